@@ -1,0 +1,39 @@
+namespace Zelk.Engine;
+
+/// <summary>The three times of the game: scaled game time, real time since the start, and the calendar.</summary>
+public sealed class Clock
+{
+    /// <summary>Game time in seconds; stands still while <see cref="Scale"/> is 0.</summary>
+    public double Now { get; private set; }
+
+    /// <summary>Game time of this frame in seconds.</summary>
+    public double Delta { get; private set; }
+
+    /// <summary>Real seconds since the start, whatever the scale.</summary>
+    public double Real { get; private set; }
+
+    public double RealDelta { get; private set; }
+
+    public double Scale { get; set; } = 1;
+
+    public long Frame { get; private set; }
+
+    /// <summary>The longest game time one frame may take, so that a stall does not make things jump.</summary>
+    public double LongestFrame { get; set; } = double.PositiveInfinity;
+
+    /// <summary>Where the calendar comes from; a <see cref="Stage"/> sets its own.</summary>
+    public TimeProvider Calendar { get; set; } = TimeProvider.System;
+
+    public DateTimeOffset Utc => Calendar.GetUtcNow();
+
+    public DateTimeOffset Local => Calendar.GetLocalNow();
+
+    internal void Advance(double seconds)
+    {
+        Frame++;
+        RealDelta = seconds;
+        Real += seconds;
+        Delta = Math.Min(seconds, LongestFrame) * Scale;
+        Now += Delta;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Zelk.Engine;
+
+/// <summary>What the system tells the program.</summary>
+public sealed class Notices
+{
+    /// <summary>Minimised, or about to quit: whatever must not be lost is saved now.</summary>
+    public SceneEvent Paused { get; } = new();
+
+    public SceneEvent Resumed { get; } = new();
+
+    /// <summary>True when the window has the keyboard.</summary>
+    public SceneEvent<bool> FocusChanged { get; } = new();
+
+    /// <summary>The last notice, after <see cref="Paused"/>.</summary>
+    public SceneEvent Quitting { get; } = new();
+
+    /// <summary>Set by code that wants the program to end; the window follows at the end of the frame.</summary>
+    public bool QuitRequested { get; private set; }
+
+    public void Quit() => QuitRequested = true;
+}

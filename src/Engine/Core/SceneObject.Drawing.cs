@@ -1,0 +1,26 @@
+using SkiaSharp;
+
+namespace Zelk.Engine;
+
+/// <summary>What the renderer asks of each object in every frame, kept at hand.</summary>
+public sealed partial class SceneObject
+{
+    internal readonly List<Visual> Visuals = [];
+
+    internal Group? Group { get; private set; }
+
+    /// <summary>The rectangle as it is drawn: around the pivot, y down.</summary>
+    internal SKRect Bounds => SKRect.Create(-_pivot.X * _size.X, (_pivot.Y - 1) * _size.Y, _size.X, _size.Y);
+
+    void Attached(Component component)
+    {
+        if (component is Visual visual) Visuals.Add(visual);
+        if (component is Group group) Group = group;
+    }
+
+    void Detached(Component component)
+    {
+        if (component is Visual visual) Visuals.Remove(visual);
+        if (component == Group) Group = null;
+    }
+}

@@ -1,0 +1,112 @@
+using SkiaSharp;
+
+namespace Zelk.Engine;
+
+/// <summary>
+/// The whole engine without a window: stepped by hand, with its own clocks and seeded chance. Every test that needs the
+/// engine uses it.
+/// </summary>
+public sealed class Stage : IDisposable
+{
+    readonly StageCalendar _calendar = new();
+    readonly List<LogEntry> _log = [];
+
+    public Stage(int seed = 1)
+    {
+        World = new World(seed);
+        World.Clock.Calendar = _calendar;
+        World.Log.Written += entry =>
+        {
+            lock (_log) _log.Add(entry);
+        };
+    }
+
+    public World World { get; }
+
+    /// <summary>The calendar's time; it moves on with the frames, and can be set.</summary>
+    public DateTimeOffset Utc { get => _calendar.Now; set => _calendar.Now = value; }
+
+    public TimeZoneInfo Zone { get => _calendar.Zone; set => _calendar.Zone = value; }
+
+    /// <summary>What was logged as an error so far; a test that expects none can say so.</summary>
+    public IReadOnlyList<string> Errors
+    {
+        get
+        {
+            lock (_log) return [.. _log.Where(static e => e.Kind >= LogKind.Error).Select(static e => e.Message)];
+        }
+    }
+
+    /// <summary>Shows a scene that consists of what the recipe builds, and returns its root.</summary>
+    public SceneObject Show(Recipe scene, string name = "Test")
+    {
+        if (!World.Scenes.Knows(name)) World.Scenes.Add(name, scene);
+        var load = World.Scenes.Load(name);
+        Step();
+        if (load.Fault is not null) throw load.Fault;
+        return load.Built!.Root;
+    }
+
+    /// <summary>One frame.</summary>
+    public void Step(double seconds = 1.0 / 60)
+    {
+        _calendar.Now += TimeSpan.FromSeconds(seconds);
+        World.Step(seconds);
+    }
+
+    /// <summary>As many frames of a sixtieth as the time takes.</summary>
+    public void Run(double seconds)
+    {
+        for (var frames = (int)Math.Round(seconds * 60); frames > 0; frames--) Step();
+    }
+
+    /// <summary>
+    /// Steps until the condition holds, in real time where other threads must bring something. False when it did not
+    /// within the given real seconds.
+    /// </summary>
+    public bool RunUntil(Func<bool> condition, double realSeconds = 10)
+    {
+        var end = Environment.TickCount64 + realSeconds * 1000;
+        while (!condition())
+        {
+            if (Environment.TickCount64 > end) return false;
+            Step();
+            Thread.Sleep(1);
+        }
+
+        return true;
+    }
+
+    /// <summary>The screen as it is now, drawn by the processor.</summary>
+    public SKImage Picture(float scale = 1)
+    {
+        var size = World.Size * scale;
+        using var surface = SKSurface.Create(new SKImageInfo((int)size.X, (int)size.Y));
+        surface.Canvas.Clear(SKColors.Black);
+        surface.Canvas.Scale(scale);
+        World.Step(0, surface.Canvas);
+        return surface.Snapshot();
+    }
+
+    public void SavePicture(string file, float scale = 1)
+    {
+        using var picture = Picture(scale);
+        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        using var stream = File.Create(file);
+        data.SaveTo(stream);
+    }
+
+    public void Dispose() => World.Dispose();
+
+    sealed class StageCalendar : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = new(2026, 1, 1, 12, 0, 0, TimeSpan.Zero);
+
+        public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
+
+        public override TimeZoneInfo LocalTimeZone => Zone;
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zelk.Engine;
+
+/// <summary>The running game: its scenes, clocks and services. One at a time, on one thread.</summary>
+public sealed class World : IDisposable
+{
+    static World? _current;
+
+    public World(int? seed = null)
+    {
+        if (_current is not null) throw new InvalidOperationException("a world is running already");
+        _current = this;
+        MainThread = new MainThread(Log);
+        Life = new Life(Log);
+        Routines = new Routines(Clock, Log);
+        Despawns = new Despawns(Clock);
+        Chance = new Chance(seed ?? Random.Shared.Next());
+        Scenes = new Scenes(this);
+        Renderer = new Renderer(this);
+        Scenes.Begin();
+    }
+
+    public static World Current => _current ?? throw new InvalidOperationException("no world is running");
+
+    public static bool IsRunning => _current is not null;
+
+    public LogStream Log { get; } = new();
+
+    public Clock Clock { get; } = new();
+
+    public MainThread MainThread { get; }
+
+    public Chance Chance { get; }
+
+    public Scenes Scenes { get; }
+
+    public Notices Notices { get; } = new();
+
+    /// <summary>The screen in design units: 1280 x 720, or turned for upright scenes.</summary>
+    public Vector2 Size { get; private set; } = new(1280, 720);
+
+    internal Life Life { get; }
+
+    internal Routines Routines { get; }
+
+    internal Despawns Despawns { get; }
+
+    internal Renderer Renderer { get; }
+
+    /// <summary>
+    /// One frame: scene changes, what other threads brought, start hooks, frame steps, due routines, animations, late
+    /// steps, layout, drawing, and the routines that wait for the end of the frame.
+    /// </summary>
+    public void Step(double seconds, SKCanvas? canvas = null)
+    {
+        Clock.Advance(seconds);
+        Scenes.Advance();
+        MainThread.Drain();
+        Life.StartWaiting();
+        Life.Frames();
+        Routines.Resume(endOfFrame: false);
+        Life.Animate(Clock.Delta);
+        Life.LateFrames();
+        Despawns.Run();
+        Life.DestroyDoomed();
+        if (canvas is not null) Renderer.Draw(canvas);
+        Routines.Resume(endOfFrame: true);
+        Life.DestroyDoomed();
+    }
+
+    /// <summary>Changes the screen's shape; every scene's rectangle follows.</summary>
+    public void Resize(Vector2 size)
+    {
+        if (Size == size) return;
+        Size = size;
+        Scenes.Resize(size);
+    }
+
+    public void Dispose()
+    {
+        if (_current != this) return;
+        Scenes.End();
+        _current = null;
+    }
+}

@@ -1,0 +1,16 @@
+using SkiaSharp;
+
+namespace Zelk.Engine;
+
+/// <summary>
+/// A component that can be seen. It draws in its object's own units, y down, with the pivot at (0, 0);
+/// <see cref="Bounds"/> is the object's rectangle there.
+/// </summary>
+public abstract class Visual : Component
+{
+    protected SKRect Bounds => Owner.Bounds;
+
+    /// <param name="canvas">Set up for the own units.</param>
+    /// <param name="alpha">What the groups above leave of the opacity, 0 to 1.</param>
+    public abstract void Draw(SKCanvas canvas, float alpha);
+}

@@ -1,0 +1,222 @@
+namespace Zelk.Engine.Tests;
+
+public sealed class SceneTests : IDisposable
+{
+    readonly Stage _stage = new();
+    readonly List<string> _told = [];
+
+    public void Dispose() => _stage.Dispose();
+
+    Recorder Tell(string name, int rank = 0, bool counts = false) => new(_told, name) { Rank = rank, Counts = counts };
+
+    void AssertTold(params string[] expected)
+    {
+        Assert.Equal(expected, _told);
+        _told.Clear();
+    }
+
+    [Fact]
+    public void A_scene_change_ends_the_old_objects_before_the_new_ones_are_created()
+    {
+        var scenes = _stage.World.Scenes;
+        scenes.Unloaded.Add(s => _told.Add($"unloaded {s.Name} while {scenes.ActiveName}"));
+        scenes.Loaded.Add((s, _) => _told.Add($"loaded {s.Name}"));
+        _stage.Show(o => o.Add(Tell("old")), "Old");
+        AssertTold("old.create", "old.show", "loaded Old", "old.start");
+
+        _stage.Show(o =>
+        {
+            o.Add(Tell("a"));
+            o.Child("Below").Add(Tell("b"));
+        }, "New");
+
+        AssertTold("old.hide", "old.destroy", "unloaded Old while New",
+            "a.create", "b.create", "a.show", "b.show", "loaded New", "a.start", "b.start");
+    }
+
+    [Fact]
+    public void Components_that_wake_together_are_created_by_their_order_number()
+    {
+        _stage.Show(o =>
+        {
+            o.Add(Tell("last", rank: 5));
+            o.Add(Tell("middle"));
+            o.Child("Deep").Child("Deeper").Add(Tell("first", rank: -10));
+        });
+
+        Assert.Equal(["first.create", "middle.create", "last.create"], _told[..3]);
+        Assert.Equal(["first.start", "middle.start", "last.start"], _told[^3..]);
+    }
+
+    [Fact]
+    public void A_hidden_object_wakes_when_first_shown_and_can_be_called_before()
+    {
+        var told = 0;
+        SceneObject hidden = null!;
+        var raised = new SceneEvent();
+        _stage.Show(o =>
+        {
+            hidden = o.Child("Hidden");
+            hidden.Active = false;
+            raised.To(hidden.Add(Tell("x")), _ => told++);
+        });
+
+        raised.Raise();
+        Assert.Equal(1, told);
+        AssertTold();
+
+        hidden.Active = true;
+        AssertTold("x.create", "x.show");
+        _stage.Step();
+        hidden.Active = false;
+        hidden.Active = true;
+        _stage.Step();
+        AssertTold("x.start", "x.hide", "x.show");
+    }
+
+    [Theory]
+    [InlineData("off", "x.create")]
+    [InlineData("destroy", "x.create", "x.destroy")]
+    public void A_creation_hook_may_end_its_own_object(string how, params string[] expected)
+    {
+        _stage.Show(o =>
+        {
+            var own = o.Child("Own");
+            own.Add(Tell("x")).On["create"] = x =>
+            {
+                if (how == "off") x.Owner.Active = false;
+                else x.Owner.DestroyNow();
+            };
+            own.Add(Tell("y"));
+        });
+
+        AssertTold(expected);
+    }
+
+    [Fact]
+    public void One_frame_runs_its_phases_in_order()
+    {
+        Recorder recorder = null!;
+        _stage.Show(o => recorder = o.Add(Tell("x", counts: true)));
+        _told.Clear();
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.Frame;
+            _told.Add("routine");
+            yield return Wait.EndOfFrame;
+            _told.Add("end");
+        }
+
+        recorder.Run(Steps());
+        _stage.World.MainThread.Post(() => _told.Add("posted"));
+        _stage.Step();
+        AssertTold("posted", "x.frame", "routine", "x.animate", "x.late", "end");
+    }
+
+    [Fact]
+    public void A_fault_in_a_hook_or_listener_ends_only_that_call()
+    {
+        var after = 0;
+        var raised = new SceneEvent<int>();
+        _stage.Show(o =>
+        {
+            o.Add(Tell("x")).On["create"] = _ => throw new FormatException("odd value");
+            o.Add(Tell("y"));
+            raised.To(o, static (_, _) => throw new FormatException("odd value"));
+            raised.To(o, (_, value) => after += value);
+        });
+        raised.Raise(3);
+
+        Assert.Equal(["x.create", "y.create", "x.show", "y.show", "x.start", "y.start"], _told);
+        Assert.Equal(3, after);
+        Assert.Equal(2, _stage.Errors.Count);
+        Assert.All(_stage.Errors, e => Assert.Contains("odd value", e));
+    }
+
+    [Fact]
+    public void A_scene_that_cannot_be_built_says_where_and_leaves_the_old_one()
+    {
+        _stage.Show(o => o.Add(Tell("old")), "Old");
+        _told.Clear();
+        _stage.World.Scenes.Add("Broken", o =>
+        {
+            o.Child("Header").Child("Wallet");
+            throw new InvalidOperationException("no coins");
+        });
+
+        var load = _stage.World.Scenes.Load("broken");
+        _stage.Step();
+
+        Assert.Contains("Broken/Header/Wallet", load.Fault!.Message);
+        Assert.Contains(_stage.Errors, e => e.Contains("Broken/Header/Wallet") && e.Contains("no coins"));
+        Assert.Equal("Old", _stage.World.Scenes.ActiveName);
+        AssertTold();
+    }
+
+    [Fact]
+    public void Kept_objects_outlive_their_scene_with_children_and_routines()
+    {
+        var ticks = 0;
+        Recorder kept = null!;
+        _stage.Show(o =>
+        {
+            kept = o.Child("Kept").Add(Tell("kept"));
+            kept.On["create"] = k => World.Current.Scenes.Keep(k.Owner);
+        }, "One");
+        kept.Run(Count());
+        _stage.Show(_ => { }, "Two");
+        _stage.Step();
+
+        Assert.True(kept.Exists());
+        Assert.Equal(3, ticks);
+        Assert.DoesNotContain("kept.hide", _told);
+
+        IEnumerator<Wait> Count()
+        {
+            while (true)
+            {
+                ticks++;
+                yield return Wait.Frame;
+            }
+        }
+    }
+
+    [Fact]
+    public void A_held_scene_waits_until_it_may_come()
+    {
+        _stage.Show(_ => { }, "One");
+        _stage.World.Scenes.Add("Two", o => o.Add(Tell("two")));
+        var load = _stage.World.Scenes.Load("two");
+        load.MayActivate = false;
+        _stage.Step();
+        Assert.True(load.IsBuilt);
+        Assert.Equal("One", _stage.World.Scenes.ActiveName);
+        AssertTold();
+
+        load.MayActivate = true;
+        _stage.Step();
+        Assert.True(load.IsDone);
+        Assert.Equal("Two", _stage.World.Scenes.ActiveName);
+    }
+
+    [Fact]
+    public void Messages_reach_public_methods_by_name_on_switched_off_components_too()
+    {
+        var listener = new Listener { Enabled = false };
+        var root = _stage.Show(o => o.Add(listener));
+        root.Send("Begin");
+        root.Send("Say", "hello");
+        root.Send("Nobody");
+        Assert.Equal(["begin", "hello"], listener.Heard);
+        Assert.Empty(_stage.Errors);
+    }
+
+    sealed class Listener : Component
+    {
+        public List<string> Heard { get; } = [];
+
+        public void Begin() => Heard.Add("begin");
+
+        public void Say(string text) => Heard.Add(text);
+    }
+}

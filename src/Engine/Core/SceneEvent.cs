@@ -47,6 +47,9 @@ public abstract class SceneEventBase
     /// <summary>Removes the listeners added by code; stored ones stay.</summary>
     public void RemoveAll() => Running = [];
 
+    /// <summary>Passes every raise on to another event of the same kind, asked for anew each time.</summary>
+    public abstract void Forward(Func<SceneEventBase?> next);
+
     private protected Wire Join(object? target, Delegate call)
     {
         var wire = new Wire(target, call);
@@ -75,6 +78,8 @@ public class SceneEvent : SceneEventBase
     public Wire To(Action call) => Join(call.Target, call);
 
     public void Add(Action listener) => Append(listener);
+
+    public override void Forward(Func<SceneEventBase?> next) => Add(() => (next() as SceneEvent)?.Raise());
 
     public void Remove(Action listener) => Drop(listener);
 
@@ -111,6 +116,8 @@ public class SceneEvent<A> : SceneEventBase
 
     public void Add(Action<A> listener) => Append(listener);
 
+    public override void Forward(Func<SceneEventBase?> next) => Add((a) => (next() as SceneEvent<A>)?.Raise(a));
+
     public void Remove(Action<A> listener) => Drop(listener);
 
     public void Raise(A a)
@@ -145,6 +152,8 @@ public class SceneEvent<A, B> : SceneEventBase
     public Wire To(Action<A, B> call) => Join(call.Target, call);
 
     public void Add(Action<A, B> listener) => Append(listener);
+
+    public override void Forward(Func<SceneEventBase?> next) => Add((a, b) => (next() as SceneEvent<A, B>)?.Raise(a, b));
 
     public void Remove(Action<A, B> listener) => Drop(listener);
 
@@ -181,6 +190,8 @@ public class SceneEvent<A, B, C> : SceneEventBase
 
     public void Add(Action<A, B, C> listener) => Append(listener);
 
+    public override void Forward(Func<SceneEventBase?> next) => Add((a, b, c) => (next() as SceneEvent<A, B, C>)?.Raise(a, b, c));
+
     public void Remove(Action<A, B, C> listener) => Drop(listener);
 
     public void Raise(A a, B b, C c)
@@ -215,6 +226,8 @@ public class SceneEvent<A, B, C, D> : SceneEventBase
     public Wire To(Action<A, B, C, D> call) => Join(call.Target, call);
 
     public void Add(Action<A, B, C, D> listener) => Append(listener);
+
+    public override void Forward(Func<SceneEventBase?> next) => Add((a, b, c, d) => (next() as SceneEvent<A, B, C, D>)?.Raise(a, b, c, d));
 
     public void Remove(Action<A, B, C, D> listener) => Drop(listener);
 

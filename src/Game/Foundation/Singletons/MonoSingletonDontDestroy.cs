@@ -1,0 +1,38 @@
+/// <summary>
+/// A manager that outlives its scene. A copy that a later scene brings stays, and carries that scene's listeners: what
+/// the survivor raises reaches them through the copy.
+/// </summary>
+public abstract class MonoSingletonDontDestroy<T> : MonoSingletonBase where T : MonoSingletonDontDestroy<T>
+{
+    public static T Instance { get; private set; } = null!;
+
+    public static bool IsExist() => Instance.Exists();
+
+    protected override void Created()
+    {
+        if (IsExist())
+        {
+            UpdateEvent();
+            return;
+        }
+
+        World.Scenes.Unloaded.Add(SceneUnloaded);
+        Instance = (T)this;
+        Owner.Name += "DT";
+        World.Scenes.Keep(Owner);
+    }
+
+    protected override void Destroyed()
+    {
+        if (Instance != this) return;
+        Instance = null!;
+        World.Scenes.Unloaded.Remove(SceneUnloaded);
+    }
+
+    protected virtual void SceneUnloaded(Scene scene) { }
+
+    /// <summary>Drops what code added to the survivor's events, so that nothing of an unloaded scene stays behind.</summary>
+    public void RemoveAllInvoke() => SurvivorEvents.RemoveAll(Instance);
+
+    protected void UpdateEvent() => SurvivorEvents.Rebind(Instance, copyOn: Owner);
+}

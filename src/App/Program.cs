@@ -1,1 +1,29 @@
-Console.WriteLine("Zelk Slots");
+using Zelk.App;
+using Zelk.Engine;
+
+if (!Options.TryRead(args, out var options, out var answer))
+{
+    Console.WriteLine(answer);
+    return options is null ? 2 : 0;
+}
+
+using var world = new World();
+world.Device.DataFolder = options!.DataFolder;
+world.Scenes.Add("Boot", static scene => scene.Child("Nothing"));
+world.Scenes.Load("Boot");
+try
+{
+    using var window = new GameWindow(world, new WindowOptions("Zelk Slots")
+    {
+        FullScreen = options.FullScreen,
+        Frames = options.Frames,
+        Screenshot = options.Screenshot,
+    });
+    window.Run();
+    return 0;
+}
+catch (WindowException fault)
+{
+    Console.Error.WriteLine($"Zelk Slots can't start: {fault.Message}");
+    return 1;
+}

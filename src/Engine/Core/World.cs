@@ -38,6 +38,10 @@ public sealed class World : IDisposable
 
     public Notices Notices { get; } = new();
 
+    public Input Input { get; } = new();
+
+    public Device Device { get; set; } = new();
+
     /// <summary>The screen in design units: 1280 x 720, or turned for upright scenes.</summary>
     public Vector2 Size { get; private set; } = new(1280, 720);
 
@@ -58,6 +62,7 @@ public sealed class World : IDisposable
         Clock.Advance(seconds);
         Scenes.Advance();
         MainThread.Drain();
+        Input.BeginFrame();
         Life.StartWaiting();
         Life.Frames();
         Routines.Resume(endOfFrame: false);

@@ -1,0 +1,69 @@
+namespace Zelk.App;
+
+/// <summary>What the command line asked for.</summary>
+sealed record Options
+{
+    const string Help = """
+        ./play [options]
+
+          --gate URL         join the servers that this gate list names, in place of the own local one
+          --data FOLDER      where the game keeps its records
+          --fullscreen       fill the screen (F11 switches it at any time)
+          --seed NUMBER      make the local server's chance repeat
+          --frames N         end after N frames
+          --screenshot FILE  save a picture of the last frame
+          --help             show this
+        """;
+
+    public string? Gate { get; private set; }
+
+    public string DataFolder { get; private set; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ZelkSlots");
+
+    public bool FullScreen { get; private set; }
+
+    public int? Seed { get; private set; }
+
+    public int? Frames { get; private set; }
+
+    public string? Screenshot { get; private set; }
+
+    /// <summary>False when the program is to end at once, with the answer; no options then mean that the line was wrong.</summary>
+    public static bool TryRead(string[] line, out Options? options, out string answer)
+    {
+        options = new Options();
+        answer = Help;
+        var words = new Queue<string>(line);
+        while (words.TryDequeue(out var word))
+        {
+            if (word is "--help" or "-h") return false;
+            if (word == "--fullscreen")
+            {
+                options.FullScreen = true;
+                continue;
+            }
+
+            if (!words.TryDequeue(out var value) || !options.Take(word, value))
+            {
+                answer = $"Don't know what to do with '{word}'\n\n{Help}";
+                options = null;
+                return false;
+            }
+        }
+
+        return true;
+    }
+
+    bool Take(string word, string value)
+    {
+        switch (word)
+        {
+            case "--gate": Gate = value; return true;
+            case "--data": DataFolder = value; return true;
+            case "--screenshot": Screenshot = value; return true;
+            case "--seed" when int.TryParse(value, out var seed): Seed = seed; return true;
+            case "--frames" when int.TryParse(value, out var frames) && frames > 0: Frames = frames; return true;
+            default: return false;
+        }
+    }
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Zelk.Engine;
+
+/// <summary>
+/// What the game asks of the machine it runs on. This one answers by itself and keeps what it was told, for a
+/// <see cref="Stage"/>; the window brings the real one.
+/// </summary>
+public class Device
+{
+    string _clipboard = "";
+
+    /// <summary>The language and country the player has set, such as "zh-TW".</summary>
+    public CultureInfo Culture { get; set; } = CultureInfo.CurrentCulture;
+
+    public string Model { get; set; } = "Desktop";
+
+    public string OsVersion { get; set; } = Environment.OSVersion.VersionString;
+
+    public string AppVersion { get; set; } = "1.0.0";
+
+    /// <summary>Where the game keeps what must outlive it; empty where nothing is kept.</summary>
+    public string DataFolder { get; set; } = "";
+
+    public string PictureFolder { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures), "ZelkSlots");
+
+    /// <summary>Links that were asked to be opened.</summary>
+    public List<string> OpenedLinks { get; } = [];
+
+    public virtual string Clipboard { get => _clipboard; set => _clipboard = value; }
+
+    public virtual bool FullScreen { get; set; }
+
+    /// <summary>Opens a page in the player's browser. Only http and https go through; all else is refused.</summary>
+    public bool OpenLink(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var link) || link.Scheme is not ("http" or "https"))
+        {
+            World.Current.Log.Error("A link was not opened: it is no web address");
+            return false;
+        }
+
+        OpenedLinks.Add(link.AbsoluteUri);
+        return Open(link);
+    }
+
+    protected virtual bool Open(Uri link) => true;
+}

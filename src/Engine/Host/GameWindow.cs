@@ -1,0 +1,219 @@
+using System.Numerics;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Zelk.Engine;
+
+public sealed record WindowOptions(string Title)
+{
+    public bool FullScreen { get; init; }
+
+    /// <summary>Ends by itself after so many frames.</summary>
+    public int? Frames { get; init; }
+
+    /// <summary>Where to put a picture of the last frame.</summary>
+    public string? Screenshot { get; init; }
+}
+
+/// <summary>
+/// The window: shows the world sixty times a second, scaled to any size, and passes on what the player and the system do.
+/// </summary>
+public sealed unsafe class GameWindow : IDisposable
+{
+    const double FrameTime = 1.0 / 60;
+
+    readonly World _world;
+    readonly WindowOptions _options;
+    readonly SDL_Window* _window;
+    readonly SDL_GLContextState* _gl;
+    readonly GRContext _gpu;
+    SKSurface? _surface;
+    GRBackendRenderTarget? _target;
+    Vector2 _pixels;
+    float _scale = 1;
+    Vector2 _corner;
+    bool _takesText;
+    bool _closing;
+
+    /// <exception cref="WindowException">There is no display, or none that can draw.</exception>
+    public GameWindow(World world, WindowOptions options)
+    {
+        _world = world;
+        _options = options;
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new WindowException($"No display can be opened ({SDL_GetError()})");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (options.FullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        _window = SDL_CreateWindow(options.Title, (int)world.Size.X, (int)world.Size.Y, flags);
+        if (_window is null) throw Broken("No window can be opened");
+        _gl = SDL_GL_CreateContext(_window);
+        if (_gl is null) throw Broken("The display can't draw with OpenGL");
+        SDL_GL_SetSwapInterval(1);
+        SDL_SetWindowMinimumSize(_window, 480, 270);
+        _gpu = GRContext.CreateGl(GRGlInterface.Create()) ?? throw Broken("The display's OpenGL is too old");
+        world.Device = new WindowDevice(_window, world.Device);
+    }
+
+    /// <summary>Runs until the player or the game wants to end.</summary>
+    public void Run()
+    {
+        var last = SDL_GetTicksNS();
+        for (var frame = 1; !_closing; frame++)
+        {
+            PassEvents();
+            var now = SDL_GetTicksNS();
+            var isLast = _world.Notices.QuitRequested || frame >= _options.Frames;
+            Frame((now - last) / 1e9, isLast ? _options.Screenshot : null);
+            last = now;
+            if (isLast) break;
+            WaitFor(now + (ulong)(FrameTime * 1e9));
+        }
+
+        _world.Notices.Paused.Raise();
+        _world.Notices.Quitting.Raise();
+    }
+
+    public void Dispose()
+    {
+        _surface?.Dispose();
+        _target?.Dispose();
+        _gpu.Dispose();
+        SDL_GL_DestroyContext(_gl);
+        SDL_DestroyWindow(_window);
+        SDL_Quit();
+    }
+
+    /// <summary>A display of sixty frames a second has waited already; a faster one, or none at all, has not.</summary>
+    static void WaitFor(ulong due)
+    {
+        var now = SDL_GetTicksNS();
+        if (due > now + 1_500_000) SDL_DelayPrecise(due - now);
+    }
+
+    void Frame(double seconds, string? screenshot)
+    {
+        Measure();
+        var canvas = _surface!.Canvas;
+        canvas.Clear(SKColors.Black);
+        canvas.Save();
+        canvas.Translate(_corner.X, _corner.Y);
+        canvas.Scale(_scale);
+        canvas.ClipRect(SKRect.Create(_world.Size.X, _world.Size.Y));
+        _world.Step(seconds, canvas);
+        canvas.Restore();
+        _gpu.Flush();
+        if (screenshot is not null) Save(screenshot);
+        SDL_GL_SwapWindow(_window);
+    }
+
+    /// <summary>The largest picture of the world's shape that fits, in the middle.</summary>
+    void Measure()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(_window, &width, &height);
+        var pixels = new Vector2(Math.Max(width, 1), Math.Max(height, 1));
+        _scale = Math.Min(pixels.X / _world.Size.X, pixels.Y / _world.Size.Y);
+        _corner = (pixels - _world.Size * _scale) / 2;
+        if (_surface is not null && pixels == _pixels) return;
+        _pixels = pixels;
+        _surface?.Dispose();
+        _target?.Dispose();
+        _target = new GRBackendRenderTarget((int)pixels.X, (int)pixels.Y, 0, 8, new GRGlFramebufferInfo(0, SKColorType.Rgba8888.ToGlSizedFormat()));
+        _surface = SKSurface.Create(_gpu, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+            ?? throw new WindowException("The display can't be drawn on");
+    }
+
+    void PassEvents()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e)) Pass(in e);
+        var wantsText = _world.Input.TextArea is not null;
+        if (wantsText != _takesText)
+        {
+            _takesText = wantsText;
+            if (wantsText) SDL_StartTextInput(_window);
+            else SDL_StopTextInput(_window);
+        }
+
+        if (_world.Input.TextArea is not { } area) return;
+        var units = SDL_GetWindowPixelDensity(_window);
+        var top = (_world.Size.Y - area.Corner.Y - area.Size.Y) * _scale + _corner.Y;
+        var place = new SDL_Rect
+        {
+            x = (int)((area.Corner.X * _scale + _corner.X) / units),
+            y = (int)(top / units),
+            w = (int)(area.Size.X * _scale / units),
+            h = (int)(area.Size.Y * _scale / units),
+        };
+        SDL_SetTextInputArea(_window, &place, 0);
+    }
+
+    void Pass(in SDL_Event e)
+    {
+        var (input, notices) = (_world.Input, _world.Notices);
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: _closing = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: notices.Paused.Raise(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: notices.Resumed.Raise(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: notices.FocusChanged.Raise(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: notices.FocusChanged.Raise(false); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE: input.Leave(); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                var moved = ToUnits(e.motion.x, e.motion.y);
+                input.Move(moved.X, moved.Y);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                var pressed = ToUnits(e.button.x, e.button.y);
+                input.Press(pressed.X, pressed.Y);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                var released = ToUnits(e.button.x, e.button.y);
+                input.Release(released.X, released.Y);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: input.Wheel(e.wheel.x, e.wheel.y); break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: input.Type(e.text.GetText() ?? ""); break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING: input.Compose(e.edit.GetText() ?? ""); break;
+            case SDL_EventType.SDL_EVENT_KEY_UP: input.KeyUp((Key)e.key.key); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                var modifiers = Modifiers(e.key.mod);
+                var key = (Key)e.key.key;
+                if (key == Key.F11 || (key == Key.Enter && modifiers == KeyModifiers.Alt)) _world.Device.FullScreen ^= true;
+                else input.KeyDown(key, modifiers);
+                break;
+        }
+    }
+
+    static KeyModifiers Modifiers(SDL_Keymod held) =>
+        ((held & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? KeyModifiers.Shift : 0)
+        | ((held & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 ? KeyModifiers.Control : 0)
+        | ((held & SDL_Keymod.SDL_KMOD_ALT) != 0 ? KeyModifiers.Alt : 0);
+
+    Vector2 ToUnits(float x, float y)
+    {
+        var point = (new Vector2(x, y) * SDL_GetWindowPixelDensity(_window) - _corner) / _scale;
+        return new Vector2(point.X, _world.Size.Y - point.Y);
+    }
+
+    void Save(string file)
+    {
+        using var picture = _surface!.Snapshot();
+        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        using var stream = File.Create(file);
+        data.SaveTo(stream);
+    }
+
+    static WindowException Broken(string what)
+    {
+        var why = SDL_GetError();
+        SDL_Quit();
+        return new WindowException($"{what} ({why})");
+    }
+}
+
+/// <summary>The game can't be shown on this machine; the message says why, in words for the player.</summary>
+public sealed class WindowException(string message) : Exception(message);

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Zelk.Engine;
+
+public enum InputKind { Move, Press, Release, Leave, Wheel, KeyDown, KeyUp, Text, Composition }
+
+/// <summary>One thing the player did, in the order in which it happened.</summary>
+public readonly record struct InputEvent(InputKind Kind, Vector2 Point = default, Key Key = Key.None, KeyModifiers Modifiers = KeyModifiers.None, string Text = "");
+
+/// <summary>
+/// What the player does with pointer and keyboard. The window feeds it, and so do tests by hand. Points are in design
+/// units from the lower left corner of the screen.
+/// </summary>
+public sealed class Input
+{
+    readonly HashSet<Key> _down = [];
+    List<InputEvent> _coming = [];
+    List<InputEvent> _now = [];
+
+    public Vector2 Pointer { get; private set; }
+
+    public bool IsPressed { get; private set; }
+
+    /// <summary>Everything since the last frame.</summary>
+    public IReadOnlyList<InputEvent> Events => _now;
+
+    /// <summary>Where text is being entered, for the window of an input method; null while nothing takes text.</summary>
+    public (Vector2 Corner, Vector2 Size)? TextArea { get; set; }
+
+    public bool IsDown(Key key) => _down.Contains(key);
+
+    public void Move(float x, float y) => Add(new InputEvent(InputKind.Move, new Vector2(x, y)));
+
+    public void Press(float x, float y) => Add(new InputEvent(InputKind.Press, new Vector2(x, y)));
+
+    public void Release(float x, float y) => Add(new InputEvent(InputKind.Release, new Vector2(x, y)));
+
+    /// <summary>The pointer left the window.</summary>
+    public void Leave() => Add(new InputEvent(InputKind.Leave));
+
+    /// <summary>Positive y turns the wheel away from the player.</summary>
+    public void Wheel(float x, float y) => Add(new InputEvent(InputKind.Wheel, new Vector2(x, y)));
+
+    public void KeyDown(Key key, KeyModifiers modifiers = KeyModifiers.None) =>
+        Add(new InputEvent(InputKind.KeyDown, Key: key, Modifiers: modifiers));
+
+    public void KeyUp(Key key) => Add(new InputEvent(InputKind.KeyUp, Key: key));
+
+    public void Type(string text) => Add(new InputEvent(InputKind.Text, Text: text));
+
+    /// <summary>What an input method has not yet turned into text.</summary>
+    public void Compose(string text) => Add(new InputEvent(InputKind.Composition, Text: text));
+
+    internal void BeginFrame()
+    {
+        (_now, _coming) = (_coming, _now);
+        _coming.Clear();
+        foreach (var done in _now)
+        {
+            switch (done.Kind)
+            {
+                case InputKind.Move: Pointer = done.Point; break;
+                case InputKind.Press: (Pointer, IsPressed) = (done.Point, true); break;
+                case InputKind.Release: (Pointer, IsPressed) = (done.Point, false); break;
+                case InputKind.KeyDown: _down.Add(done.Key); break;
+                case InputKind.KeyUp: _down.Remove(done.Key); break;
+            }
+        }
+    }
+
+    void Add(InputEvent done) => _coming.Add(done);
+}

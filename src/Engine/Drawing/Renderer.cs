@@ -13,6 +13,7 @@ sealed class Renderer(World world)
     public void Draw(SKCanvas canvas)
     {
         _canvas = canvas;
+        Sprite.PixelScale = canvas.TotalMatrix.ScaleX;
         var pixels = canvas.TotalMatrix;
         _screen = new Matrix3x2(1, 0, 0, -1, 0, world.Size.Y)
             * new Matrix3x2(pixels.ScaleX, pixels.SkewY, pixels.SkewX, pixels.ScaleY, pixels.TransX, pixels.TransY);

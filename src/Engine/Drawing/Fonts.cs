@@ -1,0 +1,58 @@
+using System.Collections.Concurrent;
+using SkiaSharp;
+
+namespace Zelk.Engine;
+
+public enum FontRole
+{
+    /// <summary>For reading: every language of the game.</summary>
+    Text,
+
+    /// <summary>For show: round capital letters and figures; other characters come from <see cref="Text"/>.</summary>
+    Display,
+}
+
+/// <summary>The system's fonts by their use, each opened when first needed.</summary>
+public static class Fonts
+{
+    static readonly string[] TraditionalText = ["Noto Sans CJK TC", "PingFang TC", "Microsoft JhengHei", "Noto Sans TC"];
+    static readonly string[] SimplifiedText = ["Noto Sans CJK SC", "PingFang SC", "Microsoft YaHei", "Noto Sans SC"];
+    static readonly string[] DisplayFamilies = ["League Spartan", "Futura", "Century Gothic"];
+
+    static readonly ConcurrentDictionary<(FontRole Role, bool Simplified), SKTypeface> Faces = new();
+    static readonly ConcurrentDictionary<int, SKTypeface> Stray = new();
+    static readonly Lazy<SKTypeface> Emoji = new(static () => SKFontManager.Default.MatchCharacter(0x1F409) ?? SKTypeface.Default);
+
+    /// <summary>Chinese characters that look different in China and Taiwan take the simplified form.</summary>
+    public static bool Simplified { get; set; }
+
+    public static SKTypeface Face(FontRole role) => Faces.GetOrAdd((role, Simplified), static key =>
+        key.Role == FontRole.Display
+            ? Open(DisplayFamilies, "display")
+            : Open(key.Simplified ? SimplifiedText : TraditionalText, "text"));
+
+    public static SKTypeface EmojiFace => Emoji.Value;
+
+    /// <summary>The face that has the character: the role's own, the one for text, the emoji one, or any of the system's.</summary>
+    public static SKTypeface For(int character, FontRole role)
+    {
+        if (IsPicture(character) && Has(EmojiFace, character)) return EmojiFace;
+        if (role == FontRole.Display && Has(Face(role), character)) return Face(role);
+        if (Has(Face(FontRole.Text), character)) return Face(FontRole.Text);
+        return Stray.GetOrAdd(character, static c => SKFontManager.Default.MatchCharacter(c) ?? SKTypeface.Default);
+    }
+
+    static bool Has(SKTypeface face, int character) => FontCache.Get(face, 20).ContainsGlyph(character);
+
+    static bool IsPicture(int character) =>
+        character is >= 0x1F000 and <= 0x1FAFF or >= 0x2600 and <= 0x27BF or 0x2B50 or 0x2B55 or 0x200D or 0xFE0F;
+
+    static SKTypeface Open(string[] families, string use)
+    {
+        foreach (var family in families)
+            if (SKFontManager.Default.MatchFamily(family, SKFontStyle.Bold) is { } face && face.FamilyName.Contains(family, StringComparison.OrdinalIgnoreCase))
+                return face;
+        if (World.IsRunning) World.Current.Log.Warning($"No {use} font of {string.Join(", ", families)} is installed; the system's own stands in");
+        return SKFontManager.Default.MatchCharacter(use == "text" ? '中' : 'A') ?? SKTypeface.Default;
+    }
+}

@@ -1,0 +1,112 @@
+using SkiaSharp;
+
+namespace Zelk.Engine;
+
+public enum FillKind { None, FromLeft, FromRight, FromBottom, FromTop, Round }
+
+/// <summary>A picture in its object's rectangle.</summary>
+public sealed class Image : Visual
+{
+    static readonly SKPaint Paint = new() { IsAntialias = true };
+
+    SKColorFilter? _tint;
+    SKColorF _color = new(1, 1, 1, 1);
+    SKPath? _slice;
+    (float Amount, SKRect Box) _sliced;
+
+    public Sprite? Sprite { get; set; }
+
+    /// <summary>Shown in place of <see cref="Sprite"/> while set.</summary>
+    public Sprite? Override { get; set; }
+
+    /// <summary>The picture's colours are multiplied by this. Parts above 1 are kept, and cut only when drawn.</summary>
+    public SKColorF Color
+    {
+        get => _color;
+        set
+        {
+            if (_color == value) return;
+            _color = value;
+            _tint?.Dispose();
+            var opaque = new SKColorF(value.Red, value.Green, value.Blue, 1).Clamp();
+            _tint = opaque == new SKColorF(1, 1, 1, 1) ? null : SKColorFilter.CreateBlendMode((SKColor)opaque, SKBlendMode.Modulate);
+        }
+    }
+
+    public float Alpha { get => _color.Alpha; set => _color = _color.WithAlpha(value); }
+
+    /// <summary>Keeps the picture's shape and puts it in the middle.</summary>
+    public bool KeepsShape { get; set; }
+
+    public FillKind Fill { get; set; }
+
+    /// <summary>The share that is shown, 0 to 1, where <see cref="Fill"/> says from which side.</summary>
+    public float FillAmount { get; set => field = Math.Clamp(value, 0, 1); } = 1;
+
+    /// <summary>Adds its light to what is below, as glows and sparks do.</summary>
+    public bool IsLight { get; set; }
+
+    public override void Draw(SKCanvas canvas, float alpha)
+    {
+        if ((Override ?? Sprite) is not { } sprite) return;
+        alpha *= Math.Clamp(_color.Alpha, 0, 1);
+        if (alpha <= 0) return;
+        var box = KeepsShape ? Inside(Bounds, sprite) : Bounds;
+        var isCut = Fill != FillKind.None && FillAmount < 1;
+        if (isCut)
+        {
+            if (FillAmount <= 0) return;
+            canvas.Save();
+            Cut(canvas, box);
+        }
+
+        Paint.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
+        Paint.ColorFilter = _tint;
+        Paint.BlendMode = IsLight ? SKBlendMode.Plus : SKBlendMode.SrcOver;
+        sprite.Draw(canvas, box, Paint);
+        if (isCut) canvas.Restore();
+    }
+
+    /// <summary>Gives the object the picture's own size.</summary>
+    public void SetNativeSize()
+    {
+        if ((Override ?? Sprite) is { } sprite) Owner.Size = sprite.Size;
+    }
+
+    static SKRect Inside(SKRect box, Sprite sprite)
+    {
+        var scale = Math.Min(box.Width / sprite.Size.X, box.Height / sprite.Size.Y);
+        var (width, height) = (sprite.Size.X * scale, sprite.Size.Y * scale);
+        return SKRect.Create(box.MidX - width / 2, box.MidY - height / 2, width, height);
+    }
+
+    void Cut(SKCanvas canvas, SKRect box)
+    {
+        switch (Fill)
+        {
+            case FillKind.FromLeft: box.Right = box.Left + box.Width * FillAmount; break;
+            case FillKind.FromRight: box.Left = box.Right - box.Width * FillAmount; break;
+            case FillKind.FromTop: box.Bottom = box.Top + box.Height * FillAmount; break;
+            case FillKind.FromBottom: box.Top = box.Bottom - box.Height * FillAmount; break;
+            case FillKind.Round:
+                canvas.ClipPath(Slice(box), antialias: true);
+                return;
+        }
+
+        canvas.ClipRect(box);
+    }
+
+    /// <summary>A slice of the round, clockwise from the top.</summary>
+    SKPath Slice(SKRect box)
+    {
+        if (_slice is not null && _sliced == (FillAmount, box)) return _slice;
+        _sliced = (FillAmount, box);
+        _slice?.Dispose();
+        var around = SKRect.Create(box.MidX - box.Width, box.MidY - box.Height, box.Width * 2, box.Height * 2);
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(box.MidX, box.MidY);
+        builder.ArcTo(around, -90, 360 * FillAmount, false);
+        builder.Close();
+        return _slice = builder.Detach();
+    }
+}

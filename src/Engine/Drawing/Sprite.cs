@@ -1,0 +1,109 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zelk.Engine;
+
+/// <summary>The parts of a picture that keep their size when it is stretched.</summary>
+public readonly record struct Borders(float Left, float Top, float Right, float Bottom)
+{
+    public Borders(float all) : this(all, all, all, all) { }
+}
+
+/// <summary>
+/// A picture that is drawn once, in the pixels the screen really has, and shown many times. It is made from a drawing of
+/// a given size in design units, or from pixels.
+/// </summary>
+public sealed class Sprite : IDisposable
+{
+    readonly Action<SKCanvas>? _paint;
+    SKImage? _image;
+    float _scale;
+
+    /// <summary>The drawing is called when the picture is first seen, and again when the screen has got finer.</summary>
+    public Sprite(float width, float height, Action<SKCanvas> paint)
+    {
+        Size = new Vector2(width, height);
+        _paint = paint;
+    }
+
+    public Sprite(SKImage image)
+    {
+        Size = new Vector2(image.Width, image.Height);
+        _image = image;
+        _scale = 1;
+    }
+
+    /// <summary>How many pixels a design unit has on the screen; set by the renderer.</summary>
+    public static float PixelScale { get; internal set; } = 1;
+
+    /// <summary>In design units.</summary>
+    public Vector2 Size { get; }
+
+    public string Name { get; init; } = "";
+
+    /// <summary>Set, only what lies between is stretched.</summary>
+    public Borders? Borders { get; init; }
+
+    /// <summary>What reaches out around the own rectangle when it is drawn into one, such as a glow or a shadow.</summary>
+    public float Margin { get; init; }
+
+    public SKImage Image
+    {
+        get
+        {
+            var wanted = Math.Clamp(MathF.Ceiling(PixelScale * 2) / 2, 1, 3);
+            if (_image is not null && (_paint is null || _scale >= wanted)) return _image;
+            _image?.Dispose();
+            _scale = wanted;
+            return _image = Paint();
+        }
+    }
+
+    /// <summary>Decodes PNG, JPEG, WebP and the like; null for what is no picture.</summary>
+    public static Sprite? Decode(ReadOnlySpan<byte> bytes, int longestSide = 4096)
+    {
+        using var data = SKData.CreateCopy(bytes);
+        using var codec = SKCodec.Create(data);
+        if (codec is null || codec.Info.Width > longestSide || codec.Info.Height > longestSide) return null;
+        return SKImage.FromEncodedData(data) is { } image ? new Sprite(image) : null;
+    }
+
+    public void Draw(SKCanvas canvas, SKRect into, SKPaint paint)
+    {
+        var image = Image;
+        if (Margin > 0) into.Inflate(Margin, Margin);
+        if (Borders is not { } borders)
+        {
+            canvas.DrawImage(image, into, Smooth, paint);
+            return;
+        }
+
+        var edge = Margin;
+        var center = new SKRectI(
+            (int)((borders.Left + edge) * _scale), (int)((borders.Top + edge) * _scale),
+            image.Width - (int)((borders.Right + edge) * _scale), image.Height - (int)((borders.Bottom + edge) * _scale));
+        canvas.Save();
+        canvas.Translate(into.Left, into.Top);
+        canvas.Scale(1 / _scale);
+        canvas.DrawImageNinePatch(image, center, SKRect.Create(into.Width * _scale, into.Height * _scale), SKFilterMode.Linear, paint);
+        canvas.Restore();
+    }
+
+    public void Dispose()
+    {
+        _image?.Dispose();
+        _image = null;
+    }
+
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    SKImage Paint()
+    {
+        var all = Size + new Vector2(2 * Margin);
+        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(all.X * _scale), (int)MathF.Ceiling(all.Y * _scale)));
+        surface.Canvas.Scale(_scale);
+        surface.Canvas.Translate(Margin, Margin);
+        _paint!(surface.Canvas);
+        return surface.Snapshot();
+    }
+}

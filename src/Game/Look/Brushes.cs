@@ -1,0 +1,85 @@
+using SkiaSharp;
+
+/// <summary>The strokes that every picture of the kit is made of. They draw into a picture once, never into a frame.</summary>
+public static class Brushes
+{
+    public static SKShader Downward(SKRect area, params SKColor[] colors) =>
+        SKShader.CreateLinearGradient(new SKPoint(area.Left, area.Top), new SKPoint(area.Left, area.Bottom), colors, SKShaderTileMode.Clamp);
+
+    public static void Fill(this SKCanvas canvas, SKRect area, float rounding, SKColor color)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = color };
+        canvas.DrawRoundRect(area, rounding, rounding, paint);
+    }
+
+    public static void FillDown(this SKCanvas canvas, SKRect area, float rounding, params SKColor[] colors)
+    {
+        using var shader = Downward(area, colors);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader, IsDither = true };
+        canvas.DrawRoundRect(area, rounding, rounding, paint);
+    }
+
+    public static void Line(this SKCanvas canvas, SKRect area, float rounding, SKColor color, float width)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, Color = color };
+        canvas.DrawRoundRect(area, rounding, rounding, paint);
+    }
+
+    public static void Glow(this SKCanvas canvas, SKRect area, float rounding, SKColor color, float softness)
+    {
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, softness);
+        using var paint = new SKPaint { IsAntialias = true, Color = color, MaskFilter = blur };
+        canvas.DrawRoundRect(area, rounding, rounding, paint);
+    }
+
+    /// <summary>A raised golden edge, centred on the outline of the area.</summary>
+    public static void GoldEdge(this SKCanvas canvas, SKRect area, float rounding, float width)
+    {
+        using (var shader = Downward(area, Palette.PaleGold, Palette.Gold, Palette.DeepGold, Palette.Gold, Palette.PaleGold))
+        using (var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, Shader = shader })
+            canvas.DrawRoundRect(area, rounding, rounding, paint);
+        var dark = Palette.Of(0x4A2C05);
+        canvas.Line(SKRect.Inflate(area, width / 2, width / 2), rounding + width / 2, dark, 1.5f);
+        canvas.Line(SKRect.Inflate(area, -width / 2, -width / 2), Math.Max(0, rounding - width / 2), dark, 1.5f);
+    }
+
+    /// <summary>The bright upper half that makes a surface look like glass.</summary>
+    public static void Shine(this SKCanvas canvas, SKRect area, float inset, byte strength = 45)
+    {
+        var top = new SKRect(area.Left + inset, area.Top + inset * 0.8f, area.Right - inset, area.MidY);
+        canvas.Fill(top, top.Height / 1.6f, SKColors.White.WithAlpha(strength));
+    }
+
+    /// <summary>A picture character, centred on a point and as tall as its size.</summary>
+    public static void Emoji(this SKCanvas canvas, string character, float x, float y, float size)
+    {
+        using var font = new SKFont(Fonts.EmojiFace, size);
+        font.MeasureText(character, out var box);
+        using var paint = new SKPaint { IsAntialias = true };
+        canvas.DrawText(character, x - box.MidX, y - box.MidY, SKTextAlign.Left, font, paint);
+    }
+
+    /// <summary>Rays of light from a point.</summary>
+    public static void Rays(this SKCanvas canvas, float x, float y, int count, float reach, float spread, SKColor color)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = color };
+        using var builder = new SKPathBuilder();
+        for (var i = 0; i < count; i++)
+        {
+            var angle = i * MathF.Tau / count;
+            builder.MoveTo(x, y);
+            builder.LineTo(x + reach * MathF.Cos(angle - spread), y + reach * MathF.Sin(angle - spread));
+            builder.LineTo(x + reach * MathF.Cos(angle + spread), y + reach * MathF.Sin(angle + spread));
+            builder.Close();
+        }
+
+        using var path = builder.Detach();
+        canvas.DrawPath(path, paint);
+    }
+
+    public static SKColor Darker(this SKColor color, float share) =>
+        new((byte)(color.Red * share), (byte)(color.Green * share), (byte)(color.Blue * share), color.Alpha);
+
+    public static SKColor Lighter(this SKColor color, float share) =>
+        new((byte)(color.Red + (255 - color.Red) * share), (byte)(color.Green + (255 - color.Green) * share), (byte)(color.Blue + (255 - color.Blue) * share), color.Alpha);
+}

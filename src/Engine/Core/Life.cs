@@ -13,6 +13,7 @@ public sealed class Life(LogStream log)
     readonly VisitList<IFrame> _frames = new();
     readonly VisitList<IAnimated> _animated = new();
     readonly VisitList<ILateFrame> _late = new();
+    readonly VisitList<IArranged> _arranged = new();
     List<Component>? _building;
 
     /// <summary>
@@ -206,6 +207,19 @@ public sealed class Life(LogStream log)
         _late.End();
     }
 
+    /// <summary>Objects join from the top of the tree down, so the last come first here.</summary>
+    internal void Arrange()
+    {
+        for (var i = _arranged.Begin() - 1; i >= 0; i--)
+        {
+            if (_arranged[i] is not { } item) continue;
+            try { item.Arrange(); }
+            catch (Exception fault) { log.Exception(fault, $"the layout of {item} failed"); }
+        }
+
+        _arranged.End();
+    }
+
     /// <summary>Calls what belongs to a component; a fault is logged and ends only this call.</summary>
     internal void Try(Action call, Component component)
     {
@@ -218,6 +232,7 @@ public sealed class Life(LogStream log)
         if (component is IFrame frame) _frames.Add(frame);
         if (component is IAnimated animated) _animated.Add(animated);
         if (component is ILateFrame late) _late.Add(late);
+        if (component is IArranged arranged) _arranged.Add(arranged);
     }
 
     void Leave(Component component)
@@ -225,6 +240,7 @@ public sealed class Life(LogStream log)
         if (component is IFrame frame) _frames.Remove(frame);
         if (component is IAnimated animated) _animated.Remove(animated);
         if (component is ILateFrame late) _late.Remove(late);
+        if (component is IArranged arranged) _arranged.Remove(arranged);
     }
 
     void Call(Component component, Hook hook)

@@ -134,6 +134,14 @@ public sealed partial class SceneObject
 
     public Vector3 ToWorld(Vector3 point) => Vector3.Transform(point, WorldMatrix);
 
+    /// <summary>Whether a point of the scene lies in the own rectangle.</summary>
+    public bool Contains(Vector2 point)
+    {
+        var own = ToLocal(new Vector3(point, 0));
+        var rect = Rect;
+        return own.X >= rect.X && own.Y >= rect.Y && own.X <= rect.X + rect.Z && own.Y <= rect.Y + rect.W;
+    }
+
     /// <summary>Sets place and size in one go, measured from the parent's middle.</summary>
     public SceneObject At(float x, float y, float width = 0, float height = 0)
     {

@@ -19,6 +19,7 @@ public sealed class World : IDisposable
         Chance = new Chance(seed ?? Random.Shared.Next());
         Scenes = new Scenes(this);
         Renderer = new Renderer(this);
+        Pointer = new PointerDispatch(this);
         Scenes.Begin();
     }
 
@@ -39,6 +40,8 @@ public sealed class World : IDisposable
     public Notices Notices { get; } = new();
 
     public Input Input { get; } = new();
+
+    public PointerDispatch Pointer { get; }
 
     public Device Device { get; set; } = new();
 
@@ -64,12 +67,14 @@ public sealed class World : IDisposable
         MainThread.Drain();
         Input.BeginFrame();
         Life.StartWaiting();
+        Pointer.Run();
         Life.Frames();
         Routines.Resume(endOfFrame: false);
         Life.Animate(Clock.Delta);
         Life.LateFrames();
         Despawns.Run();
         Life.DestroyDoomed();
+        Life.Arrange();
         if (canvas is not null) Renderer.Draw(canvas);
         Routines.Resume(endOfFrame: true);
         Life.DestroyDoomed();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Zelk.Engine;
@@ -5,7 +6,7 @@ namespace Zelk.Engine;
 public enum FillKind { None, FromLeft, FromRight, FromBottom, FromTop, Round }
 
 /// <summary>A picture in its object's rectangle.</summary>
-public sealed class Image : Visual
+public sealed class Image : Visual, ISized
 {
     static readonly SKPaint Paint = new() { IsAntialias = true };
 
@@ -66,6 +67,8 @@ public sealed class Image : Visual
         sprite.Draw(canvas, box, Paint);
         if (isCut) canvas.Restore();
     }
+
+    public Vector2 Wanted(float width = 0) => (Override ?? Sprite)?.Size ?? Vector2.Zero;
 
     /// <summary>Gives the object the picture's own size.</summary>
     public void SetNativeSize()

@@ -4,10 +4,11 @@ using SkiaSharp;
 namespace Zelk.Engine;
 
 /// <summary>A text in its object's rectangle. It never reaches out of it.</summary>
-public sealed class Label : Visual
+public sealed class Label : Visual, ISized
 {
     TextLayout? _layout;
     Vector2 _laidOut;
+    (float Width, Vector2 Size)? _wanted;
     string _text = "";
     TextStyle _style = new();
 
@@ -19,6 +20,7 @@ public sealed class Label : Visual
             value ??= "";
             if (_text == value) return;
             _text = value;
+            _wanted = null;
             Forget();
         }
     }
@@ -30,6 +32,7 @@ public sealed class Label : Visual
         {
             if (_style == value) return;
             _style = value;
+            _wanted = null;
             Forget();
         }
     }
@@ -39,7 +42,10 @@ public sealed class Label : Visual
     /// <summary>The room the text would take if nothing limited it but the given width.</summary>
     public Vector2 Wanted(float width = 0)
     {
-        using var layout = TextLayout.Create(_text, _style, _style.Wrap ? width : 0);
+        width = _style.Wrap ? width : 0;
+        if (_wanted is { } known && known.Width == width) return known.Size;
+        using var layout = TextLayout.Create(_text, _style, width);
+        _wanted = (width, layout.Size);
         return layout.Size;
     }
 

@@ -17,6 +17,7 @@ public sealed class Sprite : IDisposable
 {
     readonly Action<SKCanvas>? _paint;
     SKImage? _image;
+    SKBitmap? _pixels;
     float _scale;
 
     /// <summary>The drawing is called when the picture is first seen, and again when the screen has got finer.</summary>
@@ -89,10 +90,19 @@ public sealed class Sprite : IDisposable
         canvas.Restore();
     }
 
+    /// <summary>Whether the picture can be seen at a point, given as shares of its width and height from the upper left.</summary>
+    public bool IsOpaqueAt(float x, float y)
+    {
+        _pixels ??= SKBitmap.FromImage(Image);
+        var (column, row) = ((int)(x * _pixels.Width), (int)(y * _pixels.Height));
+        return column >= 0 && row >= 0 && column < _pixels.Width && row < _pixels.Height && _pixels.GetPixel(column, row).Alpha > 25;
+    }
+
     public void Dispose()
     {
         _image?.Dispose();
-        _image = null;
+        _pixels?.Dispose();
+        (_image, _pixels) = (null, null);
     }
 
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);

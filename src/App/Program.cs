@@ -7,8 +7,7 @@ if (!Options.TryRead(args, out var options, out var answer))
     return options is null ? 2 : 0;
 }
 
-using var world = new World();
-world.Device.DataFolder = options!.DataFolder;
+using var world = new World(options!.DataFolder);
 world.Scenes.Add("Boot", static scene => scene.Child("Nothing"));
 world.Scenes.Load("Boot");
 try

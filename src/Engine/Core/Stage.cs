@@ -11,9 +11,11 @@ public sealed class Stage : IDisposable
     readonly StageCalendar _calendar = new();
     readonly List<LogEntry> _log = [];
 
-    public Stage(int seed = 1)
+    /// <param name="dataFolder">Set, the records outlive the stage, as they do the program.</param>
+    /// <param name="seed">Makes chance repeat.</param>
+    public Stage(string dataFolder = "", int seed = 1)
     {
-        World = new World(seed);
+        World = new World(dataFolder, seed);
         World.Clock.Calendar = _calendar;
         World.Log.Written += entry =>
         {

@@ -8,7 +8,9 @@ public sealed class World : IDisposable
 {
     static World? _current;
 
-    public World(int? seed = null)
+    /// <param name="dataFolder">Where the records are kept; empty to keep none.</param>
+    /// <param name="seed">Makes chance repeat.</param>
+    public World(string dataFolder = "", int? seed = null)
     {
         if (_current is not null) throw new InvalidOperationException("a world is running already");
         _current = this;
@@ -20,6 +22,10 @@ public sealed class World : IDisposable
         Scenes = new Scenes(this);
         Renderer = new Renderer(this);
         Pointer = new PointerDispatch(this);
+        Device = new Device { DataFolder = dataFolder };
+        Store = new KeyValueStore(dataFolder, Log);
+        Secrets = new SecretStore(dataFolder, Log);
+        Http = new Http(MainThread);
         Scenes.Begin();
     }
 
@@ -43,7 +49,14 @@ public sealed class World : IDisposable
 
     public PointerDispatch Pointer { get; }
 
-    public Device Device { get; set; } = new();
+    public Device Device { get; set; }
+
+    public KeyValueStore Store { get; }
+
+    /// <summary>Where tokens and the like belong.</summary>
+    public SecretStore Secrets { get; }
+
+    public Http Http { get; }
 
     /// <summary>The screen in design units: 1280 x 720, or turned for upright scenes.</summary>
     public Vector2 Size { get; private set; } = new(1280, 720);
@@ -92,6 +105,9 @@ public sealed class World : IDisposable
     {
         if (_current != this) return;
         Scenes.End();
+        Http.Dispose();
+        Store.Flush();
+        Secrets.Flush();
         _current = null;
     }
 }

@@ -1,0 +1,86 @@
+using System.Globalization;
+
+namespace Zelk.Engine;
+
+/// <summary>Texts and numbers by key that outlive the program. Without a folder they live as long as the store.</summary>
+public class KeyValueStore
+{
+    SafeFile? _file;
+    readonly Dictionary<string, string> _values = [];
+    readonly bool _isPrivate;
+    bool _changed;
+
+    public KeyValueStore(string folder, LogStream log) : this(log, isPrivate: false)
+    {
+        if (folder.Length > 0) Load(folder, "store.json");
+    }
+
+    private protected KeyValueStore(LogStream log, bool isPrivate)
+    {
+        Log = log;
+        _isPrivate = isPrivate;
+    }
+
+    private protected LogStream Log { get; }
+
+    public int Count => _values.Count;
+
+    public bool Has(string key) => _values.ContainsKey(key);
+
+    public string GetText(string key, string otherwise = "") => _values.GetValueOrDefault(key, otherwise);
+
+    public int GetInt(string key, int otherwise = 0) =>
+        _values.TryGetValue(key, out var text) && int.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : otherwise;
+
+    public float GetFloat(string key, float otherwise = 0) =>
+        _values.TryGetValue(key, out var text) && float.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : otherwise;
+
+    public void Set(string key, string value)
+    {
+        if (_values.TryGetValue(key, out var old) && old == value) return;
+        _values[key] = value;
+        _changed = true;
+    }
+
+    public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
+
+    public void Delete(string key) => _changed |= _values.Remove(key);
+
+    /// <summary>Empties the store, on the disk too.</summary>
+    public void DeleteAll()
+    {
+        _values.Clear();
+        _changed = true;
+        Flush();
+        // The spare copy would still hold what was to be gone.
+        _changed = true;
+        Flush();
+    }
+
+    /// <summary>Writes what has changed through to the disk.</summary>
+    public void Flush()
+    {
+        if (!_changed || _file is null) return;
+        var map = new Dictionary<string, object?>(_values.Count);
+        foreach (var (key, value) in _values) map[key] = value;
+        _changed = !_file.Write(Seal(JsonText.WriteBytes(map)), _isPrivate);
+    }
+
+    private protected void Load(string folder, string name)
+    {
+        _file = new SafeFile(Path.Combine(folder, name), Log);
+        foreach (var (key, value) in _file.Read(Read) ?? []) _values[key] = value;
+    }
+
+    private protected virtual byte[] Seal(byte[] content) => content;
+
+    private protected virtual byte[]? Open(byte[] content) => content;
+
+    Dictionary<string, string>? Read(byte[] content)
+    {
+        if (Open(content) is not { } opened || !JsonText.TryRead(opened, out var value) || value is not Dictionary<string, object?> map) return null;
+        return map.ToDictionary(static e => e.Key, static e => e.Value as string ?? "");
+    }
+}

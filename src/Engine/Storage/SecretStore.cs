@@ -1,0 +1,58 @@
+using System.Security.Cryptography;
+
+namespace Zelk.Engine;
+
+/// <summary>
+/// Credentials by key. On the disk they are encrypted with a key that only the player's own account on this machine can
+/// read.
+/// </summary>
+public sealed class SecretStore : KeyValueStore
+{
+    const int NonceLength = 12, TagLength = 16, KeyLength = 32;
+
+    byte[]? _key;
+    readonly string _folder;
+
+    public SecretStore(string folder, LogStream log) : base(log, isPrivate: true)
+    {
+        _folder = folder;
+        if (folder.Length > 0) Load(folder, "vault");
+    }
+
+    private protected override byte[] Seal(byte[] content)
+    {
+        var sealedBytes = new byte[NonceLength + TagLength + content.Length];
+        var nonce = sealedBytes.AsSpan(0, NonceLength);
+        RandomNumberGenerator.Fill(nonce);
+        using var cipher = new AesGcm(Key(), TagLength);
+        cipher.Encrypt(nonce, content, sealedBytes.AsSpan(NonceLength + TagLength), sealedBytes.AsSpan(NonceLength, TagLength));
+        return sealedBytes;
+    }
+
+    private protected override byte[]? Open(byte[] content)
+    {
+        if (content.Length < NonceLength + TagLength) return null;
+        var opened = new byte[content.Length - NonceLength - TagLength];
+        try
+        {
+            using var cipher = new AesGcm(Key(), TagLength);
+            cipher.Decrypt(content.AsSpan(0, NonceLength), content.AsSpan(NonceLength + TagLength), content.AsSpan(NonceLength, TagLength), opened);
+            return opened;
+        }
+        catch (CryptographicException)
+        {
+            return null;
+        }
+    }
+
+    byte[] Key()
+    {
+        if (_key is not null) return _key;
+        var file = new SafeFile(Path.Combine(_folder, "vault.key"), Log);
+        _key = file.Read(static bytes => bytes.Length == KeyLength ? bytes : null);
+        if (_key is not null) return _key;
+        _key = RandomNumberGenerator.GetBytes(KeyLength);
+        file.Write(_key, isPrivate: true);
+        return _key;
+    }
+}

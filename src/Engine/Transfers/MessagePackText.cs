@@ -1,0 +1,70 @@
+using System.Buffers;
+using MessagePack;
+
+namespace Zelk.Engine;
+
+/// <summary>The packed form in which texts go to the servers and answers come back.</summary>
+public static class MessagePackText
+{
+    const int Deepest = 100;
+
+    public static byte[] Write(string text)
+    {
+        var buffer = new ArrayBufferWriter<byte>();
+        var writer = new MessagePackWriter(buffer);
+        writer.Write(text);
+        writer.Flush();
+        return buffer.WrittenSpan.ToArray();
+    }
+
+    /// <summary>The value as plain maps and lists; false for garbage.</summary>
+    public static bool TryRead(ReadOnlyMemory<byte> bytes, out object? value)
+    {
+        value = null;
+        try
+        {
+            var reader = new MessagePackReader(bytes);
+            value = Read(ref reader, 0);
+            return reader.End;
+        }
+        catch (Exception fault) when (fault is MessagePackSerializationException or EndOfStreamException or OverflowException or InvalidDataException)
+        {
+            value = null;
+            return false;
+        }
+    }
+
+    static object? Read(ref MessagePackReader reader, int depth)
+    {
+        if (depth > Deepest) throw new InvalidDataException("nested too deeply");
+        switch (reader.NextMessagePackType)
+        {
+            case MessagePackType.Map:
+                var entries = reader.ReadMapHeader();
+                var map = new Dictionary<string, object?>(entries);
+                for (; entries > 0; entries--)
+                {
+                    var key = Read(ref reader, depth + 1);
+                    map[Convert.ToString(key, System.Globalization.CultureInfo.InvariantCulture) ?? ""] = Read(ref reader, depth + 1);
+                }
+
+                return map;
+            case MessagePackType.Array:
+                var count = reader.ReadArrayHeader();
+                var list = new List<object?>(count);
+                for (; count > 0; count--) list.Add(Read(ref reader, depth + 1));
+                return list;
+            case MessagePackType.String: return reader.ReadString();
+            case MessagePackType.Boolean: return reader.ReadBoolean();
+            case MessagePackType.Float: return reader.ReadDouble();
+            case MessagePackType.Integer when reader.NextCode == MessagePackCode.UInt64:
+                var large = reader.ReadUInt64();
+                return large <= long.MaxValue ? (long)large : (double)large;
+            case MessagePackType.Integer: return reader.ReadInt64();
+            case MessagePackType.Binary: return Convert.ToBase64String((reader.ReadBytes() ?? default).ToArray());
+            default:
+                reader.Skip();
+                return null;
+        }
+    }
+}

@@ -58,6 +58,8 @@ public sealed class World : IDisposable
 
     public Http Http { get; }
 
+    public Mixer Mixer { get; } = new();
+
     /// <summary>The screen in design units: 1280 x 720, or turned for upright scenes.</summary>
     public Vector2 Size { get; private set; } = new(1280, 720);
 
@@ -76,6 +78,7 @@ public sealed class World : IDisposable
     public void Step(double seconds, SKCanvas? canvas = null)
     {
         Clock.Advance(seconds);
+        Mixer.Pass(seconds);
         Scenes.Advance();
         MainThread.Drain();
         Input.BeginFrame();

@@ -28,6 +28,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly SDL_Window* _window;
     readonly SDL_GLContextState* _gl;
     readonly GRContext _gpu;
+    readonly SoundDevice _sound;
     SKSurface? _surface;
     GRBackendRenderTarget? _target;
     Vector2 _pixels;
@@ -55,6 +56,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(_window, 480, 270);
         _gpu = GRContext.CreateGl(GRGlInterface.Create()) ?? throw Broken("The display's OpenGL is too old");
         world.Device = new WindowDevice(_window, world.Device);
+        _sound = new SoundDevice(world.Mixer);
     }
 
     /// <summary>Runs until the player or the game wants to end.</summary>
@@ -78,6 +80,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        _sound.Dispose();
         _surface?.Dispose();
         _target?.Dispose();
         _gpu.Dispose();

@@ -1,0 +1,7 @@
+using Zelk.Bench;
+
+var measures = new List<Measure>();
+using (var screen = new Screen()) measures.AddRange(Drawing.Run(screen));
+
+foreach (var measure in measures) Console.WriteLine(measure);
+return measures.TrueForAll(static m => m.Holds) ? 0 : 1;

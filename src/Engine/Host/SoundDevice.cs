@@ -1,0 +1,59 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Zelk.Engine;
+
+/// <summary>Lets the mixer be heard. A machine without a sound device stays silent, and nothing else changes.</summary>
+sealed unsafe class SoundDevice : IDisposable
+{
+    const int Ahead = AudioClip.Rate / 20, Part = AudioClip.Rate / 100;
+
+    readonly Mixer _mixer;
+    readonly SDL_AudioStream* _stream;
+    readonly Thread? _thread;
+    volatile bool _ends;
+
+    public SoundDevice(Mixer mixer)
+    {
+        _mixer = mixer;
+        if (!HasDevice() || !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return;
+        var form = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 1, freq = AudioClip.Rate };
+        _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, null, 0);
+        if (_stream is null) return;
+        SDL_ResumeAudioStreamDevice(_stream);
+        _thread = new Thread(Feed) { IsBackground = true, Priority = ThreadPriority.AboveNormal, Name = "Sound" };
+        _thread.Start();
+    }
+
+    public void Dispose()
+    {
+        _ends = true;
+        _thread?.Join();
+        if (_stream is not null) SDL_DestroyAudioStream(_stream);
+    }
+
+    /// <summary>Linux's sound library complains aloud when asked for a device that is not there, so look first.</summary>
+    static bool HasDevice()
+    {
+        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null) return true;
+        var run = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "";
+        return File.Exists(Path.Combine(run, "pulse", "native")) || File.Exists(Path.Combine(run, "pipewire-0"))
+            || (Directory.Exists("/dev/snd") && Directory.EnumerateFiles("/dev/snd", "pcm*p").Any());
+    }
+
+    void Feed()
+    {
+        var samples = new float[Part];
+        while (!_ends)
+        {
+            while (SDL_GetAudioStreamQueued(_stream) < Ahead * sizeof(float))
+            {
+                _mixer.Mix(samples);
+                fixed (float* first = samples)
+                    if (!SDL_PutAudioStreamData(_stream, (nint)first, Part * sizeof(float))) return;
+            }
+
+            Thread.Sleep(5);
+        }
+    }
+}

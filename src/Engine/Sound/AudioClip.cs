@@ -1,0 +1,89 @@
+using System.Buffers.Binary;
+
+namespace Zelk.Engine;
+
+/// <summary>A sound of one channel. One that is made by code is made when it is first needed, away from the game's thread.</summary>
+public sealed class AudioClip
+{
+    public const int Rate = 44100;
+
+    readonly Lazy<float[]> _samples;
+
+    /// <param name="name">For finding it again.</param>
+    /// <param name="length">In seconds.</param>
+    /// <param name="make">Fills the samples, -1 to 1.</param>
+    public AudioClip(string name, float length, Action<float[]> make)
+    {
+        Name = name;
+        Length = length;
+        _samples = new Lazy<float[]>(() =>
+        {
+            var samples = new float[(int)(length * Rate)];
+            make(samples);
+            return samples;
+        });
+    }
+
+    AudioClip(string name, float[] samples)
+    {
+        Name = name;
+        Length = (float)samples.Length / Rate;
+        _samples = new Lazy<float[]>(samples);
+    }
+
+    public string Name { get; }
+
+    public float Length { get; }
+
+    public float[] Samples => _samples.Value;
+
+    /// <summary>Makes the sound ahead of its first use.</summary>
+    public AudioClip Prepare()
+    {
+        if (!_samples.IsValueCreated) Task.Run(() => _samples.Value);
+        return this;
+    }
+
+    /// <summary>Reads uncompressed WAV of 8 or 16 bits; null for anything else.</summary>
+    public static AudioClip? FromWav(string name, ReadOnlySpan<byte> bytes)
+    {
+        if (bytes.Length < 12 || !bytes[..4].SequenceEqual("RIFF"u8) || !bytes[8..12].SequenceEqual("WAVE"u8)) return null;
+        int channels = 0, rate = 0, bits = 0;
+        for (var at = 12; at + 8 <= bytes.Length;)
+        {
+            var size = BinaryPrimitives.ReadInt32LittleEndian(bytes[(at + 4)..]);
+            if (size < 0) return null;
+            var part = bytes.Slice(at + 8, Math.Min(size, bytes.Length - at - 8));
+            if (bytes.Slice(at, 4).SequenceEqual("fmt "u8) && part.Length >= 16)
+            {
+                if (BinaryPrimitives.ReadInt16LittleEndian(part) != 1) return null;
+                channels = BinaryPrimitives.ReadInt16LittleEndian(part[2..]);
+                rate = BinaryPrimitives.ReadInt32LittleEndian(part[4..]);
+                bits = BinaryPrimitives.ReadInt16LittleEndian(part[14..]);
+            }
+            else if (bytes.Slice(at, 4).SequenceEqual("data"u8))
+            {
+                return channels is 1 or 2 && rate > 0 && bits is 8 or 16 ? new AudioClip(name, Convert(part, channels, rate, bits)) : null;
+            }
+
+            at += 8 + size + (size & 1);
+        }
+
+        return null;
+    }
+
+    static float[] Convert(ReadOnlySpan<byte> data, int channels, int rate, int bits)
+    {
+        var frame = channels * bits / 8;
+        var frames = data.Length / frame;
+        var samples = new float[(int)((long)frames * Rate / rate)];
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var from = data[((int)((long)i * rate / Rate) * frame)..];
+            for (var channel = 0; channel < channels; channel++)
+                samples[i] += (bits == 8 ? (from[channel] - 128) / 128f : BinaryPrimitives.ReadInt16LittleEndian(from[(channel * 2)..]) / 32768f) / channels;
+        }
+
+        return samples;
+    }
+}

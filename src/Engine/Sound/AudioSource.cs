@@ -1,0 +1,76 @@
+namespace Zelk.Engine;
+
+/// <summary>Plays sounds for its object, and falls silent with it.</summary>
+public sealed class AudioSource : Component
+{
+    Voice? _voice;
+
+    public AudioClip? Clip { get; set; }
+
+    /// <summary>The mixer group that the sounds belong to.</summary>
+    public string Group { get; set; } = "";
+
+    public bool Loops { get; set; }
+
+    public bool PlaysWhenShown { get; set; }
+
+    public float Volume
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_voice is not null) _voice.Volume = value;
+        }
+    } = 1;
+
+    public float Pitch
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_voice is not null) _voice.Pitch = value;
+        }
+    } = 1;
+
+    public bool IsPlaying => _voice is { IsPlaying: true, IsPaused: false };
+
+    /// <summary>Plays the clip from its start.</summary>
+    public void Play()
+    {
+        Stop();
+        if (Clip is null || !Enabled || !Owner.ActiveInTree) return;
+        _voice = World.Mixer.Play(Clip, Group, Volume, Loops);
+        _voice.Pitch = Pitch;
+    }
+
+    /// <summary>Plays a clip over whatever else sounds.</summary>
+    public void PlayOnce(AudioClip clip, float volume = 1)
+    {
+        if (Enabled) World.Mixer.Play(clip, Group, Volume * volume);
+    }
+
+    public void Stop()
+    {
+        _voice?.Stop();
+        _voice = null;
+    }
+
+    public void Pause()
+    {
+        if (_voice is not null) _voice.IsPaused = true;
+    }
+
+    public void Resume()
+    {
+        if (_voice is not null) _voice.IsPaused = false;
+    }
+
+    protected internal override void Shown()
+    {
+        if (PlaysWhenShown) Play();
+    }
+
+    protected internal override void Hidden() => Stop();
+}

@@ -8,7 +8,7 @@ if (!Options.TryRead(args, out var options, out var answer))
 }
 
 using var world = new World(options!.DataFolder);
-world.Scenes.Add("Boot", static scene => scene.Child("Nothing"));
+world.Scenes.Add("Boot", static scene => LoadingScreen.Build(scene).Notice.Text = "Welcome to Zelk Slots");
 world.Scenes.Load("Boot");
 try
 {

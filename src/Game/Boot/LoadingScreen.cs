@@ -1,0 +1,60 @@
+/// <summary>What is seen while something is on its way: the name of the game, how far it is, and a word about it.</summary>
+public sealed class LoadingScreen : Component, IFrame
+{
+    float _shown;
+
+    public required Image Bar { get; init; }
+
+    public required Label Percent { get; init; }
+
+    public required Label Notice { get; init; }
+
+    public required SceneObject Rays { get; init; }
+
+    public required SceneObject Logo { get; init; }
+
+    /// <summary>0 to 1. The bar follows without a jump.</summary>
+    public float Progress { get; set; }
+
+    public static LoadingScreen Build(SceneObject screen)
+    {
+        screen.Backdrop(Palette.Wine);
+        var rays = screen.Child("Rays").At(0, 90);
+        rays.Draw(Look.Sunburst);
+        var logo = screen.Child("Logo").At(0, 90);
+        logo.Draw(Look.Logo);
+
+        var trough = screen.Child("Trough").At(0, -170, 560, 34);
+        trough.Draw(Look.Pill);
+        Marquee.Around(screen.Child("Lamps").At(0, -170, 590, 62));
+        var bar = trough.Child("Fill").Fill(7, 7, 7, 7).Draw(Look.BarFill(Tone.Gold));
+        bar.Fill = FillKind.FromLeft;
+        return screen.Add(new LoadingScreen
+        {
+            Bar = bar,
+            Percent = trough.Child("Percent").Fill().Write("", Styles.Text.Sized(18)),
+            Notice = screen.Child("Notice").At(0, -240, 900, 40).Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)),
+            Rays = rays,
+            Logo = logo,
+        });
+    }
+
+    protected override void Created() => Show();
+
+    public void EachFrame()
+    {
+        Rays.Angle = (float)(Clock.Real * 6 % 360);
+        var breath = 1 + 0.012f * MathF.Sin((float)Clock.Real * 2);
+        Logo.LocalScale = new Vector3(breath, breath, 1);
+        if (Math.Abs(Progress - _shown) < 0.001f) return;
+        _shown += (Progress - _shown) * Math.Min(1, (float)Clock.RealDelta * 10);
+        if (Math.Abs(Progress - _shown) < 0.004f) _shown = Progress;
+        Show();
+    }
+
+    void Show()
+    {
+        Bar.FillAmount = _shown;
+        Percent.Text = $"{(int)(_shown * 100)}%";
+    }
+}

@@ -31,6 +31,16 @@ sealed class Renderer(World world)
         canvas.Restore();
     }
 
+    /// <summary>Draws an object where another one is.</summary>
+    public void DrawAt(SceneObject item, SceneObject place, float alpha)
+    {
+        var (screen, before) = (_screen, _canvas.TotalMatrix);
+        if (Matrix3x2.Invert(Flat(item), out var back)) _screen = back * Flat(place) * screen;
+        DrawInside(item, item.Group, alpha);
+        _screen = screen;
+        _canvas.SetMatrix(before);
+    }
+
     void Draw(SceneObject item, float alpha)
     {
         if (!item.ActiveInTree) return;
@@ -75,9 +85,14 @@ sealed class Renderer(World world)
     /// <summary>From the object's units, y down, to pixels.</summary>
     SKMatrix MatrixOf(SceneObject item)
     {
-        var m = item.WorldMatrix;
-        var all = new Matrix3x2(m.M11, m.M12, -m.M21, -m.M22, m.M41, m.M42) * _screen;
+        var all = Matrix3x2.CreateScale(1, -1) * Flat(item) * _screen;
         return new SKMatrix(all.M11, all.M21, all.M31, all.M12, all.M22, all.M32, 0, 0, 1);
+    }
+
+    static Matrix3x2 Flat(SceneObject item)
+    {
+        var m = item.WorldMatrix;
+        return new Matrix3x2(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42);
     }
 
     /// <summary>Layers drawn later may have brought more layers; what is still to come is put in order.</summary>

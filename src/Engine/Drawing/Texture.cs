@@ -1,0 +1,92 @@
+using SkiaSharp;
+
+namespace Zelk.Engine;
+
+/// <summary>A picture made of pixels that the game reads and writes. Rows count from the bottom.</summary>
+public sealed class Texture : IDisposable
+{
+    readonly SKBitmap _pixels;
+
+    public Texture(int width, int height) => _pixels = new SKBitmap(Math.Max(width, 1), Math.Max(height, 1), SKColorType.Rgba8888, SKAlphaType.Unpremul);
+
+    Texture(SKBitmap pixels) => _pixels = pixels;
+
+    public int Width => _pixels.Width;
+
+    public int Height => _pixels.Height;
+
+    /// <summary>Null for what is no picture.</summary>
+    public static Texture? Decode(ReadOnlySpan<byte> bytes)
+    {
+        using var sprite = Zelk.Engine.Sprite.Decode(bytes);
+        return sprite is null ? null : From(sprite.Image);
+    }
+
+    public static Texture From(SKImage image)
+    {
+        var texture = new Texture(image.Width, image.Height);
+        image.ReadPixels(texture._pixels.Info, texture._pixels.GetPixels());
+        return texture;
+    }
+
+    public SKColor this[int x, int y]
+    {
+        get => _pixels.GetPixel(x, Height - 1 - y);
+        set => _pixels.SetPixel(x, Height - 1 - y, value);
+    }
+
+    public void Fill(SKColor color) => _pixels.Erase(color);
+
+    /// <summary>A part of the picture as one of its own.</summary>
+    public Texture Copy(int x, int y, int width, int height)
+    {
+        var part = new Texture(width, height);
+        part.Paste(this, 0, 0, x, y, width, height);
+        return part;
+    }
+
+    /// <summary>Copies a block of another picture here; what reaches over an edge is left out.</summary>
+    public void Paste(Texture from, int atX, int atY, int x, int y, int width, int height)
+    {
+        for (var row = 0; row < height; row++)
+        {
+            if (atY + row < 0 || atY + row >= Height || y + row < 0 || y + row >= from.Height) continue;
+            for (var column = 0; column < width; column++)
+            {
+                if (atX + column < 0 || atX + column >= Width || x + column < 0 || x + column >= from.Width) continue;
+                this[atX + column, atY + row] = from[x + column, y + row];
+            }
+        }
+    }
+
+    /// <summary>A smoothly scaled copy, made away from the game's thread and handed over on it.</summary>
+    public void Resize(int width, int height, Action<Texture> done)
+    {
+        var main = World.Current.MainThread;
+        var source = _pixels.Copy();
+        Task.Run(() =>
+        {
+            using (source)
+            {
+                var scaled = new Texture(source.Resize(new SKSizeI(Math.Max(width, 1), Math.Max(height, 1)), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
+                main.Post(() => done(scaled));
+            }
+        });
+    }
+
+    public byte[] ToPng() => Encode(SKEncodedImageFormat.Png, 100);
+
+    public byte[] ToJpeg(int quality = 75) => Encode(SKEncodedImageFormat.Jpeg, quality);
+
+    /// <summary>What can be shown of it now; later changes need a new one.</summary>
+    public Sprite ToSprite() => new(SKImage.FromBitmap(_pixels));
+
+    public void Dispose() => _pixels.Dispose();
+
+    byte[] Encode(SKEncodedImageFormat form, int quality)
+    {
+        using var image = SKImage.FromBitmap(_pixels);
+        using var data = image.Encode(form, quality);
+        return data.ToArray();
+    }
+}

@@ -1,0 +1,76 @@
+/// <summary>An effect that carries a number, and can carry it somewhere.</summary>
+public class DynamicEffect : AnimationEffect, IFrame
+{
+    readonly SceneEvent _onMoveStop = new();
+
+    bool _startMove;
+    double _startTime;
+    Vector3 _startPos, _endPos;
+    double _Value;
+
+    public DoubleEvent OnDouble { get; } = new();
+
+    public FloatEvent OnFloat { get; } = new();
+
+    public DoubleEvent OnDoubleDespawn { get; } = new();
+
+    public FloatEvent OnFloatDespawn { get; } = new();
+
+    public SceneEvent _OnMoveStop => _onMoveStop;
+
+    public float spendTime { get; set; } = 1;
+
+    public void SetEndPosition(SceneObject target) => _endPos = target.Position;
+
+    public void Play(double value)
+    {
+        _Value = value;
+        OnDouble.Raise(value);
+        Play();
+    }
+
+    public void PlayMove(double value)
+    {
+        _Value = value;
+        PlayMove();
+    }
+
+    public void PlayMove()
+    {
+        Play();
+        _startTime = Clock.Now;
+        _startPos = Owner.Position;
+        _startMove = true;
+    }
+
+    /// <summary>The number has arrived: those who waited for it hear it once.</summary>
+    public void NextEventStart()
+    {
+        OnDouble.Raise(_Value);
+        OnDouble.RemoveAll();
+        OnFloat.Raise((float)_Value);
+        OnFloat.RemoveAll();
+    }
+
+    public override void OnDespawn()
+    {
+        OnDoubleDespawn.Raise(_Value);
+        OnDoubleDespawn.RemoveAll();
+        OnFloatDespawn.Raise((float)_Value);
+        OnFloatDespawn.RemoveAll();
+        OnDouble.RemoveAll();
+        OnFloat.RemoveAll();
+        (_Value, _startTime, _startMove, _startPos) = (0, 0, false, Vector3.Zero);
+        base.OnDespawn();
+    }
+
+    public void EachFrame()
+    {
+        if (!_startMove) return;
+        var passed = Clock.Now - _startTime;
+        Owner.Position = Vector3.Lerp(_startPos, _endPos, (float)Math.Clamp(passed / spendTime, 0, 1));
+        if (passed < spendTime) return;
+        _startMove = false;
+        _OnMoveStop.Raise();
+    }
+}

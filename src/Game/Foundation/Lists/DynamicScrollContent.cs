@@ -1,0 +1,124 @@
+/// <summary>A long list of which only the rows in view exist. Its templates are pools of rows.</summary>
+public sealed class DynamicScrollContent : Component
+{
+    public Pool? elementPrefab;
+
+    /// <summary>Templates of the first rows, one each.</summary>
+    public Pool[] _constPrefabs = [];
+
+    /// <summary>Templates of the rows after them, in turn by the row's number.</summary>
+    public Pool[] _otherPrefabs = [];
+
+    public float elementHeight;
+
+    readonly List<DynamicScrollElement> _rows = [];
+    ScrollView? scrollRect;
+
+    public int ElementCount { get; set; }
+
+    public ScrollView ScrollRect { get => scrollRect ??= Get<ScrollView>()!; set => scrollRect = value; }
+
+    float Scrolled => 1 - ScrollRect.DownPosition;
+
+    protected override void Created() => ScrollRect.OnScroll.Add(value => SpawnElements(1 - value.Y));
+
+    protected override void Shown()
+    {
+        SetContentHeight();
+        SpawnElements(Scrolled);
+    }
+
+    protected override void Hidden() => ClearAllItems();
+
+    public void SetSampleObject(Pool template) => elementPrefab = template;
+
+    public void SetGameObjects(Pool[] constPrefabs, Pool[] otherPrefabs) => (_constPrefabs, _otherPrefabs) = (constPrefabs, otherPrefabs);
+
+    public void ReloadItmes()
+    {
+        SetContentHeight();
+        ScrollRect.DownPosition = 1;
+        ClearAllItems();
+        SpawnElements(Scrolled);
+    }
+
+    /// <summary>Takes a new number of rows and keeps those that are shown.</summary>
+    public void ResizeScrollRect()
+    {
+        SetContentHeight();
+        SpawnElements(Scrolled);
+    }
+
+    public void ClearAllItems()
+    {
+        foreach (var row in _rows) row.Owner.Despawn();
+        _rows.Clear();
+    }
+
+    public void SpawnElements(float position)
+    {
+        if (ElementCount == 0 || !Owner.ActiveInTree) return;
+        var (first, count) = RowWindow.Fixed(ElementCount, elementHeight, ScrollRect.Owner.Size.Y, position);
+        for (var i = first; i < Math.Min(first + count, ElementCount); i++)
+        {
+            if (Has(i)) continue;
+            var row = TemplateOf(i).Spawn(ScrollRect.Content).Get<DynamicScrollElement>()!;
+            _rows.Add(row);
+            row.Index = i;
+        }
+
+        for (var i = _rows.Count - 1; i >= 0; i--)
+        {
+            if (_rows[i].Index >= first && _rows[i].Index <= first + count && count > 0) continue;
+            _rows[i].Owner.Despawn();
+            _rows.RemoveAt(i);
+        }
+    }
+
+    bool Has(int index)
+    {
+        foreach (var row in _rows)
+            if (row.Index == index) return true;
+        return false;
+    }
+
+    Pool TemplateOf(int index) =>
+        index < _constPrefabs.Length ? _constPrefabs[index]
+        : _otherPrefabs.Length > 0 ? _otherPrefabs[index % _otherPrefabs.Length]
+        : elementPrefab!;
+
+    void SetContentHeight() => ScrollRect.Content.Size = new Vector2(ScrollRect.Owner.Size.X, elementHeight * ElementCount);
+}
+
+/// <summary>Gives a list other rows, by the name of their group.</summary>
+public sealed class DynamicScrollPrefabSwitcher : Component
+{
+    public sealed class DynamicScrollPrefab
+    {
+        public string GroupName = "";
+        public Pool? elementPrefab;
+        public Pool[] _constPrefabs = [];
+        public Pool[] _otherPrefabs = [];
+    }
+
+    public DynamicScrollContent? _dynamicScrollContent;
+    public DynamicScrollPrefab[] _dynamicScrollPrefabs = [];
+
+    public void SetPrefab(string groupName)
+    {
+        if (_dynamicScrollPrefabs.First(groupName, static g => g.GroupName) is not { } group || _dynamicScrollContent is not { } list) return;
+        list.elementPrefab = group.elementPrefab;
+        list.SetGameObjects(group._constPrefabs, group._otherPrefabs);
+    }
+}
+
+/// <summary>Asks all rows to fill themselves anew: sends the message to every active object below that takes it.</summary>
+public sealed class DynamicScrollElementRefresh : Component
+{
+    public string _methodInfo = "";
+
+    public void Refresh()
+    {
+        foreach (var row in Owner.FindAll<DynamicScrollElement>()) row.Owner.Send(_methodInfo);
+    }
+}

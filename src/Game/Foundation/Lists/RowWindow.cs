@@ -1,0 +1,35 @@
+/// <summary>Which rows a view needs. Rows are counted from the top.</summary>
+static class RowWindow
+{
+    /// <summary>Rows of one height: the first that can be seen, and how many there must be from it on.</summary>
+    /// <param name="scrolled">0 at the top, 1 at the bottom.</param>
+    public static (int First, int Count) Fixed(int rows, float rowHeight, float viewHeight, float scrolled)
+    {
+        if (rowHeight <= 0) return (0, 0);
+        var above = (rowHeight * rows - viewHeight) * scrolled;
+        var first = Math.Max(0, (int)MathF.Ceiling(above / rowHeight) - 1);
+        return (first, (int)(viewHeight / rowHeight) + 1);
+    }
+
+    /// <summary>Rows of their own heights: from the one at the view's foot up to three above its top.</summary>
+    /// <param name="position">1 at the top, 0 at the bottom.</param>
+    public static (int Low, int Bottom) Measured(List<ScrollElementInfo> rows, float contentHeight, float viewHeight, float position)
+    {
+        var below = (contentHeight - viewHeight) * position;
+        var bottom = Up(rows, rows.Count - 1, below);
+        var top = Up(rows, bottom, viewHeight);
+        return (Math.Max(0, top - 3), bottom);
+    }
+
+    /// <summary>The row with which the heights, added upward, reach a sum.</summary>
+    static int Up(List<ScrollElementInfo> rows, int from, float sum)
+    {
+        for (var height = 0f; from >= 0; from--)
+        {
+            height += rows[from].height;
+            if (height >= sum) return from;
+        }
+
+        return 0;
+    }
+}

@@ -1,0 +1,136 @@
+public sealed class ScrollElementInfo
+{
+    public float height;
+}
+
+public class ScrollElementInfoListEvent : SceneEvent<List<ScrollElementInfo>>;
+
+/// <summary>A long list of rows of different heights, of which only those in view exist.</summary>
+public sealed class ScrollRectContentTool : Component
+{
+    /// <summary>Where a reload leaves the view: 1 at the top, 0 at the bottom.</summary>
+    public float _InitPosition;
+
+    public Pool? _Prefab;
+
+    readonly List<DynamicScrollElement> _rows = [];
+
+    public List<ScrollElementInfo> ScrollRectElementToolList { get; private set; } = [];
+
+    public ScrollView scrollRect => field ??= Get<ScrollView>()!;
+
+    public int ElementCount { get; set; }
+
+    public float CurContentSize { get; private set; }
+
+    protected override void Created() => scrollRect.OnScroll.Add(value => SpawnElements(value.Y));
+
+    public void ReloadItmes()
+    {
+        ClearAllItems();
+        SpawnElements(_InitPosition);
+        UpdateScroll();
+    }
+
+    public void UpdateScroll() => Run(ScrollToBottom());
+
+    /// <summary>Fills the list anew and leaves the view where it is.</summary>
+    public void ReloadItmesWithOldPosition()
+    {
+        ClearAllItems();
+        SpawnElements(scrollRect.DownPosition);
+    }
+
+    public void ClearAllItems()
+    {
+        foreach (var row in _rows) row.Owner.Despawn();
+        _rows.Clear();
+    }
+
+    public void UpdateElement(ScrollElementInfo info) => ScrollRectElementToolList.Add(info);
+
+    public void AddContentRect(float height) => UpdateContentRect(CurContentSize + height);
+
+    public void UpdateContentRect(float height)
+    {
+        CurContentSize = height;
+        scrollRect.Content.Size = new Vector2(scrollRect.Owner.Size.X, height);
+    }
+
+    /// <summary>Shares the list from now on.</summary>
+    public void UpdateElementList(List<ScrollElementInfo> list)
+    {
+        ScrollRectElementToolList = list;
+        UpdateContentRect(list.Sum(static row => row.height));
+    }
+
+    public void ClearScrollRectElementToolList()
+    {
+        ScrollRectElementToolList.Clear();
+        UpdateContentRect(0);
+    }
+
+    public void SpawnElements(float position)
+    {
+        var heights = ScrollRectElementToolList;
+        if (heights.Count == 0) return;
+        var (low, bottom) = RowWindow.Measured(heights, CurContentSize, scrollRect.Owner.Size.Y, position);
+        var offset = 0f;
+        for (var i = 0; i <= bottom; offset += heights[i++].height)
+        {
+            if (i < low) continue;
+            if (_rows.Find(row => row.Index == i) is { } known)
+            {
+                known.UpdateElementHeight(offset);
+                continue;
+            }
+
+            var row = _Prefab!.Spawn(scrollRect.Content).Get<DynamicScrollElement>()!;
+            _rows.Add(row);
+            row.InitElement(i, offset);
+        }
+
+        for (var i = _rows.Count - 1; i >= 0; i--)
+        {
+            if (_rows[i].Index >= low && _rows[i].Index <= bottom) continue;
+            _rows[i].Owner.Despawn();
+            _rows.RemoveAt(i);
+        }
+    }
+
+    IEnumerator<Wait> ScrollToBottom()
+    {
+        yield return Wait.EndOfFrame;
+        scrollRect.DownPosition = _InitPosition;
+    }
+}
+
+/// <summary>Measures a row before it is shown, by filling one and laying it out.</summary>
+public sealed class DynamicScrollElementManager : Component
+{
+    public Pool? _elementPrefab;
+    public SceneObject? _root;
+    public readonly DynamicScrollElementEvent _OnDynamicScrollElementEvent = new();
+
+    public required ScrollRectContentTool ScrollRectContentTool { get; init; }
+
+    public void Initialize() => Measure(null);
+
+    public void Initialize(int index) => Measure(index);
+
+    void Measure(int? index)
+    {
+        var row = _elementPrefab!.Spawn(_root).Get<DynamicScrollElement>()!;
+        if (index is { } number) row.Index = number;
+        _OnDynamicScrollElementEvent.Raise(row);
+        var height = row.GetObjectVec2().Y;
+        ScrollRectContentTool.UpdateElement(new ScrollElementInfo { height = height });
+        ScrollRectContentTool.AddContentRect(height);
+        row.Owner.Despawn();
+    }
+}
+
+public sealed class ScrollRectElementTool : Component
+{
+    public float ElementHeight => Owner.Size.Y;
+}

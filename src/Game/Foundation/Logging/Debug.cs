@@ -1,0 +1,26 @@
+/// <summary>
+/// The game's own log. In a released client only errors go through; the other calls are there to be written freely and
+/// do nothing.
+/// </summary>
+public static class Debug
+{
+    public static void LogError(object? message, object? context = null) => World.Current.Log.Error(Text(message));
+
+    public static void LogErrorFormat(string format, params object?[] args) => World.Current.Log.Error(string.Format(format, args));
+
+    public static void LogErrorFormat(Component context, string format, params object?[] args) => LogErrorFormat(format, args);
+
+    public static void Log(object? message, object? context = null) { }
+
+    public static void LogFormat(string format, params object?[] args) { }
+
+    public static void LogWarning(object? message, object? context = null) { }
+
+    public static void LogWarningFormat(string format, params object?[] args) { }
+
+    public static void LogException(Exception exception, object? context = null) { }
+
+    public static void Assert(bool condition, object? message = null) { }
+
+    static string Text(object? message) => message?.ToString() ?? "Null";
+}

@@ -1,0 +1,7 @@
+/// <summary>One captured message.</summary>
+public struct Log
+{
+    public string message;
+    public string stackTrace;
+    public LogKind type;
+}

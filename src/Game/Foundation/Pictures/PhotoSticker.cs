@@ -1,0 +1,145 @@
+using SkiaSharp;
+
+/// <summary>Shows the picture behind a web address, with a waiting panel until it is there.</summary>
+public sealed class PhotoSticker : Component
+{
+    const string WaitPanel = "LoadingWaitPanel";
+
+    /// <summary>Whether a new address ends a download that still runs; otherwise it waits its turn.</summary>
+    public bool canCancelLastRequest;
+
+    public readonly StringEvent _OnPhotoSticker = new();
+    public readonly SceneEvent _OnFinishLoadEvent = new();
+    public readonly SpriteEvent _OnFinishSpriteEvent = new();
+    public Sprite? Waitpicture;
+    public Sprite? SpriteBasicPicture;
+
+    /// <summary>Shown while loading, in place of the pooled panel.</summary>
+    public SceneObject? SelfLoadingImage;
+
+    string _PhotoLinkUrl = "";
+    string _loading = "";
+    RemotePictures.Request? _request;
+    SceneObject? _objMask;
+
+    public Image UserAvatarTmp => field ??= Get<Image>()!;
+
+    public bool isFinish { get; private set; }
+
+    /// <summary>A load is owed for when the object is shown.</summary>
+    public bool WaitLoading { get; private set; }
+
+    public string PhotoStickerUrl
+    {
+        get => _PhotoLinkUrl;
+        set
+        {
+            if (string.IsNullOrEmpty(value))
+            {
+                if (SpriteBasicPicture is null) return;
+                _PhotoLinkUrl = "";
+                SetSprite(SpriteBasicPicture);
+                DesMaskObject();
+                return;
+            }
+
+            _PhotoLinkUrl = value;
+            WaitLoading = !Owner.ActiveInTree;
+            if (!WaitLoading) StartLoadTexture(value);
+        }
+    }
+
+    protected override void Shown()
+    {
+        if (WaitLoading && _PhotoLinkUrl.Length > 0) PhotoStickerUrl = _PhotoLinkUrl;
+    }
+
+    protected override void Hidden()
+    {
+        if (_request is not null) WaitLoading = true;
+        Cancel();
+    }
+
+    public void StartLoadTexture(string address)
+    {
+        if (GetCacheTexture(address)) return;
+        if (_request is not null)
+        {
+            if (!canCancelLastRequest) return;
+            Cancel();
+        }
+
+        ShowMask();
+        _loading = address;
+        _request = RemotePictures.Load(address, Ended);
+    }
+
+    /// <summary>Shows a picture that is already here; false when it is not.</summary>
+    public bool GetCacheTexture(string address)
+    {
+        if (RemotePictures.Get(address) is not { } picture) return false;
+        SetSprite(picture);
+        isFinish = true;
+        _OnFinishLoadEvent.Raise();
+        _OnFinishSpriteEvent.Raise(picture);
+        DesMaskObject();
+        return true;
+    }
+
+    public void DesMaskObject()
+    {
+        if (SelfLoadingImage is not null) SelfLoadingImage.Active = false;
+        _objMask?.Despawn();
+        _objMask = null;
+    }
+
+    /// <summary>Asks for the picture to be seen large.</summary>
+    public void ShowPicture(string address)
+    {
+        if (string.IsNullOrEmpty(address)) return;
+        _PhotoLinkUrl = address;
+        _OnPhotoSticker.Raise(address);
+    }
+
+    public void SetPicURL(string address) => _PhotoLinkUrl = address;
+
+    public void Reload() => PhotoStickerUrl = _PhotoLinkUrl;
+
+    public void SetSprite(Sprite picture) => UserAvatarTmp.Sprite = picture;
+
+    void Ended(Sprite? picture)
+    {
+        _request = null;
+        DesMaskObject();
+        if (picture is not null) GetCacheTexture(_loading);
+        _OnFinishLoadEvent.Raise();
+        if (_PhotoLinkUrl.Length > 0 && _PhotoLinkUrl != _loading) StartLoadTexture(_PhotoLinkUrl);
+    }
+
+    void Cancel()
+    {
+        _request?.Dispose();
+        _request = null;
+        DesMaskObject();
+    }
+
+    void ShowMask()
+    {
+        if (SelfLoadingImage is not null)
+        {
+            SelfLoadingImage.Active = true;
+            return;
+        }
+
+        if (_objMask is not null || !GameObjectPool.IsExist() || GameObjectPool.Instance.GetGameObject(WaitPanel, Owner, Owner) is not { } panel) return;
+        panel.Pivot = Owner.Pivot;
+        panel.Size = Owner.Size;
+        if (panel.Get<Image>() is { } image)
+        {
+            image.Sprite = Waitpicture ?? image.Sprite;
+            image.Color = Waitpicture is null ? new SKColorF(0.2f, 0.2f, 0.2f) : new SKColorF(1, 1, 1);
+        }
+
+        _objMask = panel;
+    }
+}

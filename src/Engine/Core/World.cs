@@ -8,6 +8,8 @@ public sealed class World : IDisposable
 {
     static World? _current;
 
+    readonly List<Action<Texture>> _captures = [];
+
     /// <param name="dataFolder">Where the records are kept; empty to keep none.</param>
     /// <param name="seed">Makes chance repeat.</param>
     public World(string dataFolder = "", int? seed = null)
@@ -91,10 +93,18 @@ public sealed class World : IDisposable
         Despawns.Run();
         Life.DestroyDoomed();
         Life.Arrange();
-        if (canvas is not null) Renderer.Draw(canvas);
+        if (canvas is not null)
+        {
+            Renderer.Draw(canvas);
+            if (_captures.Count > 0) TakePictures(canvas);
+        }
+
         Routines.Resume(endOfFrame: true);
         Life.DestroyDoomed();
     }
+
+    /// <summary>Hands over a picture of the screen when this frame has been drawn; without a screen there is none.</summary>
+    public void Capture(Action<Texture> done) => _captures.Add(done);
 
     /// <summary>Changes the screen's shape; every scene's rectangle follows.</summary>
     public void Resize(Vector2 size)
@@ -102,6 +112,21 @@ public sealed class World : IDisposable
         if (Size == size) return;
         Size = size;
         Scenes.Resize(size);
+    }
+
+    void TakePictures(SKCanvas canvas)
+    {
+        var surface = canvas.Surface;
+        if (surface is null) return;
+        canvas.Flush();
+        using var picture = surface.Snapshot();
+        var waiting = _captures.ToArray();
+        _captures.Clear();
+        foreach (var done in waiting)
+        {
+            try { done(Texture.From(picture)); }
+            catch (Exception fault) { Log.Exception(fault, "a picture of the screen could not be used"); }
+        }
     }
 
     public void Dispose()

@@ -1,0 +1,55 @@
+public sealed class PushIDList
+{
+    public List<int> IDList = [];
+}
+
+public enum PushIDType { GetFreeCoin, GetLuckyCoin, LeaveTooLong, None }
+
+/// <summary>The texts of each kind of reminder.</summary>
+public sealed class PushMessageParameter
+{
+    public readonly record struct KeyPair(string id, PushIDType type, string[] value);
+
+    public KeyPair[] MessageTable { get; set; } = [];
+
+    public string GetRandomKey(string id) => Of(id).value is { Length: > 0 } keys ? World.Current.Chance.Pick(keys) : "";
+
+    public string GetKey(string id, int index) => Of(id).value is { } keys && index >= 0 && index < keys.Length ? keys[index] : "";
+
+    public PushIDType GetType(string id) => Of(id) is { value: not null } pair ? pair.type : PushIDType.None;
+
+    KeyPair Of(string id) => id.Length == 0 ? default : Array.Find(MessageTable, pair => pair.id == id);
+}
+
+/// <summary>Reminds the player of the game. A desktop has no notices of a program that is not running, so they are only noted.</summary>
+public sealed class LocalPushProxy : RecordKeeper<LocalPushProxy>
+{
+    public PushMessageParameter parameter = new()
+    {
+        MessageTable =
+        [
+            new("Leave1day", PushIDType.LeaveTooLong, ["push01"]), new("Leave3day", PushIDType.LeaveTooLong, ["push02"]), new("Leave7day", PushIDType.LeaveTooLong, ["push03"]),
+        ],
+    };
+
+    public int NotificationId;
+
+    readonly PushIDList IdList = new();
+
+    public void Push(string kind, int time)
+    {
+        if (time < 1 || (PlayerProxy.IsExist() && PlayerProxy.Instance.isPush == 0) || parameter.GetRandomKey(kind) is not { Length: > 0 } key) return;
+        EventJournal.Write("notification", $"{NotificationId}", [$"{time}s", SystemProxy.Instance.GetMultiLanguageData(key)]);
+        IdList.IDList.Add(NotificationId++);
+    }
+
+    public void CancelPush()
+    {
+        for (var i = IdList.IDList.Count - 1; i >= 0; i--) EventJournal.Write("notification", $"{IdList.IDList[i]}", ["cancelled"]);
+        IdList.IDList.Clear();
+    }
+
+    public override void _LoadData() => PlayerPrefsUtility.LoadDataOverwrite(IdList);
+
+    public override void _SaveData() => PlayerPrefsUtility.SaveData(IdList);
+}

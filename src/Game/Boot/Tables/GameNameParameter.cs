@@ -1,0 +1,38 @@
+/// <summary>A game that can be entered.</summary>
+public sealed class GameNameParameterInformation
+{
+    public string GameId = "";
+    public string SceneName = "";
+
+    /// <summary>0 slot machine, 1 table, 2 fish machine.</summary>
+    public int GameType;
+
+    public GameJpClassType GameJpClass = GameJpClassType.slotGameJp;
+    public GameConnectType GameConnectType;
+    public string GameName = "";
+    public string BundleName = "";
+    public string FreeGameBundleName = "";
+    public string BonusGameBundleName = "";
+    public int WindowRowCount = 3;
+    public int WindowColumnCount = 5;
+}
+
+public readonly record struct GameTypeMachineSceneInfo(int GameType, string MachineSceneName, string MachineBundleName);
+
+/// <summary>All games, and the hall of each kind.</summary>
+public sealed class GameNameParameter
+{
+    public List<GameNameParameterInformation> GameNameParameterInformation { get; } = [];
+
+    public GameTypeMachineSceneInfo[] GameTypeMachineSceneInfos { get; init; } = [];
+
+    public GameNameParameterInformation? Find(string gameId) => GameNameParameterInformation.Find(game => game.GameId == gameId);
+
+    public string? GetSceneName(string gameId) => Find(gameId)?.SceneName;
+
+    public GameTypeMachineSceneInfo GetGameTypeMachineSceneInfo(int gameType) => Array.Find(GameTypeMachineSceneInfos, info => info.GameType == gameType);
+
+    public string? GetMachineSceneName(int gameType) => GetGameTypeMachineSceneInfo(gameType).MachineSceneName;
+
+    public string? GetMachineBundleName(int gameType) => GetGameTypeMachineSceneInfo(gameType).MachineBundleName;
+}

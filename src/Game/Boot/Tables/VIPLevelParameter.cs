@@ -1,0 +1,41 @@
+using System.Globalization;
+
+/// <summary>What a VIP level brings.</summary>
+public readonly record struct VIPLevel(int Level)
+{
+    public string LevelName { get; init; } = "";
+
+    public string MemberName { get; init; } = "";
+
+    public Sprite? Icon { get; init; } = null;
+
+    public Sprite? Banner { get; init; } = null;
+
+    /// <summary>Minutes that a seat of each kind may be kept.</summary>
+    public int HoldMachineTime { get; init; } = 0;
+
+    public int HoldTableMachineTime { get; init; } = 0;
+
+    public int HoldFishMachineTime { get; init; } = 0;
+
+    public bool CanHoldMachineHint { get; init; } = false;
+
+    public bool CanShowBetRate { get; init; } = false;
+
+    public double ChipMax { get; init; } = 0;
+
+    public int CollectChip { get; init; } = 0;
+
+    public bool CanHideVIP { get; init; } = false;
+
+    public int CollectChipBonusPercent { get; init; } = 0;
+}
+
+public sealed class VIPLevelParameter
+{
+    public VIPLevel[] VIPLevels { get; init; } = [];
+
+    public VIPLevel GetVipLevel(int level) => Array.Find(VIPLevels, row => row.Level == level);
+
+    public VIPLevel GetVipLevel(string? key) => GetVipLevel(key is null ? 0 : int.Parse(key, CultureInfo.InvariantCulture));
+}

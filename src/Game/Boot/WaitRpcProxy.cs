@@ -1,0 +1,48 @@
+/// <summary>Holds a scene's start back until the server has answered all that the scene needs.</summary>
+public sealed class WaitRpcProxy : MonoSingleton<WaitRpcProxy>, IFrame
+{
+    public sealed class WaitRpcInfo
+    {
+        public string method = "";
+        public bool isReqBack;
+    }
+
+    /// <summary>No scene waits longer than this.</summary>
+    const double LongestWait = 15;
+
+    public WaitRpcInfo[] waitRpcInfo = [];
+    public readonly SceneEvent OnStart = new();
+    public readonly SceneEvent OnWaitEnd = new();
+
+    double _since;
+    bool _hasEnded;
+
+    public bool IsWaitEnd { get; private set; }
+
+    protected override void Created()
+    {
+        base.Created();
+        _since = Clock.Real;
+        OnStart.Raise();
+    }
+
+    /// <summary>Told of every answer, a refusal too.</summary>
+    public void ChkWaitRpcInfo(string method)
+    {
+        if (_hasEnded) return;
+        if (Array.Find(waitRpcInfo, info => info.method == method) is { } answered) answered.isReqBack = true;
+        if (Array.TrueForAll(waitRpcInfo, static info => info.isReqBack)) End();
+    }
+
+    public void EachFrame()
+    {
+        if (!_hasEnded && Clock.Real - _since > LongestWait) End();
+    }
+
+    void End()
+    {
+        _hasEnded = true;
+        OnWaitEnd.Raise();
+        IsWaitEnd = true;
+    }
+}

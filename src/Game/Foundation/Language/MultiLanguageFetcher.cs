@@ -1,0 +1,171 @@
+using System.Globalization;
+
+/// <summary>Puts the text of a key on its object, with the variables in it filled.</summary>
+public sealed class MultiLanguageFetcher : Component
+{
+    /// <summary>The text was set already; nothing is fetched at the start.</summary>
+    public bool IsAlreadyFetch;
+
+    public int _defaultKey;
+    public MultiLanguageTextParameter[] _MultiLanguageTextParameter = [];
+    public string _Key = "";
+    public readonly StringEvent _OnFetch = new();
+
+    protected override void Started()
+    {
+        if (!IsAlreadyFetch) Fetch(_Key);
+    }
+
+    public string Fetch(string key)
+    {
+        if (string.IsNullOrEmpty(key)) return "";
+        if (!SystemProxy.IsExist())
+        {
+            Debug.LogError("[WARRING] No SystemProxy in this scene.");
+            return "";
+        }
+
+        var text = SystemProxy.Instance.GetMultiLanguageData(key);
+        if (text.Length == 0) Debug.LogError($"GameObject's multiLanguage is Error : {Owner.Name} _Key : [{_Key}]");
+        text = Fill(text);
+        TextDelivery.Deliver(this, _OnFetch, text);
+        return text;
+    }
+
+    public void InvokeFetch(string key) => Fetch(key);
+
+    public void InvokeFetchAfterCheck(string key)
+    {
+        if (_Key.Length > 0) return;
+        _Key = key;
+        Fetch(key);
+    }
+
+    public void ReFetch()
+    {
+        Fetch(_Key);
+        IsAlreadyFetch = true;
+    }
+
+    public void DynamicFetch(int key) => DynamicFetch(key.ToString(CultureInfo.InvariantCulture));
+
+    public void DynamicFetch(string newKey)
+    {
+        if (string.IsNullOrEmpty(newKey) || _MultiLanguageTextParameter.Length == 0) return;
+        var table = _MultiLanguageTextParameter[0];
+        Fetch(_defaultKey != 0 ? table.GetSecondValue(newKey) : table.GetValue(newKey));
+    }
+
+    public void SetDynamicValue() => DynamicFetch("1");
+
+    public void SetKey(string newKey) => _Key = newKey;
+
+    /// <summary>Variables stand between two straight apostrophes, such as <c>'$ROOM_TYPE$1'</c>.</summary>
+    string Fill(string text)
+    {
+        for (var open = text.IndexOf('\''); open >= 0;)
+        {
+            var close = text.IndexOf('\'', open + 1);
+            if (close < 0) break;
+            var value = ValueOf(text[(open + 1)..close]);
+            text = text[..open] + value + text[(close + 1)..];
+            open = text.IndexOf('\'', open + value.Length);
+        }
+
+        return text;
+    }
+
+    string ValueOf(string variable)
+    {
+        MultiLanguageTextParameter? table = null;
+        if (variable.Length > 2 && variable[^2] == '$' && char.IsAsciiDigit(variable[^1]))
+        {
+            var number = variable[^1] - '0';
+            if (variable.StartsWith("$ROOM_TYPE") || variable.StartsWith("$GAME_TYPE"))
+            {
+                if (number >= 1 && number <= _MultiLanguageTextParameter.Length) table = _MultiLanguageTextParameter[number - 1];
+                variable = variable[..^2];
+            }
+        }
+
+        var gameId = SlotModule.GameProxy.IsExist() ? SlotModule.GameProxy.Instance.GameId : "";
+        var betLevel = PlayerProxy.IsExist() ? PlayerProxy.Instance.BetLevel : 0;
+        return variable switch
+        {
+            "$ROOM_NUM" => gameId,
+            "$ROOM_TYPE" or "$GAME_TYPE" when table is null => "[ERROR]Missing Data.",
+            "$ROOM_TYPE" => Resolve(table!.GetValue(betLevel.ToString(CultureInfo.InvariantCulture))),
+            "$GAME_TYPE" => Resolve(table!.GetValue(gameId)),
+            _ => Resolve(variable.Length > 0 ? variable[1..] : ""),
+        };
+    }
+
+    static string Resolve(string key) => SystemProxy.Instance.GetMultiLanguageData(key) is { Length: > 0 } text ? text : key;
+}
+
+static class TextDelivery
+{
+    /// <summary>A scene that listens gets the text; otherwise it goes on the object's own label.</summary>
+    public static void Deliver(Component from, StringEvent told, string text)
+    {
+        if (told.StoredCount == 0 && from.Get<Label>() is { } label) label.Text = text;
+        else told.Raise(text);
+    }
+}
+
+/// <summary>Chooses between two keys.</summary>
+public sealed class MultiLanguageControl : Component
+{
+    public string _PositiveKey = "";
+    public string _NegtiveKey = "";
+    public readonly StringEvent _OnFetch = new();
+
+    public void InvokeString(bool result) => _OnFetch.Raise(result ? _PositiveKey : _NegtiveKey);
+}
+
+/// <summary>Puts the name of an all-of-a-kind win on its object.</summary>
+public sealed class GameAllOfKindMultilanguageTransform : Component
+{
+    public readonly StringEvent _OnFetch = new();
+
+    public void InvokeFetch(string key)
+    {
+        if (string.IsNullOrEmpty(key)) return;
+        if (!SystemProxy.IsExist())
+        {
+            Debug.LogError("[WARRING] No SystemProxy in this scene.");
+            return;
+        }
+
+        var text = SystemProxy.Instance.GetAllPlateMultiLanguageData(key);
+        if (text.Length == 0) Debug.LogError($"All Plate is Not Found :  _Key : [{key}]");
+        TextDelivery.Deliver(this, _OnFetch, text);
+    }
+}
+
+/// <summary>Shows the pictures of the player's language.</summary>
+public sealed class MultiLanguageObjControl : Component
+{
+    public readonly record struct KeyValuesPair(string _AssetName, Image? _image);
+
+    public SpriteParameter? _spriteParameter;
+    public KeyValuesPair[] _Target = [];
+    public readonly SceneEvent _OnNext = new();
+
+    protected override void Started() => Fetch();
+
+    public void SetSpriteParameter(SpriteParameter data) => _spriteParameter = data;
+
+    public void Fetch()
+    {
+        if (_spriteParameter is null)
+        {
+            Debug.LogErrorFormat("[ERROR]_spriteParameter is null, gameobj Name:{0}", Owner.Name);
+            return;
+        }
+
+        foreach (var (name, image) in _Target)
+            if (image is not null && name.Length > 0) image.Sprite = _spriteParameter.GetSpriteFromSpriteList(name);
+        _OnNext.Raise();
+    }
+}

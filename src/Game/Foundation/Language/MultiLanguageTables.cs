@@ -1,0 +1,70 @@
+/// <summary>Texts by key, one for each language.</summary>
+public sealed class MultiLanguageParameter
+{
+    public SystemLanguage[] Langues = [SystemLanguage.English, SystemLanguage.ChineseTraditional, SystemLanguage.ChineseSimplified, SystemLanguage.Spanish];
+
+    public DromelSystemLanguage[] DromelLangues =
+        [DromelSystemLanguage.English, DromelSystemLanguage.ChineseTraditional, DromelSystemLanguage.ChineseSimplified, DromelSystemLanguage.Spanish];
+
+    public IReadOnlyDictionary<string, string[]> Table { get; init; } = new Dictionary<string, string[]>();
+
+    public string[]? GetValues(string key) => Table.GetValueOrDefault(key);
+
+    public string GetValue(SystemLanguage language, string key) => Of(key, GetLanguageIndex(language));
+
+    /// <summary>A language without a column of its own reads the English one.</summary>
+    public string GetDromelValue(DromelSystemLanguage language, string key) => Of(key, Math.Max(GetLanguageIndex(language), 0));
+
+    public int GetLanguageIndex(SystemLanguage language) => Math.Max(Array.IndexOf(Langues, LanguageDec._AvailableLanguage(language)), 0);
+
+    public int GetLanguageIndex(DromelSystemLanguage language) => Array.IndexOf(DromelLangues, language);
+
+    string Of(string key, int column) => key.Length > 0 && GetValues(key) is { } texts && column < texts.Length ? texts[column] : "";
+}
+
+/// <summary>A key's one or two texts, the same in every language.</summary>
+public sealed class MultiLanguageTextParameter
+{
+    public readonly record struct KeyTextValues(string Key, string Values, string Values2 = "");
+
+    public KeyTextValues[] Table = [];
+
+    public string GetValue(string key) => Row(key).Values ?? "";
+
+    public string GetSecondValue(string key) => Row(key).Values2 ?? "";
+
+    KeyTextValues Row(string key) => key.Length == 0 ? default : Array.Find(Table, row => row.Key == key);
+}
+
+/// <summary>What a placeholder's number stands for.</summary>
+public sealed class MultiLanguageKeyTypeParameter
+{
+    public readonly record struct KeyTable(string Type, string[] Key);
+
+    public KeyTable[] _Table = [];
+
+    public string GetValue(string type, string index) =>
+        Array.Find(_Table, row => row.Type == type).Key is { } values && int.TryParse(index, out var place) && place >= 0 && place < values.Length ? values[place] : index;
+}
+
+/// <summary>The name of each language's pack.</summary>
+public sealed class MultiLanguageServerKeyParameter
+{
+    public readonly record struct KeyTable(DromelSystemLanguage Langues, string ServerKey, bool android = true, bool iOS = true);
+
+    public KeyTable[] _Table =
+    [
+        new(DromelSystemLanguage.English, "en-US"), new(DromelSystemLanguage.ChineseTraditional, "zh-TW"),
+        new(DromelSystemLanguage.ChineseSimplified, "zh-CN"), new(DromelSystemLanguage.Spanish, "es"),
+    ];
+
+    public string GetLanguageServerKey(DromelSystemLanguage language) => Array.Find(_Table, row => row.Langues == language).ServerKey ?? "en-US";
+
+    public DromelSystemLanguage[] GetLanguageLists() => [.. _Table.Where(static row => row.android).Select(static row => row.Langues)];
+}
+
+/// <summary>The texts that every scene reads.</summary>
+public static class GameTexts
+{
+    public static readonly MultiLanguageParameter Table = new() { Table = Zelk.Sheets.Texts.All };
+}

@@ -1,0 +1,120 @@
+/// <summary>Pages in an endless row, one at a time: they turn by themselves, or under the player's finger.</summary>
+public sealed class BannerPlayLoopController : Touchable, IFrame
+{
+    public SceneObject? PageRoot;
+    public float PageWidth;
+    public float SpacingWidth;
+    public float PageChangeDuration = 0.2f;
+    public float NewsPlayDuration = 5;
+    public float MouseClickRange = 15;
+
+    /// <summary>One light for each page; that of the current page is lit.</summary>
+    public Pool? LightSampleItem;
+
+    public SceneObject? PageLightRoot;
+    public Image[] Light = [];
+    public readonly IntEvent OnPage = new();
+
+    readonly RoutineSlot _slide;
+    SceneObject[] _pages = [];
+    SceneObject? _first, _last;
+    int _Page;
+    double timer_f;
+
+    public BannerPlayLoopController() => _slide = new RoutineSlot(this);
+
+    float Step => PageWidth + SpacingWidth;
+
+    public override bool TakesDrag => _pages.Length > 1;
+
+    public int Page
+    {
+        get => _Page;
+        set
+        {
+            if (_pages.Length == 0) return;
+            _Page = value;
+            Lit((value + _pages.Length) % _pages.Length);
+            timer_f = 0;
+            if (_pages.Length > 1) _slide.Replace(Slide());
+        }
+    }
+
+    /// <summary>Takes the row's children as its pages.</summary>
+    public void OnInitial()
+    {
+        Reset();
+        _pages = [.. PageRoot!.Children];
+        if (_pages.Length == 0) return;
+        for (var i = 0; i < _pages.Length; i++) Place(_pages[i], i);
+        if (_pages.Length > 1)
+        {
+            // The row runs on past both ends onto a likeness of the page that comes next there.
+            _first = Likeness(_pages[0], _pages.Length);
+            _last = Likeness(_pages[^1], -1);
+        }
+
+        if (LightSampleItem is not null)
+            Light = [.. _pages.Select(_ => LightSampleItem.Spawn(PageLightRoot).Get<Image>()!)];
+        Show(0);
+        Lit(0);
+    }
+
+    public void Reset()
+    {
+        _slide.Stop();
+        _first?.DestroyNow();
+        _last?.DestroyNow();
+        (_first, _last, _pages, _Page, timer_f) = (null, null, [], 0, 0);
+        if (LightSampleItem is null) return;
+        foreach (var light in Light) light.Owner.Despawn();
+        Light = [];
+    }
+
+    public void EachFrame()
+    {
+        if (_pages.Length < 2) return;
+        timer_f = _slide.IsRunning ? 0 : timer_f + Clock.Delta;
+        if (timer_f >= NewsPlayDuration) Page++;
+    }
+
+    protected override void DragBegin(Vector2 point) => _slide.Stop();
+
+    protected override void Drag(Vector2 point, Vector2 delta)
+    {
+        timer_f = 0;
+        PageRoot!.AnchoredPosition += new Vector2(delta.X, 0);
+    }
+
+    protected override void DragEnd(Vector2 point)
+    {
+        var moved = PageRoot!.AnchoredPosition.X + Step * _Page;
+        Page = Math.Abs(moved) < MouseClickRange ? _Page : _Page - Math.Sign(moved);
+    }
+
+    IEnumerator<Wait> Slide()
+    {
+        var from = PageRoot!.AnchoredPosition.X;
+        yield return Wait.For(Motions.Over(PageChangeDuration, t => PageRoot.AnchoredPosition = new Vector2(from + (-Step * _Page - from) * t, 0)));
+        _Page = (_Page + _pages.Length) % _pages.Length;
+        Show(_Page);
+        OnPage.Raise(_Page);
+    }
+
+    void Show(int page) => PageRoot!.AnchoredPosition = new Vector2(-Step * page, 0);
+
+    void Lit(int page)
+    {
+        for (var i = 0; i < Light.Length; i++) Light[i].Enabled = i == page;
+    }
+
+    void Place(SceneObject page, int at) => page.AnchoredPosition = new Vector2(Step * at, 0);
+
+    SceneObject Likeness(SceneObject page, int at)
+    {
+        var copy = PageRoot!.Child("Likeness");
+        copy.Add(new Mirror { Source = page });
+        Place(copy, at);
+        return copy;
+    }
+}

@@ -1,0 +1,66 @@
+/// <summary>Shows notices one at a time. Those about the player wait until the running spin has been shown.</summary>
+public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
+{
+    const int QuestCompleted = 10, QuestUnlocked = 11;
+
+    static readonly Queue<NotificationInfo> _NotificationDatas = new();
+    static NotificationInfo? notificationInfo;
+
+    public AchievementSpriteParameter? _Parameter;
+    public readonly IntEvent _ShowNotification = new();
+
+    SceneObject? _Obj;
+
+    public bool IsInit { get; private set; }
+
+    /// <summary>No notice is on the screen.</summary>
+    public bool _enabled => !_Obj.Exists() || !_Obj.Active;
+
+    public void Initialize() => IsInit = true;
+
+    public void Enqueue(NotificationInfo info) => _NotificationDatas.Enqueue(info);
+
+    public void Enqueue(NotificationInfo[] infos)
+    {
+        foreach (var info in infos) Enqueue(info);
+    }
+
+    public NotificationInfo? Dequeue() => _NotificationDatas.TryDequeue(out var info) ? info : null;
+
+    public bool CheckKeepShow()
+    {
+        if (notificationInfo is not { } info) return true;
+        var isQuest = info.class1 is QuestCompleted or QuestUnlocked;
+        var isOwn = info.uid.Length > 0 && PlayerProxy.IsExist() && info.uid == PlayerProxy.Instance.Id;
+        return (isQuest || isOwn) && SlotModule.GameProxy.IsSpinning;
+    }
+
+    public void EachFrame()
+    {
+        if (!IsInit || !_enabled) return;
+        notificationInfo ??= Dequeue();
+        if (notificationInfo is not { } info || CheckKeepShow()) return;
+        notificationInfo = null;
+        if (TemplateOf(info) is not { } template || !WindowPool.Instance.Has(template)) return;
+        _Obj = WindowPool.Instance.GetGameObject(template, Owner, Owner);
+        _Obj.Get<NotificationCtrl>()!.Initialize(info);
+        _ShowNotification.Raise(info.class1);
+    }
+
+    static string? TemplateOf(NotificationInfo info) => info.class1 switch
+    {
+        1 => "Attemtion",
+        2 => "SpecialOffer",
+        3 => "HonorGet",
+        4 => info.ticket == "0" ? "LevelUPChip" : "LevelUP",
+        5 => info.jpType == "JP4" ? "JackPotx4" : "JackPotx5",
+        6 => "LuckTime",
+        8 => "Gifts",
+        9 => "GreatWinNotice",
+        QuestCompleted => "Quest_Notice_Completed",
+        QuestUnlocked => "Quest_Notice_Unlock",
+        13 => "GameUnlock",
+        14 => "LuckyTimeUnlock",
+        _ => null,
+    };
+}

@@ -1,0 +1,72 @@
+public enum WindowType { TypeAlert, TypeConfirm, TypePrompt, TypePromptSuccess, TypeNone }
+
+/// <summary>A window over the game: its texts, its answers, and its way back to the pool.</summary>
+public sealed class Window : Component, IPooled
+{
+    public readonly SceneEvent _Show = new();
+    public readonly StringEvent _ContentSet = new();
+    public readonly StringEvent _TitleSet = new();
+    public readonly StringEvent _FirstButtonNameSet = new();
+    public readonly StringEvent _SecondButtonNameSet = new();
+    public readonly DisconnectedInfoEvent _OnSaveSpinInfo = new();
+    public readonly BoolEvent _OnTitleObjShow = new();
+    public readonly SceneEvent _OnHideAlert = new();
+
+    /// <summary>How long a prompt stays.</summary>
+    public float CloseTime = 3;
+
+    Action? _confirm, _cancel;
+
+    public double winChips { get; set; }
+
+    public bool wheelIsRolling { get; set; }
+
+    public void Show(WindowType type, object? title, object? content, object? btnText, object? btnText2, Action? confirmRes, Action? cancelRes)
+    {
+        var titleText = title?.ToString() ?? "";
+        _TitleSet.Raise(titleText);
+        _OnTitleObjShow.Raise(titleText.Length > 0);
+        if (btnText is not null) SetButtonName(btnText.ToString()!);
+        if (btnText2 is not null) SetButtonName2(btnText2.ToString()!);
+        _ContentSet.Raise(content?.ToString() ?? "");
+        (_confirm, _cancel) = (confirmRes, cancelRes);
+        _Show.Raise();
+        if (type is WindowType.TypePrompt or WindowType.TypePromptSuccess) Run(CloseByItself());
+    }
+
+    public void Confirm() => _confirm?.Invoke();
+
+    public void ConfirmOpen() => Confirm();
+
+    public void Cancel() => _cancel?.Invoke();
+
+    public void Hide()
+    {
+        _OnHideAlert.Raise();
+        Owner.Despawn();
+    }
+
+    public void SetButtonName(string text) => _FirstButtonNameSet.Raise(text);
+
+    public void SetButtonName2(string text) => _SecondButtonNameSet.Raise(text);
+
+    public void CheckDisconnectSpinInfo()
+    {
+        if (SlotModule.GameProxy.IsSpinning) _OnSaveSpinInfo.Raise(new DisconnectedInfo());
+    }
+
+    public void CheckDisconnectLuckyWheelInfo()
+    {
+        if (wheelIsRolling) _OnSaveSpinInfo.Raise(new DisconnectedInfo());
+    }
+
+    public void OnSpawn() { }
+
+    public void OnDespawn() => (_confirm, _cancel) = (null, null);
+
+    IEnumerator<Wait> CloseByItself()
+    {
+        yield return Wait.RealSeconds(CloseTime);
+        Hide();
+    }
+}

@@ -1,0 +1,113 @@
+/// <summary>Shows windows: alerts with one button, questions with two, notices that stay, and prompts that go by themselves.</summary>
+public sealed class WindowManager : MonoSingleton<WindowManager>
+{
+    public WindowPool? _objPool;
+
+    readonly List<Window> alertPool = [], newAlertPool = [], promptPool = [], promptSuccessPool = [], confirmPool = [];
+
+    WindowPool Pool => _objPool ??= Get<WindowPool>()!;
+
+    /// <summary>Maintenance and update windows that are open.</summary>
+    public IReadOnlyList<Window> NewAlerts => newAlertPool;
+
+    public IReadOnlyList<Window> Alerts => alertPool;
+
+    public void Alert(object? content) => Alert(content, null, null);
+
+    public void Alert(object? content, Action? next) => Alert(content, null, next);
+
+    public void Alert(object? content, object? btnName, Action? next = null)
+    {
+        var window = Open("Alert", alertPool, WindowType.TypeAlert, null, content, next);
+        window.SetButtonName(Named(btnName, "b001"));
+    }
+
+    public void Confirm(object? content, Action? next = null) => Confirm(content, null, null, null, next, null);
+
+    public void Confirm(object? content, object? btnName, Action? next = null) => Confirm(content, btnName, null, null, next, null);
+
+    public void Confirm(object? content, object? btnName, object? btnName2, Action? next = null, Action? next2 = null) => Confirm(content, btnName, btnName2, null, next, next2);
+
+    public void Confirm(object? content, object? btnName, object? btnName2, object? title, Action? next, Action? next2)
+    {
+        var window = Open("Confirm", confirmPool, WindowType.TypeConfirm, title, content, next, next2);
+        window.SetButtonName(Named(btnName, "b001"));
+        window.SetButtonName2(Named(btnName2, "b017"));
+    }
+
+    public void Maintenance(object? content, object? title, Action? next = null) => Maintenance(content, title, null, next);
+
+    public void Maintenance(object? content, object? title, object? btnName, Action? next) => OpenNotice("Maintenance", content, title, btnName, next);
+
+    public void ForceUpdate(object? content, object? title, Action? next = null) => ForceUpdate(content, title, null, next);
+
+    public void ForceUpdate(object? content, object? title, object? btnName, Action? next) => OpenNotice("Update", content, title, btnName, next);
+
+    public void Prompt(object? content, Action? next = null) => Open("Prompt", promptPool, WindowType.TypePrompt, null, content, next);
+
+    public void PromptSuccess(object? content, Action? next = null) => Open("PromptSuccess", promptSuccessPool, WindowType.TypePromptSuccess, null, content, next);
+
+    public void PromptGift(object? content, Action? next = null) => Open("PromptGift", promptPool, WindowType.TypePrompt, null, content, next);
+
+    public void PromptQuest(object? content, Action? next = null)
+    {
+        Open("PromptQuest", promptPool, WindowType.TypePrompt, null, content, null);
+        next?.Invoke();
+    }
+
+    public void CloseAllAlert() => HideAll(alertPool);
+
+    public void CloseAllNewAlert() => HideAll(newAlertPool);
+
+    /// <summary>Forgets what is open, and hides nothing.</summary>
+    public void Reset()
+    {
+        alertPool.Clear();
+        newAlertPool.Clear();
+        promptPool.Clear();
+        promptSuccessPool.Clear();
+    }
+
+    Window Open(string template, List<Window> list, WindowType type, object? title, object? content, Action? next, Action? next2 = null)
+    {
+        var item = Pool.GetGameObject(template, Owner, Owner.Parent);
+        item.Active = true;
+        var window = item.Get<Window>()!;
+        window._OnHideAlert.RemoveAll();
+        window._OnHideAlert.Add(() => list.Remove(window));
+        window.Show(type, title, content, null, null, () => Close(window, next), () => Close(window, next2));
+        list.Add(window);
+        return window;
+    }
+
+    /// <summary>A window that stays whatever is pressed.</summary>
+    void OpenNotice(string template, object? content, object? title, object? btnName, Action? next)
+    {
+        var item = Pool.GetGameObject(template, Owner, Owner.Parent);
+        item.Active = true;
+        var window = item.Get<Window>()!;
+        window.Show(WindowType.TypeAlert, title, content, null, null, () =>
+        {
+            newAlertPool.Remove(window);
+            next?.Invoke();
+        }, null);
+        if (btnName?.ToString() is { Length: > 0 } name) window.SetButtonName(name);
+        newAlertPool.Add(window);
+    }
+
+    static void Close(Window window, Action? next)
+    {
+        // Hidden first: what follows may well open the next window, or leave the scene.
+        window.Hide();
+        next?.Invoke();
+    }
+
+    static void HideAll(List<Window> list)
+    {
+        foreach (var window in list.ToArray()) window.Hide();
+        list.Clear();
+    }
+
+    static string Named(object? name, string key) =>
+        name?.ToString() is { Length: > 0 } text ? text : SystemProxy.IsExist() ? SystemProxy.Instance.GetMultiLanguageData(key) : "OK";
+}

@@ -1,0 +1,60 @@
+/// <summary>The kit's widgets, each a finished piece to put into a scene.</summary>
+public static partial class Kit
+{
+    /// <summary>A button with a word on it. Its text shrinks to fit.</summary>
+    public static Button Button(this SceneObject parent, string text, Tone tone, float x, float y, float width, float height = 52, float size = 0)
+    {
+        var item = parent.Child($"Button {text}").At(x, y, width, height);
+        item.Draw(Look.Button(tone, height));
+        item.Child("Text").Fill(height * 0.3f, 4, height * 0.3f, 4).Write(text, Styles.Text.Sized(size > 0 ? size : height * 0.4f));
+        return item.Add(new Button());
+    }
+
+    public static Label TextOf(this Button button) => button.Owner.Find<Label>(hiddenToo: true)!;
+
+    /// <summary>A button that is only a picture.</summary>
+    public static Button IconButton(this SceneObject parent, string emoji, float x, float y, float size)
+    {
+        var item = parent.Emoji(emoji, x, y, size);
+        return item.Add(new Button());
+    }
+
+    /// <summary>An amount beside its picture.</summary>
+    public static Label Pill(this SceneObject parent, string emoji, float x, float y, float width, float height = 38)
+    {
+        var item = parent.Child("Pill").At(x, y, width, height);
+        item.Draw(Look.Pill);
+        item.Emoji(emoji, -width / 2 + height * 0.52f, 0, height * 0.92f);
+        return item.Child("Amount").Fill(height + 6, 0, 14, 0).Write("0", Styles.Amount);
+    }
+
+    public static TextField Field(this SceneObject parent, string hint, float x, float y, float width, float height = 48)
+    {
+        var item = parent.Child($"Field {hint}").At(x, y, width, height);
+        item.Draw(Look.Well);
+        return item.Add(new TextField
+        {
+            Display = item.Child("Text").Fill(16, 2, 16, 2).Write("", Styles.Left.Sized(20)),
+            Placeholder = item.Child("Hint").Fill(16, 2, 16, 2).Write(hint, Styles.Left.Sized(18).Colored(new(255, 255, 255, 110))),
+        });
+    }
+
+    /// <summary>Fills up to a share, with a number on it if wanted.</summary>
+    public static Image Bar(this SceneObject parent, Tone tone, float x, float y, float width, float height = 14)
+    {
+        var item = parent.Child("Bar").At(x, y, width, height);
+        item.Draw(Look.BarTrough);
+        var fill = item.Child("Fill").Fill(2, 2, 2, 2).Draw(Look.BarFill(tone));
+        fill.Fill = FillKind.FromLeft;
+        return fill;
+    }
+
+    /// <summary>Dims the screen and keeps the pointer from what is behind.</summary>
+    public static SceneObject Curtain(this SceneObject parent)
+    {
+        var item = parent.Child("Curtain").Fill();
+        item.Draw(Look.Shade);
+        item.Add(new Touchable());
+        return item;
+    }
+}

@@ -1,0 +1,44 @@
+/// <summary>The notices that slide in over a game, one template for each kind.</summary>
+static class Toasts
+{
+    static readonly Controller Sliding = new Controller().Parameter("Honor").State("Seen", new Clip(3.4f)
+        .Move("Panel", Motions.Slide(0, 130, ease: Eases.Back), length: 0.35f)
+        .Move("Panel", Motions.Slide(0, 0, 0, 130, Eases.In), start: 3.1f, length: 0.3f)
+        .At(3.39f, static item => item.Despawn()));
+
+    static readonly (string Name, string Emoji, Tone Tone)[] Kinds =
+    [
+        ("Attemtion", "📣", Tone.Indigo), ("SpecialOffer", "🛍️", Tone.Red), ("HonorGet", "🏆", Tone.Gold), ("LevelUPChip", "⭐", Tone.Green), ("LevelUP", "⭐", Tone.Green),
+        ("JackPotx4", "💰", Tone.Red), ("JackPotx5", "💰", Tone.Red), ("LuckTime", "🍀", Tone.Green), ("Gifts", "🎁", Tone.Red), ("GreatWinNotice", "🎉", Tone.Gold),
+        ("Quest_Notice_Completed", "📜", Tone.Gold), ("Quest_Notice_Unlock", "🔓", Tone.Blue), ("GameUnlock", "🎰", Tone.Violet), ("LuckyTimeUnlock", "🍀", Tone.Violet),
+    ];
+
+    public static void Build(SceneObject root)
+    {
+        foreach (var (name, emoji, tone) in Kinds) Windows.Add(root, name, item => Toast(item, emoji, tone));
+    }
+
+    static void Toast(SceneObject item, string emoji, Tone tone)
+    {
+        item.Fill().Add(new Group { Layer = 90, Touchable = false });
+        var panel = item.Child("Panel").Corner(0.5f, 1);
+        panel.AnchoredPosition = new Vector2(0, -70);
+        panel.Size = new Vector2(520, 68);
+        panel.Draw(Look.Button(tone, 68));
+        panel.Emoji(emoji, -214, 0, 44);
+        var title = panel.Child("Title").At(20, 12, 380, 26).Write("", Styles.Left.Sized(19));
+        var content = panel.Child("Content").At(20, -14, 380, 24).Write("", Styles.Left.Sized(17).Colored(Palette.PaleGold));
+        var picture = panel.Child("Picture").At(224, 0, 52, 52);
+        var toast = item.Add(new NotificationCtrl { _Rect = picture });
+        toast._OnUserNameEvent.To(title, static (label, text) => label.Text = text);
+        toast._OnMessageEvent.To(content, static (label, text) => label.Text = text);
+        toast._OnChipEvent.To(content, static (label, text) => label.Text = label.Text.Length > 0 ? label.Text : text.Length > 0 ? $"+{text}" : "");
+        toast._OnSprite.To(picture, static (p, sprite) =>
+        {
+            if (sprite is not null) (p.Get<Image>() ?? p.Add(new Image())).Sprite = sprite;
+        });
+        toast._OnHonorEvent.To(toast, static (t, honor) => t.SetHonorInfo(honor));
+        item.Add(new StateMachine { Controller = Sliding });
+        item.Add(new AnimationEffect());
+    }
+}

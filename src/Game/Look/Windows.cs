@@ -1,0 +1,68 @@
+/// <summary>The windows that every scene can open, by the names under which they are asked for.</summary>
+public static class Windows
+{
+    const int AboveAll = 100;
+
+    static readonly Controller Opening = new Controller().State("Open", new Clip(0.28f).Move("Panel", Motions.Pop(0.7f)).Move("Curtain", Motions.Fade(0, 1), length: 0.2f));
+
+    static readonly Controller Passing = new Controller().State("Pass", new Clip(3)
+        .Move("Panel", Motions.Slide(0, -30), length: 0.25f).Move("Panel", Motions.Pop(0.8f), length: 0.25f));
+
+    /// <summary>Builds the manager and its templates under an object that fills the screen.</summary>
+    public static void Build(SceneObject parent)
+    {
+        var root = parent.Child("Windows").Fill();
+        Add(root, "Alert", item => Modal(item, isQuestion: false, canClose: true));
+        Add(root, "Confirm", item => Modal(item, isQuestion: true, canClose: true));
+        Add(root, "Maintenance", item => Modal(item, isQuestion: false, canClose: false));
+        Add(root, "Update", item => Modal(item, isQuestion: false, canClose: false));
+        Add(root, "Prompt", item => Prompt(item, "💬", Tone.Indigo));
+        Add(root, "PromptSuccess", item => Prompt(item, "✅", Tone.Green));
+        Add(root, "PromptGift", item => Prompt(item, "🎁", Tone.Red));
+        Add(root, "PromptQuest", item => Prompt(item, "📜", Tone.Gold));
+        Toasts.Build(root);
+        root.Add(new WindowPool());
+        root.Add(new WindowManager());
+    }
+
+    internal static void Add(SceneObject root, string name, Recipe build) => root.Child($"Pool {name}").Fill().Add(new Pool { Template = name, Build = build });
+
+    static void Modal(SceneObject item, bool isQuestion, bool canClose)
+    {
+        item.Fill().Add(new Group { Layer = AboveAll });
+        item.Curtain();
+        var panel = item.Child("Panel").At(0, 10, 620, 330);
+        panel.Draw(Look.Panel(Palette.Night));
+        var title = panel.Child("Title").At(0, 118, 540, 50);
+        var titleText = title.Write("", Styles.Golden.Sized(32));
+        var content = panel.Child("Content").At(0, 26, 530, 150).Write("", Styles.Reading.Sized(22));
+        var first = panel.Button("", Tone.Green, isQuestion ? 130 : 0, -112, 210, 60);
+        var window = item.Add(new Window());
+        window._TitleSet.To(titleText, static (label, text) => label.Text = text);
+        window._OnTitleObjShow.To(title, static (t, shown) => t.Active = shown);
+        window._ContentSet.To(content, static (label, text) => label.Text = text);
+        window._FirstButtonNameSet.To(first.TextOf(), static (label, text) => label.Text = text);
+        first.OnClick.To(window, static w => w.Confirm());
+        if (isQuestion)
+        {
+            var second = panel.Button("", Tone.Grey, -130, -112, 210, 60);
+            window._SecondButtonNameSet.To(second.TextOf(), static (label, text) => label.Text = text);
+            second.OnClick.To(window, static w => w.Cancel());
+        }
+
+        if (!canClose) first.TextOf().Text = "OK";
+        item.Add(new StateMachine { Controller = Opening });
+    }
+
+    static void Prompt(SceneObject item, string emoji, Tone tone)
+    {
+        item.Fill().Add(new Group { Layer = AboveAll + 1, Touchable = false });
+        var panel = item.Child("Panel").At(0, 190, 620, 74);
+        panel.Draw(Look.Button(tone, 74));
+        panel.Emoji(emoji, -262, 0, 42);
+        var content = panel.Child("Content").Fill(86, 6, 30, 6).Write("", Styles.Reading.Sized(21));
+        var window = item.Add(new Window());
+        window._ContentSet.To(content, static (label, text) => label.Text = text);
+        item.Add(new StateMachine { Controller = Passing });
+    }
+}

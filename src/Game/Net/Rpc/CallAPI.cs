@@ -1,0 +1,92 @@
+/// <summary>Binds a feature's server calls to events: a row for each call says who hears of its start, success and failure.</summary>
+public abstract class CallAPI : Component
+{
+    public sealed class ErrorCodeEvent
+    {
+        public string ErrorCode = "";
+        public readonly ErrorEvent ErrorEvent = new();
+    }
+
+    public sealed class APIEventSwitcher
+    {
+        public string EventName = "";
+
+        /// <summary>Tells several rows of one call apart.</summary>
+        public string CustomType = "";
+
+        public bool Sending;
+        public readonly SceneEvent SendingAPI = new();
+
+        /// <summary>The same call is still on its way.</summary>
+        public readonly SceneEvent IsSendingCallback = new();
+
+        public readonly SceneEvent APISuccess = new();
+        public readonly SceneEvent ResultNull = new();
+        public readonly SceneEvent ErrorBack = new();
+        public ErrorCodeEvent[] APIFailed = [];
+        public readonly ErrorEvent DefaultError = new();
+    }
+
+    public RpcRequester? _rpcRequester;
+    public APIEventSwitcher[] _apiEventSwitchers = [];
+
+    public void GetRequest(string apiMethodURL, string type, Dictionary<string, object?>? body, Dictionary<string, object?>? query, Action<Dictionary<string, object?>> resultSuccess, string? customType = null)
+    {
+        var row = Array.FindLast(_apiEventSwitchers, r => r.EventName == apiMethodURL && (r.CustomType ?? "") == (customType ?? ""))
+            ?? throw new InvalidOperationException($"{this} has no row for {apiMethodURL}");
+        if (row.Sending)
+        {
+            row.IsSendingCallback.Raise();
+            return;
+        }
+
+        row.Sending = true;
+        row.SendingAPI.Raise();
+        _rpcRequester!.Request(apiMethodURL, type, body, query,
+            reply =>
+            {
+                row.Sending = false;
+                resultSuccess(reply);
+                row.APISuccess.Raise();
+            },
+            error =>
+            {
+                row.Sending = false;
+                row.ErrorBack.Raise();
+                (row.APIFailed.First(error.Code, static e => e.ErrorCode)?.ErrorEvent ?? row.DefaultError).Raise(error);
+            },
+            finished: () => row.Sending = false);
+    }
+
+    public void Alert(string content) => AlertAction(content, static () => { });
+
+    public void AlertAction(string content, Action action)
+    {
+        if (WindowManager.IsExist()) WindowManager.Instance.Alert(content, action);
+    }
+
+    public void AlertToBoot(string content) => AlertAction(content, static () => World.Scenes.Load("Boot"));
+
+    public void MultiLanguageAlert(string key) => Alert(SystemProxy.Instance.GetMultiLanguageData(key));
+
+    public void MultiLanguageAlertToBoot(string key) => AlertToBoot(SystemProxy.Instance.GetMultiLanguageData(key));
+
+    public void MessageAlert(ErrorInfo errorInfo) => Alert(errorInfo.Message);
+
+    public void MessageAlertToBoot(ErrorInfo errorInfo) => AlertToBoot(errorInfo.Message);
+}
+
+public abstract class CallAPISingletion<T> : CallAPI where T : CallAPISingletion<T>
+{
+    public static T Instance { get; private set; } = null!;
+
+    public static bool IsExist() => Instance.Exists();
+
+    protected override void Created()
+    {
+        if (IsExist()) SingletonLog.Duplicate(typeof(T));
+        else Instance = (T)this;
+    }
+
+    protected override void Destroyed() => Instance = null!;
+}

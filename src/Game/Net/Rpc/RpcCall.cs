@@ -1,0 +1,27 @@
+/// <summary>One request from its sending to its end, however often it has to go out.</summary>
+public sealed class RpcCall
+{
+    public required int Id { get; init; }
+
+    public required string Method { get; init; }
+
+    public required string Verb { get; init; }
+
+    public required string Url { get; init; }
+
+    public required byte[] Body { get; init; }
+
+    public required bool IsGameToken { get; init; }
+
+    public RpcRequester.RpcResponse? Response { get; init; }
+
+    public RpcRequester.RpcError? Error { get; init; }
+
+    /// <summary>The last thing that happens to every request: with a reply, with an error or without either.</summary>
+    public Action? Finished { get; init; }
+
+    public double SentAt { get; set; }
+
+    /// <summary>The token was renewed for it once; a second refusal is final.</summary>
+    public bool IsRenewed { get; set; }
+}

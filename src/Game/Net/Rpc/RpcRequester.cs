@@ -1,0 +1,193 @@
+using System.Globalization;
+
+/// <summary>
+/// The one way to the platform's and the games' servers. Every request ends once: in its response, in its error, or, when
+/// the player was told in another way, in nothing but its last step.
+/// </summary>
+public sealed partial class RpcRequester : Component
+{
+    public delegate void RpcResponse(Dictionary<string, object?> reply);
+
+    public delegate void RpcError(ErrorInfo error);
+
+    const string RegisterMethod = "/api/device/reg";
+    const double Slow = 3;
+
+    static int _RpcId;
+
+    public readonly SceneEvent _OnReqSendEvent = new();
+    public readonly SceneEvent _OnReqBackEvent = new();
+    public readonly StringEvent _OnErrorEvent = new();
+
+    readonly Dictionary<int, RpcCall> _open = [];
+
+    public WebRequester webRequester => field ??= Get<WebRequester>()!;
+
+    WebRequesterForToken TokenRequester => field ??= Get<WebRequesterForToken>()!;
+
+    /// <summary>How this program calls its platform.</summary>
+    public static string PlatformCode => OperatingSystem.IsWindows() ? "pc" : "a";
+
+    /// <summary>The next request's number; shared with the token's renewal.</summary>
+    public static int NextId() => ++_RpcId;
+
+    public bool Request(string method, Dictionary<string, object?>? BodyParameters, RpcResponse? response, RpcError? error, bool isGameToken = false, string gameUri = "", Action? finished = null) =>
+        Request(method, "POST", BodyParameters, null, response, error, isGameToken, gameUri, finished);
+
+    /// <summary>False when the request has to wait for a new token or for the player.</summary>
+    public bool Request(string method, string type, Dictionary<string, object?>? BodyParameters, Dictionary<string, object?>? QueryParameters,
+        RpcResponse? response, RpcError? error, bool isGameToken = false, string gameUri = "", Action? finished = null)
+    {
+        var id = NextId();
+        var call = new RpcCall
+        {
+            Id = id,
+            Method = method,
+            Verb = type,
+            Url = Join(gameUri.Length > 0 ? gameUri : SharedInformationProxy.Instance.SpecificUri, method) + Query(QueryParameters, id, withAddress: true),
+            Body = MessagePackText.Write(BodyParameters is null ? "" : JsonText.Write(BodyParameters)),
+            IsGameToken = isGameToken,
+            Response = response,
+            Error = error,
+            Finished = finished,
+        };
+        _open[id] = call;
+        if (method != RegisterMethod && CheckTokenExpired(isGameToken))
+        {
+            Renew(call);
+            return false;
+        }
+
+        var isSent = Send(call, isGameToken);
+        _OnReqSendEvent.Raise();
+        return isSent;
+    }
+
+    public bool CheckTokenExpired(bool isGameToken) =>
+        !isGameToken && SystemProxy.Instance.ExpireTime > 0 && SystemProxy.Instance.ExpireTime < Clock.Real;
+
+    public string GetUrl() => SharedInformationProxy.Instance.SpecificUri;
+
+    /// <summary>The fields that every request brings with it, after the caller's own.</summary>
+    public static string Query(Dictionary<string, object?>? own, int id, bool withAddress)
+    {
+        var system = SystemProxy.Instance;
+        if (system.CountryCode.Length == 0) system.CountryCode = system.CountryCodeBackup;
+        var fields = new List<KeyValuePair<string, object?>>(own ?? [])
+        {
+            new("appid", "default_pc"), new("lang", system.LanguageCode), new("os", PlatformCode), new("version", World.Device.AppVersion),
+            new("d", id), new("countryCode", system.CountryCode),
+        };
+        if (withAddress) fields.Add(new("ip", system.IpAddr));
+        return "?" + string.Join('&', fields.Select(static f => $"{f.Key}={Uri.EscapeDataString(Convert.ToString(f.Value, CultureInfo.InvariantCulture) ?? "")}"));
+    }
+
+    public static string Join(string address, string method) =>
+        address.EndsWith('/') || method.StartsWith('/') ? address + method : $"{address}/{method}";
+
+    public static Dictionary<string, string> Headers(bool isGameToken) => new()
+    {
+        ["Authorization"] = $"Bearer {(isGameToken ? SystemProxy.Instance._ZelkGameToken : SystemProxy.Instance._ZelkToken)}",
+        ["compression"] = "true",
+    };
+
+    /// <summary>Sends one request, for the first time or again; never another in its place.</summary>
+    internal bool Send(RpcCall call, bool withGameToken)
+    {
+        call.SentAt = Clock.Real;
+        return webRequester.Send(call, new HttpRequest(call.Url)
+        {
+            Method = call.Verb,
+            Body = call.Verb == "POST" ? call.Body : null,
+            Headers = Headers(withGameToken),
+        });
+    }
+
+    /// <summary>Takes a reply to the request that it was sent for.</summary>
+    internal void RequestBack(RpcCall sent, byte[] bytes)
+    {
+        _OnReqBackEvent.Raise();
+        if (!MessagePackText.TryRead(bytes, out var value) || value is not Dictionary<string, object?> reply)
+        {
+            // The reply may be half a login: its length is all that may be told of it.
+            FirebaseAnalyticsManager.SendLogEvent("jsonParseError", new() { ["backJson"] = bytes.Length });
+            WindowManager.Instance.Alert(MultilanguageText("LostConnection"), static () => { });
+            End(sent);
+            return;
+        }
+
+        var id = reply.GetValueOrDefault("d") is { } d && int.TryParse(Convert.ToString(d, CultureInfo.InvariantCulture), out var number) ? number : -1;
+        if (id < 0 || SystemProxy.Instance.ForceShowErrorAlert)
+        {
+            ShowErrorAndGoToExitRoom(new ErrorInfo(), "LostConnection", true);
+            End(sent);
+            return;
+        }
+
+        var method = JsonValueCheck.GetString(reply, "p");
+        var elapsed = Clock.Real - sent.SentAt;
+        if (elapsed >= Slow && method.Length == 0)
+            FirebaseAnalyticsManager.SendLogEvent("requestback_slow", new() { ["request_time"] = elapsed, ["customer_id"] = PlayerProxy.IsExist() ? PlayerProxy.Instance.Id : "" });
+        if (!_open.TryGetValue(id, out var call))
+        {
+            FirebaseAnalyticsManager.SendLogEvent("RpcResponseError", new() { ["apiName"] = method });
+            Debug.LogErrorFormat("[Error] Api Error not have ResponseDic rpcId = {0} , method = {1}", id, method);
+            End(sent);
+            return;
+        }
+
+        Answer(call, reply, method);
+    }
+
+    void Answer(RpcCall call, Dictionary<string, object?> reply, string method)
+    {
+        var code = JsonValueCheck.GetString(reply, "code");
+        if (code == "401" && !call.IsRenewed)
+        {
+            Renew(call);
+            return;
+        }
+
+        _open.Remove(call.Id);
+        if (code == "200")
+        {
+            Try(call, () => call.Response?.Invoke(reply));
+            if (GameIdleProxy.IsExist()) GameIdleProxy.Instance.UpdateIdelTime(method);
+        }
+        else
+        {
+            _ErrorCodeMessage(call, code, reply);
+        }
+
+        if (WaitRpcProxy.IsExist()) WaitRpcProxy.Instance.ChkWaitRpcInfo(method.Length > 0 ? method : call.Method);
+        Try(call, () => call.Finished?.Invoke());
+    }
+
+    /// <summary>The request ends without an answer; the player has been told, or is on the way out.</summary>
+    internal void End(RpcCall call)
+    {
+        if (!_open.Remove(call.Id)) return;
+        if (WaitRpcProxy.IsExist()) WaitRpcProxy.Instance.ChkWaitRpcInfo(call.Method);
+        Try(call, () => call.Finished?.Invoke());
+    }
+
+    internal static string MultilanguageText(string key) =>
+        MultilanguageManager.IsExist() ? MultilanguageManager.Instance.GetMultiLanguageData(key) : SystemProxy.Instance.GetMultiLanguageData(key);
+
+    /// <summary>Gets a new token first; all that wait for it share one renewal.</summary>
+    void Renew(RpcCall call)
+    {
+        call.IsRenewed = true;
+        TokenRequester.UpdateToken(call.IsGameToken, isRenewed =>
+        {
+            if (isRenewed) Send(call, withGameToken: false);
+            else End(call);
+        });
+    }
+
+    void Try(RpcCall call, Action step)
+    {
+        try { step(); }
+        catch (Exception fault) { World.Log.Exception(fault, $"the reply of {call.Method} could not be used"); }
+    }
+}

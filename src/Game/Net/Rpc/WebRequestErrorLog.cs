@@ -1,0 +1,40 @@
+/// <summary>Tells the server what went wrong here.</summary>
+public sealed class WebRequestErrorLog : MonoSingleton<WebRequestErrorLog>
+{
+    internal const string Path = "/api/log/clientErrorLog";
+
+    public required RpcRequester _RpcRequester { get; init; }
+
+    static string Position => World.Scenes.ActiveName;
+
+    public void SendConnectErrorLog(string message) => Send("ConnectError", "Error01", new() { ["position"] = Position, ["message"] = message });
+
+    public void SendIAPErrorLog(string code, bool isReconsume, string receipt, string errorMessage) => Send("IAP", code, new()
+    {
+        ["isReconsume"] = isReconsume, ["position"] = Position, ["receipt"] = receipt, ["appStartTime"] = AppStartTime, ["errorMessage"] = errorMessage,
+    });
+
+    public void SendSDKErrorLog(string code, string log) => SendClientErrorLog("IAP", code, log);
+
+    public void SendExceptionLog(string message, string stack) =>
+        Send("Exception", "Error01", new() { ["position"] = Position, ["message"] = message, ["stack"] = stack });
+
+    /// <summary>Why a player who was away had to leave; only from a game, and with what auto-spin was set to.</summary>
+    public void SendKickInfo()
+    {
+        if (!SceneCheck.CheckInGameType(-1) || !AutoSpiner.IsExist()) return;
+        var log = new Dictionary<string, object?>
+        {
+            ["position"] = Position, ["chip"] = PlayerProxy.Instance.Chip, ["gold"] = PlayerProxy.Instance.Gold, ["timeStamp"] = UTC.GetLocalTimeStamp(),
+        };
+        foreach (var (name, value) in AutoSpiner.Instance.StopSettings()) log[name] = value;
+        Send("Kick", "KickInfo01", log);
+    }
+
+    void Send(string type, string code, Dictionary<string, object?> log) => SendClientErrorLog(type, code, JsonText.Write(log));
+
+    void SendClientErrorLog(string type, string code, string log) => _RpcRequester.Request(Path, new() { ["type"] = type, ["code"] = code, ["log"] = log },
+        null, static _ => Debug.LogError("發送 clientErrorLog 失敗!"));
+
+    static readonly long AppStartTime = UTC.GetLocalTimeStamp();
+}

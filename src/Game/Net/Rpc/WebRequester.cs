@@ -1,0 +1,165 @@
+/// <summary>
+/// Carries requests, and deals with a network that does not: it tries again, asks the player, and in the end says
+/// farewell. Each request that failed goes out again itself, and only after it has failed.
+/// </summary>
+public sealed class WebRequester : Component
+{
+    const int TriesAtOnce = 3, TriesInAll = 8, AlertsWithoutNetwork = 3;
+
+    /// <summary>Faults that trying again does not mend. Their own text is the key of what the player reads.</summary>
+    static readonly HashSet<string> Final =
+    [
+        "Unknown/Generic HTTP Error - Check HTTP Error code", "Request was manually aborted by local code", "Failure while shutting down SSL connection",
+        "Failure to authenticate SSL certificate of remote host", "Out of Memory", "Specified Transport Protocol is Unsupported",
+        "Failed to transmit body data", "Redirect limit exceeded", "Timeout occurred while waiting for response from remote server",
+        "Remote server denied access to the specified URL", "Unable to connect to host specified in URL",
+        "Remote host returned data with an unrecognized/unparseable content encoding", "Unable to resolve specified proxy server",
+        "SSL connections are not supported on the local machine", "Unable to resolve host specified in URL", "HTTP authentication failed",
+        "URL is Malformatted", "SSL cipher received from remote host is not supported on the local machine",
+        "Error when transmitting request to remote server - transmission terminated prematurely",
+        "Error when reading response from remote server - transmission terminated prematurely", "Failed to receive response body data", "Unknown error",
+        "Unable to connect to SSL server at remote host", "Error while transmitting HTTP POST body data", "Internal Error With Transport Layer",
+        "Failure to authenticate Certificate Authority of the SSL certificate received from the remote host", "Received an empty response from remote host",
+    ];
+
+    /// <summary>Whether several transfers may run at a time.</summary>
+    public bool Sendcontinuously = true;
+
+    public readonly BytesEvent _OnBytes = new();
+    public readonly ErrorEvent _OnError = new();
+    public readonly SceneEvent _OnErrorReLoad = new();
+    public readonly FloatEvent _OnProgress = new();
+
+    readonly List<HttpTransfer> _running = [];
+
+    /// <summary>Waiting for the player's answer to an alert.</summary>
+    readonly List<Action> _held = [];
+
+    bool _isAsking;
+    int _failed;
+    int _withoutNetwork;
+
+    RpcRequester Rpc => field ??= Get<RpcRequester>()!;
+
+    public bool IsRequesting => _running.Count > 0;
+
+    protected override void Destroyed() => StopRequest();
+
+    /// <summary>Drops all that is under way; nobody is told.</summary>
+    public void StopRequest()
+    {
+        foreach (var transfer in _running) transfer.Dispose();
+        _running.Clear();
+        _held.Clear();
+    }
+
+    /// <summary>Fetches bytes for <see cref="_OnBytes"/>; false when a transfer runs that wants to be alone.</summary>
+    public bool RequestByte(string uri)
+    {
+        if (!Sendcontinuously && IsRequesting) return false;
+        Start(new HttpRequest(uri), transfer =>
+        {
+            if (transfer.Status == 200) _OnBytes.Raise(transfer.Bytes);
+            else _OnError.Raise(ErrorOf(transfer));
+        });
+        return true;
+    }
+
+    internal bool Send(RpcCall call, HttpRequest request)
+    {
+        if (_isAsking)
+        {
+            _held.Add(() => Again(call));
+            return false;
+        }
+
+        Start(request, transfer => Ended(call, transfer));
+        return true;
+    }
+
+    void Start(HttpRequest request, Action<HttpTransfer> done) => _running.Add(World.Http.Send(request, transfer =>
+    {
+        _running.Remove(transfer);
+        if (transfer.Progress >= 0) _OnProgress.Raise(transfer.Progress);
+        done(transfer);
+    }));
+
+    void Ended(RpcCall call, HttpTransfer transfer)
+    {
+        if (transfer.Status == 200)
+        {
+            (_failed, _withoutNetwork) = (0, 0);
+            TakeTokens(transfer);
+            Rpc.RequestBack(call, transfer.Bytes);
+            return;
+        }
+
+        var error = ErrorOf(transfer);
+        _OnError.Raise(error);
+        if (Final.Contains(transfer.Error))
+        {
+            if (WebRequestErrorLog.IsExist() && call.Method != WebRequestErrorLog.Path) WebRequestErrorLog.Instance.SendConnectErrorLog(transfer.Error);
+            RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Message = transfer.Error }, transfer.Error, true);
+            Rpc.End(call);
+            return;
+        }
+
+        if (!World.Http.IsReachable) AskWithoutNetwork(call, error);
+        else if (error.Code is "0" or "502" && ++_failed < TriesInAll) Run(TryAgain(call, _failed < TriesAtOnce ? 0 : Math.Min(_failed - TriesAtOnce + 1, 3)));
+        else Ask($"{SystemProxy.Instance.GetMultiLanguageData("ServerBusy")}\nCODE:[{error.Code}]", call);
+    }
+
+    void Again(RpcCall call) => Rpc.Send(call, call.IsGameToken);
+
+    IEnumerator<Wait> TryAgain(RpcCall call, double seconds)
+    {
+        if (seconds > 0) yield return Wait.RealSeconds(seconds);
+        Again(call);
+    }
+
+    void AskWithoutNetwork(RpcCall call, ErrorInfo error)
+    {
+        if (!_isAsking && _withoutNetwork >= AlertsWithoutNetwork)
+        {
+            _withoutNetwork = 0;
+            RpcRequester.ShowErrorAndGoToExitRoom(error, "ConnectError", true);
+            Rpc.End(call);
+            return;
+        }
+
+        if (!_isAsking) _withoutNetwork++;
+        Ask(RpcRequester.MultilanguageText("ConnectError"), call);
+    }
+
+    /// <summary>One alert speaks for all that failed meanwhile; its button sends each of them again.</summary>
+    void Ask(string text, RpcCall call)
+    {
+        _held.Add(() => Again(call));
+        if (_isAsking) return;
+        _isAsking = true;
+        WindowManager.Instance.Alert(text, SystemProxy.Instance.GetMultiLanguageData("ok"), () =>
+        {
+            _isAsking = false;
+            _failed = 0;
+            var held = _held.ToArray();
+            _held.Clear();
+            if (_OnErrorReLoad.StoredCount > 0) _OnErrorReLoad.Raise();
+            else foreach (var send in held) send();
+        });
+    }
+
+    static void TakeTokens(HttpTransfer transfer)
+    {
+        var system = SystemProxy.Instance;
+        if (transfer.ReplyHeaders.GetValueOrDefault("zelkToken") is { Length: > 0 } token)
+        {
+            system._ZelkToken = token;
+            system.ExpireTime = (float)Clock.Real + system.TokenExpireEachTime;
+        }
+
+        if (transfer.ReplyHeaders.GetValueOrDefault("gameToken") is { Length: > 0 } gameToken) system._ZelkGameToken = gameToken;
+    }
+
+    internal static ErrorInfo ErrorOf(HttpTransfer transfer) =>
+        new() { Code = transfer.Status.ToString(System.Globalization.CultureInfo.InvariantCulture), Message = transfer.Error };
+}

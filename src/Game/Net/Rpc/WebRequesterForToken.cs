@@ -1,0 +1,113 @@
+/// <summary>Renews the player's token: one renewal at a time, for all who wait.</summary>
+public sealed class WebRequesterForToken : Component
+{
+    const string _method = "/api/auth/refresh";
+
+    public readonly ErrorEvent _OnError = new();
+    public readonly SceneEvent _OnErrorReLoad = new();
+    public readonly SceneEvent _OnFinishUpdate = new();
+
+    readonly List<Action<bool>> _waiting = [];
+    HttpTransfer? _transfer;
+
+    protected override void Destroyed() => _transfer?.Dispose();
+
+    /// <summary>Tells whether there is a new token. When there is none, the player is already on the way elsewhere.</summary>
+    public void UpdateToken(bool isGameToken, Action<bool> done)
+    {
+        _waiting.Add(done);
+        if (_waiting.Count > 1) return;
+        Send(isGameToken);
+    }
+
+    void Send(bool isGameToken)
+    {
+        var address = isGameToken && PlayerProxy.IsExist() && PlayerProxy.Instance.GameEndPoint is { Length: > 0 } game ? game : SharedInformationProxy.Instance.SpecificUri;
+        _transfer = World.Http.Send(new HttpRequest(RpcRequester.Join(address, _method) + RpcRequester.Query(null, RpcRequester.NextId(), withAddress: false))
+        {
+            Method = "POST",
+            Body = MessagePackText.Write(JsonText.Write(new Dictionary<string, object?> { ["refreshToken"] = SystemProxy.Instance._RefreshToken })),
+            Headers = RpcRequester.Headers(isGameToken: false),
+        }, transfer =>
+        {
+            if (transfer.IsConnectionError) AskAgain(isGameToken, WebRequester.ErrorOf(transfer));
+            else Take(transfer);
+        });
+    }
+
+    void Take(HttpTransfer transfer)
+    {
+        if (!MessagePackText.TryRead(transfer.Bytes, out var value) || value is not Dictionary<string, object?> reply)
+        {
+            AskAgain(isGameToken: false, WebRequester.ErrorOf(transfer));
+            return;
+        }
+
+        var code = JsonValueCheck.GetString(reply, "code");
+        switch (code)
+        {
+            case "200":
+                StoreTokens(reply);
+                _OnFinishUpdate.Raise();
+                End(true);
+                return;
+            case "405":
+                End(false);
+                WindowManager.Instance.Alert("Please relaunch app.", static () =>
+                {
+                    AccountWipe.Run();
+                    World.Scenes.Load("Boot");
+                });
+                return;
+            case "010.001":
+                End(false);
+                SystemProxy.Instance.DeleteServiceToken();
+                CallerProxy.Instance.Analysis("/");
+                return;
+            case "418":
+                End(false);
+                if (PlayerProxy.IsExist()) PlayerProxy.Instance.AlreadyLogin = false;
+                RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Code = code }, "01008", true);
+                return;
+            default:
+                AskAgain(isGameToken: false, new ErrorInfo { Code = code, Message = JsonValueCheck.GetString(reply, "message") });
+                return;
+        }
+    }
+
+    /// <summary>Takes over the tokens of a reply that brings some.</summary>
+    public static void StoreTokens(Dictionary<string, object?> reply)
+    {
+        var system = SystemProxy.Instance;
+        if (reply.ContainsKey("zelkToken")) system._ZelkToken = JsonValueCheck.GetString(reply, "zelkToken");
+        if (reply.ContainsKey("refreshToken")) system._RefreshToken = JsonValueCheck.GetString(reply, "refreshToken");
+        if (reply.ContainsKey("expiresIn")) system.ExpireTime = (float)Clock.Real + JsonValueCheck.Getfloat(reply, "expiresIn");
+    }
+
+    /// <summary>Nobody is let go until the player has answered, so that no request is lost.</summary>
+    void AskAgain(bool isGameToken, ErrorInfo error)
+    {
+        _OnError.Raise(error);
+        var isReachable = World.Http.IsReachable;
+        var key = !isReachable ? "ConnectError" : error.Code is "0" or "" ? "NetworkError" : "ServerBusy";
+        var texts = SystemProxy.Instance;
+        WindowManager.Instance.Alert($"{texts.GetMultiLanguageData(key)}\nCODE:[{error.Code}]", texts.GetMultiLanguageData("ok"), () =>
+        {
+            if (_OnErrorReLoad.StoredCount == 0)
+            {
+                Send(isGameToken);
+                return;
+            }
+
+            End(false);
+            _OnErrorReLoad.Raise();
+        });
+    }
+
+    void End(bool isRenewed)
+    {
+        var waiting = _waiting.ToArray();
+        _waiting.Clear();
+        foreach (var done in waiting) done(isRenewed);
+    }
+}

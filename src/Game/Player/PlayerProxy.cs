@@ -1,0 +1,131 @@
+/// <summary>
+/// Everything known of the player. Each scene has its own instance; the records pass from one to the next through the
+/// store.
+/// </summary>
+public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>
+{
+    const string CoolDowns = "CDTimeData", Holds = "_HoldMachineInfos", History = "GameRecordData";
+
+    public Account _Account = new();
+    public Property _Property = new();
+    public RealtimeDbTopic _RealtimeDbTopic = new();
+    public PlayerMachineInfo _PlayerMachineInfo = new();
+    public List<HoldMachineInfo> _HoldMachineInfos = [];
+    public FreeSpinKeepInfo _freeSpinKeepInfo = new();
+    public Setting _Setting = new();
+    public CahtRoom _CahtRoom = new();
+    public GamePlayInfo _GamePlayInfo = new();
+    public ChatPhrase _chatPhrase = new();
+    public RemindRedPoint _RemindRedPoint = new();
+    public GameSpinEntryData _GameSpinEntryData = new();
+    public RedDotData _redDotData = new();
+    public FishGameSettingData _FishGameSetting = new();
+
+    /// <summary>When a cool-down ends, by its name.</summary>
+    public Dictionary<string, long> _CDTimeList = [];
+
+    public GameRecordDate[] _gameRecordDates = [];
+    public FishGameRecordData[] _fishGameRecordDatas = [];
+    public LoginTmpAccount _LoginTmpAccount = new();
+    public VIPLevelParameter _VIPLevelParameter = GameTables.VipLevels;
+    public int _recordDateLimitCount = 1000;
+
+    public override int Order => -80;
+
+    /// <summary>Loads the records anew and tells all that show them.</summary>
+    public void Initialize()
+    {
+        _LoadData();
+        _UpdatePlayerData();
+        if (SharedInformationProxy.IsExist()) SharedInformationProxy.Instance.SetAudioMixer();
+    }
+
+    public override void _LoadData()
+    {
+        ResetPlayerData();
+        PlayerPrefsUtility.LoadDataOverwrite(_Account);
+        PlayerPrefsUtility.LoadDataOverwrite(_Property);
+        PlayerPrefsUtility.LoadDataOverwrite(_RealtimeDbTopic);
+        PlayerPrefsUtility.LoadDataOverwrite(_PlayerMachineInfo);
+        PlayerMachineInfoDispose();
+        _HoldMachineInfos = [.. PlayerPrefsUtility.LoadArrayData<HoldMachineInfo>(Holds) ?? []];
+        PlayerPrefsUtility.LoadDataOverwrite(_freeSpinKeepInfo);
+        PlayerPrefsUtility.LoadDataOverwrite(_Setting);
+        PlayerPrefsUtility.LoadDataOverwrite(_CahtRoom);
+        PlayerPrefsUtility.LoadDataOverwrite(_GamePlayInfo);
+        PlayerPrefsUtility.LoadDataOverwrite(_chatPhrase);
+        PlayerPrefsUtility.LoadDataOverwrite(_RemindRedPoint);
+        PlayerPrefsUtility.LoadDataOverwrite(_GameSpinEntryData);
+        PlayerPrefsUtility.LoadDataOverwrite(_redDotData);
+        PlayerPrefsUtility.LoadDataOverwrite(_FishGameSetting);
+        if (PlayerPrefsUtility.LoadDataString(CoolDowns) is { Length: > 0 } line) _CDTimeList = PlayerPrefsUtility.GetDicLong(line);
+        _gameRecordDates = PlayerPrefsUtility.LoadArrayData<GameRecordDate>(History) ?? [];
+    }
+
+    public override void _SaveData()
+    {
+        PlayerPrefsUtility.SaveData(_Account);
+        PlayerPrefsUtility.SaveData(_Property);
+        PlayerPrefsUtility.SaveData(_RealtimeDbTopic);
+        PlayerPrefsUtility.SaveData(_PlayerMachineInfo);
+        SaveHolds();
+        PlayerPrefsUtility.SaveData(_freeSpinKeepInfo);
+        PlayerPrefsUtility.SaveData(_Setting);
+        PlayerPrefsUtility.SaveData(_CahtRoom);
+        PlayerPrefsUtility.SaveData(_GamePlayInfo);
+        PlayerPrefsUtility.SaveData(_chatPhrase);
+        PlayerPrefsUtility.SaveData(_RemindRedPoint);
+        PlayerPrefsUtility.SaveData(_GameSpinEntryData);
+        PlayerPrefsUtility.SaveData(_redDotData);
+        PlayerPrefsUtility.SaveData(_FishGameSetting);
+        PlayerPrefsUtility.SaveData(PlayerPrefsUtility.GetLine(_CDTimeList), CoolDowns);
+        SaveHistory();
+    }
+
+    public void SaveDataImmediate() => _SaveData();
+
+    /// <summary>Fresh records for another player; nothing is saved or told.</summary>
+    public void ResetPlayerData()
+    {
+        _Account = new();
+        _Property = new();
+        _RealtimeDbTopic = new();
+        _PlayerMachineInfo = new();
+        _HoldMachineInfos = [];
+        _freeSpinKeepInfo = new();
+        _Setting = new();
+        _CahtRoom = new();
+        _GamePlayInfo = new();
+        _chatPhrase = new();
+        _RemindRedPoint = new();
+        _GameSpinEntryData = new();
+        _CDTimeList = [];
+    }
+
+    /// <summary>Fresh records, also in the store.</summary>
+    public void ClearCache()
+    {
+        ForgetAll();
+        _SaveData();
+    }
+
+    /// <summary>Nothing of this player is left, in the records that outlive an account's change neither.</summary>
+    public void ForgetAll()
+    {
+        ResetPlayerData();
+        _redDotData = new();
+        _FishGameSetting = new();
+        _LoginTmpAccount = new();
+        (_gameRecordDates, _fishGameRecordDatas) = ([], []);
+        (TrxCondition, VipGiftFee) = (null, []);
+    }
+
+    public void FBLogOut()
+    {
+        if (FacebookProxy.IsExist()) FacebookProxy.Instance.FBLogout();
+    }
+
+    void SaveHolds() => PlayerPrefsUtility.SaveArrayData(_HoldMachineInfos.ToArray(), Holds);
+
+    void SaveHistory() => PlayerPrefsUtility.SaveArrayData(_gameRecordDates, History);
+}

@@ -1,0 +1,22 @@
+/// <summary>Where the player is, and whether a round is under way.</summary>
+public static class SceneCheck
+{
+    public static bool isSlotSpinningState { get; set; }
+
+    /// <summary>Whether the player sits at a machine of that type; with -1, whether the scene is a game's.</summary>
+    public static bool CheckInGameType(int type)
+    {
+        var scene = World.Current.Scenes.ActiveName;
+        if (type == -1) return scene is not ("Lobby" or "LuckyWheel" or "Boot" or "ExitRoom") && !scene.Contains("MachineHall");
+        if (!PlayerProxy.IsExist() || PlayerProxy.Instance._PlayerMachineInfo is not { GameId.Length: > 0 } seat || seat.GameType != type) return false;
+        return type switch
+        {
+            0 or 1 or 4 => seat.Number > 0,
+            2 => seat.TableId.Length > 0,
+            _ => false,
+        };
+    }
+
+    public static bool CheckIsSlotSpinningState(bool checkAutoSpin) =>
+        CheckInGameType(0) && (SlotModule.GameProxy.IsSpinning || isSlotSpinningState || (checkAutoSpin && AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState));
+}

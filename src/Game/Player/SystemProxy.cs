@@ -1,0 +1,268 @@
+using System.Globalization;
+
+public sealed class DisconnectedInfo;
+
+public class DisconnectedInfoEvent : SceneEvent<DisconnectedInfo>;
+
+public class SystemLanguageEvent : SceneEvent<SystemLanguage>;
+
+/// <summary>What the device knows of the login. The tokens are kept apart, encrypted.</summary>
+public sealed class Service
+{
+    public string LanguageCode = "";
+    public string CountryCode = "";
+    public string CountryCodeBackup = "";
+    public string FireBaseToken = "";
+    [NotSaved] public string zelkToken = "";
+    [NotSaved] public string zelkGameToken = "";
+    [NotSaved] public string refreshToken = "";
+
+    /// <summary>When the player token ends, as a UTC time stamp; 0 when nobody knows.</summary>
+    public long expiredAt;
+
+    public string websiteUrl = "";
+    public string ipAddr = "";
+    public string appVersion = "";
+    public string defaultMarqueeMsg = "";
+}
+
+/// <summary>The login's tokens, the language, and every text by its key.</summary>
+public sealed class SystemProxy : RecordKeeper<SystemProxy>
+{
+    const string ScreenshotFile = "Screenshot.png";
+
+    public MultiLanguageParameter? _MultiLanguageParameter = GameTexts.Table;
+    public MultiLanguageParameter? _AllPlateMultiLanguageParameter = GameTexts.Table;
+    public MultiLanguageTextParameter? _SymbolNameParameter;
+    public RpcRequester? _RpcRequester;
+    public bool _ForceShowErrorAlert;
+    public float _TokenExpireEachTime = 300;
+    public readonly StringEvent _OnAppVersionChange = new();
+    public readonly StringEvent _OnCountry = new();
+    public readonly StringEvent _OnShareScreenshot = new();
+    public readonly StringEvent _OnWebsiteUrl = new();
+    public readonly SystemLanguageEvent _OnLanguage = new();
+    public readonly TimeSpanEvent _OnUtcOffset = new();
+    public readonly SceneEvent _OnLoad = new();
+    public readonly SceneEvent _OnPushStop = new();
+
+    /// <summary>Asks for a reminder of that kind after so many seconds.</summary>
+    public readonly PushDataEvent _OnPush = new();
+
+    bool _isSharing;
+
+    public override int Order => -90;
+
+    public Service Service { get; } = new();
+
+    public string _ZelkToken { get => Service.zelkToken; set => Service.zelkToken = value; }
+
+    public string _ZelkGameToken { get => Service.zelkGameToken; set => Service.zelkGameToken = value; }
+
+    public string _RefreshToken { get => Service.refreshToken; set => Service.refreshToken = value; }
+
+    /// <summary>When the player token ends, in seconds of the running clock; 0 or less when nobody knows.</summary>
+    public float ExpireTime
+    {
+        get => Service.expiredAt == 0 ? 0 : Math.Max((float)(Clock.Real + UTC.GetRemainTime(Service.expiredAt, isPositive: false)), 0.001f);
+        set => Service.expiredAt = value <= 0 ? 0 : UTC.GetUtcTimeStamp() + (long)(value - Clock.Real);
+    }
+
+    public float TokenExpireEachTime => _TokenExpireEachTime;
+
+    public bool ForceShowErrorAlert => _ForceShowErrorAlert;
+
+    public string CountryCode { get => Service.CountryCode; set => Service.CountryCode = value; }
+
+    public string CountryCodeBackup { get => Service.CountryCodeBackup; set => Service.CountryCodeBackup = value; }
+
+    public string CountryCodeFrom => CountryCode.Length == 0 ? "native" : "reverse";
+
+    public string IpAddr { get => Service.ipAddr; set => Service.ipAddr = value; }
+
+    public string FireBaseToken { get => Service.FireBaseToken; set => Service.FireBaseToken = value; }
+
+    public string DefaultMarqueeMsg { get => Service.defaultMarqueeMsg; set => Service.defaultMarqueeMsg = value; }
+
+    public string UserIP { get; set; } = "";
+
+    /// <summary>The scene that was on when the instance started.</summary>
+    public string GameId { get; private set; } = "";
+
+    public RpcRequester? RpcRequester => _RpcRequester;
+
+    public string WebSiteUrl
+    {
+        get => Service.websiteUrl;
+        set
+        {
+            Service.websiteUrl = value;
+            _OnWebsiteUrl.Raise(value);
+        }
+    }
+
+    public string AppVersion
+    {
+        get => Service.appVersion;
+        set
+        {
+            if (Service.appVersion.Length > 0 && Service.appVersion != value) _OnAppVersionChange.Raise(value);
+            Service.appVersion = value;
+        }
+    }
+
+    /// <summary>"en", "tw", "cn" or "es"; taken from the device the first time it is asked for.</summary>
+    public string LanguageCode
+    {
+        get
+        {
+            if (Service.LanguageCode.Length == 0) LanguageCode = LanguageDec.LanguageCode(DeviceLanguage);
+            return Service.LanguageCode;
+        }
+        set
+        {
+            Service.LanguageCode = value;
+            Fonts.Simplified = LanguageDec.Language(value) == SystemLanguage.ChineseSimplified;
+        }
+    }
+
+    public SystemLanguage Language => LanguageDec._AvailableLanguage(LanguageDec.Language(LanguageCode));
+
+    public DromelSystemLanguage DromelLanguage
+    {
+        get
+        {
+            if (Service.LanguageCode.Length > 0) return LanguageDec.GetDromelLanguageByLanguageCode(Service.LanguageCode);
+            var own = LanguageDec.TransformLanguageEnum(DeviceLanguage);
+            return own == DromelSystemLanguage.Unknown ? LanguageDec.GetDromelLanguageByCountryCode(CountryCode) : own;
+        }
+    }
+
+    public string Country => World.Device.Culture is { IsNeutralCulture: false, Name.Length: > 0 } culture ? new RegionInfo(culture.Name).TwoLetterISORegionName : "Other";
+
+    public TimeSpan UtcOffset => Clock.Local.Offset;
+
+    static SystemLanguage DeviceLanguage => LanguageDec.OfCulture(World.Device.Culture);
+
+    string ScreenshotPath => Path.Combine(World.Device.DataFolder.Length > 0 ? World.Device.DataFolder : Path.GetTempPath(), ScreenshotFile);
+
+    protected override void Created()
+    {
+        base.Created();
+        World.Notices.Paused.Add(AskForReminders);
+        World.Notices.FocusChanged.Add(FocusChanged);
+    }
+
+    protected override void Started() => GameId = World.Scenes.ActiveName;
+
+    protected override void Destroyed()
+    {
+        World.Notices.Paused.Remove(AskForReminders);
+        World.Notices.FocusChanged.Remove(FocusChanged);
+        base.Destroyed();
+    }
+
+    public override void _LoadData()
+    {
+        PlayerPrefsUtility.LoadDataOverwrite(Service);
+        _ZelkToken = World.Secrets.GetText(nameof(Service.zelkToken));
+        _ZelkGameToken = World.Secrets.GetText(nameof(Service.zelkGameToken));
+        _RefreshToken = World.Secrets.GetText(nameof(Service.refreshToken));
+        Fonts.Simplified = LanguageDec.Language(Service.LanguageCode) == SystemLanguage.ChineseSimplified;
+    }
+
+    public override void _SaveData()
+    {
+        PlayerPrefsUtility.SaveData(Service);
+        if (AccountWipe.IsRunning) return;
+        World.Secrets.Set(nameof(Service.zelkToken), _ZelkToken);
+        World.Secrets.Set(nameof(Service.zelkGameToken), _ZelkGameToken);
+        World.Secrets.Set(nameof(Service.refreshToken), _RefreshToken);
+        World.Secrets.Flush();
+    }
+
+    public void Initialize()
+    {
+        AppVersion = World.Device.AppVersion;
+        _OnLanguage.Raise(Language);
+        _OnCountry.Raise(Country);
+        _OnUtcOffset.Raise(UtcOffset);
+        _OnWebsiteUrl.Raise(WebSiteUrl);
+        _OnLoad.Raise();
+    }
+
+    /// <summary>The text of a key in the player's language; empty when there is none.</summary>
+    public string GetMultiLanguageData(object? key) => Lookup(_MultiLanguageParameter, key);
+
+    public string GetAllPlateMultiLanguageData(object? key) => Lookup(_AllPlateMultiLanguageParameter, key);
+
+    public string GetSymbolName(object? key) => Lines(_SymbolNameParameter?.GetValue(key?.ToString() ?? ""));
+
+    public int GetLanguageIndex() => _MultiLanguageParameter?.GetLanguageIndex(LanguageDec.Language(Service.LanguageCode)) ?? 0;
+
+    public string GetDefaultLanguageCode() => LanguageDec.CountryOf(LanguageDec._AvailableLanguage(DeviceLanguage));
+
+    public void DeleteServiceData()
+    {
+        (Service.LanguageCode, Service.CountryCode, Service.expiredAt) = ("", "", 0);
+        DeleteServiceToken();
+    }
+
+    public void DeleteServiceToken() => (_ZelkToken, _RefreshToken) = ("", "");
+
+    /// <summary>Everything that belongs to the player, the game token included.</summary>
+    public void ForgetAll()
+    {
+        DeleteServiceData();
+        _ZelkGameToken = "";
+    }
+
+    public void SetSpinInfo(DisconnectedInfo info) { }
+
+    /// <summary>Takes a picture of the screen when this frame has been drawn.</summary>
+    public void Screenshot()
+    {
+        if (_isSharing) return;
+        _isSharing = true;
+        File.Delete(ScreenshotPath);
+        World.Capture(texture => File.WriteAllBytes(ScreenshotPath, texture.ToPng()));
+    }
+
+    public void ShareScreenshot() => Run(Share());
+
+    public void EndScreenAndShare() => _isSharing = false;
+
+    public string GetPlatform() => "pc";
+
+    public void RestartGame() => World.Scenes.Load(World.Scenes.Names[0]);
+
+    public void GotoBoot() => World.Scenes.Load("Boot");
+
+    /// <summary>On a desktop a picture is shared by putting it among the player's pictures.</summary>
+    IEnumerator<Wait> Share()
+    {
+        yield return Wait.Until(() => File.Exists(ScreenshotPath));
+        _OnShareScreenshot.Raise("Begin ShareImage !");
+        var shared = Path.Combine(World.Device.PictureFolder, $"ZelkSlots-{Clock.Local:yyyyMMdd-HHmmss}.png");
+        Directory.CreateDirectory(World.Device.PictureFolder);
+        File.Copy(ScreenshotPath, shared, overwrite: true);
+        _OnShareScreenshot.Raise(shared);
+    }
+
+    void AskForReminders()
+    {
+        _OnPush.Raise("Leave1day", 86400);
+        _OnPush.Raise("Leave3day", 259200);
+        _OnPush.Raise("Leave7day", 604800);
+    }
+
+    void FocusChanged(bool gained)
+    {
+        if (gained) _OnPushStop.Raise();
+    }
+
+    string Lookup(MultiLanguageParameter? table, object? key) =>
+        Lines(table?.GetValue(LanguageDec.Language(Service.LanguageCode), Convert.ToString(key, CultureInfo.InvariantCulture) ?? ""));
+
+    static string Lines(string? text) => text?.Replace("\\n", "\n") ?? "";
+}

@@ -1,0 +1,12 @@
+namespace SlotModule;
+
+/// <summary>The state of the slot game that is open; its being there tells that one is.</summary>
+public sealed class GameProxy : MonoSingleton<GameProxy>
+{
+    public string GameId { get; set; } = "";
+
+    /// <summary>A spin's result is held and still being shown. Toasts about the player wait for its end.</summary>
+    public bool HasUnresolvedSpin { get; set; }
+
+    public static bool IsSpinning => IsExist() && Instance.HasUnresolvedSpin;
+}

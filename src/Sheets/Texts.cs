@@ -1,0 +1,35 @@
+using System.Reflection;
+
+namespace Zelk.Sheets;
+
+/// <summary>
+/// The game's texts by key, in the order of <see cref="Languages"/>. They stand in the files beside this one, a row each.
+/// </summary>
+public static class Texts
+{
+    public static readonly string[] Languages = ["en", "tw", "cn", "es"];
+
+    static readonly Lazy<Dictionary<string, string[]>> Rows = new(Read);
+
+    public static IReadOnlyDictionary<string, string[]> All => Rows.Value;
+
+    static Dictionary<string, string[]> Read()
+    {
+        var rows = new Dictionary<string, string[]>();
+        var assembly = Assembly.GetExecutingAssembly();
+        foreach (var name in assembly.GetManifestResourceNames())
+        {
+            if (!name.Contains(".Texts.")) continue;
+            using var reader = new StreamReader(assembly.GetManifestResourceStream(name)!);
+            while (reader.ReadLine() is { } line)
+            {
+                if (line.Length == 0 || line[0] == '#') continue;
+                var cells = line.Split('|', StringSplitOptions.TrimEntries);
+                if (cells.Length != Languages.Length + 1) throw new InvalidDataException($"{name}: '{cells[0]}' needs {Languages.Length} texts");
+                if (!rows.TryAdd(cells[0], cells[1..])) throw new InvalidDataException($"{name}: '{cells[0]}' stands twice");
+            }
+        }
+
+        return rows;
+    }
+}

@@ -1,0 +1,137 @@
+/// <summary>One line for the running notices.</summary>
+public sealed class MarqueeData
+{
+    public string type = "";
+    public int room = 1;
+    public int priority;
+    public string message = "";
+    public string id = "";
+    public string avatar = "";
+    public string nickname = "";
+    public long timeStamp;
+}
+
+/// <summary>A machine room in which the good hour has begun.</summary>
+public sealed class HeartTimeData
+{
+    public string gameId = "";
+    public string roomId = "";
+}
+
+public class MarqueeDataEvent : SceneEvent<MarqueeData>;
+
+public class HeartTimeDataEvent : SceneEvent<HeartTimeData>;
+
+/// <summary>What the server tells everyone, and what it tells this player alone.</summary>
+public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProxy>
+{
+    public readonly MarqueeDataEvent OnMarqueeDataEvent = new(), OnMarqueeDataSelfEvent = new();
+    public readonly HeartTimeDataEvent OnHeartTimeDataEvent = new();
+    public readonly DictionaryEvent OnBuyInfo = new();
+    public readonly SceneEvent OnBoxNoticeEvent = new(), OnEntityNoticeEvent = new(), OnGiftNoticeEvent = new(), OnGiftProgressStatusChangeEvent = new();
+    public readonly SceneEvent OnNewPrivateMessageEvent = new(), OnNewGMMessageEvent = new(), OnGMOnlineEvent = new(), OnActivityListEvent = new();
+    public readonly SceneEvent OnAchievementEvent = new(), OnMaintainEvent = new(), OnMonopolyEvent = new(), OnMonopolyLogEvent = new();
+    public readonly SceneEvent OnCollectionBookEvent = new(), OnBagNoticeEvent = new();
+
+    /// <summary>Another player took the seat that was kept for this one.</summary>
+    public readonly SceneEvent CloseMachineReserved = new();
+
+    readonly Dictionary<string, SceneEvent> _plain;
+    string _actionAllTopicId = "", _actionPlayerTopicId = "";
+
+    public ActionAllDataBaseProxy() => _plain = new()
+    {
+        ["newBox"] = OnBoxNoticeEvent, ["gmonline"] = OnGMOnlineEvent, ["syncActivityList"] = OnActivityListEvent,
+        ["giftSent"] = OnGiftProgressStatusChangeEvent, ["giftAccept"] = OnGiftProgressStatusChangeEvent, ["giftCancel"] = OnGiftProgressStatusChangeEvent,
+        ["newBag"] = OnBagNoticeEvent, ["newEntity"] = OnEntityNoticeEvent, ["newAchievement"] = OnAchievementEvent, ["collectionBook"] = OnCollectionBookEvent,
+        ["monopoly"] = OnMonopolyEvent, ["monopolyLog"] = OnMonopolyLogEvent, ["slotMacEntryByOther"] = CloseMachineReserved,
+    };
+
+    /// <summary>Set once the topics have been joined.</summary>
+    public DatabaseReference? DatabaseReference { get; private set; }
+
+    public void Initialize(DatabaseReference database)
+    {
+        if (DatabaseReference is not null) return;
+        DatabaseReference = database;
+        SocketDataBaseProxy.Join(_actionAllTopicId = PlayerProxy.Instance.ActionAll, ForAll);
+        SocketDataBaseProxy.Join(_actionPlayerTopicId = PlayerProxy.Instance.ActionPlayer, ForPlayer);
+    }
+
+    protected override void Destroyed()
+    {
+        SocketDataBaseProxy.Leave(_actionPlayerTopicId);
+        SocketDataBaseProxy.Leave(_actionAllTopicId);
+        base.Destroyed();
+    }
+
+    void ForAll(string frame)
+    {
+        if (!SocketIO.AnalyticsResult(frame, out _, out var push)) return;
+        var data = JsonValueCheck.GetMap(push, "data");
+        switch (JsonValueCheck.GetString(push, "type"))
+        {
+            case "marquee" when data is not null: ShowMarquee(data); break;
+            case "heartTime" when data is not null:
+                OnHeartTimeDataEvent.Raise(new HeartTimeData { gameId = JsonValueCheck.GetString(data, "gameId"), roomId = JsonValueCheck.GetString(data, "room") });
+                break;
+            case "kickPlayer" when data is not null: Kick(InLanguage(JsonValueCheck.GetMap(data, "info"))); break;
+            case var type and ("newBox" or "gmonline" or "syncActivityList"): _plain[type].Raise(); break;
+        }
+    }
+
+    void ForPlayer(string frame)
+    {
+        if (!SocketIO.AnalyticsResult(frame, out _, out var push)) return;
+        var data = JsonValueCheck.GetMap(push, "data");
+        var action = JsonValueCheck.GetString(push, "action");
+        switch (action)
+        {
+            case "marquee" when data is not null:
+                var notice = Read(data);
+                notice.timeStamp = JsonValueCheck.GetLong(push, "time");
+                OnMarqueeDataSelfEvent.Raise(notice);
+                break;
+            case "kickPlayer" when data is not null: Kick(JsonValueCheck.GetString(data, "info")); break;
+            case "giftReceived" when SlotModule.GameProxy.IsExist() && !SceneCheck.CheckIsSlotSpinningState(true): OnGiftNoticeEvent.Raise(); break;
+            case "buyInfo" when data is not null: OnBuyInfo.Raise(data); break;
+            case "privateMessage" when data is not null:
+                (JsonValueCheck.GetString(data, "regType") == "GM" ? OnNewGMMessageEvent : OnNewPrivateMessageEvent).Raise();
+                break;
+            default:
+                if (action is not ("gmonline" or "syncActivityList") && _plain.TryGetValue(action, out var told)) told.Raise();
+                break;
+        }
+    }
+
+    void ShowMarquee(Dictionary<string, object?> data)
+    {
+        var notice = Read(data);
+        notice.timeStamp = UTC.GetUtcTimeStamp();
+        if (data.ContainsKey("room")) notice.room = JsonValueCheck.GetInt(data, "room");
+        if (JsonValueCheck.GetMap(data, "playerInfo") is { } player)
+            (notice.id, notice.avatar, notice.nickname) = (JsonValueCheck.GetString(player, "uid"), JsonValueCheck.GetString(player, "avatar"), JsonValueCheck.GetString(player, "nickname"));
+        (notice.id.Length > 0 && notice.id == PlayerProxy.Instance.Id ? OnMarqueeDataSelfEvent : OnMarqueeDataEvent).Raise(notice);
+    }
+
+    static MarqueeData Read(Dictionary<string, object?> data) => new()
+    {
+        message = InLanguage(JsonValueCheck.GetMap(data, "message")),
+        priority = Math.Max(0, JsonValueCheck.GetInt(data, "priority")),
+        type = JsonValueCheck.GetString(data, "type"),
+    };
+
+    /// <summary>Notices come in up to three languages; Traditional Chinese stands in for a missing one.</summary>
+    static string InLanguage(Dictionary<string, object?>? texts)
+    {
+        var code = SystemProxy.Instance.LanguageCode;
+        if (JsonValueCheck.GetString(texts, code) is { Length: > 0 } own) return own;
+        return code == "es" ? "" : JsonValueCheck.GetString(texts, "tw");
+    }
+
+    void Kick(string text) => WindowManager.Instance.Alert(text, () =>
+    {
+        CallerProxy.Instance.Analysis("/");
+        OnMaintainEvent.Raise();
+    });
+}

@@ -1,0 +1,65 @@
+/// <summary>Who sits at a seat.</summary>
+public sealed class PlayerInfoData
+{
+    public string uid = "";
+    public string avatar = "";
+
+    public static PlayerInfoData Read(Dictionary<string, object?>? player) => new() { uid = JsonValueCheck.GetString(player, "uid"), avatar = JsonValueCheck.GetString(player, "avatar") };
+}
+
+/// <summary>A slot machine of a hall.</summary>
+public sealed class SlotMachines
+{
+    public int Number;
+
+    /// <summary>"free", "reserve" (kept by another player), "playing" or "myReserve".</summary>
+    public string Status = "";
+
+    /// <summary>What has just happened there: "in", "out" or "win"; empty in a list.</summary>
+    public string Action = "";
+
+    public string Uid = "";
+    public string Avatar = "";
+    public string canBeHold = "Y";
+
+    public static SlotMachines Read(Dictionary<string, object?> machine)
+    {
+        var player = JsonValueCheck.GetMap(machine, "playerInfo");
+        return new()
+        {
+            Number = JsonValueCheck.GetInt(machine, "number"),
+            Status = JsonValueCheck.GetString(machine, "status"),
+            canBeHold = JsonValueCheck.GetString(machine, "canBeHold") is { Length: > 0 } can ? can : "Y",
+            Uid = JsonValueCheck.GetString(player, "uid"),
+            Avatar = JsonValueCheck.GetString(player, "avatar"),
+        };
+    }
+}
+
+public sealed class TableRoom
+{
+    public string action = "", gameId = "", room = "", tableId = "", playerCounts = "", PlayerLimit = "", avatar = "", uid = "";
+    public int tableInfonumber, playerInfonumber;
+}
+
+public sealed class FishSeatListData
+{
+    public string action = "", tableId = "", status = "";
+    public int seatNumber;
+    public PlayerInfoData playerInfo = new();
+}
+
+public sealed class IslandMachineSeatData
+{
+    public string action = "", gameId = "", status = "", canBeHold = "Y";
+    public int room, number;
+    public PlayerInfoData playerInfo = new();
+}
+
+public class SlotMachineDataEvent : SceneEvent<SlotMachines>;
+
+public class TableRoomDataEvent : SceneEvent<TableRoom>;
+
+public class FishSeatListDataEvent : SceneEvent<FishSeatListData>;
+
+public class IslandMachineSeatDataEvent : SceneEvent<IslandMachineSeatData>;

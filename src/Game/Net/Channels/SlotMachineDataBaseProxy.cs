@@ -1,0 +1,110 @@
+/// <summary>Tells of every seat that changes in the hall on screen.</summary>
+public sealed class SlotMachineDataBaseProxy : MonoSingleton<SlotMachineDataBaseProxy>
+{
+    public readonly SlotMachineDataEvent OnSlotMachineDataEvent = new();
+    public readonly TableRoomDataEvent OnTableRoomDataEvent = new();
+    public readonly FishSeatListDataEvent FishSeatListDataEventEvent = new();
+    public readonly IslandMachineSeatDataEvent IslandMachineSeatDataEvent = new();
+
+    /// <summary>The topics of the hall on screen; left as they were joined, wherever the player is by then.</summary>
+    readonly List<string> _joined = [];
+
+    public void InitSlotMachineTopic()
+    {
+        DestroySlotMachineTopic();
+        var player = PlayerProxy.Instance;
+        var seat = player._PlayerMachineInfo;
+        string[] games = seat is { island: true, islandGameId.Length: > 0 } ? seat.islandGameId : [seat.GameId];
+        var (template, listener) = Of(seat.GameType);
+        if (listener is null || template.Length == 0) return;
+        foreach (var gameId in games)
+        {
+            var topic = GetTopicId(template, gameId, seat.Room);
+            SocketDataBaseProxy.Join(topic, listener);
+            _joined.Add(topic);
+        }
+    }
+
+    public void DestroySlotMachineTopic()
+    {
+        foreach (var topic in _joined) SocketDataBaseProxy.Leave(topic);
+        _joined.Clear();
+    }
+
+    public static string GetTopicId(string template, string gameId, int roomId) => template.Replace(":gameId", gameId).Replace(":roomId", $"{roomId}");
+
+    protected override void Destroyed()
+    {
+        DestroySlotMachineTopic();
+        base.Destroyed();
+    }
+
+    (string Template, Action<string>? Listener) Of(int gameType)
+    {
+        var player = PlayerProxy.Instance;
+        return gameType switch
+        {
+            0 => (player.SlotMac, TakeSlotMachine),
+            1 => (player.TableList, TakeTable),
+            2 => (player.FishTable, TakeFishSeat),
+            4 => (player.SlotMac, TakeIslandMachine),
+            _ => ("", null),
+        };
+    }
+
+    void TakeSlotMachine(string frame)
+    {
+        if (!SocketIO.AnalyticsResult(frame, out _, out var push)) return;
+        var machine = JsonValueCheck.GetMap(push, "slotMac") is { } seat ? SlotMachines.Read(seat) : new SlotMachines();
+        machine.Action = JsonValueCheck.GetString(push, "action");
+        OnSlotMachineDataEvent.Raise(machine);
+    }
+
+    void TakeTable(string frame)
+    {
+        if (!SocketIO.AnalyticsResult(frame, out _, out var push)) return;
+        var room = new TableRoom { action = JsonValueCheck.GetString(push, "action") };
+        if (JsonValueCheck.GetMap(push, "tableInfo") is { } table)
+        {
+            (room.gameId, room.room, room.tableId) = (JsonValueCheck.GetString(table, "gameId"), JsonValueCheck.GetString(table, "room"), JsonValueCheck.GetString(table, "tableId"));
+            (room.playerCounts, room.PlayerLimit) = (JsonValueCheck.GetString(table, "playerCounts"), JsonValueCheck.GetString(table, "playerLimit"));
+            room.tableInfonumber = JsonValueCheck.GetInt(table, "number");
+        }
+
+        if (JsonValueCheck.GetMap(push, "playerInfo") is { } player)
+        {
+            room.playerInfonumber = JsonValueCheck.GetInt(player, "number");
+            (room.uid, room.avatar) = (JsonValueCheck.GetString(player, "uid"), JsonValueCheck.GetString(player, "avatar"));
+        }
+
+        OnTableRoomDataEvent.Raise(room);
+    }
+
+    void TakeFishSeat(string frame)
+    {
+        if (!SocketIO.AnalyticsResult(frame, out _, out var push)) return;
+        var seat = new FishSeatListData { action = JsonValueCheck.GetString(push, "action") };
+        if (JsonValueCheck.GetMap(push, "fishTable") is { } table)
+        {
+            (seat.tableId, seat.status, seat.seatNumber) = (JsonValueCheck.GetString(table, "tableId"), JsonValueCheck.GetString(table, "status"), JsonValueCheck.GetInt(table, "seatNumber"));
+            seat.playerInfo = PlayerInfoData.Read(JsonValueCheck.GetMap(table, "playerInfo"));
+        }
+
+        FishSeatListDataEventEvent.Raise(seat);
+    }
+
+    void TakeIslandMachine(string frame)
+    {
+        if (!SocketIO.AnalyticsResult(frame, out _, out var push)) return;
+        var seat = new IslandMachineSeatData { action = JsonValueCheck.GetString(push, "action") };
+        if (JsonValueCheck.GetMap(push, "slotMac") is { } machine)
+        {
+            (seat.gameId, seat.status) = (JsonValueCheck.GetString(machine, "gameId"), JsonValueCheck.GetString(machine, "status"));
+            (seat.room, seat.number) = (JsonValueCheck.GetInt(machine, "room"), JsonValueCheck.GetInt(machine, "number"));
+            seat.canBeHold = JsonValueCheck.GetString(machine, "canBeHold") is { Length: > 0 } can ? can : "Y";
+            seat.playerInfo = PlayerInfoData.Read(JsonValueCheck.GetMap(machine, "playerInfo"));
+        }
+
+        IslandMachineSeatDataEvent.Raise(seat);
+    }
+}

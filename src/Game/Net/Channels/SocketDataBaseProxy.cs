@@ -1,0 +1,151 @@
+/// <summary>A topic that is listened to.</summary>
+public sealed class SocketTopicData(string topicId, Action<string> callBackAction)
+{
+    public string topicId { get; } = topicId;
+
+    public Action<string> callBackAction { get; } = callBackAction;
+}
+
+/// <summary>
+/// The one line to the community server, on which topics are joined and left. It outlives the scenes; whenever it is lost
+/// it comes back by itself and joins all topics again.
+/// </summary>
+public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDataBaseProxy>
+{
+    const double LongestPause = 30;
+
+    public int timeOutSecond = 20;
+
+    readonly List<SocketTopicData> listOnTopicData = [];
+    readonly RoutineSlot _retry;
+    double _pause = 1;
+
+    public SocketDataBaseProxy() => _retry = new RoutineSlot(this);
+
+    public IReadOnlyList<SocketTopicData> ListOnTopicData => listOnTopicData;
+
+    public bool IsConnected => _socket is { IsConnected: true };
+
+    static string Server => SharedInformationProxy.IsExist() ? SharedInformationProxy.Instance.CommunityServer : "";
+
+    protected override void Created()
+    {
+        base.Created();
+        if (Instance == this && World.Scenes.ActiveName is not ("Boot" or "ExitRoom")) Initialized();
+    }
+
+    protected override void Destroyed()
+    {
+        Forget();
+        base.Destroyed();
+    }
+
+    public void Initialized()
+    {
+        if (Server.Length == 0)
+        {
+            Debug.LogErrorFormat("[Log] SocketDataBaseProxy Connect Error, Url = <color=white>{0}</color> ...", Server);
+            return;
+        }
+
+        if (_socket.Exists() && string.Equals(_socket.Url, Server, StringComparison.OrdinalIgnoreCase))
+        {
+            _IsReady = _socket.IsConnected;
+            return;
+        }
+
+        Forget();
+        _IsReady = false;
+        _socket = socket.io.Socket.Create(Server, Owner, reconnection: false);
+        SocketManager.TimeOut = timeOutSecond * 1000;
+        SocketManager.ZelkToken = ZelkToken;
+        _socket.OnConnect = SocketConnect;
+        _socket.OnConnectError = _ => Lost();
+        _socket.OnDisconnect = Lost;
+        EventBind();
+        _socket.Connect();
+    }
+
+    /// <summary>Listens to a topic from now on, over every new connection too.</summary>
+    public void On(string topicId, Action<string> callBackAction)
+    {
+        listOnTopicData.RemoveAll(topic => topic.topicId == topicId);
+        listOnTopicData.Add(new SocketTopicData(topicId, callBackAction));
+        _socket?.On(topicId, callBackAction);
+    }
+
+    public void Off(string topicId)
+    {
+        listOnTopicData.RemoveAll(topic => topic.topicId == topicId);
+        _socket?.Off(topicId);
+    }
+
+    public void Subs(string topicId) => SendTopic("subs", topicId);
+
+    public void Leaves(string topicId) => SendTopic("leaves", topicId);
+
+    /// <summary>Joins a topic where there is a community server.</summary>
+    public static void Join(string topicId, Action<string> listener)
+    {
+        if (!IsExist() || Server.Length == 0 || topicId.Length == 0) return;
+        Instance.On(topicId, listener);
+        Instance.Subs(topicId);
+    }
+
+    public static void Leave(string topicId)
+    {
+        if (!IsExist() || topicId.Length == 0) return;
+        Instance.Off(topicId);
+        Instance.Leaves(topicId);
+    }
+
+    protected override void SocketConnect()
+    {
+        base.SocketConnect();
+        _pause = 1;
+        _isReceiveCheckConnectStatus = true;
+        foreach (var topic in listOnTopicData)
+        {
+            Leaves(topic.topicId);
+            _socket!.On(topic.topicId, topic.callBackAction);
+            Subs(topic.topicId);
+        }
+    }
+
+    protected override void SceneUnloaded(Scene scene)
+    {
+        if (World.Scenes.ActiveName == "ExitRoom") listOnTopicData.Clear();
+        base.SceneUnloaded(scene);
+    }
+
+    void SendTopic(string method, string topicId)
+    {
+        if (IsConnected) SendData(method, JsonText.Write(new Dictionary<string, object?> { ["topics"] = new List<object?> { topicId } }));
+    }
+
+    void Lost()
+    {
+        _IsReady = false;
+        _retry.Replace(ConnectAgain());
+    }
+
+    /// <summary>A server that is down is left in peace for ever longer.</summary>
+    IEnumerator<Wait> ConnectAgain()
+    {
+        yield return Wait.RealSeconds(_pause);
+        _pause = Math.Min(_pause * 2, LongestPause);
+        Forget();
+        Initialized();
+    }
+
+    void Forget()
+    {
+        if (_socket.Exists())
+        {
+            (_socket.OnConnect, _socket.OnConnectError, _socket.OnDisconnect) = (null, null, null);
+            _socket.Disconnect();
+        }
+
+        _socket = null;
+    }
+}

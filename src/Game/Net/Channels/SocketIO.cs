@@ -1,0 +1,209 @@
+using System.Text;
+
+public enum BuildVersion { BuildRDServerVersion, BuildTestServerVersion, BuildZelkServerVersion, VemkServerVersion }
+
+public sealed class SocketIOServerUrl
+{
+    public BuildVersion version = BuildVersion.BuildZelkServerVersion;
+    public string serverUrl = "";
+}
+
+/// <summary>Who hears of an event of the server: its data, its refusals, and answers without data.</summary>
+public sealed class SocketIOReceiveData
+{
+    public string _event = "";
+    public readonly DictionaryEvent _OnDicReceiveData = new();
+    public readonly DictionaryEvent _OnReceiveError = new();
+    public readonly DictionaryEvent _OnReceiveEmptyData = new();
+}
+
+/// <summary>
+/// A real-time channel. What is sent and received is JSON in Base64; each event that comes in goes, by its code, to those
+/// who are named for it in the channel's table.
+/// </summary>
+public abstract class SocketIO : Component
+{
+    public BuildVersion _BuildVersion = BuildVersion.BuildZelkServerVersion;
+    public List<SocketIOServerUrl> _ServerUrl = [];
+    public List<SocketIOReceiveData> _OnSocketIOReceiveData = [];
+    public List<SocketIOReceiveData> _OnSocketIOReceiveNotificationData = [];
+    public readonly SceneEvent _OnSocketIOReceiveError = new();
+    public readonly StringEvent _OnSocketConnectResult = new();
+    public readonly StringEvent _OnMethod = new();
+    public readonly StringEvent _OnGotoExitRoom = new();
+    public readonly SceneEvent _OnZelkTokenExpire = new();
+    public readonly StringEvent _OnError500 = new();
+    public readonly SceneEvent _OnConnectDelay = new();
+
+    protected socket.io.Socket? _socket;
+    protected bool _IsReady = true;
+    protected bool _isCheckConnectStatus = true;
+    protected bool _isReceiveCheckConnectStatus;
+    string _zelkToken = "";
+
+    public socket.io.Socket? Socket => _socket;
+
+    public socket.io.SocketManager SocketManager => field ??= Owner.Find<socket.io.SocketManager>(hiddenToo: true)!;
+
+    public BuildVersion SocketGameBuildVersion => _BuildVersion;
+
+    public bool IsSocketIOReady { get => _IsReady; set => _IsReady = value; }
+
+    public bool IsCheckConnectStatus => _isCheckConnectStatus;
+
+    public bool IsReceiveCheckConnectStatus => _isReceiveCheckConnectStatus;
+
+    public bool IsConnectErrorShow { get; protected set; }
+
+    public string ZelkToken
+    {
+        get => _BuildVersion == BuildVersion.BuildZelkServerVersion ? SystemProxy.Instance._ZelkToken : _zelkToken;
+        set
+        {
+            _zelkToken = value;
+            SocketManager.ZelkToken = value;
+        }
+    }
+
+    public string ZelkGameToken { get; set; } = "";
+
+    /// <summary>Sends a table of values; the channel adds its game token.</summary>
+    public void SendData(string method, Dictionary<string, object?> body)
+    {
+        body.Add("gameToken", ZelkGameToken);
+        SendData(method, JsonText.Write(body));
+    }
+
+    public void SendData(string method, string json)
+    {
+        _OnMethod.Raise(method);
+        _socket?.Emit(method, Convert.ToBase64String(Encoding.UTF8.GetBytes(json)));
+    }
+
+    public void SendNotification(string subEvent, string tableId, Dictionary<string, object?> body)
+    {
+        body["subEvent"] = subEvent;
+        SendData("notification", JsonText.Write(new Dictionary<string, object?> { ["tableId"] = tableId, ["gameToken"] = ZelkGameToken, ["message"] = body }));
+    }
+
+    /// <summary>Takes what a socket hands over, quoted name and quoted data, apart. False when it can't be read.</summary>
+    public static bool AnalyticsResult(string frame, out string method, out Dictionary<string, object?> reply)
+    {
+        (method, reply) = ("", []);
+        var comma = frame.IndexOf(',');
+        if (comma < 2) return false;
+        method = frame[1..(comma - 1)];
+        var data = frame[(comma + 1)..^1].Replace("\"", "");
+        var bytes = new byte[data.Length];
+        if (!Convert.TryFromBase64String(data, bytes, out var length)) return false;
+        if (!JsonText.TryRead(Encoding.UTF8.GetString(bytes, 0, length), out var value) || value is not Dictionary<string, object?> read) return false;
+        reply = read;
+        return true;
+    }
+
+    public virtual void NormalReceive(string frame)
+    {
+        var isRead = AnalyticsResult(frame, out var method, out var reply);
+        if (!isRead || _OnSocketIOReceiveData.Find(row => row._event == method) is not { } row)
+        {
+            _OnSocketIOReceiveError.Raise();
+            return;
+        }
+
+        var message = JsonValueCheck.GetString(reply, "message");
+        var code = JsonValueCheck.GetString(reply, "code");
+        if (JsonValueCheck.GetString(reply, "gameToken") is { Length: > 0 } token) ZelkGameToken = token;
+        if (method == "get_seat_result" && code == "500" && reply.GetValueOrDefault("message") is not null) _OnError500.Raise(message);
+        var data = JsonValueCheck.GetMap(reply, "data");
+        switch (code)
+        {
+            case "": break;
+            case "200" or "500" when data is not null: row._OnDicReceiveData.Raise(data); break;
+            case "200": row._OnReceiveEmptyData.Raise(reply); break;
+            case "419": _OnGotoExitRoom.Raise(message.Length > 0 ? message : "ERROR"); break;
+            default: row._OnReceiveError.Raise(reply); break;
+        }
+    }
+
+    /// <summary>The server says whether it takes the player in.</summary>
+    public void SocketConnectResult(string frame)
+    {
+        if (frame.Length == 0 || !AnalyticsResult(frame, out _, out var reply)) return;
+        _isReceiveCheckConnectStatus = true;
+        switch (JsonValueCheck.GetString(reply, "code"))
+        {
+            case "419": _OnGotoExitRoom.Raise(JsonValueCheck.GetString(reply, "message") is { Length: > 0 } message ? message : "ERROR"); break;
+            case "400": _OnZelkTokenExpire.Raise(); break;
+            case "200" when JsonValueCheck.GetString(reply, "gameToken") is { Length: > 0 } token:
+                ZelkGameToken = token;
+                _OnSocketConnectResult.Raise(frame);
+                break;
+        }
+    }
+
+    public void ConnectInterrupt()
+    {
+        _isCheckConnectStatus = false;
+        _socket?.Disconnect();
+    }
+
+    protected virtual void EventBind()
+    {
+        foreach (var row in _OnSocketIOReceiveData) _socket!.On(row._event, NormalReceive);
+    }
+
+    protected virtual void SocketConnect() => _IsReady = true;
+
+    protected virtual void SocketConnectTimeOut()
+    {
+        ConnectInterrupt();
+        WindowManager.Instance.Alert(SystemProxy.Instance.GetMultiLanguageData("LostConnection"), SystemProxy.Instance.GetMultiLanguageData("b001"), () => _OnConnectDelay.Raise());
+    }
+}
+
+/// <summary>A channel that lives with its scene.</summary>
+public abstract class SocketIOSingletion<T> : SocketIO where T : SocketIOSingletion<T>
+{
+    public static T Instance { get; private set; } = null!;
+
+    public static bool IsExist() => Instance.Exists();
+
+    protected override void Created()
+    {
+        if (IsExist()) SingletonLog.Duplicate(typeof(T));
+        else Instance = (T)this;
+    }
+
+    protected override void Destroyed() => Instance = null!;
+}
+
+/// <summary>A channel that outlives its scene. A copy that a later scene brings carries that scene's listeners.</summary>
+public abstract class SocketIOSingletionDontDestroy<T> : SocketIO where T : SocketIOSingletionDontDestroy<T>
+{
+    public static T Instance { get; private set; } = null!;
+
+    public static bool IsExist() => Instance.Exists();
+
+    protected override void Created()
+    {
+        if (IsExist())
+        {
+            SurvivorEvents.Rebind(Instance, copyOn: Owner);
+            return;
+        }
+
+        World.Scenes.Unloaded.Add(SceneUnloaded);
+        Instance = (T)this;
+        Owner.Name += "DT";
+        World.Scenes.Keep(Owner);
+    }
+
+    protected override void Destroyed()
+    {
+        if (Instance != this) return;
+        Instance = null!;
+        World.Scenes.Unloaded.Remove(SceneUnloaded);
+    }
+
+    protected virtual void SceneUnloaded(Scene scene) => SurvivorEvents.RemoveAll(Instance);
+}

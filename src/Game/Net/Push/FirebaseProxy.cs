@@ -1,0 +1,55 @@
+/// <summary>Registers the device for push messages, and for the topics that the server chose for the player.</summary>
+public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
+{
+    static readonly Queue<string> topics = [];
+    static readonly List<string> unSubscribeTopics = [];
+
+    public required RpcRequester RpcRequester { get; init; }
+
+    /// <summary>With the place that a message leads to.</summary>
+    public readonly StringEvent OnGoPath = new();
+
+    /// <summary>The address of this device with the push service; a desktop has none.</summary>
+    public string Token { get; private set; } = "";
+
+    public bool IsSavePushToken { get; private set; }
+
+    public bool IsInitEnd { get; private set; }
+
+    public void TokenReceived(string token) => SystemProxy.Instance.FireBaseToken = Token = token;
+
+    public void MessageReceived(Dictionary<string, object?> data)
+    {
+        if (data.ContainsKey("path")) OnGoPath.Raise(JsonValueCheck.GetString(data, "path"));
+    }
+
+    public void savePushToken()
+    {
+        if (Token.Length > 0)
+        {
+            RpcRequester.Request("/api/device/pushToken", new() { ["pushToken"] = Token }, null, null, finished: () => IsSavePushToken = true);
+            return;
+        }
+
+        IsSavePushToken = true;
+        World.Log.Info("[Log] PushToken Error Token is Null !!!!!!");
+    }
+
+    /// <summary>Whatever comes of it, the player goes on.</summary>
+    public void saveTopic() => RpcRequester.Request("/api/device/topics", "GET", null, null, reply =>
+    {
+        foreach (var topic in JsonValueCheck.GetArray<string>(reply, "topics") ?? []) topics.Enqueue(topic);
+    }, null, finished: () => IsInitEnd = true);
+
+    public void unSubscribe()
+    {
+        foreach (var topic in unSubscribeTopics) EventJournal.Write("push", topic, ["left"]);
+    }
+
+    public void EachFrame()
+    {
+        if (!topics.TryDequeue(out var topic)) return;
+        unSubscribeTopics.Add(topic);
+        EventJournal.Write("push", topic, ["joined"]);
+    }
+}

@@ -1,0 +1,113 @@
+using System.Text.RegularExpressions;
+
+namespace socket.io;
+
+/// <summary>A namespace on a real-time server: sends events, and hands those that come in to whoever asked for them.</summary>
+public sealed class Socket : Component
+{
+    readonly Dictionary<string, Action<string>> _handlers = [];
+    readonly Dictionary<int, Action<string>> _acks = [];
+    int _ack = -1;
+
+    public required SocketManager SocketManager { get; init; }
+
+    public required string Url { get; init; }
+
+    public Action? OnConnect { get; set; }
+
+    public Action? OnConnectTimeOut { get; set; }
+
+    public Action<string>? OnConnectError { get; set; }
+
+    public Action? OnDisconnect { get; set; }
+
+    public Action? OnReconnectAttempt { get; set; }
+
+    public Action? OnReconnectFailed { get; set; }
+
+    public Action<string>? OnReconnectError { get; set; }
+
+    public Action<int>? OnReconnecting { get; set; }
+
+    public Action<int>? OnReconnect { get; set; }
+
+    /// <summary>The line that carries the socket, once there is one.</summary>
+    public WebSocketTrigger? Line => Owner.Parent?.Get<WebSocketTrigger>();
+
+    public bool IsConnected => Line is { IsConnected: true };
+
+    public string Namespace => Uri.TryCreate(Url, UriKind.Absolute, out var address) && address.AbsolutePath.Length > 0 ? address.AbsolutePath : "/";
+
+    public bool HasNamespace => Namespace != "/";
+
+    /// <summary>Makes a socket under the first manager below an object. It does not connect yet.</summary>
+    public static Socket Create(string url, SceneObject parent, bool reconnection)
+    {
+        var manager = parent.Find<SocketManager>(hiddenToo: true)!;
+        manager.Reconnection = reconnection;
+        return manager.Owner.Child($"socket.io - {url}").Add(new Socket { SocketManager = manager, Url = url });
+    }
+
+    public void Connect() => SocketManager.Connect(this);
+
+    /// <summary>Ends the socket, and its line when no other socket uses it.</summary>
+    public void Disconnect()
+    {
+        if (Line is { } line)
+        {
+            if (line.Sockets.Count > 1)
+            {
+                Owner.Destroy();
+                return;
+            }
+
+            line.ForceToCloseWebSocket();
+            SocketManager.Forget(line);
+            line.Owner.Destroy();
+            return;
+        }
+
+        SocketManager.Cancel(this);
+        Owner.Destroy();
+    }
+
+    /// <summary>One handler for each event; a new one replaces it.</summary>
+    public void On(string name, Action<string> callback) => _handlers[name] = callback;
+
+    public void Off(string name) => _handlers.Remove(name);
+
+    public void Emit(string name) => Send($"[\"{name}\"]", null);
+
+    public void Emit(string name, string data, Action<string>? ack = null) => Send($"[\"{name}\",\"{data}\"]", ack);
+
+    public void EmitJson(string name, string json, Action<string>? ack = null) => Send($"[\"{name}\",{json}]", ack);
+
+    internal void OnRecvWebSocketPacket(string text)
+    {
+        var packet = Decoder.Decode(text);
+        if (packet.Namespace != Namespace && packet.SocketType != SocketPacketTypes.UNKNOWN) return;
+        switch (packet.SocketType)
+        {
+            case SocketPacketTypes.UNKNOWN when packet.Body.IndexOf(',') is > 1 and var comma:
+                Tell(packet.Body[1..(comma - 1)], packet.Body);
+                break;
+            case SocketPacketTypes.EVENT when packet.Body.IndexOf(',') is > 2 and var comma:
+                Tell(packet.Body[2..(comma - 1)], packet.Body[(comma + 1)..^1].TrimStart());
+                break;
+            case SocketPacketTypes.ACK when packet.Id >= 0 && _acks.Remove(packet.Id, out var ack):
+                ack(packet.Body);
+                break;
+        }
+    }
+
+    void Tell(string name, string data)
+    {
+        if (_handlers.TryGetValue(name, out var handler)) handler(data);
+    }
+
+    void Send(string body, Action<string>? ack)
+    {
+        if (ack is not null) _acks[++_ack] = ack;
+        Line?.Send(Encoder.Encode(new Packet(EnginePacketTypes.MESSAGE, SocketPacketTypes.EVENT, ack is null ? -1 : _ack, Namespace, body)));
+    }
+}

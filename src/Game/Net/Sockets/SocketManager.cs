@@ -1,0 +1,110 @@
+namespace socket.io;
+
+/// <summary>Connects the sockets of one channel, one attempt at a time, and again when their line is lost.</summary>
+public sealed class SocketManager : Component, IFrame
+{
+    readonly record struct Request(Socket Socket, bool IsReconnection, int Attempt, double Due);
+
+    public readonly StringEvent OnReceiveSocketError = new();
+
+    readonly List<Request> _requests = [];
+    readonly Dictionary<string, WebSocketTrigger> _lines = [];
+    Handshake? _running;
+
+    /// <summary>Milliseconds that one attempt may take.</summary>
+    public int TimeOut { get; set; } = 20_000;
+
+    public bool Reconnection { get; set; } = true;
+
+    /// <summary>Milliseconds before a lost line is tried again.</summary>
+    public int ReconnectionDelay { get; set; } = 1000;
+
+    public string ZelkToken { get; set; } = "";
+
+    public void Connect(Socket socket) => _requests.Add(new Request(socket, false, 0, Clock.Real));
+
+    public void Reconnect(Socket socket, int attempt)
+    {
+        if (_requests.Exists(r => r.Socket == socket)) return;
+        _requests.Add(new Request(socket, true, attempt, Clock.Real + ReconnectionDelay / 1000.0));
+        socket.OnReconnectAttempt?.Invoke();
+    }
+
+    public WebSocketTrigger? GetWebSocketTrigger(string baseUrl) => _lines.GetValueOrDefault(baseUrl);
+
+    public void RegisterWebSocketTrigger(string baseUrl, WebSocketTrigger line) => _lines[baseUrl] = line;
+
+    /// <summary>Forgets all lines; their objects stay.</summary>
+    public void CleanWebSocketTrigger() => _lines.Clear();
+
+    internal void Forget(WebSocketTrigger line)
+    {
+        foreach (var (url, known) in _lines)
+            if (known == line) _lines.Remove(url);
+    }
+
+    internal void Cancel(Socket socket)
+    {
+        _requests.RemoveAll(r => r.Socket == socket);
+        if (_running?.Socket == socket) End();
+    }
+
+    public void EachFrame()
+    {
+        if (_running is not null)
+        {
+            Watch(_running);
+            return;
+        }
+
+        var due = _requests.FindIndex(r => r.Due <= Clock.Real);
+        if (due < 0) return;
+        var request = _requests[due];
+        _requests.RemoveAt(due);
+        if (!request.Socket.Exists()) return;
+        _running = new Handshake(this, request.Socket, request.IsReconnection, request.Attempt);
+        _running.Begin();
+    }
+
+    protected override void Destroyed() => _running?.Dispose();
+
+    void Watch(Handshake attempt)
+    {
+        var socket = attempt.Socket;
+        if (!socket.Exists())
+        {
+            End();
+            return;
+        }
+
+        if (attempt.IsDone)
+        {
+            End();
+            if (attempt.IsReconnection) socket.OnReconnect?.Invoke(attempt.Attempt);
+            else socket.OnConnect?.Invoke();
+            return;
+        }
+
+        var isLate = Clock.Real - attempt.Since > TimeOut / 1000.0;
+        if (attempt.Fault.Length == 0 && !isLate) return;
+        var fault = isLate ? "timed out" : attempt.Fault;
+        End();
+        if (isLate) socket.OnConnectTimeOut?.Invoke();
+        Debug.LogErrorFormat(isLate ? "socket.io => {0} connection timed out!!" : "socket.io => {0} got an unknown error: {1}", socket.Owner.Name, fault);
+        if (!attempt.IsReconnection)
+        {
+            socket.OnConnectError?.Invoke(fault);
+            return;
+        }
+
+        socket.OnReconnectFailed?.Invoke();
+        socket.OnReconnectError?.Invoke(fault);
+        if (Reconnection && socket.Exists()) Reconnect(socket, attempt.Attempt + 1);
+    }
+
+    void End()
+    {
+        _running?.Dispose();
+        _running = null;
+    }
+}

@@ -1,0 +1,96 @@
+namespace socket.io;
+
+/// <summary>A line to one server; its sockets are the objects below it.</summary>
+public sealed class WebSocketTrigger : Component, IFrame
+{
+    const double PingEvery = 10;
+
+    WebSocketLink? _link;
+    double _pingAt;
+
+    public required SocketManager Manager { get; init; }
+
+    public string LastWebSocketError { get; private set; } = "";
+
+    public bool IsProbed { get; private set; }
+
+    public bool IsUpgraded { get; private set; }
+
+    public bool IsOpen => _link is { IsOpen: true };
+
+    /// <summary>It was opened and is no more.</summary>
+    public bool IsBroken => _link is null or { IsClosed: true };
+
+    public bool IsConnected => IsOpen && IsUpgraded;
+
+    public List<Socket> Sockets => Owner.FindAll<Socket>(hiddenToo: true);
+
+    public void Open(string url)
+    {
+        Close();
+        _link = new WebSocketLink(url, timeOut: Manager.TimeOut / 1000.0);
+    }
+
+    public void Send(string frame) => _link?.Send(frame);
+
+    internal void Upgrade()
+    {
+        Send(Encoder.Encode(new Packet(EnginePacketTypes.UPGRADE)));
+        IsUpgraded = true;
+        _pingAt = Clock.Real + PingEvery;
+    }
+
+    public void Close()
+    {
+        _link?.Dispose();
+        _link = null;
+        IsProbed = IsUpgraded = false;
+    }
+
+    public void ForceToCloseWebSocket()
+    {
+        Close();
+        foreach (var socket in Sockets) socket.OnDisconnect?.Invoke();
+    }
+
+    protected override void Destroyed() => Close();
+
+    public void EachFrame()
+    {
+        if (_link is not { } link) return;
+        while (_link == link && link.TryTake(out var frame)) Take(frame);
+        if (_link != link) return;
+        if (link.TryTakeError(out var error))
+        {
+            LastWebSocketError = error;
+            Debug.LogError(error);
+            Manager.OnReceiveSocketError.Raise(error);
+        }
+
+        // A server that hangs up says no word of it.
+        if (IsUpgraded && link.IsClosed) Lost();
+        else if (IsUpgraded && Clock.Real >= _pingAt)
+        {
+            _pingAt = Clock.Real + PingEvery;
+            Send(Packet.Ping);
+        }
+    }
+
+    void Take(string frame)
+    {
+        if (frame == Packet.ProbeAnswer) IsProbed = true;
+        else if (frame == Packet.Ping) Send(Packet.Pong);
+        else if (frame != Packet.Pong && IsUpgraded)
+        {
+            var text = frame.StartsWith("42[", StringComparison.Ordinal) ? frame[2..] : frame;
+            foreach (var socket in Sockets) socket.OnRecvWebSocketPacket(text);
+        }
+    }
+
+    void Lost()
+    {
+        ForceToCloseWebSocket();
+        if (!Manager.Reconnection) return;
+        foreach (var socket in Sockets) Manager.Reconnect(socket, 1);
+    }
+}

@@ -28,6 +28,7 @@ public sealed class World : IDisposable
         Store = new KeyValueStore(dataFolder, Log);
         Secrets = new SecretStore(dataFolder, Log);
         Http = new Http(MainThread);
+        Assets = new AssetFiles(Path.Combine(AppContext.BaseDirectory, "assets"), MainThread, Log);
         Scenes.Begin();
     }
 
@@ -59,6 +60,8 @@ public sealed class World : IDisposable
     public SecretStore Secrets { get; }
 
     public Http Http { get; }
+
+    public AssetFiles Assets { get; }
 
     public Mixer Mixer { get; } = new();
 
@@ -134,8 +137,8 @@ public sealed class World : IDisposable
         if (_current != this) return;
         Scenes.End();
         Http.Dispose();
-        Store.Flush();
-        Secrets.Flush();
+        Store.Dispose();
+        Secrets.Dispose();
         _current = null;
     }
 }

@@ -2,6 +2,7 @@ using System.Buffers;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Zelk.Engine;
 
@@ -55,7 +56,7 @@ public static class JsonText
                 var map = new Dictionary<string, object?>();
                 while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
                 {
-                    var key = reader.GetString()!;
+                    var key = ReadText(ref reader);
                     reader.Read();
                     map[key] = ReadValue(ref reader);
                 }
@@ -65,11 +66,27 @@ public static class JsonText
                 var list = new List<object?>();
                 while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) list.Add(ReadValue(ref reader));
                 return list;
-            case JsonTokenType.String: return reader.GetString();
+            case JsonTokenType.String: return ReadText(ref reader);
             case JsonTokenType.True: return true;
             case JsonTokenType.False: return false;
             case JsonTokenType.Number: return reader.TryGetInt64(out var whole) ? whole : (object)reader.GetDouble();
             default: return null;
+        }
+    }
+
+    /// <summary>
+    /// Names that a server has cut off may end in half a character. It is replaced, as it must not spoil the whole answer.
+    /// </summary>
+    static string ReadText(ref Utf8JsonReader reader)
+    {
+        try
+        {
+            return reader.GetString()!;
+        }
+        catch (InvalidOperationException)
+        {
+            var text = Regex.Unescape(Encoding.UTF8.GetString(reader.ValueSpan));
+            return Encoding.UTF8.GetString(Encoding.UTF8.GetBytes(text));
         }
     }
 

@@ -3,23 +3,18 @@ using System.Globalization;
 namespace Zelk.Engine;
 
 /// <summary>Texts and numbers by key that outlive the program. Without a folder they live as long as the store.</summary>
-public class KeyValueStore
+public class KeyValueStore : IDisposable
 {
     SafeFile? _file;
     readonly Dictionary<string, string> _values = [];
-    readonly bool _isPrivate;
     bool _changed;
 
-    public KeyValueStore(string folder, LogStream log) : this(log, isPrivate: false)
+    public KeyValueStore(string folder, LogStream log) : this(log)
     {
-        if (folder.Length > 0) Load(folder, "store.json");
+        if (folder.Length > 0) Load(new SafeFile(Path.Combine(folder, "store.json"), log));
     }
 
-    private protected KeyValueStore(LogStream log, bool isPrivate)
-    {
-        Log = log;
-        _isPrivate = isPrivate;
-    }
+    private protected KeyValueStore(LogStream log) => Log = log;
 
     private protected LogStream Log { get; }
 
@@ -52,26 +47,26 @@ public class KeyValueStore
     public void DeleteAll()
     {
         _values.Clear();
+        _file?.Delete();
         _changed = true;
-        Flush();
-        // The spare copy would still hold what was to be gone.
-        _changed = true;
-        Flush();
     }
 
     /// <summary>Writes what has changed through to the disk.</summary>
     public void Flush()
     {
-        if (!_changed || _file is null) return;
-        var map = new Dictionary<string, object?>(_values.Count);
-        foreach (var (key, value) in _values) map[key] = value;
-        _changed = !_file.Write(Seal(JsonText.WriteBytes(map)), _isPrivate);
+        if (_changed && _file is not null) _changed = !_file.Write(Seal(JsonText.WriteBytes(_values)));
     }
 
-    private protected void Load(string folder, string name)
+    public void Dispose()
     {
-        _file = new SafeFile(Path.Combine(folder, name), Log);
-        foreach (var (key, value) in _file.Read(Read) ?? []) _values[key] = value;
+        Flush();
+        _file?.Finish();
+    }
+
+    private protected void Load(SafeFile file)
+    {
+        _file = file;
+        foreach (var (key, value) in file.Read(Read) ?? []) _values[key] = value;
     }
 
     private protected virtual byte[] Seal(byte[] content) => content;

@@ -13,10 +13,10 @@ public sealed class SecretStore : KeyValueStore
     byte[]? _key;
     readonly string _folder;
 
-    public SecretStore(string folder, LogStream log) : base(log, isPrivate: true)
+    public SecretStore(string folder, LogStream log) : base(log)
     {
         _folder = folder;
-        if (folder.Length > 0) Load(folder, "vault");
+        if (folder.Length > 0) Load(new SafeFile(Path.Combine(folder, "vault"), log, isPrivate: true));
     }
 
     private protected override byte[] Seal(byte[] content)
@@ -48,11 +48,12 @@ public sealed class SecretStore : KeyValueStore
     byte[] Key()
     {
         if (_key is not null) return _key;
-        var file = new SafeFile(Path.Combine(_folder, "vault.key"), Log);
+        var file = new SafeFile(Path.Combine(_folder, "vault.key"), Log, isPrivate: true);
         _key = file.Read(static bytes => bytes.Length == KeyLength ? bytes : null);
         if (_key is not null) return _key;
         _key = RandomNumberGenerator.GetBytes(KeyLength);
-        file.Write(_key, isPrivate: true);
+        file.Write(_key);
+        file.Finish();
         return _key;
     }
 }

@@ -1,27 +1,6 @@
-using System.Net;
 using System.Net.Http.Headers;
-using System.Net.Sockets;
-using System.Security.Authentication;
 
 namespace Zelk.Engine;
-
-/// <summary>What to ask of a web server.</summary>
-public sealed record HttpRequest(string Url)
-{
-    public string Method { get; init; } = "GET";
-
-    /// <summary>In their order; one with an empty value is not sent.</summary>
-    public IReadOnlyDictionary<string, string>? Headers { get; init; }
-
-    public byte[]? Body { get; init; }
-
-    public string ContentType { get; init; } = "application/octet-stream";
-
-    public double TimeOut { get; init; } = 90;
-
-    /// <summary>A longer reply ends as a failure.</summary>
-    public int LongestReply { get; init; } = 256 << 20;
-}
 
 /// <summary>
 /// One request on its way. It runs by itself; what it has brought is read, and its end told, on the game's thread.
@@ -37,7 +16,7 @@ public sealed class HttpTransfer : IDisposable
 
     public bool IsDone { get; private set; }
 
-    /// <summary>The HTTP status; 0 when no reply came.</summary>
+    /// <summary>The HTTP status; 0 when no whole reply came.</summary>
     public int Status { get; private set; }
 
     /// <summary>What went wrong; empty after a reply with a good status.</summary>
@@ -79,10 +58,10 @@ public sealed class HttpTransfer : IDisposable
 
     async Task<(int Status, string Error, byte[] Bytes, Dictionary<string, string> Headers)> Fetch(HttpClient client)
     {
-        using var limit = CancellationTokenSource.CreateLinkedTokenSource(_stop.Token);
-        limit.CancelAfter(TimeSpan.FromSeconds(Request.TimeOut));
         try
         {
+            using var limit = CancellationTokenSource.CreateLinkedTokenSource(_stop.Token);
+            limit.CancelAfter(TimeSpan.FromSeconds(Request.TimeOut));
             using var message = Message();
             using var reply = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
             var headers = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
@@ -92,88 +71,46 @@ public sealed class HttpTransfer : IDisposable
             var status = (int)reply.StatusCode;
             return (status, reply.IsSuccessStatusCode ? "" : $"HTTP {status} {reply.ReasonPhrase}", bytes, headers);
         }
-        catch (Exception fault) when (fault is HttpRequestException or IOException or OperationCanceledException or UriFormatException or InvalidOperationException or NotSupportedException or FormatException)
+        catch (Exception fault)
         {
-            return (0, TextOf(fault), [], []);
+            // Whatever it was: somebody waits for the end of this transfer.
+            return (0, Connections.TextOf(fault), [], []);
         }
     }
 
     HttpRequestMessage Message()
     {
         var message = new HttpRequestMessage(new HttpMethod(Request.Method), new Uri(Request.Url, UriKind.Absolute));
-        if (Request.Body is { } body)
+        if (Request.Form is { } form) message.Content = new FormUrlEncodedContent(form);
+        else if (Request.Body is { } body)
         {
             message.Content = new ByteArrayContent(body);
             message.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(Request.ContentType);
         }
 
         foreach (var (name, value) in Request.Headers ?? new Dictionary<string, string>())
-            if (value.Length > 0 && !message.Headers.TryAddWithoutValidation(name, value)) message.Content?.Headers.TryAddWithoutValidation(name, value);
+        {
+            if (value.Length == 0 || message.Headers.TryAddWithoutValidation(name, value) || message.Content is null) continue;
+            message.Content.Headers.Remove(name);
+            message.Content.Headers.TryAddWithoutValidation(name, value);
+        }
+
         return message;
     }
 
     async Task<byte[]> ReadBody(HttpResponseMessage reply, CancellationToken stop)
     {
-        if (reply.Content.Headers.ContentLength > Request.LongestReply) throw new InvalidOperationException("the reply is too long");
         await using var stream = await reply.Content.ReadAsStreamAsync(stop).ConfigureAwait(false);
-        var whole = new MemoryStream((int)Math.Max(0, reply.Content.Headers.ContentLength ?? 0));
+        var whole = new MemoryStream();
         var buffer = new byte[32 * 1024];
         int count;
         while ((count = await stream.ReadAsync(buffer, stop).ConfigureAwait(false)) > 0)
         {
             whole.Write(buffer, 0, count);
             Interlocked.Add(ref _received, count);
-            if (whole.Length > Request.LongestReply) throw new InvalidOperationException("the reply is too long");
+            if (whole.Length > Request.LongestReply) throw new InvalidDataException("The reply is too long");
         }
 
         return whole.ToArray();
     }
-
-    /// <summary>
-    /// A server that is away for a moment must read differently from one that can't be trusted: the game tries the first
-    /// again and gives up on the second.
-    /// </summary>
-    static string TextOf(Exception fault) => fault switch
-    {
-        OperationCanceledException => "Request timeout",
-        UriFormatException or NotSupportedException => "URL is Malformatted",
-        HttpRequestException { HttpRequestError: HttpRequestError.NameResolutionError } => "Cannot resolve destination host",
-        HttpRequestException { HttpRequestError: HttpRequestError.SecureConnectionError } or { InnerException: AuthenticationException } =>
-            "Failure to authenticate SSL certificate of remote host",
-        HttpRequestException { InnerException: SocketException { SocketErrorCode: SocketError.HostNotFound } } => "Cannot resolve destination host",
-        HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError } => "Cannot connect to destination host",
-        InvalidOperationException => $"Request failed: {fault.Message}",
-        _ => "Connection lost",
-    };
-}
-
-/// <summary>The way to web servers.</summary>
-public sealed class Http(MainThread main) : IDisposable
-{
-    readonly HttpClient _client = new(new SocketsHttpHandler
-    {
-        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
-        ConnectTimeout = TimeSpan.FromSeconds(20),
-        AutomaticDecompression = DecompressionMethods.All,
-        UseCookies = false,
-    })
-    { Timeout = Timeout.InfiniteTimeSpan };
-
-    /// <summary>
-    /// Whether there is any network. By itself the machine's own word counts; a test, or a player who only plays against
-    /// this machine, can set it.
-    /// </summary>
-    public bool? Reachable { get; set; }
-
-    public bool IsReachable => Reachable ?? System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable();
-
-    /// <summary>Starts a request; the end is told on the game's thread in a later frame.</summary>
-    public HttpTransfer Send(HttpRequest request, Action<HttpTransfer> done)
-    {
-        var transfer = new HttpTransfer(request);
-        _ = Task.Run(() => transfer.Run(_client, main, done));
-        return transfer;
-    }
-
-    public void Dispose() => _client.Dispose();
 }

@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Globalization;
 using MessagePack;
 
 namespace Zelk.Engine;
@@ -27,7 +28,7 @@ public static class MessagePackText
             value = Read(ref reader, 0);
             return reader.End;
         }
-        catch (Exception fault) when (fault is MessagePackSerializationException or EndOfStreamException or OverflowException or InvalidDataException)
+        catch (Exception fault) when (fault is MessagePackSerializationException or EndOfStreamException or OverflowException or InvalidDataException or ArgumentException)
         {
             value = null;
             return false;
@@ -45,7 +46,7 @@ public static class MessagePackText
                 for (; entries > 0; entries--)
                 {
                     var key = Read(ref reader, depth + 1);
-                    map[Convert.ToString(key, System.Globalization.CultureInfo.InvariantCulture) ?? ""] = Read(ref reader, depth + 1);
+                    map[Convert.ToString(key, CultureInfo.InvariantCulture) ?? ""] = Read(ref reader, depth + 1);
                 }
 
                 return map;
@@ -62,6 +63,8 @@ public static class MessagePackText
                 return large <= long.MaxValue ? (long)large : (double)large;
             case MessagePackType.Integer: return reader.ReadInt64();
             case MessagePackType.Binary: return Convert.ToBase64String((reader.ReadBytes() ?? default).ToArray());
+            case MessagePackType.Extension when reader.CreatePeekReader().ReadExtensionFormatHeader().TypeCode == ReservedMessagePackExtensionTypeCode.DateTime:
+                return reader.ReadDateTime().ToString("O", CultureInfo.InvariantCulture);
             default:
                 reader.Skip();
                 return null;

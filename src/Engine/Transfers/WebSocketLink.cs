@@ -11,25 +11,30 @@ public sealed class WebSocketLink : IDisposable
 {
     const int LongestMessage = 8 << 20;
 
+    static readonly HttpMessageInvoker Way = new(Connections.NewHandler());
+
     readonly ClientWebSocket _socket = new();
     readonly CancellationTokenSource _stop = new();
     readonly Lock _gate = new();
     readonly Queue<string> _messages = new();
     readonly Queue<string> _errors = new();
     Task _sending = Task.CompletedTask;
+    volatile bool _isClosed, _isReleased;
 
     /// <summary>Begins to open at once.</summary>
     public WebSocketLink(string url, IReadOnlyDictionary<string, string>? headers = null, double timeOut = 20)
     {
-        _socket.Options.KeepAliveInterval = TimeSpan.Zero;
+        // Without an answer to these a line that was cut without a word would look open for many minutes.
+        _socket.Options.KeepAliveInterval = TimeSpan.FromSeconds(15);
+        _socket.Options.KeepAliveTimeout = TimeSpan.FromSeconds(15);
         foreach (var (name, value) in headers ?? new Dictionary<string, string>()) _socket.Options.SetRequestHeader(name, value);
         _ = Task.Run(() => Run(url, timeOut));
     }
 
-    public bool IsOpen => _socket.State == WebSocketState.Open;
+    public bool IsOpen => !_isReleased && _socket.State == WebSocketState.Open;
 
     /// <summary>The line was open, or was to be, and is no more.</summary>
-    public bool IsClosed { get; private set; }
+    public bool IsClosed => _isClosed || _isReleased;
 
     public bool TryTake(out string message) => Take(_messages, out message);
 
@@ -39,27 +44,24 @@ public sealed class WebSocketLink : IDisposable
     public void Send(string text)
     {
         var bytes = Encoding.UTF8.GetBytes(text);
-        lock (_gate) _sending = SendAfter(_sending, bytes);
+        lock (_gate) _sending = After(_sending, () => _socket.SendAsync(bytes, WebSocketMessageType.Text, endOfMessage: true, _stop.Token));
     }
 
+    /// <summary>Takes leave of the server after all that was sent before. Nothing is told any more.</summary>
     public void Dispose()
     {
-        if (_stop.IsCancellationRequested) return;
-        _stop.Cancel();
-        IsClosed = true;
-    }
+        if (_isReleased) return;
+        var wasOpen = IsOpen;
+        _isReleased = true;
+        if (!wasOpen)
+        {
+            _stop.Cancel();
+            return;
+        }
 
-    async Task SendAfter(Task before, byte[] bytes)
-    {
-        await before.ConfigureAwait(false);
-        try
-        {
-            await _socket.SendAsync(bytes, WebSocketMessageType.Text, endOfMessage: true, _stop.Token).ConfigureAwait(false);
-        }
-        catch (Exception fault) when (fault is WebSocketException or InvalidOperationException or OperationCanceledException or IOException)
-        {
-            Tell(fault);
-        }
+        // A server that doesn't answer the farewell is not waited for.
+        _stop.CancelAfter(TimeSpan.FromSeconds(2));
+        lock (_gate) _sending = After(_sending, SayFarewell);
     }
 
     async Task Run(string url, double timeOut)
@@ -69,17 +71,17 @@ public sealed class WebSocketLink : IDisposable
             using (var limit = CancellationTokenSource.CreateLinkedTokenSource(_stop.Token))
             {
                 limit.CancelAfter(TimeSpan.FromSeconds(timeOut));
-                await _socket.ConnectAsync(new Uri(url), limit.Token).ConfigureAwait(false);
+                await _socket.ConnectAsync(new Uri(url), Way, limit.Token).ConfigureAwait(false);
             }
 
             await Receive().ConfigureAwait(false);
         }
-        catch (Exception fault) when (fault is WebSocketException or OperationCanceledException or UriFormatException or ArgumentException or IOException or InvalidDataException or InvalidOperationException)
+        catch (Exception fault)
         {
             Tell(fault);
         }
 
-        IsClosed = true;
+        _isClosed = true;
         _socket.Dispose();
     }
 
@@ -90,9 +92,14 @@ public sealed class WebSocketLink : IDisposable
         while (true)
         {
             var part = await _socket.ReceiveAsync(buffer, _stop.Token).ConfigureAwait(false);
-            if (part.MessageType == WebSocketMessageType.Close) return;
+            if (part.MessageType == WebSocketMessageType.Close)
+            {
+                if (!_isReleased) await SayFarewell().ConfigureAwait(false);
+                return;
+            }
+
             whole.Write(buffer, 0, part.Count);
-            if (whole.Length > LongestMessage) throw new InvalidDataException("a message is too long");
+            if (whole.Length > LongestMessage) throw new InvalidDataException("A message is too long");
             if (!part.EndOfMessage) continue;
             var text = Encoding.UTF8.GetString(whole.GetBuffer(), 0, (int)whole.Length);
             lock (_gate) _messages.Enqueue(text);
@@ -100,10 +107,25 @@ public sealed class WebSocketLink : IDisposable
         }
     }
 
+    async Task After(Task before, Func<Task> next)
+    {
+        await before.ConfigureAwait(false);
+        try
+        {
+            await next().ConfigureAwait(false);
+        }
+        catch (Exception fault)
+        {
+            Tell(fault);
+        }
+    }
+
+    Task SayFarewell() => _socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, _stop.Token);
+
     void Tell(Exception fault)
     {
-        if (_stop.IsCancellationRequested) return;
-        lock (_gate) _errors.Enqueue(fault is OperationCanceledException ? "Request timeout" : fault.Message);
+        if (_isReleased) return;
+        lock (_gate) _errors.Enqueue(Connections.TextOf(fault));
     }
 
     bool Take(Queue<string> from, out string text)

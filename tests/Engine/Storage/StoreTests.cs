@@ -12,17 +12,21 @@ public sealed class StoreTests : IDisposable
     KeyValueStore Open() => new(_folder, _log);
 
     [Fact]
-    public void A_broken_file_is_set_aside_and_the_last_good_copy_used()
+    public void A_broken_file_is_set_aside_and_a_half_written_one_left_out()
     {
-        var store = Open();
-        store.Set("chips", "12480500");
-        store.Flush();
-        store.Set("chips", "12480400");
-        store.Flush();
-        File.WriteAllText(Path.Combine(_folder, "store.json"), "{\"chips\": \"124");
+        var file = Path.Combine(_folder, "store.json");
+        using (var store = Open()) store.Set("chips", "12480500");
+        File.WriteAllText(file, "{\"chips\": \"124");
 
-        Assert.Equal("12480500", Open().GetText("chips"));
-        Assert.True(File.Exists(Path.Combine(_folder, "store.json.broken")));
+        using (var store = Open())
+        {
+            Assert.Equal("12480500", store.GetText("chips"));
+            Assert.True(File.Exists(file + ".broken"));
+            store.Set("chips", "12480400");
+            store.Flush();
+            File.WriteAllText(file + ".new", "{\"chips\": \"9");
+            Assert.Equal("12480400", Open().GetText("chips"));
+        }
     }
 
     [Fact]
@@ -32,7 +36,7 @@ public sealed class StoreTests : IDisposable
         store.Set("text", "紅包 \"x\"");
         store.Set("int", -7);
         store.Set("float", 0.1f);
-        store.Flush();
+        store.Dispose();
         store = Open();
         Assert.Equal(("紅包 \"x\"", -7, 0.1f, 5), (store.GetText("text"), store.GetInt("int"), store.GetFloat("float"), store.GetInt("none", 5)));
 
@@ -46,7 +50,7 @@ public sealed class StoreTests : IDisposable
     {
         var secrets = new SecretStore(_folder, _log);
         secrets.Set("token", "eyJhbGciOi");
-        secrets.Flush();
+        secrets.Dispose();
         Assert.Equal("eyJhbGciOi", new SecretStore(_folder, _log).GetText("token"));
         Assert.All(Directory.GetFiles(_folder), file => Assert.DoesNotContain("eyJhbGciOi", Encoding.Latin1.GetString(File.ReadAllBytes(file))));
 
@@ -95,6 +99,7 @@ public sealed class StoreTests : IDisposable
     [Theory]
     [InlineData("""{"a":9223372036854775807,"b":1e3,"c":12345678901234567890}""", """{"a":9223372036854775807,"b":1000,"c":1.2345678901234567E+19}""")]
     [InlineData("""[true,null,"é\n",[],{}]""", """[true,null,"é\n",[],{}]""")]
+    [InlineData("""["cut \ud83d", 1]""", "[\"cut \uFFFD\",1]")]
     [InlineData("{\"a\":", null)]
     [InlineData("", null)]
     [InlineData("{} x", null)]
@@ -114,5 +119,6 @@ public sealed class StoreTests : IDisposable
         Assert.Equal("{}", text);
         for (var length = 1; length < packed.Length; length++) Assert.False(MessagePackText.TryRead(packed.AsMemory(0, length), out _));
         Assert.False(MessagePackText.TryRead(Enumerable.Repeat((byte)0x91, 5000).ToArray(), out _));
+        Assert.False(MessagePackText.TryRead((byte[])[0xC7, 12, 0xFF, .. Enumerable.Repeat((byte)0x7F, 12)], out _), "a time beyond all calendars");
     }
 }

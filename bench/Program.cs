@@ -1,7 +1,11 @@
 using Zelk.Bench;
 
 var measures = new List<Measure>();
-using (var screen = new Screen()) measures.AddRange(Drawing.Run(screen));
+using (var screen = new Screen())
+{
+    measures.AddRange(Drawing.Run(screen));
+    measures.AddRange(Bits.Run(screen));
+}
 
 foreach (var measure in measures) Console.WriteLine(measure);
 return measures.TrueForAll(static m => m.Holds) ? 0 : 1;

@@ -3,11 +3,20 @@ using SkiaSharp;
 
 namespace Zelk.Engine;
 
-/// <summary>How the bits of a <see cref="Burst"/> fly. Units and seconds; up is positive.</summary>
+/// <summary>How the bits of a <see cref="Burst"/> look and fly. Units and seconds; up is positive.</summary>
 public sealed record BurstStyle
 {
+    /// <summary>A bit that turns over is drawn in so many widths.</summary>
+    const int Widths = 12;
+
+    Sprite? _strip;
+
     public required Sprite Sprite { get; init; }
 
+    /// <summary>Each bit takes one of them and multiplies its picture by it.</summary>
+    public SKColor[] Colors { get; init; } = [SKColors.White];
+
+    /// <summary>The width of a bit.</summary>
     public float Size { get; init; } = 24;
 
     public float Life { get; init; } = 1.2f;
@@ -21,46 +30,82 @@ public sealed record BurstStyle
 
     public float Gravity { get; init; } = -700;
 
+    /// <summary>The share of its speed that a bit loses in a second.</summary>
+    public float Drag { get; init; }
+
     /// <summary>Turns a second.</summary>
     public float Spin { get; init; } = 1;
 
-    /// <summary>Turns over like a coin.</summary>
+    /// <summary>Turns over like a coin or a slip of paper.</summary>
     public bool Flips { get; init; }
 
+    /// <summary>Adds its light to what is below.</summary>
     public bool IsLight { get; init; }
+
+    /// <summary>Bits begin anywhere in an area of this size.</summary>
+    public Vector2 Area { get; init; }
+
+    internal int Phases => Flips ? Widths : 1;
+
+    /// <summary>All widths of the bit beside each other, in one picture.</summary>
+    internal Sprite Strip => _strip ??= new Sprite(Cell.X * Phases, Cell.Y, canvas =>
+    {
+        using var paint = new SKPaint { IsAntialias = true };
+        for (var i = 0; i < Phases; i++)
+        {
+            canvas.Save();
+            canvas.Translate((i + 0.5f) * Cell.X, Cell.Y / 2);
+            canvas.Scale(Math.Max(0.12f, MathF.Abs(MathF.Cos(i * MathF.PI / Phases))), 1);
+            Sprite.Draw(canvas, SKRect.Create(-Sprite.Size.X / 2, -Sprite.Size.Y / 2, Sprite.Size.X, Sprite.Size.Y), paint);
+            canvas.Restore();
+        }
+    });
+
+    /// <summary>The room of one bit in the strip.</summary>
+    internal Vector2 Cell => Sprite.Size + new Vector2(2 * Sprite.Margin + 2);
 }
 
-/// <summary>Many small pictures that fly apart: coins, sparks, confetti.</summary>
+/// <summary>Many small pictures that fly apart: coins, sparks, confetti. All of them are drawn at once.</summary>
 public sealed class Burst(BurstStyle style, int most = 300) : Visual, IAnimated
 {
     struct Bit
     {
         public Vector2 Place, Speed;
         public float Age, Life, Size, Turn, Spin;
+        public SKColor Color;
     }
 
     static readonly SKPaint Paint = new() { IsAntialias = true };
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     readonly Bit[] _bits = new Bit[most];
-    int _count;
+    readonly SKRect[] _sources = new SKRect[most];
+    readonly SKRotationScaleMatrix[] _places = new SKRotationScaleMatrix[most];
+    readonly SKColor[] _colors = new SKColor[most];
     float _stream, _due;
 
-    public int Count => _count;
+    /// <summary>How many bits are on their way.</summary>
+    public int Count { get; private set; }
+
+    /// <summary>Set, the bits fly there in the second half of their lives, as coins to a purse.</summary>
+    public SceneObject? Goal { get; set; }
 
     /// <summary>Lets a number of bits go at once.</summary>
     public void Emit(int count)
     {
         var chance = World.Chance;
-        for (; count > 0 && _count < _bits.Length; count--)
+        for (; count > 0 && Count < _bits.Length; count--)
         {
             var angle = (style.Angle + chance.Range(-style.Spread, style.Spread)) * MathF.PI / 180;
-            _bits[_count++] = new Bit
+            _bits[Count++] = new Bit
             {
+                Place = new Vector2(chance.Range(-0.5f, 0.5f), chance.Range(-0.5f, 0.5f)) * style.Area,
                 Speed = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * style.Speed * chance.Range(0.4f, 1.1f),
                 Life = style.Life * chance.Range(0.7f, 1.2f),
                 Size = style.Size * chance.Range(0.6f, 1.15f),
-                Turn = chance.Range(0f, 360f),
-                Spin = style.Spin * 360 * chance.Range(-1f, 1f),
+                Turn = chance.Range(0f, 1f),
+                Spin = style.Spin * chance.Range(-1f, 1f),
+                Color = style.Colors[chance.Range(0, style.Colors.Length)],
             };
         }
     }
@@ -74,18 +119,20 @@ public sealed class Burst(BurstStyle style, int most = 300) : Visual, IAnimated
         _due += _stream * step;
         Emit((int)_due);
         _due -= (int)_due;
-        for (var i = 0; i < _count; i++)
+        var slower = MathF.Pow(1 - style.Drag, step);
+        for (var i = 0; i < Count; i++)
         {
             ref var bit = ref _bits[i];
             bit.Age += step;
             if (bit.Age >= bit.Life)
             {
-                bit = _bits[--_count];
+                bit = _bits[--Count];
                 i--;
                 continue;
             }
 
             bit.Speed.Y += style.Gravity * step;
+            bit.Speed *= slower;
             bit.Place += bit.Speed * step;
             bit.Turn += bit.Spin * step;
         }
@@ -93,26 +140,39 @@ public sealed class Burst(BurstStyle style, int most = 300) : Visual, IAnimated
 
     public override void Draw(SKCanvas canvas, float alpha)
     {
-        if (_count == 0) return;
-        var whole = canvas.TotalMatrix;
-        Paint.BlendMode = style.IsLight ? SKBlendMode.Plus : SKBlendMode.SrcOver;
-        for (var i = 0; i < _count; i++)
+        if (Count == 0) return;
+        var strip = style.Strip;
+        var image = strip.Image;
+        var cell = style.Cell * (image.Height / style.Cell.Y);
+        var goal = Goal.Exists() ? Owner.ToLocal(Goal.Position) : default;
+        for (var i = 0; i < _bits.Length; i++)
         {
+            if (i >= Count)
+            {
+                // The arrays go to the canvas whole; what is left of them is drawn without a size.
+                _places[i] = default;
+                continue;
+            }
+
             ref var bit = ref _bits[i];
-            var fade = Math.Min(1, (bit.Life - bit.Age) / (bit.Life * 0.3f));
-            var (sin, cos) = MathF.SinCos(bit.Turn * MathF.PI / 180);
-            var flat = style.Flips ? sin : 1;
-            var own = style.Flips ? Matrix3x2.CreateScale(flat, 1) : new Matrix3x2(cos, sin, -sin, cos, 0, 0);
-            own *= new Matrix3x2(whole.ScaleX, whole.SkewY, whole.SkewX, whole.ScaleY, 0, 0);
-            var x = bit.Place.X * whole.ScaleX - bit.Place.Y * whole.SkewX + whole.TransX;
-            var y = bit.Place.X * whole.SkewY - bit.Place.Y * whole.ScaleY + whole.TransY;
-            canvas.SetMatrix(new SKMatrix(own.M11, own.M21, x, own.M12, own.M22, y, 0, 0, 1));
-            Paint.Color = SKColors.White.WithAlpha((byte)(fade * alpha * 255));
-            style.Sprite.Draw(canvas, SKRect.Create(-bit.Size / 2, -bit.Size / 2, bit.Size, bit.Size), Paint);
+            var place = bit.Place;
+            if (Goal is not null)
+            {
+                var pull = Eases.InOut(Math.Clamp(bit.Age / bit.Life * 2 - 1, 0, 1));
+                place = Vector2.Lerp(place, new Vector2(goal.X, goal.Y), pull);
+            }
+
+            var phase = style.Flips ? (int)((bit.Turn - MathF.Floor(bit.Turn)) * 2 * style.Phases) % style.Phases : 0;
+            _sources[i] = SKRect.Create(phase * cell.X, 0, cell.X, cell.Y);
+            var tilt = style.Flips ? 0.35f * MathF.Sin(bit.Turn * 4) : bit.Turn * MathF.Tau;
+            _places[i] = SKRotationScaleMatrix.Create(bit.Size / style.Sprite.Size.X * style.Cell.X / cell.X, tilt, place.X, -place.Y, cell.X / 2, cell.Y / 2);
+            var fade = Goal is null ? Math.Min(1, (bit.Life - bit.Age) / (bit.Life * 0.3f)) : 1;
+            _colors[i] = bit.Color.WithAlpha((byte)(bit.Color.Alpha * fade * alpha));
         }
 
-        canvas.SetMatrix(whole);
+        Paint.BlendMode = style.IsLight ? SKBlendMode.Plus : SKBlendMode.SrcOver;
+        canvas.DrawAtlas(image, _sources, _places, _colors, SKBlendMode.Modulate, Smooth, Paint);
     }
 
-    protected internal override void Hidden() => _count = 0;
+    protected internal override void Hidden() => Count = 0;
 }

@@ -1,40 +1,22 @@
 namespace Zelk.Engine;
 
-/// <summary>What a state behaviour learns about the state it is on.</summary>
-public readonly record struct StateInfo(string Name, string Path, int Layer, float NormalizedTime, float Length);
-
-/// <summary>Goes along with a state of one machine; its fields are that machine's own.</summary>
-public abstract class StateBehaviour
-{
-    public virtual void Enter(StateMachine machine, StateInfo state) { }
-
-    /// <summary>Every frame of the state after the first.</summary>
-    public virtual void Update(StateMachine machine, StateInfo state) { }
-
-    public virtual void Exit(StateMachine machine, StateInfo state) { }
-
-    /// <summary>After the state has moved its objects.</summary>
-    public virtual void Move(StateMachine machine, StateInfo state) { }
-
-    public virtual void IK(StateMachine machine, StateInfo state) { }
-}
-
 /// <summary>
 /// States and the ways between them, written once and shared by all machines that run it:
 /// <code>
 /// new Controller()
 ///     .State("Idle")
-///     .State("Show", new Clip(0.4f).Move(Motions.Pop()), () => new EffectState())
+///     .State("Show", new Clip(0.4f).Move(Motions.Pop()), static () => new EffectState())
 ///     .On("Show", from: "Idle", to: "Show")
 ///     .AtEnd(from: "Show", to: "Idle");
 /// </code>
-/// The first state of a layer is where it begins.
+/// The first state of a layer is where it begins. Ways are tried in the order in which they were written, those that
+/// start anywhere first.
 /// </summary>
-public sealed class Controller
+public class Controller
 {
-    internal sealed class Node(string name, int layer, Clip clip, string? speed, Func<StateBehaviour>[] behaviours)
+    internal sealed class Node(string name, string path, int layer, Clip clip, string? speed, Func<StateBehaviour>[] behaviours)
     {
-        public readonly string Name = name;
+        public readonly string Name = name, Path = path;
         public readonly int Layer = layer;
         public readonly Clip Clip = clip;
 
@@ -45,33 +27,47 @@ public sealed class Controller
         public readonly List<Way> Ways = [];
     }
 
-    internal sealed class Way(Node to, Condition[] conditions, float after)
+    /// <param name="To">The state it leads to.</param>
+    /// <param name="After">Open once so many loops of the state are done.</param>
+    /// <param name="Conditions">All must hold.</param>
+    internal sealed record Way(Node To, float After, Condition[] Conditions);
+
+    internal sealed class LayerPlan(string name)
     {
-        public readonly Node To = to;
-        public readonly Condition[] Conditions = conditions;
-
-        /// <summary>Open once so many loops of the state are done.</summary>
-        public readonly float After = after;
+        public readonly string Name = name;
+        public readonly List<Node> States = [];
+        public readonly List<Way> Anywhere = [];
     }
-
-    internal readonly List<List<Node>> Layers = [];
-    internal readonly List<List<Way>> Anywhere = [];
-    internal readonly Dictionary<string, (bool IsTrigger, float Value)> Parameters = [];
 
     static readonly Clip Still = new(1, loops: true);
 
-    int _layer;
+    internal readonly List<LayerPlan> Layers;
+
+    /// <summary>Every parameter with the value it starts from.</summary>
+    internal readonly Dictionary<string, double> Parameters;
+
+    public Controller()
+    {
+        Layers = [];
+        Parameters = [];
+    }
+
+    private protected Controller(Controller plan)
+    {
+        Layers = plan.Layers;
+        Parameters = plan.Parameters;
+    }
 
     /// <summary>States that follow belong to another layer, which runs beside the others.</summary>
-    public Controller Layer()
+    public Controller Layer(string name)
     {
-        _layer++;
+        Layers.Add(new LayerPlan(name));
         return this;
     }
 
-    public Controller Parameter(string name, float value = 0)
+    public Controller Parameter(string name, double value = 0)
     {
-        Parameters[name] = (false, value);
+        Parameters[name] = value;
         return this;
     }
 
@@ -85,49 +81,62 @@ public sealed class Controller
     /// <param name="behaviours">Made anew for each machine.</param>
     public Controller State(string name, Clip clip, string? speed, params Func<StateBehaviour>[] behaviours)
     {
-        while (Layers.Count <= _layer)
-        {
-            Layers.Add([]);
-            Anywhere.Add([]);
-        }
-
-        if (speed is not null) Parameters.TryAdd(speed, (false, 1));
-        Layers[_layer].Add(new Node(name, _layer, clip, speed, behaviours));
+        if (Layers.Count == 0) Layer("Base");
+        if (speed is not null) Parameters.TryAdd(speed, 1);
+        Layers[^1].States.Add(new Node(name, $"{Layers[^1].Name}.{name}", Layers.Count - 1, clip, speed, behaviours));
         return this;
     }
 
-    /// <summary>A way that opens by a trigger, which it uses up. From nowhere in particular, it starts at every state.</summary>
-    public Controller On(string trigger, string to, string? from = null)
+    /// <summary>
+    /// A way that opens by a trigger, which it uses up. From nowhere in particular, it starts at every state of the layer.
+    /// </summary>
+    public Controller On(string trigger, string to, string? from = null, float after = 0, params Condition[] and)
     {
-        Parameters[trigger] = (true, 0);
-        return Add(from, to, 0, new Condition(trigger, Compare.Trigger, 0));
+        Parameters.TryAdd(trigger, 0);
+        return Join(from, to, after, [new Condition(trigger, Compare.Trigger), .. and]);
     }
 
     /// <summary>A way that is open while a parameter has a value.</summary>
-    public Controller When(string parameter, Compare compare, float value, string to, string? from = null, float after = 0)
-    {
-        Parameters.TryAdd(parameter, (false, 0));
-        return Add(from, to, after, new Condition(parameter, compare, value));
-    }
+    public Controller When(string parameter, Compare compare, double value, string to, string? from = null, float after = 0) =>
+        Join(from, to, after, [new Condition(parameter, compare, value)]);
 
     /// <summary>A way that opens when the state's clip has run out.</summary>
-    public Controller AtEnd(string from, string to) => Add(from, to, 1);
+    public Controller AtEnd(string from, string to) => Join(from, to, 1, []);
 
-    Controller Add(string? from, string to, float after, params Condition[] conditions)
+    Controller Join(string? from, string to, float after, Condition[] conditions)
     {
-        var way = new Way(Find(to), conditions, after);
-        (from is null ? Anywhere[_layer] : Find(from).Ways).Add(way);
+        foreach (var condition in conditions) Parameters.TryAdd(condition.Parameter, 0);
+        (from is null ? Layers[^1].Anywhere : Find(from).Ways).Add(new Way(Find(to), after, conditions));
         return this;
     }
 
-    internal Node Find(string name) => Layers[_layer].Find(n => n.Name == name) ?? throw new ArgumentException($"there is no state '{name}' yet");
+    Node Find(string name) => Layers[^1].States.Find(n => n.Name == name) ?? throw new ArgumentException($"there is no state '{name}' yet");
+
+    /// <summary>The clip that plays where the plan names this one.</summary>
+    internal virtual Clip Played(Clip clip) => clip;
+}
+
+/// <summary>The states of another controller with clips of its own, each in place of the one of that name.</summary>
+public sealed class ClipOverrides(Controller plan) : Controller(plan)
+{
+    readonly Controller _plan = plan;
+    readonly Dictionary<string, Clip> _clips = [];
+
+    public Clip this[string name] { set => _clips[name] = value; }
+
+    internal override Clip Played(Clip clip)
+    {
+        clip = _plan.Played(clip);
+        return _clips.GetValueOrDefault(clip.Name, clip);
+    }
 }
 
 public enum Compare { Trigger, Equal, NotEqual, Greater, Less }
 
-readonly record struct Condition(string Parameter, Compare Compare, float Value)
+/// <summary>What a parameter must be for a way to be open.</summary>
+public readonly record struct Condition(string Parameter, Compare Compare, double Value = 0)
 {
-    public bool Holds(float value) => Compare switch
+    internal bool Holds(double value) => Compare switch
     {
         Compare.Trigger => value != 0,
         Compare.Equal => value == Value,

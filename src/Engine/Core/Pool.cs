@@ -30,6 +30,7 @@ public sealed class Pool : Component
         var item = Take();
         item.IsFree = false;
         item.SetParent(parent ?? Owner, keepPlace: false);
+        item.Relax();
         item.LocalPosition = place;
         item.LocalRotation = turn ?? Quaternion.Identity;
         item.SiblingIndex = int.MaxValue;

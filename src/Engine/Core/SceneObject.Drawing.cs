@@ -12,6 +12,9 @@ public sealed partial class SceneObject
     /// <summary>The rectangle as it is drawn: around the pivot, y down.</summary>
     internal SKRect Bounds => SKRect.Create(-_pivot.X * _size.X, (_pivot.Y - 1) * _size.Y, _size.X, _size.Y);
 
+    /// <summary>How much of the object is seen, 0 to 1: its own animation, its group and everything above it counted in.</summary>
+    public float Opacity => !ActiveInTree ? 0 : Posture.Alpha * (Group is { Enabled: true } group ? group.Alpha : 1) * (Parent?.Opacity ?? 1);
+
     void Attached(Component component)
     {
         if (component is Visual visual) Visuals.Add(visual);

@@ -92,10 +92,13 @@ public sealed partial class SceneObject
 
     public Vector3 LocalScale { get => _scale; set { _scale = value; MarkMoved(); } }
 
-    /// <summary>The place in the scene; (0, 0) is the screen's lower left corner.</summary>
+    /// <summary>
+    /// The place in the scene; (0, 0) is the screen's lower left corner. An animation of the object itself may show it
+    /// beside it.
+    /// </summary>
     public Vector3 Position
     {
-        get => WorldMatrix.Translation;
+        get => Parent is null ? _local : Vector3.Transform(_local, Parent.WorldMatrix);
         set
         {
             if (Parent is null) LocalPosition = value;
@@ -112,14 +115,15 @@ public sealed partial class SceneObject
     /// <summary>The scale in the scene; exact as long as nothing above is turned and stretched at once.</summary>
     public Vector3 Scale => Parent is null ? _scale : Parent.Scale * _scale;
 
-    /// <summary>From the own coordinates to the scene's.</summary>
+    /// <summary>From the own coordinates to the scene's, as it is seen.</summary>
     public Matrix4x4 WorldMatrix
     {
         get
         {
             if (!_worldIsStale) return _world;
-            _world = Matrix4x4.CreateScale(_scale) * Matrix4x4.CreateFromQuaternion(_rotation);
-            _world.Translation = _local;
+            _world = Matrix4x4.CreateScale(_scale * new Vector3(Posture.Scale, 1)) * Matrix4x4.CreateFromQuaternion(_rotation);
+            if (Posture.Turn != 0) _world *= Matrix4x4.CreateRotationZ(Posture.Turn * MathF.PI / 180);
+            _world.Translation = _local + new Vector3(Posture.Offset, 0);
             if (Parent is not null) _world *= Parent.WorldMatrix;
             _worldIsStale = false;
             return _world;
@@ -175,7 +179,7 @@ public sealed partial class SceneObject
         var parentSize = ParentSize;
         var parentCorner = Parent is null ? Vector2.Zero : -Parent._pivot * parentSize;
         var area = (_anchorMax - _anchorMin) * parentSize;
-        var size = Vector2.Max(area + _sizeDelta, Vector2.Zero);
+        var size = Vector2.Max(area + _sizeDelta + Posture.Growth, Vector2.Zero);
         var reference = parentCorner + _anchorMin * parentSize + area * _pivot;
         _local = new Vector3(reference, 0) + _anchored;
         MarkMoved();

@@ -10,8 +10,6 @@ public sealed class Image : Visual, ISized
 {
     static readonly SKPaint Paint = new() { IsAntialias = true };
 
-    SKColorFilter? _tint;
-    SKColorF _color = new(1, 1, 1, 1);
     SKPath? _slice;
     (float Amount, SKRect Box) _sliced;
 
@@ -21,20 +19,9 @@ public sealed class Image : Visual, ISized
     public Sprite? Override { get; set; }
 
     /// <summary>The picture's colours are multiplied by this. Parts above 1 are kept, and cut only when drawn.</summary>
-    public SKColorF Color
-    {
-        get => _color;
-        set
-        {
-            if (_color == value) return;
-            _color = value;
-            _tint?.Dispose();
-            var opaque = new SKColorF(value.Red, value.Green, value.Blue, 1).Clamp();
-            _tint = opaque == new SKColorF(1, 1, 1, 1) ? null : SKColorFilter.CreateBlendMode((SKColor)opaque, SKBlendMode.Modulate);
-        }
-    }
+    public SKColorF Color { get; set; } = Tints.White;
 
-    public float Alpha { get => _color.Alpha; set => _color = _color.WithAlpha(value); }
+    public float Alpha { get => Color.Alpha; set => Color = Color.WithAlpha(value); }
 
     /// <summary>Keeps the picture's shape and puts it in the middle.</summary>
     public bool KeepsShape { get; set; }
@@ -49,20 +36,23 @@ public sealed class Image : Visual, ISized
 
     public override void Draw(SKCanvas canvas, float alpha)
     {
-        if ((Override ?? Sprite) is not { } sprite) return;
-        alpha *= Math.Clamp(_color.Alpha, 0, 1);
+        ref readonly var posture = ref Owner.Posture;
+        if ((posture.Sprite ?? Override ?? Sprite) is not { } sprite) return;
+        var color = Tints.Mix(Color, posture.Tint);
+        var filled = FillAmount * posture.Fill;
+        alpha *= Math.Clamp(color.Alpha, 0, 1);
         if (alpha <= 0) return;
         var box = KeepsShape ? Inside(Bounds, sprite) : Bounds;
-        var isCut = Fill != FillKind.None && FillAmount < 1;
+        var isCut = Fill != FillKind.None && filled < 1;
         if (isCut)
         {
-            if (FillAmount <= 0) return;
+            if (filled <= 0) return;
             canvas.Save();
-            Cut(canvas, box);
+            Cut(canvas, box, filled);
         }
 
         Paint.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
-        Paint.ColorFilter = _tint;
+        Paint.ColorFilter = Tints.For(color);
         Paint.BlendMode = IsLight ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         sprite.Draw(canvas, box, Paint);
         if (isCut) canvas.Restore();
@@ -83,16 +73,16 @@ public sealed class Image : Visual, ISized
         return SKRect.Create(box.MidX - width / 2, box.MidY - height / 2, width, height);
     }
 
-    void Cut(SKCanvas canvas, SKRect box)
+    void Cut(SKCanvas canvas, SKRect box, float filled)
     {
         switch (Fill)
         {
-            case FillKind.FromLeft: box.Right = box.Left + box.Width * FillAmount; break;
-            case FillKind.FromRight: box.Left = box.Right - box.Width * FillAmount; break;
-            case FillKind.FromTop: box.Bottom = box.Top + box.Height * FillAmount; break;
-            case FillKind.FromBottom: box.Top = box.Bottom - box.Height * FillAmount; break;
+            case FillKind.FromLeft: box.Right = box.Left + box.Width * filled; break;
+            case FillKind.FromRight: box.Left = box.Right - box.Width * filled; break;
+            case FillKind.FromTop: box.Bottom = box.Top + box.Height * filled; break;
+            case FillKind.FromBottom: box.Top = box.Bottom - box.Height * filled; break;
             case FillKind.Round:
-                canvas.ClipPath(Slice(box), antialias: true);
+                canvas.ClipPath(Slice(box, filled), antialias: true);
                 return;
         }
 
@@ -100,15 +90,15 @@ public sealed class Image : Visual, ISized
     }
 
     /// <summary>A slice of the round, clockwise from the top.</summary>
-    SKPath Slice(SKRect box)
+    SKPath Slice(SKRect box, float filled)
     {
-        if (_slice is not null && _sliced == (FillAmount, box)) return _slice;
-        _sliced = (FillAmount, box);
+        if (_slice is not null && _sliced == (filled, box)) return _slice;
+        _sliced = (filled, box);
         _slice?.Dispose();
         var around = SKRect.Create(box.MidX - box.Width, box.MidY - box.Height, box.Width * 2, box.Height * 2);
         using var builder = new SKPathBuilder();
         builder.MoveTo(box.MidX, box.MidY);
-        builder.ArcTo(around, -90, 360 * FillAmount, false);
+        builder.ArcTo(around, -90, 360 * filled, false);
         builder.Close();
         return _slice = builder.Detach();
     }

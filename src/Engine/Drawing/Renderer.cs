@@ -43,7 +43,8 @@ sealed class Renderer(World world)
 
     void Draw(SceneObject item, float alpha)
     {
-        if (!item.ActiveInTree) return;
+        alpha *= item.Posture.Alpha;
+        if (!item.ActiveInTree || alpha <= 0) return;
         if (item.Group is not { Enabled: true } group)
         {
             DrawInside(item, null, alpha);

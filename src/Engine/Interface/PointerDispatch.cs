@@ -146,7 +146,7 @@ public sealed class PointerDispatch(World world)
 
         void Visit(SceneObject item, int layer, bool inside)
         {
-            if (!item.ActiveInTree) return;
+            if (!item.ActiveInTree || item.Posture.Alpha <= 0) return;
             if (item.Group is { Enabled: true } group)
             {
                 if (!group.Touchable || group.Alpha <= 0) return;

@@ -62,6 +62,55 @@ public sealed class StateMachineTests : IDisposable
     }
 
     [Fact]
+    public void A_trigger_takes_the_way_whose_parameters_fit()
+    {
+        var machine = Run(new Controller()
+            .State("Idle").State("Small").State("Big", new Clip(0.5f))
+            .On("Show", to: "Small", from: "Idle", and: new Condition("Kind", Compare.Equal, 1))
+            .On("Show", to: "Big", from: "Idle", and: new Condition("Kind", Compare.Greater, 1))
+            .AtEnd(from: "Big", to: "Idle"));
+        machine.Set("Kind", 2);
+        machine.Trigger("Show");
+        _stage.Step();
+        Assert.Equal("Big", machine.State().Name);
+        _stage.Run(0.45);
+        Assert.Equal("Big", machine.State().Name);
+        _stage.Run(0.1);
+        Assert.Equal("Idle", machine.State().Name);
+    }
+
+    [Fact]
+    public void Layers_run_side_by_side_and_a_state_can_restart_itself()
+    {
+        var machine = Run(new Controller()
+            .State("Calm", Tell)
+            .Layer("Glow").State("Off", Tell).State("On", Tell).On("Light", to: "On"));
+        AssertTold("+Calm(Calm)", "+Off(Calm)");
+        machine.Trigger("Light");
+        _stage.Step();
+        machine.Trigger("Light");
+        _stage.Step();
+        AssertTold("-Off(Calm)", "+On(Calm)", "-On(Calm)", "+On(Calm)");
+        Assert.Equal(new StateInfo("On", "Glow.On", 1, 0, 1), machine.State(1));
+    }
+
+    sealed class Faulty : StateBehaviour
+    {
+        public override void Exit(StateMachine machine, StateInfo state) => throw new InvalidOperationException("broken");
+    }
+
+    [Fact]
+    public void A_fault_of_one_listener_does_not_hold_the_machine_up()
+    {
+        var machine = Run(new Controller().State("A", static () => new Faulty(), Tell).State("B", Tell).On("Go", from: "A", to: "B"));
+        _told.Clear();
+        machine.Trigger("Go");
+        _stage.Step();
+        AssertTold("-A(A)", "+B(B)");
+        Assert.Contains("broken", Assert.Single(_stage.Errors));
+    }
+
+    [Fact]
     public void Switching_on_begins_anew_with_the_parameters_and_switching_off_tells_nobody()
     {
         var machine = Run(new Controller().Parameter("Honor").State("Idle", Tell).State("Gold", Tell).When("Honor", Compare.Equal, 2, from: "Idle", to: "Gold"));
@@ -78,6 +127,18 @@ public sealed class StateMachineTests : IDisposable
         machine.Owner.Active = true;
         AssertTold();
         Assert.Equal(2, machine.GetInt("Honor"));
+    }
+
+    [Fact]
+    public void What_is_switched_off_can_still_be_put_to_a_picture()
+    {
+        var machine = Run(new Controller().State("Idle").State("End", new Clip(1).Move(Motions.Fade(0.25f, 1))));
+        machine.Enabled = false;
+        machine.Play("End");
+        machine.Advance(0);
+        _stage.Run(0.5);
+        Assert.Equal(("End", 0f), (machine.State().Name, machine.State().NormalizedTime));
+        Assert.Equal(0.25f, machine.Owner.Opacity);
     }
 
     [Fact]
@@ -103,29 +164,53 @@ public sealed class StateMachineTests : IDisposable
     }
 
     [Fact]
-    public void A_callback_may_end_the_object()
+    public void Time_stays_exact_in_a_game_left_open_for_days()
     {
-        var machine = Run(new Controller().State("Show", new Clip(0.2f).At(0.1f, static o => o.DestroyNow()).At(0.1f, _ => _told.Add("late"))));
+        var cues = 0;
+        var machine = Run(new Controller().State("Turn", new Clip(1, loops: true).At(0.5f, _ => cues++)));
+        machine.Advance(1_000_000);
+        cues = 0;
+        _stage.Run(10);
+        Assert.Equal(10, cues);
+    }
+
+    [Theory]
+    [InlineData("destroy")]
+    [InlineData("despawn")]
+    [InlineData("switch off")]
+    public void A_call_may_end_the_object_it_animates(string how)
+    {
+        Recipe effect = o => o.Add(new StateMachine
+        {
+            Controller = new Controller().State("Show", new Clip(0.2f).At(0.1f, End).At(0.1f, _ => _told.Add("late")), Tell),
+        });
+        void End(SceneObject item)
+        {
+            if (how == "destroy") item.DestroyNow();
+            else if (how == "despawn") item.Despawn();
+            else item.Get<StateMachine>()!.Enabled = false;
+        }
+
+        _stage.Show(o => o.Add(new Pool { Template = "Effect", Build = effect }).Spawn());
         _stage.Run(0.3);
-        Assert.False(machine.Exists());
-        Assert.Empty(_told);
+        AssertTold("+Show(Show)");
         Assert.Empty(_stage.Errors);
     }
 
     [Fact]
-    public void A_clip_moves_what_it_names_and_leaves_it_in_place()
+    public void Other_clips_and_other_controllers_take_the_place_of_the_first()
     {
-        SceneObject body = null!;
-        _stage.Show(o =>
-        {
-            body = o.Child("Body").At(10, 0, 10, 10);
-            o.Add(new StateMachine { Controller = new Controller().State("In", new Clip(0.5f).Move("Body", Motions.Slide(-100, 0)).Move("Body", Motions.Pop())) });
-        });
-        Assert.Equal(-90, body.AnchoredPosition.X);
-        Assert.Equal(0, body.LocalScale.X, 3);
-        body.AnchoredPosition += new Vector2(5, 0);
-        _stage.Run(0.6);
-        Assert.Equal(15, body.AnchoredPosition.X, 3);
-        Assert.Equal(1, body.LocalScale.X, 3);
+        Clip Named(string name, string says) => new Clip(1, loops: true, name).At(0, _ => _told.Add(says));
+        var plan = new Controller().State("Show", Named("B", "plain"));
+        var festive = new ClipOverrides(plan) { ["B"] = Named("Gold", "gold") };
+        var machine = Run(plan);
+        machine.Set("Unknown", 3);
+        machine.Controller = festive;
+        _stage.Step();
+        festive["B"] = Named("Ruby", "ruby");
+        _stage.Run(1);
+        machine.Controller = new Controller().State("Other").Parameter("Unknown", 7);
+        AssertTold("plain", "gold", "ruby");
+        Assert.Equal(7, machine.GetInt("Unknown"));
     }
 }

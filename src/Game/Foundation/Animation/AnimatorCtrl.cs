@@ -110,12 +110,12 @@ public sealed class AnimatorOverrider : Component
     public Clip? _AnimationClip;
 
     StateMachine? _Animator;
-    Dictionary<string, Clip>? _OverrideController;
+    ClipOverrides? _OverrideController;
 
     protected override void Created()
     {
         _Animator = Owner.FindUp<StateMachine>();
-        _OverrideController = _Animator?.Overrides;
+        _OverrideController = _Animator?.Controller as ClipOverrides;
     }
 
     public void SetAnimation()
@@ -129,9 +129,9 @@ public sealed class AnimatorOverrider : Component
         SetAnimation();
     }
 
-    public void SetAnimator(Dictionary<string, Clip> controller)
+    public void SetAnimator(ClipOverrides controller)
     {
-        if (_Animator is not null) _Animator.Overrides = controller;
+        if (_Animator is not null) _Animator.Controller = controller;
     }
 }
 

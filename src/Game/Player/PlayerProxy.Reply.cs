@@ -57,6 +57,22 @@ public sealed partial class PlayerProxy
         _SaveData();
     }
 
+    /// <summary>Takes over the player's real-time topics, where the reply names them.</summary>
+    public void SetTopics(Dictionary<string, object?> reply)
+    {
+        if (JsonValueCheck.GetMap(reply, "realtimeDbTopic") is not { } topics) return;
+        var own = _RealtimeDbTopic;
+        Take(topics, "chatLobby", ref own.chatLobby);
+        Take(topics, "actionAll", ref own.actionAll);
+        Take(topics, "actionPlayer", ref own.actionPlayer);
+        Take(topics, "slotMac", ref own.slotMac);
+        Take(topics, "tableList", ref own.tableList);
+        Take(topics, "fishTable", ref own.fishTable);
+        Take(topics, "fishGameMsg", ref own.fishGameMsg);
+        Take(topics, "chatPrivate", ref own.chatPrivate);
+        _SaveData();
+    }
+
     /// <summary>The three amounts that are played for.</summary>
     public void SetPlayerAssets(Dictionary<string, object?> reply)
     {

@@ -122,7 +122,7 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>
 
     public void FBLogOut()
     {
-        if (FacebookProxy.IsExist()) FacebookProxy.Instance.FBLogout();
+        if (FacebookProxy.IsExist()) FacebookProxy.Instance.LogOut();
     }
 
     void SaveHolds() => PlayerPrefsUtility.SaveArrayData(_HoldMachineInfos.ToArray(), Holds);

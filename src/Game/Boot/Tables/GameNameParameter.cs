@@ -22,7 +22,7 @@ public readonly record struct GameTypeMachineSceneInfo(int GameType, string Mach
 /// <summary>All games, and the hall of each kind.</summary>
 public sealed class GameNameParameter
 {
-    public List<GameNameParameterInformation> GameNameParameterInformation { get; } = [];
+    public List<GameNameParameterInformation> GameNameParameterInformation { get; init; } = [];
 
     public GameTypeMachineSceneInfo[] GameTypeMachineSceneInfos { get; init; } = [];
 

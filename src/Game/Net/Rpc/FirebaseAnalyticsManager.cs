@@ -22,5 +22,9 @@ public static class EventJournal
         if (Lines.Count > Longest) Lines.Dequeue();
     }
 
+    /// <summary>Names and values that follow each other, as "name=value"; null when one is left over.</summary>
+    public static IEnumerable<string>? Pairs(object[] list) =>
+        list.Length % 2 == 0 ? list.Chunk(2).Select(static pair => string.Create(CultureInfo.InvariantCulture, $"{pair[0]}={pair[1]}")) : null;
+
     public static void Clear() => Lines.Clear();
 }

@@ -1,0 +1,40 @@
+using System.Text;
+
+/// <summary>Learns the player's country and address. Without an answer the game goes on as if in Taiwan.</summary>
+public sealed class CheckCountryCode : Component
+{
+    const string Fallback = "TW";
+    const double Patience = 5;
+
+    public string countrycodeUrl = Servers.CountryUrl;
+    public readonly SceneEvent _OnCheckCountry = new();
+
+    HttpTransfer? _transfer;
+
+    public void GetUserCountryCode()
+    {
+        _transfer?.Dispose();
+        _transfer = World.Http.Send(new HttpRequest(countrycodeUrl) { TimeOut = Patience, LongestReply = 64 << 10 }, Take);
+    }
+
+    protected override void Destroyed() => _transfer?.Dispose();
+
+    void Take(HttpTransfer transfer)
+    {
+        var system = SystemProxy.Instance;
+        if (transfer.Error.Length == 0 && JsonText.TryRead(Encoding.UTF8.GetString(transfer.Bytes), out var value) && value is Dictionary<string, object?> reply)
+        {
+            var country = JsonValueCheck.GetString(reply, "country");
+            if (country.Length > 0) system.CountryCodeBackup = country;
+            if (country.Length > 0 && system.CountryCode.Length == 0) system.CountryCode = country;
+            if (reply.ContainsKey("ip")) system.IpAddr = JsonValueCheck.GetString(reply, "ip");
+        }
+        else
+        {
+            World.Log.Warning("[Error] Get countryCode connect error !!");
+            (system.CountryCode, system.CountryCodeBackup, system.IpAddr) = (Fallback, Fallback, "");
+        }
+
+        _OnCheckCountry.Raise();
+    }
+}

@@ -1,0 +1,247 @@
+/// <summary>Every account call of the start: the device's registration, signing in and out, new accounts and lost ones.</summary>
+public sealed class CheckVertivication : Component
+{
+    static readonly Dictionary<string, string> LoginTexts = new()
+    {
+        ["003.001"] = "a004", ["003.002"] = "a006", ["003.004"] = "a0061", ["003.005"] = "a0041", ["003.006"] = "a0041", ["003.007"] = "a0062", ["003.008"] = "a016", ["003.009"] = "a016",
+    };
+
+    static readonly Dictionary<string, string> RegisterTexts = new()
+    {
+        ["005.001"] = "a015", ["005.003"] = "a003", ["005.004"] = "a005", ["005.005"] = "a014", ["005.007"] = "a0161", ["005.008"] = "a016", ["005.009"] = "a011", ["005.010"] = "a090", ["005.011"] = "a008",
+    };
+
+    static readonly Dictionary<string, string> CaptchaTexts = new() { ["003.1.005"] = "a175", ["003.1.006"] = "a175", ["003.1.008"] = "a175" };
+
+    static readonly Dictionary<string, string> ForgottenTexts = new()
+    {
+        ["007.002"] = "01023", ["007.004"] = "a088", ["007.005"] = "a049", ["007.006"] = "a048", ["007.007"] = "a050",
+        ["127.001"] = "a141", ["127.002"] = "a141", ["127.003"] = "a141", ["127.004"] = "a141", ["127.005"] = "a141",
+    };
+
+    public required RpcRequester _RpcRequester { get; init; }
+
+    public readonly SceneEvent _OnInitReg = new();
+    public readonly SceneEvent _OnLoginSuccess = new();
+    public readonly SceneEvent _OnLoginFail = new();
+    public readonly SceneEvent _OnLoginCheckCode = new();
+    public readonly SceneEvent _OnLogoutSuccess = new();
+    public readonly SceneEvent _OnForgetAccountPass = new();
+    public readonly SceneEvent _OnReInput = new();
+    public readonly SceneEvent _OnCreateAccount = new();
+    public readonly SceneEvent _OnCreateAccountSuccess = new();
+    public readonly SceneEvent _OnCreateAccountFail = new();
+    public readonly StringEvent _OnCodeUpdate = new();
+    public readonly StringEvent _OnAccouncementMessage = new();
+    public readonly StringEvent _OnBoardMessage = new();
+    public readonly StringEvent _OnServiceConnect = new();
+    public readonly SceneEvent _OnAuthLogin = new();
+    public readonly SceneEvent _OnReceiveForgetMessage = new();
+
+    /// <summary>The player has not agreed to the terms yet.</summary>
+    public bool isNeedToAgree { get; set; }
+
+    public bool IsShowAnnouncement { get; set; }
+
+    static PlayerProxy Player => PlayerProxy.Instance;
+
+    static SystemProxy System => SystemProxy.Instance;
+
+    static WindowManager Windows => WindowManager.Instance;
+
+    public void InitReg()
+    {
+        IsShowAnnouncement = false;
+        var offset = System.UtcOffset;
+        _RpcRequester.Request("/api/device/reg", new()
+        {
+            ["countryCode"] = System.CountryCode.Length > 0 ? System.CountryCode : System.Country,
+            ["countryCodeFrom"] = System.CountryCodeFrom,
+            ["timezone"] = $"{(offset < TimeSpan.Zero ? '-' : '+')}{Math.Abs(offset.Hours):00}{Math.Abs(offset.Minutes):00}",
+            ["langOriginal"] = $"{System.Language}",
+            ["mobileModel"] = World.Device.Model,
+            ["osVersion"] = World.Device.OsVersion,
+            ["deviceUniqueIdentifier"] = DeviceId.Value,
+        }, reply =>
+        {
+            WebRequesterForToken.StoreTokens(reply);
+            if (JsonValueCheck.GetMap(reply, "announcement") is { } news)
+            {
+                IsShowAnnouncement = true;
+                _OnAccouncementMessage.Raise(JsonValueCheck.GetString(news, "message"));
+            }
+
+            if (JsonValueCheck.GetMap(reply, "alert") is not { } alert)
+            {
+                _OnInitReg.Raise();
+                return;
+            }
+
+            _OnBoardMessage.Raise(JsonValueCheck.GetString(alert, "message"));
+            if (JsonValueCheck.GetString(alert, "goUrl") is var link && !string.IsNullOrWhiteSpace(link)) _OnServiceConnect.Raise(link);
+        }, static error => Windows.Alert($"Code: {error.Code} Message:{error.Message}", World.Notices.Quit));
+    }
+
+    /// <summary>The urgent message has been read.</summary>
+    public void UrgentAnnouncementClick() => _OnInitReg.Raise();
+
+    /// <param name="fastLogin">The player is known already, or signs in without a form.</param>
+    public void InitLogin(bool fastLogin)
+    {
+        if (!fastLogin && !CheckLoginInputInfo()) return;
+        var type = SharedInformationProxy.Instance.LoginType;
+        _RpcRequester.Request("/api/auth/login", LoginBody(type, fastLogin), reply => TakeLogin(reply, type), ShowLoginError);
+    }
+
+    public bool CheckLoginInputInfo()
+    {
+        var missing = Player.LoginTmpAccountName.Length == 0 ? "a003" : Player.LoginTmpPassWord.Length == 0 ? "a005" : "";
+        if (missing.Length == 0) return true;
+        Windows.Prompt(Refusals.Text(missing));
+        _OnReInput.Raise();
+        return false;
+    }
+
+    public void GetVerifyCode() => _RpcRequester.Request("/api/captcha/get", "GET", null, null, reply =>
+    {
+        _OnCodeUpdate.Raise(JsonValueCheck.GetString(reply, "imgUrl"));
+        Player.Code = JsonValueCheck.GetString(reply, "imgToken");
+    }, ShowMessage);
+
+    public void BuildImgUrl(string url, string code) => _OnCodeUpdate.Raise($"{_RpcRequester.GetUrl()}{url}{code}");
+
+    public void CreateAccount()
+    {
+        if (!CheckCreateAccountInputInfo()) return;
+        _RpcRequester.Request("/api/register/create", new()
+        {
+            ["a"] = Player.LoginTmpAccountName, ["p"] = Player.LoginTmpPassWordConfirm, ["captchaCode"] = Player.LoginTmpCode, ["captchaToken"] = Player.Code,
+        }, reply =>
+        {
+            Player.AccountName = Player.LoginTmpAccountName;
+            _OnCreateAccountSuccess.Raise();
+            Windows.Prompt(Refusals.Text("a000"));
+            CountRegistration(JsonValueCheck.GetString(reply, "uid"), "ZELK login");
+            InitLogin(false);
+        }, error =>
+        {
+            _OnCreateAccountFail.Raise();
+            Windows.Alert(Refusals.Of(error, RegisterTexts), () => _OnLoginFail.Raise());
+        });
+    }
+
+    public bool CheckCreateAccountInputInfo()
+    {
+        var missing = Player switch
+        {
+            { LoginTmpAccountName.Length: 0 } => "a007",
+            { LoginTmpPassWord.Length: 0 } => "a010",
+            { LoginTmpPassWordConfirm.Length: 0 } => "a012",
+            _ when Player.LoginTmpPassWord != Player.LoginTmpPassWordConfirm => "a013",
+            { LoginTmpCode.Length: 0 } => "a014",
+            _ => "",
+        };
+        if (missing.Length > 0) Windows.Alert(Refusals.Text(missing));
+        return missing.Length == 0;
+    }
+
+    /// <summary>Passes the test that a doubtful sign-in asked for.</summary>
+    public void LoginCodeVerify() => _RpcRequester.Request("/api/auth/captchaVerify", Captcha(), _ =>
+    {
+        Windows.Prompt(Refusals.Text("a176"));
+        _OnLoginSuccess.Raise();
+    }, static error => Windows.Alert(Refusals.Of(error, CaptchaTexts)));
+
+    public void ResetTokenInit()
+    {
+        if (!Player.AlreadyLogin) _RpcRequester.Request("/api/auth/resetToken", Captcha(), WebRequesterForToken.StoreTokens, null);
+    }
+
+    public void ForgetAccountPass(string type, string tel) => _RpcRequester.Request("/api/forgot/apply", new() { ["type"] = type, ["tel"] = tel }, _ =>
+    {
+        _OnReceiveForgetMessage.Raise();
+        Windows.Alert(Refusals.Text("a124"));
+    }, static error => Windows.Alert(Refusals.Of(error, ForgottenTexts)));
+
+    /// <summary>Signs out, and stays here for another way of signing in.</summary>
+    public void Logout() => _RpcRequester.Request("/api/auth/logout", [], reply =>
+    {
+        WebRequesterForToken.StoreTokens(reply);
+        Player.AlreadyLogin = false;
+        _OnLogoutSuccess.Raise();
+    }, static error => Windows.Alert($"Code: {error.Code} Message: {error.Message}."));
+
+    public void AccountLogOut() => _RpcRequester.Request("/api/auth/logout", null, static reply =>
+    {
+        WebRequesterForToken.StoreTokens(reply);
+        RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Code = JsonValueCheck.GetString(reply, "code"), Message = JsonValueCheck.GetString(reply, "message") }, "", true);
+    }, ShowMessage);
+
+    public void CleanData() => AccountWipe.Run();
+
+    static Dictionary<string, object?> LoginBody(string type, bool fastLogin)
+    {
+        var body = new Dictionary<string, object?> { ["type"] = type };
+        switch (type)
+        {
+            case "zelk" when !fastLogin:
+                (body["a"], body["p"]) = (Player.LoginTmpAccountName, Player.LoginTmpPassWord);
+                break;
+            case "fb":
+                (body["fbToken"], body["fbJwt"]) = (FacebookProxy.Instance.Token, FacebookProxy.Instance.FbJwtAk);
+                break;
+            case "apple":
+                var apple = AppleLoginProxy.Instance;
+                (body["appleUser"], body["appleCode"], body["appleToken"]) = (apple.UserId, apple.AuthorizationCode, apple.IdentityToken);
+                break;
+            case "tel":
+                (body["tel"], body["telVerify"]) = (PhoneNumber.Join(LoginPhone.Instance.CountyCode, LoginPhone.Instance.Tel), LoginPhone.Instance.TelVerify);
+                break;
+        }
+
+        return body;
+    }
+
+    void TakeLogin(Dictionary<string, object?> reply, string type)
+    {
+        var uid = JsonValueCheck.GetString(reply, "uid");
+        if (uid.Length == 0)
+        {
+            ShowLoginError(new ErrorInfo { Message = Refusals.Text("loginAgain") });
+            return;
+        }
+
+        AccountChange.To(uid);
+        _OnAuthLogin.Raise();
+        AppsFlyerProxy.Instance.SetCustomerUserID(uid);
+        WebRequesterForToken.StoreTokens(reply);
+        if (JsonValueCheck.GetBool(reply, "regCreate")) CountRegistration(uid, type == "fb" ? "Facebook login" : "ZELK login");
+        if (reply.ContainsKey("account")) Player.AccountName = JsonValueCheck.GetString(reply, "account");
+        Player.SetTopics(reply);
+        Player.SaveDataImmediate();
+        (JsonValueCheck.GetBool(reply, "needCaptcha") ? _OnLoginCheckCode : _OnLoginSuccess).Raise();
+    }
+
+    void ShowLoginError(ErrorInfo error)
+    {
+        var text = Refusals.Of(error, LoginTexts);
+        switch (error.Code)
+        {
+            case "003.001": Windows.Confirm(text, Refusals.Text("b011"), Refusals.Text("b009"), () => _OnReInput.Raise(), () => _OnCreateAccount.Raise()); break;
+            case "003.002": Windows.Confirm(text, Refusals.Text("b011"), Refusals.Text("b010"), () => _OnReInput.Raise(), () => _OnForgetAccountPass.Raise()); break;
+            case "003.007" or "003.008" or "003.009": Windows.Alert(text, () => _OnReInput.Raise()); break;
+            default: Windows.Alert(text, () => _OnLoginFail.Raise()); break;
+        }
+    }
+
+    static Dictionary<string, object?> Captcha() => new() { ["captchaCode"] = Player.LoginTmpCode, ["captchaToken"] = Player.Code };
+
+    static void CountRegistration(string uid, string way)
+    {
+        AppsFlyerProxy.Instance.SetCustomerUserID(uid);
+        AppsFlyerProxy.Instance.AppFlyerEvent("af_complete_registration", "af_complete_registration_type", way, "af_complete_registration_uid", uid);
+        FacebookProxy.Instance.FBEvent("fb_complete_registration", 0, "REGISTRATION_METHOD", way);
+    }
+
+    static void ShowMessage(ErrorInfo error) => Windows.Alert(error.Message);
+}

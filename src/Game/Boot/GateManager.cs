@@ -1,0 +1,122 @@
+using System.Text;
+
+/// <summary>Fetches the list of servers and lets the player through to the chosen one: when it is open, and this version is not too old.</summary>
+public sealed class GateManager : MonoSingleton<GateManager>
+{
+    public sealed class GateServerData
+    {
+        public string serverType = "";
+        public ServerInformation serverInformation = new();
+        public string websiteUrl = "";
+    }
+
+    public sealed class ServerInformation
+    {
+        public string title = "", hex = "", mainainUrl = "", festival = "", defaultMarqueeMsg = "", fbLoginRedirectUrl = "";
+
+        /// <summary>"open", "close" (only for those on the white list), or anything else: nobody.</summary>
+        public string status = "";
+
+        public bool versionCheck;
+
+        /// <summary>None: this version is too old.</summary>
+        public SeverEndpointInfo? severEndpointInfo;
+
+        public Dictionary<string, string> updateUrlList { get; } = [];
+
+        public Dictionary<string, GateLanguagePack> languagePackList { get; } = [];
+
+        public List<string> whiteList { get; } = [];
+    }
+
+    public sealed class GateLanguagePack
+    {
+        public string maintainInfo = "";
+    }
+
+    public sealed class SeverEndpointInfo
+    {
+        public string plantformUrl = "", communityServer = "", paymentRedirectProxy = "";
+        public bool publicityImage;
+    }
+
+    public string GateUrl = Servers.GateUrl;
+    public readonly SceneEvent _OnGateRecvEvent = new();
+    public readonly SceneEvent _OnServerCheckEvent = new();
+
+    HttpTransfer? _transfer;
+
+    public List<GateServerData> GateDataList { get; set; } = [];
+
+    protected override void Destroyed()
+    {
+        _transfer?.Dispose();
+        base.Destroyed();
+    }
+
+    public void GetGateList()
+    {
+        _transfer?.Dispose();
+        _transfer = World.Http.Send(new HttpRequest(GateUrl) { TimeOut = 20, LongestReply = 4 << 20 }, transfer =>
+        {
+            if (transfer.Error.Length > 0 || !JsonText.TryRead(Encoding.UTF8.GetString(transfer.Bytes), out var value) || value is not Dictionary<string, object?> file)
+            {
+                World.Log.Warning($"[LOG] Error: {(transfer.Error.Length > 0 ? transfer.Error : "the gate list can't be read")}");
+                WindowManager.Instance.Alert(Refusals.Text("ConnectError"), Refusals.Text("b011"), static () => World.Scenes.Load("Boot"));
+                return;
+            }
+
+            GateDataList = GateList.Read(file, World.Device.AppVersion);
+            _OnGateRecvEvent.Raise();
+        });
+    }
+
+    public GateServerData? GetSelectServer(string serverType) => GateDataList.Find(s => s.serverType == serverType);
+
+    public void CheckServerInfo(string server)
+    {
+        if (GetSelectServer(server) is not { } entry)
+        {
+            Debug.LogErrorFormat("[Log] GateServer error not have {0} server", server);
+            WindowManager.Instance.Alert(Refusals.Text("ConnectError"), Refusals.Text("b011"), static () => World.Scenes.Load("Boot"));
+            return;
+        }
+
+        var info = entry.serverInformation;
+        var system = SystemProxy.Instance;
+        var isInvited = info.status == "close" && info.whiteList.Contains(system.IpAddr);
+        if (info.status != "open" && !isInvited)
+        {
+            var texts = info.languagePackList;
+            var text = (texts.GetValueOrDefault(system.LanguageCode) ?? texts.Values.FirstOrDefault())?.maintainInfo;
+            WindowManager.Instance.Maintenance(Lines(text is { Length: > 0 } ? text : Refusals.Text("a162")), "", Refusals.Text("b002"), () => World.Device.OpenLink(info.mainainUrl));
+            return;
+        }
+
+        if (info.severEndpointInfo is not { plantformUrl.Length: > 0 } endpoint)
+        {
+            WindowManager.Instance.ForceUpdate(Lines(Refusals.Text("a002")), "", Refusals.Text("b002"), () => OpenUpdate(info));
+            return;
+        }
+
+        var shared = SharedInformationProxy.Instance;
+        shared.SpecificUri = endpoint.plantformUrl;
+        shared.CommunityServer = endpoint.communityServer;
+        shared.PaymentRedirectServer = endpoint.paymentRedirectProxy;
+        shared.PublicityImage = endpoint.publicityImage;
+        shared.Festival = info.festival;
+        shared.FBRedirectUrl = info.fbLoginRedirectUrl;
+        system.WebSiteUrl = entry.websiteUrl;
+        system.DefaultMarqueeMsg = info.defaultMarqueeMsg;
+        _OnServerCheckEvent.Raise();
+    }
+
+    static void OpenUpdate(ServerInformation info)
+    {
+        var platform = SystemProxy.Instance.GetPlatform();
+        if (info.updateUrlList.TryGetValue(platform, out var link)) World.Device.OpenLink(link);
+        else Debug.LogErrorFormat("[Error] GetSelectServerUri error platform = {0}", platform);
+    }
+
+    static string Lines(string text) => text.Replace("\\n", "\n");
+}

@@ -1,0 +1,50 @@
+/// <summary>The form for signing in by phone, and the wait until the next code may be asked for.</summary>
+public sealed class LoginPhone : CallAPISingletion<LoginPhone>
+{
+    const string Path = "/api/auth/getTelLoginVerify", Key = "nextUpdateTime";
+
+    public readonly SceneEvent _OnInit = new();
+
+    /// <summary>With the seconds until another code may be asked for.</summary>
+    public readonly IntEvent _OnCountDown = new();
+
+    public LoginPhone() => _apiEventSwitchers = [new() { EventName = Path }];
+
+    public string CountyCode { get; private set; } = "";
+
+    public string Tel { get; private set; } = "";
+
+    public string TelVerify { get; private set; } = "";
+
+    public void Init()
+    {
+        (CountyCode, Tel, TelVerify) = ("", "", "");
+        _OnInit.Raise();
+    }
+
+    public void SetTel(string tel) => Tel = tel;
+
+    public void SeTelVerify(string telVerify) => TelVerify = telVerify;
+
+    public void SetCountryCode(string code) => CountyCode = code;
+
+    public void GetTelLoginVerify()
+    {
+        var number = PhoneNumber.WithoutZero(Tel);
+        if (number.Length == 0)
+        {
+            Alert(Refusals.Text("a050"));
+            return;
+        }
+
+        GetRequest(Path, "POST", new() { ["tel"] = CountyCode + number }, null, reply =>
+        {
+            Tel = number;
+            World.Store.Set(Key, JsonValueCheck.GetInt(reply, Key));
+            CheckRemainTime();
+        });
+    }
+
+    /// <summary>The wait goes on over the program's end.</summary>
+    public void CheckRemainTime() => _OnCountDown.Raise((int)Math.Max(0, UTC.GetRemainTime(World.Store.GetInt(Key))));
+}

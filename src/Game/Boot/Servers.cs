@@ -1,0 +1,8 @@
+/// <summary>Where the game finds its first address. The program's start sets it; all others come from the gate list.</summary>
+public static class Servers
+{
+    public static string GateUrl { get; set; } = "http://localhost/gate.json";
+
+    /// <summary>Tells the caller's country; it stands beside the gate list.</summary>
+    public static string CountryUrl => new Uri(new Uri(GateUrl), "country").AbsoluteUri;
+}

@@ -1,0 +1,18 @@
+/// <summary>The countries whose numbers can sign in.</summary>
+public sealed class CellPhoneParameter
+{
+    public readonly record struct KeyPair(string CountryCode, string CountryName, string Number, string MultilanguageKey);
+
+    /// <summary>Stands for every country that has no row.</summary>
+    public const string Other = "OTHER";
+
+    public KeyPair[] CellPhoneNumberTable { get; init; } = [];
+
+    public string? GetNumber(string name) => name.Length == 0 ? "" : Array.Find(CellPhoneNumberTable, row => row.CountryName == name).Number;
+
+    public string? GetCountry(string countryCode) => countryCode.Length == 0 ? "" : Of(countryCode).CountryName;
+
+    public string? GetCountryMultilanguageKey(string? countryCode) => string.IsNullOrEmpty(countryCode) ? "" : Of(countryCode).MultilanguageKey;
+
+    public KeyPair Of(string countryCode) => Array.Find(CellPhoneNumberTable, row => row.CountryCode == countryCode);
+}

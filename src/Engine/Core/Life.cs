@@ -5,6 +5,9 @@ public sealed class Life(LogStream log)
 {
     internal enum Stage : byte { New, Created, Started, Dying, Destroyed }
 
+    /// <summary>Layouts that never come to agree must not hold up the frame.</summary>
+    internal const int LayoutPasses = 8;
+
     enum Hook { Created, Shown, Started, Hidden, Destroyed }
 
     readonly Stack<List<Component>> _spare = new();
@@ -207,17 +210,25 @@ public sealed class Life(LogStream log)
         _late.End();
     }
 
-    /// <summary>Objects join from the top of the tree down, so the last come first here.</summary>
+    /// <summary>What one layout does, others may go by; a frame in which nothing changed ends after one look.</summary>
     internal void Arrange()
     {
+        for (var pass = 0; pass < LayoutPasses && ArrangeOnce(); pass++) { }
+    }
+
+    /// <summary>Objects join from the top of the tree down, so the last come first here.</summary>
+    bool ArrangeOnce()
+    {
+        var hasWorked = false;
         for (var i = _arranged.Begin() - 1; i >= 0; i--)
         {
             if (_arranged[i] is not { } item) continue;
-            try { item.Arrange(); }
+            try { hasWorked |= item.Arrange(); }
             catch (Exception fault) { log.Exception(fault, $"the layout of {item} failed"); }
         }
 
         _arranged.End();
+        return hasWorked;
     }
 
     /// <summary>Calls what belongs to a component; a fault is logged and ends only this call.</summary>

@@ -2,10 +2,12 @@ using SkiaSharp;
 
 namespace Zelk.Engine;
 
-/// <summary>What the renderer asks of each object in every frame, kept at hand.</summary>
+/// <summary>What the renderer and the pointer ask of each object in every frame, kept at hand.</summary>
 public sealed partial class SceneObject
 {
     internal readonly List<Visual> Visuals = [];
+
+    internal List<Touchable>? Touchables { get; private set; }
 
     internal Group? Group { get; private set; }
 
@@ -18,12 +20,14 @@ public sealed partial class SceneObject
     void Attached(Component component)
     {
         if (component is Visual visual) Visuals.Add(visual);
+        if (component is Touchable touchable) (Touchables ??= []).Add(touchable);
         if (component is Group group) Group = group;
     }
 
     void Detached(Component component)
     {
         if (component is Visual visual) Visuals.Remove(visual);
+        if (component is Touchable touchable) Touchables?.Remove(touchable);
         if (component == Group) Group = null;
     }
 }

@@ -68,7 +68,7 @@ public sealed partial class SceneObject
     public Vector2 Size
     {
         get => _size;
-        set => SizeDelta = value - ParentSize * (_anchorMax - _anchorMin);
+        set => SizeDelta = value - ParentSize * (_anchorMax - _anchorMin) - Posture.Growth;
     }
 
     /// <summary>The own rectangle around the pivot, as (left, bottom, width, height).</summary>
@@ -139,9 +139,10 @@ public sealed partial class SceneObject
     public Vector3 ToWorld(Vector3 point) => Vector3.Transform(point, WorldMatrix);
 
     /// <summary>Whether a point of the scene lies in the own rectangle.</summary>
-    public bool Contains(Vector2 point)
+    public bool Contains(Vector2 point) => HasInside(ToLocal(new Vector3(point, 0)));
+
+    internal bool HasInside(Vector3 own)
     {
-        var own = ToLocal(new Vector3(point, 0));
         var rect = Rect;
         return own.X >= rect.X && own.Y >= rect.Y && own.X <= rect.X + rect.Z && own.Y <= rect.Y + rect.W;
     }
@@ -190,7 +191,9 @@ public sealed partial class SceneObject
         _settledPivot = _pivot;
         if (concernsChildren)
             foreach (var child in _children) child.Settle();
-        if (sizeChanged) Resized?.Invoke();
+        if (!sizeChanged) return;
+        AskForLayout();
+        Resized?.Invoke();
     }
 
     void MarkMoved()

@@ -40,6 +40,7 @@ public sealed partial class SceneObject
         {
             if (_active == value || IsDestroyed) return;
             _active = value;
+            AskForLayout();
             FollowParent();
         }
     }
@@ -59,6 +60,7 @@ public sealed partial class SceneObject
             if (now == then) return;
             parent._children.RemoveAt(now);
             parent._children.Insert(then, this);
+            AskForLayout();
             parent.ChildrenChanged?.Invoke();
         }
     }
@@ -116,8 +118,10 @@ public sealed partial class SceneObject
         var place = keepPlace ? CapturePlace() : default;
         var old = Parent;
         old?._children.Remove(this);
+        AskForLayout();
         Parent = parent;
         parent?._children.Add(this);
+        AskForLayout();
         Settle();
         if (keepPlace) RestorePlace(place);
         old?.ChildrenChanged?.Invoke();
@@ -165,6 +169,7 @@ public sealed partial class SceneObject
 
         life.Destroy(this);
         MarkDestroyed();
+        AskForLayout();
         var parent = Parent;
         Parent = null;
         parent?._children.Remove(this);

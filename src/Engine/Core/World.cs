@@ -24,6 +24,7 @@ public sealed class World : IDisposable
         Scenes = new Scenes(this);
         Renderer = new Renderer(this);
         Pointer = new PointerDispatch(this);
+        Keys = new KeyDispatch(this);
         Device = new Device { DataFolder = dataFolder };
         Store = new KeyValueStore(dataFolder, Log);
         Secrets = new SecretStore(dataFolder, Log);
@@ -51,6 +52,8 @@ public sealed class World : IDisposable
     public Input Input { get; } = new();
 
     public PointerDispatch Pointer { get; }
+
+    public KeyDispatch Keys { get; }
 
     public Device Device { get; set; }
 

@@ -10,6 +10,9 @@ public sealed class Group : Component
     /// <summary>Opacity of the whole group, 0 to 1.</summary>
     public float Alpha { get; set; } = 1;
 
+    /// <summary>The colours of all that is inside are multiplied by this.</summary>
+    public SKColorF Tint { get; set; } = Tints.White;
+
     /// <summary>Hides what reaches out of the object's rectangle.</summary>
     public bool Clips { get; set; }
 

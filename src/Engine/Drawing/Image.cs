@@ -13,7 +13,15 @@ public sealed class Image : Visual, ISized
     SKPath? _slice;
     (float Amount, SKRect Box) _sliced;
 
-    public Sprite? Sprite { get; set; }
+    public Sprite? Sprite
+    {
+        get;
+        set
+        {
+            field = value;
+            Owner?.LayoutVersion += 1;
+        }
+    }
 
     /// <summary>Shown in place of <see cref="Sprite"/> while set.</summary>
     public Sprite? Override { get; set; }
@@ -52,7 +60,7 @@ public sealed class Image : Visual, ISized
         }
 
         Paint.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
-        Paint.ColorFilter = Tints.For(color);
+        Paint.ColorFilter = Tints.For(Tints.Mix(color, World.Renderer.Tint));
         Paint.BlendMode = IsLight ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         sprite.Draw(canvas, box, Paint);
         if (isCut) canvas.Restore();
@@ -64,6 +72,14 @@ public sealed class Image : Visual, ISized
     public void SetNativeSize()
     {
         if ((Override ?? Sprite) is { } sprite) Owner.Size = sprite.Size;
+    }
+
+    /// <summary>Whether the picture can be seen, at least at that opacity, at a point of the object's rectangle.</summary>
+    public bool IsSeenAt(Vector2 point, float opacity)
+    {
+        if ((Override ?? Sprite) is not { } sprite) return false;
+        var box = KeepsShape ? Inside(Bounds, sprite) : Bounds;
+        return sprite.OpacityAt((point.X - box.Left) / box.Width, (-point.Y - box.Top) / box.Height) >= opacity;
     }
 
     static SKRect Inside(SKRect box, Sprite sprite)

@@ -20,8 +20,7 @@ public sealed class Label : Visual, ISized
             value ??= "";
             if (_text == value) return;
             _text = value;
-            _wanted = null;
-            Forget();
+            Changed();
         }
     }
 
@@ -32,12 +31,25 @@ public sealed class Label : Visual, ISized
         {
             if (_style == value) return;
             _style = value;
-            _wanted = null;
-            Forget();
+            Changed();
         }
     }
 
     public SKColor Color { get => _style.Color; set => Style = _style with { Color = value }; }
+
+    /// <summary>
+    /// Set, a text too wide for its box keeps its size and is seen from this far in, as in a text field. Otherwise it is
+    /// drawn smaller.
+    /// </summary>
+    public float? Scrolled
+    {
+        get;
+        set
+        {
+            if (field is null != value is null) Forget();
+            field = value;
+        }
+    }
 
     /// <summary>The room the text would take if nothing limited it but the given width.</summary>
     public Vector2 Wanted(float width = 0)
@@ -57,16 +69,31 @@ public sealed class Label : Visual, ISized
         {
             Forget();
             _laidOut = Owner.Size;
-            _layout = TextLayout.Create(_text, _style, box.Width, box.Height);
+            _layout = Scrolled is null || Wanted().X <= box.Width
+                ? TextLayout.Create(_text, _style, box.Width, box.Height)
+                : TextLayout.Create(_text, _style with { Across = Align.Start }, 0, box.Height);
         }
 
         canvas.Save();
+        if (_layout.Size.X > box.Width + 1 && Scrolled is { } scrolled)
+        {
+            canvas.ClipRect(box);
+            canvas.Translate(-scrolled, 0);
+        }
+
         canvas.Translate(box.Left, box.Top);
-        _layout.Draw(canvas, alpha);
+        _layout.Draw(canvas, alpha, Tints.For(World.Renderer.Tint));
         canvas.Restore();
     }
 
     protected internal override void Destroyed() => Forget();
+
+    void Changed()
+    {
+        _wanted = null;
+        Forget();
+        Owner?.LayoutVersion += 1;
+    }
 
     void Forget()
     {

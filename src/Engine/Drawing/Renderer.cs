@@ -6,9 +6,13 @@ namespace Zelk.Engine;
 /// <summary>Draws the scenes in tree order, then the groups that have a layer of their own, lowest first.</summary>
 sealed class Renderer(World world)
 {
-    readonly List<(int Layer, int Place, SceneObject Item, float Alpha)> _layers = [];
+    readonly PriorityQueue<(SceneObject Item, SKColorF Tint), (int Layer, int Place)> _layers = new();
     SKCanvas _canvas = null!;
+    int _places;
     Matrix3x2 _screen;
+
+    /// <summary>What the groups above make of the colours of what is being drawn; opacity is passed on apart.</summary>
+    public SKColorF Tint { get; private set; }
 
     public void Draw(SKCanvas canvas)
     {
@@ -18,16 +22,10 @@ sealed class Renderer(World world)
         _screen = new Matrix3x2(1, 0, 0, -1, 0, world.Size.Y)
             * new Matrix3x2(pixels.ScaleX, pixels.SkewY, pixels.SkewX, pixels.ScaleY, pixels.TransX, pixels.TransY);
         canvas.Save();
-        for (var i = 0; i < world.Scenes.On.Count; i++) Draw(world.Scenes.On[i].Root, 1);
-        Draw(world.Scenes.KeptRoot, 1);
-        for (var next = 0; next < _layers.Count; next++)
-        {
-            SortFrom(next);
-            var (_, _, item, alpha) = _layers[next];
-            DrawInside(item, item.Group, alpha);
-        }
-
-        _layers.Clear();
+        _places = 0;
+        for (var i = 0; i < world.Scenes.On.Count; i++) Draw(world.Scenes.On[i].Root, Tints.White);
+        Draw(world.Scenes.KeptRoot, Tints.White);
+        while (_layers.TryDequeue(out var next, out _)) DrawInside(next.Item, next.Item.Group, next.Tint);
         canvas.Restore();
     }
 
@@ -36,28 +34,23 @@ sealed class Renderer(World world)
     {
         var (screen, before) = (_screen, _canvas.TotalMatrix);
         if (Matrix3x2.Invert(Flat(item), out var back)) _screen = back * Flat(place) * screen;
-        DrawInside(item, item.Group, alpha);
+        DrawInside(item, item.Group, Tint.WithAlpha(alpha));
         _screen = screen;
         _canvas.SetMatrix(before);
     }
 
-    void Draw(SceneObject item, float alpha)
+    void Draw(SceneObject item, SKColorF tint)
     {
-        alpha *= item.Posture.Alpha;
-        if (!item.ActiveInTree || alpha <= 0) return;
-        if (item.Group is not { Enabled: true } group)
-        {
-            DrawInside(item, null, alpha);
-            return;
-        }
-
-        alpha *= group.Alpha;
-        if (alpha <= 0) return;
-        if (group.Layer is { } layer) _layers.Add((layer, _layers.Count, item, alpha));
-        else DrawInside(item, group, alpha);
+        if (!item.ActiveInTree) return;
+        var group = item.Group is { Enabled: true } on ? on : null;
+        if (group is not null) tint = Tints.Mix(tint, group.Tint);
+        tint = tint.WithAlpha(tint.Alpha * item.Posture.Alpha * (group?.Alpha ?? 1));
+        if (tint.Alpha <= 0) return;
+        if (group?.Layer is { } layer) _layers.Enqueue((item, tint), (layer, _places++));
+        else DrawInside(item, group, tint);
     }
 
-    void DrawInside(SceneObject item, Group? group, float alpha)
+    void DrawInside(SceneObject item, Group? group, SKColorF tint)
     {
         var clips = group is { Clips: true };
         if (clips)
@@ -74,12 +67,13 @@ sealed class Renderer(World world)
             {
                 var visual = item.Visuals[i];
                 if (!visual.Enabled) continue;
-                try { visual.Draw(_canvas, alpha); }
+                Tint = tint.WithAlpha(1);
+                try { visual.Draw(_canvas, tint.Alpha); }
                 catch (Exception fault) { world.Log.Exception(fault, $"drawing {visual} failed"); }
             }
         }
 
-        for (var i = 0; i < item.Children.Count; i++) Draw(item.Children[i], alpha);
+        for (var i = 0; i < item.Children.Count; i++) Draw(item.Children[i], tint);
         if (clips) _canvas.Restore();
     }
 
@@ -94,13 +88,5 @@ sealed class Renderer(World world)
     {
         var m = item.WorldMatrix;
         return new Matrix3x2(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42);
-    }
-
-    /// <summary>Layers drawn later may have brought more layers; what is still to come is put in order.</summary>
-    void SortFrom(int next)
-    {
-        if (_layers.Count - next < 2) return;
-        System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_layers)[next..]
-            .Sort(static (a, b) => a.Layer != b.Layer ? a.Layer.CompareTo(b.Layer) : a.Place.CompareTo(b.Place));
     }
 }

@@ -90,12 +90,13 @@ public sealed class Sprite : IDisposable
         canvas.Restore();
     }
 
-    /// <summary>Whether the picture can be seen at a point, given as shares of its width and height from the upper left.</summary>
-    public bool IsOpaqueAt(float x, float y)
+    /// <summary>How opaque the picture is at a point, given as shares of its width and height from the upper left.</summary>
+    public float OpacityAt(float x, float y)
     {
         _pixels ??= SKBitmap.FromImage(Image);
-        var (column, row) = ((int)(x * _pixels.Width), (int)(y * _pixels.Height));
-        return column >= 0 && row >= 0 && column < _pixels.Width && row < _pixels.Height && _pixels.GetPixel(column, row).Alpha > 25;
+        var place = (new Vector2(x, y) * Size + new Vector2(Margin)) / (Size + new Vector2(2 * Margin));
+        var (column, row) = ((int)(place.X * _pixels.Width), (int)(place.Y * _pixels.Height));
+        return column >= 0 && row >= 0 && column < _pixels.Width && row < _pixels.Height ? _pixels.GetPixel(column, row).Alpha / 255f : 0;
     }
 
     public void Dispose()

@@ -49,8 +49,9 @@ public sealed class TextLayout : IDisposable
         Break([new TextPart(text, null, null)], style with { Wrap = false }, 1, 0).Max(static l => l.Width);
 
     /// <summary>Draws with the upper left corner of the box at (0, 0).</summary>
-    public void Draw(SKCanvas canvas, float alpha)
+    public void Draw(SKCanvas canvas, float alpha, SKColorFilter? tint = null)
     {
+        Brush.Fill.ColorFilter = Brush.Outline.ColorFilter = tint;
         var opacity = (byte)(alpha * 255);
         if (_style.Shadow > 0)
         {

@@ -5,7 +5,11 @@ namespace Zelk.Engine;
 public enum InputKind { Move, Press, Release, Leave, Wheel, KeyDown, KeyUp, Text, Composition }
 
 /// <summary>One thing the player did, in the order in which it happened.</summary>
-public readonly record struct InputEvent(InputKind Kind, Vector2 Point = default, Key Key = Key.None, KeyModifiers Modifiers = KeyModifiers.None, string Text = "");
+public readonly record struct InputEvent(InputKind Kind, Vector2 Point = default, Key Key = Key.None, KeyModifiers Modifiers = KeyModifiers.None, string Text = "")
+{
+    /// <summary>The keyboard sends a key again and again while it is held.</summary>
+    public bool IsRepeat { get; init; }
+}
 
 /// <summary>
 /// What the player does with pointer and keyboard. The window feeds it, and so do tests by hand. Points are in design
@@ -55,14 +59,15 @@ public sealed class Input
     {
         (_now, _coming) = (_coming, _now);
         _coming.Clear();
-        foreach (var done in _now)
+        for (var i = 0; i < _now.Count; i++)
         {
+            var done = _now[i];
             switch (done.Kind)
             {
                 case InputKind.Move: Pointer = done.Point; break;
                 case InputKind.Press: (Pointer, IsPressed) = (done.Point, true); break;
                 case InputKind.Release: (Pointer, IsPressed) = (done.Point, false); break;
-                case InputKind.KeyDown: _down.Add(done.Key); break;
+                case InputKind.KeyDown when !_down.Add(done.Key): _now[i] = done with { IsRepeat = true }; break;
                 case InputKind.KeyUp: _down.Remove(done.Key); break;
             }
         }

@@ -2,12 +2,17 @@ using System.Numerics;
 
 namespace Zelk.Engine;
 
-/// <summary>Something to press. It gives way under the pointer, and greys out while it can't be used.</summary>
-public class Button : Touchable
+/// <summary>Something to press. It answers the pointer, and greys out while it can't be used.</summary>
+public class Button : Touchable, IAnimated
 {
-    Vector3? _rest;
+    const float Quickness = 24;
 
-    public SceneEvent OnClick { get; } = new();
+    bool _isOver, _isPressed, _hasFocus;
+    float _size = 1;
+    Pose? _pose;
+
+    /// <summary>Can be taken away and replaced, to put something between a press and what follows from it.</summary>
+    public SceneEvent OnClick { get; set; } = new();
 
     /// <summary>Whether a press does anything. The component's own switch takes it away from the pointer altogether.</summary>
     public bool Usable
@@ -15,11 +20,27 @@ public class Button : Touchable
         get;
         set
         {
-            if (field == value) return;
             field = value;
-            Shade(value ? 1 : 0.45f);
+            Follow();
         }
     } = true;
+
+    public ButtonStyle Style
+    {
+        get;
+        set
+        {
+            field = value;
+            Follow();
+        }
+    } = new();
+
+    /// <summary>Presses the button as long as nothing covers it and no text is being entered.</summary>
+    public Key Key { get; set; }
+
+    public override bool TakesFocus => Usable;
+
+    private protected override float Give => _size;
 
     /// <summary>Presses the button as a tap would; false when it can't be used.</summary>
     public bool Click()
@@ -32,27 +53,62 @@ public class Button : Touchable
 
     protected virtual void Pressed() => OnClick.Raise();
 
-    protected internal override void PointerDown(Vector2 point)
+    protected internal override void Created() => Follow();
+
+    protected internal override void Hidden()
     {
-        if (!Usable || _rest is not null) return;
-        _rest = Owner.LocalScale;
-        Owner.LocalScale *= 0.94f;
+        _isOver = _isPressed = false;
+        if (_hasFocus) World.Keys.SetFocus(null);
+        Follow();
+        Take(1);
     }
 
-    protected internal override void PointerUp(Vector2 point) => Rise();
+    protected internal override void PointerDown(Vector2 point) => Follow(_isOver, isPressed: true);
+
+    protected internal override void PointerUp(Vector2 point) => Follow(_isOver, isPressed: false);
+
+    protected internal override void PointerEnter() => Follow(isOver: true, _isPressed);
+
+    protected internal override void PointerExit() => Follow(isOver: false, _isPressed);
 
     protected internal override void PointerClick(Vector2 point) => Click();
 
-    protected internal override void Hidden() => Rise();
+    protected internal override void FocusGained() => _hasFocus = true;
 
-    void Rise()
+    protected internal override void FocusLost() => _hasFocus = false;
+
+    public void Animate(double seconds)
     {
-        if (_rest is { } rest) Owner.LocalScale = rest;
-        _rest = null;
+        var size = !Usable ? 1 : _isPressed && _isOver ? Style.PressedSize : _isOver ? Style.OverSize : 1;
+        // The player who goes by the keys must see where he is.
+        if (_hasFocus) size += 0.05f + 0.02f * MathF.Sin((float)Clock.Real * 7);
+        var rest = (size - _size) * (1 - Math.Min(1, (float)Clock.RealDelta * Quickness));
+        Take(Math.Abs(rest) < 0.001f ? size : size - rest);
     }
 
-    void Shade(float light)
+    void Take(float size)
     {
-        foreach (var image in Owner.FindAll<Image>(hiddenToo: true)) image.Color = new(light, light, light, image.Alpha);
+        if (_size == size) return;
+        _size = size;
+        _pose ??= new Pose(Owner, stays: true);
+        _pose.Scale(size, size);
+        _pose.End();
+    }
+
+    void Follow(bool isOver, bool isPressed)
+    {
+        (_isOver, _isPressed) = (isOver, isPressed);
+        Follow();
+    }
+
+    void Follow()
+    {
+        if (Owner is null) return;
+        var color = Usable ? Style.Color : Style.UnusableColor;
+        if (Owner.Group is { } group) group.Tint = color;
+        else if (color != Tints.White) Owner.Add(new Group { Tint = color });
+
+        if (Style is { OverPicture: null, PressedPicture: null, UnusablePicture: null } || Get<Image>() is not { } image) return;
+        image.Override = !Usable ? Style.UnusablePicture : _isPressed && _isOver ? Style.PressedPicture : _isOver ? Style.OverPicture : null;
     }
 }

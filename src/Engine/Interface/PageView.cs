@@ -9,7 +9,7 @@ public sealed class PageView : Touchable, IFrame
 
     float _place;
     Vector2 _draggedFrom;
-    bool _dragging;
+    bool _isDragged;
 
     public required SceneObject Content { get; init; }
 
@@ -25,6 +25,8 @@ public sealed class PageView : Touchable, IFrame
     public override bool TakesDrag => Count > 1;
 
     public override bool TakesWheel => Count > 1;
+
+    protected internal override bool Follows(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y);
 
     protected internal override void Created()
     {
@@ -60,7 +62,7 @@ public sealed class PageView : Touchable, IFrame
 
     protected internal override void DragBegin(Vector2 point)
     {
-        _dragging = true;
+        _isDragged = true;
         _draggedFrom = point;
     }
 
@@ -74,16 +76,22 @@ public sealed class PageView : Touchable, IFrame
 
     protected internal override void DragEnd(Vector2 point)
     {
-        _dragging = false;
+        _isDragged = false;
         var swipe = point.X - _draggedFrom.X;
         GoTo(Math.Abs(swipe) > Owner.Size.X * 0.12f ? Current - Math.Sign(swipe) : Current);
     }
 
-    protected internal override void Wheel(Vector2 turn) => GoTo(Current - Math.Sign(turn.Y == 0 ? -turn.X : turn.Y));
+    protected internal override void Wheel(Vector2 turn)
+    {
+        // One flick on a touch pad is many small turns.
+        if (!IsTurning) GoTo(Current - Math.Sign(turn.Y == 0 ? -turn.X : turn.Y));
+    }
+
+    protected internal override void Hidden() => _isDragged = false;
 
     public void EachFrame()
     {
-        if (!_dragging) _place = IsTurning ? _place + (Current - _place) * Math.Min(1, (float)Clock.RealDelta * TurnSpeed) : Current;
+        if (!_isDragged) _place = IsTurning ? _place + (Current - _place) * Math.Min(1, (float)Clock.RealDelta * TurnSpeed) : Current;
         Arrange();
     }
 

@@ -2,32 +2,25 @@ using System.Numerics;
 
 namespace Zelk.Engine;
 
-/// <summary>Finds out whom the pointer and the keys mean, and tells them.</summary>
+/// <summary>Finds out whom the pointer means, and tells them.</summary>
 public sealed class PointerDispatch(World world)
 {
     /// <summary>How far a press may wander before it is a drag.</summary>
     const float DragDistance = 9;
 
-    Touchable? _over, _pressed, _dragged;
+    readonly HitTest _hitTest = new(world);
+    SceneObject? _over, _pressed;
+    Touchable? _dragged;
     Vector2 _pressedAt, _last;
+    bool _isInWindow;
 
-    /// <summary>Takes the keys; a click elsewhere lets go of it.</summary>
-    public TextField? Focus { get; private set; }
+    enum Told { Enter, Exit, Down, Up, Click }
 
     /// <summary>Raised for every button that is pressed, so that one place can give them their sound.</summary>
     public SceneEvent<Button> Clicked { get; } = new();
 
-    /// <summary>A key that no text field took.</summary>
-    public SceneEvent<Key> KeyPressed { get; } = new();
-
-    public void SetFocus(TextField? field)
-    {
-        if (Focus == field) return;
-        var old = Focus;
-        Focus = field;
-        if (old.Exists()) old.FocusLost();
-        field?.FocusGained();
-    }
+    /// <summary>The topmost object at a point that takes the pointer.</summary>
+    public SceneObject? At(Vector2 point) => _hitTest.Run(point);
 
     internal void Run()
     {
@@ -38,11 +31,10 @@ public sealed class PointerDispatch(World world)
             catch (Exception fault) { world.Log.Exception(fault, $"passing on {events[i].Kind} failed"); }
         }
 
-        if (Focus is { } focus && (!focus.Exists() || !focus.Owner.ActiveInTree)) SetFocus(null);
+        if (_pressed is { ActiveInTree: false }) EndPress(_last);
+        // Things also move away from under a pointer that rests.
+        if (_isInWindow) Over(At(_last));
     }
-
-    /// <summary>The topmost touchable at a point.</summary>
-    public Touchable? At(Vector2 point) => new HitTest(point).Run(world.Scenes);
 
     void Pass(InputEvent done)
     {
@@ -51,121 +43,122 @@ public sealed class PointerDispatch(World world)
             case InputKind.Move: Move(done.Point); break;
             case InputKind.Press: Press(done.Point); break;
             case InputKind.Release: Release(done.Point); break;
-            case InputKind.Leave: Over(null); break;
-            case InputKind.Wheel: Above(At(_last), static t => t.TakesWheel)?.Wheel(done.Point); break;
-            case InputKind.Text: Focus?.Enter(done.Text); break;
-            case InputKind.Composition: Focus?.Compose(done.Text); break;
-            case InputKind.KeyDown when Focus?.Take(done.Key, done.Modifiers) != true: KeyPressed.Raise(done.Key); break;
+            case InputKind.Wheel: TakerOf(At(_last), static t => t.TakesWheel, done.Point)?.Wheel(done.Point); break;
+            case InputKind.Leave:
+                _isInWindow = false;
+                Over(null);
+                break;
+            default: world.Keys.Pass(done); break;
         }
     }
 
     void Move(Vector2 point)
     {
         var delta = point - _last;
-        _last = point;
-        Over(At(point));
-        if (_pressed is null || delta == Vector2.Zero) return;
+        (_last, _isInWindow) = (point, true);
         if (_dragged is null)
         {
-            if (Vector2.Distance(point, _pressedAt) < DragDistance) return;
-            _dragged = Above(_pressed, static t => t.TakesDrag);
-            if (_dragged is null) return;
-            if (_dragged != _pressed) Cancel(point);
-            _dragged.DragBegin(_pressedAt);
             delta = point - _pressedAt;
+            if (_pressed is null || delta.Length() < DragDistance) return;
+            _dragged = TakerOf(_pressed, static t => t.TakesDrag, delta);
+            if (_dragged is null) return;
+            if (_dragged.Owner != _pressed) EndPress(point);
+            _dragged.DragBegin(_pressedAt);
         }
 
-        if (_dragged.Exists()) _dragged.Drag(point, delta);
+        if (_dragged.Exists() && _dragged.Owner.ActiveInTree) _dragged.Drag(point, delta);
     }
 
     void Press(Vector2 point)
     {
-        _last = _pressedAt = point;
+        (_last, _pressedAt, _isInWindow) = (point, point, true);
         var target = At(point);
         Over(target);
-        if (Focus is not null && target != Focus) SetFocus(null);
+        if (world.Keys.Focus is { } focus && focus.Owner != target) world.Keys.SetFocus(null);
         _pressed = target;
-        target?.PointerDown(point);
+        for (var item = target; item is not null; item = item.Parent)
+            for (var i = 0; i < item.Touchables?.Count; i++)
+                if (item.Touchables[i] is { Enabled: true, TakesDrag: true } taker) taker.DragPossible();
+        Tell(target, Told.Down, point);
     }
 
     void Release(Vector2 point)
     {
         _last = point;
         var (pressed, dragged) = (_pressed, _dragged);
-        (_pressed, _dragged) = (null, null);
-        var target = At(point);
-        if (pressed.Exists()) pressed.PointerUp(point);
-        if (dragged.Exists())
+        _dragged = null;
+        // What is dragged lies under the pointer itself; it is let go on what is below.
+        var target = _hitTest.Run(point, ignored: dragged?.Owner);
+        EndPress(point);
+        if (dragged is null)
         {
-            dragged.DragEnd(point);
-            if (target.Exists() && target != dragged) target.Dropped(dragged);
-        }
-        else if (pressed.Exists() && pressed == target)
-        {
-            pressed.PointerClick(point);
+            if (pressed is not null && pressed == target) Tell(pressed, Told.Click, point);
+            return;
         }
 
-        Over(At(point));
+        if (!dragged.Exists()) return;
+        dragged.DragEnd(point);
+        for (var i = 0; target.Exists() && i < target.Touchables?.Count; i++)
+            if (target.Touchables[i].Enabled) target.Touchables[i].Dropped(dragged);
     }
 
-    /// <summary>A scroll view has taken over what began as a press on something inside it.</summary>
-    void Cancel(Vector2 point)
+    void EndPress(Vector2 point)
     {
-        if (_pressed.Exists()) _pressed.PointerUp(point);
+        var pressed = _pressed;
+        _pressed = null;
+        Tell(pressed, Told.Up, point);
     }
 
-    void Over(Touchable? target)
+    void Over(SceneObject? target)
     {
         if (_over == target) return;
         var old = _over;
         _over = target;
-        if (old.Exists()) old.PointerExit();
-        target?.PointerEnter();
+        Tell(old, Told.Exit);
+        Tell(target, Told.Enter);
     }
 
-    static Touchable? Above(Touchable? from, Func<Touchable, bool> takes)
+    /// <summary>A fault in one component does not keep the others from hearing of it.</summary>
+    void Tell(SceneObject? item, Told what, Vector2 point = default)
     {
-        for (var item = from?.Owner; item is not null; item = item.Parent)
-            foreach (var component in item.Components)
-                if (component is Touchable { Enabled: true } touchable && takes(touchable)) return touchable;
-        return null;
-    }
-
-    /// <summary>Walks what is shown in the order in which it is drawn; the last one that is hit lies on top.</summary>
-    struct HitTest(Vector2 point)
-    {
-        Touchable? _best;
-        int _layer = int.MinValue;
-
-        public Touchable? Run(Scenes scenes)
+        for (var i = 0; item.Exists() && i < item.Touchables?.Count; i++)
         {
-            for (var i = 0; i < scenes.On.Count; i++) Visit(scenes.On[i].Root, int.MinValue, true);
-            Visit(scenes.KeptRoot, int.MinValue, true);
-            return _best;
-        }
-
-        void Visit(SceneObject item, int layer, bool inside)
-        {
-            if (!item.ActiveInTree || item.Posture.Alpha <= 0) return;
-            if (item.Group is { Enabled: true } group)
+            var touchable = item.Touchables[i];
+            // Who was switched off in between still learns that it is over.
+            if (!touchable.Enabled && what is not (Told.Up or Told.Exit)) continue;
+            try
             {
-                if (!group.Touchable || group.Alpha <= 0) return;
-                if (group.Layer is { } own) (layer, inside) = (own, true);
-                if (group.Clips) inside = inside && item.Contains(point);
-            }
-
-            if (inside && layer >= _layer)
-            {
-                for (var i = 0; i < item.Components.Count; i++)
+                switch (what)
                 {
-                    if (item.Components[i] is not Touchable { Enabled: true } touchable || !touchable.Contains(point)) continue;
-                    _best = touchable;
-                    _layer = layer;
-                    break;
+                    case Told.Enter: touchable.PointerEnter(); break;
+                    case Told.Exit: touchable.PointerExit(); break;
+                    case Told.Down: touchable.PointerDown(point); break;
+                    case Told.Up: touchable.PointerUp(point); break;
+                    case Told.Click: touchable.PointerClick(point); break;
                 }
             }
-
-            for (var i = 0; i < item.Children.Count; i++) Visit(item.Children[i], layer, inside);
+            catch (Exception fault)
+            {
+                world.Log.Exception(fault, $"the pointer's {what} on {touchable} failed");
+            }
         }
+    }
+
+    /// <summary>The nearest one, from the object upward, whose way the movement goes; if there is none, the nearest that takes any.</summary>
+    static Touchable? TakerOf(SceneObject? from, Func<Touchable, bool> takes, Vector2 way)
+    {
+        Touchable? nearest = null;
+        for (var item = from; item is not null; item = item.Parent)
+        {
+            for (var i = 0; i < item.Touchables?.Count; i++)
+            {
+                var touchable = item.Touchables[i];
+                if (!touchable.Enabled || !takes(touchable)) continue;
+                if (touchable.Follows(way)) return touchable;
+                nearest ??= touchable;
+            }
+        }
+
+        return nearest;
     }
 }

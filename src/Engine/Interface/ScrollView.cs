@@ -12,11 +12,21 @@ public sealed class ScrollView : Touchable, IFrame
 {
     const float Friction = 0.04f;
 
-    Vector2 _speed;
+    Vector2 _speed, _moved, _pulled;
     Vector2 _told = new(float.NaN);
-    bool _dragging;
+    bool _isDragged;
 
-    public required SceneObject Content { get; init; }
+    public required SceneObject Content
+    {
+        get;
+        init
+        {
+            field = value;
+            var size = value.Size;
+            value.Corner(0, 1).AnchoredPosition = Vector2.Zero;
+            value.Size = size;
+        }
+    }
 
     public bool Across { get; set; }
 
@@ -36,7 +46,7 @@ public sealed class ScrollView : Touchable, IFrame
 
     public override bool TakesDrag => Across || Down;
 
-    public override bool TakesWheel => Across || Down;
+    public override bool TakesWheel => (Across && Range.X > 0) || (Down && Range.Y > 0);
 
     /// <summary>How much there is beyond the window.</summary>
     public Vector2 Range => Vector2.Max(Content.Size * new Vector2(Content.LocalScale.X, Content.LocalScale.Y) - Owner.Size, Vector2.Zero);
@@ -75,8 +85,6 @@ public sealed class ScrollView : Touchable, IFrame
 
     protected internal override void Created()
     {
-        Content.Corner(0, 1);
-        Content.AnchoredPosition = Vector2.Zero;
         if (Owner.Get<Group>() is null) Owner.Add(new Group { Clips = true });
         DownBar?.OnMove.Add(value => DownPosition = 1 - value);
         AcrossBar?.OnMove.Add(value => AcrossPosition = value);
@@ -85,32 +93,39 @@ public sealed class ScrollView : Touchable, IFrame
     /// <summary>Ends a movement that is still running out.</summary>
     public void StopMovement() => _speed = Vector2.Zero;
 
-    protected internal override void PointerDown(Vector2 point) => _speed = Vector2.Zero;
+    protected internal override bool Follows(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y) ? Across && Range.X > 0 : Down && Range.Y > 0;
+
+    protected internal override void DragPossible() => _speed = Vector2.Zero;
 
     protected internal override void DragBegin(Vector2 point)
     {
-        _dragging = true;
-        _speed = Vector2.Zero;
+        _isDragged = true;
+        _pulled = Offset;
     }
 
     protected internal override void Drag(Vector2 point, Vector2 delta)
     {
-        var moved = new Vector2(Across ? -delta.X : 0, Down ? delta.Y : 0);
-        var target = Offset + moved;
-        var beyond = Beyond(target);
-        if (Ends == ScrollEnd.Hard) target -= beyond;
+        _pulled += new Vector2(Across ? -delta.X : 0, Down ? delta.Y : 0);
+        var beyond = Ends == ScrollEnd.Free ? Vector2.Zero : Beyond(_pulled);
+        var target = _pulled - beyond;
         // Past the end the content follows ever less.
-        else if (Ends == ScrollEnd.Elastic && beyond != Vector2.Zero) target -= moved * Vector2.Min(Vector2.One, Vector2.Abs(beyond) / (Owner.Size * 0.35f));
+        if (Ends == ScrollEnd.Elastic) target += beyond / (Vector2.One + Vector2.Abs(beyond) * 2 / Vector2.Max(Owner.Size, Vector2.One));
+        _moved += target - Offset;
         Offset = target;
-        if (Clock.RealDelta > 0) _speed = Vector2.Lerp(_speed, moved / (float)Clock.RealDelta, 0.5f);
         Tell();
     }
 
-    protected internal override void DragEnd(Vector2 point) => _dragging = false;
+    protected internal override void DragEnd(Vector2 point) => _isDragged = false;
+
+    protected internal override void Hidden()
+    {
+        _isDragged = false;
+        _speed = _moved = Vector2.Zero;
+    }
 
     protected internal override void Wheel(Vector2 turn)
     {
-        var step = Down ? new Vector2(0, -turn.Y) : new Vector2(-turn.Y, 0);
+        var step = Down ? new Vector2(Across ? turn.X : 0, -turn.Y) : new Vector2(turn.X - turn.Y, 0);
         var target = Offset + step * WheelStep;
         Offset = target - Beyond(target);
         Tell();
@@ -118,7 +133,10 @@ public sealed class ScrollView : Touchable, IFrame
 
     public void EachFrame()
     {
-        if (!_dragging) Drift((float)Clock.RealDelta);
+        var seconds = (float)Clock.RealDelta;
+        if (!_isDragged && _moved == Vector2.Zero) Drift(seconds);
+        else if (seconds > 0) _speed = Vector2.Lerp(_speed, _moved / seconds, 0.5f);
+        _moved = Vector2.Zero;
         Tell();
         DownBar?.Show(1 - Position.Y, Owner.Size.Y / Math.Max(Content.Size.Y, 1));
         AcrossBar?.Show(Position.X, Owner.Size.X / Math.Max(Content.Size.X, 1));

@@ -5,7 +5,7 @@ namespace Zelk.Engine;
 /// <summary>A knob in a groove that shows, and sets, which part of something is seen. 0 is the top or left.</summary>
 public sealed class Scrollbar : Touchable
 {
-    float _value, _part = 1;
+    float _value, _part = 1, _grip;
 
     public required SceneObject Knob { get; init; }
 
@@ -31,16 +31,26 @@ public sealed class Scrollbar : Touchable
         Knob.AnchoredPosition = Knob.SizeDelta = Vector2.Zero;
     }
 
-    protected internal override void PointerDown(Vector2 point) => Move(point);
+    protected internal override void PointerDown(Vector2 point)
+    {
+        // The knob stays where it was gripped; beside it, its middle comes to the pointer.
+        _grip = Along(point) - _value * (1 - _part);
+        if (_grip >= 0 && _grip <= _part) return;
+        _grip = _part / 2;
+        Move(point);
+    }
 
     protected internal override void Drag(Vector2 point, Vector2 delta) => Move(point);
 
     void Move(Vector2 point)
     {
-        if (_part >= 1) return;
+        if (_part < 1) OnMove.Raise(Math.Clamp((Along(point) - _grip) / (1 - _part), 0, 1));
+    }
+
+    float Along(Vector2 point)
+    {
         var own = Owner.ToLocal(new Vector3(point, 0));
         var rect = Owner.Rect;
-        var place = Upright ? 1 - (own.Y - rect.Y) / rect.W : (own.X - rect.X) / rect.Z;
-        OnMove.Raise(Math.Clamp((place - _part / 2) / (1 - _part), 0, 1));
+        return Upright ? 1 - (own.Y - rect.Y) / rect.W : (own.X - rect.X) / rect.Z;
     }
 }

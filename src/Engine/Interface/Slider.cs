@@ -7,9 +7,26 @@ public sealed class Slider : Touchable
 {
     float _value;
 
-    public float Min { get; set; }
+    /// <summary>The value stays within the ends, wherever they go.</summary>
+    public float Min
+    {
+        get;
+        set
+        {
+            field = value;
+            Follow();
+        }
+    }
 
-    public float Max { get; set; } = 1;
+    public float Max
+    {
+        get;
+        set
+        {
+            field = value;
+            Follow();
+        }
+    } = 1;
 
     public bool WholeNumbers { get; set; }
 
@@ -24,14 +41,14 @@ public sealed class Slider : Touchable
 
     public float Value
     {
-        get => Math.Clamp(_value, Min, Max);
+        get => Math.Max(Min, Math.Min(_value, Max));
         set
         {
-            value = Math.Clamp(WholeNumbers ? MathF.Round(value) : value, Min, Max);
-            if (_value == value) return;
-            _value = value;
+            var old = Value;
+            _value = WholeNumbers ? MathF.Round(value) : value;
+            if (Value == old) return;
             Follow();
-            OnChange.Raise(value);
+            OnChange.Raise(Value);
         }
     }
 
@@ -39,6 +56,8 @@ public sealed class Slider : Touchable
     public float Share => Max > Min ? (Value - Min) / (Max - Min) : 0;
 
     public override bool TakesDrag => true;
+
+    protected internal override bool Follows(Vector2 way) => Upright == (Math.Abs(way.Y) > Math.Abs(way.X));
 
     protected internal override void Created() => Follow();
 

@@ -4,14 +4,15 @@ using SkiaSharp;
 
 namespace Zelk.Engine;
 
-/// <summary>A line of text that the player writes.</summary>
+/// <summary>A line of text that the player writes. One that is longer than the field moves along in it.</summary>
 public sealed class TextField : Touchable, IFrame
 {
-    static readonly SKPaint Marker = new() { Color = new SKColor(0x6F, 0xA8, 0xFF, 0x90) };
+    const double DoubleClick = 0.3;
 
     int _caret, _anchor;
-    string _text = "", _composing = "";
-    double _blinkFrom;
+    string _text = "", _composing = "", _shown = "";
+    double _blinkFrom, _pressedAt = double.NegativeInfinity;
+    float _startX, _caretX, _fromX, _toX;
 
     /// <summary>Shows the text; the field keeps it up to date.</summary>
     public required Label Display { get; init; }
@@ -35,7 +36,11 @@ public sealed class TextField : Touchable, IFrame
     /// <summary>Raised by Enter only, after <see cref="OnEndEdit"/>.</summary>
     public SceneEvent<string> OnSubmit { get; } = new();
 
-    public bool HasFocus => World.Pointer.Focus == this;
+    public bool HasFocus => World.Keys.Focus == this;
+
+    public override bool TakesFocus => true;
+
+    public override bool TakesDrag => true;
 
     public string Text
     {
@@ -57,42 +62,44 @@ public sealed class TextField : Touchable, IFrame
 
     protected internal override void Created()
     {
+        // What the player writes is no mark-up, and stays on its line.
+        Display.Style = Display.Style with { Marks = false, Wrap = false };
         Display.Owner.Add(new Caret(this));
+        Display.Owner.Resized += Show;
         Show();
     }
 
+    protected internal override void Destroyed() => Display.Owner.Resized -= Show;
+
     protected internal override void Hidden()
     {
-        if (HasFocus) World.Pointer.SetFocus(null);
+        if (HasFocus) World.Keys.SetFocus(null);
     }
 
     protected internal override void PointerDown(Vector2 point)
     {
-        World.Pointer.SetFocus(this);
-        _caret = _anchor = At(point);
-        _blinkFrom = Clock.Real;
+        var isDouble = HasFocus && Clock.Real - _pressedAt < DoubleClick;
+        _pressedAt = Clock.Real;
+        World.Keys.SetFocus(this);
+        if (isDouble) Select(0, _text.Length);
+        else Select(At(point), At(point));
     }
 
-    public override bool TakesDrag => true;
+    protected internal override bool Follows(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y);
 
-    protected internal override void Drag(Vector2 point, Vector2 delta) => _caret = At(point);
+    protected internal override void Drag(Vector2 point, Vector2 delta) => Select(_anchor, At(point));
 
     public void EachFrame()
     {
         if (!HasFocus) return;
-        var corner = Owner.ToWorld(new Vector3(Owner.Rect.X, Owner.Rect.Y, 0));
-        World.Input.TextArea = (new Vector2(corner.X, corner.Y), Owner.Size);
+        var box = Display.Owner.Rect;
+        var foot = Display.Owner.ToWorld(new Vector3(_caretX, box.Y, 0));
+        World.Input.TextArea = (new Vector2(foot.X, foot.Y), new Vector2(1, box.W));
     }
 
-    internal void FocusGained()
-    {
-        _caret = _text.Length;
-        _anchor = 0;
-        _blinkFrom = Clock.Real;
-        Show();
-    }
+    protected internal override void FocusGained() => Select(0, _text.Length);
 
-    internal void FocusLost()
+    protected internal override void FocusLost()
     {
         World.Input.TextArea = null;
         _composing = "";
@@ -101,84 +108,94 @@ public sealed class TextField : Touchable, IFrame
         OnEndEdit.Raise(_text);
     }
 
-    internal void Compose(string text)
+    protected internal override void TextComposed(string text)
     {
         _composing = text;
         Show();
     }
 
-    internal void Enter(string text)
+    protected internal override void TextEntered(string text)
     {
         _composing = "";
         var allowed = string.Concat(text.Where(c => !char.IsControl(c) && Allows?.Invoke(c) != false));
         if (Limit > 0) allowed = Cut(allowed, Limit - (_text.Length - (End - Start)));
-        if (allowed.Length > 0 || End > Start) Replace(Start, End, allowed);
+        if (allowed.Length > 0) Replace(Start, End, allowed);
+        else Show();
     }
 
-    /// <summary>Whether the key was meant for the field.</summary>
-    internal bool Take(Key key, KeyModifiers modifiers)
+    protected internal override bool KeyDown(Key key, KeyModifiers modifiers)
     {
-        _blinkFrom = Clock.Real;
-        var keeps = (modifiers & KeyModifiers.Shift) != 0;
+        // An input method has the keys while it composes.
         if (_composing.Length > 0) return true;
-        if ((modifiers & KeyModifiers.Control) != 0)
-        {
-            switch (key)
-            {
-                case Key.A: (_anchor, _caret) = (0, _text.Length); return true;
-                case Key.C or Key.X when End > Start && !IsPassword:
-                    World.Device.Clipboard = _text[Start..End];
-                    if (key == Key.X) Replace(Start, End, "");
-                    return true;
-                case Key.V: Enter(World.Device.Clipboard); return true;
-            }
-        }
-
+        var control = (modifiers & KeyModifiers.Control) != 0;
+        var shift = (modifiers & KeyModifiers.Shift) != 0;
+        var hasSelection = End > Start;
         switch (key)
         {
+            case Key.Tab: return false;
+            case Key.Escape: World.Keys.SetFocus(null); break;
             case Key.Enter or Key.KeypadEnter:
-                World.Pointer.SetFocus(null);
+                World.Keys.SetFocus(null);
                 OnSubmit.Raise(_text);
-                return true;
-            case Key.Escape: World.Pointer.SetFocus(null); return true;
-            case Key.Tab: Next(keeps ? -1 : 1); return true;
-            case Key.Backspace when End > Start: Replace(Start, End, ""); return true;
-            case Key.Backspace: Replace(Before(_caret), _caret, ""); return true;
-            case Key.Delete when End > Start: Replace(Start, End, ""); return true;
-            case Key.Delete: Replace(_caret, After(_caret), ""); return true;
-            case Key.Left: Go(!keeps && End > Start ? Start : Before(_caret), keeps); return true;
-            case Key.Right: Go(!keeps && End > Start ? End : After(_caret), keeps); return true;
-            case Key.Home: Go(0, keeps); return true;
-            case Key.End: Go(_text.Length, keeps); return true;
+                break;
+            case Key.A when control: Select(0, _text.Length); break;
+            case Key.C when control: Copy(); break;
+            case Key.X when control:
+                if (Copy()) Replace(Start, End, "");
+                break;
+            case Key.V when control: TextEntered(World.Device.Clipboard); break;
+            case Key.Backspace or Key.Delete when hasSelection: Replace(Start, End, ""); break;
+            case Key.Backspace: Replace(Before(_caret, control), _caret, ""); break;
+            case Key.Delete: Replace(_caret, After(_caret, control), ""); break;
+            case Key.Left: Go(hasSelection && !shift ? Start : Before(_caret, control), shift); break;
+            case Key.Right: Go(hasSelection && !shift ? End : After(_caret, control), shift); break;
+            case Key.Home: Go(0, shift); break;
+            case Key.End: Go(_text.Length, shift); break;
             default: return key is >= Key.Space and < Key.Delete;
         }
+
+        return true;
     }
 
-    void Next(int step)
+    void Go(int place, bool keepsSelection) => Select(keepsSelection ? _anchor : place, place);
+
+    void Select(int anchor, int caret)
     {
-        var fields = World.Scenes.FindAll<TextField>().FindAll(static f => f.Owner.ActiveInTree && f.Enabled);
-        World.Pointer.SetFocus(fields[(fields.IndexOf(this) + step + fields.Count) % fields.Count]);
+        (_anchor, _caret) = (anchor, caret);
+        Show();
     }
 
-    void Go(int place, bool keepsSelection)
+    bool Copy()
     {
-        _caret = place;
-        if (!keepsSelection) _anchor = place;
+        if (End == Start || IsPassword) return false;
+        World.Device.Clipboard = _text[Start..End];
+        return true;
     }
 
     void Replace(int from, int to, string by)
     {
         if (from == to && by.Length == 0) return;
-        var text = _text[..from] + by + _text[to..];
+        _text = _text[..from] + by + _text[to..];
         _caret = _anchor = from + by.Length;
-        _text = text;
         Show();
-        OnChange.Raise(text);
+        OnChange.Raise(_text);
     }
 
-    int Before(int place) => place <= 0 ? 0 : StringInfo.ParseCombiningCharacters(_text).Where(i => i < place).DefaultIfEmpty(0).Max();
+    int Before(int place, bool wholeWord)
+    {
+        if (!wholeWord) return place <= 0 ? 0 : StringInfo.ParseCombiningCharacters(_text).Last(i => i < place);
+        while (place > 0 && _text[place - 1] == ' ') place--;
+        while (place > 0 && _text[place - 1] != ' ') place--;
+        return place;
+    }
 
-    int After(int place) => place >= _text.Length ? _text.Length : place + StringInfo.GetNextTextElementLength(_text, place);
+    int After(int place, bool wholeWord)
+    {
+        if (!wholeWord) return place >= _text.Length ? _text.Length : place + StringInfo.GetNextTextElementLength(_text, place);
+        while (place < _text.Length && _text[place] != ' ') place++;
+        while (place < _text.Length && _text[place] == ' ') place++;
+        return place;
+    }
 
     static string Cut(string text, int length)
     {
@@ -187,54 +204,58 @@ public sealed class TextField : Touchable, IFrame
         return length > 0 && char.IsHighSurrogate(text[length - 1]) ? text[..(length - 1)] : text[..length];
     }
 
-    string Seen(int length) => IsPassword ? new string('•', length) : _text[..length];
-
     void Show()
     {
-        var text = IsPassword ? new string('•', _text.Length) : _text;
-        Display.Text = _composing.Length > 0 ? text.Insert(_caret, _composing) : text;
-        if (Placeholder is not null) Placeholder.Owner.Active = Display.Text.Length == 0;
+        if (Owner is null) return;
+        _blinkFrom = Clock.Real;
+        _shown = (IsPassword ? new string('•', _text.Length) : _text).Insert(_caret, _composing);
+        Display.Text = _shown;
+        if (Placeholder is not null) Placeholder.Owner.Active = _shown.Length == 0;
+
+        // The text moves only as far as it must for the caret to be seen.
+        var box = Display.Owner.Rect;
+        var (whole, caret) = (Width(_shown.Length), Width(_caret + _composing.Length));
+        var beyond = Math.Max(0, whole - box.Z);
+        Display.Scrolled = Math.Clamp(Math.Clamp(Display.Scrolled ?? 0, caret - box.Z, caret), 0, beyond);
+        _startX = box.X - Display.Scrolled.Value + (beyond > 0 ? 0 : Display.Style.Across switch
+        {
+            Align.Start => 0,
+            Align.End => box.Z - whole,
+            _ => (box.Z - whole) / 2,
+        });
+        _caretX = _startX + caret;
+        _fromX = Math.Max(box.X, _startX + Width(Start));
+        _toX = Math.Min(box.X + box.Z, _startX + Width(End));
     }
 
-    float XOf(int place)
-    {
-        var box = Display.Owner.Rect;
-        // The label draws a text smaller that is too wide for its box.
-        var wanted = TextLayout.Measure(Display.Text, Display.Style);
-        var whole = Math.Min(wanted, box.Z);
-        var start = Display.Style.Across switch
-        {
-            Align.Start => box.X,
-            Align.End => box.X + box.Z - whole,
-            _ => box.X + (box.Z - whole) / 2,
-        };
-        return start + (place == 0 ? 0 : TextLayout.Measure(Seen(place), Display.Style) * whole / wanted);
-    }
+    float Width(int length) => length == 0 ? 0 : TextLayout.Measure(_shown[..length], Display.Style);
 
     int At(Vector2 point)
     {
-        var x = Display.Owner.ToLocal(new Vector3(point, 0)).X;
-        var best = 0;
-        for (var place = 0; place <= _text.Length; place = place == _text.Length ? place + 1 : After(place))
-            if (Math.Abs(XOf(place) - x) < Math.Abs(XOf(best) - x)) best = place;
-        return best;
+        var x = Display.Owner.ToLocal(new Vector3(point, 0)).X - _startX;
+        for (var place = 0; place < _text.Length;)
+        {
+            var next = After(place, wholeWord: false);
+            if (x < (Width(place) + Width(next)) / 2) return place;
+            place = next;
+        }
+
+        return _text.Length;
     }
 
     /// <summary>The place of the next character, and what is marked.</summary>
     sealed class Caret(TextField field) : Visual
     {
+        static readonly SKPaint Marker = new() { Color = new SKColor(0x6F, 0xA8, 0xFF, 0x90) };
         static readonly SKPaint Stroke = new() { Color = SKColors.White, StrokeWidth = 2 };
 
         public override void Draw(SKCanvas canvas, float alpha)
         {
             if (!field.HasFocus) return;
-            var box = Bounds;
+            var middle = Bounds.MidY;
             var half = field.Display.Style.Size * 0.62f;
-            if (field.End > field.Start)
-                canvas.DrawRect(new SKRect(field.XOf(field.Start), box.MidY - half, field.XOf(field.End), box.MidY + half), Marker);
-            if ((Clock.Real - field._blinkFrom) % 1 > 0.55) return;
-            var x = field.XOf(field._caret);
-            canvas.DrawLine(x, box.MidY - half, x, box.MidY + half, Stroke);
+            if (field.End > field.Start) canvas.DrawRect(new SKRect(field._fromX, middle - half, field._toX, middle + half), Marker);
+            if ((Clock.Real - field._blinkFrom) % 1 < 0.55) canvas.DrawLine(field._caretX, middle - half, field._caretX, middle + half, Stroke);
         }
     }
 }

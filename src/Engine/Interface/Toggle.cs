@@ -12,7 +12,18 @@ public sealed class Toggle : Button
 
     public SceneObject? OffLook { get; set; }
 
-    public ToggleGroup? Group { get; set; }
+    /// <summary>Can be changed at any time; the toggle takes its state along.</summary>
+    public ToggleGroup? Group
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field?.Leave(this);
+            field = value;
+            field?.Join(this);
+        }
+    }
 
     public bool IsOn
     {
@@ -37,9 +48,11 @@ public sealed class Toggle : Button
 
     protected internal override void Created()
     {
-        Group?.Join(this);
+        base.Created();
         Follow();
     }
+
+    protected internal override void Destroyed() => Group = null;
 
     protected override void Pressed()
     {
@@ -60,19 +73,22 @@ public sealed class ToggleGroup : Component
 {
     readonly List<Toggle> _toggles = [];
 
+    /// <summary>Whether a press on the chosen one turns it off.</summary>
     public bool MayBeEmpty { get; set; }
 
     public Toggle? Chosen => _toggles.Find(static t => t.IsOn);
 
     internal void Join(Toggle toggle)
     {
-        if (!_toggles.Contains(toggle)) _toggles.Add(toggle);
+        _toggles.Add(toggle);
+        if (toggle.IsOn) TurnOffOthers(toggle);
     }
+
+    internal void Leave(Toggle toggle) => _toggles.Remove(toggle);
 
     internal void TurnOffOthers(Toggle chosen)
     {
-        Join(chosen);
-        foreach (var toggle in _toggles)
-            if (toggle != chosen && toggle.Exists()) toggle.IsOn = false;
+        foreach (var toggle in _toggles.ToArray())
+            if (toggle != chosen) toggle.IsOn = false;
     }
 }

@@ -3,21 +3,30 @@ using System.Numerics;
 namespace Zelk.Engine;
 
 /// <summary>
-/// A component that the pointer reaches. The topmost one under the pointer gets it, whatever lies below; a plain one
-/// only keeps it from going through.
+/// A component that the pointer reaches. The topmost object under the pointer gets it, whatever lies below, and tells all
+/// of its touchables. A plain one only keeps the pointer from going through.
 /// </summary>
 public class Touchable : Component
 {
-    /// <summary>Set, only where this picture is not transparent does the pointer count.</summary>
+    /// <summary>Set, the pointer counts only where this picture can be seen.</summary>
     public Image? OnlyWhereSeen { get; set; }
+
+    /// <summary>How opaque that is, 0 to 1.</summary>
+    public float SeenFrom { get; set; } = 0.1f;
 
     /// <summary>Whether a drag that starts here, or on something inside, is this component's.</summary>
     public virtual bool TakesDrag => false;
 
     public virtual bool TakesWheel => false;
 
+    public virtual bool TakesFocus => false;
+
+    /// <summary>Whether drag or wheel go the component's way. The nearest one for which they do gets them.</summary>
+    protected internal virtual bool Follows(Vector2 way) => true;
+
     protected internal virtual void PointerDown(Vector2 point) { }
 
+    /// <summary>The press has ended, or has turned into somebody else's drag.</summary>
     protected internal virtual void PointerUp(Vector2 point) { }
 
     /// <summary>Pressed and released on the same object, with no drag between.</summary>
@@ -26,6 +35,9 @@ public class Touchable : Component
     protected internal virtual void PointerEnter() { }
 
     protected internal virtual void PointerExit() { }
+
+    /// <summary>Something here or inside was pressed; it may become this component's drag.</summary>
+    protected internal virtual void DragPossible() { }
 
     protected internal virtual void DragBegin(Vector2 point) { }
 
@@ -38,58 +50,24 @@ public class Touchable : Component
 
     protected internal virtual void Wheel(Vector2 turn) { }
 
+    protected internal virtual void FocusGained() { }
+
+    protected internal virtual void FocusLost() { }
+
+    /// <summary>A key while the component has the focus; true keeps it from all others.</summary>
+    protected internal virtual bool KeyDown(Key key, KeyModifiers modifiers) => false;
+
+    protected internal virtual void TextEntered(string text) { }
+
+    /// <summary>What an input method has not yet turned into text.</summary>
+    protected internal virtual void TextComposed(string text) { }
+
+    /// <summary>How far the component itself has shrunk its object, which must not take it from under the pointer.</summary>
+    private protected virtual float Give => 1;
+
     internal bool Contains(Vector2 point)
     {
-        if (!Owner.Contains(point)) return false;
-        if (OnlyWhereSeen is not { Sprite: { } sprite }) return true;
-        var own = Owner.ToLocal(new Vector3(point, 0));
-        var rect = Owner.Rect;
-        return sprite.IsOpaqueAt((own.X - rect.X) / rect.Z, 1 - (own.Y - rect.Y) / rect.W);
+        var own = Owner.ToLocal(new Vector3(point, 0)) * Give;
+        return Owner.HasInside(own) && OnlyWhereSeen?.IsSeenAt(new Vector2(own.X, own.Y), SeenFrom) != false;
     }
-}
-
-/// <summary>Turns what the pointer does on its object into events.</summary>
-public sealed class PointerEvents : Touchable
-{
-    public SceneEvent<Vector2> OnDown { get; } = new();
-
-    public SceneEvent<Vector2> OnUp { get; } = new();
-
-    public SceneEvent<Vector2> OnClick { get; } = new();
-
-    public SceneEvent OnEnter { get; } = new();
-
-    public SceneEvent OnExit { get; } = new();
-
-    public SceneEvent<Vector2> OnDragBegin { get; } = new();
-
-    /// <summary>Where the pointer is, and how far it came.</summary>
-    public SceneEvent<Vector2, Vector2> OnDrag { get; } = new();
-
-    public SceneEvent<Vector2> OnDragEnd { get; } = new();
-
-    public SceneEvent<Touchable> OnDrop { get; } = new();
-
-    /// <summary>Takes drags only when somebody listens to them.</summary>
-    public bool Draggable { get; set; }
-
-    public override bool TakesDrag => Draggable;
-
-    protected internal override void PointerDown(Vector2 point) => OnDown.Raise(point);
-
-    protected internal override void PointerUp(Vector2 point) => OnUp.Raise(point);
-
-    protected internal override void PointerClick(Vector2 point) => OnClick.Raise(point);
-
-    protected internal override void PointerEnter() => OnEnter.Raise();
-
-    protected internal override void PointerExit() => OnExit.Raise();
-
-    protected internal override void DragBegin(Vector2 point) => OnDragBegin.Raise(point);
-
-    protected internal override void Drag(Vector2 point, Vector2 delta) => OnDrag.Raise(point, delta);
-
-    protected internal override void DragEnd(Vector2 point) => OnDragEnd.Raise(point);
-
-    protected internal override void Dropped(Touchable item) => OnDrop.Raise(item);
 }

@@ -45,4 +45,61 @@ public sealed class LayoutTests : IDisposable
         _stage.Step();
         Assert.Equal([new(-110, 55), new(0, 55), new(110, 55), new(-110, -55)], grid.Children.Select(static c => new Vector2(c.LocalPosition.X, c.LocalPosition.Y)));
     }
+
+    [Fact]
+    public void What_layouts_pass_on_to_each_other_is_settled_in_the_first_frame()
+    {
+        SceneObject bubble = null!, text = null!;
+        _stage.Show(o =>
+        {
+            bubble = o.Child("Bubble").At(0, 0, 200, 10);
+            bubble.Add(new RowLayout { Upright = true, FitsHeight = true, FillsOtherSide = true });
+            text = bubble.Child("Text").At(0, 0, 600, 20);
+            text.Add(new Label { Text = "a text that is long enough for more than one line", Style = new TextStyle { Wrap = true, Size = 20 } });
+            text.Add(new Fitter { Height = true });
+        });
+        Assert.Equal((200, 75, 75), (text.Size.X, text.Size.Y, bubble.Size.Y));
+
+        text.Get<Label>()!.Text = "short";
+        bubble.Arrange();
+        Assert.Equal(25, bubble.Size.Y);
+    }
+
+    [Fact]
+    public void Children_share_the_room_again_whenever_it_changes()
+    {
+        SceneObject row = null!;
+        _stage.Show(o =>
+        {
+            row = o.Child("Row").At(0, 0, 310, 50);
+            row.Add(new RowLayout { Stretches = true, FillsOtherSide = true, Spacing = new Vector2(10) });
+            row.Child("A");
+            row.Child("B");
+        });
+        Assert.Equal([new(150, 50), new(150, 50)], row.Children.Select(static c => c.Size));
+        row.Child("Icon").Add(new LayoutSize { Size = new Vector2(40, 40) });
+        row.Size = new Vector2(260, 50);
+        _stage.Step();
+        Assert.Equal([new(100, 50), new(100, 50), new(40, 50)], row.Children.Select(static c => c.Size));
+        Assert.Equal([-80, 30, 110], row.Children.Select(static c => c.LocalPosition.X));
+    }
+
+    [Fact]
+    public void A_child_that_is_pulled_out_of_the_row_goes_back_when_the_row_changes()
+    {
+        SceneObject row = null!;
+        _stage.Show(o =>
+        {
+            row = o.Child("Row").At(0, 0, 300, 50);
+            row.Add(new RowLayout());
+            for (var i = 0; i < 3; i++) row.Child($"{i}").At(0, 0, 100, 50);
+        });
+        var first = row.Children[0];
+        first.LocalPosition = new Vector3(40, 30, 0);
+        _stage.Step();
+        Assert.Equal(new Vector3(40, 30, 0), first.LocalPosition);
+        first.SiblingIndex = 1;
+        _stage.Step();
+        Assert.Equal(Vector3.Zero, first.LocalPosition);
+    }
 }

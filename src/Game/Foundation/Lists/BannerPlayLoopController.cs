@@ -27,6 +27,8 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
 
     public override bool TakesDrag => _pages.Length > 1;
 
+    protected override bool Follows(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y);
+
     public int Page
     {
         get => _Page;

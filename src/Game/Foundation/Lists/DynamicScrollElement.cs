@@ -28,8 +28,7 @@ public sealed class DynamicScrollElement : Component
     /// <summary>Lays the row out as it is filled now, and says how much room it wants.</summary>
     public Vector2 GetObjectVec2()
     {
-        foreach (var layout in Owner.FindAll<Fitter>().AsEnumerable().Reverse()) layout.Arrange();
-        foreach (var layout in Owner.FindAll<Layout>().AsEnumerable().Reverse()) layout.Arrange();
+        Owner.Arrange();
         return Owner.Size;
     }
 

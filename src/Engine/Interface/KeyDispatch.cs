@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Zelk.Engine;
+
+/// <summary>Gives the keys to what has the focus, then to the button they belong to, then to whoever listens.</summary>
+public sealed class KeyDispatch(World world)
+{
+    /// <summary>A click elsewhere lets go of it.</summary>
+    public Touchable? Focus { get; private set; }
+
+    /// <summary>A key that nothing on the screen took.</summary>
+    public SceneEvent<Key> Pressed { get; } = new();
+
+    public void SetFocus(Touchable? item)
+    {
+        if (Focus == item) return;
+        var old = Focus;
+        Focus = item;
+        if (old.Exists()) old.FocusLost();
+        if (Focus == item) item?.FocusGained();
+    }
+
+    internal void Pass(InputEvent done)
+    {
+        if (Focus is { Owner.ActiveInTree: false }) SetFocus(null);
+        switch (done.Kind)
+        {
+            case InputKind.Text: Focus?.TextEntered(done.Text); break;
+            case InputKind.Composition: Focus?.TextComposed(done.Text); break;
+            case InputKind.KeyDown: Pass(done.Key, done.Modifiers, done.IsRepeat); break;
+        }
+    }
+
+    void Pass(Key key, KeyModifiers modifiers, bool isRepeat)
+    {
+        if (Focus?.KeyDown(key, modifiers) == true || isRepeat || key == Key.None) return;
+        if (key == Key.Tab) MoveFocus((modifiers & KeyModifiers.Shift) != 0 ? -1 : 1);
+        else if (key is Key.Enter or Key.KeypadEnter && Focus is Button focused) focused.Click();
+        else if (world.Scenes.FindAll<Button>().Find(b => b.Key == key && b.Usable && IsReachable(b)) is { } button) button.Click();
+        else Pressed.Raise(key);
+    }
+
+    void MoveFocus(int step)
+    {
+        var items = world.Scenes.FindAll<Touchable>().FindAll(t => t.TakesFocus && IsReachable(t));
+        if (items.Count == 0) return;
+        var now = Focus is null ? -1 : items.IndexOf(Focus);
+        SetFocus(items[now < 0 ? 0 : (now + step + items.Count) % items.Count]);
+    }
+
+    /// <summary>What the pointer can't get at, such as a button behind a window, the keys can't either.</summary>
+    bool IsReachable(Touchable item)
+    {
+        if (!item.Enabled || !item.Owner.ActiveInTree) return false;
+        var rect = item.Owner.Rect;
+        var middle = item.Owner.ToWorld(new Vector3(rect.X + rect.Z / 2, rect.Y + rect.W / 2, 0));
+        for (var hit = world.Pointer.At(new Vector2(middle.X, middle.Y)); hit is not null; hit = hit.Parent)
+            if (hit == item.Owner) return true;
+        return false;
+    }
+}

@@ -1,0 +1,187 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zelk.Engine.Tests;
+
+public sealed class TextFieldTests : IDisposable
+{
+    readonly Stage _stage = new();
+    readonly List<string> _told = [];
+
+    Input Input => _stage.World.Input;
+
+    public void Dispose() => _stage.Dispose();
+
+    static TextField Add(SceneObject parent, float y = 0, float width = 300)
+    {
+        var box = parent.Child("Field").At(0, y, width, 40);
+        return box.Add(new TextField
+        {
+            Display = box.Child("Text").Fill().Add(new Label { Style = new TextStyle { Across = Align.Start, Marks = true } }),
+            Placeholder = box.Child("Hint").Fill().Add(new Label { Text = "Your name" }),
+        });
+    }
+
+    void Press(Key key, KeyModifiers modifiers = KeyModifiers.None)
+    {
+        Input.KeyDown(key, modifiers);
+        Input.KeyUp(key);
+        _stage.Step();
+    }
+
+    void Tap(float x, float y)
+    {
+        Input.Press(x, y);
+        Input.Release(x, y);
+        _stage.Step();
+    }
+
+    [Fact]
+    public void Text_is_entered_corrected_copied_and_handed_over()
+    {
+        TextField field = null!;
+        _stage.Show(o =>
+        {
+            var box = o.Child("Field").At(0, 0, 300, 40);
+            field = box.Add(new TextField { Display = box.Child("Text").Fill().Add(new Label()), Limit = 6 });
+            field.OnEndEdit.To(_told, static (t, text) => t.Add(text));
+        });
+        Tap(640, 360);
+        Assert.True(field.HasFocus);
+        Assert.NotNull(Input.TextArea);
+        Input.Type("ab🎉c");
+        Input.KeyDown(Key.Left);
+        Input.KeyDown(Key.Backspace);
+        Input.Type("12345");
+        _stage.Step();
+        Assert.Equal("ab123c", field.Text);
+
+        Input.KeyDown(Key.A, KeyModifiers.Control);
+        Input.KeyDown(Key.X, KeyModifiers.Control);
+        Input.KeyDown(Key.V, KeyModifiers.Control);
+        Input.KeyDown(Key.Enter);
+        _stage.Step();
+        Assert.Equal(["ab123c"], _told);
+        Assert.False(field.HasFocus);
+        Assert.Null(Input.TextArea);
+    }
+
+    [Fact]
+    public void An_input_method_composes_in_place_and_keeps_the_keys_meanwhile()
+    {
+        TextField field = null!;
+        _stage.Show(o => field = Add(o));
+        field.OnSubmit.Add(_told.Add);
+        Tap(640, 360);
+        Input.Type("你們");
+        Press(Key.Left);
+        Input.Compose("ha");
+        Press(Key.Enter);
+        Assert.Equal(("你們", "你ha們"), (field.Text, field.Display.Text));
+        Input.Type("好");
+        Press(Key.Enter);
+        Assert.Equal(["你好們"], _told);
+        Assert.False(field.Placeholder!.Owner.Active);
+    }
+
+    [Fact]
+    public void Marks_are_plain_text_to_a_field_and_a_password_is_seen_nowhere()
+    {
+        TextField field = null!;
+        _stage.Show(o => field = Add(o));
+        field.IsPassword = true;
+        Tap(640, 360);
+        Input.Type("<size=90>a");
+        Press(Key.A, KeyModifiers.Control);
+        Press(Key.C, KeyModifiers.Control);
+        Assert.Equal("••••••••••", field.Display.Text);
+        Assert.Equal("", _stage.World.Device.Clipboard);
+        field.IsPassword = false;
+        field.Text = "<size=90>b";
+        Assert.False(field.Display.Style.Marks);
+    }
+
+    /// <summary>The caret is found as the only pure white column in a field whose letters are red.</summary>
+    [Fact]
+    public void A_long_text_moves_along_so_that_the_caret_stays_inside()
+    {
+        TextField field = null!;
+        _stage.Show(o => field = Add(o, width: 200));
+        field.Display.Color = SKColors.Red;
+        Tap(640, 360);
+        Input.Type("A name that is far longer than the field is wide");
+        _stage.Step();
+        Assert.InRange(CaretAt(), 730, 741);
+        Press(Key.Home);
+        Assert.InRange(CaretAt(), 539, 545);
+        Press(Key.Right, KeyModifiers.Control);
+        Press(Key.Delete, KeyModifiers.Control);
+        Assert.StartsWith("A that is", field.Text, StringComparison.Ordinal);
+        Press(Key.End);
+        _stage.Run(1);
+        Tap(541, 360);
+        Input.Type("|");
+        _stage.Step();
+        Assert.InRange(field.Text.IndexOf('|'), 10, 30);
+
+        int CaretAt()
+        {
+            using var picture = _stage.Picture();
+            using var pixels = SKBitmap.FromImage(picture);
+            return Enumerable.Range(500, 300).First(x => pixels.GetPixel(x, 360) is { Green: > 240, Blue: > 240 });
+        }
+    }
+
+    [Fact]
+    public void Tab_goes_round_the_fields_that_no_window_covers()
+    {
+        TextField first = null!, second = null!;
+        _stage.Show(o =>
+        {
+            Add(o, -200);
+            var window = o.Child("Window").At(0, 0, 500, 500);
+            window.Add(new Touchable());
+            first = Add(window, 50);
+            second = Add(window, -50);
+        });
+        Press(Key.Tab);
+        Assert.True(first.HasFocus);
+        Press(Key.Tab);
+        Assert.True(second.HasFocus);
+        Press(Key.Tab);
+        Assert.True(first.HasFocus);
+        Press(Key.Tab, KeyModifiers.Shift);
+        Assert.True(second.HasFocus);
+    }
+
+    [Fact]
+    public void Keys_press_their_button_unless_it_is_covered_or_text_is_entered()
+    {
+        SceneObject window = null!;
+        _stage.Show(o =>
+        {
+            o.Child("Spin").At(0, 0, 200, 60).Add(new Button { Key = Key.Space }).OnClick.To(_told, static t => t.Add("spin"));
+            Add(o, 200);
+            window = o.Child("Window").Fill();
+            window.Add(new Touchable());
+            window.Child("Close").At(100, 100, 50, 50).Add(new Button { Key = Key.Escape }).OnClick.To(window, static w => w.Active = false);
+        });
+        _stage.World.Keys.Pressed.To(_told, static (t, key) => t.Add($"{key}"));
+        Press(Key.Space);
+        Press(Key.Escape);
+        Press(Key.Escape);
+        Input.KeyDown(Key.Space);
+        Input.KeyDown(Key.Space);
+        Input.KeyUp(Key.Space);
+        _stage.Step();
+        Tap(640, 560);
+        Press(Key.Space);
+        Assert.Equal(["Space", "Escape", "spin"], _told);
+
+        Press(Key.Escape);
+        Press(Key.Tab);
+        Press(Key.Enter);
+        Assert.Equal("spin", _told[^1]);
+        Assert.Equal(4, _told.Count);
+    }
+}

@@ -13,6 +13,10 @@ public static class Texts
 
     public static IReadOnlyDictionary<string, string[]> All => Rows.Value;
 
+    /// <summary>English where the language is none of ours; the key itself where there is no such text.</summary>
+    public static string In(string key, string language) =>
+        Rows.Value.TryGetValue(key, out var texts) ? texts[Math.Max(0, Array.IndexOf(Languages, language))] : key;
+
     static Dictionary<string, string[]> Read()
     {
         var rows = new Dictionary<string, string[]>();

@@ -8,5 +8,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
     /// <summary>A spin's result is held and still being shown. Toasts about the player wait for its end.</summary>
     public bool HasUnresolvedSpin { get; set; }
 
+    /// <summary>No free or bonus game is under way.</summary>
+    public bool IsInMainGame { get; set; } = true;
+
     public static bool IsSpinning => IsExist() && Instance.HasUnresolvedSpin;
 }

@@ -1,12 +1,14 @@
+using Zelk.Sheets;
+
 /// <summary>The tables that every scene reads.</summary>
 public static class GameTables
 {
     public static readonly GameNameParameter Games = new()
     {
-        GameNameParameterInformation = [.. Zelk.Sheets.Games.All.Select(static game => new GameNameParameterInformation
+        GameNameParameterInformation = [.. GameFaces.All.Select(static face => new GameNameParameterInformation
         {
-            GameId = game.Id, SceneName = game.Scene, GameType = game.Kind, GameName = game.NameKey, BundleName = game.Scene,
-            FreeGameBundleName = game.FreeGameScene, BonusGameBundleName = game.BonusGameScene, WindowRowCount = game.Rows, WindowColumnCount = game.Columns,
+            GameId = face.GameId, GameType = (int)Zelk.Sheets.Games.Find(face.GameId)!.Kind, GameName = face.Title,
+            SceneName = $"{face.Title}_MainGame", BundleName = $"{face.Title}_MainGame", FreeGameBundleName = $"{face.Title}_FreeGame",
         })],
         GameTypeMachineSceneInfos =
         [
@@ -16,7 +18,7 @@ public static class GameTables
 
     public static readonly HallTypeBetParameter Halls = new()
     {
-        _HallTypeBet = [.. Zelk.Sheets.Halls.All.Select(static hall => new HallTypeBet(hall.Room, hall.Bets[0], 0, hall.Vip, [new(hall.Vip, hall.Level)]))],
+        _HallTypeBet = [.. Rooms.All.Select(static room => new HallTypeBet(room.Number, room.MinBet, 0, room.MinVip, [new(room.MinVip, room.MinLevel)]))],
     };
 
     public static readonly CellPhoneParameter Countries = new()
@@ -32,10 +34,11 @@ public static class GameTables
 
     public static readonly VIPLevelParameter VipLevels = new()
     {
-        VIPLevels = [.. Enumerable.Range(0, 9).Select(static level => new VIPLevel(level)
+        VIPLevels = [.. Zelk.Sheets.VipLevels.All.Select(static vip => new VIPLevel(vip.Level)
         {
-            LevelName = $"vip{level}", MemberName = $"vip{level}", HoldMachineTime = 5 + level * 5, HoldTableMachineTime = 5 + level * 5, HoldFishMachineTime = 5 + level * 5,
-            CanShowBetRate = level >= 2, CanHideVIP = level >= 6, CollectChip = 2000 * (level + 1), CollectChipBonusPercent = level * 10, ChipMax = 1e12,
+            LevelName = $"vip{vip.Level}", MemberName = $"vip{vip.Level}",
+            HoldMachineTime = vip.HoldMinutes, HoldTableMachineTime = vip.HoldMinutes, HoldFishMachineTime = vip.HoldMinutes,
+            CanShowBetRate = vip.Level >= 2, CanHideVIP = vip.Level >= 6, CollectChip = 2000 * (vip.Level + 1), CollectChipBonusPercent = vip.Level * 10, ChipMax = 1e12,
         })],
     };
 

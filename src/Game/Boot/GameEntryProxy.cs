@@ -1,0 +1,105 @@
+/// <summary>
+/// Announces the player at a machine and hands out what the server answers: the bets of the room, their rules, and what was
+/// left of the last round.
+/// </summary>
+public sealed class GameEntryProxy : Component
+{
+    const int Rooms = 6;
+    const string SlotPath = "/api/game/slot/entry";
+
+    public required RpcRequester RpcRequester { get; init; }
+
+    /// <summary>The bets go only to <see cref="OnBetList"/>.</summary>
+    public bool onlySendBetRecords;
+
+    public readonly ObjectListEvent OnBetList = new();
+
+    /// <summary>For the machine's own table.</summary>
+    public readonly SceneEvent<double[][]> OnPayTable = new();
+
+    public readonly RequestEvent OnGameEntry = new();
+    public readonly RequestEvent OnGameEntryRawData = new();
+    public readonly IntArrEvent OnDoubleGameInfo = new();
+    public readonly SceneEvent OnCheckOtherFeatureGameEvent = new();
+    public readonly IntArrEvent SetGameEntryPayTableEvent = new();
+    public readonly IntArrEvent SetJpRulesEvent = new();
+
+    /// <summary>The bets by room; only the player's room has any. They outlive the scene.</summary>
+    public static double[][] betRecords { get; private set; } = [];
+
+    public static int[] vipRuleRecords { get; private set; } = [];
+
+    public static int[] jpRuleRecords { get; private set; } = [];
+
+    /// <summary>Asks once, after the next answer, whether another game within the game goes on.</summary>
+    public bool IsCheckOtherFeatureGame { get; set; }
+
+    public void GameEntry()
+    {
+        var player = PlayerProxy.Instance;
+        var seat = player._PlayerMachineInfo;
+        GameEntry(player.GameEndPoint, "gameSpin", new() { ["gameId"] = seat.GameId, ["room"] = player.BetLevel, ["slotMacNumber"] = seat.Number });
+    }
+
+    public void GameEntry(string type) => GameEntry(PlayerProxy.Instance.GameEndPoint, type, null, null, "/api/game/entry");
+
+    public void GameEntry(string uri, string type, Dictionary<string, object?>? bodyAndQueryDic = null) => GameEntry(uri, type, bodyAndQueryDic, bodyAndQueryDic, SlotPath);
+
+    public void GameEntry(string uri, string type, Dictionary<string, object?>? queryDic, Dictionary<string, object?>? bodyDic, string path) =>
+        Send(uri, path, With(type, queryDic), new(bodyDic ?? []) { ["hacker"] = false }, Take);
+
+    public void GameLuckyWheelEntry(string uri, string type) => Send(uri, SlotPath, With(type, null), [], reply => OnGameEntry.Raise(reply));
+
+    /// <summary>Hands the bets and their rules out again.</summary>
+    public void SetGameEntryPayTable()
+    {
+        if (onlySendBetRecords) OnBetList.Raise([.. betRecords]);
+        else if (betRecords.Length > 0) OnPayTable.Raise(betRecords);
+        SetJpRulesEvent.Raise(jpRuleRecords);
+        SetGameEntryPayTableEvent.Raise(vipRuleRecords);
+    }
+
+    void Send(string uri, string path, Dictionary<string, object?> query, Dictionary<string, object?> body, RpcRequester.RpcResponse take) =>
+        RpcRequester.Request(path, "POST", body, query, take, static error =>
+        {
+            WindowManager.Instance.Alert($"[{error.Code}] {error.Message}");
+            Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message);
+        }, gameUri: uri);
+
+    void Take(Dictionary<string, object?> reply)
+    {
+        if (reply.GetValueOrDefault("betList") is { } bets)
+        {
+            var rules = bets as Dictionary<string, object?>;
+            vipRuleRecords = rules is null ? [] : JsonValueCheck.GetArray<int>(rules, "vipRule") ?? [];
+            jpRuleRecords = rules is null ? [] : JsonValueCheck.GetArray<int>(rules, "jpRule") ?? [];
+            TakeBets(rules is null ? reply : rules, rules is null ? "betList" : "bet");
+        }
+
+        TakeBets(reply, "gameBetList");
+        SetGameEntryPayTable();
+        OnGameEntry.Raise(JsonValueCheck.GetMap(reply, "lastRoll")!);
+        if (JsonValueCheck.GetArray<int>(reply, "doubleGameInfo") is { } doubles) OnDoubleGameInfo.Raise(doubles);
+        if (IsCheckOtherFeatureGame)
+        {
+            IsCheckOtherFeatureGame = false;
+            OnCheckOtherFeatureGameEvent.Raise();
+        }
+
+        OnGameEntryRawData.Raise(reply);
+    }
+
+    static void TakeBets(Dictionary<string, object?> from, string key)
+    {
+        if (JsonValueCheck.GetArray<double>(from, key) is not { } bets) return;
+        var room = PlayerProxy.Instance.BetLevel;
+        betRecords = [.. Enumerable.Range(0, Rooms).Select(r => r == room ? bets : [0])];
+    }
+
+    static Dictionary<string, object?> With(string type, Dictionary<string, object?>? fields)
+    {
+        var all = new Dictionary<string, object?> { ["type"] = type };
+        foreach (var (key, value) in fields ?? []) all[key] = value;
+        return all;
+    }
+}

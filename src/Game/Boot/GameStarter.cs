@@ -1,0 +1,107 @@
+/// <summary>
+/// Begins a scene: turns the screen the way the scene wants, fetches the player's state where the scene is played online,
+/// and then lets the scene's own work start.
+/// </summary>
+public sealed class GameStarter : Component
+{
+    public enum GamePlayType { Online, Single }
+
+    public GamePlayType PlayType = GamePlayType.Single;
+    public readonly SceneEvent OnAwake = new();
+    public readonly SceneEvent OnStart = new();
+    public readonly SceneEvent OnDestroyed = new();
+
+    public bool IsVertical { get; set; }
+
+    static PlayerProxy Player => PlayerProxy.Instance;
+
+    protected override void Created()
+    {
+        Clock.Scale = 1;
+        OnAwake.Raise();
+    }
+
+    protected override void Started()
+    {
+        if (ScreenProcessor.IsExist()) ScreenProcessor.Instance.Screenorientation(IsVertical);
+        if (PlayType == GamePlayType.Online) GetUserDataByStart();
+        else GameStart();
+    }
+
+    protected override void Destroyed() => OnDestroyed.Raise();
+
+    public void GameStart() => OnStart.Raise();
+
+    /// <summary>Refreshes what the player owns.</summary>
+    public void GetUserData() => Fetch(static reply =>
+    {
+        if (MayTakePlayer(atStart: false) && JsonValueCheck.GetMap(reply, "data") is { } data) Player.SetPlayerAssets(data);
+    });
+
+    /// <summary>Refreshes the whole player record.</summary>
+    public void GetUserDataToPlayerData() => Fetch(static reply =>
+    {
+        if (MayTakePlayer(atStart: false) && JsonValueCheck.GetMap(reply, "data") is { } data) Player.SetPlayerData(data);
+    });
+
+    /// <summary>Without the player's state no scene begins; the player may try again or go back to the start.</summary>
+    public void GetUserDataByStart()
+    {
+        var isTaken = false;
+        Fetch(reply =>
+        {
+            isTaken = true;
+            if (GameUserDataProxy.IsExist()) GameUserDataProxy.Instance.SetGameUserData(reply);
+            if (MayTakePlayer(atStart: true)) SetPlayerData(reply);
+            if (reply.GetValueOrDefault("giftFee") is not null) Player.VipGiftFee = JsonValueCheck.GetArray<int>(reply, "giftFee") ?? [];
+            if (GameRatioProxy.IsExist() && JsonValueCheck.GetMap(reply, "assetRatio") is { } ratios)
+                GameRatioProxy.Instance.Initialize(new GameRatioData { Ratios = [.. ratios.Select(pair => new RatioStruct { key = pair.Key, ratio = JsonValueCheck.GetInt(ratios, pair.Key) })] });
+            GameStart();
+        }, () =>
+        {
+            if (isTaken || RpcRequester.isChangeScene) return;
+            WindowManager.Instance.Confirm(Refusals.Text("NetworkError"), Refusals.Text("b011"), Refusals.Text("b017"), GetUserDataByStart, static () => CallerProxy.Instance.Analysis("/"));
+        });
+    }
+
+    public static void SetPlayerData(Dictionary<string, object?> reply)
+    {
+        if (reply.ContainsKey("vipUpgradRule")) Player.VipUpgradRule = JsonValueCheck.GetArray<int>(reply, "vipUpgradRule") ?? [];
+        if (JsonValueCheck.GetMap(reply, "data") is { } data) Player.SetPlayerData(data);
+        string[] holds = ["holdInfo", "tableHoldInfo", "fishGameHoldInfo"], seats = ["playingSlotMac", "playingTable", "playingFishGame"];
+        for (var type = 0; type < holds.Length; type++)
+        {
+            if (!reply.TryGetValue(holds[type], out var hold)) continue;
+            if (hold is null) Player.ClearHoldMachine(type);
+            else Player.SetPlayerHoldData(hold as Dictionary<string, object?>, type);
+        }
+
+        TakeIsland(reply);
+        var seat = Array.Find(seats, key => reply.GetValueOrDefault(key) is not null);
+        Player.SetPlayerSlotData(seat is null ? null : JsonValueCheck.GetMap(reply, seat));
+        Player._UpdatePlayerData();
+    }
+
+    static void TakeIsland(Dictionary<string, object?> reply)
+    {
+        if (!reply.ContainsKey("island")) return;
+        var info = Player._PlayerMachineInfo;
+        var island = JsonValueCheck.GetMap(reply, "island");
+        info.island = island is not null;
+        if (island is null) return;
+        if (island.ContainsKey("islandId")) info.islandId = JsonValueCheck.GetString(island, "islandId");
+        if (island.ContainsKey("islandSort") && island.ContainsKey("slotMacSort"))
+            info.islandMachineId = $"{JsonValueCheck.GetInt(island, "islandSort")}-{JsonValueCheck.GetInt(island, "slotMacSort")}";
+    }
+
+    /// <summary>While a spin is still being shown, the player's record is ahead of what is on screen.</summary>
+    static bool MayTakePlayer(bool atStart) =>
+        !SlotModule.GameProxy.IsExist() || (!SceneCheck.CheckIsSlotSpinningState(true) && (!atStart || SlotModule.GameProxy.Instance.IsInMainGame));
+
+    static void Fetch(RpcRequester.RpcResponse response, Action? finished = null)
+    {
+        var seat = Player._PlayerMachineInfo;
+        SystemProxy.Instance.RpcRequester!.Request("/api/me/profile", "GET", null, new() { ["gameId"] = seat.GameId, ["room"] = seat.Room }, response,
+            static error => Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message), finished: finished);
+    }
+}

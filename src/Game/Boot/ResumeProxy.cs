@@ -1,0 +1,30 @@
+/// <summary>Looks whether the server still answers when the game comes back to the front; from the exit room it then leads on.</summary>
+public sealed class ResumeProxy : MonoSingleton<ResumeProxy>
+{
+    public required RpcRequester _RpcRequester { get; init; }
+
+    protected override void Created()
+    {
+        base.Created();
+        World.Notices.Resumed.Add(GetJpList);
+    }
+
+    protected override void Destroyed()
+    {
+        World.Notices.Resumed.Remove(GetJpList);
+        base.Destroyed();
+    }
+
+    public void GetJpList() => _RpcRequester.Request("lobby.getJpList", [], static _ =>
+    {
+        if (World.Scenes.ActiveName == "ExitRoom") World.Scenes.Load("Boot");
+    }, static error => Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message));
+}
+
+/// <summary>Tells the server that the player leaves the machine's game.</summary>
+public sealed class GameExitRpc : Component
+{
+    public required RpcRequester _RpcRequester { get; init; }
+
+    public void GameExitRequest() => _RpcRequester.Request("game.exit", new() { ["gameId"] = SlotModule.GameProxy.Instance.GameId }, null, null);
+}

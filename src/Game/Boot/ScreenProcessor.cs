@@ -1,0 +1,40 @@
+/// <summary>
+/// Gives the screen the shape of the scene: wide, or upright. It waits for the scene's first answers, so that the player
+/// sees one change and not two.
+/// </summary>
+public sealed class ScreenProcessor : MonoSingleton<ScreenProcessor>
+{
+    public static readonly Vector2 DefaultHorizontal = new(1280, 720), DefaultVertical = new(720, 1280);
+
+    /// <summary>True when the screen had the shape already, false when it is being turned.</summary>
+    public readonly BoolEvent OnVertical = new();
+
+    readonly RoutineSlot _turning;
+
+    public ScreenProcessor() => _turning = new RoutineSlot(this);
+
+    static bool IsUpright => World.Size.Y > World.Size.X;
+
+    public void Screenorientation(bool isVertical) => _turning.Replace(Turn(isVertical));
+
+    IEnumerator<Wait> Turn(bool isVertical)
+    {
+        if (IsUpright == isVertical)
+        {
+            OnVertical.Raise(true);
+            Settled();
+            yield break;
+        }
+
+        yield return Wait.Until(static () => !WaitRpcProxy.IsExist() || WaitRpcProxy.Instance.IsWaitEnd);
+        OnVertical.Raise(false);
+        if (RectTransformDetector.IsExist()) RectTransformDetector.Instance.IsRotation = true;
+        World.Resize(isVertical ? DefaultVertical : DefaultHorizontal);
+        Settled();
+    }
+
+    static void Settled()
+    {
+        if (ShortCuter.IsExist()) ShortCuter.Instance.IsRotation = true;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Zelk.PlayServer;
+
+/// <summary>The machines that games run on. Each has a guest of its own, who keeps his chips when the game is installed anew.</summary>
+static class Devices
+{
+    [Tables]
+    static readonly string[] Tables = ["CREATE TABLE device (id TEXT PRIMARY KEY, guest TEXT, pushToken TEXT NOT NULL DEFAULT '') WITHOUT ROWID"];
+
+    [Post("/api/device/reg", IsOpen = true)]
+    static object Register(Call call)
+    {
+        var session = Sessions.Find(call, call.Token) is var (known, _) && !known.IsOver ? known : Sessions.Begin(call, DeviceOf(call));
+        Once.Forget(call, session.Id);
+        var (zelkToken, refreshToken, expiresIn) = Sessions.NewTokens(call, session);
+        var gate = call.House.Gate;
+        return new
+        {
+            zelkToken,
+            refreshToken,
+            expiresIn,
+            announcement = gate.Announcement.Length > 0 ? new { message = gate.Announcement } : null,
+            alert = gate.Alert.Length > 0 ? new { message = gate.Alert, goUrl = gate.AlertUrl } : null,
+        };
+    }
+
+    [Post("/api/device/pushToken")]
+    static object? SavePushToken(Call call)
+    {
+        call.Store.Run($"UPDATE device SET pushToken = {call.Body.Text("pushToken")} WHERE id = {call.Session.Device}");
+        return null;
+    }
+
+    [Get("/api/device/topics")]
+    static object Topics(Call call) => new { topics = new[] { "all", $"lang_{call.Query.Text("lang")}" } };
+
+    static string DeviceOf(Call call)
+    {
+        var id = call.Body.Text("deviceUniqueIdentifier");
+        if (id.Length is 0 or > 200) id = Guid.NewGuid().ToString();
+        call.Store.Run($"INSERT OR IGNORE INTO device (id) VALUES ({id})");
+        return id;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Security.Cryptography;
+
+namespace Zelk.PlayServer;
+
+enum CodeCheck
+{
+    Right,
+    Missing,
+    Late,
+    Wrong,
+}
+
+enum SendCheck
+{
+    Sent,
+    NoNumber,
+    TooSoon,
+    TooMany,
+}
+
+/// <summary>Codes that prove that a phone is in the player's hand.</summary>
+static class PhoneCodes
+{
+    public const string ForLogin = "login", ForBinding = "binding";
+    const int PauseSeconds = 60, ValidSeconds = 300, MostTries = 5, MostADay = 10, Day = 24 * 3600;
+
+    /// <summary>Sends a code; the owner is who will bring it back.</summary>
+    public static SendCheck Send(Call call, string purpose, string owner, string phone, out long nextTime)
+    {
+        var last = call.Store.Load<PhoneCode>(KeyOf(purpose, owner));
+        nextTime = last.SentAt + PauseSeconds;
+        if (!IsNumber(phone)) return SendCheck.NoNumber;
+        if (nextTime > call.Now) return SendCheck.TooSoon;
+        var today = last.SentAt / Day == call.Now / Day ? last.Today : 0;
+        if (today >= MostADay) return SendCheck.TooMany;
+        var code = RandomNumberGenerator.GetInt32(1_000_000).ToString("000000");
+        call.Store.Save(KeyOf(purpose, owner), new PhoneCode { Phone = phone, Code = code, SentAt = call.Now, Today = today + 1 });
+        call.Send(phone, string.Format(call.Say("sms.code"), code));
+        nextTime = call.Now + PauseSeconds;
+        return SendCheck.Sent;
+    }
+
+    /// <summary>A code works once.</summary>
+    public static CodeCheck Check(Call call, string purpose, string owner, string code, out string phone)
+    {
+        var last = call.Store.Load<PhoneCode>(KeyOf(purpose, owner));
+        phone = last.Phone;
+        if (code.Length == 0) return CodeCheck.Missing;
+        if (last.Code.Length == 0 || last.Tries >= MostTries) return CodeCheck.Wrong;
+        if (last.SentAt + ValidSeconds < call.Now) return CodeCheck.Late;
+        var isRight = last.Code == code;
+        call.Store.Save(KeyOf(purpose, owner), isRight ? last with { Code = "" } : last with { Tries = last.Tries + 1 });
+        return isRight ? CodeCheck.Right : CodeCheck.Wrong;
+    }
+
+    static bool IsNumber(string phone) => phone.TrimStart('+') is { Length: >= 6 and <= 15 } digits && digits.All(char.IsAsciiDigit);
+
+    static string KeyOf(string purpose, string owner) => $"{purpose} {owner}";
+
+    sealed record PhoneCode
+    {
+        public string Phone { get; init; } = "";
+
+        public string Code { get; init; } = "";
+
+        public long SentAt { get; init; }
+
+        public int Today { get; init; }
+
+        public int Tries { get; init; }
+    }
+}

@@ -1,0 +1,51 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+sealed record Player(
+    string Uid, string RegType, string? Account, string? Password, string? Phone, string Nickname, string Avatar, string Intro, string Locate,
+    int Level, int Exp, int Vip, int VipExp, bool HiddenVip, bool Paid, int Room, int Terms, long Created, long LastLogin, long LastLogout)
+{
+    public int NextExp => Level * 1000;
+}
+
+static class Players
+{
+    public const string OwnAccount = "AA", Guest = "AG", ByPhone = "AT";
+    const long WelcomeChips = 1_000_000, WelcomeDiamonds = 100;
+
+    [Tables]
+    static readonly string[] Tables =
+    [
+        """
+        CREATE TABLE player (
+            uid TEXT PRIMARY KEY, regType TEXT NOT NULL, account TEXT UNIQUE COLLATE NOCASE, password TEXT, phone TEXT UNIQUE,
+            nickname TEXT NOT NULL, avatar TEXT NOT NULL, intro TEXT NOT NULL DEFAULT '', locate TEXT NOT NULL DEFAULT '',
+            level INTEGER NOT NULL DEFAULT 1, exp INTEGER NOT NULL DEFAULT 0, vip INTEGER NOT NULL DEFAULT 0, vipExp INTEGER NOT NULL DEFAULT 0,
+            hiddenVip INTEGER NOT NULL DEFAULT 0, paid INTEGER NOT NULL DEFAULT 0, room INTEGER NOT NULL DEFAULT 0, terms INTEGER NOT NULL DEFAULT 0,
+            created INTEGER NOT NULL, lastLogin INTEGER NOT NULL DEFAULT 0, lastLogout INTEGER NOT NULL DEFAULT 0
+        ) WITHOUT ROWID
+        """,
+    ];
+
+    public static Player? Find(Turn turn, string uid) => turn.Store.One<Player>($"SELECT * FROM player WHERE uid = {uid}");
+
+    /// <summary>Where a player's picture can be fetched from.</summary>
+    public static string PictureOf(House house, string avatar) => house.Address + avatar;
+
+    /// <summary>A new player, with a gift to begin with.</summary>
+    public static string Create(Turn turn, string regType, string? account = null, string? password = null, string? phone = null)
+    {
+        string uid;
+        do uid = Random.Shared.Next(10_000_000, 99_999_999).ToString();
+        while (Find(turn, uid) is not null);
+        turn.Store.Run($"""
+            INSERT INTO player (uid, regType, account, password, phone, nickname, avatar, created)
+            VALUES ({uid}, {regType}, {account}, {password}, {phone}, {$"Player {uid[^5..]}"}, {Faces.PathOf(uid)}, {turn.Now})
+            """);
+        var wallet = turn.WalletOf(uid);
+        wallet.Give(Currency.Chip, WelcomeChips, "welcome");
+        wallet.Give(Currency.Diamond, WelcomeDiamonds, "welcome");
+        return uid;
+    }
+}

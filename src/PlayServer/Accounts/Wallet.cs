@@ -1,0 +1,64 @@
+namespace Zelk.PlayServer;
+
+enum Currency
+{
+    Chip,
+    Gold,
+    Mai,
+    Diamond,
+    ManaStone,
+    BlueStone,
+    RedStone,
+    GreenStone,
+    PetCollectionKey,
+}
+
+/// <summary>A player's money, in whole pieces. Every change stands in the book with its reason and what was left after it.</summary>
+sealed class Wallet(Turn turn, string uid)
+{
+    [Tables]
+    static readonly string[] Tables =
+    [
+        "CREATE TABLE wallet (uid TEXT, currency TEXT, amount INTEGER NOT NULL CHECK (amount >= 0), PRIMARY KEY (uid, currency)) WITHOUT ROWID",
+        "CREATE TABLE book (id INTEGER PRIMARY KEY, uid TEXT NOT NULL, at INTEGER NOT NULL, currency TEXT NOT NULL, change INTEGER NOT NULL, amount INTEGER NOT NULL, reason TEXT NOT NULL)",
+        "CREATE INDEX bookOfPlayer ON book (uid, id)",
+    ];
+
+    /// <summary>What bets are paid from: chips, then gold.</summary>
+    public long Credit => this[Currency.Chip] + this[Currency.Gold];
+
+    public long this[Currency currency] => turn.Store.One<long>($"SELECT amount FROM wallet WHERE uid = {uid} AND currency = {currency}");
+
+    public void Give(Currency currency, long amount, string reason)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(amount);
+        Change(currency, amount, reason);
+    }
+
+    /// <summary>All of it or, when there is not enough, nothing.</summary>
+    public bool Take(Currency currency, long amount, string reason)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(amount);
+        if (this[currency] < amount) return false;
+        Change(currency, -amount, reason);
+        return true;
+    }
+
+    /// <summary>Takes chips first and the rest in gold; all of it or nothing.</summary>
+    public bool Pay(long amount, string reason)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(amount);
+        if (Credit < amount) return false;
+        var chips = Math.Min(amount, this[Currency.Chip]);
+        return Take(Currency.Chip, chips, reason) && Take(Currency.Gold, amount - chips, reason);
+    }
+
+    void Change(Currency currency, long change, string reason)
+    {
+        if (change == 0) return;
+        turn.HasMovedMoney = true;
+        var amount = checked(this[currency] + change);
+        turn.Store.Run($"INSERT OR REPLACE INTO wallet VALUES ({uid}, {currency}, {amount})");
+        turn.Store.Run($"INSERT INTO book (uid, at, currency, change, amount, reason) VALUES ({uid}, {turn.Now}, {currency}, {change}, {amount}, {reason})");
+    }
+}

@@ -1,0 +1,44 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>One question of a game, and the step that answers it.</summary>
+sealed class Call(House house, string name, Fields body, Fields query) : Turn(house)
+{
+    Session? _session;
+
+    public string Name => name;
+
+    public Fields Body => body;
+
+    public Fields Query => query;
+
+    /// <summary>What the game showed at the door; it may have run out.</summary>
+    public string Token { get; set; } = "";
+
+    /// <summary>The socket that brought the call, if one did.</summary>
+    public Line? Line { get; init; }
+
+    /// <summary>Goes out with the reply.</summary>
+    public Dictionary<string, string> ReplyHeaders { get; } = [];
+
+    public bool HasSession => _session is not null;
+
+    public Session Session
+    {
+        get => _session ?? throw new Refusal("401");
+        set => _session = value;
+    }
+
+    /// <summary>The player who asks. Without one the call ends here, and the game goes back to its login.</summary>
+    public string Uid => Session.Uid ?? throw Refuse("418", "loginAgain");
+
+    public Player Player => Players.Find(this, Uid)!;
+
+    public Wallet Wallet => WalletOf(Uid);
+
+    /// <summary>A text of the game in the player's language.</summary>
+    public string Say(string key) => Texts.In(key, query.Text("lang"));
+
+    public Refusal Refuse(string code, string key, object? data = null) => new(code, Say(key), data);
+}

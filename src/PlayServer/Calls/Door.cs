@@ -1,0 +1,127 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+using Microsoft.AspNetCore.Http;
+
+namespace Zelk.PlayServer;
+
+/// <summary>Lets calls in, has them answered one by one, and sends the answers out, with the faults that were asked for.</summary>
+sealed class Door(House house)
+{
+    const int LongestBody = 8 << 20;
+    const string Bearer = "Bearer ";
+
+    public async Task Open(HttpContext context)
+    {
+        var path = context.Request.Path.Value ?? "/";
+        var fault = house.Faults.Take(path);
+        if (fault is { IsDone: false, Code: null })
+        {
+            if (fault.HttpStatus == 0) context.Abort();
+            else context.Response.StatusCode = fault.HttpStatus;
+            return;
+        }
+
+        if (path.TrimStart('/') == Sockets.Path)
+        {
+            await house.Sockets.Open(context, TokenOf(context.Request));
+            return;
+        }
+
+        var query = QueryOf(context.Request);
+        var bytes = Routes.FindPage(path) is { } page
+            ? AnswerPage(page, path, query, context.Response)
+            : await AnswerCall(path, query, fault, context);
+        if (bytes is null) context.Response.StatusCode = StatusCodes.Status404NotFound;
+        else await Send(context, bytes, fault);
+    }
+
+    byte[]? AnswerPage(Route route, string path, Fields query, HttpResponse response)
+    {
+        var call = new Call(house, path, Fields.None, query);
+        try
+        {
+            if (house.Do(call, () => route.Answer(call)) is not Page page) return null;
+            response.ContentType = page.Kind;
+            return page.Bytes;
+        }
+        catch (Refusal)
+        {
+            return null;
+        }
+    }
+
+    async Task<byte[]> AnswerCall(string path, Fields query, Fault? fault, HttpContext context)
+    {
+        var route = Routes.Find(context.Request.Method, path);
+        var name = route?.Name ?? Routes.NameOf(path);
+        context.Response.ContentType = "application/x-msgpack";
+        if (fault?.Code is { } code) return Envelope.Seal(name, query, new Refusal(code, fault.Message, fault.Data));
+        if (route is null) return Envelope.Seal(name, query, new Refusal("404", $"There is no {context.Request.Method} {name}"));
+        var body = await ReadBody(context.Request);
+        try
+        {
+            return Answer(route, body, query, context);
+        }
+        catch (Refusal refusal)
+        {
+            return Envelope.Seal(name, query, refusal);
+        }
+        catch (Exception problem)
+        {
+            house.Options.Log($"{name}: {problem}");
+            return Envelope.Seal(name, query, new Refusal("500", "Something went wrong"));
+        }
+    }
+
+    byte[] Answer(Route route, byte[] body, Fields query, HttpContext context)
+    {
+        var call = new Call(house, route.Name, Envelope.Open(body), query);
+        return house.Do(call, () =>
+        {
+            call.Token = TokenOf(context.Request);
+            if (!route.IsOpen) Sessions.Enter(call);
+            var request = Once.KeyOf(context.Request, body);
+            if (Once.Find(call, request) is { } earlier) return earlier;
+            var reply = Envelope.Seal(route.Name, query, route.Answer(call));
+            if (call.HasMovedMoney) Once.Keep(call, request, reply);
+            foreach (var (header, value) in call.ReplyHeaders) context.Response.Headers[header] = value;
+            return reply;
+        });
+    }
+
+    static async Task Send(HttpContext context, byte[] bytes, Fault? fault)
+    {
+        if (fault is not null && fault.Wait > TimeSpan.Zero) await Task.Delay(fault.Wait, context.RequestAborted);
+        context.Response.ContentLength = bytes.Length;
+        switch (fault?.Damage)
+        {
+            case Damage.Drop when fault.IsDone:
+                context.Abort();
+                return;
+            case Damage.Garble:
+                bytes = RandomNumberGenerator.GetBytes(bytes.Length);
+                bytes[0] = Envelope.NeverUsed;
+                break;
+            case Damage.Cut:
+                await context.Response.Body.WriteAsync(bytes.AsMemory(0, bytes.Length / 2));
+                await context.Response.Body.FlushAsync();
+                context.Abort();
+                return;
+        }
+
+        await context.Response.Body.WriteAsync(bytes);
+    }
+
+    static async Task<byte[]> ReadBody(HttpRequest request)
+    {
+        using var whole = new MemoryStream();
+        await request.Body.CopyToAsync(whole);
+        return whole.ToArray();
+    }
+
+    static Fields QueryOf(HttpRequest request) =>
+        new(JsonSerializer.SerializeToElement(request.Query.ToDictionary(static field => field.Key, static field => field.Value.ToString())));
+
+    static string TokenOf(HttpRequest request) =>
+        request.Headers.Authorization.ToString() is var value && value.StartsWith(Bearer, StringComparison.Ordinal) ? value[Bearer.Length..] : "";
+}

@@ -1,0 +1,74 @@
+using System.Buffers;
+using System.Text.Json;
+using MessagePack;
+
+namespace Zelk.PlayServer;
+
+/// <summary>How calls and replies are wrapped: a packed text that holds JSON comes in, a packed map goes out.</summary>
+static class Envelope
+{
+    /// <summary>The one byte that no packed value begins with.</summary>
+    public const byte NeverUsed = 0xc1;
+
+    public static Fields Open(byte[] body)
+    {
+        if (body.Length == 0) return Fields.None;
+        try
+        {
+            var text = new MessagePackReader(body).ReadString();
+            return string.IsNullOrEmpty(text) ? Fields.None : new Fields(JsonSerializer.Deserialize<JsonElement>(text));
+        }
+        catch (Exception fault) when (fault is MessagePackSerializationException or EndOfStreamException or JsonException)
+        {
+            throw new Refusal("400", "The call can't be read");
+        }
+    }
+
+    /// <summary>A reply: the call's number and name, the code, and the answer's own fields beside them.</summary>
+    public static byte[] Seal(string name, Fields query, object? answer)
+    {
+        var refusal = answer as Refusal;
+        var own = JsonSerializer.SerializeToElement(refusal is null ? answer ?? new { } : new { refusal.Message, data = refusal.Details }, Json.Options);
+        var buffer = new ArrayBufferWriter<byte>();
+        var writer = new MessagePackWriter(buffer);
+        writer.WriteMapHeader(3 + own.EnumerateObject().Count());
+        writer.Write("code");
+        writer.Write(refusal?.Code ?? "200");
+        writer.Write("d");
+        writer.Write(query.Int("d"));
+        writer.Write("p");
+        writer.Write(name);
+        WriteFields(ref writer, own);
+        writer.Flush();
+        return buffer.WrittenSpan.ToArray();
+    }
+
+    static void WriteFields(ref MessagePackWriter writer, JsonElement map)
+    {
+        foreach (var field in map.EnumerateObject())
+        {
+            writer.Write(field.Name);
+            Write(ref writer, field.Value);
+        }
+    }
+
+    static void Write(ref MessagePackWriter writer, JsonElement value)
+    {
+        switch (value.ValueKind)
+        {
+            case JsonValueKind.Object:
+                writer.WriteMapHeader(value.EnumerateObject().Count());
+                WriteFields(ref writer, value);
+                break;
+            case JsonValueKind.Array:
+                writer.WriteArrayHeader(value.GetArrayLength());
+                foreach (var item in value.EnumerateArray()) Write(ref writer, item);
+                break;
+            case JsonValueKind.Number when value.TryGetInt64(out var whole): writer.Write(whole); break;
+            case JsonValueKind.Number: writer.Write(value.GetDouble()); break;
+            case JsonValueKind.String: writer.Write(value.GetString()); break;
+            case JsonValueKind.True or JsonValueKind.False: writer.Write(value.GetBoolean()); break;
+            default: writer.WriteNil(); break;
+        }
+    }
+}

@@ -1,0 +1,93 @@
+namespace Zelk.PlayServer;
+
+/// <summary>One way in which an answer can go wrong.</summary>
+public sealed record Fault
+{
+    /// <summary>The line is cut before anything is done.</summary>
+    public static readonly Fault Away = new();
+
+    /// <summary>All is done, but no answer comes back.</summary>
+    public static readonly Fault Drop = new() { IsDone = true };
+
+    /// <summary>All is done, and the line is cut in the middle of the answer.</summary>
+    public static readonly Fault Cut = new() { IsDone = true, Damage = Damage.Cut };
+
+    /// <summary>All is done, and noise comes back.</summary>
+    public static readonly Fault Garble = new() { IsDone = true, Damage = Damage.Garble };
+
+    internal bool IsDone { get; private init; }
+
+    internal Damage Damage { get; private init; } = Damage.Drop;
+
+    internal TimeSpan Wait { get; private init; }
+
+    internal string? Code { get; private init; }
+
+    internal string Message { get; private init; } = "";
+
+    internal object? Data { get; private init; }
+
+    internal int HttpStatus { get; private init; }
+
+    /// <summary>All is done, and the answer takes its time.</summary>
+    public static Fault Slow(TimeSpan wait) => new() { IsDone = true, Damage = Damage.None, Wait = wait };
+
+    /// <summary>Nothing is done; the answer is this code.</summary>
+    public static Fault Refuse(string code, string message = "", object? data = null) => new() { Code = code, Message = message, Data = data };
+
+    /// <summary>Nothing is done; a web server's bare "no" comes back.</summary>
+    public static Fault Status(int status) => new() { HttpStatus = status };
+}
+
+enum Damage
+{
+    None,
+    Drop,
+    Cut,
+    Garble,
+}
+
+/// <summary>
+/// Makes answers go wrong on purpose. A name is a path ("/api/lobby/login"), a dotted call ("quests.getList") or, for what
+/// is pushed over a socket, a topic.
+/// </summary>
+public sealed class Faults
+{
+    readonly Lock _gate = new();
+    readonly List<(string Name, Fault Fault, int Times)> _planned = [];
+
+    internal event Action? SocketsCut;
+
+    internal event Action? TokensExpired;
+
+    /// <summary>The next answers to this name go wrong; later plans for the same name wait for the earlier ones.</summary>
+    public void Plan(string name, Fault fault, int times = 1)
+    {
+        lock (_gate) _planned.Add((name.TrimStart('/'), fault, times));
+    }
+
+    public void Clear()
+    {
+        lock (_gate) _planned.Clear();
+    }
+
+    /// <summary>Ends all open sockets without a word.</summary>
+    public void CutSockets() => SocketsCut?.Invoke();
+
+    /// <summary>All tokens that players use now have run out. They can still be renewed.</summary>
+    public void ExpireTokens() => TokensExpired?.Invoke();
+
+    internal Fault? Take(string name)
+    {
+        name = name.TrimStart('/');
+        lock (_gate)
+        {
+            var index = _planned.FindIndex(plan => plan.Name == name);
+            if (index < 0) return null;
+            var (_, fault, times) = _planned[index];
+            if (times > 1) _planned[index] = (name, fault, times - 1);
+            else _planned.RemoveAt(index);
+            return fault;
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Zelk.PlayServer;
+
+/// <summary>Named values from outside. One that is missing or makes no sense reads as an empty text, -1 or false.</summary>
+sealed class Fields(JsonElement values)
+{
+    public static readonly Fields None = new(default);
+
+    public string Text(string name) => Find(name) is { } value ? TextOf(value) : "";
+
+    public int Int(string name) => int.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : -1;
+
+    public long Long(string name) => long.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : -1;
+
+    public bool Flag(string name) => Text(name) is "true" or "True" or "1" or "Y";
+
+    public string[] Texts(string name) => Find(name) is { ValueKind: JsonValueKind.Array } list ? [.. list.EnumerateArray().Select(TextOf)] : [];
+
+    public Fields Map(string name) => new(Find(name) ?? default);
+
+    JsonElement? Find(string name) => values.ValueKind == JsonValueKind.Object && values.TryGetProperty(name, out var value) ? value : null;
+
+    static string TextOf(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.String => value.GetString()!,
+        JsonValueKind.Null or JsonValueKind.Undefined => "",
+        _ => value.GetRawText(),
+    };
+}

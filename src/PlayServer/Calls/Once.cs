@@ -1,0 +1,33 @@
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.AspNetCore.Http;
+
+namespace Zelk.PlayServer;
+
+/// <summary>
+/// A call that moved money is carried out once. When its answer got lost and the game sends the very same call again, it
+/// gets the first answer.
+/// </summary>
+static class Once
+{
+    const int KeptSeconds = 24 * 3600;
+
+    [Tables]
+    static readonly string[] Answers =
+        ["CREATE TABLE answer (session TEXT, request BLOB, at INTEGER NOT NULL, reply BLOB NOT NULL, PRIMARY KEY (session, request)) WITHOUT ROWID"];
+
+    public static byte[] KeyOf(HttpRequest request, byte[] body) =>
+        SHA256.HashData([.. Encoding.UTF8.GetBytes($"{request.Path}{request.QueryString}\n"), .. body]);
+
+    public static byte[]? Find(Call call, byte[] request) =>
+        call.HasSession ? call.Store.One<byte[]>($"SELECT reply FROM answer WHERE session = {call.Session.Id} AND request = {request}") : null;
+
+    public static void Keep(Call call, byte[] request, byte[] reply) =>
+        call.Store.Run($"INSERT OR REPLACE INTO answer VALUES ({call.Session.Id}, {request}, {call.Now}, {reply})");
+
+    /// <summary>A game that starts anew counts its calls from one again.</summary>
+    public static void Forget(Turn turn, string session) => turn.Store.Run($"DELETE FROM answer WHERE session = {session}");
+
+    [Every(3600)]
+    static void ForgetOld(Turn turn) => turn.Store.Run($"DELETE FROM answer WHERE at < {turn.Now - KeptSeconds}");
+}

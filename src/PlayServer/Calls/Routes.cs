@@ -1,0 +1,50 @@
+using System.Reflection;
+
+namespace Zelk.PlayServer;
+
+/// <summary>What a function answers.</summary>
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
+abstract class RouteAttribute(string verb, string name) : Attribute
+{
+    public string Verb => verb;
+
+    public string Name => name;
+
+    /// <summary>Answers callers without a token too.</summary>
+    public bool IsOpen { get; init; }
+}
+
+sealed class GetAttribute(string name) : RouteAttribute("GET", name);
+
+sealed class PostAttribute(string name) : RouteAttribute("POST", name);
+
+/// <summary>An event that the game sends over its socket.</summary>
+sealed class SaidAttribute(string name) : RouteAttribute("SAY", name);
+
+/// <summary>A plain file for whoever asks: a list, a page, a picture. A name with a slash at its end takes all below it.</summary>
+sealed class PageAttribute(string name) : RouteAttribute("PAGE", name);
+
+/// <summary>All that can be asked of the server.</summary>
+static class Routes
+{
+    static readonly Dictionary<(string Verb, string Name), Route> All =
+        Features.Methods<RouteAttribute>().ToDictionary(static found => (found.Attribute.Verb, found.Attribute.Name.TrimStart('/')), static found => new Route(found.Attribute, found.Method));
+
+    public static Route? Find(string verb, string name) => All.GetValueOrDefault((verb, name.TrimStart('/')));
+
+    /// <summary>Games put one slash before a path, two, or one before a dotted name.</summary>
+    public static string NameOf(string path) => path.TrimStart('/') is var name && name.Contains('/') ? $"/{name}" : name;
+
+    public static Route? FindPage(string path) => Find("PAGE", path) ?? Find("PAGE", path[..(path.LastIndexOf('/') + 1)]);
+}
+
+sealed class Route(RouteAttribute attribute, MethodInfo method)
+{
+    readonly Lazy<Func<Call, object?>> _answer = new(method.CreateDelegate<Func<Call, object?>>);
+
+    public string Name => attribute.Name;
+
+    public bool IsOpen => attribute.IsOpen;
+
+    public object? Answer(Call call) => _answer.Value(call);
+}

@@ -1,0 +1,20 @@
+using System.Reflection;
+
+namespace Zelk.PlayServer;
+
+/// <summary>Finds what features declare, so that a new one is nothing but its own file.</summary>
+static class Features
+{
+    const BindingFlags Own = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    static readonly Type[] All = typeof(Features).Assembly.GetTypes();
+
+    public static IEnumerable<(MethodInfo Method, T Attribute)> Methods<T>() where T : Attribute =>
+        from type in All
+        from method in type.GetMethods(Own)
+        from attribute in method.GetCustomAttributes<T>()
+        select (method, attribute);
+
+    public static IEnumerable<FieldInfo> Fields<T>() where T : Attribute =>
+        All.SelectMany(static type => type.GetFields(Own)).Where(static field => field.IsDefined(typeof(T)));
+}

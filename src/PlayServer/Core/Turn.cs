@@ -1,0 +1,30 @@
+namespace Zelk.PlayServer;
+
+/// <summary>One step of the server. All that it changes is kept together or not at all, and no other step runs meanwhile.</summary>
+class Turn(House house)
+{
+    readonly List<Action> _afterwards = [];
+
+    public House House => house;
+
+    public Store Store => house.Store;
+
+    /// <summary>In seconds since 1970, as all times are that the game is told.</summary>
+    public long Now { get; } = house.Clock.Now.ToUnixTimeSeconds();
+
+    /// <summary>Set by every change of a wallet.</summary>
+    public bool HasMovedMoney { get; set; }
+
+    /// <summary>Chance of its own for each purpose, so that one does not disturb what another draws.</summary>
+    public Random Chance(string purpose) => house.Chance(purpose);
+
+    public Wallet WalletOf(string uid) => new(this, uid);
+
+    /// <summary>Tells all who listen to a topic.</summary>
+    public void Push(string topic, object message) => _afterwards.Add(() => house.Sockets.Push(topic, message));
+
+    public void Send(string phone, string text) => _afterwards.Add(() => house.Outbox.Add(new PhoneMessage(phone, text)));
+
+    /// <summary>What is told to others goes out only when the step is kept.</summary>
+    public void TellOthers() => _afterwards.ForEach(static tell => tell());
+}

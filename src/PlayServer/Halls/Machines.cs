@@ -1,0 +1,112 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>The numbered machines of a hall: looking at them, sitting down, holding one, and leaving.</summary>
+static class Machines
+{
+    const int MostTries = 3, TriesSeconds = 600;
+
+    [Get("/api/slotMac/list")]
+    static object List(Call call)
+    {
+        var (gameId, room) = (call.Query.Text("gameId"), call.Query.Int("room"));
+        if (Games.Find(gameId) is not { Kind: GameKind.Slot } game) return call.Refuse("034.013", "a178");
+        var seats = Seats.In(call, gameId, room).ToDictionary(static seat => seat.Number);
+        var numbers = Enumerable.Range(1, game.Machines);
+        return new { slotMac = numbers.Select(number => Describe(call, number, seats.GetValueOrDefault(number), call.House.Guests.At(gameId, room, number), call.Uid)).ToArray() };
+    }
+
+    [Post("/api/slotMac/entry")]
+    static object Enter(Call call)
+    {
+        var (gameId, room, number) = Asked(call);
+        if (Games.Find(gameId) is not { Kind: GameKind.Slot } game) return call.Refuse("034.013", "a178");
+        if (Lobby.RefusalFor(call, room, "027") is { } closed) return closed;
+        if (number < 0) number = AnyFree(call, game, room) ?? throw call.Refuse("027.009", "a1122");
+        if (number < 1 || number > game.Machines) return call.Refuse("034.004", "a036");
+        if (RefusalFor(call, gameId, room, number) is { } refusal) return refusal;
+        Seats.Take(call, gameId, room, number);
+        call.Store.Run($"UPDATE player SET room = {room} WHERE uid = {call.Uid}");
+        Sessions.GiveGameToken(call);
+        return new { slotMac = new { gameId, room, number, canBeHold = CanBeHeld(number) ? "Y" : "N" }, gameEndPoint = call.House.Address, showFreeSpinBook = false };
+    }
+
+    [Post("/api/slotMac/exit")]
+    static object? Leave(Call call)
+    {
+        Seats.Leave(call, call.Uid);
+        return null;
+    }
+
+    /// <summary>A player holds one machine at a time: one that already holds another is asked first.</summary>
+    [Post("/api/slotMac/hold")]
+    static object Hold(Call call) =>
+        Seats.HeldBy(call, call.Uid) is { } held && held != Seats.Of(call, call.Uid) ? new { action = "exchange", slotMac = Held(call, held) } : Keep(call, "032");
+
+    [Post("/api/slotMac/exchange")]
+    static object Exchange(Call call) => Keep(call, "033");
+
+    public static bool IsFree(Turn turn, string gameId, int room, int number) =>
+        Seats.At(turn, gameId, room, number) is null && turn.House.Guests.At(gameId, room, number) is null;
+
+    /// <summary>A machine as somebody who looks at its hall sees it.</summary>
+    public static object Describe(Turn turn, string gameId, int room, int number, string? viewer) =>
+        Describe(turn, number, Seats.At(turn, gameId, room, number), turn.House.Guests.At(gameId, room, number), viewer);
+
+    static object Describe(Turn turn, int number, Seat? seat, Guest? guest, string? viewer)
+    {
+        var (uid, avatar) = seat?.Uid is { } player ? (player, Players.Find(turn, player)!.Avatar) : guest is { IsAway: false } ? (guest.Uid, Faces.PathOf(guest.Uid)) : (null, "");
+        var status = uid is not null ? "playing" : seat?.Holder is { } holder ? holder == viewer ? "myReserve" : "reserve" : guest is not null ? "reserve" : "free";
+        return new
+        {
+            number,
+            status,
+            canBeHold = CanBeHeld(number) ? "Y" : "N",
+            playerInfo = uid is null ? null : new { uid, avatar = Players.PictureOf(turn.House, avatar) },
+        };
+    }
+
+    static object Keep(Call call, string group)
+    {
+        if (Seats.Of(call, call.Uid) is not { } seat || (seat.GameId, seat.Room, seat.Number) != Asked(call)) return call.Refuse($"{group}.005", "a0361");
+        if (!CanBeHeld(seat.Number)) return call.Refuse($"{group}.006", "a099");
+        if (call.Player.Vip < 1) return new Refusal($"{group}.007", string.Format(call.Say("a024"), 1));
+        var password = call.Body.Text("pwd");
+        Seats.Hold(call, call.Now + VipLevels.Of(call.Player.Vip).HoldMinutes * 60, password.Length > 0 ? Passwords.Hash(password) : null, call.Body.Flag("reminder"));
+        return new { action = "reserve", slotMac = Held(call, Seats.HeldBy(call, call.Uid)!) };
+    }
+
+    static object Held(Call call, Seat seat) => new { seat.GameId, seat.Room, seat.Number, seconds = seat.HeldUntil - call.Now };
+
+    static (string GameId, int Room, int Number) Asked(Call call) => (call.Query.Text("gameId"), call.Query.Int("room"), call.Query.Int("slotMacNumber"));
+
+    static int? AnyFree(Call call, Game game, int room)
+    {
+        var free = Enumerable.Range(1, game.Machines).Where(number => IsFree(call, game.Id, room, number)).ToArray();
+        return free.Length > 0 ? free[call.Chance("seats").Next(free.Length)] : null;
+    }
+
+    static Refusal? RefusalFor(Call call, string gameId, int room, int number)
+    {
+        var (seat, guest) = (Seats.At(call, gameId, room, number), call.House.Guests.At(gameId, room, number));
+        if (seat?.Uid == call.Uid || (seat is { Uid: null } && seat.Holder == call.Uid)) return null;
+        if (seat?.Uid is not null || guest is { IsAway: false }) return call.Refuse("034.006", "a029");
+        if (seat is null && guest is null) return null;
+        var password = call.Body.Text("pwd");
+        if (password.Length == 0) return call.Refuse("034.007", "a0291");
+        var owner = $"{call.Uid} {gameId}_{room}_{number}";
+        var tries = Tries.Load(call, owner);
+        if (tries.Count < MostTries && Passwords.IsRight(password, seat?.Password))
+        {
+            call.Push(TopicNames.OfPlayer(call, seat!.Holder!), new { action = "slotMacEntryByOther" });
+            return null;
+        }
+
+        tries.Add(call, owner, TriesSeconds);
+        var holdRetry = Math.Min(tries.Count + 1, MostTries);
+        return call.Refuse(holdRetry < MostTries ? "034.008" : "034.009", "a006", new { holdRetry, holdRetryMax = MostTries });
+    }
+
+    static bool CanBeHeld(int number) => number % 10 != 0;
+}

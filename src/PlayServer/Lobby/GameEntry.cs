@@ -1,0 +1,23 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>The game at a machine says hello, and learns what may be bet there.</summary>
+static class GameEntry
+{
+    [Post("/api/game/slot/entry")]
+    [Post("/api/game/entry")]
+    static object Enter(Call call)
+    {
+        if (Seats.Of(call, call.Uid) is not { } seat) return call.Refuse("412", "01040");
+        Seats.Touch(call, call.Uid);
+        Sessions.GiveGameToken(call);
+        return new { betList = Games.Find(seat.GameId)!.BetsIn(Rooms.All[seat.Room]), lastRoll = (object?)null };
+    }
+
+    [Post("game.exit")]
+    static object? Leave(Call call) => null;
+
+    [Post("lobby.getJpList")]
+    static object Jackpots(Call call) => new { jpList = Array.Empty<object>() };
+}

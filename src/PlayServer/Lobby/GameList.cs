@@ -1,0 +1,56 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>The lobby's games, and those that a player likes best.</summary>
+static class GameList
+{
+    [Get("/api/game/list")]
+    static object List(Call call)
+    {
+        var room = call.Query.Int("room");
+        if (Lobby.RefusalFor(call, room, "019") is { } refusal) return refusal;
+        var favourites = call.Store.Load<Favourites>(call.Uid).Games;
+        var tiles = Games.All.Select(game => Describe(call, game, favourites)).ToArray();
+        return new { game = Group(tiles), roomInfo = new { id = room }, @event = new { pic = "", pics = Array.Empty<string>() } };
+    }
+
+    [Get("/api/favorite/list")]
+    static object Favourite(Call call) => new { favoriteGame = call.Store.Load<Favourites>(call.Uid).Games };
+
+    /// <summary>The game sends its whole list, the new one with it.</summary>
+    [Post("/api/favorite/add")]
+    static object Add(Call call) => Keep(call, old => [.. old.Union(call.Body.Texts("gameId")).Where(static id => Games.Find(id) is not null)]);
+
+    [Post("/api/favorite/remove")]
+    static object Remove(Call call) => Keep(call, old => [.. old.Except(call.Body.Texts("gameId"))]);
+
+    static object Keep(Call call, Func<string[], string[]> change)
+    {
+        var favoriteGame = change(call.Store.Load<Favourites>(call.Uid).Games);
+        call.Store.Save(call.Uid, new Favourites { Games = favoriteGame });
+        return new { favoriteGame };
+    }
+
+    static object Describe(Call call, Game game, string[] favourites) => new
+    {
+        game.Id,
+        status = "online",
+        isNew = game.IsNew ? 1 : 0,
+        gameType = (int)game.Kind,
+        jpClass = "none",
+        haveJp = 0,
+        favorite = favourites.Contains(game.Id) ? 1 : 0,
+        description = call.Say($"game{game.Id}"),
+        endPoint = call.House.Address,
+    };
+
+    /// <summary>The first game stands alone and large, the others in pairs; an empty place makes up the last pair.</summary>
+    static IEnumerable<object?[]> Group(object?[] tiles) =>
+        tiles.Skip(1).Chunk(2).Select(static pair => pair.Length == 2 ? pair : [.. pair, null]).Prepend([tiles[0]]);
+
+    sealed record Favourites
+    {
+        public string[] Games { get; init; } = [];
+    }
+}

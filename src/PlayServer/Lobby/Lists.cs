@@ -1,0 +1,66 @@
+namespace Zelk.PlayServer;
+
+/// <summary>What the gate list says of this server.</summary>
+public sealed record GateSettings
+{
+    /// <summary>"open" or "close"; the addresses of the white list get in while it is closed.</summary>
+    public string Status { get; init; } = "open";
+
+    public string[] WhiteList { get; init; } = [];
+
+    /// <summary>The only versions of the game that are let in; empty lets in all.</summary>
+    public string[] Versions { get; init; } = [];
+
+    public string Festival { get; init; } = "";
+
+    /// <summary>Told after the next registration of a device, before the lobby.</summary>
+    public string Announcement { get; init; } = "";
+
+    /// <summary>As the announcement, but the game does not go on before it is read.</summary>
+    public string Alert { get; init; } = "";
+
+    public string AlertUrl { get; init; } = "";
+}
+
+static class Lists
+{
+    public const string GatePath = "/gate.json", CountryPath = "/country";
+
+    [Page(GatePath)]
+    static Page Gate(Call call)
+    {
+        var (address, gate) = (call.House.Address, call.House.Gate);
+        var ends = new { plantformUrl = address, communityServer = address, paymentRedirectProxy = address, publicityImage = false };
+        return Page.OfJson(new
+        {
+            prod = new
+            {
+                server = new
+                {
+                    title = "Zelk Slots",
+                    hex = "#E8B84A",
+                    gate.Status,
+                    gate.WhiteList,
+                    gate.Festival,
+                    maintainUrl = "",
+                    fbLoginRedirectUrl = "",
+                    updateUrl = new { },
+                    defaultMarqueeMsg = Sheets.Texts.In("server.marquee", call.Query.Text("lang")),
+                    languagePack = Sheets.Texts.Languages.ToDictionary(static language => language, static language => new { maintainInfo = Sheets.Texts.In("a162", language) }),
+                    versionCheck = gate.Versions.Length > 0,
+                    version = new { a = gate.Versions.ToDictionary(static version => version, _ => ends) },
+                    defaultPath = ends,
+                },
+                websiteUrl = address + Papers.Folder + "about",
+            },
+        });
+    }
+
+    /// <summary>The nearest thing to a public look-up of addresses: this machine's own.</summary>
+    [Page(CountryPath)]
+    static Page Country(Call call)
+    {
+        var region = System.Globalization.RegionInfo.CurrentRegion.TwoLetterISORegionName;
+        return Page.OfJson(new { country = region.Length == 2 && region.All(char.IsAsciiLetter) ? region : "TW", ip = "127.0.0.1" });
+    }
+}

@@ -1,0 +1,78 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+static class Profile
+{
+    /// <summary>All that a scene needs to know of its player. Every number is always there.</summary>
+    [Get("/api/me/profile")]
+    static object Show(Call call) => new
+    {
+        data = Of(call),
+        littleMaryCd = -1,
+        gamblingNew = false,
+        lvBet = Rooms.All.Select(static room => room.MinLevel),
+        giftFee = VipLevels.All.Select(static level => level.GiftFee),
+        vipUpgradRule = VipLevels.All.Select(static level => level.Points),
+        assetRatio = Rooms.All.ToDictionary(static room => $"room{room.Number}", static room => room.Ratio),
+        holdInfo = Seats.HeldBy(call, call.Uid),
+        tableHoldInfo = (object?)null,
+        fishGameHoldInfo = (object?)null,
+        island = (object?)null,
+        playingSlotMac = Seats.Of(call, call.Uid) is { } seat ? new { seat.GameId, seat.Room, seat.Number } : null,
+        playingTable = (object?)null,
+        playingFishGame = (object?)null,
+        activity = Array.Empty<object>(),
+    };
+
+    static object Of(Call call)
+    {
+        var (player, wallet) = (call.Player, call.Wallet);
+        return new
+        {
+            player.Uid,
+            player.Nickname,
+            player.Intro,
+            player.Locate,
+            player.RegType,
+            avatar = Players.PictureOf(call.House, player.Avatar),
+            credit = 0,
+            fbConnected = false,
+            lineConnected = false,
+            chip = wallet[Currency.Chip],
+            gold = wallet[Currency.Gold],
+            mai = wallet[Currency.Mai],
+            diamond = wallet[Currency.Diamond],
+            manaStone = wallet[Currency.ManaStone],
+            blueStone = wallet[Currency.BlueStone],
+            redStone = wallet[Currency.RedStone],
+            greenStone = wallet[Currency.GreenStone],
+            petCollectionKey = wallet[Currency.PetCollectionKey],
+            lv = player.Level,
+            lvExp = player.Exp,
+            lvNextExp = player.NextExp,
+            vip = player.Vip,
+            vipExp = player.VipExp,
+            vipBonusPercent = player.Vip * 10,
+            useVipMonth = false,
+            tel = player.Phone ?? "",
+            telStatus = player.Phone is null ? "unverified" : "verified",
+            player.LastLogin,
+            player.LastLogout,
+            isTrx = false,
+            isChat = true,
+            holdNotice = false,
+            rookieTrigger = false,
+            hiddenVip6 = player.HiddenVip ? "Y" : "N",
+            paid = player.Paid ? "Y" : "N",
+            onlineStatus = Seats.Of(call, player.Uid)?.Position ?? "lobby",
+            richRank = 0,
+            activeRank = 0,
+            ranking = new { global = 0, local = 0 },
+            getChipSec = 0,
+            getChipTimes = 0,
+            getChipTotal = 0,
+            isPush = 1,
+        };
+    }
+}

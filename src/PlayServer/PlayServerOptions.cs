@@ -1,0 +1,19 @@
+namespace Zelk.PlayServer;
+
+public sealed record PlayServerOptions
+{
+    /// <summary>Where the server keeps its one file.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>0 takes any free one.</summary>
+    public int Port { get; init; }
+
+    /// <summary>Makes all chance repeat from start to start.</summary>
+    public int? Seed { get; init; }
+
+    /// <summary>How many made-up players there are about in each hall.</summary>
+    public int Guests { get; init; } = 14;
+
+    /// <summary>Takes a line for each fault of the server itself. Never holds what players sent.</summary>
+    public Action<string> Log { get; init; } = Console.Error.WriteLine;
+}

@@ -1,0 +1,79 @@
+using System.Net.WebSockets;
+using System.Text.Json;
+using Microsoft.AspNetCore.Http;
+
+namespace Zelk.PlayServer;
+
+/// <summary>
+/// The open lines to games. A game first asks for a line's name, showing its token, then opens the line by that name. It does
+/// not greet, as the usual libraries expect, and answers no pings; so none of them would do here.
+/// </summary>
+sealed class Sockets : IDisposable
+{
+    public const string Path = "socket.io/";
+
+    readonly House _house;
+    readonly Lock _gate = new();
+    readonly Dictionary<string, string> _tokens = [];
+    readonly HashSet<Line> _lines = [];
+
+    public Sockets(House house)
+    {
+        _house = house;
+        house.Faults.SocketsCut += CutAll;
+    }
+
+    public async Task Open(HttpContext context, string token)
+    {
+        if (!context.WebSockets.IsWebSocketRequest)
+        {
+            await Greet(context.Response, token);
+            return;
+        }
+
+        lock (_gate) _tokens.Remove(context.Request.Query["sid"].ToString(), out token!);
+        using var socket = await context.WebSockets.AcceptWebSocketAsync();
+        var line = new Line(_house, socket, token ?? "");
+        lock (_gate) _lines.Add(line);
+        try
+        {
+            await line.Run();
+        }
+        finally
+        {
+            lock (_gate) _lines.Remove(line);
+        }
+    }
+
+    /// <summary>Sends a message to all who have joined its topic.</summary>
+    public void Push(string topic, object message)
+    {
+        Line[] listeners;
+        lock (_gate) listeners = [.. _lines.Where(line => line.Listens(topic))];
+        if (listeners.Length == 0) return;
+        var fault = _house.Faults.Take(topic);
+        foreach (var line in listeners) line.Say(topic, message, fault);
+    }
+
+    public void Dispose()
+    {
+        _house.Faults.SocketsCut -= CutAll;
+        CutAll();
+    }
+
+    async Task Greet(HttpResponse response, string token)
+    {
+        var sid = Guid.NewGuid().ToString("N");
+        lock (_gate) _tokens[sid] = token;
+        response.ContentType = "text/plain; charset=utf-8";
+        await response.WriteAsync("0" + JsonSerializer.Serialize(new { sid, upgrades = new[] { "websocket" }, pingInterval = 25_000, pingTimeout = 20_000 }));
+    }
+
+    void CutAll()
+    {
+        lock (_gate)
+        {
+            foreach (var line in _lines) line.Cut();
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using System.Security.Cryptography;
+
+namespace Zelk.PlayServer;
+
+/// <summary>What can be listened to. A player's own topics have names that nobody else can guess.</summary>
+static class TopicNames
+{
+    public const string Everyone = "everyone", ChatLobby = "chat/lobby";
+    const string Slot = "slot/:gameId/:roomId";
+
+    public static string OfHall(string gameId, int room) => $"slot/{gameId}/{room}";
+
+    public static string OfPlayer(Turn turn, string uid) => $"player/{SecretOf(turn, uid)}";
+
+    /// <summary>The names as the game wants them; it puts a hall's game and room into those with a colon.</summary>
+    public static object Of(Turn turn, string uid) => new
+    {
+        chatLobby = ChatLobby,
+        actionAll = Everyone,
+        actionPlayer = OfPlayer(turn, uid),
+        chatPrivate = $"chat/{SecretOf(turn, uid)}",
+        slotMac = Slot,
+        tableList = "table/:gameId/:roomId",
+        fishTable = "fish/:gameId/:roomId",
+        fishGameMsg = "fish/messages",
+    };
+
+    [Said("subs", IsOpen = true)]
+    static object? Join(Call call)
+    {
+        foreach (var topic in call.Body.Texts("topics")) call.Line!.Join(topic);
+        return null;
+    }
+
+    [Said("leaves", IsOpen = true)]
+    static object? Leave(Call call)
+    {
+        foreach (var topic in call.Body.Texts("topics")) call.Line!.Leave(topic);
+        return null;
+    }
+
+    static string SecretOf(Turn turn, string uid)
+    {
+        var own = turn.Store.Load<OwnTopics>(uid);
+        if (own.Secret.Length > 0) return own.Secret;
+        own = new OwnTopics { Secret = Convert.ToHexString(RandomNumberGenerator.GetBytes(12)) };
+        turn.Store.Save(uid, own);
+        return own.Secret;
+    }
+
+    sealed record OwnTopics
+    {
+        public string Secret { get; init; } = "";
+    }
+}

@@ -1,0 +1,103 @@
+using Microsoft.Data.Sqlite;
+
+namespace Zelk.PlayServer.Tests;
+
+public sealed class AccountTests : ServerTest
+{
+    const string Phone = "+886912345678";
+
+    /// <summary>The server's own file, for what only a person could read from a picture.</summary>
+    string Look(string sql)
+    {
+        using var file = new SqliteConnection($"Data Source={Path.Combine(Folder, "playserver.db")};Mode=ReadOnly;Pooling=False");
+        file.Open();
+        using var command = file.CreateCommand();
+        command.CommandText = sql;
+        return command.ExecuteScalar()?.ToString() ?? "";
+    }
+
+    async Task<object> ReadPicture(GameClient game, string name = "Alice", string password = "secret 1")
+    {
+        var picture = await game.Get("/api/captcha/get");
+        Assert.Equal(0x89, (await game.Bytes(picture.Text("imgUrl")))[0]);
+        return new { a = name, p = password, captchaToken = picture.Text("imgToken"), captchaCode = Look("SELECT digits FROM captcha") };
+    }
+
+    [Fact]
+    public async Task An_own_account_is_made_once_and_opens_only_with_its_password()
+    {
+        using var game = new GameClient(Host);
+        await game.Register();
+        var form = await ReadPicture(game);
+        var made = await game.Post("/api/register/create", form);
+        game.Last--;
+        Assert.Equal(made.Text("uid"), (await game.Post("/api/register/create", form)).Text("uid"));
+        Assert.Equal("1", Look("SELECT COUNT(*) FROM player"));
+        Assert.Equal("1000000", Look("SELECT SUM(change) FROM book WHERE currency = 'Chip'"));
+        Assert.DoesNotContain("secret", Look("SELECT password FROM player"));
+
+        Assert.Equal("003.001", (await game.Post("/api/auth/login", new { type = "zelk", a = "' OR 1=1 --", p = "x" })).Code());
+        for (var i = 0; i < 3; i++) Assert.Equal("003.002", (await game.Post("/api/auth/login", new { type = "zelk", a = "alice", p = "wrong" })).Code());
+        var login = await game.Post("/api/auth/login", new { type = "zelk", a = "alice", p = "secret 1" });
+        Assert.Equal((made.Text("uid"), "True", "Alice"), (login.Text("uid"), login.Text("needCaptcha"), login.Text("account")));
+        Assert.Equal("418", (await game.Get("/api/me/profile")).Code());
+        Assert.Equal("200", (await game.Post("/api/auth/captchaVerify", await ReadPicture(game))).Code());
+        Assert.Equal("AA", (await game.Get("/api/me/profile")).Text("data.regType"));
+
+        Assert.Equal("126.005", (await game.Post("/api/player/updatePwd", new { oldP = "wrong", newP = "secret 2", checkNewP = "secret 2" })).Code());
+        Assert.Equal("200", (await game.Post("/api/player/updatePwd", new { oldP = "secret 1", newP = "secret 2", checkNewP = "secret 2" })).Code());
+        await game.Register();
+        Assert.Equal("200", (await game.Post("/api/auth/login", new { type = "zelk" })).Code());
+    }
+
+    [Theory]
+    [InlineData("", "secret", "005.003")]
+    [InlineData("Bob!", "secret", "005.011")]
+    [InlineData("Robert", "", "005.004")]
+    [InlineData("Robert", "short", "005.009")]
+    [InlineData("Robert", "secret", "005.005")]
+    [InlineData("Robert", "secret", "005.007", "1234")]
+    public async Task A_form_that_is_not_right_is_refused(string a, string p, string code, string captchaCode = "")
+    {
+        using var game = new GameClient(Host);
+        await game.Register();
+        Assert.Equal(code, (await game.Post("/api/register/create", new { a, p, captchaCode, captchaToken = "none" })).Code());
+    }
+
+    [Theory]
+    [InlineData("fb")]
+    [InlineData("line")]
+    [InlineData("apple")]
+    [InlineData("")]
+    public async Task What_can_not_work_here_says_so(string type)
+    {
+        using var game = new GameClient(Host);
+        await game.Register();
+        var reply = await game.Post("/api/auth/login", new { type });
+        Assert.Equal(("003.010", "This way of signing in is not available on this computer. Please choose another."), (reply.Code(), reply.Text("message")));
+    }
+
+    [Fact]
+    public async Task A_phone_opens_its_account_with_the_code_that_was_sent_to_it()
+    {
+        using var game = new GameClient(Host);
+        await game.Play();
+        Assert.Equal("200", (await game.Post("/api/tel/verify", new { tel = Phone })).Code());
+        Assert.Equal("009.005", (await game.Post("/api/tel/invoke", new { code = "none" })).Code());
+        Assert.Equal(Phone, (await game.Post("/api/tel/invoke", new { code = LastCode() })).Text("tel"));
+        var uid = (await game.Get("/api/me/profile")).Text("data.uid");
+        Assert.Equal("008.003", (await game.Post("/api/tel/verify", new { tel = "+34600000000" })).Code());
+
+        using var other = new GameClient(Host, "machine-2");
+        await other.Register();
+        Assert.Equal("200", (await other.Post("/api/auth/getTelLoginVerify", new { tel = Phone })).Code());
+        Host.Clock.Advance(TimeSpan.FromMinutes(6));
+        Assert.Equal("003.009", (await other.Post("/api/auth/login", new { type = "tel", tel = Phone, telVerify = LastCode() })).Code());
+        await other.Post("/api/auth/getTelLoginVerify", new { tel = Phone });
+        var login = new { type = "tel", tel = Phone, telVerify = LastCode() };
+        Assert.Equal(uid, (await other.Post("/api/auth/login", login)).Text("uid"));
+        Assert.Equal("003.008", (await other.Post("/api/auth/login", login)).Code());
+    }
+
+    string LastCode() => new([.. Host.Outbox.Messages[^1].Text.Where(char.IsAsciiDigit)]);
+}

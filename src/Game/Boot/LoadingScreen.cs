@@ -5,6 +5,8 @@ public sealed class LoadingScreen : Component, IFrame
 
     public required Image Bar { get; init; }
 
+    public required SceneObject Foot { get; init; }
+
     public required Label Percent { get; init; }
 
     public required Label Notice { get; init; }
@@ -24,20 +26,25 @@ public sealed class LoadingScreen : Component, IFrame
         var logo = screen.Child("Logo").At(0, 90);
         logo.Draw(Look.Logo);
 
-        var trough = screen.Child("Trough").At(0, -170, 560, 34);
+        var foot = screen.Child("Foot").Fill();
+        var trough = foot.Child("Trough").At(0, -170, 560, 34);
         trough.Draw(Look.Pill);
-        Marquee.Around(screen.Child("Lamps").At(0, -170, 590, 62));
+        Marquee.Around(foot.Child("Lamps").At(0, -170, 590, 62));
         var bar = trough.Child("Fill").Fill(7, 7, 7, 7).Draw(Look.BarFill(Tone.Gold));
         bar.Fill = FillKind.FromLeft;
         return screen.Add(new LoadingScreen
         {
             Bar = bar,
+            Foot = foot,
             Percent = trough.Child("Percent").Fill().Write("", Styles.Text.Sized(18)),
-            Notice = screen.Child("Notice").At(0, -240, 900, 40).Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)),
+            Notice = foot.Child("Notice").At(0, -240, 900, 40).Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)),
             Rays = rays,
             Logo = logo,
         });
     }
+
+    /// <summary>Off, its place is free for something else.</summary>
+    public void ShowBar(bool shown) => Foot.Active = shown;
 
     protected override void Created() => Show();
 

@@ -1,12 +1,12 @@
 /// <summary>The kit's widgets, each a finished piece to put into a scene.</summary>
 public static partial class Kit
 {
-    /// <summary>A button with a word on it. Its text shrinks to fit.</summary>
+    /// <summary>A button with a word on it, or the text of a key. It shrinks to fit.</summary>
     public static Button Button(this SceneObject parent, string text, Tone tone, float x, float y, float width, float height = 52, float size = 0)
     {
         var item = parent.Child($"Button {text}").At(x, y, width, height);
         item.Draw(Look.Button(tone, height));
-        item.Child("Text").Fill(height * 0.3f, 4, height * 0.3f, 4).Write(text, Styles.Text.Sized(size > 0 ? size : height * 0.4f));
+        item.Child("Text").Fill(height * 0.3f, 4, height * 0.3f, 4).Write("", Styles.Text.Sized(size > 0 ? size : height * 0.4f)).Say(text);
         return item.Add(new Button());
     }
 
@@ -35,7 +35,7 @@ public static partial class Kit
         return item.Add(new TextField
         {
             Display = item.Child("Text").Fill(16, 2, 16, 2).Write("", Styles.Left.Sized(20)),
-            Placeholder = item.Child("Hint").Fill(16, 2, 16, 2).Write(hint, Styles.Left.Sized(18).Colored(new(255, 255, 255, 110))),
+            Placeholder = item.Child("Hint").Fill(16, 2, 16, 2).Write("", Styles.Left.Sized(18).Colored(new(255, 255, 255, 110))).Say(hint),
         });
     }
 
@@ -47,6 +47,14 @@ public static partial class Kit
         var fill = item.Child("Fill").Fill(2, 2, 2, 2).Draw(Look.BarFill(tone));
         fill.Fill = FillKind.FromLeft;
         return fill;
+    }
+
+    /// <summary>A word as it is, or the text of a key.</summary>
+    static Label Say(this Label label, string word)
+    {
+        if (Zelk.Sheets.Texts.All.ContainsKey(word)) return label.Speak(word);
+        label.Text = word;
+        return label;
     }
 
     /// <summary>Dims the screen and keeps the pointer from what is behind.</summary>

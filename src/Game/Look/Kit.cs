@@ -12,6 +12,13 @@ public static partial class Kit
     public static Label Write(this SceneObject item, string text, TextStyle? style = null) =>
         item.Add(new Label { Text = text, Style = style ?? Styles.Text });
 
+    /// <summary>Writes the text of a key, in the player's language.</summary>
+    public static Label Speak(this Label label, string key)
+    {
+        label.Owner.Add(new MultiLanguageFetcher { _Key = key });
+        return label;
+    }
+
     /// <summary>The whole screen behind a scene.</summary>
     public static SceneObject Backdrop(this SceneObject scene, Palette palette)
     {

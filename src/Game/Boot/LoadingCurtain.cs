@@ -1,0 +1,61 @@
+/// <summary>
+/// Covers the change from one scene to the next. The old scene closes it, and the new one opens it when it is ready to be
+/// seen.
+/// </summary>
+public sealed class LoadingCurtain : Component, IFrame
+{
+    const float OpensIn = 0.22f;
+
+    static readonly string[] Tips = ["tip01", "tip02", "tip03", "tip04"];
+
+    public required ShortCuter ShortCuter { get; init; }
+
+    public required LoadingScreen Screen { get; init; }
+
+    public required Group Group { get; init; }
+
+    bool _isOpening;
+
+    /// <param name="isClosed">The scene is not to be seen before it says so.</param>
+    public static LoadingCurtain Build(SceneObject scene, bool isClosed)
+    {
+        var canvas = scene.Child("LoadingCanvas").Fill();
+        var panel = canvas.Child("LoadingPanel").Fill();
+        var group = panel.Add(new Group { Layer = 80 });
+        panel.Add(new Touchable());
+        var loader = canvas.Add(new SceneLoad());
+        var control = canvas.Add(new LoadingControl());
+        var shortCuter = canvas.Add(new ShortCuter { _SceneLoad = loader, _loadingControl = control });
+        var curtain = canvas.Add(new LoadingCurtain { ShortCuter = shortCuter, Screen = LoadingScreen.Build(panel), Group = group });
+        panel.Active = isClosed;
+        shortCuter._AddressableLoadSceneEvent.To(curtain, static c => c.Close());
+        shortCuter._AddressableLoadSceneEvent.To(loader, static (l, name) => l.StartSceneLoad(name));
+        loader._OnLoadProgreass.To(curtain.Screen, static (s, share) => s.Progress = share);
+        loader._OnFailed.To(shortCuter, static s => s.LoadFailed());
+        return curtain;
+    }
+
+    protected override void Started()
+    {
+        if (Screen.Owner.Active) Screen.Progress = 1;
+        Screen.Notice.Text = Refusals.Text(World.Chance.Pick(Tips));
+    }
+
+    public void Close()
+    {
+        _isOpening = false;
+        Group.Alpha = 1;
+        Screen.Owner.Active = true;
+    }
+
+    public void Open() => _isOpening = Screen.Owner.Active;
+
+    public void EachFrame()
+    {
+        if (!_isOpening) return;
+        Group.Alpha = Math.Max(0, Group.Alpha - (float)Clock.RealDelta / OpensIn);
+        if (Group.Alpha > 0) return;
+        _isOpening = false;
+        Screen.Owner.Active = false;
+    }
+}

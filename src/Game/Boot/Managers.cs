@@ -1,0 +1,70 @@
+using socket.io;
+
+/// <summary>
+/// What every scene brings with it, whatever it shows: the player's records, the ways to the servers, windows, and the way
+/// to the next scene.
+/// </summary>
+public sealed class Managers
+{
+    public required RpcRequester Requester { get; init; }
+
+    public required CallerProxy Caller { get; init; }
+
+    public required ShortCuter ShortCuter { get; init; }
+
+    public required LoadingCurtain Curtain { get; init; }
+
+    /// <summary>The scene's own work begins with its <see cref="GameStarter.OnStart"/>.</summary>
+    public required GameStarter Starter { get; init; }
+
+    /// <param name="isOnline">The scene begins with the player's state from the server, and tells it where the player is.</param>
+    public static Managers Build(SceneObject scene, bool isOnline = true)
+    {
+        var item = scene.Child("Managers").Fill();
+        var network = item.Child("Network");
+        var requester = network.Add(new RpcRequester());
+        network.Add(new WebRequester());
+        network.Add(new WebRequesterForToken());
+        item.Add(new SharedInformationProxy());
+        item.Add(new SystemProxy { _RpcRequester = requester });
+        item.Add(new PlayerProxy());
+        item.Add(new GameUserDataProxy());
+        item.Add(new GameRatioProxy());
+        item.Add(new LocalPushProxy());
+        item.Add(new LogoutProxy { _RpcRequester = requester });
+        item.Add(new ResumeProxy { _RpcRequester = requester });
+        item.Add(new FacebookProxy());
+        item.Add(new AppsFlyerProxy());
+        item.Add(new RectTransformDetector());
+        item.Add(new ScreenProcessor());
+        AddCommunity(item);
+
+        var curtain = LoadingCurtain.Build(scene, isOnline);
+        var caller = scene.Child("GameCallerProxy").Add(new CallerProxy());
+        caller.OnGoToShortCuter.To(curtain.ShortCuter, static (s, address) => s.GoTo(address));
+        caller.OnOpenLobbyEvent.To(curtain.ShortCuter, static s => s.GoTo("lobby"));
+        caller.OnOpenMachineEvent.To(caller, static (c, gameId) => c.GoToMachineBundleName(gameId));
+
+        var starter = item.Add(new GameStarter { PlayType = isOnline ? GameStarter.GamePlayType.Online : GameStarter.GamePlayType.Single });
+        starter.OnStart.To(curtain, static c => c.Open());
+        if (isOnline)
+        {
+            item.Add(new HeartBeatProxy { RpcRequester = requester });
+            starter.OnStart.To(item.Find<FirebaseDatabaseProxy>(hiddenToo: true)!, static f => f.Initialize());
+            starter.OnStart.To(caller, static c => c.Initialize());
+        }
+
+        Windows.Build(scene);
+        return new Managers { Requester = requester, Caller = caller, ShortCuter = curtain.ShortCuter, Curtain = curtain, Starter = starter };
+    }
+
+    /// <summary>The community's line and notices, each on an object of its own: they outlive the scene.</summary>
+    static void AddCommunity(SceneObject item)
+    {
+        var line = item.Child("Community");
+        line.Child("Sockets").Add(new SocketManager());
+        line.Add(new SocketDataBaseProxy());
+        var database = item.Child("Topics").Add(new FirebaseDatabaseProxy());
+        database.OnDatabaseInitEvent.To(item.Add(new ActionAllDataBaseProxy()), static (a, reference) => a.Initialize(reference));
+    }
+}

@@ -1,0 +1,49 @@
+/// <summary>The first scene: everything from the first picture to the lobby's door.</summary>
+public static class BootScene
+{
+    static readonly (float Share, string Notice)[] Steps = [(0.15f, "loading01"), (0.3f, "loading01"), (0.5f, "loading02"), (0.7f, "loading02"), (0.85f, "loading03"), (1, "loading03")];
+
+    public static void Build(SceneObject scene)
+    {
+        var screen = LoadingScreen.Build(scene);
+        var managers = Managers.Build(scene, isOnline: false);
+        var requester = managers.Requester;
+        var item = scene.Child("Boot").Fill();
+        var check = item.Add(new CheckVertivication { _RpcRequester = requester });
+        var boot = item.Add(new Bootstraper { _requester = requester });
+        var gate = item.Add(new GateManager());
+        var country = item.Add(new CheckCountryCode());
+        var push = item.Add(new FirebaseProxy { RpcRequester = requester });
+        item.Add(new AppleLoginProxy());
+        var desk = LoginDesk.Build(item, screen, boot, check, requester);
+
+        boot._OnGetCountryCode.To(country, static c => c.GetUserCountryCode());
+        country._OnCheckCountry.To(boot, static b => b.IsCheckCountry());
+        boot._OnGateList.To(gate, static g => g.GetGateList());
+        gate._OnGateRecvEvent.To(boot, static b => b.IsStart());
+        boot._OnSharedInformation.To(gate, static (g, server) => g.CheckServerInfo(server));
+        gate._OnServerCheckEvent.To(boot, static b => b.IsNotMaintain());
+        boot._OnInit.To(check, static c => c.InitReg());
+        check._OnInitReg.To(boot, static b => b.IsInit());
+        boot._OnFirstLogin.To(desk, static d => d.OpenChoice());
+        boot._OnAlreadyLogin.To(desk, static d => d.SignInAgain());
+        check._OnLoginSuccess.To(boot, static b => b.IsLogin());
+        boot._OnSavePushToken.To(push, static p => p.savePushToken());
+        boot._OnSaveTopic.To(push, static p => p.saveTopic());
+        boot._OnInitStart.To(boot, static b => b.LobbyLogin());
+        boot._OnNeedToAgree.To(desk, static d => d.AskToAgree());
+        boot._OnWaitGoToLobby.To(desk, static d => d.ShowNews());
+        boot._OnNoWaitGoToLobby.To(boot, static b => b.BootGoToWhere());
+        boot._OnGoToLobby.To(managers.ShortCuter, static s => s.GoTo("lobby"));
+
+        SceneEventBase[] moments = [boot._OnGetCountryCode, boot._OnGateList, boot._OnSharedInformation, boot._OnInit, boot._OnSavePushToken, boot._OnLobbyLoginEvent];
+        for (var i = 0; i < moments.Length; i++)
+        {
+            var (share, notice) = Steps[i];
+            if (moments[i] is SceneEvent plain) plain.To(() => Tell(screen, share, notice));
+            else ((StringEvent)moments[i]).To(_ => Tell(screen, share, notice));
+        }
+    }
+
+    static void Tell(LoadingScreen screen, float share, string notice) => (screen.Progress, screen.Notice.Text) = (share, Refusals.Text(notice));
+}

@@ -1,0 +1,142 @@
+/// <summary>Receives the player: asks how to sign in, shows the forms that it takes, the terms and the news.</summary>
+public sealed class LoginDesk : Component
+{
+    public required LoadingScreen Screen { get; init; }
+
+    public required Bootstraper Boot { get; init; }
+
+    public required CheckVertivication Check { get; init; }
+
+    public required RulePrivacyPolicy Policy { get; init; }
+
+    readonly Dictionary<LoginPage, SceneObject> _pages = [];
+    bool _hasAgreed;
+    string _news = "", _board = "", _boardLink = "";
+
+    static SharedInformationProxy Shared => SharedInformationProxy.Instance;
+
+    public static LoginDesk Build(SceneObject parent, LoadingScreen screen, Bootstraper boot, CheckVertivication check, RpcRequester requester)
+    {
+        var item = parent.Child("Login").Fill();
+        var policy = item.Add(new RulePrivacyPolicy { _RpcRequester = requester });
+        var phone = item.Add(new LoginPhone { _rpcRequester = requester });
+        var desk = item.Add(new LoginDesk { Screen = screen, Boot = boot, Check = check, Policy = policy });
+        LoginPages.Build(item, desk, phone);
+
+        check._OnLoginCheckCode.To(desk, static d => d.Open(LoginPage.Captcha));
+        check._OnLoginFail.To(desk, static d => d.StartOver());
+        check._OnReInput.To(desk, static d => d.Open(Shared.LoginType == "tel" ? LoginPage.Phone : LoginPage.Account));
+        check._OnCreateAccount.To(desk, static d => d.Open(LoginPage.Register));
+        check._OnForgetAccountPass.To(desk, static d => d.Open(LoginPage.Forgotten));
+        check._OnReceiveForgetMessage.To(desk, static d => d.Open(LoginPage.Account));
+        check._OnAccouncementMessage.To(desk, static (d, text) => d._news = text);
+        check._OnBoardMessage.To(desk, static (d, text) => d._board = text);
+        check._OnBoardMessage.To(desk, static d => d.Open(LoginPage.Board));
+        check._OnServiceConnect.To(desk, static (d, link) => d._boardLink = link);
+        policy._OnReceiveUrl.To(desk, static d => d.Open(LoginPage.Terms));
+        policy._OnLoadURL.To(static link => World.Device.OpenLink(link));
+        policy._OnAgreeClickClick.To(desk, static d => d.Agreed());
+        policy._OnCancelBasic.To(desk, static d => d.Refused());
+        return desk;
+    }
+
+    internal void Add(LoginPage page, SceneObject item)
+    {
+        _pages[page] = item;
+        item.Active = false;
+    }
+
+    public SceneObject this[LoginPage page] => _pages[page];
+
+    /// <summary>Shows one page in place of the bar.</summary>
+    public void Open(LoginPage page)
+    {
+        foreach (var (name, item) in _pages) item.Active = name == page;
+        Screen.ShowBar(false);
+        if (page is LoginPage.Register or LoginPage.Captcha) Check.GetVerifyCode();
+        if (page == LoginPage.News) _pages[page].Find<Label>(hiddenToo: true)!.Text = _news;
+        if (page == LoginPage.Board) _pages[page].Find<Label>(hiddenToo: true)!.Text = _board;
+    }
+
+    public void Close()
+    {
+        foreach (var item in _pages.Values) item.Active = false;
+        Screen.ShowBar(true);
+    }
+
+    public void OpenChoice() => Open(LoginPage.Choice);
+
+    /// <summary>The player was here before and need not be asked.</summary>
+    public void SignInAgain()
+    {
+        _hasAgreed = true;
+        SignIn(fast: true);
+    }
+
+    /// <summary>The player has chosen a way in. Before the first one come the terms.</summary>
+    public void Choose(string type)
+    {
+        Shared.LoginType = type;
+        if (_hasAgreed) GoOn();
+        else Policy.OpenPanel();
+    }
+
+    public void SignIn(bool fast)
+    {
+        Close();
+        Boot.IsSelectLogin();
+        Check.InitLogin(fast);
+    }
+
+    public void AskToAgree() => Policy.OpenPanel();
+
+    public void ShowNews() => Open(LoginPage.News);
+
+    public void NewsRead()
+    {
+        Close();
+        Check.IsShowAnnouncement = false;
+    }
+
+    public void BoardRead()
+    {
+        Close();
+        World.Device.OpenLink(_boardLink.Length > 0 ? _boardLink : Shared.SpecificUri);
+        Check.UrgentAnnouncementClick();
+    }
+
+    public void StartOver()
+    {
+        Boot.RemoveLogin();
+        OpenChoice();
+    }
+
+    void Agreed()
+    {
+        _hasAgreed = true;
+        if (!Check.isNeedToAgree)
+        {
+            GoOn();
+            return;
+        }
+
+        Close();
+        Check.isNeedToAgree = false;
+    }
+
+    void Refused()
+    {
+        if (Check.isNeedToAgree) LogoutProxy.Instance.LogoutToBoot();
+        else OpenChoice();
+    }
+
+    void GoOn()
+    {
+        switch (Shared.LoginType)
+        {
+            case "zelk": Open(LoginPage.Account); break;
+            case "tel": Open(LoginPage.Phone); break;
+            default: SignIn(fast: true); break;
+        }
+    }
+}

@@ -1,0 +1,166 @@
+public enum LoginPage { Choice, Account, Register, Captcha, Phone, Forgotten, Terms, News, Board }
+
+/// <summary>The looks of the login's pages.</summary>
+static class LoginPages
+{
+    const float Wide = 420, Row = 58;
+
+    static PlayerProxy Player => PlayerProxy.Instance;
+
+    public static void Build(SceneObject parent, LoginDesk desk, LoginPhone phone)
+    {
+        Choice(parent, desk);
+        Account(parent, desk);
+        Register(parent, desk);
+        Captcha(parent, desk);
+        Phone(parent, desk, phone);
+        Forgotten(parent, desk);
+        Terms(parent, desk);
+        Message(parent, desk, LoginPage.News, "login.news", "login.goOn", static d => d.NewsRead());
+        Message(parent, desk, LoginPage.Board, "login.news", "b002", static d => d.BoardRead());
+    }
+
+    static void Choice(SceneObject parent, LoginDesk desk)
+    {
+        var page = parent.Child("Choice").Fill();
+        desk.Add(LoginPage.Choice, page);
+        page.Child("Welcome").At(0, -128, 900, 40).Write("", Styles.Text.Sized(24).Colored(Palette.PaleGold)).Speak("login.welcome");
+        page.Button("login.guest", Tone.Green, 0, -200, 340, 82, 34).OnClick.To(desk, static d => d.Choose("playnow"));
+        page.Button("login.account", Tone.Indigo, -290, -200, 210, 60, 22).OnClick.To(desk, static d => d.Choose("zelk"));
+        page.Button("login.phone", Tone.Indigo, 290, -200, 210, 60, 22).OnClick.To(desk, static d => d.Choose("tel"));
+        page.Button("login.other", Tone.Violet, 0, -284, 200, 44, 17).OnClick.To(static () => WindowManager.Instance.Alert(Refusals.Text("loginClosed")));
+    }
+
+    static void Account(SceneObject parent, LoginDesk desk)
+    {
+        var panel = Panel(parent, desk, LoginPage.Account, "login.account", 430, static d => d.StartOver());
+        var name = panel.Field("login.name", 0, 78, Wide);
+        name.OnChange.To(static text => Player.LoginTmpAccountName = text);
+        var password = Secret(panel, "login.password", 78 - Row);
+        password.OnChange.To(static text => Player.LoginTmpPassWord = text);
+        password.OnSubmit.To(desk, static d => d.SignIn(fast: false));
+        panel.Button("login.signIn", Tone.Green, 0, -58, 260, 62).OnClick.To(desk, static d => d.SignIn(fast: false));
+        panel.Button("login.register", Tone.Indigo, -112, -140, 200, 46, 17).OnClick.To(desk, static d => d.Open(LoginPage.Register));
+        panel.Button("login.forgot", Tone.Violet, 112, -140, 200, 46, 17).OnClick.To(desk, static d => d.Open(LoginPage.Forgotten));
+        var account = panel.Add(new LoginAccount());
+        account._OnAccountEvent.To(name, static (field, text) => field.Text = text);
+        panel.Add(new GameObjectActiveEvent())._OnEnableEvent.To(account, static a => a.Initialize());
+    }
+
+    static void Register(SceneObject parent, LoginDesk desk)
+    {
+        var panel = Panel(parent, desk, LoginPage.Register, "login.register", 560, static d => d.Open(LoginPage.Account));
+        panel.Field("login.name", 0, 150, Wide).OnChange.To(static text => Player.LoginTmpAccountName = text);
+        Secret(panel, "login.password", 150 - Row).OnChange.To(static text => Player.LoginTmpPassWord = text);
+        Secret(panel, "login.again", 150 - 2 * Row).OnChange.To(static text => Player.LoginTmpPassWordConfirm = text);
+        Picture(panel, desk, 150 - 3 * Row - 14);
+        panel.Button("login.register", Tone.Green, 0, -190, 260, 62).OnClick.To(desk.Check, static c =>
+        {
+            SharedInformationProxy.Instance.LoginType = "zelk";
+            c.CreateAccount();
+        });
+        desk.Check._OnCreateAccountSuccess.To(desk, static d =>
+        {
+            d.Close();
+            d.Boot.IsSelectLogin();
+        });
+    }
+
+    static void Captcha(SceneObject parent, LoginDesk desk)
+    {
+        var panel = Panel(parent, desk, LoginPage.Captcha, "login.check", 380, static d => d.StartOver());
+        Picture(panel, desk, 40);
+        panel.Button("login.send", Tone.Green, 0, -100, 260, 62).OnClick.To(desk.Check, static c => c.LoginCodeVerify());
+        desk.Check._OnLoginSuccess.To(desk, static d => d.Close());
+    }
+
+    static void Phone(SceneObject parent, LoginDesk desk, LoginPhone phone)
+    {
+        var panel = Panel(parent, desk, LoginPage.Phone, "login.phone", 430, static d => d.StartOver());
+        var prefix = PrefixChooser.Build(panel, -Wide / 2 + 62, 78);
+        prefix.OnPrefix.To(phone, static (p, text) => p.SetCountryCode(text));
+        var number = panel.Field("login.number", 64, 78, Wide - 128);
+        number.Allows = char.IsAsciiDigit;
+        number.OnChange.To(phone, static (p, text) => p.SetTel(text));
+        var code = panel.Field("login.code", -82, 78 - Row, Wide - 164);
+        code.Allows = char.IsAsciiDigit;
+        code.OnChange.To(phone, static (p, text) => p.SeTelVerify(text));
+        var send = panel.Button("login.sendCode", Tone.Indigo, Wide / 2 - 74, 78 - Row, 148, 48, 16);
+        send.OnClick.To(phone, static p => p.GetTelLoginVerify());
+        var wait = send.Owner.Add(new CoolDownButton { Button = send, Key = "login.sendCode" });
+        phone._OnCountDown.To(wait, static (w, seconds) => w.Wait(seconds));
+        panel.Button("login.signIn", Tone.Green, 0, -90, 260, 62).OnClick.To(desk, static d => d.SignIn(fast: true));
+        panel.Add(new GameObjectActiveEvent())._OnEnableEvent.To(phone, static p => p.CheckRemainTime());
+    }
+
+    static void Forgotten(SceneObject parent, LoginDesk desk)
+    {
+        var panel = Panel(parent, desk, LoginPage.Forgotten, "login.recover", 350, static d => d.Open(LoginPage.Account));
+        var form = panel.Add(new ForgetAccountPasswordControl());
+        var prefix = PrefixChooser.Build(panel, -Wide / 2 + 62, 30);
+        prefix.OnPrefix.To(form, static (f, text) => f.CountryNumber = text);
+        var number = panel.Field("login.number", 64, 30, Wide - 128);
+        number.Allows = char.IsAsciiDigit;
+        number.OnChange.To(form, static (f, text) => f.CellNumber = text);
+        panel.Button("login.send", Tone.Green, 0, -84, 260, 62).OnClick.To(form, static f => f.SendForgetAccountPassword());
+        form._OnSend.To(desk.Check, static (c, type, tel) => c.ForgetAccountPass(type, tel));
+    }
+
+    static void Terms(SceneObject parent, LoginDesk desk)
+    {
+        var policy = desk.Policy;
+        var panel = Panel(parent, desk, LoginPage.Terms, "login.terms", 470, null);
+        panel.Child("Text").At(0, 62, 560, 130).Write("", Styles.Reading).Speak("login.termsText");
+        panel.Button("login.rules", Tone.Indigo, -200, -48, 186, 48, 17).OnClick.To(policy, static p => p.LoadGameRegulationsURL());
+        panel.Button("login.service", Tone.Indigo, 0, -48, 186, 48, 17).OnClick.To(policy, static p => p.LoadTermOfServiceURL());
+        panel.Button("login.privacy", Tone.Indigo, 200, -48, 186, 48, 17).OnClick.To(policy, static p => p.LoadPrivacyClauseURL());
+        panel.Button("login.agree", Tone.Green, 110, -150, 280, 68).OnClick.To(policy, static p => p.ButtonAgreeClick());
+        panel.Button("login.back", Tone.Grey, -170, -150, 180, 56).OnClick.To(policy, static p => p.ButtonCloseClick());
+    }
+
+    static void Message(SceneObject parent, LoginDesk desk, LoginPage name, string title, string button, Action<LoginDesk> read)
+    {
+        var page = parent.Child($"{name}").Fill();
+        desk.Add(name, page);
+        page.Curtain();
+        // The text comes first, so that it is the label that the desk finds.
+        var frame = page.Child("Frame").At(0, 0, 680, 420);
+        frame.Draw(Look.Panel(Palette.Night));
+        frame.Child("Text").At(0, 10, 580, 210).Write("", Styles.Reading);
+        frame.Child("Title").At(0, 158, 580, 50).Write("", Styles.Golden.Sized(32)).Speak(title);
+        frame.Button(button, Tone.Green, 0, -150, 240, 62).OnClick.To(desk, read);
+    }
+
+    /// <summary>A framed page with its title, and a way back where there is one.</summary>
+    static SceneObject Panel(SceneObject parent, LoginDesk desk, LoginPage name, string title, float height, Action<LoginDesk>? back)
+    {
+        var page = parent.Child($"{name}").Fill();
+        desk.Add(name, page);
+        page.Curtain();
+        var frame = page.Child("Frame").At(0, 0, 660, height);
+        frame.Draw(Look.Panel(Palette.Night));
+        frame.Child("Title").At(0, height / 2 - 54, 480, 50).Write("", Styles.Golden.Sized(32)).Speak(title);
+        if (back is not null) frame.IconButton("◀️", -282, height / 2 - 52, 38).OnClick.To(desk, back);
+        return frame;
+    }
+
+    static TextField Secret(SceneObject panel, string hint, float y)
+    {
+        var field = panel.Field(hint, 0, y, Wide);
+        field.IsPassword = true;
+        return field;
+    }
+
+    /// <summary>Characters in a picture, a field for them, and a way to get others.</summary>
+    static void Picture(SceneObject panel, LoginDesk desk, float y)
+    {
+        var picture = panel.Child("Picture").At(-Wide / 2 + 80, y, 160, 60);
+        picture.Add(new Image { Sprite = Look.Well });
+        var shown = picture.Add(new PhotoSticker { canCancelLastRequest = true });
+        desk.Check._OnCodeUpdate.To(shown, static (p, url) => p.PhotoStickerUrl = url);
+        panel.IconButton("🔄", -Wide / 2 + 190, y, 34).OnClick.To(desk.Check, static c => c.GetVerifyCode());
+        var field = panel.Field("login.picture", 108, y, Wide - 216);
+        field.OnChange.To(static text => Player.LoginTmpCode = text);
+        desk.Check._OnCodeUpdate.To(field, static f => f.Text = "");
+    }
+}

@@ -1,0 +1,132 @@
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+
+namespace Zelk.PlayServer.Tests;
+
+public sealed class HallTests : ServerTest
+{
+    static string At(int number, int room = 0) => $"gameId=1011&room={room}" + (number > 0 ? $"&slotMacNumber={number}" : "");
+
+    static Task<JsonElement> Enter(GameClient game, int number, string pwd = "", int room = 0) =>
+        game.Post("/api/slotMac/entry", new { pwd, reconnect = false }, At(number, room));
+
+    async Task<string> StatusOf(int number, GameClient viewer) =>
+        (await viewer.Get("/api/slotMac/list", At(0))).GetProperty("slotMac").EnumerateArray().Single(machine => machine.Text("number") == $"{number}").Text("status");
+
+    /// <summary>Only VIP players may hold seats, and no call makes one yet.</summary>
+    void MakeVip()
+    {
+        using var file = new SqliteConnection($"Data Source={Path.Combine(Folder, "playserver.db")};Pooling=False");
+        file.Open();
+        using var command = file.CreateCommand();
+        command.CommandText = "UPDATE player SET vip = 1";
+        command.ExecuteNonQuery();
+    }
+
+    [Fact]
+    public async Task A_seat_is_one_players_until_he_leaves_and_survives_a_restart()
+    {
+        using var alice = new GameClient(Host);
+        using var bob = new GameClient(Host, "machine-2");
+        await alice.Play();
+        await bob.Play();
+        var entry = await Enter(alice, 3);
+        Assert.Equal(("3", "Y"), (entry.Text("slotMac.number"), entry.Text("slotMac.canBeHold")));
+        Assert.NotEmpty(alice.GameToken);
+        Assert.Equal("034.006", (await Enter(bob, 3)).Code());
+        Assert.Equal("playing", await StatusOf(3, bob));
+        Assert.Equal("034.004", (await Enter(bob, 41)).Code());
+        Assert.Equal("027.001", (await Enter(bob, 1, room: 1)).Code());
+        Assert.NotEqual("3", (await Enter(bob, 0)).Text("slotMac.number"));
+        Assert.Equal("100", (await alice.Post("/api/game/slot/entry", new { hacker = false }, "type=gameSpin")).Text("betList.0"));
+
+        await Restart();
+        using var back = new GameClient(Host) { Token = alice.Token };
+        await back.Play();
+        var login = await back.Post("/api/lobby/login", new { });
+        Assert.Equal(("1011_0_3", "slot"), (login.Text("onlineStatus"), login.Text("onlineType")));
+        Assert.Equal("200", (await Enter(back, 3)).Code());
+        Assert.Equal("200", (await back.Post("/api/slotMac/exit", null, At(3))).Code());
+        Assert.Equal("free", await StatusOf(3, back));
+        Assert.Equal("412", (await back.Post("/api/game/slot/entry", new { hacker = false }, "type=gameSpin")).Code());
+    }
+
+    [Fact]
+    public async Task A_held_seat_opens_to_its_holder_and_to_the_password_until_its_time_is_up()
+    {
+        using var alice = new GameClient(Host);
+        using var bob = new GameClient(Host, "machine-2");
+        await alice.Play();
+        await bob.Play();
+        await Enter(alice, 3);
+        Assert.Equal("032.007", (await Hold(3)).Code());
+        MakeVip();
+        Assert.Equal("032.005", (await Hold(4)).Code());
+        var held = await Hold(3);
+        Assert.Equal(("reserve", "600"), (held.Text("action"), held.Text("slotMac.seconds")));
+        await alice.Post("/api/slotMac/exit", null, At(3));
+        Assert.Equal(("myReserve", "reserve"), (await StatusOf(3, alice), await StatusOf(3, bob)));
+        Assert.Equal("3", (await alice.Get("/api/me/profile")).Text("holdInfo.number"));
+
+        await Enter(alice, 5);
+        Assert.Equal(("exchange", "3"), await Asked());
+        Assert.Equal("5", (await alice.Post("/api/slotMac/exchange", new { pwd = "open", reminder = "0" }, At(5))).Text("slotMac.number"));
+        Assert.Equal("free", await StatusOf(3, bob));
+        await alice.Post("/api/slotMac/exit", null, At(5));
+
+        Assert.Equal("034.007", (await Enter(bob, 5)).Code());
+        var wrong = await Enter(bob, 5, "wrong");
+        Assert.Equal(("034.008", "1", "3"), (wrong.Code(), wrong.Text("data.holdRetry"), wrong.Text("data.holdRetryMax")));
+        Assert.Equal("200", (await Enter(bob, 5, "open")).Code());
+        Assert.Equal("", (await alice.Get("/api/me/profile")).Text("holdInfo"));
+
+        await Enter(alice, 6);
+        await Hold(6);
+        await alice.Post("/api/slotMac/exit", null, At(6));
+        for (var i = 0; i < 3; i++) wrong = await Enter(bob, 6, "wrong");
+        Assert.Equal("034.009", wrong.Code());
+        Assert.Equal("034.009", (await Enter(bob, 6, "pass")).Code());
+        Host.Clock.Advance(TimeSpan.FromMinutes(11));
+        await alice.Register();
+        Assert.Equal("free", await StatusOf(6, alice));
+
+        Task<JsonElement> Hold(int number) => alice.Post("/api/slotMac/hold", new { pwd = "pass", reminder = "1" }, At(number));
+        async Task<(string, string)> Asked() => await Hold(5) is var reply ? (reply.Text("action"), reply.Text("slotMac.number")) : default;
+    }
+
+    [Fact]
+    public async Task The_lobby_lists_playable_games_and_remembers_favourites()
+    {
+        using var game = new GameClient(Host);
+        await game.Play();
+        var list = await game.Get("/api/game/list", "room=0");
+        Assert.Equal(("1011", "online", "1012", ""), (list.Text("game.0.0.id"), list.Text("game.0.0.status"), list.Text("game.1.0.id"), list.Text("game.1.1")));
+        Assert.Equal("""["1012"]""", (await game.Post("/api/favorite/add", new { gameId = new[] { "1012", "no game" } })).Text("favoriteGame"));
+        Assert.Equal("1", (await game.Get("/api/game/list", "room=0")).Text("game.1.0.favorite"));
+        Assert.Equal("[]", (await game.Post("/api/favorite/remove", new { gameId = new[] { "1012" } })).Text("favoriteGame"));
+        Assert.Equal(("027.001", "30"), await game.Post("/api/room/change", new { room = 2 }) is var reply ? (reply.Code(), reply.Text("data.lvThreshold")) : default);
+        Assert.Equal("019.004", (await game.Get("/api/game/list", "room=9")).Code());
+    }
+}
+
+public sealed class GuestTests : ServerTest
+{
+    protected override PlayServerOptions Options => base.Options with { Guests = 12 };
+
+    [Fact]
+    public async Task Made_up_players_fill_the_halls_and_move_on()
+    {
+        using var game = new GameClient(Host);
+        await game.Play();
+        Host.Clock.Advance(TimeSpan.FromSeconds(3));
+        var before = await Playing();
+        Assert.Equal(12, before.Length);
+        for (var i = 0; i < 100; i++) Host.Clock.Advance(TimeSpan.FromSeconds(4));
+        var after = await Playing();
+        Assert.InRange(after.Length, 4, 12);
+        Assert.NotEqual(before, after);
+
+        async Task<string[]> Playing() => [.. (await game.Get("/api/slotMac/list", "gameId=1012&room=0")).GetProperty("slotMac").EnumerateArray()
+            .Where(static machine => machine.Text("status") == "playing").Select(static machine => machine.Text("playerInfo.uid"))];
+    }
+}

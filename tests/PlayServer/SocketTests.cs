@@ -1,0 +1,92 @@
+using System.Net.WebSockets;
+using System.Text;
+using System.Text.Json;
+
+namespace Zelk.PlayServer.Tests;
+
+public sealed class SocketTests : ServerTest
+{
+    /// <summary>A socket as games open it.</summary>
+    sealed class Channel : IDisposable
+    {
+        readonly ClientWebSocket _socket = new();
+
+        public static async Task<Channel> Open(PlayServerHost host, string token)
+        {
+            var address = host.GateUrl.Replace("/gate.json", "/socket.io/");
+            using var http = new HttpClient();
+            http.DefaultRequestHeaders.TryAddWithoutValidation("Authorization", $"Bearer {token}");
+            var hello = await http.GetStringAsync($"{address}?EIO=4&transport=polling&t=x");
+            var sid = JsonSerializer.Deserialize<JsonElement>(hello[hello.IndexOf('{')..]).Text("sid");
+            var channel = new Channel();
+            channel._socket.Options.KeepAliveInterval = TimeSpan.Zero;
+            await channel._socket.ConnectAsync(new Uri($"{address.Replace("http", "ws")}?EIO=4&transport=websocket&sid={sid}"), default);
+            await channel.Send("2probe");
+            Assert.Equal("3probe", await channel.Hear());
+            await channel.Send("5");
+            return channel;
+        }
+
+        public Task Send(string text) => _socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, default);
+
+        public Task Say(string name, object data) => Send($"42[\"{name}\",\"{Convert.ToBase64String(JsonSerializer.SerializeToUtf8Bytes(data))}\"]");
+
+        public async Task<string> Hear()
+        {
+            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(5));
+            var buffer = new byte[65536];
+            var part = await _socket.ReceiveAsync(buffer, patience.Token);
+            return Encoding.UTF8.GetString(buffer, 0, part.Count);
+        }
+
+        public async Task<(string Name, JsonElement Data)> HearEvent()
+        {
+            var parts = JsonSerializer.Deserialize<string[]>((await Hear())[2..])!;
+            return (parts[0], JsonSerializer.Deserialize<JsonElement>(Convert.FromBase64String(parts[1])));
+        }
+
+        public void Dispose() => _socket.Dispose();
+    }
+
+    [Fact]
+    public async Task Who_has_joined_a_hall_sees_seats_change_until_he_leaves()
+    {
+        using var game = new GameClient(Host);
+        await game.Play();
+        using var watcher = await Channel.Open(Host, "");
+        await watcher.Say("subs", new { topics = new[] { "slot/1011/0" }, gameToken = "" });
+        await watcher.Send("2");
+        Assert.Equal("3", await watcher.Hear());
+
+        await game.Post("/api/slotMac/entry", new { pwd = "", reconnect = false }, "gameId=1011&room=0&slotMacNumber=7");
+        var (name, seat) = await watcher.HearEvent();
+        Assert.Equal(("slot/1011/0", "in", "7", "playing"), (name, seat.Text("action"), seat.Text("slotMac.number"), seat.Text("slotMac.status")));
+
+        await watcher.Say("leaves", new { topics = new[] { "slot/1011/0" } });
+        await watcher.Send("2");
+        Assert.Equal("3", await watcher.Hear());
+        await game.Post("/api/slotMac/exit", null, "gameId=1011&room=0&slotMacNumber=7");
+        await watcher.Send("2");
+        Assert.Equal("3", await watcher.Hear());
+    }
+
+    [Fact]
+    public async Task A_token_is_judged_at_the_start_and_sockets_break_on_request()
+    {
+        using var game = new GameClient(Host);
+        await game.Play();
+        using (var good = await Channel.Open(Host, game.Token))
+        {
+            var (name, result) = await good.HearEvent();
+            Assert.Equal(("connect_result", "200"), (name, result.Code()));
+            Assert.NotEmpty(result.Text("gameToken"));
+            await good.Send("42 nonsense");
+            Host.Faults.CutSockets();
+            await Assert.ThrowsAsync<WebSocketException>(good.Hear);
+        }
+
+        Host.Faults.ExpireTokens();
+        using var late = await Channel.Open(Host, game.Token);
+        Assert.Equal("400", (await late.HearEvent()).Data.Code());
+    }
+}

@@ -45,6 +45,9 @@ public sealed record BurstStyle
     /// <summary>Bits begin anywhere in an area of this size.</summary>
     public Vector2 Area { get; init; }
 
+    /// <summary>Bits stay where they are when their object moves on.</summary>
+    public bool StaysBehind { get; init; }
+
     internal int Phases => Flips ? Widths : 1;
 
     /// <summary>All widths of the bit beside each other, in one picture.</summary>
@@ -82,6 +85,7 @@ public sealed class Burst(BurstStyle style, int most = 300) : Visual, IAnimated
     readonly SKRect[] _sources = new SKRect[most];
     readonly SKRotationScaleMatrix[] _places = new SKRotationScaleMatrix[most];
     readonly SKColor[] _colors = new SKColor[most];
+    Vector3 _was;
     float _stream, _due;
 
     /// <summary>How many bits are on their way.</summary>
@@ -116,10 +120,9 @@ public sealed class Burst(BurstStyle style, int most = 300) : Visual, IAnimated
     public void Animate(double seconds)
     {
         var step = (float)seconds;
-        _due += _stream * step;
-        Emit((int)_due);
-        _due -= (int)_due;
         var slower = MathF.Pow(1 - style.Drag, step);
+        var back = style.StaysBehind ? Owner.ToLocal(_was) : default;
+        _was = Owner.ToWorld(default);
         for (var i = 0; i < Count; i++)
         {
             ref var bit = ref _bits[i];
@@ -133,9 +136,13 @@ public sealed class Burst(BurstStyle style, int most = 300) : Visual, IAnimated
 
             bit.Speed.Y += style.Gravity * step;
             bit.Speed *= slower;
-            bit.Place += bit.Speed * step;
+            bit.Place += bit.Speed * step + new Vector2(back.X, back.Y);
             bit.Turn += bit.Spin * step;
         }
+
+        _due += _stream * step;
+        Emit((int)_due);
+        _due -= (int)_due;
     }
 
     public override void Draw(SKCanvas canvas, float alpha)
@@ -174,5 +181,5 @@ public sealed class Burst(BurstStyle style, int most = 300) : Visual, IAnimated
         canvas.DrawAtlas(image, _sources, _places, _colors, SKBlendMode.Modulate, Smooth, Paint);
     }
 
-    protected internal override void Hidden() => Count = 0;
+    protected internal override void Hidden() => (Count, _stream, _due) = (0, 0, 0);
 }

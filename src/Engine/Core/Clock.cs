@@ -28,6 +28,9 @@ public sealed class Clock
 
     public DateTimeOffset Local => Calendar.GetLocalNow();
 
+    /// <summary>How much of a span of game time has gone, 0 to 1.</summary>
+    public float ShareOf(double seconds, double since) => seconds > 0 ? (float)Math.Clamp((Now - since) / seconds, 0, 1) : 1;
+
     internal void Advance(double seconds)
     {
         Frame++;

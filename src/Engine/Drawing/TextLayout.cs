@@ -51,6 +51,16 @@ public sealed class TextLayout : IDisposable
     /// <summary>Draws with the upper left corner of the box at (0, 0).</summary>
     public void Draw(SKCanvas canvas, float alpha, SKColorFilter? tint = null)
     {
+        if (alpha < 1 && _style.Outline > 0)
+        {
+            // Letters lie on their outline, so they can only fade with it as a whole.
+            Brush.Layer.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
+            canvas.SaveLayer(Brush.Layer);
+            Draw(canvas, 1, tint);
+            canvas.Restore();
+            return;
+        }
+
         Brush.Fill.ColorFilter = Brush.Outline.ColorFilter = tint;
         var opacity = (byte)(alpha * 255);
         if (_style.Shadow > 0)
@@ -272,6 +282,7 @@ public sealed class TextLayout : IDisposable
 
     static class Brush
     {
+        public static readonly SKPaint Layer = new();
         public static readonly SKPaint Fill = new() { IsAntialias = true };
         public static readonly SKPaint Outline = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
         public static readonly SKPaint Shadow = new() { IsAntialias = true };

@@ -32,6 +32,14 @@ public static class Brushes
         canvas.DrawRoundRect(area, rounding, rounding, paint);
     }
 
+    /// <summary>Light along an outline.</summary>
+    public static void LineGlow(this SKCanvas canvas, SKRect area, float rounding, SKColor color, float width, float softness)
+    {
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, softness);
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, Color = color, MaskFilter = blur };
+        canvas.DrawRoundRect(area, rounding, rounding, paint);
+    }
+
     /// <summary>A raised golden edge, centred on the outline of the area.</summary>
     public static void GoldEdge(this SKCanvas canvas, SKRect area, float rounding, float width)
     {
@@ -74,6 +82,24 @@ public static class Brushes
         }
 
         using var path = builder.Detach();
+        canvas.DrawPath(path, paint);
+    }
+
+    /// <summary>A star with its first point up.</summary>
+    public static void Star(this SKCanvas canvas, float x, float y, int points, float outer, float inner, SKColor color)
+    {
+        using var builder = new SKPathBuilder();
+        for (var i = 0; i < points * 2; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / points);
+            var reach = i % 2 == 0 ? outer : inner;
+            if (i == 0) builder.MoveTo(x, y - outer);
+            else builder.LineTo(x + reach * sin, y - reach * cos);
+        }
+
+        builder.Close();
+        using var path = builder.Detach();
+        using var paint = new SKPaint { IsAntialias = true, Color = color };
         canvas.DrawPath(path, paint);
     }
 

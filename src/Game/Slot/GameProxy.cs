@@ -5,6 +5,9 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
 {
     public string GameId { get; set; } = "";
 
+    /// <summary>The spin that is being shown.</summary>
+    public SlotModule_SlotsResponse? SlotModule_Response { get; set; }
+
     /// <summary>A spin's result is held and still being shown. Toasts about the player wait for its end.</summary>
     public bool HasUnresolvedSpin { get; set; }
 

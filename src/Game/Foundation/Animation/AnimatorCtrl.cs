@@ -9,6 +9,10 @@ public class AnimatorCtrlInfo
 
 public class AnimatorCtrlInfoEvent : SceneEvent<AnimatorCtrlInfo>;
 
+public class AnimationClipEvent : SceneEvent<Clip>;
+
+public class AnimatorOverrideControllerEvent : SceneEvent<ClipOverrides>;
+
 /// <summary>Sets parameters of a state machine from records that name them.</summary>
 public sealed class AnimatorCtrl : Component
 {
@@ -40,14 +44,11 @@ public sealed class AnimatorParameterSetter : Component
 
     public void SetBool(bool value) => _animator?.Set(_parameterName, value);
 
-    public void SetIntGroup(int value) => SetFloatGroup(value);
+    public void SetIntGroup(int value) => SetGroup(value);
 
-    public void SetFloatGroup(float value)
-    {
-        foreach (var animator in _animators) animator.Set(_parameterName, value);
-    }
+    public void SetFloatGroup(float value) => SetGroup(value);
 
-    public void SetBoolGroup(bool value) => SetFloatGroup(value ? 1 : 0);
+    public void SetBoolGroup(bool value) => SetGroup(value ? 1 : 0);
 
     public void SetStringToInt(string? text) => SetInt(ServerNumber.Int(text));
 
@@ -65,6 +66,11 @@ public sealed class AnimatorParameterSetter : Component
     public void SetChildrenTrigger(string triggerName)
     {
         foreach (var animator in Owner.FindAll<StateMachine>()) animator.Trigger(triggerName);
+    }
+
+    void SetGroup(double value)
+    {
+        foreach (var animator in _animators) animator.Set(_parameterName, value);
     }
 }
 

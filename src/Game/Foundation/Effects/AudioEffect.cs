@@ -15,7 +15,11 @@ public sealed class AudioEffect : Effect, IFrame, IPooled
 
     public void OnSpawn() { }
 
-    public void OnDespawn() => Forget();
+    public void OnDespawn()
+    {
+        Forget();
+        Status = EffectStatus.Stop;
+    }
 
     public void EachFrame()
     {

@@ -1,7 +1,7 @@
 /// <summary>An effect that carries a number, and can carry it somewhere.</summary>
 public class DynamicEffect : AnimationEffect, IFrame
 {
-    readonly SceneEvent _onMoveStop = new();
+    public readonly SceneEvent _OnMoveStop = new();
 
     bool _startMove;
     double _startTime;
@@ -15,8 +15,6 @@ public class DynamicEffect : AnimationEffect, IFrame
     public DoubleEvent OnDoubleDespawn { get; } = new();
 
     public FloatEvent OnFloatDespawn { get; } = new();
-
-    public SceneEvent _OnMoveStop => _onMoveStop;
 
     public float spendTime { get; set; } = 1;
 
@@ -67,9 +65,9 @@ public class DynamicEffect : AnimationEffect, IFrame
     public void EachFrame()
     {
         if (!_startMove) return;
-        var passed = Clock.Now - _startTime;
-        Owner.Position = Vector3.Lerp(_startPos, _endPos, (float)Math.Clamp(passed / spendTime, 0, 1));
-        if (passed < spendTime) return;
+        var share = Clock.ShareOf(spendTime, _startTime);
+        Owner.Position = Vector3.Lerp(_startPos, _endPos, share);
+        if (share < 1) return;
         _startMove = false;
         _OnMoveStop.Raise();
     }

@@ -36,9 +36,10 @@ public sealed class DynamicEffectPlayer : Component
         effect.OnStop.Add(() =>
         {
             _EffectsList.Remove(effect);
-            if (_OnEffectStop.StoredCount > 0) _OnEffectStop.Raise(effect);
+            _OnEffectStop.Raise(effect);
         });
-        if (_OnEffectDespawn.StoredCount > 0) effect.OnDoubleDespawn.Add(_OnEffectDespawn.Raise);
+        effect.OnDoubleDespawn.Add(_ => _EffectsList.Remove(effect));
+        effect.OnDoubleDespawn.Add(_OnEffectDespawn.Raise);
         _EffectsList.Add(effect);
         effect.Play(value);
     }
@@ -50,9 +51,9 @@ public sealed class DynamicEffectPlayer : Component
         if (GetEffect(EffectName, trans, _AttachChild) is not { } effect) return;
         effect.spendTime = SpeedTime;
         effect.SetEndPosition(_EndTransform ?? Owner);
-        if (_OnEffectStop.StoredCount > 0) effect.OnStop.Add(() => _OnEffectStop.Raise(effect));
-        if (_OnEffectDespawn.StoredCount > 0) effect.OnDouble.Add(_OnEffectDespawn.Raise);
-        if (_OnFloatEffectDespawn.StoredCount > 0) effect.OnFloat.Add(_OnFloatEffectDespawn.Raise);
+        effect.OnStop.Add(() => _OnEffectStop.Raise(effect));
+        effect.OnDouble.Add(_OnEffectDespawn.Raise);
+        effect.OnFloat.Add(_OnFloatEffectDespawn.Raise);
         effect.PlayMove(value);
     }
 

@@ -1,9 +1,11 @@
 /// <summary>Tells the object's effects that a state has begun and ended.</summary>
 public class EffectState(string phase = "") : StateBehaviour
 {
-    public override void Enter(StateMachine machine, StateInfo state) => machine.Owner.Send("Begin" + phase);
+    readonly string _begin = "Begin" + phase, _end = "End" + phase;
 
-    public override void Exit(StateMachine machine, StateInfo state) => machine.Owner.Send("End" + phase);
+    public override void Enter(StateMachine machine, StateInfo state) => machine.Owner.Send(_begin);
+
+    public override void Exit(StateMachine machine, StateInfo state) => machine.Owner.Send(_end);
 }
 
 public sealed class EffectStateEnter : StateBehaviour

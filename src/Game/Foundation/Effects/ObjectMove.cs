@@ -31,6 +31,6 @@ public sealed class ObjectMove : Component, IFrame
 
     public void EachFrame()
     {
-        if (_startMove) Owner.Position = Vector3.Lerp(_startPos, _endPos, (float)Math.Clamp((Clock.Now - _startTime) / _spendTime, 0, 1));
+        if (_startMove) Owner.Position = Vector3.Lerp(_startPos, _endPos, Clock.ShareOf(_spendTime, _startTime));
     }
 }

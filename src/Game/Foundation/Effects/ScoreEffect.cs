@@ -32,14 +32,18 @@ public sealed class ScoreEffect : Effect, IPooled
 
     public void OnSpawn() { }
 
-    public void OnDespawn() => Forget();
+    public void OnDespawn()
+    {
+        Forget();
+        _OnTarget.RemoveAll();
+    }
 
     IEnumerator<Wait> Fly()
     {
         OnPlay.Raise();
         OnPlayEffect.Raise(this);
         var start = Owner.LocalPosition;
-        for (double t = 0; t <= _Duration; t += Clock.Delta)
+        for (double t = 0; t <= _Duration && _Duration > 0; t += Clock.Delta)
         {
             Owner.LocalPosition = start * (1 - Math.Clamp(_Curve[(float)(t / _Duration)], 0, 1));
             yield return Wait.Frame;

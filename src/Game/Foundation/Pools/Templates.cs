@@ -11,9 +11,14 @@ sealed class Templates
 
     public bool Has(string name) => _byName.ContainsKey(name);
 
-    /// <summary>Takes an object out, placed relative to its parent.</summary>
-    public SceneObject? Spawn(string name, Vector3 position, Quaternion rotation, SceneObject? parent) =>
-        _byName.TryGetValue(name, out var pool) ? pool.Spawn(parent, position, rotation) : null;
+    /// <summary>Takes an object out, placed relative to its parent; without one, in the scene.</summary>
+    public SceneObject? Spawn(string name, Vector3 position, Quaternion rotation, SceneObject? parent)
+    {
+        if (!_byName.TryGetValue(name, out var pool)) return null;
+        var item = pool.Spawn(parent, position, rotation);
+        if (parent is null) (item.Position, item.Rotation) = (position, rotation);
+        return item;
+    }
 
     /// <summary>Takes an object out and puts it where another one is, whatever its parent.</summary>
     public SceneObject? Spawn(string name, SceneObject at, SceneObject? parent)

@@ -172,4 +172,43 @@ public sealed class AnimationToolTests : IDisposable
         foreach (var value in (int[])[10, 20, 30, 40]) row.SetValue(value);
         Assert.Equal(["40", "20", "30"], row._testList.Select(static l => l.Text));
     }
+
+    [Theory]
+    [InlineData(1, "Gone")]
+    [InlineData(2, "Flash")]
+    public void Only_a_score_that_stays_is_sent_away(int kind, string then)
+    {
+        PlayerScoreEffect score = null!;
+        _stage.Show(scene => score = scene.Add(new PlayerScoreEffect
+        {
+            _FlashScoreAnimator = scene.Add(new StateMachine
+            {
+                Controller = new Controller().State("Idle").State("Flash").State("Gone")
+                    .On("Show", from: "Idle", to: "Flash", and: new Condition("Kind", Compare.Equal, kind)).On("Exit", from: "Flash", to: "Gone"),
+            }),
+        }));
+        score.Play(kind);
+        _stage.Step();
+        score.Stop();
+        _stage.Step();
+        Assert.Equal(then, score._FlashScoreAnimator!.State().Name);
+    }
+
+    [Fact]
+    public void A_move_is_timed_from_when_its_object_was_shown()
+    {
+        ObjectMove early = null!, late = null!;
+        _stage.Show(scene =>
+        {
+            var goal = scene.Child("Goal").At(100, 0);
+            early = scene.Child("A").Add(new ObjectMove { _startPosObj = scene, _endPosObj = goal, _spendTime = 2 });
+            late = scene.Child("B").Add(new ObjectMove { _endPosObj = goal, _immediatelyStart = false });
+        });
+        _stage.Step(1);
+        Assert.Equal((370f, 0f), (early.Owner.Position.X, late.Owner.Position.X));
+        _stage.Step(1);
+        late.StartMove();
+        _stage.Step();
+        Assert.Equal(740, late.Owner.Position.X);
+    }
 }

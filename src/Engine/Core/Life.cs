@@ -231,13 +231,6 @@ public sealed class Life(LogStream log)
         return hasWorked;
     }
 
-    /// <summary>Calls what belongs to a component; a fault is logged and ends only this call.</summary>
-    internal void Try(Action call, Component component)
-    {
-        try { call(); }
-        catch (Exception fault) { log.Exception(fault, $"{call.Method.Name} of {component} failed"); }
-    }
-
     void Join(Component component)
     {
         if (component is IFrame frame) _frames.Add(frame);

@@ -35,8 +35,7 @@ public sealed class Pool : Component
         item.LocalRotation = turn ?? Quaternion.Identity;
         item.SiblingIndex = int.MaxValue;
         item.Active = true;
-        foreach (var component in item.Components.ToArray())
-            if (component is IPooled pooled) World.Life.Try(pooled.OnSpawn, component);
+        Tell(item, isSpawned: true);
         return item;
     }
 
@@ -49,8 +48,7 @@ public sealed class Pool : Component
     internal void TakeBack(SceneObject item)
     {
         item.Active = false;
-        foreach (var component in item.Components.ToArray())
-            if (component is IPooled pooled) World.Life.Try(pooled.OnDespawn, component);
+        Tell(item, isSpawned: false);
         if (item.IsDestroyed) return;
         if (!this.Exists())
         {
@@ -60,6 +58,23 @@ public sealed class Pool : Component
 
         item.SetParent(Owner, keepPlace: false);
         _free.Push(item);
+    }
+
+    static void Tell(SceneObject item, bool isSpawned)
+    {
+        for (var i = 0; i < item.Components.Count; i++)
+        {
+            if (item.Components[i] is not IPooled pooled) continue;
+            try
+            {
+                if (isSpawned) pooled.OnSpawn();
+                else pooled.OnDespawn();
+            }
+            catch (Exception fault)
+            {
+                World.Log.Exception(fault, $"{(isSpawned ? nameof(IPooled.OnSpawn) : nameof(IPooled.OnDespawn))} of {pooled} failed");
+            }
+        }
     }
 
     SceneObject Take()

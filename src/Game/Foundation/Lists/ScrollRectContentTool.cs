@@ -79,7 +79,7 @@ public sealed class ScrollRectContentTool : Component
         for (var i = 0; i <= bottom; offset += heights[i++].height)
         {
             if (i < low) continue;
-            if (_rows.Find(row => row.Index == i) is { } known)
+            if (RowAt(i) is { } known)
             {
                 known.UpdateElementHeight(offset);
                 continue;
@@ -96,6 +96,13 @@ public sealed class ScrollRectContentTool : Component
             _rows[i].Owner.Despawn();
             _rows.RemoveAt(i);
         }
+    }
+
+    DynamicScrollElement? RowAt(int index)
+    {
+        foreach (var row in _rows)
+            if (row.Index == index) return row;
+        return null;
     }
 
     IEnumerator<Wait> ScrollToBottom()

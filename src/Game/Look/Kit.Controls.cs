@@ -1,0 +1,92 @@
+/// <summary>Controls for choosing and for long contents.</summary>
+public static partial class Kit
+{
+    public static Toggle Switch(this SceneObject parent, float x, float y, bool isOn = false)
+    {
+        var item = parent.Child("Switch").At(x, y, 84, 42);
+        var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
+        off.Draw(Look.SwitchTrough(false));
+        on.Draw(Look.SwitchTrough(true));
+        var knob = item.Child("Knob").At(0, 0);
+        knob.Draw(Look.Knob);
+        var toggle = item.Add(new Toggle { OffLook = off, OnLook = on, IsOn = isOn });
+        knob.Add(new SwitchKnob { Switch = toggle, Reach = 21 });
+        return toggle;
+    }
+
+    public static Slider Slider(this SceneObject parent, Tone tone, float x, float y, float width, float min = 0, float max = 1)
+    {
+        var item = parent.Child("Slider").At(x, y, width, 40);
+        var trough = item.Child("Trough").At(0, 0, width, 16);
+        trough.Draw(Look.BarTrough);
+        var fill = trough.Child("Fill").Fill(2, 2, 2, 2).Draw(Look.BarFill(tone));
+        fill.Fill = FillKind.FromLeft;
+        var knob = item.Child("Way").Fill(17, 0, 17, 0).Child("Knob").At(0, 0);
+        knob.Draw(Look.Knob);
+        return item.Add(new Slider { Min = min, Max = max, Fill = fill, Knob = knob });
+    }
+
+    /// <summary>Words side by side, of which one is chosen.</summary>
+    public static Toggle[] Tabs(this SceneObject parent, float x, float y, params string[] words)
+    {
+        var row = parent.Child("Tabs").At(x, y, 0, 38);
+        row.Add(new RowLayout { FitsWidth = true, Spacing = new(12, 0) });
+        var group = row.Add(new ToggleGroup());
+        return [.. words.Select((word, i) => Tab(row.Child(word).At(0, 0, 0, 38), word, group, isOn: i == 0))];
+    }
+
+    /// <summary>A box whose rows run down, with a bar that shows how far. Rows are children of its content.</summary>
+    public static ScrollView List(this SceneObject parent, float x, float y, float width, float height, float spacing = 8)
+    {
+        var box = parent.Child("List").At(x, y, width, height);
+        box.Draw(Look.Well);
+        var groove = box.Child("Bar").Fill(width - 18, 12, 6, 12);
+        var knob = groove.Child("Knob");
+        knob.Draw(Look.ScrollKnob);
+        var window = box.Child("Window").Fill(10, 6, 22, 6);
+        var content = window.Child("Content").At(0, 0, width - 32, 0);
+        content.Add(new RowLayout { Upright = true, FitsHeight = true, FillsOtherSide = true, Spacing = new(0, spacing), Top = 4, Bottom = 4 });
+        return window.Add(new ScrollView { Content = content, DownBar = groove.Add(new Scrollbar { Knob = knob }) });
+    }
+
+    static Toggle Tab(SceneObject item, string word, ToggleGroup group, bool isOn)
+    {
+        item.Add(new RowLayout { FitsWidth = true, Left = 22, Right = 22 });
+        var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
+        off.Draw(Look.Tab(false));
+        on.Draw(Look.Tab(true));
+        off.Add(new LayoutSize { Ignored = true });
+        on.Add(new LayoutSize { Ignored = true });
+        var text = item.Child("Text").At(0, 0, 0, 38);
+        text.Write(word, Styles.Text.Sized(20));
+        text.Add(new Fitter { Width = true });
+        return item.Add(new Toggle { OffLook = off, OnLook = on, Group = group, IsOn = isOn });
+    }
+}
+
+/// <summary>Goes over to the side on which its switch stands.</summary>
+public sealed class SwitchKnob : Component, IFrame
+{
+    float _place;
+
+    public required Toggle Switch { get; init; }
+
+    public required float Reach { get; init; }
+
+    float Goal => Switch.IsOn ? Reach : -Reach;
+
+    protected override void Shown() => Put(Goal);
+
+    public void EachFrame()
+    {
+        if (_place == Goal) return;
+        var left = (Goal - _place) * (1 - Math.Min(1, (float)Clock.RealDelta * 20));
+        Put(Math.Abs(left) < 0.3f ? Goal : Goal - left);
+    }
+
+    void Put(float place)
+    {
+        _place = place;
+        Owner.AnchoredPosition = new Vector2(place, 0);
+    }
+}

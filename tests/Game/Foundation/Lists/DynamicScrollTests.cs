@@ -1,0 +1,78 @@
+using System.Numerics;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class DynamicScrollTests : IDisposable
+{
+    readonly Stage _stage = new();
+
+    public void Dispose() => _stage.Dispose();
+
+    static Pool Rows(SceneObject parent)
+    {
+        var pool = parent.Child("Rows").Add(new Pool
+        {
+            Template = "Row",
+            Build = static row =>
+            {
+                row.Size = new Vector2(300, 50);
+                row.Add(new Button());
+                row.Add(new DynamicScrollElement());
+            },
+        });
+        pool.Prepare(20);
+        return pool;
+    }
+
+    static ScrollView Window(SceneObject parent)
+    {
+        var window = parent.Child("Window").At(0, 0, 300, 500);
+        return window.Add(new ScrollView { Content = window.Child("Content") });
+    }
+
+    /// <summary>The rows that exist after 5500 frames of 40 units each, of which the later ones must allocate nothing.</summary>
+    IEnumerable<int> Scroll(ScrollView view)
+    {
+        void Frames(int count)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                view.Offset += new Vector2(0, 40);
+                _stage.World.Step(1.0 / 60);
+            }
+        }
+
+        Frames(500);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(5000);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Empty(_stage.Errors);
+        return view.Content.Children.Select(static r => r.Get<DynamicScrollElement>()!.Index).Order();
+    }
+
+    [Fact]
+    public void Ten_thousand_rows_run_by_with_a_screenful_of_objects_and_no_waste()
+    {
+        ScrollView view = null!;
+        _stage.Show(o =>
+        {
+            view = Window(o);
+            view.Owner.Add(new DynamicScrollContent { elementPrefab = Rows(o), elementHeight = 50, ElementCount = 10_000 });
+        });
+        Assert.Equal(Enumerable.Range(4399, 11), Scroll(view));
+    }
+
+    [Fact]
+    public void So_do_ten_thousand_rows_of_their_own_heights()
+    {
+        ScrollView view = null!;
+        _stage.Show(o =>
+        {
+            view = Window(o);
+            var list = view.Owner.Add(new ScrollRectContentTool { _Prefab = Rows(o), _InitPosition = 1 });
+            list.UpdateElementList([.. Enumerable.Range(0, 10_000).Select(static i => new ScrollElementInfo { height = i % 2 == 0 ? 40 : 60 })]);
+        });
+        Assert.Equal(Enumerable.Range(4398, 13), Scroll(view));
+    }
+}

@@ -8,12 +8,12 @@ if (!Options.TryRead(args, out var options, out var answer))
     return options is null ? 2 : 0;
 }
 
-using var server = options!.Gate is null ? PlayServerHost.Start(new() { DataFolder = options.DataFolder, Seed = options.Seed }).GetAwaiter().GetResult() : null;
-Servers.GateUrl = options.Gate ?? server!.GateUrl;
+// The own server starts while the window opens.
+var starting = options!.Gate is null
+    ? System.Threading.Tasks.Task.Run(() => PlayServerHost.Start(new() { DataFolder = options.DataFolder, Seed = options.Seed }))
+    : null;
 using var world = new World(options.DataFolder);
-server?.Outbox.Sent += message => world.MainThread.Post(() => WindowManager.Instance.Alert(message.Text));
-world.Scenes.Add("Boot", static scene => LoadingScreen.Build(scene).Notice.Text = "Welcome to Zelk Slots");
-world.Scenes.Load("Boot");
+SceneList.AddTo(world);
 try
 {
     using var window = new GameWindow(world, new WindowOptions("Zelk Slots")
@@ -22,6 +22,10 @@ try
         Frames = options.Frames,
         Screenshot = options.Screenshot,
     });
+    using var server = starting?.GetAwaiter().GetResult();
+    Servers.GateUrl = server?.GateUrl ?? options.Gate!;
+    server?.Outbox.Sent += message => world.MainThread.Post(() => WindowManager.Instance.Alert(message.Text));
+    world.Scenes.Load("Boot");
     window.Run();
     return 0;
 }

@@ -118,22 +118,20 @@ public static partial class Look
     })
     { Borders = new Borders(7, 6, 7, 6) });
 
-    /// <summary>A game's tile: its own two colours in a golden edge, with a dark foot for the name.</summary>
-    public static Sprite Tile(SKColor top, SKColor foot, float width, float height) => Get($"tile {top} {foot} {width} {height}", () =>
-        new Sprite(width, height, canvas =>
-        {
-            var area = SKRect.Create(1.5f, 1.5f, width - 3, height - 3);
-            canvas.Glow(SKRect.Create(area.Left, area.Top + 6, area.Width, area.Height), 18, SKColors.Black.WithAlpha(140), 7);
-            canvas.FillDown(area, 18, top, foot);
-            canvas.Save();
-            using (var round = new SKRoundRect(area, 18)) canvas.ClipRoundRect(round, antialias: true);
-            canvas.Rays(width / 2, height * 0.4f, 12, height * 1.3f, 0.07f, SKColors.White.WithAlpha(16));
-            canvas.FillDown(SKRect.Create(0, height - 60, width, 60), 0, SKColors.Black.WithAlpha(70), SKColors.Black.WithAlpha(150));
-            canvas.Restore();
-            canvas.Fill(SKRect.Create(6, 6, width - 12, height * 0.3f), 14, SKColors.White.WithAlpha(22));
-            canvas.GoldEdge(area, 18, 3);
-        })
-        { Margin = 16 });
+    /// <summary>The ground of a game's tile: its own two colours in a golden edge, with a dark foot for the name.</summary>
+    public static void PaintTile(SKCanvas canvas, SKColor top, SKColor foot, float width, float height)
+    {
+        var area = SKRect.Create(1.5f, 1.5f, width - 3, height - 3);
+        canvas.Glow(SKRect.Create(area.Left, area.Top + 6, area.Width, area.Height), 18, SKColors.Black.WithAlpha(140), 7);
+        canvas.FillDown(area, 18, top, foot);
+        canvas.Save();
+        using (var round = new SKRoundRect(area, 18)) canvas.ClipRoundRect(round, antialias: true);
+        canvas.Rays(width / 2, height * 0.4f, 12, height * 1.3f, 0.07f, SKColors.White.WithAlpha(16));
+        canvas.FillDown(SKRect.Create(0, height - 60, width, 60), 0, SKColors.Black.WithAlpha(70), SKColors.Black.WithAlpha(150));
+        canvas.Restore();
+        canvas.Fill(SKRect.Create(6, 6, width - 12, height * 0.3f), 14, SKColors.White.WithAlpha(22));
+        canvas.GoldEdge(area, 18, 3);
+    }
 
     /// <summary>A small red mark: "HOT", a number of news.</summary>
     public static Sprite Badge => Get("badge", () => new Sprite(40, 26, canvas => canvas.FillDown(SKRect.Create(40, 26), 13, Palette.Of(0xFF6A6A), Palette.Of(0xC01030))) { Borders = new Borders(13, 12, 13, 12) });

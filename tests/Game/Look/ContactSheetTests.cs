@@ -18,7 +18,7 @@ public sealed class ContactSheetTests
             Put(Look.GoldFrame, 240, 230, 400, 280);
             Put(Look.Panel(Palette.Night), 660, 230, 380, 280);
             Put(Look.Well, 660, 230, 200, 70);
-            Put(Look.Tile(Palette.Of(0xE5344B), Palette.Of(0x5A0E22), 164, 244), 980, 230, 164, 244);
+            Put(new Sprite(164, 244, static canvas => Look.PaintTile(canvas, Palette.Of(0xE5344B), Palette.Of(0x5A0E22), 164, 244)), 980, 230, 164, 244);
             Put(Look.Emoji("🐉", 108, true), 980, 200, 134, 134);
             scene.Child("name").At(340, 30, 150, 40).Write("Dragon Gate", Styles.Text.Sized(19));
             scene.Child("title").At(-400, 130, 300, 70).Write("Fortune Rain", Styles.Golden.Sized(46));

@@ -1,0 +1,14 @@
+using Zelk.Engine;
+
+namespace Zelk.App;
+
+/// <summary>Every scene of the game, by the name under which it is loaded.</summary>
+static class SceneList
+{
+    public static void AddTo(World world)
+    {
+        world.Scenes.Add("Boot", BootScene.Build);
+        world.Scenes.Add("Lobby", LobbyScene.Build);
+        world.Scenes.Add("ExitRoom", ExitRoomScene.Build);
+    }
+}

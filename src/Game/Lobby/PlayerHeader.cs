@@ -1,0 +1,50 @@
+/// <summary>The strip above lobby and halls: who plays, and with how much.</summary>
+public static class PlayerHeader
+{
+    public const float Height = 70;
+
+    public static SceneObject Build(SceneObject scene, Palette palette)
+    {
+        var bar = scene.Child("Header").Fill();
+        (bar.AnchorMin, bar.Pivot) = (new Vector2(0, 1), new Vector2(0.5f, 1));
+        bar.Size = new Vector2(bar.Size.X, Height);
+        bar.Draw(Look.Bar(palette, lineBelow: true));
+        var player = bar.Add(new PlayerView());
+
+        var face = Left(bar, "Picture", 42, 54, 54);
+        face.Add(new Group { Clips = true, Rounding = 27 });
+        face.Draw(Look.Well);
+        var picture = face.Child("Photo").Fill();
+        picture.Add(new Image());
+        player.OnPicture.To(picture.Add(new PhotoSticker { canCancelLastRequest = true }), static (p, url) => p.PhotoStickerUrl = url);
+
+        var name = Left(bar, "Name", 180, 200, 26, 13).Write("", Styles.Left.Sized(19));
+        player.OnName.To(name, static (label, text) => label.Text = text);
+        var trough = Left(bar, "Level", 155, 150, 14, -12);
+        var progress = trough.Bar(Tone.Green, 0, 0, 150);
+        player.OnProgress.To(progress, static (image, share) => image.FillAmount = share);
+        var level = Left(bar, "LV", 264, 60, 20, -12).Write("", Styles.Small.Sized(15));
+        player.OnLevel.To(level, static (label, value) => label.Text = $"LV {value}");
+
+        var chips = Counted(bar.Pill("🪙", -56, 0, 230));
+        player.OnChip.To(chips, static (c, value) => c.Play(value));
+        var diamonds = Counted(bar.Pill("💎", 156, 0, 150));
+        player.OnDiamond.To(diamonds, static (c, value) => c.Play(value));
+        return bar;
+    }
+
+    static SceneObject Left(SceneObject bar, string name, float x, float width, float height, float y = 0)
+    {
+        var item = bar.Child(name).Corner(0, 0.5f);
+        (item.Pivot, item.Size) = (new Vector2(0.5f, 0.5f), new Vector2(width, height));
+        item.AnchoredPosition = new Vector2(x, y);
+        return item;
+    }
+
+    static DoubleCounter Counted(Label label)
+    {
+        var counter = label.Owner.Add(new DoubleCounter { Duration = 0.6f });
+        counter._OnValue.To(label, static (l, value) => l.Text = $"{value:N0}");
+        return counter;
+    }
+}

@@ -3,7 +3,7 @@ using Zelk.Engine;
 namespace Zelk.App;
 
 /// <summary>Every scene of the game, by the name under which it is loaded.</summary>
-static class SceneList
+public static class SceneList
 {
     public static void AddTo(World world)
     {

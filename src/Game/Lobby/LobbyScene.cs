@@ -20,7 +20,7 @@ public static class LobbyScene
         var view = scene.Child("Games").Fill(0, 66, 0, 136);
         var content = view.Child("Content").Corner(0, 1);
         content.Size = new Vector2(1280, Top);
-        content.Add(new RowLayout { Spacing = new Vector2(Gap), Left = 40, Right = 40, FitsWidth = true, Across = Align.Start });
+        content.Add(new RowLayout { Spacing = new Vector2(Gap), Left = 40, Right = 40, FitsWidth = true, Across = Align.Start, Down = Align.Start });
         view.Add(new ScrollView { Content = content, Across = true, Down = false });
 
         var pools = scene.Child("Tiles");

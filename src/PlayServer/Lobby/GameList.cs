@@ -5,6 +5,8 @@ namespace Zelk.PlayServer;
 /// <summary>The lobby's games, and those that a player likes best.</summary>
 static class GameList
 {
+    const int Few = 4;
+
     [Get("/api/game/list")]
     static object List(Call call)
     {
@@ -45,9 +47,13 @@ static class GameList
         endPoint = call.House.Address,
     };
 
-    /// <summary>The first game stands alone and large, the others in pairs; an empty place makes up the last pair.</summary>
-    static IEnumerable<object?[]> Group(object?[] tiles) =>
-        tiles.Skip(1).Chunk(2).Select(static pair => pair.Length == 2 ? pair : [.. pair, null]).Prepend([tiles[0]]);
+    /// <summary>
+    /// The first game stands alone and large, the others in pairs; an empty place makes up the last pair. A few games are
+    /// all large.
+    /// </summary>
+    static IEnumerable<object?[]> Group(object?[] tiles) => tiles.Length <= Few
+        ? tiles.Chunk(1)
+        : tiles.Skip(1).Chunk(2).Select(static pair => pair.Length == 2 ? pair : [.. pair, null]).Prepend([tiles[0]]);
 
     sealed record Favourites
     {

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Zelk.App;
+using Zelk.Engine;
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>
+/// The whole game with its own server, played as a player does: what can be pressed is found by the words on it.
+/// </summary>
+sealed class Evening : IDisposable
+{
+    readonly string _folder;
+
+    /// <param name="folder">That of an earlier evening, to come back on the next.</param>
+    public Evening(string? folder = null, PlayServerHost? server = null)
+    {
+        _folder = folder ?? Directory.CreateTempSubdirectory("evening").FullName;
+        Server = server ?? StartServer(_folder);
+        Servers.GateUrl = Server.GateUrl;
+        RpcRequester.isChangeScene = false;
+        Stage = new Stage(_folder);
+        Stage.World.Device.Culture = new System.Globalization.CultureInfo("en-US");
+        Stage.World.Http.Reachable = true;
+        SceneList.AddTo(Stage.World);
+        Stage.World.Scenes.Load("Boot");
+    }
+
+    public Stage Stage { get; }
+
+    public PlayServerHost Server { get; }
+
+    public string Folder => _folder;
+
+    public string Scene => Stage.World.Scenes.ActiveName;
+
+    public static PlayServerHost StartServer(string folder, int guests = 0) =>
+        PlayServerHost.Start(new() { DataFolder = folder, Seed = 1, Guests = guests }).GetAwaiter().GetResult();
+
+    public void WaitFor(string what, Func<bool> condition, double seconds = 10)
+    {
+        if (Stage.RunUntil(condition, seconds)) return;
+        Stage.SavePicture("out/stuck.png");
+        Assert.Fail($"waited in vain for {what} in {Scene}. Seen: {string.Join(" | ", Words())}\nErrors: {string.Join('\n', Stage.Errors)}");
+    }
+
+    public void WaitFor(string word) => WaitFor($"'{word}'", () => Find(word) is not null);
+
+    public void WaitForScene(string name) => WaitFor($"the scene {name}", () => Scene == name);
+
+    public bool Sees(string word) => Find(word) is not null;
+
+    /// <summary>Presses the topmost thing with these words on it, once it is there.</summary>
+    public void Press(string word)
+    {
+        WaitFor(word);
+        var place = Find(word)!.Owner.Position;
+        Press(place);
+    }
+
+    public void Press(Vector3 place)
+    {
+        var input = Stage.World.Input;
+        input.Press(place.X, place.Y);
+        Stage.Step();
+        input.Release(place.X, place.Y);
+        Stage.Step();
+    }
+
+    /// <summary>Writes into the field with that hint.</summary>
+    public void Write(string hint, string text)
+    {
+        Press(hint);
+        Stage.World.Input.Type(text);
+        Stage.Step();
+    }
+
+    public void Dispose()
+    {
+        Stage.Dispose();
+        Server.Dispose();
+    }
+
+    IEnumerable<string> Words() => Labels().Select(static label => label.Text).Where(static text => text.Length > 0);
+
+    Label? Find(string word) => Labels().LastOrDefault(label => label.Text == word) ?? Labels().LastOrDefault(label => label.Text.Contains(word));
+
+    IEnumerable<Label> Labels() => Stage.World.Scenes.FindAll<Label>().Where(static label => label.Owner.ActiveInTree && label.Owner.Opacity > 0.5f);
+}

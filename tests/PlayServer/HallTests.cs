@@ -69,7 +69,8 @@ public sealed class HallTests : ServerTest
         Assert.Equal("3", (await alice.Get("/api/me/profile")).Text("holdInfo.number"));
 
         await Enter(alice, 5);
-        Assert.Equal(("exchange", "3"), await Asked());
+        var asked = await Hold(5);
+        Assert.Equal(("exchange", "3"), (asked.Text("action"), asked.Text("slotMac.number")));
         Assert.Equal("5", (await alice.Post("/api/slotMac/exchange", new { pwd = "open", reminder = "0" }, At(5))).Text("slotMac.number"));
         Assert.Equal("free", await StatusOf(3, bob));
         await alice.Post("/api/slotMac/exit", null, At(5));
@@ -91,7 +92,6 @@ public sealed class HallTests : ServerTest
         Assert.Equal("free", await StatusOf(6, alice));
 
         Task<JsonElement> Hold(int number) => alice.Post("/api/slotMac/hold", new { pwd = "pass", reminder = "1" }, At(number));
-        async Task<(string, string)> Asked() => await Hold(5) is var reply ? (reply.Text("action"), reply.Text("slotMac.number")) : default;
     }
 
     [Fact]
@@ -104,29 +104,8 @@ public sealed class HallTests : ServerTest
         Assert.Equal("""["1012"]""", (await game.Post("/api/favorite/add", new { gameId = new[] { "1012", "no game" } })).Text("favoriteGame"));
         Assert.Equal("1", (await game.Get("/api/game/list", "room=0")).Text("game.1.0.favorite"));
         Assert.Equal("[]", (await game.Post("/api/favorite/remove", new { gameId = new[] { "1012" } })).Text("favoriteGame"));
-        Assert.Equal(("027.001", "30"), await game.Post("/api/room/change", new { room = 2 }) is var reply ? (reply.Code(), reply.Text("data.lvThreshold")) : default);
+        var closed = await game.Post("/api/room/change", new { room = 2 });
+        Assert.Equal(("027.001", "30"), (closed.Code(), closed.Text("data.lvThreshold")));
         Assert.Equal("019.004", (await game.Get("/api/game/list", "room=9")).Code());
-    }
-}
-
-public sealed class GuestTests : ServerTest
-{
-    protected override PlayServerOptions Options => base.Options with { Guests = 12 };
-
-    [Fact]
-    public async Task Made_up_players_fill_the_halls_and_move_on()
-    {
-        using var game = new GameClient(Host);
-        await game.Play();
-        Host.Clock.Advance(TimeSpan.FromSeconds(3));
-        var before = await Playing();
-        Assert.Equal(12, before.Length);
-        for (var i = 0; i < 100; i++) Host.Clock.Advance(TimeSpan.FromSeconds(4));
-        var after = await Playing();
-        Assert.InRange(after.Length, 4, 12);
-        Assert.NotEqual(before, after);
-
-        async Task<string[]> Playing() => [.. (await game.Get("/api/slotMac/list", "gameId=1012&room=0")).GetProperty("slotMac").EnumerateArray()
-            .Where(static machine => machine.Text("status") == "playing").Select(static machine => machine.Text("playerInfo.uid"))];
     }
 }

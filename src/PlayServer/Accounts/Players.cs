@@ -37,7 +37,7 @@ static class Players
     public static string Create(Turn turn, string regType, string? account = null, string? password = null, string? phone = null)
     {
         string uid;
-        do uid = Random.Shared.Next(10_000_000, 99_999_999).ToString();
+        do uid = turn.Chance("players").Next(10_000_000, 99_999_999).ToString();
         while (Find(turn, uid) is not null);
         turn.Store.Run($"""
             INSERT INTO player (uid, regType, account, password, phone, nickname, avatar, created)

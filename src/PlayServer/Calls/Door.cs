@@ -12,6 +12,12 @@ sealed class Door(House house)
 
     public async Task Open(HttpContext context)
     {
+        if (IsWebPage(context.Request))
+        {
+            context.Response.StatusCode = StatusCodes.Status403Forbidden;
+            return;
+        }
+
         var path = context.Request.Path.Value ?? "/";
         var fault = house.Faults.Take(path);
         if (fault is { IsDone: false, Code: null })
@@ -111,6 +117,9 @@ sealed class Door(House house)
 
         await context.Response.Body.WriteAsync(bytes);
     }
+
+    /// <summary>A page in the player's browser could reach this machine too, and has no business here.</summary>
+    static bool IsWebPage(HttpRequest request) => request.Headers.Origin.Count > 0 || request.Host.Host is not ("127.0.0.1" or "localhost");
 
     static async Task<byte[]> ReadBody(HttpRequest request)
     {

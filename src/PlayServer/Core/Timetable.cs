@@ -70,6 +70,6 @@ sealed class Timetable : IDisposable
 
         public TimeSpan Time => time;
 
-        public DateTimeOffset Due { get; set; } = now + time;
+        public DateTimeOffset Due { get; set; } = now;
     }
 }

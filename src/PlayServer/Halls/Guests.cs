@@ -3,7 +3,10 @@ using Zelk.Sheets;
 namespace Zelk.PlayServer;
 
 /// <summary>A made-up player at a machine; one who has gone for a while keeps it.</summary>
-sealed record Guest(string Uid, long Until, bool IsAway);
+sealed record Guest(string Uid, long Until, bool IsAway)
+{
+    public string Nickname => $"Player {Uid}";
+}
 
 /// <summary>Made-up players who come, play, win now and then, and go. They live in memory only.</summary>
 sealed class Guests(int inEachHall)
@@ -17,43 +20,54 @@ sealed class Guests(int inEachHall)
     [Every(2)]
     static void Live(Turn turn) => turn.House.Guests.Step(turn);
 
-    /// <summary>Fills the halls at once, then moves one guest in each.</summary>
-    public void Step(Turn turn)
+    /// <summary>Fills a hall that is empty; later one guest in each does something.</summary>
+    void Step(Turn turn)
     {
-        var chance = turn.Chance("guests");
+        if (inEachHall == 0) return;
         foreach (var game in Games.All.Where(static game => game.Kind == GameKind.Slot))
         {
             foreach (var room in Rooms.All)
             {
-                var isNew = !_seats.Keys.Any(seat => seat.GameId == game.Id && seat.Room == room.Number);
-                for (var moves = isNew ? inEachHall : 1; moves > 0 && inEachHall > 0; moves--) Move(turn, chance, game, room.Number);
+                var here = _seats.Where(seat => seat.Key.GameId == game.Id && seat.Key.Room == room.Number).ToArray();
+                if (here.Length > 0) Move(turn, game, room, here);
+                else for (var i = 0; i < inEachHall; i++) Come(turn, game, room);
             }
         }
     }
 
-    void Move(Turn turn, Random chance, Game game, int room)
+    void Move(Turn turn, Game game, Room room, KeyValuePair<(string, int, int Number), Guest>[] here)
     {
-        var here = _seats.Where(seat => seat.Key.GameId == game.Id && seat.Key.Room == room).ToArray();
-        if (here.FirstOrDefault(seat => seat.Value.Until <= turn.Now) is { Value: { } guest, Key: var seat })
+        var chance = turn.Chance("guests");
+        var (seat, guest) = here.MinBy(static pair => pair.Value.Until);
+        if (guest.Until <= turn.Now)
         {
             if (guest.IsAway || chance.Next(4) > 0) _seats.Remove(seat);
             else _seats[seat] = guest with { IsAway = true, Until = turn.Now + AwaySeconds };
-            Tell(turn, "out", seat);
+            Tell(turn, "out", game, room, seat.Number);
+            return;
         }
-        else if (here.Length < inEachHall)
+
+        if (here.Length < inEachHall)
         {
-            var free = Enumerable.Range(1, game.Machines).Where(number => Machines.IsFree(turn, game.Id, room, number)).ToArray();
-            if (free.Length == 0) return;
-            var place = (game.Id, room, free[chance.Next(free.Length)]);
-            _seats[place] = new Guest($"guest{chance.Next(100_000)}", turn.Now + chance.Next(ShortestStay, LongestStay), false);
-            Tell(turn, "in", place);
+            Come(turn, game, room);
+            return;
         }
-        else if (chance.Next(3) == 0 && here[chance.Next(here.Length)] is { Value.IsAway: false } winner)
-        {
-            Tell(turn, "win", winner.Key);
-        }
+
+        (seat, guest) = here[chance.Next(here.Length)];
+        if (guest.IsAway || chance.Next(4) > 0) return;
+        Tell(turn, "win", game, room, seat.Number);
+        if (chance.Next(20) == 0) Marquee.Praise(turn, guest.Uid, guest.Nickname, Faces.PathOf(guest.Uid), game, room.Number, room.MinBet * chance.Next(100, 5000));
     }
 
-    static void Tell(Turn turn, string action, (string GameId, int Room, int Number) seat) =>
-        turn.Push(TopicNames.OfHall(seat.GameId, seat.Room), new { action, slotMac = Machines.Describe(turn, seat.GameId, seat.Room, seat.Number, viewer: null) });
+    void Come(Turn turn, Game game, Room room)
+    {
+        var (chance, free) = (turn.Chance("guests"), Machines.FreeNumbers(turn, game, room.Number));
+        if (free.Length == 0) return;
+        var number = free[chance.Next(free.Length)];
+        _seats[(game.Id, room.Number, number)] = new Guest($"{chance.Next(10_000, 100_000)}", turn.Now + chance.Next(ShortestStay, LongestStay), false);
+        Tell(turn, "in", game, room, number);
+    }
+
+    static void Tell(Turn turn, string action, Game game, Room room, int number) =>
+        turn.Push(TopicNames.OfHall(game.Id, room.Number), new { action, slotMac = Machines.Describe(turn, game.Id, room.Number, number, viewer: null) });
 }

@@ -47,8 +47,11 @@ static class Machines
     [Post("/api/slotMac/exchange")]
     static object Exchange(Call call) => Keep(call, "033");
 
-    public static bool IsFree(Turn turn, string gameId, int room, int number) =>
-        Seats.At(turn, gameId, room, number) is null && turn.House.Guests.At(gameId, room, number) is null;
+    public static int[] FreeNumbers(Turn turn, Game game, int room)
+    {
+        var taken = Seats.In(turn, game.Id, room).ConvertAll(static seat => seat.Number);
+        return [.. Enumerable.Range(1, game.Machines).Where(number => !taken.Contains(number) && turn.House.Guests.At(game.Id, room, number) is null)];
+    }
 
     /// <summary>A machine as somebody who looks at its hall sees it.</summary>
     public static object Describe(Turn turn, string gameId, int room, int number, string? viewer) =>
@@ -83,7 +86,7 @@ static class Machines
 
     static int? AnyFree(Call call, Game game, int room)
     {
-        var free = Enumerable.Range(1, game.Machines).Where(number => IsFree(call, game.Id, room, number)).ToArray();
+        var free = FreeNumbers(call, game, room);
         return free.Length > 0 ? free[call.Chance("seats").Next(free.Length)] : null;
     }
 

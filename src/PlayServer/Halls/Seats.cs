@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 namespace Zelk.PlayServer;
 
 /// <summary>A machine that a player sits at, holds, or both.</summary>
@@ -43,6 +41,12 @@ static class Seats
     /// <summary>Seats a player; whatever hold there was ends.</summary>
     public static void Take(Call call, string gameId, int room, int number)
     {
+        if (Of(call, call.Uid) is { } old && (old.GameId, old.Room, old.Number) == (gameId, room, number))
+        {
+            Touch(call, call.Uid);
+            return;
+        }
+
         Leave(call, call.Uid);
         call.Store.Run($"INSERT OR REPLACE INTO seat (gameId, room, number, uid, seen) VALUES ({gameId}, {room}, {number}, {call.Uid}, {call.Now})");
         Tell(call, "in", gameId, room, number);
@@ -77,8 +81,7 @@ static class Seats
         foreach (var holder in turn.Store.All<string>($"SELECT holder FROM seat WHERE remind = 1 AND uid IS NULL AND heldUntil <= {turn.Now + ReminderSeconds}"))
         {
             turn.Store.Run($"UPDATE seat SET remind = 0 WHERE holder = {holder}");
-            var message = Texts.Languages.ToDictionary(static language => language, static language => Texts.In("hold.soon", language));
-            turn.Push(TopicNames.OfPlayer(turn, holder), new { action = "marquee", time = turn.Now, data = new { message, priority = 1, type = "hold" } });
+            Marquee.Tell(turn, holder, "hold.soon");
         }
     }
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zelk.PlayServer;
 
 /// <summary>What the gate list says of this server.</summary>
@@ -25,6 +27,9 @@ public sealed record GateSettings
 static class Lists
 {
     public const string GatePath = "/gate.json", CountryPath = "/country";
+
+    /// <summary>What a machine without a country calls it.</summary>
+    const string Nowhere = "IV";
 
     [Page(GatePath)]
     static Page Gate(Call call)
@@ -56,11 +61,8 @@ static class Lists
         });
     }
 
-    /// <summary>The nearest thing to a public look-up of addresses: this machine's own.</summary>
+    /// <summary>In place of a public look-up: where this machine is, as far as it knows.</summary>
     [Page(CountryPath)]
-    static Page Country(Call call)
-    {
-        var region = System.Globalization.RegionInfo.CurrentRegion.TwoLetterISORegionName;
-        return Page.OfJson(new { country = region.Length == 2 && region.All(char.IsAsciiLetter) ? region : "TW", ip = "127.0.0.1" });
-    }
+    static Page Country(Call call) =>
+        Page.OfJson(new { country = RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } region and not Nowhere ? region : "TW", ip = "127.0.0.1" });
 }

@@ -1,0 +1,27 @@
+namespace Zelk.PlayServer.Tests;
+
+public sealed class GuestTests : ServerTest
+{
+    protected override PlayServerOptions Options => base.Options with { Guests = 12 };
+
+    [Fact]
+    public async Task Made_up_players_fill_the_halls_the_same_for_the_same_seed_and_move_on()
+    {
+        var before = await Playing(Host);
+        Assert.Equal(12, before.Length);
+        using (var twin = await PlayServerHost.Start(Options with { DataFolder = Path.Combine(Folder, "twin") })) Assert.Equal(before, await Playing(twin));
+        for (var i = 0; i < 100; i++) Host.Clock.Advance(TimeSpan.FromSeconds(4));
+        var after = await Playing(Host);
+        Assert.InRange(after.Length, 4, 12);
+        Assert.NotEqual(before, after);
+    }
+
+    static async Task<string[]> Playing(PlayServerHost host)
+    {
+        using var game = new GameClient(host);
+        await game.Play();
+        host.Clock.Advance(TimeSpan.Zero);
+        var machines = (await game.Get("/api/slotMac/list", "gameId=1012&room=0")).GetProperty("slotMac").EnumerateArray();
+        return [.. machines.Where(static machine => machine.Text("status") == "playing").Select(static machine => machine.Text("playerInfo.uid"))];
+    }
+}

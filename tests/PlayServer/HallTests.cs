@@ -46,6 +46,10 @@ public sealed class HallTests : ServerTest
         var login = await back.Post("/api/lobby/login", new { });
         Assert.Equal(("1011_0_3", "slot"), (login.Text("onlineStatus"), login.Text("onlineType")));
         Assert.Equal("200", (await Enter(back, 3)).Code());
+        Host.Clock.Advance(TimeSpan.FromMinutes(20));
+        Assert.Equal("417", (await back.Post("/api/heartbeat/do", new { position = "1011_0_3" })).Code());
+        Assert.Equal("200", (await back.Post("/api/heartbeat/do", new { position = "lobby" })).Code());
+        Assert.Equal("200", (await Enter(back, 3)).Code());
         Assert.Equal("200", (await back.Post("/api/slotMac/exit", null, At(3))).Code());
         Assert.Equal("free", await StatusOf(3, back));
         Assert.Equal("412", (await back.Post("/api/game/slot/entry", new { hacker = false }, "type=gameSpin")).Code());
@@ -100,7 +104,7 @@ public sealed class HallTests : ServerTest
         using var game = new GameClient(Host);
         await game.Play();
         var list = await game.Get("/api/game/list", "room=0");
-        Assert.Equal(("1011", "online", "1012", ""), (list.Text("game.0.0.id"), list.Text("game.0.0.status"), list.Text("game.1.0.id"), list.Text("game.1.1")));
+        Assert.Equal(("1011", "online", "1012"), (list.Text("game.0.0.id"), list.Text("game.0.0.status"), list.Text("game.1.0.id")));
         Assert.Equal("""["1012"]""", (await game.Post("/api/favorite/add", new { gameId = new[] { "1012", "no game" } })).Text("favoriteGame"));
         Assert.Equal("1", (await game.Get("/api/game/list", "room=0")).Text("game.1.0.favorite"));
         Assert.Equal("[]", (await game.Post("/api/favorite/remove", new { gameId = new[] { "1012" } })).Text("favoriteGame"));

@@ -62,6 +62,11 @@ public sealed class SocketTests : ServerTest
         var (name, seat) = await watcher.HearEvent();
         Assert.Equal(("slot/1011/0", "in", "7", "playing"), (name, seat.Text("action"), seat.Text("slotMac.number"), seat.Text("slotMac.status")));
 
+        Host.Faults.Plan("slot/1011/0", Fault.Drop);
+        await game.Post("/api/slotMac/exit", null, "gameId=1011&room=0&slotMacNumber=7");
+        await game.Post("/api/slotMac/entry", new { pwd = "" }, "gameId=1011&room=0&slotMacNumber=8");
+        Assert.Equal("8", (await watcher.HearEvent()).Data.Text("slotMac.number"));
+
         await watcher.Say("leaves", new { topics = new[] { "slot/1011/0" } });
         await watcher.Send("2");
         Assert.Equal("3", await watcher.Hear());

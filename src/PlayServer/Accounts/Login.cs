@@ -46,7 +46,12 @@ static class Login
     [Post("/api/auth/logout")]
     static object LogOut(Call call)
     {
-        call.Store.Run($"UPDATE player SET lastLogout = {call.Now} WHERE uid = {call.Session.Uid}");
+        if (call.Session.Uid is { } uid)
+        {
+            Seats.Leave(call, uid);
+            call.Store.Run($"UPDATE player SET lastLogout = {call.Now} WHERE uid = {uid}");
+        }
+
         Sessions.Leave(call);
         var (zelkToken, refreshToken, expiresIn) = Sessions.NewTokens(call, call.Session);
         return new { zelkToken, refreshToken, expiresIn, message = call.Say("a039") };

@@ -27,15 +27,16 @@ sealed class Door(House house)
             return;
         }
 
-        if (path.TrimStart('/') == Sockets.Path)
+        if (context.WebSockets.IsWebSocketRequest)
         {
-            await house.Sockets.Open(context, TokenOf(context.Request));
+            if (fault is null) await house.Sockets.Open(context);
+            else context.Abort();
             return;
         }
 
         var query = QueryOf(context.Request);
-        var bytes = Routes.FindPage(path) is { } page
-            ? AnswerPage(page, path, query, context.Response)
+        var bytes = path == Sockets.Path ? house.Sockets.Greet(TokenOf(context.Request))
+            : Routes.FindPage(path) is { } page ? AnswerPage(page, path, query, context.Response)
             : await AnswerCall(path, query, fault, context);
         if (bytes is null) context.Response.StatusCode = StatusCodes.Status404NotFound;
         else await Send(context, bytes, fault);

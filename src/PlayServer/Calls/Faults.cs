@@ -49,7 +49,7 @@ enum Damage
 
 /// <summary>
 /// Makes answers go wrong on purpose. A name is a path ("/api/lobby/login"), a dotted call ("quests.getList") or, for what
-/// is pushed over a socket, a topic.
+/// is pushed over a socket, a topic. "/socket.io/" is asked twice for each socket: for its name, then for itself.
 /// </summary>
 public sealed class Faults
 {

@@ -85,15 +85,33 @@ static class Seats
         }
     }
 
+    /// <summary>Holds end with their time, and seats with their players' silence.</summary>
     [Every(1)]
-    static void RunOut(Turn turn)
+    public static void RunOut(Turn turn)
     {
-        foreach (var holder in turn.Store.All<string>($"SELECT holder FROM seat WHERE holder IS NOT NULL AND heldUntil <= {turn.Now}")) Free(turn, holder);
-        foreach (var uid in turn.Store.All<string>($"SELECT uid FROM seat WHERE uid IS NOT NULL AND seen < {turn.Now - AwaySeconds}")) Leave(turn, uid);
+        foreach (var holder in turn.Store.All<string>($"SELECT holder FROM seat WHERE heldUntil <= {turn.Now} AND holder IS NOT NULL")) Free(turn, holder);
+        foreach (var seat in turn.Store.All<Seat>($"SELECT * FROM seat WHERE seen < {turn.Now - AwaySeconds} AND uid IS NOT NULL"))
+        {
+            Leave(turn, seat.Uid!);
+            turn.Store.Save(seat.Uid!, new LostSeat { Position = seat.Position });
+        }
+    }
+
+    /// <summary>Whether a player still believes to sit where the seat was given up meanwhile. Told once.</summary>
+    public static bool WasLost(Turn turn, string uid, string position)
+    {
+        if (turn.Store.Load<LostSeat>(uid).Position != position || position.Length == 0) return false;
+        turn.Store.Save(uid, new LostSeat());
+        return true;
     }
 
     static void ForgetFree(Turn turn) => turn.Store.Run($"DELETE FROM seat WHERE uid IS NULL AND holder IS NULL");
 
     static void Tell(Turn turn, string action, string gameId, int room, int number) =>
         turn.Push(TopicNames.OfHall(gameId, room), new { action, slotMac = Machines.Describe(turn, gameId, room, number, viewer: null) });
+
+    sealed record LostSeat
+    {
+        public string Position { get; init; } = "";
+    }
 }

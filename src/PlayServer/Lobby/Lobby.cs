@@ -8,6 +8,7 @@ static class Lobby
     [Post("/api/lobby/login")]
     static object Enter(Call call)
     {
+        Seats.RunOut(call);
         var seat = Seats.Of(call, call.Uid);
         return new
         {
@@ -22,6 +23,7 @@ static class Lobby
     [Post("/api/heartbeat/do")]
     static object? Beat(Call call)
     {
+        if (Seats.WasLost(call, call.Uid, call.Body.Text("position"))) return call.Refuse("417", "01041");
         Seats.Touch(call, call.Uid);
         return null;
     }

@@ -10,7 +10,7 @@ namespace Zelk.PlayServer;
 /// </summary>
 sealed class Sockets : IDisposable
 {
-    public const string Path = "socket.io/";
+    public const string Path = "/socket.io/";
 
     readonly House _house;
     readonly Lock _gate = new();
@@ -23,15 +23,18 @@ sealed class Sockets : IDisposable
         house.Faults.SocketsCut += CutAll;
     }
 
-    public async Task Open(HttpContext context, string token)
+    /// <summary>Gives a name to a line that a game is about to open.</summary>
+    public byte[] Greet(string token)
     {
-        if (!context.WebSockets.IsWebSocketRequest)
-        {
-            await Greet(context.Response, token);
-            return;
-        }
+        var sid = Guid.NewGuid().ToString("N");
+        lock (_gate) _tokens[sid] = token;
+        return [(byte)'0', .. JsonSerializer.SerializeToUtf8Bytes(new { sid, upgrades = new[] { "websocket" }, pingInterval = 25_000, pingTimeout = 20_000 })];
+    }
 
-        lock (_gate) _tokens.Remove(context.Request.Query["sid"].ToString(), out token!);
+    public async Task Open(HttpContext context)
+    {
+        string? token;
+        lock (_gate) _tokens.Remove(context.Request.Query["sid"].ToString(), out token);
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
         var line = new Line(_house, socket, token ?? "");
         lock (_gate) _lines.Add(line);
@@ -59,14 +62,6 @@ sealed class Sockets : IDisposable
     {
         _house.Faults.SocketsCut -= CutAll;
         CutAll();
-    }
-
-    async Task Greet(HttpResponse response, string token)
-    {
-        var sid = Guid.NewGuid().ToString("N");
-        lock (_gate) _tokens[sid] = token;
-        response.ContentType = "text/plain; charset=utf-8";
-        await response.WriteAsync("0" + JsonSerializer.Serialize(new { sid, upgrades = new[] { "websocket" }, pingInterval = 25_000, pingTimeout = 20_000 }));
     }
 
     void CutAll()

@@ -7,7 +7,6 @@ namespace Zelk.PlayServer;
 /// <summary>Lets calls in, has them answered one by one, and sends the answers out, with the faults that were asked for.</summary>
 sealed class Door(House house)
 {
-    const int LongestBody = 8 << 20;
     const string Bearer = "Bearer ";
 
     public async Task Open(HttpContext context)
@@ -51,8 +50,9 @@ sealed class Door(House house)
             response.ContentType = page.Kind;
             return page.Bytes;
         }
-        catch (Refusal)
+        catch (Exception problem)
         {
+            if (problem is not Refusal) house.Options.Log($"{path}: {problem}");
             return null;
         }
     }
@@ -102,7 +102,7 @@ sealed class Door(House house)
         context.Response.ContentLength = bytes.Length;
         switch (fault?.Damage)
         {
-            case Damage.Drop when fault.IsDone:
+            case Damage.Drop:
                 context.Abort();
                 return;
             case Damage.Garble:

@@ -4,10 +4,10 @@ namespace Zelk.PlayServer;
 public sealed record Fault
 {
     /// <summary>The line is cut before anything is done.</summary>
-    public static readonly Fault Away = new();
+    public static readonly Fault Away = new() { Damage = Damage.Drop };
 
     /// <summary>All is done, but no answer comes back.</summary>
-    public static readonly Fault Drop = new() { IsDone = true };
+    public static readonly Fault Drop = new() { IsDone = true, Damage = Damage.Drop };
 
     /// <summary>All is done, and the line is cut in the middle of the answer.</summary>
     public static readonly Fault Cut = new() { IsDone = true, Damage = Damage.Cut };
@@ -17,7 +17,7 @@ public sealed record Fault
 
     internal bool IsDone { get; private init; }
 
-    internal Damage Damage { get; private init; } = Damage.Drop;
+    internal Damage Damage { get; private init; }
 
     internal TimeSpan Wait { get; private init; }
 
@@ -30,7 +30,7 @@ public sealed record Fault
     internal int HttpStatus { get; private init; }
 
     /// <summary>All is done, and the answer takes its time.</summary>
-    public static Fault Slow(TimeSpan wait) => new() { IsDone = true, Damage = Damage.None, Wait = wait };
+    public static Fault Slow(TimeSpan wait) => new() { IsDone = true, Wait = wait };
 
     /// <summary>Nothing is done; the answer is this code.</summary>
     public static Fault Refuse(string code, string message = "", object? data = null) => new() { Code = code, Message = message, Data = data };

@@ -32,10 +32,11 @@ static class Machines
         return new { slotMac = new { gameId, room, number, canBeHold = CanBeHeld(number) ? "Y" : "N" }, gameEndPoint = call.House.Address, showFreeSpinBook = false };
     }
 
+    /// <summary>Asked twice, it does not take the player from the next machine.</summary>
     [Post("/api/slotMac/exit")]
     static object? Leave(Call call)
     {
-        Seats.Leave(call, call.Uid);
+        if (Seats.Of(call, call.Uid)?.Place == Asked(call)) Seats.Leave(call, call.Uid);
         return null;
     }
 
@@ -59,20 +60,26 @@ static class Machines
 
     static object Describe(Turn turn, int number, Seat? seat, Guest? guest, string? viewer)
     {
-        var (uid, avatar) = seat?.Uid is { } player ? (player, Players.Find(turn, player)!.Avatar) : guest is { IsAway: false } ? (guest.Uid, Faces.PathOf(guest.Uid)) : (null, "");
-        var status = uid is not null ? "playing" : seat?.Holder is { } holder ? holder == viewer ? "myReserve" : "reserve" : guest is not null ? "reserve" : "free";
+        var uid = seat?.Uid ?? (guest is { IsAway: false } ? guest.Uid : null);
+        var status = (uid, seat?.Holder, guest) switch
+        {
+            (not null, _, _) => "playing",
+            (_, null, null) => "free",
+            (_, { } holder, _) when holder == viewer => "myReserve",
+            _ => "reserve",
+        };
         return new
         {
             number,
             status,
             canBeHold = CanBeHeld(number) ? "Y" : "N",
-            playerInfo = uid is null ? null : new { uid, avatar = Players.PictureOf(turn.House, avatar) },
+            playerInfo = uid is null ? null : new { uid, avatar = Players.PictureOf(turn.House, Players.Find(turn, uid)?.Avatar ?? Faces.PathOf(uid)) },
         };
     }
 
     static object Keep(Call call, string group)
     {
-        if (Seats.Of(call, call.Uid) is not { } seat || (seat.GameId, seat.Room, seat.Number) != Asked(call)) return call.Refuse($"{group}.005", "a0361");
+        if (Seats.Of(call, call.Uid) is not { } seat || seat.Place != Asked(call)) return call.Refuse($"{group}.005", "a0361");
         if (!CanBeHeld(seat.Number)) return call.Refuse($"{group}.006", "a099");
         if (call.Player.Vip < 1) return new Refusal($"{group}.007", string.Format(call.Say("a024"), 1));
         var password = call.Body.Text("pwd");

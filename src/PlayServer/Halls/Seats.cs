@@ -5,6 +5,8 @@ sealed record Seat(string GameId, int Room, int Number, string? Uid, long Seen, 
 {
     /// <summary>Where its player is, as the game calls it.</summary>
     public string Position => $"{GameId}_{Room}_{Number}";
+
+    public (string GameId, int Room, int Number) Place => (GameId, Room, Number);
 }
 
 /// <summary>Who sits where. A free machine has no row.</summary>
@@ -41,7 +43,7 @@ static class Seats
     /// <summary>Seats a player; whatever hold there was ends.</summary>
     public static void Take(Call call, string gameId, int room, int number)
     {
-        if (Of(call, call.Uid) is { } old && (old.GameId, old.Room, old.Number) == (gameId, room, number))
+        if (Of(call, call.Uid)?.Place == (gameId, room, number))
         {
             Touch(call, call.Uid);
             return;

@@ -6,7 +6,9 @@ sealed record Player(
     string Uid, string RegType, string? Account, string? Password, string? Phone, string Nickname, string Avatar, string Intro, string Locate,
     int Level, int Exp, int Vip, int VipExp, bool HiddenVip, bool Paid, int Room, int Terms, long Created, long LastLogin, long LastLogout)
 {
-    public int NextExp => Level * 1000;
+    public const int ExpPerLevel = 1000;
+
+    public int NextExp => Level * ExpPerLevel;
 }
 
 static class Players

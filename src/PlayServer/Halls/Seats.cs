@@ -109,7 +109,7 @@ static class Seats
 
     static void ForgetFree(Turn turn) => turn.Store.Run($"DELETE FROM seat WHERE uid IS NULL AND holder IS NULL");
 
-    static void Tell(Turn turn, string action, string gameId, int room, int number) =>
+    public static void Tell(Turn turn, string action, string gameId, int room, int number) =>
         turn.Push(TopicNames.OfHall(gameId, room), new { action, slotMac = Machines.Describe(turn, gameId, room, number, viewer: null) });
 
     sealed record LostSeat

@@ -12,7 +12,7 @@ static class GameEntry
         if (Seats.Of(call, call.Uid) is not { } seat) return call.Refuse("412", "01040");
         Seats.Touch(call, call.Uid);
         Sessions.GiveGameToken(call);
-        return new { betList = Games.Find(seat.GameId)!.BetsIn(Rooms.All[seat.Room]), lastRoll = (object?)null };
+        return new { betList = Games.Find(seat.GameId)!.BetsIn(Rooms.All[seat.Room]), lastRoll = SlotRoll.Of(call, call.Uid, seat.GameId).Describe() };
     }
 
     [Post("game.exit")]

@@ -1,0 +1,38 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>Experience, and what a new level brings.</summary>
+static class Levels
+{
+    const int BetsPerPoint = 10, ChipsPerLevel = 10_000;
+
+    /// <summary>The same play counts alike in every room.</summary>
+    public static int ExperienceOf(long bet, Room room) => (int)Math.Max(1, bet / room.Ratio / BetsPerPoint);
+
+    /// <summary>Returns the reward when a level was reached.</summary>
+    public static object? Gain(Call call, int points)
+    {
+        var player = call.Player;
+        var (level, exp) = (player.Level, player.Exp + points);
+        for (; exp >= level * Player.ExpPerLevel; level++) exp -= level * Player.ExpPerLevel;
+        call.Store.Run($"UPDATE player SET level = {level}, exp = {exp} WHERE uid = {call.Uid}");
+        if (level == player.Level) return null;
+        var (chip, diamond) = (level * ChipsPerLevel, level % 5 == 0 ? 10 : 1);
+        call.Wallet.Give(Currency.Chip, chip, "level");
+        call.Wallet.Give(Currency.Diamond, diamond, "level");
+        return new { gold = 0, chip, diamond };
+    }
+
+    public static Dictionary<string, object> Describe(Call call, object? reward)
+    {
+        var (player, wallet) = (call.Player, call.Wallet);
+        var data = new Dictionary<string, object>
+        {
+            ["lv"] = player.Level, ["lvExp"] = player.Exp, ["lvNextExp"] = player.NextExp, ["vip"] = player.Vip, ["vipExp"] = player.VipExp, ["vipBetExp"] = 0,
+            ["chip"] = wallet[Currency.Chip], ["gold"] = wallet[Currency.Gold], ["mai"] = wallet[Currency.Mai], ["diamond"] = wallet[Currency.Diamond],
+        };
+        if (reward is not null) data["lvUpgrade"] = reward;
+        return data;
+    }
+}

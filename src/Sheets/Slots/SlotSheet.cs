@@ -1,0 +1,72 @@
+namespace Zelk.Sheets;
+
+public enum SymbolKind
+{
+    Plain,
+
+    /// <summary>Stands for every plain symbol.</summary>
+    Wild,
+
+    /// <summary>Counts wherever it lies.</summary>
+    Scatter,
+}
+
+/// <summary>A symbol of a slot title. Its letter stands for it on the strips.</summary>
+/// <param name="Pays">What three, four and five on a line bring, in parts of the bet that falls on a line.</param>
+public sealed record SlotSymbol(char Letter, SymbolKind Kind, params int[] Pays);
+
+/// <summary>Everything that decides a title's spins. The client shows by it, and the server pays by it.</summary>
+public sealed record SlotSheet(string GameId)
+{
+    public const int FreeGameFeature = 1;
+
+    /// <summary>Twenty lines over five reels of three: the row on each reel, 0 at the top.</summary>
+    public static readonly string[] TwentyLines =
+    [
+        "11111", "00000", "22222", "01210", "21012", "00122", "22100", "10001", "12221", "01110",
+        "21112", "10101", "12121", "01010", "21212", "11011", "11211", "02020", "20202", "10121",
+    ];
+
+    public int Rows { get; init; } = 3;
+
+    /// <summary>Both ends know a symbol by its place in this list, counted from 1.</summary>
+    public required SlotSymbol[] Symbols { get; init; }
+
+    /// <summary>The reels, each a round of letters.</summary>
+    public required string[] Strips { get; init; }
+
+    public required string[] FreeStrips { get; init; }
+
+    public string[] Lines { get; init; } = TwentyLines;
+
+    /// <summary>What so many scatters bring, in whole bets; the place in the list is their number.</summary>
+    public required int[] ScatterPays { get; init; }
+
+    /// <summary>How many free games so many scatters bring.</summary>
+    public required int[] FreeGames { get; init; }
+
+    /// <summary>Wins of free games count so many times.</summary>
+    public int FreeMultiplier { get; init; } = 2;
+
+    /// <summary>Once in so many spins, on average, one symbol fills the whole window.</summary>
+    public int WholeWindowOnceIn { get; init; } = 5000;
+
+    /// <summary>What the whole window brings in whole bets, for each plain symbol in the order of the list.</summary>
+    public required int[] WholeWindowPays { get; init; }
+
+    /// <summary>What comes back of each piece that is bet, in the long run.</summary>
+    public required double Return { get; init; }
+
+    public int Reels => Strips.Length;
+
+    public int NumberOf(char letter) => Array.FindIndex(Symbols, symbol => symbol.Letter == letter) + 1;
+
+    public SlotSymbol this[int number] => Symbols[number - 1];
+}
+
+public static class SlotSheets
+{
+    static readonly SlotSheet[] All = [DunmoraSheet.Sheet, OstrevySheet.Sheet];
+
+    public static SlotSheet? Find(string gameId) => Array.Find(All, sheet => sheet.GameId == gameId);
+}

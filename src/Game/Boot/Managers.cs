@@ -37,6 +37,7 @@ public sealed class Managers
         item.Add(new AppsFlyerProxy());
         item.Add(new RectTransformDetector());
         item.Add(new ScreenProcessor());
+        item.Child("Scenes").Add(new GameSceneManager());
         AddCommunity(item);
 
         var curtain = LoadingCurtain.Build(scene, isOnline);
@@ -55,6 +56,7 @@ public sealed class Managers
         }
 
         Windows.Build(scene);
+        Consoles.Build(scene);
         return new Managers { Requester = requester, Caller = caller, ShortCuter = curtain.ShortCuter, Curtain = curtain, Starter = starter };
     }
 

@@ -3,10 +3,10 @@ using SkiaSharp;
 /// <summary>The pictures that every scene is built from. Each is drawn once and then shared.</summary>
 public static partial class Look
 {
-    static readonly Dictionary<string, Sprite> Drawn = [];
+    static readonly SpriteCache Drawn = new();
 
     /// <summary>The picture of that name, made by the recipe when it is first asked for.</summary>
-    public static Sprite Get(string name, Func<Sprite> make) => Drawn.TryGetValue(name, out var known) ? known : Drawn[name] = make();
+    public static Sprite Get(string name, Func<Sprite> make) => Drawn.Get(name) ?? Drawn.Keep(name, make());
 
     /// <summary>A picture character with a soft shadow at its foot.</summary>
     public static Sprite Emoji(string character, float size, bool shadow = false) => Get($"emoji {character} {size} {shadow}", () =>

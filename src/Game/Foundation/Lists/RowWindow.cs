@@ -16,18 +16,17 @@ static class RowWindow
     public static (int Low, int Bottom) Measured(List<ScrollElementInfo> rows, float contentHeight, float viewHeight, float position)
     {
         var below = (contentHeight - viewHeight) * position;
-        var bottom = Up(rows, rows.Count - 1, below);
-        var top = Up(rows, bottom, viewHeight);
-        return (Math.Max(0, top - 3), bottom);
+        return (Math.Max(0, Up(rows, below + viewHeight) - 3), Up(rows, below));
     }
 
-    /// <summary>The row with which the heights, added upward, reach a sum.</summary>
-    static int Up(List<ScrollElementInfo> rows, int from, float sum)
+    /// <summary>The row with which the heights, added up from the last one, reach a sum.</summary>
+    static int Up(List<ScrollElementInfo> rows, float sum)
     {
-        for (var height = 0f; from >= 0; from--)
+        var height = 0f;
+        for (var i = rows.Count - 1; i >= 0; i--)
         {
-            height += rows[from].height;
-            if (height >= sum) return from;
+            height += rows[i].height;
+            if (height >= sum) return i;
         }
 
         return 0;

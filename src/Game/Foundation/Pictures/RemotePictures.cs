@@ -1,9 +1,9 @@
-/// <summary>Pictures from the web by address: each is fetched once, however many show it, and kept.</summary>
+/// <summary>Pictures from the web by address: each is fetched once, however many show it.</summary>
 public static class RemotePictures
 {
     const int LargestFile = 8 << 20, LongestSide = 4096;
 
-    static readonly Dictionary<string, Sprite> Kept = [];
+    static readonly SpriteCache Kept = new();
     static readonly Dictionary<string, Fetch> Running = [];
 
     sealed class Fetch
@@ -25,7 +25,7 @@ public static class RemotePictures
         }
     }
 
-    public static Sprite? Get(string address) => Kept.GetValueOrDefault(address);
+    public static Sprite? Get(string address) => Kept.Get(address);
 
     /// <summary>Fetches a picture; null is told where there is none at the address.</summary>
     public static Request Load(string address, Action<Sprite?> done)
@@ -56,7 +56,7 @@ public static class RemotePictures
     {
         if (Running.GetValueOrDefault(address) != fetch) return;
         Running.Remove(address);
-        if (picture is not null) Kept[address] = picture;
+        if (picture is not null) Kept.Keep(address, picture);
         foreach (var request in fetch.Waiting.ToArray()) request.Done(picture);
     }
 }

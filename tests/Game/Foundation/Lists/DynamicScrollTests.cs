@@ -73,6 +73,6 @@ public sealed class DynamicScrollTests : IDisposable
             var list = view.Owner.Add(new ScrollRectContentTool { _Prefab = Rows(o), _InitPosition = 1 });
             list.UpdateElementList([.. Enumerable.Range(0, 10_000).Select(static i => new ScrollElementInfo { height = i % 2 == 0 ? 40 : 60 })]);
         });
-        Assert.Equal(Enumerable.Range(4398, 13), Scroll(view));
+        Assert.Equal(Enumerable.Range(4397, 14), Scroll(view));
     }
 }

@@ -1,0 +1,49 @@
+/// <summary>Shows what <see cref="DebugLogProxy"/> has kept, to look through and to copy from.</summary>
+public sealed class ConsoleView : Component
+{
+    public enum eLogType { DebugLog, SpecLog, BundleHashLog, TmpLog }
+
+    public TextField? _InputSearchString;
+    public readonly SceneEvent _OnCloseEvent = new();
+
+    public required LogLines Lines { get; init; }
+
+    public eLogType logType
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Owner is { ActiveInTree: true }) Follow();
+        }
+    }
+
+    static DebugLogProxy Captured => DebugLogProxy.Instance;
+
+    List<Log> Current => logType switch
+    {
+        eLogType.SpecLog => Captured.GetSpecLog(),
+        eLogType.BundleHashLog => Captured.GetBundleHashLog(),
+        eLogType.TmpLog => Captured.GetTempLog(),
+        _ => Captured.GetDebugLog(),
+    };
+
+    protected override void Shown() => Follow();
+
+    public void CloseConsole() => _OnCloseEvent.Raise();
+
+    public void GoToBottomLayout() => Lines.GoToFoot();
+
+    public void Clear() => Current.Clear();
+
+    /// <summary>Shows the messages that hold the text of the search field; without one, all.</summary>
+    public void SetTmpLog()
+    {
+        logType = eLogType.DebugLog;
+        if (_InputSearchString is not { Text: { Length: > 0 } wanted }) return;
+        Captured.GetTmpLog(wanted);
+        logType = eLogType.TmpLog;
+    }
+
+    void Follow() => Lines.Follow(hasColumns: logType == eLogType.BundleHashLog, Current);
+}

@@ -1,0 +1,31 @@
+/// <summary>Shrinks whole layouts until they fit into a less long screen, and widens those that fill it.</summary>
+public sealed class CanvasRatioResizeManager : CanvasRatio
+{
+    public SceneObject?[] _ResizeNestLayouts = [];
+    public SceneObject?[] _ResizeSceneLayouts = [];
+    public Vector2 _DefaultHorizontalSize = new(1280, 720), _DefaultVerticalSize = new(720, 1280);
+
+    protected override IEnumerable<SceneObject?> Members => [.. _ResizeNestLayouts, .. _ResizeSceneLayouts];
+
+    protected override IEnumerator<Wait> Settled()
+    {
+        if (ShortCuter.IsExist()) yield return Wait.Until(static () => ShortCuter.Instance.IsRotation);
+        yield return Wait.Seconds(1);
+    }
+
+    protected override void Adapt(float ratio)
+    {
+        var planned = IsVertical ? _DefaultVerticalSize : _DefaultHorizontalSize;
+        var scale = IsVertical ? planned.X / planned.Y / ratio : ratio / (planned.X / planned.Y);
+        if (scale >= 1) return;
+        var stretch = IsVertical
+            ? new Vector2(0, (planned.X / ratio - planned.Y) / 2)
+            : new Vector2((planned.Y * ratio - planned.X) / 2, 0);
+        foreach (var item in Members)
+        {
+            if (item is null) continue;
+            item.LocalScale *= scale;
+            if (Vector2.DistanceSquared(item.AnchorMin, item.AnchorMax) >= 1e-10f) Inset(item, stretch);
+        }
+    }
+}

@@ -1,0 +1,115 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class ConsoleTests : IDisposable
+{
+    readonly Stage _stage = new();
+
+    public ConsoleTests()
+    {
+        _stage.Show(scene => Consoles.Build(scene));
+        DebugLogProxy.Instance.ClearDebugLog();
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    T The<T>() where T : class => _stage.World.Scenes.FindAll<T>()[0];
+
+    /// <summary>The texts of the lines in view.</summary>
+    string[] Seen()
+    {
+        _stage.Run(0.1);
+        return [.. _stage.World.Scenes.FindAll<LogRow>().Where(row => row.Owner.ActiveInTree).OrderBy(row => -row.Owner.Position.Y).Select(row => row.Text.Text.Split('\n')[0])];
+    }
+
+    void Click(string name)
+    {
+        _stage.World.Scenes.FindAll<Button>().First(b => b.Owner.ActiveInTree && b.Owner.Name == name).Click();
+        _stage.Step();
+    }
+
+    [Fact]
+    public void The_console_shows_what_was_logged_and_finds_copies_and_clears_it()
+    {
+        foreach (var message in (string[])["spin", "spin", "spin", "win", "spin"]) _stage.World.Log.Info(message);
+        _stage.World.Log.Warning("hush");
+        Debug.LogError("[Plate Error] no plate");
+        DebugLogProxy.Instance.ShowDebugConsole();
+        Assert.Equal(["spin", "spin", "spin", "win", "spin", "[Plate Error] no plate"], Seen());
+
+        The<LogLines>().collapse = true;
+        Assert.Equal(["spin", "win", "spin", "[Plate Error] no plate"], Seen());
+        _stage.World.Scenes.FindAll<LogRow>().First(row => row.Text.Text.StartsWith("[Plate")).Copy();
+        Assert.StartsWith("[Plate Error] no plate\n", _stage.World.Device.Clipboard);
+        Assert.Contains(nameof(The_console_shows_what_was_logged_and_finds_copies_and_clears_it), _stage.World.Device.Clipboard);
+
+        var view = The<ConsoleView>();
+        view._InputSearchString!.Text = "wi";
+        view.SetTmpLog();
+        Assert.Equal(["win"], Seen());
+        view._InputSearchString.Text = "jackpot";
+        view.SetTmpLog();
+        Assert.Empty(Seen());
+        view._InputSearchString.Text = "";
+        view.SetTmpLog();
+        Assert.Equal(4, Seen().Length);
+
+        DebugLogProxy.Instance.ShowSpecDebugConsole();
+        Assert.Equal(["[Plate Error] no plate"], Seen());
+        DebugLogProxy.Instance.ShowDebugConsole();
+        Click("Button Clear");
+        Assert.Empty(Seen());
+        Click("Button Close");
+        Assert.False(view.Owner.ActiveInTree);
+    }
+    [Fact]
+    public void A_key_opens_the_scenes_own_console_which_can_be_dragged_by_its_title()
+    {
+        _stage.World.Log.Info("first");
+        DebugConsole.AddHashToList("slots", "1f3a");
+        _stage.World.Input.KeyDown(Key.BackQuote);
+        Assert.Equal(["[]slots, Hash: 1f3a", "first"], Seen());
+
+        var window = The<DebugConsole>().Window;
+        var place = window.Position;
+        _stage.World.Input.Press(640, 632);
+        _stage.World.Input.Move(700, 600);
+        _stage.World.Input.Release(700, 600);
+        _stage.Step();
+        Assert.Equal(new(60, -32, 0), window.Position - place);
+
+        _stage.World.Input.KeyUp(Key.BackQuote);
+        _stage.World.Input.KeyDown(Key.BackQuote);
+        _stage.Step();
+        Assert.False(window.Active);
+    }
+
+    [Theory]
+    [InlineData(DebugTyper.MessageType.Error, "Code: 204.002, Message: too late")]
+    [InlineData(DebugTyper.MessageType.Warning, null)]
+    [InlineData(DebugTyper.MessageType.Log, null)]
+    public void Only_errors_reach_the_log(DebugTyper.MessageType type, string? logged)
+    {
+        new DebugTyper { _Type = type }.Print(new ErrorInfo { Code = "204.002", Message = "too late" });
+        Assert.Equal(logged is null ? [] : [logged], _stage.Errors);
+    }
+
+    [Fact]
+    public void Freeing_memory_forgets_only_the_pictures_that_nothing_shows()
+    {
+        var shown = Draw("shown", _stage.World.Scenes.On[0].Root);
+        var idle = Draw("idle", null);
+        MemoryTool.FreeMemory();
+        Assert.Same(shown.Target, Look.Get("shown", static () => new Sprite(1, 1, static _ => { })));
+        Assert.False(idle.IsAlive);
+
+        [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+        static WeakReference Draw(string name, SceneObject? on)
+        {
+            var sprite = Look.Get(name, static () => new Sprite(1, 1, static _ => { }));
+            on?.Draw(sprite);
+            return new WeakReference(sprite);
+        }
+    }
+}

@@ -151,7 +151,6 @@ public sealed class TextField : Touchable, IFrame
             case Key.Right: Go(hasSelection && !shift ? End : After(_caret, control), shift); break;
             case Key.Home: Go(0, shift); break;
             case Key.End: Go(_text.Length, shift); break;
-            default: return key is >= Key.Space and < Key.Delete;
         }
 
         return true;

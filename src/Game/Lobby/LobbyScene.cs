@@ -63,23 +63,9 @@ public static class LobbyScene
 
     static void Tabs(SceneObject scene, LobbyMiddleLayout lobby)
     {
-        var row = scene.Child("Tabs").Corner(0, 1);
-        (row.AnchoredPosition, row.Size) = (new Vector2(40, -84), new Vector2(600, 38));
-        row.Add(new RowLayout { Spacing = new Vector2(12), Across = Align.Start });
-        var group = row.Add(new ToggleGroup());
-        Tab(row, group, "hall.all", 110, isOn: true).OnChange.To(lobby, static (l, on) => { if (on) l.ShowAll(); });
-        Tab(row, group, "hall.favourites", 170, isOn: false).OnChange.To(lobby, static (l, on) => { if (on) l.GetFavoriteList(); });
-    }
-
-    static Toggle Tab(SceneObject row, ToggleGroup group, string key, float width, bool isOn)
-    {
-        var item = row.Child(key);
-        item.Size = new Vector2(width, 38);
-        item.Draw(Look.Tab(false));
-        var chosen = item.Child("Chosen").Fill();
-        chosen.Draw(Look.Tab(true));
-        item.Child("Text").Fill(10, 0, 10, 0).Write("", Styles.Text.Sized(19)).Speak(key);
-        return item.Add(new Toggle { Group = group, OnLook = chosen, IsOn = isOn });
+        var tabs = scene.Tabs(-600, 257, "hall.all", "hall.favourites");
+        tabs[0].OnClick.To(lobby, static l => l.ShowAll());
+        tabs[1].OnClick.To(lobby, static l => l.GetFavoriteList());
     }
 
     /// <summary>Sound and the way out.</summary>

@@ -26,10 +26,11 @@ public static partial class Kit
         return item.Add(new Slider { Min = min, Max = max, Fill = fill, Knob = knob });
     }
 
-    /// <summary>Words side by side, of which one is chosen.</summary>
+    /// <summary>Words, or texts of keys, side by side, of which one is chosen. The place is that of their left end.</summary>
     public static Toggle[] Tabs(this SceneObject parent, float x, float y, params string[] words)
     {
         var row = parent.Child("Tabs").At(x, y, 0, 38);
+        row.Pivot = new(0, 0.5f);
         row.Add(new RowLayout { FitsWidth = true, Spacing = new(12, 0) });
         var group = row.Add(new ToggleGroup());
         return [.. words.Select((word, i) => Tab(row.Child(word).At(0, 0, 0, 38), word, group, isOn: i == 0))];
@@ -58,7 +59,7 @@ public static partial class Kit
         off.Add(new LayoutSize { Ignored = true });
         on.Add(new LayoutSize { Ignored = true });
         var text = item.Child("Text").At(0, 0, 0, 38);
-        text.Write(word, Styles.Text.Sized(20));
+        text.Write("", Styles.Text.Sized(20)).Say(word);
         text.Add(new Fitter { Width = true });
         return item.Add(new Toggle { OffLook = off, OnLook = on, Group = group, IsOn = isOn });
     }

@@ -26,7 +26,7 @@ public sealed class ControlTests
             panel.Child("Title").At(0, 268, 500, 60).Write("Settings", Styles.Golden.Sized(40));
             panel.IconButton("❌", 512, 272, 34).Key = Key.Escape;
 
-            tabs = panel.Tabs(-270, 200, "All", "Favourites", "Slots", "遊戲紀錄");
+            tabs = panel.Tabs(-530, 200, "All", "Favourites", "Slots", "遊戲紀錄");
             foreach (var tab in tabs) tab.OnClick.Add(() => chosen.Add(tab.Owner.Name));
             Row("Music", 130);
             music = panel.Switch(-90, 130, isOn: true);

@@ -1,0 +1,53 @@
+namespace SlotModule;
+
+/// <summary>How a title looks and sounds. Pictures are drawn once, when they are first asked for.</summary>
+public abstract class SlotTheme
+{
+    /// <summary>A cell of the window, in design units.</summary>
+    public static readonly Vector2 Cell = new(162, 150);
+
+    public abstract Palette Palette { get; }
+
+    public abstract SlotSounds Sounds { get; }
+
+    /// <summary>The whole screen behind the machine.</summary>
+    public abstract Sprite Backdrop(bool isFreeGame);
+
+    /// <summary>What is behind the symbols of one reel, as tall as the window.</summary>
+    public abstract Sprite Reel(bool isFreeGame);
+
+    /// <summary>A symbol by its letter, as large as a cell.</summary>
+    public abstract Sprite Symbol(char letter);
+}
+
+/// <summary>The sounds of a title. Those that go on are made to be repeated without a seam.</summary>
+public sealed record SlotSounds
+{
+    public required AudioClip Press { get; init; }
+
+    /// <summary>While the reels turn; goes on.</summary>
+    public required AudioClip Spin { get; init; }
+
+    public required AudioClip ReelStop { get; init; }
+
+    /// <summary>While a reel is awaited that may bring the free games; goes on.</summary>
+    public required AudioClip Listen { get; init; }
+
+    /// <summary>For the first, second, third scatter that lands, and so on; each higher than the one before.</summary>
+    public required AudioClip[] Scatters { get; init; }
+
+    /// <summary>For a win on a line, and for a larger one.</summary>
+    public required AudioClip Win { get; init; }
+
+    public required AudioClip LargeWin { get; init; }
+
+    /// <summary>The fanfare of a win that stops the game.</summary>
+    public required AudioClip BigWin { get; init; }
+
+    public required AudioClip FreeGames { get; init; }
+
+    /// <summary>Behind the game; both go on.</summary>
+    public required AudioClip Music { get; init; }
+
+    public required AudioClip FreeMusic { get; init; }
+}

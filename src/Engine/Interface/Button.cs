@@ -5,7 +5,7 @@ namespace Zelk.Engine;
 /// <summary>Something to press. It answers the pointer, and greys out while it can't be used.</summary>
 public class Button : Touchable, IAnimated
 {
-    const float Quickness = 24;
+    const float Quickness = 24, ButtonLength = 200;
 
     bool _isOver, _isPressed, _hasFocus;
     float _size = 1;
@@ -82,6 +82,8 @@ public class Button : Touchable, IAnimated
         var size = !Usable ? 1 : _isPressed && _isOver ? Style.PressedSize : _isOver ? Style.OverSize : 1;
         // The player who goes by the keys must see where he is.
         if (_hasFocus) size += 0.05f + 0.02f * MathF.Sin((float)Clock.Real * 7);
+        // A large tile moves as far as a button does, not by as large a share.
+        size = 1 + (size - 1) * Math.Min(1, ButtonLength / Math.Max(Owner.Size.X, Owner.Size.Y));
         var rest = (size - _size) * (1 - Math.Min(1, (float)Clock.RealDelta * Quickness));
         Take(Math.Abs(rest) < 0.001f ? size : size - rest);
     }

@@ -17,10 +17,11 @@ public static class LobbyScene
 
     static LobbyMiddleLayout Games(SceneObject scene, Managers managers)
     {
-        var view = scene.Child("Games").Fill(0, 66, 0, 136);
+        // Badges reach up over their tiles.
+        var view = scene.Child("Games").Fill(0, 66, 0, 136 - Gap);
         var content = view.Child("Content").Corner(0, 1);
-        content.Size = new Vector2(1280, Top);
-        content.Add(new RowLayout { Spacing = new Vector2(Gap), Left = 40, Right = 40, FitsWidth = true, Across = Align.Start, Down = Align.Start });
+        content.Size = new Vector2(1280, Top + Gap);
+        content.Add(new RowLayout { Spacing = new Vector2(Gap), Left = 40, Right = 40, Top = Gap, FitsWidth = true, Across = Align.Start, Down = Align.Start });
         view.Add(new ScrollView { Content = content, Across = true, Down = false });
 
         var pools = scene.Child("Tiles");

@@ -9,8 +9,18 @@ readonly record struct TextPart(string Text, SKColor? Color, float? Size);
 /// <summary>Reads colour and size marks out of a text. What is no known mark stays as it is written.</summary>
 public static class MarkedText
 {
-    /// <summary>The text without its marks.</summary>
-    public static string Plain(string text) => text.Contains('<') ? string.Concat(Parts(text).Select(static p => p.Text)) : text;
+    /// <summary>The text without its marks, those included that others hide.</summary>
+    public static string Plain(string text)
+    {
+        while (text.Contains('<'))
+        {
+            var plain = string.Concat(Parts(text).Select(static p => p.Text));
+            if (plain.Length == text.Length) break;
+            text = plain;
+        }
+
+        return text;
+    }
 
     /// <summary>Colours as #RGB, #RRGGBB or #RRGGBBAA, or one of the usual names.</summary>
     public static bool TryColor(string text, out SKColor color)

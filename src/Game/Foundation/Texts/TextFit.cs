@@ -14,7 +14,8 @@ public static class TextFit
     public static int Weight(string text) => Encoding.UTF8.GetByteCount(text);
 
     /// <summary>Each half of a character that takes two counts as much as a Chinese one.</summary>
-    public static int WeightOfCharacter(string character) => character.Sum(static c => char.IsSurrogate(c) ? 3 : Encoding.UTF8.GetByteCount([c]));
+    /// <param name="wide">What a Chinese one counts.</param>
+    public static int WeightOfCharacter(string character, int wide = 3) => character.Sum(c => c < 0x80 ? 1 : c < 0x800 ? 2 : wide);
 }
 
 /// <summary>Shows as much of a text as an object is wide.</summary>
@@ -99,22 +100,22 @@ public sealed class TextWrap : Component
     public void ChatRoomInitialize(string message) => _uiText!.Text = TextFit.Weight(message) > _lineLength ? _ChatRoomWrap(message) : message;
 
     /// <summary>A wide character that fills the line begins the next one.</summary>
-    public string _Wrap(string message) => Wrap(message, static weight => weight, wideBeginsLine: true);
+    public string _Wrap(string message) => Wrap(message, wide: 3, wideBeginsLine: true);
 
-    public string _ChatRoomWrap(string message) => Wrap(message, static weight => weight == 3 ? 2 : weight, wideBeginsLine: false);
+    public string _ChatRoomWrap(string message) => Wrap(message, wide: 2, wideBeginsLine: false);
 
-    string Wrap(string message, Func<int, int> count, bool wideBeginsLine)
+    string Wrap(string message, int wide, bool wideBeginsLine)
     {
         var lines = new StringBuilder();
         var sum = 0;
         foreach (var character in TextFit.Characters(message))
         {
-            var weight = TextFit.WeightOfCharacter(character);
-            sum += count(weight);
+            var weight = TextFit.WeightOfCharacter(character, wide);
+            sum += weight;
             if (sum < _lineLength) lines.Append(character);
             else
             {
-                if (wideBeginsLine && weight >= 3) lines.Append('\n').Append(character);
+                if (wideBeginsLine && weight >= wide) lines.Append('\n').Append(character);
                 else lines.Append(character).Append('\n');
                 sum = 0;
             }

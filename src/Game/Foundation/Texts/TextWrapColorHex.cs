@@ -26,10 +26,11 @@ public sealed class TextWrapColorHex : Component
     public string _ColorAdd(string message)
     {
         var split = message.IndexOf(_SplitChar, StringComparison.Ordinal);
-        return split < 0 ? _ColorAdd(message, _NameColor) : _ColorAdd(message[..split], _NameColor) + message[split..];
+        return split < 0 ? _ColorAdd(message, _NameColor) : _ColorAdd(message[..split], _NameColor) + MarkedText.Plain(message[split..]);
     }
 
-    public string _ColorAdd(string str, string color) => $"<color=#{color}>{str}</color>";
+    /// <summary>Marks that the players themselves wrote are taken out.</summary>
+    public string _ColorAdd(string str, string color) => $"<color=#{color}>{MarkedText.Plain(str)}</color>";
 
     public void ColorFadeOut() => _fade.Replace(Fade());
 

@@ -25,6 +25,7 @@ public class CountDownTimerManager : Component
     readonly RoutineSlot _run;
     double _countDownTime;
     double _time;
+    int _shown;
 
     public CountDownTimerManager() => _run = new RoutineSlot(this);
 
@@ -85,7 +86,7 @@ public class CountDownTimerManager : Component
 
     public void TimerKill()
     {
-        if (_run.State == SlotState.Free) return;
+        if (!_run.IsRunning) return;
         _run.Stop();
         _time = 0;
         IsPass = true;
@@ -117,12 +118,12 @@ public class CountDownTimerManager : Component
         _OnPlay.Raise();
         _time = _countDownTime;
         var start = Clock.Real;
-        var last = 0;
+        _shown = -1;
         double remaining;
         do
         {
             remaining = _time - (Clock.Real - start);
-            if (remaining > 0) Tell(remaining, ref last);
+            if (remaining > 0) Tell(remaining);
             yield return Wait.Frame;
         }
         while (remaining > 0);
@@ -132,19 +133,24 @@ public class CountDownTimerManager : Component
         _OnTimeEnd.Raise();
     }
 
-    void Tell(double remaining, ref int last)
+    /// <summary>Shows the time whenever a figure of it may have changed.</summary>
+    void Tell(double remaining)
     {
-        var whole = (int)remaining;
-        if (_isShareTime) _shareTimeData.DoShareTime(whole);
+        var tenths = (int)(remaining * 10);
+        if (tenths == _shown) return;
+        var (whole, last) = (tenths / 10, _shown / 10);
+        var isFirst = _shown < 0;
+        _shown = tenths;
         if (_timerText is not null && _CountDownType == CountDownType.UseDefault)
         {
             var parts = new TimeParts(remaining);
             _timerText.Text = TimeParts.Show(_format, parts.HoursOfDay, parts.MinutesOfHour, parts.SecondsOfMinute, parts.Tenths);
         }
 
+        if (whole == last && !isFirst) return;
+        if (_isShareTime) _shareTimeData.DoShareTime(whole);
         if (TimerFormat.StoredCount > 0 || TimerStringFormat.StoredCount > 0) ShowTextValue(whole);
         if (whole == last) return;
-        last = whole;
         _OnTimer.Raise();
         _OnTimerVal.Raise(whole);
     }

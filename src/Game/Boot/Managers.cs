@@ -48,6 +48,7 @@ public sealed class Managers
 
         var starter = item.Add(new GameStarter { PlayType = isOnline ? GameStarter.GamePlayType.Online : GameStarter.GamePlayType.Single });
         starter.OnStart.To(curtain, static c => c.Open());
+        starter.OnStart.To(scene.Child("Toasts").Fill().Add(new NotificationProxy()), static n => n.Initialize());
         if (isOnline)
         {
             item.Add(new HeartBeatProxy { RpcRequester = requester });

@@ -6,19 +6,22 @@ static class Toasts
         .Move("Panel", Motions.Slide(0, 0, 0, 130, Eases.In), start: 3.1f, length: 0.3f)
         .At(3.39f, static item => item.Despawn()));
 
-    static readonly (string Name, string Emoji, Tone Tone)[] Kinds =
+    static readonly (string Name, string Emoji, Tone Tone, string Title)[] Kinds =
     [
-        ("Attemtion", "📣", Tone.Indigo), ("SpecialOffer", "🛍️", Tone.Red), ("HonorGet", "🏆", Tone.Gold), ("LevelUPChip", "⭐", Tone.Green), ("LevelUP", "⭐", Tone.Green),
-        ("JackPotx4", "💰", Tone.Red), ("JackPotx5", "💰", Tone.Red), ("LuckTime", "🍀", Tone.Green), ("Gifts", "🎁", Tone.Red), ("GreatWinNotice", "🎉", Tone.Gold),
-        ("Quest_Notice_Completed", "📜", Tone.Gold), ("Quest_Notice_Unlock", "🔓", Tone.Blue), ("GameUnlock", "🎰", Tone.Violet), ("LuckyTimeUnlock", "🍀", Tone.Violet),
+        ("Attemtion", "📣", Tone.Indigo, "toast.news"), ("SpecialOffer", "🛍️", Tone.Red, "toast.offer"), ("HonorGet", "🏆", Tone.Gold, "toast.honor"),
+        ("LevelUPChip", "⭐", Tone.Green, "toast.level"), ("LevelUP", "⭐", Tone.Green, "toast.level"),
+        ("JackPotx4", "💰", Tone.Red, "toast.jackpot"), ("JackPotx5", "💰", Tone.Red, "toast.jackpot"), ("LuckTime", "🍀", Tone.Green, "toast.lucky"),
+        ("Gifts", "🎁", Tone.Red, "toast.gift"), ("GreatWinNotice", "🎉", Tone.Gold, "toast.win"),
+        ("Quest_Notice_Completed", "📜", Tone.Gold, "toast.questDone"), ("Quest_Notice_Unlock", "🔓", Tone.Blue, "toast.questOpen"),
+        ("GameUnlock", "🎰", Tone.Violet, "toast.gameOpen"), ("LuckyTimeUnlock", "🍀", Tone.Violet, "toast.luckyOpen"),
     ];
 
     public static void Build(SceneObject root)
     {
-        foreach (var (name, emoji, tone) in Kinds) Windows.Add(root, name, item => Toast(item, emoji, tone));
+        foreach (var (name, emoji, tone, title) in Kinds) Windows.Add(root, name, item => Toast(item, emoji, tone, title));
     }
 
-    static void Toast(SceneObject item, string emoji, Tone tone)
+    static void Toast(SceneObject item, string emoji, Tone tone, string titleKey)
     {
         item.Fill().Add(new Group { Layer = 90, Touchable = false });
         var panel = item.Child("Panel").Corner(0.5f, 1);
@@ -30,9 +33,11 @@ static class Toasts
         var content = panel.Child("Content").At(20, -14, 380, 24).Write("", Styles.Left.Sized(17).Colored(Palette.PaleGold));
         var picture = panel.Child("Picture").At(224, 0, 52, 52);
         var toast = item.Add(new NotificationCtrl { _Rect = picture });
-        toast._OnUserNameEvent.To(title, static (label, text) => label.Text = text);
-        toast._OnMessageEvent.To(content, static (label, text) => label.Text = text);
-        toast._OnChipEvent.To(content, static (label, text) => label.Text = label.Text.Length > 0 ? label.Text : text.Length > 0 ? $"+{text}" : "");
+        toast._OnUserNameEvent.To(title, (label, text) => label.Text = text.Length > 0 ? text : Refusals.Text(titleKey));
+        // Raised in this order: what is given in words counts more than the bare amounts.
+        toast._OnTicketEvent.To(content, static (label, text) => label.Text = text is "" or "0" ? "" : $"🎟️ +{text}  ");
+        toast._OnChipEvent.To(content, static (label, text) => label.Text += text.Length > 0 ? $"🪙 +{text}" : "");
+        toast._OnMessageEvent.To(content, static (label, text) => label.Text = text.Length > 0 ? text : label.Text);
         toast._OnSprite.To(picture, static (p, sprite) =>
         {
             if (sprite is not null) (p.Get<Image>() ?? p.Add(new Image())).Sprite = sprite;

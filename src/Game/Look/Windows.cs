@@ -57,7 +57,7 @@ public static class Windows
     static void Prompt(SceneObject item, string emoji, Tone tone)
     {
         item.Fill().Add(new Group { Layer = AboveAll + 1, Touchable = false });
-        var panel = item.Child("Panel").At(0, 190, 620, 74);
+        var panel = item.Child("Panel").At(0, 176, 620, 74);
         panel.Draw(Look.Button(tone, 74));
         panel.Emoji(emoji, -262, 0, 42);
         var content = panel.Child("Content").Fill(86, 6, 30, 6).Write("", Styles.Reading.Sized(21));

@@ -4,10 +4,11 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
     public WindowPool? _objPool;
 
     readonly List<Window> alertPool = [], newAlertPool = [], promptPool = [], promptSuccessPool = [], confirmPool = [];
+    readonly List<Window> _staying = [];
 
     WindowPool Pool => _objPool ??= Get<WindowPool>()!;
 
-    /// <summary>Maintenance and update windows that are open.</summary>
+    /// <summary>Maintenance and update windows whose button was not pressed yet.</summary>
     public IReadOnlyList<Window> NewAlerts => newAlertPool;
 
     public IReadOnlyList<Window> Alerts => alertPool;
@@ -57,7 +58,11 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
 
     public void CloseAllAlert() => HideAll(alertPool);
 
-    public void CloseAllNewAlert() => HideAll(newAlertPool);
+    public void CloseAllNewAlert()
+    {
+        HideAll(_staying);
+        newAlertPool.Clear();
+    }
 
     /// <summary>Forgets what is open, and hides nothing.</summary>
     public void Reset()
@@ -93,6 +98,7 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
         }, null);
         if (btnName?.ToString() is { Length: > 0 } name) window.SetButtonName(name);
         newAlertPool.Add(window);
+        _staying.Add(window);
     }
 
     static void Close(Window window, Action? next)

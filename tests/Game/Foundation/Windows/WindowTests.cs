@@ -1,0 +1,155 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class WindowTests : IDisposable
+{
+    readonly Stage _stage = new();
+    readonly List<string> _heard = [];
+
+    public WindowTests()
+    {
+        _stage.Show(static scene => Managers.Build(scene, isOnline: false), "Boot");
+        SystemProxy.Instance.LanguageCode = "en";
+        _stage.Run(0.5);
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    static WindowManager Manager => WindowManager.Instance;
+
+    /// <summary>The windows and notices on the screen, the first opened first, each with its words.</summary>
+    string[] Open()
+    {
+        _stage.Step();
+        return [.. _stage.World.Scenes.FindAll<Group>()
+            .Where(static g => g.Owner.ActiveInTree && (g.Get<Window>() ?? (object?)g.Get<NotificationCtrl>()) is not null)
+            .Select(static g => string.Join('|', g.Owner.FindAll<Label>().Select(static l => l.Text).Where(static t => t.Length > 0)))];
+    }
+
+    void Press(string word, int window = 0)
+    {
+        var buttons = _stage.World.Scenes.FindAll<Button>().FindAll(b => b.Owner.ActiveInTree && b.Owner.FindUp<Window>() is not null && b.TextOf().Text == word);
+        Assert.True(buttons[window].Click());
+    }
+
+    Action Hear(string word) => () => _heard.Add(word);
+
+    [Fact]
+    public void Buttons_have_their_words_run_their_answer_once_and_close_their_own_window()
+    {
+        Manager.Alert("first", Hear("first"));
+        Manager.Alert("second", "Fine", Hear("second"));
+        Manager.Confirm("sure?", Hear("yes"));
+        Manager.Confirm("really?", "Yes", "", "Title", Hear("yes"), Hear("no"));
+        Assert.Equal(["first|OK", "second|Fine", "sure?|OK|Cancel", "Title|really?|Yes|Cancel"], Open());
+
+        Press("OK");
+        Press("Cancel", window: 1);
+        Press("Cancel");
+        Assert.Equal(["second|Fine"], Open());
+        Assert.Equal(["first", "no"], _heard);
+        Manager.Alert("third");
+        Manager.CloseAllAlert();
+        Assert.Empty(Open());
+        Assert.Empty(Manager.Alerts);
+
+        Manager.Alert("again", Hear("again"));
+        Press("OK");
+        Assert.Equal(["first", "no", "again"], _heard);
+        Assert.Empty(_stage.Errors);
+    }
+
+    [Fact]
+    public void An_answer_may_open_the_next_window()
+    {
+        Manager.Alert("one", () => Manager.Alert("two", () => Manager.Alert("three")));
+        Press("OK");
+        Press("OK");
+        Assert.Equal(["three|OK"], Open());
+    }
+
+    [Fact]
+    public void Maintenance_stays_until_all_of_it_is_closed()
+    {
+        Manager.Maintenance("Back at noon", "Maintenance", Hear("pressed"));
+        Manager.Alert("beside");
+        Press("OK");
+        Assert.Equal(["pressed"], _heard);
+        Manager.CloseAllAlert();
+        Assert.Equal(["Maintenance|Back at noon|OK"], Open());
+        Manager.CloseAllNewAlert();
+        Assert.Empty(Open());
+    }
+
+    [Fact]
+    public void A_prompt_goes_by_itself_even_when_the_game_stands_still()
+    {
+        _stage.World.Clock.Scale = 0;
+        Manager.Prompt("Copied.");
+        Manager.PromptQuest("Quest", Hear("quest"));
+        Assert.Equal(["quest"], _heard);
+        _stage.Run(2.8);
+        Assert.Equal(2, Open().Length);
+        _stage.Run(0.3);
+        Assert.Empty(Open());
+    }
+
+    [Fact]
+    public void Notices_come_one_after_the_other()
+    {
+        NotificationProxy.Instance.Enqueue([
+            new() { class1 = 4, chip = "5,000", ticket = "0" }, new() { class1 = 7 }, new() { class1 = 4, chip = "5,000", ticket = "2" },
+            new() { class1 = 5, title = "Ann", content = "won 9,000" }]);
+        var seen = new List<string>();
+        for (var i = 0; i < 120; i++)
+        {
+            if (Open() is [var only] && seen.LastOrDefault() != only) seen.Add(only);
+            _stage.Run(0.1);
+        }
+
+        Assert.Equal(["Level up!|🪙 +5,000", "Level up!|🎟️ +2  🪙 +5,000", "Ann|won 9,000"], seen);
+    }
+
+    [Theory]
+    [InlineData(10, "", true)]
+    [InlineData(4, "me", true)]
+    [InlineData(4, "", false)]
+    [InlineData(9, "Ann", false)]
+    public void What_concerns_the_player_waits_for_the_end_of_the_spin(int kind, string uid, bool waits)
+    {
+        PlayerProxy.Instance.Id = "me";
+        var game = _stage.World.Scenes.On[0].Root.Child("Game").Add(new SlotModule.GameProxy { HasUnresolvedSpin = true });
+        NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = kind, uid = uid });
+        _stage.Run(0.5);
+        Assert.Equal(waits ? 0 : 1, Open().Length);
+        game.HasUnresolvedSpin = false;
+        Assert.Single(Open());
+    }
+
+    [Fact]
+    public void A_web_panel_leads_where_it_was_opened_for_last()
+    {
+        var (panel, button) = (new WebViewPanel(), _stage.World.Scenes.On[0].Root.Child("Go"));
+        panel.GoButton = button;
+        panel._GoAppPathFeatures.To(_heard.Add);
+        panel.OpenWebViewPanel("https://news.example/1", "https://shop.example/", "");
+        panel.ClickGO();
+        panel.OpenWebViewPanel("file:///etc/passwd", "", "/buyChip");
+        panel.ClickGO();
+        Assert.Equal(["https://news.example/1", "https://shop.example/"], _stage.World.Device.OpenedLinks);
+        Assert.Equal(["/buyChip"], _heard);
+        Assert.False(button.Active);
+    }
+
+    [Fact]
+    public void Loading_words_come_in_their_order_each_once()
+    {
+        var page = new LoadingPage { _LoadingNoticeKey = ["a", "b", "c"] };
+        page._OnNotice.To(_heard.Add);
+        foreach (var share in (float[])[0.25f, 0.3f, 0.3f, 0.5f, 0.51f, 1]) page.DoNoticeByPercent(share);
+        page.ResetLoadingInfo();
+        page.DoNoticeByPercent(0.9f);
+        Assert.Equal(["a", "b", "c", "c"], _heard);
+    }
+}

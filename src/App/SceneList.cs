@@ -9,6 +9,7 @@ public static class SceneList
     {
         world.Scenes.Add("Boot", BootScene.Build);
         world.Scenes.Add("Lobby", LobbyScene.Build);
+        world.Scenes.Add("MachineHall_Slot", SlotHall.Build);
         world.Scenes.Add("ExitRoom", ExitRoomScene.Build);
     }
 }

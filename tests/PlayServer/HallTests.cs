@@ -70,7 +70,10 @@ public sealed class HallTests : ServerTest
         Assert.Equal(("reserve", "600"), (held.Text("action"), held.Text("slotMac.seconds")));
         await alice.Post("/api/slotMac/exit", null, At(3));
         Assert.Equal(("myReserve", "reserve"), (await StatusOf(3, alice), await StatusOf(3, bob)));
-        Assert.Equal("3", (await alice.Get("/api/me/profile")).Text("holdInfo.number"));
+        var hold = (await alice.Get("/api/me/profile")).GetProperty("holdInfo");
+        Assert.Equal("3", hold.Text("number"));
+        Assert.InRange(long.Parse(hold.Text("expire")) - Host.Clock.Now.ToUnixTimeSeconds(), 590, 600);
+        Assert.False(hold.TryGetProperty("password", out _));
 
         await Enter(alice, 5);
         var asked = await Hold(5);

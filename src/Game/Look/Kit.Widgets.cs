@@ -19,6 +19,14 @@ public static partial class Kit
         return item.Add(new Button());
     }
 
+    /// <summary>Leads back, or to a neighbour.</summary>
+    public static Button Arrow(this SceneObject parent, bool toLeft, float x, float y, float size = 56)
+    {
+        var item = parent.Child(toLeft ? "Back" : "On").At(x, y, size, size);
+        item.Draw(Look.Arrow(toLeft));
+        return item.Add(new Button());
+    }
+
     /// <summary>An amount beside its picture.</summary>
     public static Label Pill(this SceneObject parent, string emoji, float x, float y, float width, float height = 38)
     {

@@ -26,4 +26,20 @@ public static partial class Look
     public static Sprite ScrollKnob => Get("scroll knob", () => new Sprite(12, 32, canvas =>
         canvas.FillDown(SKRect.Create(2, 0, 8, 32), 4, Palette.PaleGold, Palette.Of(0xE0A23A)))
     { Borders = new Borders(0, 6, 0, 6) });
+
+    /// <summary>A round button that leads to one side.</summary>
+    public static Sprite Arrow(bool toLeft) => Get($"arrow {toLeft}", () => new Sprite(56, 56, canvas =>
+    {
+        var area = SKRect.Create(2, 2, 52, 52);
+        var (top, foot) = Colors(Tone.Violet);
+        canvas.Glow(SKRect.Create(2, 6, 52, 52), 26, SKColors.Black.WithAlpha(150), 4);
+        canvas.FillDown(area, 26, top, foot);
+        canvas.Shine(area, 7);
+        canvas.GoldEdge(area, 26, 3);
+        using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 7, StrokeCap = SKStrokeCap.Round, Color = Palette.PaleGold };
+        var tip = toLeft ? 20 : 36;
+        canvas.DrawLine(56 - tip, 17, tip, 28, line);
+        canvas.DrawLine(tip, 28, 56 - tip, 39, line);
+    })
+    { Margin = 8 });
 }

@@ -3,7 +3,7 @@ public static class Windows
 {
     const int AboveAll = 100;
 
-    static readonly Controller Opening = new Controller().State("Open", new Clip(0.28f).Move("Panel", Motions.Pop(0.7f)).Move("Curtain", Motions.Fade(0, 1), length: 0.2f));
+    internal static readonly Controller Opening = new Controller().State("Open", new Clip(0.28f).Move("Panel", Motions.Pop(0.7f)).Move("Curtain", Motions.Fade(0, 1), length: 0.2f));
 
     static readonly Controller Passing = new Controller().State("Pass", new Clip(3)
         .Move("Panel", Motions.Slide(0, -30), length: 0.25f).Move("Panel", Motions.Pop(0.8f), length: 0.25f));

@@ -30,6 +30,12 @@ public static class Refusals
 
     public static string Text(string key) => SystemProxy.Instance.GetMultiLanguageData(key);
 
+    /// <summary>Says a key's text in passing; nothing where there is none.</summary>
+    public static void Prompt(string key)
+    {
+        if (Text(key) is { Length: > 0 } text) WindowManager.Instance.Prompt(text);
+    }
+
     /// <summary>The key's text with its placeholders filled.</summary>
     public static string Format(string key, params object[] values) => string.Format(CultureInfo.CurrentCulture, Text(key), values);
 

@@ -15,7 +15,7 @@ static class Profile
         giftFee = VipLevels.All.Select(static level => level.GiftFee),
         vipUpgradRule = VipLevels.All.Select(static level => level.Points),
         assetRatio = Rooms.All.ToDictionary(static room => $"room{room.Number}", static room => room.Ratio),
-        holdInfo = Seats.HeldBy(call, call.Uid),
+        holdInfo = Seats.HeldBy(call, call.Uid) is { } held ? new { held.GameId, held.Room, held.Number, expire = held.HeldUntil } : null,
         tableHoldInfo = (object?)null,
         fishGameHoldInfo = (object?)null,
         island = (object?)null,

@@ -19,7 +19,7 @@ sealed class Evening : IDisposable
         Server = server ?? StartServer(_folder);
         Servers.GateUrl = Server.GateUrl;
         RpcRequester.isChangeScene = false;
-        Stage = new Stage(_folder);
+        Stage = new Stage(_folder) { Utc = Server.Clock.Now };
         Stage.World.Device.Culture = new System.Globalization.CultureInfo("en-US");
         Stage.World.Http.Reachable = true;
         SceneList.AddTo(Stage.World);
@@ -46,7 +46,9 @@ sealed class Evening : IDisposable
 
     public void WaitFor(string word) => WaitFor($"'{word}'", () => Find(word) is not null);
 
-    public void WaitForScene(string name) => WaitFor($"the scene {name}", () => Scene == name);
+    /// <summary>The scene is there, and nothing covers it any more.</summary>
+    public void WaitForScene(string name) =>
+        WaitFor($"the scene {name}", () => Scene == name && Stage.World.Scenes.FindAll<LoadingCurtain>().TrueForAll(static curtain => !curtain.Screen.Owner.ActiveInTree));
 
     public bool Sees(string word) => Find(word) is not null;
 

@@ -1,0 +1,71 @@
+using SkiaSharp;
+
+/// <summary>The pictures of halls and their machines.</summary>
+static class HallLook
+{
+    public static readonly Vector2 Machine = new(228, 228);
+
+    /// <summary>A game's sign above its hall.</summary>
+    public static Sprite Emblem(GameFace face) => Look.Get($"emblem {face.GameId}", () => new Sprite(72, 72, canvas =>
+    {
+        var area = SKRect.Create(3, 3, 66, 66);
+        canvas.FillDown(area, 20, face.TopColor, face.FootColor);
+        canvas.GoldEdge(area, 20, 4);
+        canvas.Emoji(face.Emoji, 36, 36, 46);
+    }));
+
+    /// <summary>Above a machine, for its number.</summary>
+    public static Sprite Sign => Look.Get("machine sign", () => new Sprite(108, 50, canvas =>
+    {
+        var area = SKRect.Create(2, 2, 104, 46);
+        canvas.FillDown(area, 14, Palette.Of(0x5A1230), Palette.Of(0x22061A));
+        canvas.GoldEdge(area, 14, 4);
+    }));
+
+    /// <summary>Around the picture of who plays.</summary>
+    public static Sprite Ring => Look.Get("ring", () => new Sprite(84, 84, canvas => canvas.GoldEdge(SKRect.Create(2, 2, 80, 80), 40, 5)));
+
+    /// <summary>On machines that nobody can hold.</summary>
+    public static Sprite NotHeld => Look.Get("not held", () => new Sprite(26, 26, canvas =>
+    {
+        canvas.Emoji("⏳", 13, 13, 20);
+        using var line = new SKPaint { IsAntialias = true, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round, Color = Palette.Of(0xFF4A4A) };
+        canvas.DrawLine(4, 4, 22, 22, line);
+    }));
+
+    /// <summary>A machine of the player's game, lit when it can be played.</summary>
+    public static Sprite Cabinet(bool isLit) => Cabinet(GameFaces.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId)!, isLit);
+
+    static Sprite Cabinet(GameFace face, bool isLit) => Look.Get($"cabinet {face.GameId} {isLit}", () => new Sprite(Machine.X, Machine.Y, canvas =>
+    {
+        var body = SKRect.Create(6, 22, Machine.X - 12, Machine.Y - 26);
+        var (top, foot) = isLit ? (face.TopColor, face.FootColor) : (face.TopColor.Darker(0.45f), face.FootColor.Darker(0.45f));
+        canvas.Glow(SKRect.Create(body.Left, body.Top + 8, body.Width, body.Height), 20, SKColors.Black.WithAlpha(150), 8);
+        canvas.FillDown(body, 20, top, foot);
+        canvas.Fill(SKRect.Create(body.Left + 6, body.Top + 5, body.Width - 12, 30), 14, SKColors.White.WithAlpha(isLit ? (byte)34 : (byte)14));
+        canvas.GoldEdge(body, 20, 3);
+        Reels(canvas, face, isLit);
+        for (var i = 0; i < 5; i++)
+            foreach (var x in (float[])[20, Machine.X - 20])
+                canvas.Circle(x, 74 + i * 22, 4, isLit ? i % 2 == 0 ? Palette.PaleGold : Palette.Gold : Palette.Of(0x5A4526));
+    })
+    { Margin = 16 });
+
+    static void Reels(SKCanvas canvas, GameFace face, bool isLit)
+    {
+        var window = SKRect.Create(36, 62, Machine.X - 72, 108);
+        canvas.Fill(window, 12, Palette.Of(0x140720));
+        string[] symbols = ["🍒", face.Emoji, "💎"];
+        for (var i = 0; i < 3; i++)
+        {
+            var reel = SKRect.Create(window.Left + 6 + i * 49, window.Top + 6, 46, window.Height - 12);
+            canvas.FillDown(reel, 5, Palette.Of(0xC9B48A), Palette.Of(0xFFF8E6), Palette.Of(0xFFF8E6), Palette.Of(0xC9B48A));
+            canvas.Emoji(symbols[i], reel.MidX, reel.MidY, 36);
+        }
+
+        if (!isLit) canvas.Fill(window, 12, Palette.Of(0x0C0518).WithAlpha(215));
+        canvas.GoldEdge(window, 12, 4);
+    }
+
+    static void Circle(this SKCanvas canvas, float x, float y, float radius, SKColor color) => canvas.Fill(SKRect.Create(x - radius, y - radius, radius * 2, radius * 2), radius, color);
+}

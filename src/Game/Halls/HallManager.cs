@@ -1,0 +1,37 @@
+/// <summary>Moves the player to another hall.</summary>
+public sealed class HallManager : MonoSingleton<HallManager>
+{
+    public required RpcRequester _RpcRequester { get; init; }
+
+    public required SceneObject _LoadingWaitPanel { get; init; }
+
+    /// <summary>With the new hall.</summary>
+    public readonly IntEvent _OnChangeSuccess = new();
+
+    public readonly SceneEvent _OnChangeFail = new();
+
+    bool _isChanging;
+
+    public void ChangeHallType(int hallType)
+    {
+        if (_isChanging || hallType == PlayerProxy.Instance.BetLevel) return;
+        Show(isBusy: true);
+        _RpcRequester.Request("/api/room/change", new() { ["room"] = hallType }, _ =>
+        {
+            Show(isBusy: false);
+            PlayerProxy.Instance.BetLevel = hallType;
+            _OnChangeSuccess.Raise(hallType);
+        }, error =>
+        {
+            Show(isBusy: false);
+            _OnChangeFail.Raise();
+            WindowManager.Instance.Alert(Refusals.OfHall(error, hallType) is { Length: > 0 } text ? text : error.Message);
+        }, finished: () => Show(isBusy: false));
+    }
+
+    void Show(bool isBusy)
+    {
+        _isChanging = isBusy;
+        _LoadingWaitPanel.Active = isBusy;
+    }
+}

@@ -1,0 +1,54 @@
+/// <summary>Stands between the player and the way out of a game: before the seat is given up, he may keep it.</summary>
+public sealed class MachineGameReserved : Component
+{
+    public required MachineExit _MachineExit { get; init; }
+
+    /// <summary>Raised before the panel of any state.</summary>
+    public readonly SceneEvent _OpenPanel = new();
+
+    /// <summary>The panels by the name of the state that opens them.</summary>
+    public KeyEvent[] StateEvent = [];
+
+    static PlayerProxy Player => PlayerProxy.Instance;
+
+    public void ExitMachineToLobby() => ExitMachine("Lobby");
+
+    public void ExitMachineToLuckyWheel() => ExitMachine("LuckyWheel");
+
+    public void ExitMachineToBoot() => ExitMachine("Boot");
+
+    /// <param name="goToOtherGameId">By default the hall of the game that is left.</param>
+    public void ExitMachineToMachineHall(string goToOtherGameId = "") => ExitMachine("MachineHall", goToOtherGameId);
+
+    public void ExitMachineToOherGame(string goToOtherGameId) => ExitMachine("Game", goToOtherGameId);
+
+    public void ExitMachineToOherNumber(int goToOtherNumber) => ExitMachine("ChangeNumber", "", goToOtherNumber);
+
+    public void ExitMachineByKick() => ExitMachine("Kick");
+
+    public void ExitMachine(string type, string goToOtherGameId = "", int goToOtherNumber = -1)
+    {
+        (_MachineExit.Type, _MachineExit.GoToOherGame, _MachineExit.GoToOherNumber) = (type, goToOtherGameId, goToOtherNumber);
+        if (type == "Kick") _MachineExit.Exit();
+        else if (Player._PlayerMachineInfo.canBeHold != "Y") OpenPanel("MachineHoldUICanNotHold");
+        else if (Player.Vip < 1) OpenPanel("MachineHoldUI_01_0");
+        else
+        {
+            CheckSameHoldMachine();
+            OpenPanel("MachineHoldUI_01_1");
+        }
+    }
+
+    public void OpenPanel(string state)
+    {
+        _OpenPanel.Raise();
+        StateEvent.First(state, static e => e.key)?._OnSceneEvent.Raise();
+    }
+
+    /// <summary>Who sits at the seat that was kept for him keeps it no longer.</summary>
+    static void CheckSameHoldMachine()
+    {
+        var (held, seat) = (Player.GetHoldMachineInfoByCurrentType(), Player._PlayerMachineInfo);
+        if ((held.GameId, held.Room, held.Number, held.TableId) == (seat.GameId, seat.Room, seat.Number, seat.TableId)) Player.ClearHoldMachine(Player.GetGameType);
+    }
+}

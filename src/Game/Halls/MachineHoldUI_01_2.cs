@@ -1,0 +1,156 @@
+/// <summary>
+/// Asks to hold the player's seat, with a password if he wants one. Who holds another seat of the kind already may
+/// exchange it for this one.
+/// </summary>
+public sealed class MachineHoldUI_01_2 : Component
+{
+    const int VipForReminder = 3;
+    const string Failed = "a099";
+
+    static readonly Dictionary<string, string> Refused = new()
+    {
+        ["032.004"] = "a036", ["032.005"] = "a0361", ["032.011"] = "a029", ["033.004"] = "a036", ["033.005"] = "a0361",
+        ["253.005"] = "BET0018", ["253.007"] = "BET0019", ["265.005"] = "BET0016", ["265.006"] = "BET0017", ["010.001"] = "BET0017", ["011.001"] = "BET0017",
+        ["5505.001"] = "fishgame0003", ["5509.001"] = "fishgame0003", ["1005.004"] = "a036", ["1006.004"] = "a036", ["1005.005"] = "a0361", ["1006.005"] = "a0361",
+    };
+
+    /// <summary>After these the game has no use for the player.</summary>
+    static readonly HashSet<string> Farewells =
+    [
+        "5505.002", "5509.002", "1005.006", "1005.007", "1005.008", "1005.009", "1005.011", "1005.013",
+        "1006.006", "1006.007", "1006.008", "1006.009", "1006.011", "1006.013",
+    ];
+
+    public required RpcRequester _RpcRequester { get; init; }
+
+    /// <summary>On, the player is reminded before the time is up.</summary>
+    public required Toggle DeadLineHint { get; init; }
+
+    public readonly SceneEvent _OnUIShowEvent = new();
+
+    /// <summary>Whether the player may choose the reminder; otherwise he is told what it takes.</summary>
+    public readonly BoolEvent _OnHookShowEvent = new();
+
+    /// <summary>With the seat that is held now.</summary>
+    public readonly DictionaryEvent _ReservedSuccessful = new();
+
+    /// <summary>With what is known of the seat that is held already.</summary>
+    public readonly DictionaryEvent _OpenChangeMachinePanel = new();
+
+    /// <summary>The player has read why it failed.</summary>
+    public readonly SceneEvent _OnErrorEvent = new();
+
+    /// <summary>For games with a line of their own: what to say on it. Its answer goes to <see cref="Take"/> or <see cref="MachineSocketError"/>.</summary>
+    public readonly SceneEvent<string, Dictionary<string, object?>> OnSay = new();
+
+    bool _isAsking, _isExchange;
+
+    public string PassWord { get; set; } = "";
+
+    static PlayerProxy Player => PlayerProxy.Instance;
+
+    static PlayerProxy.PlayerMachineInfo Seat => Player._PlayerMachineInfo;
+
+    static GameTypeSwitch.GameType Kind => (GameTypeSwitch.GameType)Player.GetGameType;
+
+    /// <summary>The held seat in a reply.</summary>
+    public static Dictionary<string, object?>? SeatIn(Dictionary<string, object?> reply) => JsonValueCheck.GetMap(reply, Kind switch
+    {
+        GameTypeSwitch.GameType.TableGame => "table",
+        GameTypeSwitch.GameType.FishGame => "fishTable",
+        _ => "slotMac",
+    });
+
+    public void Initialize()
+    {
+        (PassWord, _isAsking) = ("", false);
+        if (Kind == GameTypeSwitch.GameType.TableGame)
+        {
+            // Tables know no passwords.
+            HoldMachine();
+            return;
+        }
+
+        _OnUIShowEvent.Raise();
+        var mayChoose = Player.Vip >= VipForReminder;
+        _OnHookShowEvent.Raise(mayChoose);
+        DeadLineHint.IsOn = mayChoose && Player.HoldNotice;
+    }
+
+    public void HoldMachine() => Ask(isExchange: false);
+
+    /// <summary>Holds this seat in place of the other.</summary>
+    public void ChangeMachine() => Ask(isExchange: true);
+
+    public void Take(Dictionary<string, object?> reply)
+    {
+        _isAsking = false;
+        if (!_isExchange && JsonValueCheck.GetString(reply, "action") == "exchange")
+        {
+            _OpenChangeMachinePanel.Raise(reply);
+            return;
+        }
+
+        if (SeatIn(reply) is not { } seat)
+        {
+            Alert(Refusals.Text(Failed));
+            return;
+        }
+
+        FacebookProxy.Instance.FBEvent("fb_reserved", 0, "fb_hall_type", Seat.Room, "fb_game_type", Seat.GameId, "fb_machine_index", Seat.Number, "fb_vip_level", Player.Vip);
+        _ReservedSuccessful.Raise(seat);
+    }
+
+    public void MachineSocketError(Dictionary<string, object?> reply)
+    {
+        _isAsking = false;
+        var code = JsonValueCheck.GetString(reply, "code");
+        if (Farewells.Contains(code)) RpcRequester.ShowErrorAndGoToExitRoom(JsonValueCheck.GetString(reply, "message"));
+        else if (code.Length > 0) Refusals.Prompt(Refused.GetValueOrDefault(code, Failed));
+    }
+
+    void Ask(bool isExchange)
+    {
+        if (_isAsking) return;
+        (_isAsking, _isExchange) = (true, isExchange);
+        switch (Kind)
+        {
+            case GameTypeSwitch.GameType.TableGame when Player.GetGameConnectType == GameConnectType.http:
+                Send(isExchange ? "/api/game/bet/exchangeReserve" : "/api/game/bet/reserveSeat", null, new() { ["type"] = Player.Type }, Player.GameEndPoint);
+                break;
+            case GameTypeSwitch.GameType.TableGame:
+                OnSay.Raise(isExchange ? "exchange_hold" : "hold", new() { ["zelkToken"] = Token });
+                break;
+            case GameTypeSwitch.GameType.FishGame:
+                OnSay.Raise(isExchange ? "exchange_hold" : "seat_hold", FishSeat());
+                break;
+            default:
+                Send(isExchange ? "/api/slotMac/exchange" : "/api/slotMac/hold", new() { ["pwd"] = PassWord, ["reminder"] = DeadLineHint.IsOn ? "1" : "0" },
+                    new() { ["gameId"] = Seat.GameId, ["room"] = Player.BetLevel, ["slotMacNumber"] = Seat.Number });
+                break;
+        }
+    }
+
+    static string Token => $"Bearer {SystemProxy.Instance._ZelkToken}";
+
+    Dictionary<string, object?> FishSeat()
+    {
+        var seat = new Dictionary<string, object?>
+        {
+            ["zelkToken"] = Token, ["gameId"] = int.Parse(Seat.GameId), ["tableId"] = int.Parse(Seat.TableId), ["seatNumber"] = Seat.SeatNumber,
+            ["reminder"] = DeadLineHint.IsOn ? 1 : 0,
+        };
+        if (PassWord.Length > 0) seat["pwd"] = PassWord;
+        return seat;
+    }
+
+    /// <param name="path">What to ask for.</param>
+    /// <param name="body">Its fields.</param>
+    /// <param name="query">The seat's fields.</param>
+    /// <param name="gameUri">The game's own server, where that decides.</param>
+    void Send(string path, Dictionary<string, object?>? body, Dictionary<string, object?> query, string gameUri = "") =>
+        _RpcRequester.Request(path, "POST", body, query, Take, error => Alert(Refused.TryGetValue(error.Code, out var key) || !error.Code.StartsWith("253.") ? Refusals.Text(key ?? Failed) : error.Message),
+            isGameToken: gameUri.Length > 0, gameUri, finished: () => _isAsking = false);
+
+    void Alert(string text) => WindowManager.Instance.Alert(text, _OnErrorEvent.Raise);
+}

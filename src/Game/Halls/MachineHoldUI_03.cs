@@ -1,0 +1,22 @@
+/// <summary>The card of a seat that is held for the player: says where it is, and takes him back to it.</summary>
+public sealed class MachineHoldUI_03 : Component
+{
+    public required MachineEntry _MachineEntry { get; init; }
+
+    public readonly SceneEvent _OpenPanel = new();
+    public readonly StringEvent _StringParse = new();
+
+    PlayerProxy.HoldMachineInfo _held = new();
+
+    public void OpenPanel(int gameType)
+    {
+        _OpenPanel.Raise();
+        _held = PlayerProxy.Instance.GetHoldMachineInfoByType(gameType);
+        _StringParse.Raise(SeatTexts.Of(_held));
+    }
+
+    public void GoToBundleName()
+    {
+        if (_held is { GameType: (int)GameTypeSwitch.GameType.SlotGame, GameId.Length: > 0 }) _MachineEntry.Entry(_held.Number, "", _held.GameId, _held.Room);
+    }
+}

@@ -1,0 +1,27 @@
+/// <summary>Shows the seat that the player holds already, and leaves him the choice between the two.</summary>
+public sealed class MachineHoldUI_04 : Component
+{
+    public readonly SceneEvent _OpenPanel = new();
+    public readonly StringEvent _gameName = new();
+
+    /// <summary>What the held seat is called, with its hall.</summary>
+    public readonly StringEvent _description = new();
+
+    /// <summary>The seconds that it stays held.</summary>
+    public readonly IntEvent _remainTime = new();
+
+    public void OpenPanel(Dictionary<string, object?> reply)
+    {
+        _OpenPanel.Raise();
+        var seat = MachineHoldUI_01_2.SeatIn(reply) ?? [];
+        var number = Math.Max(0, JsonValueCheck.GetInt(seat, seat.ContainsKey("number") ? "number" : "seatNumber"));
+        _gameName.Raise(Refusals.Text($"game{JsonValueCheck.GetString(seat, "gameId")}"));
+        _description.Raise((GameTypeSwitch.GameType)PlayerProxy.Instance.GetGameType switch
+        {
+            GameTypeSwitch.GameType.FishGame => SeatTexts.OfFish(PlayerProxy.Instance.GetHoldMachineInfoByCurrentType().TableRatio, JsonValueCheck.GetString(seat, "tableId"), number),
+            GameTypeSwitch.GameType.TableGame => SeatTexts.OfMachine(number),
+            _ => $"{HallTypeController.GetHallType(JsonValueCheck.GetInt(seat, "room"))} · {SeatTexts.OfMachine(number)}",
+        });
+        _remainTime.Raise(JsonValueCheck.GetInt(seat, "seconds"));
+    }
+}

@@ -1,0 +1,30 @@
+/// <summary>Says that a seat's password was wrong, and how many tries are left.</summary>
+public sealed class MachineHoldUI_05_2 : Component
+{
+    public readonly SceneEvent _OpenPanel = new();
+    public readonly SceneEvent _ClosePanel = new();
+    public readonly StringEvent _TryAgain = new();
+    public readonly SceneEvent _ErrorTooMuch = new();
+
+    /// <summary>No more passwords are taken for that seat.</summary>
+    public readonly SceneEvent _CloseInputPanel = new();
+
+    public bool IsTooMuch { get; private set; }
+
+    public void OpenPanel(ErrorInfo error)
+    {
+        _OpenPanel.Raise();
+        var (used, most) = (Count("holdRetry"), Count("holdRetryMax"));
+        IsTooMuch = used <= 0 || used >= most;
+        if (IsTooMuch) _ErrorTooMuch.Raise();
+        else _TryAgain.Raise(Refusals.Format("a034", most - used, most));
+
+        int Count(string key) => error.errorData is { } data ? JsonValueCheck.GetInt(data, key) : 0;
+    }
+
+    public void ClosePanel()
+    {
+        _ClosePanel.Raise();
+        if (IsTooMuch) _CloseInputPanel.Raise();
+    }
+}

@@ -1,0 +1,57 @@
+/// <summary>The tile of a machine in its hall.</summary>
+public sealed class MachineUI : Component
+{
+    /// <summary>The tile was pressed: its machine's number.</summary>
+    public readonly IntEvent _selecting = new();
+
+    public readonly StringEvent _machineNumberText = new();
+
+    /// <summary>The picture of who plays there.</summary>
+    public readonly StringEvent _avatarString = new();
+
+    /// <summary>Somebody plays there; it is held for another player; it is held for this one; any of these.</summary>
+    public readonly BoolEvent _OnUsedImage = new(), _OnKeepImage = new(), _OnKeepSelfImage = new(), _OnUseEvent = new();
+
+    public readonly BoolEvent OnCanBeHold = new();
+
+    /// <summary>The machine has just won much.</summary>
+    public readonly SceneEvent _winning = new();
+
+    public SceneObject? _bigWinEffectRoot;
+    public string _bigWinEffect = "";
+
+    Effect? _effect;
+
+    public int MachineNumber { get; private set; }
+
+    public void SetMachineInfo(SlotMachines machine)
+    {
+        if (MachineNumber != machine.Number) StopBigWin();
+        MachineNumber = machine.Number;
+        _machineNumberText.Raise($"{machine.Number:00}");
+        var (playing, keep, keepSelf) = (machine.Status == "playing", machine.Status == "reserve", machine.Status == "myReserve");
+        _OnUseEvent.Raise(playing || keep || keepSelf);
+        _OnUsedImage.Raise(playing);
+        _OnKeepImage.Raise(keep);
+        _OnKeepSelfImage.Raise(keepSelf);
+        _avatarString.Raise(machine.Avatar);
+        OnCanBeHold.Raise(machine.canBeHold == "Y");
+        if (machine.Action == "win") _winning.Raise();
+    }
+
+    public void SelectedMachine() => _selecting.Raise(MachineNumber);
+
+    public void PlayBigWinCoinEffect()
+    {
+        if (_effect is not null) return;
+        var effect = _effect = EffectPool.Instance.GetEffect(_bigWinEffect, Owner, _bigWinEffectRoot);
+        effect.OnStop.Add(() => _effect = null);
+        effect.Play();
+    }
+
+    void StopBigWin()
+    {
+        _effect?.Owner.Despawn();
+        _effect = null;
+    }
+}

@@ -1,0 +1,121 @@
+/// <summary>The way out of a game: the player may keep his seat, and then goes where he wanted to.</summary>
+public static class SeatExit
+{
+    /// <summary>What is returned is what a button to leave calls.</summary>
+    public static MachineGameReserved Build(SceneObject scene, Managers managers)
+    {
+        var item = scene.Child("Exit").Fill();
+        var exit = item.Add(new MachineExit { _RpcRequester = managers.Requester, _LoadingWaitPanel = WaitPanel.Build(item) });
+        var reserved = item.Add(new MachineGameReserved { _MachineExit = exit });
+        Lead(exit, SeatDoors.AddEntry(item, managers), managers);
+
+        var offer = item.Add(new MachineHoldUI_01_1());
+        var hold = AskToHold(item, exit, managers.Requester);
+        var offered = Choice(item, "seat.leaving", exit, out var seat, out var minutes);
+        offer._OpenPanel.To(offered, static d => d.Open());
+        offer._description.To(seat, static (label, text) => label.Text = text);
+        offer._holdTime.To(minutes, static (label, time) => label.Text = Refusals.Format("seat.keepFor", time));
+        var keep = offered.Panel.Button("seat.keep", Tone.Green, 130, -112, 230, 64);
+        keep.OnClick.To(offered, static d => d.Close());
+        keep.OnClick.To(hold, static h => h.Initialize());
+
+        var fixedSeat = Choice(item, "seat.leaving", exit, out _, out var reason);
+        Stay(fixedSeat, "⏳");
+        var poor = Choice(item, "seat.leaving", exit, out _, out var vip);
+        vip.Speak("seat.needsVip");
+        Stay(poor, "👑");
+
+        reserved.StateEvent = [new() { key = "MachineHoldUICanNotHold" }, new() { key = "MachineHoldUI_01_0" }, new() { key = "MachineHoldUI_01_1" }];
+        reserved.StateEvent[0]._OnSceneEvent.To(reason, static label => label.Text = SeatTexts.NotHeld());
+        reserved.StateEvent[0]._OnSceneEvent.To(fixedSeat, static d => d.Open());
+        reserved.StateEvent[1]._OnSceneEvent.To(poor, static d => d.Open());
+        reserved.StateEvent[2]._OnSceneEvent.To(offer, static o => o.OpenPanel());
+        return reserved;
+    }
+
+    /// <summary>Joins every destination to its scene.</summary>
+    static void Lead(MachineExit exit, MachineEntry entry, Managers managers)
+    {
+        var caller = managers.Caller;
+        exit._ExitToLobby.To(caller, static c => c.OnOpenLobby());
+        exit._ExitToMachineHall.To(caller, static (c, gameId) => c.GoToMachineBundleName(gameId));
+        exit._ExitToBoot.To(caller, static c => c.Analysis("/"));
+        exit._ExitKickToBoot.To(caller, static c => c.Analysis("/"));
+        exit._ExitToOtherGame.To(entry, static (e, gameId) => e.RandomEntry(gameId));
+        exit._ExitToOtherNumber.To(entry, static (e, number) => e.Entry(number, ""));
+        // Without a seat nobody stays in a game.
+        entry.OnRefused.To(caller, static c => c.GoToMachineBundleName(PlayerProxy.Instance._PlayerMachineInfo.GameId));
+    }
+
+    static MachineHoldUI_01_2 AskToHold(SceneObject item, MachineExit exit, RpcRequester requester)
+    {
+        var dialog = Dialog.Build(item, "seat.password", 600, 400);
+        dialog.AddClose();
+        var field = dialog.Panel.Field("login.password", 0, 66, 380);
+        dialog.Panel.Child("Hint").At(0, 18, 480, 30).Write("", Styles.Small.Sized(16)).Speak("seat.noPassword");
+        var reminder = dialog.Panel.Child("Reminder").At(0, -38, 480, 50);
+        var toggle = reminder.Switch(-180, 0);
+        reminder.Child("Text").At(36, 0, 320, 40).Write("", Styles.Left).Speak("seat.remind");
+        var tip = dialog.Panel.Child("Tip").At(0, -38, 480, 40).Write("", Styles.Text.Sized(17)).Speak("seat.remindVip");
+
+        var hold = item.Add(new MachineHoldUI_01_2 { _RpcRequester = requester, DeadLineHint = toggle });
+        dialog.Panel.Button("seat.keep", Tone.Green, 0, -128, 240, 64).OnClick.To(hold, static h => h.HoldMachine());
+        field.OnChange.To(hold, static (h, text) => h.PassWord = text);
+        hold._OnUIShowEvent.To(field, static f => f.Text = "");
+        hold._OnUIShowEvent.To(dialog, static d => d.Open());
+        hold._OnHookShowEvent.To(reminder, static (r, mayChoose) => r.Active = mayChoose);
+        hold._OnHookShowEvent.To(tip.Owner, static (t, mayChoose) => t.Active = !mayChoose);
+        hold._ReservedSuccessful.To(dialog, static d => d.Close());
+        hold._OpenChangeMachinePanel.To(dialog, static d => d.Close());
+        ShowHeld(item, exit, hold);
+        OfferExchange(item, exit, hold);
+        return hold;
+    }
+
+    static void ShowHeld(SceneObject item, MachineExit exit, MachineHoldUI_01_2 hold)
+    {
+        var held = item.Add(new MachineHoldUI_01_3());
+        var dialog = Dialog.Build(item, "exit.title", 600, 360);
+        dialog.Panel.Emoji("🎉", -210, 16, 84);
+        var seat = dialog.Panel.Child("Seat").At(50, 48, 360, 50).Write("", Styles.Golden.Sized(34));
+        var minutes = dialog.Panel.Child("Minutes").At(50, -16, 360, 64).Write("", Styles.Reading);
+        dialog.Panel.Button("b001", Tone.Green, 0, -112, 220, 62).OnClick.To(exit, static e => e.Exit());
+        hold._ReservedSuccessful.To(held, static (h, reply) => h.OpenPanel(reply));
+        held._OpenPanel.To(dialog, static d => d.Open());
+        held._description.To(seat, static (label, text) => label.Text = text);
+        held._holdTime.To(minutes, static (label, time) => label.Text = Refusals.Format("seat.kept", time));
+    }
+
+    static void OfferExchange(SceneObject item, MachineExit exit, MachineHoldUI_01_2 hold)
+    {
+        var other = item.Add(new MachineHoldUI_04());
+        var dialog = Choice(item, "seat.leaving", exit, out var game, out var question);
+        question.Speak("seat.exchange");
+        game.Owner.AnchoredPosition += new Vector2(0, 14);
+        var place = dialog.Panel.Child("Place").At(0, 24, 500, 30).Write("", Styles.Text.Colored(Palette.PaleGold));
+        var change = dialog.Panel.Button("seat.change", Tone.Green, 130, -112, 230, 64);
+        change.OnClick.To(hold, static h => h.ChangeMachine());
+        hold._OpenChangeMachinePanel.To(other, static (o, reply) => o.OpenPanel(reply));
+        hold._ReservedSuccessful.To(dialog, static d => d.Close());
+        other._OpenPanel.To(dialog, static d => d.Open());
+        other._gameName.To(game, static (label, text) => label.Text = text);
+        other._description.To(place, static (label, text) => label.Text = text);
+    }
+
+    /// <summary>A question before the player goes. He can always just leave.</summary>
+    static Dialog Choice(SceneObject item, string title, MachineExit exit, out Label head, out Label text)
+    {
+        var dialog = Dialog.Build(item, title, 620, 370);
+        dialog.AddClose();
+        head = dialog.Panel.Child("Head").At(0, 56, 520, 46).Write("", Styles.Golden.Sized(30));
+        text = dialog.Panel.Child("Text").At(0, -14, 500, 70).Write("", Styles.Reading);
+        dialog.Panel.Button("seat.leave", Tone.Indigo, -130, -112, 210, 58).OnClick.To(exit, static e => e.Exit());
+        return dialog;
+    }
+
+    static void Stay(Dialog dialog, string emoji)
+    {
+        dialog.Panel.Emoji(emoji, 0, 52, 68);
+        dialog.Panel.Button("seat.stay", Tone.Green, 130, -112, 210, 58).OnClick.To(dialog, static d => d.Close());
+    }
+}

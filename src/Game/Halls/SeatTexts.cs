@@ -1,0 +1,29 @@
+/// <summary>What a seat is called.</summary>
+static class SeatTexts
+{
+    static PlayerProxy.PlayerMachineInfo Own => PlayerProxy.Instance._PlayerMachineInfo;
+
+    static bool IsFish => Own.GameType == (int)GameTypeSwitch.GameType.FishGame;
+
+    public static string OfOwn() => IsFish ? OfFish(Own.TableRatio, Own.TableId, Own.SeatNumber) : OfMachine(Own.Number);
+
+    public static string OfMachine(int number) => Refusals.Format("04028", number);
+
+    public static string OfFish(int ratio, object table, int seat) => Refusals.Format("040281", ratio, table, seat);
+
+    /// <summary>Says that the player's seat can't be held.</summary>
+    public static string NotHeld() => IsFish ? Refusals.Format("040273", Own.TableRatio, Own.TableId, Own.SeatNumber) : Refusals.Format("040271", Own.Number);
+
+    /// <summary>Where a held seat waits.</summary>
+    public static string Of(PlayerProxy.HoldMachineInfo held)
+    {
+        var game = Refusals.Text($"game{held.GameId}");
+        return (GameTypeSwitch.GameType)held.GameType switch
+        {
+            GameTypeSwitch.GameType.FishGame => Refusals.Format("a040_fish", Refusals.Format("ratio", held.TableRatio), game),
+            GameTypeSwitch.GameType.TableGame => Refusals.Format("a040_bet", game),
+            GameTypeSwitch.GameType.SlotGame => Refusals.Format("a040_slot", HallTypeController.GetHallType(held.Room), game),
+            _ => "",
+        };
+    }
+}

@@ -1,0 +1,151 @@
+/// <summary>The hall of a slot game: its numbered machines, and who plays at them.</summary>
+public static class SlotHall
+{
+    const int Groups = 3, Rows = 2, Columns = 5;
+
+    static readonly Vector2 Gap = new(17, 14);
+
+    public static void Build(SceneObject scene)
+    {
+        var palette = Palette.Night;
+        scene.Backdrop(palette);
+        PlayerHeader.Build(scene, palette);
+        var managers = Managers.Build(scene);
+        scene.Add(new SlotMachineDataBaseProxy());
+        var list = Machines(scene, managers.Requester);
+        Effects.Build(scene, HallLook.Machine);
+        var head = Head(scene, managers, list);
+        Foot(scene, list);
+
+        var doors = SeatDoors.Build(scene, managers);
+        list._PlayNow.To(doors.Entry, static (e, gameId) => e.RandomEntry(gameId));
+        list._selectingMachine.To(doors.Seat, (seat, number) => seat.EnterMachine(number, list.GetMachine(number)!.Status));
+        doors.Entry._occupiedEvent.To(list, static l => l.GetMachineList());
+
+        var begin = scene.Add(new GameTypeSwitch());
+        begin._OnGetMachineList.To(list, static l => l.GetMachineList());
+        managers.Starter.OnStart.To(head, static h => h.ShowHall());
+        managers.Starter.OnStart.To(begin, static b => b.GetMachineList());
+    }
+
+    /// <summary>The game, its hall, and the way back.</summary>
+    static MachineHallUI Head(SceneObject scene, Managers managers, MachineList list)
+    {
+        var item = scene.Child("Head").At(0, 249, 1280, 80);
+        var back = item.Arrow(toLeft: true, -571, 0);
+        back.Key = Key.Escape;
+        back.OnClick.To(managers.Caller, static c => c.OnOpenLobby());
+        var emblem = item.Child("Emblem").At(-491, 0, 72, 72).Add(new Image());
+        var game = item.Child("Game").At(-311, 0, 260, 60).Write("", Styles.Title.Sized(40) with { Across = Align.Start });
+
+        var halls = HallChooser.Build(scene, managers);
+        var button = item.Button("", Tone.Violet, 40, 0, 400, 54, 20);
+        button.OnClick.To(halls, static h => h.OpenLobbyHallPanel());
+        var tabs = item.Tabs(372, 0, "hall.all", "hall.onlyFree");
+        tabs[0].OnChange.To(list, static (l, on) => l.IsAllMachine = on);
+
+        var head = item.Add(new MachineHallUI());
+        head._SetGameSprite.To(emblem, static (image, sprite) => image.Sprite = sprite);
+        head.OnGameName.To(game, static (label, name) => label.Text = name);
+        head.OnHall.To(button.TextOf(), static (label, hall, lowest) => label.Text = $"{HallTypeController.GetHallType(hall)} · {Refusals.Format("hall.from", $"{lowest:N0}")}");
+        halls._OnCurRatioEvent.To(head, static h => h.ShowHall());
+        halls._OnCurRatioEvent.To(list, static l => l.GetMachineList());
+        return head;
+    }
+
+    static MachineList Machines(SceneObject scene, RpcRequester requester)
+    {
+        var item = scene.Child("Machines").At(0, -31, 1280, 492);
+        var pages = item.Child("Pages").Fill();
+        var root = item.Child("Groups");
+        MachineGroup[] groups = [.. Enumerable.Range(0, Groups).Select(_ => Group(root))];
+        var list = item.Add(new MachineList
+        {
+            _rpcRequester = requester, _machineGroups = groups, _machineGroupRoot = root,
+            _scrollRect = pages.Add(new PageView { Content = pages.Child("Content").Fill() }),
+            _machineTemplate = item.Child("Places").Add(new Pool { Template = "Page", Build = static _ => { } }),
+        });
+        list._scrollRect.OnPage.To(list, static (l, page) => l.SetPageText(page));
+        foreach (var tile in groups.SelectMany(static group => group.Machines)) tile._selecting.To(list, static (l, number) => l.SelectMachine(number));
+
+        var closed = item.Child("Closed").Fill();
+        closed.Child("Text").At(0, 50, 800, 60).Write("", Styles.Text.Sized(24).Colored(Palette.PaleGold)).Speak("hall.closed");
+        closed.Button("b011", Tone.Green, 0, -30, 240, 62).OnClick.To(list, static l => l.GetMachineList());
+        closed.Active = false;
+        list._OnGameNotOpenPanel.To(closed, static (c, isClosed) => c.Active = isClosed);
+        return list;
+    }
+
+    static MachineGroup Group(SceneObject root)
+    {
+        var item = root.Child("Group").At(0, 0);
+        item.Active = false;
+        var tiles = new MachineUI[Rows * Columns];
+        for (var i = 0; i < tiles.Length; i++)
+        {
+            var place = new Vector2(i % Columns - (Columns - 1) / 2f, (Rows - 1) / 2f - i / Columns) * (HallLook.Machine + Gap);
+            tiles[i] = Tile(item.Child("Machine").At(place.X, place.Y, HallLook.Machine.X, HallLook.Machine.Y));
+        }
+
+        return item.Add(new MachineGroup { Machines = tiles });
+    }
+
+    static MachineUI Tile(SceneObject item)
+    {
+        var tile = item.Add(new MachineUI { _bigWinEffect = Effects.CoinBurst });
+        var cabinet = item.Add(new Image());
+        item.Add(new Button()).OnClick.To(tile, static t => t.SelectedMachine());
+        tile._OnUseEvent.To(cabinet, static (image, isUsed) => image.Sprite = HallLook.Cabinet(isLit: !isUsed));
+
+        var own = item.Child("Own").Fill(0, 0, 0, 18);
+        own.Draw(Look.GoldFrame);
+        var sign = item.Child("Sign").At(0, 87);
+        sign.Draw(HallLook.Sign);
+        var number = sign.Child("Number").Fill().Write("", Styles.Golden.Sized(30));
+        tile._machineNumberText.To(number, static (label, text) => label.Text = text);
+        var state = item.Child("State").At(0, -88, 190, 30).Write("", Styles.Text.Sized(18));
+
+        var player = item.Child("Player").At(0, -2, 84, 84);
+        var face = player.Child("Face").Fill();
+        face.Add(new Group { Clips = true, Rounding = 42 });
+        face.Child("Picture").Fill().Add(new Image { Sprite = Look.Emoji("👤", 64) });
+        var photo = face.Children[0].Add(new PhotoSticker { canCancelLastRequest = true });
+        player.Child("Ring").Fill().Draw(HallLook.Ring);
+        tile._avatarString.To(photo, static (p, url) => p.PhotoStickerUrl = url);
+
+        Mark(tile._OnUseEvent, false, null, "hall.free");
+        Mark(tile._OnUsedImage, true, player, "hall.playing");
+        Mark(tile._OnKeepImage, true, item.Emoji("🔒", 0, -2, 60), "hall.held");
+        Mark(tile._OnKeepSelfImage, true, own, "hall.mine");
+        tile._OnKeepSelfImage.To(cabinet, static (image, isOwn) =>
+        {
+            if (isOwn) image.Sprite = HallLook.Cabinet(isLit: true);
+        });
+        var never = item.Child("Never").At(88, -88);
+        never.Draw(HallLook.NotHeld);
+        tile.OnCanBeHold.To(never, static (n, can) => n.Active = !can);
+
+        tile._bigWinEffectRoot = item.Child("Win").Fill();
+        tile._winning.To(tile, static t => t.PlayBigWinCoinEffect());
+        return tile;
+
+        void Mark(BoolEvent told, bool when, SceneObject? mark, string words) => told.To(state, (label, isSo) =>
+        {
+            mark?.Active = isSo;
+            if (isSo == when) label.Text = Refusals.Text(words);
+        });
+    }
+
+    static void Foot(SceneObject scene, MachineList list)
+    {
+        var item = scene.Child("Foot").At(0, -319, 1280, 80);
+        var page = item.Child("Page").At(0, 0, 130, 50).Write("", Styles.Golden.Sized(28));
+        list.OnPage.To(page, static (label, now, all) => label.Text = $"{now:00} / {all:00}");
+        var (left, right) = (item.Arrow(toLeft: true, -106, 0, 50), item.Arrow(toLeft: false, 106, 0, 50));
+        left.OnClick.To(list._scrollRect, static p => p.GoTo(p.Current - 1));
+        right.OnClick.To(list._scrollRect, static p => p.GoTo(p.Current + 1));
+        list.OnPage.To(left, static (b, now, _) => b.Usable = now > 1);
+        list.OnPage.To(right, static (b, now, all) => b.Usable = now < all);
+        item.Button("hall.playNow", Tone.Red, 460, 0, 280, 70, 32).OnClick.To(list, static l => l.EnterNow());
+    }
+}

@@ -1,0 +1,33 @@
+/// <summary>A framed panel over the scene, there when it is asked for.</summary>
+public sealed class Dialog : Component
+{
+    const int AboveScene = 60;
+
+    public required SceneObject Panel { get; init; }
+
+    public static Dialog Build(SceneObject parent, string title, float width, float height)
+    {
+        var item = parent.Child($"Dialog {title}").Fill();
+        item.Add(new Group { Layer = AboveScene });
+        item.Curtain();
+        var panel = item.Child("Panel").At(0, 0, width, height);
+        panel.Draw(Look.Panel(Palette.Night));
+        panel.Child("Title").At(0, height / 2 - 54, width - 170, 54).Write("", Styles.Golden.Sized(32)).Speak(title);
+        item.Add(new StateMachine { Controller = Windows.Opening });
+        item.Active = false;
+        return item.Add(new Dialog { Panel = panel });
+    }
+
+    /// <summary>A cross in the corner, which the escape key presses too.</summary>
+    public Button AddClose()
+    {
+        var close = Panel.IconButton("❌", Panel.Size.X / 2 - 46, Panel.Size.Y / 2 - 46, 30);
+        close.Key = Key.Escape;
+        close.OnClick.To(this, static d => d.Close());
+        return close;
+    }
+
+    public void Open() => Owner.Active = true;
+
+    public void Close() => Owner.Active = false;
+}

@@ -166,12 +166,11 @@ public sealed class ProgressBarManager : Component
         {
             var share = _PlayDuration > 0 ? Math.Min((float)elapsed / _PlayDuration, 1) : 1;
             _currentValue = share >= 1 ? end : origin + (end - origin) * share;
-            TellStep();
-            yield return Wait.Seconds(_PlayWaitTime);
+            ShowStep();
+            yield return StepPause;
             var isFull = rises ? _currentValue >= _maxValue && _maxValue > 0 : _currentValue <= end && end > 0;
             if (isFull) yield return Wait.For(PauseAtFull());
             if (share >= 1) yield break;
-            yield return Wait.Frame;
         }
     }
 
@@ -188,17 +187,14 @@ public sealed class ProgressBarManager : Component
                 _currentValue = _maxValue;
             }
 
-            ProgressBarProcessing();
-            _OnPlay.Raise();
-            yield return Wait.Seconds(_PlayWaitTime);
+            ShowStep();
+            yield return StepPause;
             if (_currentValue >= _maxValue)
             {
                 yield return Wait.For(PauseAtFull());
                 _currentValue = 0;
                 ProgressBarProcessing();
             }
-
-            yield return Wait.Frame;
         }
     }
 
@@ -222,9 +218,8 @@ public sealed class ProgressBarManager : Component
             }
 
             _currentValue = Math.Min(_currentValue, TargetValue);
-            ProgressBarProcessing();
-            _OnPlay.Raise();
-            yield return Wait.Seconds(_PlayWaitTime);
+            ShowStep();
+            yield return StepPause;
         }
 
         yield return Wait.Seconds(_EndWaitTime);
@@ -239,11 +234,14 @@ public sealed class ProgressBarManager : Component
         Tell(_currentValue, _OnAfterFullInt, _OnAfterFullSingle, _OnAfterFullDouble);
     }
 
-    void TellStep()
+    void ShowStep()
     {
-        _OnSetPercentSingle.Raise(Share(_currentValue));
+        ProgressBarProcessing();
         _OnPlay.Raise();
     }
+
+    /// <summary>Without a time of its own, a step takes one frame.</summary>
+    Wait StepPause => _PlayWaitTime > 0 ? Wait.Seconds(_PlayWaitTime) : Wait.Frame;
 
     void TellMax(float value) => Tell(value, _OnMaxValueWithInt, _OnMaxValueWithSingle, _OnMaxValueWithDouble);
 

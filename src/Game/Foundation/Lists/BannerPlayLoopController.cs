@@ -19,6 +19,7 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
     SceneObject[] _pages = [];
     SceneObject? _first, _last;
     int _Page;
+    float _gripped;
     double timer_f;
 
     public BannerPlayLoopController() => _slide = new RoutineSlot(this);
@@ -35,6 +36,7 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
         set
         {
             if (_pages.Length == 0) return;
+            if (value < -1 || value > _pages.Length) value -= GoHome();
             _Page = value;
             Lit((value + _pages.Length) % _pages.Length);
             timer_f = 0;
@@ -80,27 +82,44 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
         if (timer_f >= NewsPlayDuration) Page++;
     }
 
-    protected override void DragBegin(Vector2 point) => _slide.Stop();
+    protected override void DragBegin(Vector2 point)
+    {
+        _slide.Stop();
+        GoHome();
+        _gripped = PageRoot!.AnchoredPosition.X;
+    }
 
     protected override void Drag(Vector2 point, Vector2 delta)
     {
         timer_f = 0;
-        PageRoot!.AnchoredPosition += new Vector2(delta.X, 0);
+        var x = PageRoot!.AnchoredPosition.X + delta.X;
+        PageRoot.AnchoredPosition = new Vector2(Math.Clamp(x, -Step * (_Page + 1), -Step * (_Page - 1)), 0);
     }
 
+    /// <summary>Goes on to the next page in the way of the finger, from wherever the row was.</summary>
     protected override void DragEnd(Vector2 point)
     {
-        var moved = PageRoot!.AnchoredPosition.X + Step * _Page;
-        Page = Math.Abs(moved) < MouseClickRange ? _Page : _Page - Math.Sign(moved);
+        var x = PageRoot!.AnchoredPosition.X;
+        var (moved, page) = (x - _gripped, -x / Step);
+        Page = (int)(Math.Abs(moved) < MouseClickRange ? MathF.Round(page) : moved < 0 ? MathF.Ceiling(page) : MathF.Floor(page));
     }
 
     IEnumerator<Wait> Slide()
     {
         var from = PageRoot!.AnchoredPosition.X;
         yield return Wait.For(Motions.Over(PageChangeDuration, t => PageRoot.AnchoredPosition = new Vector2(from + (-Step * _Page - from) * t, 0)));
-        _Page = (_Page + _pages.Length) % _pages.Length;
-        Show(_Page);
+        GoHome();
         OnPage.Raise(_Page);
+    }
+
+    /// <summary>Goes from a likeness to the page that it stands for, unseen, and says by how many pages that was.</summary>
+    int GoHome()
+    {
+        var page = (_Page + _pages.Length) % _pages.Length;
+        var way = _Page - page;
+        PageRoot!.AnchoredPosition += new Vector2(Step * way, 0);
+        _Page = page;
+        return way;
     }
 
     void Show(int page) => PageRoot!.AnchoredPosition = new Vector2(-Step * page, 0);

@@ -38,8 +38,8 @@ public sealed class PhotoSticker : Component
             {
                 if (SpriteBasicPicture is null) return;
                 _PhotoLinkUrl = "";
+                Cancel();
                 SetSprite(SpriteBasicPicture);
-                DesMaskObject();
                 return;
             }
 
@@ -62,7 +62,13 @@ public sealed class PhotoSticker : Component
 
     public void StartLoadTexture(string address)
     {
-        if (GetCacheTexture(address)) return;
+        if (RemotePictures.Get(address) is not null)
+        {
+            Cancel();
+            GetCacheTexture(address);
+            return;
+        }
+
         if (_request is not null)
         {
             if (!canCancelLastRequest) return;

@@ -1,0 +1,159 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Numerics;
+using System.Text;
+using SkiaSharp;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class PictureTests : IDisposable
+{
+    readonly Stage _stage = new();
+    readonly TcpListener _server = new(IPAddress.Loopback, 0);
+    readonly List<string> _asked = [];
+    readonly TaskCompletionSource _mayAnswer = new();
+
+    /// <summary>A proxy of the machine that runs the tests would answer for hosts that are not there.</summary>
+    static PictureTests() => HttpClient.DefaultProxy = new WebProxy();
+
+    public PictureTests()
+    {
+        _server.Start();
+        _ = Serve();
+    }
+
+    public void Dispose()
+    {
+        _server.Dispose();
+        _stage.Dispose();
+    }
+
+    string Url(string name) => $"http://127.0.0.1:{((IPEndPoint)_server.LocalEndpoint).Port}/{name}";
+
+    /// <summary>Gives everybody a picture of one pixel, but not before it is let.</summary>
+    async System.Threading.Tasks.Task Serve()
+    {
+        while (true)
+        {
+            var client = await _server.AcceptTcpClientAsync();
+            _ = System.Threading.Tasks.Task.Run(async () =>
+            {
+                using (client)
+                {
+                    var (buffer, stream) = (new byte[4096], client.GetStream());
+                    var path = Encoding.ASCII.GetString(buffer, 0, await stream.ReadAsync(buffer)).Split(' ')[1];
+                    lock (_asked) _asked.Add(path);
+                    await _mayAnswer.Task;
+                    var body = path == "/none" ? "no picture"u8.ToArray() : new Texture(1, 1).ToPng();
+                    await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n"));
+                    await stream.WriteAsync(body);
+                }
+            });
+        }
+    }
+
+    PhotoSticker[] Stickers(int count, bool canCancel = false)
+    {
+        var root = _stage.Show(scene =>
+        {
+            for (var i = 0; i < count; i++) scene.Child("Photo").Add(new Image()).Owner.Add(new PhotoSticker { canCancelLastRequest = canCancel, SpriteBasicPicture = Look.Well });
+        });
+        return [.. root.FindAll<PhotoSticker>()];
+    }
+
+    bool Shows(PhotoSticker sticker, string name) => _stage.RunUntil(() => RemotePictures.Get(Url(name)) is { } picture && sticker.UserAvatarTmp.Sprite == picture, realSeconds: 5);
+
+    [Fact]
+    public void Many_who_want_the_same_picture_ask_once_and_one_who_goes_takes_it_from_nobody()
+    {
+        var stickers = Stickers(3);
+        foreach (var sticker in stickers) sticker.PhotoStickerUrl = Url("same");
+        Assert.True(_stage.RunUntil(() => _asked.Count > 0));
+        stickers[0].Owner.Destroy();
+        stickers[1].Owner.Active = false;
+        _stage.Run(0.1);
+        _mayAnswer.SetResult();
+        Assert.True(Shows(stickers[2], "same"));
+        stickers[1].Owner.Active = true;
+        Assert.True(Shows(stickers[1], "same"));
+        Assert.Equal(["/same"], _asked);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_last_address_wins(bool canCancel)
+    {
+        var sticker = Stickers(1, canCancel)[0];
+        sticker.PhotoStickerUrl = Url($"old{canCancel}");
+        Assert.True(_stage.RunUntil(() => _asked.Count > 0));
+        sticker.PhotoStickerUrl = Url($"new{canCancel}");
+        _mayAnswer.SetResult();
+        Assert.True(Shows(sticker, $"new{canCancel}"));
+    }
+
+    [Fact]
+    public void Nobody_without_a_picture_gets_that_of_another_player()
+    {
+        var sticker = Stickers(1)[0];
+        sticker.PhotoStickerUrl = Url("ann");
+        Assert.True(_stage.RunUntil(() => _asked.Count > 0));
+        sticker.PhotoStickerUrl = "";
+        _mayAnswer.SetResult();
+        _stage.RunUntil(static () => false, realSeconds: 0.3);
+        Assert.Same(Look.Well, sticker.UserAvatarTmp.Sprite);
+    }
+
+    [Fact]
+    public void What_is_no_picture_or_no_web_address_ends_too()
+    {
+        _mayAnswer.SetResult();
+        var sticker = Stickers(1)[0];
+        var ends = 0;
+        sticker._OnFinishLoadEvent.To(() => ends++);
+        sticker.PhotoStickerUrl = Url("none");
+        Assert.True(_stage.RunUntil(() => ends == 1));
+        sticker.PhotoStickerUrl = "file:///etc/hostname";
+        Assert.True(_stage.RunUntil(() => ends == 2));
+        Assert.Null(sticker.UserAvatarTmp.Sprite);
+        sticker.PhotoStickerUrl = Url("good");
+        Assert.True(Shows(sticker, "good"));
+    }
+
+    [Theory]
+    [InlineData(300, 200, 50, 0)]
+    [InlineData(200, 301, 0, 50)]
+    public void The_square_is_cut_from_the_middle(int width, int height, int x, int y)
+    {
+        var picture = new Texture(width, height);
+        picture.Fill(SKColors.Red);
+        picture[x, y] = SKColors.Blue;
+        var square = TextureResizeControl.Square(picture);
+        Assert.Equal((200, 200, SKColors.Blue, SKColors.Red), (square.Width, square.Height, square[0, 0], square[1, 1]));
+    }
+
+    /// <summary>How much of the background is left at a point, in percent, and whether all four quarters agree.</summary>
+    [Theory]
+    [InlineData("", 200, 150, 0)]
+    [InlineData("", 146, 150, 64)]
+    [InlineData("", 150, 150, 0)]
+    [InlineData("", 145, 150, 80)]
+    [InlineData("circle", 147, 117, 80)]
+    [InlineData("circle", 200, 150, 0)]
+    [InlineData("rounded", 146, 116, 80)]
+    [InlineData("rounded", 160, 122, 0)]
+    public void A_hole_has_its_shape_and_a_soft_edge(string shape, int x, int y, int percent)
+    {
+        TextureMask mask = shape switch { "circle" => new TextureMask_Circle(), "rounded" => new TextureMask_RoundedRectangle { rounded = 12 }, _ => new TextureMask() };
+        mask.aryRect = [new Vector4(200, 150, 100, 60)];
+        mask.gradients = 4;
+        Image image = null!;
+        _stage.Show(scene => image = scene.Child("Mask").At(0, 0, 400, 300).Add(new Image()));
+        image.Owner.Add(mask);
+        _stage.Step();
+        var picture = Texture.From(image.Sprite!.Image);
+        foreach (var point in (ReadOnlySpan<(int, int)>)[(x, y), (399 - x, y), (x, 299 - y), (399 - x, 299 - y)])
+            Assert.Equal(percent, picture[point.Item1, point.Item2].Alpha * 100 / 255.0, 0.5);
+    }
+}

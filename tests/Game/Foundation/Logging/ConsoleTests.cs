@@ -10,6 +10,7 @@ public sealed class ConsoleTests : IDisposable
     {
         _stage.Show(scene => Consoles.Build(scene));
         DebugLogProxy.Instance.ClearDebugLog();
+        DebugLogProxy.Instance.ClearSpecLog();
     }
 
     public void Dispose() => _stage.Dispose();
@@ -111,5 +112,16 @@ public sealed class ConsoleTests : IDisposable
             on?.Draw(sprite);
             return new WeakReference(sprite);
         }
+    }
+
+    [Fact]
+    public void The_capture_keeps_the_newest_when_it_is_limited()
+    {
+        var captured = DebugLogProxy.Instance;
+        (captured.maxLogs, captured.restrictLogCount) = (3, true);
+        foreach (var text in (string[])["a", "b [Plate Error]", "]c[Plate Error]", "[plate error] d", "e"]) captured.HandleLog(text, "", LogKind.Info);
+        captured.HandleLog("f", "", LogKind.Warning);
+        Assert.Equal(["]c[Plate Error]", "[plate error] d", "e"], captured.GetDebugLog().Select(static log => log.message));
+        Assert.Equal("b [Plate Error]", captured.GetSpecLog()[^1].message);
     }
 }

@@ -1,11 +1,11 @@
 using SkiaSharp;
 
-/// <summary>The panel on which the player chooses his hall.</summary>
+/// <summary>A button that names the player's hall, and the panel on which he chooses another.</summary>
 public static class HallChooser
 {
     static readonly (string Emoji, uint Top, uint Foot)[] Looks = [("🌷", 0x58B368, 0x14532D), ("🥈", 0x8FA3C7, 0x2B3A5E), ("🏆", 0xF0A63A, 0x7A3E06), ("💎", 0xA06BFF, 0x3A1478)];
 
-    public static LobbyHallPanel Build(SceneObject scene, Managers managers)
+    public static LobbyHallPanel Build(SceneObject scene, Managers managers, float x, float y)
     {
         var item = scene.Child("Halls").Fill();
         var manager = item.Add(new HallManager { _RpcRequester = managers.Requester, _LoadingWaitPanel = WaitPanel.Build(item) });
@@ -15,10 +15,22 @@ public static class HallChooser
         panel._OpenLobbyHallPanel.To(dialog, static d => d.Open());
         panel._CloseLobbyHallPanel.To(dialog, static d => d.Close());
         panel.NowHallType = [.. GameTables.Halls._HallTypeBet.Select((hall, i) => Hall(dialog.Panel, panel, hall, i))];
+        var button = item.Button("", Tone.Violet, x, y, 380, 50, 19);
+        button.OnClick.To(panel, static p => p.OpenLobbyHallPanel());
+        managers.Starter.OnStart.To(button, static b => b.TextOf().Text = OwnHall());
+        panel._OnCurRatioEvent.To(button, static b => b.TextOf().Text = OwnHall());
         manager._OnChangeSuccess.To(panel, static (p, hall) => p.ChangeTypeSuccess(hall));
         managers.Caller.OnChangeHallTypeEvent.To(manager, static (m, hall) => m.ChangeHallType(hall));
         return panel;
     }
+
+    static string OwnHall()
+    {
+        var hall = GameTables.Halls.GetHallTypeBet(PlayerProxy.Instance.BetLevel);
+        return $"{HallTypeController.GetHallType(hall.BetLevel)} · {LowestBet(hall)}";
+    }
+
+    static string LowestBet(HallTypeBet hall) => Refusals.Format("hall.from", $"{hall.AtLeastBet:N0}");
 
     /// <summary>Returns the mark of the player's own hall.</summary>
     static SceneObject Hall(SceneObject parent, LobbyHallPanel panel, HallTypeBet hall, int place)
@@ -29,7 +41,7 @@ public static class HallChooser
         item.Child("Name").At(0, -18, 170, 40).Write("", Styles.Golden.Sized(23)).Speak($"hall{hall.BetLevel}");
         var bets = item.Child("Bets").At(0, -58, 170, 30).Write("", Styles.Text.Sized(17));
         var wants = item.Child("Wants").At(0, -108, 170, 30).Write("", Styles.Small.Sized(16));
-        panel._OpenLobbyHallPanel.To(bets, label => label.Text = Refusals.Format("hall.from", $"{hall.AtLeastBet:N0}"));
+        panel._OpenLobbyHallPanel.To(bets, label => label.Text = LowestBet(hall));
         panel._OpenLobbyHallPanel.To(wants, label => label.Text = Wanted(hall));
         item.Add(new Button()).OnClick.To(panel, p => p.ChangeHallType(hall.BetLevel));
         var mark = item.Emoji("✅", 74, 120, 32);

@@ -35,6 +35,13 @@ public sealed class MachineEntry : Component
 
     public void RandomEntry(string gameID, int betLevel) => Entry(AnyMachine, "", gameID, betLevel);
 
+    /// <summary>Goes back to the machine at which the server still sees the player.</summary>
+    public void Return()
+    {
+        if (Player.onlineStatus.Split('_') is [var gameId, var room, var number]) Entry(int.Parse(number), "", gameId, int.Parse(room));
+        else OnRefused.Raise();
+    }
+
     /// <param name="machineIndex">The machine's number.</param>
     /// <param name="passWord">Of a machine that is kept for another player.</param>
     /// <param name="gameID">By default the player's own game, as the room is.</param>
@@ -43,7 +50,7 @@ public sealed class MachineEntry : Component
     {
         var (gameId, room) = (gameID.Length > 0 ? gameID : Seat.GameId, betLevel ?? Seat.Room);
         if (_IsMacEntry || gameId.Length == 0) return;
-        if (GameTables.Games.Find(gameId) is null)
+        if (GameTables.Games.Find(gameId) is not { } game || !World.Scenes.Knows(game.BundleName))
         {
             Refusals.Prompt("a178");
             OnRefused.Raise();

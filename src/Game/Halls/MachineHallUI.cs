@@ -1,17 +1,12 @@
-/// <summary>What stands above a game's hall.</summary>
+/// <summary>The sign of the game above its hall.</summary>
 public sealed class MachineHallUI : Component
 {
     public readonly SpriteEvent _SetGameSprite = new();
     public readonly StringEvent OnGameName = new();
 
-    /// <summary>With the hall and its lowest bet.</summary>
-    public readonly IntDoubleEvent OnHall = new();
-
-    public void ShowHall()
+    public void ShowGame()
     {
-        var player = PlayerProxy.Instance;
-        OnHall.Raise(player.BetLevel, GameTables.Halls.GetHallTypeBet(player.BetLevel).AtLeastBet);
-        if (GameFaces.Find(player._PlayerMachineInfo.GameId) is not { } face) return;
+        if (GameFaces.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is not { } face) return;
         _SetGameSprite.Raise(HallLook.Emblem(face));
         OnGameName.Raise(face.Name);
     }

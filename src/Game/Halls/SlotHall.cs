@@ -11,10 +11,12 @@ public static class SlotHall
         scene.Backdrop(palette);
         PlayerHeader.Build(scene, palette);
         var managers = Managers.Build(scene);
-        scene.Add(new SlotMachineDataBaseProxy());
         var list = Machines(scene, managers.Requester);
+        scene.Add(new SlotMachineDataBaseProxy()).OnSlotMachineDataEvent.To(list, static (l, machine) => l.RealTimeSlotMachineValueChanged(machine));
         Effects.Build(scene, HallLook.Machine);
-        var head = Head(scene, managers, list);
+        var halls = HallChooser.Build(scene, managers, 40, 249);
+        halls._OnCurRatioEvent.To(list, static l => l.GetMachineList());
+        Head(scene, managers, list);
         Foot(scene, list);
 
         var doors = SeatDoors.Build(scene, managers);
@@ -24,12 +26,11 @@ public static class SlotHall
 
         var begin = scene.Add(new GameTypeSwitch());
         begin._OnGetMachineList.To(list, static l => l.GetMachineList());
-        managers.Starter.OnStart.To(head, static h => h.ShowHall());
         managers.Starter.OnStart.To(begin, static b => b.GetMachineList());
     }
 
-    /// <summary>The game, its hall, and the way back.</summary>
-    static MachineHallUI Head(SceneObject scene, Managers managers, MachineList list)
+    /// <summary>The way back, the game, and which of its machines to see.</summary>
+    static void Head(SceneObject scene, Managers managers, MachineList list)
     {
         var item = scene.Child("Head").At(0, 249, 1280, 80);
         var back = item.Arrow(toLeft: true, -571, 0);
@@ -38,19 +39,13 @@ public static class SlotHall
         var emblem = item.Child("Emblem").At(-491, 0, 72, 72).Add(new Image());
         var game = item.Child("Game").At(-311, 0, 260, 60).Write("", Styles.Title.Sized(40) with { Across = Align.Start });
 
-        var halls = HallChooser.Build(scene, managers);
-        var button = item.Button("", Tone.Violet, 40, 0, 400, 54, 20);
-        button.OnClick.To(halls, static h => h.OpenLobbyHallPanel());
         var tabs = item.Tabs(372, 0, "hall.all", "hall.onlyFree");
         tabs[0].OnChange.To(list, static (l, on) => l.IsAllMachine = on);
 
         var head = item.Add(new MachineHallUI());
         head._SetGameSprite.To(emblem, static (image, sprite) => image.Sprite = sprite);
         head.OnGameName.To(game, static (label, name) => label.Text = name);
-        head.OnHall.To(button.TextOf(), static (label, hall, lowest) => label.Text = $"{HallTypeController.GetHallType(hall)} · {Refusals.Format("hall.from", $"{lowest:N0}")}");
-        halls._OnCurRatioEvent.To(head, static h => h.ShowHall());
-        halls._OnCurRatioEvent.To(list, static l => l.GetMachineList());
-        return head;
+        managers.Starter.OnStart.To(head, static h => h.ShowGame());
     }
 
     static MachineList Machines(SceneObject scene, RpcRequester requester)

@@ -12,6 +12,10 @@ public static class LobbyScene
         var lobby = Games(scene, managers);
         Tabs(scene, lobby);
         Buttons(header);
+        SeatDoors.Build(scene, managers);
+        var halls = HallChooser.Build(scene, managers, 410, 257);
+        halls._OnCurRatioEvent.To(lobby, static l => l.CallGameListAPI());
+        lobby._ChangeHallType.To(halls, static (h, hall) => h.ChangeHallType(hall));
         managers.Starter.OnStart.To(lobby, static l => l.CallGameListAPI());
     }
 

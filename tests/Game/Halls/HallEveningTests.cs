@@ -80,17 +80,174 @@ public sealed class HallEveningTests
         }
     }
 
+    [Fact]
+    public void Every_refusal_is_told_and_leaves_the_way_free()
+    {
+        using var evening = EnterHall(Evening.StartServer(_folder), vip: 0);
+        var faults = evening.Server.Faults;
+        (Fault Fault, string Told, bool HasButton)[] cases =
+        [
+            (Fault.Refuse("034.004"), "This machine does not exist.", false),
+            (Fault.Refuse("034.006"), "Somebody plays here.", false),
+            (Fault.Refuse("034.007"), "This machine is kept for another player.", false),
+            (Fault.Refuse("034.008", data: new { holdRetry = 1, holdRetryMax = 3 }), "2 of 3 tries are left.", true),
+            (Fault.Refuse("034.009", data: new { holdRetry = 3, holdRetryMax = 3 }), "Too many wrong passwords.", true),
+            (Fault.Refuse("034.010"), "You already have a seat at another machine.", true),
+            (Fault.Refuse("034.013"), "This game is resting.", false),
+            (Fault.Refuse("027.001", data: new { lvThreshold = 12 }), "You need level 12 for this.", true),
+            (Fault.Refuse("027.009"), "This hall is full.", true),
+            (Fault.Refuse("027.011", data: new { msg = "Closed for a party" }), "Closed for a party", true),
+            (Fault.Refuse("420", "Not today"), "Not today", true),
+            (Fault.Refuse("413"), "This feature is resting.", true),
+        ];
+        foreach (var (fault, told, hasButton) in cases)
+        {
+            faults.Plan("/api/slotMac/entry", fault);
+            evening.Press("Play now");
+            evening.WaitFor(told);
+            if (hasButton) evening.Press("OK");
+            evening.WaitFor($"'{told}' to go", () => !evening.Sees(told));
+        }
+
+        evening.Press("Play now");
+        evening.WaitForScene(Game);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void However_often_it_is_pressed_a_seat_is_taken_and_left_once()
+    {
+        using var evening = EnterHall(Evening.StartServer(_folder), vip: 0);
+        Assert.Equal(1, Sent(() =>
+        {
+            Find<MachineEntry>(evening).Entry(7, "");
+            Find<MachineEntry>(evening).RandomEntry("1011_0");
+        }));
+        evening.WaitForScene(Game);
+        Assert.Equal(7, PlayerProxy.Instance._PlayerMachineInfo.Number);
+        Assert.Equal(1, Sent(() =>
+        {
+            MachineExit.Instance.Exit("Lobby", "");
+            MachineExit.Instance.Exit("MachineHall", "");
+        }));
+        evening.WaitForScene("Lobby");
+
+        int Sent(Action action)
+        {
+            var sent = 0;
+            Find<RpcRequester>(evening)._OnReqSendEvent.Add(() => sent++);
+            action();
+            return sent;
+        }
+    }
+
+    /// <summary>What the hall has heard of its guests must come to what a new look at it shows.</summary>
+    [Fact]
+    public void The_hall_follows_its_guests()
+    {
+        using var evening = EnterHall(Evening.StartServer(_folder, guests: 14), vip: 0);
+        var list = Find<MachineList>(evening);
+        evening.WaitFor("an evening that the hall has followed", () =>
+        {
+            var first = Seen();
+            for (var i = 0; i < 40; i++) evening.Server.Clock.Advance(TimeSpan.FromSeconds(4));
+            evening.Stage.RunUntil(static () => false, 0.4);
+            var live = Seen();
+            list.GetMachineList();
+            evening.WaitFor("the list", () => list.AllMachine.Count > 0);
+            return live != first && live == Seen();
+        });
+        Look(evening, "hall-guests");
+        Assert.Empty(evening.Stage.Errors);
+
+        string Seen() => string.Join(' ', list.AllMachine.Select(static m => $"{m.Number}:{m.Status}:{m.Uid}")) + " free " + string.Join(' ', list.FreeMachine.Select(static m => m.Number));
+    }
+
+    [Fact]
+    public void Pages_keep_up_with_the_free_seats()
+    {
+        using var evening = EnterHall(Evening.StartServer(_folder), vip: 0);
+        var list = Find<MachineList>(evening);
+        evening.Press("Free seats");
+        list._scrollRect.GoTo(3);
+        evening.WaitFor("04 / 04");
+        evening.WaitFor("the page", () => !list._scrollRect.IsTurning);
+        Win(35);
+        Assert.True(Plays());
+        for (var number = 1; number <= 10; number++) Tell(number, "playing", "in");
+        evening.WaitFor("03 / 03");
+        Assert.True(evening.Sees("40"));
+        Tell(4, "reserve", "out");
+        Tell(5, "free", "out");
+        evening.WaitFor("03 / 04");
+        Assert.Equal([5, 11, 12], list.FreeMachine.Take(3).Select(static m => m.Number));
+        evening.Stage.Run(3);
+        Win(5);
+        Assert.False(Plays());
+
+        for (var number = 1; number <= 40; number++) Tell(number, "playing", "in");
+        evening.WaitFor("00 / 00");
+        evening.Press("All");
+        evening.WaitFor("01 / 04");
+        evening.Press("Free seats");
+        evening.WaitFor("All machines are taken right now.");
+        Assert.Empty(evening.Stage.Errors);
+
+        void Tell(int number, string status, string action) => list.RealTimeSlotMachineValueChanged(new SlotMachines { Number = number, Status = status, Action = action });
+        void Win(int number) => Tell(number, "playing", "win");
+        bool Plays() => evening.Stage.World.Scenes.FindAll<Burst>().Exists(static burst => burst.Owner.ActiveInTree);
+    }
+
+    [Fact]
+    public void Who_is_good_enough_moves_to_a_better_hall()
+    {
+        using var evening = EnterHall(Evening.StartServer(_folder), vip: 0);
+        evening.Press("Garden Hall");
+        Look(evening, "halls");
+        evening.Press("Silver Hall");
+        evening.WaitFor("You need level 10 for this.");
+        evening.Press("OK");
+        SetPlayer("level = 10");
+        evening.Press("Silver Hall");
+        evening.WaitFor("Silver Hall · Bets from 1,000");
+        evening.WaitFor("01 / 04");
+        evening.Press("04");
+        evening.WaitForScene(Game);
+        Assert.Equal((1, 4), (PlayerProxy.Instance.BetLevel, PlayerProxy.Instance._PlayerMachineInfo.Number));
+    }
+
+    [Fact]
+    public void A_player_who_was_cut_off_comes_back_to_his_machine()
+    {
+        using var evening = EnterHall(Evening.StartServer(_folder), vip: 0);
+        evening.Press("08");
+        evening.WaitForScene(Game);
+        evening.Stage.Dispose();
+        using var next = Open(evening.Server, evening.Folder);
+        next.WaitForScene(Game);
+        Assert.Equal(8, PlayerProxy.Instance._PlayerMachineInfo.Number);
+        Assert.Empty(next.Stage.Errors);
+    }
+
+    static T Find<T>(Evening evening) where T : class => evening.Stage.World.Scenes.FindAll<T>()[0];
+
     Evening EnterHall(PlayServerHost server, int vip)
     {
-        var evening = new Evening(server: server);
-        if (!evening.Stage.World.Scenes.Knows(Game)) evening.Stage.World.Scenes.Add(Game, Room);
+        var evening = Open(server);
         evening.Press("Play now");
         evening.Press("I agree");
         evening.WaitForScene("Lobby");
-        SetVip(vip);
+        SetPlayer($"vip = {vip}");
         evening.Press("Dunmora");
         evening.WaitForScene(Hall);
         evening.WaitFor("01 / 04");
+        return evening;
+    }
+
+    static Evening Open(PlayServerHost server, string? folder = null)
+    {
+        var evening = new Evening(folder, server);
+        if (!evening.Stage.World.Scenes.Knows(Game)) evening.Stage.World.Scenes.Add(Game, Room);
         return evening;
     }
 
@@ -102,13 +259,13 @@ public sealed class HallEveningTests
         scene.Button("Leave", Tone.Red, 500, 300, 160).OnClick.To(exit, static e => e.ExitMachineToMachineHall());
     }
 
-    /// <summary>No call makes a player a VIP yet.</summary>
-    void SetVip(int level)
+    /// <summary>It takes long to become what these players have to be.</summary>
+    void SetPlayer(string values)
     {
         using var file = new SqliteConnection($"Data Source={Path.Combine(_folder, "playserver.db")};Pooling=False");
         file.Open();
         using var command = file.CreateCommand();
-        command.CommandText = $"UPDATE player SET vip = {level}";
+        command.CommandText = $"UPDATE player SET {values}";
         command.ExecuteNonQuery();
     }
 

@@ -35,6 +35,9 @@ public static class BootScene
         boot._OnWaitGoToLobby.To(desk, static d => d.ShowNews());
         boot._OnNoWaitGoToLobby.To(boot, static b => b.BootGoToWhere());
         boot._OnGoToLobby.To(managers.ShortCuter, static s => s.GoTo("lobby"));
+        var entry = SeatDoors.AddEntry(item, managers);
+        boot._MachinEntry.To(entry, static e => e.Return());
+        entry.OnRefused.To(managers.ShortCuter, static s => s.GoTo("lobby"));
 
         SceneEventBase[] moments = [boot._OnGetCountryCode, boot._OnGateList, boot._OnSharedInformation, boot._OnInit, boot._OnSavePushToken, boot._OnLobbyLoginEvent];
         for (var i = 0; i < moments.Length; i++)

@@ -75,4 +75,24 @@ public sealed class DynamicScrollTests : IDisposable
         });
         Assert.Equal(Enumerable.Range(4397, 14), Scroll(view));
     }
+
+    /// <summary>In a window of 500 units, from the top (1) to the foot (0).</summary>
+    [Theory]
+    [InlineData(1, "0 1 2", 200, 200, 200, 200, 200)]
+    [InlineData(0, "0 1 2 3 4", 200, 200, 200, 200, 200)]
+    [InlineData(1, "0 1 2 3", 100, 100, 100, 900, 100)]
+    [InlineData(0.5f, "0 1 2 3", 100, 100, 100, 2000, 100)]
+    [InlineData(0, "0 1 2 3 4", 100, 100, 100, 900, 100)]
+    public void Whatever_their_heights_no_row_in_view_is_missing(float position, string rows, params int[] heights)
+    {
+        ScrollRectContentTool list = null!;
+        _stage.Show(o =>
+        {
+            list = Window(o).Owner.Add(new ScrollRectContentTool { _Prefab = Rows(o), _InitPosition = position });
+            list.UpdateElementList([.. heights.Select(static h => new ScrollElementInfo { height = h })]);
+        });
+        list.ReloadItmes();
+        _stage.Step();
+        Assert.Equal(rows, string.Join(' ', list.scrollRect.Content.Children.Select(static r => r.Get<DynamicScrollElement>()!.Index).Order()));
+    }
 }

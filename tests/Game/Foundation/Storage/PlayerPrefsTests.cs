@@ -111,4 +111,16 @@ public sealed class PlayerPrefsTests : IDisposable
     [InlineData("", "")]
     public void Numbers_by_key_fit_on_a_line(string line, string read) =>
         Assert.Equal(read, PlayerPrefsUtility.GetLine(PlayerPrefsUtility.GetDicLong(line)));
+
+    [Fact]
+    public void Tokens_outlive_the_program_and_are_nowhere_in_the_clear()
+    {
+        _stage.Show(static scene => scene.Add(new SystemProxy()));
+        (SystemProxy.Instance._ZelkToken, SystemProxy.Instance._RefreshToken, SystemProxy.Instance.CountryCode) = ("player-token", "refresh-token", "TW");
+        Restart();
+        foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories))
+            Assert.DoesNotContain("-token", File.ReadAllText(file, System.Text.Encoding.Latin1));
+        _stage.Show(static scene => scene.Add(new SystemProxy()));
+        Assert.Equal(("player-token", "refresh-token", "TW"), (SystemProxy.Instance._ZelkToken, SystemProxy.Instance._RefreshToken, SystemProxy.Instance.CountryCode));
+    }
 }

@@ -1,0 +1,93 @@
+using Mgl;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class TextLookupTests : IDisposable
+{
+    readonly Stage _stage = new();
+    MultiLanguageFetcher _fetcher = null!;
+    Label _label = null!;
+
+    public TextLookupTests()
+    {
+        _stage.Show(scene =>
+        {
+            scene.Add(new SystemProxy
+            {
+                _MultiLanguageParameter = new MultiLanguageParameter
+                {
+                    Table = new Dictionary<string, string[]>
+                    {
+                        ["plain"] = [@"Hello\nthere", "哈囉", "你好", "Hola"],
+                        ["where"] = ["Machine '$ROOM_NUM' in '$hall' of '$nowhere'", "", "", ""],
+                        ["game"] = ["'$GAME_TYPE$2' and '$GAME_TYPE'", "", "", ""],
+                        ["open"] = ["Don't", "", "", ""],
+                        ["hall"] = ["the {great} hall", "", "", ""],
+                        ["dragon"] = ["Dragon Gate", "", "", ""],
+                    },
+                },
+            });
+            scene.Add(new MultilanguageManager());
+            scene.Add(new SlotModule.GameProxy { GameId = "1001" });
+            _label = scene.Child("Text").Write("");
+            _fetcher = _label.Owner.Add(new MultiLanguageFetcher { _MultiLanguageTextParameter = [new(), new() { Table = [new("1001", "dragon"), new("1", "hall", "plain")] }] });
+        });
+        SystemProxy.Instance.LanguageCode = "en";
+    }
+
+    public void Dispose()
+    {
+        I18n.reInit();
+        _stage.Dispose();
+    }
+
+    [Theory]
+    [InlineData("en", "plain", "Hello\nthere")]
+    [InlineData("tw", "plain", "哈囉")]
+    [InlineData("es", "plain", "Hola")]
+    [InlineData("en", "where", "Machine 1001 in the {great} hall of nowhere")]
+    [InlineData("en", "game", "Dragon Gate and [ERROR]Missing Data.")]
+    [InlineData("en", "open", "Don't")]
+    public void A_text_comes_in_the_players_language_with_its_variables(string language, string key, string text)
+    {
+        SystemProxy.Instance.LanguageCode = language;
+        _fetcher.Fetch(key);
+        Assert.Equal(text, _label.Text);
+        Assert.Empty(_stage.Errors);
+    }
+
+    [Fact]
+    public void A_scene_that_listens_gets_the_text_in_place_of_the_label()
+    {
+        var told = "";
+        _fetcher._OnFetch.To(text => told = text);
+        _fetcher.SetKey("open");
+        _fetcher.InvokeFetchAfterCheck("plain");
+        _fetcher.ReFetch();
+        Assert.Equal(("Don't", ""), (told, _label.Text));
+        _fetcher._MultiLanguageTextParameter = [_fetcher._MultiLanguageTextParameter[1]];
+        _fetcher._defaultKey = 1;
+        _fetcher.SetDynamicValue();
+        Assert.Equal("Hello\nthere", told);
+        Assert.Equal("", _fetcher.Fetch("nothing"));
+        Assert.Single(_stage.Errors);
+    }
+
+    [Theory]
+    [InlineData("score", "You won 500 in Dragon Gate!", "500", "1001")]
+    [InlineData("twice", "7 and 7", "7", "8")]
+    [InlineData("twice", "{amount} and {amount}")]
+    [InlineData("break", "a\nb", "1")]
+    [InlineData("missing", "missing", "1")]
+    [InlineData("many", "none")]
+    public void Placeholders_are_filled_in_their_order(string key, string text, params string[] values)
+    {
+        I18n.InitConfig("""
+            { "score": "You won {score} in {game_name}!", "game.1001.name": "Dragon Gate", "twice": "{amount} and {amount}", "break": "a\\nb",
+              "many": { "zero": "none", "one": "one coin", "other": "{0} coins" } }
+            """);
+        Assert.Equal(text, MultilanguageManager.Instance.__(key, true, [.. values]));
+        Assert.Equal(("one coin", "2.5 coins"), (I18n.Instance.__("many", -1), I18n.Instance.__("many", 2.5)));
+    }
+}

@@ -68,15 +68,12 @@ public sealed class MachineList : Component
 
     public void EnterNow() => _PlayNow.Raise(Player._PlayerMachineInfo.GameId);
 
+    protected override void Started() => SocketDataBaseProxy.Instance.OnConnected.Add(GetMachineList);
+
     /// <summary>Fetches the hall's machines, and hears of their changes from then on.</summary>
     public void GetMachineList()
     {
         var load = ++_load;
-        SlotMachineDataBaseProxy.Instance.DestroySlotMachineTopic();
-        _OnGameNotOpenPanel.Raise(false);
-        _all.Clear();
-        _free.Clear();
-        SetMachineList();
         var gameId = Player._PlayerMachineInfo.GameId;
         if (GameTables.Games.Find(gameId) is null)
         {
@@ -84,19 +81,27 @@ public sealed class MachineList : Component
             return;
         }
 
-        var isShown = false;
+        var isHere = false;
         _rpcRequester.Request("/api/slotMac/list", "GET", null, new() { ["gameId"] = gameId, ["room"] = Player.BetLevel }, reply =>
         {
-            isShown = true;
-            if (load != _load) return;
-            _all.AddRange((JsonValueCheck.GetArray<Dictionary<string, object?>>(reply, "slotMac") ?? []).Select(SlotMachines.Read));
-            _free.AddRange(_all.Where(static machine => machine.Status == "free"));
-            SetMachineList();
-            SlotMachineDataBaseProxy.Instance.InitSlotMachineTopic();
+            isHere = true;
+            if (load == _load) TakeMachines((JsonValueCheck.GetArray<Dictionary<string, object?>>(reply, "slotMac") ?? []).Select(SlotMachines.Read), isOpen: true);
         }, static error => WindowManager.Instance.Prompt(error.Code == "034.013" ? Refusals.Text("a178") : error.Message), finished: () =>
         {
-            if (!isShown && load == _load) _OnGameNotOpenPanel.Raise(true);
+            if (!isHere && load == _load) TakeMachines([], isOpen: false);
         });
+    }
+
+    void TakeMachines(IEnumerable<SlotMachines> machines, bool isOpen)
+    {
+        _all.Clear();
+        _all.AddRange(machines);
+        _free.Clear();
+        _free.AddRange(_all.Where(static machine => machine.Status == "free"));
+        SetMachineList();
+        _OnGameNotOpenPanel.Raise(!isOpen);
+        if (isOpen) SlotMachineDataBaseProxy.Instance.InitSlotMachineTopic();
+        else SlotMachineDataBaseProxy.Instance.DestroySlotMachineTopic();
     }
 
     /// <summary>Somebody came to a machine, left it, or won there.</summary>

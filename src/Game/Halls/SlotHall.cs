@@ -1,9 +1,9 @@
 /// <summary>The hall of a slot game: its numbered machines, and who plays at them.</summary>
 public static class SlotHall
 {
-    const int Groups = 3, Rows = 2, Columns = 5;
+    const int Groups = 3;
 
-    static readonly Vector2 Gap = new(17, 14);
+    static readonly Controller Beckoning = new Controller().State("Beckon", new Clip(2.5f, loops: true).Move(Motions.Pulse(0.04f), length: 0.7f));
 
     public static void Build(SceneObject scene)
     {
@@ -39,7 +39,8 @@ public static class SlotHall
         var emblem = item.Child("Emblem").At(-491, 0, 72, 72).Add(new Image());
         var game = item.Child("Game").At(-311, 0, 260, 60).Write("", Styles.Title.Sized(40) with { Across = Align.Start });
 
-        var tabs = item.Tabs(372, 0, "hall.all", "hall.onlyFree");
+        var tabs = item.Tabs(599, 0, "hall.all", "hall.onlyFree");
+        tabs[0].Owner.Parent!.Pivot = new Vector2(1, 0.5f);
         tabs[0].OnChange.To(list, static (l, on) => l.IsAllMachine = on);
 
         var head = item.Add(new MachineHallUI());
@@ -53,7 +54,7 @@ public static class SlotHall
         var item = scene.Child("Machines").At(0, -31, 1280, 492);
         var pages = item.Child("Pages").Fill();
         var root = item.Child("Groups");
-        MachineGroup[] groups = [.. Enumerable.Range(0, Groups).Select(_ => Group(root))];
+        MachineGroup[] groups = [.. Enumerable.Range(0, Groups).Select(_ => MachineTiles.Page(root))];
         var list = item.Add(new MachineList
         {
             _rpcRequester = requester, _machineGroups = groups, _machineGroupRoot = root,
@@ -71,66 +72,6 @@ public static class SlotHall
         return list;
     }
 
-    static MachineGroup Group(SceneObject root)
-    {
-        var item = root.Child("Group").At(0, 0);
-        item.Active = false;
-        var tiles = new MachineUI[Rows * Columns];
-        for (var i = 0; i < tiles.Length; i++)
-        {
-            var place = new Vector2(i % Columns - (Columns - 1) / 2f, (Rows - 1) / 2f - i / Columns) * (HallLook.Machine + Gap);
-            tiles[i] = Tile(item.Child("Machine").At(place.X, place.Y, HallLook.Machine.X, HallLook.Machine.Y));
-        }
-
-        return item.Add(new MachineGroup { Machines = tiles });
-    }
-
-    static MachineUI Tile(SceneObject item)
-    {
-        var tile = item.Add(new MachineUI { _bigWinEffect = Effects.CoinBurst });
-        var cabinet = item.Add(new Image());
-        item.Add(new Button()).OnClick.To(tile, static t => t.SelectedMachine());
-        tile._OnUseEvent.To(cabinet, static (image, isUsed) => image.Sprite = HallLook.Cabinet(isLit: !isUsed));
-
-        var own = item.Child("Own").Fill(0, 0, 0, 18);
-        own.Draw(Look.GoldFrame);
-        var sign = item.Child("Sign").At(0, 87);
-        sign.Draw(HallLook.Sign);
-        var number = sign.Child("Number").Fill().Write("", Styles.Golden.Sized(30));
-        tile._machineNumberText.To(number, static (label, text) => label.Text = text);
-        var state = item.Child("State").At(0, -88, 190, 30).Write("", Styles.Text.Sized(18));
-
-        var player = item.Child("Player").At(0, -2, 84, 84);
-        var face = player.Child("Face").Fill();
-        face.Add(new Group { Clips = true, Rounding = 42 });
-        face.Child("Picture").Fill().Add(new Image { Sprite = Look.Emoji("👤", 64) });
-        var photo = face.Children[0].Add(new PhotoSticker { canCancelLastRequest = true });
-        player.Child("Ring").Fill().Draw(HallLook.Ring);
-        tile._avatarString.To(photo, static (p, url) => p.PhotoStickerUrl = url);
-
-        Mark(tile._OnUseEvent, false, null, "hall.free");
-        Mark(tile._OnUsedImage, true, player, "hall.playing");
-        Mark(tile._OnKeepImage, true, item.Emoji("🔒", 0, -2, 60), "hall.held");
-        Mark(tile._OnKeepSelfImage, true, own, "hall.mine");
-        tile._OnKeepSelfImage.To(cabinet, static (image, isOwn) =>
-        {
-            if (isOwn) image.Sprite = HallLook.Cabinet(isLit: true);
-        });
-        var never = item.Child("Never").At(88, -88);
-        never.Draw(HallLook.NotHeld);
-        tile.OnCanBeHold.To(never, static (n, can) => n.Active = !can);
-
-        tile._bigWinEffectRoot = item.Child("Win").Fill();
-        tile._winning.To(tile, static t => t.PlayBigWinCoinEffect());
-        return tile;
-
-        void Mark(BoolEvent told, bool when, SceneObject? mark, string words) => told.To(state, (label, isSo) =>
-        {
-            mark?.Active = isSo;
-            if (isSo == when) label.Text = Refusals.Text(words);
-        });
-    }
-
     static void Foot(SceneObject scene, MachineList list)
     {
         var item = scene.Child("Foot").At(0, -319, 1280, 80);
@@ -141,6 +82,8 @@ public static class SlotHall
         right.OnClick.To(list._scrollRect, static p => p.GoTo(p.Current + 1));
         list.OnPage.To(left, static (b, now, _) => b.Usable = now > 1);
         list.OnPage.To(right, static (b, now, all) => b.Usable = now < all);
-        item.Button("hall.playNow", Tone.Red, 460, 0, 280, 70, 32).OnClick.To(list, static l => l.EnterNow());
+        var play = item.Button("hall.playNow", Tone.Red, 460, 0, 280, 70, 32);
+        play.OnClick.To(list, static l => l.EnterNow());
+        play.Owner.Add(new StateMachine { Controller = Beckoning });
     }
 }

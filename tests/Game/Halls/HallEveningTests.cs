@@ -17,8 +17,7 @@ public sealed class HallEveningTests
         var server = Evening.StartServer(_folder);
         using (var alice = EnterHall(server, vip: 1))
         {
-            alice.Press("03");
-            alice.WaitForScene(Game);
+            Sit(alice, "03");
             alice.Press("Leave");
             Look(alice, "leaving");
             Assert.True(alice.Sees("Machine 3"));
@@ -39,9 +38,7 @@ public sealed class HallEveningTests
             alice.Press("Keep it");
             alice.Press("Keep it");
             alice.Press("OK");
-            alice.WaitForScene(Hall);
-            alice.Press("05");
-            alice.WaitForScene(Game);
+            Sit(alice, "05");
             alice.Press("Leave");
             alice.Press("Keep it");
             alice.Write("Password", "open");
@@ -70,9 +67,7 @@ public sealed class HallEveningTests
             bob.Press("Leave");
             Look(bob, "needs-vip");
             bob.Press("Just leave");
-            bob.WaitForScene(Hall);
-            bob.Press("10");
-            bob.WaitForScene(Game);
+            Sit(bob, "10");
             bob.Press("Leave");
             Look(bob, "cannot-hold");
             Assert.True(bob.Sees("Machine 10 cannot be kept."));
@@ -153,14 +148,32 @@ public sealed class HallEveningTests
             for (var i = 0; i < 40; i++) evening.Server.Clock.Advance(TimeSpan.FromSeconds(4));
             evening.Stage.RunUntil(static () => false, 0.4);
             var live = Seen();
+            var isBack = false;
+            Find<RpcRequester>(evening)._OnReqBackEvent.Add(() => isBack = true);
             list.GetMachineList();
-            evening.WaitFor("the list", () => list.AllMachine.Count > 0);
+            evening.WaitFor("the list", () => isBack);
             return live != first && live == Seen();
         });
         Look(evening, "hall-guests");
         Assert.Empty(evening.Stage.Errors);
 
         string Seen() => string.Join(' ', list.AllMachine.Select(static m => $"{m.Number}:{m.Status}:{m.Uid}")) + " free " + string.Join(' ', list.FreeMachine.Select(static m => m.Number));
+    }
+
+    [Fact]
+    public void A_hall_that_was_out_of_reach_is_looked_at_again()
+    {
+        using var evening = EnterHall(Evening.StartServer(_folder), vip: 0);
+        Change("INSERT INTO seat (gameId, room, number, holder, heldUntil) VALUES ('1011', 0, 6, 'somebody', 9999999999)");
+        evening.Server.Faults.CutSockets();
+        evening.WaitFor("Held");
+
+        evening.Server.Faults.Plan("/api/slotMac/list", Fault.Refuse("034.013"));
+        Find<MachineList>(evening).GetMachineList();
+        evening.WaitFor("This game is resting.");
+        Look(evening, "hall-closed");
+        evening.Press("Try again");
+        evening.WaitFor("01 / 04");
     }
 
     [Fact]
@@ -173,6 +186,7 @@ public sealed class HallEveningTests
         evening.WaitFor("04 / 04");
         evening.WaitFor("the page", () => !list._scrollRect.IsTurning);
         Win(35);
+        Look(evening, "win");
         Assert.True(Plays());
         for (var number = 1; number <= 10; number++) Tell(number, "playing", "in");
         evening.WaitFor("03 / 03");
@@ -211,8 +225,7 @@ public sealed class HallEveningTests
         evening.Press("Silver Hall");
         evening.WaitFor("Silver Hall · Bets from 1,000");
         evening.WaitFor("01 / 04");
-        evening.Press("04");
-        evening.WaitForScene(Game);
+        Sit(evening, "04");
         Assert.Equal((1, 4), (PlayerProxy.Instance.BetLevel, PlayerProxy.Instance._PlayerMachineInfo.Number));
     }
 
@@ -220,8 +233,7 @@ public sealed class HallEveningTests
     public void A_player_who_was_cut_off_comes_back_to_his_machine()
     {
         using var evening = EnterHall(Evening.StartServer(_folder), vip: 0);
-        evening.Press("08");
-        evening.WaitForScene(Game);
+        Sit(evening, "08");
         evening.Stage.Dispose();
         using var next = Open(evening.Server, evening.Folder);
         next.WaitForScene(Game);
@@ -244,6 +256,15 @@ public sealed class HallEveningTests
         return evening;
     }
 
+    static void Sit(Evening evening, string number)
+    {
+        evening.WaitForScene(Hall);
+        evening.WaitFor("01 / 04");
+        evening.Stage.Run(0.7);
+        evening.Press(number);
+        evening.WaitForScene(Game);
+    }
+
     static Evening Open(PlayServerHost server, string? folder = null)
     {
         var evening = new Evening(folder, server);
@@ -260,12 +281,14 @@ public sealed class HallEveningTests
     }
 
     /// <summary>It takes long to become what these players have to be.</summary>
-    void SetPlayer(string values)
+    void SetPlayer(string values) => Change($"UPDATE player SET {values}");
+
+    void Change(string statement)
     {
         using var file = new SqliteConnection($"Data Source={Path.Combine(_folder, "playserver.db")};Pooling=False");
         file.Open();
         using var command = file.CreateCommand();
-        command.CommandText = $"UPDATE player SET {values}";
+        command.CommandText = statement;
         command.ExecuteNonQuery();
     }
 

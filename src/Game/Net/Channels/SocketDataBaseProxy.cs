@@ -16,6 +16,9 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
 
     public int timeOutSecond = 20;
 
+    /// <summary>There is a line, for the first time or again. What was said before is lost.</summary>
+    public readonly SceneEvent OnConnected = new();
+
     readonly List<SocketTopicData> listOnTopicData = [];
     readonly RoutineSlot _retry;
     double _pause = 1;
@@ -110,6 +113,8 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
             _socket!.On(topic.topicId, topic.callBackAction);
             Subs(topic.topicId);
         }
+
+        OnConnected.Raise();
     }
 
     protected override void SceneUnloaded(Scene scene)

@@ -1,0 +1,74 @@
+/// <summary>The looks of the machines in their hall.</summary>
+static class MachineTiles
+{
+    const int Rows = 2, Columns = 5;
+
+    static readonly Vector2 Gap = new(17, 14);
+
+    static readonly Controller Arriving = new Controller().State("Come", Enumerable.Range(0, Rows * Columns).Aggregate(new Clip(0.6f), static (clip, i) => clip
+        .Move($"Machine {i}", Motions.Pop(0.7f), start: i * 0.03f, length: 0.3f).Move($"Machine {i}", Motions.Fade(0, 1), start: i * 0.03f, length: 0.15f)))
+        .State("Here").AtEnd(from: "Come", to: "Here");
+
+    public static MachineGroup Page(SceneObject root)
+    {
+        var item = root.Child("Group").At(0, 0);
+        item.Active = false;
+        var tiles = new MachineUI[Rows * Columns];
+        for (var i = 0; i < tiles.Length; i++)
+        {
+            var place = new Vector2(i % Columns - (Columns - 1) / 2f, (Rows - 1) / 2f - i / Columns) * (HallLook.Machine + Gap);
+            tiles[i] = Tile(item.Child($"Machine {i}").At(place.X, place.Y, HallLook.Machine.X, HallLook.Machine.Y));
+        }
+
+        item.Add(new StateMachine { Controller = Arriving });
+        return item.Add(new MachineGroup { Machines = tiles });
+    }
+
+    static MachineUI Tile(SceneObject item)
+    {
+        var tile = item.Add(new MachineUI { _bigWinEffect = Effects.CoinBurst });
+        var cabinet = item.Add(new Image());
+        item.Add(new Button()).OnClick.To(tile, static t => t.SelectedMachine());
+        tile._OnUseEvent.To(cabinet, static (image, isUsed) => image.Sprite = HallLook.Cabinet(isLit: !isUsed));
+
+        var own = item.Child("Own").Fill(0, 0, 0, 18);
+        own.Draw(Look.GoldFrame);
+        var sign = item.Child("Sign").At(0, 87);
+        sign.Draw(HallLook.Sign);
+        var number = sign.Child("Number").Fill().Write("", Styles.Golden.Sized(30));
+        tile._machineNumberText.To(number, static (label, text) => label.Text = text);
+        var state = item.Child("State").At(0, -88, 190, 30).Write("", Styles.Text.Sized(18));
+
+        var player = item.Child("Player").At(0, -2, 84, 84);
+        var face = player.Child("Face").Fill();
+        face.Add(new Group { Clips = true, Rounding = 42 });
+        var picture = face.Child("Picture").Fill();
+        picture.Draw(Look.Emoji("👤", 64));
+        var photo = picture.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = Look.Emoji("👤", 64) });
+        player.Child("Ring").Fill().Draw(HallLook.Ring);
+        tile._avatarString.To(photo, static (p, url) => p.PhotoStickerUrl = url);
+
+        Mark(tile._OnUseEvent, false, null, "hall.free");
+        Mark(tile._OnUsedImage, true, player, "hall.playing");
+        Mark(tile._OnKeepImage, true, item.Emoji("🔒", 0, -2, 60), "hall.held");
+        Mark(tile._OnKeepSelfImage, true, own, "hall.mine");
+        tile._OnKeepSelfImage.To(cabinet, static (image, isOwn) =>
+        {
+            if (isOwn) image.Sprite = HallLook.Cabinet(isLit: true);
+        });
+        var never = item.Child("Never").At(88, -88);
+        never.Draw(HallLook.NotHeld);
+        tile.OnCanBeHold.To(never, static (n, can) => n.Active = !can);
+
+        tile._bigWinEffectRoot = item.Child("Win").Fill();
+        tile._bigWinEffectRoot.Add(new Group { Layer = 10, Touchable = false });
+        tile._winning.To(tile, static t => t.PlayBigWinCoinEffect());
+        return tile;
+
+        void Mark(BoolEvent told, bool when, SceneObject? mark, string words) => told.To(state, (label, isSo) =>
+        {
+            mark?.Active = isSo;
+            if (isSo == when) label.Text = Refusals.Text(words);
+        });
+    }
+}

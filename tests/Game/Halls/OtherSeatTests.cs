@@ -1,0 +1,87 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>Seats at tables and fish machines, whose games have lines of their own.</summary>
+public sealed class OtherSeatTests : IDisposable
+{
+    readonly Stage _stage = new();
+    readonly List<string> _told = [];
+    MachineExit _exit = null!;
+    MachineHoldUI_01_2 _hold = null!;
+
+    public OtherSeatTests() => _stage.Show(scene =>
+    {
+        var requester = Managers.Build(scene, isOnline: false).Requester;
+        _exit = scene.Add(new MachineExit { _RpcRequester = requester, _LoadingWaitPanel = scene.Child("Wait") });
+        _hold = scene.Add(new MachineHoldUI_01_2 { _RpcRequester = requester, DeadLineHint = scene.Add(new Toggle()) });
+        _exit._ExitToLobby.To(() => _told.Add("lobby"));
+        _exit._ExitKickToBoot.To(() => _told.Add("kicked"));
+        _exit._ExitFishMachine.To(() => _told.Add("fish"));
+        _exit.OnSay.To((word, _) => _told.Add(word));
+        _hold.OnSay.To((word, seat) => _told.Add($"{word} {string.Join(',', seat.Where(static f => f.Key != "zelkToken").Select(static f => f.Value))}"));
+        _hold._OnUIShowEvent.To(() => _told.Add("password?"));
+        _hold._ReservedSuccessful.To(seat => _told.Add($"held {seat["tableId"]}"));
+        _hold._OpenChangeMachinePanel.To(_ => _told.Add("exchange?"));
+    }, "Boot");
+
+    public void Dispose() => _stage.Dispose();
+
+    [Theory]
+    [InlineData(GameTypeSwitch.GameType.TableGame, GameConnectType.http, "Kick", "kicked")]
+    [InlineData(GameTypeSwitch.GameType.TableGame, GameConnectType.socket, "Lobby", "table_exit")]
+    [InlineData(GameTypeSwitch.GameType.FishGame, GameConnectType.socket, "Lobby", "fish")]
+    [InlineData(GameTypeSwitch.GameType.FishGame, GameConnectType.socket, "Kick", "kicked")]
+    [InlineData(GameTypeSwitch.GameType.SingleGame, GameConnectType.http, "Lobby", "lobby")]
+    public void Every_kind_of_seat_has_its_way_out(GameTypeSwitch.GameType kind, GameConnectType line, string way, string told)
+    {
+        Sit(kind, line);
+        _exit.Exit(way, "");
+        _exit.Exit(way, "");
+        Assert.Equal([told], _told);
+    }
+
+    [Fact]
+    public void A_table_is_left_when_its_line_says_so()
+    {
+        Sit(GameTypeSwitch.GameType.TableGame, GameConnectType.socket);
+        _exit.Exit("Lobby", "");
+        _exit.SocketError(new() { ["code"] = "007.001" });
+        _exit.Exit("Lobby", "");
+        _exit.RequestBack([]);
+        Assert.Equal(["table_exit", "table_exit", "lobby"], _told);
+        Assert.Equal(0, PlayerProxy.Instance._PlayerMachineInfo.Number);
+    }
+
+    [Fact]
+    public void A_table_is_held_without_a_password_and_exchanged_on_demand()
+    {
+        Sit(GameTypeSwitch.GameType.TableGame, GameConnectType.socket);
+        _hold.Initialize();
+        _hold.HoldMachine();
+        _hold.Take(new() { ["action"] = "exchange" });
+        _hold.ChangeMachine();
+        _hold.Take(new() { ["table"] = new Dictionary<string, object?> { ["tableId"] = 12 } });
+        Assert.Equal(["hold ", "exchange?", "exchange_hold ", "held 12"], _told);
+    }
+
+    [Fact]
+    public void A_fish_seat_is_held_with_its_place_and_its_password_if_there_is_one()
+    {
+        Sit(GameTypeSwitch.GameType.FishGame, GameConnectType.socket);
+        PlayerProxy.Instance.Vip = 3;
+        PlayerProxy.Instance.HoldNotice = true;
+        _hold.Initialize();
+        _hold.HoldMachine();
+        _hold.MachineSocketError(new() { ["code"] = "1005.005" });
+        _hold.PassWord = "open";
+        _hold.HoldMachine();
+        Assert.Equal(["password?", "seat_hold 3001,12,2,1", "seat_hold 3001,12,2,1,open"], _told);
+    }
+
+    static void Sit(GameTypeSwitch.GameType kind, GameConnectType line)
+    {
+        var seat = PlayerProxy.Instance._PlayerMachineInfo;
+        (seat.GameId, seat.GameType, seat.GameConnectType, seat.TableId, seat.Number, seat.SeatNumber) = ("3001", (int)kind, line, "12", 12, 2);
+    }
+}

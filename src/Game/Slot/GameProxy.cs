@@ -1,18 +1,121 @@
 namespace SlotModule;
 
-/// <summary>The state of the slot game that is open; its being there tells that one is.</summary>
+/// <summary>
+/// What a slot game must know after its scene has changed or the program has ended: the free games that are owed, and
+/// whether the last spin was shown to its end.
+/// </summary>
 public sealed class GameProxy : MonoSingleton<GameProxy>
 {
-    public string GameId { get; set; } = "";
+    public sealed class GameData
+    {
+        public int FreeGameCurrentCount, FreeGameTotalCount;
+        public double FreeGameBet, FreeGameWin;
+
+        /// <summary>A spin was asked for, and its show has not ended.</summary>
+        public bool IsSpinOpen;
+
+        public string ShownSpinId = "";
+
+        /// <summary>What the machine showed before its free games.</summary>
+        public int[] Window = [];
+    }
+
+    public readonly IntEvent _OnFreeGameCurrentCount = new();
+    public readonly IntEvent _OnFreeGameTotalCount = new();
+
+    GameData _data = new();
+
+    public required string GameId { get; init; }
 
     /// <summary>The spin that is being shown.</summary>
     public SlotModule_SlotsResponse? SlotModule_Response { get; set; }
 
-    /// <summary>A spin's result is held and still being shown. Toasts about the player wait for its end.</summary>
-    public bool HasUnresolvedSpin { get; set; }
+    /// <summary>A spin is under way, from the press of the button to the end of its show.</summary>
+    public bool HasUnresolvedSpin { get; private set; }
 
     /// <summary>No free or bonus game is under way.</summary>
-    public bool IsInMainGame { get; set; } = true;
+    public bool IsInMainGame => !SlotsMachine.IsExist() || SlotsMachine.Instance.GameSlotType == SlotType.MainGame;
 
     public static bool IsSpinning => IsExist() && Instance.HasUnresolvedSpin;
+
+    public bool WasInterrupted => _data.IsSpinOpen;
+
+    public string ShownSpinId => _data.ShownSpinId;
+
+    public double FreeGameBet => _data.FreeGameBet;
+
+    public double FreeGameWin { get => _data.FreeGameWin; set => _data.FreeGameWin = value; }
+
+    public SlotModule_SymbolRank[] Window
+    {
+        get => [.. _data.Window.Select(static rank => (SlotModule_SymbolRank)rank)];
+        set => _data.Window = [.. value.Select(static rank => (int)rank)];
+    }
+
+    public int FreeGameCurrentCount
+    {
+        get => _data.FreeGameCurrentCount;
+        set
+        {
+            if (_data.FreeGameCurrentCount == value) return;
+            _data.FreeGameCurrentCount = value;
+            _OnFreeGameCurrentCount.Raise(value);
+        }
+    }
+
+    public int FreeGameTotalCount
+    {
+        get => _data.FreeGameTotalCount;
+        set
+        {
+            if (_data.FreeGameTotalCount == value) return;
+            _data.FreeGameTotalCount = value;
+            _OnFreeGameTotalCount.Raise(value);
+        }
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        World.Notices.Paused.Add(SaveData);
+        PlayerPrefsUtility.LoadDataOverwrite(_data, GameId);
+    }
+
+    protected override void Destroyed()
+    {
+        World.Notices.Paused.Remove(SaveData);
+        SaveData();
+        base.Destroyed();
+    }
+
+    public void SaveData() => PlayerPrefsUtility.SaveData(_data, GameId);
+
+    /// <summary>From now on the server may have played a spin that the player has not seen.</summary>
+    public void SpinSent()
+    {
+        HasUnresolvedSpin = _data.IsSpinOpen = true;
+        SaveData();
+    }
+
+    /// <summary>The spin's show has ended, or there was none.</summary>
+    public void SpinEnded()
+    {
+        HasUnresolvedSpin = _data.IsSpinOpen = false;
+        if (SlotModule_Response is { } response) _data.ShownSpinId = response.SpinId;
+        SaveData();
+    }
+
+    public void BeginFreeGames(int count, double bet)
+    {
+        (_data.FreeGameBet, _data.FreeGameWin) = (bet, 0);
+        FreeGameTotalCount = FreeGameCurrentCount = count;
+        SaveData();
+    }
+
+    public void EndFreeGames()
+    {
+        (_data.FreeGameBet, _data.FreeGameWin) = (0, 0);
+        FreeGameTotalCount = FreeGameCurrentCount = 0;
+        SaveData();
+    }
 }

@@ -1,18 +1,103 @@
 namespace SlotModule;
 
-/// <summary>A feature game that a spin has brought.</summary>
+/// <summary>The game that is being played within a machine.</summary>
+public enum SlotType { MainGame, FreeGame, BonusGame, None }
+
+/// <summary>What a script of a result has the window do.</summary>
+[Flags]
+public enum Scheme
+{
+    None = 0, Score = 1, Wild_Row = 2, Wild_Rand = 4, Wild_Expand = 8, Symbol_Expand = 16, Symbol_Change = 32, StartRoll = 64, Symbol_Row = 128, All_Same = 256,
+}
+
+/// <summary>A paying line.</summary>
+public struct SlotModule_LinePayResult
+{
+    public SlotModule_SymbolRank Rank;
+    public int LineIndex;
+
+    /// <summary>Cells of the window, reel by reel.</summary>
+    public int[] Position;
+
+    public SlotModule_SymbolRank[] LineSymbolRanks;
+    public double Prize;
+}
+
+/// <summary>A feature game that a spin has brought, and what its symbols pay by themselves.</summary>
 public struct SlotModule_FeatureGameResult
 {
     public const int FreeGame = 1, BonusGame = 2;
 
     public int FeatureID;
+    public int[] Position;
+    public SlotModule_SymbolRank[] LineSymbolRanks;
+
+    /// <summary>Games to play; none when only the prize counts.</summary>
+    public int PlayTimes;
+
+    public double Prize;
+}
+
+/// <summary>A win of the whole window; kind 0 is none.</summary>
+public struct KindOfKindResult
+{
+    public int KindID;
+    public double Prize;
+
+    public readonly bool IsWon => KindID is > 0 and < 255;
 }
 
 /// <summary>What one spin has come to. Every step of the show works on the same one.</summary>
 public sealed class SlotModule_SlotsResponse
 {
+    public string SpinId = "";
+    public double Bet;
+
+    /// <summary>What the script that is being shown has brought so far.</summary>
+    public double CurrentScore;
+
+    /// <summary>What the scripts before it have brought; in the end, the whole spin.</summary>
+    public double TotalScore;
+
+    /// <summary>The player's credit after the spin.</summary>
+    public double PlayerScore;
+
+    /// <summary>The window reel by reel, and the cells above and below it.</summary>
+    public SlotModule_SymbolRank[] WindowSymbolRanks = [];
+
+    public SlotModule_SymbolRank[] WindowTopSymbolRanks = [];
+    public SlotModule_SymbolRank[] WindowBotSymbolRanks = [];
+    public SlotModule_LinePayResult[] LinePayResults = [];
     public SlotModule_FeatureGameResult[] FeatureGameResult = [];
 
     /// <summary>The feature game that is being entered.</summary>
     public int FeatureGameResultIndex;
+
+    public KindOfKindResult KindOfKindResult;
+    public REEL_DATA_ST Reel = new();
+
+    /// <summary>The script that is being shown.</summary>
+    public int DllIndex;
+
+    public SCRIPT_DATA_ST CurrentScript => Reel.ScriptDataST[DllIndex];
+
+    public bool HasMoreScripts => DllIndex + 1 < Reel.ScriptDataST.Length;
+
+    /// <summary>Whether a cell turns in this script. One word for the whole window speaks for every cell.</summary>
+    public bool Has(Scheme scheme, int cell)
+    {
+        var schemes = CurrentScript.scheme;
+        return schemes.Length > 0 && (schemes[schemes.Length == 1 ? 0 : Math.Min(cell, schemes.Length - 1)] & scheme) != 0;
+    }
+
+    public bool Has(Scheme scheme) => Array.Exists(CurrentScript.scheme, word => (word & scheme) != 0);
+
+    /// <summary>Empties what belongs to one script.</summary>
+    public void CleanData()
+    {
+        (CurrentScore, FeatureGameResultIndex, KindOfKindResult) = (0, 0, default);
+        (LinePayResults, FeatureGameResult) = ([], []);
+    }
 }
+
+public class SlotModule_SlotsResponseEvent : SceneEvent<SlotModule_SlotsResponse>;

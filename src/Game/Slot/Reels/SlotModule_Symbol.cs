@@ -1,0 +1,45 @@
+namespace SlotModule;
+
+/// <summary>The look of a symbol.</summary>
+public sealed record SlotModule_SymbolIdentity(SlotModule_SymbolRank Rank, Sprite Sprite, Sprite RollSprite);
+
+/// <summary>One cell of a reel.</summary>
+public sealed class SlotModule_Symbol : Component
+{
+    static readonly SkiaSharp.SKColor Dimmed = new(140, 140, 140);
+
+    static readonly Controller Dancing = new Controller().State("Dance", new Clip(0.7f, loops: true).Move(Motions.Pulse(0.09f)));
+
+    /// <summary>By rank.</summary>
+    public required IReadOnlyDictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> Identities { get; init; }
+
+    public required Image Image { get; init; }
+
+    SlotModule_SymbolRank _rank;
+    StateMachine? _dance;
+
+    /// <summary>The reel turns: the symbol is blurred from its next change on.</summary>
+    public bool Roll { get; set; }
+
+    public SlotModule_SymbolRank Rank
+    {
+        get => _rank;
+        set
+        {
+            _rank = value;
+            var known = Identities.GetValueOrDefault(value);
+            Image.Enabled = known is not null;
+            Image.Sprite = Roll ? known?.RollSprite : known?.Sprite;
+        }
+    }
+
+    /// <summary>Steps back behind the winning ones.</summary>
+    public bool Black { set => Image.Color = value ? Dimmed : SkiaSharp.SKColors.White; }
+
+    /// <summary>Moves for joy.</summary>
+    public void Dance(bool on)
+    {
+        _dance ??= Image.Owner.Add(new StateMachine { Controller = Dancing });
+        _dance.Enabled = on;
+    }
+}

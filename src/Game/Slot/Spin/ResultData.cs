@@ -1,0 +1,28 @@
+namespace SlotModule;
+
+/// <summary>A result as the server tells it, with its cells already counted reel by reel.</summary>
+public sealed class REEL_DATA_ST
+{
+    /// <summary>For each reel: which strip, from where and to where, and how long it is.</summary>
+    public int[] index = [], start_pos = [], stop_pos = [], max_range = [];
+
+    public SlotModule_SymbolRank[] final_top_symbol = [], final_bot_symbol = [];
+
+    /// <summary>What is shown one after the other.</summary>
+    public SCRIPT_DATA_ST[] ScriptDataST = [];
+}
+
+public sealed class SCRIPT_DATA_ST
+{
+    public Scheme[] scheme = [];
+    public SlotModule_SymbolRank[] symbol = [];
+    public int[] scatter_count = [];
+    public PRIZE_DATA_ST prize = new();
+}
+
+public sealed class PRIZE_DATA_ST
+{
+    public KindOfKindResult allPlate;
+    public SlotModule_FeatureGameResult[] featureGame = [];
+    public SlotModule_LinePayResult[] linePrize = [];
+}

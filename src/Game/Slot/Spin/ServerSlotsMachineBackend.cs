@@ -1,0 +1,87 @@
+namespace SlotModule;
+
+/// <summary>
+/// Asks the server for a spin, one at a time. Only a reply that can be shown is handed on; everything else ends in
+/// <see cref="_APIError"/>.
+/// </summary>
+public sealed class ServerSlotsMachineBackend : Component
+{
+    public required RpcRequester RpcRequester { get; init; }
+
+    public required ResultReader Reader { get; init; }
+
+    /// <summary>The whole reply, before the spin is shown.</summary>
+    public readonly DictionaryEvent _APIResultBackend = new();
+
+    /// <summary>There will be no spin; nothing was charged here.</summary>
+    public readonly SceneEvent _APIError = new();
+
+    /// <summary>What the player chose for a feature; sent when it is 0 or more.</summary>
+    public int selectType = -1, selectItem = -1;
+
+    public bool IsBusy { get; private set; }
+
+    public void Request(double bet, Action<SlotModule_SlotsResponse> done)
+    {
+        if (IsBusy) return;
+        IsBusy = true;
+        SlotModule_SlotsResponse? response = null;
+        RpcRequester.Request("/api/game/slot/play", "POST", Body(bet), new() { ["type"] = "gameSpin" },
+            reply =>
+            {
+                _APIResultBackend.Raise(reply);
+                response = Read(reply, bet);
+            },
+            Refuse, isGameToken: true, gameUri: PlayerProxy.Instance.GameEndPoint, finished: () =>
+            {
+                IsBusy = false;
+                if (response is null) _APIError.Raise();
+                else done(response);
+            });
+    }
+
+    Dictionary<string, object?> Body(double bet)
+    {
+        var seat = PlayerProxy.Instance._PlayerMachineInfo;
+        var body = new Dictionary<string, object?> { ["gameId"] = SlotsMachine.Instance.GameId, ["room"] = seat.Room, ["slotMacNumber"] = seat.Number };
+        if (AutoSpiner.IsExist()) body["autoSpin"] = AutoSpiner.Instance.isInAutoSpinState;
+        body["bet"] = bet;
+        if (selectType >= 0) body["selectType"] = selectType;
+        if (selectItem >= 0) body["selectItem"] = selectItem;
+        body["hacker"] = false;
+        body["clientGameType"] = SlotsMachine.Instance.GameSlotType switch { SlotType.FreeGame => "fg", SlotType.BonusGame => "bg", _ => "mg" };
+        return body;
+    }
+
+    SlotModule_SlotsResponse Read(Dictionary<string, object?> reply, double bet)
+    {
+        var spin = JsonValueCheck.GetMap(reply, "spinData") ?? throw new FormatException("a reply has no spin");
+        var reel = JsonValueCheck.GetMap(spin, "reel") ?? throw new FormatException("a spin has no reels");
+        return new SlotModule_SlotsResponse
+        {
+            SpinId = JsonValueCheck.GetString(spin, "spinId"), Bet = bet, Reel = Reader.Read(reel),
+        };
+    }
+
+    static void Refuse(ErrorInfo error)
+    {
+        switch (error.Code)
+        {
+            case "202.003" or "202.005": WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"), static () => CallerProxy.Instance.Analysis("/")); break;
+            case "202.004": WindowManager.Instance.Alert(Refusals.Text("a155"), static () => ShortCuter.Instance.GoTo("lobby")); break;
+            case "202.006": WindowManager.Instance.Alert(Refusals.Text("05020a")); break;
+            case "202.007":
+                TakeVip(error);
+                WindowManager.Instance.Alert(Refusals.Text("06081"));
+                break;
+            default: WindowManager.Instance.Alert(error.Message); break;
+        }
+    }
+
+    static void TakeVip(ErrorInfo error)
+    {
+        if (error.errorData is not { } data) return;
+        if (data.ContainsKey("vip")) PlayerProxy.Instance.Vip = JsonValueCheck.GetInt(data, "vip");
+        if (data.ContainsKey("vipExp")) PlayerProxy.Instance.VipExp = JsonValueCheck.GetInt(data, "vipExp");
+    }
+}

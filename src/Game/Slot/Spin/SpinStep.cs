@@ -1,0 +1,100 @@
+namespace SlotModule;
+
+/// <summary>
+/// A step of a spin's show. It is handed the spin's response and hands it on: at once when there is nothing for it to
+/// show, else when it has shown it. Whatever the response holds, each <see cref="Play"/> ends in exactly one of the two.
+/// </summary>
+public abstract class SpinStep : Component
+{
+    public readonly SlotModule_SlotsResponseEvent _OnStart = new();
+    public readonly SlotModule_SlotsResponseEvent _OnStop = new();
+    public readonly SlotModule_SlotsResponseEvent _OnPass = new();
+
+    readonly RoutineSlot _show;
+
+    protected SpinStep() => _show = new RoutineSlot(this);
+
+    protected static SlotsMachine Machine => SlotsMachine.Instance;
+
+    public void Play(SlotModule_SlotsResponse response)
+    {
+        var steps = Begin(response);
+        if (steps is null)
+        {
+            _OnPass.Raise(response);
+            return;
+        }
+
+        _OnStart.Raise(response);
+        if (!_show.Replace(Show(steps, response))) _OnStop.Raise(response);
+    }
+
+    /// <summary>What there is to show; nothing when the response can go on at once.</summary>
+    protected abstract IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response);
+
+    IEnumerator<Wait>? Begin(SlotModule_SlotsResponse response)
+    {
+        try
+        {
+            return Steps(response);
+        }
+        catch (Exception fault)
+        {
+            World.Log.Exception(fault, $"{this} could not begin");
+            return null;
+        }
+    }
+
+    IEnumerator<Wait> Show(IEnumerator<Wait> steps, SlotModule_SlotsResponse response)
+    {
+        while (Next(steps)) yield return steps.Current;
+        _OnStop.Raise(response);
+    }
+
+    /// <summary>A step that fails ends early; the spin goes on.</summary>
+    bool Next(IEnumerator<Wait> steps)
+    {
+        try
+        {
+            return steps.MoveNext();
+        }
+        catch (Exception fault)
+        {
+            World.Log.Exception(fault, $"{this} was cut short");
+            return false;
+        }
+    }
+}
+
+/// <summary>The steps of a spin in their order. Titles put their own between them.</summary>
+public sealed class SpinChain
+{
+    readonly List<SpinStep> _steps = [];
+
+    public SpinChain Add(SpinStep step)
+    {
+        _steps.Add(step);
+        return this;
+    }
+
+    public void Before<T>(SpinStep step) where T : SpinStep => _steps.Insert(PlaceOf<T>(), step);
+
+    public void After<T>(SpinStep step) where T : SpinStep => _steps.Insert(PlaceOf<T>() + 1, step);
+
+    public T Get<T>() where T : SpinStep => (T)_steps[PlaceOf<T>()];
+
+    /// <summary>Joins each step to the next, and the last to what comes after the show.</summary>
+    public void Join(Action<SlotModule_SlotsResponse> end)
+    {
+        for (var i = 0; i < _steps.Count; i++)
+        {
+            Action<SlotModule_SlotsResponse> next = i + 1 < _steps.Count ? _steps[i + 1].Play : end;
+            _steps[i]._OnStop.To(next);
+            _steps[i]._OnPass.To(next);
+        }
+    }
+
+    public void Play(SlotModule_SlotsResponse response) => _steps[0].Play(response);
+
+    int PlaceOf<T>() => _steps.FindIndex(static step => step is T) is >= 0 and var place ? place : throw new ArgumentException($"the chain has no {typeof(T).Name}");
+}

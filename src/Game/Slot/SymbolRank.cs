@@ -1,0 +1,14 @@
+namespace SlotModule;
+
+/// <summary>A symbol as bits: a wild one shares a bit with each symbol that it stands for.</summary>
+[Flags]
+public enum SlotModule_SymbolRank
+{
+    None = 0,
+    Zero = 1, One = 2, Two = 4, Three = 8, Four = 16, Five = 32, Six = 64, Seven = 128, Eight = 256, Nine = 512, Ten = 1024, Jack = 2048, Queen = 4096, King = 8192,
+    Sp = 16384,
+    ScatterA = 32768, ScatterB = 65536, ScatterC = 131072, ScatterD = 262144,
+    Jackpot = 524288, Exit = 1048576, Lucky = 2097152, Temp1 = 4194304, Temp2 = 8388608,
+    Heart = 67108864, Dart = 134217728, Jackpot2 = 268435456, Extra1 = 536870912, Extra2 = 1073741824,
+    WildAll = 16382, WildAll2 = WildAll | Temp1, WildAll3 = WildAll | Temp2,
+}

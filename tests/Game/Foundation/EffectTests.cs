@@ -264,7 +264,7 @@ public sealed class EffectTests : IDisposable
         PlayEffectObject player = null!;
         _stage.Show(scene =>
         {
-            scene.Add(new SlotModule.GameProxy { SlotModule_Response = new() { FeatureGameResult = [default, new() { FeatureID = feature }], FeatureGameResultIndex = 1 } });
+            scene.Add(new SlotModule.GameProxy { GameId = "", SlotModule_Response = new() { FeatureGameResult = [default, new() { FeatureID = feature }], FeatureGameResultIndex = 1 } });
             player = scene.Add(new PlayEffectObject());
             player.OnPlayFreeGameTrans.To(() => _heard.Add("free"));
             player._StopFreeGameEffect.To(() => _heard.Add("free stop"));

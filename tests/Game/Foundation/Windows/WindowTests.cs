@@ -119,11 +119,12 @@ public sealed class WindowTests : IDisposable
     public void What_concerns_the_player_waits_for_the_end_of_the_spin(int kind, string uid, bool waits)
     {
         PlayerProxy.Instance.Id = "me";
-        var game = _stage.World.Scenes.On[0].Root.Child("Game").Add(new SlotModule.GameProxy { HasUnresolvedSpin = true });
+        var game = _stage.World.Scenes.On[0].Root.Child("Game").Add(new SlotModule.GameProxy { GameId = "" });
+        game.SpinSent();
         NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = kind, uid = uid });
         _stage.Run(0.5);
         Assert.Equal(waits ? 0 : 1, Open().Length);
-        game.HasUnresolvedSpin = false;
+        game.SpinEnded();
         Assert.Single(Open());
     }
 

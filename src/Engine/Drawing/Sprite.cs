@@ -69,6 +69,14 @@ public sealed class Sprite : IDisposable
         return SKImage.FromEncodedData(data) is { } image ? new Sprite(image) : null;
     }
 
+    /// <summary>The same drawing in another size, and as sharp. Pixels stay what they are.</summary>
+    public Sprite Scaled(float by) => _paint is null ? this : new Sprite(Size.X * by, Size.Y * by, canvas =>
+    {
+        canvas.Scale(by);
+        _paint(canvas);
+    })
+    { Margin = Margin * by };
+
     public void Draw(SKCanvas canvas, SKRect into, SKPaint paint)
     {
         var image = Image;

@@ -67,6 +67,18 @@ public static class Brushes
         canvas.DrawText(character, x - box.MidX, y - box.MidY, SKTextAlign.Left, font, paint);
     }
 
+    /// <summary>Large golden letters with a dark edge, on a line and around a middle.</summary>
+    public static void GoldText(this SKCanvas canvas, string text, float x, float y, float size)
+    {
+        using var font = new SKFont(Fonts.Face(FontRole.Display), size);
+        var left = x - font.MeasureText(text) / 2;
+        using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = size * 0.14f, StrokeJoin = SKStrokeJoin.Round, Color = Palette.Ink };
+        canvas.DrawText(text, left, y + size * 0.03f, SKTextAlign.Left, font, edge);
+        using var gold = SKShader.CreateLinearGradient(new SKPoint(0, y - size * 0.72f), new SKPoint(0, y), [Palette.PaleGold, Palette.Gold, Palette.Of(0xF08A10)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+        using var fill = new SKPaint { IsAntialias = true, Shader = gold };
+        canvas.DrawText(text, left, y, SKTextAlign.Left, font, fill);
+    }
+
     /// <summary>Rays of light from a point.</summary>
     public static void Rays(this SKCanvas canvas, float x, float y, int count, float reach, float spread, SKColor color)
     {

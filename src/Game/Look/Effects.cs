@@ -119,14 +119,14 @@ public static class Effects
 
     static StateBehaviour Telling() => new EffectState();
 
-    static T PlayOnce<T>(this SceneObject item, T effect, Controller controller) where T : Effect
+    internal static T PlayOnce<T>(this SceneObject item, T effect, Controller controller) where T : Effect
     {
         item.Add(new StateMachine { Controller = controller });
         item.Add(effect).OnStopEffect.To(static e => e.Despawn());
         return effect;
     }
 
-    static void Glow(this SceneObject item, string name, float width, float height, SKColor color)
+    internal static void Glow(this SceneObject item, string name, float width, float height, SKColor color)
     {
         var light = item.Child(name).At(0, 0, width, height).Draw(Look.Light);
         light.Color = color;

@@ -22,21 +22,10 @@ public static partial class Look
         canvas.FillDown(ribbon, 26, Palette.Of(0xFF5A4A), Palette.Of(0xB5182E), Palette.Of(0x6A0A1E));
         canvas.Shine(ribbon, 7, 40);
         canvas.GoldEdge(ribbon, 26, 7);
-        Write("ZELK", 320, 108, 150);
-        Write("SLOTS", 320, 202, 78);
+        canvas.GoldText("ZELK", 320, 108, 150);
+        canvas.GoldText("SLOTS", 320, 202, 78);
         canvas.Emoji("🪙", 92, 84, 76);
         canvas.Emoji("💎", 552, 84, 70);
-
-        void Write(string text, float x, float y, float size)
-        {
-            using var font = new SKFont(Fonts.Face(FontRole.Display), size);
-            var left = x - font.MeasureText(text) / 2;
-            using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = size * 0.14f, StrokeJoin = SKStrokeJoin.Round, Color = Palette.Ink };
-            canvas.DrawText(text, left, y + size * 0.03f, SKTextAlign.Left, font, edge);
-            using var gold = SKShader.CreateLinearGradient(new SKPoint(0, y - size * 0.72f), new SKPoint(0, y), [Palette.PaleGold, Palette.Gold, Palette.Of(0xF08A10)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
-            using var fill = new SKPaint { IsAntialias = true, Shader = gold };
-            canvas.DrawText(text, left, y, SKTextAlign.Left, font, fill);
-        }
     })
     { Margin = 30 });
 

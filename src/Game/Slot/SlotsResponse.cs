@@ -83,14 +83,20 @@ public sealed class SlotModule_SlotsResponse
 
     public bool HasMoreScripts => DllIndex + 1 < Reel.ScriptDataST.Length;
 
-    /// <summary>Whether a cell turns in this script. One word for the whole window speaks for every cell.</summary>
-    public bool Has(Scheme scheme, int cell)
-    {
-        var schemes = CurrentScript.scheme;
-        return schemes.Length > 0 && (schemes[schemes.Length == 1 ? 0 : Math.Min(cell, schemes.Length - 1)] & scheme) != 0;
-    }
+    /// <summary>How many symbols the longest win has.</summary>
+    public int LongestWin => Math.Max(
+        LinePayResults.Select(static line => line.Position.Length).DefaultIfEmpty().Max(), FeatureGameResult.Select(static result => result.Position.Length).DefaultIfEmpty().Max());
+
+    public bool Has(Scheme scheme, int cell) => CurrentScript.Has(scheme, cell);
 
     public bool Has(Scheme scheme) => Array.Exists(CurrentScript.scheme, word => (word & scheme) != 0);
+
+    /// <summary>What the lines pay belongs to the win of the whole window, and is not shown by itself.</summary>
+    public void CountLinesIntoWindow()
+    {
+        KindOfKindResult.Prize += LinePayResults.Sum(static line => line.Prize);
+        LinePayResults = [];
+    }
 
     /// <summary>Empties what belongs to one script.</summary>
     public void CleanData()

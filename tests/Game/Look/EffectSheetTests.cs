@@ -1,12 +1,17 @@
 using System.Numerics;
 using SkiaSharp;
+using SlotModule;
 using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
 
 public sealed class EffectSheetTests
 {
-    static readonly string[] Names = [Effects.Frame, Effects.CoinBurst, Effects.Sparkle, Effects.PopText, Effects.CoinFlight, Effects.ScoreFlight, Effects.Confetti];
+    static readonly string[] Names =
+    [
+        Effects.Frame, Effects.CoinBurst, Effects.Sparkle, Effects.PopText, Effects.CoinFlight, Effects.ScoreFlight, Effects.Confetti,
+        WinEffects.Win, WinEffects.Hit, WinEffects.Big,
+    ];
 
     /// <summary>
     /// Plays every effect beside the others, to be looked at in a row of pictures. Each must show something, say when it
@@ -22,13 +27,13 @@ public sealed class EffectSheetTests
             scene.Backdrop(Palette.Wine);
             for (var i = 0; i < Names.Length; i++)
             {
-                var cell = scene.Child(Names[i]).At(i % 4 * 300 - 450, i < 4 ? 150 : -200, 162, 144);
+                var cell = scene.Child(Names[i]).At(i % 4 * 300 - 450, 230 - i / 4 * 230, 162, 144);
                 cell.Child("Ground").Fill().Draw(new Sprite(162, 144, static canvas => canvas.FillDown(SKRect.Create(162, 144), 10, new SKColor(0xFF, 0xF8, 0xEA), new SKColor(0xE6, 0xD2, 0xAE))));
                 cell.Emoji("🐉", 0, 0, 104);
                 places.Add(cell);
             }
 
-            Effects.Build(scene, new Vector2(162, 144));
+            Effects.Build(scene, new Vector2(162, 144), static root => WinEffects.Add(root, new Vector2(162, 144)));
         });
         var empty = Shot(stage);
         var ended = new List<string>();
@@ -37,6 +42,7 @@ public sealed class EffectSheetTests
         {
             var effect = EffectPool.Instance.GetEffect(name, Vector3.Zero, Quaternion.Identity, place);
             effect.OnStop.Add(() => ended.Add(name));
+            effect.Get<SymbolPicture>()?.Show(Look.Emoji("🐉", 104));
             playing.Add(effect);
         }
 

@@ -1,7 +1,17 @@
 namespace SlotModule;
 
 /// <summary>The look of a symbol.</summary>
-public sealed record SlotModule_SymbolIdentity(SlotModule_SymbolRank Rank, Sprite Sprite, Sprite RollSprite);
+public sealed record SlotModule_SymbolIdentity(SlotModule_SymbolRank Rank, Sprite Sprite, Sprite RollSprite)
+{
+    /// <summary>For a symbol over several reels.</summary>
+    public Sprite BigSprite => field ??= Sprite.Scaled(2.4f);
+
+    /// <summary>Played on the symbol when it wins.</summary>
+    public string WinEffectName { get; init; } = WinEffects.Win;
+
+    /// <summary>Played on it when the whole window is won.</summary>
+    public string HitEffectName { get; init; } = WinEffects.Hit;
+}
 
 /// <summary>One cell of a reel.</summary>
 public sealed class SlotModule_Symbol : Component
@@ -27,11 +37,16 @@ public sealed class SlotModule_Symbol : Component
         set
         {
             _rank = value;
-            var known = Identities.GetValueOrDefault(value);
-            Image.Enabled = known is not null;
-            Image.Sprite = Roll ? known?.RollSprite : known?.Sprite;
+            Identity = Identities.GetValueOrDefault(value);
+            Image.Enabled = Identity is not null;
+            Image.Sprite = Roll ? Identity?.RollSprite : Identity?.Sprite;
         }
     }
+
+    public SlotModule_SymbolIdentity? Identity { get; private set; }
+
+    /// <summary>An effect shows the symbol in its place.</summary>
+    public bool Transparent { set => Image.Enabled = !value && Identity is not null; }
 
     /// <summary>Steps back behind the winning ones.</summary>
     public bool Black { set => Image.Color = value ? Dimmed : SkiaSharp.SKColors.White; }

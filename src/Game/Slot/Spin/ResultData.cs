@@ -18,6 +18,9 @@ public sealed class SCRIPT_DATA_ST
     public SlotModule_SymbolRank[] symbol = [];
     public int[] scatter_count = [];
     public PRIZE_DATA_ST prize = new();
+
+    /// <summary>What the script has a cell do. One word for the whole window speaks for every cell.</summary>
+    public bool Has(Scheme what, int cell) => scheme.Length > 0 && (scheme[scheme.Length == 1 ? 0 : Math.Min(cell, scheme.Length - 1)] & what) != 0;
 }
 
 public sealed class PRIZE_DATA_ST

@@ -29,6 +29,20 @@ public abstract class SpinStep : Component
         if (!_show.Replace(Show(steps, response))) _OnStop.Raise(response);
     }
 
+    /// <summary>The whole of this step as a part of another one.</summary>
+    public IEnumerator<Wait> Within(SlotModule_SlotsResponse response)
+    {
+        var hasEnded = false;
+        _OnStop.Add(End);
+        _OnPass.Add(End);
+        Play(response);
+        yield return Wait.Until(() => hasEnded);
+        _OnStop.Remove(End);
+        _OnPass.Remove(End);
+
+        void End(SlotModule_SlotsResponse _) => hasEnded = true;
+    }
+
     /// <summary>What there is to show; nothing when the response can go on at once.</summary>
     protected abstract IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response);
 

@@ -12,9 +12,7 @@ public sealed class PayTableProducer : SpinStep
         if (!response.Has(Scheme.Score)) return null;
         var prize = response.CurrentScript.prize;
         (response.LinePayResults, response.FeatureGameResult, response.KindOfKindResult) = (prize.linePrize, prize.featureGame, prize.allPlate);
-        if (!LinePayAndKindOfKindPay || !prize.allPlate.IsWon) return null;
-        response.KindOfKindResult.Prize += prize.linePrize.Sum(static line => line.Prize);
-        response.LinePayResults = [];
+        if (LinePayAndKindOfKindPay && prize.allPlate.IsWon) response.CountLinesIntoWindow();
         return null;
     }
 }

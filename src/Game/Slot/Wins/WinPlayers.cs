@@ -8,6 +8,9 @@ public abstract class WinStep : SpinStep
     /// <summary>With what this win adds.</summary>
     public readonly DoubleEvent _OnPlayerPrize = new();
 
+    /// <summary>The win is only counted; another step shows it.</summary>
+    public bool IsQuiet;
+
     public float ShowTime = 1.2f;
 
     /// <summary>With <see cref="SlotsMachine.Skip"/>, a win is seen only this long.</summary>
@@ -59,8 +62,9 @@ public sealed class LinePayResultsPlayer : WinStep
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, SlotModule_LinePayResult[] lines)
     {
-        Draw(lines);
         Win(response, lines.Sum(static line => line.Prize));
+        if (IsQuiet) yield break;
+        Draw(lines);
         yield return Seen();
         var isAuto = AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState;
         if (lines.Length > 1 && !isAuto)
@@ -93,8 +97,9 @@ public sealed class ScatterPayResultsPlayer : WinStep
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
     {
-        Show.Light(response.FeatureGameResult.SelectMany(static result => result.Position));
         Win(response, response.FeatureGameResult.Sum(static result => result.Prize));
+        if (IsQuiet) yield break;
+        Show.Light(response.FeatureGameResult.SelectMany(static result => result.Position));
         yield return Seen();
         Show.Clear();
     }

@@ -1,0 +1,25 @@
+namespace SlotModule;
+
+/// <summary>Shows chosen symbols with effects that are larger than a cell, so that the overlaps always run the same way.</summary>
+public sealed class ArrangementWinPlayer : CellWinPlayer
+{
+    public required SlotModule_SymbolRank[] Ranks { get; init; }
+
+    /// <summary>Each effect lies above those of the cells before it, counted reel by reel; otherwise below them.</summary>
+    public bool _IsSetSiblingEffect = true;
+
+    protected override void Take(SlotModule_SlotsResponse response, List<int> cells)
+    {
+        var count = response.WindowSymbolRanks.Length;
+        for (var i = 0; i < count; i++)
+        {
+            var cell = _IsSetSiblingEffect ? i : count - 1 - i;
+            var symbol = Machine.SymbolAt(cell);
+            if (!Ranks.Contains(symbol.Rank) || !cells.Contains(cell) || symbol.Identity is not { } identity) continue;
+            if (Effects.Take(identity.WinEffectName, symbol.Owner, identity.Sprite) is not { } effect) continue;
+            cells.Remove(cell);
+            symbol.Black = false;
+            Effects.Play(effect, cell);
+        }
+    }
+}

@@ -1,0 +1,73 @@
+namespace SlotModule;
+
+/// <summary>The effects that one show plays on the window, until the last of them has ended.</summary>
+public sealed class CellEffects
+{
+    /// <summary>What has not ended by then is taken back; no spin waits for ever.</summary>
+    const double Patience = 20;
+
+    readonly List<Effect> _running = [];
+    double _since;
+
+    /// <summary>What the effects become children of; without it, each belongs to the object that it is played on.</summary>
+    public SceneObject? Root { get; set; }
+
+    public bool AreOver
+    {
+        get
+        {
+            if (_running.Count > 0 && World.Current.Clock.Now - _since > Patience) EndAll();
+            return _running.Count == 0;
+        }
+    }
+
+    /// <summary>Takes an effect out, as large as the object, and shows a symbol in it. Null, and a line in the log, where the scene has none of that name.</summary>
+    public Effect? Take(string name, SceneObject at, Sprite? symbol)
+    {
+        if (!EffectPool.Instance.Has(name))
+        {
+            Debug.LogErrorFormat("There is no effect '{0}' to play on {1}", name, at);
+            return null;
+        }
+
+        var effect = Root is null ? EffectPool.Instance.GetEffect(name, Vector3.Zero, Quaternion.Identity, at) : EffectPool.Instance.GetEffect(name, at, Root);
+        effect.Owner.Size = at.Size;
+        effect.Get<SymbolPicture>()?.Show(symbol);
+        return effect;
+    }
+
+    /// <param name="effect">Taken out, and perhaps prepared.</param>
+    /// <param name="cell">By which its listeners know it.</param>
+    public void Play(Effect effect, int cell = 0)
+    {
+        if (_running.Count == 0) _since = World.Current.Clock.Now;
+        _running.Add(effect);
+        effect.OnStopEffect.Add(e => _running.Remove(e));
+        EffectPool.Instance.PlayEffect(effect, 0, cell);
+    }
+
+    public void EndAll()
+    {
+        foreach (var effect in _running.ToArray())
+        {
+            (effect as AnimationEffect)?.End();
+            effect.Despawn();
+        }
+
+        _running.Clear();
+    }
+
+    /// <summary>Lets each find its own way out.</summary>
+    public void AskToEnd()
+    {
+        foreach (var effect in _running) (effect as MachineEffect)?.Animator.Trigger("Exit");
+    }
+}
+
+/// <summary>Where an effect shows the symbol that it is played on.</summary>
+public sealed class SymbolPicture : Component
+{
+    public required Image Image { get; init; }
+
+    public void Show(Sprite? symbol) => Image.Sprite = symbol;
+}

@@ -1,0 +1,89 @@
+namespace SlotModule;
+
+/// <summary>Says in large letters what was won with the whole window. It leaves when its sound is over.</summary>
+public sealed class KindOfKindEffect : AnimationEffect
+{
+    /// <summary>How long it is seen when it has no sound.</summary>
+    public float TimeDuration { get; set; } = 4;
+
+    /// <summary>Before the sound.</summary>
+    public float _StartDuration;
+
+    /// <summary>Off, it stays until it is sent away; for its next showing only.</summary>
+    public bool CanSkip { get; set; } = true;
+
+    public required AudioSource AudioSource { get; init; }
+
+    public string KeyString { get; set; } = "";
+
+    public double Score { get; set; }
+
+    public readonly StringEvent _OnStringKey = new();
+
+    public readonly DoubleEvent _OnScore = new();
+
+    public readonly SceneEvent OnSkip = new();
+
+    bool _isSentAway;
+
+    public override void Play()
+    {
+        _isSentAway = false;
+        _OnStringKey.Raise(KeyString);
+        if (Score >= 1) _OnScore.Raise(Score);
+        base.Play();
+        Run(Stay());
+    }
+
+    /// <summary>Sends it away.</summary>
+    public void ExitAnimation() => _isSentAway = true;
+
+    IEnumerator<Wait> Stay()
+    {
+        var leavesByItself = CanSkip;
+        CanSkip = true;
+        if (_StartDuration > 0) yield return Wait.Seconds(_StartDuration);
+        AudioSource.Play();
+        var end = Clock.Now + (AudioSource.Clip?.Length ?? TimeDuration);
+        yield return Wait.Until(() => _isSentAway || leavesByItself && Clock.Now >= end);
+        if (_isSentAway) OnSkip.Raise();
+        Animator.Trigger("Exit");
+    }
+}
+
+/// <summary>Shows the banner of a win of the whole window, with the words and the sound of its kind.</summary>
+public sealed class KindOfKindEffectControl : SpinStep
+{
+    public string EffectName = WinEffects.Banner;
+
+    /// <summary>By kind, the keys of texts; all others share <see cref="KeyString"/>.</summary>
+    public IReadOnlyDictionary<int, string> ShowTexts = new Dictionary<int, string>();
+
+    public string KeyString = "slot.wholeWindow";
+
+    /// <summary>By kind; all others share <see cref="Clip"/>.</summary>
+    public IReadOnlyDictionary<int, AudioClip> _MixerAudios = new Dictionary<int, AudioClip>();
+
+    public AudioClip? Clip;
+
+    readonly CellEffects _effects = new();
+
+    /// <summary>What the banner covers.</summary>
+    public required SceneObject _effectRoot { get => _effects.Root!; init => _effects.Root = value; }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.KindOfKindResult.IsWon ? Show(response.KindOfKindResult) : null;
+
+    IEnumerator<Wait> Show(KindOfKindResult won)
+    {
+        if (_effects.Take(EffectName, _effectRoot, Machine.SymbolAt(0).Identity?.Sprite) is not KindOfKindEffect banner) yield break;
+        banner.KeyString = ShowTexts.GetValueOrDefault(won.KindID, KeyString);
+        banner.Score = won.Prize;
+        banner.AudioSource.Clip = _MixerAudios.GetValueOrDefault(won.KindID) ?? Clip;
+        _effects.Play(banner);
+        yield return Wait.Until(() =>
+        {
+            if (Machine.Skip) banner.ExitAnimation();
+            return _effects.AreOver;
+        });
+    }
+}

@@ -1,0 +1,52 @@
+namespace SlotModule;
+
+public enum AllKindType { NormalAllKind, MixedKind }
+
+/// <summary>A win of the whole window that a machine knows by its number.</summary>
+/// <param name="KindId">The server's number for it.</param>
+/// <param name="Type">Whether one symbol fills the window, or several of a family.</param>
+/// <param name="LinePayAndKindOfKindPay">What the lines pay is counted into it, and they are not shown by themselves.</param>
+public sealed record AllKind(int KindId, AllKindType Type, bool LinePayAndKindOfKindPay = false);
+
+/// <summary>Lets a win of the whole window be shown by the step for its kind.</summary>
+public sealed class AllKindTypeSwitcher : SpinStep
+{
+    public required AllKind[] Kinds { get; init; }
+
+    public required SpinStep NormalAllKind { get; init; }
+
+    public required SpinStep MixedKind { get; init; }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (Array.Find(Kinds, kind => kind.KindId == response.KindOfKindResult.KindID) is not { } kind) return null;
+        if (kind.LinePayAndKindOfKindPay) response.CountLinesIntoWindow();
+        return (kind.Type == AllKindType.MixedKind ? MixedKind : NormalAllKind).Within(response);
+    }
+}
+
+/// <summary>Strikes every symbol of a window that is won as a whole. It pays nothing.</summary>
+public sealed class KindOfKindHitPlayer : SpinStep
+{
+    public readonly SceneEvent _OnHitAudio = new();
+
+    readonly CellEffects _effects = new();
+
+    /// <inheritdoc cref="CellEffects.Root"/>
+    public SceneObject? _effectRoot { get => _effects.Root; init => _effects.Root = value; }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.KindOfKindResult.IsWon ? Strike(response) : null;
+
+    IEnumerator<Wait> Strike(SlotModule_SlotsResponse response)
+    {
+        for (var cell = 0; cell < response.WindowSymbolRanks.Length; cell++)
+        {
+            var symbol = Machine.SymbolAt(cell);
+            if (symbol.Identity is { } identity && _effects.Take(identity.HitEffectName, symbol.Owner, identity.Sprite) is { } effect) _effects.Play(effect, cell);
+        }
+
+        _OnHitAudio.Raise();
+        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        _effects.EndAll();
+    }
+}

@@ -1,0 +1,162 @@
+namespace SlotModule;
+
+/// <summary>The turns of a show, counted from 0, in which a symbol moves.</summary>
+public sealed record SpecialEffectAndTimes(SlotModule_SymbolRank SymbolRank, params int[] PlayIndex);
+
+/// <summary>
+/// Shows all wins of a spin at once: every symbol that took part plays its own effect, and the sounds fit the win. Some
+/// of the symbols may be left to players of their own. What the wins pay was counted before.
+/// </summary>
+public sealed class WinPlayer : SpinStep
+{
+    public readonly record struct WinRankandPos(int pos, SlotModule_SymbolRank rank);
+
+    public WinSounds Sounds = new();
+
+    /// <summary>Each takes over the symbols that it shows in its own way.</summary>
+    public CellWinPlayer[] Specials = [];
+
+    public SpecialEffectAndTimes[] _specialEffectAndTimes = [];
+
+    public int _PlayEffectTimes = 1;
+
+    public float _BeforeStartWaitForSec;
+
+    /// <summary>Wins of fewer bets are not shown.</summary>
+    public double _theSmallestWinBet = -1;
+
+    /// <summary>The effects carry the symbols' pictures, so those on the reels are hidden.</summary>
+    public bool _isSymbolImageEnable;
+
+    /// <summary>Later cells lie above earlier ones; otherwise those of lines above those of features.</summary>
+    public bool _OrderBySymbolPos;
+
+    /// <summary>The sound for the length of the win is heard in the first turn only.</summary>
+    public bool _lineTypeAudioPlayOnce;
+
+    /// <summary>Shows a feature's symbols also when they pay nothing by themselves.</summary>
+    public bool _regardlessFeaturePlay;
+
+    /// <summary>Shows all of a feature's symbols, not only the scatters.</summary>
+    public bool _disregardRank;
+
+    public readonly AudioClipEvent _OnAudio = new();
+
+    /// <summary>With the cell whose effect begins, and ends.</summary>
+    public readonly IntEvent _OnPlayEffectIndex = new();
+
+    public readonly IntEvent _OnEffectIndex = new();
+
+    readonly CellEffects _effects = new();
+    bool _isAllPlateAsked;
+
+    /// <inheritdoc cref="CellEffects.Root"/>
+    public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
+
+    /// <summary>How fast the effects run.</summary>
+    public float Speed { get; set; } = 1;
+
+    public SlotModule_SymbolRank ScatterSymbolRank { get; init; } = SlotModule_SymbolRank.ScatterA;
+
+    /// <summary>Nothing is being shown, or what is shown comes to its end.</summary>
+    public bool SkipAnimation { get; private set; } = true;
+
+    /// <summary>In the next turn every symbol of the window plays its effect.</summary>
+    public void ShowAllPlate() => _isAllPlateAsked = true;
+
+    public void StopAllEffect() => Stop(static effects => effects.EndAll());
+
+    /// <summary>Ends the show, but lets the effects find their own way out.</summary>
+    public void StopAllEffectByTrigger() => Stop(static effects => effects.AskToEnd());
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        var isSmall = response.CurrentScore / response.Bet < _theSmallestWinBet;
+        return isSmall || Machine.Skip || response.LongestWin == 0 ? null : Show(response);
+    }
+
+    IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
+    {
+        SkipAnimation = false;
+        if (_BeforeStartWaitForSec > 0) yield return Wait.Seconds(_BeforeStartWaitForSec);
+        var clips = Sounds.For(response, ScatterSymbolRank);
+        Machine.SlotModule_BlackWindowSymbols(true);
+        for (var turn = 0; turn < _PlayEffectTimes && !SkipAnimation; turn++)
+        {
+            var wins = Wins(response);
+            var cells = wins.Select(static win => win.pos).Distinct().ToList();
+            int[] hidden = _isSymbolImageEnable ? [.. cells] : [];
+            foreach (var cell in hidden) Machine.SymbolAt(cell).Transparent = true;
+            foreach (var clip in clips) _OnAudio.Raise(clip);
+            if (_lineTypeAudioPlayOnce) clips = [.. clips.Where(clip => clip != Sounds.OfLength(response.LongestWin))];
+            foreach (var special in Specials) special.Play(response, cells);
+            foreach (var win in wins) if (cells.Contains(win.pos) && Moves(win.rank, turn)) Play(win, response.LongestWin);
+            yield return Wait.Until(AreOver);
+            foreach (var cell in hidden) Machine.SymbolAt(cell).Transparent = false;
+        }
+
+        Machine.SlotModule_BlackWindowSymbols(false);
+        SkipAnimation = true;
+    }
+
+    /// <summary>What is to move. A symbol that both a feature and a line count moves as the feature says.</summary>
+    List<WinRankandPos> Wins(SlotModule_SlotsResponse response)
+    {
+        List<WinRankandPos> wins = [];
+        if (_isAllPlateAsked)
+        {
+            _isAllPlateAsked = false;
+            for (var cell = 0; cell < response.WindowSymbolRanks.Length; cell++) wins.Add(new(cell, Machine.SymbolAt(cell).Rank));
+            return wins;
+        }
+
+        foreach (var result in response.FeatureGameResult)
+        {
+            if (result.Prize <= 0 && !_regardlessFeaturePlay) continue;
+            foreach (var (cell, rank) in result.Position.Zip(result.LineSymbolRanks)) if (_disregardRank || (rank & ScatterSymbolRank) != 0) Add(cell, rank);
+        }
+
+        foreach (var line in response.LinePayResults)
+            foreach (var (cell, rank) in line.Position.Zip(line.LineSymbolRanks)) Add(cell, rank);
+        if (_OrderBySymbolPos) wins.Sort(static (a, b) => a.pos.CompareTo(b.pos));
+        return wins;
+
+        void Add(int cell, SlotModule_SymbolRank rank)
+        {
+            if (!wins.Exists(win => win.pos == cell)) wins.Add(new(cell, rank));
+        }
+    }
+
+    bool Moves(SlotModule_SymbolRank rank, int turn) => Array.Find(_specialEffectAndTimes, entry => entry.SymbolRank == rank)?.PlayIndex.Contains(turn) ?? true;
+
+    void Play(WinRankandPos win, int longest)
+    {
+        var symbol = Machine.SymbolAt(win.pos);
+        symbol.Black = false;
+        if (symbol.Identities.GetValueOrDefault(win.rank) is not { } identity || _effects.Take(identity.WinEffectName, symbol.Owner, identity.Sprite) is not { } effect) return;
+        if (effect is MachineEffect { Animator: var animator })
+        {
+            animator.Set("WinCount", longest);
+            animator.Set("Boost", Speed);
+        }
+
+        effect.OnPlayEffect.Add(e => _OnPlayEffectIndex.Raise(e.Zorder));
+        effect.OnStopEffect.Add(e => _OnEffectIndex.Raise(e.Zorder));
+        _effects.Play(effect, win.pos);
+    }
+
+    /// <summary>Nothing moves any more; a player who wants to go on ends it.</summary>
+    bool AreOver()
+    {
+        if (Machine.Skip) StopAllEffect();
+        return _effects.AreOver && !Array.Exists(Specials, static special => special.isInState);
+    }
+
+    void Stop(Action<CellEffects> how)
+    {
+        if (SkipAnimation) return;
+        SkipAnimation = true;
+        how(_effects);
+        foreach (var special in Specials) how(special.Effects);
+    }
+}

@@ -1,0 +1,83 @@
+namespace SlotModule;
+
+public readonly record struct SymbolRankAudioClipPair(SlotModule_SymbolRank SymbolRank, AudioClip AudioClip);
+
+public readonly record struct WinBetAudioClipPair(double BetGate, AudioClip AudioClip);
+
+public readonly record struct WinCountAudioClipPair(int WinCount, AudioClip AudioClip);
+
+/// <summary>Sounds by the length of a line, for lines of certain symbols.</summary>
+public sealed record RankAndLineType(SlotModule_SymbolRank Rank, params WinCountAudioClipPair[] WinCountAudios);
+
+/// <summary>How the symbol is found that speaks for a whole win.</summary>
+public sealed record SortDescends
+{
+    /// <summary>The win that pays most, instead of the one with the highest symbol.</summary>
+    public bool ByPrize { get; init; }
+
+    public SymbolRankAudioClipPair[] _SymbolAudios { get; init; } = [];
+
+    /// <summary>Wins of fewer symbols don't speak.</summary>
+    public int _theSmallestPrizeCount { get; init; }
+
+    /// <summary>Scatters may speak too.</summary>
+    public bool _addScatterOrderByDescend { get; init; }
+
+    /// <summary>They do so only where no line pays.</summary>
+    public bool _isFeatureRankAudioNone { get; init; }
+}
+
+/// <summary>Chooses the sounds of a win. Each table that is filled may add one.</summary>
+public sealed record WinSounds
+{
+    public SortDescends _SortDescends { get; init; } = new();
+
+    /// <summary>By how many bets the win is worth; the gates rise.</summary>
+    public WinBetAudioClipPair[] _WinBetAudios { get; init; } = [];
+
+    /// <summary>By the length of the longest win.</summary>
+    public WinCountAudioClipPair[] _WinCountAudios { get; init; } = [];
+
+    /// <summary>By the length of the line with the highest symbol.</summary>
+    public RankAndLineType[] _rankAndLineTypes { get; init; } = [];
+
+    /// <summary>For a win that no table knows.</summary>
+    public AudioClip? _DefaultClip { get; init; }
+
+    /// <summary>The first sound is enough.</summary>
+    public bool _partPlay { get; init; }
+
+    public AudioClip[] For(SlotModule_SlotsResponse response, SlotModule_SymbolRank scatter)
+    {
+        AudioClip?[] found = [OfSymbol(response, scatter), OfAmount(response.CurrentScore / response.Bet), OfLength(response.LongestWin), OfTopLine(response.LinePayResults)];
+        AudioClip[] clips = [.. found.OfType<AudioClip>()];
+        if (clips.Length == 0) return _DefaultClip is null ? [] : [_DefaultClip];
+        return _partPlay ? clips[..1] : clips;
+    }
+
+    public AudioClip? OfLength(int longest) => _WinCountAudios.LastOrDefault(entry => entry.WinCount == longest).AudioClip;
+
+    AudioClip? OfAmount(double bets) => _WinBetAudios.TakeWhile(entry => bets >= entry.BetGate).LastOrDefault().AudioClip;
+
+    AudioClip? OfTopLine(SlotModule_LinePayResult[] lines)
+    {
+        if (lines.Length == 0) return null;
+        var top = lines.MaxBy(static line => line.Rank);
+        return Array.Find(_rankAndLineTypes, entry => (entry.Rank & top.Rank) != 0)?.WinCountAudios.FirstOrDefault(entry => entry.WinCount == top.LineSymbolRanks.Length).AudioClip;
+    }
+
+    AudioClip? OfSymbol(SlotModule_SlotsResponse response, SlotModule_SymbolRank scatter)
+    {
+        var order = _SortDescends;
+        var lines = response.LinePayResults.Where(line => line.LineSymbolRanks.Length >= order._theSmallestPrizeCount).Select(static line => (line.Rank, line.Prize));
+        var scatters = response.FeatureGameResult
+            .Where(result => result.LineSymbolRanks is [var first, ..] ranks && (first & scatter) != 0 && ranks.Length >= order._theSmallestPrizeCount && Of(first) is not null)
+            .Select(static result => (Rank: result.LineSymbolRanks[0], result.Prize));
+        if (!order._addScatterOrderByDescend) scatters = [];
+        if (order.ByPrize) return Of(lines.Concat(scatters).DefaultIfEmpty().MaxBy(static win => win.Prize).Rank);
+        if (order._isFeatureRankAudioNone && response.LinePayResults.Length > 0) scatters = [];
+        return Of(scatters.FirstOrDefault().Rank) ?? Of(lines.DefaultIfEmpty().MaxBy(static win => win.Rank).Rank);
+
+        AudioClip? Of(SlotModule_SymbolRank rank) => order._SymbolAudios.FirstOrDefault(entry => entry.SymbolRank == rank).AudioClip;
+    }
+}

@@ -1,0 +1,46 @@
+using SlotModule;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class LineLightTests
+{
+    [Fact]
+    public void Lamps_follow_their_lines_and_can_flash_when_the_lines_have_gone()
+    {
+        using var stage = new Stage();
+        SceneObject window = null!;
+        SceneObject[] lines = [];
+        stage.Show(scene =>
+        {
+            window = scene.Child("Window").At(0, 0, 830, 450);
+            lines = WinLines.Build(window, ["11111", "00000", "22222", "01210"], rows: 3);
+        });
+        var manager = window.Get<WinLineManager>()!;
+        string Lit() => string.Join(' ', Enumerable.Range(1, lines.Length).Where(number => window.FindObject($"Lamp {number}")!.FindObject("Light")!.Active));
+        string Flashing()
+        {
+            stage.Run(0.1);
+            return string.Join(' ', Enumerable.Range(1, lines.Length).Where(number => window.FindObject($"Lamp {number}")!.Find<StateMachine>()?.State().Name == "Flash"));
+        }
+
+        Assert.Equal("", Lit());
+        lines[3].Active = true;
+        lines[1].Active = true;
+        Assert.Equal("2 4", Lit());
+        lines[3].Active = lines[1].Active = false;
+        Assert.Equal("", Lit());
+
+        manager.PlayWinLineFlashAnimationAlone(1);
+        manager.PlayWinLineFlashAnimationAlone(2);
+        Assert.Equal("2", Flashing());
+        manager.PlayWinLineFlashAnimtion();
+        Assert.Equal("2 4", Flashing());
+        manager.CloseLineLightAlone(0);
+        Assert.Equal("2", Lit());
+        manager.CloseAllLineLight();
+        manager.PlayWinLineFlashAnimtion();
+        Assert.Equal("", Lit());
+        Assert.Empty(stage.Errors);
+    }
+}

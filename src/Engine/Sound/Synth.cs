@@ -23,6 +23,15 @@ public readonly record struct Tone(float Start, float Length, float Pitch)
 
     /// <summary>Overtones such as a struck bell has.</summary>
     public bool Bell { get; init; }
+
+    /// <summary>Weakens what is below this pitch.</summary>
+    public float Thin { get; init; }
+
+    /// <summary>How far the pitch sways, as a share of it, once the tone has stood a moment.</summary>
+    public float Sway { get; init; }
+
+    /// <summary>Seconds in which it fades at its end, so that nothing ends in a click.</summary>
+    public float Release { get; init; } = 0.005f;
 }
 
 /// <summary>Makes the game's sounds out of nothing but waves.</summary>
@@ -30,8 +39,22 @@ public static class Synth
 {
     public static AudioClip Clip(string name, float length, params Tone[] tones) => new(name, length, samples =>
     {
-        foreach (var tone in tones) Add(samples, tone);
-        Limit(samples);
+        foreach (var tone in tones) Add(samples, tone, loops: false);
+        foreach (ref var sample in samples.AsSpan()) sample = MathF.Tanh(sample);
+    });
+
+    /// <summary>A clip of many tones, made as loud as is wanted.</summary>
+    /// <param name="peak">The highest sample, 0 to 1.</param>
+    /// <param name="room">How much of the room's echo is heard, 0 to 1.</param>
+    /// <param name="loops">What sounds past the end goes on at the start, so that the clip repeats without a seam.</param>
+    public static AudioClip Clip(string name, float length, IEnumerable<Tone> tones, float peak, float room = 0, bool loops = false) => new(name, length, samples =>
+    {
+        foreach (var tone in tones) Add(samples, tone, loops);
+        if (room > 0) Echo.Add(samples, room, loops);
+        var highest = 0f;
+        foreach (var sample in samples) highest = Math.Max(highest, Math.Abs(sample));
+        if (highest == 0) return;
+        foreach (ref var sample in samples.AsSpan()) sample *= peak / highest;
     });
 
     /// <summary>The pitch of a note, counted in half tones from the middle A.</summary>
@@ -44,42 +67,72 @@ public static class Synth
         .Where(static n => n.note != ".")
         .Select(n => like with { Start = like.Start + n.place * step, Pitch = Note(int.Parse(n.note, System.Globalization.CultureInfo.InvariantCulture)) });
 
-    static void Add(float[] samples, Tone tone)
+    static void Add(float[] samples, Tone tone, bool loops)
     {
-        var first = (int)(tone.Start * AudioClip.Rate);
-        var count = Math.Min((int)(tone.Length * AudioClip.Rate), samples.Length - first);
-        var noise = new Random((int)(tone.Pitch * 7 + tone.Start * 1000));
-        var smooth = 1 - MathF.Exp(-MathF.Tau * tone.Dull / AudioClip.Rate);
-        float phase = 0, held = 0;
+        var at = (int)(tone.Start * AudioClip.Rate);
+        var count = (int)(tone.Length * AudioClip.Rate);
+        if (loops) at %= samples.Length;
+        else count = Math.Min(count, samples.Length - at);
+        var noise = (uint)(tone.Pitch * 7 + tone.Start * 1000) * 2654435761 | 1;
+        var slide = tone.SlideTo is { } end ? MathF.Pow(end / tone.Pitch, 1f / count) : 1;
+        var fall = MathF.Exp(-tone.Decay / AudioClip.Rate);
+        float attack = Math.Max(tone.Attack, 0.0005f) * AudioClip.Rate, release = Math.Max(tone.Release, 0.0005f) * AudioClip.Rate;
+        float soft = Softness(tone.Dull), low = Softness(tone.Thin);
+        var step = tone.Pitch / AudioClip.Rate;
+        var phase = 0.0;
+        float held = 0, smooth = 0, rumble = 0, volume = tone.Volume;
         for (var i = 0; i < count; i++)
         {
-            var time = (float)i / AudioClip.Rate;
-            var share = (float)i / count;
-            var pitch = tone.SlideTo is { } end ? tone.Pitch * MathF.Pow(end / tone.Pitch, share) : tone.Pitch;
-            phase += pitch / AudioClip.Rate;
-            var wave = tone.Wave == Wave.Noise ? noise.NextSingle() * 2 - 1 : Shape(tone.Wave, phase);
-            if (tone.Bell) wave = 0.6f * wave + 0.25f * Shape(tone.Wave, phase * 2.76f) + 0.15f * Shape(tone.Wave, phase * 5.4f) * (1 - share);
-            held += (wave - held) * smooth;
-            // The last few milliseconds always fade, so that nothing ends in a click.
-            var level = Math.Min(1, time / Math.Max(tone.Attack, 0.0005f)) * MathF.Exp(-tone.Decay * time) * Math.Min(1, (count - i) / 220f);
-            samples[first + i] += held * level * tone.Volume;
+            float wave;
+            if (tone.Wave == Wave.Noise)
+            {
+                noise ^= noise << 13;
+                noise ^= noise >> 17;
+                noise ^= noise << 5;
+                wave = noise / 2147483648f - 1;
+            }
+            else
+            {
+                wave = Shape(tone.Wave, phase, step);
+                if (tone.Bell) wave = 0.6f * wave + 0.25f * Shape(tone.Wave, phase * 2.76, step * 2.76f) + 0.15f * Shape(tone.Wave, phase * 5.4, step * 5.4f) * (1 - (float)i / count);
+                phase += tone.Sway == 0 ? step : step * (1 + tone.Sway * Math.Min(1, i / 20000f) * MathF.Sin(i * (5.2f * MathF.Tau / AudioClip.Rate)));
+                step *= slide;
+            }
+
+            held += (wave - held) * soft;
+            smooth += (held - smooth) * soft;
+            rumble += (smooth - rumble) * low;
+            samples[at] += (smooth - rumble) * volume * Math.Min(1, i / attack) * Math.Min(1, (count - i) / release);
+            volume *= fall;
+            if (++at == samples.Length) at = 0;
         }
     }
 
-    static float Shape(Wave wave, float phase)
+    static float Softness(float pitch) => 1 - MathF.Exp(-MathF.Tau * pitch / AudioClip.Rate);
+
+    static float Shape(Wave wave, double phase, float step)
     {
-        phase -= MathF.Floor(phase);
+        var at = (float)(phase - Math.Floor(phase));
         return wave switch
         {
-            Wave.Triangle => 1 - 4 * MathF.Abs(phase - 0.5f),
-            Wave.Square => phase < 0.5f ? 0.6f : -0.6f,
-            Wave.Saw => 1.4f * phase - 0.7f,
-            _ => MathF.Sin(phase * MathF.Tau),
+            Wave.Triangle => 1 - 4 * MathF.Abs(at - 0.5f),
+            Wave.Square => 0.6f * ((at < 0.5f ? 1 : -1) + Edge(at, step) - Edge(at < 0.5f ? at + 0.5f : at - 0.5f, step)),
+            Wave.Saw => 0.7f * (2 * at - 1 - Edge(at, step)),
+            _ => MathF.Sin(at * MathF.Tau),
         };
     }
 
-    static void Limit(float[] samples)
+    /// <summary>Rounds the jump of a wave, which would else add tones that belong to no note.</summary>
+    static float Edge(float at, float step)
     {
-        for (var i = 0; i < samples.Length; i++) samples[i] = MathF.Tanh(samples[i]);
+        if (at < step)
+        {
+            at /= step;
+            return at + at - at * at - 1;
+        }
+
+        if (at <= 1 - step) return 0;
+        at = (at - 1) / step;
+        return at * at + at + at + 1;
     }
 }

@@ -68,14 +68,18 @@ public static class Brushes
     }
 
     /// <summary>Large golden letters with a dark edge, on a line and around a middle.</summary>
-    public static void GoldText(this SKCanvas canvas, string text, float x, float y, float size)
+    public static void GoldText(this SKCanvas canvas, string text, float x, float y, float size) =>
+        canvas.LargeText(text, x, y, size, Palette.Ink, Palette.PaleGold, Palette.Gold, Palette.Of(0xF08A10));
+
+    /// <summary>Large letters with a thick edge, on a line and around a middle. The colours run from top to foot.</summary>
+    public static void LargeText(this SKCanvas canvas, string text, float x, float y, float size, SKColor edge, params SKColor[] colors)
     {
         using var font = new SKFont(Fonts.Face(FontRole.Display), size);
         var left = x - font.MeasureText(text) / 2;
-        using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = size * 0.14f, StrokeJoin = SKStrokeJoin.Round, Color = Palette.Ink };
-        canvas.DrawText(text, left, y + size * 0.03f, SKTextAlign.Left, font, edge);
-        using var gold = SKShader.CreateLinearGradient(new SKPoint(0, y - size * 0.72f), new SKPoint(0, y), [Palette.PaleGold, Palette.Gold, Palette.Of(0xF08A10)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
-        using var fill = new SKPaint { IsAntialias = true, Shader = gold };
+        using var outline = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = size * 0.14f, StrokeJoin = SKStrokeJoin.Round, Color = edge };
+        canvas.DrawText(text, left, y + size * 0.03f, SKTextAlign.Left, font, outline);
+        using var shader = Downward(new SKRect(0, y - size * 0.72f, 1, y), colors);
+        using var fill = new SKPaint { IsAntialias = true, Shader = shader };
         canvas.DrawText(text, left, y, SKTextAlign.Left, font, fill);
     }
 

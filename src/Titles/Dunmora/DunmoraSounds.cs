@@ -1,0 +1,61 @@
+using SlotModule;
+using static Instruments;
+
+/// <summary>Slow drums, low strings, and gold that rings.</summary>
+static class DunmoraSounds
+{
+    static readonly string[] Chords = ["-31 -24 -16", "-31 -24 -19", "-35 -23 -19", "-33 -26 -17", "-31 -24 -16", "-26 -19 -23", "-35 -23 -16", "-36 -24 -20"];
+
+    public static SlotSounds Make() => new()
+    {
+        Press = Machine.Press(520),
+        Spin = Machine.Spin(150),
+        ReelStop = Machine.ReelStop(130),
+        Listen = Machine.Listen(73.4f, Strings),
+        Scatters = Machine.Scatters("5 8 12 17 20", Bell),
+        Win = Synth.Clip("win", 1.1f, Synth.Tune("5 8 12 17", 0.09f, Bell), peak: 0.5f, room: 0.3f),
+        LargeWin = Synth.Clip("large win", 2.2f,
+        [
+            .. Synth.Tune("5 8 12 17 12 17 20 24", 0.1f, Bell),
+            .. Chord("-19 -12 -7 -3", 0.8f, 1.1f, Brass), .. Drum("6.......9", 0.1f),
+        ], peak: 0.6f, room: 0.3f),
+        BigWin = Synth.Clip("big win", 4, Fanfare(), peak: 0.8f, room: 0.35f),
+        FreeGames = Synth.Clip("free games", 2.8f,
+        [
+            .. Synth.Tune("-19 -12 -7 -3 0 5 9 12 17 21 24", 0.07f, Bell),
+            .. Chord("-31 -19 -12 -7 -3", 0.8f, 1.6f, Brass), .. Drum("4.5.6.7.9", 0.1f),
+        ], peak: 0.7f, room: 0.35f),
+        Music = Synth.Clip("Dunmora", 24, Cave(3), peak: 0.2f, room: 0.4f, loops: true),
+        FreeMusic = Synth.Clip("Dunmora free games", 16, [.. Cave(2), .. Chase(2)], peak: 0.26f, room: 0.3f, loops: true),
+    };
+
+    static IEnumerable<Note> Fanfare() =>
+    [
+        .. Chord("-19 -7 -3 0", 0, 0.2f, Brass), .. Chord("-19 -7 -3 0", 0.25f, 0.12f, Brass), .. Chord("-19 -7 -3 0", 0.4f, 0.12f, Brass),
+        .. Chord("-23 -4 1 5", 0.55f, 0.5f, Brass), .. Chord("-21 -2 3 7", 1.1f, 0.5f, Brass),
+        .. Chord("-31 -19 -3 0 5 9", 1.65f, 1.9f, Brass),
+        .. Synth.Tune("5 9 12 17 21 24 29", 0.09f, Bell with { Start = 1.65f }), .. Drum("9.65.8...7.8.9.....6..7..9", 0.11f),
+    ];
+
+    /// <summary>Eight bars in D minor.</summary>
+    static IEnumerable<Note> Cave(float bar) =>
+    [
+        .. Chords.SelectMany((chord, i) => Chord(chord, i * bar, bar * 1.2f, Strings)),
+        .. Synth.Tune(". . -7 -5 -4 . -5 -9 -7 . -2 -4 -4 -7 -8 .", bar / 2, Horn with { Length = bar * 0.55f }),
+        .. Synth.Tune(". . . . . 17 . . . . 12 . . 20 . .", bar / 2, Bell with { Start = bar / 4, Volume = 0.04f }),
+        .. Enumerable.Range(0, 8).SelectMany(i => Drum(i % 4 == 3 ? "7..4..56" : "7..3.4..", bar / 8, i * bar)),
+    ];
+
+    /// <summary>What drives the free games: plucked strings and light drums.</summary>
+    static IEnumerable<Note> Chase(float bar) =>
+    [
+        .. Chords.SelectMany((chord, i) => Synth.Tune(Broken(chord), bar / 8, Bass with { Start = i * bar, Length = bar / 6, Wave = Wave.Saw, Volume = 0.3f })),
+        .. Enumerable.Range(0, 64).Select(i => Cymbal with { Start = i * bar / 8, Volume = i % 2 == 0 ? 0.05f : 0.1f }),
+    ];
+
+    static string Broken(string chord)
+    {
+        var notes = chord.Split(' ');
+        return $"{notes[0]} {notes[0]} {notes[1]} {notes[0]} {notes[2]} {notes[0]} {notes[1]} {notes[2]}";
+    }
+}

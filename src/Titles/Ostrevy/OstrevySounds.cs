@@ -1,0 +1,56 @@
+using SlotModule;
+using static Instruments;
+
+/// <summary>A small band that plays the blues.</summary>
+static class OstrevySounds
+{
+    const string Walk =
+        "-28 -24 -21 -24 -23 -24 -26 -27 -28 -26 -24 -21 -18 -21 -24 -22 -23 -19 -16 -19 -22 -19 -16 -19 " +
+        "-21 -24 -28 -26 -19 -21 -24 -27 -26 -23 -19 -23 -21 -23 -26 -29 -28 -24 -19 -27 -26 -23 -21 -29";
+
+    const string F = "-12 -6 -2", B = "-13 -7 -4", D = "-15 -9 -4", G = "-16 -11 -7", C = "-17 -11 -7";
+
+    static readonly string[] Chords = [F, B, F, F, B, B, F, D, G, C, F, C];
+
+    public static SlotSounds Make() => new()
+    {
+        Press = Machine.Press(700),
+        Spin = Machine.Spin(180),
+        ReelStop = Machine.ReelStop(150),
+        Listen = Machine.Listen(87.3f, Brass with { Dull = 900 }),
+        Scatters = Machine.Scatters("-4 0 3 6 8", Vibraphone),
+        Win = Synth.Clip("win", 1.1f, Synth.Tune("-4 0 3 8", 0.09f, Vibraphone), peak: 0.5f, room: 0.25f),
+        LargeWin = Synth.Clip("large win", 2, [.. Synth.Tune("-4 0 3 . 6 3 . 8", 0.11f, Vibraphone), .. Chord("-16 -12 -6 -2", 0.8f, 0.9f, Brass)], peak: 0.6f, room: 0.25f),
+        BigWin = Synth.Clip("big win", 4, Fanfare(), peak: 0.8f, room: 0.3f),
+        FreeGames = Synth.Clip("free games", 2.6f, [.. Synth.Tune("-16 -12 -9 -6 -4 0 3 6 8 12 15", 0.07f, Vibraphone), .. Chord("-28 -12 -6 -2 3", 0.8f, 1.5f, Brass), Cymbal with { Start = 0.8f, Length = 1.5f, Decay = 3 }], peak: 0.7f, room: 0.3f),
+        Music = Synth.Clip("Ostrevy", 24, [.. Blues(0.5f), .. Trumpet(0.5f)], peak: 0.2f, room: 0.2f, loops: true),
+        FreeMusic = Synth.Clip("Ostrevy free games", 19.2f, [.. Blues(0.4f), .. Trumpet(0.4f), .. Riff(0.4f)], peak: 0.26f, room: 0.2f, loops: true),
+    };
+
+    static IEnumerable<Note> Fanfare() =>
+    [
+        .. Chord("-4 0 3", 0, 0.14f, Brass), .. Chord("-4 0 3", 0.2f, 0.14f, Brass), .. Chord("-2 1 6", 0.4f, 0.4f, Brass),
+        .. Chord("-4 0 3", 0.9f, 0.14f, Brass), .. Chord("1 5 8", 1.1f, 0.4f, Brass), .. Chord("-28 -16 -6 -2 3 8", 1.6f, 1.9f, Brass),
+        .. Synth.Tune("-4 0 3 6 8 12 15 20", 0.08f, Vibraphone with { Start = 1.6f }), .. Drum("7.5.8...6.7...9......8.7.9", 0.1f),
+        Cymbal with { Start = 1.6f, Length = 2, Decay = 2.5f },
+    ];
+
+    /// <summary>Twelve bars in F: bass, brushes and a few chords.</summary>
+    static IEnumerable<Note> Blues(float beat) =>
+    [
+        .. Synth.Tune(Walk, beat, Bass with { Length = beat * 1.1f }),
+        .. Chords.SelectMany((chord, i) => (Note[])[.. Chord(chord, i * 4 * beat, beat * 1.5f, Vibraphone), .. Chord(chord, (i * 4 + 1.67f) * beat, beat, Vibraphone)]),
+        .. Enumerable.Range(0, 24).Select(i => Brush with { Start = (i * 2 + 1) * beat }),
+        .. Enumerable.Range(0, 24).SelectMany(i => (Note[])
+            [Cymbal with { Start = i * 2 * beat, Volume = 0.06f }, Cymbal with { Start = (i * 2 + 1) * beat, Volume = 0.09f }, Cymbal with { Start = (i * 2 + 1.67f) * beat, Volume = 0.05f }]),
+    ];
+
+    static IEnumerable<Note> Trumpet(float beat) =>
+    [
+        .. Synth.Tune("3 . 6 3 . 1 -1 . -4 . . -2 -4", beat / 3, Brass with { Start = 10 * beat, Length = beat * 0.5f, Volume = 0.14f, Dull = 1300 }),
+        .. Synth.Tune("8 . 6 3 . 6 . . 3 1 . -1 -4", beat / 3, Brass with { Start = 26 * beat, Length = beat * 0.5f, Volume = 0.14f, Dull = 1300 }),
+    ];
+
+    static IEnumerable<Note> Riff(float beat) => Chords.SelectMany((chord, i) => (Note[])
+        [.. Chord(chord, (i * 4 + 2.67f) * beat, beat * 0.3f, Brass with { Volume = 0.1f }), .. Chord(chord, (i * 4 + 3.67f) * beat, beat * 0.3f, Brass with { Volume = 0.1f })]);
+}

@@ -1,0 +1,36 @@
+/// <summary>What plays in the titles' music. Pitch and start are set where it plays.</summary>
+static class Instruments
+{
+    public static readonly Note Bell = new(0, 1.4f, 0) { Bell = true, Decay = 4.5f, Volume = 0.3f, Release = 0.2f };
+
+    public static readonly Note Vibraphone = new(0, 1.2f, 0) { Decay = 3.2f, Attack = 0.004f, Volume = 0.25f, Sway = 0.002f, Release = 0.2f };
+
+    public static readonly Note Brass = new(0, 0.4f, 0) { Wave = Wave.Saw, Attack = 0.035f, Decay = 0.8f, Dull = 2200, Volume = 0.3f, Sway = 0.005f, Release = 0.06f };
+
+    public static readonly Note Strings = new(0, 3, 0) { Wave = Wave.Saw, Attack = 0.5f, Decay = 0, Dull = 620, Volume = 0.3f, Sway = 0.003f, Release = 0.7f };
+
+    public static readonly Note Horn = new(0, 1.5f, 0) { Wave = Wave.Triangle, Attack = 0.14f, Decay = 0.5f, Dull = 900, Volume = 0.3f, Sway = 0.004f, Release = 0.35f };
+
+    public static readonly Note Bass = new(0, 0.6f, 0) { Wave = Wave.Triangle, Attack = 0.008f, Decay = 4, Dull = 700, Volume = 0.6f, Release = 0.08f };
+
+    public static readonly Note Brush = new(0, 0.3f, 0) { Wave = Wave.Noise, Attack = 0.05f, Decay = 14, Thin = 1800, Dull = 6500, Volume = 0.2f, Release = 0.05f };
+
+    public static readonly Note Cymbal = new(0, 0.35f, 1) { Wave = Wave.Noise, Attack = 0.002f, Decay = 16, Thin = 6000, Dull = 14000, Volume = 0.2f, Release = 0.1f };
+
+    static readonly Note Skin = new(0, 0.7f, 92) { SlideTo = 46, Attack = 0.003f, Decay = 7, Volume = 0.8f, Release = 0.1f };
+    static readonly Note Stick = new(0, 0.08f, 2) { Wave = Wave.Noise, Decay = 50, Dull = 700, Volume = 0.6f };
+
+    public static IEnumerable<Note> Chord(string notes, float start, float length, Note like) => Synth.Tune(notes, 0, like with { Start = start, Length = length });
+
+    /// <summary>A large drum, struck where the text has a figure, harder the higher it is.</summary>
+    public static IEnumerable<Note> Drum(string beats, float step, float start = 0)
+    {
+        for (var i = 0; i < beats.Length; i++)
+        {
+            if (beats[i] == '.') continue;
+            var strength = (beats[i] - '0') / 9f;
+            yield return Skin with { Start = start + i * step, Volume = Skin.Volume * strength };
+            yield return Stick with { Start = start + i * step, Volume = Stick.Volume * strength };
+        }
+    }
+}

@@ -18,6 +18,9 @@ public sealed class GameEntryProxy : Component
     public readonly SceneEvent<double[][]> OnPayTable = new();
 
     public readonly RequestEvent OnGameEntry = new();
+    /// <summary>The server did not let the player in, and he has read why.</summary>
+    public readonly SceneEvent OnRefused = new();
+
     public readonly RequestEvent OnGameEntryRawData = new();
     public readonly IntArrEvent OnDoubleGameInfo = new();
     public readonly SceneEvent OnCheckOtherFeatureGameEvent = new();
@@ -60,9 +63,9 @@ public sealed class GameEntryProxy : Component
     }
 
     void Send(string uri, string path, Dictionary<string, object?> query, Dictionary<string, object?> body, RpcRequester.RpcResponse take) =>
-        RpcRequester.Request(path, "POST", body, query, take, static error =>
+        RpcRequester.Request(path, "POST", body, query, take, error =>
         {
-            WindowManager.Instance.Alert($"[{error.Code}] {error.Message}");
+            WindowManager.Instance.Alert($"[{error.Code}] {error.Message}", OnRefused.Raise);
             Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message);
         }, gameUri: uri);
 

@@ -18,7 +18,8 @@ public sealed class Managers
     public required GameStarter Starter { get; init; }
 
     /// <param name="isOnline">The scene begins with the player's state from the server, and tells it where the player is.</param>
-    public static Managers Build(SceneObject scene, bool isOnline = true)
+    /// <param name="opensAtStart">The scene is ready to be seen once the player's state is there. Otherwise it says so itself.</param>
+    public static Managers Build(SceneObject scene, bool isOnline = true, bool opensAtStart = true)
     {
         var item = scene.Child("Managers").Fill();
         var network = item.Child("Network");
@@ -47,7 +48,7 @@ public sealed class Managers
         caller.OnOpenMachineEvent.To(caller, static (c, gameId) => c.GoToMachineBundleName(gameId));
 
         var starter = item.Add(new GameStarter { PlayType = isOnline ? GameStarter.GamePlayType.Online : GameStarter.GamePlayType.Single });
-        starter.OnStart.To(curtain, static c => c.Open());
+        if (opensAtStart) starter.OnStart.To(curtain, static c => c.Open());
         starter.OnStart.To(scene.Child("Toasts").Fill().Add(new NotificationProxy()), static n => n.Initialize());
         if (isOnline)
         {

@@ -76,11 +76,7 @@ public static class LobbyScene
     /// <summary>Sound and the way out.</summary>
     static void Buttons(SceneObject header)
     {
-        var sound = header.IconButton("🔊", 520, 0, 34);
-        var off = sound.Owner.Child("Off").Fill();
-        off.Draw(Look.Emoji("🔇", 34));
-        var switched = header.Add(new SoundSwitch { Sounding = sound.Owner.Get<Image>()!, Silent = off });
-        sound.OnClick.To(switched, static s => s.Switch());
+        SoundSwitch.Build(header, 520);
         header.IconButton("🚪", 590, 0, 34).OnClick.To(static () =>
             WindowManager.Instance.Confirm(Refusals.Text("lobby.signOut"), Refusals.Text("seat.leave"), Refusals.Text("seat.stay"), static () => LogoutProxy.Instance.LogoutToBoot()));
     }

@@ -5,6 +5,15 @@ public sealed class SoundSwitch : Component
 
     public required SceneObject Silent { get; init; }
 
+    public static void Build(SceneObject header, float x)
+    {
+        var sound = header.IconButton("🔊", x, 0, 34);
+        var off = sound.Owner.Child("Off").Fill();
+        off.Draw(Look.Emoji("🔇", 34));
+        var switched = header.Add(new SoundSwitch { Sounding = sound.Owner.Get<Image>()!, Silent = off });
+        sound.OnClick.To(switched, static s => s.Switch());
+    }
+
     static SharedInformationProxy Shared => SharedInformationProxy.Instance;
 
     protected override void Started() => Show();

@@ -11,6 +11,9 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
         public int FreeGameCurrentCount, FreeGameTotalCount;
         public double FreeGameBet, FreeGameWin;
 
+        /// <summary>Automatic spins that are left.</summary>
+        public int AutoCurrentCount;
+
         /// <summary>A spin was asked for, and its show has not ended.</summary>
         public bool IsSpinOpen;
 
@@ -45,6 +48,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
     public double FreeGameBet => _data.FreeGameBet;
 
     public double FreeGameWin { get => _data.FreeGameWin; set => _data.FreeGameWin = value; }
+
+    public int AutoCurrentCount { get => _data.AutoCurrentCount; set => _data.AutoCurrentCount = value; }
 
     public SlotModule_SymbolRank[] Window
     {

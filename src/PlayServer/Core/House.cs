@@ -45,9 +45,10 @@ sealed class House : IDisposable
     public Random Chance(string purpose)
     {
         if (_chances.TryGetValue(purpose, out var chance)) return chance;
-        var seed = BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{_seed} {purpose}")));
-        return _chances[purpose] = new Random(seed);
+        return _chances[purpose] = ChanceOf(_seed, purpose);
     }
+
+    public static Random ChanceOf(int seed, string purpose) => new(BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{seed} {purpose}"))));
 
     public T Do<T>(Turn turn, Func<T> step)
     {

@@ -34,8 +34,8 @@ sealed class Evening : IDisposable
 
     public string Scene => Stage.World.Scenes.ActiveName;
 
-    public static PlayServerHost StartServer(string folder, int guests = 0) =>
-        PlayServerHost.Start(new() { DataFolder = folder, Seed = 1, Guests = guests }).GetAwaiter().GetResult();
+    public static PlayServerHost StartServer(string folder, int guests = 0, int seed = 1) =>
+        PlayServerHost.Start(new() { DataFolder = folder, Seed = seed, Guests = guests }).GetAwaiter().GetResult();
 
     public void WaitFor(string what, Func<bool> condition, double seconds = 10)
     {
@@ -44,7 +44,7 @@ sealed class Evening : IDisposable
         Assert.Fail($"waited in vain for {what} in {Scene}. Seen: {string.Join(" | ", Words())}\nErrors: {string.Join('\n', Stage.Errors)}");
     }
 
-    public void WaitFor(string word) => WaitFor($"'{word}'", () => Find(word) is not null);
+    public void WaitFor(string word, double seconds = 10) => WaitFor($"'{word}'", () => Find(word) is not null, seconds);
 
     /// <summary>The scene is there, and nothing covers it any more.</summary>
     public void WaitForScene(string name) =>

@@ -23,6 +23,17 @@ public sealed class SlotBets : MonoSingleton<SlotBets>
         }
     }
 
+    /// <summary>While a spin is under way, its bet stands.</summary>
+    public bool IsLocked
+    {
+        get;
+        set
+        {
+            field = value;
+            TellEnds();
+        }
+    }
+
     /// <summary>Takes the server's bets by room; only the player's room has any.</summary>
     public void SetData(double[][] rooms)
     {
@@ -38,6 +49,8 @@ public sealed class SlotBets : MonoSingleton<SlotBets>
     void Tell()
     {
         OnBet.Raise(Bet);
-        OnEnds.Raise(SubBetLevel > 0, SubBetLevel < Bets.Length - 1);
+        TellEnds();
     }
+
+    void TellEnds() => OnEnds.Raise(!IsLocked && SubBetLevel > 0, !IsLocked && SubBetLevel < Bets.Length - 1);
 }

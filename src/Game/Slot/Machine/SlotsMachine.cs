@@ -16,6 +16,9 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>A result is there and paid for; the show begins.</summary>
     public readonly SlotModule_SlotsResponseEvent _SlotModule_OnSpin = new();
 
+    /// <summary>The server has been asked for a spin.</summary>
+    public readonly SceneEvent _OnAsked = new();
+
     /// <summary>With the player's credit, which is less than the bet.</summary>
     public readonly DoubleEvent _OnOutOfCoins = new();
 
@@ -37,14 +40,14 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
     {
         var bet = FreeSpin ? GameProxy.Instance.FreeGameBet : SlotBets.Instance.Bet;
         var credit = PlayerProxy.Instance.PlayerScoreCredit;
-        if (bet <= 0) return;
-        if (!FreeSpin && credit < bet)
+        if (bet <= 0 || (!FreeSpin && credit < bet))
         {
             _OnOutOfCoins.Raise(credit);
             return;
         }
 
         GameProxy.Instance.SpinSent();
+        _OnAsked.Raise();
         Backend.Request(bet, response =>
         {
             if (!FreeSpin) PlayerProxy.Instance.SubtractPlayerCredit(-bet);

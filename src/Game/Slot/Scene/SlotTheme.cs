@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace SlotModule;
 
 /// <summary>How a title looks and sounds. Pictures are drawn once, when they are first asked for.</summary>
@@ -18,6 +20,15 @@ public abstract class SlotTheme
 
     /// <summary>A symbol by its letter, as large as a cell.</summary>
     public abstract Sprite Symbol(char letter);
+
+    /// <summary>A symbol on a turning reel, smeared along its way.</summary>
+    public Sprite Rolling(char letter) => Look.Get($"{GetType().Name} rolling {letter}", () => new Sprite(Cell.X, Cell.Y, canvas =>
+    {
+        using var smear = SKImageFilter.CreateBlur(0.4f, 15);
+        using var paint = new SKPaint { ImageFilter = smear };
+        Symbol(letter).Draw(canvas, SKRect.Create(Cell.X, Cell.Y), paint);
+    })
+    { Margin = 26 });
 }
 
 /// <summary>The sounds of a title. Those that go on are made to be repeated without a seam.</summary>

@@ -97,6 +97,8 @@ public sealed class SpinChain
 
     public T Get<T>() where T : SpinStep => (T)_steps[PlaceOf<T>()];
 
+    public IEnumerable<T> All<T>() => _steps.OfType<T>();
+
     /// <summary>Joins each step to the next, and the last to what comes after the show.</summary>
     public void Join(Action<SlotModule_SlotsResponse> end)
     {

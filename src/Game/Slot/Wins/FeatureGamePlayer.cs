@@ -5,10 +5,13 @@ public sealed class FeatureGamePlayer : SpinStep
 {
     public required WinShow Show { get; init; }
 
+    public required HighScoreEffect HighScoreEffect { get; init; }
+
     /// <summary>With the number of games.</summary>
     public readonly IntEvent _OnFeatureID = new();
 
-    public float ShowTime = 2.6f;
+    /// <summary>How long the symbols that brought the games are seen.</summary>
+    public float ShowTime = 1.4f;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -33,6 +36,8 @@ public sealed class FeatureGamePlayer : SpinStep
         Show.Light(result.Position);
         _OnFeatureID.Raise(result.PlayTimes);
         yield return Wait.Seconds(ShowTime);
+        HighScoreEffect.Play(result.PlayTimes, new BigWinEvent("free.won", 0, 0.8f));
+        yield return Wait.Until(() => !HighScoreEffect.IsPlaying);
         Show.Clear();
     }
 }

@@ -1,0 +1,53 @@
+using SlotModule;
+
+/// <summary>
+/// Finds the way back into a game by what the server remembers of its last spin: into free games that are still owed, or to
+/// the machine, with word of what a spin has paid that was never seen.
+/// </summary>
+public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
+{
+    public required ResultReader Reader { get; init; }
+
+    public required ServerPlatformBackend ServerPlatformBackend { get; init; }
+
+    /// <summary>Free games are to be played.</summary>
+    public readonly SceneEvent GoToFreeGames = new();
+
+    /// <summary>The machine stands as the player left it.</summary>
+    public readonly SceneEvent OnReady = new();
+
+    /// <param name="lastRoll">Nothing where the player has not yet played.</param>
+    public void GameLastSpin(Dictionary<string, object?>? lastRoll)
+    {
+        var game = GameProxy.Instance;
+        var record = lastRoll is null ? null : JsonValueCheck.GetMap(lastRoll, "symbolRecord");
+        if (record is not null && JsonValueCheck.GetMap(record, "mg") is { } main) game.Window = Reader.ReadWindow(main, "symbol");
+        if (lastRoll is not null && JsonValueCheck.GetInt(lastRoll, "fgRemainder") is > 0 and var left)
+        {
+            game.BeginFreeGames(left, JsonValueCheck.Getdouble(lastRoll, "bet"));
+            game.FreeGameTotalCount = Math.Max(left, JsonValueCheck.GetInt(lastRoll, "fgTotalTimes"));
+            game.FreeGameWin = JsonValueCheck.Getdouble(lastRoll, "allTotalWin");
+            game.SpinEnded();
+            ServerPlatformBackend.Data.fgClientCurrentTimes = left;
+            GoToFreeGames.Raise();
+            return;
+        }
+
+        game.EndFreeGames();
+        SlotsMachine.Instance.SlotModule_Initialize(game.Window);
+        if (game.WasInterrupted && lastRoll is not null) ShowReconnectPanel(lastRoll);
+        game.SpinEnded();
+        OnReady.Raise();
+    }
+
+    /// <summary>A spin that the server has played and the player has not seen to its end.</summary>
+    void ShowReconnectPanel(Dictionary<string, object?> lastRoll)
+    {
+        var spinId = JsonValueCheck.GetString(lastRoll, "spinId");
+        if (spinId.Length == 0 || spinId == GameProxy.Instance.ShownSpinId) return;
+        var (win, bet) = (JsonValueCheck.Getdouble(lastRoll, "allTotalWin"), JsonValueCheck.Getdouble(lastRoll, "bet"));
+        if (ServerPlatformBackend.Data.spinId == spinId) ServerPlatformBackend.SetGameDataRecord(win, bet);
+        WindowManager.Instance.Alert(win < 1 ? Refusals.Text("a041") : Refusals.Format("a042", win.ToString("N0")), Refusals.Text("b044"));
+        ServerPlatformBackend.ClearSimpleData();
+    }
+}

@@ -1,0 +1,60 @@
+namespace SlotModule;
+
+/// <summary>Congratulates on a new level and shows what it brings, without keeping anybody from the next spin.</summary>
+public sealed class LevelUpEffect : Component
+{
+    const float Seconds = 3.6f;
+
+    static readonly Controller Passing = new Controller().State("Pass", new Clip(Seconds)
+        .Move("Card", Motions.Pop(0.2f), length: 0.35f).Move("Card", Motions.Fade(1, 0), Seconds - 0.4f));
+
+    public readonly IntEvent _OnLevel = new();
+
+    public readonly StringEvent _OnReward = new();
+
+    readonly RoutineSlot _show;
+
+    LevelUpEffect() => _show = new RoutineSlot(this);
+
+    public static void Build(SceneObject scene, ServerPlatformBackend platform)
+    {
+        platform.OnLevelUp.To(Build(scene, "level.up", "⭐"), static (effect, level, reward) => effect.Play(level, reward));
+        platform.OnVipUp.To(Build(scene, "level.vip", "👑"), static (effect, level, reward) => effect.Play(level, reward));
+    }
+
+    public void Play(int level, string reward)
+    {
+        var brought = JsonText.ReadMap(reward) ?? [];
+        Owner.Active = false;
+        Owner.Active = true;
+        _OnLevel.Raise(level);
+        _OnReward.Raise(string.Join("   ", new[] { ("🪙", "chip"), ("🏅", "gold"), ("💎", "diamond") }
+            .Select(kind => (Emoji: kind.Item1, Amount: brought.ContainsKey(kind.Item2) ? JsonValueCheck.GetInt(brought, kind.Item2) : 0))
+            .Where(static kind => kind.Amount > 0).Select(static kind => $"{kind.Emoji} +{kind.Amount:N0}")));
+        _show.Replace(Pass());
+    }
+
+    IEnumerator<Wait> Pass()
+    {
+        yield return Wait.Seconds(Seconds);
+        Owner.Active = false;
+    }
+
+    static LevelUpEffect Build(SceneObject scene, string title, string emoji)
+    {
+        var item = scene.Child(title).Fill();
+        item.Add(new Group { Layer = 30 });
+        var card = item.Child("Card").At(0, 206, 520, 124);
+        card.Draw(Look.Panel(Palette.Night));
+        card.Emoji(emoji, -192, 0, 84, shadow: true);
+        var level = card.Child("Level").At(-192, -4, 76, 44).Write("", Styles.Golden.Sized(32));
+        card.Child("Title").At(52, 22, 350, 44).Write("", Styles.Golden.Sized(32)).Speak(title);
+        var reward = card.Child("Reward").At(52, -22, 350, 34).Write("", Styles.Text.Sized(22));
+        item.Add(new StateMachine { Controller = Passing });
+        item.Active = false;
+        var effect = item.Add(new LevelUpEffect());
+        effect._OnLevel.To(level, static (label, value) => label.Text = $"{value}");
+        effect._OnReward.To(reward, static (label, text) => label.Text = text);
+        return effect;
+    }
+}

@@ -1,0 +1,31 @@
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>A slot machine's parts, as they stand before its steps are joined. Titles add their own to them.</summary>
+public sealed record SlotParts
+{
+    public required SceneObject Scene { get; init; }
+
+    public required Managers Managers { get; init; }
+
+    public required SlotTheme Theme { get; init; }
+
+    public required SlotSheet Sheet { get; init; }
+
+    public required SlotsMachine Machine { get; init; }
+
+    public required SlotWindow Window { get; init; }
+
+    public required SpinChain Chain { get; init; }
+
+    public required ReelListenPlayer Listen { get; init; }
+
+    public required ReelStopEventManager Hints { get; init; }
+
+    public required HighScoreEffect HighScore { get; init; }
+
+    public required ScorePlayer Score { get; init; }
+
+    public bool IsFreeGame => Machine.FreeSpin;
+}

@@ -1,0 +1,138 @@
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>
+/// Builds a title's scenes: everything that its machine and its free games have in common with those of all other titles.
+/// </summary>
+public static class SlotScene
+{
+    /// <param name="own">Adds what only this title has, and puts its steps between the others.</param>
+    public static void Build(SceneObject scene, string gameId, SlotTheme theme, SlotType type, Action<SlotParts>? own = null)
+    {
+        var sheet = SlotSheets.Find(gameId)!;
+        var isFree = type == SlotType.FreeGame;
+        scene.Child("Backdrop").Fill().Draw(theme.Backdrop(isFree));
+        var managers = Managers.Build(scene, opensAtStart: isFree);
+        var game = scene.Child("Game").Fill();
+        var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = managers.Requester });
+        var reader = new ResultReader(sheet);
+        game.Add(new GameProxy { GameId = sheet.GameId });
+        var machine = game.Add(new SlotsMachine { Sheet = sheet, GameSlotType = type, Backend = game.Add(new ServerSlotsMachineBackend { RpcRequester = managers.Requester, Reader = reader }) });
+        game.Add(new SlotBets());
+        var auto = game.Add(new AutoSpiner());
+        var window = SlotWindow.Build(scene, theme, machine);
+        var parts = Steps(new SlotParts
+        {
+            Scene = scene, Managers = managers, Theme = theme, Sheet = sheet, Machine = machine, Window = window, Chain = new SpinChain(),
+            Listen = game.Add(new ReelListenPlayer()), Hints = game.Add(new ReelStopEventManager()),
+            HighScore = HighScoreEffect.Build(scene), Score = null!,
+        }, game);
+        own?.Invoke(parts);
+
+        var button = game.Add(new SpinButton());
+        var end = game.Add(new SpinEnd { ServerPlatformBackend = platform });
+        JoinSpin(parts, platform, button, end);
+        JoinAutoSpin(parts, auto, button, end);
+        SlotHud.Build(parts, button, platform);
+        SlotAudio.Build(parts);
+        if (isFree) PlayFreeGames(parts, game, end);
+        else Enter(parts, game, platform, reader, button, end);
+    }
+
+    static SlotParts Steps(SlotParts parts, SceneObject game)
+    {
+        var show = parts.Window.Show;
+        parts.Chain
+            .Add(game.Add(new WindowSymbolResult()))
+            .Add(game.Add(new PayTableProducer()))
+            .Add(game.Add(new SpinPlayer { Listen = parts.Listen }))
+            .Add(game.Add(new KindOfKindPayResultPlayer { Show = show }))
+            .Add(game.Add(new LinePayResultsPlayer { Show = show, Lines = parts.Window.Lines }))
+            .Add(game.Add(new ScatterPayResultsPlayer { Show = show }))
+            .Add(game.Add(new FeatureGamePlayer { Show = show, HighScoreEffect = parts.HighScore }));
+        return parts with { Score = game.Add(new ScorePlayer { HighScoreEffect = parts.HighScore }) };
+    }
+
+    /// <summary>From the request to the payment.</summary>
+    static void JoinSpin(SlotParts parts, ServerPlatformBackend platform, SpinButton button, SpinEnd end)
+    {
+        var (machine, chain, score) = (parts.Machine, parts.Chain, parts.Score);
+        var check = machine.Owner.Add(new CheckPrizeDataPlayer());
+        button._OnSpin.To(machine, static m => m.SlotModule_Spin());
+        machine._OnAsked.To(button, static b => b.State = SpinButton.Asked);
+        machine.Backend._APIResultBackend.To(platform, static (p, reply) => p.SetPlatformBackend(reply));
+        machine._SlotModule_OnSpin.To(static response => GameProxy.Instance.SlotModule_Response = response);
+        machine._SlotModule_OnSpin.To(button, static (b, _) => b.State = SpinButton.Stop);
+        machine._SlotModule_OnSpin.To(chain.Play);
+        chain.Join(check.Check);
+        check._PayTableProducer.To(chain.Play);
+        check._OnResponse.To(platform, static (p, response) => p.SetTotalWinScore(response));
+        check._OnResponse.To(platform, static (p, response) => p.SetGameDataRecord(response));
+        check._OnResponse.To(score.Play);
+        score._OnStop.To(end.End);
+        score._OnPass.To(end.End);
+
+        var spin = chain.Get<SpinPlayer>();
+        button._OnHurry.To(spin, static s => s.Skip = true);
+        button._OnHurry.To(machine, static m => m.Skip = true);
+        end._ReadyNext.To(spin, static s => s.Skip = false);
+        end._ReadyNext.To(machine, static m => m.Skip = false);
+        spin._OnStart.To(parts.Hints, static (h, response) => h.Init(response));
+        foreach (var reel in machine.SlotModule_Reels) reel._OnSpinStop.To(parts.Hints, static (h, place) => h.ReelStop(place));
+        parts.Hints._OnHintSpecialEffect.To(parts.Window, static (w, cell) => w.Sparkle(cell));
+        parts.Listen._ReelListenPlay.To(parts.Window, static (w, place) => w.Await(place, true));
+        parts.Listen._ReelListenStop.To(parts.Window, static (w, place) => w.Await(place, false));
+    }
+
+    static void JoinAutoSpin(SlotParts parts, AutoSpiner auto, SpinButton button, SpinEnd end)
+    {
+        var spin = parts.Chain.Get<SpinPlayer>();
+        auto.OnSpin.To(parts.Machine, static m => m.SlotModule_Spin());
+        auto.OnSpinPlayerSkip.To(spin, static (s, skip) => s.Skip = skip);
+        auto.OnSlotMachineSkip.To(parts.Machine, static (m, skip) => m.Skip = skip);
+        auto.OnStartAutoSpin.To(button, static b => b.AutoSpinStarted());
+        auto.OnStopAutoSpin.To(button, static b => b.Tell());
+        parts.Score._OnScoreTimes.To(auto, static (a, times) => a.CheckAutoSpinSop(times));
+        end._ReadyNext.To(auto, static a => a.ShowStopPanel());
+        parts.Machine._OnOutOfCoins.To(auto, static (a, _) => a.Stop());
+        parts.Machine._OnOutOfCoins.To(button, static (b, _) => b.Ready());
+        parts.Machine._OnOutOfCoins.To(static _ => WindowManager.Instance.Alert(Refusals.Text("slot.outOfChips")));
+        if (!parts.IsFreeGame) button._OnState.To(auto, static (a, state) => a.CheckAutoSpin(state));
+    }
+
+    /// <summary>Announces the player at the machine, and picks up what was left of the last time.</summary>
+    static void Enter(SlotParts parts, SceneObject game, ServerPlatformBackend platform, ResultReader reader, SpinButton button, SpinEnd end)
+    {
+        var (managers, bets) = (parts.Managers, game.Get<SlotBets>()!);
+        var entry = game.Add(new GameEntryProxy { RpcRequester = managers.Requester });
+        var reconnect = game.Add(new ReconnectProxy { Reader = reader, ServerPlatformBackend = platform });
+        managers.Starter.OnStart.To(entry, static e => e.GameEntry());
+        entry.OnPayTable.To(bets, static (b, bets) => b.SetData(bets));
+        entry.OnGameEntry.To(reconnect, static (r, lastRoll) => r.GameLastSpin(lastRoll));
+        entry.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());
+        reconnect.OnReady.To(managers.Curtain, static c => c.Open());
+        reconnect.OnReady.To(button, static b => b.Ready());
+        var freeScene = GameTables.Games.Find(parts.Sheet.GameId)!.FreeGameBundleName;
+        reconnect.GoToFreeGames.To(() => managers.ShortCuter.GoTo(freeScene));
+        end._GoToFreeGames.To(() => managers.ShortCuter.GoTo(freeScene));
+        parts.Machine.Backend._APIError.To(end, static e => e.Fail());
+        end._ReadyNext.To(button, static b => b.Ready());
+    }
+
+    static void PlayFreeGames(SlotParts parts, SceneObject game, SpinEnd end)
+    {
+        var managers = parts.Managers;
+        var controller = game.Add(new FreeGameController());
+        var finish = game.Add(new FeatureGameFinish { HighScoreEffect = parts.HighScore });
+        var mainScene = GameTables.Games.Find(parts.Sheet.GameId)!.BundleName;
+        managers.Starter.OnStart.To(parts.Machine, static m => m.SlotModule_Initialize([]));
+        managers.Starter.OnStart.To(controller, static c => c.Initialize());
+        controller._OnSpin.To(parts.Machine, static m => m.SlotModule_Spin());
+        end._ReadyNext.To(controller, static c => c.Next());
+        controller._OnFinish.To(finish, static f => f.Play());
+        finish._OnFinish.To(() => managers.ShortCuter.GoTo(mainScene));
+        // What is still owed, the machine hears when it is entered again.
+        parts.Machine.Backend._APIError.To(() => managers.ShortCuter.GoTo(mainScene));
+    }
+}

@@ -1,0 +1,35 @@
+namespace SlotModule;
+
+/// <summary>Tells what the player can bet, whenever it changes.</summary>
+public sealed class CreditView : Component
+{
+    public readonly DoubleEvent OnCredit = new();
+
+    protected override void Started()
+    {
+        PlayerProxy.Instance._OnChip.To(this, static (view, _) => view.Tell());
+        PlayerProxy.Instance._OnGold.To(this, static (view, _) => view.Tell());
+        Tell();
+    }
+
+    void Tell() => OnCredit.Raise(PlayerProxy.Instance.PlayerScoreCredit);
+}
+
+/// <summary>Tells how the free games stand.</summary>
+public sealed class FreeGamesView : Component
+{
+    public readonly DoubleEvent OnBet = new();
+
+    public readonly StringEvent OnLeft = new();
+
+    protected override void Started()
+    {
+        var game = GameProxy.Instance;
+        game._OnFreeGameCurrentCount.To(this, static (view, _) => view.Tell());
+        game._OnFreeGameTotalCount.To(this, static (view, _) => view.Tell());
+        OnBet.Raise(game.FreeGameBet);
+        Tell();
+    }
+
+    void Tell() => OnLeft.Raise($"{GameProxy.Instance.FreeGameCurrentCount} / {GameProxy.Instance.FreeGameTotalCount}");
+}

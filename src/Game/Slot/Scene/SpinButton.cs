@@ -1,0 +1,51 @@
+namespace SlotModule;
+
+/// <summary>The large button. It starts a spin, hurries the one that runs, and ends a run of automatic ones.</summary>
+public sealed class SpinButton : Component
+{
+    /// <summary>The states: ready, waiting for the server, being shown, and ready for the next automatic spin.</summary>
+    public const string Spin = "Spin", Asked = "Asked", Stop = "Stop", AutoSpin = "AutoSpin";
+
+    public readonly SceneEvent _OnSpin = new(), _OnHurry = new();
+
+    /// <summary>With one of the names above.</summary>
+    public readonly StringEvent _OnState = new();
+
+    /// <summary>With the key of the word on the button.</summary>
+    public readonly StringEvent _OnWord = new();
+
+    public string State
+    {
+        get;
+        set
+        {
+            field = value;
+            _OnState.Raise(value);
+            Tell();
+        }
+    } = Asked;
+
+    /// <summary>A spin is over; a run of automatic ones goes on.</summary>
+    public void Ready() => State = AutoSpiner.Instance.CurrentCount > 0 ? AutoSpin : Spin;
+
+    public void AutoSpinStarted()
+    {
+        if (State == Spin) Ready();
+        else Tell();
+    }
+
+    public void Tell() => _OnWord.Raise(State == Stop || AutoSpiner.Instance.isInAutoSpinState || !GameProxy.Instance.IsInMainGame ? "slot.stop" : "slot.spin");
+
+    public void Press()
+    {
+        if (AutoSpiner.Instance.isInAutoSpinState)
+        {
+            AutoSpiner.Instance.Stop();
+            if (State == AutoSpin) State = Spin;
+            return;
+        }
+
+        if (State == Spin) _OnSpin.Raise();
+        else if (State == Stop) _OnHurry.Raise();
+    }
+}

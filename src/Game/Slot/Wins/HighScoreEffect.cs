@@ -1,0 +1,91 @@
+namespace SlotModule;
+
+/// <summary>A win that stops the game: its rank, and its amount counted up among coins. A tap shortens it.</summary>
+public sealed class HighScoreEffect : Component
+{
+    /// <summary>How long the full amount stays.</summary>
+    const float Rest = 1.6f;
+
+    const float BetweenCoins = 0.8f;
+
+    static readonly Controller Opening = new Controller()
+        .State("Open", new Clip(0.45f).Move("Title", Motions.Pop(0.3f)).Move("Amount", Motions.Pop(0.1f)).Move("Light", Motions.Scale(0.2f, 1)))
+        .State("Stay", new Clip(1.2f, loops: true).Move("Title", Motions.Pulse(0.05f)).Move("Light", Motions.Pulse(0.1f)))
+        .AtEnd(from: "Open", to: "Stay");
+
+    readonly RoutineSlot _show;
+    bool _isSkipped;
+
+    HighScoreEffect() => _show = new RoutineSlot(this);
+
+    public required DoubleCounter _DoubleCounter { get; init; }
+
+    /// <summary>Lies behind the words.</summary>
+    public required SceneObject Coins { get; init; }
+
+    /// <summary>With the title's key.</summary>
+    public readonly StringEvent OnTitle = new();
+
+    public readonly SceneEvent OnPlay = new(), OnEnd = new();
+
+    public bool IsPlaying => _show.IsRunning;
+
+    /// <summary>Covers the whole scene while it plays.</summary>
+    public static HighScoreEffect Build(SceneObject parent)
+    {
+        var item = parent.Child("BigWin").Fill();
+        item.Add(new Group { Layer = 40 });
+        item.Curtain();
+        var light = item.Child("Light").At(0, 10, 1100, 760).Draw(Look.Light);
+        (light.Color, light.IsLight) = (Palette.Of(0xC06A10), true);
+        var coins = item.Child("Coins").Fill();
+        var title = item.Child("Title").At(0, 96, 1100, 150).Write("", Styles.Title.Sized(104));
+        var amount = item.Child("Amount").At(0, -56, 1000, 120).Write("", Styles.Golden.Sized(88));
+        var counter = amount.Owner.Add(new DoubleCounter());
+        counter._OnValue.To(amount, static (label, value) => label.Text = value.ToString("N0"));
+        item.Add(new StateMachine { Controller = Opening });
+        var effect = item.Add(new HighScoreEffect { _DoubleCounter = counter, Coins = coins });
+        effect.OnTitle.To(title, static (label, key) => label.Text = Refusals.Text(key));
+        item.Add(new Button()).OnClick.To(effect, static e => e.Skip());
+        item.Active = false;
+        return effect;
+    }
+
+    public void Play(double value, BigWinEvent level)
+    {
+        _isSkipped = false;
+        Owner.Active = true;
+        OnTitle.Raise(level.Name);
+        OnPlay.Raise();
+        _DoubleCounter.Value = 0;
+        _DoubleCounter.Duration = level.Seconds;
+        _DoubleCounter.Play(value);
+        _show.Replace(Show(level.Seconds));
+    }
+
+    /// <summary>First to the full amount, then back to the game.</summary>
+    public void Skip() => _isSkipped = true;
+
+    IEnumerator<Wait> Show(float seconds)
+    {
+        var (start, nextCoins) = (Clock.Now, 0.0);
+        EffectPool.Instance.GetEffect(Effects.Confetti, Coins, Coins).Play();
+        while (Clock.Now - start < seconds && !_isSkipped)
+        {
+            if (Clock.Now - start >= nextCoins)
+            {
+                nextCoins += BetweenCoins;
+                EffectPool.Instance.GetEffect(Effects.CoinBurst, Coins, Coins).Play();
+            }
+
+            yield return Wait.Frame;
+        }
+
+        _DoubleCounter.Skip = true;
+        _isSkipped = false;
+        var rest = Clock.Now + Rest;
+        yield return Wait.Until(() => _isSkipped || Clock.Now >= rest);
+        OnEnd.Raise();
+        Owner.Active = false;
+    }
+}

@@ -1,0 +1,126 @@
+using SlotModule;
+using Zelk.Engine;
+using Zelk.PlayServer;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>A slot machine on the real server, from the first spin to free games, and through every kind of interruption.</summary>
+public sealed class SlotEveningTests
+{
+    const string Main = "Dunmora_MainGame", Free = "Dunmora_FreeGame";
+
+    [Fact]
+    public void Free_games_are_won_played_and_paid()
+    {
+        using var evening = Sit(new Evening(server: ServerWhere(static first => first.FreeGames > 0)));
+        evening.Press("SPIN");
+        evening.WaitFor("the reels", static () => SlotsMachine.Instance.IsSpinning);
+        evening.Stage.Run(0.3);
+        evening.Stage.SavePicture("out/slot-turning.png");
+        evening.WaitFor("FREE GAMES");
+        evening.Stage.Run(0.5);
+        evening.Stage.SavePicture("out/slot-free-won.png");
+        evening.WaitForScene(Free);
+        evening.WaitFor("TOTAL WIN", seconds: 120);
+        evening.Stage.Run(2);
+        evening.Stage.SavePicture("out/slot-total.png");
+        evening.WaitForScene(Main);
+        evening.WaitFor("the machine", static () => !GameProxy.IsSpinning);
+        AssertSameAsServer(evening);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_win_that_was_cut_off_is_told_and_paid()
+    {
+        var cutOff = Sit(new Evening(server: ServerWhere(static first => first.Win > 100 && first.FreeGames == 0)));
+        cutOff.Press("SPIN");
+        cutOff.WaitFor("the reels", static () => SlotsMachine.Instance.IsSpinning);
+        using var evening = ComeBackAfterPowerCut(cutOff);
+        evening.WaitForScene(Main);
+        var won = PlayerProxy.Instance.PlayerScoreCredit - 1_000_000 + 100;
+        Assert.True(won > 0);
+        evening.WaitFor($"{won:N0}");
+        evening.Press("Got it");
+        evening.Press("SPIN");
+        evening.WaitFor("the next spin", static () => GameProxy.IsSpinning);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Theory]
+    [InlineData(Main)]
+    [InlineData(Free)]
+    public void Free_games_that_were_cut_off_go_on(string where)
+    {
+        var cutOff = Sit(new Evening(server: ServerWhere(static first => first.FreeGames > 0)));
+        cutOff.Press("SPIN");
+        cutOff.WaitFor("the reels", () => cutOff.Scene == where && SlotsMachine.Instance.IsSpinning, 60);
+        var left = where == Main ? 10 : 9;
+        using var evening = ComeBackAfterPowerCut(cutOff);
+        evening.WaitForScene(Free);
+        Assert.True(evening.Sees($"{left} / 10") || evening.Sees($"{left - 1} / 10"));
+        evening.WaitFor("TOTAL WIN", seconds: 120);
+        evening.WaitForScene(Main);
+        AssertSameAsServer(evening);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Without_a_server_nothing_is_charged_and_the_button_comes_back()
+    {
+        using var evening = Sit(new Evening());
+        evening.Server.Dispose();
+        evening.Press("SPIN");
+        evening.WaitFor("the refusal", static () => WindowManager.Instance.Alerts.Count > 0 || !GameProxy.IsSpinning, 60);
+        evening.Stage.SavePicture("out/slot-offline.png");
+        Assert.Equal(1_000_000, PlayerProxy.Instance.PlayerScoreCredit);
+    }
+
+    /// <summary>A server whose first spin is such a one.</summary>
+    static PlayServerHost ServerWhere(Func<SlotOutcome, bool> wanted)
+    {
+        var sheet = SlotSheets.Find(Games.Dunmora)!;
+        var seed = Enumerable.Range(1, 100_000).First(seed => wanted(SlotMaths.Spin(sheet, House.ChanceOf(seed, $"slot {Games.Dunmora}"), 100, isFree: false)));
+        return Evening.StartServer(Directory.CreateTempSubdirectory("slots").FullName, seed: seed);
+    }
+
+    static void AddScenes(Evening evening)
+    {
+        evening.Stage.World.Scenes.Add(Main, static scene => SlotScene.Build(scene, Games.Dunmora, new PlainTheme(), SlotType.MainGame));
+        evening.Stage.World.Scenes.Add(Free, static scene => SlotScene.Build(scene, Games.Dunmora, new PlainTheme(), SlotType.FreeGame));
+    }
+
+    static Evening Sit(Evening evening)
+    {
+        AddScenes(evening);
+        evening.Press("Play now");
+        evening.Press("I agree");
+        evening.WaitForScene("Lobby");
+        evening.Press("Dunmora");
+        evening.WaitForScene("MachineHall_Slot");
+        evening.Press("05");
+        evening.WaitForScene(Main);
+        return evening;
+    }
+
+    /// <summary>The client ends without a word, with only what lay on the disk.</summary>
+    static Evening ComeBackAfterPowerCut(Evening cutOff)
+    {
+        var folder = Directory.CreateTempSubdirectory("evening").FullName;
+        foreach (var file in Directory.GetFiles(cutOff.Folder)) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        cutOff.Stage.Dispose();
+        var evening = new Evening(folder, cutOff.Server);
+        AddScenes(evening);
+        return evening;
+    }
+
+    static void AssertSameAsServer(Evening evening)
+    {
+        var shown = PlayerProxy.Instance.PlayerScoreCredit;
+        PlayerProxy.Instance.Chip = 0;
+        evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserData();
+        evening.WaitFor("the server's word", static () => PlayerProxy.Instance.Chip > 0);
+        Assert.Equal(PlayerProxy.Instance.PlayerScoreCredit, shown);
+    }
+}

@@ -28,4 +28,13 @@ public sealed record SlotParts
     public required ScorePlayer Score { get; init; }
 
     public bool IsFreeGame => Machine.FreeSpin;
+
+    /// <summary>Lets one player show what lines and scatters have won; their own steps then only count it.</summary>
+    public void ShowWinsBy(WinPlayer player)
+    {
+        var item = Scene.Child("Wins");
+        foreach (var step in Chain.All<WinStep>()) step.IsQuiet = step is not KindOfKindPayResultPlayer;
+        Chain.After<ScatterPayResultsPlayer>(item.Add(player));
+        player._OnAudio.To(item.Add(new AudioSource { Group = SlotAudio.Sound }), static (source, clip) => source.PlayOnce(clip));
+    }
 }

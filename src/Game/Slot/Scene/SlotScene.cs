@@ -48,6 +48,7 @@ public static class SlotScene
             .Add(game.Add(new PayTableProducer()))
             .Add(game.Add(new SpinPlayer { Listen = parts.Listen }))
             .Add(game.Add(new KindOfKindPayResultPlayer { Show = show }))
+            .Add(game.Add(new KindOfKindEffectControl { _effectRoot = show.EffectRoot, Clip = parts.Theme.Sounds.LargeWin }))
             .Add(game.Add(new LinePayResultsPlayer { Show = show, Lines = parts.Window.Lines }))
             .Add(game.Add(new ScatterPayResultsPlayer { Show = show }))
             .Add(game.Add(new FeatureGamePlayer { Show = show, HighScoreEffect = parts.HighScore }));
@@ -74,6 +75,8 @@ public static class SlotScene
         score._OnPass.To(end.End);
 
         var spin = chain.Get<SpinPlayer>();
+        machine._OnAsked.To(parts.Window.LineLights, static lights => lights.CloseAllLineLight());
+        parts.HighScore.OnPlay.To(parts.Window.LineLights, static lights => lights.PlayWinLineFlashAnimtion());
         button._OnHurry.To(spin, static s => s.Skip = true);
         button._OnHurry.To(machine, static m => m.Skip = true);
         end._ReadyNext.To(spin, static s => s.Skip = false);

@@ -14,6 +14,8 @@ public sealed class SlotWindow : Component
     /// <summary>The paying lines' drawings, by number.</summary>
     public required SceneObject[] Lines { get; init; }
 
+    public required WinLineManager LineLights { get; init; }
+
     /// <summary>The light around a reel that is waited for.</summary>
     public required SceneObject[] Lights { get; init; }
 
@@ -28,12 +30,12 @@ public sealed class SlotWindow : Component
         machine.SlotModule_Reels = [.. Enumerable.Range(0, sheet.Reels).Select(place => Reel(inside, theme, machine, looks, place))];
 
         var lines = inside.Child("Lines").Fill();
-        var drawings = sheet.Lines.Select((rows, number) => Line(lines, rows, number, size, sheet.Rows)).ToArray();
+        var drawings = WinLines.Build(lines, sheet.Lines, sheet.Rows);
         var lights = machine.SlotModule_Reels.Select(reel => Light(inside, reel.Owner)).ToArray();
         frame.Child("Frame").Fill().Draw(Look.GoldFrame);
         var above = frame.Child("Above").Fill();
-        Effects.Build(scene, cell);
-        return frame.Add(new SlotWindow { Show = above.Add(new WinShow { EffectRoot = above }), Lines = drawings, Lights = lights });
+        Effects.Build(scene, cell, root => WinEffects.Add(root, cell));
+        return frame.Add(new SlotWindow { Show = above.Add(new WinShow { EffectRoot = above }), Lines = drawings, LineLights = lines.Get<WinLineManager>()!, Lights = lights });
     }
 
     /// <summary>Says that a reel is worth waiting for.</summary>
@@ -69,18 +71,6 @@ public sealed class SlotWindow : Component
     {
         var item = column.Child("Symbol").At(0, y, SlotTheme.Cell.X, SlotTheme.Cell.Y);
         return item.Add(new SlotModule_Symbol { Identities = looks, Image = item.Child("Picture").Fill().Add(new Image()) });
-    }
-
-    static SceneObject Line(SceneObject lines, string rows, int number, Vector2 size, int rowCount)
-    {
-        var step = (SlotTheme.Cell.X + Gap) / size.X;
-        var points = rows.Select((row, reel) => new Vector2((reel + 0.5f) * step - Gap / 2 / size.X, (rowCount - (row - '0') - 0.5f) / rowCount)).ToList();
-        points.Insert(0, new Vector2(0, points[0].Y));
-        points.Add(new Vector2(1, points[^1].Y));
-        var item = lines.Child($"Line {number}").Fill();
-        item.Add(new Polyline { Points = points, Width = 5, Glow = 12, Color = SKColor.FromHsl(number * 137.5f % 360, 100, 62) });
-        item.Active = false;
-        return item;
     }
 
     static SceneObject Light(SceneObject inside, SceneObject reel)

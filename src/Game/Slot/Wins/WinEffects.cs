@@ -45,7 +45,7 @@ public static class WinEffects
     public static void Add(SceneObject root, Vector2 cell)
     {
         Effects.Add(root, Win, item => StepForward(item, cell, Dancing, inset: 8));
-        Effects.Add(root, Big, item => StepForward(item, cell, Towering, inset: -26));
+        Effects.Add(root, Big, item => StepForward(item, cell, Towering, inset: -8));
         Effects.Add(root, Hit, item => Strike(item, cell));
         Effects.Add(root, Banner, Announce);
     }
@@ -85,7 +85,7 @@ public static class WinEffects
         var words = item.Child("Words").At(0, -70, 860, 180);
         var title = words.Child("Title").At(0, 40, 800, 74).Write("", Styles.Title.Sized(56));
         var amount = words.Child("Amount").At(0, -32, 800, 84).Write("", Styles.Golden.Sized(68));
-        var banner = item.PlayOnce(new KindOfKindEffect { AudioSource = item.Add(new AudioSource()) }, Announcing);
+        var banner = item.PlayOnce(new KindOfKindEffect { AudioSource = item.Add(new AudioSource { Group = SlotAudio.Sound }), _StartDuration = 0.6f }, Announcing);
         banner._OnStringKey.To(title, static (label, key) => label.Text = Refusals.Text(key));
         banner._OnScore.To(banner, (b, score) => b.Run(Motions.Count(0, score).Over(amount.Owner, 1.2)));
     }

@@ -1,0 +1,67 @@
+using SlotModule;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class SymbolChoiceTests : IDisposable
+{
+    readonly WinStage _stage = new("DDD DDD AKQ KWJ HLP");
+    readonly List<string> _heard = [];
+    readonly ChoiceManager _choice;
+
+    public SymbolChoiceTests()
+    {
+        var looks = SlotsMachine.Instance.SymbolAt(0).Identities;
+        _choice = SymbolChoice.Build(_stage.Show.Parent!, looks, WinStage.Ranks("DHLPA"), WinStage.Reader);
+        _choice._OnShow.To(() => _heard.Add("show"));
+        _choice._GotSpecialSymbolRankEvent.To(rank => _heard.Add($"got {rank}"));
+        _choice._OnReturn.To(rank => _heard.Add($"back {rank}"));
+        _choice._OnEnd.To(() => _heard.Add("end"));
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    static Dictionary<string, object?> Spin(string symbol) => Map("reel", Map("script", new List<object?> { Map("sp", Map("obj", symbol)) }));
+
+    static Dictionary<string, object?> Map(string key, object? value) => new() { [key] = value };
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    [InlineData(null)]
+    public void Whatever_is_picked_or_left_to_time_shows_the_servers_symbol(int? pick)
+    {
+        var special = WinStage.Ranks("L")[0];
+        _choice.SetSpObj(Spin($"{WinStage.Sheet.NumberOf('L')}"));
+        _choice.SetSpObj([]);
+        _choice.CheckTotalTimes(new() { ["fgTotalTimes"] = 10, ["fgRemainder"] = 10 });
+        _stage.Stage.Run(pick is null ? 12.5 : 0.5);
+        if (pick is { } index)
+        {
+            Assert.True(_choice._choiceItems[index].Get<Button>()!.Click());
+            _choice._choiceItems[1].Get<Button>()!.Click();
+        }
+
+        _stage.Stage.Run(1);
+        var looks = SlotsMachine.Instance.SymbolAt(0).Identities;
+        var shown = _choice._choiceItems.Select(item => looks.Values.Single(look => look.Sprite == item.Face.Sprite).Rank).ToArray();
+        Assert.Equal(WinStage.Ranks("DHLPA").Order(), shown.Order());
+        if (pick is not null) Assert.Equal(special, shown[pick.Value]);
+        _stage.Stage.Run(3);
+        Assert.Equal(["show", $"got {special}", "end"], _heard);
+        Assert.Empty(_stage.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_feature_that_goes_on_keeps_its_symbol_and_an_unknown_one_stops_nobody()
+    {
+        _choice.SetSpObj(Spin($"{WinStage.Sheet.NumberOf('P')}"));
+        _choice.CheckTotalTimes(new() { ["fgTotalTimes"] = 10, ["fgRemainder"] = 7 });
+        _choice.SetSpObj(Spin("what"));
+        _choice.CheckTotalTimes([]);
+        _stage.Stage.Run(0.5);
+        _choice.ChoiceItem(2);
+        _stage.Stage.Run(4);
+        Assert.Equal([$"back {WinStage.Ranks("P")[0]}", "show", "got None", "end"], _heard);
+    }
+}

@@ -1,0 +1,204 @@
+using SlotModule;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class WinPlayerTests : IDisposable
+{
+    readonly List<string> _heard = [];
+    WinStage _stage = new("DDD DDD AKQ KWJ HLP");
+
+    SlotModule_SlotsResponse Response => _stage.Response;
+
+    SceneObject Root => _stage.Window.Show.EffectRoot;
+
+    IEnumerable<SceneObject> Playing => Root.Children.Where(static effect => effect.Active);
+
+    public void Dispose() => _stage.Dispose();
+
+    /// <summary>Notes how the step ends.</summary>
+    T Add<T>(T step) where T : SpinStep
+    {
+        _stage.Show.Add(step);
+        step._OnStop.To(_ => _heard.Add("stop"));
+        step._OnPass.To(_ => _heard.Add("pass"));
+        return step;
+    }
+
+    void AssertHeard(string expected)
+    {
+        Assert.Equal(expected, string.Join(' ', _heard));
+        _heard.Clear();
+    }
+
+    [Fact]
+    public void Symbols_move_in_their_turns_once_for_all_wins_that_cross_them()
+    {
+        Response.LinePayResults = [_stage.Line(40, 1, 4, 6), _stage.Line(10, 1, 3, 6)];
+        var player = Add(new WinPlayer { _EffectRoot = Root, _PlayEffectTimes = 3, _isSymbolImageEnable = true, _specialEffectAndTimes = [new(Response.WindowSymbolRanks[6], 0, 2)] });
+        player._OnPlayEffectIndex.To(cell => _heard.Add($"{cell}"));
+        player.Play(Response);
+        _stage.Stage.Run(1);
+        Assert.False(SlotsMachine.Instance.SymbolAt(1).Image.Enabled);
+        _stage.Stage.Run(6);
+        AssertHeard("1 4 6 3 1 4 3 1 4 6 3 stop");
+        Assert.True(SlotsMachine.Instance.SymbolAt(1).Image.Enabled);
+
+        player.ShowAllPlate();
+        player.Play(Response);
+        _stage.Stage.Run(0.2);
+        Assert.Equal(15, _heard.Count);
+        player.StopAllEffect();
+        player.StopAllEffect();
+        _stage.Stage.Run(0.1);
+        Assert.Equal(["14", "stop"], _heard[^2..]);
+        Assert.Empty(Playing);
+    }
+
+    [Fact]
+    public void What_one_step_counts_another_may_show()
+    {
+        Response.LinePayResults = [_stage.Line(40, 0, 3, 6)];
+        Response.FeatureGameResult = [new() { Position = [7], LineSymbolRanks = [SlotModule_SymbolRank.ScatterA], Prize = 200 }];
+        var (lines, scatters) = (Add(new LinePayResultsPlayer { Show = _stage.Window.Show, Lines = _stage.Window.Lines, IsQuiet = true }), Add(new ScatterPayResultsPlayer { Show = _stage.Window.Show, IsQuiet = true }));
+        var player = Add(new WinPlayer { _EffectRoot = Root });
+        new SpinChain().Add(lines).Add(scatters).Add(player).Join(response => _heard.Add($"{response.CurrentScore}"));
+        lines.Play(Response);
+        AssertHeard("stop stop");
+        Assert.Equal(4, Playing.Count());
+        _stage.Stage.Run(3);
+        AssertHeard("stop 240");
+    }
+
+    [Fact]
+    public void A_player_who_hurries_ends_the_show_at_once()
+    {
+        Response.LinePayResults = [_stage.Line(40, 0, 3, 6)];
+        var player = Add(new WinPlayer { _PlayEffectTimes = 5 });
+        player.Play(Response);
+        _stage.Stage.Run(0.5);
+        SlotsMachine.Instance.Skip = true;
+        _stage.Stage.Run(0.05);
+        AssertHeard("stop");
+        player.Play(Response);
+        AssertHeard("pass");
+    }
+
+    [Theory]
+    [InlineData("DDD DDD AKQ DDD DDD", "0 3 9 12 6", "2", "", "", "6", "2 2")]
+    [InlineData("DDD DDD AKQ DDD DDD", "0 9 12", "2", "", "", "0", "2")]
+    [InlineData("DDD DDD DDD AKQ HLP", "0 3 6 9", "2", "", "", "0 3 6 9", "")]
+    [InlineData("DDD DDD DDD AKQ HLP", "0 3 6 9", "1 3", "", "1 0 1 1 1", "3 9", "1 1")]
+    [InlineData("DDD DDD DDD DDD DDD", "0 3 6 7 9 12", "2", "2 0 2", "", "6 7", "2 2")]
+    [InlineData("DDD DDD DDD DDD DDD", "0 3 6 9 12", "5", "", "", "", "5")]
+    [InlineData("DDK DDD AKQ KWJ HLP", "0 3", "1", "", "", "0", "1")]
+    public void Reels_full_of_one_symbol_show_it_once_and_large(string window, string cells, string lengths, string division, string taking, string left, string widths)
+    {
+        _stage.Dispose();
+        _stage = new WinStage(window);
+        var player = _stage.Show.Add(new BigSymbolWinPlayer
+        {
+            _EffectRoot = Root, _SetAllOfKind = Numbers(division), IsBigSymbolEffect = Numbers(taking),
+            _BigSymbolGroups = [new(WinStage.Ranks("D")[0], [.. Numbers(lengths).Select(static length => new ReelCountType(length, WinEffects.Big))])],
+        });
+        var list = Numbers(cells).ToList();
+        player.Play(Response, list);
+        Assert.Equal(left, string.Join(' ', list));
+        Assert.Equal(widths, string.Join(' ', Playing.Select(static effect => MathF.Round(effect.Size.X / SlotTheme.Cell.X))));
+        _stage.Stage.Run(4);
+        Assert.False(player.isInState);
+        Assert.Empty(_stage.Stage.Errors);
+
+        static int[] Numbers(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Overlapping_effects_lie_in_one_order_and_the_rest_is_left_to_others(bool rises)
+    {
+        var (dragon, other) = (Response.WindowSymbolRanks[0], 7);
+        var special = _stage.Show.Add(new ArrangementWinPlayer { _EffectRoot = Root, Ranks = [dragon], _IsSetSiblingEffect = rises });
+        List<int> cells = [4, 0, other];
+        special.Play(Response, cells);
+        special.Play(Response, cells = [1, other, .. cells]);
+        Assert.Equal([1, other, other], cells);
+        Assert.Equal(rises ? [0, 4] : [4, 0], Playing.Select(static effect => effect.Get<Effect>()!.Zorder));
+
+        Response.LinePayResults = [_stage.Line(40, 2, other)];
+        Add(new WinPlayer { _EffectRoot = Root, Specials = [special] }).Play(Response);
+        _stage.Stage.Run(5);
+        AssertHeard("stop");
+    }
+
+    /// <summary>Whatever a server sends and a scene lacks, the spin goes on, and only once.</summary>
+    [Fact]
+    public void Every_show_ends_once_with_odd_data_too()
+    {
+        const SlotModule_SymbolRank unknown = SlotModule_SymbolRank.Dart;
+        Action<SlotModule_SlotsResponse>[] odds =
+        [
+            static _ => { },
+            static r => r.LinePayResults = [new() { Position = [], LineSymbolRanks = [] }],
+            static r => r.LinePayResults = [new() { Position = [1, 2, 3], LineSymbolRanks = [unknown] }],
+            static r => r.FeatureGameResult = [new() { Position = [4], LineSymbolRanks = [SlotModule_SymbolRank.ScatterA], Prize = 5 }],
+            static r => (r.Bet, r.KindOfKindResult) = (0, new() { KindID = 254 }),
+            static r => r.KindOfKindResult = new() { KindID = 255, Prize = 9 },
+        ];
+        var hit = Add(new KindOfKindHitPlayer());
+        var mixed = Add(new KindOfKindEffectControl { _effectRoot = Root, EffectName = "Nothing" });
+        SpinStep[] steps =
+        [
+            Add(new WinPlayer { _regardlessFeaturePlay = true }), hit, mixed, Add(new KindOfKindEffectControl { _effectRoot = Root }),
+            Add(new AllKindTypeSwitcher { Kinds = [new(254, AllKindType.MixedKind)], NormalAllKind = _stage.Show.Add(new KindOfKindHitPlayer()), MixedKind = _stage.Show.Add(new KindOfKindHitPlayer()) }),
+        ];
+        foreach (var odd in odds)
+        {
+            foreach (var step in steps)
+            {
+                Response.CleanData();
+                odd(Response);
+                step.Play(Response);
+                _stage.Stage.Run(8);
+                Assert.Single(_heard);
+                _heard.Clear();
+            }
+        }
+    }
+
+    [Fact]
+    public void A_win_of_the_whole_window_goes_to_the_show_for_its_kind_and_counts_the_lines_once()
+    {
+        var (one, family) = (Add(new KindOfKindHitPlayer()), Add(new KindOfKindHitPlayer()));
+        one._OnStart.To(_ => _heard.Add("one"));
+        family._OnStart.To(_ => _heard.Add("family"));
+        var switcher = _stage.Show.Add(new AllKindTypeSwitcher { Kinds = [new(3, AllKindType.NormalAllKind), new(14, AllKindType.MixedKind, LinePayAndKindOfKindPay: true)], NormalAllKind = one, MixedKind = family });
+        foreach (var kind in new[] { 3, 14, 5 })
+        {
+            Response.KindOfKindResult = new() { KindID = kind, Prize = 100 };
+            Response.LinePayResults = [_stage.Line(40, 0, 3, 6)];
+            switcher.Play(Response);
+            _stage.Stage.Run(2);
+            _heard.Add($"{Response.KindOfKindResult.Prize}+{Response.LinePayResults.Length}");
+        }
+
+        AssertHeard("one stop 100+1 family stop 140+0 100+1");
+    }
+
+    [Theory]
+    [InlineData(true, false, 3.8)]
+    [InlineData(false, false, 0)]
+    [InlineData(false, true, 2.4)]
+    public void The_banner_leaves_with_its_sound_or_when_it_is_sent_away(bool leavesByItself, bool isSentAway, double leaves)
+    {
+        var banner = (KindOfKindEffect)EffectPool.Instance.GetEffect(WinEffects.Banner, Root, Root);
+        (banner.CanSkip, banner._StartDuration, banner.Score, banner.AudioSource.Clip) = (leavesByItself, 1, 500, new AudioClip("fanfare", 2.5f, static _ => { }));
+        banner.Play();
+        _stage.Stage.Run(2);
+        if (isSentAway) banner.ExitAnimation();
+        var time = 2.0;
+        for (; time < 10 && banner.Owner.Active; time += 0.1) _stage.Stage.Run(0.1);
+        Assert.Equal(leaves > 0 ? leaves : 10, time, 0.25);
+        Assert.Contains(banner.Owner.FindAll<Label>(hiddenToo: true), static label => label.Text == "500");
+    }
+}

@@ -1,0 +1,46 @@
+using SlotModule;
+using Zelk.Engine;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>A machine at rest on a stage, to show wins on.</summary>
+sealed class WinStage : IDisposable
+{
+    public static readonly SlotSheet Sheet = SlotSheets.Find(Games.Dunmora)!;
+
+    public WinStage(string window)
+    {
+        Stage.Show(scene =>
+        {
+            scene.Add(new SystemProxy());
+            scene.Backdrop(Palette.Wine);
+            var machine = scene.Add(new SlotsMachine { Sheet = Sheet, GameSlotType = SlotType.MainGame, Backend = new ServerSlotsMachineBackend { RpcRequester = null!, Reader = Reader } });
+            Window = SlotWindow.Build(scene, new PlainTheme(), machine);
+            Show = scene.Child("Shows");
+        });
+        Response = new SlotModule_SlotsResponse { Bet = 100, WindowSymbolRanks = Ranks(window) };
+        SlotsMachine.Instance.SlotModule_Initialize(Response.WindowSymbolRanks);
+    }
+
+    public static ResultReader Reader { get; } = new(Sheet);
+
+    public Stage Stage { get; } = new();
+
+    public SlotWindow Window { get; private set; } = null!;
+
+    /// <summary>For the steps that are tried.</summary>
+    public SceneObject Show { get; private set; } = null!;
+
+    public SlotModule_SlotsResponse Response { get; }
+
+    /// <summary>Symbols by their letters, reel by reel.</summary>
+    public static SlotModule_SymbolRank[] Ranks(string letters) => [.. letters.Where(char.IsLetter).Select(static letter => Reader.RankOf(Sheet.NumberOf(letter)))];
+
+    public SlotModule_LinePayResult Line(double prize, params int[] cells) => new()
+    {
+        Rank = Response.WindowSymbolRanks[cells[0]], Position = cells, LineSymbolRanks = [.. cells.Select(cell => Response.WindowSymbolRanks[cell])], Prize = prize,
+    };
+
+    public void Dispose() => Stage.Dispose();
+}

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using SlotModule;
 
 /// <summary>A dragon's cave: fire, gold and treasure.</summary>
@@ -12,29 +11,11 @@ public sealed class DunmoraTheme : SlotTheme
 
     public override SlotSounds Sounds { get; } = DunmoraSounds.Make();
 
-    public override Sprite Backdrop(bool isFreeGame) => Look.Backdrop(isFreeGame ? Palette with { Heart = Palette.Of(0xE8500C), Sky = Palette.Of(0x6A1206) } : Palette);
+    public override Sprite Backdrop(bool isFreeGame) => DunmoraCave.Picture(isFreeGame);
 
     public override Sprite Reel(bool isFreeGame) => isFreeGame
         ? Painting.Reel("Dunmora", true, Palette.Of(0xFFD2A0), Palette.Of(0xFFEBCB), Palette.Of(0xFFEBCB), Palette.Of(0xF0A868))
         : Painting.Reel("Dunmora", false, Palette.Of(0xF7E3C3), Palette.Of(0xFFF9EC), Palette.Of(0xFFF9EC), Palette.Of(0xE4C79A));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Dunmora", letter, canvas =>
-    {
-        switch (letter)
-        {
-            case 'W':
-                canvas.Emoji("🔥", 0, -2, 126);
-                canvas.LargeText("WILD", 0, 44, 50, Palette.Ink, Palette.PaleGold, Palette.Of(0xFFB020));
-                break;
-            case 'S':
-                canvas.Emoji("🪙", 0, -2, 120);
-                canvas.LargeText("FREE", 0, 44, 50, Palette.Ink, SKColors.White, Palette.Of(0xFFD040));
-                break;
-            case 'D': canvas.Emoji("🐉", 0, -4, 122); break;
-            case 'H': canvas.Emoji("👑", 0, 0, 122); break;
-            case 'L': canvas.Emoji("💎", 0, 0, 118); break;
-            case 'P': canvas.Emoji("🛡️", 0, 0, 118); break;
-            default: canvas.Card(letter, Palette.Ink); break;
-        }
-    });
+    public override Sprite Symbol(char letter) => Painting.Symbol("Dunmora", letter, Palette.Ink, canvas => DunmoraSymbols.Paint(canvas, letter));
 }

@@ -4,15 +4,21 @@ using SlotModule;
 /// <summary>The strokes that the pictures of several titles share.</summary>
 static class Painting
 {
-    /// <summary>A symbol as large as a cell, drawn around the middle of it, with a soft shadow at its foot.</summary>
-    public static Sprite Symbol(string title, char letter, Action<SKCanvas> paint) => Look.Get($"{title} {letter}", () =>
+    /// <summary>What a symbol or thing may cover; it is painted around the middle of it.</summary>
+    static readonly SKRect Around = SKRect.Create(-100, -100, 200, 200);
+
+    /// <summary>A symbol as large as a cell, painted around the middle of it, with a dark rim and a soft shadow at its foot.</summary>
+    public static Sprite Symbol(string title, char letter, SKColor rim, Action<SKCanvas> paint) => Look.Get($"{title} {letter}", () =>
         new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, canvas =>
         {
             canvas.Translate(SlotTheme.Cell.X / 2, SlotTheme.Cell.Y / 2);
-            canvas.Glow(SKRect.Create(-48, 55, 96, 12), 6, SKColors.Black.WithAlpha(80), 5);
+            canvas.Glow(SKRect.Create(-48, 53, 96, 10), 5, SKColors.Black.WithAlpha(95), 4);
+            if (letter == 'S') canvas.Halo();
+            canvas.Rim(rim, paint);
             paint(canvas);
         }));
 
+    /// <summary>What is behind a reel's symbols, darker at both ends, where the reel turns away.</summary>
     public static Sprite Reel(string title, bool isFreeGame, params SKColor[] colors) => Look.Get($"{title} reel {isFreeGame}", () =>
         new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, canvas =>
         {
@@ -22,19 +28,136 @@ static class Painting
             canvas.FillDown(SKRect.Create(0, area.Height - 26, area.Width, 26), 8, SKColors.Transparent, SKColors.Black.WithAlpha(110));
         }));
 
-    /// <summary>The colours of a card's letter, the same in every title, so that players know them by heart.</summary>
-    public static (SKColor Top, SKColor Foot) CardColors(char letter) => letter switch
+    /// <summary>The letter of a card. Its colours are the same in every title, so that players know them by heart.</summary>
+    public static void Card(this SKCanvas canvas, char letter, params SKColor[] metal)
     {
-        'A' => (Palette.Of(0xFF9A8B), Palette.Of(0xC2183A)),
-        'K' => (Palette.Of(0xB7A1FF), Palette.Of(0x4B2BB8)),
-        'Q' => (Palette.Of(0x9EE7FF), Palette.Of(0x0B6FB8)),
-        'J' => (Palette.Of(0xB8F5B0), Palette.Of(0x1C8A36)),
-        _ => throw new ArgumentOutOfRangeException(nameof(letter), letter, "There is no such symbol"),
-    };
+        var (top, foot) = letter switch
+        {
+            'A' => (0xFF8A7Au, 0xC2102Au),
+            'K' => (0xB79AFFu, 0x4A1EC0u),
+            'Q' => (0x8AE2FFu, 0x0A62C0u),
+            'J' => (0xA8F59Au, 0x128A2Eu),
+            _ => throw new ArgumentOutOfRangeException(nameof(letter), letter, "There is no such symbol"),
+        };
+        using var font = new SKFont(Fonts.Face(FontRole.Display), 130);
+        var text = letter.ToString();
+        using var path = font.GetTextPath(text, new SKPoint(-font.MeasureText(text) / 2, 44));
+        var area = SKRect.Create(-60, -50, 120, 96);
+        using (var shader = Brushes.Downward(area, metal))
+        using (var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 9, StrokeJoin = SKStrokeJoin.Round, Shader = shader })
+            canvas.DrawPath(path, edge);
+        using (var shader = Brushes.Downward(area, Palette.Of(top), Palette.Of(foot)))
+        using (var fill = new SKPaint { IsAntialias = true, Shader = shader })
+            canvas.DrawPath(path, fill);
+        canvas.Save();
+        canvas.ClipPath(path, antialias: true);
+        canvas.Fill(SKRect.Create(-72, -142, 144, 144), 72, SKColors.White.WithAlpha(55));
+        canvas.Restore();
+    }
 
-    public static void Card(this SKCanvas canvas, char letter, SKColor edge)
+    /// <summary>Something that stands or lies in a background.</summary>
+    public static void Thing(this SKCanvas canvas, float x, float y, float size, float turn, SKColor rim, Action<SKCanvas> paint)
     {
-        var (top, foot) = CardColors(letter);
-        canvas.LargeText(letter.ToString(), 0, 44, 128, edge, top, foot);
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.RotateDegrees(turn);
+        canvas.Scale(size);
+        canvas.Rim(rim, paint);
+        paint(canvas);
+        canvas.Restore();
+    }
+
+    /// <summary>A picture character with light from above, so that it has a body.</summary>
+    public static void Figure(this SKCanvas canvas, string character, float x, float y, float size)
+    {
+        canvas.SaveLayer(Around, null);
+        canvas.Emoji(character, x, y, size);
+        var area = SKRect.Create(x - size / 2, y - size / 2, size, size);
+        using var light = Brushes.Downward(area, SKColors.White.WithAlpha(34), SKColors.White.WithAlpha(0), SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(90));
+        using var paint = new SKPaint { Shader = light, BlendMode = SKBlendMode.SrcATop };
+        canvas.DrawRect(Around, paint);
+        canvas.Restore();
+    }
+
+    static void Halo(this SKCanvas canvas)
+    {
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(0, 0), 75, [Palette.Of(0xFF9A00), Palette.Of(0xFFA80A), Palette.Of(0xFFB82A).WithAlpha(0)], [0, 0.7f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+        canvas.DrawCircle(0, 0, 75, paint);
+        canvas.SaveLayer();
+        canvas.Rays(0, 0, 14, 90, 0.1f, SKColors.White.WithAlpha(200));
+        using var fade = SKShader.CreateRadialGradient(new SKPoint(0, 0), 75, [SKColors.White, SKColors.White, SKColors.Transparent], [0, 0.7f, 1], SKShaderTileMode.Clamp);
+        using var mask = new SKPaint { Shader = fade, BlendMode = SKBlendMode.DstIn };
+        canvas.DrawRect(-81, -75, 162, 150, mask);
+        canvas.Restore();
+    }
+
+    /// <summary>A thick edge around whatever is painted.</summary>
+    public static void Rim(this SKCanvas canvas, SKColor color, Action<SKCanvas> paint, float width = 3)
+    {
+        // A blurred copy, cut off where it has grown faint, is the same shape a little larger.
+        using var blur = SKImageFilter.CreateBlur(width / 1.2f, width / 1.2f);
+        using var cut = SKColorFilter.CreateColorMatrix(
+        [
+            0, 0, 0, 0, color.Red / 255f,
+            0, 0, 0, 0, color.Green / 255f,
+            0, 0, 0, 0, color.Blue / 255f,
+            0, 0, 0, 13, -1,
+        ]);
+        using var filter = SKImageFilter.CreateColorFilter(cut, blur);
+        using var layer = new SKPaint { ImageFilter = filter };
+        canvas.SaveLayer(Around, layer);
+        paint(canvas);
+        canvas.Restore();
+    }
+
+    /// <summary>A shape given by its outline, as SVG writes it. The colours run from its top to its foot.</summary>
+    public static void Shape(this SKCanvas canvas, string outline, params SKColor[] colors)
+    {
+        using var path = SKPath.ParseSvgPathData(outline);
+        using var shader = Brushes.Downward(path.Bounds, colors);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader, IsDither = true };
+        canvas.DrawPath(path, paint);
+    }
+
+    public static void Stroke(this SKCanvas canvas, string outline, SKColor color, float width)
+    {
+        using var path = SKPath.ParseSvgPathData(outline);
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, Color = color };
+        canvas.DrawPath(path, paint);
+    }
+
+    public static void Ball(this SKCanvas canvas, float x, float y, float radius, SKColor color)
+    {
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(x - radius * 0.35f, y - radius * 0.4f), radius * 1.5f, [color.Lighter(0.75f), color, color.Darker(0.45f)], [0, 0.4f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+        canvas.DrawCircle(x, y, radius, paint);
+    }
+
+    /// <summary>A tube of light.</summary>
+    public static void Neon(this SKCanvas canvas, SKPath path, SKColor color, float width)
+    {
+        using var wide = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width * 2.4f);
+        using var near = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width * 0.7f);
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        (paint.Color, paint.StrokeWidth, paint.MaskFilter) = (color.WithAlpha(150), width * 3, wide);
+        canvas.DrawPath(path, paint);
+        (paint.Color, paint.StrokeWidth, paint.MaskFilter) = (color, width * 1.5f, near);
+        canvas.DrawPath(path, paint);
+        (paint.Color, paint.StrokeWidth, paint.MaskFilter) = (color.Lighter(0.75f), width * 0.7f, null);
+        canvas.DrawPath(path, paint);
+    }
+
+    public static void Neon(this SKCanvas canvas, string outline, SKColor color, float width)
+    {
+        using var path = SKPath.ParseSvgPathData(outline);
+        canvas.Neon(path, color, width);
+    }
+
+    public static void NeonText(this SKCanvas canvas, string text, float x, float y, float size, SKColor color, float width)
+    {
+        using var font = new SKFont(Fonts.Face(FontRole.Display), size);
+        using var path = font.GetTextPath(text, new SKPoint(x - font.MeasureText(text) / 2, y));
+        canvas.Neon(path, color, width);
     }
 }

@@ -10,6 +10,22 @@ public sealed class SlotBets : MonoSingleton<SlotBets>
 
     public double[] Bets { get; private set; } = [];
 
+    /// <summary>The VIP level that each bet takes; without any, all are open.</summary>
+    public int[] VipRules
+    {
+        get;
+        set
+        {
+            field = value;
+            Tell();
+        }
+    } = [];
+
+    /// <summary>Raised with whether the player's VIP level is too low for the chosen bet.</summary>
+    public readonly BoolEvent OnCanBet = new();
+
+    public bool IsCanBet => PlayerProxy.Instance.Vip >= VipOf(SubBetLevel);
+
     public double Bet => Bets.Length > 0 ? Bets[SubBetLevel] : 0;
 
     /// <summary>The place of the chosen bet; the player's record keeps it for each room.</summary>
@@ -42,6 +58,8 @@ public sealed class SlotBets : MonoSingleton<SlotBets>
         Tell();
     }
 
+    public int VipOf(int subBetLevel) => subBetLevel < VipRules.Length ? VipRules[subBetLevel] : 0;
+
     public void BetLevelUp() => SubBetLevel++;
 
     public void BetLevelDown() => SubBetLevel--;
@@ -49,6 +67,7 @@ public sealed class SlotBets : MonoSingleton<SlotBets>
     void Tell()
     {
         OnBet.Raise(Bet);
+        OnCanBet.Raise(!IsCanBet);
         TellEnds();
     }
 

@@ -1,0 +1,163 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>The pages that tell what a machine pays, made from its sheet. Amounts are those of the present bet.</summary>
+public static class PayTableUIControl
+{
+    const float Width = 1120, Height = 620, PageWidth = 960, PageHeight = 450;
+
+    public static Dialog Build(SceneObject scene, SlotTheme theme, SlotSheet sheet)
+    {
+        var dialog = Dialog.Build(scene, "pays.title", Width, Height);
+        dialog.AddClose();
+        var window = dialog.Panel.Child("Window").At(0, -20, PageWidth, PageHeight);
+        var content = window.Child("Content").Fill();
+        Special(Page(content), theme, sheet);
+        Symbols(Page(content), theme, sheet);
+        Lines(Page(content), sheet);
+        Rules(Page(content), sheet);
+        Turn(dialog, window.Add(new PageView { Content = content }));
+        return dialog;
+    }
+
+    static SceneObject Page(SceneObject content) => content.Child("Page").At(0, 0, PageWidth, PageHeight);
+
+    static void Turn(Dialog dialog, PageView pages)
+    {
+        var (panel, count) = (dialog.Panel, pages.Content.Children.Count);
+        var back = panel.Arrow(toLeft: true, 34 - Width / 2, -20);
+        var on = panel.Arrow(toLeft: false, Width / 2 - 34, -20);
+        back.OnClick.To(pages, static p => p.GoTo(p.Current - 1));
+        on.OnClick.To(pages, static p => p.GoTo(p.Current + 1));
+        var mark = panel.Child("Marks").At(0, 36 - Height / 2, count * 26, 14);
+        for (var i = 0; i < count; i++) mark.Child("Page").At((i - (count - 1) / 2f) * 26, 0, 14, 14).Draw(Look.Knob);
+        pages.OnPage.To(page =>
+        {
+            (back.Owner.Active, on.Owner.Active) = (page > 0, page < count - 1);
+            for (var i = 0; i < count; i++) mark.Children[i].Get<Image>()!.Alpha = i == page ? 1 : 0.3f;
+        });
+        pages.OnPage.Raise(0);
+    }
+
+    static void Special(SceneObject page, SlotTheme theme, SlotSheet sheet)
+    {
+        var cards = (SlotSymbol[])[.. sheet.Symbols.Where(static symbol => symbol.Kind != SymbolKind.Plain)];
+        for (var i = 0; i < cards.Length; i++)
+        {
+            var isScatter = cards[i].Kind == SymbolKind.Scatter;
+            var card = Card(page, (i - (cards.Length - 1) / 2f) * 476, 0, 460, PageHeight - 10);
+            Symbol(card, theme, cards[i], 0, 128, 1);
+            card.Child("Name").At(0, 20, 420, 44).Write("", Styles.Golden.Sized(30)).Speak(isScatter ? "pays.scatter" : "pays.wild");
+            card.Child("Text").At(0, -34, 420, 60).Write("", Styles.Reading).Speak(isScatter ? "pays.scatterText" : "pays.wildText");
+            if (isScatter) Scatters(card, sheet);
+        }
+    }
+
+    static void Scatters(SceneObject card, SlotSheet sheet)
+    {
+        var y = -84f;
+        for (var count = sheet.ScatterPays.Length - 1; count > 0; count--)
+        {
+            if (sheet.ScatterPays[count] == 0 && sheet.FreeGames[count] == 0) continue;
+            card.Child("Count").At(-168, y, 40, 32).Write($"{count}", Styles.Text.Sized(22).Colored(Palette.Gold));
+            Amount(card, -82, y, 140, sheet.ScatterPays[count]);
+            card.Child("Free games").At(116, y, 220, 32).Write("", Styles.Left.Sized(20)).Fill("pays.freeGames", sheet.FreeGames[count]);
+            y -= 38;
+        }
+    }
+
+    static void Symbols(SceneObject page, SlotTheme theme, SlotSheet sheet)
+    {
+        var symbols = (SlotSymbol[])[.. sheet.Symbols.Where(static symbol => symbol.Kind == SymbolKind.Plain)];
+        for (var i = 0; i < symbols.Length; i++)
+        {
+            var card = Card(page, (i % 4 - 1.5f) * 240, (0.5f - i / 4) * 224, 232, 216);
+            Symbol(card, theme, symbols[i], -58, 0, 0.6f);
+            var pays = symbols[i].Pays;
+            for (var row = 0; row <= pays.Length; row++)
+            {
+                var y = (pays.Length / 2f - row) * 42;
+                var isWhole = row == 0;
+                card.Child("Count").At(10, y, 26, 32).Write(isWhole ? "▦" : $"{pays.Length - row + 3}", Styles.Text.Colored(Palette.Gold));
+                Amount(card, 65, y, 82, isWhole ? sheet.WholeWindowPays[i] : (double)pays[^row] / sheet.Lines.Length);
+            }
+        }
+    }
+
+    static void Lines(SceneObject page, SlotSheet sheet)
+    {
+        const int Columns = 5;
+        var rows = (sheet.Lines.Length + Columns - 1) / Columns;
+        var height = PageHeight / rows;
+        for (var i = 0; i < sheet.Lines.Length; i++)
+        {
+            var (x, y) = ((i % Columns - (Columns - 1) / 2f) * 190, ((rows - 1) / 2f - i / Columns) * height);
+            page.Child("Number").At(x - 72, y, 34, 30).Write($"{i + 1}", Styles.Text.Sized(20).Colored(Palette.Gold));
+            page.Child("Line").At(x + 16, y).Draw(Picture(sheet.Lines[i], sheet.Rows));
+        }
+    }
+
+    static void Rules(SceneObject page, SlotSheet sheet)
+    {
+        var card = Card(page, 0, 0, PageWidth - 20, PageHeight - 10);
+        Rule(card, 0).Fill("pays.ruleLines");
+        Rule(card, 1).Fill("pays.wholeText");
+        Rule(card, 2).Fill("pays.ruleFree", sheet.FreeMultiplier);
+        Rule(card, 3).Fill("pays.ruleReturn", Math.Round(sheet.Return * 100, 1));
+        Rule(card, 4).Owner.Add(new PayText { Key = "pays.ruleBets", Bets = 1 });
+    }
+
+    static Label Rule(SceneObject card, int place)
+    {
+        var y = 168 - place * 84;
+        card.Child("Mark").At(-440, y, 24, 24).Draw(Look.Coin);
+        return card.Child("Rule").At(18, y, 860, 76).Write("", Styles.Reading with { Across = Align.Start });
+    }
+
+    static SceneObject Card(SceneObject page, float x, float y, float width, float height)
+    {
+        var card = page.Child("Card").At(x, y, width, height);
+        card.Draw(Look.Well);
+        return card;
+    }
+
+    /// <summary>As it lies on its reel.</summary>
+    static void Symbol(SceneObject card, SlotTheme theme, SlotSymbol symbol, float x, float y, float size)
+    {
+        var item = card.Child("Symbol").At(x, y, SlotTheme.Cell.X * size, SlotTheme.Cell.Y * size);
+        item.Add(new Group { Clips = true, Rounding = 12 * size });
+        item.Draw(theme.Reel(isFreeGame: false));
+        item.Child("Picture").Fill().Draw(theme.Symbol(symbol.Letter));
+    }
+
+    static void Amount(SceneObject card, float x, float y, float width, double bets) =>
+        card.Child("Amount").At(x, y, width, 32).Write("", Styles.Amount).Owner.Add(new PayText { Bets = bets });
+
+    static void Fill(this Label label, string key, params object[] values) => label.Owner.Add(new PayText { Key = key, Values = values });
+
+    /// <summary>A paying line on a small window.</summary>
+    static Sprite Picture(string line, int rows) => Look.Get($"pay line {line} {rows}", () => new Sprite(line.Length * 24, rows * 24, canvas =>
+    {
+        for (var cell = 0; cell < line.Length * rows; cell++)
+        {
+            var (reel, row) = (cell / rows, cell % rows);
+            canvas.Fill(SKRect.Create(reel * 24 + 1, row * 24 + 1, 22, 22), 5, row == line[reel] - '0' ? Palette.Gold : SKColors.White.WithAlpha(36));
+        }
+    }));
+}
+
+/// <summary>A text of the pay table, filled whenever it is seen: with what so many bets are worth now, or with its own values.</summary>
+sealed class PayText : Component
+{
+    public string Key = "";
+    public double Bets;
+    public object[] Values = [];
+
+    protected override void Shown()
+    {
+        var amount = Math.Floor(Bets * SlotBets.Instance.Bet).ToString("N0");
+        Get<Label>()!.Text = Key.Length == 0 ? amount : Refusals.Format(Key, Bets > 0 ? [amount] : Values);
+    }
+}

@@ -1,0 +1,118 @@
+using SlotModule;
+using Zelk.Engine;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>The panels of a machine, used as a player does.</summary>
+public sealed class PanelTests : IDisposable
+{
+    readonly Stage _stage = new();
+    readonly Dialog _auto, _bets, _pays;
+
+    public PanelTests()
+    {
+        var panels = new List<Dialog>();
+        _stage.Show(scene =>
+        {
+            scene.Backdrop(Palette.Wine);
+            Managers.Build(scene, isOnline: false);
+            var game = scene.Child("Game").Fill();
+            game.Add(new GameProxy { GameId = Games.Dunmora });
+            var bets = game.Add(new SlotBets());
+            game.Add(new AutoSpiner());
+            panels.Add(AutoSpinerPanel.Build(scene));
+            panels.Add(BetLevelAPI.Build(scene, bets, 131, -262));
+            panels.Add(PayTableUIControl.Build(scene, new PlainTheme(), SlotSheets.Find(Games.Dunmora)!));
+        }, "Boot");
+        (_auto, _bets, _pays) = (panels[0], panels[1], panels[2]);
+        SystemProxy.Instance.LanguageCode = "en";
+        PlayerProxy.Instance.Chip = 1_234_567;
+        SlotBets.Instance.SetData([[100, 200, 500, 1000, 2000, 5000, 10_000]]);
+        SlotBets.Instance.VipRules = [0, 0, 0, 0, 0, 1, 2];
+    }
+
+    static AutoSpiner.AutoSpinInfo Info => AutoSpiner.Instance.Info;
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void Automatic_spins_run_as_they_were_set()
+    {
+        Open(_auto, "panel-auto");
+        var limits = _auto.Panel.FindAll<Stepper>();
+        Assert.Equal([5, 987_653, 1_481_480], limits.Select(static l => l.Value));
+        limits[1].Less.Click();
+        Assert.Equal(887_653, Info.StopAtLeastValue);
+        limits[2].Less.Click();
+        limits[2].Less.Click();
+        limits[2].Less.Click();
+        Assert.Equal(1_234_567, Info.StopAtMostValue);
+        Assert.False(limits[2].Less.Usable);
+
+        Press(_auto, "25");
+        Press(_auto, "Fastest");
+        Press(_auto, "Start");
+        Assert.Equal((true, 25, 2), (Info.isStopAtCount, Info.StopAtCount, Info.SkipType));
+        Assert.Equal(25, AutoSpiner.Instance.CurrentCount);
+        Assert.False(_auto.Owner.Active);
+
+        _auto.Open();
+        Press(_auto, "∞");
+        Assert.Equal((false, 25), (Info.isStopAtCount, Info.StopAtCount));
+        Assert.Empty(_stage.Errors);
+    }
+
+    [Fact]
+    public void Bets_are_chosen_from_a_list_that_says_which_take_a_vip_level()
+    {
+        Open(_bets, "panel-bets");
+        Assert.Equal(["10,000", "👑 VIP 2", "5,000", "👑 VIP 1", "2,000", "1,000", "500", "200", "100"],
+            _bets.Panel.Find<ScrollView>()!.Content.FindAll<Label>().Select(static label => label.Text));
+        Press(_bets, "2,000");
+        Assert.Equal(2000, SlotBets.Instance.Bet);
+        Assert.True(SlotBets.Instance.IsCanBet);
+        Assert.False(_bets.Owner.Active);
+        SlotBets.Instance.BetLevelUp();
+        Assert.False(SlotBets.Instance.IsCanBet);
+        PlayerProxy.Instance.Vip = 1;
+        Assert.True(SlotBets.Instance.IsCanBet);
+    }
+
+    [Fact]
+    public void Pay_table_tells_what_the_present_bet_brings()
+    {
+        SlotBets.Instance.SubBetLevel = 3;
+        var pages = _pays.Panel.Find<PageView>(hiddenToo: true)!;
+        for (var page = 0; page < pages.Count; page++)
+        {
+            pages.GoTo(page);
+            Open(_pays, $"panel-pays-{page + 1}");
+        }
+
+        var words = pages.FindWords();
+        Assert.Contains("75,000", words);
+        Assert.Contains("+ 10 free games", words);
+        Assert.Contains(words, static text => text.Contains("96.4 %"));
+        Assert.Empty(_stage.Errors);
+    }
+
+    void Open(Dialog dialog, string picture)
+    {
+        dialog.Open();
+        _stage.Run(1);
+        _stage.SavePicture($"out/{picture}.png");
+    }
+
+    void Press(Dialog dialog, string word)
+    {
+        var label = dialog.Panel.FindAll<Label>().Find(label => label.Text == word);
+        Assert.True(label!.Owner.FindUp<Button>()!.Click());
+        _stage.Step();
+    }
+}
+
+static class Words
+{
+    public static string[] FindWords(this Component component) => [.. component.Owner.FindAll<Label>(hiddenToo: true).Select(static label => label.Text)];
+}

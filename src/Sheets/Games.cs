@@ -13,6 +13,9 @@ public sealed record Game(string Id, GameKind Kind)
     /// <summary>The bets of the first room.</summary>
     public int[] Bets { get; init; } = [100, 200, 500, 1000, 2000, 5000, 10_000];
 
+    /// <summary>The VIP level that each bet takes, in any room.</summary>
+    public int[] BetVips { get; init; } = [0, 0, 0, 0, 0, 1, 2];
+
     /// <summary>How many numbered machines stand in each room.</summary>
     public int Machines { get; init; } = 40;
 

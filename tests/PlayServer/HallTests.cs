@@ -38,7 +38,7 @@ public sealed class HallTests : ServerTest
         Assert.Equal("034.004", (await Enter(bob, 41)).Code());
         Assert.Equal("027.001", (await Enter(bob, 1, room: 1)).Code());
         Assert.NotEqual("3", (await Enter(bob, 0)).Text("slotMac.number"));
-        Assert.Equal("100", (await alice.Post("/api/game/slot/entry", new { hacker = false }, "type=gameSpin")).Text("betList.0"));
+        Assert.Equal("100", (await alice.Post("/api/game/slot/entry", new { hacker = false }, "type=gameSpin")).Text("betList.bet.0"));
 
         await Restart();
         using var back = new GameClient(Host) { Token = alice.Token };

@@ -5,7 +5,7 @@ namespace Zelk.Engine;
 /// <summary>A knob in a groove that shows, and sets, which part of something is seen. 0 is the top or left.</summary>
 public sealed class Scrollbar : Touchable
 {
-    float _value, _part = 1, _grip;
+    float _value, _part, _grip;
 
     public required SceneObject Knob { get; init; }
 

@@ -32,7 +32,8 @@ public sealed class GameIdleProxy : MonoSingleton<GameIdleProxy>, IFrame
         if (!checkPromt && idle >= promtSec)
         {
             checkPromt = true;
-            WindowManager.Instance.Prompt(SystemProxy.Instance.GetMultiLanguageData("a118"));
+            // Stays, for who has gone away sees nothing that passes.
+            WindowManager.Instance.Alert(Refusals.Text("a118"));
         }
 
         if (checkKick || idle < kickSec) return;

@@ -12,7 +12,8 @@ static class GameEntry
         if (Seats.Of(call, call.Uid) is not { } seat) return call.Refuse("412", "01040");
         Seats.Touch(call, call.Uid);
         Sessions.GiveGameToken(call);
-        return new { betList = Games.Find(seat.GameId)!.BetsIn(Rooms.All[seat.Room]), lastRoll = SlotRoll.Of(call, call.Uid, seat.GameId).Describe() };
+        var game = Games.Find(seat.GameId)!;
+        return new { betList = new { bet = game.BetsIn(Rooms.All[seat.Room]), vipRule = game.BetVips, jpRule = Array.Empty<int>() }, lastRoll = SlotRoll.Of(call, call.Uid, seat.GameId).Describe() };
     }
 
     [Post("game.exit")]

@@ -18,7 +18,7 @@ static class SlotPlay
         var isFree = last.IsInFreeGames;
         if (isFree != (call.Body.Text("clientGameType") == "fg")) return call.Refuse("202.005", "NetworkReboot");
         var bet = isFree ? last.Bet : call.Body.Long("bet");
-        if (!isFree && !Games.Find(seat.GameId)!.BetsIn(Rooms.All[seat.Room]).Contains(bet)) return call.Refuse("202.003", "NetworkReboot");
+        if (!isFree && Refused(call, seat, bet) is { } refusal) return refusal;
         if (!isFree && !call.Wallet.Pay(bet, $"bet {seat.GameId}")) return call.Refuse("202.006", "05020a");
 
         var chance = call.Chance($"slot {seat.GameId}");
@@ -40,6 +40,15 @@ static class SlotPlay
         var reward = Levels.Gain(call, gained);
         if (outcome.Win >= bet * 10) Seats.Tell(call, "win", seat.GameId, seat.Room, seat.Number);
         return new { spinData = Describe(sheet, outcome, roll, isFree, gained), playerData = Levels.Describe(call, reward) };
+    }
+
+    static Refusal? Refused(Call call, Seat seat, long bet)
+    {
+        var game = Games.Find(seat.GameId)!;
+        var place = Array.IndexOf(game.BetsIn(Rooms.All[seat.Room]), bet);
+        if (place < 0) return call.Refuse("202.003", "NetworkReboot");
+        var player = call.Player;
+        return player.Vip < game.BetVips[place] ? call.Refuse("202.007", "06081", new { vip = player.Vip, vipExp = player.VipExp }) : null;
     }
 
     static object Describe(SlotSheet sheet, SlotOutcome outcome, SlotRoll roll, bool isFree, int exp)

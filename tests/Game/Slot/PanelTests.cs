@@ -97,6 +97,48 @@ public sealed class PanelTests : IDisposable
         Assert.Empty(_stage.Errors);
     }
 
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(499, "")]
+    [InlineData(500, "five")]
+    [InlineData(1200, "ten")]
+    [InlineData(9000, "many")]
+    public void A_win_is_cheered_by_its_size(double win, string cheer)
+    {
+        GameProxy.Instance.SlotModule_Response = new() { Bet = 100 };
+        var heard = "";
+        var player = new ScoreTimesPlayer { scoreTimesAndEvents = [new(5, new()), new(10, new()), new(25, new())] };
+        foreach (var (level, word) in player.scoreTimesAndEvents.Zip(["five", "ten", "many"])) level.ScoreTimesEvent.Add(() => heard += word);
+        player.Play(win);
+        Assert.Equal(cheer, heard);
+    }
+
+    [Fact]
+    public void Who_has_gone_away_is_asked_once_and_then_leaves_the_machine()
+    {
+        var kicks = 0;
+        var idle = GameProxy.Instance.Owner.Add(new GameIdleProxy { methods = ["/heartbeat"] });
+        idle.OnKickEvent.Add(() => kicks++);
+        Pass(2000);
+        Assert.Equal((0, 0), (WindowManager.Instance.Alerts.Count, kicks));
+        idle.UpdateIdelTime("/spin");
+        Pass(599);
+        Assert.Empty(WindowManager.Instance.Alerts);
+        idle.UpdateIdelTime("/heartbeat");
+        Pass(1);
+        Pass(200);
+        Assert.Equal((1, 0), (WindowManager.Instance.Alerts.Count, kicks));
+        Pass(100);
+        Pass(100);
+        Assert.Equal((1, 1), (WindowManager.Instance.Alerts.Count, kicks));
+
+        void Pass(int seconds)
+        {
+            _stage.Utc += TimeSpan.FromSeconds(seconds);
+            _stage.Step();
+        }
+    }
+
     void Open(Dialog dialog, string picture)
     {
         dialog.Open();

@@ -67,6 +67,37 @@ public sealed class SlotEveningTests
     }
 
     [Fact]
+    public void Automatic_spins_are_as_many_as_were_chosen_and_keep_the_door_shut()
+    {
+        using var evening = Sit(new Evening());
+        OpenPanel(evening, "TOTAL BET");
+        evening.Press("5,000");
+        evening.Press("SPIN");
+        evening.WaitFor("VIP level 1");
+        Assert.False(GameProxy.IsSpinning);
+        evening.Press("OK");
+        OpenPanel(evening, "TOTAL BET");
+        evening.Press("200");
+
+        var spins = 0;
+        SlotsMachine.Instance._OnAsked.Add(() => spins++);
+        OpenPanel(evening, "Auto");
+        evening.Press("10");
+        evening.Press("Fastest");
+        evening.Press("Start");
+        evening.WaitFor("the third spin", () => spins == 3);
+        evening.Press(evening.Stage.World.Scenes.FindAll<CheckStateMahcine>()[0].Owner.Position);
+        evening.WaitFor("let the spin finish");
+        evening.WaitFor("All 10 automatic spins are played.", seconds: 60);
+        evening.WaitFor("the button", static () => !GameProxy.IsSpinning);
+        evening.Stage.Run(1);
+        evening.Stage.SavePicture("out/slot-auto.png");
+        Assert.Equal(10, spins);
+        AssertSameAsServer(evening);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Without_a_server_nothing_is_charged_and_the_button_comes_back()
     {
         using var evening = Sit(new Evening());
@@ -113,6 +144,12 @@ public sealed class SlotEveningTests
         var evening = new Evening(folder, cutOff.Server);
         AddScenes(evening);
         return evening;
+    }
+
+    static void OpenPanel(Evening evening, string word)
+    {
+        evening.Press(word);
+        evening.Stage.Run(0.5);
     }
 
     static void AssertSameAsServer(Evening evening)

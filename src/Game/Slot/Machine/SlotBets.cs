@@ -50,6 +50,8 @@ public sealed class SlotBets : MonoSingleton<SlotBets>
         }
     }
 
+    protected override void Started() => PlayerProxy.Instance._OnVip.To(this, static (bets, _) => bets.Tell());
+
     /// <summary>Takes the server's bets by room; only the player's room has any.</summary>
     public void SetData(double[][] rooms)
     {

@@ -22,6 +22,9 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>With the player's credit, which is less than the bet.</summary>
     public readonly DoubleEvent _OnOutOfCoins = new();
 
+    /// <summary>With the VIP level that the bet takes and the player has not.</summary>
+    public readonly IntEvent _OnVipMissing = new();
+
     public override int Order => -50;
 
     public string GameId => Sheet.GameId;
@@ -43,6 +46,12 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
         if (bet <= 0 || (!FreeSpin && credit < bet))
         {
             _OnOutOfCoins.Raise(credit);
+            return;
+        }
+
+        if (!FreeSpin && !SlotBets.Instance.IsCanBet)
+        {
+            _OnVipMissing.Raise(SlotBets.Instance.VipOf(SlotBets.Instance.SubBetLevel));
             return;
         }
 

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace SlotModule;
 
 /// <summary>What stands around a machine: the player above it, and below it credit, win, bet and the buttons.</summary>
@@ -18,11 +20,19 @@ public static class SlotHud
         bar.Draw(Look.Bar(theme.Palette, lineBelow: false));
         var credit = Counted(Box(bar, "slot.balance", -421, 190, Styles.Text.Sized(26)));
         bar.Add(new CreditView()).OnCredit.To(credit, static (c, value) => c.Play(value));
-        ShowWin(parts, Counted(Box(bar, "slot.win", -145, 330, Styles.Golden.Sized(36))));
+        var win = Box(bar, "slot.win", -145, 330, Styles.Golden.Sized(36));
+        ShowWin(parts, Counted(win));
+        ThrowCoins(parts, win.Owner);
         var bet = Box(bar, "slot.bet", 131, 190, Styles.Text.Sized(26));
         Press(bar, spin);
         if (parts.IsFreeGame) ShowFreeGames(bar, bet);
-        else ChooseBet(bar, parts.Machine.Owner.Get<SlotBets>()!, bet, spin);
+        else
+        {
+            ChooseBet(parts, bar, bet, spin);
+            ChooseAutoSpin(parts, bar, spin);
+            bar.Button("slot.pays", Tone.Indigo, -577, 0, 94, 54).OnClick.To(PayTableUIControl.Build(scene, theme, parts.Sheet), static d => d.Open());
+        }
+
         LevelUpEffect.Build(scene, platform);
     }
 
@@ -40,8 +50,24 @@ public static class SlotHud
         parts.Score._OnGetScore.To(win, static (c, value) => c.Play(value));
     }
 
-    static void ChooseBet(SceneObject bar, SlotBets bets, Label shown, SpinButton spin)
+    /// <summary>Wins that are too small for a show of their own are not without joy.</summary>
+    static void ThrowCoins(SlotParts parts, SceneObject win)
     {
+        var coins = win.Child("Coins").Add(new Burst(BurstStyles.Coins));
+        var size = win.Add(new ScoreTimesPlayer { scoreTimesAndEvents = [new(1, new()), new(3, new()), new(6, new())] });
+        size.scoreTimesAndEvents[0].ScoreTimesEvent.To(coins, static c => c.Emit(5));
+        size.scoreTimesAndEvents[1].ScoreTimesEvent.To(coins, static c => c.Emit(12));
+        size.scoreTimesAndEvents[2].ScoreTimesEvent.To(coins, static c => c.Emit(24));
+        parts.Score._OnNormalScore.To(size, static (s, score) => s.Play(score));
+    }
+
+    static void ChooseBet(SlotParts parts, SceneObject bar, Label shown, SpinButton spin)
+    {
+        var bets = parts.Machine.Owner.Get<SlotBets>()!;
+        var list = shown.Owner.Parent!.Add(new Button());
+        list.OnClick.To(BetLevelAPI.Build(parts.Scene, bets, list.Owner.AnchoredPosition.X, foot: Height - 356), static d => d.Open());
+        spin._OnState.To(list, static (button, state) => button.Enabled = state == SpinButton.Spin);
+        bets.OnCanBet.To(shown, static (label, isLocked) => label.Color = isLocked ? Palette.Of(0x9A94A8) : SKColors.White);
         bets.OnBet.To(shown, static (label, value) => label.Text = value.ToString("N0"));
         var less = bar.Button("−", Tone.Violet, 265, 0, 52, 54, 30);
         var more = bar.Button("+", Tone.Violet, 323, 0, 52, 54, 30);
@@ -49,10 +75,18 @@ public static class SlotHud
         more.OnClick.To(bets, static b => b.BetLevelUp());
         bets.OnEnds.To(less, static (button, lower, _) => button.Usable = lower);
         bets.OnEnds.To(more, static (button, _, higher) => button.Usable = higher);
-        var auto = bar.Button("slot.auto", Tone.Blue, 403, 0, 92, 54);
-        auto.OnClick.To(static () => AutoSpiner.Instance.StartAutoSpin());
         spin._OnState.To(bets, static (b, state) => b.IsLocked = state != SpinButton.Spin);
-        spin._OnState.To(auto, static (button, state) => button.Usable = state == SpinButton.Spin);
+    }
+
+    /// <summary>While a run goes on, the button shows how many spins are left.</summary>
+    static void ChooseAutoSpin(SlotParts parts, SceneObject bar, SpinButton spin)
+    {
+        var button = bar.Button("slot.auto", Tone.Blue, 403, 0, 92, 54);
+        button.OnClick.To(AutoSpinerPanel.Build(parts.Scene), static d => d.Open());
+        spin._OnState.To(button, static (b, state) => b.Usable = state == SpinButton.Spin);
+        var auto = parts.Machine.Owner.Get<AutoSpiner>()!;
+        auto.OnCurrentCount.To(button.TextOf(), static (label, left) =>
+            label.Text = left == 0 ? Refusals.Text("slot.auto") : AutoSpiner.Instance.Info.isStopAtCount ? $"{left}" : "∞");
     }
 
     static void ShowFreeGames(SceneObject bar, Label bet)
@@ -75,11 +109,9 @@ public static class SlotHud
     {
         SoundSwitch.Build(header, 520);
         var exit = SeatExit.Build(parts.Scene, parts.Managers);
-        header.IconButton("🚪", 590, 0, 34).OnClick.To(exit, static e =>
-        {
-            if (SceneCheck.CheckIsSlotSpinningState(true) || !GameProxy.Instance.IsInMainGame) WindowManager.Instance.Prompt(Refusals.Text("slot.finishFirst"));
-            else e.ExitMachineToMachineHall();
-        });
+        var door = header.IconButton("🚪", 590, 0, 34);
+        door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
+        door.Owner.Add(new CheckStateMahcine { MultiLanguageHintAlert = "slot.finishFirst" });
         var idle = parts.Machine.Owner.Add(new GameIdleProxy { methods = ["/api/heartbeat/do"] });
         idle.OnKickEvent.To(exit, static e => e.ExitMachineByKick());
     }

@@ -101,6 +101,9 @@ public static class SlotScene
         parts.Machine._OnOutOfCoins.To(auto, static (a, _) => a.Stop());
         parts.Machine._OnOutOfCoins.To(button, static (b, _) => b.Ready());
         parts.Machine._OnOutOfCoins.To(static _ => WindowManager.Instance.Alert(Refusals.Text("slot.outOfChips")));
+        parts.Machine._OnVipMissing.To(auto, static (a, _) => a.Stop());
+        parts.Machine._OnVipMissing.To(button, static (b, _) => b.Ready());
+        parts.Machine._OnVipMissing.To(static vip => WindowManager.Instance.Alert(Refusals.Format("slot.vipBet", vip)));
         if (!parts.IsFreeGame) button._OnState.To(auto, static (a, state) => a.CheckAutoSpin(state));
     }
 
@@ -112,6 +115,7 @@ public static class SlotScene
         var reconnect = game.Add(new ReconnectProxy { Reader = reader, ServerPlatformBackend = platform });
         managers.Starter.OnStart.To(entry, static e => e.GameEntry());
         entry.OnPayTable.To(bets, static (b, bets) => b.SetData(bets));
+        entry.SetGameEntryPayTableEvent.To(bets, static (b, rules) => b.VipRules = rules);
         entry.OnGameEntry.To(reconnect, static (r, lastRoll) => r.GameLastSpin(lastRoll));
         entry.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());
         reconnect.OnReady.To(managers.Curtain, static c => c.Open());

@@ -1,0 +1,39 @@
+namespace SlotModule;
+
+/// <summary>Lets its button do nothing but say why while it must not be used.</summary>
+public sealed class CheckStateMahcine : Component
+{
+    public enum Function
+    {
+        /// <summary>Not during a spin, automatic ones or free games.</summary>
+        IsSlotSpinningState,
+
+        /// <summary>Not at a slot machine at all.</summary>
+        InSlotGame,
+    }
+
+    public Function FunctionType;
+
+    /// <summary>The key of what the player reads.</summary>
+    public string MultiLanguageHintAlert = "";
+
+    SceneEvent _click = null!;
+
+    bool IsForbidden => FunctionType == Function.InSlotGame
+        ? SceneCheck.CheckInGameType(0)
+        : SceneCheck.CheckIsSlotSpinningState(true) || (GameProxy.IsExist() && !GameProxy.Instance.IsInMainGame);
+
+    protected override void Created()
+    {
+        var button = Get<Button>()!;
+        _click = button.OnClick;
+        button.OnClick = new SceneEvent();
+        button.OnClick.To(this, static c => c.Click());
+    }
+
+    void Click()
+    {
+        if (IsForbidden) WindowManager.Instance.Prompt(Refusals.Text(MultiLanguageHintAlert));
+        else _click.Raise();
+    }
+}

@@ -11,5 +11,6 @@ public static class SceneList
         world.Scenes.Add("Lobby", LobbyScene.Build);
         world.Scenes.Add("MachineHall_Slot", SlotHall.Build);
         world.Scenes.Add("ExitRoom", ExitRoomScene.Build);
+        Titles.AddTo(world);
     }
 }

@@ -89,6 +89,9 @@ public sealed class SlotModule_SlotsResponse
 
     public bool Has(Scheme scheme, int cell) => CurrentScript.Has(scheme, cell);
 
+    /// <summary>One reel's part of the window.</summary>
+    public ArraySegment<SlotModule_SymbolRank> RanksOf(int reel, int rows) => new(WindowSymbolRanks, reel * rows, rows);
+
     public bool Has(Scheme scheme) => Array.Exists(CurrentScript.scheme, word => (word & scheme) != 0);
 
     /// <summary>What the lines pay belongs to the win of the whole window, and is not shown by itself.</summary>

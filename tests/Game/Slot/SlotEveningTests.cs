@@ -116,15 +116,8 @@ public sealed class SlotEveningTests
         return Evening.StartServer(Directory.CreateTempSubdirectory("slots").FullName, seed: seed);
     }
 
-    static void AddScenes(Evening evening)
-    {
-        evening.Stage.World.Scenes.Add(Main, static scene => SlotScene.Build(scene, Games.Dunmora, new PlainTheme(), SlotType.MainGame));
-        evening.Stage.World.Scenes.Add(Free, static scene => SlotScene.Build(scene, Games.Dunmora, new PlainTheme(), SlotType.FreeGame));
-    }
-
     static Evening Sit(Evening evening)
     {
-        AddScenes(evening);
         evening.Press("Play now");
         evening.Press("I agree");
         evening.WaitForScene("Lobby");
@@ -141,9 +134,7 @@ public sealed class SlotEveningTests
         var folder = Directory.CreateTempSubdirectory("evening").FullName;
         foreach (var file in Directory.GetFiles(cutOff.Folder)) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
         cutOff.Stage.Dispose();
-        var evening = new Evening(folder, cutOff.Server);
-        AddScenes(evening);
-        return evening;
+        return new Evening(folder, cutOff.Server);
     }
 
     static void OpenPanel(Evening evening, string word)

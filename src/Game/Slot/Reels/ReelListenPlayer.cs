@@ -1,60 +1,125 @@
-using Zelk.Sheets;
-
 namespace SlotModule;
 
+/// <summary>Which symbols make the next reels worth waiting for.</summary>
+/// <param name="AtLeastScatterCount">So many reels must show one before a reel is waited for.</param>
+public sealed record ListenSymbolRankStruct(SlotModule_SymbolRank ListenSymbolRank, int AtLeastScatterCount)
+{
+    /// <summary>Further symbols that count with it.</summary>
+    public SlotModule_SymbolRank[] ExpandListenRank { get; init; } = [];
+
+    /// <summary>The first and the last reel that may be waited for.</summary>
+    public int StartReelIndex { get; init; }
+
+    public int EndReelIndex { get; init; } = int.MaxValue;
+
+    /// <summary>Its place in the counts that the server tells.</summary>
+    public int ScatterID { get; init; }
+
+    /// <summary>Never more reels are waited for than the server counts symbols.</summary>
+    public bool ListenContinuou { get; init; }
+
+    /// <summary>Reels that stop without a wait in any case.</summary>
+    public int[] StopReel { get; init; } = [];
+
+    public bool Counts(SlotModule_SymbolRank rank) => rank == ListenSymbolRank || ExpandListenRank.Contains(rank);
+}
+
 /// <summary>
-/// Stops the reels one after the other. While the free games are still within reach, the remaining reels race and keep
-/// the player waiting.
+/// Stops the reels one after the other. While a feature is still within reach, the remaining reels race and keep the player
+/// waiting.
 /// </summary>
 public sealed class ReelListenPlayer : Component
 {
-    /// <summary>So many reels with a scatter make the next one worth waiting for.</summary>
-    public int AtLeastScatterCount = 2;
+    public ListenSymbolRankStruct[] _ListenSymbolRankList = [new(SlotModule_SymbolRank.ScatterA, 2)];
+
+    /// <summary>So many reels stop together.</summary>
+    public int StopReelOnes = 1;
+
+    /// <summary>Only the reel that is waited for races, not all that will be.</summary>
+    public bool ListenReelOneSelf;
 
     public float _ListenDuration = 1.5f;
 
-    /// <summary>How much faster a reel turns that is waited for.</summary>
+    /// <summary>How much faster a racing reel turns.</summary>
     public float ReelMulti = 1.6f;
 
-    public readonly IntEvent _ReelListenPlay = new();
-    public readonly IntEvent _ReelListenStop = new();
+    /// <summary>A reel is waited for, and has stopped.</summary>
+    public readonly IntEvent _ReelListenPlay = new(), _ReelListenStop = new();
 
-    public IEnumerator<Wait> StopReels(SlotModule_SlotsResponse response, SlotModule_Reel[] turning, SpinPlayer player)
+    bool _isForced;
+
+    /// <summary>Every reel of the next spin is waited for.</summary>
+    public void ForceListen() => _isForced = true;
+
+    public IEnumerator<Wait> StopReels(SlotModule_SlotsResponse response, SpinPlayer player)
     {
-        var landed = 0;
-        for (var i = 0; i < turning.Length; i++)
+        var reels = SlotsMachine.Instance.SlotModule_Reels;
+        var listens = CheckReelListen(response);
+        var isRacing = false;
+        for (var first = 0; first < reels.Length; first += StopReelOnes)
         {
-            var reel = turning[i];
-            yield return Wait.Until(() => reel.IsKeep || !reel.IsSpin);
-            var isAwaited = landed >= AtLeastScatterCount && !player.Skip;
+            var group = new ArraySegment<SlotModule_Reel>(reels, first, Math.Min(StopReelOnes, reels.Length - first));
+            if (!group.Any(static reel => reel.IsSpin)) continue;
+            yield return Wait.Until(() => group.All(static reel => reel.IsKeep || !reel.IsSpin));
+            var isAwaited = listens[first] && !player.Skip;
             if (isAwaited)
             {
-                if (landed == AtLeastScatterCount) foreach (var racing in turning.AsSpan(i)) racing.Boost = player.SpinSpeed * ReelMulti;
-                _ReelListenPlay.Raise(reel.OrderIndex);
-                var end = Clock.Now + _ListenDuration;
-                yield return Wait.Until(() => Clock.Now >= end || player.Skip);
+                if (ListenReelOneSelf || !isRacing) Race(reels, listens, first, player);
+                isRacing = true;
+                _ReelListenPlay.Raise(first);
+                yield return Pause(_ListenDuration, player);
             }
 
-            reel.StopSpin();
-            if (Scatters(response, reel) > 0) landed++;
+            foreach (var reel in group) reel.StopSpin();
             if (isAwaited)
             {
-                yield return Wait.Until(() => !reel.IsSpin);
-                _ReelListenStop.Raise(reel.OrderIndex);
+                yield return Wait.Until(() => group.All(static reel => !reel.IsSpin));
+                _ReelListenStop.Raise(first);
             }
-            else if (!player.Skip && i + 1 < turning.Length)
+            else if (!player.Skip && first + StopReelOnes < reels.Length)
             {
-                var end = Clock.Now + player._StopSpinDuration;
-                yield return Wait.Until(() => Clock.Now >= end || player.Skip);
+                yield return Pause(player.GetStopSpinDuration(first), player);
             }
         }
     }
 
-    static int Scatters(SlotModule_SlotsResponse response, SlotModule_Reel reel)
+    /// <summary>For each reel, whether it is waited for.</summary>
+    public bool[] CheckReelListen(SlotModule_SlotsResponse response)
     {
-        var rows = SlotsMachine.Instance.WindowRowCount;
-        var count = 0;
-        foreach (var rank in response.WindowSymbolRanks.AsSpan(reel.OrderIndex * rows, rows)) if ((rank & SlotModule_SymbolRank.ScatterA) != 0) count++;
-        return count;
+        var (machine, counts) = (SlotsMachine.Instance, response.CurrentScript.scatter_count);
+        var listens = new bool[machine.SlotModule_Reels.Length];
+        if (_isForced)
+        {
+            _isForced = false;
+            Array.Fill(listens, true);
+            return listens;
+        }
+
+        foreach (var rule in _ListenSymbolRankList)
+        {
+            var count = rule.ScatterID < counts.Length ? counts[rule.ScatterID] : 0;
+            if (count < rule.AtLeastScatterCount) continue;
+            var last = rule.ListenContinuou ? Math.Min(rule.EndReelIndex, rule.StartReelIndex + count) : rule.EndReelIndex;
+            var landed = 0;
+            for (var reel = 0; reel < listens.Length; reel++)
+            {
+                if (reel >= rule.StartReelIndex && reel <= last && landed >= rule.AtLeastScatterCount && !rule.StopReel.Contains(reel)) listens[reel] = true;
+                if (response.RanksOf(reel, machine.WindowRowCount).Any(rule.Counts)) landed++;
+            }
+        }
+
+        return listens;
+    }
+
+    void Race(SlotModule_Reel[] reels, bool[] listens, int first, SpinPlayer player)
+    {
+        for (var i = first; i < reels.Length; i++)
+            if (ListenReelOneSelf ? i < first + StopReelOnes : listens[i]) reels[i].Boost = player.SpinSpeed * ReelMulti;
+    }
+
+    static Wait Pause(float seconds, SpinPlayer player)
+    {
+        var end = Clock.Now + seconds;
+        return Wait.Until(() => Clock.Now >= end || player.Skip);
     }
 }

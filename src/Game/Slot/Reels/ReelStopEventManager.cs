@@ -1,40 +1,60 @@
 namespace SlotModule;
 
-/// <summary>Cheers for a scatter when its reel stops, as long as the free games are within reach.</summary>
+/// <summary>With how many there were before it, and the symbol.</summary>
+public sealed class ScatterHintEvent : SceneEvent<int, SlotModule_SymbolRank>;
+
+/// <summary>A symbol that is cheered for, and on how many reels it must lie to bring something.</summary>
+public sealed record ScatterData(SlotModule_SymbolRank symbolRank, int listenScatterCount)
+{
+    public SlotModule_SymbolRank[] _expandRank { get; init; } = [];
+
+    public bool Counts(SlotModule_SymbolRank rank) => rank == symbolRank || _expandRank.Contains(rank);
+}
+
+/// <summary>Cheers for a promising symbol when its reel stops, as long as what it promises is within reach.</summary>
 public sealed class ReelStopEventManager : Component
 {
-    public int listenScatterCount = 3;
+    public ScatterData[] _scatterData = [new(SlotModule_SymbolRank.ScatterA, 3)];
 
-    /// <summary>With how many there were before it.</summary>
-    public readonly IntEvent _OnHint = new();
+    /// <summary>Cheers for every such symbol, whether it still helps or not.</summary>
+    public bool IsHintEffect { get; set; }
+
+    public readonly ScatterHintEvent _OnHint = new();
 
     /// <summary>With the cell, counted reel by reel.</summary>
     public readonly IntEvent _OnHintSpecialEffect = new();
 
     SlotModule_SlotsResponse? _response;
-    int _reelsWithScatter, _scatterCount;
 
-    public void Init(SlotModule_SlotsResponse response) => (_response, _reelsWithScatter, _scatterCount) = (response, 0, 0);
+    public required SpinPlayer SpinPlayer { get; init; }
+
+    public void Init(SlotModule_SlotsResponse response) => _response = response;
 
     public void ReelStop(int reelOrderIndex)
     {
-        if (_response is null) return;
+        if (_response is null || (SpinPlayer.Skip && !IsHintEffect && !CheckHintResults(_response))) return;
         var machine = SlotsMachine.Instance;
         var (rows, left) = (machine.WindowRowCount, machine.SlotModule_Reels.Length - reelOrderIndex);
-        var isReachable = left >= listenScatterCount - _reelsWithScatter;
-        var had = _scatterCount;
-        for (var cell = reelOrderIndex * rows; cell < (reelOrderIndex + 1) * rows; cell++)
+        foreach (var kind in _scatterData)
         {
-            if ((_response.WindowSymbolRanks[cell] & SlotModule_SymbolRank.ScatterA) == 0) continue;
-            if (isReachable)
+            int reelsBefore = 0, symbolsBefore = 0;
+            for (var reel = 0; reel < reelOrderIndex; reel++)
             {
-                _OnHint.Raise(_scatterCount);
-                _OnHintSpecialEffect.Raise(cell);
+                var count = _response.RanksOf(reel, rows).Count(kind.Counts);
+                symbolsBefore += count;
+                if (count > 0) reelsBefore++;
             }
 
-            _scatterCount++;
+            if (!IsHintEffect && left < kind.listenScatterCount - reelsBefore) continue;
+            for (var cell = reelOrderIndex * rows; cell < (reelOrderIndex + 1) * rows; cell++)
+            {
+                if (!kind.Counts(_response.WindowSymbolRanks[cell])) continue;
+                _OnHint.Raise(symbolsBefore++, _response.WindowSymbolRanks[cell]);
+                _OnHintSpecialEffect.Raise(cell);
+            }
         }
-
-        if (_scatterCount > had) _reelsWithScatter++;
     }
+
+    /// <summary>The spin brings a feature game: that is cheered for even in a hurry.</summary>
+    static bool CheckHintResults(SlotModule_SlotsResponse response) => Array.Exists(response.FeatureGameResult, static result => result.FeatureID is > 0 and < 255);
 }

@@ -14,6 +14,9 @@ public sealed class SpinPlayer : SpinStep
     /// <summary>Between the stops of two reels.</summary>
     public float _StopSpinDuration = 0.22f;
 
+    /// <summary>By reel, where the pauses differ.</summary>
+    public float[] _OutOfSyncStopSpinDuration = [];
+
     /// <summary>How long the reels turn before the first one stops.</summary>
     public float _LoopDuration = 0.45f;
 
@@ -22,8 +25,19 @@ public sealed class SpinPlayer : SpinStep
 
     public float SpinSpeed = 4;
 
+    /// <summary>All reels turn.</summary>
+    public readonly Hold BeforeLoop = new();
+
+    /// <summary>The reels are about to stop.</summary>
+    public readonly Hold BeforeStops = new();
+
+    /// <summary>All reels lie still.</summary>
+    public readonly Hold BeforeEnd = new();
+
     /// <summary>The player does not want to wait.</summary>
     public bool Skip { get; set; }
+
+    public float GetStopSpinDuration(int reel) => reel < _OutOfSyncStopSpinDuration.Length ? _OutOfSyncStopSpinDuration[reel] : _StopSpinDuration;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -41,9 +55,12 @@ public sealed class SpinPlayer : SpinStep
             if (!Skip) yield return Wait.Seconds(_StartSpinDuration);
         }
 
+        yield return BeforeLoop.Reach(response);
         for (var time = 0.0; time < _LoopDuration && !(Skip && time >= ShortestLoop); time += Clock.Delta) yield return Wait.Frame;
-        yield return Wait.For(Listen.StopReels(response, turning, this));
+        yield return BeforeStops.Reach(response);
+        yield return Wait.For(Listen.StopReels(response, this));
         yield return Wait.Until(() => !Array.Exists(turning, static reel => reel.IsSpin));
+        yield return BeforeEnd.Reach(response);
         if (!Skip) yield return Wait.Seconds(_FinalDuration);
     }
 }

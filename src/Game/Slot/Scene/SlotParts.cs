@@ -27,6 +27,14 @@ public sealed record SlotParts
 
     public required ScorePlayer Score { get; init; }
 
+    public required AudioManager Audio { get; init; }
+
+    /// <summary>Only in the scene of the free games.</summary>
+    public FreeGameController? FreeGames { get; init; }
+
+    /// <summary>The title plays its music itself.</summary>
+    public bool HasOwnMusic { get; set; }
+
     public bool IsFreeGame => Machine.FreeSpin;
 
     /// <summary>Lets one player show what lines and scatters have won; their own steps then only count it.</summary>

@@ -22,12 +22,14 @@ public static class SlotScene
         game.Add(new SlotBets());
         var auto = game.Add(new AutoSpiner());
         var window = SlotWindow.Build(scene, theme, machine);
-        var parts = Steps(new SlotParts
+        var (listen, highScore) = (game.Add(new ReelListenPlayer()), HighScoreEffect.Build(scene));
+        var chain = Steps(game, window, theme.Sounds, listen, highScore);
+        var parts = new SlotParts
         {
-            Scene = scene, Managers = managers, Theme = theme, Sheet = sheet, Machine = machine, Window = window, Chain = new SpinChain(),
-            Listen = game.Add(new ReelListenPlayer()), Hints = game.Add(new ReelStopEventManager()),
-            HighScore = HighScoreEffect.Build(scene), Score = null!,
-        }, game);
+            Scene = scene, Managers = managers, Theme = theme, Sheet = sheet, Machine = machine, Window = window, Chain = chain,
+            Listen = listen, Hints = game.Add(new ReelStopEventManager { SpinPlayer = chain.Get<SpinPlayer>() }),
+            HighScore = highScore, Score = game.Add(new ScorePlayer { HighScoreEffect = highScore }), Audio = SlotAudio.Build(scene, theme.Sounds, isFree), FreeGames = isFree ? game.Add(new FreeGameController()) : null,
+        };
         own?.Invoke(parts);
 
         var button = game.Add(new SpinButton());
@@ -35,24 +37,23 @@ public static class SlotScene
         JoinSpin(parts, platform, button, end);
         JoinAutoSpin(parts, auto, button, end);
         SlotHud.Build(parts, button, platform);
-        SlotAudio.Build(parts);
-        if (isFree) PlayFreeGames(parts, game, end);
+        SlotAudio.Join(parts);
+        if (parts.FreeGames is { } games) PlayFreeGames(parts, games, end);
         else Enter(parts, game, platform, reader, button, end);
     }
 
-    static SlotParts Steps(SlotParts parts, SceneObject game)
+    static SpinChain Steps(SceneObject game, SlotWindow window, SlotSounds sounds, ReelListenPlayer listen, HighScoreEffect highScore)
     {
-        var show = parts.Window.Show;
-        parts.Chain
+        var show = window.Show;
+        return new SpinChain()
             .Add(game.Add(new WindowSymbolResult()))
             .Add(game.Add(new PayTableProducer()))
-            .Add(game.Add(new SpinPlayer { Listen = parts.Listen }))
+            .Add(game.Add(new SpinPlayer { Listen = listen }))
             .Add(game.Add(new KindOfKindPayResultPlayer { Show = show }))
-            .Add(game.Add(new KindOfKindEffectControl { _effectRoot = show.EffectRoot, Clip = parts.Theme.Sounds.LargeWin }))
-            .Add(game.Add(new LinePayResultsPlayer { Show = show, Lines = parts.Window.Lines }))
+            .Add(game.Add(new KindOfKindEffectControl { _effectRoot = show.EffectRoot, Clip = sounds.LargeWin }))
+            .Add(game.Add(new LinePayResultsPlayer { Show = show, Lines = window.Lines }))
             .Add(game.Add(new ScatterPayResultsPlayer { Show = show }))
-            .Add(game.Add(new FeatureGamePlayer { Show = show, HighScoreEffect = parts.HighScore }));
-        return parts with { Score = game.Add(new ScorePlayer { HighScoreEffect = parts.HighScore }) };
+            .Add(game.Add(new FeatureGamePlayer { Show = show, HighScoreEffect = highScore }));
     }
 
     /// <summary>From the request to the payment.</summary>
@@ -127,11 +128,10 @@ public static class SlotScene
         end._ReadyNext.To(button, static b => b.Ready());
     }
 
-    static void PlayFreeGames(SlotParts parts, SceneObject game, SpinEnd end)
+    static void PlayFreeGames(SlotParts parts, FreeGameController controller, SpinEnd end)
     {
         var managers = parts.Managers;
-        var controller = game.Add(new FreeGameController());
-        var finish = game.Add(new FeatureGameFinish { HighScoreEffect = parts.HighScore });
+        var finish = controller.Owner.Add(new FeatureGameFinish { HighScoreEffect = parts.HighScore });
         var mainScene = GameTables.Games.Find(parts.Sheet.GameId)!.BundleName;
         managers.Starter.OnStart.To(parts.Machine, static m => m.SlotModule_Initialize([]));
         managers.Starter.OnStart.To(controller, static c => c.Initialize());

@@ -1,0 +1,108 @@
+namespace SlotModule;
+
+/// <summary>A machine's sounds by their keys. A key that is not there makes no sound.</summary>
+public sealed class AudioManager : Component
+{
+    sealed record Entry(AudioSource Source, AudioClip[] Clips)
+    {
+        /// <summary>The next clip to play in turn.</summary>
+        public int OrderCount;
+    }
+
+    readonly Dictionary<string, Entry> _audios = [];
+    readonly RoutineSlot _fade;
+
+    public AudioManager() => _fade = new RoutineSlot(this);
+
+    /// <summary>What the delayed sounds wait for.</summary>
+    public float DelayTime { get; set; }
+
+    /// <summary>A fade changes the volume by so much, every so many seconds.</summary>
+    public float _fadeTime = 0.1f, _fadeValue = 0.1f;
+
+    public void Add(string key, string group, params AudioClip[] clips)
+    {
+        foreach (var clip in clips) clip.Prepare();
+        _audios.Add(key, new Entry(Owner.Child(key).Add(new AudioSource { Group = group }), clips));
+    }
+
+    /// <summary>Over whatever else sounds.</summary>
+    public void PlayCustomizedAudio(string key) => PlayCustomizedAudio(key, 0);
+
+    /// <summary>One of the key's clips; the last one for all places after it.</summary>
+    public void PlayCustomizedAudio(string key, int place)
+    {
+        if (Find(key) is { } audio) audio.Source.PlayOnce(audio.Clips[Math.Clamp(place, 0, audio.Clips.Length - 1)]);
+    }
+
+    public void StopCustomizedAudio(string key) => Find(key)?.Source.Stop();
+
+    public void PlayRandomCustomizedAudio(string key)
+    {
+        if (Find(key) is { } audio) audio.Source.PlayOnce(World.Chance.Pick(audio.Clips));
+    }
+
+    /// <summary>The key's clips in turn.</summary>
+    public void PlayOrderCustomizedAudio(string key)
+    {
+        if (Find(key) is not { } audio) return;
+        audio.Source.PlayOnce(audio.Clips[audio.OrderCount]);
+        audio.OrderCount = (audio.OrderCount + 1) % audio.Clips.Length;
+    }
+
+    /// <summary>Goes on until it is stopped.</summary>
+    public void PlayLoopCustomizedAudio(string key)
+    {
+        if (Find(key) is not { } audio) return;
+        (audio.Source.Loops, audio.Source.Clip) = (true, audio.Clips[0]);
+        audio.Source.Play();
+    }
+
+    public void CheckPlayLoopCustomizedAudio(string key)
+    {
+        if (Find(key) is { Source.IsPlaying: false }) PlayLoopCustomizedAudio(key);
+    }
+
+    public void PauseCustomizedAudio(string key) => Find(key)?.Source.Pause();
+
+    public void UnPauseCustomizedAudio(string key) => Find(key)?.Source.Resume();
+
+    public void DelayPlayCustomizedAudio(string key) => Run(After(DelayTime, () => PlayCustomizedAudio(key)));
+
+    public void DelayPlayLoopCustomizedAudio(string key) => Run(After(DelayTime, () => PlayLoopCustomizedAudio(key)));
+
+    /// <summary>Takes the sound up where it was paused.</summary>
+    public void FadeInPauseCustomizedAudio(string key)
+    {
+        _fade.Stop();
+        if (Find(key)?.Source is not { } source) return;
+        source.Resume();
+        _fade.Replace(Fade(source, _fadeValue));
+    }
+
+    public void FadeOutAndPauseCustomizedAudio(string key)
+    {
+        _fade.Stop();
+        if (Find(key)?.Source is { } source) _fade.Replace(Fade(source, -_fadeValue));
+    }
+
+    Entry? Find(string key) => _audios.GetValueOrDefault(key);
+
+    IEnumerator<Wait> Fade(AudioSource source, float step)
+    {
+        var end = step > 0 ? 1 : 0;
+        while (source.Volume != end)
+        {
+            yield return Wait.Seconds(_fadeTime);
+            source.Volume = MathF.Abs(end - source.Volume) <= MathF.Abs(step) * 1.01f ? end : source.Volume + step;
+        }
+
+        if (end == 0) source.Pause();
+    }
+
+    static IEnumerator<Wait> After(float seconds, Action play)
+    {
+        yield return Wait.Seconds(seconds);
+        play();
+    }
+}

@@ -1,0 +1,45 @@
+using SlotModule;
+using static Instruments;
+
+/// <summary>What only the dragon's cave has: its fires, its roar, and music that leads into the free games and out of them.</summary>
+static class DunmoraScene
+{
+    static readonly AudioClip SmallHit = Synth.Clip("growl", 0.5f, [.. Drum("7.5", 0.12f)], peak: 0.35f, room: 0.2f);
+
+    static readonly AudioClip BigHit = Synth.Clip("roar", 1.6f,
+    [
+        Brass with { Start = 0, Length = 1.4f, Pitch = 62, SlideTo = 41, Attack = 0.12f, Decay = 1.4f, Dull = 700 },
+        new(0, 1.3f, 7) { Wave = Wave.Noise, Attack = 0.15f, Decay = 2.4f, Dull = 520, Volume = 0.9f },
+        .. Drum("9.7.5", 0.14f),
+    ], peak: 0.6f, room: 0.3f);
+
+    public static void Build(SlotParts parts)
+    {
+        foreach (var side in (int[])[-1, 1])
+        {
+            var fire = parts.Scene.Child("Fire").At(side * 541, -226);
+            var light = fire.Child("Light").At(0, 30, 460, 460).Draw(Look.Light);
+            (light.Color, light.IsLight) = (Palette.Of(0xFF6A10), true);
+            light.Owner.Add(new Dunmora_FireBlinking { Image = light });
+            fire.Emoji("🔥", 0, 0, 96);
+        }
+
+        var sounds = parts.Theme.Sounds;
+        var item = parts.Scene.Child("Roar");
+        var audio = item.Add(new Dunmora_WinAudio
+        {
+            SmallHitClip = SmallHit, BigHitClip = BigHit, SmallWinClip = sounds.Win, BigWinClip = sounds.LargeWin,
+            HitAudioSource = Source(item, "Hit"), WinAudioSource = Source(item, "Win"),
+        });
+        parts.Score._OnGetScore.To(audio, static (a, score) => a.PlayHitAudio(score));
+        if (parts.FreeGames is not { } games) return;
+        parts.HasOwnMusic = true;
+        var music = item.Add(new Dunmora_BackgroundMusic
+        {
+            _AudioManager = Source(item, "Music", "MusicVolumn"), _StartClip = sounds.FreeGames, _LoopClip = sounds.FreeMusic, _EndClip = sounds.LargeWin,
+        });
+        games._OnFinish.To(music, static m => m.EndMusic());
+    }
+
+    static AudioSource Source(SceneObject item, string name, string group = "SoundVolumn") => item.Child(name).Add(new AudioSource { Group = group });
+}

@@ -1,0 +1,62 @@
+namespace SlotModule;
+
+/// <summary>Plays a note for each reel that stops: a rising one as long as their top symbols match, a muted one when they don't.</summary>
+public sealed class Jiv_ReelListenAudioController : Component
+{
+    /// <summary>Between two stops while the notes play.</summary>
+    public float _StopSpinDuration = 0.32f;
+
+    /// <summary>One for each reel.</summary>
+    public required AudioClip[] _reelWinClip { get; init; }
+
+    public required AudioClip _reelLoseClip { get; init; }
+
+    public required AudioClip _reelSkipClip { get; init; }
+
+    public required AudioSource _reelSource { get; init; }
+
+    public required SpinPlayer _spinPlayer { get; init; }
+
+    public readonly SceneEvent _OnStart = new(), _OnStop = new();
+
+    readonly RoutineSlot _notes;
+    float _recordDuration;
+
+    public Jiv_ReelListenAudioController() => _notes = new RoutineSlot(this);
+
+    public void Play(SlotModule_SlotsResponse response)
+    {
+        var machine = SlotsMachine.Instance;
+        var reels = machine.SlotModule_Reels.Where(reel => !Enumerable.Range(reel.OrderIndex * machine.WindowRowCount, machine.WindowRowCount).Any(cell => response.Has(Scheme.Wild_Row, cell))).ToArray();
+        if (reels.Length == 0 || _notes.IsRunning) return;
+        (_recordDuration, _spinPlayer._StopSpinDuration) = (_spinPlayer._StopSpinDuration, _StopSpinDuration);
+        if (!_notes.Start(Listen(response, reels))) _spinPlayer._StopSpinDuration = _recordDuration;
+    }
+
+    /// <summary>Whether each reel continues what the ones before it have begun.</summary>
+    public static bool[] Matches(SlotModule_SymbolRank[] tops, bool isWholeWindow) =>
+        [.. tops.Select((top, i) => isWholeWindow || i == 0 || top == tops[i - 1] || top == SlotModule_SymbolRank.WildAll || (tops[i - 1] == SlotModule_SymbolRank.WildAll && i >= 2 && tops[i - 2] == top))];
+
+    IEnumerator<Wait> Listen(SlotModule_SlotsResponse response, SlotModule_Reel[] reels)
+    {
+        yield return Wait.Until(() => !reels[0].IsSpin);
+        _OnStart.Raise();
+        if (_spinPlayer.Skip)
+        {
+            _reelSource.PlayOnce(_reelSkipClip);
+            _spinPlayer._StopSpinDuration = _recordDuration;
+            yield break;
+        }
+
+        var matches = Matches([.. reels.Select(static reel => reel.FinalSymbols[1])], response.KindOfKindResult.IsWon);
+        for (var i = 0; i < reels.Length; i++)
+        {
+            var reel = reels[i];
+            yield return Wait.Until(() => !reel.IsSpin);
+            _reelSource.PlayOnce(matches[i] ? _reelWinClip[Math.Min(i, _reelWinClip.Length - 1)] : _reelLoseClip);
+        }
+
+        _spinPlayer._StopSpinDuration = _recordDuration;
+        _OnStop.Raise();
+    }
+}

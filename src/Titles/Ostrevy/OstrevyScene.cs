@@ -1,0 +1,26 @@
+using SlotModule;
+using static Instruments;
+
+/// <summary>What only the jazz club has: reels that play notes in its free games, and a horn that calls for them.</summary>
+static class OstrevyScene
+{
+    static readonly AudioClip Muted = Synth.Clip("muted", 0.35f, [Bass with { Length = 0.3f, Pitch = Synth.Note(-21) }], peak: 0.3f);
+
+    static readonly AudioClip Call = Synth.Clip("call", 0.7f, [.. Chord("-9 -5 -2", 0, 0.16f, Brass), .. Chord("-7 -3 0", 0.2f, 0.4f, Brass)], peak: 0.5f, room: 0.3f);
+
+    public static void Build(SlotParts parts)
+    {
+        var item = parts.Scene.Child("Band");
+        var source = item.Add(new AudioSource { Group = "SoundVolumn" });
+        var horn = item.Add(new Jiv_FeatureGameAudioController { _audioTime = 3, _audioPlayDuration = 0.8f });
+        horn._OnPlay.To(source, static s => s.PlayOnce(Call));
+        parts.Chain.Get<FeatureGamePlayer>()._OnFeatureID.To(horn, static (h, _) => h.Play());
+        if (!parts.IsFreeGame) return;
+        var spin = parts.Chain.Get<SpinPlayer>();
+        var notes = item.Add(new Jiv_ReelListenAudioController
+        {
+            _spinPlayer = spin, _reelSource = source, _reelWinClip = parts.Theme.Sounds.Scatters, _reelLoseClip = Muted, _reelSkipClip = Muted,
+        });
+        spin.BeforeStops.OnReached.To(notes, static (n, response) => n.Play(response));
+    }
+}

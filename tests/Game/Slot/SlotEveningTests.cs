@@ -108,6 +108,42 @@ public sealed class SlotEveningTests
         Assert.Equal(1_000_000, PlayerProxy.Instance.PlayerScoreCredit);
     }
 
+    [Fact]
+    public void Whatever_a_reply_holds_its_show_ends_once()
+    {
+        using var evening = Sit(new Evening());
+        var (machine, reader, ends) = (SlotsMachine.Instance, new ResultReader(SlotSheets.Find(Games.Dunmora)!), 0);
+        evening.Stage.World.Scenes.FindAll<SpinEnd>()[0]._ReadyNext.Add(() => ends++);
+        string[] scripts =
+        [
+            """{"scheme":[64],"symbol":WINDOW}""",
+            """{"scheme":[65],"symbol":WINDOW}""",
+            """{"scheme":[],"symbol":WINDOW,"scatter_count":null,"prize":null}""",
+            """{"scheme":[64,0,64,0,64,64,0,64,0,64,64,0,64,0,0],"symbol":WINDOW}""",
+            """{"scheme":[65],"symbol":WINDOW,"prize":{"line":[{"number":99,"win":50,"symbol":77,"pos":[-1,5,400],"rank":[]},{}]}}""",
+            """{"scheme":[65],"symbol":WINDOW,"prize":{"line":null,"all_plate":{"type":300,"win":-9},"feature":[{"times":-5,"win":null,"id":1}]}}""",
+            """{"scheme":[65],"symbol":WINDOW,"prize":{"all_plate":{"type":3,"win":500},"feature":[{"times":0,"win":5,"id":1,"pos":[1,1]}]}}""",
+            """{"scheme":[64],"symbol":WINDOW},{"scheme":[65],"symbol":WINDOW,"prize":{"line":[{"number":0,"win":20,"symbol":3,"pos":[5,6,7]}]}}""",
+        ];
+        foreach (var script in scripts)
+        {
+            ends = 0;
+            var reel = JsonText.ReadMap($$"""{"script":[{{script.Replace("WINDOW", "[1,2,3,4,5,6,7,8,9,99,0,255,3,4,5,6]")}}]}""")!;
+            machine._SlotModule_OnSpin.Raise(new SlotModule_SlotsResponse { Bet = 100, Reel = reader.Read(reel) });
+            evening.Stage.Run(12);
+            Assert.True(ends == 1, $"{ends} ends of {script}");
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Theory]
+    [InlineData("{}")]
+    [InlineData("""{"script":[]}""")]
+    [InlineData("""{"script":[{"scheme":[64],"symbol":[1,2,3]}]}""")]
+    public void A_reply_without_a_window_is_no_spin(string reel) =>
+        Assert.Throws<FormatException>(() => new ResultReader(SlotSheets.Find(Games.Dunmora)!).Read(JsonText.ReadMap(reel)!));
+
     /// <summary>A server whose first spin is such a one.</summary>
     static PlayServerHost ServerWhere(Func<SlotOutcome, bool> wanted)
     {

@@ -8,40 +8,42 @@ static class Echo
 
     public static void Add(float[] samples, float share, bool loops)
     {
-        var walls = Array.ConvertAll(Walls, static length => new float[length]);
-        var corners = Array.ConvertAll(Corners, static length => new float[length]);
-        var dull = new float[walls.Length];
-        var clock = 0;
-        // What repeats is already in the room when it starts.
-        if (loops) Pass(0);
-        Pass(share * 0.3f);
+        var heard = new float[samples.Length];
+        // What repeats has already filled the room when it starts: the first round is not heard.
+        var rounds = loops ? 2 : 1;
+        foreach (var length in Walls) Reflect(samples, heard, length, rounds);
+        foreach (var length in Corners) Scatter(heard, length, rounds);
+        for (var i = 0; i < samples.Length; i++) samples[i] += heard[i] * share * 0.3f;
         if (!loops) FadeEnd(samples);
+    }
 
-        void Pass(float volume)
-        {
+    static void Reflect(float[] samples, float[] heard, int length, int rounds)
+    {
+        var way = new float[length];
+        var at = 0;
+        var dull = 0f;
+        for (var round = 1; round <= rounds; round++)
             for (var i = 0; i < samples.Length; i++)
             {
-                var heard = 0f;
-                for (var wall = 0; wall < walls.Length; wall++)
-                {
-                    ref var back = ref walls[wall][clock % Walls[wall]];
-                    heard += back;
-                    dull[wall] += (back - dull[wall]) * 0.6f;
-                    back = samples[i] + dull[wall] * 0.8f;
-                }
-
-                for (var corner = 0; corner < corners.Length; corner++)
-                {
-                    ref var back = ref corners[corner][clock % Corners[corner]];
-                    var passed = back - heard * 0.5f;
-                    back = heard + back * 0.5f;
-                    heard = passed;
-                }
-
-                samples[i] += heard * volume;
-                clock++;
+                if (round == rounds) heard[i] += way[at];
+                dull += (way[at] - dull) * 0.6f;
+                way[at] = samples[i] + dull * 0.8f;
+                if (++at == length) at = 0;
             }
-        }
+    }
+
+    static void Scatter(float[] heard, int length, int rounds)
+    {
+        var way = new float[length];
+        var at = 0;
+        for (var round = 1; round <= rounds; round++)
+            for (var i = 0; i < heard.Length; i++)
+            {
+                var (came, back) = (heard[i], way[at]);
+                if (round == rounds) heard[i] = back - came * 0.5f;
+                way[at] = came + back * 0.5f;
+                if (++at == length) at = 0;
+            }
     }
 
     static void FadeEnd(float[] samples)

@@ -37,6 +37,9 @@ public readonly record struct Tone(float Start, float Length, float Pitch)
 /// <summary>Makes the game's sounds out of nothing but waves.</summary>
 public static class Synth
 {
+    /// <summary>The pitch is turned once in so many samples.</summary>
+    const int Turn = 32;
+
     public static AudioClip Clip(string name, float length, params Tone[] tones) => new(name, length, samples =>
     {
         foreach (var tone in tones) Add(samples, tone, loops: false);
@@ -74,11 +77,11 @@ public static class Synth
         if (loops) at %= samples.Length;
         else count = Math.Min(count, samples.Length - at);
         var noise = (uint)(tone.Pitch * 7 + tone.Start * 1000) * 2654435761 | 1;
-        var slide = tone.SlideTo is { } end ? MathF.Pow(end / tone.Pitch, 1f / count) : 1;
+        var slide = tone.SlideTo is { } end ? MathF.Pow(end / tone.Pitch, (float)Turn / count) : 1;
         var fall = MathF.Exp(-tone.Decay / AudioClip.Rate);
         float attack = Math.Max(tone.Attack, 0.0005f) * AudioClip.Rate, release = Math.Max(tone.Release, 0.0005f) * AudioClip.Rate;
         float soft = Softness(tone.Dull), low = Softness(tone.Thin);
-        var step = tone.Pitch / AudioClip.Rate;
+        float steady = tone.Pitch / AudioClip.Rate, step = steady;
         var phase = 0.0;
         float held = 0, smooth = 0, rumble = 0, volume = tone.Volume;
         for (var i = 0; i < count; i++)
@@ -93,10 +96,15 @@ public static class Synth
             }
             else
             {
+                if (i % Turn == 0)
+                {
+                    step = steady * (1 + tone.Sway * Math.Min(1, i / 20000f) * MathF.Sin(i * (5.2f * MathF.Tau / AudioClip.Rate)));
+                    steady *= slide;
+                }
+
                 wave = Shape(tone.Wave, phase, step);
                 if (tone.Bell) wave = 0.6f * wave + 0.25f * Shape(tone.Wave, phase * 2.76, step * 2.76f) + 0.15f * Shape(tone.Wave, phase * 5.4, step * 5.4f) * (1 - (float)i / count);
-                phase += tone.Sway == 0 ? step : step * (1 + tone.Sway * Math.Min(1, i / 20000f) * MathF.Sin(i * (5.2f * MathF.Tau / AudioClip.Rate)));
-                step *= slide;
+                phase += step;
             }
 
             held += (wave - held) * soft;

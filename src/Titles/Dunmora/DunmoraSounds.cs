@@ -13,17 +13,17 @@ static class DunmoraSounds
         ReelStop = Machine.ReelStop(130),
         Listen = Machine.Listen(73.4f, Strings),
         Scatters = Machine.Scatters("5 8 12 17 20", Bell),
-        Win = Synth.Clip("win", 1.1f, Synth.Tune("5 8 12 17", 0.09f, Bell), peak: 0.5f, room: 0.3f),
+        Win = Synth.Clip("win", 1.1f, Synth.Tune("8 12 15 20", 0.09f, Bell), peak: 0.5f, room: 0.3f),
         LargeWin = Synth.Clip("large win", 2.2f,
         [
-            .. Synth.Tune("5 8 12 17 12 17 20 24", 0.1f, Bell),
-            .. Chord("-19 -12 -7 -3", 0.8f, 1.1f, Brass), .. Drum("6.......9", 0.1f),
+            .. Synth.Tune("8 12 15 20 15 20 24 27", 0.1f, Bell),
+            .. Chord("-16 -9 -4 0", 0.8f, 1.1f, Brass).Doubled(), .. Drum("6.......9", 0.1f),
         ], peak: 0.6f, room: 0.3f),
         BigWin = Synth.Clip("big win", 4, Fanfare(), peak: 0.8f, room: 0.35f),
         FreeGames = Synth.Clip("free games", 2.8f,
         [
             .. Synth.Tune("-19 -12 -7 -3 0 5 9 12 17 21 24", 0.07f, Bell),
-            .. Chord("-31 -19 -12 -7 -3", 0.8f, 1.6f, Brass), .. Drum("4.5.6.7.9", 0.1f),
+            .. Chord("-31 -19 -12 -7 -3", 0.8f, 1.6f, Brass).Doubled(), .. Drum("4.5.6.7.9", 0.1f),
         ], peak: 0.7f, room: 0.35f),
         Music = Synth.Clip("Dunmora", 24, Cave(3), peak: 0.2f, room: 0.4f, loops: true),
         FreeMusic = Synth.Clip("Dunmora free games", 16, [.. Cave(2), .. Chase(2)], peak: 0.26f, room: 0.3f, loops: true),
@@ -33,29 +33,25 @@ static class DunmoraSounds
     [
         .. Chord("-19 -7 -3 0", 0, 0.2f, Brass), .. Chord("-19 -7 -3 0", 0.25f, 0.12f, Brass), .. Chord("-19 -7 -3 0", 0.4f, 0.12f, Brass),
         .. Chord("-23 -4 1 5", 0.55f, 0.5f, Brass), .. Chord("-21 -2 3 7", 1.1f, 0.5f, Brass),
-        .. Chord("-31 -19 -3 0 5 9", 1.65f, 1.9f, Brass),
-        .. Synth.Tune("5 9 12 17 21 24 29", 0.09f, Bell with { Start = 1.65f }), .. Drum("9.65.8...7.8.9.....6..7..9", 0.11f),
+        .. Chord("-31 -19 -3 0 5 9", 1.65f, 1.9f, Brass with { Decay = 0.4f, Release = 0.4f }).Doubled(),
+        .. Synth.Tune("5 9 12 17 21 24", 0.09f, Bell with { Start = 1.65f }), .. Drum("9.65.8...7.8.9.....6..7..9", 0.11f),
     ];
 
     /// <summary>Eight bars in D minor.</summary>
     static IEnumerable<Note> Cave(float bar) =>
     [
-        .. Chords.SelectMany((chord, i) => Chord(chord, i * bar, bar * 1.2f, Strings)),
+        .. Chords.SelectMany((chord, i) => Chord(chord, i * bar, bar * 1.3f, Strings)).Doubled(),
+        .. Chords.SelectMany((chord, i) => Broken(chord, i * bar, bar / 8, Harp)).Raised(2),
         .. Synth.Tune(". . -7 -5 -4 . -5 -9 -7 . -2 -4 -4 -7 -8 .", bar / 2, Horn with { Length = bar * 0.55f }),
-        .. Synth.Tune(". . . . . 17 . . . . 12 . . 20 . .", bar / 2, Bell with { Start = bar / 4, Volume = 0.04f }),
-        .. Enumerable.Range(0, 8).SelectMany(i => Drum(i % 4 == 3 ? "7..4..56" : "7..3.4..", bar / 8, i * bar)),
+        .. Synth.Tune(". . . . . 17 . . . . 12 . . 20 . .", bar / 2, Bell with { Start = bar / 4, Volume = 0.06f }),
+        .. Enumerable.Range(0, 8).SelectMany(i => Drum(i % 4 == 3 ? "5..3..34" : "5..2.3..", bar / 8, i * bar)),
     ];
 
-    /// <summary>What drives the free games: plucked strings and light drums.</summary>
+    /// <summary>What drives the free games: short low strings and light drums.</summary>
     static IEnumerable<Note> Chase(float bar) =>
     [
-        .. Chords.SelectMany((chord, i) => Synth.Tune(Broken(chord), bar / 8, Bass with { Start = i * bar, Length = bar / 6, Wave = Wave.Saw, Volume = 0.3f })),
-        .. Enumerable.Range(0, 64).Select(i => Cymbal with { Start = i * bar / 8, Volume = i % 2 == 0 ? 0.05f : 0.1f }),
+        .. Chords.SelectMany((chord, i) => Broken(chord, i * bar, bar / 8, Bass with { Length = bar / 6 })).Raised(1),
+        .. Enumerable.Range(0, 64).Select(i => Cymbal with { Start = i * bar / 8, Volume = i % 2 == 0 ? 0.1f : 0.2f }),
+        .. Enumerable.Range(0, 8).SelectMany(i => Drum(".4..6.4.", bar / 8, i * bar)),
     ];
-
-    static string Broken(string chord)
-    {
-        var notes = chord.Split(' ');
-        return $"{notes[0]} {notes[0]} {notes[1]} {notes[0]} {notes[2]} {notes[0]} {notes[1]} {notes[2]}";
-    }
 }

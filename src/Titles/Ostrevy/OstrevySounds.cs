@@ -23,14 +23,14 @@ static class OstrevySounds
         LargeWin = Synth.Clip("large win", 2, [.. Synth.Tune("-4 0 3 . 6 3 . 8", 0.11f, Vibraphone), .. Chord("-16 -12 -6 -2", 0.8f, 0.9f, Brass)], peak: 0.6f, room: 0.25f),
         BigWin = Synth.Clip("big win", 4, Fanfare(), peak: 0.8f, room: 0.3f),
         FreeGames = Synth.Clip("free games", 2.6f, [.. Synth.Tune("-16 -12 -9 -6 -4 0 3 6 8 12 15", 0.07f, Vibraphone), .. Chord("-28 -12 -6 -2 3", 0.8f, 1.5f, Brass), Cymbal with { Start = 0.8f, Length = 1.5f, Decay = 3 }], peak: 0.7f, room: 0.3f),
-        Music = Synth.Clip("Ostrevy", 24, [.. Blues(0.5f), .. Trumpet(0.5f)], peak: 0.2f, room: 0.2f, loops: true),
-        FreeMusic = Synth.Clip("Ostrevy free games", 19.2f, [.. Blues(0.4f), .. Trumpet(0.4f), .. Riff(0.4f)], peak: 0.26f, room: 0.2f, loops: true),
+        Music = Synth.Clip("Ostrevy", 24, [.. Blues(0.5f), .. Tune(0.5f)], peak: 0.2f, room: 0.2f, loops: true),
+        FreeMusic = Synth.Clip("Ostrevy free games", 19.2f, [.. Blues(0.4f), .. Tune(0.4f), .. Riff(0.4f)], peak: 0.26f, room: 0.2f, loops: true),
     };
 
     static IEnumerable<Note> Fanfare() =>
     [
         .. Chord("-4 0 3", 0, 0.14f, Brass), .. Chord("-4 0 3", 0.2f, 0.14f, Brass), .. Chord("-2 1 6", 0.4f, 0.4f, Brass),
-        .. Chord("-4 0 3", 0.9f, 0.14f, Brass), .. Chord("1 5 8", 1.1f, 0.4f, Brass), .. Chord("-28 -16 -6 -2 3 8", 1.6f, 1.9f, Brass),
+        .. Chord("-4 0 3", 0.9f, 0.14f, Brass), .. Chord("1 5 8", 1.1f, 0.4f, Brass), .. Chord("-28 -16 -12 -6 -2 3 8", 1.6f, 1.9f, Brass),
         .. Synth.Tune("-4 0 3 6 8 12 15 20", 0.08f, Vibraphone with { Start = 1.6f }), .. Drum("7.5.8...6.7...9......8.7.9", 0.1f),
         Cymbal with { Start = 1.6f, Length = 2, Decay = 2.5f },
     ];
@@ -39,16 +39,20 @@ static class OstrevySounds
     static IEnumerable<Note> Blues(float beat) =>
     [
         .. Synth.Tune(Walk, beat, Bass with { Length = beat * 1.1f }),
-        .. Chords.SelectMany((chord, i) => (Note[])[.. Chord(chord, i * 4 * beat, beat * 1.5f, Vibraphone), .. Chord(chord, (i * 4 + 1.67f) * beat, beat, Vibraphone)]),
+        .. Chords.SelectMany((chord, i) => (Note[])[.. Chord(chord, i * 4 * beat, beat * 1.5f, Harp), .. Chord(chord, (i * 4 + 1.67f) * beat, beat, Harp)]),
         .. Enumerable.Range(0, 24).Select(i => Brush with { Start = (i * 2 + 1) * beat }),
         .. Enumerable.Range(0, 24).SelectMany(i => (Note[])
-            [Cymbal with { Start = i * 2 * beat, Volume = 0.06f }, Cymbal with { Start = (i * 2 + 1) * beat, Volume = 0.09f }, Cymbal with { Start = (i * 2 + 1.67f) * beat, Volume = 0.05f }]),
+            [Cymbal with { Start = i * 2 * beat, Volume = 0.25f }, Cymbal with { Start = (i * 2 + 1) * beat, Volume = 0.35f }, Cymbal with { Start = (i * 2 + 1.67f) * beat, Volume = 0.2f }]),
     ];
 
-    static IEnumerable<Note> Trumpet(float beat) =>
+    /// <summary>The vibraphone asks, the trumpet answers.</summary>
+    static IEnumerable<Note> Tune(float beat) =>
     [
-        .. Synth.Tune("3 . 6 3 . 1 -1 . -4 . . -2 -4", beat / 3, Brass with { Start = 10 * beat, Length = beat * 0.5f, Volume = 0.14f, Dull = 1300 }),
-        .. Synth.Tune("8 . 6 3 . 6 . . 3 1 . -1 -4", beat / 3, Brass with { Start = 26 * beat, Length = beat * 0.5f, Volume = 0.14f, Dull = 1300 }),
+        .. Synth.Tune("3 . 5 8 . . . . 5 3 . . 3 . 5 8 . . . . 11 8", beat / 3, Vibraphone with { Volume = 0.17f }),
+        .. Synth.Tune("3 . 5 8 . . . . 11 8 . . 5", beat / 3, Vibraphone with { Start = 16 * beat, Volume = 0.17f }),
+        .. Synth.Tune("5 . 8 10 . . . . 8 5 . . 7 . 10 13 . . . . 10 7 . . 8", beat / 3, Vibraphone with { Start = 32 * beat, Volume = 0.17f }),
+        .. Synth.Tune("3 . 6 3 . 1 -1 . -4 . . -2 -4", beat / 3, Brass with { Start = 10 * beat, Length = beat * 0.5f, Volume = 0.2f, Dull = 2400 }),
+        .. Synth.Tune("8 . 6 3 . 6 . . 3 1 . 0 -3", beat / 3, Brass with { Start = 26 * beat, Length = beat * 0.5f, Volume = 0.2f, Dull = 2400 }),
     ];
 
     static IEnumerable<Note> Riff(float beat) => Chords.SelectMany((chord, i) => (Note[])

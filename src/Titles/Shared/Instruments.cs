@@ -7,20 +7,34 @@ static class Instruments
 
     public static readonly Note Brass = new(0, 0.4f, 0) { Wave = Wave.Saw, Attack = 0.035f, Decay = 0.8f, Dull = 2200, Volume = 0.3f, Sway = 0.005f, Release = 0.06f };
 
-    public static readonly Note Strings = new(0, 3, 0) { Wave = Wave.Saw, Attack = 0.5f, Decay = 0, Dull = 620, Volume = 0.3f, Sway = 0.003f, Release = 0.7f };
+    public static readonly Note Strings = new(0, 3, 0) { Wave = Wave.Saw, Attack = 0.8f, Decay = 0, Dull = 900, Volume = 0.16f, Sway = 0.003f, Release = 1 };
 
-    public static readonly Note Horn = new(0, 1.5f, 0) { Wave = Wave.Triangle, Attack = 0.14f, Decay = 0.5f, Dull = 900, Volume = 0.3f, Sway = 0.004f, Release = 0.35f };
+    public static readonly Note Horn = new(0, 1.5f, 0) { Wave = Wave.Triangle, Attack = 0.14f, Decay = 0.5f, Dull = 1600, Volume = 0.3f, Sway = 0.004f, Release = 0.35f };
 
-    public static readonly Note Bass = new(0, 0.6f, 0) { Wave = Wave.Triangle, Attack = 0.008f, Decay = 4, Dull = 700, Volume = 0.6f, Release = 0.08f };
+    public static readonly Note Harp = new(0, 1.6f, 0) { Wave = Wave.Triangle, Attack = 0.004f, Decay = 3.5f, Dull = 3000, Volume = 0.2f, Release = 0.3f };
 
-    public static readonly Note Brush = new(0, 0.3f, 0) { Wave = Wave.Noise, Attack = 0.05f, Decay = 14, Thin = 1800, Dull = 6500, Volume = 0.2f, Release = 0.05f };
+    public static readonly Note Bass = new(0, 0.6f, 0) { Wave = Wave.Saw, Attack = 0.008f, Decay = 4, Dull = 480, Volume = 0.6f, Release = 0.08f };
 
-    public static readonly Note Cymbal = new(0, 0.35f, 1) { Wave = Wave.Noise, Attack = 0.002f, Decay = 16, Thin = 6000, Dull = 14000, Volume = 0.2f, Release = 0.1f };
+    public static readonly Note Brush = new(0, 0.3f, 0) { Wave = Wave.Noise, Attack = 0.05f, Decay = 14, Thin = 1200, Dull = 7000, Volume = 0.35f, Release = 0.05f };
+
+    public static readonly Note Cymbal = new(0, 0.35f, 1) { Wave = Wave.Noise, Attack = 0.002f, Decay = 16, Thin = 5000, Dull = 16000, Volume = 0.4f, Release = 0.1f };
 
     static readonly Note Skin = new(0, 0.7f, 92) { SlideTo = 46, Attack = 0.003f, Decay = 7, Volume = 0.8f, Release = 0.1f };
-    static readonly Note Stick = new(0, 0.08f, 2) { Wave = Wave.Noise, Decay = 50, Dull = 700, Volume = 0.6f };
+    static readonly Note Stick = new(0, 0.08f, 2) { Wave = Wave.Noise, Decay = 45, Dull = 1400, Volume = 0.7f };
 
     public static IEnumerable<Note> Chord(string notes, float start, float length, Note like) => Synth.Tune(notes, 0, like with { Start = start, Length = length });
+
+    /// <summary>Two players on every note, never quite together.</summary>
+    public static IEnumerable<Note> Doubled(this IEnumerable<Note> notes) => notes.SelectMany(static note => (Note[])[note, note with { Pitch = note.Pitch * 1.006f, Start = note.Start + 0.011f }]);
+
+    public static IEnumerable<Note> Raised(this IEnumerable<Note> notes, int octaves) => notes.Select(note => note with { Pitch = note.Pitch * (1 << octaves) });
+
+    /// <summary>The three notes of a chord one by one, in eight steps.</summary>
+    public static IEnumerable<Note> Broken(string chord, float start, float step, Note like)
+    {
+        var notes = chord.Split(' ');
+        return Synth.Tune(string.Join(' ', "01202121".Select(place => notes[place - '0'])), step, like with { Start = start });
+    }
 
     /// <summary>A large drum, struck where the text has a figure, harder the higher it is.</summary>
     public static IEnumerable<Note> Drum(string beats, float step, float start = 0)

@@ -20,12 +20,14 @@ static class Machine
         ], peak: 0.2f, loops: true);
     }
 
-    public static AudioClip ReelStop(float pitch) => Synth.Clip("reel stop", 0.4f,
+    /// <summary>A heavy wheel that falls into its place.</summary>
+    public static AudioClip ReelStop(float pitch) => Synth.Clip("reel stop", 0.45f,
     [
-        new(0, 0.35f, pitch) { SlideTo = pitch * 0.42f, Attack = 0.002f, Decay = 13, Volume = 0.9f },
-        new(0, 0.09f, 5) { Wave = Wave.Noise, Dull = 1100, Decay = 45, Volume = 0.7f },
-        new(0.012f, 0.2f, pitch * 9) { Bell = true, Decay = 26, Volume = 0.06f },
-    ], peak: 0.5f, room: 0.12f);
+        new(0, 0.35f, pitch) { SlideTo = pitch * 0.42f, Attack = 0.002f, Decay = 13, Volume = 0.7f },
+        new(0, 0.12f, pitch * 2.6f) { SlideTo = pitch * 1.9f, Attack = 0.001f, Decay = 38, Volume = 0.6f },
+        new(0, 0.09f, 5) { Wave = Wave.Noise, Dull = 2400, Decay = 60, Volume = 0.9f },
+        new(0.012f, 0.2f, pitch * 9) { Bell = true, Decay = 26, Volume = 0.08f },
+    ], peak: 0.65f, room: 0.15f);
 
     /// <summary>One for each reel, each higher than the one before.</summary>
     public static AudioClip[] Scatters(string notes, Note like) =>
@@ -43,6 +45,6 @@ static class Machine
         [
             like with { Length = length * 3, Pitch = pitch, SlideTo = pitch * 8, Attack = length * 1.5f, Release = length * 1.5f, Decay = 0, Volume = 0.25f },
             .. Instruments.Drum("8.5.8.5.8.5.8.5.", length / 16),
-        ], peak: 0.36f, room: 0.2f, loops: true);
+        ], peak: 0.5f, room: 0.2f, loops: true);
     }
 }

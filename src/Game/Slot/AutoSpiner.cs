@@ -4,7 +4,7 @@ using SlotModule;
 /// <summary>Spins by itself until its count runs out or something happens that the player wants to see.</summary>
 public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
 {
-    const int Normal = 0, Fastest = 2;
+    const int Normal = 0, Quick = 1, Fastest = 2;
 
     /// <summary>What the player has set.</summary>
     public sealed class AutoSpinInfo
@@ -34,6 +34,9 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
 
     /// <summary>What the last run was stopped by.</summary>
     string stopKey = "";
+
+    /// <summary>What a long press has put aside; -1 without one.</summary>
+    int longPressSkipType = -1;
 
     public AutoSpinInfo Info { get; } = new();
 
@@ -86,8 +89,18 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
         OnStartAutoSpin.Raise();
     }
 
+    /// <summary>A run without end, as quick as it can be shown well, whatever else is set.</summary>
+    public void SetLongPress()
+    {
+        longPressSkipType = Info.SkipType;
+        (Info.SkipType, Info.isStopAtCount) = (Quick, false);
+        StartAutoSpin();
+    }
+
     public void Stop()
     {
+        if (longPressSkipType >= 0) Info.SkipType = longPressSkipType;
+        longPressSkipType = -1;
         isInAutoSpinState = false;
         CurrentCount = 0;
         OnStopAutoSpin.Raise();

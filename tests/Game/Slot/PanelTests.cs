@@ -23,7 +23,7 @@ public sealed class PanelTests : IDisposable
             game.Add(new AutoSpiner());
             panels.Add(AutoSpinerPanel.Build(scene));
             panels.Add(BetLevelAPI.Build(scene, bets, 131, -262));
-            panels.Add(PayTableUIControl.Build(scene, new PlainTheme(), SlotSheets.Find(Games.Dunmora)!));
+            panels.Add(PayTableUIControl.Build(scene, new DunmoraTheme(), SlotSheets.Find(Games.Dunmora)!));
         }, "Boot");
         (_auto, _bets, _pays) = (panels[0], panels[1], panels[2]);
         SystemProxy.Instance.LanguageCode = "en";
@@ -77,6 +77,16 @@ public sealed class PanelTests : IDisposable
         Assert.False(SlotBets.Instance.IsCanBet);
         PlayerProxy.Instance.Vip = 1;
         Assert.True(SlotBets.Instance.IsCanBet);
+
+        var lent = _bets.Owner.Get<BetLevelAPI>()!;
+        lent.FreeSpinSetBet(0);
+        Assert.Equal(100, SlotBets.Instance.Bet);
+        lent.ResetOriginalBet();
+        Assert.Equal(5000, SlotBets.Instance.Bet);
+        lent.ChangeSubBetLevelFormBet(1000);
+        Assert.Equal(1000, SlotBets.Instance.Bet);
+        lent.ChangeSubBetLevelFormBet(777);
+        Assert.Equal(100, SlotBets.Instance.Bet);
     }
 
     [Fact]

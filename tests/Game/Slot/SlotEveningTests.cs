@@ -98,6 +98,27 @@ public sealed class SlotEveningTests
     }
 
     [Fact]
+    public void A_long_press_spins_until_the_next_press()
+    {
+        using var evening = Sit(new Evening());
+        var spins = 0;
+        SlotsMachine.Instance._OnAsked.Add(() => spins++);
+        AutoSpiner.Instance.Info.SkipType = 0;
+        var input = evening.Stage.World.Input;
+        input.Press(1180, 50);
+        evening.Stage.Run(1);
+        input.Release(1180, 50);
+        evening.WaitFor("the third spin", () => spins == 3, 30);
+        evening.Press("STOP");
+        evening.WaitFor("the end", static () => !GameProxy.IsSpinning, 30);
+        evening.Stage.Run(2);
+        Assert.Equal((3, 0), (spins, AutoSpiner.Instance.Info.SkipType));
+        evening.Press("SPIN");
+        evening.WaitFor("a spin by hand", () => spins == 4);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Without_a_server_nothing_is_charged_and_the_button_comes_back()
     {
         using var evening = Sit(new Evening());

@@ -48,9 +48,10 @@ public static class PayTableUIControl
         {
             var isScatter = cards[i].Kind == SymbolKind.Scatter;
             var card = Card(page, (i - (cards.Length - 1) / 2f) * 476, 0, 460, PageHeight - 10);
-            Symbol(card, theme, cards[i], 0, 128, 1);
-            card.Child("Name").At(0, 20, 420, 44).Write("", Styles.Golden.Sized(30)).Speak(isScatter ? "pays.scatter" : "pays.wild");
-            card.Child("Text").At(0, -34, 420, 60).Write("", Styles.Reading).Speak(isScatter ? "pays.scatterText" : "pays.wildText");
+            var top = isScatter ? 128 : 60;
+            Symbol(card, theme, cards[i], 0, top, 1);
+            card.Child("Name").At(0, top - 108, 420, 44).Write("", Styles.Golden.Sized(30)).Speak(isScatter ? "pays.scatter" : "pays.wild");
+            card.Child("Text").At(0, top - 162, 420, 60).Write("", Styles.Reading).Speak(isScatter ? "pays.scatterText" : "pays.wildText");
             if (isScatter) Scatters(card, sheet);
         }
     }

@@ -101,6 +101,9 @@ public static class SlotHud
         var button = bar.Button("slot.spin", Tone.Red, 541, 0, 156, 76, 36);
         button.Key = Key.Space;
         button.OnClick.To(spin, static s => s.Press());
+        var touch = button.Owner.Add(new TouchEvents { HoldTime = 0.7 });
+        touch.OnDown.To(spin, static (s, _) => s.Touch());
+        touch.OnHold.To(spin, static s => s.Hold());
         spin._OnWord.To(button.TextOf(), static (label, key) => label.Text = Refusals.Text(key));
     }
 

@@ -14,6 +14,9 @@ public sealed class SpinButton : Component
     /// <summary>With the key of the word on the button.</summary>
     public readonly StringEvent _OnWord = new();
 
+    /// <summary>The finger that lets go now has already done its work.</summary>
+    bool _wasHeld;
+
     public string State
     {
         get;
@@ -36,8 +39,24 @@ public sealed class SpinButton : Component
 
     public void Tell() => _OnWord.Raise(State == Stop || AutoSpiner.Instance.isInAutoSpinState || !GameProxy.Instance.IsInMainGame ? "slot.stop" : "slot.spin");
 
+    /// <summary>A finger came down; it may stay.</summary>
+    public void Touch() => _wasHeld = false;
+
+    public void Hold()
+    {
+        if (State != Spin) return;
+        _wasHeld = true;
+        AutoSpiner.Instance.SetLongPress();
+    }
+
     public void Press()
     {
+        if (_wasHeld)
+        {
+            _wasHeld = false;
+            return;
+        }
+
         if (AutoSpiner.Instance.isInAutoSpinState)
         {
             AutoSpiner.Instance.Stop();

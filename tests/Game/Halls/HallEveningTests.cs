@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using SlotModule;
 using Zelk.Engine;
 using Zelk.PlayServer;
 
@@ -18,7 +19,7 @@ public sealed class HallEveningTests
         using (var alice = EnterHall(server, vip: 1))
         {
             Sit(alice, "03");
-            alice.Press("Leave");
+            Leave(alice);
             Look(alice, "leaving");
             Assert.True(alice.Sees("Machine 3"));
             alice.Press("Keep it");
@@ -34,12 +35,12 @@ public sealed class HallEveningTests
             alice.Press("Back to my seat");
             alice.WaitForScene(Game);
 
-            alice.Press("Leave");
+            Leave(alice);
             alice.Press("Keep it");
             alice.Press("Keep it");
             alice.Press("OK");
             Sit(alice, "05");
-            alice.Press("Leave");
+            Leave(alice);
             alice.Press("Keep it");
             alice.Write("Password", "open");
             alice.Press("Keep it");
@@ -64,11 +65,11 @@ public sealed class HallEveningTests
             bob.Write("Password", "open");
             bob.Press("Enter");
             bob.WaitForScene(Game);
-            bob.Press("Leave");
+            Leave(bob);
             Look(bob, "needs-vip");
             bob.Press("Just leave");
             Sit(bob, "10");
-            bob.Press("Leave");
+            Leave(bob);
             Look(bob, "cannot-hold");
             Assert.True(bob.Sees("Machine 10 cannot be kept."));
             Assert.Empty(bob.Stage.Errors);
@@ -235,7 +236,7 @@ public sealed class HallEveningTests
         using var evening = EnterHall(Evening.StartServer(_folder), vip: 0);
         Sit(evening, "08");
         evening.Stage.Dispose();
-        using var next = Open(evening.Server, evening.Folder);
+        using var next = new Evening(evening.Folder, evening.Server);
         next.WaitForScene(Game);
         Assert.Equal(8, PlayerProxy.Instance._PlayerMachineInfo.Number);
         Assert.Empty(next.Stage.Errors);
@@ -245,7 +246,7 @@ public sealed class HallEveningTests
 
     Evening EnterHall(PlayServerHost server, int vip)
     {
-        var evening = Open(server);
+        var evening = new Evening(server: server);
         evening.Press("Play now");
         evening.Press("I agree");
         evening.WaitForScene("Lobby");
@@ -265,19 +266,12 @@ public sealed class HallEveningTests
         evening.WaitForScene(Game);
     }
 
-    static Evening Open(PlayServerHost server, string? folder = null)
+    /// <summary>By the machine's own door.</summary>
+    static void Leave(Evening evening)
     {
-        var evening = new Evening(folder, server);
-        if (!evening.Stage.World.Scenes.Knows(Game)) evening.Stage.World.Scenes.Add(Game, Room);
-        return evening;
-    }
-
-    /// <summary>As much of a game as it takes to leave it.</summary>
-    static void Room(SceneObject scene)
-    {
-        scene.Backdrop(Palette.Wine);
-        var exit = SeatExit.Build(scene, Managers.Build(scene));
-        scene.Button("Leave", Tone.Red, 500, 300, 160).OnClick.To(exit, static e => e.ExitMachineToMachineHall());
+        evening.WaitForScene(Game);
+        evening.Press(Find<CheckStateMahcine>(evening).Owner.Position);
+        evening.Stage.Run(0.5);
     }
 
     /// <summary>It takes long to become what these players have to be.</summary>

@@ -18,7 +18,7 @@ public sealed class PlatformData
     public int fgClientCurrentTimes;
 
     public string[] marquee = [];
-    public string lvUpgrade = "";
+    public string lvUpgrade = "", viplvUpgrade = "";
     public bool isPlayLevelUpDone = true, isPlayVipUpDone = true, IsReconnect;
 
     /// <summary>The machine that the reply belongs to.</summary>
@@ -87,7 +87,7 @@ public sealed class ServerPlatformBackend : Component
             ReportLevel();
         }
 
-        if (player.GetValueOrDefault("viplvUpgrade") is not null) Data.isPlayVipUpDone = false;
+        if (player.GetValueOrDefault("viplvUpgrade") is { } vipReward) (Data.viplvUpgrade, Data.isPlayVipUpDone) = (JsonText.Write(vipReward), false);
     }
 
     /// <summary>Writes the player's new level and experience into his record.</summary>
@@ -136,7 +136,7 @@ public sealed class ServerPlatformBackend : Component
 
         if (Data.isPlayVipUpDone) return;
         Data.isPlayVipUpDone = true;
-        OnVipUp.Raise(Data.vip, Data.lvUpgrade);
+        OnVipUp.Raise(Data.vip, Data.viplvUpgrade);
     }
 
     /// <summary>Empties what belongs to one spin.</summary>
@@ -177,8 +177,8 @@ public sealed class ServerPlatformBackend : Component
         if (!CelebratedLevels.Contains(Data.lv)) return;
         var seat = Player._PlayerMachineInfo;
         if (AppsFlyerProxy.IsExist())
-            AppsFlyerProxy.Instance.AppFlyerEvent("af_level_achieved", "af_vip_level", Player.Vip, "af_level", Player.Level, "af_hall_type", seat.Room, "af_game_type", seat.GameId, "af_machine_index", seat.Number);
-        if (FacebookProxy.IsExist()) FacebookProxy.Instance.FBEvent("fb_level_up", Player.Level, "LEVEL", Player.Level);
+            AppsFlyerProxy.Instance.AppFlyerEvent("af_level_achieved", "af_vip_level", Data.vip, "af_level", Data.lv, "af_hall_type", seat.Room, "af_game_type", seat.GameId, "af_machine_index", seat.Number);
+        if (FacebookProxy.IsExist()) FacebookProxy.Instance.FBEvent("fb_level_up", Data.lv, "LEVEL", Data.lv);
     }
 
     static int Number(Dictionary<string, object?> from, string key) => from.ContainsKey(key) ? JsonValueCheck.GetInt(from, key) : 0;

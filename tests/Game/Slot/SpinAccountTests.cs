@@ -1,0 +1,65 @@
+using SlotModule;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>What a spin's reply does to the player's account.</summary>
+public sealed class SpinAccountTests : IDisposable
+{
+    readonly Stage _stage = new();
+    readonly List<string> _heard = [];
+    ServerPlatformBackend _platform = null!;
+
+    public SpinAccountTests()
+    {
+        _stage.Show(scene =>
+        {
+            scene.Add(new SystemProxy());
+            scene.Add(new PlayerProxy());
+            scene.Add(new SharedInformationProxy());
+            _platform = scene.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! });
+            _platform.OnLevelUp.To((level, reward) => _heard.Add($"level {level} {reward}"));
+            _platform.OnVipUp.To((level, reward) => _heard.Add($"vip {level} {reward}"));
+        });
+        (PlayerProxy.Instance.Chip, PlayerProxy.Instance.Gold, PlayerProxy.Instance.Level) = (900, 50, 7);
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    [Theory]
+    [InlineData("""{"spinData":{"allTotalWin":300}}""", 1200, 50, 7)]
+    [InlineData("""{"spinData":{"allTotalWin":300},"playerData":{"chip":5000000000.9,"gold":60,"lv":8}}""", 5000000000, 60, 8)]
+    [InlineData("""{"spinData":{"allTotalWin":300},"playerData":{"chip":1,"lv":1},"extra":{"playerData":{"chip":1200,"gold":50,"lv":8}}}""", 1200, 50, 8)]
+    [InlineData("""{"spinData":"?","playerData":null}""", 900, 50, 7)]
+    public void The_wallet_is_what_the_server_says_or_stays_and_takes_the_win(string reply, double chip, double gold, int level)
+    {
+        Take(reply);
+        _platform.SetPlayerValue();
+        _platform.SetPlayerCredit();
+        Assert.Equal((chip, gold, level), (PlayerProxy.Instance.Chip, PlayerProxy.Instance.Gold, PlayerProxy.Instance.Level));
+    }
+
+    [Theory]
+    [InlineData("10 9 8 12 11", true)]
+    [InlineData("10 8", false)]
+    public void Free_games_that_somebody_else_has_played_end_the_visit(string left, bool goesOn)
+    {
+        _stage.World.Scenes.Add("ExitRoom", static _ => { });
+        foreach (var count in left.Split(' ')) Take("""{"spinData":{"randType":"fg","fgRemainder":LEFT}}""".Replace("LEFT", count));
+        _stage.Run(0.2);
+        Assert.Equal(goesOn, _stage.World.Scenes.ActiveName != "ExitRoom");
+        RpcRequester.isChangeScene = false;
+    }
+
+    [Fact]
+    public void A_new_level_is_told_once_with_its_own_reward()
+    {
+        Take("""{"playerData":{"lv":8,"vip":2,"lvUpgrade":{"chip":500},"viplvUpgrade":{"diamond":3}}}""");
+        Assert.Empty(_heard);
+        _platform.CheckPlayLvEffect();
+        _platform.CheckPlayLvEffect();
+        Assert.Equal(["""level 8 {"chip":500}""", """vip 2 {"diamond":3}"""], _heard);
+    }
+
+    void Take(string reply) => _platform.SetPlatformBackend(JsonText.ReadMap(reply)!);
+}

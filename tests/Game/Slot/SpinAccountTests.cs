@@ -16,7 +16,7 @@ public sealed class SpinAccountTests : IDisposable
         {
             scene.Add(new SystemProxy());
             scene.Add(new PlayerProxy());
-            scene.Add(new SharedInformationProxy());
+            scene.Add(new CallerProxy());
             _platform = scene.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! });
             _platform.OnLevelUp.To((level, reward) => _heard.Add($"level {level} {reward}"));
             _platform.OnVipUp.To((level, reward) => _heard.Add($"vip {level} {reward}"));

@@ -28,12 +28,13 @@ public static class SlotScene
         {
             Scene = scene, Managers = managers, Theme = theme, Sheet = sheet, Machine = machine, Window = window, Chain = chain,
             Listen = listen, Hints = game.Add(new ReelStopEventManager { SpinPlayer = chain.Get<SpinPlayer>() }),
-            HighScore = highScore, Score = game.Add(new ScorePlayer { HighScoreEffect = highScore }), Audio = SlotAudio.Build(scene, theme.Sounds, isFree), FreeGames = isFree ? game.Add(new FreeGameController()) : null,
+            HighScore = highScore, Score = game.Add(new ScorePlayer { HighScoreEffect = highScore }), Audio = SlotAudio.Build(scene, theme.Sounds, isFree),
+            FreeGames = isFree ? game.Add(new FreeGameController()) : null,
         };
         own?.Invoke(parts);
 
         var button = game.Add(new SpinButton());
-        var end = game.Add(new SpinEnd { ServerPlatformBackend = platform });
+        var end = game.Add(new SpinEnd());
         JoinSpin(parts, platform, button, end);
         JoinAutoSpin(parts, auto, button, end);
         SlotHud.Build(parts, button, platform);
@@ -74,6 +75,10 @@ public static class SlotScene
         check._OnResponse.To(score.Play);
         score._OnStop.To(end.End);
         score._OnPass.To(end.End);
+        end._OnEnd.To(platform, static p => p.SetPlayerCredit());
+        end._OnEnd.To(platform, static p => p.SetPlayerValue());
+        end._OnEnd.To(platform, static p => p.SendMarqueeSend());
+        end._OnEnd.To(platform, static p => p.CheckPlayLvEffect());
 
         var spin = chain.Get<SpinPlayer>();
         machine._OnAsked.To(parts.Window.LineLights, static lights => lights.CloseAllLineLight());

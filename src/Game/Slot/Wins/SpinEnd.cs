@@ -1,9 +1,10 @@
 namespace SlotModule;
 
-/// <summary>What follows when a spin's show is over: it is booked and paid, and the next one may come.</summary>
+/// <summary>What follows when a spin's show is over: it is paid, and the next one may come.</summary>
 public sealed class SpinEnd : Component
 {
-    public required ServerPlatformBackend ServerPlatformBackend { get; init; }
+    /// <summary>Time to pay. Whatever goes wrong with it keeps nobody from the next spin.</summary>
+    public readonly SceneEvent _OnEnd = new();
 
     public readonly SceneEvent _ReadyNext = new();
 
@@ -13,12 +14,9 @@ public sealed class SpinEnd : Component
     public void End(SlotModule_SlotsResponse response)
     {
         var game = GameProxy.Instance;
-        ServerPlatformBackend.SetPlayerValue();
-        ServerPlatformBackend.SetPlayerCredit();
-        ServerPlatformBackend.SendMarqueeSend();
+        _OnEnd.Raise();
         if (game.FreeGameTotalCount > 0) game.FreeGameWin += response.TotalScore;
         game.SpinEnded();
-        ServerPlatformBackend.CheckPlayLvEffect();
         if (game.IsInMainGame && game.FreeGameCurrentCount > 0) _GoToFreeGames.Raise();
         else _ReadyNext.Raise();
     }

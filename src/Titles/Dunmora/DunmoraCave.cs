@@ -3,7 +3,10 @@ using SkiaSharp;
 /// <summary>The cave around the machine: by torchlight, and with the mountain's fire let loose.</summary>
 static class DunmoraCave
 {
-    const float Width = 1280, Height = 720;
+    /// <summary>Where a fire burns on the right, from the middle of the screen; there is another on the left.</summary>
+    public const float FireX = 564, FireY = 172;
+
+    const float Width = 1280, Height = 720, Side = Width / 2 - FireX;
 
     static readonly SKColor Flame = Palette.Of(0xFF9A3A), Lava = Palette.Of(0xFF5A14);
 
@@ -12,7 +15,7 @@ static class DunmoraCave
     static void Quiet(SKCanvas canvas)
     {
         var chance = new Random(7);
-        Lamp left = new(92, 210, 300, Flame), right = new(Width - 92, 210, 300, Flame), heart = new(Width / 2, 300, 620, Palette.Of(0xA83048));
+        Lamp left = new(Side, 210, 300, Flame), right = new(Width - Side, 210, 300, Flame), heart = new(Width / 2, 300, 620, Palette.Of(0xA83048));
         Rock(canvas, chance, 0.2f, left, right, heart);
         left.Paint(canvas, 70);
         right.Paint(canvas, 70);
@@ -24,9 +27,9 @@ static class DunmoraCave
     static void Burning(SKCanvas canvas)
     {
         var chance = new Random(7);
-        Lamp left = new(90, 560, 620, Lava), right = new(Width - 90, 560, 620, Lava), heart = new(Width / 2, 260, 640, Palette.Of(0xFF7A1E));
+        Lamp left = new(Side, 560, 620, Lava), right = new(Width - Side, 560, 620, Lava), heart = new(Width / 2, 260, 640, Palette.Of(0xFF7A1E));
         Rock(canvas, chance, 0.22f, left, right, heart);
-        foreach (var x in (float[])[86, Width - 86]) LavaFall(canvas, x, chance);
+        foreach (var x in (float[])[Side, Width - Side]) LavaFall(canvas, x, chance);
         left.Paint(canvas, 120);
         right.Paint(canvas, 120);
         Treasure(canvas, chance);
@@ -127,10 +130,10 @@ static class DunmoraCave
             canvas.Restore();
         }
 
-        canvas.Thing(70, 440, 0.72f, -14, Palette.Ink, static c => DunmoraSymbols.Paint(c, 'H'));
-        canvas.Thing(140, 560, 0.42f, 20, Palette.Ink, static c => DunmoraSymbols.Paint(c, 'P'));
-        canvas.Thing(Width - 78, 440, 0.78f, 10, Palette.Ink, static c => DunmoraSymbols.Paint(c, 'L'));
-        canvas.Thing(Width - 150, 566, 0.4f, -24, Palette.Ink, static c => DunmoraSymbols.Paint(c, 'P'));
+        canvas.Thing(66, 440, 0.72f, -14, Palette.Ink, static c => DunmoraSymbols.Paint(c, 'H'));
+        canvas.Thing(104, 566, 0.42f, 20, Palette.Ink, static c => DunmoraSymbols.Paint(c, 'P'));
+        canvas.Thing(Width - 70, 440, 0.78f, 10, Palette.Ink, static c => DunmoraSymbols.Paint(c, 'L'));
+        canvas.Thing(Width - 108, 570, 0.4f, -24, Palette.Ink, static c => DunmoraSymbols.Paint(c, 'P'));
     }
 
     /// <summary>One coin for the whole heap, shown a thousand times.</summary>

@@ -17,11 +17,9 @@ static class DunmoraScene
     {
         foreach (var side in (int[])[-1, 1])
         {
-            var fire = parts.Scene.Child("Fire").At(side * 541, -226);
-            var light = fire.Child("Light").At(0, 30, 460, 460).Draw(Look.Light);
+            var light = parts.Scene.Child("Firelight").At(side * DunmoraCave.FireX, DunmoraCave.FireY, 460, 460).Draw(Look.Light);
             (light.Color, light.IsLight) = (Palette.Of(0xFF6A10), true);
             light.Owner.Add(new Dunmora_FireBlinking { Image = light });
-            fire.Emoji("🔥", 0, 0, 96);
         }
 
         var sounds = parts.Theme.Sounds;

@@ -13,7 +13,7 @@ static class DunmoraSounds
         ReelStop = Machine.ReelStop(130),
         Listen = Machine.Listen(73.4f, Strings),
         Scatters = Machine.Scatters("5 8 12 17 20", Bell),
-        Win = Synth.Clip("win", 1.1f, Synth.Tune("8 12 15 20", 0.09f, Bell), peak: 0.5f, room: 0.3f),
+        Win = Synth.Clip("win", 1.1f, Synth.Tune("8 12 15 20", 0.09f, Bell), peak: 0.4f, room: 0.3f),
         LargeWin = Synth.Clip("large win", 2.2f,
         [
             .. Synth.Tune("8 12 15 20 15 20 24 27", 0.1f, Bell),

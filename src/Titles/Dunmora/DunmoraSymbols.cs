@@ -25,8 +25,10 @@ static class DunmoraSymbols
 
     public static void Flames(SKCanvas canvas)
     {
-        canvas.Shape("M4 -68 C14 -44 46 -34 52 4 C58 42 34 64 0 64 C-34 64 -58 42 -52 6 C-50 -10 -40 -18 -36 -38 C-24 -32 -18 -22 -17 -12 C-8 -26 -8 -50 4 -68 Z", Palette.Of(0xFF5A1E), Palette.Of(0xE0201A), Palette.Of(0xA80A1E));
-        canvas.Shape("M4 -38 C10 -18 34 -10 37 18 C40 46 22 60 0 60 C-22 60 -40 46 -36 18 C-34 6 -28 0 -26 -12 C-18 -8 -14 0 -13 6 C-4 -6 -4 -24 4 -38 Z", Palette.Of(0xFFC23A), Palette.Of(0xFF8A14));
+        canvas.Shape("M4 -68 C14 -44 46 -34 52 4 C58 42 34 64 0 64 C-34 64 -58 42 -52 6 C-50 -10 -40 -18 -36 -38 C-24 -32 -18 -22 -17 -12 C-8 -26 -8 -50 4 -68 Z",
+            Palette.Of(0xFF5A1E), Palette.Of(0xE0201A), Palette.Of(0xA80A1E));
+        canvas.Shape("M4 -38 C10 -18 34 -10 37 18 C40 46 22 60 0 60 C-22 60 -40 46 -36 18 C-34 6 -28 0 -26 -12 C-18 -8 -14 0 -13 6 C-4 -6 -4 -24 4 -38 Z",
+            Palette.Of(0xFFC23A), Palette.Of(0xFF8A14));
         canvas.Shape("M2 -4 C8 10 20 18 20 36 C20 52 12 58 0 58 C-12 58 -20 50 -20 36 C-20 24 -4 14 2 -4 Z", Palette.Of(0xFFF6C0), Palette.Of(0xFFD84A));
     }
 
@@ -46,7 +48,8 @@ static class DunmoraSymbols
         canvas.Shape("M-50 -22 C-50 -50 -34 -56 0 -56 C34 -56 50 -50 50 -22 Z", Palette.Of(0x3A1208), Palette.Of(0x7A3410));
         canvas.Stroke("M-58 -22 C-58 -56 -40 -64 0 -64 C40 -64 58 -56 58 -22", Palette.Gold, 5);
         canvas.Glow(SKRect.Create(-44, -46, 88, 30), 15, Palette.Of(0xFFD04A), 6);
-        foreach (var (x, y) in ((float, float)[])[(-36, -28), (34, -28), (-20, -36), (20, -37), (0, -40), (-30, -18), (30, -18), (-11, -26), (12, -26)]) Coin(canvas, x, y, 12);
+        (float X, float Y)[] coins = [(-36, -28), (34, -28), (-20, -36), (20, -37), (0, -40), (-30, -18), (30, -18), (-11, -26), (12, -26)];
+        foreach (var (x, y) in coins) Coin(canvas, x, y, 12);
         foreach (var (x, y, size) in ((float, float, float)[])[(-24, -44, 13), (26, -34, 10)]) canvas.Star(x, y, 4, size, size / 5, SKColors.White);
         canvas.Shape("M-62 -18 L62 -18 L56 58 L-56 58 Z", wood);
         canvas.Shape("M-64 -22 L64 -22 L63 -8 L-63 -8 Z", gold);

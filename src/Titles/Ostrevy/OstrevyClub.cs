@@ -3,7 +3,7 @@ using SkiaSharp;
 /// <summary>The club around the machine: a quiet hour by neon light, and the show with the stage lit.</summary>
 static class OstrevyClub
 {
-    const float Width = 1280, Height = 720;
+    const float Width = 1280, Height = 720, Side = 74;
 
     static readonly SKColor Pink = Palette.Of(0xFF4AB0), Cyan = Palette.Of(0x3AD8FF), Amber = Palette.Of(0xFFB03A);
 
@@ -11,17 +11,27 @@ static class OstrevyClub
 
     static void Quiet(SKCanvas canvas)
     {
-        Lamp[] lamps = [new(100, 150, 330, Pink), new(100, 370, 330, Cyan), new(Width - 100, 150, 330, Cyan), new(Width - 100, 370, 330, Pink), new(Width / 2, 300, 640, Palette.Of(0x3A6AFF))];
+        Lamp[] lamps =
+        [
+            new(Side, 150, 330, Pink), new(Side, 370, 330, Cyan), new(Width - Side, 150, 330, Cyan), new(Width - Side, 370, 330, Pink),
+            new(Width / 2, 300, 640, Palette.Of(0x3A6AFF)),
+        ];
         Bricks(canvas, lamps);
         foreach (var lamp in lamps) lamp.Paint(canvas, 34);
-        canvas.NeonText("JAZZ", 100, 170, 62, Pink, 3.5f);
-        canvas.Neon("M40 290 L160 290 L100 362 Z M100 362 L100 430 M68 432 L132 432 M84 344 L148 262", Cyan, 4);
-        canvas.Neon("M96 318 a11 11 0 1 0 22 0 a11 11 0 1 0 -22 0", Pink, 3.5f);
-        canvas.NeonText("CLUB", Width - 100, 170, 62, Cyan, 3.5f);
-        canvas.Neon("M1140 400 L1140 290 L1214 272 L1214 382 M1140 312 L1214 294", Pink, 4.5f);
-        foreach (var (x, y) in ((float, float)[])[(1123, 400), (1197, 382)]) canvas.Fill(SKRect.Create(x - 17, y - 13, 34, 26), 15, Pink.WithAlpha(150));
-        canvas.Neon("M1140 400 a17 13 0 1 1 -34 0 a17 13 0 1 1 34 0 M1214 382 a17 13 0 1 1 -34 0 a17 13 0 1 1 34 0", Pink, 4);
-        foreach (var x in (float[])[100, Width - 100]) Table(canvas, x);
+        canvas.Save();
+        canvas.Translate(Side, 0);
+        canvas.NeonText("JAZZ", 0, 170, 52, Pink, 3.5f);
+        canvas.Neon("M-56 290 L56 290 L0 358 Z M0 358 L0 430 M-30 432 L30 432 M-15 340 L42 266", Cyan, 4);
+        canvas.Neon("M-6 316 a11 11 0 1 0 22 0 a11 11 0 1 0 -22 0", Pink, 3.5f);
+        Table(canvas);
+        canvas.Translate(Width - 2 * Side, 0);
+        canvas.NeonText("CLUB", 0, 170, 52, Cyan, 3.5f);
+        canvas.Neon("M-22 400 L-22 290 L50 272 L50 382 M-22 312 L50 294", Pink, 4.5f);
+        const string heads = "M-22 402 a17 12 -16 1 1 -33 8 a17 12 -16 1 1 33 -8 M50 384 a17 12 -16 1 1 -33 8 a17 12 -16 1 1 33 -8";
+        canvas.Shape(heads, Pink.WithAlpha(150), Pink.WithAlpha(150));
+        canvas.Neon(heads, Pink, 4);
+        Table(canvas);
+        canvas.Restore();
     }
 
     static void Show(SKCanvas canvas)
@@ -40,8 +50,8 @@ static class OstrevyClub
 
     static void Instrument(SKCanvas canvas, string character)
     {
-        canvas.Glow(SKRect.Create(24, 580, 144, 16), 8, SKColors.Black.WithAlpha(150), 6);
-        canvas.Thing(96, 520, 1, 0, OstrevySymbols.Ink, c => c.Figure(character, 0, 0, 140));
+        canvas.Glow(SKRect.Create(Side - 60, 580, 120, 14), 8, SKColors.Black.WithAlpha(150), 6);
+        canvas.Thing(Side, 530, 1, 0, OstrevySymbols.Ink, c => c.Figure(character, 0, 0, 116));
     }
 
     /// <summary>The left side of the stage.</summary>
@@ -52,10 +62,10 @@ static class OstrevyClub
         for (var i = 0; i < 17; i++) canvas.Stroke($"M{i * 44 - 60} 720 L{i * 36 + 10} 566", SKColors.Black.WithAlpha(70), 1.5f);
         Beam(canvas, 40, 30, 230, outer);
         Beam(canvas, 176, -30, 150, inner);
-        for (var y = 76; y < 560; y += 26)
+        for (var x = 10; x < 540; x += 28)
         {
-            canvas.Glow(SKRect.Create(184, y - 6, 12, 12), 6, Amber, 6);
-            canvas.Ball(190, y, 5.5f, Palette.Of(0xFFF0B0));
+            canvas.Glow(SKRect.Create(x - 7, 75, 14, 14), 7, Amber, 7);
+            canvas.Ball(x, 82, 5.5f, Palette.Of(0xFFE86A));
         }
     }
 
@@ -74,13 +84,13 @@ static class OstrevyClub
     }
 
     /// <summary>A small round table with a lamp.</summary>
-    static void Table(SKCanvas canvas, float x)
+    static void Table(SKCanvas canvas)
     {
         canvas.Save();
-        canvas.Translate(x, 540);
+        canvas.Translate(0, 540);
         new Lamp(0, -20, 130, Amber).Paint(canvas, 130);
         canvas.Shape("M-6 20 L6 20 L8 200 L-8 200 Z", Palette.Of(0x3A2A5A), Palette.Of(0x141030));
-        canvas.Shape("M-80 20 a80 16 0 1 0 160 0 a80 16 0 1 0 -160 0", Palette.Of(0x8A4A5A), Palette.Of(0x3A1A3A));
+        canvas.Shape("M-68 20 a68 14 0 1 0 136 0 a68 14 0 1 0 -136 0", Palette.Of(0x8A4A5A), Palette.Of(0x3A1A3A));
         canvas.Shape("M-4 -10 L4 -10 L7 16 L-7 16 Z", Palette.Gold, Palette.DeepGold);
         canvas.Shape("M-16 -50 L16 -50 L30 -8 L-30 -8 Z", Palette.Of(0xFFF0B8), Palette.Of(0xFFA030));
         canvas.Restore();

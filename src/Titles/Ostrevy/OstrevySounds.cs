@@ -19,7 +19,7 @@ static class OstrevySounds
         ReelStop = Machine.ReelStop(150),
         Listen = Machine.Listen(87.3f, Brass with { Dull = 900 }),
         Scatters = Machine.Scatters("-4 0 3 6 8", Vibraphone),
-        Win = Synth.Clip("win", 1.1f, Synth.Tune("-4 0 3 8", 0.09f, Vibraphone), peak: 0.5f, room: 0.25f),
+        Win = Synth.Clip("win", 1.1f, Synth.Tune("-4 0 3 8", 0.09f, Vibraphone), peak: 0.4f, room: 0.25f),
         LargeWin = Synth.Clip("large win", 2, [.. Synth.Tune("-4 0 3 . 6 3 . 8", 0.11f, Vibraphone), .. Chord("-16 -12 -6 -2", 0.8f, 0.9f, Brass)], peak: 0.6f, room: 0.25f),
         BigWin = Synth.Clip("big win", 4, Fanfare(), peak: 0.8f, room: 0.3f),
         FreeGames = Synth.Clip("free games", 2.6f, [.. Synth.Tune("-16 -12 -9 -6 -4 0 3 6 8 12 15", 0.07f, Vibraphone), .. Chord("-28 -12 -6 -2 3", 0.8f, 1.5f, Brass), Cymbal with { Start = 0.8f, Length = 1.5f, Decay = 3 }], peak: 0.7f, room: 0.3f),

@@ -5,7 +5,7 @@ static class Machine
     [
         new(0, 0.1f, pitch) { SlideTo = pitch * 0.7f, Attack = 0.002f, Decay = 45 },
         new(0, 0.03f, 1) { Wave = Wave.Noise, Dull = 2500, Decay = 140, Volume = 0.3f },
-    ], peak: 0.3f);
+    ], peak: 0.24f);
 
     /// <summary>A soft purr: the belts below, and the cells that run past.</summary>
     public static AudioClip Spin(float pitch)

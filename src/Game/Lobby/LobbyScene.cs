@@ -11,7 +11,7 @@ public static class LobbyScene
         var managers = Managers.Build(scene);
         var lobby = Games(scene, managers);
         Tabs(scene, lobby);
-        Buttons(header);
+        Buttons(header, SettingsWindow.Build(scene, managers));
         SeatDoors.Build(scene, managers);
         var halls = HallChooser.Build(scene, managers, 410, 257);
         halls._OnCurRatioEvent.To(lobby, static l => l.CallGameListAPI());
@@ -74,9 +74,10 @@ public static class LobbyScene
     }
 
     /// <summary>Sound and the way out.</summary>
-    static void Buttons(SceneObject header)
+    static void Buttons(SceneObject header, Dialog settings)
     {
-        SoundSwitch.Build(header, 520);
+        SoundSwitch.Build(header, 450);
+        header.IconButton("⚙️", 520, 0, 34).OnClick.To(settings, static s => s.Open());
         header.IconButton("🚪", 590, 0, 34).OnClick.To(static () =>
             WindowManager.Instance.Confirm(Refusals.Text("lobby.signOut"), Refusals.Text("seat.leave"), Refusals.Text("seat.stay"), static () => LogoutProxy.Instance.LogoutToBoot()));
     }

@@ -1,0 +1,27 @@
+/// <summary>The settings window: a page for settings, one for questions, and one for codes.</summary>
+public sealed class FeatureMainUI : Component
+{
+    public enum eFeatureState { None, Setting, QA, SerialNumber }
+
+    readonly Dictionary<eFeatureState, SceneObject> _pages = [];
+
+    /// <summary>The open page.</summary>
+    public eFeatureState CurrentState
+    {
+        get;
+        set
+        {
+            if (field == value || !_pages.TryGetValue(value, out var page)) return;
+            if (_pages.TryGetValue(field, out var old)) old.Active = false;
+            page.Active = true;
+            field = value;
+        }
+    }
+
+    public SceneObject AddPage(eFeatureState state, SceneObject parent)
+    {
+        var page = parent.Child($"{state}").Fill();
+        page.Active = false;
+        return _pages[state] = page;
+    }
+}

@@ -1,0 +1,97 @@
+/// <summary>Links a phone to the account: a code goes to the phone, and comes back from the player's hand.</summary>
+public sealed class PhoneBindRequest : Component
+{
+    public const string Unverified = "unverified", Verifying = "verifying", Verified = "verified";
+
+    const string CoolDown = "PhoneBind";
+
+    static readonly Dictionary<string, string> NotSent = new()
+    {
+        ["008.002"] = "a0501", ["008.004"] = "a091", ["008.005"] = "a050", ["127.001"] = "a141", ["127.002"] = "a141", ["127.003"] = "a141", ["127.004"] = "a141", ["127.005"] = "a141",
+    };
+
+    static readonly Dictionary<string, string> NotRight = new() { ["009.004"] = "a0161", ["009.006"] = "a0501", ["009.007"] = "a050" };
+
+    public required RpcRequester RpcRequester { get; init; }
+
+    /// <summary>How long the player waits before the next code, in seconds.</summary>
+    public int time = 180;
+
+    public readonly SceneEvent OnBindCellPhone = new(), OnBindCellPhoneFail = new(), OnBindCertification = new(), OnBindCertificationFail = new();
+
+    /// <summary>With the seconds until the next code may be asked for.</summary>
+    public readonly IntEvent OnCDTimeSet = new();
+
+    bool _isSending;
+
+    public string CountryNumber { get; set; } = "";
+
+    public string InputCellPhoneNumber { get; set; } = "";
+
+    public string InputCertificationCode { get; set; } = "";
+
+    static PlayerProxy Player => PlayerProxy.Instance;
+
+    public void GetCellPhoneCertificationCode()
+    {
+        if (InputCellPhoneNumber.Length == 0)
+        {
+            OnBindCellPhoneFail.Raise();
+            Alert(Refusals.Text("phonebind0001"));
+            return;
+        }
+
+        Send("/api/tel/verify", new() { ["tel"] = PhoneNumber.Join(CountryNumber, InputCellPhoneNumber) }, reply =>
+        {
+            Player.GetTelStatus = Verifying;
+            Player._CDTimeList[CoolDown] = UTC.GetUtcTimeStamp() + time;
+            GetCountDownTime();
+            OnBindCellPhone.Raise();
+            WindowManager.Instance.Prompt(JsonValueCheck.GetString(reply, "message"));
+        }, error =>
+        {
+            Player.GetTelStatus = Unverified;
+            OnBindCellPhoneFail.Raise();
+            Alert(error.Code == "008.003" ? Refusals.Format("11016", NextTime(error)) : Refusals.Of(error, NotSent));
+        });
+    }
+
+    public void CellPhoneCertification()
+    {
+        if (InputCertificationCode.Length == 0)
+        {
+            Alert(Refusals.Text("phonebind0002"));
+            OnBindCertificationFail.Raise();
+            return;
+        }
+
+        Send("/api/tel/invoke", new() { ["code"] = InputCertificationCode }, reply =>
+        {
+            Player.GetTelStatus = Verified;
+            Player.GetTel = Player.cellPhone = JsonValueCheck.GetString(reply, "tel");
+            OnBindCertification.Raise();
+            WindowManager.Instance.PromptSuccess(JsonValueCheck.GetString(reply, "message"));
+        }, error =>
+        {
+            OnBindCertificationFail.Raise();
+            Alert(Refusals.Text(NotRight.GetValueOrDefault(error.Code, "a016")));
+            // With these two the player may type the code once more.
+            if (error.Code is not ("009.001" or "009.005")) Player.GetTelStatus = Unverified;
+        });
+    }
+
+    /// <summary>The wait goes on over the program's end.</summary>
+    public void GetCountDownTime() => OnCDTimeSet.Raise((int)Math.Max(0, Player._CDTimeList.GetValueOrDefault(CoolDown) - UTC.GetUtcTimeStamp()));
+
+    void Send(string path, Dictionary<string, object?> body, RpcRequester.RpcResponse done, Action<ErrorInfo> refused)
+    {
+        if (_isSending) return;
+        _isSending = true;
+        RpcRequester.Request(path, body, done, error => refused(error), finished: () => _isSending = false);
+    }
+
+    static string NextTime(ErrorInfo error) =>
+        error.errorData is { } data && data.ContainsKey("nextUpdateTelTime") ? DateTimeOffset.FromUnixTimeSeconds(JsonValueCheck.GetInt(data, "nextUpdateTelTime")).ToLocalTime().ToString("yyyy/MM/dd HH:mm") : "";
+
+    static void Alert(string text) => WindowManager.Instance.Alert(text);
+}

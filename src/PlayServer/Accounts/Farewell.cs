@@ -1,0 +1,16 @@
+namespace Zelk.PlayServer;
+
+/// <summary>A player who wants to be forgotten. Nothing leads back to the account, and its device begins anew.</summary>
+static class Farewell
+{
+    [Post("/api/auth/delete")]
+    static object? Delete(Call call)
+    {
+        var uid = call.Uid;
+        Seats.Leave(call, uid);
+        call.Store.Run($"UPDATE player SET account = NULL, password = NULL, phone = NULL, nickname = '', intro = '', locate = '' WHERE uid = {uid}");
+        call.Store.Run($"UPDATE device SET guest = NULL WHERE guest = {uid}");
+        Sessions.Leave(call);
+        return null;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Zelk.PlayServer;
+
+/// <summary>Codes that can be turned into a gift, once by each player.</summary>
+static class GiftCodes
+{
+    const int MostTries = 10, TriesSeconds = 600;
+
+    static readonly Dictionary<string, (Currency Currency, long Amount)> Gifts = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["WELCOME"] = (Currency.Chip, 100_000), ["ZELK2026"] = (Currency.Diamond, 50),
+    };
+
+    [Tables]
+    static readonly string[] Tables = ["CREATE TABLE usedCode (uid TEXT, code TEXT COLLATE NOCASE, PRIMARY KEY (uid, code)) WITHOUT ROWID"];
+
+    [Post("/api/redeem/use")]
+    static object? Use(Call call)
+    {
+        var code = call.Body.Text("sn").Trim();
+        var tries = Tries.Load(call, $"code {call.Uid}");
+        if (tries.Count >= MostTries) return call.Refuse("701.001", "a0062");
+        if (!Gifts.TryGetValue(code, out var gift))
+        {
+            tries.Add(call, $"code {call.Uid}", TriesSeconds);
+            return call.Refuse("701.003", "100343");
+        }
+
+        if (call.Store.Run($"INSERT OR IGNORE INTO usedCode VALUES ({call.Uid}, {code})") == 0) return call.Refuse("701.004", "100345");
+        call.Wallet.Give(gift.Currency, gift.Amount, $"code {code.ToUpperInvariant()}");
+        return null;
+    }
+
+    [Post("setting.switchNotification")]
+    static object? SwitchNotices(Call call)
+    {
+        call.Store.Save(call.Uid, new Notices { AreOn = call.Body.Text("isPush") == "1" });
+        return null;
+    }
+
+    sealed record Notices
+    {
+        public bool AreOn { get; init; } = true;
+    }
+}

@@ -1,0 +1,72 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class SettingsEveningTests
+{
+    [Fact]
+    public void A_player_sets_the_game_up_redeems_a_code_links_a_phone_and_is_forgotten()
+    {
+        using var evening = new Evening();
+        evening.Press("Play now");
+        evening.Press("I agree");
+        evening.WaitForScene("Lobby");
+        Open(evening);
+        Look(evening, "settings");
+        evening.Press("Questions");
+        evening.Press("How do I get more chips?");
+        evening.WaitFor("every new level");
+        Look(evening, "questions");
+
+        evening.Press("Gift codes");
+        Redeem(evening, "nothing", "This code does not exist.");
+        Redeem(evening, "welcome", "Enjoy your gift!");
+        evening.WaitFor("the gift", static () => PlayerProxy.Instance.Chip == 1_100_000);
+        Redeem(evening, "Welcome", "You have used this code already.");
+        Look(evening, "codes");
+
+        evening.Press("Settings");
+        evening.Press("Link my phone");
+        evening.Write("Phone number", "0912345678");
+        evening.Press("Send code");
+        evening.WaitFor("the message", () => evening.Server.Outbox.Messages.Count > 0);
+        Look(evening, "phone");
+        var code = evening.Server.Outbox.Messages[^1].Text.Split(' ').Last(static word => word.Any(char.IsDigit));
+        evening.Write("Code", new string([.. code.Where(char.IsDigit)]));
+        evening.Press("Link");
+        evening.WaitFor("the phone", static () => PlayerProxy.Instance.GetTelStatus == PhoneBindRequest.Verified);
+
+        evening.Press("Language");
+        Look(evening, "language");
+        evening.Press("Español");
+        evening.WaitFor("Favoritos");
+        Open(evening);
+        evening.Press("Eliminar cuenta");
+        Look(evening, "delete");
+        evening.Stage.Run(6);
+        evening.Press("Eliminar");
+        evening.WaitForScene("Boot");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static void Open(Evening evening)
+    {
+        evening.WaitForScene("Lobby");
+        evening.Press(evening.Stage.World.Scenes.FindAll<Button>().Find(static b => b.Owner.Name == "⚙️")!.Owner.Position);
+        evening.Stage.Run(0.5);
+    }
+
+    static void Redeem(Evening evening, string code, string told)
+    {
+        var field = evening.Stage.World.Scenes.FindAll<TextField>().Find(static f => f.Owner.ActiveInTree)!;
+        field.Text = code;
+        evening.Press("Redeem");
+        evening.WaitFor(told);
+    }
+
+    static void Look(Evening evening, string name)
+    {
+        evening.Stage.Run(0.6);
+        evening.Stage.SavePicture($"out/set-{name}.png");
+    }
+}

@@ -6,13 +6,13 @@ public sealed class LoadingCurtain : Component, IFrame
 {
     const float OpensIn = 0.22f;
 
-    static readonly string[] Tips = ["tip01", "tip02", "tip03", "tip04"];
-
     public required ShortCuter ShortCuter { get; init; }
 
     public required LoadingScreen Screen { get; init; }
 
     public required Group Group { get; init; }
+
+    public required LoadingSpriteProxy Pictures { get; init; }
 
     bool _isOpening;
 
@@ -26,7 +26,11 @@ public sealed class LoadingCurtain : Component, IFrame
         var loader = canvas.Add(new SceneLoad());
         var control = canvas.Add(new LoadingControl());
         var shortCuter = canvas.Add(new ShortCuter { _SceneLoad = loader, _loadingControl = control });
-        var curtain = canvas.Add(new LoadingCurtain { ShortCuter = shortCuter, Screen = LoadingScreen.Build(panel), Group = group });
+        var screen = LoadingScreen.Build(panel);
+        var pictures = canvas.Add(new LoadingSpriteProxy { _loadingControl = control });
+        pictures._OnLoadingSpriteEvent.To(screen.Logo.Get<Image>()!, static (image, sprite) => image.Sprite = sprite);
+        canvas.Add(new LoadingTipProxy())._OnTipEvent.To(screen.Notice, static (label, tip) => label.Text = tip);
+        var curtain = canvas.Add(new LoadingCurtain { ShortCuter = shortCuter, Screen = screen, Group = group, Pictures = pictures });
         panel.Active = isClosed;
         shortCuter._AddressableLoadSceneEvent.To(curtain, static c => c.Close());
         shortCuter._AddressableLoadSceneEvent.To(loader, static (l, name) => l.StartSceneLoad(name));
@@ -38,13 +42,14 @@ public sealed class LoadingCurtain : Component, IFrame
     protected override void Started()
     {
         if (Screen.Owner.Active) Screen.Progress = 1;
-        Screen.Notice.Text = Refusals.Text(World.Chance.Pick(Tips));
+        Pictures.SetSprite();
     }
 
     public void Close()
     {
         _isOpening = false;
         Group.Alpha = 1;
+        Pictures.ShowLoadingSprite();
         Screen.Owner.Active = true;
     }
 

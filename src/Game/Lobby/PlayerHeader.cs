@@ -26,6 +26,10 @@ public static class PlayerHeader
         var level = Left(bar, "LV", 264, 60, 20, -12).Write("", Styles.Small.Sized(15));
         player.OnLevel.To(level, static (label, value) => label.Text = $"LV {value}");
 
+        var badge = Left(bar, "VIP", 58, 44, 22, -24);
+        var vip = badge.Add(new VIPLevelImageControl { TargetImage = badge.Add(new Image { Enabled = false }) });
+        player.OnVip.To(vip, static (v, value) => v.VIPLevel = value);
+
         var chips = Counted(bar.Pill("🪙", -56, 0, 230));
         player.OnChip.To(chips, static (c, value) => c.Play(value));
         var diamonds = Counted(bar.Pill("💎", 156, 0, 150));

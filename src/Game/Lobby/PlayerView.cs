@@ -4,6 +4,7 @@ public sealed class PlayerView : Component
     public readonly StringEvent OnName = new();
     public readonly StringEvent OnPicture = new();
     public readonly IntEvent OnLevel = new();
+    public readonly IntEvent OnVip = new();
 
     /// <summary>The share of the way to the next level.</summary>
     public readonly FloatEvent OnProgress = new();
@@ -18,6 +19,7 @@ public sealed class PlayerView : Component
         Player._OnName.Add(OnName.Raise);
         Player._OnPlayerPicture.Add(OnPicture.Raise);
         Player._OnLevel.Add(OnLevel.Raise);
+        Player._OnVip.Add(OnVip.Raise);
         Player._OnExp.Add(_ => TellProgress());
         Player._OnMaxExp.Add(_ => TellProgress());
         Player._OnChip.Add(_ => TellCredit());

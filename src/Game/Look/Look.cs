@@ -136,6 +136,17 @@ public static partial class Look
     /// <summary>A small red mark: "HOT", a number of news.</summary>
     public static Sprite Badge => Get("badge", () => new Sprite(40, 26, canvas => canvas.FillDown(SKRect.Create(40, 26), 13, Palette.Of(0xFF6A6A), Palette.Of(0xC01030))) { Borders = new Borders(13, 12, 13, 12) });
 
+    /// <summary>A crowned number.</summary>
+    public static Sprite VipBadge(int level) => Get($"vip {level}", () => new Sprite(52, 26, canvas =>
+    {
+        canvas.FillDown(SKRect.Create(1, 1, 50, 24), 12, Palette.PaleGold, Palette.Gold, Palette.Of(0xC07A10));
+        canvas.Line(SKRect.Create(1, 1, 50, 24), 12, Palette.DeepGold, 1.5f);
+        canvas.Emoji("👑", 15, 12, 20);
+        using var font = new SKFont(Fonts.Face(FontRole.Display), 17);
+        using var ink = new SKPaint { Color = Palette.Ink, IsAntialias = true };
+        canvas.DrawText($"{level}", 36, 19, SKTextAlign.Center, font, ink);
+    }));
+
     /// <summary>Dims what is behind a window.</summary>
     public static Sprite Shade => Get("shade", () => new Sprite(8, 8, static canvas => canvas.Clear(SKColors.Black.WithAlpha(165))));
 

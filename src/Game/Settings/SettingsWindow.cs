@@ -33,10 +33,15 @@ public static class SettingsWindow
         Switch(page, 0, "settings.music", static () => Shared.IsMusic == 1, static on => Shared.IsMusic = on ? 1 : 0);
         Switch(page, 1, "settings.sound", static () => Shared.IsSound == 1, static on => Shared.IsSound = on ? 1 : 0);
         Switch(page, 2, "settings.chatLite", static () => Shared.IsChatLite == 1, static on => Shared.IsChatLite = on ? 1 : 0);
-        Switch(page, 3, "settings.notices", static () => Player.isPush == 1, on =>
+        Toggle notices = null!;
+        notices = Switch(page, 3, "settings.notices", static () => Player.isPush == 1, on =>
         {
             Player.isPush = on ? 1 : 0;
-            managers.Requester.Request("setting.switchNotification", new() { ["isPush"] = on ? "1" : "0" }, static _ => { }, static _ => { });
+            managers.Requester.Request("setting.switchNotification", new() { ["isPush"] = on ? "1" : "0" }, static _ => { }, _ =>
+            {
+                Player.isPush = on ? 0 : 1;
+                notices.SetQuietly(!on);
+            });
         });
 
         Entry(page, 0, "settings.language", Tone.Indigo).OnClick.To(Languages(scene, managers), static d => d.Open());
@@ -60,12 +65,13 @@ public static class SettingsWindow
         });
     }
 
-    static void Switch(SceneObject page, int row, string key, Func<bool> read, Action<bool> write)
+    static Toggle Switch(SceneObject page, int row, string key, Func<bool> read, Action<bool> write)
     {
         page.Child(key).At(-Column - 40, Top - row * Row, 260, 40).Write("", Styles.Left.Sized(21)).Speak(key);
         var toggle = page.Switch(-Column + 130, Top - row * Row);
         toggle.OnChange.To(write);
         page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(toggle, t => t.SetQuietly(read()));
+        return toggle;
     }
 
     static Button Entry(SceneObject page, int row, string key, Tone tone) => page.Button(key, tone, Column, Top - row * Row, 300, 50, 19);

@@ -36,7 +36,7 @@ public static class GameTables
     {
         VIPLevels = [.. Zelk.Sheets.VipLevels.All.Select(static vip => new VIPLevel(vip.Level)
         {
-            LevelName = $"vip{vip.Level}", MemberName = $"vip{vip.Level}",
+            LevelName = $"vip{vip.Level}", MemberName = $"vip{vip.Level}", Icon = vip.Level > 0 ? Look.VipBadge(vip.Level) : null,
             HoldMachineTime = vip.HoldMinutes, HoldTableMachineTime = vip.HoldMinutes, HoldFishMachineTime = vip.HoldMinutes,
             CanShowBetRate = vip.Level >= 2, CanHideVIP = vip.Level >= 6, CollectChip = 2000 * (vip.Level + 1), CollectChipBonusPercent = vip.Level * 10, ChipMax = 1e12,
         })],

@@ -1,0 +1,31 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class LoadingPictureTests
+{
+    [Theory]
+    [InlineData("yes yes yes", 0, "1 2 0 1")]
+    [InlineData("yes no no", 0, "0 0")]
+    [InlineData("no yes no", 2, "1 1")]
+    [InlineData("no no", 0, "- -")]
+    [InlineData("", 5, "-")]
+    public void Each_change_shows_the_next_picture_of_the_season(string season, int last, string shown)
+    {
+        using var stage = new Stage();
+        LoadingSpriteProxy pictures = null!;
+        stage.Show(scene =>
+        {
+            var control = scene.Add(new LoadingControl());
+            pictures = scene.Add(new LoadingSpriteProxy { _loadingControl = control });
+        });
+        pictures.Table = [.. season.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static (row, i) => new SpriteConfigData($"{i}", "2000-01-01", row == "yes" ? "2999-01-01" : "2000-01-02"))];
+        var data = pictures._loadingControl.LoadInBootData;
+        data.curLoadingIndex = last;
+        foreach (var name in shown.Split(' '))
+        {
+            pictures.CheckNextAdvertise();
+            Assert.Equal(name.Replace("-", ""), data.curLoadingSpriteName);
+        }
+    }
+}

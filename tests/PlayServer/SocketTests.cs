@@ -76,6 +76,31 @@ public sealed class SocketTests : ServerTest
     }
 
     [Fact]
+    public async Task Two_players_talk_alone_and_find_their_words_again()
+    {
+        using var alice = new GameClient(Host);
+        using var bob = new GameClient(Host, "machine-2");
+        var (a, b) = (await alice.Play(), await bob.Play());
+        var topics = (await bob.Post("/api/lobby/login", new { })).GetProperty("realtimeDbTopic");
+        var topicId = (await bob.Get("/api/chat/topicId", $"uid={a}")).Text("topicId");
+        using var ear = await Channel.Open(Host, "");
+        await ear.Say("subs", new { topics = new[] { $"{topics.Text("chatPrivate")}/{topicId}", topics.Text("actionPlayer"), $"chat/{topicId}", "chat/lobby" } });
+        await ear.Send("2");
+        await ear.Hear();
+
+        Assert.Equal("200", (await alice.Post("/api/chat/send", new { uid = b, class1 = "2", topicId, message = "psst", type = "0" })).Code());
+        var (_, said) = await ear.HearEvent();
+        Assert.Equal(("psst", a, topicId), (said.Text("message"), said.Text("uid"), said.Text("topicId")));
+        Assert.Equal(("privateMessage", a), ((await ear.HearEvent()).Data is var notice ? notice.Text("action") : "", notice.Text("data.uid")));
+        Assert.Equal("psst", (await alice.Get("/api/chat/topicId", $"uid={b}")).Text("chatLog.0.message"));
+
+        foreach (var message in new object[] { new { uid = b, class1 = "2", message = "" }, new { uid = "nobody", class1 = "2", message = "x" }, new { class1 = "0", message = new string('x', 501) } })
+            Assert.Equal("073.100", (await alice.Post("/api/chat/send", message)).Code());
+        await alice.Post("/api/chat/send", new { uid = "", class1 = "0", message = "hello all", type = "0" });
+        Assert.Equal("hello all", (await ear.HearEvent()).Data.Text("message"));
+    }
+
+    [Fact]
     public async Task A_token_is_judged_at_the_start_and_sockets_break_on_request()
     {
         using var game = new GameClient(Host);

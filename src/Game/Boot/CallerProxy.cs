@@ -147,6 +147,8 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>
     static void Restart()
     {
         Pending.Clear();
+        ChatRoomDataBaseProxy.DestroyInstanceObject();
+        FirebaseDatabaseProxy.DestroyInstanceObject();
         World.Scenes.Load("Boot");
     }
 }

@@ -5,11 +5,7 @@ public sealed class LogoutProxy : MonoSingleton<LogoutProxy>
 
     bool _IsLogout;
 
-    public void LogoutToBoot() => Logout(static () =>
-    {
-        if (FirebaseDatabaseProxy.IsExist()) FirebaseDatabaseProxy.Instance.DestroyInstanceObject();
-        World.Scenes.Load("Boot");
-    });
+    public void LogoutToBoot() => Logout(static () => CallerProxy.Instance.Analysis("/"));
 
     public void Logout(Action runEvent)
     {

@@ -39,7 +39,9 @@ public sealed class Managers
         item.Add(new RectTransformDetector());
         item.Add(new ScreenProcessor());
         item.Child("Scenes").Add(new GameSceneManager());
-        AddCommunity(item);
+        var chat = AddCommunity(item);
+        var reports = item.Add(new WebRequestErrorLog { _RpcRequester = requester });
+        var texts = item.Add(new MultilanguageManager());
 
         var curtain = LoadingCurtain.Build(scene, isOnline);
         var caller = scene.Child("GameCallerProxy").Add(new CallerProxy());
@@ -48,27 +50,42 @@ public sealed class Managers
         caller.OnOpenMachineEvent.To(caller, static (c, gameId) => c.GoToMachineBundleName(gameId));
 
         var starter = item.Add(new GameStarter { PlayType = isOnline ? GameStarter.GamePlayType.Online : GameStarter.GamePlayType.Single });
+        starter.OnAwake.To(texts, static t => t.Initialize());
         if (opensAtStart) starter.OnStart.To(curtain, static c => c.Open());
         starter.OnStart.To(scene.Child("Toasts").Fill().Add(new NotificationProxy()), static n => n.Initialize());
         if (isOnline)
         {
             item.Add(new HeartBeatProxy { RpcRequester = requester });
             starter.OnStart.To(item.Find<FirebaseDatabaseProxy>(hiddenToo: true)!, static f => f.Initialize());
+            starter.OnStart.To(chat, static c => c.FinishLoadingState());
+            starter.OnStart.To(reports, static r => r.WatchFaults());
             starter.OnStart.To(caller, static c => c.Initialize());
         }
 
+        AddObjects(scene);
         Windows.Build(scene);
         Consoles.Build(scene);
         return new Managers { Requester = requester, Caller = caller, ShortCuter = curtain.ShortCuter, Curtain = curtain, Starter = starter };
     }
 
+    /// <summary>What any part of the scene may take by name.</summary>
+    static void AddObjects(SceneObject scene)
+    {
+        var item = scene.Child("Objects");
+        item.Add(new Pool { Template = "LoadingWaitPanel", Build = WaitPanel.BuildSmall });
+        item.Add(new GameObjectPool());
+    }
+
     /// <summary>The community's line and notices, each on an object of its own: they outlive the scene.</summary>
-    static void AddCommunity(SceneObject item)
+    static ChatRoomDataBaseProxy AddCommunity(SceneObject item)
     {
         var line = item.Child("Community");
         line.Child("Sockets").Add(new SocketManager());
         line.Add(new SocketDataBaseProxy());
         var database = item.Child("Topics").Add(new FirebaseDatabaseProxy());
         database.OnDatabaseInitEvent.To(item.Add(new ActionAllDataBaseProxy()), static (a, reference) => a.Initialize(reference));
+        var chat = item.Child("Chat").Add(new ChatRoomDataBaseProxy());
+        database.OnDatabaseInitEvent.To(chat, static (c, reference) => c.Initialize(reference));
+        return chat;
     }
 }

@@ -45,6 +45,7 @@ public sealed class SceneLoad : Component
         _OnLoadProgreass.Raise(1);
         _OnFinishLoad.Raise();
         yield return Wait.Until(() => allowSceneActivation);
+        if (ChatRoomDataBaseProxy.IsExist()) ChatRoomDataBaseProxy.Instance.StateLoading();
         _load.MayActivate = true;
     }
 }

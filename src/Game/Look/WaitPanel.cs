@@ -13,11 +13,19 @@ public static class WaitPanel
         var item = scene.Child("Wait").Fill();
         item.Add(new Group { Layer = AboveDialogs });
         item.Add(new Touchable());
-        var seen = item.Child("Seen").Fill();
-        seen.Draw(Look.Shade);
-        seen.Child("Coin").At(0, 0, 84, 84).Draw(Look.Coin);
-        item.Add(new StateMachine { Controller = Waiting });
+        AddCoin(item, 84).Draw(Look.Shade);
         item.Active = false;
         return item;
+    }
+
+    /// <summary>The same in the place of one picture that is on its way.</summary>
+    public static void BuildSmall(SceneObject item) => AddCoin(item, 28);
+
+    static SceneObject AddCoin(SceneObject item, float size)
+    {
+        var seen = item.Child("Seen").Fill();
+        seen.Child("Coin").At(0, 0, size, size).Draw(Look.Coin);
+        item.Add(new StateMachine { Controller = Waiting });
+        return seen;
     }
 }

@@ -12,18 +12,23 @@ static class TopicNames
 
     public static string OfPlayer(Turn turn, string uid) => $"player/{SecretOf(turn, uid)}";
 
+    /// <summary>One player's ear for a conversation.</summary>
+    public static string OfConversation(Turn turn, string uid, string topicId) => $"{Conversations(turn, uid)}/{topicId}";
+
     /// <summary>The names as the game wants them; it puts a hall's game and room into those with a colon.</summary>
     public static object Of(Turn turn, string uid) => new
     {
         chatLobby = ChatLobby,
         actionAll = Everyone,
         actionPlayer = OfPlayer(turn, uid),
-        chatPrivate = $"chat/{SecretOf(turn, uid)}",
+        chatPrivate = Conversations(turn, uid),
         slotMac = Slot,
         tableList = "table/:gameId/:roomId",
         fishTable = "fish/:gameId/:roomId",
         fishGameMsg = "fish/messages",
     };
+
+    static string Conversations(Turn turn, string uid) => $"chat/{SecretOf(turn, uid)}";
 
     [Said("subs", IsOpen = true)]
     static object? Join(Call call)

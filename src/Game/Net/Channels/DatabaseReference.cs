@@ -12,10 +12,10 @@ public sealed class FirebaseDatabaseProxy : MonoSingletonDontDestroy<FirebaseDat
 
     public void Initialize() => OnDatabaseInitEvent.Raise(DatabaseReference);
 
-    public void DestroyInstanceObject()
+    public static void DestroyInstanceObject()
     {
         if (!IsExist()) return;
-        RemoveAllInvoke();
+        Instance.RemoveAllInvoke();
         Instance.Owner.Destroy();
     }
 

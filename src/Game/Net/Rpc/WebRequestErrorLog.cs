@@ -3,9 +3,23 @@ public sealed class WebRequestErrorLog : MonoSingleton<WebRequestErrorLog>
 {
     internal const string Path = "/api/log/clientErrorLog";
 
+    /// <summary>A fault that comes back every frame is no news.</summary>
+    const int MostFaults = 20;
+
+    readonly HashSet<string> _faults = [];
+
     public required RpcRequester _RpcRequester { get; init; }
 
     static string Position => World.Scenes.ActiveName;
+
+    protected override void Destroyed()
+    {
+        World.Log.Written -= TakeFault;
+        base.Destroyed();
+    }
+
+    /// <summary>From now on every fault that the log tells of is sent, once.</summary>
+    public void WatchFaults() => World.Log.Written += TakeFault;
 
     public void SendConnectErrorLog(string message) => Send("ConnectError", "Error01", new() { ["position"] = Position, ["message"] = message });
 
@@ -29,6 +43,15 @@ public sealed class WebRequestErrorLog : MonoSingleton<WebRequestErrorLog>
         };
         foreach (var (name, value) in AutoSpiner.Instance.StopSettings()) log[name] = value;
         Send("Kick", "KickInfo01", log);
+    }
+
+    void TakeFault(LogEntry entry)
+    {
+        if (entry.Kind != LogKind.Exception) return;
+        World.MainThread.Post(() =>
+        {
+            if (this.Exists() && _faults.Count < MostFaults && _faults.Add(entry.Message)) SendExceptionLog(entry.Message, entry.Stack);
+        });
     }
 
     void Send(string type, string code, Dictionary<string, object?> log) => SendClientErrorLog(type, code, JsonText.Write(log));

@@ -1,0 +1,103 @@
+using System.Text;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class ChatTests
+{
+    readonly List<string> _heard = [];
+
+    sealed class View(params string[] said) : Component, IChatView
+    {
+        public ChatKind Kind => ChatKind.Lobby;
+
+        public List<ChatRoomData> ChatRoomDataList { get; } = [.. said.Select(static text => new ChatRoomData { message = text })];
+
+        public ScrollRectContentTool ScrollRectContentTool => Get<ScrollRectContentTool>()!;
+    }
+
+    [Fact]
+    public void The_lobby_is_heard_on_the_real_line_again_after_it_was_lost()
+    {
+        using var evening = new Evening();
+        evening.Press("Play now");
+        evening.Press("I agree");
+        evening.WaitForScene("Lobby");
+        var scenes = evening.Stage.World.Scenes;
+        scenes.FindAll<ChatRoomDataBaseProxy>().Find(static chat => chat != ChatRoomDataBaseProxy.Instance)!
+            .OnChatRoomEvent.Add(said => _heard.Add($"{said.nickname == PlayerProxy.Instance.Name} {said.message} {said.timeStamp > 0}"));
+        SayUntilHeard("good evening");
+        evening.Server.Faults.CutSockets();
+        evening.WaitFor("the line to break", static () => !SocketDataBaseProxy.Instance.IsConnected);
+        evening.WaitFor("a new line", static () => SocketDataBaseProxy.Instance.IsConnected);
+        SayUntilHeard("\"again\" 🎰");
+        Assert.Equal(["True good evening True", "True \"again\" 🎰 True"], _heard.Distinct());
+
+        // A word may reach the server before the wish to listen does.
+        void SayUntilHeard(string message)
+        {
+            var known = _heard.Count;
+            for (var tries = 0; _heard.Count == known && tries < 5; tries++)
+            {
+                scenes.FindAll<RpcRequester>()[0].Request("/api/chat/send",
+                    new() { ["uid"] = null, ["class1"] = "0", ["topicId"] = "lobby", ["message"] = message, ["type"] = "0" }, null, null);
+                evening.Stage.RunUntil(() => _heard.Count > known, 2);
+            }
+        }
+    }
+
+    [Fact]
+    public void What_is_said_between_two_scenes_comes_after_what_was_said_before()
+    {
+        using var stage = new Stage();
+        stage.Show(static scene => Build(scene, new View("old")), "Boot");
+        SharedInformationProxy.Instance.CommunityServer = "http://127.0.0.1:1";
+        (PlayerProxy.Instance.ChatLobby, PlayerProxy.Instance.ChatPrivate, PlayerProxy.Instance.Id) = ("lobby", "mine", "7");
+        var chat = ChatRoomDataBaseProxy.Instance;
+        chat.Initialize(new DatabaseReference());
+        chat.InitPrivateChatTopic("7-8");
+        Assert.Equal(["lobby", "mine/7-8"], Topics());
+
+        chat.StateLoading();
+        Push("lobby", """{ "message": "first", "uid": "8" }""");
+        Push("mine/7-8", """{ "message": "secret" }""");
+        Push("lobby", """{ "message": "rude", "uid": "8", "ignore": true }""");
+        Push("lobby", """{ "message": "my own", "uid": 7, "ignore": true }""");
+        chat.HandleGMChatChange(new Dictionary<string, object?> { ["message"] = "service" });
+        chat.HandleGMChatChange("nonsense");
+        stage.Show(scene =>
+        {
+            var copy = Build(scene, new View());
+            copy.OnNormalChatListEvent.To(list => _heard.Add($"before: {string.Join(',', list.Select(static said => said.message))}"));
+            copy.OnNormalScrollChatListEvent.To(rows => _heard.Add($"{rows.Count} row"));
+            copy.OnNewChatEvent.To(_ => _heard.Add("!"));
+            foreach (var told in new[] { copy.OnChatRoomEvent, copy.OnPriveChatEvent, copy.OnGMChatEvent }) told.To(said => _heard.Add(said.message));
+        }, "Next");
+        Assert.Empty(_heard);
+        Assert.Equal(["lobby"], Topics());
+        chat.FinishLoadingState();
+        chat.FinishLoadingState();
+        Push("lobby", """{ "message": "live" }""");
+        Assert.Equal(["before: old", "1 row", "!", "first", "!", "my own", "service", "secret", "!", "live"], _heard);
+
+        CallerProxy.Instance.Analysis("/");
+        stage.Step();
+        Assert.Empty(Topics());
+
+        static string[] Topics() => [.. SocketDataBaseProxy.Instance.ListOnTopicData.Select(static topic => topic.topicId)];
+
+        static void Push(string topic, string said) => SocketDataBaseProxy.Instance.ListOnTopicData.Single(joined => joined.topicId == topic)
+            .callBackAction($"\"{topic}\",\"{Convert.ToBase64String(Encoding.UTF8.GetBytes(said))}\"]");
+    }
+
+    static ChatRoomDataBaseProxy Build(SceneObject scene, View view)
+    {
+        Managers.Build(scene, isOnline: false);
+        var item = scene.Child("Chat").At(0, 0, 300, 200);
+        var list = item.Add(new ScrollRectContentTool());
+        item.Add(new ScrollView { Content = item.Child("Rows") });
+        item.Add(view);
+        foreach (var _ in view.ChatRoomDataList) list.UpdateElement(new ScrollElementInfo { height = 20 });
+        return scene.Find<ChatRoomDataBaseProxy>(hiddenToo: true)!;
+    }
+}

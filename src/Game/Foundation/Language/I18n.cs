@@ -1,4 +1,5 @@
 using System.Globalization;
+using Zelk.Sheets;
 
 namespace Mgl;
 
@@ -58,8 +59,12 @@ static class LanguagePacks
 {
     static readonly string[] Names = ["en-US", "zh-TW", "zh-CN", "es"];
 
-    public static Dictionary<string, object?>? Load(string name) =>
-        Array.IndexOf(Names, name) is >= 0 and var column
-            ? Zelk.Sheets.Texts.All.ToDictionary(static row => row.Key, row => (object?)row.Value[column])
-            : null;
+    public static Dictionary<string, object?>? Load(string name)
+    {
+        var column = Array.IndexOf(Names, name);
+        if (column < 0) return null;
+        var pack = Texts.All.ToDictionary(static row => row.Key, row => (object?)row.Value[column]);
+        foreach (var game in Games.All) pack[$"game.{game.Id}.name"] = pack[$"game{game.Id}"];
+        return pack;
+    }
 }

@@ -1,11 +1,12 @@
 using System.Globalization;
 using Mgl;
+using Zelk.Sheets;
 
 /// <summary>Looks texts up in the language pack and fills what stands in braces.</summary>
 public sealed class MultilanguageManager : MonoSingleton<MultilanguageManager>
 {
     public MultiLanguageServerKeyParameter _MultiLanguageServerKeyParameter = new();
-    public MultiLanguageKeyTypeParameter _KeyTypeParameter = new();
+    public MultiLanguageKeyTypeParameter _KeyTypeParameter = new() { _Table = [new("{room_name}", [.. Rooms.All.Select(static room => $"hall{room.Number}")])] };
     public MultiLanguageParameter _MultiLanguageParameter = GameTexts.Table;
     public MultiLanguageParameter? _AllPlateMultiLanguageParameter = GameTexts.Table;
     public MultiLanguageTextParameter? _SymbolNameParameter;
@@ -52,7 +53,7 @@ public sealed class MultilanguageManager : MonoSingleton<MultilanguageManager>
     public string ReplaceValue(string text, string placeholder, string value) => text.Replace(placeholder, placeholder switch
     {
         "{game_name}" => I18n.Instance.__(GetGameKey(value)),
-        "{room_name}" => _KeyTypeParameter.GetValue(placeholder, value),
+        "{room_name}" => I18n.Instance.__(_KeyTypeParameter.GetValue(placeholder, value)),
         _ => value,
     });
 }

@@ -59,8 +59,15 @@ public sealed class WebRequester : Component
         if (!Sendcontinuously && IsRequesting) return false;
         Start(new HttpRequest(uri), transfer =>
         {
-            if (transfer.Status == 200) _OnBytes.Raise(transfer.Bytes);
-            else _OnError.Raise(ErrorOf(transfer));
+            if (transfer.Status == 200)
+            {
+                _OnBytes.Raise(transfer.Bytes);
+                return;
+            }
+
+            var error = ErrorOf(transfer);
+            _OnError.Raise(error);
+            Ask(World.Http.IsReachable ? Busy(error) : RpcRequester.MultilanguageText("ConnectError"), () => RequestByte(uri));
         });
         return true;
     }
@@ -106,7 +113,7 @@ public sealed class WebRequester : Component
 
         if (!World.Http.IsReachable) AskWithoutNetwork(call, error);
         else if (error.Code is "0" or "502" && ++_failed < TriesInAll) Run(TryAgain(call, _failed < TriesAtOnce ? 0 : Math.Min(_failed - TriesAtOnce + 1, 3)));
-        else Ask($"{SystemProxy.Instance.GetMultiLanguageData("ServerBusy")}\nCODE:[{error.Code}]", call);
+        else Ask(Busy(error), () => Again(call));
     }
 
     void Again(RpcCall call) => Rpc.Send(call, call.IsGameToken);
@@ -128,13 +135,13 @@ public sealed class WebRequester : Component
         }
 
         if (!_isAsking) _withoutNetwork++;
-        Ask(RpcRequester.MultilanguageText("ConnectError"), call);
+        Ask(RpcRequester.MultilanguageText("ConnectError"), () => Again(call));
     }
 
     /// <summary>One alert speaks for all that failed meanwhile; its button sends each of them again.</summary>
-    void Ask(string text, RpcCall call)
+    void Ask(string text, Action again)
     {
-        _held.Add(() => Again(call));
+        _held.Add(again);
         if (_isAsking) return;
         _isAsking = true;
         WindowManager.Instance.Alert(text, SystemProxy.Instance.GetMultiLanguageData("ok"), () =>
@@ -147,6 +154,8 @@ public sealed class WebRequester : Component
             else foreach (var send in held) send();
         });
     }
+
+    static string Busy(ErrorInfo error) => $"{SystemProxy.Instance.GetMultiLanguageData("ServerBusy")}\nCODE:[{error.Code}]";
 
     static void TakeTokens(HttpTransfer transfer)
     {

@@ -1,0 +1,62 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>What links bring, and what is counted.</summary>
+public sealed class CountingTests : IDisposable
+{
+    readonly Stage _stage = new();
+
+    public CountingTests() => EventJournal.Clear();
+
+    public void Dispose() => _stage.Dispose();
+
+    [Theory]
+    [InlineData("https://zelk.example/open?linkid=42", "42")]
+    [InlineData("https://zelk.example/open?a=1,linkid=7,linkid=8", "7 8")]
+    [InlineData("https://zelk.example/open?a=1&linkid=7", "")]
+    [InlineData("linkid=9,linkid", "9")]
+    public void Links_bring_gifts_to_claim(string link, string gifts)
+    {
+        _stage.Show(static o => o.Child("Links").Add(new FirebaseDynamicLinkProxy()));
+        var links = FirebaseDynamicLinkProxy.Instance;
+        var told = 0;
+        links.OnLink.Add(() => told++);
+        links.Received(link);
+        Assert.Equal((gifts, links.dynamicLinkEventList.Count), (string.Join(' ', links.dynamicLinkEventList), told));
+    }
+
+    [Fact]
+    public void All_values_of_an_event_are_counted_or_none()
+    {
+        object? last = SlotState.Free;
+        var element = _stage.Show(o => o.Add(new FirebaseAnalyticsElement
+        {
+            Type = FirebaseAnalyticsElement.ControlType.TypeStart,
+            LogName = "opened",
+            EventParameters = [new("bet", static () => 2.5), new("sound", static () => true), new("state", () => last)],
+        })).Get<FirebaseAnalyticsElement>()!;
+        last = null;
+        element.SendLogEvent();
+        last = new object();
+        Assert.Throws<ArgumentException>(element.SendLogEvent);
+        element.Enabled = false;
+        last = "x";
+        element.SendLogEvent();
+        Assert.Equal(["analytics opened bet=2.5 sound=True state=Free"], EventJournal.Entries);
+    }
+
+    [Fact]
+    public void A_user_is_noticed_once_and_never_named()
+    {
+        _stage.Show(static o => o.Child("Users").Add(new FirebaseAuthProxy()));
+        var users = FirebaseAuthProxy.Instance;
+        users.AuthStateChanged(null);
+        users.AuthStateChanged("1", "ann@zelk.example");
+        users.AuthStateChanged("1", "ann@zelk.example");
+        users.AuthStateChanged("2");
+        users.AuthStateChanged(null);
+        Assert.DoesNotContain("ann", Assert.Single(EventJournal.Entries));
+        Assert.Equal(["[Error] FirebaseAuthProxy AuthStateChanged user email is empty ", "[Error] FirebaseAuthProxy can't signedIn "], _stage.Errors);
+    }
+}

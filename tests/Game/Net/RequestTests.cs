@@ -1,0 +1,115 @@
+using Microsoft.Data.Sqlite;
+using Zelk.Engine;
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>What becomes of requests when the real server, or the way to it, fails.</summary>
+public sealed class RequestTests
+{
+    readonly List<string> _told = [];
+
+    [Fact]
+    public void Every_request_ends_once_whatever_happens_on_its_way()
+    {
+        using var evening = EnterLobby();
+        (string Case, Fault? Fault, int Times, string? Alert, string Ends)[] cases =
+        [
+            ("all is well", null, 0, null, "reply"),
+            ("the answer is lost", Fault.Drop, 2, null, "reply"),
+            ("the answer is cut off", Fault.Cut, 1, null, "reply"),
+            ("the web server is away", Fault.Status(502), 3, null, "reply"),
+            ("the web server is in trouble", Fault.Status(500), 1, "CODE:[500]", "reply"),
+            ("noise comes back", Fault.Garble, 1, "The connection was lost.", ""),
+            ("the feature says no", Fault.Refuse("073.008", "no", new { left = 3 }), 1, null, "073.008 no 3"),
+            ("everything is resting", Fault.Refuse("413"), 1, "This feature is resting.", ""),
+            ("the server has a word for the player", Fault.Refuse("406", "Mind the step"), 1, "Mind the step", ""),
+            ("the server talks to itself", Fault.Refuse("400", "hm"), 1, null, ""),
+        ];
+        foreach (var (name, fault, times, alert, ends) in cases)
+        {
+            _told.Clear();
+            if (fault is not null) evening.Server.Faults.Plan("/api/favorite/list", fault, times);
+            Ask(evening, "/api/favorite/list");
+            if (alert is not null)
+            {
+                evening.WaitFor(alert);
+                evening.Press("OK");
+            }
+
+            evening.WaitFor($"an end when {name}", () => _told.Contains("end"));
+            evening.Stage.Run(0.1);
+            Assert.Equal((name, $"{ends} end".Trim()), (name, string.Join(' ', _told)));
+        }
+    }
+
+    [Fact]
+    public void Requests_that_meet_an_old_token_share_a_new_one_and_go_out_once_each()
+    {
+        using var evening = EnterLobby();
+        evening.Server.Faults.ExpireTokens();
+        foreach (var code in new[] { "a", "b", "c" })
+            Ask(evening, "/api/log/clientErrorLog", new() { ["type"] = "Test", ["code"] = code, ["log"] = "{}" });
+        evening.WaitFor("three ends", () => _told.Count(static word => word == "end") == 3);
+        Assert.Equal(3, _told.Count(static word => word == "reply"));
+        Assert.Equal("abc", Reports(evening, "Test", "code"));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_plain_file_comes_when_the_player_has_tried_again()
+    {
+        using var evening = EnterLobby();
+        var gate = new Uri(evening.Server.GateUrl);
+        var item = evening.Stage.World.Scenes.On[0].Root.Child("File");
+        item.Add(new WebRequester())._OnBytes.To(file => _told.Add(JsonText.ReadMap(System.Text.Encoding.UTF8.GetString(file))!.Keys.First()));
+        var loader = item.Add(new JsonLoader { _WebParameter = gate.GetLeftPart(UriPartial.Authority), _JsonName = gate.AbsolutePath });
+        evening.Server.Faults.Plan(gate.AbsolutePath, Fault.Status(503));
+        loader.Load();
+        evening.WaitFor("CODE:[503]");
+        evening.Press("OK");
+        evening.WaitFor("the file", () => _told.Count > 0);
+        Assert.Equal(["prod"], _told);
+    }
+
+    [Fact]
+    public void The_server_learns_of_a_fault_once_and_two_farewells_are_one()
+    {
+        using var evening = EnterLobby();
+        for (var i = 0; i < 3; i++) evening.Stage.World.Log.Exception(new InvalidOperationException("a screw is loose"), "a test");
+        evening.WaitFor("the report", () => Reports(evening, "Exception", "log").Length > 0);
+        evening.Stage.Run(0.2);
+        var report = Reports(evening, "Exception", "log");
+        Assert.Equal((2, true), (report.Split("a screw is loose").Length, report.Contains("\"position\":\"Lobby\"")));
+
+        evening.Server.Faults.Plan("/api/favorite/list", Fault.Refuse("500"), times: 2);
+        Ask(evening, "/api/favorite/list");
+        Ask(evening, "/api/favorite/list");
+        evening.WaitForScene("ExitRoom");
+        evening.WaitFor("Something went wrong on our side.");
+        evening.Press("OK");
+        evening.WaitForScene("Lobby");
+    }
+
+    static Evening EnterLobby()
+    {
+        var evening = new Evening();
+        evening.Press("Play now");
+        evening.Press("I agree");
+        evening.WaitForScene("Lobby");
+        return evening;
+    }
+
+    void Ask(Evening evening, string method, Dictionary<string, object?>? body = null) => evening.Stage.World.Scenes.FindAll<RpcRequester>()[0].Request(
+        method, body is null ? "GET" : "POST", body, null, _ => _told.Add("reply"),
+        error => _told.Add($"{error.Code} {error.Message} {error.errorData?["left"]}"), finished: () => _told.Add("end"));
+
+    static string Reports(Evening evening, string type, string column)
+    {
+        using var file = new SqliteConnection($"Data Source={Path.Combine(evening.Folder, "playserver.db")};Pooling=False");
+        file.Open();
+        using var command = file.CreateCommand();
+        command.CommandText = $"SELECT group_concat({column}, '') FROM (SELECT * FROM report WHERE type = '{type}' ORDER BY code)";
+        return command.ExecuteScalar() as string ?? "";
+    }
+}

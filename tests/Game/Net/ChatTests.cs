@@ -1,4 +1,3 @@
-using System.Text;
 using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
@@ -51,18 +50,18 @@ public sealed class ChatTests
     {
         using var stage = new Stage();
         stage.Show(static scene => Build(scene, new View("old")), "Boot");
-        SharedInformationProxy.Instance.CommunityServer = "http://127.0.0.1:1";
+        CommunityLine.Pretend();
         (PlayerProxy.Instance.ChatLobby, PlayerProxy.Instance.ChatPrivate, PlayerProxy.Instance.Id) = ("lobby", "mine", "7");
         var chat = ChatRoomDataBaseProxy.Instance;
         chat.Initialize(new DatabaseReference());
         chat.InitPrivateChatTopic("7-8");
-        Assert.Equal(["lobby", "mine/7-8"], Topics());
+        Assert.Equal(["lobby", "mine/7-8"], CommunityLine.Topics);
 
         chat.StateLoading();
-        Push("lobby", """{ "message": "first", "uid": "8" }""");
-        Push("mine/7-8", """{ "message": "secret" }""");
-        Push("lobby", """{ "message": "rude", "uid": "8", "ignore": true }""");
-        Push("lobby", """{ "message": "my own", "uid": 7, "ignore": true }""");
+        CommunityLine.Push("lobby", """{ "message": "first", "uid": "8" }""");
+        CommunityLine.Push("mine/7-8", """{ "message": "secret" }""");
+        CommunityLine.Push("lobby", """{ "message": "rude", "uid": "8", "ignore": true }""");
+        CommunityLine.Push("lobby", """{ "message": "my own", "uid": 7, "ignore": true }""");
         chat.HandleGMChatChange(new Dictionary<string, object?> { ["message"] = "service" });
         chat.HandleGMChatChange("nonsense");
         stage.Show(scene =>
@@ -74,20 +73,15 @@ public sealed class ChatTests
             foreach (var told in new[] { copy.OnChatRoomEvent, copy.OnPriveChatEvent, copy.OnGMChatEvent }) told.To(said => _heard.Add(said.message));
         }, "Next");
         Assert.Empty(_heard);
-        Assert.Equal(["lobby"], Topics());
+        Assert.Equal(["lobby"], CommunityLine.Topics);
         chat.FinishLoadingState();
         chat.FinishLoadingState();
-        Push("lobby", """{ "message": "live" }""");
+        CommunityLine.Push("lobby", """{ "message": "live" }""");
         Assert.Equal(["before: old", "1 row", "!", "first", "!", "my own", "service", "secret", "!", "live"], _heard);
 
         CallerProxy.Instance.Analysis("/");
         stage.Step();
-        Assert.Empty(Topics());
-
-        static string[] Topics() => [.. SocketDataBaseProxy.Instance.ListOnTopicData.Select(static topic => topic.topicId)];
-
-        static void Push(string topic, string said) => SocketDataBaseProxy.Instance.ListOnTopicData.Single(joined => joined.topicId == topic)
-            .callBackAction($"\"{topic}\",\"{Convert.ToBase64String(Encoding.UTF8.GetBytes(said))}\"]");
+        Assert.Empty(CommunityLine.Topics);
     }
 
     static ChatRoomDataBaseProxy Build(SceneObject scene, View view)

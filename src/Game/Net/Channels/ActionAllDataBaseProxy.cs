@@ -129,7 +129,8 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
         return code == "es" ? "" : JsonValueCheck.GetString(texts, "tw");
     }
 
-    void Kick(string text) => WindowManager.Instance.Alert(text, () =>
+    /// <summary>Nobody is sent out without a word, in whatever language.</summary>
+    void Kick(string text) => WindowManager.Instance.Alert(text.Length > 0 ? text : Refusals.Text("a039"), () =>
     {
         CallerProxy.Instance.Analysis("/");
         OnMaintainEvent.Raise();

@@ -2,7 +2,7 @@
 /// Carries requests, and deals with a network that does not: it tries again, asks the player, and in the end says
 /// farewell. Each request that failed goes out again itself, and only after it has failed.
 /// </summary>
-public sealed class WebRequester : Component
+public sealed class WebRequester : Component, IFrame
 {
     const int TriesAtOnce = 3, TriesInAll = 8, AlertsWithoutNetwork = 3;
 
@@ -44,6 +44,12 @@ public sealed class WebRequester : Component
     public bool IsRequesting => _running.Count > 0;
 
     protected override void Destroyed() => StopRequest();
+
+    public void EachFrame()
+    {
+        for (var i = 0; i < _running.Count; i++)
+            if (_running[i].Progress >= 0) _OnProgress.Raise(_running[i].Progress);
+    }
 
     /// <summary>Drops all that is under way; nobody is told.</summary>
     public void StopRequest()

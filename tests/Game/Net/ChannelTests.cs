@@ -1,0 +1,105 @@
+using socket.io;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>What stands on a real-time line, and whom a channel tells of it.</summary>
+public sealed class ChannelTests : IDisposable
+{
+    readonly Stage _stage = new();
+    readonly List<string> _heard = [];
+
+    public void Dispose() => _stage.Dispose();
+
+    sealed class Table : SocketIOSingletion<Table>;
+
+    [Fact]
+    public void Frames_are_written_as_servers_read_them()
+    {
+        (Packet Packet, string Frame)[] cases =
+        [
+            (new(EnginePacketTypes.UPGRADE), "5"),
+            (new(EnginePacketTypes.MESSAGE, SocketPacketTypes.CONNECT, Namespace: "/chat"), "40/chat"),
+            (new(EnginePacketTypes.MESSAGE, SocketPacketTypes.EVENT, Body: "[\"a\"]"), "42[\"a\"]"),
+            (new(EnginePacketTypes.MESSAGE, SocketPacketTypes.EVENT, 7, "/chat", "[\"a\"]"), "42/chat,7[\"a\"]"),
+        ];
+        foreach (var (packet, frame) in cases)
+        {
+            Assert.Equal(frame, Encoder.Encode(packet));
+            Assert.Equal(packet, Decoder.Decode(frame));
+        }
+
+        Assert.Equal(["0", "_", "10", "__"], new long[] { 0, 63, 64, 4095 }.Select(TimeStamp.Of));
+    }
+
+    [Theory]
+    [InlineData("seat", """{ "code": "200", "data": { "a": 1 } }""", "data a")]
+    [InlineData("seat", """{ "code": 200, "gameToken": "new" }""", "empty code gameToken")]
+    [InlineData("seat", """{ "code": "500", "data": { "a": 1 } }""", "data a")]
+    [InlineData("seat", """{ "code": "500" }""", "error code")]
+    [InlineData("seat", """{ "code": "073.008" }""", "error code")]
+    [InlineData("seat", """{ "code": "419" }""", "exit ERROR")]
+    [InlineData("seat", """{ "code": "419", "message": "Closed" }""", "exit Closed")]
+    [InlineData("seat", """{ "gameToken": "new" }""", "")]
+    [InlineData("seat", "[1]", "unreadable")]
+    [InlineData("else", """{ "code": "200" }""", "unreadable")]
+    [InlineData("connect_result", """{ "code": 400 }""", "expired")]
+    [InlineData("connect_result", """{ "code": 419, "message": "Full" }""", "exit Full")]
+    [InlineData("connect_result", """{ "code": 200, "gameToken": "new" }""", "connected")]
+    public void An_event_goes_by_its_code_to_those_who_are_named_for_it(string name, string said, string heard)
+    {
+        var row = new SocketIOReceiveData { _event = "seat" };
+        var table = _stage.Show(o => o.Add(new Table { _OnSocketIOReceiveData = [row] })).Get<Table>()!;
+        row._OnDicReceiveData.Add(data => Hear("data", data));
+        row._OnReceiveEmptyData.Add(reply => Hear("empty", reply));
+        row._OnReceiveError.Add(reply => Hear("error", reply));
+        table._OnSocketIOReceiveError.Add(() => _heard.Add("unreadable"));
+        table._OnGotoExitRoom.Add(why => _heard.Add($"exit {why}"));
+        table._OnZelkTokenExpire.Add(() => _heard.Add("expired"));
+        table._OnSocketConnectResult.Add(_ => _heard.Add("connected"));
+        var frame = $"\"{name}\",\"{Convert.ToBase64String(System.Text.Encoding.UTF8.GetBytes(said))}\"]";
+        if (name == "connect_result") table.SocketConnectResult(frame);
+        else table.NormalReceive(frame);
+        Assert.Equal(heard, string.Join('|', _heard));
+        Assert.Equal(said.Contains("new") ? "new" : "", table.ZelkGameToken);
+
+        void Hear(string what, Dictionary<string, object?> fields) => _heard.Add($"{what} {string.Join(' ', fields.Keys)}");
+    }
+
+    [Theory]
+    [InlineData("""{ "n": "" }""", "-1 -1 -1 False '' none")]
+    [InlineData("{}", "-1 -1 -1 False '' none")]
+    [InlineData("""{ "n": null }""", "-1 -1 -1 False '' none")]
+    [InlineData("""{ "n": " 1 " }""", "1 1 1 error ' 1 ' error")]
+    [InlineData("""{ "n": 2.5 }""", "2 2 2.5 True '2.5' error")]
+    [InlineData("""{ "n": 3.5 }""", "4 4 3.5 True '3.5' error")]
+    [InlineData("""{ "n": "0.75" }""", "error error 0.75 error '0.75' error")]
+    [InlineData("""{ "n": 5000000000 }""", "error 5000000000 5000000000 True '5000000000' error")]
+    [InlineData("""{ "n": "false" }""", "error error error False 'false' error")]
+    [InlineData("""{ "n": [1, 2.0, "3"] }""", "error error error error any 1,2,3")]
+    public void A_servers_values_read_the_same_wherever_the_player_lives(string json, string read)
+    {
+        var culture = System.Globalization.CultureInfo.CurrentCulture;
+        System.Globalization.CultureInfo.CurrentCulture = new("es-ES");
+        try
+        {
+            var map = JsonText.ReadMap(json)!;
+            string[] found =
+            [
+                Try(() => JsonValueCheck.GetInt(map, "n")), Try(() => JsonValueCheck.GetLong(map, "n")), Try(() => JsonValueCheck.Getdouble(map, "n")), Try(() => JsonValueCheck.GetBool(map, "n")),
+                read.Contains(" any ") ? "any" : $"'{JsonValueCheck.GetString(map, "n")}'", Try(() => JsonValueCheck.GetArray<int>(map, "n") is { } list ? string.Join(',', list) : "none"),
+            ];
+            Assert.Equal(read, string.Join(' ', found));
+        }
+        finally
+        {
+            System.Globalization.CultureInfo.CurrentCulture = culture;
+        }
+
+        static string Try(Func<object> step)
+        {
+            try { return Convert.ToString(step(), System.Globalization.CultureInfo.InvariantCulture)!; }
+            catch (Exception fault) when (fault is FormatException or InvalidCastException or OverflowException) { return "error"; }
+        }
+    }
+}

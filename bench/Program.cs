@@ -3,6 +3,7 @@ using Zelk.Bench;
 var measures = new List<Measure>();
 using (var screen = new Screen())
 {
+    measures.AddRange(Evening.Run(screen));
     measures.AddRange(Drawing.Run(screen));
     measures.AddRange(Bits.Run(screen));
 }

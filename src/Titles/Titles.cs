@@ -12,6 +12,7 @@ public static class Titles
 
     static void Add(World world, string gameId, SlotTheme theme, Action<SlotParts> own)
     {
+        SlotTheme.Add(gameId, theme);
         var game = GameTables.Games.Find(gameId)!;
         world.Scenes.Add(game.BundleName, scene => SlotScene.Build(scene, gameId, theme, SlotType.MainGame, own));
         world.Scenes.Add(game.FreeGameBundleName, scene => SlotScene.Build(scene, gameId, theme, SlotType.FreeGame, own));

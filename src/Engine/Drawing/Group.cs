@@ -25,8 +25,17 @@ public sealed class Group : Component
     /// </summary>
     public int? Layer { get; set; }
 
+    /// <summary>While the group is fully opaque, nothing of a lower layer can be seen, and nothing of it is drawn.</summary>
+    public bool Covers { get; set; }
+
     /// <summary>Whether the pointer reaches what is inside.</summary>
     public bool Touchable { get; set; } = true;
+
+    internal bool HidesBelow => Covers && Enabled && Alpha >= 1 && Owner.ActiveInTree;
+
+    protected internal override void Created() => World.Renderer.Covers.Add(this);
+
+    protected internal override void Destroyed() => World.Renderer.Covers.Remove(this);
 
     internal void Clip(SKCanvas canvas)
     {

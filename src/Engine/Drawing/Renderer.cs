@@ -9,7 +9,12 @@ sealed class Renderer(World world)
     readonly PriorityQueue<(SceneObject Item, SKColorF Tint), (int Layer, int Place)> _layers = new();
     SKCanvas _canvas = null!;
     int _places;
+    int _covered;
+    bool _isCovered;
     Matrix3x2 _screen;
+
+    /// <summary>All groups; one of them may cover what lies below it.</summary>
+    public List<Group> Covers { get; } = [];
 
     /// <summary>What the groups above make of the colours of what is being drawn; opacity is passed on apart.</summary>
     public SKColorF Tint { get; private set; }
@@ -23,9 +28,17 @@ sealed class Renderer(World world)
             * new Matrix3x2(pixels.ScaleX, pixels.SkewY, pixels.SkewX, pixels.ScaleY, pixels.TransX, pixels.TransY);
         canvas.Save();
         _places = 0;
+        _covered = int.MinValue;
+        for (var i = 0; i < Covers.Count; i++) if (Covers[i] is { HidesBelow: true, Layer: { } layer }) _covered = Math.Max(_covered, layer);
+        _isCovered = _covered > int.MinValue;
         for (var i = 0; i < world.Scenes.On.Count; i++) Draw(world.Scenes.On[i].Root, Tints.White);
         Draw(world.Scenes.KeptRoot, Tints.White);
-        while (_layers.TryDequeue(out var next, out _)) DrawInside(next.Item, next.Item.Group, next.Tint);
+        while (_layers.TryDequeue(out var next, out var place))
+        {
+            _isCovered = place.Layer < _covered;
+            DrawInside(next.Item, next.Item.Group, next.Tint);
+        }
+
         canvas.Restore();
     }
 
@@ -60,7 +73,7 @@ sealed class Renderer(World world)
             group!.Clip(_canvas);
         }
 
-        if (item.Visuals.Count > 0)
+        if (item.Visuals.Count > 0 && !_isCovered)
         {
             _canvas.SetMatrix(MatrixOf(item));
             for (var i = 0; i < item.Visuals.Count; i++)

@@ -16,6 +16,7 @@ public readonly record struct Borders(float Left, float Top, float Right, float 
 public sealed class Sprite : IDisposable
 {
     readonly Action<SKCanvas>? _paint;
+    readonly Lock _painting = new();
     SKImage? _image;
     SKBitmap? _pixels;
     float _scale;
@@ -54,11 +55,20 @@ public sealed class Sprite : IDisposable
         {
             var wanted = Math.Clamp(MathF.Ceiling(PixelScale * 2) / 2, 1, 3);
             if (_image is not null && (_paint is null || _scale >= wanted)) return _image;
-            _image?.Dispose();
-            _scale = wanted;
-            return _image = Paint();
+            // It may be on its way already, away from the game's thread.
+            lock (_painting)
+            {
+                if (_image is not null && _scale >= wanted) return _image;
+                _image?.Dispose();
+                var image = Paint(wanted);
+                _scale = wanted;
+                return _image = image;
+            }
         }
     }
+
+    /// <summary>Paints pictures side by side before they are first seen. None of them may need another that is not painted yet.</summary>
+    public static void Prepare(IEnumerable<Sprite> sprites) => Parallel.ForEach(sprites, static sprite => _ = sprite.Image);
 
     /// <summary>Decodes PNG, JPEG, WebP and the like; null for what is no picture.</summary>
     public static Sprite? Decode(ReadOnlySpan<byte> bytes, int longestSide = 4096)
@@ -116,11 +126,11 @@ public sealed class Sprite : IDisposable
 
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    SKImage Paint()
+    SKImage Paint(float scale)
     {
         var all = Size + new Vector2(2 * Margin);
-        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(all.X * _scale), (int)MathF.Ceiling(all.Y * _scale)));
-        surface.Canvas.Scale(_scale);
+        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(all.X * scale), (int)MathF.Ceiling(all.Y * scale)));
+        surface.Canvas.Scale(scale);
         surface.Canvas.Translate(Margin, Margin);
         _paint!(surface.Canvas);
         return surface.Snapshot();

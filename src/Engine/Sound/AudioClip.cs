@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Collections.Concurrent;
 
 namespace Zelk.Engine;
 
@@ -6,6 +7,17 @@ namespace Zelk.Engine;
 public sealed class AudioClip
 {
     public const int Rate = 44100;
+
+    /// <summary>Makes clips one after the other, and leaves the processor to whoever is in a hurry.</summary>
+    static readonly Lazy<BlockingCollection<AudioClip>> Workshop = new(static () =>
+    {
+        var orders = new BlockingCollection<AudioClip>();
+        new Thread(() =>
+        {
+            foreach (var clip in orders.GetConsumingEnumerable()) _ = clip.Samples;
+        }) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
+        return orders;
+    });
 
     readonly Lazy<float[]> _samples;
 
@@ -40,7 +52,7 @@ public sealed class AudioClip
     /// <summary>Makes the sound ahead of its first use.</summary>
     public AudioClip Prepare()
     {
-        if (!_samples.IsValueCreated) Task.Run(() => _samples.Value);
+        if (!_samples.IsValueCreated) Workshop.Value.Add(this);
         return this;
     }
 

@@ -14,14 +14,15 @@ public sealed class LoadingCurtain : Component, IFrame
 
     public required LoadingSpriteProxy Pictures { get; init; }
 
-    bool _isOpening;
+    /// <summary>The frame in which the scene was first drawn below.</summary>
+    long _opens = long.MaxValue;
 
     /// <param name="isClosed">The scene is not to be seen before it says so.</param>
     public static LoadingCurtain Build(SceneObject scene, bool isClosed)
     {
         var canvas = scene.Child("LoadingCanvas").Fill();
         var panel = canvas.Child("LoadingPanel").Fill();
-        var group = panel.Add(new Group { Layer = 80 });
+        var group = panel.Add(new Group { Layer = 80, Covers = isClosed });
         panel.Add(new Touchable());
         var loader = canvas.Add(new SceneLoad());
         var control = canvas.Add(new LoadingControl());
@@ -47,20 +48,26 @@ public sealed class LoadingCurtain : Component, IFrame
 
     public void Close()
     {
-        _isOpening = false;
-        Group.Alpha = 1;
+        _opens = long.MaxValue;
+        (Group.Alpha, Group.Covers) = (1, true);
         Pictures.ShowLoadingSprite();
         Screen.Owner.Active = true;
     }
 
-    public void Open() => _isOpening = Screen.Owner.Active;
+    /// <summary>The scene's pictures are drawn once out of sight, so that it comes without a jerk.</summary>
+    public void Open()
+    {
+        if (!Screen.Owner.Active) return;
+        Group.Covers = false;
+        _opens = Clock.Frame + 1;
+    }
 
     public void EachFrame()
     {
-        if (!_isOpening) return;
+        if (Clock.Frame <= _opens) return;
         Group.Alpha = Math.Max(0, Group.Alpha - (float)Clock.RealDelta / OpensIn);
         if (Group.Alpha > 0) return;
-        _isOpening = false;
+        _opens = long.MaxValue;
         Screen.Owner.Active = false;
     }
 }

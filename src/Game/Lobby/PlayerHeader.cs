@@ -31,9 +31,9 @@ public static class PlayerHeader
         player.OnVip.To(vip, static (v, value) => v.VIPLevel = value);
 
         var chips = Counted(bar.Pill("🪙", -56, 0, 230));
-        player.OnChip.To(chips, static (c, value) => c.Play(value));
+        player.OnChip.To(chips, static (c, value) => c.PlayUp(value));
         var diamonds = Counted(bar.Pill("💎", 156, 0, 150));
-        player.OnDiamond.To(diamonds, static (c, value) => c.Play(value));
+        player.OnDiamond.To(diamonds, static (c, value) => c.PlayUp(value));
         return bar;
     }
 

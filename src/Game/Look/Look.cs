@@ -6,7 +6,7 @@ public static partial class Look
     static readonly SpriteCache Drawn = new();
 
     /// <summary>The picture of that name, made by the recipe when it is first asked for.</summary>
-    public static Sprite Get(string name, Func<Sprite> make) => Drawn.Get(name) ?? Drawn.Keep(name, make());
+    public static Sprite Get(string name, Func<Sprite> make) => Drawn.GetOrAdd(name, make);
 
     /// <summary>A picture character with a soft shadow at its foot.</summary>
     public static Sprite Emoji(string character, float size, bool shadow = false) => Get($"emoji {character} {size} {shadow}", () =>

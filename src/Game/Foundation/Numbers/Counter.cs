@@ -136,6 +136,19 @@ public class DoubleCounter : Counter<double, DoubleEvent>
 {
     public void SetDuration(float duration) => Duration = duration;
 
+    /// <summary>Counts what is won; what is spent is gone at once.</summary>
+    public void PlayUp(double destination)
+    {
+        if (destination > GetCurrentValue())
+        {
+            Play(destination);
+            return;
+        }
+
+        Stop();
+        Value = destination;
+    }
+
     public void PlayMulti(double delta) => Play(Value * delta);
 
     public void ValueToZeroWithDuration(float duration)

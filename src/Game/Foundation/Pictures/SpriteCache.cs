@@ -1,13 +1,17 @@
+using System.Collections.Concurrent;
+
 /// <summary>Pictures by name. Each stays until memory is freed at a moment when nothing shows it.</summary>
 public sealed class SpriteCache
 {
     static readonly List<SpriteCache> All = [];
 
-    readonly Dictionary<string, Sprite> _sprites = [];
+    readonly ConcurrentDictionary<string, Sprite> _sprites = [];
 
     public SpriteCache() => All.Add(this);
 
     public Sprite? Get(string name) => _sprites.GetValueOrDefault(name);
+
+    public Sprite GetOrAdd(string name, Func<Sprite> make) => _sprites.GetOrAdd(name, static (_, make) => make(), make);
 
     public Sprite Keep(string name, Sprite picture) => _sprites[name] = picture;
 

@@ -19,7 +19,7 @@ public static class SlotHud
         bar.Size = new Vector2(bar.Size.X, Height);
         bar.Draw(Look.Bar(theme.Palette, lineBelow: false));
         var credit = Counted(Box(bar, "slot.balance", -421, 190, Styles.Text.Sized(26)));
-        bar.Add(new CreditView()).OnCredit.To(credit, static (c, value) => c.Play(value));
+        bar.Add(new CreditView()).OnCredit.To(credit, static (c, value) => c.PlayUp(value));
         var win = Box(bar, "slot.win", -145, 330, Styles.Golden.Sized(36));
         ShowWin(parts, Counted(win));
         ThrowCoins(parts, win.Owner);

@@ -12,6 +12,7 @@ public static class SlotScene
     {
         var sheet = SlotSheets.Find(gameId)!;
         var isFree = type == SlotType.FreeGame;
+        theme.Prepare(sheet, isFree);
         scene.Child("Backdrop").Fill().Draw(theme.Backdrop(isFree));
         var managers = Managers.Build(scene, opensAtStart: isFree);
         var game = scene.Child("Game").Fill();
@@ -127,6 +128,7 @@ public static class SlotScene
         reconnect.OnReady.To(managers.Curtain, static c => c.Open());
         reconnect.OnReady.To(button, static b => b.Ready());
         var freeScene = GameTables.Games.Find(parts.Sheet.GameId)!.FreeGameBundleName;
+        parts.Chain.Get<FeatureGamePlayer>()._OnFeatureID.To(_ => SlotTheme.PrepareAhead(parts.Sheet.GameId, isFreeGame: true));
         reconnect.GoToFreeGames.To(() => managers.ShortCuter.GoTo(freeScene));
         end._GoToFreeGames.To(() => managers.ShortCuter.GoTo(freeScene));
         parts.Machine.Backend._APIError.To(end, static e => e.Fail());

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zelk.Sheets;
 
 namespace SlotModule;
 
@@ -7,6 +8,8 @@ public abstract class SlotTheme
 {
     /// <summary>A cell of the window, in design units.</summary>
     public static readonly Vector2 Cell = new(162, 150);
+
+    static readonly Dictionary<string, SlotTheme> Themes = [];
 
     public abstract Palette Palette { get; }
 
@@ -20,6 +23,21 @@ public abstract class SlotTheme
 
     /// <summary>A symbol by its letter, as large as a cell.</summary>
     public abstract Sprite Symbol(char letter);
+
+    public static void Add(string gameId, SlotTheme theme) => Themes[gameId] = theme;
+
+    /// <summary>Begins to paint a title's pictures, away from the game's thread, for a player who is about to sit down.</summary>
+    public static void PrepareAhead(string gameId, bool isFreeGame)
+    {
+        if (Themes.TryGetValue(gameId, out var theme)) System.Threading.Tasks.Task.Run(() => theme.Prepare(SlotSheets.Find(gameId)!, isFreeGame));
+    }
+
+    public void Prepare(SlotSheet sheet, bool isFreeGame)
+    {
+        var letters = sheet.Symbols.Select(static symbol => symbol.Letter).ToArray();
+        Sprite.Prepare([Backdrop(isFreeGame), Reel(isFreeGame), .. letters.Select(Symbol)]);
+        Sprite.Prepare(letters.Select(Rolling));
+    }
 
     /// <summary>A symbol on a turning reel, smeared along its way.</summary>
     public Sprite Rolling(char letter) => Look.Get($"{GetType().Name} rolling {letter}", () => new Sprite(Cell.X, Cell.Y, canvas =>

@@ -1,0 +1,114 @@
+using System.Diagnostics;
+using SkiaSharp;
+using SlotModule;
+using Zelk.App;
+using Zelk.Engine;
+using Zelk.PlayServer;
+
+namespace Zelk.Bench;
+
+/// <summary>The whole game with its own server: how long a player waits, and what turning reels cost.</summary>
+sealed class Evening : IDisposable
+{
+    const double Frame = 1.0 / 60;
+
+    /// <summary>What the graphics processor does with a frame is not counted: where there is none, it is played by the processor.</summary>
+    readonly SKNoDrawCanvas _sketch = new(1280, 720);
+
+    readonly Screen _screen;
+    readonly PlayServerHost _server;
+    readonly Stage _stage;
+
+    Evening(Screen screen)
+    {
+        _screen = screen;
+        var folder = Directory.CreateTempSubdirectory("bench").FullName;
+        _server = PlayServerHost.Start(new() { DataFolder = folder, Seed = 1 }).GetAwaiter().GetResult();
+        Servers.GateUrl = _server.GateUrl;
+        _stage = new Stage(folder) { Utc = _server.Clock.Now };
+        _stage.World.Http.Reachable = true;
+        _stage.World.Device.Culture = new System.Globalization.CultureInfo("en-US");
+        SceneList.AddTo(_stage.World);
+        _stage.World.Scenes.Load("Boot");
+    }
+
+    public static IEnumerable<Measure> Run(Screen screen)
+    {
+        using var evening = new Evening(screen);
+        var start = evening.Until(() => evening.Find("Play now") is not null);
+        evening.Press("Play now");
+        evening.Until(() => evening.Find("I agree") is not null);
+        evening.Press("I agree");
+        start += evening.UntilScene("Lobby");
+        yield return new Measure("seconds-from-start-to-lobby", start, 3);
+
+        evening.Until(() => evening.Find("Dunmora") is not null);
+        evening.Press("Dunmora");
+        yield return new Measure("seconds-from-lobby-to-hall", evening.UntilScene("MachineHall_Slot"), 0.3);
+        evening.Until(() => evening.Find("05") is not null);
+        // Nobody chooses a machine without a look at the hall.
+        var seen = Stopwatch.StartNew();
+        evening.Until(() => seen.Elapsed.TotalSeconds > 1);
+        evening.Press("05");
+        yield return new Measure("seconds-from-hall-to-machine", evening.UntilScene("Dunmora_MainGame"), 0.3);
+
+        var (milliseconds, bytes) = evening.Spin(frames: 300);
+        yield return new Measure("milliseconds-of-a-frame-with-turning-reels", milliseconds, 4);
+        yield return new Measure("bytes-allocated-in-a-frame-with-turning-reels", bytes, 0);
+    }
+
+    public void Dispose()
+    {
+        _stage.Dispose();
+        _server.Dispose();
+    }
+
+    /// <summary>Spins until so many frames with all reels turning were seen.</summary>
+    (double Milliseconds, double Bytes) Spin(int frames)
+    {
+        var times = new List<double>(frames);
+        var bytes = new List<long>(frames);
+        while (times.Count < frames)
+        {
+            Until(() => Find("SPIN") is not null && !GameProxy.IsSpinning);
+            Press("SPIN");
+            Until(static () => AreTurning());
+            while (AreTurning() && times.Count < frames)
+            {
+                var (before, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+                _stage.World.Step(Frame, _screen.Canvas);
+                var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+                bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+                times.Add(time);
+                _screen.Flush();
+            }
+        }
+
+        return (times.Order().ElementAt(frames / 2), bytes.Order().ElementAt(frames / 2));
+    }
+
+    static bool AreTurning() => Array.TrueForAll(SlotsMachine.Instance.SlotModule_Reels, static reel => reel.IsKeep);
+
+    /// <summary>How long it took in real seconds, at the pace of the real game.</summary>
+    double Until(Func<bool> condition)
+    {
+        var watch = Stopwatch.StartNew();
+        while (!condition())
+        {
+            if (watch.Elapsed.TotalSeconds > 20) throw new TimeoutException($"nothing happened in {_stage.World.Scenes.ActiveName}");
+            var start = watch.Elapsed;
+            _stage.World.Step(Frame, _sketch);
+            var rest = Frame - (watch.Elapsed - start).TotalSeconds;
+            if (rest > 0) Thread.Sleep(TimeSpan.FromSeconds(rest));
+        }
+
+        return watch.Elapsed.TotalSeconds;
+    }
+
+    /// <summary>Until the scene is there and begins to be seen.</summary>
+    double UntilScene(string name) => Until(() => _stage.World.Scenes.ActiveName == name && _stage.World.Scenes.FindAll<LoadingCurtain>() is [{ } curtain, ..] && (curtain.Group.Alpha < 1 || !curtain.Screen.Owner.Active));
+
+    void Press(string word) => Find(word)!.Owner.FindUp<Button>()!.Click();
+
+    Label? Find(string word) => _stage.World.Scenes.FindAll<Label>().Find(label => label.Text == word && label.Owner.ActiveInTree && label.Owner.FindUp<Button>() is { Usable: true });
+}

@@ -1,6 +1,6 @@
 namespace SlotModule;
 
-/// <summary>Lets the reels turn that turn in this script, and waits until all of them lie still.</summary>
+/// <summary>Lets the reels turn that turn in this script, and waits until all of them lie still. The others show their symbols at once.</summary>
 public sealed class SpinPlayer : SpinStep
 {
     /// <summary>Nobody is so quick that the reels don't move at all.</summary>
@@ -43,6 +43,7 @@ public sealed class SpinPlayer : SpinStep
     {
         var rows = Machine.WindowRowCount;
         var turning = Machine.SlotModule_Reels.Where(reel => Enumerable.Range(reel.OrderIndex * rows, rows).All(cell => response.Has(Scheme.StartRoll, cell))).ToArray();
+        foreach (var reel in Machine.SlotModule_Reels.Except(turning)) reel.Initialize(response.RanksOf(reel.OrderIndex, rows));
         return turning.Length > 0 ? Spin(response, turning) : null;
     }
 

@@ -50,6 +50,7 @@ public static class SlotScene
         return new SpinChain()
             .Add(game.Add(new WindowSymbolResult()))
             .Add(game.Add(new PayTableProducer()))
+            .Add(game.Add(new ReSpinCheckPlayer()))
             .Add(game.Add(new SpinPlayer { Listen = listen }))
             .Add(game.Add(new KindOfKindPayResultPlayer { Show = show }))
             .Add(game.Add(new KindOfKindEffectControl { _effectRoot = show.EffectRoot, Clip = sounds.LargeWin }))

@@ -1,0 +1,36 @@
+using SlotModule;
+
+namespace Zelk.Game.Tests;
+
+public sealed class ReSpinTests
+{
+    [Fact]
+    public void A_later_turn_moves_only_its_own_reels_and_says_so()
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        var (started, announced, ended) = (new List<int>(), 0, 0);
+        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels) reel._OnSpinStart.To(started.Add);
+        var again = new ReSpinCheckPlayer();
+        again._OnStart.To(_ => announced++);
+        var chain = new SpinChain().Add(stage.Show.Add(new WindowSymbolResult())).Add(stage.Show.Add(again))
+            .Add(stage.Show.Add(new SpinPlayer { Listen = stage.Show.Add(new ReelListenPlayer()) }));
+        chain.Join(_ => ended++);
+
+        var spin = new SlotModule_SlotsResponse { Reel = new REEL_DATA_ST { ScriptDataST = [Script("KKK KKK KKK KKK KKK", [0, 1, 2, 3, 4]), Script("KKK KKK QQQ KKK AAA", [2])] } };
+        chain.Play(spin);
+        stage.Stage.Run(6);
+        Assert.Equal((5, 0, 1), (started.Count, announced, ended));
+        started.Clear();
+        spin.DllIndex = 1;
+        chain.Play(spin);
+        stage.Stage.Run(6);
+        Assert.Equal([2], started);
+        Assert.Equal((1, 2), (announced, ended));
+        Assert.Equal(spin.CurrentScript.symbol, Enumerable.Range(0, 15).Select(static cell => SlotsMachine.Instance.SymbolAt(cell).Rank));
+    }
+
+    static SCRIPT_DATA_ST Script(string window, int[] turning) => new()
+    {
+        symbol = WinStage.Ranks(window), scheme = [.. Enumerable.Range(0, 15).Select(cell => turning.Contains(cell / 3) ? Scheme.StartRoll : Scheme.None)],
+    };
+}

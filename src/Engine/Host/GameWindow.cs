@@ -34,6 +34,7 @@ public sealed unsafe class GameWindow : IDisposable
     Vector2 _pixels;
     float _scale = 1;
     Vector2 _corner;
+    bool _isUpright;
     bool _takesText;
     bool _closing;
 
@@ -98,6 +99,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     void Frame(double seconds, string? screenshot)
     {
+        Turn();
         Measure();
         var canvas = _surface!.Canvas;
         canvas.Clear(SKColors.Black);
@@ -110,6 +112,18 @@ public sealed unsafe class GameWindow : IDisposable
         _gpu.Flush();
         if (screenshot is not null) Save(screenshot);
         SDL_GL_SwapWindow(_window);
+    }
+
+    /// <summary>The window stands or lies as the world does.</summary>
+    void Turn()
+    {
+        var isUpright = _world.Size.Y > _world.Size.X;
+        if (isUpright == _isUpright) return;
+        _isUpright = isUpright;
+        if (_world.Device.FullScreen) return;
+        int width, height;
+        SDL_GetWindowSize(_window, &width, &height);
+        SDL_SetWindowSize(_window, height, width);
     }
 
     /// <summary>The largest picture of the world's shape that fits, in the middle.</summary>

@@ -12,10 +12,7 @@ public sealed class AudioClip
     static readonly Lazy<BlockingCollection<AudioClip>> Workshop = new(static () =>
     {
         var orders = new BlockingCollection<AudioClip>();
-        new Thread(() =>
-        {
-            foreach (var clip in orders.GetConsumingEnumerable()) _ = clip.Samples;
-        }) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
+        new Thread(() => Work(orders)) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
         return orders;
     });
 
@@ -97,5 +94,10 @@ public sealed class AudioClip
         }
 
         return samples;
+    }
+
+    static void Work(BlockingCollection<AudioClip> orders)
+    {
+        foreach (var clip in orders.GetConsumingEnumerable()) _ = clip.Samples;
     }
 }

@@ -51,10 +51,10 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
 
     public int AutoCurrentCount { get => _data.AutoCurrentCount; set => _data.AutoCurrentCount = value; }
 
-    public SlotModule_SymbolRank[] Window
+    public SlotModule_SymbolAndAttachementRank[] Window
     {
-        get => [.. _data.Window.Select(static rank => (SlotModule_SymbolRank)rank)];
-        set => _data.Window = [.. value.Select(static rank => (int)rank)];
+        get => [.. _data.Window.Select(static rank => new SlotModule_SymbolAndAttachementRank((SlotModule_SymbolRank)rank))];
+        set => _data.Window = [.. value.Select(static cell => (int)cell.Rank)];
     }
 
     public int FreeGameCurrentCount

@@ -63,7 +63,7 @@ public sealed class SlotModule_SlotsResponse
     public double PlayerScore;
 
     /// <summary>The window reel by reel, and the cells above and below it.</summary>
-    public SlotModule_SymbolRank[] WindowSymbolRanks = [];
+    public SlotModule_SymbolAndAttachementRank[] WindowSymbolAndAttachementRanks = [];
 
     public SlotModule_SymbolRank[] WindowTopSymbolRanks = [];
     public SlotModule_SymbolRank[] WindowBotSymbolRanks = [];
@@ -90,7 +90,7 @@ public sealed class SlotModule_SlotsResponse
     public bool Has(Scheme scheme, int cell) => CurrentScript.Has(scheme, cell);
 
     /// <summary>One reel's part of the window.</summary>
-    public ArraySegment<SlotModule_SymbolRank> RanksOf(int reel, int rows) => new(WindowSymbolRanks, reel * rows, rows);
+    public ArraySegment<SlotModule_SymbolAndAttachementRank> RanksOf(int reel, int rows) => new(WindowSymbolAndAttachementRanks, reel * rows, rows);
 
     public bool Has(Scheme scheme) => Array.Exists(CurrentScript.scheme, word => (word & scheme) != 0);
 

@@ -12,3 +12,6 @@ public enum SlotModule_SymbolRank
     Heart = 67108864, Dart = 134217728, Jackpot2 = 268435456, Extra1 = 536870912, Extra2 = 1073741824,
     WildAll = 16382, WildAll2 = WildAll | Temp1, WildAll3 = WildAll | Temp2,
 }
+
+/// <summary>A cell: its symbol, and the small one that lies on it.</summary>
+public record struct SlotModule_SymbolAndAttachementRank(SlotModule_SymbolRank Rank, SlotModule_SymbolRank AttachementRank = SlotModule_SymbolRank.None);

@@ -9,11 +9,20 @@ public enum SymbolKind
 
     /// <summary>Counts wherever it lies.</summary>
     Scatter,
+
+    Jackpot,
+    Lucky,
+    Heart,
 }
 
 /// <summary>A symbol of a slot title. Its letter stands for it on the strips.</summary>
 /// <param name="Pays">What three, four and five on a line bring, in parts of the bet that falls on a line.</param>
 public sealed record SlotSymbol(char Letter, SymbolKind Kind, params int[] Pays);
+
+/// <summary>A small symbol that may lie on the others.</summary>
+/// <param name="Letter">Its picture's; no other symbol has it.</param>
+/// <param name="Number">By which results name it.</param>
+public sealed record SlotAttachment(char Letter, int Number, SymbolKind Kind = SymbolKind.Plain);
 
 /// <summary>Everything that decides a title's spins. The client shows by it, and the server pays by it.</summary>
 public sealed record SlotSheet(string GameId)
@@ -38,6 +47,11 @@ public sealed record SlotSheet(string GameId)
     public required string[] FreeStrips { get; init; }
 
     public string[] Lines { get; init; } = TwentyLines;
+
+    public SlotAttachment[] Attachments { get; init; } = [];
+
+    /// <summary>The attachments that pass by on every turning reel, each at its place; any other letter is none.</summary>
+    public string AttachmentStrip { get; init; } = "";
 
     /// <summary>What so many scatters bring, in whole bets; the place in the list is their number.</summary>
     public required int[] ScatterPays { get; init; }

@@ -48,7 +48,7 @@ public sealed class Jiv_ReelListenAudioController : Component
             yield break;
         }
 
-        var matches = Matches([.. reels.Select(static reel => reel.FinalSymbols[1])], response.KindOfKindResult.IsWon);
+        var matches = Matches([.. reels.Select(static reel => reel.FinalSymbols[1].Rank)], response.KindOfKindResult.IsWon);
         for (var i = 0; i < reels.Length; i++)
         {
             var reel = reels[i];

@@ -35,7 +35,7 @@ public sealed class WinPlayerTests : IDisposable
     public void Symbols_move_in_their_turns_once_for_all_wins_that_cross_them()
     {
         Response.LinePayResults = [_stage.Line(40, 1, 4, 6), _stage.Line(10, 1, 3, 6)];
-        var player = Add(new WinPlayer { _EffectRoot = Root, _PlayEffectTimes = 3, _isSymbolImageEnable = true, _specialEffectAndTimes = [new(Response.WindowSymbolRanks[6], 0, 2)] });
+        var player = Add(new WinPlayer { _EffectRoot = Root, _PlayEffectTimes = 3, _isSymbolImageEnable = true, _specialEffectAndTimes = [new(Response.WindowSymbolAndAttachementRanks[6].Rank, 0, 2)] });
         player._OnPlayEffectIndex.To(cell => _heard.Add($"{cell}"));
         player.Play(Response);
         _stage.Stage.Run(1);
@@ -117,7 +117,7 @@ public sealed class WinPlayerTests : IDisposable
     [InlineData(false)]
     public void Overlapping_effects_lie_in_one_order_and_the_rest_is_left_to_others(bool rises)
     {
-        var (dragon, other) = (Response.WindowSymbolRanks[0], 7);
+        var (dragon, other) = (Response.WindowSymbolAndAttachementRanks[0].Rank, 7);
         var special = _stage.Show.Add(new ArrangementWinPlayer { _EffectRoot = Root, Ranks = [dragon], _IsSetSiblingEffect = rises });
         List<int> cells = [4, 0, other];
         special.Play(Response, cells);

@@ -9,18 +9,21 @@ sealed class WinStage : IDisposable
 {
     public static readonly SlotSheet Sheet = SlotSheets.Find(Games.Dunmora)!;
 
-    public WinStage(string window)
+    /// <param name="window">Symbols by their letters, reel by reel.</param>
+    /// <param name="sheet">Of a machine with something of its own; its symbols are the same.</param>
+    public WinStage(string window, SlotSheet? sheet = null)
     {
+        sheet ??= Sheet;
         Stage.Show(scene =>
         {
             scene.Add(new SystemProxy());
             scene.Backdrop(Palette.Wine);
-            var machine = scene.Add(new SlotsMachine { Sheet = Sheet, GameSlotType = SlotType.MainGame, Backend = new ServerSlotsMachineBackend { RpcRequester = null!, Reader = Reader } });
+            var machine = scene.Add(new SlotsMachine { Sheet = sheet, GameSlotType = SlotType.MainGame, Backend = new ServerSlotsMachineBackend { RpcRequester = null!, Reader = new ResultReader(sheet) } });
             Window = SlotWindow.Build(scene, new PlainTheme(), machine);
             Show = scene.Child("Shows");
         });
-        Response = new SlotModule_SlotsResponse { Bet = 100, WindowSymbolRanks = Ranks(window) };
-        SlotsMachine.Instance.SlotModule_Initialize(Response.WindowSymbolRanks);
+        Response = new SlotModule_SlotsResponse { Bet = 100, WindowSymbolAndAttachementRanks = [.. Ranks(window).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))] };
+        SlotsMachine.Instance.SlotModule_Initialize(Response.WindowSymbolAndAttachementRanks);
     }
 
     public static ResultReader Reader { get; } = new(Sheet);
@@ -39,7 +42,7 @@ sealed class WinStage : IDisposable
 
     public SlotModule_LinePayResult Line(double prize, params int[] cells) => new()
     {
-        Rank = Response.WindowSymbolRanks[cells[0]], Position = cells, LineSymbolRanks = [.. cells.Select(cell => Response.WindowSymbolRanks[cell])], Prize = prize,
+        Rank = Response.WindowSymbolAndAttachementRanks[cells[0]].Rank, Position = cells, LineSymbolRanks = [.. cells.Select(cell => Response.WindowSymbolAndAttachementRanks[cell].Rank)], Prize = prize,
     };
 
     public void Dispose() => Stage.Dispose();

@@ -65,7 +65,7 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
     }
 
     /// <summary>Shows a window at rest. Without one, chance draws it from the strips.</summary>
-    public void SlotModule_Initialize(SlotModule_SymbolRank[] window)
+    public void SlotModule_Initialize(SlotModule_SymbolAndAttachementRank[] window)
     {
         for (var i = 0; i < SlotModule_Reels.Length; i++)
             SlotModule_Reels[i].Initialize(window.Length == SlotModule_Reels.Length * WindowRowCount ? window.AsSpan(i * WindowRowCount, WindowRowCount) : default);

@@ -104,7 +104,7 @@ public sealed class ReelListenPlayer : Component
             for (var reel = 0; reel < listens.Length; reel++)
             {
                 if (reel >= rule.StartReelIndex && reel <= last && landed >= rule.AtLeastScatterCount && !rule.StopReel.Contains(reel)) listens[reel] = true;
-                if (response.RanksOf(reel, machine.WindowRowCount).Any(rule.Counts)) landed++;
+                if (response.RanksOf(reel, machine.WindowRowCount).Any(cell => rule.Counts(cell.Rank))) landed++;
             }
         }
 

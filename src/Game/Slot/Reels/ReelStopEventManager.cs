@@ -40,7 +40,7 @@ public sealed class ReelStopEventManager : Component
             int reelsBefore = 0, symbolsBefore = 0;
             for (var reel = 0; reel < reelOrderIndex; reel++)
             {
-                var count = _response.RanksOf(reel, rows).Count(kind.Counts);
+                var count = _response.RanksOf(reel, rows).Count(cell => kind.Counts(cell.Rank));
                 symbolsBefore += count;
                 if (count > 0) reelsBefore++;
             }
@@ -48,8 +48,9 @@ public sealed class ReelStopEventManager : Component
             if (!IsHintEffect && left < kind.listenScatterCount - reelsBefore) continue;
             for (var cell = reelOrderIndex * rows; cell < (reelOrderIndex + 1) * rows; cell++)
             {
-                if (!kind.Counts(_response.WindowSymbolRanks[cell])) continue;
-                _OnHint.Raise(symbolsBefore++, _response.WindowSymbolRanks[cell]);
+                var rank = _response.WindowSymbolAndAttachementRanks[cell].Rank;
+                if (!kind.Counts(rank)) continue;
+                _OnHint.Raise(symbolsBefore++, rank);
                 _OnHintSpecialEffect.Raise(cell);
             }
         }

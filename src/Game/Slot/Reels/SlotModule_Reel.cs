@@ -20,7 +20,7 @@ public sealed class SlotModule_Reel : Component, IFrame
     public required SlotModule_Symbol[] Symbols { get; init; }
 
     /// <summary>What passes by while the reel turns.</summary>
-    public required SlotModule_SymbolRank[] Strip { get; init; }
+    public required SlotModule_SymbolAndAttachementRank[] Strip { get; init; }
 
     public required int OrderIndex { get; init; }
 
@@ -46,18 +46,18 @@ public sealed class SlotModule_Reel : Component, IFrame
     public float Boost { get; set; } = 4;
 
     /// <summary>The result from the cell above the window to the one below it.</summary>
-    public SlotModule_SymbolRank[] FinalSymbols { get; } = new SlotModule_SymbolRank[16];
+    public SlotModule_SymbolAndAttachementRank[] FinalSymbols { get; } = new SlotModule_SymbolAndAttachementRank[16];
 
     int Rows => Symbols.Length - 2;
 
     public SlotModule_Symbol FrontSymbol(int row) => Symbols[row + 1];
 
     /// <summary>Shows a column at rest; an empty one is taken from the strip.</summary>
-    public void Initialize(ReadOnlySpan<SlotModule_SymbolRank> ranks)
+    public void Initialize(ReadOnlySpan<SlotModule_SymbolAndAttachementRank> ranks)
     {
         _place = World.Chance.Range(0, Strip.Length);
         for (var i = 0; i < Symbols.Length; i++)
-            Symbols[i].Rank = i > 0 && i <= ranks.Length ? ranks[i - 1] : Strip[(_place + i) % Strip.Length];
+            Symbols[i].SymbolAndAttachementRank = i > 0 && i <= ranks.Length ? ranks[i - 1] : Strip[(_place + i) % Strip.Length];
     }
 
     public void StartSpin()
@@ -114,15 +114,15 @@ public sealed class SlotModule_Reel : Component, IFrame
     {
         var isLanding = _phase == Phase.Stopping;
         if (isLanding) for (var i = 0; i < Symbols.Length; i++) Symbols[i].Roll = false;
-        for (var i = Symbols.Length - 1; i > 0; i--) Symbols[i].Rank = Symbols[i - 1].Rank;
+        for (var i = Symbols.Length - 1; i > 0; i--) Symbols[i].SymbolAndAttachementRank = Symbols[i - 1].SymbolAndAttachementRank;
         if (!isLanding)
         {
             _place = _place > 0 ? _place - 1 : Strip.Length - 1;
-            Symbols[0].Rank = Strip[_place];
+            Symbols[0].SymbolAndAttachementRank = Strip[_place];
             return;
         }
 
-        Symbols[0].Rank = FinalSymbols[Rows + 1 - _entered];
+        Symbols[0].SymbolAndAttachementRank = FinalSymbols[Rows + 1 - _entered];
         if (++_entered < Symbols.Length) return;
         (_phase, _time, _slide) = (Phase.Settling, 0, 0);
         _OnSpinStop.Raise(OrderIndex);

@@ -11,6 +11,9 @@ public sealed record SlotModule_SymbolIdentity(SlotModule_SymbolRank Rank, Sprit
 
     /// <summary>Played on it when the whole window is won.</summary>
     public string HitEffectName { get; init; } = WinEffects.Hit;
+
+    /// <summary>Played on it when its reel stops and it promises something.</summary>
+    public string HintEffectName { get; init; } = Effects.Sparkle;
 }
 
 /// <summary>One cell of a reel.</summary>
@@ -25,11 +28,22 @@ public sealed class SlotModule_Symbol : Component
 
     public required Image Image { get; init; }
 
+    /// <summary>Lies on this symbol, on machines where that happens.</summary>
+    public SlotModule_Symbol? Attachement { get; init; }
+
     SlotModule_SymbolRank _rank;
     StateMachine? _dance;
 
     /// <summary>The reel turns: the symbol is blurred from its next change on.</summary>
-    public bool Roll { get; set; }
+    public bool Roll
+    {
+        get;
+        set
+        {
+            field = value;
+            Attachement?.Roll = value;
+        }
+    }
 
     public SlotModule_SymbolRank Rank
     {
@@ -43,13 +57,30 @@ public sealed class SlotModule_Symbol : Component
         }
     }
 
+    public SlotModule_SymbolAndAttachementRank SymbolAndAttachementRank
+    {
+        get => new(Rank, Attachement?.Rank ?? SlotModule_SymbolRank.None);
+        set
+        {
+            Rank = value.Rank;
+            Attachement?.Rank = value.AttachementRank;
+        }
+    }
+
     public SlotModule_SymbolIdentity? Identity { get; private set; }
 
     /// <summary>An effect shows the symbol in its place.</summary>
     public bool Transparent { set => Image.Enabled = !value && Identity is not null; }
 
     /// <summary>Steps back behind the winning ones.</summary>
-    public bool Black { set => Image.Color = value ? Dimmed : SkiaSharp.SKColors.White; }
+    public bool Black
+    {
+        set
+        {
+            Image.Color = value ? Dimmed : SkiaSharp.SKColors.White;
+            Attachement?.Black = value;
+        }
+    }
 
     /// <summary>Moves for joy.</summary>
     public void Dance(bool on)

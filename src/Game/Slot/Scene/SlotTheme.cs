@@ -34,7 +34,7 @@ public abstract class SlotTheme
 
     public void Prepare(SlotSheet sheet, bool isFreeGame)
     {
-        var letters = sheet.Symbols.Select(static symbol => symbol.Letter).ToArray();
+        char[] letters = [.. sheet.Symbols.Select(static symbol => symbol.Letter), .. sheet.Attachments.Select(static attachment => attachment.Letter)];
         Sprite.Prepare([Backdrop(isFreeGame), Reel(isFreeGame), .. letters.Select(Symbol)]);
         Sprite.Prepare(letters.Select(Rolling));
     }

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Looks = System.Collections.Generic.Dictionary<SlotModule.SlotModule_SymbolRank, SlotModule.SlotModule_SymbolIdentity>;
 
 namespace SlotModule;
 
@@ -26,8 +27,9 @@ public sealed class SlotWindow : Component
         var frame = scene.Child("Machine").At(0, CenterY, size.X + 2 * Edge, size.Y + 2 * Edge);
         frame.Child("Ground").Fill(8, 8, 8, 8).Draw(Ground(theme.Palette));
         var inside = frame.Child("Reels").At(0, 0, size.X, size.Y);
-        var looks = Looks(theme, machine);
-        machine.SlotModule_Reels = [.. Enumerable.Range(0, sheet.Reels).Select(place => Reel(inside, theme, machine, looks, place))];
+        var symbols = LooksOf(theme, sheet.Symbols.Select(static symbol => symbol.Letter), ResultReader.RanksOf(sheet));
+        var attachments = LooksOf(theme, sheet.Attachments.Select(static attachment => attachment.Letter), ResultReader.AttachmentRanksOf(sheet));
+        machine.SlotModule_Reels = [.. Enumerable.Range(0, sheet.Reels).Select(place => Reel(inside, theme, machine, symbols, attachments, place))];
 
         var lines = inside.Child("Lines").Fill();
         var drawings = WinLines.Build(lines, sheet.Lines, sheet.Rows);
@@ -43,34 +45,41 @@ public sealed class SlotWindow : Component
 
     public void Sparkle(int cell)
     {
-        var symbol = SlotsMachine.Instance.SymbolAt(cell).Owner;
-        EffectPool.Instance.GetEffect(Effects.Sparkle, symbol, Show.EffectRoot).Play();
+        var symbol = SlotsMachine.Instance.SymbolAt(cell);
+        if (symbol.Identity is { } identity) EffectPool.Instance.GetEffect(identity.HintEffectName, symbol.Owner, Show.EffectRoot).Play();
     }
 
-    static Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> Looks(SlotTheme theme, SlotsMachine machine) =>
-        machine.Sheet.Symbols.Zip(ResultReader.RanksOf(machine.Sheet)).ToDictionary(static pair => pair.Second, pair =>
-            new SlotModule_SymbolIdentity(pair.Second, theme.Symbol(pair.First.Letter), theme.Rolling(pair.First.Letter)));
+    static Looks LooksOf(SlotTheme theme, IEnumerable<char> letters, SlotModule_SymbolRank[] ranks) =>
+        letters.Zip(ranks).ToDictionary(static pair => pair.Second, pair => new SlotModule_SymbolIdentity(pair.Second, theme.Symbol(pair.First), theme.Rolling(pair.First)));
 
-    static SlotModule_Reel Reel(SceneObject inside, SlotTheme theme, SlotsMachine machine, Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> looks, int place)
+    static SlotModule_Reel Reel(SceneObject inside, SlotTheme theme, SlotsMachine machine, Looks symbols, Looks attachments, int place)
     {
         var (sheet, cell) = (machine.Sheet, SlotTheme.Cell);
         var item = inside.Child($"Reel {place}").At((place - (sheet.Reels - 1) / 2f) * (cell.X + Gap), 0, cell.X, sheet.Rows * cell.Y);
         item.Add(new Group { Clips = true, Rounding = 8 });
         item.Draw(theme.Reel(machine.FreeSpin));
         var column = item.Child("Column").At(0, 0, cell.X, sheet.Rows * cell.Y);
-        var reader = new ResultReader(sheet);
         return item.Add(new SlotModule_Reel
         {
             Column = column, OrderIndex = place, CellHeight = cell.Y,
-            Strip = [.. (machine.FreeSpin ? sheet.FreeStrips : sheet.Strips)[place].Select(letter => reader.RankOf(sheet.NumberOf(letter)))],
-            Symbols = [.. Enumerable.Range(0, sheet.Rows + 2).Select(row => Symbol(column, looks, ((sheet.Rows + 1) / 2f - row) * cell.Y))],
+            Strip = machine.Backend.Reader.ReadStrip((machine.FreeSpin ? sheet.FreeStrips : sheet.Strips)[place]),
+            Symbols = [.. Enumerable.Range(0, sheet.Rows + 2).Select(row => Symbol(column, symbols, attachments, ((sheet.Rows + 1) / 2f - row) * cell.Y))],
         });
     }
 
-    static SlotModule_Symbol Symbol(SceneObject column, Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> looks, float y)
+    static SlotModule_Symbol Symbol(SceneObject column, Looks symbols, Looks attachments, float y)
     {
         var item = column.Child("Symbol").At(0, y, SlotTheme.Cell.X, SlotTheme.Cell.Y);
-        return item.Add(new SlotModule_Symbol { Identities = looks, Image = item.Child("Picture").Fill().Add(new Image()) });
+        var picture = item.Child("Picture").Fill();
+        return item.Add(new SlotModule_Symbol { Identities = symbols, Image = picture.Add(new Image()), Attachement = attachments.Count > 0 ? Attachment(picture, attachments) : null });
+    }
+
+    /// <summary>In the symbol's lower right corner, and moving with it.</summary>
+    static SlotModule_Symbol Attachment(SceneObject symbol, Looks attachments)
+    {
+        var size = SlotTheme.Cell * 0.45f;
+        var item = symbol.Child("Attachment").At((SlotTheme.Cell.X - size.X) / 2 - 4, (size.Y - SlotTheme.Cell.Y) / 2 + 4, size.X, size.Y);
+        return item.Add(new SlotModule_Symbol { Identities = attachments, Image = item.Add(new Image()) });
     }
 
     static SceneObject Light(SceneObject inside, SceneObject reel)

@@ -8,6 +8,9 @@ public sealed class REEL_DATA_ST
 
     public SlotModule_SymbolRank[] final_top_symbol = [], final_bot_symbol = [];
 
+    /// <summary>What lies on the cells of the window; empty where nothing does.</summary>
+    public SlotModule_SymbolRank[] attach = [];
+
     /// <summary>What is shown one after the other.</summary>
     public SCRIPT_DATA_ST[] ScriptDataST = [];
 }

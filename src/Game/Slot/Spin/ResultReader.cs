@@ -9,6 +9,10 @@ public sealed class ResultReader(SlotSheet sheet)
 
     readonly SlotModule_SymbolRank[] _ranks = RanksOf(sheet);
 
+    /// <summary>The attachments by the numbers that results give them.</summary>
+    public IReadOnlyDictionary<int, SlotModule_SymbolRank> AttachSymbolRankParameter { get; } =
+        sheet.Attachments.Zip(AttachmentRanksOf(sheet)).ToDictionary(static pair => pair.First.Number, static pair => pair.Second);
+
     int Reels => sheet.Reels;
 
     int Rows => sheet.Rows;
@@ -26,6 +30,7 @@ public sealed class ResultReader(SlotSheet sheet)
             max_range = Numbers(reel, "reel_length"),
             final_top_symbol = Ranks(reel, "symbol_top"),
             final_bot_symbol = Ranks(reel, "symbol_bot"),
+            attach = ReadAttachments(reel),
             ScriptDataST = [.. scripts.Select(ReadScript)],
         };
     }
@@ -33,20 +38,51 @@ public sealed class ResultReader(SlotSheet sheet)
     public SlotModule_SymbolRank RankOf(int number) => number > 0 && number <= _ranks.Length ? _ranks[number - 1] : SlotModule_SymbolRank.None;
 
     /// <summary>A window that the server lists row by row.</summary>
-    public SlotModule_SymbolRank[] ReadWindow(Dictionary<string, object?> from, string key) => ByReel(Ranks(from, key));
+    public SlotModule_SymbolAndAttachementRank[] ReadWindow(Dictionary<string, object?> from, string key) =>
+        [.. ByReel(Ranks(from, key)).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
+
+    /// <summary>A reel's strip, with what lies on it while it turns.</summary>
+    public SlotModule_SymbolAndAttachementRank[] ReadStrip(string letters) =>
+        [.. letters.Select((letter, place) => new SlotModule_SymbolAndAttachementRank(RankOf(sheet.NumberOf(letter)), PassingAt(place)))];
 
     /// <summary>The rank of each symbol in the order of the sheet.</summary>
-    public static SlotModule_SymbolRank[] RanksOf(SlotSheet sheet)
+    public static SlotModule_SymbolRank[] RanksOf(SlotSheet sheet) => RanksOf(sheet.Symbols.Select(static symbol => symbol.Kind));
+
+    public static SlotModule_SymbolRank[] AttachmentRanksOf(SlotSheet sheet) => RanksOf(sheet.Attachments.Select(static attachment => attachment.Kind));
+
+    static SlotModule_SymbolRank[] RanksOf(IEnumerable<SymbolKind> kinds)
     {
         var plain = (int)SlotModule_SymbolRank.King;
-        return [.. sheet.Symbols.Select(symbol =>
+        return [.. kinds.Select(kind =>
         {
-            if (symbol.Kind == SymbolKind.Wild) return SlotModule_SymbolRank.WildAll;
-            if (symbol.Kind == SymbolKind.Scatter) return SlotModule_SymbolRank.ScatterA;
+            if (kind != SymbolKind.Plain) return RankOf(kind);
             var own = (SlotModule_SymbolRank)plain;
             plain >>= 1;
             return own;
         })];
+    }
+
+    static SlotModule_SymbolRank RankOf(SymbolKind kind) => kind switch
+    {
+        SymbolKind.Wild => SlotModule_SymbolRank.WildAll,
+        SymbolKind.Scatter => SlotModule_SymbolRank.ScatterA,
+        SymbolKind.Jackpot => SlotModule_SymbolRank.Jackpot,
+        SymbolKind.Lucky => SlotModule_SymbolRank.Lucky,
+        SymbolKind.Heart => SlotModule_SymbolRank.Heart,
+        _ => SlotModule_SymbolRank.None,
+    };
+
+    SlotModule_SymbolRank PassingAt(int place)
+    {
+        var found = place < sheet.AttachmentStrip.Length ? Array.Find(sheet.Attachments, attachment => attachment.Letter == sheet.AttachmentStrip[place]) : null;
+        return found is null ? SlotModule_SymbolRank.None : AttachSymbolRankParameter[found.Number];
+    }
+
+    /// <summary>One number for each cell; those that the sheet does not know are none.</summary>
+    SlotModule_SymbolRank[] ReadAttachments(Dictionary<string, object?> reel)
+    {
+        var numbers = JsonValueCheck.GetArray<int>(reel, "attach") ?? [];
+        return numbers.Length == Reels * Rows ? ByReel([.. numbers.Select(number => AttachSymbolRankParameter.GetValueOrDefault(number))]) : [];
     }
 
     SCRIPT_DATA_ST ReadScript(Dictionary<string, object?> script)

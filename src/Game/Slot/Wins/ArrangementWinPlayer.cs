@@ -10,7 +10,7 @@ public sealed class ArrangementWinPlayer : CellWinPlayer
 
     protected override void Take(SlotModule_SlotsResponse response, List<int> cells)
     {
-        var count = response.WindowSymbolRanks.Length;
+        var count = response.WindowSymbolAndAttachementRanks.Length;
         for (var i = 0; i < count; i++)
         {
             var cell = _IsSetSiblingEffect ? i : count - 1 - i;

@@ -24,7 +24,7 @@ public sealed class FeatureGamePlayer : SpinStep
         var game = GameProxy.Instance;
         if (game.IsInMainGame)
         {
-            game.Window = response.WindowSymbolRanks;
+            game.Window = response.WindowSymbolAndAttachementRanks;
             game.BeginFreeGames(result.PlayTimes, response.Bet);
         }
         else

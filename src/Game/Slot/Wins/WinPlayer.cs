@@ -106,7 +106,7 @@ public sealed class WinPlayer : SpinStep
         if (_isAllPlateAsked)
         {
             _isAllPlateAsked = false;
-            for (var cell = 0; cell < response.WindowSymbolRanks.Length; cell++) wins.Add(new(cell, Machine.SymbolAt(cell).Rank));
+            for (var cell = 0; cell < response.WindowSymbolAndAttachementRanks.Length; cell++) wins.Add(new(cell, Machine.SymbolAt(cell).Rank));
             return wins;
         }
 

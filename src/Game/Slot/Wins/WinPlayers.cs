@@ -39,7 +39,7 @@ public sealed class KindOfKindPayResultPlayer : WinStep
 
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response)
     {
-        Show.Light(Enumerable.Range(0, response.WindowSymbolRanks.Length));
+        Show.Light(Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length));
         EffectPool.Instance.GetEffect(Effects.Confetti, Show.EffectRoot, Show.EffectRoot).Play();
         Win(response, response.KindOfKindResult.Prize);
         yield return Seen();

@@ -22,6 +22,22 @@ public sealed class Texture : IDisposable
         return sprite is null ? null : From(sprite.Image);
     }
 
+    /// <summary>
+    /// Reads a picture file away from the game's thread, and hands it over on it; null for what is no picture.
+    /// </summary>
+    /// <param name="longestSide">A larger picture is made smaller; -1 for any size.</param>
+    public static void Load(string file, int longestSide, Action<Texture?> done)
+    {
+        var main = World.Current.MainThread;
+        Task.Run(() =>
+        {
+            using var data = SKData.Create(file);
+            using var image = data is null ? null : SKImage.FromEncodedData(data);
+            var texture = image is null ? null : Scaled(image, longestSide);
+            main.Post(() => done(texture));
+        });
+    }
+
     public static Texture From(SKImage image)
     {
         var texture = new Texture(image.Width, image.Height);
@@ -82,6 +98,15 @@ public sealed class Texture : IDisposable
     public Sprite ToSprite() => new(SKImage.FromBitmap(_pixels));
 
     public void Dispose() => _pixels.Dispose();
+
+    static Texture Scaled(SKImage image, int longestSide)
+    {
+        var share = longestSide < 0 ? 1 : Math.Min(1, longestSide / (float)Math.Max(image.Width, image.Height));
+        var texture = new Texture((int)MathF.Round(image.Width * share), (int)MathF.Round(image.Height * share));
+        using var pixels = texture._pixels.PeekPixels();
+        image.ScalePixels(pixels, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        return texture;
+    }
 
     byte[] Encode(SKEncodedImageFormat form, int quality)
     {

@@ -27,6 +27,9 @@ public class Device
     /// <summary>Links that were asked to be opened.</summary>
     public List<string> OpenedLinks { get; } = [];
 
+    /// <summary>The picture file that the player chooses; empty for none.</summary>
+    public string ChosenPicture { get; set; } = "";
+
     public virtual string Clipboard { get => _clipboard; set => _clipboard = value; }
 
     public virtual bool FullScreen { get; set; }
@@ -42,6 +45,12 @@ public class Device
 
         OpenedLinks.Add(link.AbsoluteUri);
         return Open(link);
+    }
+
+    /// <summary>Asks the player for a picture file. Who chooses none is not heard of.</summary>
+    public virtual void ChoosePicture(string title, Action<string> chosen)
+    {
+        if (ChosenPicture.Length > 0) chosen(ChosenPicture);
     }
 
     protected virtual bool Open(Uri link) => true;

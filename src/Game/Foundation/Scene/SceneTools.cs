@@ -56,6 +56,28 @@ public sealed class DeviceModel : Component
     protected override void Created() => OnDeviceEvent.Raise(World.Device.Model);
 }
 
+/// <summary>Tells which client runs. What is no Windows counts as a phone, as it does for the servers.</summary>
+public sealed class PlatformChecker : Component
+{
+    public readonly SceneEvent _OnAndroidPlatformEvent = new();
+    public readonly SceneEvent _OnIOSPlatformEvent = new();
+    public readonly SceneEvent _OnWindowsPlatformEvent = new();
+
+    protected override void Started() => (RpcRequester.PlatformCode == "pc" ? _OnWindowsPlatformEvent : _OnAndroidPlatformEvent).Raise();
+}
+
+/// <summary>Brings layouts up to date before their turn in the frame.</summary>
+public sealed class ForceRebuildLayoutControl : Component
+{
+    public SceneObject rctLayout { get => field ?? Owner; set; } = null!;
+
+    public void ResetDefaultLayoutByForceRebuild() => rctLayout.Arrange();
+
+    public void ResetLayoutByForceRebuild(SceneObject rect) => rect.Arrange();
+
+    public void ResetLayoutRectTransformY() => rctLayout.LocalPosition = rctLayout.LocalPosition with { Y = 0 };
+}
+
 /// <summary>Straightens its object.</summary>
 public sealed class RectTransformController : Component
 {

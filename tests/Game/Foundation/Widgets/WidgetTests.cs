@@ -1,0 +1,215 @@
+using System.Numerics;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class WidgetTests : IDisposable
+{
+    readonly Stage _stage = new();
+    readonly List<string> _heard = [];
+
+    public void Dispose() => _stage.Dispose();
+
+    void AssertHeard(string expected)
+    {
+        Assert.Equal(expected, string.Join(' ', _heard));
+        _heard.Clear();
+    }
+
+    Action Hear(string word) => () => _heard.Add(word);
+
+    Action<T> Hear<T>(string word, T _) => value => _heard.Add($"{word}{value}");
+
+    SceneEvent[] Heard(string word, int count) => [.. Enumerable.Range(0, count).Select(i =>
+    {
+        var told = new SceneEvent();
+        told.To(Hear($"{word}{i}"));
+        return told;
+    })];
+
+    [Fact]
+    public void A_button_does_what_its_state_says()
+    {
+        var button = new ButtonSwitcher { StateEvents = [new() { State = "Spin" }, new() { State = "Stop" }] };
+        foreach (var state in button.StateEvents)
+        {
+            state.OnEnter.To(Hear($"enter{state.State}"));
+            state.OnClick.To(Hear($"click{state.State}"));
+        }
+
+        button.OnStateChanged.To(Hear("now", ""));
+        button.Click();
+        foreach (var state in (string[])["Spin", "Spin", "nothing"]) button.State = state;
+        button.Click();
+        AssertHeard("enterSpin nowSpin clickSpin");
+        button.State = "Stop";
+        button.RefreshState();
+        AssertHeard("enterStop nowStop enterStop");
+    }
+
+    [Fact]
+    public void A_drop_down_list_marks_the_chosen_row_and_uses_its_rows_again()
+    {
+        var list = new DropDownController();
+        list.OnInitTitle.To(Hear("title", ""));
+        _stage.Show(scene =>
+        {
+            list.root = scene.Child("Rows");
+            list.dropDownItemSample = scene.Child("Pool").Add(new Pool
+            {
+                Template = "Row",
+                Build = row =>
+                {
+                    var item = row.Add(new DropDownItem());
+                    item.OnSelected.To(Hear("", false));
+                    item.OnSendTitle.To(Hear("chose", ""));
+                },
+            });
+        });
+        list.SetDropDownData([.. "abc".Select(static (title, i) => new DropDown { Index = i, Title = $"{title}" })]);
+        list.OpenDropDown(2);
+        AssertHeard("titlea False False True");
+        var rows = list.root!.Children.ToHashSet();
+        list.OpenDropDown(0);
+        AssertHeard("True False False");
+        Assert.True(rows.SetEquals(list.root.Children));
+        list.root.Children[1].Get<DropDownItem>()!.SelectItem();
+        AssertHeard("choseb");
+    }
+
+    [Theory]
+    [InlineData(BookPageController.ReadType.LeftToRight, "left2 right3")]
+    [InlineData(BookPageController.ReadType.RightToLeft, "left3 right2")]
+    public void A_book_shows_two_pages_in_the_order_of_reading(BookPageController.ReadType order, string pages)
+    {
+        var book = new BookPageController { readType = order };
+        book.ArrayLengthToTotalPageCount(5);
+        book.OnCurrentPage.To(Hear("page", 0));
+        book.OnPageLeftIndex.To(Hear("left", 0));
+        book.OnPageRightIndex.To(Hear("right", 0));
+        book.OnInEndPage.To(Hear("end", false));
+        book.ChangePage(1);
+        book.ChangePage(-2);
+        book.ChangePage(2);
+        book.CheckStartEndPage();
+        AssertHeard($"page2 {pages} endFalse");
+        book.ChangePage(1);
+        book.CheckStartEndPage();
+        Assert.Equal("endTrue", _heard[^1]);
+    }
+
+    [Fact]
+    public void An_object_flies_to_its_target_and_is_gone()
+    {
+        var root = _stage.Show(scene =>
+        {
+            var creator = scene.Add(new FlyObjectCreator { rect = scene.Child("From").At(-100, 0), targetTransform = scene.Child("To").At(100, 0), obj = static coin => coin.Add(new FlyToTargetPosCtrl()) });
+            creator.OnEndEvent.To(Hear("there"));
+        });
+        var from = root.Children[0];
+        root.Get<FlyObjectCreator>()!.CreatorObject();
+        _stage.Step();
+        Assert.Equal(from.Position + new Vector3(40, 0, 0), from.Children[0].Position);
+        _stage.Run(1);
+        AssertHeard("there");
+        Assert.Empty(from.Children);
+    }
+
+    [Fact]
+    public void A_row_slides_by_steps_and_no_further_than_its_end()
+    {
+        var slide = new ScrollViewPositionController { onceValue = 0.3f, slipDuration = 0.5f };
+        _stage.Show(scene =>
+        {
+            var window = scene.Child("Window").At(0, 0, 100, 100);
+            window.Add(new ScrollView { Content = window.Child("Content").At(0, 0, 300, 100), Across = true, Down = false });
+            window.Add(slide);
+        });
+        slide.scrollRect.AcrossPosition = 0.8f;
+        slide.Play(1);
+        _stage.Run(0.25);
+        Assert.InRange(slide.scrollRect.AcrossPosition, 0.88f, 0.92f);
+        _stage.Run(0.5);
+        Assert.Equal(1, slide.scrollRect.AcrossPosition);
+        slide.Play(-1);
+        _stage.Run(0.6);
+        Assert.Equal(0.7f, slide.scrollRect.AcrossPosition, 0.001f);
+    }
+
+    [Fact]
+    public void Only_the_other_pages_can_be_opened()
+    {
+        var pages = new NewPageControl { _button = [new(), new(), new()], StartIndex = 1, BunntoClickEvent = Heard("open", 2), _OnBeforeClickClosePage = Heard("leave", 3) };
+        pages._OnUpdatePageEvent.To(Hear("update"));
+        pages._OpenButtonIntEvent.To(Hear("start", 0));
+        pages.OpenButton();
+        AssertHeard("leave1 update open1 start1");
+        pages.ButtonClickAndRunEvent(2);
+        pages.CloseButton();
+        AssertHeard("leave1 update leave2");
+        Assert.Equal([true, true, false], pages._button.Select(static button => button.Usable));
+        pages._ResetIndexPage = false;
+        pages.OpenButton();
+        AssertHeard("start1");
+        Assert.Equal([true, false, true], pages._button.Select(static button => button.Usable));
+    }
+
+    [Fact]
+    public void Each_page_has_its_panel_and_its_pictures()
+    {
+        static SceneObject[] Objects() => [new("0"), new("1")];
+        static string Shown(SceneObject[] objects) => string.Concat(objects.Select(static o => o.Active ? o.Name : "-"));
+        var pictures = new SpriteParameter { SpriteList = { ["ClickButton1"] = Named("lit1"), ["OriginalButton0"] = Named("dark0"), ["Bg1"] = Named("back1") } };
+        var pages = new PageControl { _pageInfo = [new(), new()], _ContentBg = new(), _ButtonClickPanel = Objects(), _ButtonInfoPanel = Objects(), ButtonBGParameter = pictures, StartIndex = 1 };
+        pages._OnOrderId.To(Hear("order", 0));
+        pages.OpenButton();
+        AssertHeard("order1");
+        Assert.Equal(("0-", "-1"), (Shown(pages._ButtonClickPanel), Shown(pages._ButtonInfoPanel)));
+        Assert.Equal(["dark0", "lit1", "back1"], new[] { pages._pageInfo[0], pages._pageInfo[1], pages._ContentBg }.Select(static image => image!.Sprite!.Name));
+    }
+
+    [Theory]
+    [InlineData(9, "s4 s4", 44)]
+    [InlineData(-2, "s0 s0", 40)]
+    [InlineData(3, "table s3", 43)]
+    [InlineData(2, "", 0)]
+    public void A_picture_is_shown_by_its_number(int level, string shown, float size)
+    {
+        var (main, other) = (new Image(), new Image());
+        _stage.Show(scene =>
+        {
+            scene.Child("Main").Add(main);
+            scene.Child("Other").Add(other);
+        });
+        var table = new SpriteParameter { SpriteList = { ["3"] = Named("table") } };
+        var control = new ImageControl
+        {
+            TargetItem = main, _targetItems = [other], ShiftIndex = 1, FitTextureSize = true, ScaleSize = 2,
+            ImageSample = [.. Enumerable.Range(0, 5).Select(static i => i == 2 ? null : Named($"s{i}", 20 + i / 2f))],
+            _parameter = level == 3 ? table : null,
+        };
+        control._settingSprite.To(sprite => _heard.Add(sprite!.Name));
+        control.Level = level - 1;
+        AssertHeard(shown.Split(' ')[0]);
+        Assert.Equal((shown, shown.Length > 0, size), ($"{main.Sprite?.Name} {other.Sprite?.Name}".Trim(), main.Owner.Active, main.Owner.Size.X));
+    }
+
+    [Fact]
+    public void Players_choose_a_picture_of_their_own()
+    {
+        var file = Path.GetTempFileName();
+        using (var large = new Texture(400, 200)) File.WriteAllBytes(file, large.ToPng());
+        var control = _stage.Show(static scene => scene.Add(new SystemProxy())).Add(new PictureControl());
+        Texture? chosen = null;
+        control._OnTexture2D.To(texture => chosen = texture);
+        control.OpenSelectPanel();
+        _stage.World.Device.ChosenPicture = file;
+        control.OpenSelectPanel(100);
+        Assert.True(_stage.RunUntil(() => chosen is not null));
+        Assert.Equal((100, 50), (chosen!.Width, chosen.Height));
+        File.Delete(file);
+        Assert.Empty(_stage.Errors);
+    }
+
+    static Sprite Named(string name, float size = 10) => new(size, size, static _ => { }) { Name = name };
+}

@@ -72,7 +72,7 @@ public sealed class SeatDoors
 
         var seats = item.Add(new MachineHoldListProxy());
         var timer = item.Add(new MachineCountDownTimer { _gameType = GameTypeSwitch.GameType.SlotGame });
-        var countDown = item.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormatMinute });
+        var countDown = item.CountDown(clock);
         managers.Starter.OnStart.To(seats, static s => s.StartMachineHold());
         seats._OnInitCountDownTimer.To(timer, static t => t.StartCountTime());
         seats._OnInit.To(card, static c => c.Active = false);
@@ -80,7 +80,6 @@ public sealed class SeatDoors
         timer._HoldMachineTimeNotEnd.To(countDown, static (c, seconds) => c.TimerStart(seconds));
         timer._HoldMachineTimeEnd.To(seats, static s => s.TimeOutHoldGameType((int)GameTypeSwitch.GameType.SlotGame));
         timer._ClearHoldMachineEvent.To(static () => PlayerProxy.Instance.ClearHoldMachine((int)GameTypeSwitch.GameType.SlotGame));
-        countDown.TimerStringFormat.To(clock, static (label, text) => label.Text = text);
         countDown._OnTimeEnd.To(timer, static t => t.StartCountTime());
         entry._occupiedEvent.To(timer, static (t, game, room, number) => t.ClearSlotHoldMachine(game, room, number));
     }

@@ -30,9 +30,9 @@ public static class PlayerHeader
         var vip = badge.Add(new VIPLevelImageControl { TargetImage = badge.Add(new Image { Enabled = false }) });
         player.OnVip.To(vip, static (v, value) => v.VIPLevel = value);
 
-        var chips = Counted(bar.Pill("🪙", -56, 0, 230));
+        var chips = bar.Pill("🪙", -56, 0, 230).Counted(0.6f);
         player.OnChip.To(chips, static (c, value) => c.PlayUp(value));
-        var diamonds = Counted(bar.Pill("💎", 156, 0, 150));
+        var diamonds = bar.Pill("💎", 156, 0, 150).Counted(0.6f);
         player.OnDiamond.To(diamonds, static (c, value) => c.PlayUp(value));
         return bar;
     }
@@ -43,12 +43,5 @@ public static class PlayerHeader
         (item.Pivot, item.Size) = (new Vector2(0.5f, 0.5f), new Vector2(width, height));
         item.AnchoredPosition = new Vector2(x, y);
         return item;
-    }
-
-    static DoubleCounter Counted(Label label)
-    {
-        var counter = label.Owner.Add(new DoubleCounter { Duration = 0.6f });
-        counter._OnValue.To(label, static (l, value) => l.Text = $"{value:N0}");
-        return counter;
     }
 }

@@ -36,6 +36,23 @@ public static partial class Kit
         return item.Child("Amount").Fill(height + 6, 0, 14, 0).Write("0", Styles.Amount);
     }
 
+    /// <summary>An amount that counts to its next value.</summary>
+    public static DoubleCounter Counted(this Label label, float seconds = 1)
+    {
+        var counter = label.Owner.Add(new DoubleCounter { Duration = seconds });
+        counter._OnValue.To(label, static (l, value) => l.Text = value.ToString("N0"));
+        return counter;
+    }
+
+    /// <summary>A clock that runs down on the label, as minutes and seconds or in another form. It runs while the object is shown.</summary>
+    public static CountDownTimerManager CountDown(
+        this SceneObject item, Label clock, CountDownTimerManager.CountDownType form = CountDownTimerManager.CountDownType.TransformToFormatMinute)
+    {
+        var timer = item.Add(new CountDownTimerManager { _CountDownType = form });
+        timer.TimerStringFormat.To(clock, static (label, text) => label.Text = text);
+        return timer;
+    }
+
     public static TextField Field(this SceneObject parent, string hint, float x, float y, float width, float height = 48)
     {
         var item = parent.Child($"Field {hint}").At(x, y, width, height);

@@ -18,10 +18,10 @@ public static class SlotHud
         (bar.AnchorMax, bar.Pivot) = (new Vector2(1, 0), new Vector2(0.5f, 0));
         bar.Size = new Vector2(bar.Size.X, Height);
         bar.Draw(Look.Bar(theme.Palette, lineBelow: false));
-        var credit = Counted(Box(bar, "slot.balance", -421, 190, Styles.Text.Sized(26)));
+        var credit = Box(bar, "slot.balance", -421, 190, Styles.Text.Sized(26)).Counted(0.5f);
         bar.Add(new CreditView()).OnCredit.To(credit, static (c, value) => c.PlayUp(value));
         var win = Box(bar, "slot.win", -145, 330, Styles.Golden.Sized(36));
-        ShowWin(parts, Counted(win));
+        ShowWin(parts, win.Counted(0.5f));
         ThrowCoins(parts, win.Owner);
         var bet = Box(bar, "slot.bet", 131, 190, Styles.Text.Sized(26));
         Press(bar, spin);
@@ -125,12 +125,5 @@ public static class SlotHud
         box.Draw(Look.Well);
         box.Child("Name").At(0, 25, width - 16, 22).Write("", Styles.Small).Speak(key);
         return box.Child("Value").At(0, -10, width - 16, 46).Write("0", style);
-    }
-
-    static DoubleCounter Counted(Label label)
-    {
-        var counter = label.Owner.Add(new DoubleCounter { Duration = 0.5f });
-        counter._OnValue.To(label, static (l, value) => l.Text = value.ToString("N0"));
-        return counter;
     }
 }

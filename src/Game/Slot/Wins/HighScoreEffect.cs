@@ -41,8 +41,7 @@ public sealed class HighScoreEffect : Component
         var coins = item.Child("Coins").Fill();
         var title = item.Child("Title").At(0, 96, 1100, 150).Write("", Styles.Title.Sized(104));
         var amount = item.Child("Amount").At(0, -56, 1000, 120).Write("", Styles.Golden.Sized(88));
-        var counter = amount.Owner.Add(new DoubleCounter());
-        counter._OnValue.To(amount, static (label, value) => label.Text = value.ToString("N0"));
+        var counter = amount.Counted();
         item.Add(new StateMachine { Controller = Opening });
         var effect = item.Add(new HighScoreEffect { _DoubleCounter = counter, Coins = coins });
         effect.OnTitle.To(title, static (label, key) => label.Text = Refusals.Text(key));

@@ -56,6 +56,30 @@ public sealed class RequestTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Theory]
+    [InlineData("", "CODE:[0]", "reply end", "Lobby")]
+    [InlineData("999", "CODE:[999]", "reply end", "Lobby")]
+    [InlineData("405", "Please relaunch app.", "end", "Boot")]
+    [InlineData("010.001", null, "end", "Boot")]
+    [InlineData("418", "This account was signed in elsewhere.", "end", "ExitRoom")]
+    public void A_token_that_is_not_renewed_leaves_no_request_behind(string code, string? alert, string ends, string scene)
+    {
+        using var evening = EnterLobby();
+        var scenes = new List<string>();
+        evening.Stage.World.Scenes.Loaded.Add((loaded, _) => scenes.Add(loaded.Name));
+        evening.Server.Faults.Plan("/api/auth/refresh", code.Length == 0 ? Fault.Drop : Fault.Refuse(code));
+        evening.Server.Faults.ExpireTokens();
+        Ask(evening, "/api/favorite/list");
+        if (alert is not null)
+        {
+            evening.WaitFor(alert);
+            evening.Press("OK");
+        }
+
+        evening.WaitFor("an end", () => _told.Contains("end") && (scene == "Lobby" || scenes.Contains(scene)));
+        Assert.Equal(ends, string.Join(' ', _told));
+    }
+
     [Fact]
     public void A_plain_file_comes_when_the_player_has_tried_again()
     {
@@ -89,6 +113,15 @@ public sealed class RequestTests
         evening.WaitFor("Something went wrong on our side.");
         evening.Press("OK");
         evening.WaitForScene("Lobby");
+    }
+
+    [Fact]
+    public void An_address_leads_to_its_own_server_and_keeps_what_players_write()
+    {
+        Assert.Equal("https://zelk.example/quests.getList", RpcRequester.Join("https://zelk.example", "quests.getList"));
+        using var stage = new Stage();
+        stage.Show(static scene => scene.Add(new SystemProxy()));
+        Assert.StartsWith("?nickName=Ann%26lang%3Dxx&bet=0.5&appid=", RpcRequester.Query(new() { ["nickName"] = "Ann&lang=xx", ["bet"] = 0.5 }, 1, withAddress: false));
     }
 
     static Evening EnterLobby()

@@ -53,7 +53,7 @@ public sealed class WebRequesterForToken : Component
                 return;
             case "405":
                 End(false);
-                WindowManager.Instance.Alert("Please relaunch app.", static () =>
+                WindowManager.Instance.Alert(SystemProxy.Instance.GetMultiLanguageData("relaunch"), static () =>
                 {
                     AccountWipe.Run();
                     World.Scenes.Load("Boot");

@@ -47,8 +47,13 @@ public struct KindOfKindResult
     public readonly bool IsWon => KindID is > 0 and < 255;
 }
 
+/// <summary>A reel's strip in one spin.</summary>
+/// <param name="Type">The number of the strip that it was cut from.</param>
+/// <param name="Index">Where it was cut.</param>
+public readonly record struct SlotModule_ReelRank(int Type, int Index, SlotModule_SymbolAndAttachementRank[] SymbolAndAttachementRanks);
+
 /// <summary>What one spin has come to. Every step of the show works on the same one.</summary>
-public sealed class SlotModule_SlotsResponse
+public class SlotModule_SlotsResponse
 {
     public string SpinId = "";
     public double Bet;
@@ -64,6 +69,9 @@ public sealed class SlotModule_SlotsResponse
 
     /// <summary>The window reel by reel, and the cells above and below it.</summary>
     public SlotModule_SymbolAndAttachementRank[] WindowSymbolAndAttachementRanks = [];
+
+    /// <summary>What passes by on each reel before it stops; empty where the machine's own strips do.</summary>
+    public SlotModule_ReelRank[] ReelRanks = [];
 
     public SlotModule_SymbolRank[] WindowTopSymbolRanks = [];
     public SlotModule_SymbolRank[] WindowBotSymbolRanks = [];

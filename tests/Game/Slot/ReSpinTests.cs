@@ -22,7 +22,11 @@ public sealed class ReSpinTests
         Assert.Equal((5, 0, 1), (started.Count, announced, ended));
         started.Clear();
         spin.DllIndex = 1;
+        again.Effect.Waits = true;
         chain.Play(spin);
+        stage.Stage.Run(2);
+        Assert.Empty(started);
+        again.Effect.Release();
         stage.Stage.Run(6);
         Assert.Equal([2], started);
         Assert.Equal((1, 2), (announced, ended));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SlotModule;
 using Zelk.Engine;
 
@@ -53,6 +54,18 @@ public sealed class WinPlayerTests : IDisposable
         _stage.Stage.Run(0.1);
         Assert.Equal(["14", "stop"], _heard[^2..]);
         Assert.Empty(Playing);
+    }
+
+    [Fact]
+    public void Effects_are_as_large_as_their_reel_wants_them()
+    {
+        Response.LinePayResults = [_stage.Line(40, 1, 4, 8)];
+        var sizes = new SlotModule_EffectScaleManager(new(0, new Vector3(2)), new(2, new Vector3(0.5f)));
+        Add(new WinPlayer { _EffectRoot = Root, _EffectScaleManager = sizes }).Play(Response);
+        Assert.Equal([2, 1, 0.5f], Playing.Select(static effect => effect.LocalScale.X));
+        _stage.Stage.Run(5);
+        Add(new WinPlayer { _EffectRoot = Root }).Play(Response);
+        Assert.Equal([1, 1, 1], Playing.Select(static effect => effect.LocalScale.X));
     }
 
     [Fact]

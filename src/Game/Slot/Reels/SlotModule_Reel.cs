@@ -20,7 +20,7 @@ public sealed class SlotModule_Reel : Component, IFrame
     public required SlotModule_Symbol[] Symbols { get; init; }
 
     /// <summary>What passes by while the reel turns.</summary>
-    public required SlotModule_SymbolAndAttachementRank[] Strip { get; init; }
+    public required SlotModule_SymbolAndAttachementRank[] Strip { get => _strip; init => _strip = value; }
 
     public required int OrderIndex { get; init; }
 
@@ -28,12 +28,16 @@ public sealed class SlotModule_Reel : Component, IFrame
 
     public readonly IntEvent _OnSpinStart = new();
 
+    /// <summary>The reel begins to turn freely, and ends it.</summary>
+    public readonly IntEvent _OnLoopStart = new(), _OnLoopStop = new();
+
     /// <summary>The reel was told to stop.</summary>
     public readonly IntEvent _StopSpinEvent = new();
 
     /// <summary>It lies still, with its result in the window.</summary>
     public readonly IntEvent _OnSpinStop = new();
 
+    SlotModule_SymbolAndAttachementRank[] _strip = [];
     Phase _phase;
     float _slide, _speed, _time;
     int _place, _entered;
@@ -60,6 +64,12 @@ public sealed class SlotModule_Reel : Component, IFrame
             Symbols[i].SymbolAndAttachementRank = i > 0 && i <= ranks.Length ? ranks[i - 1] : Strip[(_place + i) % Strip.Length];
     }
 
+    /// <summary>From now on these pass by, the last one first; also on a reel that turns already.</summary>
+    public void PrepareSpinRanks(SlotModule_SymbolAndAttachementRank[] ranks)
+    {
+        if (ranks.Length > 0) (_strip, _place) = (ranks, 0);
+    }
+
     public void StartSpin()
     {
         if (IsSpin) return;
@@ -71,6 +81,7 @@ public sealed class SlotModule_Reel : Component, IFrame
     public void StopSpin()
     {
         if (_phase is not (Phase.Turning or Phase.Starting)) return;
+        if (IsKeep) _OnLoopStop.Raise(OrderIndex);
         (_phase, _entered) = (Phase.Stopping, 0);
         _StopSpinEvent.Raise(OrderIndex);
     }
@@ -85,7 +96,7 @@ public sealed class SlotModule_Reel : Component, IFrame
             case Phase.Starting:
                 // Drawn back a little before it lets go.
                 if (_time < JerkTime) _slide = -Jerk * MathF.Sin(MathF.PI * _time / JerkTime);
-                else (_phase, _slide) = (Phase.Turning, 0);
+                else Loop();
                 break;
             case Phase.Settling:
                 if (_time < SettleTime) _slide = Overshoot * MathF.Sin(MathF.PI * _time / SettleTime) * (1 - _time / SettleTime);
@@ -97,6 +108,12 @@ public sealed class SlotModule_Reel : Component, IFrame
         }
 
         Column.LocalPosition = new Vector3(0, -_slide * CellHeight, 0);
+    }
+
+    void Loop()
+    {
+        (_phase, _slide) = (Phase.Turning, 0);
+        _OnLoopStart.Raise(OrderIndex);
     }
 
     void Turn(float seconds)

@@ -14,6 +14,7 @@ public sealed class WindowSymbolResult : SpinStep
             reel.FinalSymbols[0] = At(data.final_top_symbol, reel);
             response.RanksOf(reel.OrderIndex, rows).CopyTo(reel.FinalSymbols, 1);
             reel.FinalSymbols[rows + 1] = At(data.final_bot_symbol, reel);
+            if (reel.OrderIndex < response.ReelRanks.Length) reel.PrepareSpinRanks(response.ReelRanks[reel.OrderIndex].SymbolAndAttachementRanks);
         }
 
         return null;

@@ -12,21 +12,25 @@ public abstract class SpinStep : Component
 
     readonly RoutineSlot _show;
 
+    /// <summary>What this step does of a spin that keeps account of its steps.</summary>
+    public SlotsResponse.ProcessState ProcessState { get; init; }
+
     protected SpinStep() => _show = new RoutineSlot(this);
 
     protected static SlotsMachine Machine => SlotsMachine.Instance;
 
     public void Play(SlotModule_SlotsResponse response)
     {
-        var steps = Begin(response);
+        var isDone = response is SlotsResponse spin && !spin.HasState(ProcessState);
+        var steps = isDone ? null : Begin(response);
         if (steps is null)
         {
-            _OnPass.Raise(response);
+            End(_OnPass, response);
             return;
         }
 
         _OnStart.Raise(response);
-        if (!_show.Replace(Show(steps, response))) _OnStop.Raise(response);
+        if (!_show.Replace(Show(steps, response))) End(_OnStop, response);
     }
 
     /// <summary>The whole of this step as a part of another one.</summary>
@@ -62,7 +66,13 @@ public abstract class SpinStep : Component
     IEnumerator<Wait> Show(IEnumerator<Wait> steps, SlotModule_SlotsResponse response)
     {
         while (Next(steps)) yield return steps.Current;
-        _OnStop.Raise(response);
+        End(_OnStop, response);
+    }
+
+    void End(SlotModule_SlotsResponseEvent how, SlotModule_SlotsResponse response)
+    {
+        (response as SlotsResponse)?.RemoveState(ProcessState);
+        how.Raise(response);
     }
 
     /// <summary>A step that fails ends early; the spin goes on.</summary>

@@ -12,6 +12,8 @@ public sealed class CellEffects
     /// <summary>What the effects become children of; without it, each belongs to the object that it is played on.</summary>
     public SceneObject? Root { get; set; }
 
+    public SlotModule_EffectScaleManager? Scales { get; set; }
+
     public bool AreOver
     {
         get
@@ -42,6 +44,7 @@ public sealed class CellEffects
     {
         if (_running.Count == 0) _since = World.Current.Clock.Now;
         _running.Add(effect);
+        effect.Owner.LocalScale = Scales?.GetScaleSize(cell) is { } scale && scale != Vector3.Zero ? scale : Vector3.One;
         effect.OnStopEffect.Add(e => _running.Remove(e));
         EffectPool.Instance.PlayEffect(effect, 0, cell);
     }

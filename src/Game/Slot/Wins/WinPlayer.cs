@@ -53,6 +53,8 @@ public sealed class WinPlayer : SpinStep
     /// <inheritdoc cref="CellEffects.Root"/>
     public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
 
+    public SlotModule_EffectScaleManager? _EffectScaleManager { get => _effects.Scales; init => _effects.Scales = value; }
+
     /// <summary>How fast the effects run.</summary>
     public float Speed { get; set; } = 1;
 

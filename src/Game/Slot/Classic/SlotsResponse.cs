@@ -1,0 +1,56 @@
+using SlotModule;
+
+/// <summary>
+/// A spin of one of the older titles. It goes through the same steps as any other, and keeps account of those that are left.
+/// </summary>
+public class SlotsResponse : SlotModule_SlotsResponse
+{
+    [Flags]
+    public enum ProcessState
+    {
+        None = 0, Spin = 1, PayTable = 2, LinePayResults = 4, ScatterPayResults = 8, AllOfAKindResult = 16, Win = 32,
+        LineFeatureGameResults = 64, ScatterFeatureGameResults = 128, Score = 256, JackpotPayResult = 512, MixedKindResult = 1024,
+        All = 2047,
+    }
+
+    /// <summary>What is still to be done.</summary>
+    public ProcessState State = ProcessState.All;
+
+    /// <summary>What is still to be done once more, after the window has changed.</summary>
+    public ProcessState SecondState = ProcessState.All;
+
+    /// <summary>What the spin has won by the server's word, while <see cref="SlotModule_SlotsResponse.TotalScore"/> is still being counted.</summary>
+    public double ServerTotalScore;
+
+    /// <summary>What the window changes into, where the spin stops on another one first.</summary>
+    public SlotModule_SymbolAndAttachementRank[] FinalWindowSymbolAndAttachementRanks = [];
+
+    /// <summary>The left cells of symbols that are two cells wide.</summary>
+    public int[] BoyGirlIndices = [];
+
+    /// <summary>Cells that turn wild, by two ways.</summary>
+    public int[] GiveWildIndices = [], GiveWildIndices2 = [];
+
+    /// <summary>The wild cell on each of the middle reels; -1 without one.</summary>
+    public int[] WildPosInRow = [-1, -1, -1];
+
+    public ChangeFaceData ChangeFaceData;
+    public GiveSymbolData GiveSymbolData;
+
+    /// <summary>To be told when the spin is paid.</summary>
+    public List<NotificationInfo> NotificationInfos = [];
+
+    public bool HasState(ProcessState state) => (State & state) == state;
+
+    public void RemoveState(ProcessState state) => State &= ~state;
+
+    public bool HasSecondState(ProcessState state) => (SecondState & state) == state;
+
+    public void RemoveSecondState(ProcessState state) => SecondState &= ~state;
+}
+
+/// <summary>Cells that all take on one winning symbol.</summary>
+public record struct ChangeFaceData(bool PlayHintFlag, SlotModule_SymbolRank WinItem, int[] Indices);
+
+/// <summary>A symbol that is given to the window, and the whole window with it.</summary>
+public record struct GiveSymbolData(SlotModule_SymbolRank GiveSymbol, SlotModule_SymbolRank[] Indices);

@@ -1,0 +1,36 @@
+using SlotModule;
+
+/// <summary>One round of the older titles' wheel: a light runs around it, and a small machine spins in its middle.</summary>
+public sealed class WheelResponse : SlotsResponse
+{
+    [Flags]
+    public enum WheelState { None = 0, GoRound = 1, OnPrize = 2, PayTable = 4, Score = 8, All = 15 }
+
+    /// <summary>What the wheel has still to do; <see cref="SlotsResponse.State"/> speaks for the machine.</summary>
+    public WheelState WheelStates = WheelState.All;
+
+    /// <summary>Where the light starts, and where it stops.</summary>
+    public int WindowStartIndex, WindowTargetIndex;
+
+    public WheelPayResult WheelPayResult;
+
+    /// <summary>How often the light runs once more.</summary>
+    public int ExtraRoundTimes;
+
+    /// <summary>Where the light of such a run is, and where it stops.</summary>
+    public int WindowFreeCurPlayingIndex, WindowFreeTargetIndex;
+
+    public WheelPayResult WheelFreeTimePayResult;
+
+    public bool HasState(WheelState state) => (WheelStates & state) == state;
+
+    public void RemoveState(WheelState state) => WheelStates &= ~state;
+}
+
+public enum ReflectionType { WinPrize, Exit, FreeGame, Lucky, Wild }
+
+/// <param name="Value">Chips, games or rounds, as the kind has it.</param>
+public readonly record struct MaryPrize(ReflectionType Type, double Value);
+
+/// <summary>What the field brings on which the light has stopped.</summary>
+public readonly record struct WheelPayResult(SlotModule_SymbolRank Rank, int GridIndex, MaryPrize MaryPrize);

@@ -1,0 +1,10 @@
+namespace SlotModule;
+
+public sealed record EffectScaleInfo(int reelIndex, Vector3 size);
+
+/// <summary>How large effects are drawn on each reel, on machines whose reels differ in size.</summary>
+public sealed class SlotModule_EffectScaleManager(params EffectScaleInfo[] scaleInfo)
+{
+    /// <summary>Zero for the cells of a reel that it does not know.</summary>
+    public Vector3 GetScaleSize(int pos) => Array.Find(scaleInfo, info => info.reelIndex == pos / SlotsMachine.Instance.WindowRowCount)?.size ?? Vector3.Zero;
+}

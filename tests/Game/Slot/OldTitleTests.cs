@@ -1,0 +1,61 @@
+using SlotModule;
+using static SlotsResponse.ProcessState;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>Spins that bring their own strips and keep account of their steps.</summary>
+public sealed class OldTitleTests
+{
+    [Fact]
+    public void A_spin_turns_through_its_own_strips_and_takes_only_the_steps_that_are_left()
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        var window = WinStage.Ranks("KKK KKK KKK QQQ AAA");
+        var response = new SlotsResponse
+        {
+            State = Spin | LinePayResults | Score,
+            ReelRanks = [.. Enumerable.Range(0, 5).Select(reel => new SlotModule_ReelRank(0, 0, Cells($"{new string("KKKQA"[reel], 3)}WS")))],
+            Reel = new REEL_DATA_ST
+            {
+                ScriptDataST = [new() { symbol = window, scheme = [Scheme.StartRoll | Scheme.Score], prize = new() { linePrize = [stage.Line(40, 0, 3, 6)], featureGame = [new() { Position = [1], LineSymbolRanks = [], Prize = 5 }] } }],
+            },
+        };
+        var (passed, left, ended) = (new HashSet<SlotModule_SymbolRank>(), new List<SlotsResponse.ProcessState>(), 0);
+        var spin = stage.Show.Add(new SpinPlayer { Listen = stage.Show.Add(new ReelListenPlayer()), ProcessState = Spin });
+        var lines = stage.Show.Add(new LinePayResultsPlayer { Show = stage.Window.Show, Lines = stage.Window.Lines, ProcessState = LinePayResults });
+        var scatters = stage.Show.Add(new ScatterPayResultsPlayer { Show = stage.Window.Show, ProcessState = ScatterPayResults });
+        spin._OnStop.To(_ => left.Add(response.State));
+        lines._OnStop.To(_ => left.Add(response.State));
+        var chain = new SpinChain().Add(stage.Show.Add(new WindowSymbolResult())).Add(stage.Show.Add(new PayTableProducer())).Add(spin).Add(lines).Add(scatters);
+        chain.Join(_ => ended++);
+        chain.Play(response);
+        stage.Stage.Run(0.6);
+        for (var i = 0; i < 25; i++)
+        {
+            stage.Stage.Run(0.02);
+            passed.Add(SlotsMachine.Instance.SymbolAt(12).Rank);
+        }
+
+        stage.Stage.Run(8);
+        Assert.Equal(WinStage.Ranks("ASW").Order(), passed.Order());
+        Assert.Equal(window, Enumerable.Range(0, 15).Select(static cell => SlotsMachine.Instance.SymbolAt(cell).Rank));
+        Assert.Equal([LinePayResults | Score, Score], left);
+        Assert.Equal((1, 40), (ended, response.CurrentScore));
+        Assert.Empty(stage.Stage.Errors);
+    }
+
+    [Fact]
+    public void An_account_of_several_steps_is_open_only_while_all_of_them_are()
+    {
+        var round = new WheelResponse();
+        round.RemoveState(WheelResponse.WheelState.OnPrize);
+        round.RemoveState(Win | Score);
+        round.RemoveState(Win);
+        Assert.Equal((All & ~(Win | Score), All), (round.State, round.SecondState));
+        Assert.False(round.HasState(Spin | Win));
+        Assert.False(round.HasState(WheelResponse.WheelState.OnPrize | WheelResponse.WheelState.Score));
+        Assert.True(round.HasState(Spin | PayTable) && round.HasSecondState(Spin | Win) && round.HasState(WheelResponse.WheelState.Score));
+    }
+
+    static SlotModule_SymbolAndAttachementRank[] Cells(string letters) => [.. WinStage.Ranks(letters).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
+}

@@ -1,0 +1,50 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>The server goes away in the middle of the way, and comes back. The player only ever presses what is offered.</summary>
+public sealed class OutageTests
+{
+    const string Machine = "Dunmora_MainGame";
+
+    /// <summary>What leads on, the most urgent first.</summary>
+    static readonly string[] Windows = ["Try again", "OK"], Offers = [.. Windows, "I agree", "Play now", "SPIN", "05", "Dunmora"];
+
+    [Theory]
+    [InlineData("Play now")]
+    [InlineData("I agree")]
+    [InlineData("Dunmora")]
+    [InlineData("05")]
+    [InlineData("SPIN")]
+    public void Whenever_the_server_goes_the_player_is_told_and_goes_on_when_it_is_back(string last)
+    {
+        using var evening = new Evening();
+        Go(evening, until: () => evening.Sees(last) && IsUncovered(evening));
+        evening.Server.Dispose();
+        evening.Press(last);
+        evening.WaitFor("a word about it", () => evening.Scene == "ExitRoom" || WindowManager.Instance.Alerts.Count > 0, 30);
+        evening.Stage.Run(0.5);
+        evening.Stage.SavePicture($"out/outage-{last}.png");
+
+        using var back = Evening.StartServer(evening.Folder, port: new Uri(evening.Server.GateUrl).Port);
+        var spins = 0;
+        Go(evening, until: () =>
+        {
+            if (evening.Scene == Machine && SlotModule.GameProxy.IsSpinning) spins++;
+            return spins > 0;
+        });
+    }
+
+    static void Go(Evening evening, Func<bool> until)
+    {
+        var end = Environment.TickCount64 + 40_000;
+        while (!until())
+        {
+            if (Environment.TickCount64 > end) evening.WaitFor("the way on", until, 0.1);
+            if (Array.Find(IsUncovered(evening) ? Offers : Windows, evening.Sees) is { } offer) evening.Press(offer);
+            evening.Stage.RunUntil(until, 0.1);
+        }
+    }
+
+    static bool IsUncovered(Evening evening) => evening.Stage.World.Scenes.FindAll<LoadingCurtain>().TrueForAll(static curtain => !curtain.Screen.Owner.ActiveInTree);
+}

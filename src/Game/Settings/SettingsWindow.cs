@@ -100,7 +100,7 @@ public static class SettingsWindow
 
     static void Codes(SceneObject page, Managers managers)
     {
-        page.Emoji("🎁", 0, 84, 108, shadow: true);
+        page.Emoji("🎁", 0, 70, 92, shadow: true);
         page.Child("Text").At(0, 0, 600, 40).Write("", Styles.Text.Sized(21)).Speak("settings.codeHint");
         var field = page.Field("settings.code", 0, -62, 400);
         var redeem = page.Add(new FeatureMainUI_SerialNumber { RpcRequester = managers.Requester });

@@ -4,6 +4,7 @@ var measures = new List<Measure>();
 using (var screen = new Screen())
 {
     measures.AddRange(Evening.Run(screen));
+    measures.AddRange(Replies.Run());
     measures.AddRange(Drawing.Run(screen));
     measures.AddRange(Bits.Run(screen));
 }

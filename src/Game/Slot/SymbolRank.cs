@@ -13,5 +13,6 @@ public enum SlotModule_SymbolRank
     WildAll = 16382, WildAll2 = WildAll | Temp1, WildAll3 = WildAll | Temp2,
 }
 
-/// <summary>A cell: its symbol, and the small one that lies on it.</summary>
-public record struct SlotModule_SymbolAndAttachementRank(SlotModule_SymbolRank Rank, SlotModule_SymbolRank AttachementRank = SlotModule_SymbolRank.None);
+/// <summary>A cell: its symbol, the small one that lies on it, and its value, if it has one.</summary>
+public record struct SlotModule_SymbolAndAttachementRank(
+    SlotModule_SymbolRank Rank, SlotModule_SymbolRank AttachementRank = SlotModule_SymbolRank.None, SlotModule_SymbolAttachData? AttachData = null);

@@ -45,6 +45,49 @@ public sealed class AttachmentTests
     [InlineData("null")]
     public void A_result_whose_attachments_do_not_fit_the_window_has_none(string attach) => Assert.Empty(Read(attach).attach);
 
+    [Fact]
+    public void Coins_carry_their_values_along_and_land_on_those_of_the_result()
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        var machine = SlotsMachine.Instance;
+        var grand = new SlotModule_SymbolAttachData(101, "GRAND");
+        var coin = WinStage.Ranks("S")[0];
+        new SlotModule_SymbolAttachParameter
+        {
+            SpRank = [coin], Magnification = [2, 5], SymbolAttachData = [grand], SymbolAttachGameDataName = "roll", SymbolAttachPrizeDataName = "prize",
+        }.AddTo(machine);
+        foreach (var reel in machine.SlotModule_Reels)
+            Assert.All(reel.Strip, cell => Assert.Equal(cell.Rank == coin, cell.AttachData is { value: 2 or 5 }));
+        machine.SlotModule_Reels[0].PrepareSpinRanks([.. machine.SlotModule_Reels[0].Strip.Where(cell => cell.Rank == coin)]);
+
+        var window = stage.Show.Add(new WindowSymbolResult());
+        var spin = stage.Show.Add(new SpinPlayer { Listen = stage.Show.Add(new ReelListenPlayer { _ListenSymbolRankList = [] }) });
+        new SpinChain().Add(window).Add(spin).Join(static _ => { });
+        var response = new SlotModule_SlotsResponse { Reel = WinStage.Reader.Read(JsonText.ReadMap("""
+            {"script":[
+                {"scheme":[64],"symbol":[2,2,2,6,7, 3,4,5,2,7, 3,4,5,6,7],"sp":{"roll":[1,101,0,9,0, 0,0,0,3,0, 0,0,0,0,0],"prize":[5000000000,7,0,0,0, 0,0,0,0,0, 0,0,0,0,0]}},
+                {"scheme":[0],"symbol":[2,2,3,6,7, 3,4,5,2,7, 3,4,5,6,7]}]}
+            """)!) };
+        window.Play(response);
+        stage.Stage.Run(0.45);
+        Assert.True(machine.SymbolAt(1).SymbolAndAttachementRank.AttachData is { value: 2 or 5 });
+        stage.Stage.Run(5);
+        stage.Stage.SavePicture("out/slot-values.png");
+        AssertShown("0:1 3:101 10:3");
+        Assert.Same(grand.showSprite, machine.SymbolAt(3).SymbolAttach!.Sprite);
+
+        response.DllIndex = 1;
+        window.Play(response);
+        stage.Stage.Run(1);
+        AssertShown("0:1 3:101 10:3");
+        machine.SymbolAt(3).Rank = SlotModule_SymbolRank.WildAll;
+        AssertShown("0:1 10:3");
+        Assert.Empty(stage.Stage.Errors);
+
+        void AssertShown(string expected) => Assert.Equal(expected, string.Join(' ', Enumerable.Range(0, 15)
+            .Select(cell => (cell, data: machine.SymbolAt(cell).SymbolAndAttachementRank.AttachData)).Where(static shown => shown.data is not null).Select(static shown => $"{shown.cell}:{shown.data!.value}")));
+    }
+
     static REEL_DATA_ST Read(string attach) => new ResultReader(Sheet).Read(
         JsonText.ReadMap($$"""{"attach":{{attach}},"script":[{"scheme":[64],"symbol":[3,4,5,6,7,3,4,5,6,7,3,4,5,6,7]}]}""")!);
 }

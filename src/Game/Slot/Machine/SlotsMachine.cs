@@ -13,6 +13,9 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public SlotModule_Reel[] SlotModule_Reels = [];
 
+    /// <summary>Only on machines whose symbols have values.</summary>
+    public SlotModule_SymbolAttachParameter? SymbolAttachParameter { get; internal set; }
+
     /// <summary>A result is there and paid for; the show begins.</summary>
     public readonly SlotModule_SlotsResponseEvent _SlotModule_OnSpin = new();
 

@@ -31,7 +31,11 @@ public sealed class SlotModule_Symbol : Component
     /// <summary>Lies on this symbol, on machines where that happens.</summary>
     public SlotModule_Symbol? Attachement { get; init; }
 
+    /// <summary>Where its value is written, on machines whose symbols have one.</summary>
+    public Image? SymbolAttach { get; set; }
+
     SlotModule_SymbolRank _rank;
+    SlotModule_SymbolAttachData? _attachData;
     StateMachine? _dance;
 
     /// <summary>The reel turns: the symbol is blurred from its next change on.</summary>
@@ -54,15 +58,17 @@ public sealed class SlotModule_Symbol : Component
             Identity = Identities.GetValueOrDefault(value);
             Image.Enabled = Identity is not null;
             Image.Sprite = Roll ? Identity?.RollSprite : Identity?.Sprite;
+            Show(null);
         }
     }
 
     public SlotModule_SymbolAndAttachementRank SymbolAndAttachementRank
     {
-        get => new(Rank, Attachement?.Rank ?? SlotModule_SymbolRank.None);
+        get => new(Rank, Attachement?.Rank ?? SlotModule_SymbolRank.None, _attachData);
         set
         {
             Rank = value.Rank;
+            Show(value.AttachData);
             Attachement?.Rank = value.AttachementRank;
         }
     }
@@ -87,5 +93,11 @@ public sealed class SlotModule_Symbol : Component
     {
         _dance ??= Image.Owner.Add(new StateMachine { Controller = Dancing });
         _dance.Enabled = on;
+    }
+
+    void Show(SlotModule_SymbolAttachData? data)
+    {
+        _attachData = data;
+        SymbolAttach?.Sprite = data?.showSprite;
     }
 }

@@ -6,7 +6,9 @@ public sealed class WindowSymbolResult : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         var (rows, data) = (Machine.WindowRowCount, response.Reel);
-        response.WindowSymbolAndAttachementRanks = [.. response.CurrentScript.symbol.Select((rank, cell) => new SlotModule_SymbolAndAttachementRank(rank, data.attach.ElementAtOrDefault(cell)))];
+        var values = Machine.SymbolAttachParameter?.Read(response, Machine.Backend.Reader);
+        response.WindowSymbolAndAttachementRanks =
+            [.. response.CurrentScript.symbol.Select((rank, cell) => new SlotModule_SymbolAndAttachementRank(rank, data.attach.ElementAtOrDefault(cell), values?[cell]))];
         response.WindowTopSymbolRanks = data.final_top_symbol;
         response.WindowBotSymbolRanks = data.final_bot_symbol;
         foreach (var reel in Machine.SlotModule_Reels)

@@ -20,6 +20,10 @@ public sealed class SCRIPT_DATA_ST
     public Scheme[] scheme = [];
     public SlotModule_SymbolRank[] symbol = [];
     public int[] scatter_count = [];
+
+    /// <summary>What only this title's scripts tell.</summary>
+    public Dictionary<string, object?> sp = [];
+
     public PRIZE_DATA_ST prize = new();
 
     /// <summary>What the script has a cell do. One word for the whole window speaks for every cell.</summary>

@@ -30,7 +30,7 @@ public sealed class ResultReader(SlotSheet sheet)
             max_range = Numbers(reel, "reel_length"),
             final_top_symbol = Ranks(reel, "symbol_top"),
             final_bot_symbol = Ranks(reel, "symbol_bot"),
-            attach = ReadAttachments(reel),
+            attach = [.. ReadCells<int>(reel, "attach").Select(number => AttachSymbolRankParameter.GetValueOrDefault(number))],
             ScriptDataST = [.. scripts.Select(ReadScript)],
         };
     }
@@ -40,6 +40,13 @@ public sealed class ResultReader(SlotSheet sheet)
     /// <summary>A window that the server lists row by row.</summary>
     public SlotModule_SymbolAndAttachementRank[] ReadWindow(Dictionary<string, object?> from, string key) =>
         [.. ByReel(Ranks(from, key)).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
+
+    /// <summary>A number for each cell of the window; nothing where there are more or fewer.</summary>
+    public T[] ReadCells<T>(Dictionary<string, object?> from, string key) where T : struct
+    {
+        var numbers = JsonValueCheck.GetArray<T>(from, key) ?? [];
+        return numbers.Length == Reels * Rows ? ByReel(numbers) : [];
+    }
 
     /// <summary>A reel's strip, with what lies on it while it turns.</summary>
     public SlotModule_SymbolAndAttachementRank[] ReadStrip(string letters) =>
@@ -78,12 +85,6 @@ public sealed class ResultReader(SlotSheet sheet)
         return found is null ? SlotModule_SymbolRank.None : AttachSymbolRankParameter[found.Number];
     }
 
-    /// <summary>One number for each cell; those that the sheet does not know are none.</summary>
-    SlotModule_SymbolRank[] ReadAttachments(Dictionary<string, object?> reel)
-    {
-        var numbers = JsonValueCheck.GetArray<int>(reel, "attach") ?? [];
-        return numbers.Length == Reels * Rows ? ByReel([.. numbers.Select(number => AttachSymbolRankParameter.GetValueOrDefault(number))]) : [];
-    }
 
     SCRIPT_DATA_ST ReadScript(Dictionary<string, object?> script)
     {
@@ -96,6 +97,7 @@ public sealed class ResultReader(SlotSheet sheet)
             scheme = [.. ByReel(Numbers(script, "scheme")).Select(static word => (Scheme)word)],
             symbol = symbols,
             scatter_count = Numbers(script, "scatter_count"),
+            sp = JsonValueCheck.GetMap(script, "sp") ?? [],
             prize = new PRIZE_DATA_ST
             {
                 allPlate = whole is null ? default : new() { KindID = JsonValueCheck.GetInt(whole, "type"), Prize = Amount(whole) },

@@ -1,0 +1,58 @@
+namespace SlotModule;
+
+/// <summary>A symbol's value, and how it is written on it.</summary>
+public sealed record SlotModule_SymbolAttachData(int value, Sprite showSprite)
+{
+    const float Width = 146, Height = 46;
+
+    public SlotModule_SymbolAttachData(int value, string showText) : this(value, Write(showText)) { }
+
+    static Sprite Write(string text) => new(Width, Height, canvas =>
+    {
+        using var layout = TextLayout.Create(text, Styles.Golden, Width, Height);
+        layout.Draw(canvas, 1);
+    });
+}
+
+/// <summary>The values that some of a machine's symbols carry, as coins do. They pass by with their symbols and land as the result says.</summary>
+public sealed record SlotModule_SymbolAttachParameter
+{
+    /// <summary>The symbols that have a value.</summary>
+    public required SlotModule_SymbolRank[] SpRank { get; init; }
+
+    /// <summary>What they are worth while the reels turn: one of these, drawn for each place of a strip.</summary>
+    public int[] Magnification { get; init; } = [];
+
+    /// <summary>By which a script tells the value of each cell.</summary>
+    public required string SymbolAttachGameDataName { get; init; }
+
+    /// <summary>By which it tells what each cell pays; that is written instead of the value.</summary>
+    public string SymbolAttachPrizeDataName { get; init; } = "";
+
+    /// <summary>Values with a look of their own. The others are written as numbers.</summary>
+    public SlotModule_SymbolAttachData[] SymbolAttachData { get; init; } = [];
+
+    public void AddTo(SlotsMachine machine)
+    {
+        machine.SymbolAttachParameter = this;
+        var passing = Magnification.Select(value => DataOf(value)).ToArray();
+        foreach (var reel in machine.SlotModule_Reels)
+        {
+            foreach (var symbol in reel.Symbols) symbol.SymbolAttach = symbol.Image.Owner.Child("Value").At(0, -40, 146, 46).Add(new Image { KeepsShape = true });
+            if (passing.Length > 0) reel.PrepareSpinRanks([.. reel.Strip.Select(cell => SpRank.Contains(cell.Rank) ? cell with { AttachData = Draw(passing) } : cell)]);
+        }
+    }
+
+    /// <summary>The values of a response's window. A script that tells none keeps those of the scripts before it.</summary>
+    public SlotModule_SymbolAttachData?[] Read(SlotModule_SlotsResponse response, ResultReader reader)
+    {
+        var sp = response.Reel.ScriptDataST.Take(response.DllIndex + 1).LastOrDefault(script => script.sp.ContainsKey(SymbolAttachGameDataName))?.sp ?? [];
+        var (values, prizes) = (reader.ReadCells<int>(sp, SymbolAttachGameDataName), reader.ReadCells<double>(sp, SymbolAttachPrizeDataName));
+        return [.. response.CurrentScript.symbol.Select((rank, cell) => SpRank.Contains(rank) ? DataOf(values.ElementAtOrDefault(cell), prizes.ElementAtOrDefault(cell)) : null)];
+    }
+
+    static SlotModule_SymbolAttachData? Draw(SlotModule_SymbolAttachData?[] from) => from[World.Current.Chance.Range(0, from.Length)];
+
+    SlotModule_SymbolAttachData? DataOf(int value, double prize = 0) =>
+        value <= 0 ? null : Array.Find(SymbolAttachData, data => data.value == value) ?? new(value, $"{(prize > 0 ? prize : value):N0}");
+}

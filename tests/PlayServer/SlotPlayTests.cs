@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Zelk.Sheets;
 
 namespace Zelk.PlayServer.Tests;
 
@@ -6,8 +7,8 @@ public sealed class SlotPlayTests : ServerTest
 {
     const string Seat = "gameId=1011&room=0&slotMacNumber=3";
 
-    static Task<JsonElement> Spin(GameClient game, long bet, bool isFree = false) =>
-        game.Post("/api/game/slot/play", new { gameId = "1011", room = 0, slotMacNumber = 3, bet, clientGameType = isFree ? "fg" : "mg" }, "type=gameSpin");
+    static Task<JsonElement> Spin(GameClient game, long bet, bool isFree = false, string gameId = "1011") =>
+        game.Post("/api/game/slot/play", new { gameId, room = 0, slotMacNumber = 3, bet, clientGameType = isFree ? "fg" : "mg" }, "type=gameSpin");
 
     [Fact]
     public async Task Bets_and_wins_go_through_the_wallet_and_free_games_are_owed_until_they_are_played()
@@ -37,5 +38,35 @@ public sealed class SlotPlayTests : ServerTest
         }
 
         Assert.True(hadFree);
+    }
+
+    [Fact]
+    public async Task Only_the_last_win_is_staked_and_at_most_five_times()
+    {
+        using var game = new GameClient(Host);
+        await game.Play();
+        await game.Post("/api/slotMac/entry", new { pwd = "" }, Seat.Replace("1011", Games.Ostrevy));
+        Assert.Equal("205.002", (await Double()).Code());
+
+        var (chips, inARow) = (0L, 0);
+        for (var spin = 0; spin < 2000 && inARow < 5; spin++)
+        {
+            var reply = await Spin(game, 100, gameId: Games.Ostrevy);
+            if (reply.Code() != "200") reply = await Spin(game, 100, isFree: true, gameId: Games.Ostrevy);
+            for (inARow = 0; reply.GetProperty("spinData").GetProperty("canDoubleGame").GetBoolean(); inARow++)
+            {
+                chips = long.Parse(reply.Text("playerData.chip"));
+                reply = await Double();
+                var (stake, win) = (reply.GetProperty("spinData").GetProperty("bet").GetInt64(), reply.GetProperty("spinData").GetProperty("win").GetInt64());
+                Assert.True(win == 0 || win == stake * 2);
+                Assert.Equal($"{chips + win - stake}", reply.Text("playerData.chip"));
+            }
+
+            if (inARow > 0) Assert.Equal("205.002", (await Double()).Code());
+        }
+
+        Assert.Equal(5, inARow);
+
+        Task<JsonElement> Double() => game.Post("/api/game/slot/play", new { gameId = Games.Ostrevy, selectType = 0 }, "type=doubleGameSpin");
     }
 }

@@ -11,9 +11,9 @@ static class SlotPlay
     [Post("/api/game/slot/play")]
     static object Play(Call call)
     {
-        if (call.Query.Text("type") != "gameSpin") return call.Refuse("205.002", "a139");
         if (Seats.Of(call, call.Uid) is not { } seat || seat.GameId != call.Body.Text("gameId") || SlotSheets.Find(seat.GameId) is not { } sheet) return call.Refuse("202.004", "a155");
         Seats.Touch(call, call.Uid);
+        if (call.Query.Text("type") == "doubleGameSpin") return DoubleGame.Play(call, sheet);
         var last = SlotRoll.Of(call, call.Uid, seat.GameId);
         var isFree = last.IsInFreeGames;
         if (isFree != (call.Body.Text("clientGameType") == "fg")) return call.Refuse("202.005", "NetworkReboot");
@@ -26,7 +26,7 @@ static class SlotPlay
         call.Wallet.Give(Currency.Chip, outcome.Win, $"win {seat.GameId}");
         var roll = new SlotRoll
         {
-            SpinId = $"{call.Now:x}{chance.NextInt64(1L << 40):x10}",
+            SpinId = SlotRoll.NewId(call, chance),
             Bet = bet,
             Win = outcome.Win + (isFree ? last.Win : 0),
             WasFree = isFree,
@@ -58,7 +58,7 @@ static class SlotPlay
         {
             spinId = roll.SpinId, randType = isFree ? "fg" : "mg", bet = roll.Bet, exp,
             totalWin = outcome.Win, allTotalWin = outcome.Win, allPlate = outcome.WholeWindow?.Number ?? 0, jpType = 0, jpWin = 0, heartValue = 0, totalMai = 0,
-            fgTotalTimes = roll.FreeTotal, fgRemainder = roll.FreeLeft, bgTotalTimes = 0, bgRemainder = 0, canDoubleGame = false,
+            fgTotalTimes = roll.FreeTotal, fgRemainder = roll.FreeLeft, bgTotalTimes = 0, bgRemainder = 0, canDoubleGame = DoubleGame.MayPlay(sheet, roll),
             reel = new
             {
                 index = strips.Select(static (_, reel) => reel), mode = strips.Select(static _ => 0),

@@ -16,6 +16,9 @@ sealed record SlotRoll
 
     public int FreeLeft { get; init; }
 
+    /// <summary>How often the win has been doubled, or tried to.</summary>
+    public int Doubles { get; init; }
+
     /// <summary>What the machine showed, and the last free game, row by row.</summary>
     public int[] Window { get; init; } = [];
 
@@ -25,12 +28,14 @@ sealed record SlotRoll
 
     public static SlotRoll Of(Turn turn, string uid, string gameId) => turn.Store.Load<SlotRoll>($"{uid}/{gameId}");
 
+    public static string NewId(Turn turn, Random chance) => $"{turn.Now:x}{chance.NextInt64(1L << 40):x10}";
+
     public void Keep(Turn turn, string uid, string gameId) => turn.Store.Save($"{uid}/{gameId}", this);
 
     /// <summary>As the game wants to hear of it when it comes back.</summary>
     public object? Describe() => SpinId.Length == 0 ? null : new
     {
-        randType = WasFree ? "fg" : "mg",
+        randType = Doubles > 0 ? "dg" : WasFree ? "fg" : "mg",
         fgRemainder = FreeLeft,
         fgTotalTimes = FreeTotal,
         bgRemainder = 0,

@@ -33,6 +33,7 @@ static class OstrevySheet
         FreeGames = [0, 0, 0, 8, 12, 20],
         WholeWindowOnceIn = 3000,
         WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
+        HasDoubleGame = true,
         Return = 0.949,
     };
 }

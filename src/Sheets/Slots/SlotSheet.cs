@@ -68,6 +68,9 @@ public sealed record SlotSheet(string GameId)
     /// <summary>What the whole window brings in whole bets, for each plain symbol in the order of the list.</summary>
     public required int[] WholeWindowPays { get; init; }
 
+    /// <summary>A win can be staked for its double.</summary>
+    public bool HasDoubleGame { get; init; }
+
     /// <summary>What comes back of each piece that is bet, in the long run.</summary>
     public required double Return { get; init; }
 

@@ -165,23 +165,54 @@ public sealed class SlotEveningTests
     public void A_reply_without_a_window_is_no_spin(string reel) =>
         Assert.Throws<FormatException>(() => new ResultReader(SlotSheets.Find(Games.Dunmora)!).Read(JsonText.ReadMap(reel)!));
 
-    /// <summary>A server whose first spin is such a one.</summary>
-    static PlayServerHost ServerWhere(Func<SlotOutcome, bool> wanted)
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_win_is_doubled_by_the_right_colour_and_lost_by_the_wrong_one(bool isRight)
     {
-        var sheet = SlotSheets.Find(Games.Dunmora)!;
-        var seed = Enumerable.Range(1, 100_000).First(seed => wanted(SlotMaths.Spin(sheet, House.ChanceOf(seed, $"slot {Games.Dunmora}"), 100, isFree: false)));
-        return Evening.StartServer(Directory.CreateTempSubdirectory("slots").FullName, seed: seed);
+        var seed = SeedWhere(Games.Ostrevy, static first => first is { Win: > 0, FreeGames: 0 });
+        var drawn = House.ChanceOf(seed, $"double {Games.Ostrevy}").Next(2);
+        using var evening = Sit(new Evening(server: ServerOf(seed)), "Ostrevy", "Ostrevy_MainGame");
+        Assert.False(evening.Sees("×2"));
+        evening.Press("SPIN");
+        evening.WaitFor("×2", 30);
+        var (credit, stake) = (PlayerProxy.Instance.PlayerScoreCredit, GameProxy.Instance.SlotModule_Response!.TotalScore);
+        evening.Press("×2");
+        evening.Stage.Run(0.6);
+        evening.Stage.SavePicture($"out/double-{isRight}.png");
+        var panel = evening.Stage.World.Scenes.FindAll<DoubleGamePanel>()[0];
+        evening.Press(panel.Choices[isRight ? drawn : 1 - drawn].Owner.Position);
+        evening.WaitFor(isRight ? "Doubled! Once more?" : "Not this time.");
+        evening.Stage.Run(1);
+        evening.Stage.SavePicture($"out/doubled-{isRight}.png");
+        Assert.Equal(credit + (isRight ? stake : -stake), PlayerProxy.Instance.PlayerScoreCredit);
+        if (isRight) evening.Press("Collect");
+        evening.WaitFor("the end", () => !panel.Owner.ActiveInTree);
+        Assert.Equal(isRight, evening.Sees("×2"));
+        AssertSameAsServer(evening);
+        Assert.Empty(evening.Stage.Errors);
     }
 
-    static Evening Sit(Evening evening)
+    /// <summary>A server whose first spin is such a one.</summary>
+    static PlayServerHost ServerWhere(Func<SlotOutcome, bool> wanted) => ServerOf(SeedWhere(Games.Dunmora, wanted));
+
+    static PlayServerHost ServerOf(int seed) => Evening.StartServer(Directory.CreateTempSubdirectory("slots").FullName, seed: seed);
+
+    static int SeedWhere(string game, Func<SlotOutcome, bool> wanted)
+    {
+        var sheet = SlotSheets.Find(game)!;
+        return Enumerable.Range(1, 100_000).First(seed => wanted(SlotMaths.Spin(sheet, House.ChanceOf(seed, $"slot {game}"), 100, isFree: false)));
+    }
+
+    static Evening Sit(Evening evening, string game = "Dunmora", string scene = Main)
     {
         evening.Press("Play now");
         evening.Press("I agree");
         evening.WaitForScene("Lobby");
-        evening.Press("Dunmora");
+        evening.Press(game);
         evening.WaitForScene("MachineHall_Slot");
         evening.Press("05");
-        evening.WaitForScene(Main);
+        evening.WaitForScene(scene);
         return evening;
     }
 

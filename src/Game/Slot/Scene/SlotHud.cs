@@ -21,7 +21,8 @@ public static class SlotHud
         var credit = Box(bar, "slot.balance", -421, 190, Styles.Text.Sized(26)).Counted(0.5f);
         bar.Add(new CreditView()).OnCredit.To(credit, static (c, value) => c.PlayUp(value));
         var win = Box(bar, "slot.win", -145, 330, Styles.Golden.Sized(36));
-        ShowWin(parts, win.Counted(0.5f));
+        var counted = win.Counted(0.5f);
+        ShowWin(parts, counted);
         ThrowCoins(parts, win.Owner);
         var bet = Box(bar, "slot.bet", 131, 190, Styles.Text.Sized(26));
         Press(bar, spin);
@@ -33,7 +34,28 @@ public static class SlotHud
             bar.Button("slot.pays", Tone.Indigo, -577, 0, 94, 54).OnClick.To(PayTableUIControl.Build(scene, theme, parts.Sheet), static d => d.Open());
         }
 
+        if (parts.Sheet.HasDoubleGame && !parts.IsFreeGame) OfferDouble(parts, counted, spin, platform);
         LevelUpEffect.Build(scene, platform);
+    }
+
+    /// <summary>A win may be staked until the next spin.</summary>
+    static void OfferDouble(SlotParts parts, DoubleCounter win, SpinButton spin, ServerPlatformBackend platform)
+    {
+        var backend = parts.Machine.Backend;
+        var box = win.Owner.Parent!;
+        var game = box.Add(new GameControlPanel { ServerPlatformBackend = platform, Backend = backend });
+        var offer = box.Button("×2", Tone.Gold, 126, 0, 62, 56, 26);
+        offer.Owner.Active = false;
+        offer.OnClick.To(DoubleGamePanel.Build(parts.Scene, game, parts.Audio), static d => d.Open());
+        game.OnOffer.To(offer.Owner, static (item, isThere) => item.Active = isThere);
+        game.OnResult.To(win, static (c, _, value) => c.PlayUp(value));
+        backend._DoubleGameAPIResult.To(game, static (g, result) => g.Take(result));
+        backend._CantDoubleGameResult.To(game, static g => g.End());
+        spin._OnState.To(game, static (g, state) =>
+        {
+            if (state == SpinButton.Spin) g.ShowNormalButton();
+            else g.HideNormalButton();
+        });
     }
 
     static void ShowWin(SlotParts parts, DoubleCounter win)

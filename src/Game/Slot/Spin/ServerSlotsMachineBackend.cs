@@ -16,6 +16,12 @@ public sealed class ServerSlotsMachineBackend : Component
     /// <summary>There will be no spin; nothing was charged here.</summary>
     public readonly SceneEvent _APIError = new();
 
+    /// <summary>With what a double game has come to.</summary>
+    public readonly DictionaryEvent _DoubleGameAPIResult = new();
+
+    /// <summary>There was no double game.</summary>
+    public readonly SceneEvent _CantDoubleGameResult = new();
+
     /// <summary>What the player chose for a feature; sent when it is 0 or more.</summary>
     public int selectType = -1, selectItem = -1;
 
@@ -26,24 +32,46 @@ public sealed class ServerSlotsMachineBackend : Component
         if (IsBusy) return;
         IsBusy = true;
         SlotModule_SlotsResponse? response = null;
-        RpcRequester.Request("/api/game/slot/play", "POST", Body(bet), new() { ["type"] = "gameSpin" },
-            reply =>
-            {
-                _APIResultBackend.Raise(reply);
-                response = Read(reply, bet);
-            },
-            Refuse, isGameToken: true, gameUri: PlayerProxy.Instance.GameEndPoint, finished: () =>
-            {
-                IsBusy = false;
-                if (response is null) _APIError.Raise();
-                else done(response);
-            });
+        Ask("gameSpin", Body(bet), reply => response = Read(reply, bet), () =>
+        {
+            if (response is null) _APIError.Raise();
+            else done(response);
+        });
+    }
+
+    /// <param name="choice">What the player stakes his win on.</param>
+    public void GetDoubleGameAPI(int choice)
+    {
+        if (IsBusy) return;
+        IsBusy = true;
+        Dictionary<string, object?>? spin = null;
+        Ask("doubleGameSpin", new(Seat()) { ["selectType"] = choice, ["hacker"] = false }, reply => spin = JsonValueCheck.GetMap(reply, "spinData"), () =>
+        {
+            if (spin is null) _CantDoubleGameResult.Raise();
+            else _DoubleGameAPIResult.Raise(spin);
+        });
+    }
+
+    void Ask(string type, Dictionary<string, object?> body, Action<Dictionary<string, object?>> take, Action end) =>
+        RpcRequester.Request("/api/game/slot/play", "POST", body, new() { ["type"] = type }, reply =>
+        {
+            _APIResultBackend.Raise(reply);
+            take(reply);
+        }, Refuse, isGameToken: true, gameUri: PlayerProxy.Instance.GameEndPoint, finished: () =>
+        {
+            IsBusy = false;
+            end();
+        });
+
+    static Dictionary<string, object?> Seat()
+    {
+        var seat = PlayerProxy.Instance._PlayerMachineInfo;
+        return new() { ["gameId"] = SlotsMachine.Instance.GameId, ["room"] = seat.Room, ["slotMacNumber"] = seat.Number };
     }
 
     Dictionary<string, object?> Body(double bet)
     {
-        var seat = PlayerProxy.Instance._PlayerMachineInfo;
-        var body = new Dictionary<string, object?> { ["gameId"] = SlotsMachine.Instance.GameId, ["room"] = seat.Room, ["slotMacNumber"] = seat.Number };
+        var body = Seat();
         if (AutoSpiner.IsExist()) body["autoSpin"] = AutoSpiner.Instance.isInAutoSpinState;
         body["bet"] = bet;
         if (selectType >= 0) body["selectType"] = selectType;

@@ -1,0 +1,112 @@
+using SkiaSharp;
+
+namespace SlotModule;
+
+/// <summary>Red or black: the right colour doubles the win, the other one takes it.</summary>
+public sealed class DoubleGamePanel : Component
+{
+    const float FlipTime = 0.45f, LossTime = 1.8f;
+
+    static readonly string[] Suits = ["♥️", "♠️"];
+
+    public required GameControlPanel Game { get; init; }
+
+    public required Dialog Dialog { get; init; }
+
+    public required Image Card { get; init; }
+
+    public required Label Amount { get; init; }
+
+    public required Label Word { get; init; }
+
+    public required Button[] Choices { get; init; }
+
+    readonly RoutineSlot _show;
+
+    DoubleGamePanel() => _show = new RoutineSlot(this);
+
+    public static Dialog Build(SceneObject scene, GameControlPanel game, AudioManager audio)
+    {
+        var dialog = Dialog.Build(scene, "double.title", 700, 500);
+        var panel = dialog.Panel;
+        var amount = panel.Child("Amount").At(0, 138, 560, 54).Write("", Styles.Golden.Sized(40));
+        var card = panel.Child("Card").At(0, 4, 134, 190);
+        var show = panel.Add(new DoubleGamePanel
+        {
+            Game = game, Dialog = dialog, Card = card.Draw(Back), Amount = amount, Word = panel.Child("Word").At(0, -122, 600, 40).Write("", Styles.Text.Sized(22)),
+            Choices = [Choice(panel, 0, -210), Choice(panel, 1, 210)],
+        });
+        for (var i = 0; i < Suits.Length; i++)
+        {
+            var colour = i;
+            show.Choices[i].OnClick.To(show, s => s.Choose(colour));
+        }
+
+        panel.Button("double.collect", Tone.Green, 0, -184, 240, 60).OnClick.To(dialog, static d => d.Close());
+        game.OnResult.To(show, static (s, drawn, win) => s.Reveal(drawn, win));
+        game.OnResult.To(audio, static (a, _, win) => a.PlayCustomizedAudio(win > 0 ? nameof(SlotSounds.Win) : nameof(SlotSounds.ReelStop), 1));
+        return dialog;
+    }
+
+    protected override void Shown()
+    {
+        Card.Sprite = Back;
+        Tell(Game.Win, "double.question", mayChoose: true);
+    }
+
+    void Choose(int colour)
+    {
+        foreach (var choice in Choices) choice.Usable = false;
+        Game.ClickNormalGambleButton(colour);
+    }
+
+    void Reveal(int drawn, double win) => _show.Replace(Turn(drawn, win));
+
+    IEnumerator<Wait> Turn(int drawn, double win)
+    {
+        var end = Clock.Now + FlipTime / 2;
+        Run(Motions.Flip().Over(Card.Owner, FlipTime));
+        yield return Wait.Until(() => Clock.Now >= end);
+        Card.Sprite = Front(drawn);
+        Tell(win, win > 0 ? "double.won" : "double.lost", Game.CanDoubleGame);
+        if (win > 0) yield break;
+        yield return Wait.Seconds(LossTime);
+        Dialog.Close();
+    }
+
+    void Tell(double win, string word, bool mayChoose)
+    {
+        Amount.Text = $"{win:N0}";
+        Word.Text = Refusals.Text(word);
+        foreach (var choice in Choices) choice.Usable = mayChoose;
+    }
+
+    static Button Choice(SceneObject panel, int colour, float x)
+    {
+        var item = panel.Child(Suits[colour]).At(x, 4, 134, 190);
+        item.Draw(Front(colour));
+        return item.Add(new Button());
+    }
+
+    static Sprite Front(int colour) => Look.Get($"double card {colour}", () => new Sprite(134, 190, canvas =>
+    {
+        Paper(canvas, SKColors.White, Palette.Of(0xE8DFD0));
+        canvas.Emoji(Suits[colour], 67, 95, 92);
+    })
+    { Margin = 12 });
+
+    static Sprite Back => Look.Get("double card", () => new Sprite(134, 190, canvas =>
+    {
+        Paper(canvas, Palette.Of(0x5A3AC8), Palette.Of(0x2A1670));
+        canvas.Line(SKRect.Create(12, 12, 110, 166), 10, Palette.Gold, 3);
+        canvas.Star(67, 95, 5, 42, 20, Palette.Gold);
+    })
+    { Margin = 12 });
+
+    static void Paper(SKCanvas canvas, SKColor top, SKColor foot)
+    {
+        canvas.Glow(SKRect.Create(2, 6, 130, 184), 14, SKColors.Black.WithAlpha(120), 7);
+        canvas.FillDown(SKRect.Create(0, 0, 134, 190), 14, top, foot);
+        canvas.Line(SKRect.Create(0, 0, 134, 190), 14, Palette.DeepGold, 2);
+    }
+}

@@ -7,6 +7,7 @@ sealed record Options
         ./play [options]
 
           --gate URL         join the servers that this gate list names, in place of the own local one
+          --choose-server    ask which server of the list to join, for developers
           --data FOLDER      where the game keeps its records
           --fullscreen       fill the screen (F11 switches it at any time)
           --seed NUMBER      make the local server's chance repeat
@@ -21,6 +22,8 @@ sealed record Options
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ZelkSlots");
 
     public bool FullScreen { get; private set; }
+
+    public bool ChoosesServer { get; private set; }
 
     public int? Seed { get; private set; }
 
@@ -37,13 +40,9 @@ sealed record Options
         while (words.TryDequeue(out var word))
         {
             if (word is "--help" or "-h") return false;
-            if (word == "--fullscreen")
-            {
-                options.FullScreen = true;
-                continue;
-            }
-
-            if (!words.TryDequeue(out var value) || !options.Take(word, value))
+            if (word == "--fullscreen") options.FullScreen = true;
+            else if (word == "--choose-server") options.ChoosesServer = true;
+            else if (!words.TryDequeue(out var value) || !options.Take(word, value))
             {
                 answer = $"Don't know what to do with '{word}'\n\n{Help}";
                 options = null;

@@ -24,6 +24,7 @@ try
     });
     using var server = starting?.GetAwaiter().GetResult();
     Servers.GateUrl = server?.GateUrl ?? options.Gate!;
+    Servers.AreChosen = options.ChoosesServer;
     server?.Outbox.Sent += message => world.MainThread.Post(() => WindowManager.Instance.Alert(message.Text));
     world.Scenes.Load("Boot");
     window.Run();

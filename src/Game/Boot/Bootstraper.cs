@@ -110,6 +110,7 @@ public sealed class Bootstraper : Component
             case 0: _MachinEntry.Raise(); break;
             case 1: _OnTableRoomEntry.Raise(); break;
             case 2: _OnFishMachineEntry.Raise(); break;
+            default: _OnGoToLobby.Raise(); break;
         }
     }
 

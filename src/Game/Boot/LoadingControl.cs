@@ -7,39 +7,36 @@ public sealed class LoadInBootData
     public string toScene = "";
 }
 
-public readonly record struct LoadingRuleParameterInformation(string FromScene, string ToScene, string LoadingLeaveType, string LoadingEntryType);
-
-/// <summary>Which loading screen belongs to which change of scene.</summary>
-public sealed class LoadingRuleParameter
+/// <summary>What the player sees between two scenes.</summary>
+public enum LoadingType
 {
-    public LoadingRuleParameterInformation[] _loadingRuleParameterInformation = [];
+    /// <summary>A picture of the season.</summary>
+    Advert,
 
-    public string? GetLoadingLeaveType(string fromGame, string toGame) => Find(fromGame, toGame).LoadingLeaveType;
+    /// <summary>The game that he goes to.</summary>
+    Game,
 
-    public string? GetLoadingEntryType(string fromGame, string toGame) => Find(fromGame, toGame).LoadingEntryType;
-
-    LoadingRuleParameterInformation Find(string from, string to)
-    {
-        if (from == "exitroom") to = "other";
-        else if (to == "exitroom") from = "other";
-        return Array.Find(_loadingRuleParameterInformation, row => row.FromScene == from && row.ToScene == to);
-    }
+    /// <summary>The same, with a word about the free games that wait there.</summary>
+    FreeGames,
 }
 
-/// <summary>Chooses the loading screen by the scene that is left and the one that comes.</summary>
+/// <summary>Chooses the loading screen by the change of scene.</summary>
 public sealed class LoadingControl : RecordKeeper<LoadingControl>
 {
     static readonly string[] Kinds = ["bonusgame", "selectgame", "maingame", "freegame"];
-
-    public LoadingRuleParameter _loadingParameter = new();
-    public List<KeyEvent> _SceneLeaveEvent = [];
-    public List<KeyEvent> _SceneEntryEvent = [];
 
     public LoadInBootData LoadInBootData { get; private set; } = new();
 
     public string FromScene => LoadInBootData.fromScene;
 
     public string ToScene => LoadInBootData.toScene;
+
+    public LoadingType LoadingType => ToScene switch
+    {
+        "freegame" => LoadingType.FreeGames,
+        "machinehall" or "maingame" or "selectgame" or "bonusgame" => LoadingType.Game,
+        _ => LoadingType.Advert,
+    };
 
     public void SetSceneData(string from, string to) => (LoadInBootData.fromScene, LoadInBootData.toScene) = (CheckSceneType(from), CheckSceneType(to));
 
@@ -50,15 +47,6 @@ public sealed class LoadingControl : RecordKeeper<LoadingControl>
         return Array.Find(Kinds, name.Contains) ?? "machinehall";
     }
 
-    public void DoLeaveEvent() => Raise(_SceneLeaveEvent, _loadingParameter.GetLoadingLeaveType(FromScene, ToScene));
-
-    public void DoEntryEvent() => Raise(_SceneEntryEvent, _loadingParameter.GetLoadingEntryType(FromScene, ToScene));
-
-    public void ProcessLoadingPlay()
-    {
-        if (World.Scenes.ActiveName != "Boot") DoEntryEvent();
-    }
-
     public override void _LoadData()
     {
         LoadInBootData = new();
@@ -66,6 +54,4 @@ public sealed class LoadingControl : RecordKeeper<LoadingControl>
     }
 
     public override void _SaveData() => PlayerPrefsUtility.SaveData(LoadInBootData);
-
-    static void Raise(List<KeyEvent> events, string? key) => events.Find(e => e.key == key)?._OnSceneEvent.Raise();
 }

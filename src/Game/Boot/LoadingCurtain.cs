@@ -14,6 +14,8 @@ public sealed class LoadingCurtain : Component, IFrame
 
     public required LoadingSpriteProxy Pictures { get; init; }
 
+    public required LoadingTipProxy Tips { get; init; }
+
     /// <summary>The frame in which the scene was first drawn below.</summary>
     long _opens = long.MaxValue;
 
@@ -26,12 +28,13 @@ public sealed class LoadingCurtain : Component, IFrame
         panel.Add(new Touchable());
         var loader = canvas.Add(new SceneLoad());
         var control = canvas.Add(new LoadingControl());
-        var shortCuter = canvas.Add(new ShortCuter { _SceneLoad = loader, _loadingControl = control });
+        var shortCuter = canvas.Add(new ShortCuter { _loadingControl = control });
         var screen = LoadingScreen.Build(panel);
         var pictures = canvas.Add(new LoadingSpriteProxy { _loadingControl = control });
         pictures._OnLoadingSpriteEvent.To(screen.Logo.Get<Image>()!, static (image, sprite) => image.Sprite = sprite);
-        canvas.Add(new LoadingTipProxy())._OnTipEvent.To(screen.Notice, static (label, tip) => label.Text = tip);
-        var curtain = canvas.Add(new LoadingCurtain { ShortCuter = shortCuter, Screen = screen, Group = group, Pictures = pictures });
+        var tips = canvas.Add(new LoadingTipProxy { _loadingControl = control });
+        tips._OnTipEvent.To(screen.Notice, static (label, tip) => label.Text = tip);
+        var curtain = canvas.Add(new LoadingCurtain { ShortCuter = shortCuter, Screen = screen, Group = group, Pictures = pictures, Tips = tips });
         panel.Active = isClosed;
         shortCuter._AddressableLoadSceneEvent.To(curtain, static c => c.Close());
         shortCuter._AddressableLoadSceneEvent.To(loader, static (l, name) => l.StartSceneLoad(name));
@@ -51,6 +54,7 @@ public sealed class LoadingCurtain : Component, IFrame
         _opens = long.MaxValue;
         (Group.Alpha, Group.Covers) = (1, true);
         Pictures.ShowLoadingSprite();
+        Tips.changeTip();
         Screen.Owner.Active = true;
     }
 

@@ -3,7 +3,10 @@ using SkiaSharp;
 /// <summary>A picture that the loading screen shows between two dates.</summary>
 public readonly record struct SpriteConfigData(string name, string startDate, string endDate);
 
-/// <summary>Lets each change of scene show the next picture of the season. The one that is shown stays over the change.</summary>
+/// <summary>
+/// The picture on the loading screen: the game that the player goes to, or the next of the season. The one that is shown
+/// stays over the change of scene.
+/// </summary>
 public sealed class LoadingSpriteProxy : MonoSingleton<LoadingSpriteProxy>
 {
     static Sprite? _curLoadingSpr;
@@ -15,14 +18,24 @@ public sealed class LoadingSpriteProxy : MonoSingleton<LoadingSpriteProxy>
 
     public readonly SceneEvent<Sprite> _OnLoadingSpriteEvent = new();
 
-    /// <summary>What the next change will show.</summary>
-    public Sprite LoadingSpr { get; private set; } = Look.Logo;
-
     /// <summary>Shows pictures out of their season, too.</summary>
     public bool IgnoreTime { get; set; }
 
-    /// <summary>Chooses the picture after the one that was shown last.</summary>
-    public void CheckNextAdvertise()
+    /// <summary>The scene is left.</summary>
+    public void ShowLoadingSprite()
+    {
+        var gameId = _loadingControl.LoadingType != LoadingType.Advert ? PlayerProxy.Instance._PlayerMachineInfo.GameId
+            : SharedInformationProxy.Instance.PublicityImage ? CheckNextAdvertise()
+            : "";
+        _curLoadingSpr = GameFaces.Find(gameId) is { } face ? Of(face) : Look.Logo;
+        SetSprite();
+    }
+
+    /// <summary>The next scene goes on with the picture of the one before it.</summary>
+    public void SetSprite() => _OnLoadingSpriteEvent.Raise(_curLoadingSpr ?? Look.Logo);
+
+    /// <summary>Chooses the picture after the one that was shown last. Empty when none is in season.</summary>
+    public string CheckNextAdvertise()
     {
         var data = _loadingControl.LoadInBootData;
         var row = data.curLoadingIndex;
@@ -34,21 +47,10 @@ public sealed class LoadingSpriteProxy : MonoSingleton<LoadingSpriteProxy>
         }
 
         data.curLoadingIndex = row;
-        LoadingSpr = GameFaces.Find(data.curLoadingSpriteName) is { } face ? Advert(face) : Look.Logo;
+        return data.curLoadingSpriteName;
     }
 
-    /// <summary>The scene is left.</summary>
-    public void ShowLoadingSprite()
-    {
-        CheckNextAdvertise();
-        _curLoadingSpr = LoadingSpr;
-        SetSprite();
-    }
-
-    /// <summary>The next scene goes on with the picture of the one before it.</summary>
-    public void SetSprite() => _OnLoadingSpriteEvent.Raise(_curLoadingSpr ?? Look.Logo);
-
-    static Sprite Advert(GameFace face) => Look.Get($"advert {face.GameId}", () => new Sprite(Look.Logo.Size.X, Look.Logo.Size.Y, canvas =>
+    public static Sprite Of(GameFace face) => Look.Get($"advert {face.GameId}", () => new Sprite(Look.Logo.Size.X, Look.Logo.Size.Y, canvas =>
     {
         var card = SKRect.Create(40, 10, 560, 240);
         canvas.Glow(SKRect.Inflate(card, 6, 6), 30, Palette.Of(0xFFB300).WithAlpha(130), 18);

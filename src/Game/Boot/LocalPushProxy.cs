@@ -36,6 +36,9 @@ public sealed class LocalPushProxy : RecordKeeper<LocalPushProxy>
 
     readonly PushIDList IdList = new();
 
+    /// <summary>Who is back needs no reminder.</summary>
+    protected override void Started() => CancelPush();
+
     public void Push(string kind, int time)
     {
         if (time < 1 || (PlayerProxy.IsExist() && PlayerProxy.Instance.isPush == 0) || parameter.GetRandomKey(kind) is not { Length: > 0 } key) return;

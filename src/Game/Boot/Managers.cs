@@ -27,11 +27,13 @@ public sealed class Managers
         network.Add(new WebRequester());
         network.Add(new WebRequesterForToken());
         item.Add(new SharedInformationProxy());
-        item.Add(new SystemProxy { _RpcRequester = requester });
+        var system = item.Add(new SystemProxy { _RpcRequester = requester });
         item.Add(new PlayerProxy());
         item.Add(new GameUserDataProxy());
         item.Add(new GameRatioProxy());
-        item.Add(new LocalPushProxy());
+        var reminders = item.Add(new LocalPushProxy());
+        system._OnPush.To(reminders, static (r, kind, seconds) => r.Push(kind, seconds));
+        system._OnPushStop.To(reminders, static r => r.CancelPush());
         item.Add(new LogoutProxy { _RpcRequester = requester });
         item.Add(new ResumeProxy { _RpcRequester = requester });
         item.Add(new FacebookProxy());
@@ -51,6 +53,7 @@ public sealed class Managers
 
         var starter = item.Add(new GameStarter { PlayType = isOnline ? GameStarter.GamePlayType.Online : GameStarter.GamePlayType.Single });
         starter.OnAwake.To(texts, static t => t.Initialize());
+        starter.OnStart.To(system, static s => s.Initialize());
         if (opensAtStart) starter.OnStart.To(curtain, static c => c.Open());
         starter.OnStart.To(scene.Child("Toasts").Fill().Add(new NotificationProxy()), static n => n.Initialize());
         if (isOnline)

@@ -13,15 +13,11 @@ public sealed class SceneLoad : Component
 
     public string SceneName { get; private set; } = "";
 
-    public bool allowSceneActivation { get; set; } = true;
-
     public void StartSceneLoad(string loadSceneName)
     {
         if (!string.IsNullOrEmpty(loadSceneName)) SceneName = loadSceneName;
         _run.Replace(Load());
     }
-
-    public void AllowSceneActivation() => allowSceneActivation = true;
 
     IEnumerator<Wait> Load()
     {
@@ -44,7 +40,6 @@ public sealed class SceneLoad : Component
 
         _OnLoadProgreass.Raise(1);
         _OnFinishLoad.Raise();
-        yield return Wait.Until(() => allowSceneActivation);
         if (ChatRoomDataBaseProxy.IsExist()) ChatRoomDataBaseProxy.Instance.StateLoading();
         _load.MayActivate = true;
     }

@@ -3,6 +3,9 @@ public static class Servers
 {
     public static string GateUrl { get; set; } = "http://localhost/gate.json";
 
+    /// <summary>The start asks which server of the gate list to join.</summary>
+    public static bool AreChosen { get; set; }
+
     /// <summary>Tells the caller's country; it stands beside the gate list.</summary>
     public static string CountryUrl => new Uri(new Uri(GateUrl), "country").AbsoluteUri;
 }

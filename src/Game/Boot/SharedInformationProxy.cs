@@ -81,6 +81,7 @@ public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy
     {
         PlayerPrefsUtility.LoadDataOverwriteWithoutUid(PlayerAccount, Key);
         SetData();
+        SetAudioMixer();
     }
 
     public override void _SaveData() => PlayerPrefsUtility.SaveDataWithoutUid(PlayerAccount, Key);

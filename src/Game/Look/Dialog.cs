@@ -2,6 +2,7 @@
 public sealed class Dialog : Component
 {
     const int AboveScene = 60;
+    const float Margin = 12;
 
     public required SceneObject Panel { get; init; }
 
@@ -27,7 +28,13 @@ public sealed class Dialog : Component
         return close;
     }
 
-    public void Open() => Owner.Active = true;
+    /// <summary>On a narrow screen the panel shrinks until it fits.</summary>
+    public void Open()
+    {
+        var scale = Math.Min(1, (World.Size.X - 2 * Margin) / Panel.Size.X);
+        Panel.LocalScale = new Vector3(scale, scale, 1);
+        Owner.Active = true;
+    }
 
     public void Close() => Owner.Active = false;
 }

@@ -10,17 +10,21 @@ public sealed class Marquee : Component, IFrame
     public static Marquee Around(SceneObject frame, float gap = 30)
     {
         var marquee = frame.Add(new Marquee());
-        var (width, height) = (frame.Size.X, frame.Size.Y);
-        var round = 2 * (width + height);
-        var count = (int)(round / gap);
-        for (var i = 0; i < count; i++)
-        {
-            var at = i * round / count;
-            var (x, y) = at < width ? (at, 0f) : at < width + height ? (width, at - width) : at < 2 * width + height ? (2 * width + height - at, height) : (0f, round - at);
-            marquee._lamps.Add(frame.Child("Lamp").At(x - width / 2, height / 2 - y).Draw(Look.Lamp(false)));
-        }
-
+        var (right, top) = (frame.Size.X / 2, frame.Size.Y / 2);
+        var (across, down) = ((int)MathF.Round(2 * right / gap), (int)MathF.Round(2 * top / gap));
+        // The light runs round without a seam when a third of the lamps is a whole number.
+        while ((across + down) % 3 > 0) across++;
+        Side(-right, top, right, top, across);
+        Side(right, top, right, -top, down);
+        Side(right, -top, -right, -top, across);
+        Side(-right, -top, -right, top, down);
         return marquee;
+
+        void Side(float fromX, float fromY, float toX, float toY, int count)
+        {
+            for (var i = 0; i < count; i++)
+                marquee._lamps.Add(frame.Child("Lamp").At(fromX + (toX - fromX) * i / count, fromY + (toY - fromY) * i / count).Draw(Look.Lamp(false)));
+        }
     }
 
     public void EachFrame()

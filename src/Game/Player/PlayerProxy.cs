@@ -32,14 +32,6 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>
 
     public override int Order => -80;
 
-    /// <summary>Loads the records anew and tells all that show them.</summary>
-    public void Initialize()
-    {
-        _LoadData();
-        _UpdatePlayerData();
-        if (SharedInformationProxy.IsExist()) SharedInformationProxy.Instance.SetAudioMixer();
-    }
-
     public override void _LoadData()
     {
         ResetPlayerData();

@@ -28,4 +28,32 @@ public sealed class LoadingPictureTests
             Assert.Equal(name.Replace("-", ""), data.curLoadingSpriteName);
         }
     }
+
+    [Theory]
+    [InlineData("Lobby", true, "1011")]
+    [InlineData("Lobby", false, "")]
+    [InlineData("MachineHall_Slot", false, "1012")]
+    [InlineData("Ostrevy_MainGame", true, "1012")]
+    [InlineData("Ostrevy_FreeGame", true, "1012")]
+    [InlineData("ExitRoom", false, "")]
+    public void Who_goes_to_a_game_sees_that_game_and_others_what_the_server_wants_to_be_seen(string to, bool isPublic, string shown)
+    {
+        using var stage = new Stage();
+        LoadingSpriteProxy pictures = null!;
+        Sprite? seen = null;
+        stage.Show(scene =>
+        {
+            scene.Add(new SystemProxy());
+            scene.Add(new SharedInformationProxy());
+            scene.Add(new PlayerProxy());
+            pictures = scene.Add(new LoadingSpriteProxy { _loadingControl = scene.Add(new LoadingControl()) });
+            pictures._OnLoadingSpriteEvent.To(sprite => seen = sprite);
+        });
+        SharedInformationProxy.Instance.PublicityImage = isPublic;
+        PlayerProxy.Instance._PlayerMachineInfo.GameId = "1012";
+        pictures._loadingControl.LoadInBootData.curLoadingIndex = 1;
+        pictures._loadingControl.SetSceneData("Boot", to);
+        pictures.ShowLoadingSprite();
+        Assert.Same(GameFaces.Find(shown) is { } face ? LoadingSpriteProxy.Of(face) : Look.Logo, seen);
+    }
 }

@@ -20,7 +20,17 @@ public static class BootScene
         boot._OnGetCountryCode.To(country, static c => c.GetUserCountryCode());
         country._OnCheckCountry.To(boot, static b => b.IsCheckCountry());
         boot._OnGateList.To(gate, static g => g.GetGateList());
-        gate._OnGateRecvEvent.To(boot, static b => b.IsStart());
+        if (Servers.AreChosen)
+        {
+            var chooser = BootChooseServerPanel.Build(item);
+            gate._OnGateRecvEvent.To(chooser, static c => c.OpenPanel());
+            chooser._OnGiveServer.To(boot, static b => b.IsStart());
+        }
+        else
+        {
+            gate._OnGateRecvEvent.To(boot, static b => b.IsStart());
+        }
+
         boot._OnSharedInformation.To(gate, static (g, server) => g.CheckServerInfo(server));
         gate._OnServerCheckEvent.To(boot, static b => b.IsNotMaintain());
         boot._OnInit.To(check, static c => c.InitReg());
@@ -34,7 +44,9 @@ public static class BootScene
         boot._OnNeedToAgree.To(desk, static d => d.AskToAgree());
         boot._OnWaitGoToLobby.To(desk, static d => d.ShowNews());
         boot._OnNoWaitGoToLobby.To(boot, static b => b.BootGoToWhere());
-        boot._OnGoToLobby.To(managers.ShortCuter, static s => s.GoTo("lobby"));
+        // Who sat at a table or a fish machine begins in the lobby.
+        foreach (var toLobby in (SceneEvent[])[boot._OnGoToLobby, boot._OnTableRoomEntry, boot._OnFishMachineEntry])
+            toLobby.To(managers.ShortCuter, static s => s.GoTo("lobby"));
         var entry = SeatDoors.AddEntry(item, managers);
         boot._MachinEntry.To(entry, static e => e.Return());
         entry.OnRefused.To(managers.ShortCuter, static s => s.GoTo("lobby"));

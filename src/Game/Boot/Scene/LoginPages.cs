@@ -76,20 +76,20 @@ static class LoginPages
 
     static void Phone(SceneObject parent, LoginDesk desk, LoginPhone phone)
     {
-        var panel = Panel(parent, desk, LoginPage.Phone, "login.phone", 430, static d => d.StartOver());
-        var prefix = PrefixChooser.Build(panel, -Wide / 2 + 62, 78);
+        var panel = Panel(parent, desk, LoginPage.Phone, "login.phone", 390, static d => d.StartOver());
+        var prefix = PrefixChooser.Build(panel, -Wide / 2 + 56, 52);
         prefix.OnPrefix.To(phone, static (p, text) => p.SetCountryCode(text));
-        var number = panel.Field("login.number", 64, 78, Wide - 128);
+        var number = panel.Field("login.number", 61, 52, Wide - 122);
         number.Allows = char.IsAsciiDigit;
         number.OnChange.To(phone, static (p, text) => p.SetTel(text));
-        var code = panel.Field("login.code", -82, 78 - Row, Wide - 164);
+        var code = panel.Field("login.code", -79, 52 - Row, Wide - 158);
         code.Allows = char.IsAsciiDigit;
         code.OnChange.To(phone, static (p, text) => p.SeTelVerify(text));
-        var send = panel.Button("login.sendCode", Tone.Indigo, Wide / 2 - 74, 78 - Row, 148, 48, 16);
+        var send = panel.Button("login.sendCode", Tone.Indigo, Wide / 2 - 74, 52 - Row, 148, 48, 16);
         send.OnClick.To(phone, static p => p.GetTelLoginVerify());
         var wait = send.Owner.Add(new CoolDownButton { Button = send, Key = "login.sendCode" });
         phone._OnCountDown.To(wait, static (w, seconds) => w.Wait(seconds));
-        panel.Button("login.signIn", Tone.Green, 0, -90, 260, 62).OnClick.To(desk, static d => d.SignIn(fast: true));
+        panel.Button("login.signIn", Tone.Green, 0, -108, 260, 62).OnClick.To(desk, static d => d.SignIn(fast: true));
         panel.Add(new GameObjectActiveEvent())._OnEnableEvent.To(phone, static p => p.CheckRemainTime());
     }
 
@@ -97,9 +97,9 @@ static class LoginPages
     {
         var panel = Panel(parent, desk, LoginPage.Forgotten, "login.recover", 350, static d => d.Open(LoginPage.Account));
         var form = panel.Add(new ForgetAccountPasswordControl());
-        var prefix = PrefixChooser.Build(panel, -Wide / 2 + 62, 30);
+        var prefix = PrefixChooser.Build(panel, -Wide / 2 + 56, 22);
         prefix.OnPrefix.To(form, static (f, text) => f.CountryNumber = text);
-        var number = panel.Field("login.number", 64, 30, Wide - 128);
+        var number = panel.Field("login.number", 61, 22, Wide - 122);
         number.Allows = char.IsAsciiDigit;
         number.OnChange.To(form, static (f, text) => f.CellNumber = text);
         panel.Button("login.send", Tone.Green, 0, -84, 260, 62).OnClick.To(form, static f => f.SendForgetAccountPassword());
@@ -140,7 +140,7 @@ static class LoginPages
         var frame = page.Child("Frame").At(0, 0, 660, height);
         frame.Draw(Look.Panel(Palette.Night));
         frame.Child("Title").At(0, height / 2 - 54, 480, 50).Write("", Styles.Golden.Sized(32)).Speak(title);
-        if (back is not null) frame.IconButton("◀️", -282, height / 2 - 52, 38).OnClick.To(desk, back);
+        if (back is not null) frame.Arrow(toLeft: true, -276, height / 2 - 54, 50).OnClick.To(desk, back);
         return frame;
     }
 

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class UprightTests
+{
+    [Fact]
+    public void The_screen_stands_up_with_its_scene_and_lies_down_with_the_next_and_wide_panels_fit()
+    {
+        using var stage = new Stage();
+        Dialog wide = null!;
+        AddScene("Tower", isUpright: true);
+        AddScene("Plain", isUpright: false);
+
+        stage.World.Scenes.Load("Tower");
+        stage.Run(0.2);
+        Assert.Equal(new Vector2(720, 1280), stage.World.Size);
+        wide.Open();
+        Assert.InRange(wide.Panel.Size.X * wide.Panel.LocalScale.X, 600, 720);
+
+        ShortCuter.Instance.GoTo("plain");
+        stage.Run(0.2);
+        Assert.Equal(new Vector2(1280, 720), stage.World.Size);
+        wide.Open();
+        Assert.Equal(1, wide.Panel.LocalScale.X);
+
+        void AddScene(string name, bool isUpright) => stage.World.Scenes.Add(name, scene =>
+        {
+            Managers.Build(scene, isOnline: false).Starter.IsVertical = isUpright;
+            wide = Dialog.Build(scene, "settings.title", 900, 400);
+        });
+    }
+}

@@ -145,6 +145,8 @@ public sealed class Burst(BurstStyle style, int most = 300) : Visual, IAnimated
         _due -= (int)_due;
     }
 
+    protected internal override int Appearance => Count == 0 ? 0 : base.Appearance;
+
     public override void Draw(SKCanvas canvas, float alpha)
     {
         if (Count == 0) return;

@@ -23,6 +23,7 @@ public sealed class World : IDisposable
         Chance = new Chance(seed ?? Random.Shared.Next());
         Scenes = new Scenes(this);
         Renderer = new Renderer(this);
+        Glance = new Glance(this);
         Pointer = new PointerDispatch(this);
         Keys = new KeyDispatch(this);
         Device = new Device { DataFolder = dataFolder };
@@ -79,11 +80,15 @@ public sealed class World : IDisposable
 
     internal Renderer Renderer { get; }
 
+    internal Glance Glance { get; }
+
     /// <summary>
     /// One frame: scene changes, what other threads brought, start hooks, frame steps, due routines, animations, late
     /// steps, layout, drawing, and the routines that wait for the end of the frame.
     /// </summary>
-    public void Step(double seconds, SKCanvas? canvas = null)
+    /// <param name="onlyNews">Draws nothing when all looks as it did a frame ago.</param>
+    /// <returns>Whether something was drawn.</returns>
+    public bool Step(double seconds, SKCanvas? canvas = null, bool onlyNews = false)
     {
         Clock.Advance(seconds);
         Mixer.Pass(seconds);
@@ -99,14 +104,16 @@ public sealed class World : IDisposable
         Despawns.Run();
         Life.DestroyDoomed();
         Life.Arrange();
-        if (canvas is not null)
+        var draws = canvas is not null && (Glance.SeesNews() || !onlyNews || _captures.Count > 0);
+        if (draws)
         {
-            Renderer.Draw(canvas);
-            if (_captures.Count > 0) TakePictures(canvas);
+            Renderer.Draw(canvas!);
+            if (_captures.Count > 0) TakePictures(canvas!);
         }
 
         Routines.Resume(endOfFrame: true);
         Life.DestroyDoomed();
+        return draws;
     }
 
     /// <summary>Hands over a picture of the screen when this frame has been drawn; without a screen there is none.</summary>

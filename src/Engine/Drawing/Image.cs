@@ -42,6 +42,8 @@ public sealed class Image : Visual, ISized
     /// <summary>Adds its light to what is below, as glows and sparks do.</summary>
     public bool IsLight { get; set; }
 
+    protected internal override int Appearance => HashCode.Combine(Override ?? Sprite, Color, KeepsShape, Fill, FillAmount, IsLight);
+
     public override void Draw(SKCanvas canvas, float alpha)
     {
         ref readonly var posture = ref Owner.Posture;

@@ -61,6 +61,8 @@ public sealed class Label : Visual, ISized
         return layout.Size;
     }
 
+    protected internal override int Appearance => HashCode.Combine(_text, _style, Scrolled);
+
     public override void Draw(SKCanvas canvas, float alpha)
     {
         if (_text.Length == 0) return;

@@ -22,6 +22,8 @@ public sealed class Polyline : Visual
 
     public IReadOnlyList<Vector2> Points { get; set { field = value; _points = new SKPoint[value.Count]; } } = [];
 
+    protected internal override int Appearance => HashCode.Combine(Points, Width, Color, Glow, Drawn);
+
     public override void Draw(SKCanvas canvas, float alpha)
     {
         if (_points.Length < 2) return;

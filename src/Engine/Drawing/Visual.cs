@@ -10,6 +10,9 @@ public abstract class Visual : Component
 {
     protected SKRect Bounds => Owner.Bounds;
 
+    /// <summary>While it stays the same, so does the picture. A visual that does not tell is taken to move all the time.</summary>
+    protected internal virtual int Appearance => (int)Clock.Frame;
+
     /// <param name="canvas">Set up for the own units.</param>
     /// <param name="alpha">What the groups above leave of the opacity, 0 to 1.</param>
     public abstract void Draw(SKCanvas canvas, float alpha);

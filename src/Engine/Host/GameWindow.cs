@@ -21,7 +21,8 @@ public sealed record WindowOptions(string Title)
 /// </summary>
 public sealed unsafe class GameWindow : IDisposable
 {
-    const double FrameTime = 1.0 / 60;
+    const ulong FrameTime = 1_000_000_000 / 60;
+    const SDL_WindowFlags Unseen = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
 
     readonly World _world;
     readonly WindowOptions _options;
@@ -36,6 +37,7 @@ public sealed unsafe class GameWindow : IDisposable
     Vector2 _corner;
     bool _isUpright;
     bool _takesText;
+    bool _isFresh;
     bool _closing;
 
     /// <exception cref="WindowException">There is no display, or none that can draw.</exception>
@@ -64,6 +66,7 @@ public sealed unsafe class GameWindow : IDisposable
     public void Run()
     {
         var last = SDL_GetTicksNS();
+        var due = last;
         for (var frame = 1; !_closing; frame++)
         {
             PassEvents();
@@ -72,7 +75,7 @@ public sealed unsafe class GameWindow : IDisposable
             Frame((now - last) / 1e9, isLast ? _options.Screenshot : null);
             last = now;
             if (isLast) break;
-            WaitFor(now + (ulong)(FrameTime * 1e9));
+            due = WaitFor(due + FrameTime);
         }
 
         _world.Notices.Paused.Raise();
@@ -90,11 +93,16 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_Quit();
     }
 
-    /// <summary>A display of sixty frames a second has waited already; a faster one, or none at all, has not.</summary>
-    static void WaitFor(ulong due)
+    /// <summary>
+    /// A display of sixty frames a second has waited already, and sets the pace; a faster one, a still picture or none at
+    /// all has not. Returns when the next frame began.
+    /// </summary>
+    static ulong WaitFor(ulong due)
     {
         var now = SDL_GetTicksNS();
-        if (due > now + 1_500_000) SDL_DelayPrecise(due - now);
+        if (due < now + 1_500_000) return now;
+        SDL_DelayPrecise(due - now);
+        return due;
     }
 
     void Frame(double seconds, string? screenshot)
@@ -107,8 +115,11 @@ public sealed unsafe class GameWindow : IDisposable
         canvas.Translate(_corner.X, _corner.Y);
         canvas.Scale(_scale);
         canvas.ClipRect(SKRect.Create(_world.Size.X, _world.Size.Y));
-        _world.Step(seconds, canvas);
+        var isSeen = screenshot is not null || (SDL_GetWindowFlags(_window) & Unseen) == 0;
+        var isDrawn = _world.Step(seconds, isSeen ? canvas : null, onlyNews: _isFresh && screenshot is null);
         canvas.Restore();
+        if (!isDrawn) return;
+        _isFresh = true;
         _gpu.Flush();
         if (screenshot is not null) Save(screenshot);
         SDL_GL_SwapWindow(_window);
@@ -136,6 +147,7 @@ public sealed unsafe class GameWindow : IDisposable
         _corner = (pixels - _world.Size * _scale) / 2;
         if (_surface is not null && pixels == _pixels) return;
         _pixels = pixels;
+        _isFresh = false;
         _surface?.Dispose();
         _target?.Dispose();
         _target = new GRBackendRenderTarget((int)pixels.X, (int)pixels.Y, 0, 8, new GRGlFramebufferInfo(0, SKColorType.Rgba8888.ToGlSizedFormat()));
@@ -176,6 +188,7 @@ public sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: _closing = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: notices.Paused.Raise(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: notices.Resumed.Raise(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: _isFresh = false; break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: notices.FocusChanged.Raise(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: notices.FocusChanged.Raise(false); break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE: input.Leave(); break;

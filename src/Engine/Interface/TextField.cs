@@ -248,6 +248,8 @@ public sealed class TextField : Touchable, IFrame
         static readonly SKPaint Marker = new() { Color = new SKColor(0x6F, 0xA8, 0xFF, 0x90) };
         static readonly SKPaint Stroke = new() { Color = SKColors.White, StrokeWidth = 2 };
 
+        protected internal override int Appearance => @field.HasFocus ? base.Appearance : 0;
+
         public override void Draw(SKCanvas canvas, float alpha)
         {
             if (!field.HasFocus) return;

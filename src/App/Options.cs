@@ -8,6 +8,7 @@ sealed record Options
 
           --gate URL         join the servers that this gate list names, in place of the own local one
           --choose-server    ask which server of the list to join, for developers
+          --replay FILE      show the spins of this file, a JSON list of replies, in place of the server's
           --data FOLDER      where the game keeps its records
           --fullscreen       fill the screen (F11 switches it at any time)
           --seed NUMBER      make the local server's chance repeat
@@ -24,6 +25,8 @@ sealed record Options
     public bool FullScreen { get; private set; }
 
     public bool ChoosesServer { get; private set; }
+
+    public string? Replay { get; private set; }
 
     public int? Seed { get; private set; }
 
@@ -58,6 +61,7 @@ sealed record Options
         switch (word)
         {
             case "--gate": Gate = value; return true;
+            case "--replay": Replay = value; return true;
             case "--data": DataFolder = value; return true;
             case "--screenshot": Screenshot = value; return true;
             case "--seed" when int.TryParse(value, out var seed): Seed = seed; return true;

@@ -119,6 +119,7 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
         var credit = response.PlayerScore;
         var kind = PlayerProxy.Instance.GameRecordDates is [var newest, ..] ? newest.GameType : "";
         StopIf(Info.isStopAtFeatureGame && kind is "FreeGame" or "BonusGame", "a132");
+        if (Info.isStopAtJpWin && response.JackpotPayResult.Score > 0) Stop();
         StopIf(Info.isStopAtLeastValue && credit <= Info.StopAtLeastValue, "a135");
         StopIf(Info.isStopAtMostValue && credit >= Info.StopAtMostValue, "a136");
         StopIf(Info.isStopAtWinTimes && scoreTimes >= Info.StopAtWinTimes, "a134");

@@ -52,6 +52,13 @@ public struct KindOfKindResult
 /// <param name="Index">Where it was cut.</param>
 public readonly record struct SlotModule_ReelRank(int Type, int Index, SlotModule_SymbolAndAttachementRank[] SymbolAndAttachementRanks);
 
+/// <summary>What a spin has won of a jackpot, and where its symbols lie.</summary>
+public struct SlotModule_JackpotPayResult
+{
+    public int[] Position;
+    public double Score;
+}
+
 /// <summary>What one spin has come to. Every step of the show works on the same one.</summary>
 public class SlotModule_SlotsResponse
 {
@@ -82,6 +89,7 @@ public class SlotModule_SlotsResponse
     public int FeatureGameResultIndex;
 
     public KindOfKindResult KindOfKindResult;
+    public SlotModule_JackpotPayResult JackpotPayResult;
     public REEL_DATA_ST Reel = new();
 
     /// <summary>The script that is being shown.</summary>

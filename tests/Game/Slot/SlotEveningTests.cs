@@ -119,6 +119,40 @@ public sealed class SlotEveningTests
     }
 
     [Fact]
+    public void Recorded_spins_are_shown_in_place_of_the_servers()
+    {
+        using var evening = Sit(new Evening());
+        var replies = new List<object?>();
+        SlotsMachine.Instance.Backend._APIResultBackend.Add(replies.Add);
+        Spin();
+        Assert.Single(replies);
+        try
+        {
+            GameProxyStorage.SetAllSpinResultByString(JsonText.Write(replies));
+            evening.Server.Dispose();
+            var shown = GameProxy.Instance.SlotModule_Response;
+            Spin();
+            Assert.NotSame(shown, GameProxy.Instance.SlotModule_Response);
+            Assert.Equal(shown!.WindowSymbolAndAttachementRanks, GameProxy.Instance.SlotModule_Response!.WindowSymbolAndAttachementRanks);
+
+            var last = GameProxy.Instance.SlotModule_Response;
+            Spin();
+            Assert.Same(last, GameProxy.Instance.SlotModule_Response);
+        }
+        finally
+        {
+            GameProxyStorage.CloseReproduceMode();
+        }
+
+        void Spin()
+        {
+            evening.Press("SPIN");
+            evening.Stage.Run(0.1);
+            evening.WaitFor("the end of the spin", static () => !GameProxy.IsSpinning, 60);
+        }
+    }
+
+    [Fact]
     public void Without_a_server_nothing_is_charged_and_the_button_comes_back()
     {
         using var evening = Sit(new Evening());

@@ -114,6 +114,8 @@ public sealed class ServerPlatformBackend : Component
     public void SetTotalWinScore(SlotModule.SlotModule_SlotsResponse response) =>
         (response.TotalScore, response.PlayerScore) = (Data.allTotalWin, _knowsPlayer ? Data.chip + Data.gold : Player.PlayerScoreCredit + Data.allTotalWin);
 
+    public void GetJackpotWinScore(SlotModule.SlotModule_SlotsResponse response) => response.JackpotPayResult.Score = Data.jpWin;
+
     public void SetGameDataRecord(SlotModule.SlotModule_SlotsResponse response) => SetGameDataRecord(Data.allTotalWin, response.Bet);
 
     public void SetGameDataRecord(double win, double bet) => Player.AddGameSpinRecord(Data.spinId, Data.randType, Plain(bet), Plain(win), "", "", 0, false);

@@ -73,6 +73,7 @@ public static class SlotScene
         chain.Join(check.Check);
         check._PayTableProducer.To(chain.Play);
         check._OnResponse.To(platform, static (p, response) => p.SetTotalWinScore(response));
+        check._OnResponse.To(platform, static (p, response) => p.GetJackpotWinScore(response));
         check._OnResponse.To(platform, static (p, response) => p.SetGameDataRecord(response));
         check._OnResponse.To(score.Play);
         score._OnStop.To(end.End);

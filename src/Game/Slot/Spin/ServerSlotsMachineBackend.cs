@@ -52,16 +52,36 @@ public sealed class ServerSlotsMachineBackend : Component
         });
     }
 
-    void Ask(string type, Dictionary<string, object?> body, Action<Dictionary<string, object?>> take, Action end) =>
-        RpcRequester.Request("/api/game/slot/play", "POST", body, new() { ["type"] = type }, reply =>
+    void Ask(string type, Dictionary<string, object?> body, Action<Dictionary<string, object?>> take, Action end)
+    {
+        if (GameProxyStorage.isReproduceMode)
+        {
+            try
+            {
+                if (GameProxyStorage.CallAllSpinData() is { } recorded) Take(recorded);
+            }
+            finally
+            {
+                Finish();
+            }
+
+            return;
+        }
+
+        RpcRequester.Request("/api/game/slot/play", "POST", body, new() { ["type"] = type }, Take, Refuse, isGameToken: true, gameUri: PlayerProxy.Instance.GameEndPoint, finished: Finish);
+
+        void Take(Dictionary<string, object?> reply)
         {
             _APIResultBackend.Raise(reply);
             take(reply);
-        }, Refuse, isGameToken: true, gameUri: PlayerProxy.Instance.GameEndPoint, finished: () =>
+        }
+
+        void Finish()
         {
             IsBusy = false;
             end();
-        });
+        }
+    }
 
     static Dictionary<string, object?> Seat()
     {

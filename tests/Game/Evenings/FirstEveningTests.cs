@@ -23,4 +23,36 @@ public sealed class FirstEveningTests
             Assert.Empty(second.Stage.Errors);
         }
     }
+
+    [Fact]
+    public void Who_signs_out_comes_back_without_reading_the_terms_again()
+    {
+        using var evening = new Evening();
+        evening.Press("Play now");
+        evening.Press("I agree");
+        evening.WaitForScene("Lobby");
+        var player = PlayerProxy.Instance.Id;
+        LogoutProxy.Instance.LogoutToBoot();
+        evening.Press("Play now");
+        evening.WaitForScene("Lobby");
+        Assert.Equal(player, PlayerProxy.Instance.Id);
+    }
+
+    [Fact]
+    public void A_wrong_picture_code_leaves_the_new_account_s_form_as_it_was()
+    {
+        using var evening = new Evening();
+        evening.Press("My account");
+        evening.Press("I agree");
+        evening.Press("New account");
+        evening.Write("Account name", "mara77");
+        evening.Write("Password", "secret99");
+        evening.Write("Password once more", "secret99");
+        evening.Write("Characters in the picture", "no");
+        evening.Press("New account");
+        evening.WaitFor("The code is wrong.");
+        evening.Press("OK");
+        evening.WaitFor("Characters in the picture");
+        Assert.True(evening.Sees("mara77"));
+    }
 }

@@ -9,8 +9,9 @@ public sealed class LoginDesk : Component
 
     public required RulePrivacyPolicy Policy { get; init; }
 
+    const string Consent = "hasAgreed";
+
     readonly Dictionary<LoginPage, SceneObject> _pages = [];
-    bool _hasAgreed;
     string _news = "", _board = "", _boardLink = "";
 
     static SharedInformationProxy Shared => SharedInformationProxy.Instance;
@@ -24,7 +25,7 @@ public sealed class LoginDesk : Component
         LoginPages.Build(item, desk, phone);
 
         check._OnLoginCheckCode.To(desk, static d => d.Open(LoginPage.Captcha));
-        check._OnLoginFail.To(desk, static d => d.StartOver());
+        check._OnLoginFail.To(desk, static d => d.Failed());
         check._OnReInput.To(desk, static d => d.Open(Shared.LoginType == "tel" ? LoginPage.Phone : LoginPage.Account));
         check._OnCreateAccount.To(desk, static d => d.Open(LoginPage.Register));
         check._OnForgetAccountPass.To(desk, static d => d.Open(LoginPage.Forgotten));
@@ -67,17 +68,13 @@ public sealed class LoginDesk : Component
     public void OpenChoice() => Open(LoginPage.Choice);
 
     /// <summary>The player was here before and need not be asked.</summary>
-    public void SignInAgain()
-    {
-        _hasAgreed = true;
-        SignIn(fast: true);
-    }
+    public void SignInAgain() => SignIn(fast: true);
 
-    /// <summary>The player has chosen a way in. Before the first one come the terms.</summary>
+    /// <summary>The player has chosen a way in. The terms come before the first; later the server asks whom it has to.</summary>
     public void Choose(string type)
     {
         Shared.LoginType = type;
-        if (_hasAgreed) GoOn();
+        if (World.Store.GetInt(Consent) == 1) GoOn();
         else Policy.OpenPanel();
     }
 
@@ -111,9 +108,16 @@ public sealed class LoginDesk : Component
         OpenChoice();
     }
 
+    /// <summary>Who only mistyped something for his new account goes on with the form, and gets a new picture.</summary>
+    void Failed()
+    {
+        if (this[LoginPage.Register].Active) Open(LoginPage.Register);
+        else StartOver();
+    }
+
     void Agreed()
     {
-        _hasAgreed = true;
+        World.Store.Set(Consent, 1);
         if (!Check.isNeedToAgree)
         {
             GoOn();

@@ -49,27 +49,29 @@ static class LoginPages
 
     static void Register(SceneObject parent, LoginDesk desk)
     {
-        var panel = Panel(parent, desk, LoginPage.Register, "login.register", 560, static d => d.Open(LoginPage.Account));
-        panel.Field("login.name", 0, 150, Wide).OnChange.To(static text => Player.LoginTmpAccountName = text);
-        Secret(panel, "login.password", 150 - Row).OnChange.To(static text => Player.LoginTmpPassWord = text);
-        Secret(panel, "login.again", 150 - 2 * Row).OnChange.To(static text => Player.LoginTmpPassWordConfirm = text);
-        Picture(panel, desk, 150 - 3 * Row - 14);
-        panel.Button("login.register", Tone.Green, 0, -190, 260, 62).OnClick.To(desk.Check, static c =>
-        {
-            SharedInformationProxy.Instance.LoginType = "zelk";
-            c.CreateAccount();
-        });
+        var panel = Panel(parent, desk, LoginPage.Register, "login.register", 530, static d => d.Open(LoginPage.Account));
+        panel.Field("login.name", 0, 132, Wide).OnChange.To(static text => Player.LoginTmpAccountName = text);
+        Secret(panel, "login.password", 132 - Row).OnChange.To(static text => Player.LoginTmpPassWord = text);
+        Secret(panel, "login.again", 132 - 2 * Row).OnChange.To(static text => Player.LoginTmpPassWordConfirm = text);
+        Picture(panel, desk, 132 - 3 * Row - 10).OnSubmit.To(desk.Check, static c => Create(c));
+        panel.Button("login.register", Tone.Green, 0, -170, 260, 62).OnClick.To(desk.Check, Create);
         desk.Check._OnCreateAccountSuccess.To(desk, static d =>
         {
             d.Close();
             d.Boot.IsSelectLogin();
         });
+
+        static void Create(CheckVertivication check)
+        {
+            SharedInformationProxy.Instance.LoginType = "zelk";
+            check.CreateAccount();
+        }
     }
 
     static void Captcha(SceneObject parent, LoginDesk desk)
     {
         var panel = Panel(parent, desk, LoginPage.Captcha, "login.check", 380, static d => d.StartOver());
-        Picture(panel, desk, 40);
+        Picture(panel, desk, 40).OnSubmit.To(desk.Check, static c => c.LoginCodeVerify());
         panel.Button("login.send", Tone.Green, 0, -100, 260, 62).OnClick.To(desk.Check, static c => c.LoginCodeVerify());
         desk.Check._OnLoginSuccess.To(desk, static d => d.Close());
     }
@@ -85,6 +87,7 @@ static class LoginPages
         var code = panel.Field("login.code", -79, 52 - Row, Wide - 158);
         code.Allows = char.IsAsciiDigit;
         code.OnChange.To(phone, static (p, text) => p.SeTelVerify(text));
+        code.OnSubmit.To(desk, static d => d.SignIn(fast: true));
         var send = panel.Button("login.sendCode", Tone.Indigo, Wide / 2 - 74, 52 - Row, 148, 48, 16);
         send.OnClick.To(phone, static p => p.GetTelLoginVerify());
         var wait = send.Owner.Add(new CoolDownButton { Button = send, Key = "login.sendCode" });
@@ -152,15 +155,16 @@ static class LoginPages
     }
 
     /// <summary>Characters in a picture, a field for them, and a way to get others.</summary>
-    static void Picture(SceneObject panel, LoginDesk desk, float y)
+    static TextField Picture(SceneObject panel, LoginDesk desk, float y)
     {
         var picture = panel.Child("Picture").At(-Wide / 2 + 80, y, 160, 60);
         picture.Add(new Image { Sprite = Look.Well });
         var shown = picture.Add(new PhotoSticker { canCancelLastRequest = true });
         desk.Check._OnCodeUpdate.To(shown, static (p, url) => p.PhotoStickerUrl = url);
-        panel.IconButton("🔄", -Wide / 2 + 190, y, 34).OnClick.To(desk.Check, static c => c.GetVerifyCode());
         var field = panel.Field("login.picture", 108, y, Wide - 216);
         field.OnChange.To(static text => Player.LoginTmpCode = text);
         desk.Check._OnCodeUpdate.To(field, static f => f.Text = "");
+        panel.IconButton("🔄", -Wide / 2 + 190, y, 34).OnClick.To(desk.Check, static c => c.GetVerifyCode());
+        return field;
     }
 }

@@ -81,6 +81,9 @@ public abstract class Layout : Arranger, ISized
 
     public bool FitsHeight { get; set => Set(ref field, value); }
 
+    /// <summary>An object that fits its content is still no narrower than this.</summary>
+    public float LeastWidth { get; set => Set(ref field, value); }
+
     protected List<SceneObject> Items { get; } = [];
 
     protected Vector2 Edges => new(Left + Right, Top + Bottom);
@@ -102,7 +105,7 @@ public abstract class Layout : Arranger, ISized
         if (FitsWidth || FitsHeight)
         {
             var wanted = Measure(FitsWidth ? 0 : Owner.Size.X) + Edges;
-            var size = new Vector2(FitsWidth ? wanted.X : Owner.Size.X, FitsHeight ? wanted.Y : Owner.Size.Y);
+            var size = new Vector2(FitsWidth ? Math.Max(LeastWidth, wanted.X) : Owner.Size.X, FitsHeight ? wanted.Y : Owner.Size.Y);
             if (size != Owner.Size) Owner.Size = size;
         }
 

@@ -25,7 +25,7 @@ public static class LobbyScene
         var view = scene.Child("Games").Fill(0, 66, 0, 136 - Gap);
         var content = view.Child("Content").Corner(0, 1);
         content.Size = new Vector2(1280, Top + Gap);
-        content.Add(new RowLayout { Spacing = new Vector2(Gap), Left = 40, Right = 40, Top = Gap, FitsWidth = true, Across = Align.Start, Down = Align.Start });
+        var row = content.Add(new RowLayout { Spacing = new Vector2(Gap), Left = 40, Right = 40, Top = Gap, FitsWidth = true, Down = Align.Start });
         view.Add(new ScrollView { Content = content, Across = true, Down = false });
 
         var pools = scene.Child("Tiles");
@@ -40,6 +40,7 @@ public static class LobbyScene
         lobby = view.Add(new LobbyMiddleLayout { _RpcRequester = managers.Requester, GameEntranceRoot = content, Tiles = small, BigTiles = big, Columns = columns });
         var none = scene.Child("None").At(0, 0, 800, 80).Write("", Styles.Text.Sized(24).Colored(Palette.PaleGold)).Speak("hall.none");
         none.Owner.Active = false;
+        lobby.OnShown.To(row, (r, _) => r.LeastWidth = view.Size.X);
         lobby.OnShown.To(none.Owner, (item, count) => item.Active = count == 0 && lobby.OnlyFavorites);
         return lobby;
     }

@@ -8,6 +8,9 @@ namespace Zelk.Engine;
 /// </summary>
 public sealed class Stage : IDisposable
 {
+    /// <summary>Tests save many pictures: a quarter of the time for a quarter more bytes.</summary>
+    static readonly SKPngEncoderOptions Quick = new(SKPngEncoderFilterFlags.Sub, 1);
+
     readonly StageCalendar _calendar = new();
     readonly List<LogEntry> _log = [];
 
@@ -73,7 +76,8 @@ public sealed class Stage : IDisposable
         {
             if (Environment.TickCount64 > end) return false;
             Step();
-            Thread.Sleep(1);
+            // Game time runs far ahead of real time, but leaves servers and other threads a chance to keep up.
+            if (World.Clock.Frame % 4 == 0) Thread.Sleep(1);
         }
 
         return true;
@@ -93,7 +97,7 @@ public sealed class Stage : IDisposable
     public void SavePicture(string file, float scale = 1)
     {
         using var picture = Picture(scale);
-        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        using var data = picture.PeekPixels().Encode(Quick)!;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         using var stream = File.Create(file);
         data.SaveTo(stream);

@@ -42,7 +42,7 @@ public sealed class OutageTests
         {
             if (Environment.TickCount64 > end) evening.WaitFor("the way on", until, 0.1);
             if (Array.Find(IsUncovered(evening) ? Offers : Windows, evening.Sees) is { } offer) evening.Press(offer);
-            evening.Stage.RunUntil(until, 0.1);
+            evening.Stage.RunUntil(until, 0.03);
         }
     }
 

@@ -36,11 +36,11 @@ public sealed class ChatTests
         void SayUntilHeard(string message)
         {
             var known = _heard.Count;
-            for (var tries = 0; _heard.Count == known && tries < 5; tries++)
+            for (var tries = 0; _heard.Count == known && tries < 20; tries++)
             {
                 scenes.FindAll<RpcRequester>()[0].Request("/api/chat/send",
                     new() { ["uid"] = null, ["class1"] = "0", ["topicId"] = "lobby", ["message"] = message, ["type"] = "0" }, null, null);
-                evening.Stage.RunUntil(() => _heard.Count > known, 2);
+                evening.Stage.RunUntil(() => _heard.Count > known, 0.5);
             }
         }
     }

@@ -1,14 +1,13 @@
 namespace SlotModule;
 
 /// <summary>
-/// What a slot game must know after its scene has changed or the program has ended: the free games that are owed, and
-/// whether the last spin was shown to its end.
+/// What a slot game must know after its scene has changed or the program has ended: the games that are owed, and whether the last spin was shown to its end.
 /// </summary>
 public sealed class GameProxy : MonoSingleton<GameProxy>
 {
     public sealed class GameData
     {
-        public int FreeGameCurrentCount, FreeGameTotalCount;
+        public int FreeGameCurrentCount, FreeGameTotalCount, BonusGameCurrentCount, BonusGameTotalCount;
         public double FreeGameBet, FreeGameWin;
 
         /// <summary>Automatic spins that are left.</summary>
@@ -23,8 +22,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
         public int[] Window = [];
     }
 
-    public readonly IntEvent _OnFreeGameCurrentCount = new();
-    public readonly IntEvent _OnFreeGameTotalCount = new();
+    public readonly IntEvent _OnFreeGameCurrentCount = new(), _OnFreeGameTotalCount = new();
+    public readonly IntEvent _OnBonusGameCurrentCount = new(), _OnBonusGameTotalCount = new();
 
     GameData _data = new();
 
@@ -57,27 +56,18 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
         set => _data.Window = [.. value.Select(static cell => (int)cell.Rank)];
     }
 
-    public int FreeGameCurrentCount
-    {
-        get => _data.FreeGameCurrentCount;
-        set
-        {
-            if (_data.FreeGameCurrentCount == value) return;
-            _data.FreeGameCurrentCount = value;
-            _OnFreeGameCurrentCount.Raise(value);
-        }
-    }
+    /// <summary>Free games that are left, and all of the series.</summary>
+    public int FreeGameCurrentCount { get => _data.FreeGameCurrentCount; set => Set(ref _data.FreeGameCurrentCount, value, _OnFreeGameCurrentCount); }
 
-    public int FreeGameTotalCount
-    {
-        get => _data.FreeGameTotalCount;
-        set
-        {
-            if (_data.FreeGameTotalCount == value) return;
-            _data.FreeGameTotalCount = value;
-            _OnFreeGameTotalCount.Raise(value);
-        }
-    }
+    public int FreeGameTotalCount { get => _data.FreeGameTotalCount; set => Set(ref _data.FreeGameTotalCount, value, _OnFreeGameTotalCount); }
+
+    /// <summary>Rounds of the bonus game that are left, and all of them.</summary>
+    public int BonusGameCurrentCount { get => _data.BonusGameCurrentCount; set => Set(ref _data.BonusGameCurrentCount, value, _OnBonusGameCurrentCount); }
+
+    public int BonusGameTotalCount { get => _data.BonusGameTotalCount; set => Set(ref _data.BonusGameTotalCount, value, _OnBonusGameTotalCount); }
+
+    /// <summary>The bonus game that is being played.</summary>
+    public SlotModule_BonusResponse? SlotModule_BonusGameResponse { get; set; }
 
     protected override void Created()
     {
@@ -122,5 +112,19 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
         (_data.FreeGameBet, _data.FreeGameWin) = (0, 0);
         FreeGameTotalCount = FreeGameCurrentCount = 0;
         SaveData();
+    }
+
+    /// <summary>A title that has no scene for it plays none.</summary>
+    public void BeginBonusGame(int rounds)
+    {
+        BonusGameTotalCount = BonusGameCurrentCount = GameTables.Games.Find(GameId) is { BonusGameBundleName.Length: > 0 } ? rounds : 0;
+        SaveData();
+    }
+
+    static void Set(ref int count, int value, IntEvent changed)
+    {
+        if (count == value) return;
+        count = value;
+        changed.Raise(value);
     }
 }

@@ -6,9 +6,15 @@ using Zelk.Sheets;
 namespace Zelk.Game.Tests;
 
 /// <summary>A slot machine on the real server, from the first spin to free games, and through every kind of interruption.</summary>
-public sealed class SlotEveningTests
+public sealed class SlotEveningTests : IDisposable
 {
     const string Main = "Dunmora_MainGame", Free = "Dunmora_FreeGame";
+
+    public void Dispose()
+    {
+        GameProxyStorage.CloseReproduceMode();
+        GameTables.Games.Find(Games.Dunmora)!.BonusGameBundleName = "";
+    }
 
     [Fact]
     public void Free_games_are_won_played_and_paid()
@@ -122,34 +128,48 @@ public sealed class SlotEveningTests
     public void Recorded_spins_are_shown_in_place_of_the_servers()
     {
         using var evening = Sit(new Evening());
-        var replies = new List<object?>();
-        SlotsMachine.Instance.Backend._APIResultBackend.Add(replies.Add);
-        Spin();
-        Assert.Single(replies);
-        try
-        {
-            GameProxyStorage.SetAllSpinResultByString(JsonText.Write(replies));
-            evening.Server.Dispose();
-            var shown = GameProxy.Instance.SlotModule_Response;
-            Spin();
-            Assert.NotSame(shown, GameProxy.Instance.SlotModule_Response);
-            Assert.Equal(shown!.WindowSymbolAndAttachementRanks, GameProxy.Instance.SlotModule_Response!.WindowSymbolAndAttachementRanks);
+        var reply = RecordSpin(evening);
+        GameProxyStorage.SetAllSpinResultByString(JsonText.Write(new[] { reply }));
+        evening.Server.Dispose();
+        var shown = GameProxy.Instance.SlotModule_Response;
+        Spin(evening);
+        Assert.NotSame(shown, GameProxy.Instance.SlotModule_Response);
+        Assert.Equal(shown!.WindowSymbolAndAttachementRanks, GameProxy.Instance.SlotModule_Response!.WindowSymbolAndAttachementRanks);
 
-            var last = GameProxy.Instance.SlotModule_Response;
-            Spin();
-            Assert.Same(last, GameProxy.Instance.SlotModule_Response);
-        }
-        finally
-        {
-            GameProxyStorage.CloseReproduceMode();
-        }
+        var last = GameProxy.Instance.SlotModule_Response;
+        Spin(evening);
+        Assert.Same(last, GameProxy.Instance.SlotModule_Response);
+    }
 
-        void Spin()
+    [Fact]
+    public void A_bonus_game_opens_its_scene_and_asks_for_its_rounds()
+    {
+        const string bonus = "Dunmora_BonusGame";
+        GameTables.Games.Find(Games.Dunmora)!.BonusGameBundleName = bonus;
+        using var evening = Sit(new Evening());
+        evening.Stage.World.Scenes.Add(bonus, static scene =>
         {
-            evening.Press("SPIN");
-            evening.Stage.Run(0.1);
-            evening.WaitFor("the end of the spin", static () => !GameProxy.IsSpinning, 60);
-        }
+            Managers.Build(scene);
+            scene.Add(new GameProxy { GameId = Games.Dunmora });
+            var sheet = SlotSheets.Find(Games.Dunmora)!;
+            scene.Add(new SlotsMachine { Sheet = sheet, GameSlotType = SlotType.BonusGame, Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null!, Reader = new ResultReader(sheet) }) });
+        });
+        var reply = RecordSpin(evening);
+        var script = JsonValueCheck.GetArray<Dictionary<string, object?>>(JsonValueCheck.GetMap(JsonValueCheck.GetMap(reply, "spinData")!, "reel")!, "script")![0];
+        script["scheme"] = new[] { (int)(Scheme.StartRoll | Scheme.Score) };
+        script["prize"] = JsonText.ReadMap("""{"feature":[{"id":2,"times":3,"win":0,"pos":[0,1,2],"rank":[1,1,1]}]}""");
+        var bonusRound = JsonText.ReadMap("""{"spinData":{"randType":"bg","bg_script":{"id":4,"win":50,"exit":1,"remain_win":[10,20]}}}""");
+        GameProxyStorage.SetAllSpinResultByString(JsonText.Write(new[] { reply, bonusRound }));
+        evening.Press("SPIN");
+        evening.WaitFor("BONUS GAME");
+        evening.WaitForScene(bonus);
+        Assert.Equal((3, 3), (GameProxy.Instance.BonusGameCurrentCount, GameProxy.Instance.BonusGameTotalCount));
+
+        var round = default(ChooseResult);
+        SlotsMachine.Instance.Backend.GetSpinAPI(new SlotModule_BonusResponse { Bet = 100 }, response => round = response.BonusChooseData);
+        Assert.Equal((4, 50, 1, 0), (round.Id, round.Win, round.Exit, round.Next));
+        Assert.Equal([10, 20], round.RemainWin!);
+        Assert.Empty(evening.Stage.Errors);
     }
 
     [Fact]
@@ -236,6 +256,21 @@ public sealed class SlotEveningTests
     {
         var sheet = SlotSheets.Find(game)!;
         return Enumerable.Range(1, 100_000).First(seed => wanted(SlotMaths.Spin(sheet, House.ChanceOf(seed, $"slot {game}"), 100, isFree: false)));
+    }
+
+    static Dictionary<string, object?> RecordSpin(Evening evening)
+    {
+        Dictionary<string, object?> reply = [];
+        SlotsMachine.Instance.Backend._APIResultBackend.Add(last => reply = last);
+        Spin(evening);
+        return reply;
+    }
+
+    static void Spin(Evening evening)
+    {
+        evening.Press("SPIN");
+        evening.Stage.Run(0.1);
+        evening.WaitFor("the end of the spin", static () => !GameProxy.IsSpinning, 60);
     }
 
     static Evening Sit(Evening evening, string game = "Dunmora", string scene = Main)

@@ -1,8 +1,8 @@
 using SlotModule;
 
 /// <summary>
-/// Finds the way back into a game by what the server remembers of its last spin: into free games that are still owed, or to
-/// the machine, with word of what a spin has paid that was never seen.
+/// Finds the way back into a game by what the server remembers of its last spin: into games that are still owed, or to the
+/// machine, with word of what a spin has paid that was never seen.
 /// </summary>
 public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
 {
@@ -10,8 +10,8 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
 
     public required ServerPlatformBackend ServerPlatformBackend { get; init; }
 
-    /// <summary>Free games are to be played.</summary>
-    public readonly SceneEvent GoToFreeGames = new();
+    /// <summary>Free games, or a bonus game, are to be played.</summary>
+    public readonly SceneEvent GoToFreeGames = new(), GoToBonusGame = new();
 
     /// <summary>The machine stands as the player left it.</summary>
     public readonly SceneEvent OnReady = new();
@@ -34,6 +34,15 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         }
 
         game.EndFreeGames();
+        game.BeginBonusGame(lastRoll is null ? 0 : Math.Max(0, JsonValueCheck.GetInt(lastRoll, "bgRemainder")));
+        if (game.BonusGameCurrentCount > 0)
+        {
+            game.BonusGameTotalCount = Math.Max(game.BonusGameCurrentCount, JsonValueCheck.GetInt(lastRoll!, "bgTotalTimes"));
+            game.SpinEnded();
+            GoToBonusGame.Raise();
+            return;
+        }
+
         SlotsMachine.Instance.SlotModule_Initialize(game.Window);
         if (game.WasInterrupted && lastRoll is not null) ShowReconnectPanel(lastRoll);
         game.SpinEnded();

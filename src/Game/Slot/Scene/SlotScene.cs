@@ -129,10 +129,10 @@ public static class SlotScene
         entry.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());
         reconnect.OnReady.To(managers.Curtain, static c => c.Open());
         reconnect.OnReady.To(button, static b => b.Ready());
-        var freeScene = GameTables.Games.Find(parts.Sheet.GameId)!.FreeGameBundleName;
+        var scenes = GameTables.Games.Find(parts.Sheet.GameId)!;
         parts.Chain.Get<FeatureGamePlayer>()._OnFeatureID.To(_ => SlotTheme.PrepareAhead(parts.Sheet.GameId, isFreeGame: true));
-        reconnect.GoToFreeGames.To(() => managers.ShortCuter.GoTo(freeScene));
-        end._GoToFreeGames.To(() => managers.ShortCuter.GoTo(freeScene));
+        foreach (var toFreeGames in (SceneEvent[])[reconnect.GoToFreeGames, end._GoToFreeGames]) toFreeGames.To(() => managers.ShortCuter.GoTo(scenes.FreeGameBundleName));
+        foreach (var toBonusGame in (SceneEvent[])[reconnect.GoToBonusGame, end._GoToBonusGame]) toBonusGame.To(() => managers.ShortCuter.GoTo(scenes.BonusGameBundleName));
         parts.Machine.Backend._APIError.To(end, static e => e.Fail());
         end._ReadyNext.To(button, static b => b.Ready());
     }

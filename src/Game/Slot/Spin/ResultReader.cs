@@ -35,6 +35,19 @@ public sealed class ResultReader(SlotSheet sheet)
         };
     }
 
+    /// <summary>A round of a bonus game. What the server does not tell stays 0 or empty.</summary>
+    public static ChooseResult ReadChoice(Dictionary<string, object?> round)
+    {
+        return new ChooseResult
+        {
+            Id = Number("id"), Win = Number("win"), TotalWin = Number("total_win"), Multi = Number("multi"), Exit = Number("exit"),
+            RemainId = Numbers(round, "remain_id"), RemainWin = Numbers(round, "remain_win"), Next = Number("next"), State = Number("state"),
+            ItemCollect = Numbers(round, "item_collect"), Result = Number("result"), sp = JsonValueCheck.GetMap(round, "sp") ?? [], Times = Number("times"),
+        };
+
+        int Number(string key) => round.ContainsKey(key) ? JsonValueCheck.GetInt(round, key) : 0;
+    }
+
     public SlotModule_SymbolRank RankOf(int number) => number > 0 && number <= _ranks.Length ? _ranks[number - 1] : SlotModule_SymbolRank.None;
 
     /// <summary>A window that the server lists row by row.</summary>
@@ -84,7 +97,6 @@ public sealed class ResultReader(SlotSheet sheet)
         var found = place < sheet.AttachmentStrip.Length ? Array.Find(sheet.Attachments, attachment => attachment.Letter == sheet.AttachmentStrip[place]) : null;
         return found is null ? SlotModule_SymbolRank.None : AttachSymbolRankParameter[found.Number];
     }
-
 
     SCRIPT_DATA_ST ReadScript(Dictionary<string, object?> script)
     {

@@ -27,33 +27,27 @@ public sealed class ServerSlotsMachineBackend : Component
 
     public bool IsBusy { get; private set; }
 
-    public void Request(double bet, Action<SlotModule_SlotsResponse> done)
-    {
-        if (IsBusy) return;
-        IsBusy = true;
-        SlotModule_SlotsResponse? response = null;
-        Ask("gameSpin", Body(bet), reply => response = Read(reply, bet), () =>
+    public void Request(double bet, Action<SlotModule_SlotsResponse> done) =>
+        Ask("gameSpin", Body(bet), reply => Read(reply, bet), done, _APIError);
+
+    /// <summary>Asks for the next round of a bonus game.</summary>
+    public void GetSpinAPI(SlotModule_BonusResponse bonus, Action<SlotModule_BonusResponse> done) =>
+        Ask("gameSpin", Body(bonus.Bet), reply =>
         {
-            if (response is null) _APIError.Raise();
-            else done(response);
-        });
-    }
+            bonus.BonusChooseData = ResultReader.ReadChoice(JsonValueCheck.GetMap(SpinOf(reply), "bg_script") ?? throw new FormatException("a round has no script"));
+            return bonus;
+        }, done, _APIError);
 
     /// <param name="choice">What the player stakes his win on.</param>
-    public void GetDoubleGameAPI(int choice)
+    public void GetDoubleGameAPI(int choice) =>
+        Ask("doubleGameSpin", new(Seat()) { ["selectType"] = choice, ["hacker"] = false }, SpinOf, _DoubleGameAPIResult.Raise, _CantDoubleGameResult);
+
+    /// <summary>Ends in either, and only then may the next one come.</summary>
+    void Ask<T>(string type, Dictionary<string, object?> body, Func<Dictionary<string, object?>, T> read, Action<T> done, SceneEvent failed) where T : class
     {
         if (IsBusy) return;
         IsBusy = true;
-        Dictionary<string, object?>? spin = null;
-        Ask("doubleGameSpin", new(Seat()) { ["selectType"] = choice, ["hacker"] = false }, reply => spin = JsonValueCheck.GetMap(reply, "spinData"), () =>
-        {
-            if (spin is null) _CantDoubleGameResult.Raise();
-            else _DoubleGameAPIResult.Raise(spin);
-        });
-    }
-
-    void Ask(string type, Dictionary<string, object?> body, Action<Dictionary<string, object?>> take, Action end)
-    {
+        T? result = null;
         if (GameProxyStorage.isReproduceMode)
         {
             try
@@ -73,13 +67,14 @@ public sealed class ServerSlotsMachineBackend : Component
         void Take(Dictionary<string, object?> reply)
         {
             _APIResultBackend.Raise(reply);
-            take(reply);
+            result = read(reply);
         }
 
         void Finish()
         {
             IsBusy = false;
-            end();
+            if (result is null) failed.Raise();
+            else done(result);
         }
     }
 
@@ -101,9 +96,11 @@ public sealed class ServerSlotsMachineBackend : Component
         return body;
     }
 
+    static Dictionary<string, object?> SpinOf(Dictionary<string, object?> reply) => JsonValueCheck.GetMap(reply, "spinData") ?? throw new FormatException("a reply has no spin");
+
     SlotModule_SlotsResponse Read(Dictionary<string, object?> reply, double bet)
     {
-        var spin = JsonValueCheck.GetMap(reply, "spinData") ?? throw new FormatException("a reply has no spin");
+        var spin = SpinOf(reply);
         var reel = JsonValueCheck.GetMap(spin, "reel") ?? throw new FormatException("a spin has no reels");
         return new SlotModule_SlotsResponse
         {

@@ -1,13 +1,13 @@
 namespace SlotModule;
 
-/// <summary>Celebrates free games that were won. The way to them is taken when the spin has been paid.</summary>
+/// <summary>Celebrates each feature game that was won. The way to them is taken when the spin has been paid.</summary>
 public sealed class FeatureGamePlayer : SpinStep
 {
     public required WinShow Show { get; init; }
 
     public required HighScoreEffect HighScoreEffect { get; init; }
 
-    /// <summary>With the number of games.</summary>
+    /// <summary>With the kind of the feature game.</summary>
     public readonly IntEvent _OnFeatureID = new();
 
     /// <summary>How long the symbols that brought the games are seen.</summary>
@@ -15,29 +15,38 @@ public sealed class FeatureGamePlayer : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        var result = Array.Find(response.FeatureGameResult, static result => result is { FeatureID: SlotModule_FeatureGameResult.FreeGame, PlayTimes: > 0 });
-        return result.PlayTimes > 0 ? Celebrate(response, result) : null;
+        var won = Array.FindAll(response.FeatureGameResult, static result => result is { FeatureID: SlotModule_FeatureGameResult.FreeGame or SlotModule_FeatureGameResult.BonusGame, PlayTimes: > 0 });
+        return won.Length > 0 ? Celebrate(response, won) : null;
     }
 
-    IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response, SlotModule_FeatureGameResult result)
+    IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response, SlotModule_FeatureGameResult[] won)
+    {
+        var game = GameProxy.Instance;
+        if (game.IsInMainGame) game.Window = response.WindowSymbolAndAttachementRanks;
+        foreach (var result in won)
+        {
+            var isFreeGame = result.FeatureID == SlotModule_FeatureGameResult.FreeGame;
+            if (isFreeGame) OweFreeGames(result.PlayTimes, response.Bet);
+            else game.BeginBonusGame(result.PlayTimes);
+            Show.Light(result.Position);
+            _OnFeatureID.Raise(result.FeatureID);
+            yield return Wait.Seconds(ShowTime);
+            HighScoreEffect.Play(result.PlayTimes, new BigWinEvent(isFreeGame ? "free.won" : "bonus.won", 0, 0.8f));
+            yield return Wait.Until(() => !HighScoreEffect.IsPlaying);
+            Show.Clear();
+        }
+    }
+
+    static void OweFreeGames(int count, double bet)
     {
         var game = GameProxy.Instance;
         if (game.IsInMainGame)
         {
-            game.Window = response.WindowSymbolAndAttachementRanks;
-            game.BeginFreeGames(result.PlayTimes, response.Bet);
-        }
-        else
-        {
-            game.FreeGameTotalCount += result.PlayTimes;
-            game.FreeGameCurrentCount += result.PlayTimes;
+            game.BeginFreeGames(count, bet);
+            return;
         }
 
-        Show.Light(result.Position);
-        _OnFeatureID.Raise(result.PlayTimes);
-        yield return Wait.Seconds(ShowTime);
-        HighScoreEffect.Play(result.PlayTimes, new BigWinEvent("free.won", 0, 0.8f));
-        yield return Wait.Until(() => !HighScoreEffect.IsPlaying);
-        Show.Clear();
+        game.FreeGameTotalCount += count;
+        game.FreeGameCurrentCount += count;
     }
 }

@@ -8,8 +8,8 @@ public sealed class SpinEnd : Component
 
     public readonly SceneEvent _ReadyNext = new();
 
-    /// <summary>Free games are to be played first.</summary>
-    public readonly SceneEvent _GoToFreeGames = new();
+    /// <summary>Free games, or a bonus game, are to be played first.</summary>
+    public readonly SceneEvent _GoToFreeGames = new(), _GoToBonusGame = new();
 
     public void End(SlotModule_SlotsResponse response)
     {
@@ -18,6 +18,7 @@ public sealed class SpinEnd : Component
         if (game.FreeGameTotalCount > 0) game.FreeGameWin += response.TotalScore;
         game.SpinEnded();
         if (game.IsInMainGame && game.FreeGameCurrentCount > 0) _GoToFreeGames.Raise();
+        else if (game.IsInMainGame && game.BonusGameCurrentCount > 0) _GoToBonusGame.Raise();
         else _ReadyNext.Raise();
     }
 

@@ -36,7 +36,7 @@ public sealed class LoadingScreen : Component, IFrame
         {
             Bar = bar,
             Foot = foot,
-            Percent = trough.Child("Percent").Fill().Write("", Styles.Text.Sized(18)),
+            Percent = trough.Child("Percent").Fill().Write("", Styles.Text with { Outline = 2.5f }),
             Notice = foot.Child("Notice").At(0, -240, 900, 40).Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)),
             Rays = rays,
             Logo = logo,

@@ -45,6 +45,7 @@ public sealed class FirstEveningTests
         evening.Press("My account");
         evening.Press("I agree");
         evening.Press("New account");
+        evening.WaitFor("the picture", static () => PlayerProxy.Instance.Code.Length > 0);
         evening.Write("Account name", "mara77");
         evening.Write("Password", "secret99");
         evening.Write("Password once more", "secret99");

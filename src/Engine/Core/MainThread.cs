@@ -6,9 +6,25 @@ namespace Zelk.Engine;
 public sealed class MainThread(LogStream log)
 {
     readonly ConcurrentQueue<Action> _waiting = new();
+    readonly AutoResetEvent _news = new(false);
+    int _expected;
+
+    /// <summary>Something is on its way from outside.</summary>
+    public bool IsExpecting => Volatile.Read(ref _expected) > 0;
 
     /// <summary>Callable from any thread. The action runs at the start of the next frame.</summary>
-    public void Post(Action action) => _waiting.Enqueue(action);
+    public void Post(Action action)
+    {
+        _waiting.Enqueue(action);
+        _news.Set();
+    }
+
+    /// <summary>Something will come from outside; <see cref="Arrive"/> follows, whatever becomes of it.</summary>
+    public void Expect() => Interlocked.Increment(ref _expected);
+
+    public void Arrive() => Interlocked.Decrement(ref _expected);
+
+    internal void WaitForNews(int milliseconds) => _news.WaitOne(milliseconds);
 
     internal void Drain()
     {

@@ -18,6 +18,8 @@ public sealed class Stage : IDisposable
     /// <param name="seed">Makes chance repeat.</param>
     public Stage(string dataFolder = "", int seed = 1)
     {
+        // A test that failed on its way to the end must not take all later ones with it.
+        if (World.IsRunning) World.Current.Dispose();
         World = new World(dataFolder, seed);
         World.Clock.Calendar = _calendar;
         World.Log.Written += entry =>
@@ -76,8 +78,9 @@ public sealed class Stage : IDisposable
         {
             if (Environment.TickCount64 > end) return false;
             Step();
-            // Game time runs far ahead of real time, but leaves servers and other threads a chance to keep up.
-            if (World.Clock.Frame % 4 == 0) Thread.Sleep(1);
+            // Game time runs far ahead of real time, but not so far that a slow machine's answers come too late.
+            if (World.MainThread.IsExpecting) World.MainThread.WaitForNews(4);
+            else if (World.Clock.Frame % 4 == 0) Thread.Sleep(1);
         }
 
         return true;

@@ -145,10 +145,16 @@ public sealed class World : IDisposable
     public void Dispose()
     {
         if (_current != this) return;
-        Scenes.End();
-        Http.Dispose();
-        Store.Dispose();
-        Secrets.Dispose();
-        _current = null;
+        try
+        {
+            Scenes.End();
+            Http.Dispose();
+            Store.Dispose();
+            Secrets.Dispose();
+        }
+        finally
+        {
+            _current = null;
+        }
     }
 }

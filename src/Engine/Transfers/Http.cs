@@ -19,6 +19,7 @@ public sealed class Http(MainThread main) : IDisposable
     {
         _asksThisMachine |= Uri.TryCreate(request.Url, UriKind.Absolute, out var address) && address.IsLoopback;
         var transfer = new HttpTransfer(request);
+        main.Expect();
         _ = Task.Run(() => transfer.Run(_client, main, done));
         return transfer;
     }

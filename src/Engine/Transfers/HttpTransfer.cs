@@ -47,6 +47,7 @@ public sealed class HttpTransfer : IDisposable
     internal async Task Run(HttpClient client, MainThread main, Action<HttpTransfer> done)
     {
         var reply = await Fetch(client).ConfigureAwait(false);
+        main.Arrive();
         main.Post(() =>
         {
             if (IsReleased) return;

@@ -1,9 +1,14 @@
 /// <summary>Ends the player's stay: by wish, or because the server says so.</summary>
 public sealed class LogoutProxy : MonoSingleton<LogoutProxy>
 {
+    public const string Address = "/api/auth/logout";
+
     public required RpcRequester _RpcRequester { get; init; }
 
     bool _IsLogout;
+
+    /// <summary>The player is on the way out, until the next scene. What the server says of them meanwhile is no news.</summary>
+    public static bool IsLeaving => IsExist() && Instance._IsLogout;
 
     public void LogoutToBoot() => Logout(static () => CallerProxy.Instance.Analysis("/"));
 
@@ -11,13 +16,15 @@ public sealed class LogoutProxy : MonoSingleton<LogoutProxy>
     {
         if (_IsLogout) return;
         _IsLogout = true;
-        _RpcRequester.Request("/api/auth/logout", [], reply =>
+        var isOut = false;
+        _RpcRequester.Request(Address, [], reply =>
         {
+            isOut = true;
             WebRequesterForToken.StoreTokens(reply);
             PlayerProxy.Instance.AlreadyLogin = false;
             PlayerProxy.Instance.FBLogOut();
             runEvent();
-        }, static error => WindowManager.Instance.Alert(error.Message), finished: () => _IsLogout = false);
+        }, static error => WindowManager.Instance.Alert(error.Message), finished: () => _IsLogout = isOut);
     }
 
     public void LogoutToBootByKick() => RpcRequester.ShowErrorAndGoToExitRoom("a039", true);

@@ -52,12 +52,19 @@ sealed class Evening : IDisposable
 
     public bool Sees(string word) => Find(word) is not null;
 
-    /// <summary>Presses the topmost thing with these words on it, once it is there.</summary>
+    public Vector3? PlaceOf(string word) => Find(word)?.Owner.Position;
+
+    /// <summary>Presses the topmost thing with these words on it, once it is there and stands still.</summary>
     public void Press(string word)
     {
-        WaitFor(word);
-        var place = Find(word)!.Owner.Position;
-        Press(place);
+        Vector3? place = null;
+        WaitFor($"'{word}' to stand still", () =>
+        {
+            var last = place;
+            place = PlaceOf(word);
+            return place is { } now && last is { } before && Vector3.Distance(now, before) < 1;
+        });
+        Press(place!.Value);
     }
 
     public void Press(Vector3 place)

@@ -1,3 +1,5 @@
+using Zelk.PlayServer;
+
 namespace Zelk.Game.Tests;
 
 public sealed class FirstEveningTests
@@ -32,6 +34,8 @@ public sealed class FirstEveningTests
         evening.Press("I agree");
         evening.WaitForScene("Lobby");
         var player = PlayerProxy.Instance.Id;
+        evening.Server.Faults.Plan("/api/favorite/list", Fault.Refuse("418"));
+        evening.Stage.World.Scenes.FindAll<RpcRequester>()[0].Request("/api/favorite/list", "GET", null, null, null, null);
         LogoutProxy.Instance.LogoutToBoot();
         evening.Press("Play now");
         evening.WaitForScene("Lobby");

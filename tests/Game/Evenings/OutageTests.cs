@@ -41,7 +41,8 @@ public sealed class OutageTests
         while (!until())
         {
             if (Environment.TickCount64 > end) evening.WaitFor("the way on", until, 0.1);
-            if (Array.Find(IsUncovered(evening) ? Offers : Windows, evening.Sees) is { } offer) evening.Press(offer);
+            var places = (IsUncovered(evening) ? Offers : Windows).Select(evening.PlaceOf);
+            if (places.FirstOrDefault(static place => place is not null) is { } place) evening.Press(place);
             evening.Stage.RunUntil(until, 0.03);
         }
     }

@@ -130,6 +130,7 @@ public sealed class RequestTests
         evening.Press("Play now");
         evening.Press("I agree");
         evening.WaitForScene("Lobby");
+        evening.WaitFor("the end of the lobby's own requests", () => !evening.Stage.World.MainThread.IsExpecting);
         return evening;
     }
 

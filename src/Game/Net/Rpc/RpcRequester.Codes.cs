@@ -55,6 +55,7 @@ public sealed partial class RpcRequester
             errorRawData = reply,
         };
         _OnErrorEvent.Raise(code);
+        if (code == "418" && LogoutProxy.IsLeaving && call.Method != LogoutProxy.Address) return;
         if (code is "405" or "418") SignOut(fromFacebook: code == "418");
         if (code == "402" && PlayerProxy.IsExist()) PlayerProxy.Instance.ResetPlayerData();
 

@@ -36,6 +36,7 @@ sealed class Handshake(SocketManager manager, Socket socket, bool isReconnection
 
     public void Begin()
     {
+        World.Current.MainThread.Expect();
         if (isReconnection) socket.OnReconnecting?.Invoke(attempt);
         if (manager.GetWebSocketTrigger(BaseUrl) is { IsConnected: true } open)
         {
@@ -56,6 +57,7 @@ sealed class Handshake(SocketManager manager, Socket socket, bool isReconnection
 
     public void Dispose()
     {
+        World.Current.MainThread.Arrive();
         _polling?.Dispose();
         if (_step is Step.Line or Step.Probe) _line.Close();
     }

@@ -19,12 +19,12 @@ static class Replies
 
     public static IEnumerable<Measure> Run()
     {
-        var reader = new ResultReader(SlotSheets.Find(Games.Dunmora)!);
+        var engine = new RandEngineProxy { Sheet = SlotSheets.Find(Games.Dunmora)! };
         var times = new List<double>(Rounds);
         for (var i = 0; i < Rounds; i++)
         {
             var start = Stopwatch.GetTimestamp();
-            reader.Read(JsonText.ReadMap(Reply)!);
+            engine.SetMainGameResult(JsonText.ReadMap(Reply)!);
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
 

@@ -26,3 +26,5 @@ public struct ChooseResult
 
     public int Times;
 }
+
+public class ChooseDataSTEvent : SceneEvent<ChooseResult>;

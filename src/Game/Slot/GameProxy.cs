@@ -36,7 +36,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
     public bool HasUnresolvedSpin { get; private set; }
 
     /// <summary>No free or bonus game is under way.</summary>
-    public bool IsInMainGame => !SlotsMachine.IsExist() || SlotsMachine.Instance.GameSlotType == SlotType.MainGame;
+    public bool IsInMainGame => !RandEngineProxy.IsExist() || RandEngineProxy.Instance.GameSlotType == SlotType.MainGame;
 
     public static bool IsSpinning => IsExist() && Instance.HasUnresolvedSpin;
 
@@ -107,7 +107,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
         SaveData();
     }
 
-    public void EndFreeGames()
+    public void SlotModule_CleanFreeGameResponse()
     {
         (_data.FreeGameBet, _data.FreeGameWin) = (0, 0);
         FreeGameTotalCount = FreeGameCurrentCount = 0;

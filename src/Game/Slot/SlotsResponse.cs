@@ -63,6 +63,10 @@ public struct SlotModule_JackpotPayResult
 public class SlotModule_SlotsResponse
 {
     public string SpinId = "";
+
+    /// <summary>The room, and the place of the bet among the room's bets.</summary>
+    public int BetLevel, SubBetLevel;
+
     public double Bet;
 
     /// <summary>What the script that is being shown has brought so far.</summary>
@@ -80,8 +84,7 @@ public class SlotModule_SlotsResponse
     /// <summary>What passes by on each reel before it stops; empty where the machine's own strips do.</summary>
     public SlotModule_ReelRank[] ReelRanks = [];
 
-    public SlotModule_SymbolRank[] WindowTopSymbolRanks = [];
-    public SlotModule_SymbolRank[] WindowBotSymbolRanks = [];
+    public SlotModule_SymbolAndAttachementRank[] WindowTopSymbolAndAttachementRanks = [], WindowBotSymbolAndAttachementRanks = [];
     public SlotModule_LinePayResult[] LinePayResults = [];
     public SlotModule_FeatureGameResult[] FeatureGameResult = [];
 
@@ -95,20 +98,28 @@ public class SlotModule_SlotsResponse
     /// <summary>The script that is being shown.</summary>
     public int DllIndex;
 
-    public SCRIPT_DATA_ST CurrentScript => Reel.ScriptDataST[DllIndex];
+    public SCRIPT_DATA_ST[] SCRIPT_DATA_ST => Reel.ScriptDataST;
 
-    public bool HasMoreScripts => DllIndex + 1 < Reel.ScriptDataST.Length;
+    /// <summary>What only this title's scripts tell.</summary>
+    public Dictionary<string, object?> sp => GetCurSCRIPT_DATA_ST().sp;
+
+    public bool HasMoreScripts => DllIndex + 1 < SCRIPT_DATA_ST.Length;
 
     /// <summary>How many symbols the longest win has.</summary>
     public int LongestWin => Math.Max(
         LinePayResults.Select(static line => line.Position.Length).DefaultIfEmpty().Max(), FeatureGameResult.Select(static result => result.Position.Length).DefaultIfEmpty().Max());
 
-    public bool Has(Scheme scheme, int cell) => CurrentScript.Has(scheme, cell);
+    public SCRIPT_DATA_ST GetCurSCRIPT_DATA_ST() => SCRIPT_DATA_ST[DllIndex];
+
+    /// <summary>What the script has each cell do, or all of them.</summary>
+    public Scheme[] GetCurScheme() => GetCurSCRIPT_DATA_ST().scheme;
+
+    public bool Has(Scheme scheme, int cell) => GetCurSCRIPT_DATA_ST().Has(scheme, cell);
 
     /// <summary>One reel's part of the window.</summary>
     public ArraySegment<SlotModule_SymbolAndAttachementRank> RanksOf(int reel, int rows) => new(WindowSymbolAndAttachementRanks, reel * rows, rows);
 
-    public bool Has(Scheme scheme) => Array.Exists(CurrentScript.scheme, word => (word & scheme) != 0);
+    public bool Has(Scheme scheme) => Array.Exists(GetCurScheme(), word => (word & scheme) != 0);
 
     /// <summary>What the lines pay belongs to the win of the whole window, and is not shown by itself.</summary>
     public void CountLinesIntoWindow()

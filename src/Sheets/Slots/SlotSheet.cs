@@ -76,6 +76,8 @@ public sealed record SlotSheet(string GameId)
 
     public int Reels => Strips.Length;
 
+    public int Cells => Reels * Rows;
+
     public int NumberOf(char letter) => Array.FindIndex(Symbols, symbol => symbol.Letter == letter) + 1;
 
     public SlotSymbol this[int number] => Symbols[number - 1];

@@ -27,7 +27,7 @@ public sealed class Jiv_ReelListenAudioController : Component
     public void Play(SlotModule_SlotsResponse response)
     {
         var machine = SlotsMachine.Instance;
-        var reels = machine.SlotModule_Reels.Where(reel => !Enumerable.Range(reel.OrderIndex * machine.WindowRowCount, machine.WindowRowCount).Any(cell => response.Has(Scheme.Wild_Row, cell))).ToArray();
+        var reels = machine.SlotModule_Reels.Where(reel => !Enumerable.Range(reel.OrderIndex * machine.SlotModule_WindowRowCount, machine.SlotModule_WindowRowCount).Any(cell => response.Has(Scheme.Wild_Row, cell))).ToArray();
         if (reels.Length == 0 || _notes.IsRunning) return;
         (_recordDuration, _spinPlayer._StopSpinDuration) = (_spinPlayer._StopSpinDuration, _StopSpinDuration);
         if (!_notes.Start(Listen(response, reels))) _spinPlayer._StopSpinDuration = _recordDuration;

@@ -63,7 +63,7 @@ public sealed class AttachmentTests
         var window = stage.Show.Add(new WindowSymbolResult());
         var spin = stage.Show.Add(new SpinPlayer { Listen = stage.Show.Add(new ReelListenPlayer { _ListenSymbolRankList = [] }) });
         new SpinChain().Add(window).Add(spin).Join(static _ => { });
-        var response = new SlotModule_SlotsResponse { Reel = WinStage.Reader.Read(JsonText.ReadMap("""
+        var response = new SlotModule_SlotsResponse { Reel = RandEngineProxy.Instance.SetMainGameResult(JsonText.ReadMap("""
             {"script":[
                 {"scheme":[64],"symbol":[2,2,2,6,7, 3,4,5,2,7, 3,4,5,6,7],"sp":{"roll":[1,101,0,9,0, 0,0,0,3,0, 0,0,0,0,0],"prize":[5000000000,7,0,0,0, 0,0,0,0,0, 0,0,0,0,0]}},
                 {"scheme":[0],"symbol":[2,2,3,6,7, 3,4,5,2,7, 3,4,5,6,7]}]}
@@ -88,6 +88,6 @@ public sealed class AttachmentTests
             .Select(cell => (cell, data: machine.SymbolAt(cell).SymbolAndAttachementRank.AttachData)).Where(static shown => shown.data is not null).Select(static shown => $"{shown.cell}:{shown.data!.value}")));
     }
 
-    static REEL_DATA_ST Read(string attach) => new ResultReader(Sheet).Read(
+    static REEL_DATA_ST Read(string attach) => new RandEngineProxy { Sheet = Sheet }.SetMainGameResult(
         JsonText.ReadMap($$"""{"attach":{{attach}},"script":[{"scheme":[64],"symbol":[3,4,5,6,7,3,4,5,6,7,3,4,5,6,7]}]}""")!);
 }

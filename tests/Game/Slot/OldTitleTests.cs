@@ -54,7 +54,7 @@ public sealed class OldTitleTests
         Assert.Equal((All & ~(Win | Score), All), (round.State, round.SecondState));
         Assert.False(round.HasState(Spin | Win));
         Assert.False(round.HasState(WheelResponse.WheelState.OnPrize | WheelResponse.WheelState.Score));
-        Assert.True(round.HasState(Spin | PayTable) && round.HasSecondState(Spin | Win) && round.HasState(WheelResponse.WheelState.Score));
+        Assert.True(round.HasState(Spin | SlotsResponse.ProcessState.PayTable) && round.HasSecondState(Spin | Win) && round.HasState(WheelResponse.WheelState.Score));
     }
 
     static SlotModule_SymbolAndAttachementRank[] Cells(string letters) => [.. WinStage.Ranks(letters).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];

@@ -19,17 +19,18 @@ public sealed class PanelTests : IDisposable
             Managers.Build(scene, isOnline: false);
             var game = scene.Child("Game").Fill();
             game.Add(new GameProxy { GameId = Games.Dunmora });
-            var bets = game.Add(new SlotBets());
+            game.Add(new PayTable());
+            var bets = game.Add(new BetLevelAPI());
             game.Add(new AutoSpiner());
             panels.Add(AutoSpinerPanel.Build(scene));
-            panels.Add(BetLevelAPI.Build(scene, bets, 131, -262));
+            panels.Add(BetPanel.Build(scene, bets, 131, -262));
             panels.Add(PayTableUIControl.Build(scene, new DunmoraTheme(), SlotSheets.Find(Games.Dunmora)!));
         }, "Boot");
         (_auto, _bets, _pays) = (panels[0], panels[1], panels[2]);
         SystemProxy.Instance.LanguageCode = "en";
         PlayerProxy.Instance.Chip = 1_234_567;
-        SlotBets.Instance.SetData([[100, 200, 500, 1000, 2000, 5000, 10_000]]);
-        SlotBets.Instance.VipRules = [0, 0, 0, 0, 0, 1, 2];
+        PayTable.Instance.SetData([[100, 200, 500, 1000, 2000, 5000, 10_000]]);
+        BetLevelAPI.Instance.Initialize([0, 0, 0, 0, 0, 1, 2]);
     }
 
     static AutoSpiner.AutoSpinInfo Info => AutoSpiner.Instance.Info;
@@ -70,29 +71,28 @@ public sealed class PanelTests : IDisposable
         Assert.Equal(["10,000", "👑 VIP 2", "5,000", "👑 VIP 1", "2,000", "1,000", "500", "200", "100"],
             _bets.Panel.Find<ScrollView>()!.Content.FindAll<Label>().Select(static label => label.Text));
         Press(_bets, "2,000");
-        Assert.Equal(2000, SlotBets.Instance.Bet);
-        Assert.True(SlotBets.Instance.IsCanBet);
+        var bets = BetLevelAPI.Instance;
+        Assert.Equal((2000, true), (PayTable.Instance.Bet, bets.IsCanBet));
         Assert.False(_bets.Owner.Active);
-        SlotBets.Instance.BetLevelUp();
-        Assert.False(SlotBets.Instance.IsCanBet);
+        bets.BetSet(5);
+        Assert.False(bets.IsCanBet);
         PlayerProxy.Instance.Vip = 1;
-        Assert.True(SlotBets.Instance.IsCanBet);
+        Assert.True(bets.IsCanBet);
 
-        var lent = _bets.Owner.Get<BetLevelAPI>()!;
-        lent.FreeSpinSetBet(0);
-        Assert.Equal(100, SlotBets.Instance.Bet);
-        lent.ResetOriginalBet();
-        Assert.Equal(5000, SlotBets.Instance.Bet);
-        lent.ChangeSubBetLevelFormBet(1000);
-        Assert.Equal(1000, SlotBets.Instance.Bet);
-        lent.ChangeSubBetLevelFormBet(777);
-        Assert.Equal(100, SlotBets.Instance.Bet);
+        bets.FreeSpinSetBet(0);
+        Assert.Equal(100, PayTable.Instance.Bet);
+        bets.ResetOriginalBet();
+        Assert.Equal(5000, PayTable.Instance.Bet);
+        bets.ChangeSubBetLevelFormBet(1000);
+        Assert.Equal(1000, PayTable.Instance.Bet);
+        bets.ChangeSubBetLevelFormBet(777);
+        Assert.Equal(100, PayTable.Instance.Bet);
     }
 
     [Fact]
     public void Pay_table_tells_what_the_present_bet_brings()
     {
-        SlotBets.Instance.SubBetLevel = 3;
+        BetLevelAPI.Instance.SubBetLevel = 3;
         var pages = _pays.Panel.Find<PageView>(hiddenToo: true)!;
         for (var page = 0; page < pages.Count; page++)
         {

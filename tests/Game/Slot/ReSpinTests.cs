@@ -30,7 +30,7 @@ public sealed class ReSpinTests
         stage.Stage.Run(6);
         Assert.Equal([2], started);
         Assert.Equal((1, 2), (announced, ended));
-        Assert.Equal(spin.CurrentScript.symbol, Enumerable.Range(0, 15).Select(static cell => SlotsMachine.Instance.SymbolAt(cell).Rank));
+        Assert.Equal(spin.GetCurSCRIPT_DATA_ST().symbol, Enumerable.Range(0, 15).Select(static cell => SlotsMachine.Instance.SymbolAt(cell).Rank));
     }
 
     static SCRIPT_DATA_ST Script(string window, int[] turning) => new()

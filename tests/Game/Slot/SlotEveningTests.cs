@@ -21,7 +21,7 @@ public sealed class SlotEveningTests : IDisposable
     {
         using var evening = Sit(new Evening(server: ServerWhere(static first => first.FreeGames > 0)));
         evening.Press("SPIN");
-        evening.WaitFor("the reels", static () => SlotsMachine.Instance.IsSpinning);
+        evening.WaitFor("the reels", static () => SlotsMachine.Instance.SlotModule_IsSpin);
         evening.Stage.Run(0.3);
         evening.Stage.SavePicture("out/slot-turning.png");
         evening.WaitFor("FREE GAMES");
@@ -42,7 +42,7 @@ public sealed class SlotEveningTests : IDisposable
     {
         var cutOff = Sit(new Evening(server: ServerWhere(static first => first.Win > 100 && first.FreeGames == 0)));
         cutOff.Press("SPIN");
-        cutOff.WaitFor("the reels", static () => SlotsMachine.Instance.IsSpinning);
+        cutOff.WaitFor("the reels", static () => SlotsMachine.Instance.SlotModule_IsSpin);
         using var evening = ComeBackAfterPowerCut(cutOff);
         evening.WaitForScene(Main);
         var won = PlayerProxy.Instance.PlayerScoreCredit - 1_000_000 + 100;
@@ -61,7 +61,7 @@ public sealed class SlotEveningTests : IDisposable
     {
         var cutOff = Sit(new Evening(server: ServerWhere(static first => first.FreeGames > 0)));
         cutOff.Press("SPIN");
-        cutOff.WaitFor("the reels", () => cutOff.Scene == where && SlotsMachine.Instance.IsSpinning, 60);
+        cutOff.WaitFor("the reels", () => cutOff.Scene == where && SlotsMachine.Instance.SlotModule_IsSpin, 60);
         var left = where == Main ? 10 : 9;
         using var evening = ComeBackAfterPowerCut(cutOff);
         evening.WaitForScene(Free);
@@ -152,7 +152,8 @@ public sealed class SlotEveningTests : IDisposable
             Managers.Build(scene);
             scene.Add(new GameProxy { GameId = Games.Dunmora });
             var sheet = SlotSheets.Find(Games.Dunmora)!;
-            scene.Add(new SlotsMachine { Sheet = sheet, GameSlotType = SlotType.BonusGame, Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null!, Reader = new ResultReader(sheet) }) });
+            scene.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = SlotType.BonusGame });
+            scene.Add(new SlotsMachine { Sheet = sheet, Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null! }) });
         });
         var reply = RecordSpin(evening);
         var script = JsonValueCheck.GetArray<Dictionary<string, object?>>(JsonValueCheck.GetMap(JsonValueCheck.GetMap(reply, "spinData")!, "reel")!, "script")![0];
@@ -187,7 +188,7 @@ public sealed class SlotEveningTests : IDisposable
     public void Whatever_a_reply_holds_its_show_ends_once()
     {
         using var evening = Sit(new Evening());
-        var (machine, reader, ends) = (SlotsMachine.Instance, new ResultReader(SlotSheets.Find(Games.Dunmora)!), 0);
+        var (machine, ends) = (SlotsMachine.Instance, 0);
         evening.Stage.World.Scenes.FindAll<SpinEnd>()[0]._ReadyNext.Add(() => ends++);
         string[] scripts =
         [
@@ -204,7 +205,7 @@ public sealed class SlotEveningTests : IDisposable
         {
             ends = 0;
             var reel = JsonText.ReadMap($$"""{"script":[{{script.Replace("WINDOW", "[1,2,3,4,5,6,7,8,9,99,0,255,3,4,5,6]")}}]}""")!;
-            machine._SlotModule_OnSpin.Raise(new SlotModule_SlotsResponse { Bet = 100, Reel = reader.Read(reel) });
+            machine._SlotModule_OnSpin.Raise(new SlotModule_SlotsResponse { Bet = 100, Reel = RandEngineProxy.Instance.SetMainGameResult(reel) });
             evening.Stage.Run(12);
             Assert.True(ends == 1, $"{ends} ends of {script}");
         }
@@ -217,7 +218,7 @@ public sealed class SlotEveningTests : IDisposable
     [InlineData("""{"script":[]}""")]
     [InlineData("""{"script":[{"scheme":[64],"symbol":[1,2,3]}]}""")]
     public void A_reply_without_a_window_is_no_spin(string reel) =>
-        Assert.Throws<FormatException>(() => new ResultReader(SlotSheets.Find(Games.Dunmora)!).Read(JsonText.ReadMap(reel)!));
+        Assert.Throws<FormatException>(() => new RandEngineProxy { Sheet = SlotSheets.Find(Games.Dunmora)! }.SetMainGameResult(JsonText.ReadMap(reel)!));
 
     [Theory]
     [InlineData(true)]

@@ -12,7 +12,7 @@ public sealed class SymbolChoiceTests : IDisposable
     public SymbolChoiceTests()
     {
         var looks = SlotsMachine.Instance.SymbolAt(0).Identities;
-        _choice = SymbolChoice.Build(_stage.Show.Parent!, looks, WinStage.Ranks("DHLPA"), WinStage.Reader);
+        _choice = SymbolChoice.Build(_stage.Show.Parent!, looks, WinStage.Ranks("DHLPA"));
         _choice._OnShow.To(() => _heard.Add("show"));
         _choice._GotSpecialSymbolRankEvent.To(rank => _heard.Add($"got {rank}"));
         _choice._OnReturn.To(rank => _heard.Add($"back {rank}"));

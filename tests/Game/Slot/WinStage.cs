@@ -18,15 +18,14 @@ sealed class WinStage : IDisposable
         {
             scene.Add(new SystemProxy());
             scene.Backdrop(Palette.Wine);
-            var machine = scene.Add(new SlotsMachine { Sheet = sheet, GameSlotType = SlotType.MainGame, Backend = new ServerSlotsMachineBackend { RpcRequester = null!, Reader = new ResultReader(sheet) } });
-            Window = SlotWindow.Build(scene, new PlainTheme(), machine);
+            var engine = scene.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = SlotType.MainGame });
+            var machine = scene.Add(new SlotsMachine { Sheet = sheet, Backend = new ServerSlotsMachineBackend { RpcRequester = null! } });
+            Window = SlotWindow.Build(scene, new PlainTheme(), machine, engine);
             Show = scene.Child("Shows");
         });
         Response = new SlotModule_SlotsResponse { Bet = 100, WindowSymbolAndAttachementRanks = [.. Ranks(window).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))] };
         SlotsMachine.Instance.SlotModule_Initialize(Response.WindowSymbolAndAttachementRanks);
     }
-
-    public static ResultReader Reader { get; } = new(Sheet);
 
     public Stage Stage { get; } = new();
 
@@ -38,7 +37,7 @@ sealed class WinStage : IDisposable
     public SlotModule_SlotsResponse Response { get; }
 
     /// <summary>Symbols by their letters, reel by reel.</summary>
-    public static SlotModule_SymbolRank[] Ranks(string letters) => [.. letters.Where(char.IsLetter).Select(static letter => Reader.RankOf(Sheet.NumberOf(letter)))];
+    public static SlotModule_SymbolRank[] Ranks(string letters) => [.. letters.Where(char.IsLetter).Select(static letter => RandEngineProxy.RanksOf(Sheet)[Sheet.NumberOf(letter) - 1])];
 
     public SlotModule_LinePayResult Line(double prize, params int[] cells) => new()
     {

@@ -24,7 +24,7 @@ public sealed class FeatureGameFinish : Component
             yield return Wait.Until(() => !HighScoreEffect.IsPlaying);
         }
 
-        GameProxy.Instance.EndFreeGames();
+        GameProxy.Instance.SlotModule_CleanFreeGameResponse();
         _OnFinish.Raise();
     }
 }

@@ -1,62 +1,87 @@
-namespace SlotModule;
+using SlotModule;
 
-/// <summary>The list of bets, and whatever else chooses one for the player.</summary>
-public sealed class BetLevelAPI : Component
+/// <summary>Chooses one of the bets that the player's room has.</summary>
+public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
 {
-    const float Width = 300, Height = 536, RowHeight = 48;
+    public readonly DoubleEvent OnBet = new();
+    public readonly IntEvent OnSubBetLevelEvent = new();
 
-    int _tmpSubBetLevel;
+    /// <summary>Whether the player's VIP level is too low for the chosen bet.</summary>
+    public readonly BoolEvent OnCanBet = new();
 
-    public required SlotBets SlotBets { get; init; }
+    int tmpSubBetLevel;
 
-    public required Dialog BetPanel { get; init; }
+    /// <summary>The VIP level that each bet takes; without any, all are open.</summary>
+    public int[] vipRules { get; private set; } = [];
 
-    public required SceneObject Layout { get; init; }
+    public bool IsCanBet => Player.Vip >= VipOf(SubBetLevel);
 
-    /// <summary>Opens upwards from the place on the bar where the bet is shown.</summary>
-    public static Dialog Build(SceneObject scene, SlotBets bets, float x, float foot)
+    /// <summary>The place of the chosen bet; the player's record keeps it for each room.</summary>
+    public int SubBetLevel
     {
-        var dialog = Dialog.Build(scene, "slot.bet", Width, Height);
-        dialog.Panel.At(x, foot + Height / 2, Width, Height);
-        dialog.AddClose();
-        var list = dialog.Panel.List(0, -32, Width - 40, Height - 120);
-        dialog.Owner.Add(new BetLevelAPI { SlotBets = bets, BetPanel = dialog, Layout = list.Content });
-        return dialog;
+        get => Player.ChildBetLevel;
+        set
+        {
+            value = Math.Clamp(value, 0, Math.Max(0, PayTable.Instance.SubBets.Length - 1));
+            if (value != Player.ChildBetLevel)
+            {
+                Player.ChildBetLevel = value;
+                SetBetScore();
+                OnSubBetLevelEvent.Raise(value);
+            }
+
+            CheckIsBetCanBet();
+        }
     }
 
-    public void ChangeSubBetLevel(int subBetLevel)
+    static PlayerProxy Player => PlayerProxy.Instance;
+
+    protected override void Started() => Player._OnVip.To(this, static (api, _) => api.CheckIsBetCanBet());
+
+    /// <summary>The bets are known; the player goes on with the one that he chose last.</summary>
+    public void Initialize(int[] vipRules)
     {
-        SlotBets.SubBetLevel = subBetLevel;
-        BetPanel.Close();
+        this.vipRules = vipRules;
+        SubBetLevel = Player.MemoryChildBetLevel;
+        SetBetScore();
+        OnSubBetLevelEvent.Raise(SubBetLevel);
     }
+
+    public void SetBetScore() => OnBet.Raise(PayTable.Instance.Bet);
+
+    public void CheckIsBetCanBet() => OnCanBet.Raise(!IsCanBet);
+
+    public int VipOf(int subBetLevel) => subBetLevel < vipRules.Length ? vipRules[subBetLevel] : 0;
+
+    public void BetSet(int subBetLevel)
+    {
+        SubBetLevel = subBetLevel;
+        Player.MemoryChildBetLevel = SubBetLevel;
+    }
+
+    public void BetMin() => BetSet(0);
+
+    public void BetMax() => BetSet(int.MaxValue);
 
     /// <summary>Chooses the bet of that amount; the lowest where there is none.</summary>
-    public void ChangeSubBetLevelFormBet(double amount) => SlotBets.SubBetLevel = Array.IndexOf(SlotBets.Bets, amount);
+    public void ChangeSubBetLevelFormBet(double amount) => BetSet(Array.IndexOf(PayTable.Instance.SubBets, amount));
 
     /// <summary>Plays with another bet until <see cref="ResetOriginalBet"/>.</summary>
     public void FreeSpinSetBet(int subBetLevel)
     {
-        _tmpSubBetLevel = SlotBets.SubBetLevel;
-        SlotBets.SubBetLevel = subBetLevel;
+        tmpSubBetLevel = SubBetLevel;
+        BetSet(subBetLevel);
     }
 
-    public void ResetOriginalBet() => SlotBets.SubBetLevel = _tmpSubBetLevel;
+    public void FreeSpinMinBet() => FreeSpinSetBet(0);
 
-    protected override void Shown()
-    {
-        foreach (var row in Layout.Children.ToArray()) row.DestroyNow();
-        for (var i = SlotBets.Bets.Length - 1; i >= 0; i--) AddRow(i);
-    }
+    public void FreeSpinMaxBet() => FreeSpinSetBet(int.MaxValue);
 
-    void AddRow(int subBetLevel)
+    public void ResetOriginalBet() => (SubBetLevel, tmpSubBetLevel) = (tmpSubBetLevel, 0);
+
+    /// <summary>Goes on with the bet of a spin that was cut off.</summary>
+    public void SetPlayerBetLevel(Dictionary<string, object?> lastRoll)
     {
-        var vip = SlotBets.VipOf(subBetLevel);
-        var isLocked = PlayerProxy.Instance.Vip < vip;
-        var row = Layout.Child("Bet").At(0, 0, 0, RowHeight);
-        var button = row.Button($"{SlotBets.Bets[subBetLevel]:N0}", subBetLevel == SlotBets.SubBetLevel ? Tone.Gold : isLocked ? Tone.Grey : Tone.Violet, 0, 0, Width - 76, RowHeight - 2);
-        button.OnClick.To(this, api => api.ChangeSubBetLevel(subBetLevel));
-        if (!isLocked) return;
-        button.TextOf().Owner.Fill(14, 4, 84, 4);
-        row.Child("VIP").At(70, 0, 76, 30).Write($"👑 VIP {vip}", Styles.Small);
+        if (Array.IndexOf(PayTable.Instance.SubBets, JsonValueCheck.Getdouble(lastRoll, "bet")) is >= 0 and var subBetLevel) BetSet(subBetLevel);
     }
 }

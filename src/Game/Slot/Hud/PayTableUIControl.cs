@@ -158,7 +158,7 @@ sealed class PayText : Component
 
     protected override void Shown()
     {
-        var amount = Math.Floor(Bets * SlotBets.Instance.Bet).ToString("N0");
+        var amount = Math.Floor(Bets * PayTable.Instance.Bet).ToString("N0");
         Get<Label>()!.Text = Key.Length == 0 ? amount : Refusals.Format(Key, Bets > 0 ? [amount] : Values);
     }
 }

@@ -6,8 +6,6 @@ using SlotModule;
 /// </summary>
 public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
 {
-    public required ResultReader Reader { get; init; }
-
     public required ServerPlatformBackend ServerPlatformBackend { get; init; }
 
     /// <summary>Free games, or a bonus game, are to be played.</summary>
@@ -20,8 +18,9 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     public void GameLastSpin(Dictionary<string, object?>? lastRoll)
     {
         var game = GameProxy.Instance;
+        if (game.WasInterrupted && lastRoll is not null) BetLevelAPI.Instance.SetPlayerBetLevel(lastRoll);
         var record = lastRoll is null ? null : JsonValueCheck.GetMap(lastRoll, "symbolRecord");
-        if (record is not null && JsonValueCheck.GetMap(record, "mg") is { } main) game.Window = Reader.ReadWindow(main, "symbol");
+        if (record is not null && JsonValueCheck.GetMap(record, "mg") is { } main) game.Window = RandEngineProxy.Instance.ReadWindow(main, "symbol");
         if (lastRoll is not null && JsonValueCheck.GetInt(lastRoll, "fgRemainder") is > 0 and var left)
         {
             game.BeginFreeGames(left, JsonValueCheck.Getdouble(lastRoll, "bet"));
@@ -33,7 +32,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             return;
         }
 
-        game.EndFreeGames();
+        game.SlotModule_CleanFreeGameResponse();
         game.BeginBonusGame(lastRoll is null ? 0 : Math.Max(0, JsonValueCheck.GetInt(lastRoll, "bgRemainder")));
         if (game.BonusGameCurrentCount > 0)
         {

@@ -2,14 +2,15 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
+/// <summary>A spin to ask for, and the places of its room and its bet.</summary>
+public readonly record struct SlotsRequest(int BetLevel, int ChildBetLevel, double Bet);
+
 /// <summary>The slot machine of a scene: its reels, its bets, and the start of every spin.</summary>
 public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
 {
     public required SlotSheet Sheet { get; init; }
 
     public required ServerSlotsMachineBackend Backend { get; init; }
-
-    public required SlotType GameSlotType { get; init; }
 
     public SlotModule_Reel[] SlotModule_Reels = [];
 
@@ -35,16 +36,20 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>The steps shorten what they show.</summary>
     public bool Skip { get; set; }
 
-    /// <summary>No bet is taken: free games.</summary>
-    public bool FreeSpin => GameSlotType == SlotType.FreeGame;
+    /// <summary>No bet is taken.</summary>
+    public bool FreeSpin { get; set; }
 
-    public int WindowRowCount => Sheet.Rows;
+    public int SlotModule_ReelCount => Sheet.Reels;
 
-    public bool IsSpinning => Array.Exists(SlotModule_Reels, static reel => reel.IsSpin);
+    public int SlotModule_WindowRowCount => Sheet.Rows;
+
+    /// <summary>All reels turn.</summary>
+    public bool SlotModule_IsSpin => Array.TrueForAll(SlotModule_Reels, static reel => reel.IsSpin);
 
     public void SlotModule_Spin()
     {
-        var bet = FreeSpin ? GameProxy.Instance.FreeGameBet : SlotBets.Instance.Bet;
+        var isMainGame = GameProxy.Instance.IsInMainGame;
+        var bet = isMainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet;
         var credit = PlayerProxy.Instance.PlayerScoreCredit;
         if (bet <= 0 || (!FreeSpin && credit < bet))
         {
@@ -52,15 +57,15 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
             return;
         }
 
-        if (!FreeSpin && !SlotBets.Instance.IsCanBet)
+        if (isMainGame && BetLevelAPI.Instance is { IsCanBet: false } bets)
         {
-            _OnVipMissing.Raise(SlotBets.Instance.VipOf(SlotBets.Instance.SubBetLevel));
+            _OnVipMissing.Raise(bets.VipOf(bets.SubBetLevel));
             return;
         }
 
         GameProxy.Instance.SpinSent();
         _OnAsked.Raise();
-        Backend.Request(bet, response =>
+        Backend.Request(new SlotsRequest(PlayerProxy.Instance.BetLevel, PlayerProxy.Instance.ChildBetLevel, bet), response =>
         {
             if (!FreeSpin) PlayerProxy.Instance.SubtractPlayerCredit(-bet);
             _SlotModule_OnSpin.Raise(response);
@@ -71,15 +76,25 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
     public void SlotModule_Initialize(SlotModule_SymbolAndAttachementRank[] window)
     {
         for (var i = 0; i < SlotModule_Reels.Length; i++)
-            SlotModule_Reels[i].Initialize(window.Length == SlotModule_Reels.Length * WindowRowCount ? window.AsSpan(i * WindowRowCount, WindowRowCount) : default);
+            SlotModule_Reels[i].Initialize(window.Length == SlotModule_Reels.Length * SlotModule_WindowRowCount ? window.AsSpan(i * SlotModule_WindowRowCount, SlotModule_WindowRowCount) : default);
     }
 
-    /// <summary>The view of a cell, counted reel by reel.</summary>
-    public SlotModule_Symbol SymbolAt(int cell) => SlotModule_Reels[cell / WindowRowCount].FrontSymbol(cell % WindowRowCount);
+    /// <summary>The views of all cells, reel by reel.</summary>
+    public SlotModule_Symbol[] SlotModule_GetWindowSymbols() => [.. SlotModule_Reels.SelectMany(static reel => reel.GetWindowSymbols())];
+
+    /// <summary>The view of one of them.</summary>
+    public SlotModule_Symbol SymbolAt(int cell) => SlotModule_Reels[cell / SlotModule_WindowRowCount].FrontSymbol(cell % SlotModule_WindowRowCount);
+
+    /// <summary>Hides a symbol, where an effect shows it in its place.</summary>
+    public void SlotModule_SymbolTransparent(int cell, bool enable) => SymbolAt(cell).Transparent = enable;
+
+    public void SlotModule_AllSymbolTransparent(bool enable)
+    {
+        foreach (var symbol in SlotModule_GetWindowSymbols()) symbol.Transparent = enable;
+    }
 
     public void SlotModule_BlackWindowSymbols(bool black)
     {
-        foreach (var reel in SlotModule_Reels)
-            for (var row = 0; row < WindowRowCount; row++) reel.FrontSymbol(row).Black = black;
+        foreach (var symbol in SlotModule_GetWindowSymbols()) symbol.Black = black;
     }
 }

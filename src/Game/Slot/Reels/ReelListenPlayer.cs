@@ -86,7 +86,7 @@ public sealed class ReelListenPlayer : Component
     /// <summary>For each reel, whether it is waited for.</summary>
     public bool[] CheckReelListen(SlotModule_SlotsResponse response)
     {
-        var (machine, counts) = (SlotsMachine.Instance, response.CurrentScript.scatter_count);
+        var (machine, counts) = (SlotsMachine.Instance, response.GetCurSCRIPT_DATA_ST().scatter_count);
         var listens = new bool[machine.SlotModule_Reels.Length];
         if (_isForced)
         {
@@ -104,7 +104,7 @@ public sealed class ReelListenPlayer : Component
             for (var reel = 0; reel < listens.Length; reel++)
             {
                 if (reel >= rule.StartReelIndex && reel <= last && landed >= rule.AtLeastScatterCount && !rule.StopReel.Contains(reel)) listens[reel] = true;
-                if (response.RanksOf(reel, machine.WindowRowCount).Any(cell => rule.Counts(cell.Rank))) landed++;
+                if (response.RanksOf(reel, machine.SlotModule_WindowRowCount).Any(cell => rule.Counts(cell.Rank))) landed++;
             }
         }
 

@@ -21,5 +21,5 @@ public sealed class ReelListenWildPlayer : SpinStep
     }
 
     bool IsMarked(SlotModule_SlotsResponse response, int reel) =>
-        Enumerable.Range(reel * Machine.WindowRowCount, Machine.WindowRowCount).All(cell => response.Has(SchemeType, cell));
+        Enumerable.Range(reel * Machine.SlotModule_WindowRowCount, Machine.SlotModule_WindowRowCount).All(cell => response.Has(SchemeType, cell));
 }

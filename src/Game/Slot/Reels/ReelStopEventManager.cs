@@ -34,7 +34,7 @@ public sealed class ReelStopEventManager : Component
     {
         if (_response is null || (SpinPlayer.Skip && !IsHintEffect && !CheckHintResults(_response))) return;
         var machine = SlotsMachine.Instance;
-        var (rows, left) = (machine.WindowRowCount, machine.SlotModule_Reels.Length - reelOrderIndex);
+        var (rows, left) = (machine.SlotModule_WindowRowCount, machine.SlotModule_Reels.Length - reelOrderIndex);
         foreach (var kind in _scatterData)
         {
             int reelsBefore = 0, symbolsBefore = 0;

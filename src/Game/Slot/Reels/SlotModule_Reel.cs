@@ -56,6 +56,9 @@ public sealed class SlotModule_Reel : Component, IFrame
 
     public SlotModule_Symbol FrontSymbol(int row) => Symbols[row + 1];
 
+    /// <summary>From the top of the window to its foot.</summary>
+    public ArraySegment<SlotModule_Symbol> GetWindowSymbols() => new(Symbols, 1, Rows);
+
     /// <summary>Shows a column at rest; an empty one is taken from the strip.</summary>
     public void Initialize(ReadOnlySpan<SlotModule_SymbolAndAttachementRank> ranks)
     {

@@ -44,11 +44,12 @@ public sealed record SlotModule_SymbolAttachParameter
     }
 
     /// <summary>The values of a response's window. A script that tells none keeps those of the scripts before it.</summary>
-    public SlotModule_SymbolAttachData?[] Read(SlotModule_SlotsResponse response, ResultReader reader)
+    public SlotModule_SymbolAttachData?[] Read(SlotModule_SlotsResponse response)
     {
-        var sp = response.Reel.ScriptDataST.Take(response.DllIndex + 1).LastOrDefault(script => script.sp.ContainsKey(SymbolAttachGameDataName))?.sp ?? [];
+        var sp = response.SCRIPT_DATA_ST.Take(response.DllIndex + 1).LastOrDefault(script => script.sp.ContainsKey(SymbolAttachGameDataName))?.sp ?? [];
+        var reader = RandEngineProxy.Instance;
         var (values, prizes) = (reader.ReadCells<int>(sp, SymbolAttachGameDataName), reader.ReadCells<double>(sp, SymbolAttachPrizeDataName));
-        return [.. response.CurrentScript.symbol.Select((rank, cell) => SpRank.Contains(rank) ? DataOf(values.ElementAtOrDefault(cell), prizes.ElementAtOrDefault(cell)) : null)];
+        return [.. response.GetCurSCRIPT_DATA_ST().symbol.Select((rank, cell) => SpRank.Contains(rank) ? DataOf(values.ElementAtOrDefault(cell), prizes.ElementAtOrDefault(cell)) : null)];
     }
 
     static SlotModule_SymbolAttachData? Draw(SlotModule_SymbolAttachData?[] from) => from[World.Current.Chance.Range(0, from.Length)];

@@ -41,7 +41,7 @@ public sealed class SpinPlayer : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        var rows = Machine.WindowRowCount;
+        var rows = Machine.SlotModule_WindowRowCount;
         var turning = Machine.SlotModule_Reels.Where(reel => Enumerable.Range(reel.OrderIndex * rows, rows).All(cell => response.Has(Scheme.StartRoll, cell))).ToArray();
         foreach (var reel in Machine.SlotModule_Reels.Except(turning)) reel.Initialize(response.RanksOf(reel.OrderIndex, rows));
         return turning.Length > 0 ? Spin(response, turning) : null;

@@ -5,12 +5,12 @@ public sealed class WindowSymbolResult : SpinStep
 {
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        var (rows, data) = (Machine.WindowRowCount, response.Reel);
-        var values = Machine.SymbolAttachParameter?.Read(response, Machine.Backend.Reader);
+        var (rows, data) = (Machine.SlotModule_WindowRowCount, response.Reel);
+        var values = Machine.SymbolAttachParameter?.Read(response);
         response.WindowSymbolAndAttachementRanks =
-            [.. response.CurrentScript.symbol.Select((rank, cell) => new SlotModule_SymbolAndAttachementRank(rank, data.attach.ElementAtOrDefault(cell), values?[cell]))];
-        response.WindowTopSymbolRanks = data.final_top_symbol;
-        response.WindowBotSymbolRanks = data.final_bot_symbol;
+            [.. response.GetCurSCRIPT_DATA_ST().symbol.Select((rank, cell) => new SlotModule_SymbolAndAttachementRank(rank, data.attach.ElementAtOrDefault(cell), values?[cell]))];
+        response.WindowTopSymbolAndAttachementRanks = [.. data.final_top_symbol.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
+        response.WindowBotSymbolAndAttachementRanks = [.. data.final_bot_symbol.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
         foreach (var reel in Machine.SlotModule_Reels)
         {
             reel.FinalSymbols[0] = At(data.final_top_symbol, reel);

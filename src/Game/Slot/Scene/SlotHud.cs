@@ -85,19 +85,20 @@ public static class SlotHud
 
     static void ChooseBet(SlotParts parts, SceneObject bar, Label shown, SpinButton spin)
     {
-        var bets = parts.Machine.Owner.Get<SlotBets>()!;
+        var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
         var list = shown.Owner.Parent!.Add(new Button());
-        list.OnClick.To(BetLevelAPI.Build(parts.Scene, bets, list.Owner.AnchoredPosition.X, foot: Height - 356), static d => d.Open());
+        list.OnClick.To(BetPanel.Build(parts.Scene, bets, list.Owner.AnchoredPosition.X, foot: Height - 356), static d => d.Open());
         spin._OnState.To(list, static (button, state) => button.Enabled = state == SpinButton.Spin);
         bets.OnCanBet.To(shown, static (label, isLocked) => label.Color = isLocked ? Palette.Of(0x9A94A8) : SKColors.White);
         bets.OnBet.To(shown, static (label, value) => label.Text = value.ToString("N0"));
         var less = bar.Button("−", Tone.Violet, 265, 0, 52, 54, 30);
         var more = bar.Button("+", Tone.Violet, 323, 0, 52, 54, 30);
-        less.OnClick.To(bets, static b => b.BetLevelDown());
-        more.OnClick.To(bets, static b => b.BetLevelUp());
-        bets.OnEnds.To(less, static (button, lower, _) => button.Usable = lower);
-        bets.OnEnds.To(more, static (button, _, higher) => button.Usable = higher);
-        spin._OnState.To(bets, static (b, state) => b.IsLocked = state != SpinButton.Spin);
+        var control = bar.Add(new BetLevelControl { MinusButton = less, PlusButton = more });
+        less.OnClick.To(control, static c => c.BetLevelDown());
+        more.OnClick.To(control, static c => c.BetLevelUp());
+        control.OnSubBetLevel.To(bets, static (b, place) => b.BetSet(place));
+        bets.OnSubBetLevelEvent.To(control, static (c, place) => c.SubBetLevel = place);
+        spin._OnState.To(control, static (c, state) => c.IsLocked = state != SpinButton.Spin);
     }
 
     /// <summary>While a run goes on, the button shows how many spins are left.</summary>

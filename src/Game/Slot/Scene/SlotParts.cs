@@ -35,7 +35,7 @@ public sealed record SlotParts
     /// <summary>The title plays its music itself.</summary>
     public bool HasOwnMusic { get; set; }
 
-    public bool IsFreeGame => Machine.FreeSpin;
+    public bool IsFreeGame => FreeGames is not null;
 
     /// <summary>Lets one player show what lines and scatters have won; their own steps then only count it.</summary>
     public void ShowWinsBy(WinPlayer player)

@@ -17,12 +17,13 @@ public static class SlotScene
         var managers = Managers.Build(scene, opensAtStart: isFree);
         var game = scene.Child("Game").Fill();
         var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = managers.Requester });
-        var reader = new ResultReader(sheet);
+        var engine = game.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = type });
         game.Add(new GameProxy { GameId = sheet.GameId });
-        var machine = game.Add(new SlotsMachine { Sheet = sheet, GameSlotType = type, Backend = game.Add(new ServerSlotsMachineBackend { RpcRequester = managers.Requester, Reader = reader }) });
-        game.Add(new SlotBets());
+        var machine = game.Add(new SlotsMachine { Sheet = sheet, FreeSpin = isFree, Backend = game.Add(new ServerSlotsMachineBackend { RpcRequester = managers.Requester }) });
+        game.Add(new PayTable());
+        game.Add(new BetLevelAPI());
         var auto = game.Add(new AutoSpiner());
-        var window = SlotWindow.Build(scene, theme, machine);
+        var window = SlotWindow.Build(scene, theme, machine, engine);
         var (listen, highScore) = (game.Add(new ReelListenPlayer()), HighScoreEffect.Build(scene));
         var chain = Steps(game, window, theme.Sounds, listen, highScore);
         var parts = new SlotParts
@@ -41,7 +42,7 @@ public static class SlotScene
         SlotHud.Build(parts, button, platform);
         SlotAudio.Join(parts);
         if (parts.FreeGames is { } games) PlayFreeGames(parts, games, end);
-        else Enter(parts, game, platform, reader, button, end);
+        else Enter(parts, game, platform, button, end);
     }
 
     static SpinChain Steps(SceneObject game, SlotWindow window, SlotSounds sounds, ReelListenPlayer listen, HighScoreEffect highScore)
@@ -117,14 +118,14 @@ public static class SlotScene
     }
 
     /// <summary>Announces the player at the machine, and picks up what was left of the last time.</summary>
-    static void Enter(SlotParts parts, SceneObject game, ServerPlatformBackend platform, ResultReader reader, SpinButton button, SpinEnd end)
+    static void Enter(SlotParts parts, SceneObject game, ServerPlatformBackend platform, SpinButton button, SpinEnd end)
     {
-        var (managers, bets) = (parts.Managers, game.Get<SlotBets>()!);
+        var managers = parts.Managers;
         var entry = game.Add(new GameEntryProxy { RpcRequester = managers.Requester });
-        var reconnect = game.Add(new ReconnectProxy { Reader = reader, ServerPlatformBackend = platform });
+        var reconnect = game.Add(new ReconnectProxy { ServerPlatformBackend = platform });
         managers.Starter.OnStart.To(entry, static e => e.GameEntry());
-        entry.OnPayTable.To(bets, static (b, bets) => b.SetData(bets));
-        entry.SetGameEntryPayTableEvent.To(bets, static (b, rules) => b.VipRules = rules);
+        entry.OnPayTable.To(game.Get<PayTable>()!, static (table, bets) => table.SetData(bets));
+        entry.SetGameEntryPayTableEvent.To(game.Get<BetLevelAPI>()!, static (api, rules) => api.Initialize(rules));
         entry.OnGameEntry.To(reconnect, static (r, lastRoll) => r.GameLastSpin(lastRoll));
         entry.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());
         reconnect.OnReady.To(managers.Curtain, static c => c.Open());

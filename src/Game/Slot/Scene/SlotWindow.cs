@@ -20,16 +20,16 @@ public sealed class SlotWindow : Component
     /// <summary>The light around a reel that is waited for.</summary>
     public required SceneObject[] Lights { get; init; }
 
-    public static SlotWindow Build(SceneObject scene, SlotTheme theme, SlotsMachine machine)
+    public static SlotWindow Build(SceneObject scene, SlotTheme theme, SlotsMachine machine, RandEngineProxy engine)
     {
         var (sheet, cell) = (machine.Sheet, SlotTheme.Cell);
         var size = new Vector2(sheet.Reels * (cell.X + Gap) - Gap, sheet.Rows * cell.Y);
         var frame = scene.Child("Machine").At(0, CenterY, size.X + 2 * Edge, size.Y + 2 * Edge);
         frame.Child("Ground").Fill(8, 8, 8, 8).Draw(Ground(theme.Palette));
         var inside = frame.Child("Reels").At(0, 0, size.X, size.Y);
-        var symbols = LooksOf(theme, sheet.Symbols.Select(static symbol => symbol.Letter), ResultReader.RanksOf(sheet));
-        var attachments = LooksOf(theme, sheet.Attachments.Select(static attachment => attachment.Letter), ResultReader.AttachmentRanksOf(sheet));
-        machine.SlotModule_Reels = [.. Enumerable.Range(0, sheet.Reels).Select(place => Reel(inside, theme, machine, symbols, attachments, place))];
+        var symbols = LooksOf(theme, sheet.Symbols.Select(static symbol => symbol.Letter), RandEngineProxy.RanksOf(sheet));
+        var attachments = LooksOf(theme, sheet.Attachments.Select(static attachment => attachment.Letter), RandEngineProxy.AttachmentRanksOf(sheet));
+        machine.SlotModule_Reels = [.. Enumerable.Range(0, sheet.Reels).Select(place => Reel(inside, theme, engine, symbols, attachments, place))];
 
         var lines = inside.Child("Lines").Fill();
         var drawings = WinLines.Build(lines, sheet.Lines, sheet.Rows);
@@ -52,17 +52,17 @@ public sealed class SlotWindow : Component
     static Looks LooksOf(SlotTheme theme, IEnumerable<char> letters, SlotModule_SymbolRank[] ranks) =>
         letters.Zip(ranks).ToDictionary(static pair => pair.Second, pair => new SlotModule_SymbolIdentity(pair.Second, theme.Symbol(pair.First), theme.Rolling(pair.First)));
 
-    static SlotModule_Reel Reel(SceneObject inside, SlotTheme theme, SlotsMachine machine, Looks symbols, Looks attachments, int place)
+    static SlotModule_Reel Reel(SceneObject inside, SlotTheme theme, RandEngineProxy engine, Looks symbols, Looks attachments, int place)
     {
-        var (sheet, cell) = (machine.Sheet, SlotTheme.Cell);
+        var (sheet, cell, isFree) = (engine.Sheet, SlotTheme.Cell, engine.GameSlotType == SlotType.FreeGame);
         var item = inside.Child($"Reel {place}").At((place - (sheet.Reels - 1) / 2f) * (cell.X + Gap), 0, cell.X, sheet.Rows * cell.Y);
         item.Add(new Group { Clips = true, Rounding = 8 });
-        item.Draw(theme.Reel(machine.FreeSpin));
+        item.Draw(theme.Reel(isFree));
         var column = item.Child("Column").At(0, 0, cell.X, sheet.Rows * cell.Y);
         return item.Add(new SlotModule_Reel
         {
             Column = column, OrderIndex = place, CellHeight = cell.Y,
-            Strip = machine.Backend.Reader.ReadStrip((machine.FreeSpin ? sheet.FreeStrips : sheet.Strips)[place]),
+            Strip = engine.ReadStrip((isFree ? sheet.FreeStrips : sheet.Strips)[place]),
             Symbols = [.. Enumerable.Range(0, sheet.Rows + 2).Select(row => Symbol(column, symbols, attachments, ((sheet.Rows + 1) / 2f - row) * cell.Y))],
         });
     }

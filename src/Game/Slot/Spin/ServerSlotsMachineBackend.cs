@@ -8,8 +8,6 @@ public sealed class ServerSlotsMachineBackend : Component
 {
     public required RpcRequester RpcRequester { get; init; }
 
-    public required ResultReader Reader { get; init; }
-
     /// <summary>The whole reply, before the spin is shown.</summary>
     public readonly DictionaryEvent _APIResultBackend = new();
 
@@ -27,14 +25,14 @@ public sealed class ServerSlotsMachineBackend : Component
 
     public bool IsBusy { get; private set; }
 
-    public void Request(double bet, Action<SlotModule_SlotsResponse> done) =>
-        Ask("gameSpin", Body(bet), reply => Read(reply, bet), done, _APIError);
+    public void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done) =>
+        Ask("gameSpin", Body(request.Bet), reply => Read(reply, request), done, _APIError);
 
     /// <summary>Asks for the next round of a bonus game.</summary>
     public void GetSpinAPI(SlotModule_BonusResponse bonus, Action<SlotModule_BonusResponse> done) =>
         Ask("gameSpin", Body(bonus.Bet), reply =>
         {
-            bonus.BonusChooseData = ResultReader.ReadChoice(JsonValueCheck.GetMap(SpinOf(reply), "bg_script") ?? throw new FormatException("a round has no script"));
+            bonus.BonusChooseData = RandEngineProxy.Instance.SetBonusGameResult(JsonValueCheck.GetMap(SpinOf(reply), "bg_script") ?? throw new FormatException("a round has no script"));
             return bonus;
         }, done, _APIError);
 
@@ -92,19 +90,21 @@ public sealed class ServerSlotsMachineBackend : Component
         if (selectType >= 0) body["selectType"] = selectType;
         if (selectItem >= 0) body["selectItem"] = selectItem;
         body["hacker"] = false;
-        body["clientGameType"] = SlotsMachine.Instance.GameSlotType switch { SlotType.FreeGame => "fg", SlotType.BonusGame => "bg", _ => "mg" };
+        body["clientGameType"] = RandEngineProxy.Instance.GameSlotType switch { SlotType.FreeGame => "fg", SlotType.BonusGame => "bg", _ => "mg" };
         return body;
     }
 
     static Dictionary<string, object?> SpinOf(Dictionary<string, object?> reply) => JsonValueCheck.GetMap(reply, "spinData") ?? throw new FormatException("a reply has no spin");
 
-    SlotModule_SlotsResponse Read(Dictionary<string, object?> reply, double bet)
+    static SlotModule_SlotsResponse Read(Dictionary<string, object?> reply, SlotsRequest request)
     {
+        var engine = RandEngineProxy.Instance;
         var spin = SpinOf(reply);
         var reel = JsonValueCheck.GetMap(spin, "reel") ?? throw new FormatException("a spin has no reels");
         return new SlotModule_SlotsResponse
         {
-            SpinId = JsonValueCheck.GetString(spin, "spinId"), Bet = bet, Reel = Reader.Read(reel),
+            SpinId = JsonValueCheck.GetString(spin, "spinId"), BetLevel = request.BetLevel, SubBetLevel = request.ChildBetLevel, Bet = request.Bet,
+            Reel = engine.GameSlotType == SlotType.FreeGame ? engine.SetFreeGameResult(reel) : engine.SetMainGameResult(reel),
         };
     }
 

@@ -50,7 +50,7 @@ public sealed class BigSymbolWinPlayer : CellWinPlayer
 
     void Play(BigSymbolGroup group, int from, int count, List<int> cells)
     {
-        var (rows, reels) = (Machine.WindowRowCount, Machine.SlotModule_Reels);
+        var (rows, reels) = (Machine.SlotModule_WindowRowCount, Machine.SlotModule_Reels);
         if (count < 1 || Array.Find(group.ReelCountTypeGroup, type => type.ReelCount == count).EffectName is not { Length: > 0 } name) return;
         var (first, last) = (reels[from].Owner, reels[from + count - 1].Owner);
         if (Effects.Take(name, first, Machine.SymbolAt(from * rows).Identity?.BigSprite) is not { } effect) return;
@@ -63,7 +63,7 @@ public sealed class BigSymbolWinPlayer : CellWinPlayer
     /// <summary>The symbol that fills a reel which takes part in the win; none for any other reel.</summary>
     SlotModule_SymbolRank RankOf(SlotModule_SlotsResponse response, int reel, List<int> cells)
     {
-        var rows = Machine.WindowRowCount;
+        var rows = Machine.SlotModule_WindowRowCount;
         var own = Enumerable.Range(reel * rows, rows);
         var top = Machine.SymbolAt(reel * rows).Rank;
         var counts = IsBigSymbolEffect.Length == 0 || IsBigSymbolEffect.ElementAtOrDefault(reel) == 1;
@@ -71,5 +71,5 @@ public sealed class BigSymbolWinPlayer : CellWinPlayer
     }
 
     bool IsMarked(SlotModule_SlotsResponse response, IEnumerable<int> cells) =>
-        _SchemeType == Scheme.None || Array.Exists(response.Reel.ScriptDataST, script => cells.All(cell => script.Has(_SchemeType, cell)));
+        _SchemeType == Scheme.None || Array.Exists(response.SCRIPT_DATA_ST, script => cells.All(cell => script.Has(_SchemeType, cell)));
 }

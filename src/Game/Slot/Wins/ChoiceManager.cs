@@ -18,8 +18,6 @@ public sealed class ChoiceManager : MonoSingleton<ChoiceManager>
     /// <summary>All that an item can show.</summary>
     public required SlotModule_SymbolRank[] _symbolTable { get; init; }
 
-    public required ResultReader Reader { get; init; }
-
     public readonly SceneEvent _OnShow = new();
 
     /// <summary>The special symbol is known, by a choice.</summary>
@@ -43,7 +41,7 @@ public sealed class ChoiceManager : MonoSingleton<ChoiceManager>
         var scripts = JsonValueCheck.GetArray<Dictionary<string, object?>>(JsonValueCheck.GetMap(spinData, "reel") ?? [], "script");
         if (scripts is not [var script, ..] || JsonValueCheck.GetMap(script, "sp") is not { } special) return;
         int.TryParse(JsonValueCheck.GetString(special, "obj"), out var number);
-        PlayerPrefsUtility.SaveData((int)Reader.RankOf(number), Saved);
+        PlayerPrefsUtility.SaveData((int)ReelTool.TransFormToSymbolRank(number), Saved);
     }
 
     /// <summary>Lets the player choose before the first game of a feature, and only then.</summary>

@@ -10,7 +10,7 @@ public sealed class PayTableProducer : SpinStep
     {
         response.CleanData();
         if (!response.Has(Scheme.Score)) return null;
-        var prize = response.CurrentScript.prize;
+        var prize = response.GetCurSCRIPT_DATA_ST().prize;
         (response.LinePayResults, response.FeatureGameResult, response.KindOfKindResult) = (prize.linePrize, prize.featureGame, prize.allPlate);
         if (LinePayAndKindOfKindPay && prize.allPlate.IsWon) response.CountLinesIntoWindow();
         return null;

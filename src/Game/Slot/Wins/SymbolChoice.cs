@@ -24,16 +24,15 @@ public static class SymbolChoice
     /// <param name="scene">Fills the screen.</param>
     /// <param name="identities">How the symbols look.</param>
     /// <param name="symbols">From which the special one comes.</param>
-    /// <param name="reader">Knows the server's numbers for them.</param>
     /// <param name="count">Of the covered cards.</param>
     public static ChoiceManager Build(
-        SceneObject scene, IReadOnlyDictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> identities, SlotModule_SymbolRank[] symbols, ResultReader reader, int count = 5)
+        SceneObject scene, IReadOnlyDictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> identities, SlotModule_SymbolRank[] symbols, int count = 5)
     {
         var dialog = Dialog.Build(scene, "slot.choice", count * 172 + 100, 400);
         var items = Enumerable.Range(0, count).Select(i => Card(dialog.Panel.Child($"Card {i}").At((i - (count - 1) / 2f) * 172, -14, 150, 200))).ToArray();
         var time = dialog.Panel.Bar(Tone.Gold, 0, -154, 360);
         time.Owner.Parent!.Add(new StateMachine { Controller = Waiting });
-        var manager = scene.Child("Symbol choice").Add(new ChoiceManager { _choiceItems = items, Identities = identities, _symbolTable = symbols, Reader = reader });
+        var manager = scene.Child("Symbol choice").Add(new ChoiceManager { _choiceItems = items, Identities = identities, _symbolTable = symbols });
         for (var i = 0; i < count; i++)
         {
             var index = i;

@@ -88,13 +88,13 @@ public sealed class WinPlayer : SpinStep
             var wins = Wins(response);
             var cells = wins.Select(static win => win.pos).Distinct().ToList();
             int[] hidden = _isSymbolImageEnable ? [.. cells] : [];
-            foreach (var cell in hidden) Machine.SymbolAt(cell).Transparent = true;
+            foreach (var cell in hidden) Machine.SlotModule_SymbolTransparent(cell, true);
             foreach (var clip in clips) _OnAudio.Raise(clip);
             if (_lineTypeAudioPlayOnce) clips = [.. clips.Where(clip => clip != Sounds.OfLength(response.LongestWin))];
             foreach (var special in Specials) special.Play(response, cells);
             foreach (var win in wins) if (cells.Contains(win.pos) && Moves(win.rank, turn)) Play(win, response.LongestWin);
             yield return Wait.Until(AreOver);
-            foreach (var cell in hidden) Machine.SymbolAt(cell).Transparent = false;
+            foreach (var cell in hidden) Machine.SlotModule_SymbolTransparent(cell, false);
         }
 
         Machine.SlotModule_BlackWindowSymbols(false);

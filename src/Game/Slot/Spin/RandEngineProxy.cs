@@ -2,23 +2,59 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>Turns a server's result into the machine's own terms: ranks for symbol numbers, and cells counted reel by reel.</summary>
-public sealed class ResultReader(SlotSheet sheet)
+/// <summary>
+/// Knows which game its scene plays, and turns the server's results into the machine's own terms: ranks for symbol numbers,
+/// and cells counted reel by reel.
+/// </summary>
+public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
 {
     const int Filler = 255;
 
-    readonly SlotModule_SymbolRank[] _ranks = RanksOf(sheet);
+    public required SlotSheet Sheet { get; init; }
+
+    public SlotType GameSlotType { get; set; } = SlotType.None;
+
+    /// <summary>With each round of a bonus game.</summary>
+    public readonly ChooseDataSTEvent OnChooseData = new();
+
+    public override int Order => -60;
+
+    /// <summary>The last results of each game.</summary>
+    public REEL_DATA_ST MainGameResult { get; private set; } = new();
+
+    public REEL_DATA_ST FreeGameResult { get; private set; } = new();
+
+    public ChooseResult BonusGameResult { get; private set; }
 
     /// <summary>The attachments by the numbers that results give them.</summary>
-    public IReadOnlyDictionary<int, SlotModule_SymbolRank> AttachSymbolRankParameter { get; } =
-        sheet.Attachments.Zip(AttachmentRanksOf(sheet)).ToDictionary(static pair => pair.First.Number, static pair => pair.Second);
+    public IReadOnlyDictionary<int, SlotModule_SymbolRank> AttachSymbolRankParameter =>
+        field ??= Sheet.Attachments.Zip(AttachmentRanksOf(Sheet)).ToDictionary(static pair => pair.First.Number, static pair => pair.Second);
 
-    int Reels => sheet.Reels;
+    SlotModule_SymbolRank[] ServerSymbolRank => field ??= RanksOf(Sheet);
 
-    int Rows => sheet.Rows;
+    /// <inheritdoc cref="Read"/>
+    public REEL_DATA_ST SetMainGameResult(Dictionary<string, object?> reel) => MainGameResult = Read(reel);
+
+    /// <inheritdoc cref="Read"/>
+    public REEL_DATA_ST SetFreeGameResult(Dictionary<string, object?> reel) => FreeGameResult = Read(reel);
+
+    /// <summary>A round of a bonus game. What the server does not tell stays 0 or empty.</summary>
+    public ChooseResult SetBonusGameResult(Dictionary<string, object?> bonusData)
+    {
+        BonusGameResult = new ChooseResult
+        {
+            Id = Number("id"), Win = Number("win"), TotalWin = Number("total_win"), Multi = Number("multi"), Exit = Number("exit"),
+            RemainId = Numbers(bonusData, "remain_id"), RemainWin = Numbers(bonusData, "remain_win"), Next = Number("next"), State = Number("state"),
+            ItemCollect = Numbers(bonusData, "item_collect"), Result = Number("result"), sp = JsonValueCheck.GetMap(bonusData, "sp") ?? [], Times = Number("times"),
+        };
+        OnChooseData.Raise(BonusGameResult);
+        return BonusGameResult;
+
+        int Number(string key) => bonusData.ContainsKey(key) ? JsonValueCheck.GetInt(bonusData, key) : 0;
+    }
 
     /// <exception cref="FormatException">The result lacks what every result has.</exception>
-    public REEL_DATA_ST Read(Dictionary<string, object?> reel)
+    REEL_DATA_ST Read(Dictionary<string, object?> reel)
     {
         var scripts = JsonValueCheck.GetArray<Dictionary<string, object?>>(reel, "script");
         if (scripts is not { Length: > 0 }) throw new FormatException("a result has no script");
@@ -35,20 +71,7 @@ public sealed class ResultReader(SlotSheet sheet)
         };
     }
 
-    /// <summary>A round of a bonus game. What the server does not tell stays 0 or empty.</summary>
-    public static ChooseResult ReadChoice(Dictionary<string, object?> round)
-    {
-        return new ChooseResult
-        {
-            Id = Number("id"), Win = Number("win"), TotalWin = Number("total_win"), Multi = Number("multi"), Exit = Number("exit"),
-            RemainId = Numbers(round, "remain_id"), RemainWin = Numbers(round, "remain_win"), Next = Number("next"), State = Number("state"),
-            ItemCollect = Numbers(round, "item_collect"), Result = Number("result"), sp = JsonValueCheck.GetMap(round, "sp") ?? [], Times = Number("times"),
-        };
-
-        int Number(string key) => round.ContainsKey(key) ? JsonValueCheck.GetInt(round, key) : 0;
-    }
-
-    public SlotModule_SymbolRank RankOf(int number) => number > 0 && number <= _ranks.Length ? _ranks[number - 1] : SlotModule_SymbolRank.None;
+    public SlotModule_SymbolRank RankOf(int number) => number > 0 && number <= ServerSymbolRank.Length ? ServerSymbolRank[number - 1] : SlotModule_SymbolRank.None;
 
     /// <summary>A window that the server lists row by row.</summary>
     public SlotModule_SymbolAndAttachementRank[] ReadWindow(Dictionary<string, object?> from, string key) =>
@@ -58,12 +81,12 @@ public sealed class ResultReader(SlotSheet sheet)
     public T[] ReadCells<T>(Dictionary<string, object?> from, string key) where T : struct
     {
         var numbers = JsonValueCheck.GetArray<T>(from, key) ?? [];
-        return numbers.Length == Reels * Rows ? ByReel(numbers) : [];
+        return numbers.Length == Sheet.Cells ? ByReel(numbers) : [];
     }
 
     /// <summary>A reel's strip, with what lies on it while it turns.</summary>
     public SlotModule_SymbolAndAttachementRank[] ReadStrip(string letters) =>
-        [.. letters.Select((letter, place) => new SlotModule_SymbolAndAttachementRank(RankOf(sheet.NumberOf(letter)), PassingAt(place)))];
+        [.. letters.Select((letter, place) => new SlotModule_SymbolAndAttachementRank(RankOf(Sheet.NumberOf(letter)), PassingAt(place)))];
 
     /// <summary>The rank of each symbol in the order of the sheet.</summary>
     public static SlotModule_SymbolRank[] RanksOf(SlotSheet sheet) => RanksOf(sheet.Symbols.Select(static symbol => symbol.Kind));
@@ -94,14 +117,14 @@ public sealed class ResultReader(SlotSheet sheet)
 
     SlotModule_SymbolRank PassingAt(int place)
     {
-        var found = place < sheet.AttachmentStrip.Length ? Array.Find(sheet.Attachments, attachment => attachment.Letter == sheet.AttachmentStrip[place]) : null;
+        var found = place < Sheet.AttachmentStrip.Length ? Array.Find(Sheet.Attachments, attachment => attachment.Letter == Sheet.AttachmentStrip[place]) : null;
         return found is null ? SlotModule_SymbolRank.None : AttachSymbolRankParameter[found.Number];
     }
 
     SCRIPT_DATA_ST ReadScript(Dictionary<string, object?> script)
     {
         var symbols = ByReel(Ranks(script, "symbol"));
-        if (symbols.Length != Reels * Rows) throw new FormatException($"a window has {symbols.Length} symbols");
+        if (symbols.Length != Sheet.Cells) throw new FormatException($"a window has {symbols.Length} symbols");
         var prize = JsonValueCheck.GetMap(script, "prize") ?? [];
         var whole = JsonValueCheck.GetMap(prize, "all_plate");
         return new SCRIPT_DATA_ST
@@ -138,12 +161,12 @@ public sealed class ResultReader(SlotSheet sheet)
     };
 
     int[] Cells(Dictionary<string, object?> from) =>
-        [.. Numbers(from, "pos").Where(cell => cell >= 0 && cell < Reels * Rows).Select(cell => cell / Reels + cell % Reels * Rows)];
+        [.. Numbers(from, "pos").Where(cell => cell >= 0 && cell < Sheet.Cells).Select(cell => ReelTool.Transportation(cell, Sheet.Reels, Sheet.Rows))];
 
     SlotModule_SymbolRank[] Ranks(Dictionary<string, object?> from, string key) => [.. Numbers(from, key).Select(RankOf)];
 
     /// <summary>From the server's rows to reels. A list that is not one value for each cell stays as it is.</summary>
-    T[] ByReel<T>(T[] cells) => cells.Length != Reels * Rows ? cells : [.. Enumerable.Range(0, cells.Length).Select(place => cells[place / Rows + place % Rows * Reels])];
+    T[] ByReel<T>(T[] cells) => cells.Length == Sheet.Cells ? ReelTool.TransportationVal(cells, Sheet.Reels, Sheet.Rows) : cells;
 
     static double Amount(Dictionary<string, object?> from) => Math.Max(0, JsonValueCheck.Getdouble(from, "win"));
 

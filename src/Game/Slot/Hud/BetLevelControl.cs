@@ -1,0 +1,42 @@
+namespace SlotModule;
+
+/// <summary>The buttons for the next lower and the next higher bet. While a spin is under way, its bet stands.</summary>
+public sealed class BetLevelControl : Component
+{
+    public required Button PlusButton { get; init; }
+
+    public required Button MinusButton { get; init; }
+
+    /// <summary>With the place of the bet that was chosen here.</summary>
+    public readonly IntEvent OnSubBetLevel = new();
+
+    public int SubBetLevel
+    {
+        get;
+        set
+        {
+            field = value;
+            BetLevelChk();
+        }
+    }
+
+    public bool IsLocked
+    {
+        get;
+        set
+        {
+            field = value;
+            BetLevelChk();
+        }
+    }
+
+    public void BetLevelUp() => OnSubBetLevel.Raise(SubBetLevel + 1);
+
+    public void BetLevelDown() => OnSubBetLevel.Raise(SubBetLevel - 1);
+
+    void BetLevelChk()
+    {
+        PlusButton.Usable = !IsLocked && SubBetLevel < PayTable.Instance.SubBets.Length - 1;
+        MinusButton.Usable = !IsLocked && SubBetLevel > 0;
+    }
+}

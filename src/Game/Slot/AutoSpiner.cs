@@ -115,7 +115,7 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
     /// <summary>Whether the spin that has just been counted ends the run. The last reason is the one that is told.</summary>
     public void CheckAutoSpinSop(double scoreTimes)
     {
-        if (CurrentCount < 1 || GameProxy.Instance.SlotModule_Response is not { } response) return;
+        if (CurrentCount < 1 || GameProxy.Instance.ShownResponse is not { } response) return;
         var credit = response.PlayerScore;
         var kind = PlayerProxy.Instance.GameRecordDates is [var newest, ..] ? newest.GameType : "";
         StopIf(Info.isStopAtFeatureGame && kind is "FreeGame" or "BonusGame", "a132");

@@ -29,8 +29,21 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
 
     public required string GameId { get; init; }
 
-    /// <summary>The spin that is being shown.</summary>
+    /// <summary>The last spins of the main game and of the free games.</summary>
     public SlotModule_SlotsResponse? SlotModule_Response { get; set; }
+
+    public SlotModule_SlotsResponse? SlotModule_FreeGameResponse { get; set; }
+
+    /// <summary>The one of the game that is being played.</summary>
+    public SlotModule_SlotsResponse? ShownResponse
+    {
+        get => IsInMainGame ? SlotModule_Response : SlotModule_FreeGameResponse;
+        set
+        {
+            if (IsInMainGame) SlotModule_Response = value;
+            else SlotModule_FreeGameResponse = value;
+        }
+    }
 
     /// <summary>A spin is under way, from the press of the button to the end of its show.</summary>
     public bool HasUnresolvedSpin { get; private set; }
@@ -96,7 +109,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
     public void SpinEnded()
     {
         HasUnresolvedSpin = _data.IsSpinOpen = false;
-        if (SlotModule_Response is { } response) _data.ShownSpinId = response.SpinId;
+        if (ShownResponse is { } response) _data.ShownSpinId = response.SpinId;
         SaveData();
     }
 

@@ -29,6 +29,10 @@ public struct SlotModule_FeatureGameResult
     public const int FreeGame = 1, BonusGame = 2;
 
     public int FeatureID;
+
+    /// <summary>Which game of that kind, on machines with several.</summary>
+    public int FeatureGameNo;
+
     public int[] Position;
     public SlotModule_SymbolRank[] LineSymbolRanks;
 

@@ -28,7 +28,7 @@ public sealed class Dunmora_WinAudio : Component
 
     void Play(AudioSource source, double score, AudioClip small, AudioClip big)
     {
-        source.Clip = score < BetGate * (GameProxy.Instance.SlotModule_Response?.Bet ?? 0) ? small : big;
+        source.Clip = score < BetGate * (GameProxy.Instance.ShownResponse?.Bet ?? 0) ? small : big;
         source.Play();
     }
 }

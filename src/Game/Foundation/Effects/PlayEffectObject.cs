@@ -12,7 +12,7 @@ public sealed class PlayEffectObject : Component
 
     public void Play()
     {
-        var response = GameProxy.Instance.SlotModule_Response!;
+        var response = GameProxy.Instance.ShownResponse!;
         switch (response.FeatureGameResult[response.FeatureGameResultIndex].FeatureID)
         {
             case SlotModule_FeatureGameResult.BonusGame:

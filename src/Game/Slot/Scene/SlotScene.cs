@@ -68,7 +68,7 @@ public static class SlotScene
         button._OnSpin.To(machine, static m => m.SlotModule_Spin());
         machine._OnAsked.To(button, static b => b.State = SpinButton.Asked);
         machine.Backend._APIResultBackend.To(platform, static (p, reply) => p.SetPlatformBackend(reply));
-        machine._SlotModule_OnSpin.To(static response => GameProxy.Instance.SlotModule_Response = response);
+        machine._SlotModule_OnSpin.To(static response => GameProxy.Instance.ShownResponse = response);
         machine._SlotModule_OnSpin.To(button, static (b, _) => b.State = SpinButton.Stop);
         machine._SlotModule_OnSpin.To(chain.Play);
         chain.Join(check.Check);

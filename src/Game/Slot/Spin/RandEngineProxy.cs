@@ -43,14 +43,12 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     {
         BonusGameResult = new ChooseResult
         {
-            Id = Number("id"), Win = Number("win"), TotalWin = Number("total_win"), Multi = Number("multi"), Exit = Number("exit"),
-            RemainId = Numbers(bonusData, "remain_id"), RemainWin = Numbers(bonusData, "remain_win"), Next = Number("next"), State = Number("state"),
-            ItemCollect = Numbers(bonusData, "item_collect"), Result = Number("result"), sp = JsonValueCheck.GetMap(bonusData, "sp") ?? [], Times = Number("times"),
+            Id = Number(bonusData, "id"), Win = Number(bonusData, "win"), TotalWin = Number(bonusData, "total_win"), Multi = Number(bonusData, "multi"), Exit = Number(bonusData, "exit"),
+            RemainId = Numbers(bonusData, "remain_id"), RemainWin = Numbers(bonusData, "remain_win"), Next = Number(bonusData, "next"), State = Number(bonusData, "state"),
+            ItemCollect = Numbers(bonusData, "item_collect"), Result = Number(bonusData, "result"), sp = JsonValueCheck.GetMap(bonusData, "sp") ?? [], Times = Number(bonusData, "times"),
         };
         OnChooseData.Raise(BonusGameResult);
         return BonusGameResult;
-
-        int Number(string key) => bonusData.ContainsKey(key) ? JsonValueCheck.GetInt(bonusData, key) : 0;
     }
 
     /// <exception cref="FormatException">The result lacks what every result has.</exception>
@@ -129,6 +127,10 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
         var whole = JsonValueCheck.GetMap(prize, "all_plate");
         return new SCRIPT_DATA_ST
         {
+            id = Number(script, "id"),
+            bet_lines = Number(script, "bet_lines"),
+            bet_per_line = Number(script, "bet_per_line"),
+            multi = Number(script, "multi"),
             scheme = [.. ByReel(Numbers(script, "scheme")).Select(static word => (Scheme)word)],
             symbol = symbols,
             scatter_count = Numbers(script, "scatter_count"),
@@ -154,6 +156,7 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     SlotModule_FeatureGameResult ReadFeature(Dictionary<string, object?> feature) => new()
     {
         FeatureID = JsonValueCheck.GetInt(feature, "id"),
+        FeatureGameNo = Number(feature, "game_no"),
         PlayTimes = Math.Max(0, JsonValueCheck.GetInt(feature, "times")),
         Position = Cells(feature),
         LineSymbolRanks = Ranks(feature, "rank"),
@@ -167,6 +170,8 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
 
     /// <summary>From the server's rows to reels. A list that is not one value for each cell stays as it is.</summary>
     T[] ByReel<T>(T[] cells) => cells.Length == Sheet.Cells ? ReelTool.TransportationVal(cells, Sheet.Reels, Sheet.Rows) : cells;
+
+    static int Number(Dictionary<string, object?> from, string key) => from.ContainsKey(key) ? JsonValueCheck.GetInt(from, key) : 0;
 
     static double Amount(Dictionary<string, object?> from) => Math.Max(0, JsonValueCheck.Getdouble(from, "win"));
 

@@ -17,6 +17,7 @@ public sealed class REEL_DATA_ST
 
 public sealed class SCRIPT_DATA_ST
 {
+    public int id, bet_lines, bet_per_line, multi;
     public Scheme[] scheme = [];
     public SlotModule_SymbolRank[] symbol = [];
     public int[] scatter_count = [];

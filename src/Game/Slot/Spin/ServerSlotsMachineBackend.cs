@@ -23,6 +23,12 @@ public sealed class ServerSlotsMachineBackend : Component
     /// <summary>What the player chose for a feature; sent when it is 0 or more.</summary>
     public int selectType = -1, selectItem = -1;
 
+    /// <summary>Cells that the next spin is to leave as they are.</summary>
+    public int[] PlayerHoldPos = [];
+
+    /// <summary>Tells the server of another game than the scene's.</summary>
+    public string CustomGameType = "";
+
     public bool IsBusy { get; private set; }
 
     public void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done) =>
@@ -90,7 +96,9 @@ public sealed class ServerSlotsMachineBackend : Component
         if (selectType >= 0) body["selectType"] = selectType;
         if (selectItem >= 0) body["selectItem"] = selectItem;
         body["hacker"] = false;
-        body["clientGameType"] = RandEngineProxy.Instance.GameSlotType switch { SlotType.FreeGame => "fg", SlotType.BonusGame => "bg", _ => "mg" };
+        body["clientGameType"] = CustomGameType.Length > 0 ? CustomGameType : RandEngineProxy.Instance.GameSlotType switch { SlotType.FreeGame => "fg", SlotType.BonusGame => "bg", _ => "mg" };
+        if (PlayerHoldPos.Length > 0) body["playerHoldPos"] = PlayerHoldPos;
+        PlayerHoldPos = [];
         return body;
     }
 

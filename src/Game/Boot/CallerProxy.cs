@@ -1,11 +1,30 @@
 /// <summary>
 /// Takes the player to a place by its path, such as "/lobby" or "/machine/1001". Servers put such paths into mails, news and
-/// banners; what is not in the table below leads back to the start.
+/// banners; what is not among them leads back to the start. A way that leads through another scene is kept as commands, such
+/// as "/Game/CallerProxy/CallerProxy.OpenBox()", that are run when that scene stands.
 /// </summary>
 public sealed class CallerProxy : MonoSingleton<CallerProxy>
 {
+    const string Own = "/Game/CallerProxy/CallerProxy.", ShortCut = "/LoadingCanvas/ShortCuter.";
+
+    /// <summary>All that a command can do, and how many arguments that takes. No other call can be reached by its name.</summary>
+    static readonly Dictionary<string, (int Arguments, Action<CallerProxy, string[]> Run)> Commands = new()
+    {
+        [Own + nameof(OnOpenLobby)] = (0, static (c, _) => c.OnOpenLobby()),
+        [Own + nameof(OpenEntity)] = (0, static (c, _) => c.OpenEntity()),
+        [Own + nameof(OpenPetSystem)] = (0, static (c, _) => c.OpenPetSystem()),
+        [Own + nameof(OpenBagSystem)] = (0, static (c, _) => c.OpenBagSystem()),
+        [Own + nameof(OnGoToGambling)] = (0, static (c, _) => c.OnGoToGambling()),
+        [Own + nameof(OnOpenLoudPublic)] = (0, static (c, _) => c.OnOpenLoudPublic()),
+        [Own + nameof(OpenCompetition)] = (0, static (c, _) => c.OpenCompetition()),
+        [Own + nameof(OpenBox)] = (0, static (c, _) => c.OpenBox()),
+        [Own + nameof(WindowAlert)] = (1, static (c, a) => c.WindowAlert(a[0])),
+        [Own + nameof(OnChangeHallType)] = (1, static (c, a) => c.OnChangeHallType(int.TryParse(a[0], out var room) ? room : 0)),
+        [ShortCut + "GoTo"] = (1, static (c, a) => c.GoToShortCuter(a[0])),
+    };
+
     /// <summary>What is still to be done once the next scene stands.</summary>
-    static readonly Queue<Action<CallerProxy>> Pending = new();
+    static readonly Queue<string> Pending = new();
 
     public GameNameParameter GameNameParameter = GameTables.Games;
     public readonly SceneEvent OnOpenLuckyWheel = new(), OnOpenBuyChip = new(), OnOpenLobbyEvent = new(), OnOpenBox = new(), OnOpenPetSystem = new(), OnOpenBagSystem = new();
@@ -25,34 +44,67 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>
     public void Analysis(string? path)
     {
         path = string.IsNullOrEmpty(path) ? "/" : path;
-        var parts = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
-        switch (parts.FirstOrDefault())
+        Debug.LogFormat("To {0}", path);
+        ReceiveCommand(GetPathCommand(path));
+    }
+
+    /// <summary>The command that leads to a path; empty when the way has begun already.</summary>
+    public string GetPathCommand(string path)
+    {
+        var end = path.IndexOf('/', 1);
+        var (key, rest) = end < 0 ? (path, "") : (path[..end], path[(end + 1)..]);
+        switch (key)
         {
-            case "buyChip": OnOpenBuyChip.Raise(); break;
-            case "periodPack": OnOpenPeriodPack.Raise(); break;
-            case "luckywheel" when Scene != "LuckyWheel": OnOpenLuckyWheel.Raise(); break;
-            case "luckywheel": break;
-            case "exitroom" when Scene != "ExitRoom": World.Scenes.Load("ExitRoom"); break;
-            case "exitroom": break;
-            case "lobby" when parts.Length == 2 && int.TryParse(parts[1], out var hall): InLobby(c => c.OnChangeHallType(hall)); break;
-            case "lobby": OnOpenLobby(); break;
-            case "game" when parts.Length == 2: OpenGame(parts[1]); break;
-            case "machine" when parts.Length > 1: OpenMachine(parts[1..]); break;
-            case "entity" or "entityList": InLobby(static c => c.OpenEntity()); break;
-            case "petSystem": InLobby(static c => c.OpenPetSystem()); break;
-            case "bagSystem": InLobby(static c => c.OpenBagSystem()); break;
-            case "gambling": InLobby(static c => c.OnGoToGambling()); break;
-            case "loudPublic": InLobby(static c => c.OnOpenLoudPublic()); break;
-            case "competition": InLobby(static c => c.OpenCompetition()); break;
-            case "box": InLobby(static c => c.OpenBox()); break;
+            case "/lobby" when int.TryParse(rest, out var hall): return InLobby($"{nameof(OnChangeHallType)}({hall})");
+            case "/game" when Choose(rest) is { } game: return $"{ShortCut}GoTo({game.BundleName})";
+            case "/entity" or "/entityList": return InLobby($"{nameof(OpenEntity)}()");
+            case "/petSystem": return InLobby($"{nameof(OpenPetSystem)}()");
+            case "/bagSystem": return InLobby($"{nameof(OpenBagSystem)}()");
+            case "/gambling": return InLobby($"{nameof(OnGoToGambling)}()");
+            case "/loudPublic": return InLobby($"{nameof(OnOpenLoudPublic)}()");
+            case "/competition": return InLobby($"{nameof(OpenCompetition)}()");
+            case "/box": return InLobby($"{nameof(OpenBox)}()");
+            case "/buyChip": OpenBuyChip(); break;
+            case "/periodPack": OpenPeriodPack(); break;
+            case "/lobby": OnOpenLobby(); break;
+            case "/machine": OpenMachine(rest.Split('/')); break;
+            case "/luckywheel" when Scene != "LuckyWheel": OpenLuckyWheel(); break;
+            case "/exitroom" when Scene != "ExitRoom": World.Scenes.Load("ExitRoom"); break;
+            case "/game" or "/luckywheel" or "/exitroom": break;
             default: Restart(); break;
         }
+
+        return "";
+    }
+
+    /// <summary>Does the first of the commands that "&amp;" joins; the others wait for the next scene.</summary>
+    public void ReceiveCommand(string command)
+    {
+        var parts = command.Split('&');
+        foreach (var later in parts.Skip(1)) Pending.Enqueue(later);
+        DoCommand(parts[0]);
+    }
+
+    public void DoCommand(string command)
+    {
+        if (command.Length == 0) return;
+        Debug.LogFormat("Command {0}", command);
+        var open = command.IndexOf('(');
+        if (open < 0 || !command.EndsWith(')') || !Commands.TryGetValue(command[..open], out var known))
+        {
+            Debug.LogErrorFormat("There is no command '{0}'", command);
+            return;
+        }
+
+        var arguments = command[(open + 1)..^1].Split(',', StringSplitOptions.RemoveEmptyEntries);
+        if (arguments.Length == known.Arguments) known.Run(this, arguments);
+        else Debug.LogError("Param Length Error !");
     }
 
     /// <summary>Does what the scene before left to be done; scenes call it when they stand.</summary>
     public void Initialize()
     {
-        for (var left = Pending.Count; left > 0; left--) Pending.Dequeue()(this);
+        for (var left = Pending.Count; left > 0; left--) DoCommand(Pending.Dequeue());
     }
 
     public static bool Callee() => Pending.Count > 0;
@@ -62,7 +114,7 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>
     /// <summary>Goes to the hall of a game.</summary>
     public void GoToMachineBundleName(string gameId)
     {
-        if (gameId is "" or "0" || !Choose(gameId)) return;
+        if (gameId is "" or "0" || Choose(gameId) is null) return;
         var seat = PlayerProxy.Instance._PlayerMachineInfo;
         (seat.Number, seat.SeatNumber, seat.TableId) = (0, 0, "");
         GoToShortCuter(GameNameParameter.GetMachineBundleName(seat.GameType) ?? "lobby");
@@ -97,51 +149,36 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>
     public void OpenPeriodPack() => OnOpenPeriodPack.Raise();
 
     /// <summary>Now in the lobby; from elsewhere the lobby is opened first.</summary>
-    void InLobby(Action<CallerProxy> action)
-    {
-        if (Scene != "Lobby")
-        {
-            Pending.Enqueue(action);
-            OnOpenLobby();
-            return;
-        }
-
-        action(this);
-    }
-
-    void OpenGame(string gameId)
-    {
-        if (Choose(gameId)) GoToShortCuter(GameNameParameter.Find(gameId)!.BundleName);
-    }
+    static string InLobby(string call) => Scene == "Lobby" ? Own + call : $"{Own}{nameof(OnOpenLobby)}()&{Own}{call}";
 
     /// <summary>A game's id, then perhaps its room; a third part says that the player is held elsewhere.</summary>
     void OpenMachine(string[] parts)
     {
-        if (!Choose(parts[0])) return;
+        if (Choose(parts[0]) is null) return;
         if (parts.Length > 1) Pending.Clear();
         if (parts.Length > 2)
         {
-            Pending.Enqueue(static c => c.WindowAlert("a0511"));
+            Pending.Enqueue($"{Own}{nameof(WindowAlert)}(a0511)");
             GoToMachineBundleName(parts[0]);
             return;
         }
 
-        if (parts.Length == 2 && int.TryParse(parts[1], out var room)) Pending.Enqueue(c => c.OnChangeHallType(room));
+        if (parts.Length == 2 && int.TryParse(parts[1], out var room)) Pending.Enqueue($"{Own}{nameof(OnChangeHallType)}({room})");
         OnOpenMachine(parts[0]);
     }
 
-    /// <summary>Makes a game the one that the player goes to; false for one that is not here.</summary>
-    bool Choose(string gameId)
+    /// <summary>Makes a game the one that the player goes to; null for one that is not here.</summary>
+    GameNameParameterInformation? Choose(string gameId)
     {
         if (GameNameParameter.Find(gameId) is not { } game)
         {
             Debug.LogErrorFormat("There is no game '{0}' to go to", gameId);
-            return false;
+            return null;
         }
 
         var seat = PlayerProxy.Instance._PlayerMachineInfo;
         (seat.GameId, seat.GameType, seat.GameJpClassType, seat.GameConnectType) = (game.GameId, game.GameType, game.GameJpClass, game.GameConnectType);
-        return true;
+        return game;
     }
 
     static void Restart()

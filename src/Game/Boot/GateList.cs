@@ -1,9 +1,6 @@
 /// <summary>The servers that there are, as the gate list names them.</summary>
 public static class GateList
 {
-    /// <summary>Which version table this client reads.</summary>
-    const string PlatformCode = "a";
-
     public static List<GateManager.GateServerData> Read(Dictionary<string, object?> file, string appVersion) =>
         [.. file.Where(static entry => entry.Value is Dictionary<string, object?>).Select(entry => ReadServer(entry.Key, (Dictionary<string, object?>)entry.Value!, appVersion))];
 
@@ -25,7 +22,7 @@ public static class GateList
             info.updateUrlList[platform] = Text(JsonValueCheck.GetMap(server, "updateUrl")!, platform);
         foreach (var (language, texts) in JsonValueCheck.GetMap(server, "languagePack") ?? [])
             info.languagePackList[language] = new() { maintainInfo = Text((texts as Dictionary<string, object?>) ?? [], "maintainInfo") };
-        var endpoints = info.versionCheck ? Inner(Inner(JsonValueCheck.GetMap(server, "version"), PlatformCode), appVersion) : JsonValueCheck.GetMap(server, "defaultPath");
+        var endpoints = info.versionCheck ? Inner(Inner(JsonValueCheck.GetMap(server, "version"), GateManager.GetPlatformCode()), appVersion) : JsonValueCheck.GetMap(server, "defaultPath");
         if (endpoints is not null)
         {
             info.severEndpointInfo = new()

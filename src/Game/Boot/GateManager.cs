@@ -73,6 +73,16 @@ public sealed class GateManager : MonoSingleton<GateManager>
 
     public GateServerData? GetSelectServer(string serverType) => GateDataList.Find(s => s.serverType == serverType);
 
+    /// <summary>The platform's address on that server; empty when this version is too old for it, and the player has been told so.</summary>
+    public string GetSelectServerUri(string serverType)
+    {
+        if (GetSelectServer(serverType)?.serverInformation is not { } info) return "";
+        if (info.severEndpointInfo is { plantformUrl.Length: > 0 } endpoint) return endpoint.plantformUrl;
+        WindowManager.Instance.ForceUpdate(Lines(Refusals.Text("a002")), "", Refusals.Text("b002"), () => OpenUpdate(info));
+        return "";
+    }
+
+    /// <summary>Lets the player on when the server is open to him.</summary>
     public void CheckServerInfo(string server)
     {
         if (GetSelectServer(server) is not { } entry)
@@ -93,14 +103,9 @@ public sealed class GateManager : MonoSingleton<GateManager>
             return;
         }
 
-        if (info.severEndpointInfo is not { plantformUrl.Length: > 0 } endpoint)
-        {
-            WindowManager.Instance.ForceUpdate(Lines(Refusals.Text("a002")), "", Refusals.Text("b002"), () => OpenUpdate(info));
-            return;
-        }
-
-        var shared = SharedInformationProxy.Instance;
-        shared.SpecificUri = endpoint.plantformUrl;
+        if (GetSelectServerUri(server) is not { Length: > 0 } address) return;
+        var (endpoint, shared) = (info.severEndpointInfo!, SharedInformationProxy.Instance);
+        shared.SpecificUri = address;
         shared.CommunityServer = endpoint.communityServer;
         shared.PaymentRedirectServer = endpoint.paymentRedirectProxy;
         shared.PublicityImage = endpoint.publicityImage;
@@ -110,6 +115,9 @@ public sealed class GateManager : MonoSingleton<GateManager>
         system.DefaultMarqueeMsg = info.defaultMarqueeMsg;
         _OnServerCheckEvent.Raise();
     }
+
+    /// <summary>Which of the gate list's version tables this client reads.</summary>
+    public static string GetPlatformCode() => "a";
 
     static void OpenUpdate(ServerInformation info)
     {

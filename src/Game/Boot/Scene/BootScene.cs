@@ -1,7 +1,8 @@
 /// <summary>The first scene: everything from the first picture to the lobby's door.</summary>
 public static class BootScene
 {
-    static readonly (float Share, string Notice)[] Steps = [(0.15f, "loading01"), (0.3f, "loading01"), (0.5f, "loading02"), (0.7f, "loading02"), (0.85f, "loading03"), (1, "loading03")];
+    static readonly BootParameter Parameter = new() { _LoadingNoticeKey = ["loading01", "loading02", "loading03"] };
+    static readonly float[] Steps = [0.26f, 0.4f, 0.55f, 0.7f, 0.85f, 1];
 
     public static void Build(SceneObject scene)
     {
@@ -54,14 +55,20 @@ public static class BootScene
         boot._MachinEntry.To(entry, static e => e.Return());
         entry.OnRefused.To(managers.ShortCuter, static s => s.GoTo("lobby"));
 
+        var page = item.Add(new LoadingPage { _bootParameter = Parameter });
+        page._OnNotice.To(screen.Notice, static (label, key) => label.Text = Refusals.Text(key));
         SceneEventBase[] moments = [boot._OnGetCountryCode, boot._OnGateList, boot._OnSharedInformation, boot._OnInit, boot._OnSavePushToken, boot._OnLobbyLoginEvent];
         for (var i = 0; i < moments.Length; i++)
         {
-            var (share, notice) = Steps[i];
-            if (moments[i] is SceneEvent plain) plain.To(() => Tell(screen, share, notice));
-            else ((StringEvent)moments[i]).To(_ => Tell(screen, share, notice));
+            var share = Steps[i];
+            if (moments[i] is SceneEvent plain) plain.To(Tell);
+            else ((StringEvent)moments[i]).To(_ => Tell());
+
+            void Tell()
+            {
+                screen.Progress = share;
+                page.DoNoticeByPercent(share);
+            }
         }
     }
-
-    static void Tell(LoadingScreen screen, float share, string notice) => (screen.Progress, screen.Notice.Text) = (share, Refusals.Text(notice));
 }

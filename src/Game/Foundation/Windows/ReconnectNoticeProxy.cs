@@ -46,8 +46,7 @@ public sealed class ReconnectNoticeProxy : Component
 /// <summary>Turns the progress of a loading screen into a word now and then.</summary>
 public sealed class LoadingPage : Component
 {
-    /// <summary>Keys of the words, in their order.</summary>
-    public string[] _LoadingNoticeKey = [];
+    public required BootParameter _bootParameter { get; init; }
 
     public readonly StringEvent _OnNotice = new();
 
@@ -66,10 +65,11 @@ public sealed class LoadingPage : Component
     /// <summary>The progress falls into one step more than there are words; a boundary belongs to the lower one.</summary>
     public int GetCurLoadingIndex(float percent)
     {
-        for (var k = _LoadingNoticeKey.Length; k > 0; k--)
-            if (percent > k * (1f / (_LoadingNoticeKey.Length + 1))) return k;
+        var count = _bootParameter.GetLoadingNoticeKeyCount();
+        for (var k = count; k > 0; k--)
+            if (percent > k * (1f / (count + 1))) return k;
         return 0;
     }
 
-    public string GetTextByPercent(int index) => index >= 1 && index <= _LoadingNoticeKey.Length ? _LoadingNoticeKey[index - 1] : "";
+    public string GetTextByPercent(int index) => _bootParameter.GetLodingNoticeByIndex(index);
 }

@@ -146,7 +146,7 @@ public sealed class WindowTests : IDisposable
     [Fact]
     public void Loading_words_come_in_their_order_each_once()
     {
-        var page = new LoadingPage { _LoadingNoticeKey = ["a", "b", "c"] };
+        var page = new LoadingPage { _bootParameter = new() { _LoadingNoticeKey = ["a", "b", "c"] } };
         page._OnNotice.To(_heard.Add);
         foreach (var share in (float[])[0.25f, 0.3f, 0.3f, 0.5f, 0.51f, 1]) page.DoNoticeByPercent(share);
         page.ResetLoadingInfo();

@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
@@ -43,6 +44,35 @@ public sealed class FirstEveningTests
     }
 
     [Fact]
+    public void Who_has_an_account_of_their_own_gets_in_with_its_password_and_no_other()
+    {
+        using var evening = new Evening();
+        evening.Press("My account");
+        evening.Press("I agree");
+        evening.Press("New account");
+        evening.WaitFor("the picture", static () => PlayerProxy.Instance.Code.Length > 0);
+        evening.Write("Account name", "mara77");
+        evening.Write("Password", "secret99");
+        evening.Write("Password once more", "secret99");
+        evening.Write("Characters in the picture", DigitsOf(evening));
+        evening.Press("New account");
+        evening.WaitForScene("Lobby");
+        var player = PlayerProxy.Instance.Id;
+        LogoutProxy.Instance.LogoutToBoot();
+
+        evening.Press("My account");
+        Assert.True(evening.Sees("mara77"));
+        evening.Write("Password", "secret98");
+        evening.Press("Sign in");
+        evening.WaitFor("The password is wrong.");
+        evening.Press("Try again");
+        evening.Write("Password", "secret99");
+        evening.Press("Sign in");
+        evening.WaitForScene("Lobby");
+        Assert.Equal(player, PlayerProxy.Instance.Id);
+    }
+
+    [Fact]
     public void A_wrong_picture_code_leaves_the_new_account_s_form_as_it_was()
     {
         using var evening = new Evening();
@@ -59,5 +89,15 @@ public sealed class FirstEveningTests
         evening.Press("OK");
         evening.WaitFor("Characters in the picture");
         Assert.True(evening.Sees("mara77"));
+    }
+
+    /// <summary>What the picture shows that the server has drawn last.</summary>
+    static string DigitsOf(Evening evening)
+    {
+        using var file = new SqliteConnection($"Data Source={Path.Combine(evening.Folder, "playserver.db")};Pooling=False");
+        file.Open();
+        using var command = file.CreateCommand();
+        command.CommandText = "SELECT digits FROM captcha ORDER BY expires DESC LIMIT 1";
+        return (string)command.ExecuteScalar()!;
     }
 }

@@ -12,9 +12,11 @@ public static class Titles
 
     static void Add(World world, string gameId, SlotTheme theme, Action<SlotParts> own)
     {
-        SlotTheme.Add(gameId, theme);
-        var game = GameTables.Games.Find(gameId)!;
-        world.Scenes.Add(game.BundleName, scene => SlotScene.Build(scene, gameId, theme, SlotType.MainGame, own));
-        world.Scenes.Add(game.FreeGameBundleName, scene => SlotScene.Build(scene, gameId, theme, SlotType.FreeGame, own));
+        var (game, sheet) = (GameTables.Games.Find(gameId)!, SlotSheets.Find(gameId)!);
+        AddScene(game.BundleName, SlotType.MainGame);
+        AddScene(game.FreeGameBundleName, SlotType.FreeGame);
+
+        void AddScene(string name, SlotType type) => world.Scenes.Add(name, scene => SlotScene.Build(scene, gameId, theme, type, own),
+            preparation => theme.Prepare(sheet, type == SlotType.FreeGame, preparation));
     }
 }

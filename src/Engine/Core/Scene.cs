@@ -19,12 +19,14 @@ public sealed class Scene
     public override string ToString() => Name;
 }
 
-/// <summary>A scene on its way: built first, then switched on in place of the old one when <see cref="MayActivate"/>.</summary>
-public sealed class SceneLoad(string name, LoadMode mode)
+/// <summary>A scene on its way: prepared, built, and switched on in place of the old one when <see cref="MayActivate"/>.</summary>
+public sealed class SceneLoad(string name, LoadMode mode, Preparation preparation)
 {
     public string Name { get; } = name;
 
     public LoadMode Mode { get; } = mode;
+
+    public Preparation Preparation { get; } = preparation;
 
     /// <summary>While false, the built scene waits.</summary>
     public bool MayActivate { get; set; } = true;
@@ -33,10 +35,15 @@ public sealed class SceneLoad(string name, LoadMode mode)
 
     public bool IsDone { get; internal set; }
 
+    public bool IsCancelled { get; private set; }
+
     /// <summary>Set when the scene is unknown or could not be built; the old scene then stays.</summary>
     public Exception? Fault { get; internal set; }
 
-    public float Progress => IsDone ? 1 : IsBuilt ? 0.9f : 0;
+    public float Progress => IsDone ? 1 : IsBuilt ? 0.9f : 0.9f * Preparation.Progress;
 
     internal Scene? Built;
+
+    /// <summary>The scene is no longer wanted; harmless once it is on.</summary>
+    public void Cancel() => IsCancelled = true;
 }

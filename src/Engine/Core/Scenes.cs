@@ -10,7 +10,7 @@ namespace Zelk.Engine;
 public sealed class Scenes
 {
     readonly World _world;
-    readonly Dictionary<string, (string Name, Recipe Build)> _known = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Known> _known = new(StringComparer.OrdinalIgnoreCase);
     readonly List<string> _order = [];
     readonly List<Scene> _on = [];
     readonly List<SceneLoad> _loads = [];
@@ -37,18 +37,27 @@ public sealed class Scenes
     public IReadOnlyList<Scene> On => _on;
 
     /// <summary>Makes a scene known. Its name is found without regard to case, and keeps its capitals.</summary>
-    public void Add(string name, Recipe build)
+    /// <param name="prepare">Runs beside the game before the scene is built.</param>
+    public void Add(string name, Recipe build, Action<Preparation>? prepare = null)
     {
-        _known.Add(name, (name, build));
+        _known.Add(name, new Known(name, build, prepare));
         _order.Add(name);
     }
 
     public bool Knows(string name) => _known.ContainsKey(name);
 
+    /// <summary>Begins with what the scene needs, so that a load soon after finds it done.</summary>
+    public Preparation Prepare(string name)
+    {
+        if (!_known.TryGetValue(name, out var known) || known.Prepare is null) return Preparation.None;
+        if (known.Running is not { IsDone: false }) known.Running = new Preparation(known.Prepare, _world.MainThread);
+        return known.Running;
+    }
+
     /// <summary>Loads a scene from the next frame on.</summary>
     public SceneLoad Load(string name, LoadMode mode = LoadMode.Single)
     {
-        var load = new SceneLoad(name, mode);
+        var load = new SceneLoad(name, mode, Prepare(name));
         _loads.Add(load);
         return load;
     }
@@ -84,20 +93,27 @@ public sealed class Scenes
 
     internal void Begin() => _kept.Root.SwitchOn();
 
+    /// <summary>Loads end in their order; only one that waits to be let in holds up no other.</summary>
     internal void Advance()
     {
-        while (_loads.Count > 0)
+        for (var i = 0; i < _loads.Count;)
         {
-            var load = _loads[0];
-            if (load is { Built: null, Fault: null }) Build(load);
-            if (load.Fault is null)
+            var load = _loads[i];
+            if (!load.IsCancelled)
             {
-                if (!load.MayActivate) return;
-                Activate(load.Built!, load.Mode);
+                if (!load.Preparation.IsDone) return;
+                if (load is { Built: null, Fault: null }) Build(load);
+                if (load is { Fault: null, MayActivate: false })
+                {
+                    i++;
+                    continue;
+                }
             }
 
+            _loads.RemoveAt(i);
+            if (load.IsCancelled) load.Built?.Root.DestroyNow();
+            else if (load.Fault is null) Activate(load.Built!, load.Mode);
             load.IsDone = true;
-            _loads.Remove(load);
         }
     }
 
@@ -119,6 +135,13 @@ public sealed class Scenes
         {
             load.Fault = new KeyNotFoundException($"there is no scene '{load.Name}'");
             _world.Log.Error($"Scene '{load.Name}' can't be loaded: there is none of that name");
+            return;
+        }
+
+        if (load.Preparation.Fault is { } unprepared)
+        {
+            load.Fault = unprepared;
+            _world.Log.Exception(unprepared, $"Scene '{known.Name}' can't be prepared");
             return;
         }
 
@@ -154,5 +177,16 @@ public sealed class Scenes
         if (!_on.Remove(scene)) return;
         scene.Root.DestroyNow();
         Unloaded.Raise(scene);
+    }
+
+    sealed class Known(string name, Recipe build, Action<Preparation>? prepare)
+    {
+        public string Name => name;
+
+        public Recipe Build => build;
+
+        public Action<Preparation>? Prepare => prepare;
+
+        public Preparation? Running;
     }
 }

@@ -6,8 +6,6 @@ public sealed class LoadingCurtain : Component, IFrame
 {
     const float OpensIn = 0.22f;
 
-    public required ShortCuter ShortCuter { get; init; }
-
     public required LoadingScreen Screen { get; init; }
 
     public required Group Group { get; init; }
@@ -20,7 +18,7 @@ public sealed class LoadingCurtain : Component, IFrame
     long _opens = long.MaxValue;
 
     /// <param name="isClosed">The scene is not to be seen before it says so.</param>
-    public static LoadingCurtain Build(SceneObject scene, bool isClosed)
+    public static (LoadingCurtain Curtain, ShortCuter ShortCuter) Build(SceneObject scene, bool isClosed)
     {
         var canvas = scene.Child("LoadingCanvas").Fill();
         var panel = canvas.Child("LoadingPanel").Fill();
@@ -28,19 +26,64 @@ public sealed class LoadingCurtain : Component, IFrame
         panel.Add(new Touchable());
         var loader = canvas.Add(new SceneLoad());
         var control = canvas.Add(new LoadingControl());
-        var shortCuter = canvas.Add(new ShortCuter { _loadingControl = control });
+        var shortCuter = canvas.Add(new ShortCuter { _loadingControl = control, _SceneLoad = loader });
         var screen = LoadingScreen.Build(panel);
         var pictures = canvas.Add(new LoadingSpriteProxy { _loadingControl = control });
-        pictures._OnLoadingSpriteEvent.To(screen.Logo.Get<Image>()!, static (image, sprite) => image.Sprite = sprite);
-        var tips = canvas.Add(new LoadingTipProxy { _loadingControl = control });
+        var tips = canvas.Add(new LoadingTipProxy());
         tips._OnTipEvent.To(screen.Notice, static (label, tip) => label.Text = tip);
-        var curtain = canvas.Add(new LoadingCurtain { ShortCuter = shortCuter, Screen = screen, Group = group, Pictures = pictures, Tips = tips });
+        var curtain = canvas.Add(new LoadingCurtain { Screen = screen, Group = group, Pictures = pictures, Tips = tips });
         panel.Active = isClosed;
-        shortCuter._AddressableLoadSceneEvent.To(curtain, static c => c.Close());
+
         shortCuter._AddressableLoadSceneEvent.To(loader, static (l, name) => l.StartSceneLoad(name));
-        loader._OnLoadProgreass.To(curtain.Screen, static (s, share) => s.Progress = share);
-        loader._OnFailed.To(shortCuter, static s => s.LoadFailed());
-        return curtain;
+        loader._OnLoadProgreass.To(screen, static (s, share) => s.Progress = share);
+        var megabytes = 0L;
+        loader._OnDownloadMaxSize.To(size => megabytes = size);
+        loader._OnDownloadCurrentSize.To(size => screen.Amount = size < megabytes ? $"{size} / {megabytes} MB" : null);
+        curtain.ShowPictures(shortCuter);
+        curtain.Say(control, shortCuter);
+        return (curtain, shortCuter);
+    }
+
+    /// <summary>What is seen on the way, by the type that the loading rules name.</summary>
+    void ShowPictures(ShortCuter shortCuter)
+    {
+        var image = Screen.Logo.Get<Image>()!;
+        foreach (var shown in (SpriteEvent[])[Pictures._OnLoadingSpriteEvent, Pictures._OnSpriteEvent]) shown.To(image, static (i, sprite) => i.Sprite = sprite);
+        Pictures._OnDownloadSprite.To(this, static (c, gameId) => c.Choose(gameId));
+        shortCuter._SetGameInfoSprite.To(Pictures, static (p, sprite) =>
+        {
+            p.LoadingSpr = sprite;
+            p.ShowLoadingSprite();
+        });
+    }
+
+    void Say(LoadingControl control, ShortCuter shortCuter)
+    {
+        control._OnGoLobbyText.To(Screen.Title, static l => l.Text = Refusals.Text("loading.lobby"));
+        control._OnGoMachineHallText.To(Screen.Title, static l => l.Text = Refusals.Text("loading.hall"));
+        control._OnGoGameText.To(Screen.Title, static l => l.Text = Refusals.Text("loading.game"));
+        control._OnGoLuckyWheelText.To(Screen.Title, static l => l.Text = Refusals.Text("loading.wheel"));
+        shortCuter._CheckLoadingPassingStatus.To(Screen.Title, static l => l.Text = Refusals.Text(SlotModule.GameProxy.Instance.LoadingData.PassingTypeInLoading == SlotModule.LoadingData.FreeGame ? "loadingFree" : "loadingBonus"));
+        (string Type, bool IsGame, Action Say)[] ways =
+        [
+            ("Lobby", false, control.SetGoLobbyText), ("LuckyWheel", false, control.SetGoLuckyWheelText), ("MachineHall", true, control.SetGoMachineHallText),
+            ("Game", true, control.SetGoGameText), ("Feature", true, shortCuter.SetPassingDataSprite), ("Other", false, static () => { }),
+        ];
+        control._SceneLeaveEvent = [.. ways.Select(way => On(way.Type, () =>
+        {
+            if (way.IsGame) Choose(PlayerProxy.Instance._PlayerMachineInfo.GameId);
+            Close();
+            shortCuter.ShowLoadingUI();
+            way.Say();
+        }))];
+        control._SceneEntryEvent = [.. ways.Select(static way => On(way.Type, way.Say))];
+    }
+
+    static KeyEvent On(string type, Action step)
+    {
+        var way = new KeyEvent { key = type };
+        way._OnSceneEvent.To(step);
+        return way;
     }
 
     protected override void Started()
@@ -53,7 +96,6 @@ public sealed class LoadingCurtain : Component, IFrame
     {
         _opens = long.MaxValue;
         (Group.Alpha, Group.Covers) = (1, true);
-        Pictures.ShowLoadingSprite();
         Tips.changeTip();
         Screen.Owner.Active = true;
     }
@@ -73,5 +115,10 @@ public sealed class LoadingCurtain : Component, IFrame
         if (Group.Alpha > 0) return;
         _opens = long.MaxValue;
         Screen.Owner.Active = false;
+        Pictures.ReleaseLoadingSprite();
     }
+
+    /// <summary>The next picture is that of a game; the common one where there is no such game.</summary>
+    void Choose(string gameId) =>
+        Pictures.LoadingSpr = GameFaces.Find(gameId) is { } face ? Look.Advert(face) : Pictures._loadingConfigParameter.DefaultTable.sprite;
 }

@@ -3,11 +3,14 @@ public sealed class LoadingScreen : Component, IFrame
 {
     float _shown;
 
-    public required Image Bar { get; init; }
+    public required LoadingBarControl Bar { get; init; }
 
     public required SceneObject Foot { get; init; }
 
     public required Label Percent { get; init; }
+
+    /// <summary>Where the player goes.</summary>
+    public required Label Title { get; init; }
 
     public required Label Notice { get; init; }
 
@@ -30,18 +33,22 @@ public sealed class LoadingScreen : Component, IFrame
         var trough = foot.Child("Trough").At(0, -170, 560, 34);
         trough.Draw(Look.Pill);
         Marquee.Around(foot.Child("Lamps").At(0, -170, 590, 62));
-        var bar = trough.Child("Fill").Fill(7, 7, 7, 7).Draw(Look.BarFill(Tone.Gold));
-        bar.Fill = FillKind.FromLeft;
+        var bar = trough.Child("Fill").Fill(7, 7, 7, 7);
+        bar.Draw(Look.BarFill(Tone.Gold)).Fill = FillKind.FromLeft;
         return screen.Add(new LoadingScreen
         {
-            Bar = bar,
+            Bar = bar.Add(new LoadingBarControl()),
             Foot = foot,
             Percent = trough.Child("Percent").Fill().Write("", Styles.Text with { Outline = 2.5f }),
+            Title = foot.Child("Title").At(0, -98, 900, 50).Write("", Styles.Golden.Sized(30)),
             Notice = foot.Child("Notice").At(0, -240, 900, 40).Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)),
             Rays = rays,
             Logo = logo,
         });
     }
+
+    /// <summary>In place of the share: how much of a download is there.</summary>
+    public string? Amount { get; set; }
 
     /// <summary>Off, its place is free for something else.</summary>
     public void ShowBar(bool shown) => Foot.Active = shown;
@@ -61,7 +68,7 @@ public sealed class LoadingScreen : Component, IFrame
 
     void Show()
     {
-        Bar.FillAmount = _shown;
-        Percent.Text = $"{(int)(_shown * 100)}%";
+        Bar.UpdateBarByFill(new LoadingBarInfo((int)(_shown * 1000), 0, 1000));
+        Percent.Text = Amount ?? $"{(int)(_shown * 100)}%";
     }
 }

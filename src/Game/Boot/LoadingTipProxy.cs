@@ -3,26 +3,29 @@ public sealed class LoadingTipProxy : Component
 {
     static int _curIndex = -1;
 
-    public required LoadingControl _loadingControl { get; init; }
-
-    public string[] _loadingTipParameter = ["tip01", "tip02", "tip03", "tip04"];
+    public MultiLanguageParameter? _loadingTipParameter = GameTexts.Tips;
 
     public readonly StringEvent _OnTipEvent = new();
 
     protected override void Started()
     {
         if (_curIndex < 0) changeTip();
-        else Tell();
+        else _OnTipEvent.Raise(Tip(_curIndex));
     }
 
-    public void changeTip()
+    public void changeTip() => _OnTipEvent.Raise(GetMultiLanguageRand());
+
+    public string GetMultiLanguageRand()
     {
-        if (_loadingTipParameter.Length == 0) return;
-        var index = World.Chance.Range(0, _loadingTipParameter.Length);
-        _curIndex = index == _curIndex ? (index + 1) % _loadingTipParameter.Length : index;
-        Tell();
+        var count = _loadingTipParameter?.Table.Count ?? 0;
+        if (count == 0) return "";
+        var index = World.Chance.Range(0, count);
+        _curIndex = index == _curIndex ? (index + 1) % count : index;
+        return Tip(_curIndex);
     }
 
-    /// <summary>Free games are worth more than a tip.</summary>
-    void Tell() => _OnTipEvent.Raise(Refusals.Text(_loadingControl.LoadingType == LoadingType.FreeGames ? "loadingFree" : _loadingTipParameter[_curIndex]));
+    public string GetMultiLanguageData(string key) =>
+        _loadingTipParameter?.GetValue(LanguageDec.Language(SystemProxy.Instance.Service.LanguageCode), key).Replace("\\n", "\n") ?? "";
+
+    string Tip(int index) => GetMultiLanguageData(_loadingTipParameter?.Table.Keys.ElementAtOrDefault(index) ?? "");
 }

@@ -45,10 +45,10 @@ public sealed class Managers
         var reports = item.Add(new WebRequestErrorLog { _RpcRequester = requester });
         var texts = item.Add(new MultilanguageManager());
 
-        var curtain = LoadingCurtain.Build(scene, isOnline);
+        var (curtain, shortCuter) = LoadingCurtain.Build(scene, isOnline);
         var caller = scene.Child("GameCallerProxy").Add(new CallerProxy());
-        caller.OnGoToShortCuter.To(curtain.ShortCuter, static (s, address) => s.GoTo(address));
-        caller.OnOpenLobbyEvent.To(curtain.ShortCuter, static s => s.GoTo("lobby"));
+        caller.OnGoToShortCuter.To(shortCuter, static (s, address) => s.GoTo(address));
+        caller.OnOpenLobbyEvent.To(shortCuter, static s => s.GoTo("lobby"));
         caller.OnOpenMachineEvent.To(caller, static (c, gameId) => c.GoToMachineBundleName(gameId));
 
         var starter = item.Add(new GameStarter { PlayType = isOnline ? GameStarter.GamePlayType.Online : GameStarter.GamePlayType.Single });
@@ -68,7 +68,7 @@ public sealed class Managers
         AddObjects(scene);
         Windows.Build(scene);
         Consoles.Build(scene);
-        return new Managers { Requester = requester, Caller = caller, ShortCuter = curtain.ShortCuter, Curtain = curtain, Starter = starter };
+        return new Managers { Requester = requester, Caller = caller, ShortCuter = shortCuter, Curtain = curtain, Starter = starter };
     }
 
     /// <summary>What any part of the scene may take by name.</summary>

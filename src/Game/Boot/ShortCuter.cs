@@ -1,23 +1,93 @@
+using SlotModule;
+
 /// <summary>Changes the scene behind the loading screen, once from each scene.</summary>
 public sealed class ShortCuter : MonoSingleton<ShortCuter>
 {
     public readonly StringEvent _AddressableLoadSceneEvent = new();
 
+    /// <summary>A picture of the bonus or free games that the player goes to.</summary>
+    public readonly SpriteEvent _SetGameInfoSprite = new();
+
+    /// <summary>Follows that picture.</summary>
+    public readonly SceneEvent _CheckLoadingPassingStatus = new();
+
+    public SpriteParameter _SpriteParameter = new();
+
     public required LoadingControl _loadingControl { get; init; }
 
+    public required SceneLoad _SceneLoad { get; init; }
+
     bool isRunningShortCuter;
+
+    /// <summary>Off, the next scene waits behind the loading screen for <see cref="SceneLoad.AllowSceneActivation"/>.</summary>
+    public bool GoToSceneImmediately { get; set; } = true;
 
     /// <summary>The screen has the scene's shape.</summary>
     public bool IsRotation { get; set; }
 
+    /// <summary>While one scene is on its way, another cannot be.</summary>
     public void GoTo(string sceneName)
+    {
+        if (!isRunningShortCuter)
+        {
+            _loadingControl.SetSceneData(World.Scenes.ActiveName, sceneName);
+            _SceneLoad.allowSceneActivation = GoToSceneImmediately;
+        }
+
+        _loadingControl.DoLeaveEvent();
+        Load(sceneName);
+    }
+
+    public void Load(string sceneName)
     {
         if (isRunningShortCuter) return;
         isRunningShortCuter = true;
-        _loadingControl.SetSceneData(World.Scenes.ActiveName, sceneName);
         _AddressableLoadSceneEvent.Raise(sceneName);
     }
 
-    /// <summary>The scene could not be loaded; the player may try again.</summary>
-    public void LoadFailed() => isRunningShortCuter = false;
+    /// <summary>Makes a scene ready while this one goes on. The player may still leave for any other.</summary>
+    public void PreLoadScene(string sceneName)
+    {
+        if (isRunningShortCuter) return;
+        _loadingControl.SetSceneData(World.Scenes.ActiveName, sceneName);
+        _SceneLoad.allowSceneActivation = false;
+        _AddressableLoadSceneEvent.Raise(sceneName);
+    }
+
+    public void GoToPreLoadScene()
+    {
+        isRunningShortCuter = true;
+        _loadingControl.DoLeaveEvent();
+        _SceneLoad.AllowSceneActivation();
+    }
+
+    public void ShowLoadingUI() => LoadingSpriteProxy.Instance.ShowLoadingSprite();
+
+    public void SetSpriteParameter(SpriteParameter parameter) => _SpriteParameter = parameter;
+
+    public void SetBonusGameInfoSprite(int index) => SetInfoSprite(index, _SpriteParameter.GetGameBonusGameInfoSprite(index));
+
+    public void SetFreeGameInfoSprite(int index) => SetInfoSprite(index, _SpriteParameter.GetGameFreeGameInfoSprite(index));
+
+    /// <summary>Says to which games the loading screen leads, as a value of <see cref="LoadingData"/>.</summary>
+    public void SetLoadingType(int type)
+    {
+        if (GameProxy.IsExist()) GameProxy.Instance.LoadingData.PassingTypeInLoading = type;
+    }
+
+    public void ResetSetLoadingType() => SetLoadingType(LoadingData.None);
+
+    public void SetPassingDataSprite()
+    {
+        if (!GameProxy.IsExist() || GameProxy.Instance.LoadingData is not { PassingTypeInLoading: not LoadingData.None } data) return;
+        if (data.PassingTypeInLoading == LoadingData.BonusGame) SetBonusGameInfoSprite(data.selectIndex);
+        else SetFreeGameInfoSprite(data.selectIndex);
+        _CheckLoadingPassingStatus.Raise();
+    }
+
+    void SetInfoSprite(int index, Sprite? picture)
+    {
+        if (GameProxy.IsExist()) GameProxy.Instance.LoadingData.selectIndex = index;
+        if (picture is not null) _SetGameInfoSprite.Raise(picture);
+    }
 }

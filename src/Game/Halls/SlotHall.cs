@@ -27,7 +27,7 @@ public static class SlotHall
         var begin = scene.Add(new GameTypeSwitch());
         begin._OnGetMachineList.To(list, static l => l.GetMachineList());
         managers.Starter.OnStart.To(begin, static b => b.GetMachineList());
-        managers.Starter.OnStart.To(static () => SlotModule.SlotTheme.PrepareAhead(PlayerProxy.Instance._PlayerMachineInfo.GameId, isFreeGame: false));
+        managers.Starter.OnStart.To(static () => World.Current.Scenes.Prepare(GameTables.Games.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId)?.BundleName ?? ""));
     }
 
     /// <summary>The way back, the game, and which of its machines to see.</summary>

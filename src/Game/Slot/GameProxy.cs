@@ -29,6 +29,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
 
     public required string GameId { get; init; }
 
+    public LoadingData LoadingData { get; } = new();
+
     /// <summary>The last spins of the main game and of the free games.</summary>
     public SlotModule_SlotsResponse? SlotModule_Response { get; set; }
 
@@ -87,12 +89,14 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
         base.Created();
         World.Notices.Paused.Add(SaveData);
         PlayerPrefsUtility.LoadDataOverwrite(_data, GameId);
+        PlayerPrefsUtility.LoadDataOverwrite(LoadingData);
     }
 
     protected override void Destroyed()
     {
         World.Notices.Paused.Remove(SaveData);
         SaveData();
+        PlayerPrefsUtility.SaveData(LoadingData);
         base.Destroyed();
     }
 

@@ -2,58 +2,87 @@ using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
 
-public sealed class LoadingPictureTests
+public sealed class LoadingPictureTests : IDisposable
 {
+    readonly Stage _stage = new();
+
+    public void Dispose() => _stage.Dispose();
+
     [Theory]
     [InlineData("yes yes yes", 0, "1 2 0 1")]
     [InlineData("yes no no", 0, "0 0")]
     [InlineData("no yes no", 2, "1 1")]
-    [InlineData("no no", 0, "- -")]
-    [InlineData("", 5, "-")]
+    [InlineData("no no", 0, "Default Default")]
+    [InlineData("", 5, "Default")]
     public void Each_change_shows_the_next_picture_of_the_season(string season, int last, string shown)
     {
-        using var stage = new Stage();
         LoadingSpriteProxy pictures = null!;
-        stage.Show(scene =>
+        _stage.Show(scene =>
         {
-            var control = scene.Add(new LoadingControl());
-            pictures = scene.Add(new LoadingSpriteProxy { _loadingControl = control });
+            scene.Add(new SharedInformationProxy());
+            pictures = scene.Add(new LoadingSpriteProxy { _loadingControl = scene.Add(new LoadingControl()) });
         });
-        pictures.Table = [.. season.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static (row, i) => new SpriteConfigData($"{i}", "2000-01-01", row == "yes" ? "2999-01-01" : "2000-01-02"))];
+        SharedInformationProxy.Instance.PublicityImage = true;
+        pictures._loadingConfigParameter = new()
+        {
+            Table = [.. season.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static (row, i) => new SpriteConfigData($"{i}", "2000-01-01", row == "yes" ? "2999-01-01" : "2000-01-02"))],
+            DefaultTable = GameTables.LoadingPictures.DefaultTable,
+        };
         var data = pictures._loadingControl.LoadInBootData;
         data.curLoadingIndex = last;
         foreach (var name in shown.Split(' '))
         {
             pictures.CheckNextAdvertise();
-            Assert.Equal(name.Replace("-", ""), data.curLoadingSpriteName);
+            Assert.Equal(name, data.curLoadingSpriteName);
         }
     }
 
+    /// <summary>The picture goes over with the player; the words say where to.</summary>
     [Theory]
-    [InlineData("Lobby", true, "1011")]
-    [InlineData("Lobby", false, "")]
-    [InlineData("MachineHall_Slot", false, "1012")]
-    [InlineData("Ostrevy_MainGame", true, "1012")]
-    [InlineData("Ostrevy_FreeGame", true, "1012")]
-    [InlineData("ExitRoom", false, "")]
-    public void Who_goes_to_a_game_sees_that_game_and_others_what_the_server_wants_to_be_seen(string to, bool isPublic, string shown)
+    [InlineData("Lobby", true, "1012", "Off to the lobby")]
+    [InlineData("Lobby", false, "", "Off to the lobby")]
+    [InlineData("MachineHall_Slot", true, "1011", "Off to the machines")]
+    [InlineData("Ostrevy_MainGame", false, "1011", "Your game is being set up")]
+    [InlineData("Ostrevy_FreeGame", true, "free", "Free games! The next wins are on the house.")]
+    [InlineData("Nowhere", true, "1011", "Off to the machines")]
+    public void Who_goes_to_a_game_sees_that_game_and_others_what_the_server_wants_to_be_seen(string to, bool isPublic, string shown, string words)
     {
-        using var stage = new Stage();
-        LoadingSpriteProxy pictures = null!;
-        Sprite? seen = null;
-        stage.Show(scene =>
+        var free = Look.LoadingCard("free", Palette.Gold, Palette.Gold, static _ => { });
+        var pictures = new SpriteParameter();
+        pictures.FreeGameLoadingInfoPic.Add("Scatters", free);
+        LoadingCurtain curtain = null!;
+        string[] names = to == "Nowhere" ? ["From"] : ["From", to];
+        foreach (var name in names)
         {
-            scene.Add(new SystemProxy());
-            scene.Add(new SharedInformationProxy());
-            scene.Add(new PlayerProxy());
-            pictures = scene.Add(new LoadingSpriteProxy { _loadingControl = scene.Add(new LoadingControl()) });
-            pictures._OnLoadingSpriteEvent.To(sprite => seen = sprite);
-        });
-        SharedInformationProxy.Instance.PublicityImage = isPublic;
-        PlayerProxy.Instance._PlayerMachineInfo.GameId = "1012";
-        pictures._loadingControl.LoadInBootData.curLoadingIndex = 1;
-        pictures._loadingControl.SetSceneData("Boot", to);
-        pictures.ShowLoadingSprite();
-        Assert.Same(GameFaces.Find(shown) is { } face ? LoadingSpriteProxy.Of(face) : Look.Logo, seen);
+            _stage.World.Scenes.Add(name, scene =>
+            {
+                (curtain, _) = LoadingCurtain.Build(scene, isClosed: true);
+                scene.Add(new SharedInformationProxy()).PublicityImage = isPublic;
+                scene.Add(new SystemProxy()).LanguageCode = "en";
+                scene.Add(new PlayerProxy());
+                scene.Add(new SlotModule.GameProxy { GameId = "1011" });
+            });
+        }
+
+        _stage.World.Scenes.Load("From");
+        _stage.Step();
+        PlayerProxy.Instance._PlayerMachineInfo.GameId = "1011";
+        ShortCuter.Instance.SetSpriteParameter(pictures);
+        ShortCuter.Instance.SetLoadingType(SlotModule.LoadingData.FreeGame);
+        ShortCuter.Instance.GoTo(to);
+        AssertSeen();
+        var tip = curtain.Screen.Notice.Text;
+        Assert.NotEmpty(tip);
+        if (to == "Nowhere") return;
+        _stage.Run(0.2);
+        Assert.Equal(to, _stage.World.Scenes.ActiveName);
+        AssertSeen();
+        Assert.Equal(tip, curtain.Screen.Notice.Text);
+
+        void AssertSeen()
+        {
+            Assert.Same(shown == "free" ? free : GameFaces.Find(shown) is { } face ? Look.Advert(face) : Look.Logo, curtain.Screen.Logo.Get<Image>()!.Sprite);
+            Assert.Equal(words, curtain.Screen.Title.Text);
+        }
     }
 }

@@ -67,4 +67,10 @@ public sealed class MultiLanguageServerKeyParameter
 public static class GameTexts
 {
     public static readonly MultiLanguageParameter Table = new() { Table = Zelk.Sheets.Texts.All };
+
+    /// <summary>Shown while something loads.</summary>
+    public static readonly MultiLanguageParameter Tips = new()
+    {
+        Table = Zelk.Sheets.Texts.All.Where(static text => text.Key.StartsWith("tip", StringComparison.Ordinal)).ToDictionary(static text => text.Key, static text => text.Value),
+    };
 }

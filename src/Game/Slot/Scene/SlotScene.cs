@@ -12,9 +12,9 @@ public static class SlotScene
     {
         var sheet = SlotSheets.Find(gameId)!;
         var isFree = type == SlotType.FreeGame;
-        theme.Prepare(sheet, isFree);
         scene.Child("Backdrop").Fill().Draw(theme.Backdrop(isFree));
         var managers = Managers.Build(scene, opensAtStart: isFree);
+        managers.ShortCuter.SetSpriteParameter(theme.LoadingPictures(sheet));
         var game = scene.Child("Game").Fill();
         var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = managers.Requester });
         var engine = game.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = type });
@@ -131,11 +131,17 @@ public static class SlotScene
         reconnect.OnReady.To(managers.Curtain, static c => c.Open());
         reconnect.OnReady.To(button, static b => b.Ready());
         var scenes = GameTables.Games.Find(parts.Sheet.GameId)!;
-        parts.Chain.Get<FeatureGamePlayer>()._OnFeatureID.To(_ => SlotTheme.PrepareAhead(parts.Sheet.GameId, isFreeGame: true));
-        foreach (var toFreeGames in (SceneEvent[])[reconnect.GoToFreeGames, end._GoToFreeGames]) toFreeGames.To(() => managers.ShortCuter.GoTo(scenes.FreeGameBundleName));
-        foreach (var toBonusGame in (SceneEvent[])[reconnect.GoToBonusGame, end._GoToBonusGame]) toBonusGame.To(() => managers.ShortCuter.GoTo(scenes.BonusGameBundleName));
+        parts.Chain.Get<FeatureGamePlayer>()._OnFeatureID.To(_ => World.Current.Scenes.Prepare(scenes.FreeGameBundleName));
+        foreach (var toFreeGames in (SceneEvent[])[reconnect.GoToFreeGames, end._GoToFreeGames]) toFreeGames.To(() => GoTo(scenes.FreeGameBundleName, LoadingData.FreeGame));
+        foreach (var toBonusGame in (SceneEvent[])[reconnect.GoToBonusGame, end._GoToBonusGame]) toBonusGame.To(() => GoTo(scenes.BonusGameBundleName, LoadingData.BonusGame));
         parts.Machine.Backend._APIError.To(end, static e => e.Fail());
         end._ReadyNext.To(button, static b => b.Ready());
+
+        void GoTo(string scene, int games)
+        {
+            managers.ShortCuter.SetLoadingType(games);
+            managers.ShortCuter.GoTo(scene);
+        }
     }
 
     static void PlayFreeGames(SlotParts parts, FreeGameController controller, SpinEnd end)
@@ -148,6 +154,7 @@ public static class SlotScene
         controller._OnSpin.To(parts.Machine, static m => m.SlotModule_Spin());
         end._ReadyNext.To(controller, static c => c.Next());
         controller._OnFinish.To(finish, static f => f.Play());
+        finish._OnFinish.To(managers.ShortCuter, static s => s.ResetSetLoadingType());
         finish._OnFinish.To(() => managers.ShortCuter.GoTo(mainScene));
         // What is still owed, the machine hears when it is entered again.
         parts.Machine.Backend._APIError.To(() => managers.ShortCuter.GoTo(mainScene));

@@ -9,8 +9,6 @@ public abstract class SlotTheme
     /// <summary>A cell of the window, in design units.</summary>
     public static readonly Vector2 Cell = new(162, 150);
 
-    static readonly Dictionary<string, SlotTheme> Themes = [];
-
     public abstract Palette Palette { get; }
 
     public abstract SlotSounds Sounds { get; }
@@ -24,19 +22,26 @@ public abstract class SlotTheme
     /// <summary>A symbol by its letter, as large as a cell.</summary>
     public abstract Sprite Symbol(char letter);
 
-    public static void Add(string gameId, SlotTheme theme) => Themes[gameId] = theme;
-
-    /// <summary>Begins to paint a title's pictures, away from the game's thread, for a player who is about to sit down.</summary>
-    public static void PrepareAhead(string gameId, bool isFreeGame)
-    {
-        if (Themes.TryGetValue(gameId, out var theme)) System.Threading.Tasks.Task.Run(() => theme.Prepare(SlotSheets.Find(gameId)!, isFreeGame));
-    }
-
-    public void Prepare(SlotSheet sheet, bool isFreeGame)
+    /// <summary>Paints the pictures of a scene before it is seen.</summary>
+    public void Prepare(SlotSheet sheet, bool isFreeGame, Preparation preparation)
     {
         char[] letters = [.. sheet.Symbols.Select(static symbol => symbol.Letter), .. sheet.Attachments.Select(static attachment => attachment.Letter)];
         Sprite.Prepare([Backdrop(isFreeGame), Reel(isFreeGame), .. letters.Select(Symbol)]);
+        preparation.Progress = 0.6f;
         Sprite.Prepare(letters.Select(Rolling));
+    }
+
+    /// <summary>What the loading screen shows on the way to the free games: the symbols that brought them.</summary>
+    public SpriteParameter LoadingPictures(SlotSheet sheet)
+    {
+        var scatter = Symbol(sheet.Symbols.First(static symbol => symbol.Kind == SymbolKind.Scatter).Letter);
+        var pictures = new SpriteParameter();
+        pictures.FreeGameLoadingInfoPic.Add("Scatters", Look.LoadingCard($"{GetType().Name} free", Palette.Heart, Palette.Sky, canvas =>
+        {
+            using var paint = new SKPaint();
+            for (var i = 0; i < 3; i++) scatter.Draw(canvas, SKRect.Create(77 + i * Cell.X, 55, Cell.X, Cell.Y), paint);
+        }));
+        return pictures;
     }
 
     /// <summary>A symbol on a turning reel, smeared along its way.</summary>

@@ -1,0 +1,17 @@
+public readonly record struct LoadingBarInfo(int curValue, int beginVal, int endVal)
+{
+    public float Share => curValue < endVal ? (curValue - beginVal) / (float)(endVal - beginVal) : 1;
+}
+
+public class LoadingBarInfoEvent : SceneEvent<LoadingBarInfo>;
+
+/// <summary>Draws a bar as long as its share, by filling its picture or by its width.</summary>
+public sealed class LoadingBarControl : Component
+{
+    /// <summary>Of the full bar.</summary>
+    public float width;
+
+    public void UpdateBarByFill(LoadingBarInfo info) => Get<Image>()!.FillAmount = info.Share;
+
+    public void UpdateBarByWidth(LoadingBarInfo info) => Owner.Size = Owner.Size with { X = width * info.Share };
+}

@@ -1,0 +1,101 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class SceneLoadTests : IDisposable
+{
+    const int Megabyte = 1 << 20;
+
+    readonly Stage _stage = new();
+    readonly TaskCompletionSource _fetched = new();
+    readonly List<string> _told = [];
+    Preparation _preparation = null!;
+    SceneLoad _load = null!;
+
+    public SceneLoadTests()
+    {
+        _stage.Show(scene => _load = scene.Add(new SceneLoad()), "Old");
+        _stage.World.Scenes.Add("New", static _ => { }, preparation =>
+        {
+            _preparation = preparation;
+            preparation.TotalBytes = 5 * Megabyte;
+            _fetched.Task.Wait();
+        });
+        _stage.World.Scenes.Add("Other", static _ => { });
+        _load._OnFinishLoad.To(() => _told.Add("ready"));
+        _load._OnDownloadMaxSize.To(size => _told.Add($"of {size}"));
+    }
+
+    string Active => _stage.World.Scenes.ActiveName;
+
+    public void Dispose()
+    {
+        _fetched.TrySetResult();
+        _stage.Dispose();
+    }
+
+    [Fact]
+    public void A_scene_comes_when_it_is_there_and_the_bar_follows_at_its_own_pace()
+    {
+        var (share, size, isDownload) = (0f, 0L, false);
+        _load._OnLoadProgreass.To(value =>
+        {
+            Assert.InRange(value, share, share + 0.4f / 60 + 0.0001f);
+            share = value;
+        });
+        _load._OnDownloadCurrentSize.To(value => size = value);
+        _load._OnIsNewBundleDownload.To(value => isDownload = value);
+        _load.StartSceneLoad("New");
+        Assert.True(_stage.RunUntil(() => _preparation is { TotalBytes: > 0 }));
+        (_preparation.LoadedBytes, _preparation.Progress) = (2 * Megabyte, 0.4f);
+        _stage.Run(2);
+        Assert.Equal(("Old", 0.4f, 2, true), (Active, share, size, isDownload));
+        _fetched.SetResult();
+        Assert.True(_stage.RunUntil(() => Active == "New"));
+        Assert.Equal(["of 5", "ready"], _told);
+    }
+
+    [Fact]
+    public void A_scene_that_is_only_made_ready_waits_to_be_let_in_and_gives_way_to_another()
+    {
+        _fetched.SetResult();
+        _load.allowSceneActivation = false;
+        _load.StartSceneLoad("New");
+        Assert.True(_stage.RunUntil(() => _told.Contains("ready")));
+        _stage.Run(1);
+        Assert.Equal("Old", Active);
+        _load.AllowSceneActivation();
+        _load.StartSceneLoad("Other");
+        _stage.Run(1);
+        Assert.Equal("Other", Active);
+    }
+
+    [Fact]
+    public void An_empty_name_means_the_scene_before()
+    {
+        _load.SceneName = "Other";
+        _load.StartSceneLoad("");
+        _stage.Run(0.1);
+        Assert.Equal("Other", Active);
+    }
+
+    [Fact]
+    public void A_scene_beside_the_others_waits_for_its_word_and_holds_up_no_other()
+    {
+        SceneLoader loader = null!;
+        _stage.World.Scenes.Add("Bonus", static _ => { });
+        _stage.Show(scene => loader = scene.Add(new SceneLoader { Mode = LoadMode.Added, _allowSceneActivation = false }), "Main");
+        loader._OnSceneLoaded.To((scene, mode) => _told.Add($"{scene} {mode}"));
+        loader._OnSceneUnloaded.To(scene => _told.Add($"no {scene}"));
+        loader.LoadScene("Bonus");
+        loader.AttachScene("Other");
+        _stage.Run(0.1);
+        Assert.Equal(["Other Added"], _told);
+        loader.AllowSceneActicationTrue();
+        _stage.Run(0.1);
+        loader.UnloadScene("Bonus");
+        _stage.Run(0.1);
+        Assert.Equal(["Other Added", "Bonus Added", "no Bonus"], _told);
+        Assert.Equal("Main", Active);
+    }
+}

@@ -25,7 +25,7 @@ try
     using var server = starting?.GetAwaiter().GetResult();
     Servers.GateUrl = server?.GateUrl ?? options.Gate!;
     Servers.AreChosen = options.ChoosesServer;
-    if (options.Replay is not null) SlotModule.GameProxyStorage.SetAllSpinResultByAssetsRoot(options.Replay);
+    if (options.Replay is not null) SlotModule.GameProxyStorage.SpinDataAssetsRoot = options.Replay;
     server?.Outbox.Sent += message => world.MainThread.Post(() => WindowManager.Instance.Alert(message.Text));
     world.Scenes.Load("Boot");
     window.Run();

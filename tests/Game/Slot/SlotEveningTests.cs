@@ -129,7 +129,7 @@ public sealed class SlotEveningTests : IDisposable
     {
         using var evening = Sit(new Evening());
         var reply = RecordSpin(evening);
-        GameProxyStorage.SetAllSpinResultByString(JsonText.Write(new[] { reply }));
+        GameProxyStorage.Instance.SetAllSpinResultByString(JsonText.Write(new[] { reply }));
         evening.Server.Dispose();
         var shown = GameProxy.Instance.SlotModule_Response;
         Spin(evening);
@@ -154,13 +154,14 @@ public sealed class SlotEveningTests : IDisposable
             var sheet = SlotSheets.Find(Games.Dunmora)!;
             scene.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = SlotType.BonusGame });
             scene.Add(new SlotsMachine { Sheet = sheet, Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null! }) });
+            scene.Add(new GameProxyStorage());
         });
         var reply = RecordSpin(evening);
         var script = JsonValueCheck.GetArray<Dictionary<string, object?>>(JsonValueCheck.GetMap(JsonValueCheck.GetMap(reply, "spinData")!, "reel")!, "script")![0];
         script["scheme"] = new[] { (int)(Scheme.StartRoll | Scheme.Score) };
         script["prize"] = JsonText.ReadMap("""{"feature":[{"id":2,"times":3,"win":0,"pos":[0,1,2],"rank":[1,1,1]}]}""");
         var bonusRound = JsonText.ReadMap("""{"spinData":{"randType":"bg","bg_script":{"id":4,"win":50,"exit":1,"remain_win":[10,20]}}}""");
-        GameProxyStorage.SetAllSpinResultByString(JsonText.Write(new[] { reply, bonusRound }));
+        GameProxyStorage.Instance.SetAllSpinResultByString(JsonText.Write(new[] { reply, bonusRound }));
         evening.Press("SPIN");
         evening.WaitFor("BONUS GAME");
         evening.WaitForScene(bonus);

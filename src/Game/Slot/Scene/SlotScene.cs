@@ -20,6 +20,7 @@ public static class SlotScene
         var engine = game.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = type });
         game.Add(new GameProxy { GameId = sheet.GameId });
         var machine = game.Add(new SlotsMachine { Sheet = sheet, FreeSpin = isFree, Backend = game.Add(new ServerSlotsMachineBackend { RpcRequester = managers.Requester }) });
+        game.Add(new GameProxyStorage());
         game.Add(new PayTable());
         game.Add(new BetLevelAPI());
         var auto = game.Add(new AutoSpiner());

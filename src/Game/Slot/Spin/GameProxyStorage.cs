@@ -1,18 +1,118 @@
 namespace SlotModule;
 
-/// <summary>Recorded spins that are shown in place of the server's, so that developers can look at one show again and again.</summary>
-public static class GameProxyStorage
+/// <summary>
+/// Keeps results that are there before they are played, also over the change into the scene that plays them: those of free
+/// games, those of a bonus game's rounds, and whole recorded replies that developers have shown in place of the server's.
+/// </summary>
+public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
 {
-    static Dictionary<string, object?>[] _allSpinSingleData = [];
-    static int _allSpinIndex;
+    public sealed class FreeGameResultData
+    {
+        public string FreeGameDataJson = "";
+        public int FreeGameIndex;
+    }
 
-    /// <summary>The server is not asked for spins.</summary>
+    public sealed class BonusGameResultData
+    {
+        public string BonusGameDataJson = "";
+        public int BonusGameIndex;
+    }
+
+    public sealed class AllSpinResultData
+    {
+        public string AllSpinDataJson = "";
+        public int AllSpinIndex;
+    }
+
+    /// <summary>A spin was asked for, and all recorded ones have been shown.</summary>
+    public readonly SceneEvent _OnAllSpinStop = new();
+
+    FreeGameResultData _FreeGameResultData = new();
+    BonusGameResultData _BonusGameResultData = new();
+    AllSpinResultData _AllSpinResultData = new();
+    Dictionary<string, object?>[] _FreeGameSingleData = [], _BonusGameSingleData = [], _AllSpinSingleData = [];
+
+    /// <summary>The server is not asked for spins, whatever the scene.</summary>
     public static bool isReproduceMode { get; private set; }
 
-    /// <param name="path">Holds a list of whole replies, in the order of their play.</param>
-    public static void SetAllSpinResultByAssetsRoot(string path)
+    /// <summary>A file of recorded replies, for the next machine that opens.</summary>
+    public static string SpinDataAssetsRoot { get; set; } = "";
+
+    public int BonusGameIndex => _BonusGameResultData.BonusGameIndex;
+
+    public int BonusGameSingleDataLength => _BonusGameSingleData.Length;
+
+    public string GameId { get; private set; } = "";
+
+    protected override void Created()
+    {
+        base.Created();
+        GameId = SlotsMachine.Instance.GameId;
+        World.Notices.Paused.Add(Save);
+        Load();
+        if (SpinDataAssetsRoot.Length > 0) SetAllSpinResultByAssetsRoot();
+    }
+
+    protected override void Destroyed()
+    {
+        World.Notices.Paused.Remove(Save);
+        Save();
+        base.Destroyed();
+    }
+
+    public void Save()
+    {
+        PlayerPrefsUtility.SaveData(_FreeGameResultData, "FreeGameResultData_" + GameId);
+        PlayerPrefsUtility.SaveData(_BonusGameResultData, "BonusGameResultData_" + GameId);
+        PlayerPrefsUtility.SaveData(_AllSpinResultData, "AllSpinResultData_" + GameId);
+    }
+
+    public void Load()
+    {
+        PlayerPrefsUtility.LoadDataOverwrite(_FreeGameResultData, "FreeGameResultData_" + GameId);
+        PlayerPrefsUtility.LoadDataOverwrite(_BonusGameResultData, "BonusGameResultData_" + GameId);
+        PlayerPrefsUtility.LoadDataOverwrite(_AllSpinResultData, "AllSpinResultData_" + GameId);
+        _FreeGameSingleData = Parse(_FreeGameResultData.FreeGameDataJson);
+        _BonusGameSingleData = Parse(_BonusGameResultData.BonusGameDataJson);
+        _AllSpinSingleData = Parse(_AllSpinResultData.AllSpinDataJson);
+    }
+
+    /// <param name="text">A list of results, in the order of their play. It is read by the scene that plays them.</param>
+    public void SetFreeGameResult(string text)
+    {
+        CleanFreeGameProxyStorage();
+        _FreeGameResultData.FreeGameDataJson = text;
+    }
+
+    public void CleanFreeGameProxyStorage() => (_FreeGameResultData, _FreeGameSingleData) = (new(), []);
+
+    /// <summary>Has the next free game read.</summary>
+    public void CallFreeGameData() => RandEngineProxy.Instance.SetFreeGameResult(_FreeGameSingleData[_FreeGameResultData.FreeGameIndex++]);
+
+    /// <inheritdoc cref="SetFreeGameResult"/>
+    public void SetBonusGameResult(string text)
+    {
+        CleanBonusGameProxyStorage();
+        _BonusGameResultData.BonusGameDataJson = text;
+    }
+
+    /// <summary>Takes the rounds of the bonus game that is being played.</summary>
+    public void SetBonusGameData(string text)
+    {
+        _BonusGameResultData.BonusGameDataJson = text;
+        _BonusGameSingleData = Parse(text);
+    }
+
+    public void CleanBonusGameProxyStorage() => (_BonusGameResultData, _BonusGameSingleData) = (new(), []);
+
+    /// <summary>Has the next round read.</summary>
+    public void CallBonusGameData() => RandEngineProxy.Instance.SetBonusGameResult(_BonusGameSingleData[_BonusGameResultData.BonusGameIndex++]);
+
+    public void SetAllSpinResultByAssetsRoot()
     {
         isReproduceMode = true;
+        var path = SpinDataAssetsRoot;
+        SpinDataAssetsRoot = "";
         try
         {
             SetAllSpinResultByString(File.ReadAllText(path));
@@ -23,20 +123,37 @@ public static class GameProxyStorage
         }
     }
 
-    public static void SetAllSpinResultByString(string text)
+    /// <param name="text">A list of whole replies, in the order of their play.</param>
+    public void SetAllSpinResultByString(string text)
     {
         isReproduceMode = true;
-        if (!JsonText.TryRead(text, out var value) || value is not List<object?> replies)
+        if (text.Length == 0)
         {
-            Debug.LogError("Recorded spins must be a JSON list of replies");
+            Debug.LogError("SpinDataString不可為空");
             return;
         }
 
-        (_allSpinSingleData, _allSpinIndex) = ([.. replies.OfType<Dictionary<string, object?>>()], 0);
+        (_AllSpinResultData, _AllSpinSingleData) = (new() { AllSpinDataJson = text }, Parse(text));
     }
 
-    /// <summary>The next reply; nothing when all have been played.</summary>
-    public static Dictionary<string, object?>? CallAllSpinData() => _allSpinIndex < _allSpinSingleData.Length ? _allSpinSingleData[_allSpinIndex++] : null;
+    /// <summary>The next recorded reply; nothing when all have been shown.</summary>
+    public Dictionary<string, object?>? CallAllSpinData()
+    {
+        if (_AllSpinResultData.AllSpinIndex < _AllSpinSingleData.Length) return _AllSpinSingleData[_AllSpinResultData.AllSpinIndex++];
+        _OnAllSpinStop.Raise();
+        return null;
+    }
+
+    /// <summary>The one that was handed out last.</summary>
+    public Dictionary<string, object?> GetCurrentSpinData() => _AllSpinSingleData[_AllSpinResultData.AllSpinIndex - 1];
 
     public static void CloseReproduceMode() => isReproduceMode = false;
+
+    static Dictionary<string, object?>[] Parse(string text)
+    {
+        if (text.Length == 0) return [];
+        if (JsonText.TryRead(text, out var value) && value is List<object?> results) return [.. results.OfType<Dictionary<string, object?>>()];
+        Debug.LogError("Stored results must be a JSON list");
+        return [];
+    }
 }

@@ -29,10 +29,22 @@ public sealed class ServerSlotsMachineBackend : Component
     /// <summary>Tells the server of another game than the scene's.</summary>
     public string CustomGameType = "";
 
+    /// <summary>Free games are asked for one by one; otherwise their results came with the spin that brought them.</summary>
+    public bool InFreeGameCallAPI = true;
+
     public bool IsBusy { get; private set; }
 
-    public void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done) =>
-        Ask("gameSpin", Body(request.Bet), reply => Read(reply, request), done, _APIError);
+    public void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done)
+    {
+        if (InFreeGameCallAPI || RandEngineProxy.Instance.GameSlotType != SlotType.FreeGame)
+        {
+            Ask("gameSpin", Body(request.Bet), reply => Read(reply, request), done, _APIError);
+            return;
+        }
+
+        GameProxyStorage.Instance.CallFreeGameData();
+        done(ResponseTo(request, RandEngineProxy.Instance.FreeGameResult));
+    }
 
     /// <summary>Asks for the next round of a bonus game.</summary>
     public void GetSpinAPI(SlotModule_BonusResponse bonus, Action<SlotModule_BonusResponse> done) =>
@@ -56,7 +68,7 @@ public sealed class ServerSlotsMachineBackend : Component
         {
             try
             {
-                if (GameProxyStorage.CallAllSpinData() is { } recorded) Take(recorded);
+                if (GameProxyStorage.Instance.CallAllSpinData() is { } recorded) Take(recorded);
             }
             finally
             {
@@ -109,12 +121,13 @@ public sealed class ServerSlotsMachineBackend : Component
         var engine = RandEngineProxy.Instance;
         var spin = SpinOf(reply);
         var reel = JsonValueCheck.GetMap(spin, "reel") ?? throw new FormatException("a spin has no reels");
-        return new SlotModule_SlotsResponse
-        {
-            SpinId = JsonValueCheck.GetString(spin, "spinId"), BetLevel = request.BetLevel, SubBetLevel = request.ChildBetLevel, Bet = request.Bet,
-            Reel = engine.GameSlotType == SlotType.FreeGame ? engine.SetFreeGameResult(reel) : engine.SetMainGameResult(reel),
-        };
+        var response = ResponseTo(request, engine.GameSlotType == SlotType.FreeGame ? engine.SetFreeGameResult(reel) : engine.SetMainGameResult(reel));
+        response.SpinId = JsonValueCheck.GetString(spin, "spinId");
+        return response;
     }
+
+    static SlotModule_SlotsResponse ResponseTo(SlotsRequest request, REEL_DATA_ST result) =>
+        new() { BetLevel = request.BetLevel, SubBetLevel = request.ChildBetLevel, Bet = request.Bet, Reel = result };
 
     static void Refuse(ErrorInfo error)
     {

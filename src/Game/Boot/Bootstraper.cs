@@ -120,8 +120,12 @@ public sealed class Bootstraper : Component
         _IsAppleLogin = _IsSelectLogin = _IsLogin = _IsFBLogin = Player.AlreadyLogin = false;
         if (Shared.LoginType == "fb") FacebookProxy.Instance.LogOut();
         Shared.LoginType = "";
-        if (!_boot.IsRunning) _login.Replace(_LoginAccount());
+        if (_login.IsRunning || !_boot.IsRunning) _login.Replace(_LoginAccount());
     }
+
+    public void CancelFBLogin() => RemoveLogin();
+
+    public void CancelAppleLogin() => RemoveLogin();
 
     public void CancelFBBind() => Player.FBLogOut();
 

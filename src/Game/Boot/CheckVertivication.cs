@@ -36,6 +36,10 @@ public sealed class CheckVertivication : Component
     public readonly StringEvent _OnBoardMessage = new();
     public readonly StringEvent _OnServiceConnect = new();
     public readonly SceneEvent _OnAuthLogin = new();
+
+    /// <summary>The server itself has failed.</summary>
+    public readonly SceneEvent _OnAuthLoginFail = new();
+
     public readonly SceneEvent _OnReceiveForgetMessage = new();
 
     /// <summary>The player has not agreed to the terms yet.</summary>
@@ -224,6 +228,7 @@ public sealed class CheckVertivication : Component
 
     void ShowLoginError(ErrorInfo error)
     {
+        if (error.Code == "500") _OnAuthLoginFail.Raise();
         var text = Refusals.Of(error, LoginTexts);
         switch (error.Code)
         {

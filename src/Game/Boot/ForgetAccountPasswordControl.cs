@@ -1,4 +1,4 @@
-/// <summary>The form for a lost account: the country's prefix, chosen from a list or typed, and the number.</summary>
+/// <summary>The form for a lost account: the country's prefix and the number.</summary>
 public sealed class ForgetAccountPasswordControl : Component
 {
     public CellPhoneParameter _CellPhoneParameter = GameTables.Countries;
@@ -38,9 +38,7 @@ public sealed class ForgetAccountPasswordControl : Component
     /// <summary>Takes a prefix that was typed; one of an unlisted country stays as it is.</summary>
     public void CheckOtherInput(string input)
     {
-        var row = Array.Find(_CellPhoneParameter.CellPhoneNumberTable, r => r.Number == input);
-        if (row.Number is null) row = _CellPhoneParameter.Of(CellPhoneParameter.Other);
-        _OnCountryName.Raise(Refusals.Text(row.MultilanguageKey ?? ""));
+        _OnCountryName.Raise(Refusals.Text(_CellPhoneParameter.OfNumber(input).MultilanguageKey ?? ""));
         _OnNumberSet.Raise(input);
     }
 }

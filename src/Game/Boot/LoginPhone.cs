@@ -8,7 +8,12 @@ public sealed class LoginPhone : CallAPISingletion<LoginPhone>
     /// <summary>With the seconds until another code may be asked for.</summary>
     public readonly IntEvent _OnCountDown = new();
 
-    public LoginPhone() => _apiEventSwitchers = [new() { EventName = Path }];
+    public LoginPhone()
+    {
+        var call = new APIEventSwitcher { EventName = Path };
+        call.DefaultError.To(static error => WindowManager.Instance.Alert(error.Message));
+        _apiEventSwitchers = [call];
+    }
 
     public string CountyCode { get; private set; } = "";
 

@@ -14,6 +14,8 @@ public sealed class Managers
 
     public required LoadingCurtain Curtain { get; init; }
 
+    public required FacebookProxy Facebook { get; init; }
+
     /// <summary>The scene's own work begins with its <see cref="GameStarter.OnStart"/>.</summary>
     public required GameStarter Starter { get; init; }
 
@@ -36,7 +38,7 @@ public sealed class Managers
         system._OnPushStop.To(reminders, static r => r.CancelPush());
         item.Add(new LogoutProxy { _RpcRequester = requester });
         item.Add(new ResumeProxy { _RpcRequester = requester });
-        item.Add(new FacebookProxy());
+        var facebook = item.Add(new FacebookProxy());
         item.Add(new AppsFlyerProxy());
         item.Add(new RectTransformDetector());
         item.Add(new ScreenProcessor());
@@ -68,7 +70,7 @@ public sealed class Managers
         AddObjects(scene);
         Windows.Build(scene);
         Consoles.Build(scene);
-        return new Managers { Requester = requester, Caller = caller, ShortCuter = shortCuter, Curtain = curtain, Starter = starter };
+        return new Managers { Requester = requester, Caller = caller, ShortCuter = shortCuter, Curtain = curtain, Facebook = facebook, Starter = starter };
     }
 
     /// <summary>What any part of the scene may take by name.</summary>

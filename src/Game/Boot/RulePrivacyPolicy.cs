@@ -28,7 +28,7 @@ public sealed class RulePrivacyPolicy : Component
 
     public void OpenPanel()
     {
-        IsCreateAccount = false;
+        (_loginType, IsCreateAccount) = ("", false);
         GetRulePrivacyPolicy();
     }
 

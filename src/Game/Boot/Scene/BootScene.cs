@@ -18,7 +18,8 @@ public static class BootScene
         var gate = item.Add(new GateManager());
         var country = item.Add(new CheckCountryCode());
         var push = item.Add(new FirebaseProxy { RpcRequester = requester });
-        item.Add(new AppleLoginProxy());
+        var facebook = managers.Facebook;
+        var apple = item.Add(new AppleLoginProxy());
         var desk = LoginDesk.Build(item, screen, boot, check, requester);
 
         boot._OnGetCountryCode.To(country, static c => c.GetUserCountryCode());
@@ -41,6 +42,14 @@ public static class BootScene
         check._OnInitReg.To(boot, static b => b.IsInit());
         boot._OnFirstLogin.To(desk, static d => d.OpenChoice());
         boot._OnAlreadyLogin.To(desk, static d => d.SignInAgain());
+        facebook.OnFBLogin.To(boot, static b => b.IsFBLogin());
+        facebook.OnFBLogin.To(check, static c => c.InitLogin(true));
+        facebook.OnCancelled.To(boot, static b => b.CancelFBLogin());
+        facebook.OnCancelled.To(desk, static d => d.OpenChoice());
+        apple.OnLoginEvent.To(boot, static b => b.IsAppleLogin());
+        apple.OnLoginEvent.To(check, static c => c.InitLogin(true));
+        apple.OnErrorEvent.To(boot, static b => b.CancelAppleLogin());
+        apple.OnErrorEvent.To(desk, static d => d.OpenChoice());
         check._OnLoginSuccess.To(boot, static b => b.IsLogin());
         boot._OnSavePushToken.To(push, static p => p.savePushToken());
         boot._OnSaveTopic.To(push, static p => p.saveTopic());

@@ -35,6 +35,7 @@ public sealed class LoginDesk : Component
         check._OnBoardMessage.To(desk, static d => d.Open(LoginPage.Board));
         check._OnServiceConnect.To(desk, static (d, link) => d._boardLink = link);
         policy._OnReceiveUrl.To(desk, static d => d.Open(LoginPage.Terms));
+        policy._OnReceiveUrlForInView.To(desk, static d => d.Open(LoginPage.Terms));
         policy._OnLoadURL.To(static link => World.Device.OpenLink(link));
         policy._OnAgreeClickClick.To(desk, static d => d.Agreed());
         policy._OnCancelBasic.To(desk, static d => d.Refused());
@@ -78,14 +79,22 @@ public sealed class LoginDesk : Component
         else Policy.OpenPanel();
     }
 
+    /// <summary>Who comes by another service for the first time has to be known there before our own servers are asked.</summary>
     public void SignIn(bool fast)
     {
         Close();
         Boot.IsSelectLogin();
-        Check.InitLogin(fast);
+        if (PlayerProxy.Instance.AlreadyLogin || Shared.LoginType is not ("fb" or "apple")) Check.InitLogin(fast);
     }
 
     public void AskToAgree() => Policy.OpenPanel();
+
+    /// <summary>Shows the terms to whom they interest.</summary>
+    public void ReadTerms()
+    {
+        Policy.OpenPanelDirectly();
+        Policy.GetRulePrivacyPolicy();
+    }
 
     public void ShowNews() => Open(LoginPage.News);
 

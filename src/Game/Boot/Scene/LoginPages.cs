@@ -28,7 +28,17 @@ static class LoginPages
         page.Button("login.guest", Tone.Green, 0, -200, 340, 82, 34).OnClick.To(desk, static d => d.Choose("playnow"));
         page.Button("login.account", Tone.Indigo, -290, -200, 210, 60, 22).OnClick.To(desk, static d => d.Choose("zelk"));
         page.Button("login.phone", Tone.Indigo, 290, -200, 210, 60, 22).OnClick.To(desk, static d => d.Choose("tel"));
-        page.Button("login.other", Tone.Violet, 0, -284, 200, 44, 17).OnClick.To(static () => WindowManager.Instance.Alert(Refusals.Text("loginClosed")));
+        Services(page, desk);
+    }
+
+    /// <summary>Other services' sign-ins, where this machine has them.</summary>
+    static void Services(SceneObject page, LoginDesk desk)
+    {
+        var row = page.Child("Services").At(0, -284, 0, 44);
+        row.Add(new RowLayout { FitsWidth = true, Spacing = new(16, 0) });
+        if (FacebookProxy.Service is not NoFacebook) row.Button("Facebook", Tone.Indigo, 0, 0, 200, 44, 17).OnClick.To(desk, static d => d.Choose("fb"));
+        if (AppleLoginProxy.Service is not null) row.Button("Apple", Tone.Grey, 0, 0, 200, 44, 17).OnClick.To(desk, static d => d.Choose("apple"));
+        row.Button("login.readTerms", Tone.Violet, 0, 0, 200, 44, 17).OnClick.To(desk, static d => d.ReadTerms());
     }
 
     static void Account(SceneObject parent, LoginDesk desk)
@@ -102,8 +112,11 @@ static class LoginPages
     {
         var panel = Panel(parent, desk, LoginPage.Forgotten, "login.recover", 350, static d => d.Open(LoginPage.Account));
         var form = panel.Add(new ForgetAccountPasswordControl());
+        var country = panel.Child("Country").At(0, 66, Wide, 30).Write("", Styles.Small.Sized(16));
+        form._OnCountryName.To(country, static (label, name) => label.Text = name);
+        form._OnNumberSet.To(form, static (f, text) => f.CountryNumber = text);
         var prefix = PrefixChooser.Build(panel, -Wide / 2 + 56, 22);
-        prefix.OnPrefix.To(form, static (f, text) => f.CountryNumber = text);
+        prefix.OnPrefix.To(form, static (f, text) => f.CheckOtherInput(text));
         var number = panel.Field("login.number", 61, 22, Wide - 122);
         number.Allows = char.IsAsciiDigit;
         number.OnChange.To(form, static (f, text) => f.CellNumber = text);
@@ -119,7 +132,10 @@ static class LoginPages
         panel.Button("login.rules", Tone.Indigo, -200, -48, 186, 48, 17).OnClick.To(policy, static p => p.LoadGameRegulationsURL());
         panel.Button("login.service", Tone.Indigo, 0, -48, 186, 48, 17).OnClick.To(policy, static p => p.LoadTermOfServiceURL());
         panel.Button("login.privacy", Tone.Indigo, 200, -48, 186, 48, 17).OnClick.To(policy, static p => p.LoadPrivacyClauseURL());
-        panel.Button("login.agree", Tone.Green, 110, -150, 280, 68).OnClick.To(policy, static p => p.ButtonAgreeClick());
+        var agree = panel.Button("login.agree", Tone.Green, 110, -150, 280, 68);
+        agree.OnClick.To(policy, static p => p.ButtonAgreeClick());
+        policy._OnReceiveUrl.To(agree.Owner, static a => a.Active = true);
+        policy._OnReceiveUrlForInView.To(agree.Owner, static a => a.Active = false);
         panel.Button("login.back", Tone.Grey, -170, -150, 180, 56).OnClick.To(policy, static p => p.ButtonCloseClick());
     }
 

@@ -1,31 +1,53 @@
-/// <summary>A small button with a country's prefix; each press takes the next country.</summary>
+/// <summary>A small button with a country's prefix. It opens the list of countries, where another prefix can be written too.</summary>
 public sealed class PrefixChooser : Component
 {
+    const float Wide = 460, High = 520;
+
     public readonly StringEvent OnPrefix = new();
 
     public required Label Display { get; init; }
 
-    int _row;
+    public required Dialog List { get; init; }
 
-    static CellPhoneParameter.KeyPair[] Countries => GameTables.Countries.CellPhoneNumberTable;
+    static CellPhoneParameter Countries => GameTables.Countries;
 
-    public static PrefixChooser Build(SceneObject parent, float x, float y)
+    public static PrefixChooser Build(SceneObject panel, float x, float y)
     {
-        var button = parent.Button("+886", Tone.Violet, x, y, 112, 48, 18);
-        var chooser = button.Owner.Add(new PrefixChooser { Display = button.TextOf() });
-        button.OnClick.To(chooser, static c => c.Next());
+        var button = panel.Button("", Tone.Violet, x, y, 112, 48, 18);
+        var list = Dialog.Build(panel.Parent!, "login.country", Wide, High);
+        list.AddClose();
+        var chooser = button.Owner.Add(new PrefixChooser { Display = button.TextOf(), List = list });
+        button.OnClick.To(chooser, static c => c.Open());
+
+        var rows = list.Panel.List(0, 18, Wide - 70, High - 204, spacing: 4);
+        foreach (var country in Countries.CellPhoneNumberTable)
+        {
+            if (country.CountryCode == CellPhoneParameter.Other) continue;
+            var item = CellPhoneNumberItem.Build(rows.Content!.Child(country.CountryCode), country);
+            item._OnNumber.To(chooser, static (c, number) => c.Choose(number));
+        }
+
+        var other = list.Panel.Field("login.otherPrefix", 0, -High / 2 + 60, Wide - 70);
+        other.Allows = static letter => char.IsAsciiDigit(letter) || letter == '+';
+        other.Limit = 5;
+        other.OnSubmit.To(chooser, static (c, text) => c.Choose($"+{text.TrimStart('+')}"));
         return chooser;
     }
 
     /// <summary>Begins with the player's own country.</summary>
-    protected override void Started() => Show(Math.Max(0, Array.FindIndex(Countries, static row => row.CountryCode == SystemProxy.Instance.CountryCode)));
+    protected override void Started() => Choose(Countries.Of(SystemProxy.Instance.CountryCode).Number is { Length: > 0 } own ? own : Countries.CellPhoneNumberTable[0].Number);
 
-    void Next() => Show((_row + 1) % (Countries.Length - 1));
-
-    void Show(int row)
+    void Open()
     {
-        _row = row;
-        Display.Text = Countries[row].Number;
-        OnPrefix.Raise(Countries[row].Number);
+        List.Open();
+        foreach (var item in List.Owner.FindAll<CellPhoneNumberItem>()) item.CheckButtonIsClick(item.Number == Display.Text);
+    }
+
+    void Choose(string prefix)
+    {
+        List.Close();
+        if (prefix.Length < 2) return;
+        Display.Text = prefix;
+        OnPrefix.Raise(prefix);
     }
 }

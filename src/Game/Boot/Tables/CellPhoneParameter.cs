@@ -14,5 +14,12 @@ public sealed class CellPhoneParameter
 
     public string? GetCountryMultilanguageKey(string? countryCode) => string.IsNullOrEmpty(countryCode) ? "" : Of(countryCode).MultilanguageKey;
 
+    /// <summary>The country of a prefix. One that is not listed stands in the row for all others.</summary>
+    public KeyPair OfNumber(string number)
+    {
+        var row = Array.Find(CellPhoneNumberTable, r => r.Number == number);
+        return row.Number is null ? Of(Other) with { Number = number } : row;
+    }
+
     public KeyPair Of(string countryCode) => Array.Find(CellPhoneNumberTable, row => row.CountryCode == countryCode);
 }

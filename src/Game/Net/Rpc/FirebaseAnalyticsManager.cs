@@ -3,8 +3,7 @@ using System.Globalization;
 /// <summary>Counts what happens. Here the counts go to the journal, where tests and developers can read them.</summary>
 public static class FirebaseAnalyticsManager
 {
-    public static void SendLogEvent(string logName, Dictionary<string, object?> paramList) =>
-        EventJournal.Write("analytics", logName, paramList.Select(static p => $"{p.Key}={Convert.ToString(p.Value, CultureInfo.InvariantCulture)}"));
+    public static void SendLogEvent(string logName, Dictionary<string, object?> paramList) => EventJournal.Write("analytics", logName, paramList);
 }
 
 /// <summary>What was told to services that this machine does not have.</summary>
@@ -21,6 +20,9 @@ public static class EventJournal
         Lines.Enqueue($"{service} {name} {string.Join(' ', details)}".TrimEnd());
         if (Lines.Count > Longest) Lines.Dequeue();
     }
+
+    public static void Write(string service, string name, Dictionary<string, object?> values) =>
+        Write(service, name, values.Select(static pair => string.Create(CultureInfo.InvariantCulture, $"{pair.Key}={pair.Value}")));
 
     /// <summary>Names and values that follow each other, as "name=value"; null when one is left over.</summary>
     public static IEnumerable<string>? Pairs(object[] list) =>

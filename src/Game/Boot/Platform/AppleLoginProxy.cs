@@ -1,0 +1,50 @@
+/// <summary>Signing in with the device maker's own account, on devices that have such a service.</summary>
+public interface IAppleService
+{
+    /// <summary>Asks for the player's name and mail address too. Without a credential the login failed; the answer comes on the game's thread.</summary>
+    void LogIn(Action<AppleCredential?> done);
+}
+
+/// <summary>Who the player is to the device's maker. A stored password brings the user alone.</summary>
+public sealed record AppleCredential(string User, string? AuthorizationCode = null, string? IdentityToken = null);
+
+/// <summary>Signs the player in with the device maker's account, and keeps what the game's servers want to see of it.</summary>
+public sealed class AppleLoginProxy : MonoSingleton<AppleLoginProxy>
+{
+    public readonly SceneEvent OnLoginEvent = new();
+    public readonly SceneEvent OnErrorEvent = new();
+
+    /// <summary>Whether this device has the service.</summary>
+    public readonly BoolEvent OnSupportEvent = new();
+
+    /// <summary>A build for such a device puts its service here before its first scene.</summary>
+    public static IAppleService? Service { get; set; }
+
+    public string UserId { get; private set; } = "";
+
+    public string AuthorizationCode { get; private set; } = "";
+
+    public string IdentityToken { get; private set; } = "";
+
+    protected override void Started() => OnSupportEvent.Raise(Service is not null);
+
+    public void SignInWithApple()
+    {
+        if (Service is null) OnErrorEvent.Raise();
+        else Service.LogIn(Take);
+    }
+
+    void Take(AppleCredential? credential)
+    {
+        if (!this.Exists()) return;
+        if (credential is null)
+        {
+            OnErrorEvent.Raise();
+            return;
+        }
+
+        UserId = credential.User;
+        (AuthorizationCode, IdentityToken) = (credential.AuthorizationCode ?? AuthorizationCode, credential.IdentityToken ?? IdentityToken);
+        OnLoginEvent.Raise();
+    }
+}

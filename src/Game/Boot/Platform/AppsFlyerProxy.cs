@@ -1,0 +1,21 @@
+/// <summary>Tells the attribution service what came of its adverts. There is none here, so it is only noted.</summary>
+public sealed class AppsFlyerProxy : MonoSingleton<AppsFlyerProxy>
+{
+    const string Service = "attribution";
+
+    public void SetCustomerUserID(string id) => EventJournal.Write(Service, "customer", [id]);
+
+    /// <summary>Name and value follow each other in the list.</summary>
+    public void AppFlyerEvent(string eventName, params object[] list)
+    {
+        if (EventJournal.Pairs(list) is { } pairs) EventJournal.Write(Service, eventName, pairs);
+        else Debug.LogErrorFormat("[ERROR]AppFlyerEvent params input count error, count:{0}", list.Length);
+    }
+
+    /// <summary>Reports what the player has bought.</summary>
+    public void TrackRishEvent(Product product)
+    {
+        SetCustomerUserID(PlayerProxy.Instance.Id);
+        AppFlyerEvent("purchase", "purchase_id", product.Id, "purchase_price", product.LocalizedPrice, "purchase_currency", product.Currency);
+    }
+}

@@ -1,0 +1,114 @@
+/// <summary>Signs the player in with the social network, and tells it what happens in the game.</summary>
+public sealed class FacebookProxy : MonoSingleton<FacebookProxy>
+{
+    static readonly string[] Permissions = ["public_profile", "email"];
+
+    /// <summary>The login was given up, or went wrong.</summary>
+    public readonly SceneEvent OnCancelled = new();
+
+    /// <summary>The network knows the player; the game's own servers have still to be asked.</summary>
+    public readonly SceneEvent OnFBLogin = new();
+
+    /// <summary>With what came of a login, for developers.</summary>
+    public readonly StringEvent OnToken = new();
+
+    Action? _cancelFun;
+
+    /// <summary>A build for a machine with the network's software puts it here before its first scene.</summary>
+    public static IFacebookService Service { get; set; } = new NoFacebook();
+
+    public bool IsInitialized => Service.IsInitialized;
+
+    public bool IsLoggedIn => Service.IsLoggedIn;
+
+    public string Token => Service.AccessToken;
+
+    public string Id => Service.UserId;
+
+    public string FbJwtAk => Service.AuthenticationToken;
+
+    protected override void Created()
+    {
+        base.Created();
+        World.Notices.Resumed.Add(Activate);
+    }
+
+    protected override void Started() => Activate();
+
+    protected override void Destroyed()
+    {
+        World.Notices.Resumed.Remove(Activate);
+        base.Destroyed();
+    }
+
+    /// <summary>Whether a login can begin.</summary>
+    public bool IsInitializeFB() => IsInitialized && (!IsLoggedIn || Token.Length > 0 || FbJwtAk.Length > 0);
+
+    /// <param name="backFun">Undoes what the caller has begun, when the login is given up.</param>
+    public void Login(Action backFun)
+    {
+        _cancelFun = backFun;
+        Login();
+    }
+
+    public void Login()
+    {
+        if (!IsInitialized) return;
+        if (IsLoggedIn) OnFBLogin.Raise();
+        else Service.LogIn(Permissions, Take);
+    }
+
+    public void CancelLogin()
+    {
+        OnCancelled.Raise();
+        _cancelFun?.Invoke();
+    }
+
+    public void LogOut()
+    {
+        if (IsLoggedIn) Service.LogOut();
+    }
+
+    /// <summary>The player has left the network: nothing of him stays on this device.</summary>
+    public void FBDisconnect() => AccountWipe.Run();
+
+    /// <summary>Counts an event; name and value follow each other in the list.</summary>
+    public void FBEvent(string eventName, float valueToSum, params object[] list)
+    {
+        if (Pairs(list) is { } pairs && IsInitialized && IsLoggedIn) Service.LogEvent(eventName, valueToSum, pairs);
+    }
+
+    public void FBLogPurchase(Product product) =>
+        FBLogPurchase((float)product.LocalizedPrice, product.Currency, "fb_platform", SystemProxy.Instance.GetPlatform(), "mygame_purchased_item", product.Id, "purchase_currency", product.Currency);
+
+    public void FBLogPurchase(float value, string currency, params object[] list)
+    {
+        if (Pairs(list) is { } pairs && IsInitialized && IsLoggedIn) Service.LogPurchase(value, currency, pairs);
+    }
+
+    void Activate()
+    {
+        if (IsInitialized) Service.ActivateApp();
+        else Service.Initialize(static () => Service.ActivateApp());
+    }
+
+    void Take(FacebookResult result)
+    {
+        if (!this.Exists()) return;
+        if (result.Error.Length == 0 && !result.IsCancelled)
+        {
+            OnFBLogin.Raise();
+            return;
+        }
+
+        OnToken.Raise(result.Error.Length > 0 ? $"Code: {result.Code} Message{result.Error}" : "[Log][Facebook] result is Cancelled .");
+        CancelLogin();
+    }
+
+    static Dictionary<string, object?>? Pairs(object[] list)
+    {
+        if (list.Length % 2 == 0) return list.Chunk(2).ToDictionary(static pair => $"{pair[0]}", static object? (pair) => pair[1]);
+        Debug.LogErrorFormat("[ERROR]FBEvent params input count error, count:{0}", list.Length);
+        return null;
+    }
+}

@@ -1,0 +1,43 @@
+/// <summary>A country in the list of those whose phones can be used.</summary>
+public sealed class CellPhoneNumberItem : Component
+{
+    /// <summary>With the whole line, the prefix, the country, or both of these.</summary>
+    public readonly StringEvent _OnText = new(), _OnNumber = new(), _OnCountry = new(), _OnCombineText = new();
+
+    public required SceneObject ItemLight { get; init; }
+
+    public required SceneObject ItemDark { get; init; }
+
+    string _Country = "";
+
+    public string Number { get; private set; } = "";
+
+    public static CellPhoneNumberItem Build(SceneObject row, CellPhoneParameter.KeyPair country)
+    {
+        row.Size = new Vector2(0, 44);
+        var (dark, light) = (row.Child("Dark").Fill(), row.Child("Light").Fill());
+        dark.Draw(Look.Tab(false));
+        light.Draw(Look.Tab(true));
+        var text = row.Child("Text").Fill(24, 0, 24, 0).Write("", Styles.Left.Sized(19));
+        var item = row.Add(new CellPhoneNumberItem { ItemLight = light, ItemDark = dark });
+        item._OnText.To(text, static (label, line) => label.Text = line);
+        row.Add(new Button()).OnClick.To(item, static i => i.DoClick());
+        row.Add(new GameObjectActiveEvent())._OnEnableEvent.To(item, i => i.SetItemDataText(Refusals.Text(country.MultilanguageKey), country.Number));
+        return item;
+    }
+
+    public void SetItemDataText(string countyName, string number)
+    {
+        (_Country, Number) = (countyName, number);
+        _OnText.Raise($"{countyName} {number}");
+    }
+
+    public void CheckButtonIsClick(bool isSelect) => (ItemLight.Active, ItemDark.Active) = (isSelect, !isSelect);
+
+    public void DoClick()
+    {
+        _OnNumber.Raise(Number);
+        _OnCountry.Raise(_Country);
+        _OnCombineText.Raise($"{_Country} {Number}");
+    }
+}

@@ -1,0 +1,99 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>Ways in that go through more than a press or two.</summary>
+public sealed class LoginWayTests : IDisposable
+{
+    public void Dispose()
+    {
+        FacebookProxy.Service = new NoFacebook();
+        AppleLoginProxy.Service = null;
+    }
+
+    [Fact]
+    public void A_phone_from_any_country_can_sign_in()
+    {
+        using var evening = new Evening();
+        evening.Press("Our terms");
+        evening.WaitFor("Terms of service");
+        Assert.False(evening.Sees("I agree"));
+        evening.Press("Back");
+        evening.Press("Phone number");
+        evening.Press("I agree");
+        evening.Press("+886");
+        evening.WaitFor("Spain");
+        evening.Stage.Run(0.4);
+        evening.Stage.SavePicture("out/login-countries.png");
+        evening.Press("Spain");
+        evening.Press("+34");
+        evening.Write("Another prefix", "+81");
+        evening.Stage.World.Input.KeyDown(Key.Enter);
+        evening.Stage.Run(0.1);
+        evening.Write("Phone number", "0901234567");
+        evening.Press("Send code");
+        evening.WaitFor("the pause before another code", () => !evening.Sees("Send code"));
+        Assert.Equal("+81", LoginPhone.Instance.CountyCode);
+        evening.Stage.SavePicture("out/login-phone.png");
+    }
+
+    [Fact]
+    public void Another_service_s_sign_in_comes_first_and_can_be_given_up()
+    {
+        var network = new Network();
+        FacebookProxy.Service = network;
+        using var evening = new Evening();
+        evening.WaitFor("Facebook");
+        evening.Stage.SavePicture("out/login-choice.png");
+        evening.Press("Facebook");
+        evening.Press("I agree");
+        evening.WaitFor("the way back", () => evening.Sees("Play now"));
+        Assert.Equal("", SharedInformationProxy.Instance.LoginType);
+
+        network.AccessToken = "known";
+        evening.Press("Facebook");
+        evening.WaitFor("This way of signing in is not available");
+        Assert.Equal("public_profile email", network.Asked);
+        evening.Press("OK");
+        evening.Press("Play now");
+        evening.WaitForScene("Lobby");
+        Assert.False(network.IsLoggedIn);
+    }
+
+    /// <summary>Lets whoever has a token in.</summary>
+    sealed class Network : IFacebookService
+    {
+        public string Asked { get; private set; } = "";
+
+        public bool IsInitialized { get; private set; }
+
+        public bool IsLoggedIn { get; private set; }
+
+        public string AccessToken { get; set; } = "";
+
+        public string UserId => "7";
+
+        public string AuthenticationToken => "";
+
+        public void Initialize(Action done)
+        {
+            IsInitialized = true;
+            done();
+        }
+
+        public void ActivateApp() { }
+
+        public void LogIn(string[] permissions, Action<FacebookResult> done)
+        {
+            Asked = string.Join(' ', permissions);
+            IsLoggedIn = AccessToken.Length > 0;
+            done(new(IsCancelled: !IsLoggedIn));
+        }
+
+        public void LogOut() => IsLoggedIn = false;
+
+        public void LogEvent(string name, float valueToSum, Dictionary<string, object?> parameters) { }
+
+        public void LogPurchase(float amount, string currency, Dictionary<string, object?> parameters) { }
+    }
+}

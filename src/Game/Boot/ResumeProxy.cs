@@ -26,5 +26,8 @@ public sealed class GameExitRpc : Component
 {
     public required RpcRequester _RpcRequester { get; init; }
 
-    public void GameExitRequest() => _RpcRequester.Request("game.exit", new() { ["gameId"] = SlotModule.GameProxy.Instance.GameId }, null, null);
+    public void GameExitRequest()
+    {
+        if (SlotModule.GameProxy.IsExist()) _RpcRequester.Request("game.exit", new() { ["gameId"] = SlotModule.GameProxy.Instance.GameId }, null, null);
+    }
 }

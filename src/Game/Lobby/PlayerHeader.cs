@@ -20,6 +20,8 @@ public static class PlayerHeader
 
         var name = Left(bar, "Name", 180, 200, 26, 13).Write("", Styles.Left.Sized(19));
         player.OnName.To(name, static (label, text) => label.Text = text);
+        var look = name.Owner.Add(new TextTypeControl { parameter = GameTables.NameLooks, text = name });
+        player.OnVip.To(look, static (l, vip) => l.SetIndexKey(vip));
         var trough = Left(bar, "Level", 155, 150, 14, -12);
         var progress = trough.Bar(Tone.Green, 0, 0, 150);
         player.OnProgress.To(progress, static (image, share) => image.FillAmount = share);

@@ -49,8 +49,6 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>
     /// <summary>Asks for a reminder of that kind after so many seconds.</summary>
     public readonly PushDataEvent _OnPush = new();
 
-    bool _isSharing;
-
     public override int Order => -90;
 
     public Service Service { get; } = new();
@@ -142,6 +140,9 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>
 
     public TimeSpan UtcOffset => Clock.Local.Offset;
 
+    /// <summary>A picture of the screen is being taken or shared.</summary>
+    public bool ScreenSharing { get; private set; }
+
     static SystemLanguage DeviceLanguage => LanguageDec.OfCulture(World.Device.Culture);
 
     string ScreenshotPath => Path.Combine(World.Device.DataFolder.Length > 0 ? World.Device.DataFolder : Path.GetTempPath(), ScreenshotFile);
@@ -222,15 +223,15 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>
     /// <summary>Takes a picture of the screen when this frame has been drawn.</summary>
     public void Screenshot()
     {
-        if (_isSharing) return;
-        _isSharing = true;
+        if (ScreenSharing) return;
+        ScreenSharing = true;
         File.Delete(ScreenshotPath);
         World.Capture(texture => File.WriteAllBytes(ScreenshotPath, texture.ToPng()));
     }
 
     public void ShareScreenshot() => Run(Share());
 
-    public void EndScreenAndShare() => _isSharing = false;
+    public void EndScreenAndShare() => ScreenSharing = false;
 
     public string GetPlatform() => "pc";
 

@@ -1,23 +1,21 @@
 /// <summary>Questions whose answers unfold, one at a time.</summary>
 public sealed class FeatureMainUI_QA : Component
 {
-    const int Questions = 6;
-
     SceneObject? _open;
 
     public static void Build(SceneObject page, float width, float height)
     {
         var list = page.List(0, -46, width, height);
         var window = page.Add(new FeatureMainUI_QA());
-        for (var i = 1; i <= Questions; i++)
+        foreach (var (title, content) in GameTables.Questions.QAData)
         {
-            var row = list.Content.Child($"Question {i}").At(0, 0, 0, 50);
+            var row = list.Content.Child(title).At(0, 0, 0, 50);
             row.Draw(Look.Tab(false));
-            row.Child("Text").Fill(20, 0, 20, 0).Write("", Styles.Left.Sized(20)).Speak($"question{i}");
-            var answer = list.Content.Child($"Answer {i}");
+            row.Child("Text").Fill(20, 0, 20, 0).Write("", Styles.Left.Sized(20)).Speak(title);
+            var answer = list.Content.Child(content);
             answer.Add(new RowLayout { Upright = true, FitsHeight = true, FillsOtherSide = true, Left = 20, Right = 20, Top = 4, Bottom = 10 });
             var text = answer.Child("Text");
-            text.Write("", Styles.Left with { Wrap = true, Size = 18 }).Speak($"answer{i}");
+            text.Write("", Styles.Left with { Wrap = true, Size = 18 }).Speak(content);
             text.Add(new Fitter { Height = true });
             answer.Active = false;
             row.Add(new Button()).OnClick.To(window, w => w.Unfold(answer));

@@ -54,6 +54,7 @@ public static class SettingsWindow
         delete.OnClick.To(DeleteAccountPanel.Build(scene, managers.Requester), static d => d.Initialize());
 
         var id = page.Child("UID").At(-Column, -208, 360, 28).Write("", Styles.Small.Sized(16));
+        page.IconButton("✉️", 14, -204, 34).OnClick.To(page.Add(new ApplicationVersion()), static v => v.FeedBack());
         page.Button("settings.signOut", Tone.Red, Column, -202, 300, 52).OnClick.To(static () =>
             WindowManager.Instance.Confirm(Refusals.Text("lobby.signOut"), Refusals.Text("seat.leave"), Refusals.Text("seat.stay"), static () => LogoutProxy.Instance.LogoutToBoot()));
         page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(id, label =>

@@ -134,7 +134,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
     /// <summary>A title that has no scene for it plays none.</summary>
     public void BeginBonusGame(int rounds)
     {
-        BonusGameTotalCount = BonusGameCurrentCount = GameTables.Games.Find(GameId) is { BonusGameBundleName.Length: > 0 } ? rounds : 0;
+        BonusGameTotalCount = BonusGameCurrentCount = GameTables.Games.Find(GameId) is { BonusGameBundleInfo.Count: > 0 } ? rounds : 0;
         SaveData();
     }
 

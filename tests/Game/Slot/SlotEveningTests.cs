@@ -13,7 +13,7 @@ public sealed class SlotEveningTests : IDisposable
     public void Dispose()
     {
         GameProxyStorage.CloseReproduceMode();
-        GameTables.Games.Find(Games.Dunmora)!.BonusGameBundleName = "";
+        GameTables.Games.Find(Games.Dunmora)!.BonusGameBundleInfo = [];
     }
 
     [Fact]
@@ -145,7 +145,7 @@ public sealed class SlotEveningTests : IDisposable
     public void A_bonus_game_opens_its_scene_and_asks_for_its_rounds()
     {
         const string bonus = "Dunmora_BonusGame";
-        GameTables.Games.Find(Games.Dunmora)!.BonusGameBundleName = bonus;
+        GameTables.Games.Find(Games.Dunmora)!.BonusGameBundleInfo = [new(1, bonus)];
         using var evening = Sit(new Evening());
         evening.Stage.World.Scenes.Add(bonus, static scene =>
         {

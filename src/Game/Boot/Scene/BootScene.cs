@@ -9,7 +9,7 @@ public static class BootScene
         var screen = LoadingScreen.Build(scene);
         var version = scene.Child("Version").Corner(1, 0);
         (version.AnchoredPosition, version.Size) = (new Vector2(-14, 8), new Vector2(300, 24));
-        version.Write($"Version : {World.Current.Device.AppVersion}", Styles.Small with { Across = Align.End });
+        version.Add(new ApplicationVersion { VersionCode = version.Write("", Styles.Small with { Across = Align.End }) });
         var managers = Managers.Build(scene, isOnline: false);
         var requester = managers.Requester;
         var item = scene.Child("Boot").Fill();

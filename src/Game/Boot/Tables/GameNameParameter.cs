@@ -1,3 +1,6 @@
+/// <summary>The scene of one of a game's bonus games.</summary>
+public readonly record struct GameNameGameInfo(int Game_No, string GameBundleName);
+
 /// <summary>A game that can be entered.</summary>
 public sealed class GameNameParameterInformation
 {
@@ -12,7 +15,11 @@ public sealed class GameNameParameterInformation
     public string GameName = "";
     public string BundleName = "";
     public string FreeGameBundleName = "";
-    public string BonusGameBundleName = "";
+    public List<GameNameGameInfo> BonusGameBundleInfo = [];
+
+    /// <summary>Where the player chooses his free or bonus games first, in titles that let him.</summary>
+    public string SelectFreeGameBundleName = "", SelectBonusGameBundleName = "";
+
     public int WindowRowCount = 3;
     public int WindowColumnCount = 5;
 }

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Zelk.Sheets;
 
 /// <summary>The tables that every scene reads.</summary>
@@ -48,6 +49,14 @@ public static class GameTables
         })],
     };
 
+    /// <summary>How a player's name is written, by his VIP level.</summary>
+    public static readonly TextTypeParameter NameLooks = new()
+    {
+        _textTypeTable = [.. Zelk.Sheets.VipLevels.All.Select(static vip => NameLook(vip.Level))],
+    };
+
+    public static readonly SettingQAParameter Questions = new() { QAData = [.. Enumerable.Range(1, 6).Select(static i => new QAData($"question{i}", $"answer{i}"))] };
+
     public static readonly GameMachineRatioParameter Ratios = new();
 
     /// <summary>The way to a scene looks alike from everywhere.</summary>
@@ -64,4 +73,16 @@ public static class GameTables
     };
 
     public static readonly TextPlatformParameter WaitingTexts = new() { _TextListItem = [new("0", ["loading01"]), new("1", ["loading02"]), new("2", ["loading03"])] };
+
+    static TextTypeData NameLook(int vip)
+    {
+        var (top, foot) = vip switch
+        {
+            0 => (SKColors.White, SKColors.White),
+            < 3 => (Palette.Of(0xE4FFD6), Palette.Of(0x8CE06A)),
+            < 6 => (Palette.PaleGold, Palette.Gold),
+            _ => (Palette.Of(0xFFE3FA), Palette.Of(0xFF8AE0)),
+        };
+        return new() { _key = $"{vip}", _colorData = new() { _firstColor = top, _secondColor = foot }, _shadowData = new() { _effectColor = SKColors.Black.WithAlpha(140) } };
+    }
 }

@@ -76,10 +76,15 @@ public sealed class TimeTransDuration : Component
 /// <summary>Writes the player's own time, anew with each minute.</summary>
 public sealed class TextRealTime : Component, IFrame
 {
-    /// <summary>A text with a place for the time.</summary>
-    public string format = "{0:HH:mm}";
+    public sealed class TextRealTimeStruct
+    {
+        /// <summary>A text with a place for the time.</summary>
+        public string format = "{0:HH:mm}";
 
-    public readonly StringEvent OnTimeSet = new();
+        public readonly StringEvent OnTimeSet = new();
+    }
+
+    public TextRealTimeStruct[] textRealTimeStruct = [];
 
     int _minute = -1;
 
@@ -88,6 +93,6 @@ public sealed class TextRealTime : Component, IFrame
         var now = Clock.Local;
         if (now.Minute == _minute) return;
         _minute = now.Minute;
-        OnTimeSet.Raise(string.Format(CultureInfo.CurrentCulture, format, now));
+        foreach (var text in textRealTimeStruct) text.OnTimeSet.Raise(string.Format(CultureInfo.CurrentCulture, text.format, now));
     }
 }

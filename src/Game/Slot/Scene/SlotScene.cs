@@ -134,7 +134,7 @@ public static class SlotScene
         var scenes = GameTables.Games.Find(parts.Sheet.GameId)!;
         parts.Chain.Get<FeatureGamePlayer>()._OnFeatureID.To(_ => World.Current.Scenes.Prepare(scenes.FreeGameBundleName));
         foreach (var toFreeGames in (SceneEvent[])[reconnect.GoToFreeGames, end._GoToFreeGames]) toFreeGames.To(() => GoTo(scenes.FreeGameBundleName, LoadingData.FreeGame));
-        foreach (var toBonusGame in (SceneEvent[])[reconnect.GoToBonusGame, end._GoToBonusGame]) toBonusGame.To(() => GoTo(scenes.BonusGameBundleName, LoadingData.BonusGame));
+        foreach (var toBonusGame in (SceneEvent[])[reconnect.GoToBonusGame, end._GoToBonusGame]) toBonusGame.To(() => GoTo(scenes.BonusGameBundleInfo[0].GameBundleName, LoadingData.BonusGame));
         parts.Machine.Backend._APIError.To(end, static e => e.Fail());
         end._ReadyNext.To(button, static b => b.Ready());
 

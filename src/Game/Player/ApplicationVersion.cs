@@ -1,0 +1,24 @@
+/// <summary>The number of this build.</summary>
+public static class CurrentBundleVersion
+{
+    public const string code = "600150001";
+}
+
+/// <summary>Tells the game's version, and leads to the page where players say what they think of it.</summary>
+public sealed class ApplicationVersion : Component
+{
+    public Label? VersionCode;
+    public readonly StringEvent _OnVersion = new();
+
+    protected override void Started()
+    {
+        // What stands before the mark names the edition.
+        var version = $"{World.Device.AppVersion.Split('_', 2)[^1]}.{GetBuildCode()}";
+        if (VersionCode is not null) VersionCode.Text = $"Version : {version}";
+        _OnVersion.Raise(version);
+    }
+
+    public string GetBuildCode() => CurrentBundleVersion.code;
+
+    public void FeedBack() => World.Device.OpenLink(SystemProxy.Instance.WebSiteUrl);
+}

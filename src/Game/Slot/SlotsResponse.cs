@@ -120,6 +120,13 @@ public class SlotModule_SlotsResponse
 
     public bool Has(Scheme scheme, int cell) => GetCurSCRIPT_DATA_ST().Has(scheme, cell);
 
+    /// <summary>The script has every cell of a reel do it.</summary>
+    public bool Fills(Scheme scheme, SlotModule_Reel reel)
+    {
+        var count = reel.ReelSymbolCount;
+        return Enumerable.Range(reel.OrderIndex * count, count).All(cell => Has(scheme, cell));
+    }
+
     /// <summary>One reel's part of the window.</summary>
     public ArraySegment<SlotModule_SymbolAndAttachementRank> RanksOf(int reel, int rows) => new(WindowSymbolAndAttachementRanks, reel * rows, rows);
 

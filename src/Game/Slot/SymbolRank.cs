@@ -28,3 +28,5 @@ public enum SlotModule_SymbolRank
 /// <summary>A cell: its symbol, the small one that lies on it, and its value, if it has one.</summary>
 public record struct SlotModule_SymbolAndAttachementRank(
     SlotModule_SymbolRank Rank, SlotModule_SymbolRank AttachementRank = SlotModule_SymbolRank.None, SlotModule_SymbolAttachData? AttachData = null);
+
+public sealed class SlotModule_SymbolAndAttachementRanksEvent : SceneEvent<SlotModule_SymbolAndAttachementRank[]>;

@@ -8,6 +8,9 @@ static class SlotPlay
     /// <summary>Tell the game what the reels do: they all roll, and there is something to pay.</summary>
     const int Rolls = 64, Pays = 1;
 
+    /// <summary>So many cells before its stop a reel starts.</summary>
+    const int Way = 30;
+
     [Post("/api/game/slot/play")]
     static object Play(Call call)
     {
@@ -62,7 +65,7 @@ static class SlotPlay
             reel = new
             {
                 index = strips.Select(static (_, reel) => reel), mode = strips.Select(static _ => 0),
-                start_pos = outcome.Stops, stop_pos = outcome.Stops, reel_length = strips.Select(static strip => strip.Length),
+                start_pos = outcome.Stops.Select((stop, reel) => (stop + Way) % strips[reel].Length), stop_pos = outcome.Stops, reel_length = strips.Select(static strip => strip.Length),
                 symbol_top = outcome.Above, symbol_bot = outcome.Below,
                 script = new[] { Script(outcome) },
             },

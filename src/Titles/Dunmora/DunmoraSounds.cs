@@ -11,6 +11,7 @@ static class DunmoraSounds
         Press = Machine.Press(520),
         Spin = Machine.Spin(150),
         ReelStop = Machine.ReelStop(130),
+        ListenStop = Machine.ReelStop(86),
         Listen = Machine.Listen(73.4f, Strings),
         Scatters = Machine.Scatters("5 8 12 17 20", Bell),
         Win = Synth.Clip("win", 1.1f, Synth.Tune("8 12 15 20", 0.09f, Bell), peak: 0.4f, room: 0.3f),

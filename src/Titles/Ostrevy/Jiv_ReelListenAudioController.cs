@@ -26,8 +26,7 @@ public sealed class Jiv_ReelListenAudioController : Component
 
     public void Play(SlotModule_SlotsResponse response)
     {
-        var machine = SlotsMachine.Instance;
-        var reels = machine.SlotModule_Reels.Where(reel => !Enumerable.Range(reel.OrderIndex * machine.SlotModule_WindowRowCount, machine.SlotModule_WindowRowCount).Any(cell => response.Has(Scheme.Wild_Row, cell))).ToArray();
+        var reels = SlotsMachine.Instance.SlotModule_Reels.Where(reel => !response.Fills(Scheme.Wild_Row, reel)).ToArray();
         if (reels.Length == 0 || _notes.IsRunning) return;
         (_recordDuration, _spinPlayer._StopSpinDuration) = (_spinPlayer._StopSpinDuration, _StopSpinDuration);
         if (!_notes.Start(Listen(response, reels))) _spinPlayer._StopSpinDuration = _recordDuration;
@@ -48,7 +47,7 @@ public sealed class Jiv_ReelListenAudioController : Component
             yield break;
         }
 
-        var matches = Matches([.. reels.Select(static reel => reel.FinalSymbols[1].Rank)], response.KindOfKindResult.IsWon);
+        var matches = Matches([.. reels.Select(static reel => reel.FinalSymbols[0].Rank)], response.KindOfKindResult.IsWon);
         for (var i = 0; i < reels.Length; i++)
         {
             var reel = reels[i];

@@ -21,6 +21,6 @@ static class OstrevyScene
         {
             _spinPlayer = spin, _reelSource = source, _reelWinClip = parts.Theme.Sounds.Scatters, _reelLoseClip = Muted, _reelSkipClip = Muted,
         });
-        spin.BeforeStops.OnReached.To(notes, static (n, response) => n.Play(response));
+        spin._OnPlaySpecialEffect.To(notes, static (n, response) => n.Play(response));
     }
 }

@@ -17,6 +17,7 @@ static class OstrevySounds
         Press = Machine.Press(700),
         Spin = Machine.Spin(180),
         ReelStop = Machine.ReelStop(150),
+        ListenStop = Machine.ReelStop(99),
         Listen = Machine.Listen(87.3f, Brass with { Dull = 900 }),
         Scatters = Machine.Scatters("-4 0 3 6 8", Vibraphone),
         Win = Synth.Clip("win", 1.1f, Synth.Tune("-4 0 3 8", 0.09f, Vibraphone), peak: 0.4f, room: 0.25f),

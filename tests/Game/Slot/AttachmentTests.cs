@@ -19,7 +19,7 @@ public sealed class AttachmentTests
     {
         using var stage = new WinStage("DDD HHH LLL PPP AAA", Sheet);
         var machine = SlotsMachine.Instance;
-        var chain = new SpinChain().Add(stage.Show.Add(new WindowSymbolResult())).Add(stage.Show.Add(new SpinPlayer { Listen = stage.Show.Add(new ReelListenPlayer()) }));
+        var chain = new SpinChain().Add(stage.Show.Add(new WindowSymbolResult())).Add(stage.AddSpin());
         var passed = new HashSet<SlotModule_SymbolRank>();
         var response = new SlotModule_SlotsResponse { Reel = Read("""[0,50,0,0,0, 0,0,0,0,99, 7,0,0,0,255]""") };
         chain.Join(static _ => { });
@@ -56,13 +56,11 @@ public sealed class AttachmentTests
         {
             SpRank = [coin], Magnification = [2, 5], SymbolAttachData = [grand], SymbolAttachGameDataName = "roll", SymbolAttachPrizeDataName = "prize",
         }.AddTo(machine);
-        foreach (var reel in machine.SlotModule_Reels)
-            Assert.All(reel.Strip, cell => Assert.Equal(cell.Rank == coin, cell.AttachData is { value: 2 or 5 }));
-        machine.SlotModule_Reels[0].PrepareSpinRanks([.. machine.SlotModule_Reels[0].Strip.Where(cell => cell.Rank == coin)]);
+        machine.SlotModule_SlotMachineParameter.SlotModule_MainGame_ReelRankInfos[0] = new(new SlotModule_ReelRankMode(coin));
 
         var window = stage.Show.Add(new WindowSymbolResult());
-        var spin = stage.Show.Add(new SpinPlayer { Listen = stage.Show.Add(new ReelListenPlayer { _ListenSymbolRankList = [] }) });
-        new SpinChain().Add(window).Add(spin).Join(static _ => { });
+        var spin = stage.AddSpin();
+        new SpinChain().Add(window).Add(spin).Add(stage.Show.Add(new WindowChangePlayer())).Join(static _ => { });
         var response = new SlotModule_SlotsResponse { Reel = RandEngineProxy.Instance.SetMainGameResult(JsonText.ReadMap("""
             {"script":[
                 {"scheme":[64],"symbol":[2,2,2,6,7, 3,4,5,2,7, 3,4,5,6,7],"sp":{"roll":[1,101,0,9,0, 0,0,0,3,0, 0,0,0,0,0],"prize":[5000000000,7,0,0,0, 0,0,0,0,0, 0,0,0,0,0]}},

@@ -21,7 +21,7 @@ public sealed class OldTitleTests
             },
         };
         var (passed, left, ended) = (new HashSet<SlotModule_SymbolRank>(), new List<SlotsResponse.ProcessState>(), 0);
-        var spin = stage.Show.Add(new SpinPlayer { Listen = stage.Show.Add(new ReelListenPlayer()), ProcessState = Spin });
+        var spin = stage.AddSpin(Spin);
         var lines = stage.Show.Add(new LinePayResultsPlayer { Show = stage.Window.Show, Lines = stage.Window.Lines, ProcessState = LinePayResults });
         var scatters = stage.Show.Add(new ScatterPayResultsPlayer { Show = stage.Window.Show, ProcessState = ScatterPayResults });
         spin._OnStop.To(_ => left.Add(response.State));

@@ -13,7 +13,7 @@ sealed class PlainTheme : SlotTheme
 
     public override SlotSounds Sounds { get; } = new()
     {
-        Press = Click, Spin = Click, ReelStop = Click, Listen = Click, Scatters = [Click, Click, Click], Win = Click, LargeWin = Click, BigWin = Click, FreeGames = Click,
+        Press = Click, Spin = Click, ReelStop = Click, ListenStop = Click, Listen = Click, Scatters = [Click, Click, Click], Win = Click, LargeWin = Click, BigWin = Click, FreeGames = Click,
         Music = Click, FreeMusic = Click,
     };
 

@@ -11,9 +11,8 @@ public sealed class ReSpinTests
         var (started, announced, ended) = (new List<int>(), 0, 0);
         foreach (var reel in SlotsMachine.Instance.SlotModule_Reels) reel._OnSpinStart.To(started.Add);
         var again = new ReSpinCheckPlayer();
-        again._OnStart.To(_ => announced++);
-        var chain = new SpinChain().Add(stage.Show.Add(new WindowSymbolResult())).Add(stage.Show.Add(again))
-            .Add(stage.Show.Add(new SpinPlayer { Listen = stage.Show.Add(new ReelListenPlayer()) }));
+        again._OnPlay.To(_ => announced++);
+        var chain = new SpinChain().Add(stage.Show.Add(new WindowSymbolResult())).Add(stage.Show.Add(again)).Add(stage.AddSpin()).Add(stage.Show.Add(new WindowChangePlayer()));
         chain.Join(_ => ended++);
 
         var spin = new SlotModule_SlotsResponse { Reel = new REEL_DATA_ST { ScriptDataST = [Script("KKK KKK KKK KKK KKK", [0, 1, 2, 3, 4]), Script("KKK KKK QQQ KKK AAA", [2])] } };
@@ -22,11 +21,11 @@ public sealed class ReSpinTests
         Assert.Equal((5, 0, 1), (started.Count, announced, ended));
         started.Clear();
         spin.DllIndex = 1;
-        again.Effect.Waits = true;
+        again._hasEffect = true;
         chain.Play(spin);
         stage.Stage.Run(2);
         Assert.Empty(started);
-        again.Effect.Release();
+        again.EndWait();
         stage.Stage.Run(6);
         Assert.Equal([2], started);
         Assert.Equal((1, 2), (announced, ended));

@@ -39,6 +39,14 @@ sealed class WinStage : IDisposable
     /// <summary>Symbols by their letters, reel by reel.</summary>
     public static SlotModule_SymbolRank[] Ranks(string letters) => [.. letters.Where(char.IsLetter).Select(static letter => RandEngineProxy.RanksOf(Sheet)[Sheet.NumberOf(letter) - 1])];
 
+    /// <summary>The reels turn and are stopped by somebody who listens.</summary>
+    public SpinPlayer AddSpin(SlotsResponse.ProcessState state = default)
+    {
+        var (spin, listen) = (Show.Add(new SpinPlayer { ProcessState = state }), Show.Add(new ReelListenPlayer()));
+        spin._OnListen.To(listen.Play);
+        return spin;
+    }
+
     public SlotModule_LinePayResult Line(double prize, params int[] cells) => new()
     {
         Rank = Response.WindowSymbolAndAttachementRanks[cells[0]].Rank, Position = cells, LineSymbolRanks = [.. cells.Select(cell => Response.WindowSymbolAndAttachementRanks[cell].Rank)], Prize = prize,

@@ -14,11 +14,28 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public SlotModule_Reel[] SlotModule_Reels = [];
 
+    public SlotModule_SlotsMachineParameter SlotModule_SlotMachineParameter { get => field ??= SlotModule_SlotsMachineParameter.Of(Sheet); set; }
+
+    /// <summary>Symbols that are drawn larger than their cells.</summary>
+    public Dictionary<SlotModule_SymbolRank, SlotsMachineOutFrameInformation> gameOutFrameRankInfo { get; } = [];
+
+    /// <summary>Of some symbols only what lies on them is seen.</summary>
+    public bool IsSameGame { get; init; }
+
+    /// <summary>These are the ones.</summary>
+    public SlotModule_SymbolRank[] NotDisplaySymbolRank { get; set; } = [];
+
+    /// <summary>On such a machine, what lies on a symbol is hidden with it.</summary>
+    public bool AttachementSymbolTransparent { get; set; } = true;
+
     /// <summary>Only on machines whose symbols have values.</summary>
     public SlotModule_SymbolAttachParameter? SymbolAttachParameter { get; internal set; }
 
     /// <summary>A result is there and paid for; the show begins.</summary>
     public readonly SlotModule_SlotsResponseEvent _SlotModule_OnSpin = new();
+
+    /// <summary>A window lies still that was not spun.</summary>
+    public readonly SlotModule_SymbolAndAttachementRanksEvent _OnSymbolInitiated = new();
 
     /// <summary>The server has been asked for a spin.</summary>
     public readonly SceneEvent _OnAsked = new();
@@ -39,9 +56,14 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>No bet is taken.</summary>
     public bool FreeSpin { get; set; }
 
-    public int SlotModule_ReelCount => Sheet.Reels;
+    public int SlotModule_ReelCount => SlotModule_Reels.Length;
+
+    /// <summary>The cells of a reel's part of the window.</summary>
+    public int SlotModule_ReelSymbolCount => Sheet.Cells / Math.Max(1, SlotModule_ReelCount);
 
     public int SlotModule_WindowRowCount => Sheet.Rows;
+
+    public int SlotModule_WindowColumnCount => Sheet.Reels;
 
     /// <summary>All reels turn.</summary>
     public bool SlotModule_IsSpin => Array.TrueForAll(SlotModule_Reels, static reel => reel.IsSpin);
@@ -68,22 +90,63 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
         Backend.Request(new SlotsRequest(PlayerProxy.Instance.BetLevel, PlayerProxy.Instance.ChildBetLevel, bet), response =>
         {
             if (!FreeSpin) PlayerProxy.Instance.SubtractPlayerCredit(-bet);
+            SetReelStrips(response.Reel);
             _SlotModule_OnSpin.Raise(response);
         });
     }
 
-    /// <summary>Shows a window at rest. Without one, chance draws it from the strips.</summary>
-    public void SlotModule_Initialize(SlotModule_SymbolAndAttachementRank[] window)
+    /// <summary>Shows a window at rest, and the cells above it, if they are told. Without a window, chance draws it.</summary>
+    public void SlotModule_Initialize(SlotModule_SymbolAndAttachementRank[] windowSymbolRanks)
     {
-        for (var i = 0; i < SlotModule_Reels.Length; i++)
-            SlotModule_Reels[i].Initialize(window.Length == SlotModule_Reels.Length * SlotModule_WindowRowCount ? window.AsSpan(i * SlotModule_WindowRowCount, SlotModule_WindowRowCount) : default);
+        if (windowSymbolRanks.Length < Sheet.Cells)
+        {
+            SlotModule_RandomInitialize();
+            return;
+        }
+
+        var columns = _SlotModule_WindowToReels(windowSymbolRanks);
+        foreach (var reel in SlotModule_Reels)
+            reel.Initialize(columns[reel.OrderIndex], windowSymbolRanks[(Sheet.Cells + reel.OrderIndex) % windowSymbolRanks.Length]);
+        _OnSymbolInitiated.Raise(windowSymbolRanks);
     }
+
+    public void SlotModule_Initialize(SlotModule_SlotsResponse response) =>
+        SlotModule_Initialize([.. response.WindowSymbolAndAttachementRanks, .. response.WindowTopSymbolAndAttachementRanks]);
+
+    /// <summary>Each reel lies where chance has stopped it.</summary>
+    public void SlotModule_RandomInitialize()
+    {
+        var cells = new List<SlotModule_SymbolAndAttachementRank>();
+        var above = new List<SlotModule_SymbolAndAttachementRank>();
+        foreach (var reel in SlotModule_Reels)
+        {
+            reel.ReelStartPos = World.Chance.Range(0, 1000);
+            var column = new List<SlotModule_SymbolAndAttachementRank>();
+            for (var row = 0; row <= reel.ReelSymbolCount; row++)
+            {
+                (reel.ReelStartPos, var rank) = RandEngineProxy.Instance.CallGetNextRoll(reel.ReelIndex, reel.ReelMode, reel.ReelStartPos, reel.ReelMaxRange);
+                column.Insert(0, new(rank));
+            }
+
+            above.Add(column[0]);
+            cells.AddRange(column[1..]);
+        }
+
+        SlotModule_Initialize([.. cells, .. above]);
+    }
+
+    /// <summary>A window's columns.</summary>
+    public SlotModule_SymbolAndAttachementRank[][] _SlotModule_WindowToReels(SlotModule_SymbolAndAttachementRank[] ranks) =>
+        [.. ranks.Take(Sheet.Cells).Chunk(SlotModule_ReelSymbolCount)];
+
+    /// <summary>A symbol that is not shown on this machine, only what lies on it.</summary>
+    public bool IsHidden(SlotModule_SymbolRank rank) => IsSameGame && Array.IndexOf(NotDisplaySymbolRank, rank) >= 0;
 
     /// <summary>The views of all cells, reel by reel.</summary>
     public SlotModule_Symbol[] SlotModule_GetWindowSymbols() => [.. SlotModule_Reels.SelectMany(static reel => reel.GetWindowSymbols())];
 
     /// <summary>The view of one of them.</summary>
-    public SlotModule_Symbol SymbolAt(int cell) => SlotModule_Reels[cell / SlotModule_WindowRowCount].FrontSymbol(cell % SlotModule_WindowRowCount);
+    public SlotModule_Symbol SymbolAt(int cell) => SlotModule_Reels[cell / SlotModule_ReelSymbolCount].GetWindowSymbols()[cell % SlotModule_ReelSymbolCount];
 
     /// <summary>Hides a symbol, where an effect shows it in its place.</summary>
     public void SlotModule_SymbolTransparent(int cell, bool enable) => SymbolAt(cell).Transparent = enable;
@@ -96,5 +159,17 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
     public void SlotModule_BlackWindowSymbols(bool black)
     {
         foreach (var symbol in SlotModule_GetWindowSymbols()) symbol.Black = black;
+    }
+
+    /// <summary>Tells each reel what to turn through, as far as the server does.</summary>
+    void SetReelStrips(REEL_DATA_ST data)
+    {
+        foreach (var reel in SlotModule_Reels)
+        {
+            var column = reel.OrderIndex * SlotModule_WindowColumnCount / SlotModule_ReelCount;
+            if (column >= data.start_pos.Length) continue;
+            (reel.ReelIndex, reel.ReelMode) = (column < data.index.Length ? data.index[column] : column, data.mode.ElementAtOrDefault(column));
+            (reel.ReelStartPos, reel.ReelStopPos, reel.ReelMaxRange) = (data.start_pos[column], data.stop_pos.ElementAtOrDefault(column), data.max_range.ElementAtOrDefault(column));
+        }
     }
 }

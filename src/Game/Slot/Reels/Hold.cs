@@ -1,21 +1,17 @@
 namespace SlotModule;
 
-/// <summary>A point of a spin where a title may keep it waiting for a show of its own.</summary>
-public sealed class Hold
+/// <summary>A point where a step may be kept waiting for a show that somebody else plays.</summary>
+sealed class Hold
 {
     bool _isOver;
 
-    public readonly SlotModule_SlotsResponseEvent OnReached = new();
-
-    /// <summary>Set, the spin goes on only with <see cref="Release"/>.</summary>
-    public bool Waits { get; set; }
-
     public void Release() => _isOver = true;
 
-    internal Wait Reach(SlotModule_SlotsResponse response)
+    /// <param name="waits">Without it, the step goes on when the event has been raised.</param>
+    public Wait Reach(SlotModule_SlotsResponseEvent reached, SlotModule_SlotsResponse response, bool waits)
     {
-        _isOver = !Waits;
-        OnReached.Raise(response);
+        _isOver = !waits;
+        reached.Raise(response);
         return Wait.Until(() => _isOver);
     }
 }

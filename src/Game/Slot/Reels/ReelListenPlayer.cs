@@ -30,9 +30,9 @@ public sealed record ListenSymbolRankStruct(SlotModule_SymbolRank ListenSymbolRa
 /// </summary>
 public sealed class ReelListenPlayer : Component
 {
-    public ListenSymbolRankStruct[] _ListenSymbolRankList = [new(SlotModule_SymbolRank.ScatterA, 2)];
+    public ListenSymbolRankStruct[] ListenSymbolRankList = [new(SlotModule_SymbolRank.ScatterA, 2)];
 
-    /// <summary>So many reels stop together.</summary>
+    /// <summary>So many reels are waited for together.</summary>
     public int StopReelOnes = 1;
 
     /// <summary>Only the reel that is waited for races, not all that will be.</summary>
@@ -43,59 +43,69 @@ public sealed class ReelListenPlayer : Component
     /// <summary>How much faster a racing reel turns.</summary>
     public float ReelMulti = 1.6f;
 
+    /// <summary>The stop of a reel that was waited for has a sound of its own.</summary>
+    public bool HasListeneReelAudio = true;
+
+    /// <summary>It has that sound only when it shows one of the symbols.</summary>
+    public bool _SkipReelStopHasListemItem;
+
     /// <summary>A reel is waited for, and has stopped.</summary>
     public readonly IntEvent _ReelListenPlay = new(), _ReelListenStop = new();
 
-    bool _isForced;
+    /// <summary>A reel is about to be stopped.</summary>
+    public readonly IntEvent _StopReelSpin = new();
+
+    /// <summary>With how many of the symbols the reel that is waited for will show, and each of them.</summary>
+    public readonly ScatterHintEvent _ListenSymbolRankCount = new();
+
+    readonly RoutineSlot _listen;
+    bool _forceListen;
+
+    public ReelListenPlayer() => _listen = new RoutineSlot(this);
+
+    /// <summary>A player in a hurry need not wait.</summary>
+    public bool CanSkipStopSpin { get; set; } = true;
+
+    /// <summary>Which reels of the next spin are waited for, whatever it brings.</summary>
+    public bool[] InputForceListen { get; set; } = [];
+
+    static SlotModule_Reel[] Reels => SlotsMachine.Instance.SlotModule_Reels;
+
+    SpinPlayer Spin => field ??= Get<SpinPlayer>()!;
+
+    bool IsSkipped => Spin.Skip && CanSkipStopSpin;
 
     /// <summary>Every reel of the next spin is waited for.</summary>
-    public void ForceListen() => _isForced = true;
+    public void ForceListen() => _forceListen = true;
 
-    public IEnumerator<Wait> StopReels(SlotModule_SlotsResponse response, SpinPlayer player)
+    public void Play(SlotModule_SlotsResponse response) => _listen.Replace(Listen(CheckReelListen(response)));
+
+    /// <summary>Stops a reel that turns, out of its turn.</summary>
+    public void StopOnReel(int index)
     {
-        var reels = SlotsMachine.Instance.SlotModule_Reels;
-        var listens = CheckReelListen(response);
-        var isRacing = false;
-        for (var first = 0; first < reels.Length; first += StopReelOnes)
-        {
-            var group = new ArraySegment<SlotModule_Reel>(reels, first, Math.Min(StopReelOnes, reels.Length - first));
-            if (!group.Any(static reel => reel.IsSpin)) continue;
-            yield return Wait.Until(() => group.All(static reel => reel.IsKeep || !reel.IsSpin));
-            var isAwaited = listens[first] && !player.Skip;
-            if (isAwaited)
-            {
-                if (ListenReelOneSelf || !isRacing) Race(reels, listens, first, player);
-                isRacing = true;
-                _ReelListenPlay.Raise(first);
-                yield return Pause(_ListenDuration, player);
-            }
-
-            foreach (var reel in group) reel.StopSpin();
-            if (isAwaited)
-            {
-                yield return Wait.Until(() => group.All(static reel => !reel.IsSpin));
-                _ReelListenStop.Raise(first);
-            }
-            else if (!player.Skip && first + StopReelOnes < reels.Length)
-            {
-                yield return Pause(player.GetStopSpinDuration(first), player);
-            }
-        }
+        if (Reels[index].IsKeep) Stop(Reels[index]);
     }
 
     /// <summary>For each reel, whether it is waited for.</summary>
     public bool[] CheckReelListen(SlotModule_SlotsResponse response)
     {
-        var (machine, counts) = (SlotsMachine.Instance, response.GetCurSCRIPT_DATA_ST().scatter_count);
-        var listens = new bool[machine.SlotModule_Reels.Length];
-        if (_isForced)
+        var (counts, forced) = (response.GetCurSCRIPT_DATA_ST().scatter_count, InputForceListen);
+        var listens = new bool[Reels.Length];
+        InputForceListen = [];
+        if (_forceListen)
         {
-            _isForced = false;
+            _forceListen = false;
             Array.Fill(listens, true);
             return listens;
         }
 
-        foreach (var rule in _ListenSymbolRankList)
+        if (forced.Length > 0)
+        {
+            Array.Copy(forced, listens, Math.Min(forced.Length, listens.Length));
+            return listens;
+        }
+
+        foreach (var rule in ListenSymbolRankList)
         {
             var count = rule.ScatterID < counts.Length ? counts[rule.ScatterID] : 0;
             if (count < rule.AtLeastScatterCount) continue;
@@ -104,22 +114,63 @@ public sealed class ReelListenPlayer : Component
             for (var reel = 0; reel < listens.Length; reel++)
             {
                 if (reel >= rule.StartReelIndex && reel <= last && landed >= rule.AtLeastScatterCount && !rule.StopReel.Contains(reel)) listens[reel] = true;
-                if (response.RanksOf(reel, machine.SlotModule_WindowRowCount).Any(cell => rule.Counts(cell.Rank))) landed++;
+                if (Reels[reel].FinalSymbols.Skip(Spin._invalidCount).Any(cell => rule.Counts(cell.Rank))) landed++;
             }
         }
 
+        for (var first = 0; first < listens.Length; first += StopReelOnes)
+            if (!listens[first]) listens.AsSpan(first, Math.Min(StopReelOnes, listens.Length - first)).Clear();
         return listens;
     }
 
-    void Race(SlotModule_Reel[] reels, bool[] listens, int first, SpinPlayer player)
+    IEnumerator<Wait> Listen(bool[] listens)
     {
-        for (var i = first; i < reels.Length; i++)
-            if (ListenReelOneSelf ? i < first + StopReelOnes : listens[i]) reels[i].Boost = player.SpinSpeed * ReelMulti;
+        var (reels, isRacing) = (Reels, false);
+        for (int first = 0, count; first < reels.Length; first += count)
+        {
+            count = listens[first] ? Math.Min(StopReelOnes, reels.Length - first) : 1;
+            var group = new ArraySegment<SlotModule_Reel>(reels, first, count);
+            if (!group.Any(static reel => reel.IsSpin)) continue;
+            yield return Wait.Until(() => group.All(static reel => reel.IsKeep || !reel.IsSpin));
+            var isAwaited = listens[first] && !IsSkipped;
+            if (isAwaited)
+            {
+                if (ListenReelOneSelf) Race(group);
+                else if (!isRacing) Race(reels.Where((_, i) => listens[i]));
+                isRacing = true;
+                Announce(reels[first]);
+                yield return CanSkipStopSpin ? Spin.Pause(_ListenDuration) : Wait.Seconds(_ListenDuration);
+            }
+
+            foreach (var reel in group) Stop(reel);
+            if (!isAwaited && IsSkipped) continue;
+            if (isAwaited || group.Any(static reel => reel.StopType == ReelStopType.CheckStopPos)) yield return Wait.Until(() => group.All(static reel => !reel.IsSpin));
+            else if (first + count < reels.Length) yield return Spin.Pause(Spin.GetStopSpinDuration(first));
+            foreach (var reel in group) _ReelListenStop.Raise(reel.OrderIndex);
+        }
     }
 
-    static Wait Pause(float seconds, SpinPlayer player)
+    void Announce(SlotModule_Reel reel)
     {
-        var end = Clock.Now + seconds;
-        return Wait.Until(() => Clock.Now >= end || player.Skip);
+        _ReelListenPlay.Raise(reel.OrderIndex);
+        var count = reel.FinalSymbols.Sum(cell => ListenSymbolRankList.Count(rule => rule.Counts(cell.Rank)));
+        foreach (var rule in ListenSymbolRankList) _ListenSymbolRankCount.Raise(count, rule.ListenSymbolRank);
+    }
+
+    void Race(IEnumerable<SlotModule_Reel> reels)
+    {
+        foreach (var reel in reels)
+        {
+            if (reel.Boost == Spin.InitialReelSpeed) reel.Boost *= ReelMulti;
+            reel.IsListen = HasListeneReelAudio && (!_SkipReelStopHasListemItem || reel.FinalSymbols.Any(cell => Array.Exists(ListenSymbolRankList, rule => rule.ListenSymbolRank == cell.Rank)));
+        }
+    }
+
+    void Stop(SlotModule_Reel reel)
+    {
+        if (!reel.IsSpin || reel.StopType != ReelStopType.NormalStop) return;
+        if (Spin.IsListenResetSpeed) reel.Boost = Spin.InitialReelSpeed;
+        _StopReelSpin.Raise(reel.OrderIndex);
+        reel.StopSpin();
     }
 }

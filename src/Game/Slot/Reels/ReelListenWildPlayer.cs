@@ -11,15 +11,13 @@ public sealed class ReelListenWildPlayer : SpinStep
     public float _reelMulti = 1.6f;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Array.Exists(Machine.SlotModule_Reels, static reel => reel.IsSpin) && Machine.SlotModule_Reels.Count(reel => IsMarked(response, reel.OrderIndex)) >= _wildReelCount ? Race() : null;
+        Array.Exists(Machine.SlotModule_Reels, static reel => reel.IsSpin) && Machine.SlotModule_Reels.Count(reel => response.Fills(SchemeType, reel)) >= _wildReelCount ? Race() : null;
 
+    /// <summary>The reels slow down when they are stopped.</summary>
     IEnumerator<Wait> Race()
     {
-        foreach (var reel in Machine.SlotModule_Reels) reel.Boost *= _reelMulti;
-        yield return Wait.Seconds(_ListenDuration);
-        foreach (var reel in Machine.SlotModule_Reels) reel.Boost /= _reelMulti;
+        var speed = Get<SpinPlayer>()!.InitialReelSpeed;
+        foreach (var reel in Machine.SlotModule_Reels) if (reel.Boost == speed) reel.Boost *= _reelMulti;
+        yield return Wait.RealSeconds(_ListenDuration);
     }
-
-    bool IsMarked(SlotModule_SlotsResponse response, int reel) =>
-        Enumerable.Range(reel * Machine.SlotModule_WindowRowCount, Machine.SlotModule_WindowRowCount).All(cell => response.Has(SchemeType, cell));
 }

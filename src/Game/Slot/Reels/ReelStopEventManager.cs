@@ -1,61 +1,111 @@
 namespace SlotModule;
 
-/// <summary>With how many there were before it, and the symbol.</summary>
+/// <summary>With a count or a cell, and the symbol.</summary>
 public sealed class ScatterHintEvent : SceneEvent<int, SlotModule_SymbolRank>;
+
+public sealed class IntIntIntSymbolRankEvent : SceneEvent<int, int, int, SlotModule_SymbolRank>;
 
 /// <summary>A symbol that is cheered for, and on how many reels it must lie to bring something.</summary>
 public sealed record ScatterData(SlotModule_SymbolRank symbolRank, int listenScatterCount)
 {
     public SlotModule_SymbolRank[] _expandRank { get; init; } = [];
 
+    /// <summary>How many have landed in this spin.</summary>
+    public int scatterCount { get; set; }
+
     public bool Counts(SlotModule_SymbolRank rank) => rank == symbolRank || _expandRank.Contains(rank);
 }
 
-/// <summary>Cheers for a promising symbol when its reel stops, as long as what it promises is within reach.</summary>
+/// <summary>
+/// Cheers for a promising symbol when its reel stops, as long as what it promises is within reach. The reels are looked at in
+/// their order, whichever stops first.
+/// </summary>
 public sealed class ReelStopEventManager : Component
 {
     public ScatterData[] _scatterData = [new(SlotModule_SymbolRank.ScatterA, 3)];
 
-    /// <summary>Cheers for every such symbol, whether it still helps or not.</summary>
-    public bool IsHintEffect { get; set; }
+    /// <summary>The symbols are only told, by <see cref="_OnSpHint"/>.</summary>
+    public bool _isIgnoreScatterCount;
 
+    /// <summary>With how many there were before it.</summary>
     public readonly ScatterHintEvent _OnHint = new();
 
-    /// <summary>With the cell, counted reel by reel.</summary>
+    /// <summary>With the reel, for each symbol.</summary>
     public readonly IntEvent _OnHintSpecialEffect = new();
+
+    /// <summary>With the cell, how many there were before it, the reel and the symbol.</summary>
+    public readonly IntIntIntSymbolRankEvent _OnIrregularHint = new();
+
+    /// <summary>With the cell.</summary>
+    public readonly ScatterHintEvent _OnSpHint = new();
 
     SlotModule_SlotsResponse? _response;
 
-    public required SpinPlayer SpinPlayer { get; init; }
+    /// <summary>Cheers for every such symbol, whether it still helps or not.</summary>
+    public bool IsHintEffect { get; set; }
 
-    public void Init(SlotModule_SlotsResponse response) => _response = response;
+    static SlotsMachine Machine => SlotsMachine.Instance;
 
-    public void ReelStop(int reelOrderIndex)
+    SpinPlayer Spin => field ??= Get<SpinPlayer>()!;
+
+    public void Init(SlotModule_SlotsResponse response)
     {
-        if (_response is null || (SpinPlayer.Skip && !IsHintEffect && !CheckHintResults(_response))) return;
-        var machine = SlotsMachine.Instance;
-        var (rows, left) = (machine.SlotModule_WindowRowCount, machine.SlotModule_Reels.Length - reelOrderIndex);
-        foreach (var kind in _scatterData)
-        {
-            int reelsBefore = 0, symbolsBefore = 0;
-            for (var reel = 0; reel < reelOrderIndex; reel++)
-            {
-                var count = _response.RanksOf(reel, rows).Count(cell => kind.Counts(cell.Rank));
-                symbolsBefore += count;
-                if (count > 0) reelsBefore++;
-            }
+        _response = response;
+        foreach (var kind in _scatterData) kind.scatterCount = 0;
+    }
 
-            if (!IsHintEffect && left < kind.listenScatterCount - reelsBefore) continue;
-            for (var cell = reelOrderIndex * rows; cell < (reelOrderIndex + 1) * rows; cell++)
-            {
-                var rank = _response.WindowSymbolAndAttachementRanks[cell].Rank;
-                if (!kind.Counts(rank)) continue;
-                _OnHint.Raise(symbolsBefore++, rank);
-                _OnHintSpecialEffect.Raise(cell);
-            }
-        }
+    public void ReelStop(int reelOrderIndex) => Run(StopInOrder(reelOrderIndex));
+
+    /// <summary>Does not wait for the reels before it.</summary>
+    public void ReelStopByIndex(int reelOrderIndex)
+    {
+        Machine.SlotModule_Reels[reelOrderIndex].ReelStopHint = true;
+        if (_response is not { } response || (Spin.Skip && !IsHintEffect && !CheckHintResults())) return;
+        foreach (var kind in _scatterData) if (IsHintEffect || IsWithinReach(kind, response, reelOrderIndex)) Hint(kind, response, reelOrderIndex);
     }
 
     /// <summary>The spin brings a feature game: that is cheered for even in a hurry.</summary>
-    static bool CheckHintResults(SlotModule_SlotsResponse response) => Array.Exists(response.FeatureGameResult, static result => result.FeatureID is > 0 and < 255);
+    public bool CheckHintResults() => _response is { } response && Array.Exists(response.FeatureGameResult, static result => result.FeatureID is > 0 and < 255);
+
+    IEnumerator<Wait> StopInOrder(int reel)
+    {
+        if (reel > 0) yield return Wait.Until(() => Machine.SlotModule_Reels[reel - 1].ReelStopHint);
+        ReelStopByIndex(reel);
+    }
+
+    bool IsWithinReach(ScatterData kind, SlotModule_SlotsResponse response, int reel)
+    {
+        var stops = (Machine.SlotModule_ReelCount - reel + Spin.ListenReelStopCount - 1) / Spin.ListenReelStopCount;
+        return stops >= kind.listenScatterCount - Enumerable.Range(0, reel).Count(before => Shows(kind, response, before));
+    }
+
+    bool Shows(ScatterData kind, SlotModule_SlotsResponse response, int reel)
+    {
+        var cells = response.RanksOf(reel, Machine.SlotModule_ReelSymbolCount);
+        return (cells.Count > 1 ? cells.Skip(Spin._invalidCount) : cells).Any(cell => kind.Counts(cell.Rank));
+    }
+
+    void Hint(ScatterData kind, SlotModule_SlotsResponse response, int reel)
+    {
+        var (symbols, counts) = (Machine.SlotModule_Reels[reel].GetWindowSymbols(), response.GetCurSCRIPT_DATA_ST().scatter_count);
+        var most = IsHintEffect || symbols.Count == 1 ? int.MaxValue : counts.ElementAtOrDefault(Array.IndexOf(_scatterData, kind));
+        for (var row = 0; row < symbols.Count; row++)
+        {
+            var cell = reel * symbols.Count + row;
+            var rank = response.WindowSymbolAndAttachementRanks[cell].Rank;
+            if (!kind.Counts(rank)) continue;
+            if (_isIgnoreScatterCount)
+            {
+                _OnSpHint.Raise(cell, rank);
+                continue;
+            }
+
+            var before = kind.scatterCount++;
+            if (before >= most) continue;
+            symbols[row].PlayHintEffect(hidesSymbol: Spin is { WaitScatterHintEnd: true, _isSymbolImageEnable: true });
+            _OnHint.Raise(before, rank);
+            _OnHintSpecialEffect.Raise(reel);
+            _OnIrregularHint.Raise(cell, before, reel, rank);
+        }
+    }
 }

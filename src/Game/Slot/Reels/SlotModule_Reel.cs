@@ -1,10 +1,19 @@
 namespace SlotModule;
 
+public enum ReelStopType
+{
+    /// <summary>Somebody stops the reel.</summary>
+    NormalStop = 1,
+
+    /// <summary>The reel stops by itself at a place of its strip.</summary>
+    CheckStopPos,
+}
+
 /// <summary>
 /// A reel. Its column holds the window and a cell above and below; it slides down, and with every whole cell each symbol
 /// takes over from the one above it. To stop, the result enters from the top and comes to rest in the window.
 /// </summary>
-public sealed class SlotModule_Reel : Component, IFrame
+public class SlotModule_Reel : Component, IFrame
 {
     enum Phase { Rest, Starting, Turning, Stopping, Settling }
 
@@ -19,9 +28,7 @@ public sealed class SlotModule_Reel : Component, IFrame
     /// <summary>From above the window to below it.</summary>
     public required SlotModule_Symbol[] Symbols { get; init; }
 
-    /// <summary>What passes by while the reel turns.</summary>
-    public required SlotModule_SymbolAndAttachementRank[] Strip { get => _strip; init => _strip = value; }
-
+    /// <summary>The reel's place in the machine, and in the order of the stops.</summary>
     public required int OrderIndex { get; init; }
 
     public required float CellHeight { get; init; }
@@ -34,59 +41,159 @@ public sealed class SlotModule_Reel : Component, IFrame
     /// <summary>The reel was told to stop.</summary>
     public readonly IntEvent _StopSpinEvent = new();
 
-    /// <summary>It lies still, with its result in the window.</summary>
-    public readonly IntEvent _OnSpinStop = new();
+    /// <summary>Its result is in the window.</summary>
+    public readonly SceneEvent _OnSpinStop = new();
 
-    SlotModule_SymbolAndAttachementRank[] _strip = [];
+    /// <summary>After <see cref="_OnSpinStop"/>, with the reel's place.</summary>
+    public readonly IntEvent _OnFeatureEvent = new();
+
+    /// <summary>A symbol enters: with its strip, mode and place, and the strip's length where the server sets one.</summary>
+    public readonly IntIntIntIntEvent _OnTurnSymbol = new();
+
+    SlotModule_SymbolAndAttachementRank[] _finalSymbols = [], _spinRanks = [];
     Phase _phase;
     float _slide, _speed, _time;
-    int _place, _entered;
+    int _landing;
 
-    public bool IsSpin => _phase != Phase.Rest;
+    public bool IsSpin => _phase is Phase.Starting or Phase.Turning or Phase.Stopping;
 
     /// <summary>Turning freely, and ready to be stopped.</summary>
     public bool IsKeep => _phase == Phase.Turning;
 
+    /// <summary>The reel is waited for, and its stop sounds like it.</summary>
+    public bool IsListen { get; set; }
+
+    /// <summary>What the reel has stopped on was cheered for, if there was reason to. The next reel's hints wait for that.</summary>
+    public bool ReelStopHint { get; set; } = true;
+
     public float Boost { get; set; } = 4;
 
-    /// <summary>The result from the cell above the window to the one below it.</summary>
-    public SlotModule_SymbolAndAttachementRank[] FinalSymbols { get; } = new SlotModule_SymbolAndAttachementRank[16];
+    public ReelStopType StopType { get; set; } = ReelStopType.NormalStop;
 
-    int Rows => Symbols.Length - 2;
+    /// <summary>A reel that stops by itself turns so many cells before it looks for its place.</summary>
+    public int AtleastRollCount { get; set; } = 30;
 
-    public SlotModule_Symbol FrontSymbol(int row) => Symbols[row + 1];
+    /// <summary>The cells that have passed since the start.</summary>
+    public int reelRollCount { get; private set; }
 
-    /// <summary>From the top of the window to its foot.</summary>
-    public ArraySegment<SlotModule_Symbol> GetWindowSymbols() => new(Symbols, 1, Rows);
+    /// <summary>The strip that the reel turns through, and which of its modes.</summary>
+    public int ReelIndex { get; set; }
 
-    /// <summary>Shows a column at rest; an empty one is taken from the strip.</summary>
-    public void Initialize(ReadOnlySpan<SlotModule_SymbolAndAttachementRank> ranks)
+    public int ReelMode { get; set; }
+
+    /// <summary>Where the next symbol comes from.</summary>
+    public int ReelStartPos { get; set; }
+
+    /// <summary>Where a reel stops by itself.</summary>
+    public int ReelStopPos { get; set; }
+
+    /// <summary>Set, the strip ends there.</summary>
+    public int ReelMaxRange { get; set; }
+
+    /// <summary>What the reel has for itself alone.</summary>
+    public SlotModule_SingleReelParameter? SlotModule_SingleReelParameter { get; set; }
+
+    /// <summary>Every symbol that is written into the reel is translated, as <see cref="InputSymbolRank"/> has it.</summary>
+    public bool IsSpecialReel { get; set; }
+
+    public SlotModule_SymbolRank InputSymbolRank { get; set; }
+
+    /// <summary>The cells of the window.</summary>
+    public int ReelSymbolCount => Symbols.Length - 2;
+
+    /// <summary>What the reel stops on, from the top of the window to its foot.</summary>
+    public SlotModule_SymbolAndAttachementRank[] FinalSymbols { get => [.. _finalSymbols]; set => _finalSymbols = [.. value.Select(Accept)]; }
+
+    /// <summary>What then lies above the window.</summary>
+    public SlotModule_SymbolAndAttachementRank TopSymbol { get; set => field = Accept(value); }
+
+    /// <summary>What then lies below it; without one, whatever passes.</summary>
+    public SlotModule_SymbolAndAttachementRank RemainderBottonSymbol { get; set => field = Accept(value); }
+
+    /// <summary>The cells of the window as they are now.</summary>
+    public SlotModule_SymbolAndAttachementRank[] FrontSymbols { get => Read(1); set => Write(1, value); }
+
+    /// <summary>The cell above each of them.</summary>
+    public SlotModule_SymbolAndAttachementRank[] BackSymbols { get => Read(0); set => Write(0, value); }
+
+    /// <summary>The cell above the window. Where only attachments are shown, it has no symbol.</summary>
+    public SlotModule_SymbolAndAttachementRank WindoiwTopSymbol
     {
-        _place = World.Chance.Range(0, Strip.Length);
-        for (var i = 0; i < Symbols.Length; i++)
-            Symbols[i].SymbolAndAttachementRank = i > 0 && i <= ranks.Length ? ranks[i - 1] : Strip[(_place + i) % Strip.Length];
+        get => Symbols[0].SymbolAndAttachementRank;
+        set => Symbols[0].SymbolAndAttachementRank = Machine.IsSameGame ? value with { Rank = SlotModule_SymbolRank.None } : Accept(value);
     }
 
-    /// <summary>From now on these pass by, the last one first; also on a reel that turns already.</summary>
+    /// <summary>The cell below the window.</summary>
+    public SlotModule_SymbolAndAttachementRank BottonSymbol { get => Symbols[^1].SymbolAndAttachementRank; set => Symbols[^1].SymbolAndAttachementRank = Accept(value); }
+
+    static SlotsMachine Machine => SlotsMachine.Instance;
+
+    /// <summary>From the top of the window to its foot.</summary>
+    public ArraySegment<SlotModule_Symbol> GetWindowSymbols() => new(Symbols, 1, ReelSymbolCount);
+
+    /// <summary>Shows a column at rest.</summary>
+    public virtual void Initialize(SlotModule_SymbolAndAttachementRank[] ranks, SlotModule_SymbolAndAttachementRank topRanks)
+    {
+        if (ranks.Length == 0) return;
+        FrontSymbols = ranks;
+        BottonSymbol = ranks[0];
+        WindoiwTopSymbol = topRanks;
+    }
+
+    /// <summary>From now on these pass by in place of a strip, the last one first; also on a reel that turns already.</summary>
     public void PrepareSpinRanks(SlotModule_SymbolAndAttachementRank[] ranks)
     {
-        if (ranks.Length > 0) (_strip, _place) = (ranks, 0);
+        if (ranks.Length > 0) (_spinRanks, ReelStartPos) = (ranks, ranks.Length - 1);
     }
 
     public void StartSpin()
     {
         if (IsSpin) return;
-        (_phase, _time, _slide, _speed) = (Phase.Starting, 0, 0, 0);
-        foreach (var symbol in Symbols) symbol.Roll = true;
+        (_phase, _time, _slide, _speed, reelRollCount) = (Phase.Starting, 0, 0, 0, 0);
+        Machine.SymbolAttachParameter?.StartSpin(this);
+        SymbolRolling(true);
         _OnSpinStart.Raise(OrderIndex);
     }
 
     public void StopSpin()
     {
         if (_phase is not (Phase.Turning or Phase.Starting)) return;
-        if (IsKeep) _OnLoopStop.Raise(OrderIndex);
-        (_phase, _entered) = (Phase.Stopping, 0);
+        _phase = Phase.Stopping;
         _StopSpinEvent.Raise(OrderIndex);
+        EndLoop();
+        _landing = _finalSymbols.Length + (RemainderBottonSymbol.Rank == SlotModule_SymbolRank.None ? 0 : 1);
+    }
+
+    /// <summary>The result is in the window at once.</summary>
+    public void StopSpinWithoutAnimation()
+    {
+        if (!IsSpin) return;
+        (_phase, _slide) = (Phase.Rest, 0);
+        Column.LocalPosition = Vector3.Zero;
+        EndLoop();
+        BottonSymbol = Symbols[0].SymbolAndAttachementRank;
+        _InteranlOnSpinStop();
+    }
+
+    /// <summary>The symbols are blurred, or clear again, from their next change on.</summary>
+    public void SymbolRolling(bool isRolling)
+    {
+        foreach (var symbol in Symbols) symbol.Roll = isRolling;
+    }
+
+    public void SetReelTransparent(bool enable)
+    {
+        foreach (var symbol in Symbols) symbol.Transparent = enable;
+    }
+
+    /// <summary>The cells outside the window may show large symbols in their full size, or not.</summary>
+    public void SetDesognationOutFrame(bool OutFrame)
+    {
+        foreach (var symbol in (ReadOnlySpan<SlotModule_Symbol>)[Symbols[0], Symbols[^1]])
+        {
+            symbol.IsSymbolCanOutFrame = OutFrame;
+            symbol.SetOutFrame(symbol.Rank);
+        }
     }
 
     public void EachFrame()
@@ -103,7 +210,7 @@ public sealed class SlotModule_Reel : Component, IFrame
                 break;
             case Phase.Settling:
                 if (_time < SettleTime) _slide = Overshoot * MathF.Sin(MathF.PI * _time / SettleTime) * (1 - _time / SettleTime);
-                else Rest();
+                else (_phase, _slide) = (Phase.Rest, 0);
                 break;
             default:
                 Turn(seconds);
@@ -113,40 +220,94 @@ public sealed class SlotModule_Reel : Component, IFrame
         Column.LocalPosition = new Vector3(0, -_slide * CellHeight, 0);
     }
 
+    /// <summary>One cell passes.</summary>
+    public virtual void TurnSymbol()
+    {
+        var mayStop = StopType == ReelStopType.CheckStopPos && ReelStartPos == ReelStopPos;
+        _OnTurnSymbol.Raise(ReelIndex, ReelMode, ReelStartPos, ReelMaxRange);
+        Enter(NextRoll());
+        reelRollCount++;
+        if (mayStop && reelRollCount >= AtleastRollCount) StopSpin();
+    }
+
+    /// <summary>The result has come to rest.</summary>
+    protected virtual void _InteranlOnSpinStop()
+    {
+        if (RemainderBottonSymbol.Rank != SlotModule_SymbolRank.None) Symbols[^1].SymbolAndAttachementRank = RemainderBottonSymbol;
+        WindoiwTopSymbol = TopSymbol;
+        for (var i = 0; i < _finalSymbols.Length && i < ReelSymbolCount; i++) Symbols[i + 1].SymbolAndAttachementRank = _finalSymbols[i];
+        _OnSpinStop.Raise();
+        _OnFeatureEvent.Raise(OrderIndex);
+    }
+
+    protected virtual void _InternalOnLoopStop() => _OnLoopStop.Raise(OrderIndex);
+
     void Loop()
     {
         (_phase, _slide) = (Phase.Turning, 0);
         _OnLoopStart.Raise(OrderIndex);
     }
 
+    void EndLoop()
+    {
+        _InternalOnLoopStop();
+        SymbolRolling(false);
+    }
+
     void Turn(float seconds)
     {
         _speed += (Pace * Boost - _speed) * Math.Min(1, seconds * Pull);
         _slide += _speed * seconds;
-        while (_slide >= 1 && _phase != Phase.Settling)
+        while (_slide >= 1 && _phase is Phase.Turning or Phase.Stopping)
         {
             _slide -= 1;
-            TurnSymbol();
+            if (_phase == Phase.Stopping) Land();
+            else TurnSymbol();
         }
     }
 
-    void TurnSymbol()
+    /// <summary>The result enters from its foot to its top.</summary>
+    void Land()
     {
-        var isLanding = _phase == Phase.Stopping;
-        if (isLanding) for (var i = 0; i < Symbols.Length; i++) Symbols[i].Roll = false;
-        for (var i = Symbols.Length - 1; i > 0; i--) Symbols[i].SymbolAndAttachementRank = Symbols[i - 1].SymbolAndAttachementRank;
-        if (!isLanding)
-        {
-            _place = _place > 0 ? _place - 1 : Strip.Length - 1;
-            Symbols[0].SymbolAndAttachementRank = Strip[_place];
-            return;
-        }
-
-        Symbols[0].SymbolAndAttachementRank = FinalSymbols[Rows + 1 - _entered];
-        if (++_entered < Symbols.Length) return;
+        Enter(_landing > _finalSymbols.Length ? RemainderBottonSymbol : _landing > 0 ? _finalSymbols[_landing - 1] : TopSymbol);
+        if (_landing-- > 0) return;
         (_phase, _time, _slide) = (Phase.Settling, 0, 0);
-        _OnSpinStop.Raise(OrderIndex);
+        _InteranlOnSpinStop();
     }
 
-    void Rest() => (_phase, _slide) = (Phase.Rest, 0);
+    void Enter(SlotModule_SymbolAndAttachementRank cell)
+    {
+        for (var i = Symbols.Length - 1; i > 0; i--) Symbols[i].SymbolAndAttachementRank = Symbols[i - 1].SymbolAndAttachementRank;
+        Symbols[0].SymbolAndAttachementRank = cell;
+    }
+
+    SlotModule_SymbolAndAttachementRank NextRoll()
+    {
+        var place = ReelStartPos;
+        if (_spinRanks.Length > 0)
+        {
+            ReelStartPos = place > 0 ? place - 1 : _spinRanks.Length - 1;
+            return Accept(_spinRanks[Math.Min(place, _spinRanks.Length - 1)]);
+        }
+
+        var engine = RandEngineProxy.Instance;
+        (ReelStartPos, var rank) = engine.CallGetNextRoll(ReelIndex, ReelMode, place, ReelMaxRange, SlotModule_SingleReelParameter?.SlotModuleReelRankInfos);
+        var attachment = engine.IsUseReelExtra ? engine.SlotModule_ReelExtraParameter.GetAttachementRank(place) : Symbols[0].SymbolAndAttachementRank.AttachementRank;
+        return Accept(new(rank, attachment, Machine.SymbolAttachParameter?.GetMagnification(rank, ReelIndex, ReelMode, place)));
+    }
+
+    /// <summary>What the reel shows for a symbol that is written into it.</summary>
+    SlotModule_SymbolAndAttachementRank Accept(SlotModule_SymbolAndAttachementRank cell)
+    {
+        if (IsSpecialReel && SlotModule_SingleReelParameter is { } own) cell.Rank = own.GetTranslateRank(InputSymbolRank, cell.Rank);
+        if (Machine.IsHidden(cell.Rank)) cell.Rank = SlotModule_SymbolRank.None;
+        return cell;
+    }
+
+    SlotModule_SymbolAndAttachementRank[] Read(int first) => [.. new ArraySegment<SlotModule_Symbol>(Symbols, first, ReelSymbolCount).Select(static symbol => symbol.SymbolAndAttachementRank)];
+
+    void Write(int first, SlotModule_SymbolAndAttachementRank[] cells)
+    {
+        for (var i = 0; i < cells.Length && i < ReelSymbolCount; i++) Symbols[first + i].SymbolAndAttachementRank = Accept(cells[i]);
+    }
 }

@@ -1,10 +1,15 @@
+using SkiaSharp;
+
 namespace SlotModule;
 
-/// <summary>The look of a symbol.</summary>
+/// <summary>The look of a symbol, and the effects that are played on it.</summary>
 public sealed record SlotModule_SymbolIdentity(SlotModule_SymbolRank Rank, Sprite Sprite, Sprite RollSprite)
 {
     /// <summary>For a symbol over several reels.</summary>
     public Sprite BigSprite => field ??= Sprite.Scaled(2.4f);
+
+    /// <summary>For a symbol that steps back; without one it is dimmed.</summary>
+    public Sprite? BlackSprite { get; init; }
 
     /// <summary>Played on the symbol when it wins.</summary>
     public string WinEffectName { get; init; } = WinEffects.Win;
@@ -14,12 +19,24 @@ public sealed record SlotModule_SymbolIdentity(SlotModule_SymbolRank Rank, Sprit
 
     /// <summary>Played on it when its reel stops and it promises something.</summary>
     public string HintEffectName { get; init; } = Effects.Sparkle;
+
+    /// <summary>In place of the effect of a win, where a title has one: for a player in a hurry, a feature game, the whole window, and its own use.</summary>
+    public string SkipEffectName { get; init; } = "";
+
+    public string FeatureEffectName { get; init; } = "";
+
+    public string AllKindEffectName { get; init; } = "";
+
+    public string OtherEffectName { get; init; } = "";
 }
+
+/// <summary>A symbol that is drawn larger than its cell, and where its attachment then lies.</summary>
+public readonly record struct SlotsMachineOutFrameInformation(SlotModule_SymbolRank gameOutFrameRank, Vector2 OutSymbolSize, Vector2 OutAttachePos);
 
 /// <summary>One cell of a reel.</summary>
 public sealed class SlotModule_Symbol : Component
 {
-    static readonly SkiaSharp.SKColor Dimmed = new(140, 140, 140);
+    static readonly SKColor Dimmed = new(140, 140, 140);
 
     static readonly Controller Dancing = new Controller().State("Dance", new Clip(0.7f, loops: true).Move(Motions.Pulse(0.09f)));
 
@@ -34,9 +51,17 @@ public sealed class SlotModule_Symbol : Component
     /// <summary>Where its value is written, on machines whose symbols have one.</summary>
     public Image? SymbolAttach { get; set; }
 
+    /// <summary>Holds the effects of its hints, above the reels; without it, they belong to the symbol.</summary>
+    public SceneObject? _effectRoot { get; set; }
+
+    /// <summary>With each symbol that the cell is given, and with none where that one is unknown.</summary>
+    public readonly SlotModule_SymbolRankEvent _OnSetRank = new();
+
     SlotModule_SymbolRank _rank;
     SlotModule_SymbolAttachData? _attachData;
     StateMachine? _dance;
+    Effect? _hint;
+    (Vector2 Size, Vector2 AttachePos)? _origin;
 
     /// <summary>The reel turns: the symbol is blurred from its next change on.</summary>
     public bool Roll
@@ -54,11 +79,14 @@ public sealed class SlotModule_Symbol : Component
         get => _rank;
         set
         {
-            _rank = value;
+            _OnSetRank.Raise(value);
             Identity = Identities.GetValueOrDefault(value);
+            _rank = Identity is null ? SlotModule_SymbolRank.None : value;
+            if (_rank != value) _OnSetRank.Raise(_rank);
             Image.Enabled = Identity is not null;
-            Image.Sprite = Roll ? Identity?.RollSprite : Identity?.Sprite;
-            Show(null);
+            Paint();
+            SetOutFrame(_rank);
+            ShowValue(null);
         }
     }
 
@@ -68,24 +96,83 @@ public sealed class SlotModule_Symbol : Component
         set
         {
             Rank = value.Rank;
-            Show(value.AttachData);
+            ShowValue(value.AttachData);
             Attachement?.Rank = value.AttachementRank;
         }
     }
 
     public SlotModule_SymbolIdentity? Identity { get; private set; }
 
+    public string HitEffectName => Identity?.HitEffectName ?? "";
+
+    public string WinEffectName => Identity?.WinEffectName ?? "";
+
+    public string HintEffectName => Identity?.HintEffectName ?? "";
+
+    public string SkipEffectName => Identity?.SkipEffectName ?? "";
+
+    public string FeatureEffectName => Identity?.FeatureEffectName ?? "";
+
+    public string AllKindEffectName => Identity?.AllKindEffectName ?? "";
+
+    public string OtherEffectName => Identity?.OtherEffectName ?? "";
+
+    /// <summary>Off, the symbol never leaves its cell.</summary>
+    public bool IsSymbolCanOutFrame { get; set; } = true;
+
+    /// <summary>The effect of a hint is still being played on it.</summary>
+    public bool IsHinting => _hint is not null;
+
     /// <summary>An effect shows the symbol in its place.</summary>
-    public bool Transparent { set => Image.Enabled = !value && Identity is not null; }
+    public bool Transparent
+    {
+        get => !Image.Enabled;
+        set
+        {
+            if (Identity is null) return;
+            Image.Enabled = !value;
+            if (SlotsMachine.Instance is { IsSameGame: true, AttachementSymbolTransparent: true }) Attachement?.Transparent = value;
+        }
+    }
 
     /// <summary>Steps back behind the winning ones.</summary>
     public bool Black
     {
+        get;
         set
         {
-            Image.Color = value ? Dimmed : SkiaSharp.SKColors.White;
+            field = value;
+            Paint();
             Attachement?.Black = value;
         }
+    }
+
+    /// <summary>Cheers for the symbol.</summary>
+    /// <param name="hidesSymbol">The effect shows it in its place.</param>
+    public void PlayHintEffect(bool hidesSymbol = false)
+    {
+        if (HintEffectName.Length == 0) return;
+        var effect = _hint = EffectPool.Instance.GetEffect(HintEffectName, Owner, _effectRoot ?? Owner);
+        effect.Get<SymbolPicture>()?.Show(Identity!.Sprite);
+        effect.OnStopEffect.Add(ended =>
+        {
+            if (_hint != ended) return;
+            _hint = null;
+            if (hidesSymbol) Transparent = false;
+        });
+        EffectPool.Instance.PlayEffect(effect, 0, 0);
+        if (hidesSymbol) Transparent = true;
+    }
+
+    /// <summary>Gives the cell the size that a symbol has on this machine.</summary>
+    public void SetOutFrame(SlotModule_SymbolRank rank)
+    {
+        var sizes = SlotsMachine.Instance.gameOutFrameRankInfo;
+        if (sizes.Count == 0) return;
+        _origin ??= (Owner.Size, Attachement?.Owner.AnchoredPosition ?? Vector2.Zero);
+        var (size, attachePos) = IsSymbolCanOutFrame && sizes.TryGetValue(rank, out var info) ? (info.OutSymbolSize, info.OutAttachePos) : _origin.Value;
+        Owner.Size = size;
+        Attachement?.Owner.AnchoredPosition = attachePos;
     }
 
     /// <summary>Moves for joy.</summary>
@@ -95,9 +182,15 @@ public sealed class SlotModule_Symbol : Component
         _dance.Enabled = on;
     }
 
-    void Show(SlotModule_SymbolAttachData? data)
+    public void ShowValue(SlotModule_SymbolAttachData? data)
     {
         _attachData = data;
         SymbolAttach?.Sprite = data?.showSprite;
+    }
+
+    void Paint()
+    {
+        Image.Sprite = Roll ? Identity?.RollSprite : Black && Identity?.BlackSprite is { } dark ? dark : Identity?.Sprite;
+        Image.Color = Black && Identity?.BlackSprite is null ? Dimmed : SKColors.White;
     }
 }

@@ -20,7 +20,7 @@ public sealed record SlotModule_SymbolAttachParameter
     /// <summary>The symbols that have a value.</summary>
     public required SlotModule_SymbolRank[] SpRank { get; init; }
 
-    /// <summary>What they are worth while the reels turn: one of these, drawn for each place of a strip.</summary>
+    /// <summary>What they are worth while the reels turn: one of these at each place of a strip.</summary>
     public int[] Magnification { get; init; } = [];
 
     /// <summary>By which a script tells the value of each cell.</summary>
@@ -32,15 +32,30 @@ public sealed record SlotModule_SymbolAttachParameter
     /// <summary>Values with a look of their own. The others are written as numbers.</summary>
     public SlotModule_SymbolAttachData[] SymbolAttachData { get; init; } = [];
 
+    /// <summary>No value is seen while the reels turn.</summary>
+    public bool IsStartSpinInit { get; init; }
+
+    SlotModule_SymbolAttachData?[] Passing => field ??= [.. Magnification.Select(value => DataOf(value))];
+
     public void AddTo(SlotsMachine machine)
     {
         machine.SymbolAttachParameter = this;
-        var passing = Magnification.Select(value => DataOf(value)).ToArray();
         foreach (var reel in machine.SlotModule_Reels)
-        {
             foreach (var symbol in reel.Symbols) symbol.SymbolAttach = symbol.Image.Owner.Child("Value").At(0, -40, 146, 46).Add(new Image { KeepsShape = true });
-            if (passing.Length > 0) reel.PrepareSpinRanks([.. reel.Strip.Select(cell => SpRank.Contains(cell.Rank) ? cell with { AttachData = Draw(passing) } : cell)]);
-        }
+    }
+
+    /// <summary>What a symbol is worth at its place of a strip.</summary>
+    public SlotModule_SymbolAttachData? GetMagnification(SlotModule_SymbolRank rank, int index, int mode, int startpos)
+    {
+        if (Passing.Length == 0 || Array.IndexOf(SpRank, rank) < 0) return null;
+        var mixed = ((uint)((index * 31 + mode) * 997 + startpos) * 2654435761u) >> 16;
+        return Passing[mixed % Passing.Length];
+    }
+
+    public void StartSpin(SlotModule_Reel reel)
+    {
+        if (!IsStartSpinInit) return;
+        foreach (var symbol in reel.Symbols) symbol.ShowValue(null);
     }
 
     /// <summary>The values of a response's window. A script that tells none keeps those of the scripts before it.</summary>
@@ -51,8 +66,6 @@ public sealed record SlotModule_SymbolAttachParameter
         var (values, prizes) = (reader.ReadCells<int>(sp, SymbolAttachGameDataName), reader.ReadCells<double>(sp, SymbolAttachPrizeDataName));
         return [.. response.GetCurSCRIPT_DATA_ST().symbol.Select((rank, cell) => SpRank.Contains(rank) ? DataOf(values.ElementAtOrDefault(cell), prizes.ElementAtOrDefault(cell)) : null)];
     }
-
-    static SlotModule_SymbolAttachData? Draw(SlotModule_SymbolAttachData?[] from) => from[World.Current.Chance.Range(0, from.Length)];
 
     SlotModule_SymbolAttachData? DataOf(int value, double prize = 0) =>
         value <= 0 ? null : Array.Find(SymbolAttachData, data => data.value == value) ?? new(value, $"{(prize > 0 ? prize : value):N0}");

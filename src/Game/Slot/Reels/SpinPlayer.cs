@@ -1,12 +1,13 @@
 namespace SlotModule;
 
-/// <summary>Lets the reels turn that turn in this script, and waits until all of them lie still. The others show their symbols at once.</summary>
+/// <summary>Lets the reels turn that turn in this script, and waits until all of them lie still. The others stay as they are.</summary>
 public sealed class SpinPlayer : SpinStep
 {
     /// <summary>Nobody is so quick that the reels don't move at all.</summary>
     const float ShortestLoop = 0.1f;
 
-    public required ReelListenPlayer Listen { get; init; }
+    /// <summary>No spin waits for ever for its hints.</summary>
+    const float LongestHint = 8;
 
     /// <summary>Between the starts of two reels.</summary>
     public float _StartSpinDuration = 0.05f;
@@ -20,48 +21,159 @@ public sealed class SpinPlayer : SpinStep
     /// <summary>How long the reels turn before the first one stops.</summary>
     public float _LoopDuration = 0.45f;
 
-    /// <summary>After the last reel.</summary>
-    public float _FinalDuration = 0.12f;
+    /// <summary>After the last reel; it swings a little until then.</summary>
+    public float _FinalDuration = 0.3f;
 
-    public float SpinSpeed = 4;
+    /// <summary>So many reels stop together; hints reckon by it what is still within reach.</summary>
+    public int ListenReelStopCount = 1;
 
-    /// <summary>All reels turn.</summary>
-    public readonly Hold BeforeLoop = new();
+    /// <summary>So many cells at the top of each reel promise nothing.</summary>
+    public int _invalidCount;
 
-    /// <summary>The reels are about to stop.</summary>
-    public readonly Hold BeforeStops = new();
+    /// <summary>The spin goes on when the hints' effects have ended.</summary>
+    public bool WaitScatterHintEnd;
 
-    /// <summary>All reels lie still.</summary>
-    public readonly Hold BeforeEnd = new();
+    /// <summary>With <see cref="WaitScatterHintEnd"/>, these effects show the symbols in their place.</summary>
+    public bool _isSymbolImageEnable;
+
+    /// <summary>With each reel that starts.</summary>
+    public readonly IntEvent _OutReelStartSpin = new();
+
+    /// <summary>All reels turn. With the flag, they go on when <see cref="StopLoopBeforeSpecailEffectStop"/> is called.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnPlayLoopBeforeSpecialEffect = new();
+
+    public bool WaitLoopBeforeSpecialEffect;
+
+    /// <summary>The reels are about to stop. With the flag, they do when <see cref="StopSpecailEffectStop"/> is called.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnPlaySpecialEffect = new();
+
+    public bool WaitSpecialEffect;
+
+    /// <summary>The reels did not turn their full time, because the player is in a hurry or they have stopped by themselves.</summary>
+    public readonly SceneEvent _OnLoopDurationStop = new();
+
+    /// <summary>Whoever listens stops the reels; when nobody does, they stop in their order.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnListen = new();
+
+    /// <summary>For each promising attachment in the window of a reel that has stopped.</summary>
+    public readonly SceneEvent _AttachSymbolGet = new();
+
+    /// <summary>All reels lie still. With the flag, the spin goes on when <see cref="StopStopBeforeStop"/> is called.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnStopBefore = new();
+
+    public bool WaitOnStopBefore;
+
+    readonly Hold _beforeLoop = new(), _beforeStops = new(), _beforeEnd = new();
+    readonly List<SlotModule_Reel> _curStopReel = [];
 
     /// <summary>The player does not want to wait.</summary>
     public bool Skip { get; set; }
 
-    public float GetStopSpinDuration(int reel) => reel < _OutOfSyncStopSpinDuration.Length ? _OutOfSyncStopSpinDuration[reel] : _StopSpinDuration;
+    public float SpinSpeed { get; set; } = 4;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    /// <summary>A reel that has raced slows down to stop.</summary>
+    public bool IsListenResetSpeed { get; set; } = true;
+
+    /// <summary>How fast the reels of this spin were started.</summary>
+    public float InitialReelSpeed { get; private set; } = 4;
+
+    /// <summary>How many of them have stopped.</summary>
+    public int ReelStopCount { get; private set; }
+
+    public void StopLoopBeforeSpecailEffectStop() => _beforeLoop.Release();
+
+    public void StopSpecailEffectStop() => _beforeStops.Release();
+
+    public void StopStopBeforeStop() => _beforeEnd.Release();
+
+    public float GetStopSpinDuration(int reelIndex) => reelIndex < _OutOfSyncStopSpinDuration.Length ? _OutOfSyncStopSpinDuration[reelIndex] : _StopSpinDuration;
+
+    /// <summary>All reels turn so many times as fast.</summary>
+    public void AllReelListen(float speed)
     {
-        var rows = Machine.SlotModule_WindowRowCount;
-        var turning = Machine.SlotModule_Reels.Where(reel => Enumerable.Range(reel.OrderIndex * rows, rows).All(cell => response.Has(Scheme.StartRoll, cell))).ToArray();
-        foreach (var reel in Machine.SlotModule_Reels.Except(turning)) reel.Initialize(response.RanksOf(reel.OrderIndex, rows));
-        return turning.Length > 0 ? Spin(response, turning) : null;
+        foreach (var reel in Machine.SlotModule_Reels) reel.Boost *= speed;
     }
 
-    IEnumerator<Wait> Spin(SlotModule_SlotsResponse response, SlotModule_Reel[] turning)
+    /// <summary>Stops the reels one after the other.</summary>
+    public void NormalStop(SlotModule_SlotsResponse response) => Run(StopInOrder());
+
+    /// <summary>No hint is being played.</summary>
+    public static bool GetAnimationEffect() => !Array.Exists(Machine.SlotModule_Reels, static reel => Array.Exists(reel.Symbols, static symbol => symbol.IsHinting));
+
+    /// <summary>A wait that ends early for a player in a hurry.</summary>
+    internal Wait Pause(float seconds)
     {
-        foreach (var reel in turning)
+        var end = Clock.Now + seconds;
+        return Wait.Until(() => Clock.Now >= end || Skip);
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme.StartRoll) ? Spin(response) : null;
+
+    IEnumerator<Wait> Spin(SlotModule_SlotsResponse response)
+    {
+        ReelStopCount = 0;
+        InitialReelSpeed = SpinSpeed;
+        _curStopReel.Clear();
+        foreach (var reel in Machine.SlotModule_Reels)
         {
+            if (!response.Fills(Scheme.StartRoll, reel)) continue;
+            _curStopReel.Add(reel);
+            reel._OnFeatureEvent.Remove(CountStop);
+            reel._OnFeatureEvent.Add(CountStop);
             reel.Boost = SpinSpeed;
+            _OutReelStartSpin.Raise(reel.OrderIndex);
+            reel.ReelStopHint = false;
             reel.StartSpin();
-            if (!Skip) yield return Wait.Seconds(_StartSpinDuration);
+            if (_StartSpinDuration > 0 && !Skip) yield return Wait.Seconds(_StartSpinDuration);
         }
 
-        yield return BeforeLoop.Reach(response);
-        for (var time = 0.0; time < _LoopDuration && !(Skip && time >= ShortestLoop); time += Clock.Delta) yield return Wait.Frame;
-        yield return BeforeStops.Reach(response);
-        yield return Wait.For(Listen.StopReels(response, this));
-        yield return Wait.Until(() => !Array.Exists(turning, static reel => reel.IsSpin));
-        yield return BeforeEnd.Reach(response);
-        if (!Skip) yield return Wait.Seconds(_FinalDuration);
+        yield return _beforeLoop.Reach(_OnPlayLoopBeforeSpecialEffect, response, WaitLoopBeforeSpecialEffect);
+        var time = 0.0;
+        while (time < _LoopDuration && !IsLoopOver(time))
+        {
+            time += Clock.Delta;
+            yield return Wait.Frame;
+        }
+
+        if (IsLoopOver(time)) _OnLoopDurationStop.Raise();
+        yield return _beforeStops.Reach(_OnPlaySpecialEffect, response, WaitSpecialEffect);
+        _OnListen.Raise(response);
+        if (_OnListen.StoredCount == 0) NormalStop(response);
+        yield return Wait.Until(() => ReelStopCount >= _curStopReel.Count);
+        foreach (var reel in Machine.SlotModule_Reels)
+        {
+            reel.Boost = InitialReelSpeed;
+            reel._OnFeatureEvent.Remove(CountStop);
+        }
+
+        if (WaitScatterHintEnd)
+        {
+            var latest = Clock.Now + LongestHint;
+            yield return Wait.NextUntil(() => GetAnimationEffect() || Clock.Now >= latest);
+            if (_isSymbolImageEnable) Machine.SlotModule_AllSymbolTransparent(false);
+        }
+
+        yield return _beforeEnd.Reach(_OnStopBefore, response, WaitOnStopBefore);
+        yield return Wait.Seconds(_FinalDuration);
+    }
+
+    bool IsLoopOver(double time) => (Skip && time >= ShortestLoop) || ReelStopCount >= _curStopReel.Count;
+
+    void CountStop(int place)
+    {
+        ReelStopCount++;
+        foreach (var symbol in Machine.SlotModule_Reels[place].GetWindowSymbols())
+            if (symbol.Attachement is { HintEffectName.Length: > 0 }) _AttachSymbolGet.Raise();
+    }
+
+    IEnumerator<Wait> StopInOrder()
+    {
+        foreach (var reel in Machine.SlotModule_Reels)
+        {
+            yield return Wait.Until(() => reel.IsKeep || !reel.IsSpin);
+            if (!reel.IsSpin || reel.StopType != ReelStopType.NormalStop) continue;
+            reel.StopSpin();
+            yield return Pause(_StopSpinDuration);
+        }
     }
 }

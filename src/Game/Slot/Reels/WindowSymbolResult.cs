@@ -3,25 +3,65 @@ namespace SlotModule;
 /// <summary>Hands the result of the current script to the reels, so that they stop on it.</summary>
 public sealed class WindowSymbolResult : SpinStep
 {
+    /// <summary>Writes the script's window into the response and into the reels' results, and nothing else.</summary>
+    public static void ResetReelFinalSymbolData(SlotModule_SlotsResponse response)
+    {
+        var values = Machine.SymbolAttachParameter?.Read(response);
+        response.WindowSymbolAndAttachementRanks = [.. response.GetCurSCRIPT_DATA_ST().symbol.Select((rank, cell) => new SlotModule_SymbolAndAttachementRank(rank, AttachData: values?[cell]))];
+        SetFinalSymbols(response);
+    }
+
+    /// <summary>Lays the small symbols of the result on the window's.</summary>
+    public static SlotModule_SlotsResponse SetJackpotReelInformation(SlotModule_SlotsResponse response)
+    {
+        var (window, attachments) = (response.WindowSymbolAndAttachementRanks, response.Reel.attach);
+        for (var cell = 0; cell < window.Length && cell < attachments.Length; cell++) window[cell].AttachementRank = attachments[cell];
+        return response;
+    }
+
+    /// <summary>Shows the response's window on the reels as they lie. Attachments stay.</summary>
+    public static void ChangeWindowsSymbol(SlotModule_SlotsResponse response)
+    {
+        var symbols = Machine.SlotModule_GetWindowSymbols();
+        for (var cell = 0; cell < symbols.Length && cell < response.WindowSymbolAndAttachementRanks.Length; cell++)
+        {
+            var (rank, attachment, value) = response.WindowSymbolAndAttachementRanks[cell];
+            var symbol = symbols[cell];
+            symbol.Rank = Machine.IsHidden(rank) ? SlotModule_SymbolRank.None : rank;
+            symbol.ShowValue(value);
+            if (Machine.IsSameGame && !Machine.IsHidden(rank)) symbol.Attachement?.Rank = attachment;
+        }
+    }
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        var (rows, data) = (Machine.SlotModule_WindowRowCount, response.Reel);
-        var values = Machine.SymbolAttachParameter?.Read(response);
-        response.WindowSymbolAndAttachementRanks =
-            [.. response.GetCurSCRIPT_DATA_ST().symbol.Select((rank, cell) => new SlotModule_SymbolAndAttachementRank(rank, data.attach.ElementAtOrDefault(cell), values?[cell]))];
+        var data = response.Reel;
         response.WindowTopSymbolAndAttachementRanks = [.. data.final_top_symbol.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
         response.WindowBotSymbolAndAttachementRanks = [.. data.final_bot_symbol.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
+        ResetReelFinalSymbolData(response);
+        SetFinalSymbols(SetJackpotReelInformation(response));
         foreach (var reel in Machine.SlotModule_Reels)
         {
-            reel.FinalSymbols[0] = At(data.final_top_symbol, reel);
-            response.RanksOf(reel.OrderIndex, rows).CopyTo(reel.FinalSymbols, 1);
-            reel.FinalSymbols[rows + 1] = At(data.final_bot_symbol, reel);
+            reel.TopSymbol = (response.WindowTopSymbolAndAttachementRanks is { Length: > 0 } top ? top : response.WindowSymbolAndAttachementRanks).ElementAtOrDefault(reel.OrderIndex) with { AttachementRank = default };
+            reel.RemainderBottonSymbol = response.WindowBotSymbolAndAttachementRanks.ElementAtOrDefault(reel.OrderIndex);
             if (reel.OrderIndex < response.ReelRanks.Length) reel.PrepareSpinRanks(response.ReelRanks[reel.OrderIndex].SymbolAndAttachementRanks);
         }
 
         return null;
     }
 
-    static SlotModule_SymbolAndAttachementRank At(SlotModule_SymbolRank[] ranks, SlotModule_Reel reel) =>
-        new(reel.OrderIndex < ranks.Length ? ranks[reel.OrderIndex] : reel.Strip[0].Rank);
+    static void SetFinalSymbols(SlotModule_SlotsResponse response)
+    {
+        foreach (var (reel, column) in Machine.SlotModule_Reels.Zip(Machine._SlotModule_WindowToReels(response.WindowSymbolAndAttachementRanks))) reel.FinalSymbols = column;
+    }
+}
+
+/// <summary>Shows what a script changes of the window without turning a reel. Titles that have a show for it play that before.</summary>
+public sealed class WindowChangePlayer : SpinStep
+{
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        WindowSymbolResult.ChangeWindowsSymbol(response);
+        return null;
+    }
 }

@@ -15,6 +15,7 @@ public static class SlotAudio
         audio.Add(nameof(sounds.Press), Sound, sounds.Press);
         audio.Add(nameof(sounds.Spin), Sound, sounds.Spin);
         audio.Add(nameof(sounds.ReelStop), Sound, sounds.ReelStop);
+        audio.Add(nameof(sounds.ListenStop), Sound, sounds.ListenStop);
         audio.Add(nameof(sounds.Listen), Sound, sounds.Listen);
         audio.Add(nameof(sounds.Scatters), Sound, sounds.Scatters);
         audio.Add(nameof(sounds.Win), Sound, sounds.Win, sounds.LargeWin);
@@ -30,7 +31,15 @@ public static class SlotAudio
         parts.Machine._OnAsked.To(audio, static a => a.PlayCustomizedAudio(nameof(SlotSounds.Press)));
         spin._OnStart.To(audio, static (a, _) => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Spin)));
         spin._OnStop.To(audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Spin)));
-        foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnSpinStop.To(audio, static (a, _) => a.PlayCustomizedAudio(nameof(SlotSounds.ReelStop)));
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+        {
+            var stop = reel.Owner.Add(new ReelStopAudioPlayer { _spinPlayer = spin });
+            reel._OnSpinStop.To(stop, static s => s.Play());
+            stop.ReelIndexIsListen.To(audio, static (a, _) => a.PlayCustomizedAudio(nameof(SlotSounds.ListenStop)));
+            foreach (var plain in (IntEvent[])[stop.ReelIndexSkip, stop.ReelIndexNotSkip]) plain.To(audio, static (a, _) => a.PlayCustomizedAudio(nameof(SlotSounds.ReelStop)));
+        }
+
+        spin._AttachSymbolGet.To(audio, static a => a.PlayCustomizedAudio(nameof(SlotSounds.Scatters)));
         parts.Hints._OnHint.To(audio, static (a, count, _) => a.PlayCustomizedAudio(nameof(SlotSounds.Scatters), count));
         parts.Listen._ReelListenPlay.To(audio, static (a, _) => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
         parts.Listen._ReelListenStop.To(audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));

@@ -26,11 +26,11 @@ public static class SlotScene
         var auto = game.Add(new AutoSpiner());
         var window = SlotWindow.Build(scene, theme, machine, engine);
         var (listen, highScore) = (game.Add(new ReelListenPlayer()), HighScoreEffect.Build(scene));
-        var chain = Steps(game, window, theme.Sounds, listen, highScore);
+        var chain = Steps(game, window, theme.Sounds, highScore);
         var parts = new SlotParts
         {
             Scene = scene, Managers = managers, Theme = theme, Sheet = sheet, Machine = machine, Window = window, Chain = chain,
-            Listen = listen, Hints = game.Add(new ReelStopEventManager { SpinPlayer = chain.Get<SpinPlayer>() }),
+            Listen = listen, Hints = game.Add(new ReelStopEventManager()),
             HighScore = highScore, Score = game.Add(new ScorePlayer { HighScoreEffect = highScore }), Audio = SlotAudio.Build(scene, theme.Sounds, isFree),
             FreeGames = isFree ? game.Add(new FreeGameController()) : null,
         };
@@ -46,14 +46,15 @@ public static class SlotScene
         else Enter(parts, game, platform, button, end);
     }
 
-    static SpinChain Steps(SceneObject game, SlotWindow window, SlotSounds sounds, ReelListenPlayer listen, HighScoreEffect highScore)
+    static SpinChain Steps(SceneObject game, SlotWindow window, SlotSounds sounds, HighScoreEffect highScore)
     {
         var show = window.Show;
         return new SpinChain()
             .Add(game.Add(new WindowSymbolResult()))
             .Add(game.Add(new PayTableProducer()))
             .Add(game.Add(new ReSpinCheckPlayer()))
-            .Add(game.Add(new SpinPlayer { Listen = listen }))
+            .Add(game.Add(new SpinPlayer()))
+            .Add(game.Add(new WindowChangePlayer()))
             .Add(game.Add(new KindOfKindPayResultPlayer { Show = show }))
             .Add(game.Add(new KindOfKindEffectControl { _effectRoot = show.EffectRoot, Clip = sounds.LargeWin }))
             .Add(game.Add(new LinePayResultsPlayer { Show = show, Lines = window.Lines }))
@@ -93,10 +94,14 @@ public static class SlotScene
         end._ReadyNext.To(spin, static s => s.Skip = false);
         end._ReadyNext.To(machine, static m => m.Skip = false);
         spin._OnStart.To(parts.Hints, static (h, response) => h.Init(response));
-        foreach (var reel in machine.SlotModule_Reels) reel._OnSpinStop.To(parts.Hints, static (h, place) => h.ReelStop(place));
-        parts.Hints._OnHintSpecialEffect.To(parts.Window, static (w, cell) => w.Sparkle(cell));
+        spin._OnListen.To(parts.Listen, static (l, response) => l.Play(response));
+        chain.Get<ReSpinCheckPlayer>()._OnPlay.To(parts.Window, static (w, response) => w.Await(response));
         parts.Listen._ReelListenPlay.To(parts.Window, static (w, place) => w.Await(place, true));
-        parts.Listen._ReelListenStop.To(parts.Window, static (w, place) => w.Await(place, false));
+        foreach (var reel in machine.SlotModule_Reels)
+        {
+            reel._OnFeatureEvent.To(parts.Hints, static (h, place) => h.ReelStop(place));
+            reel._OnFeatureEvent.To(parts.Window, static (w, place) => w.Await(place, false));
+        }
     }
 
     static void JoinAutoSpin(SlotParts parts, AutoSpiner auto, SpinButton button, SpinEnd end)

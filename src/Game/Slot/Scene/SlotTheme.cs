@@ -64,6 +64,9 @@ public sealed record SlotSounds
 
     public required AudioClip ReelStop { get; init; }
 
+    /// <summary>The stop of a reel that was awaited.</summary>
+    public required AudioClip ListenStop { get; init; }
+
     /// <summary>While a reel is awaited that may bring the free games; goes on.</summary>
     public required AudioClip Listen { get; init; }
 

@@ -1,5 +1,5 @@
 using SkiaSharp;
-using Looks = System.Collections.Generic.Dictionary<SlotModule.SlotModule_SymbolRank, SlotModule.SlotModule_SymbolIdentity>;
+using Looks = System.Collections.Generic.IReadOnlyDictionary<SlotModule.SlotModule_SymbolRank, SlotModule.SlotModule_SymbolIdentity>;
 
 namespace SlotModule;
 
@@ -27,7 +27,8 @@ public sealed class SlotWindow : Component
         var frame = scene.Child("Machine").At(0, CenterY, size.X + 2 * Edge, size.Y + 2 * Edge);
         frame.Child("Ground").Fill(8, 8, 8, 8).Draw(Ground(theme.Palette));
         var inside = frame.Child("Reels").At(0, 0, size.X, size.Y);
-        var symbols = LooksOf(theme, sheet.Symbols.Select(static symbol => symbol.Letter), RandEngineProxy.RanksOf(sheet));
+        var symbols = machine.SlotModule_SlotMachineParameter.SymbolIdentities;
+        foreach (var (rank, look) in LooksOf(theme, sheet.Symbols.Select(static symbol => symbol.Letter), RandEngineProxy.RanksOf(sheet))) symbols[rank] = look;
         var attachments = LooksOf(theme, sheet.Attachments.Select(static attachment => attachment.Letter), RandEngineProxy.AttachmentRanksOf(sheet));
         machine.SlotModule_Reels = [.. Enumerable.Range(0, sheet.Reels).Select(place => Reel(inside, theme, engine, symbols, attachments, place))];
 
@@ -36,6 +37,7 @@ public sealed class SlotWindow : Component
         var lights = machine.SlotModule_Reels.Select(reel => Light(inside, reel.Owner)).ToArray();
         frame.Child("Frame").Fill().Draw(Look.GoldFrame);
         var above = frame.Child("Above").Fill();
+        foreach (var symbol in machine.SlotModule_Reels.SelectMany(static reel => reel.Symbols)) symbol._effectRoot = above;
         Effects.Build(scene, cell, root => WinEffects.Add(root, cell));
         return frame.Add(new SlotWindow { Show = above.Add(new WinShow { EffectRoot = above }), Lines = drawings, LineLights = lines.Get<WinLineManager>()!, Lights = lights });
     }
@@ -43,10 +45,10 @@ public sealed class SlotWindow : Component
     /// <summary>Says that a reel is worth waiting for.</summary>
     public void Await(int reel, bool on) => Lights[reel].Active = on;
 
-    public void Sparkle(int cell)
+    /// <summary>Says which reels turn once more.</summary>
+    public void Await(SlotModule_SlotsResponse response)
     {
-        var symbol = SlotsMachine.Instance.SymbolAt(cell);
-        if (symbol.Identity is { } identity) EffectPool.Instance.GetEffect(identity.HintEffectName, symbol.Owner, Show.EffectRoot).Play();
+        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels) Await(reel.OrderIndex, response.Fills(Scheme.StartRoll, reel));
     }
 
     static Looks LooksOf(SlotTheme theme, IEnumerable<char> letters, SlotModule_SymbolRank[] ranks) =>
@@ -61,8 +63,7 @@ public sealed class SlotWindow : Component
         var column = item.Child("Column").At(0, 0, cell.X, sheet.Rows * cell.Y);
         return item.Add(new SlotModule_Reel
         {
-            Column = column, OrderIndex = place, CellHeight = cell.Y,
-            Strip = engine.ReadStrip((isFree ? sheet.FreeStrips : sheet.Strips)[place]),
+            Column = column, OrderIndex = place, ReelIndex = place, CellHeight = cell.Y,
             Symbols = [.. Enumerable.Range(0, sheet.Rows + 2).Select(row => Symbol(column, symbols, attachments, ((sheet.Rows + 1) / 2f - row) * cell.Y))],
         });
     }

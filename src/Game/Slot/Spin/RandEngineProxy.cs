@@ -30,6 +30,11 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     public IReadOnlyDictionary<int, SlotModule_SymbolRank> AttachSymbolRankParameter =>
         field ??= Sheet.Attachments.Zip(AttachmentRanksOf(Sheet)).ToDictionary(static pair => pair.First.Number, static pair => pair.Second);
 
+    /// <summary>Small symbols pass by with the others.</summary>
+    public bool IsUseReelExtra { get; set; } = true;
+
+    public SlotModule_ReelExtraParameter SlotModule_ReelExtraParameter => field ??= new(new SlotModule_ReelRankMode([.. Sheet.AttachmentStrip.Select(RankOfAttachment)]));
+
     SlotModule_SymbolRank[] ServerSymbolRank => field ??= RanksOf(Sheet);
 
     /// <inheritdoc cref="Read"/>
@@ -59,6 +64,7 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
         return new REEL_DATA_ST
         {
             index = Numbers(reel, "index"),
+            mode = Numbers(reel, "mode"),
             start_pos = Numbers(reel, "start_pos"),
             stop_pos = Numbers(reel, "stop_pos"),
             max_range = Numbers(reel, "reel_length"),
@@ -82,9 +88,22 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
         return numbers.Length == Sheet.Cells ? ByReel(numbers) : [];
     }
 
-    /// <summary>A reel's strip, with what lies on it while it turns.</summary>
-    public SlotModule_SymbolAndAttachementRank[] ReadStrip(string letters) =>
-        [.. letters.Select((letter, place) => new SlotModule_SymbolAndAttachementRank(RankOf(Sheet.NumberOf(letter)), PassingAt(place)))];
+    /// <summary>What lies at a place of a strip; strips are read from their end to their start.</summary>
+    /// <param name="maxRange">Where the strip ends, if the server says so.</param>
+    /// <param name="infos">Without any, the machine's own strips for the present game.</param>
+    public SlotModule_ReelData CallGetNextRoll(int index, int mode, int startPos, int maxRange, SlotModule_ReelRankInfo[]? infos = null)
+    {
+        if (infos is not { Length: > 0 })
+        {
+            var machine = SlotsMachine.Instance.SlotModule_SlotMachineParameter;
+            infos = GameSlotType == SlotType.MainGame ? machine.SlotModule_MainGame_ReelRankInfos : machine.SlotModule_FreeGame_ReelRankInfos;
+        }
+
+        var modes = infos[Math.Clamp(index, 0, infos.Length - 1)]._SlotModule_ReelRankMode;
+        var strip = modes[Math.Clamp(mode, 0, modes.Length - 1)].SymbolAndAttachementRanks;
+        var place = Math.Clamp(startPos, 0, strip.Length - 1);
+        return new(place > 0 ? place - 1 : (maxRange > 0 ? Math.Min(maxRange, strip.Length) : strip.Length) - 1, strip[place]);
+    }
 
     /// <summary>The rank of each symbol in the order of the sheet.</summary>
     public static SlotModule_SymbolRank[] RanksOf(SlotSheet sheet) => RanksOf(sheet.Symbols.Select(static symbol => symbol.Kind));
@@ -113,11 +132,8 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
         _ => SlotModule_SymbolRank.None,
     };
 
-    SlotModule_SymbolRank PassingAt(int place)
-    {
-        var found = place < Sheet.AttachmentStrip.Length ? Array.Find(Sheet.Attachments, attachment => attachment.Letter == Sheet.AttachmentStrip[place]) : null;
-        return found is null ? SlotModule_SymbolRank.None : AttachSymbolRankParameter[found.Number];
-    }
+    SlotModule_SymbolRank RankOfAttachment(char letter) =>
+        Array.Find(Sheet.Attachments, attachment => attachment.Letter == letter) is { } found ? AttachSymbolRankParameter[found.Number] : SlotModule_SymbolRank.None;
 
     SCRIPT_DATA_ST ReadScript(Dictionary<string, object?> script)
     {

@@ -3,8 +3,8 @@ namespace SlotModule;
 /// <summary>A result as the server tells it, with its cells already counted reel by reel.</summary>
 public sealed class REEL_DATA_ST
 {
-    /// <summary>For each reel: which strip, from where and to where, and how long it is.</summary>
-    public int[] index = [], start_pos = [], stop_pos = [], max_range = [];
+    /// <summary>For each reel: which strip and which of its modes, from where and to where, and how long it is.</summary>
+    public int[] index = [], mode = [], start_pos = [], stop_pos = [], max_range = [];
 
     public SlotModule_SymbolRank[] final_top_symbol = [], final_bot_symbol = [];
 

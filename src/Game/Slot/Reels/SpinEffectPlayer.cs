@@ -1,0 +1,21 @@
+namespace SlotModule;
+
+/// <summary>Lets the scene play an effect between two steps of a spin.</summary>
+public sealed class SpinEffectPlayer : SpinStep
+{
+    readonly Hold _effect = new();
+
+    /// <summary>There is one, and it ends with <see cref="EffectStop"/>.</summary>
+    public bool HasEffect { get; set; }
+
+    public readonly SlotModule_SlotsResponseEvent _OnPlay = new();
+
+    public void EffectStop() => _effect.Release();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => HasEffect ? Show(response) : null;
+
+    IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
+    {
+        yield return _effect.Reach(_OnPlay, response, waits: true);
+    }
+}

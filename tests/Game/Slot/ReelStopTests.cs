@@ -1,0 +1,170 @@
+using SlotModule;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>How reels are stopped, waited for and cheered for.</summary>
+public sealed class ReelStopTests : IDisposable
+{
+    readonly WinStage _stage = new("DDD HHH LLL PPP AAA");
+    readonly List<string> _heard = [];
+    readonly SpinPlayer _spin;
+    readonly ReelListenPlayer _listen;
+    readonly ReelStopEventManager _hints;
+
+    public ReelStopTests()
+    {
+        _spin = _stage.AddSpin();
+        _listen = _stage.Show.Get<ReelListenPlayer>()!;
+        _hints = _stage.Show.Add(new ReelStopEventManager());
+        _spin._OnStart.To(_hints.Init);
+        foreach (var reel in Reels) reel._OnFeatureEvent.To(_hints.ReelStop);
+    }
+
+    static SlotModule_Reel[] Reels => SlotsMachine.Instance.SlotModule_Reels;
+
+    public void Dispose() => _stage.Dispose();
+
+    /// <summary>A spin whose window is already with the reels.</summary>
+    SlotModule_SlotsResponse Result(string window, int scatters = 0)
+    {
+        var response = new SlotModule_SlotsResponse { Reel = new() { ScriptDataST = [new() { symbol = WinStage.Ranks(window), scheme = [Scheme.StartRoll], scatter_count = [scatters] }] } };
+        _stage.Show.Add(new WindowSymbolResult()).Play(response);
+        return response;
+    }
+
+    void AssertHeard(string expected)
+    {
+        Assert.Equal(expected, string.Join(' ', _heard));
+        _heard.Clear();
+    }
+
+    public static TheoryData<string, int, ListenSymbolRankStruct, int, string> Decisions
+    {
+        get
+        {
+            var rule = new ListenSymbolRankStruct(SlotModule_SymbolRank.ScatterA, 2);
+            return new()
+            {
+                { "SDD HHH DSD PPP AAA", 3, rule, 1, "3 4" },
+                { "SDD HHH DSD PPP AAA", 1, rule, 1, "" },
+                { "SDD DSD LLL PPP AAA", 2, rule with { StartReelIndex = 1, ListenContinuou = true }, 1, "2 3" },
+                { "SDD DSD LLL PPP AAA", 2, rule with { StopReel = [3] }, 1, "2 4" },
+                { "SDD DSD LLL PPP AAA", 2, rule with { EndReelIndex = 2 }, 1, "2" },
+                { "SDD DSD LLL PPP AAA", 2, rule, 3, "3 4" },
+                { "SDD DWD LLL PPP AAA", 2, rule with { ExpandListenRank = [SlotModule_SymbolRank.WildAll] }, 1, "2 3 4" },
+            };
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Decisions))]
+    public void A_reel_is_waited_for_while_a_feature_is_within_reach(string window, int scatters, ListenSymbolRankStruct rule, int together, string expected)
+    {
+        (_listen.ListenSymbolRankList, _listen.StopReelOnes) = ([rule], together);
+        var listens = _listen.CheckReelListen(Result(window, scatters));
+        Assert.Equal(expected, string.Join(' ', Enumerable.Range(0, 5).Where(reel => listens[reel])));
+    }
+
+    [Fact]
+    public void Reels_stop_in_their_order_and_race_while_they_are_waited_for()
+    {
+        var response = Result("SDD DSD LLL PPP AAA", scatters: 2);
+        _listen._StopReelSpin.To(reel => _heard.Add($"stop{reel}"));
+        _listen._ReelListenPlay.To(reel => _heard.Add($"wait{reel}:{Reels[reel].Boost:0.#}"));
+        foreach (var reel in Reels)
+        {
+            var sound = reel.Owner.Add(new ReelStopAudioPlayer { _spinPlayer = _spin });
+            reel._OnSpinStop.To(sound.Play);
+            sound.ReelIndexIsListen.To(_ => _heard.Add("boom"));
+            sound.ReelIndexNotSkip.To(_ => _heard.Add("clack"));
+            sound.ReelIndexSkip.To(_ => _heard.Add("tick"));
+        }
+
+        _spin._OnStop.To(_ => _heard.Add("end"));
+        _spin.Play(response);
+        _stage.Stage.Run(12);
+        AssertHeard("stop0 clack stop1 clack wait2:6.4 stop2 boom wait3:6.4 stop3 boom wait4:6.4 stop4 boom end");
+        Assert.All(Reels, reel => Assert.Equal(4, reel.Boost));
+
+        _spin.Skip = true;
+        _listen.ForceListen();
+        _spin.Play(response);
+        _stage.Stage.Run(2);
+        AssertHeard("stop0 stop1 stop2 stop3 stop4 tick tick tick tick tick end");
+    }
+
+    [Fact]
+    public void A_spin_waits_where_a_show_is_played_and_stops_its_reels_by_itself_if_nobody_does()
+    {
+        var spin = _stage.Show.Child("Alone").Add(new SpinPlayer { WaitLoopBeforeSpecialEffect = true, WaitSpecialEffect = true, WaitOnStopBefore = true });
+        spin._OnPlayLoopBeforeSpecialEffect.To(_ => _heard.Add("turning"));
+        spin._OnPlaySpecialEffect.To(_ => _heard.Add("stopping"));
+        spin._OnStopBefore.To(_ => _heard.Add("still"));
+        spin._OnStop.To(_ => _heard.Add("end"));
+        spin.Play(Result("SDD DSD LLL PPP AAA"));
+        Expect("turning", spin.StopLoopBeforeSpecailEffectStop);
+        Expect("stopping", spin.StopSpecailEffectStop);
+        Expect("still", spin.StopStopBeforeStop);
+        Expect("end", static () => { });
+        Assert.Equal(5, spin.ReelStopCount);
+
+        void Expect(string expected, Action release)
+        {
+            _stage.Stage.Run(4);
+            AssertHeard(expected);
+            release();
+        }
+    }
+
+    [Theory]
+    [InlineData("SDD HHH LLL PPP SAA", 2, false, false, "0:0")]
+    [InlineData("SDD DSD LLS PPP AAA", 3, false, false, "0:0 1:1 2:2")]
+    [InlineData("SDD DSD LLS PPP AAA", 2, false, false, "0:0 1:1")]
+    [InlineData("SDD DSD LLS PPP AAA", 3, true, false, "")]
+    [InlineData("SDD DSD LLS PPP AAA", 3, true, true, "0:0 1:1 2:2")]
+    public void Scatters_are_cheered_for_while_they_help(string window, int scatters, bool isSkipped, bool winsFeature, string expected)
+    {
+        var response = Result(window, scatters);
+        if (winsFeature) response.FeatureGameResult = [new() { FeatureID = 1 }];
+        _spin.Skip = isSkipped;
+        _hints._OnIrregularHint.To((_, before, reel, _) => _heard.Add($"{reel}:{before}"));
+        _hints.Init(response);
+        foreach (var reel in Reels) reel.ReelStopHint = false;
+        foreach (var reel in (int[])[4, 2, 1, 3, 0]) _hints.ReelStop(reel);
+        _stage.Stage.Run(0.2);
+        AssertHeard(expected);
+    }
+
+    [Fact]
+    public void A_spin_can_wait_until_its_hints_have_been_seen()
+    {
+        (_spin.WaitScatterHintEnd, _spin._isSymbolImageEnable) = (true, true);
+        var (scatter, wasHidden, ended) = (SlotsMachine.Instance.SymbolAt(14), false, false);
+        _hints.IsHintEffect = true;
+        _spin._OnStopBefore.To(_ => Assert.True(SpinPlayer.GetAnimationEffect() && !scatter.Transparent));
+        _spin._OnStop.To(_ => ended = true);
+        _spin.Play(Result("DDD HHH LLL PPP AAS"));
+        for (var i = 0; i < 300 && !ended; i++)
+        {
+            _stage.Stage.Run(0.02);
+            wasHidden |= scatter.Transparent && !Reels[4].IsSpin;
+        }
+
+        Assert.True(wasHidden && ended);
+        Assert.Empty(_stage.Stage.Errors);
+    }
+
+    [Fact]
+    public void Hints_count_only_on_the_cells_where_their_symbol_promises_something()
+    {
+        var filter = _stage.Show.Add(new IrregularHintPlayer { _irregularHintSettings = [[], [new(SlotModule_SymbolRank.ScatterA, 3, 4)]], IrregularHintIndex = 1 });
+        filter._OnHintIndex.To((cell, _) => _heard.Add($"cell{cell}"));
+        filter._OnHintCount.To((count, _) => _heard.Add($"count{count}"));
+        filter._OnHintReelIndex.To((reel, _) => _heard.Add($"reel{reel}"));
+        filter.Play(0, 0, 0, SlotModule_SymbolRank.ScatterB);
+        filter.Play(0, 0, 0, SlotModule_SymbolRank.ScatterA);
+        filter.Play(1, 1, 0, SlotModule_SymbolRank.ScatterA);
+        filter.Play(4, 2, 1, SlotModule_SymbolRank.ScatterA);
+        AssertHeard("cell0 count0 reel0 cell1 count1");
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using SlotModule;
+
+namespace Zelk.Game.Tests;
+
+public sealed class ReelTests : IDisposable
+{
+    const SlotModule_SymbolRank None = SlotModule_SymbolRank.None;
+
+    readonly WinStage _stage = new("DDD HHH LLL PPP AAA");
+
+    static SlotsMachine Machine => SlotsMachine.Instance;
+
+    static SlotModule_Reel Reel => Machine.SlotModule_Reels[0];
+
+    public void Dispose() => _stage.Dispose();
+
+    static SlotModule_SymbolAndAttachementRank[] Cells(string letters) => [.. WinStage.Ranks(letters).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
+
+    /// <summary>The reel's column from above the window to below it.</summary>
+    static string Shown() => string.Concat(Reel.Symbols.Select(static symbol => symbol.Rank == None ? '.' : WinStage.Sheet.Symbols[Array.IndexOf(RandEngineProxy.RanksOf(WinStage.Sheet), symbol.Rank)].Letter));
+
+    static void Turn(string strip) => Machine.SlotModule_SlotMachineParameter.SlotModule_MainGame_ReelRankInfos[0] = new(new SlotModule_ReelRankMode(WinStage.Ranks(strip)));
+
+    [Theory]
+    [InlineData(0, 0, 9, 0)]
+    [InlineData(0, 4, 3, 0)]
+    [InlineData(5, 4, 4, 5)]
+    [InlineData(99, 0, 8, 9)]
+    [InlineData(-1, 99, 9, 0)]
+    public void A_strip_is_read_towards_its_start_and_then_from_its_end(int from, int range, int next, int read)
+    {
+        Turn("DHLPAKQJWS");
+        Assert.Equal(new SlotModule_ReelData(next, WinStage.Ranks("DHLPAKQJWS")[read]), RandEngineProxy.Instance.CallGetNextRoll(0, 0, from, range));
+    }
+
+    [Theory]
+    [InlineData(false, "", "KAQJL")]
+    [InlineData(false, "S", "KAQJS")]
+    [InlineData(true, "", "KAQJD")]
+    public void The_result_comes_to_rest_in_the_window(bool isAtOnce, string below, string expected)
+    {
+        Turn("L");
+        Reel.FinalSymbols = Cells("AQJ");
+        (Reel.TopSymbol, Reel.RemainderBottonSymbol) = (Cells("K")[0], Cells(below).FirstOrDefault());
+        var heard = new List<string>();
+        Reel._OnLoopStop.To(_ => heard.Add("loop"));
+        Reel._OnSpinStop.To(() => heard.Add($"{Reel.IsSpin} {Shown()}"));
+        Reel._OnFeatureEvent.To(place => heard.Add($"{place}"));
+        Reel.StartSpin();
+        if (!isAtOnce) _stage.Stage.Run(0.6);
+        if (isAtOnce) Reel.StopSpinWithoutAnimation();
+        else Reel.StopSpin();
+        Reel.StopSpin();
+        _stage.Stage.Run(1);
+        Assert.Equal(["loop", $"False {expected}", "0"], heard);
+        Assert.Equal(expected, Shown());
+        Assert.Equal(Vector3.Zero, Reel.Column.LocalPosition);
+    }
+
+    [Fact]
+    public void A_reel_can_stop_by_itself_at_its_place_but_not_too_early()
+    {
+        Turn("DHLPAKQJWSDH");
+        (Reel.StopType, Reel.ReelStartPos, Reel.ReelStopPos, Reel.FinalSymbols) = (ReelStopType.CheckStopPos, 11, 0, Cells("AQJ"));
+        var (places, stops) = (new List<int>(), new List<int>());
+        Reel._OnTurnSymbol.To((_, _, place, _) => places.Add(place));
+        Reel._StopSpinEvent.To(_ => stops.Add(Reel.reelRollCount));
+        Reel.StartSpin();
+        _stage.Stage.Run(4);
+        Assert.Equal([36], stops);
+        Assert.Equal(Enumerable.Range(0, 36).Select(static step => 11 - step % 12), places);
+        Assert.Equal("AQJ", Shown()[1..4]);
+    }
+
+    [Fact]
+    public void A_special_reel_has_its_own_strip_and_shows_some_symbols_as_others()
+    {
+        var ranks = WinStage.Ranks("WKQ");
+        (Reel.IsSpecialReel, Reel.InputSymbolRank) = (true, ranks[0]);
+        Reel.SlotModule_SingleReelParameter = new(new SlotModule_SpecialReelInfo(ranks[1], ranks[1], ranks[1]), new SlotModule_SpecialReelInfo(ranks[0], ranks[1], ranks[2]))
+        {
+            SlotModuleReelRankInfos = [new(new SlotModule_ReelRankMode(ranks[1]))],
+        };
+        Reel.StartSpin();
+        _stage.Stage.Run(1);
+        Assert.Equal("QQQQQ", Shown());
+        Reel.FinalSymbols = Cells("KAW");
+        Reel.StopSpin();
+        _stage.Stage.Run(1);
+        Assert.Equal("QAW", Shown()[1..4]);
+    }
+
+    [Fact]
+    public void Large_symbols_leave_their_cells_only_where_they_may()
+    {
+        var (symbol, cell) = (Reel.Symbols[1], Reel.Symbols[1].Owner.Size);
+        var large = new Vector2(300, 280);
+        Machine.gameOutFrameRankInfo[WinStage.Ranks("W")[0]] = new(WinStage.Ranks("W")[0], large, Vector2.Zero);
+        Vector2 SizeOf(string letter)
+        {
+            symbol.Rank = WinStage.Ranks(letter)[0];
+            return symbol.Owner.Size;
+        }
+
+        Assert.Equal((large, cell, large), (SizeOf("W"), SizeOf("K"), SizeOf("W")));
+        symbol.IsSymbolCanOutFrame = false;
+        Assert.Equal(cell, SizeOf("W"));
+    }
+
+    [Fact]
+    public void A_symbol_takes_a_special_look_and_its_own_again()
+    {
+        var (rank, looks) = (WinStage.Ranks("K")[0], Machine.SlotModule_SlotMachineParameter.SymbolIdentities);
+        var (own, special) = (looks[rank], looks[WinStage.Ranks("W")[0]] with { Rank = rank });
+        var manager = _stage.Show.Add(new SymbolIdentityChangeManager
+        {
+            _normalParameter = new() { SymbolIdentities = new(looks) }, _customizedParameter = Machine.SlotModule_SlotMachineParameter, _specialParameter = new() { SymbolIdentities = new() { [rank] = special } },
+        });
+        manager.ChangeSymbolIdentity(rank);
+        manager.ChangeSymbolIdentity(WinStage.Ranks("Q")[0]);
+        Machine.SymbolAt(0).Rank = rank;
+        Assert.Same(special.Sprite, Machine.SymbolAt(0).Image.Sprite);
+        manager.Initialize();
+        Machine.SymbolAt(0).Rank = rank;
+        Assert.Same(own.Sprite, Machine.SymbolAt(0).Image.Sprite);
+    }
+
+    [Fact]
+    public void A_cell_tells_its_symbols_and_shows_none_that_it_does_not_know()
+    {
+        var (symbol, told) = (Machine.SymbolAt(0), new List<SlotModule_SymbolRank>());
+        symbol._OnSetRank.To(told.Add);
+        symbol.Transparent = true;
+        symbol.Rank = SlotModule_SymbolRank.King;
+        Assert.False(symbol.Transparent);
+        symbol.Rank = SlotModule_SymbolRank.Dart;
+        symbol.Transparent = false;
+        Assert.True(symbol.Transparent);
+        Assert.Equal([SlotModule_SymbolRank.King, SlotModule_SymbolRank.Dart, None], told);
+        Assert.Equal((None, ""), (symbol.Rank, symbol.WinEffectName));
+    }
+}

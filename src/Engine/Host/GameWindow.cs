@@ -36,6 +36,7 @@ public sealed unsafe class GameWindow : IDisposable
     float _scale = 1;
     Vector2 _corner;
     bool _isUpright;
+    (int Width, int Height)? _sizeInOtherShape;
     bool _takesText;
     bool _isFresh;
     bool _closing;
@@ -134,7 +135,18 @@ public sealed unsafe class GameWindow : IDisposable
         if (_world.Device.FullScreen) return;
         int width, height;
         SDL_GetWindowSize(_window, &width, &height);
-        SDL_SetWindowSize(_window, height, width);
+        var (newWidth, newHeight) = _sizeInOtherShape ?? Fitted(height, width);
+        _sizeInOtherShape = (width, height);
+        SDL_SetWindowSize(_window, newWidth, newHeight);
+    }
+
+    /// <summary>No larger than the display has room for, with a little to spare.</summary>
+    (int Width, int Height) Fitted(int width, int height)
+    {
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &room)) return (width, height);
+        var scale = Math.Min(1, 0.9f * Math.Min((float)room.w / width, (float)room.h / height));
+        return ((int)(width * scale), (int)(height * scale));
     }
 
     /// <summary>The largest picture of the world's shape that fits, in the middle.</summary>

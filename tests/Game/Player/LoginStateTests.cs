@@ -1,0 +1,59 @@
+using System.Globalization;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class LoginStateTests : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("login").FullName;
+    Stage _stage;
+
+    public LoginStateTests() => _stage = Start();
+
+    static SystemProxy System => SystemProxy.Instance;
+
+    public void Dispose() => _stage.Dispose();
+
+    Stage Start()
+    {
+        var stage = new Stage(_folder);
+        stage.World.Device.Culture = new CultureInfo("fr-FR");
+        stage.Show(static scene => scene.Add(new SystemProxy()));
+        return stage;
+    }
+
+    [Fact]
+    public void Texts_are_read_in_the_chosen_language_and_a_missing_one_is_empty()
+    {
+        System._MultiLanguageParameter = new() { Table = new Dictionary<string, string[]> { ["1001"] = [@"one\ntwo", "二", "二", "dos"] } };
+        Assert.Equal("one\ntwo", System.GetMultiLanguageData(1001));
+        Assert.Equal("tw", System.LanguageCode);
+        Assert.Equal("二", System.GetMultiLanguageData("1001"));
+        System.LanguageCode = "es";
+        Assert.Equal(("dos", ""), (System.GetMultiLanguageData("1001"), System.GetMultiLanguageData("1002")));
+    }
+
+    [Fact]
+    public void The_login_outlives_the_program_and_its_tokens_stand_nowhere_in_the_clear()
+    {
+        (System._ZelkToken, System._RefreshToken, System._ZelkGameToken, System.CountryCode) = ("token-a", "token-b", "token-c", "TW");
+        System.ExpireTime = 500;
+        _stage.Dispose();
+        foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories)) Assert.DoesNotContain("token-", File.ReadAllText(file));
+
+        _stage = Start();
+        Assert.Equal(("token-a", "token-b", "token-c", "reverse"), (System._ZelkToken, System._RefreshToken, System._ZelkGameToken, System.CountryCodeFrom));
+        Assert.InRange(System.ExpireTime, 1, 501);
+        System.DeleteServiceData();
+        Assert.Equal(("", "", "token-c", 0, "native"), (System._ZelkToken, System._RefreshToken, System._ZelkGameToken, System.ExpireTime, System.CountryCodeFrom));
+    }
+
+    [Fact]
+    public void A_new_version_is_told_once()
+    {
+        var told = new List<string>();
+        System._OnAppVersionChange.To(told.Add);
+        foreach (var version in (string[])["1.0", "1.0", "1.1", "1.1"]) System.AppVersion = version;
+        Assert.Equal(["1.1"], told);
+    }
+}

@@ -1,0 +1,129 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class PlayerRecordTests : IDisposable
+{
+    readonly Stage _stage = new();
+
+    public PlayerRecordTests() => Show("Dunmora_MainGame");
+
+    static PlayerProxy Player => PlayerProxy.Instance;
+
+    public void Dispose() => _stage.Dispose();
+
+    void Show(string name) => _stage.Show(static scene =>
+    {
+        scene.Add(new SharedInformationProxy());
+        scene.Add(new SystemProxy());
+        scene.Add(new PlayerProxy());
+    }, name);
+
+    [Theory]
+    [InlineData(100, 50, -30, 70, 50)]
+    [InlineData(20, 50, -30, 0, 40)]
+    [InlineData(10, 5, -30, 0, -15)]
+    [InlineData(10, 5, 0, 10, 5)]
+    [InlineData(10, 5, 30, 10, 5)]
+    public void A_bet_is_paid_in_chips_first_and_the_rest_in_gold(double chip, double gold, double delta, double chipAfter, double goldAfter)
+    {
+        (Player.Chip, Player.Gold) = (chip, gold);
+        Player.SubtractPlayerCredit(delta);
+        Assert.Equal((chipAfter, goldAfter), (Player.Chip, Player.Gold));
+    }
+
+    [Fact]
+    public void Views_hear_of_a_value_when_it_is_another_one()
+    {
+        var told = new List<string>();
+        Player._OnChip.To(value => told.Add($"chip {value}"));
+        Player._OnId.To(id => told.Add($"id {id}"));
+        Player._OnPlayerPicture.To(_ => told.Add("picture"));
+        for (var i = 0; i < 2; i++) (Player.Chip, Player.Id, Player.Pic) = (5, "7", "a.png");
+        Player.Id = "";
+        Assert.Equal(["chip 5", "id 7", "picture", "picture"], told);
+    }
+
+    /// <summary>What a reply leaves out is not lost.</summary>
+    [Fact]
+    public void A_reply_changes_what_it_brings()
+    {
+        Player.SetPlayerData(new() { ["chip"] = 99.9, ["gold"] = 7, ["vip"] = 6, ["hiddenVip6"] = " Y ", ["isTrx"] = false, ["isTrxCondition"] = new Dictionary<string, object?> { ["lv"] = 3 } });
+        Player.SetPlayerData(new() { ["hiddenVip6"] = "y", ["isTrx"] = true, ["isTrxCondition"] = new Dictionary<string, object?>(), ["ranking"] = new Dictionary<string, object?> { ["global"] = "", ["local"] = 4 } });
+        Assert.Equal((99, 7, 6, 1), (Player.Chip, Player.Gold, Player.Vip, Player.nextLevel));
+        Assert.Equal((0, 4), (Player.GlobalRank, Player.LocalRank));
+        Assert.False(Player.HiddenVIP6);
+        Assert.Contains("lv", Player.TrxCondition!.Keys);
+        Player.HiddenVIP6 = true;
+        Assert.True(Player.HiddenVIP6);
+        Player.Vip = 5;
+        Assert.False(Player.HiddenVIP6, "a level that can't be hidden is shown");
+    }
+
+    [Fact]
+    public void The_next_scene_knows_the_player_but_nobody_finds_the_password_and_the_lobby_frees_the_machine()
+    {
+        SharedInformationProxy.Instance.UID = "7";
+        (Player.Chip, Player.passWord, Player.BetLevel, Player._PlayerMachineInfo.GameId) = (5, "secret", 2, "1011");
+        Player.ChildBetLevel = 3;
+        Player._CDTimeList["sms"] = 1_900_000_000_000;
+        Show("MachineHall_Slot");
+        Assert.Equal((5, "", 3, "1011"), (Player.Chip, Player.passWord, Player.ChildBetLevel, Player._PlayerMachineInfo.GameId));
+        Assert.Equal(1_900_000_000_000, Player._CDTimeList["sms"]);
+        Player.BetLevel = 1;
+        Assert.Equal(0, Player.ChildBetLevel);
+        Show("Lobby");
+        Assert.Equal(("", 1), (Player._PlayerMachineInfo.GameId, Player.BetLevel));
+        SharedInformationProxy.Instance.UID = "8";
+        Player._LoadData();
+        Assert.Equal(0, Player.Chip);
+    }
+
+    [Fact]
+    public void One_seat_of_each_kind_is_held()
+    {
+        Player.SetPlayerHoldData(new() { ["gameId"] = "1011", ["number"] = 7, ["seatNumber"] = 3 }, 0);
+        Player.SetPlayerHoldData(new() { ["gameId"] = "2001", ["seatNumber"] = 3 }, 1);
+        Player.SetPlayerHoldData(new() { ["gameId"] = "1012", ["number"] = 8 }, 0);
+        Assert.Equal([("2001", 3), ("1012", 8)], Player.GetHoldMachineInfoArray().Select(static hold => (hold.GameId, hold.Number)));
+        Assert.Equal("", Player.GetHoldMachineInfoByType(2).GameId);
+        Player.ClearHoldMachine(0);
+        Assert.Single(Player.GetHoldMachineInfoArray());
+    }
+
+    [Fact]
+    public void A_seat_is_taken_from_the_server_s_words()
+    {
+        Player.SetPlayerSlotData(new() { ["gameId"] = "1011", ["number"] = 4, ["tableNumber"] = 9, ["room"] = 2 });
+        Player.SetPlayerSlotData(null);
+        Assert.Equal(("1011", 9, 2), (Player._PlayerMachineInfo.GameId, Player._PlayerMachineInfo.Number, Player.BetLevel));
+    }
+
+    [Fact]
+    public void Every_play_is_written_down_once_and_the_oldest_give_way()
+    {
+        Player._recordDateLimitCount = 3;
+        Player.SetPlayerSlotData(new() { ["gameId"] = "1011", ["number"] = 15, ["room"] = 2 });
+        foreach (var (id, kind) in new[] { ("a", "Normal"), ("a", "Normal"), ("", "Normal"), ("", "Gamble"), ("b", "FreeGame"), ("c", "Normal") })
+            Player.AddGameSpinRecord(id, kind, "100", "0", "0", "0", 0, saveImediately: false);
+        Assert.Equal(["c", "b", ""], Player.GameRecordDates.Select(static record => record.SpinId));
+        Assert.Equal(("215", UTC.GetUtcTimeStamp()), (Player.GameRecordDates[0].RoomInfo, Player.GameRecordDates[0].Time));
+    }
+
+    [Theory]
+    [InlineData("Lobby", -1, 0, 0, "", false)]
+    [InlineData("MachineHall_Slot", -1, 0, 0, "", false)]
+    [InlineData("Ostrevy_MainGame", -1, 0, 0, "", true)]
+    [InlineData("Ostrevy_MainGame", 0, 0, 5, "", true)]
+    [InlineData("Ostrevy_MainGame", 0, 0, 0, "", false)]
+    [InlineData("Ostrevy_MainGame", 0, 1, 5, "", false)]
+    [InlineData("Ostrevy_MainGame", 2, 2, 0, "t1", true)]
+    [InlineData("Ostrevy_MainGame", 3, 3, 5, "t1", false)]
+    public void Where_the_player_is(string scene, int asked, int gameType, int number, string table, bool expected)
+    {
+        Show(scene);
+        var seat = Player._PlayerMachineInfo;
+        (seat.GameId, seat.GameType, seat.Number, seat.TableId) = ("1012", gameType, number, table);
+        Assert.Equal(expected, SceneCheck.CheckInGameType(asked));
+    }
+}

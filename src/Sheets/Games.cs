@@ -7,7 +7,7 @@ public enum GameKind
     Fish,
 }
 
-/// <summary>A game that can be played. Its name is the text "game" followed by its id.</summary>
+/// <summary>A game that can be played. Its name is the text "game" followed by its id, and "about" says what it is about.</summary>
 public sealed record Game(string Id, GameKind Kind)
 {
     /// <summary>The bets of the first room.</summary>

@@ -1,52 +1,64 @@
 using SkiaSharp;
 
 /// <summary>A button that names the player's hall, and the panel on which he chooses another.</summary>
-public static class HallChooser
+public sealed class HallChooser
 {
     static readonly (string Emoji, uint Top, uint Foot)[] Looks = [("🌷", 0x58B368, 0x14532D), ("🥈", 0x8FA3C7, 0x2B3A5E), ("🏆", 0xF0A63A, 0x7A3E06), ("💎", 0xA06BFF, 0x3A1478)];
 
-    public static LobbyHallPanel Build(SceneObject scene, Managers managers, float x, float y)
+    public required LobbyHallPanel Panel { get; init; }
+
+    public required HallManager Manager { get; init; }
+
+    public static HallChooser Build(SceneObject scene, Managers managers, float x, float y)
     {
         var item = scene.Child("Halls").Fill();
         var manager = item.Add(new HallManager { _RpcRequester = managers.Requester, _LoadingWaitPanel = WaitPanel.Build(item) });
         var panel = item.Add(new LobbyHallPanel());
+        var bets = item.Add(new MultiLanguageFetcher { _Key = "hall.from" })._OnFetch;
         var dialog = Dialog.Build(item, "hall.choose", 920, 440);
         dialog.AddClose();
         panel._OpenLobbyHallPanel.To(dialog, static d => d.Open());
         panel._CloseLobbyHallPanel.To(dialog, static d => d.Close());
-        panel.NowHallType = [.. GameTables.Halls._HallTypeBet.Select((hall, i) => Hall(dialog.Panel, panel, hall, i))];
+        var halls = panel._HallTypeBetParameter._HallTypeBet;
+        (panel.NowHallType, panel._TextFormator) = (new SceneObject[halls.Length], new TextFormator[halls.Length]);
+        for (var i = 0; i < halls.Length; i++) (panel.NowHallType[i], panel._TextFormator[i]) = Hall(dialog.Panel, panel, halls[i], i, bets);
+
         var button = item.Button("", Tone.Violet, x, y, 380, 50, 19);
         button.OnClick.To(panel, static p => p.OpenLobbyHallPanel());
-        managers.Starter.OnStart.To(button, static b => b.TextOf().Text = OwnHall());
-        panel._OnCurRatioEvent.To(button, static b => b.TextOf().Text = OwnHall());
+        var name = button.Owner.Child("Hall").Fill(26, 4, 200, 4).Write("", Styles.Left.Sized(19));
+        panel._OnCurRatioEvent.To(name, static (label, hall) => label.Text = HallTypeController.GetHallType((int)hall));
+        var bet = LowestBet(button.Owner.Child("Bet").Fill(180, 4, 26, 4), Styles.Text.Sized(17) with { Across = Align.End }, bets);
+        panel._OnBetLevel.To(bet, static (b, value) => b.Double = value);
+
+        managers.Starter.OnStart.To(panel, static p => p.ChangeTypeSuccess(PlayerProxy.Instance.BetLevel));
         manager._OnChangeSuccess.To(panel, static (p, hall) => p.ChangeTypeSuccess(hall));
+        manager._OnChangeSuccess.To(panel, static p => p.CloseLobbyHallPanel());
         managers.Caller.OnChangeHallTypeEvent.To(manager, static (m, hall) => m.ChangeHallType(hall));
-        return panel;
+        return new HallChooser { Panel = panel, Manager = manager };
     }
 
-    static string OwnHall()
+    static TextFormator LowestBet(SceneObject item, TextStyle style, StringEvent format)
     {
-        var hall = GameTables.Halls.GetHallTypeBet(PlayerProxy.Instance.BetLevel);
-        return $"{HallTypeController.GetHallType(hall.BetLevel)} · {LowestBet(hall)}";
+        var (label, bet) = (item.Write("", style), item.Add(new TextFormator()));
+        format.To(bet, static (b, text) => b.SetStringFormat(text));
+        bet._OnFormat.To(label, static (l, text) => l.Text = text);
+        return bet;
     }
 
-    static string LowestBet(HallTypeBet hall) => Refusals.Format("hall.from", $"{hall.AtLeastBet:N0}");
-
-    /// <summary>Returns the mark of the player's own hall.</summary>
-    static SceneObject Hall(SceneObject parent, LobbyHallPanel panel, HallTypeBet hall, int place)
+    /// <summary>Returns the mark of the player's own hall, and what says the hall's lowest bet.</summary>
+    static (SceneObject Mark, TextFormator Bet) Hall(SceneObject parent, LobbyHallPanel panel, HallTypeBet hall, int place, StringEvent bets)
     {
         var look = Looks[place % Looks.Length];
         var item = parent.Child($"Hall {hall.BetLevel}").At((place - 1.5f) * 208, -26, 190, 280);
         item.Draw(Picture(look.Emoji, Palette.Of(look.Top), Palette.Of(look.Foot)));
         item.Child("Name").At(0, -18, 170, 40).Write("", Styles.Golden.Sized(23)).Speak($"hall{hall.BetLevel}");
-        var bets = item.Child("Bets").At(0, -58, 170, 30).Write("", Styles.Text.Sized(17));
+        var bet = LowestBet(item.Child("Bets").At(0, -58, 170, 30), Styles.Text.Sized(17), bets);
         var wants = item.Child("Wants").At(0, -108, 170, 30).Write("", Styles.Small.Sized(16));
-        panel._OpenLobbyHallPanel.To(bets, label => label.Text = LowestBet(hall));
         panel._OpenLobbyHallPanel.To(wants, label => label.Text = Wanted(hall));
         item.Add(new Button()).OnClick.To(panel, p => p.ChangeHallType(hall.BetLevel));
         var mark = item.Emoji("✅", 74, 120, 32);
         mark.Active = false;
-        return mark;
+        return (mark, bet);
     }
 
     /// <summary>What the player still lacks for the hall.</summary>

@@ -5,6 +5,9 @@ static class HallLook
 {
     public static readonly Vector2 Machine = new(228, 228);
 
+    /// <summary>Of the button that leads to a game.</summary>
+    public static readonly Controller Beckoning = new Controller().State("Beckon", new Clip(2.5f, loops: true).Move(Motions.Pulse(0.04f), length: 0.7f));
+
     /// <summary>A game's sign above its hall.</summary>
     public static Sprite Emblem(GameFace face) => Look.Get($"emblem {face.GameId}", () => new Sprite(72, 72, canvas =>
     {

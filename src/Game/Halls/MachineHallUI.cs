@@ -8,6 +8,6 @@ public sealed class MachineHallUI : Component
     {
         if (GameFaces.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is not { } face) return;
         _SetGameSprite.Raise(HallLook.Emblem(face));
-        OnGameName.Raise(face.Name);
+        OnGameName.Raise(Refusals.Text($"game{face.GameId}"));
     }
 }

@@ -3,8 +3,6 @@ public static class SlotHall
 {
     const int Groups = 3;
 
-    static readonly Controller Beckoning = new Controller().State("Beckon", new Clip(2.5f, loops: true).Move(Motions.Pulse(0.04f), length: 0.7f));
-
     public static void Build(SceneObject scene)
     {
         var palette = Palette.Night;
@@ -15,7 +13,7 @@ public static class SlotHall
         scene.Add(new SlotMachineDataBaseProxy()).OnSlotMachineDataEvent.To(list, static (l, machine) => l.RealTimeSlotMachineValueChanged(machine));
         Effects.Build(scene, HallLook.Machine);
         var halls = HallChooser.Build(scene, managers, 40, 249);
-        halls._OnCurRatioEvent.To(list, static l => l.GetMachineList());
+        halls.Manager._OnChangeSuccess.To(list, static l => l.GetMachineList());
         Head(scene, managers, list);
         Foot(scene, list);
 
@@ -85,6 +83,6 @@ public static class SlotHall
         list.OnPage.To(right, static (b, now, all) => b.Usable = now < all);
         var play = item.Button("hall.playNow", Tone.Red, 460, 0, 280, 70, 32);
         play.OnClick.To(list, static l => l.EnterNow());
-        play.Owner.Add(new StateMachine { Controller = Beckoning });
+        play.Owner.Add(new StateMachine { Controller = HallLook.Beckoning });
     }
 }

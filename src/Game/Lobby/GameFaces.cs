@@ -7,8 +7,8 @@ public sealed record GameFace(string GameId, string Title, string Emoji, uint To
 
     public SKColor FootColor => Palette.Of(Foot);
 
-    /// <summary>In the player's language.</summary>
-    public string Name => Refusals.Text($"game{GameId}");
+    /// <summary>Where tables and servers find the game's large picture.</summary>
+    public string BigPicture => $"{Title}_Big";
 }
 
 public static class GameFaces

@@ -1,14 +1,14 @@
 public enum LobbyGameStatus { CommingSoon = 1, Online = 2, Offline = 4 }
 
-/// <summary>A game as the server offers it.</summary>
-public sealed record LobbyGame(string GameId, LobbyGameStatus Status, int GameType)
+/// <summary>A game as its tile shows it: its own row, with what the server says of it today.</summary>
+public sealed record LobbyGame
 {
     /// <summary>The islands' shared jackpot stands in the list like a game.</summary>
     public const string Island = "8xxx";
 
-    const int IslandType = 4;
+    public GamePlatformParameterInformation Information { get; init; } = new();
 
-    public GameJpClassType JpClass { get; init; }
+    public LobbyGameStatus Status { get; init; } = LobbyGameStatus.Online;
 
     public int HaveJp { get; init; }
 
@@ -17,21 +17,29 @@ public sealed record LobbyGame(string GameId, LobbyGameStatus Status, int GameTy
     /// <summary>It has a place of its own, twice as high.</summary>
     public bool IsBig { get; init; }
 
-    public string Description { get; init; } = "";
-
     /// <summary>The server of this game alone.</summary>
     public string EndPoint { get; init; } = "";
 
-    public static LobbyGame Read(Dictionary<string, object?> game, bool isBig)
+    /// <summary>Null for a game that this version does not know.</summary>
+    public static LobbyGame? Read(Dictionary<string, object?> game, bool isBig)
     {
         var id = JsonValueCheck.GetString(game, "id");
-        return new(id, StatusOf(JsonValueCheck.GetString(game, "status")), id == Island ? IslandType : JsonValueCheck.GetInt(game, "gameType"))
+        if (GameTables.Platform.Find(id) is not { } row) return null;
+        row._GroupJpInfo._GroupJpSprtie = GameTables.GroupJackpots.GetSprite(row._GroupJpInfo._GroupJpType) ?? row._GroupJpInfo._GroupJpSprtie;
+        var picture = JsonValueCheck.GetString(JsonValueCheck.GetMap(game, "info"), "bundle");
+        return new LobbyGame
         {
-            JpClass = Enum.TryParse<GameJpClassType>(JsonValueCheck.GetString(game, "jpClass"), out var family) ? family : GameJpClassType.none,
+            Information = row with
+            {
+                GameType = id == Island ? (int)GameTypeSwitch.GameType.IslandJpGame : JsonValueCheck.GetInt(game, "gameType"),
+                GameJpClass = Enum.TryParse<GameJpClassType>(JsonValueCheck.GetString(game, "jpClass"), out var family) ? family : GameJpClassType.none,
+                Description = JsonValueCheck.GetString(game, "description"),
+                GameBundleName = LobbyLook.Find(picture) is null ? "" : picture,
+            },
+            Status = StatusOf(JsonValueCheck.GetString(game, "status")),
             HaveJp = JsonValueCheck.GetInt(game, "haveJp"),
             IsNew = JsonValueCheck.GetInt(game, "isNew") == 1,
             IsBig = isBig,
-            Description = JsonValueCheck.GetString(game, "description"),
             EndPoint = JsonValueCheck.GetString(game, "endPoint"),
         };
     }

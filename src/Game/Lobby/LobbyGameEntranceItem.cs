@@ -1,48 +1,114 @@
 /// <summary>A game's tile in the lobby. It leads to the game's hall, or into the game itself.</summary>
 public sealed class LobbyGameEntranceItem : Component
 {
-    public required LobbyMiddleLayout Lobby { get; init; }
+    /// <summary>Takes all marks off; those that the game has follow.</summary>
+    public readonly SceneEvent _OnInitialEvent = new();
 
+    public readonly StringEvent _SetGameID = new();
     public readonly SpriteEvent _SetGameSprite = new();
-    public readonly StringEvent OnName = new();
-    public readonly BoolEvent OnNew = new();
-    public readonly BoolEvent _OnFavorite = new();
 
-    /// <summary>Open to the player; a closed one is dimmed.</summary>
-    public readonly BoolEvent _IsOnline = new();
+    /// <summary>With the address of the picture to show instead.</summary>
+    public readonly StringEvent _SetGameBundleSprite = new();
 
-    public bool IsBig { get; init; }
+    /// <summary>The mark of the jackpot that the game shares with others.</summary>
+    public readonly SpriteEvent _SetJpSprite = new();
 
-    bool _isFavorite;
-    LobbyGame? _game;
+    public readonly SceneEvent _IsOnline = new(), _IsComingSoon = new(), _IsOffline = new(), _IsNew = new();
 
-    public string CurrentGameID => _game?.GameId ?? "";
+    /// <summary>With the seconds that the game's heart time lasts.</summary>
+    public readonly IntEvent _HeartTime = new();
 
-    public void StartSetValue(LobbyGame game, GameFace face, bool isFavorite)
+    public readonly IntEvent _OnHaveJp = new();
+
+    /// <summary>1 for a favourite, 0 for any other game.</summary>
+    public readonly IntEvent _OnFavorite = new();
+
+    public readonly StringEvent _OnDescription = new();
+
+    /// <summary>The game becomes a favourite, or is one no longer.</summary>
+    public readonly StringEvent _OnAddGameId = new(), _OnRemoveGameId = new();
+
+    /// <summary>With the scene of a game that has no hall.</summary>
+    public readonly StringEvent _OnEnterGame = new();
+
+    public SceneObject? _HeartTimePnl;
+
+    public LobbyGame Game { get; set; } = new();
+
+    public bool IsFavorite
     {
-        _game = game;
-        _SetGameSprite.Raise(LobbyLook.Tile(face, IsBig));
-        OnName.Raise(face.Name);
-        OnNew.Raise(game.IsNew);
-        _IsOnline.Raise(game.Status == LobbyGameStatus.Online);
-        ShowFavorite(isFavorite);
+        get;
+        set
+        {
+            field = value;
+            _OnFavorite.Raise(value ? 1 : 0);
+        }
     }
 
-    public void ShowFavorite(bool isFavorite)
+    public string CurrentGameID => Game.Information.GameId;
+
+    public int CurrentGameType => Game.Information.GameType;
+
+    public GameJpClassType CurrentGameJpClass => Game.Information.GameJpClass;
+
+    public bool CurrentIsGoToGameScene => Game.Information.isGoToGameScene;
+
+    public string CurrentGameBannerBundle => Game.Information.GameBundleName;
+
+    /// <summary>Shows the game.</summary>
+    public void StartSetValue()
     {
-        _isFavorite = isFavorite;
-        _OnFavorite.Raise(isFavorite);
+        var game = Game.Information;
+        _OnInitialEvent.Raise();
+        _SetGameID.Raise(CurrentGameID);
+        _SetJpSprite.Raise(game._GroupJpInfo._GroupJpSprtie);
+        (Game.Status switch
+        {
+            LobbyGameStatus.Online => _IsOnline,
+            LobbyGameStatus.CommingSoon => _IsComingSoon,
+            _ => _IsOffline,
+        }).Raise();
+        if (Game.IsNew) _IsNew.Raise();
+        if (CurrentGameBannerBundle.Length > 0) _SetGameBundleSprite.Raise(CurrentGameBannerBundle);
+        else if (Game.IsBig) _SetGameBundleSprite.Raise(game.GameEnterBigImage);
+        else _SetGameSprite.Raise(game.GameEnterImage);
+        _OnHaveJp.Raise(Game.HaveJp);
+        _OnDescription.Raise(game.Description);
     }
+
+    public void AddGameId() => _OnAddGameId.Raise(CurrentGameID);
+
+    public void RemoveGameId() => _OnRemoveGameId.Raise(CurrentGameID);
 
     public void SwitchFavorite()
     {
-        if (_isFavorite) Lobby.RemoveFavoriteList(CurrentGameID);
-        else Lobby.AddFavoriteList(CurrentGameID);
+        if (IsFavorite) RemoveGameId();
+        else AddGameId();
     }
+
+    public void ShowHeartTimePnl(int time)
+    {
+        if (time > 0) _HeartTime.Raise(time);
+        else CloseHeartTimePnl();
+    }
+
+    public void CloseHeartTimePnl() => _HeartTimePnl?.Active = false;
 
     /// <summary>The tile was pressed.</summary>
     public void LoadBundleName()
     {
-        if (_game is { Status: LobbyGameStatus.Online }) CallerProxy.Instance.GoToMachineBundleName(_game.GameId);
+        if (Game.Status != LobbyGameStatus.Online) return;
+        if (!CurrentIsGoToGameScene)
+        {
+            CallerProxy.Instance.GoToMachineBundleName(CurrentGameID);
+            return;
+        }
+
+        var player = PlayerProxy.Instance;
+        if (Game.EndPoint.Length > 0) player.GameEndPoint = Game.EndPoint;
+        var seat = player._PlayerMachineInfo;
+        (seat.GameId, seat.Number, seat.SeatNumber, seat.TableId) = (CurrentGameID, -1, 0, "");
+        (seat.GameType, seat.GameJpClassType, seat.GameConnectType) = (CurrentGameType, CurrentGameJpClass, Game.Information.GameConnectType);
+        _OnEnterGame.Raise(Game.Information.MainGameBundleName);
     }
 }

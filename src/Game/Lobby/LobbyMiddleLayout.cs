@@ -6,22 +6,30 @@ public sealed class LobbyMiddleLayout : Component
     /// <summary>Takes the tiles; those of one column stand in an object of their own.</summary>
     public required SceneObject GameEntranceRoot { get; init; }
 
-    public required Pool Tiles { get; init; }
+    public required Pool GameEntranceObject { get; init; }
 
-    public required Pool BigTiles { get; init; }
+    public required Pool _gameEntranceBig { get; init; }
+
+    public required Pool _gameEntranceIsland { get; init; }
 
     public required Pool Columns { get; init; }
 
     public readonly SceneEvent _StartCallGameList = new();
     public readonly SceneEvent _EndCallGameList = new();
+    public readonly LobbyPlatformParameterInformationEvent _OnChangeHotBanner = new();
     public readonly IntEvent _HallType = new();
     public readonly DoubleEvent _MinBetInvoke = new();
+
+    /// <summary>The player may choose another hall.</summary>
+    public readonly SceneEvent _OpenChangeHallTypePanel = new();
 
     /// <summary>The hall is closed to the player; another one has to be taken.</summary>
     public readonly IntEvent _ChangeHallType = new();
 
-    /// <summary>With the scene of a game that is entered at once.</summary>
-    public readonly StringEvent _OnEnterGame = new();
+    /// <summary>With the address of a picture that announces an event; empty for none.</summary>
+    public readonly StringEvent _LobbyEventPic = new();
+
+    public readonly SceneEvent _OpenLobbyEventPanel = new();
 
     /// <summary>How many tiles there are to see.</summary>
     public readonly IntEvent OnShown = new();
@@ -39,7 +47,9 @@ public sealed class LobbyMiddleLayout : Component
     public IReadOnlyList<string> FavoriteList => _favoriteList;
 
     /// <summary>The games that can be played now.</summary>
-    public List<string> OnlineGames => [.. _games.SelectMany(static column => column).Where(static game => game.Status == LobbyGameStatus.Online).Select(static game => game.GameId)];
+    public List<string> OnlineGame => [.. Games.Where(static game => game.Status == LobbyGameStatus.Online).Select(static game => game.Information.GameId)];
+
+    IEnumerable<LobbyGame> Games => _games.SelectMany(static column => column);
 
     public void CallGameListAPI()
     {
@@ -74,8 +84,32 @@ public sealed class LobbyMiddleLayout : Component
     /// <summary>Marks the tiles anew.</summary>
     public void SetFavoriteStatus()
     {
-        foreach (var tile in _gameEntranceItemList) tile.ShowFavorite(_favoriteList.Contains(tile.CurrentGameID));
+        foreach (var tile in _gameEntranceItemList) tile.IsFavorite = _favoriteList.Contains(tile.CurrentGameID);
     }
+
+    /// <summary>Praises the newest game that can be played.</summary>
+    public void ChangeHotBanner()
+    {
+        var open = Games.Where(static game => game.Status == LobbyGameStatus.Online).ToArray();
+        if ((Array.Find(open, static game => game.IsNew) ?? open.FirstOrDefault()) is { } game) ChangeHotBanner(game.Information.GameId);
+    }
+
+    public void ChangeHotBanner(string gameId)
+    {
+        if (GameTables.Platform.Find(gameId) is not { } game || GameTables.Lobby.LobbyPlatformParameterInformation.Find(row => row.GameId == gameId) is not { } banner) return;
+        _OnChangeHotBanner.Raise(banner with { _GroupJpSprtie = GameTables.GroupJackpots.GetSprite(game._GroupJpInfo._GroupJpType) ?? banner._GroupJpSprtie });
+    }
+
+    /// <summary>Marks the games that have their heart time in the player's hall.</summary>
+    public void SetHeartTime(HeartTimeMain data)
+    {
+        foreach (var tile in _gameEntranceItemList)
+            tile.ShowHeartTimePnl(data.heartTimeList.Find(time => time.gameId == tile.CurrentGameID && time.room == PlayerProxy.Instance.BetLevel)?.remaining ?? 0);
+    }
+
+    public void OpenChangeHallTypePanel() => _OpenChangeHallTypePanel.Raise();
+
+    public void OpenLobbyEventPanel() => _OpenLobbyEventPanel.Raise();
 
     void ChangeFavorites(string path, string[] ids) => _RpcRequester.Request(path, new() { ["gameId"] = ids }, TakeFavorites, null);
 
@@ -94,7 +128,7 @@ public sealed class LobbyMiddleLayout : Component
         foreach (var group in groups.OfType<List<object?>>())
         {
             var entries = group.OfType<Dictionary<string, object?>>().ToArray();
-            _games.Add([.. entries.Select(entry => LobbyGame.Read(entry, isBig: group.Count == 1))]);
+            _games.Add([.. entries.Select(entry => LobbyGame.Read(entry, isBig: group.Count == 1)).OfType<LobbyGame>()]);
             _favoriteList.AddRange(entries.Where(static entry => JsonValueCheck.GetInt(entry, "favorite") == 1).Select(static entry => JsonValueCheck.GetString(entry, "id")));
         }
 
@@ -102,6 +136,7 @@ public sealed class LobbyMiddleLayout : Component
         var hall = JsonValueCheck.GetMap(reply, "roomInfo") is { } room ? JsonValueCheck.GetInt(room, "id") : PlayerProxy.Instance.BetLevel;
         _HallType.Raise(hall);
         _MinBetInvoke.Raise(GameTables.Halls.GetHallTypeBet(hall).AtLeastBet);
+        _LobbyEventPic.Raise(JsonValueCheck.GetString(JsonValueCheck.GetMap(reply, "event"), "pic"));
     }
 
     void Refuse(ErrorInfo error)
@@ -112,27 +147,38 @@ public sealed class LobbyMiddleLayout : Component
 
     void Show()
     {
-        foreach (var tile in _gameEntranceItemList) tile.Owner.Despawn();
-        _gameEntranceItemList.Clear();
-        foreach (var column in GameEntranceRoot.Children.ToArray()) column.Despawn();
-        var columns = OnlyFavorites
-            ? _favoriteList.Select(id => _games.SelectMany(static c => c).FirstOrDefault(game => game.GameId == id)).OfType<LobbyGame>().Select(static game => game with { IsBig = false }).Chunk(2)
-            : _games;
-        foreach (var column in columns)
+        DestroyGameEntranceRootObject();
+        foreach (var column in OnlyFavorites ? Favorites() : _games)
         {
-            if (!Array.Exists(column, static game => GameFaces.Find(game.GameId) is not null)) continue;
+            if (column.Length == 0) continue;
             var place = Columns.Spawn(GameEntranceRoot);
-            foreach (var game in column) AddTile(game, place);
+            foreach (var game in column) SetGameValue(game, place);
         }
 
         OnShown.Raise(_gameEntranceItemList.Count);
     }
 
-    void AddTile(LobbyGame game, SceneObject column)
+    void DestroyGameEntranceRootObject()
     {
-        if (GameFaces.Find(game.GameId) is not { } face) return;
-        var tile = (game.IsBig ? BigTiles : Tiles).Spawn(column).Get<LobbyGameEntranceItem>()!;
-        tile.StartSetValue(game, face, _favoriteList.Contains(game.GameId));
+        foreach (var tile in _gameEntranceItemList) tile.Owner.Despawn();
+        _gameEntranceItemList.Clear();
+        foreach (var column in GameEntranceRoot.Children.ToArray()) column.Despawn();
+    }
+
+    /// <summary>In the order in which the player came to like them, but the islands first. Only those are large.</summary>
+    IEnumerable<LobbyGame[]> Favorites()
+    {
+        var liked = _favoriteList.Select(id => Games.FirstOrDefault(game => game.Information.GameId == id)).OfType<LobbyGame>().ToLookup(static game => game.Information.GameId == LobbyGame.Island);
+        return liked[true].Chunk(1).Concat(liked[false].Select(static game => game with { IsBig = false }).Chunk(2));
+    }
+
+    void SetGameValue(LobbyGame game, SceneObject column)
+    {
+        var template = game.Information.GameId == LobbyGame.Island ? _gameEntranceIsland : game.IsBig ? _gameEntranceBig : GameEntranceObject;
+        var tile = template.Spawn(column).Get<LobbyGameEntranceItem>()!;
+        tile.Game = game;
+        tile.StartSetValue();
+        tile.IsFavorite = _favoriteList.Contains(tile.CurrentGameID);
         _gameEntranceItemList.Add(tile);
     }
 }

@@ -62,6 +62,7 @@ sealed class Door(House house)
         var route = Routes.Find(context.Request.Method, path);
         var name = route?.Name ?? Routes.NameOf(path);
         context.Response.ContentType = "application/x-msgpack";
+        if (fault?.Answer is { } answer) return Envelope.Seal(name, query, answer);
         if (fault?.Code is { } code) return Envelope.Seal(name, query, new Refusal(code, fault.Message, fault.Data));
         if (route is null) return Envelope.Seal(name, query, new Refusal("404", $"There is no {context.Request.Method} {name}"));
         var body = await ReadBody(context.Request);

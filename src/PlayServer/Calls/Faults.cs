@@ -27,6 +27,8 @@ public sealed record Fault
 
     internal object? Data { get; private init; }
 
+    internal object? Answer { get; private init; }
+
     internal int HttpStatus { get; private init; }
 
     /// <summary>All is done, and the answer takes its time.</summary>
@@ -34,6 +36,9 @@ public sealed record Fault
 
     /// <summary>Nothing is done; the answer is this code.</summary>
     public static Fault Refuse(string code, string message = "", object? data = null) => new() { Code = code, Message = message, Data = data };
+
+    /// <summary>Nothing is done; this comes back as if it were true.</summary>
+    public static Fault Say(object answer) => new() { Code = "200", Answer = answer };
 
     /// <summary>Nothing is done; a web server's bare "no" comes back.</summary>
     public static Fault Status(int status) => new() { HttpStatus = status };

@@ -43,7 +43,7 @@ static class GameList
         jpClass = "none",
         haveJp = 0,
         favorite = favourites.Contains(game.Id) ? 1 : 0,
-        description = call.Say($"game{game.Id}"),
+        description = call.Say($"about{game.Id}"),
         endPoint = call.House.Address,
     };
 

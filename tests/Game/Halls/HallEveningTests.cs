@@ -224,7 +224,7 @@ public sealed class HallEveningTests
         evening.Press("OK");
         SetPlayer("level = 10");
         evening.Press("Silver Hall");
-        evening.WaitFor("Silver Hall · Bets from 1,000");
+        evening.WaitFor("the hall's name", () => !evening.Sees("Golden Hall") && evening.Sees("Silver Hall") && evening.Sees("Bets from 1,000"));
         evening.WaitFor("01 / 04");
         Sit(evening, "04");
         Assert.Equal((1, 4), (PlayerProxy.Instance.BetLevel, PlayerProxy.Instance._PlayerMachineInfo.Number));

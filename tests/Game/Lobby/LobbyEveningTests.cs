@@ -1,0 +1,80 @@
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>The lobby's games, as servers list them and players like them.</summary>
+public sealed class LobbyEveningTests
+{
+    [Fact]
+    public void A_favourite_stays_one_until_the_player_changes_his_mind()
+    {
+        using var evening = Enter();
+        evening.Press("Favourites");
+        evening.WaitFor("No favourites yet");
+        evening.Press("All");
+        Tile(evening, "1012").SwitchFavorite();
+        Tile(evening, "1011").SwitchFavorite();
+        evening.WaitFor("both hearts", () => Tiles(evening).TrueForAll(static tile => tile.IsFavorite));
+        evening.Press("Favourites");
+        evening.WaitFor("small tiles", () => Tiles(evening) is [{ Game.IsBig: false }, { Game.IsBig: false }]);
+        Look(evening, "favourites");
+        Tile(evening, "1012").SwitchFavorite();
+        evening.WaitFor("one tile", () => Tiles(evening) is [{ CurrentGameID: "1011" }]);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Tiles_say_what_is_the_matter_with_their_games()
+    {
+        using var evening = Enter();
+        var lobby = evening.Stage.World.Scenes.FindAll<LobbyMiddleLayout>()[0];
+        List("coming soon", "close");
+        evening.WaitFor("Coming soon");
+        evening.WaitFor("Resting");
+        lobby.SetHeartTime(new HeartTimeMain { heartTimeList = [new() { gameId = "1011", room = 1, remaining = 50 }, new() { gameId = "1012", remaining = 95 }] });
+        evening.WaitFor("01:3");
+        Assert.False(evening.Sees("00:"));
+        Look(evening, "marks");
+        Tile(evening, "1011").LoadBundleName();
+        evening.Stage.Run(1);
+        Assert.Equal("Lobby", evening.Scene);
+
+        List("online", "online");
+        evening.WaitFor("open games", () => !evening.Sees("Resting") && !evening.Sees("01:"));
+        evening.Server.Faults.Plan("/api/game/list", Fault.Refuse("019.002"));
+        lobby.CallGameListAPI();
+        evening.WaitFor("You need VIP 0 for this.");
+        Assert.Empty(evening.Stage.Errors);
+
+        void List(string first, string second)
+        {
+            object[] games =
+            [
+                new object?[] { new { id = "1011", status = first, jpClass = "slotGameJp", haveJp = 1 }, new { id = "1012", status = second, isNew = 1 } },
+                new object?[] { new { id = "9999", status = "online" }, null },
+            ];
+            evening.Server.Faults.Plan("/api/game/list", Fault.Say(new { game = games, roomInfo = new { id = 0 }, @event = new { pic = $"{evening.Server.GateUrl[..evening.Server.GateUrl.LastIndexOf('/')]}/faces/3.png" } }));
+            lobby.CallGameListAPI();
+        }
+    }
+
+    static Evening Enter()
+    {
+        var evening = new Evening();
+        evening.Press("Play now");
+        evening.Press("I agree");
+        evening.WaitForScene("Lobby");
+        evening.WaitFor("Dunmora");
+        return evening;
+    }
+
+    static List<LobbyGameEntranceItem> Tiles(Evening evening) => evening.Stage.World.Scenes.FindAll<LobbyGameEntranceItem>().FindAll(static tile => tile.Owner.ActiveInTree);
+
+    static LobbyGameEntranceItem Tile(Evening evening, string gameId) => Tiles(evening).Find(tile => tile.CurrentGameID == gameId)!;
+
+    static void Look(Evening evening, string name)
+    {
+        evening.Stage.Run(0.6);
+        evening.Stage.SavePicture($"out/lobby-{name}.png");
+    }
+}

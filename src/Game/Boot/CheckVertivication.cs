@@ -215,7 +215,7 @@ public sealed class CheckVertivication : Component
             return;
         }
 
-        AccountChange.To(uid);
+        BootReloadPref.ChangeTo(uid);
         _OnAuthLogin.Raise();
         AppsFlyerProxy.Instance.SetCustomerUserID(uid);
         WebRequesterForToken.StoreTokens(reply);

@@ -62,7 +62,7 @@ public sealed class GateManager : MonoSingleton<GateManager>
             if (transfer.Error.Length > 0 || !JsonText.TryRead(Encoding.UTF8.GetString(transfer.Bytes), out var value) || value is not Dictionary<string, object?> file)
             {
                 World.Log.Warning($"[LOG] Error: {(transfer.Error.Length > 0 ? transfer.Error : "the gate list can't be read")}");
-                WindowManager.Instance.Alert(Refusals.Text("ConnectError"), Refusals.Text("b011"), static () => World.Scenes.Load("Boot"));
+                WindowManager.Instance.Alert(Refusals.Text("ConnectError"), Refusals.Text("b011"), LookAgain);
                 return;
             }
 
@@ -88,7 +88,7 @@ public sealed class GateManager : MonoSingleton<GateManager>
         if (GetSelectServer(server) is not { } entry)
         {
             Debug.LogErrorFormat("[Log] GateServer error not have {0} server", server);
-            WindowManager.Instance.Alert(Refusals.Text("ConnectError"), Refusals.Text("b011"), static () => World.Scenes.Load("Boot"));
+            WindowManager.Instance.Alert(Refusals.Text("ConnectError"), Refusals.Text("b011"), LookAgain);
             return;
         }
 
@@ -99,7 +99,12 @@ public sealed class GateManager : MonoSingleton<GateManager>
         {
             var texts = info.languagePackList;
             var text = (texts.GetValueOrDefault(system.LanguageCode) ?? texts.Values.FirstOrDefault())?.maintainInfo;
-            WindowManager.Instance.Maintenance(Lines(text is { Length: > 0 } ? text : Refusals.Text("a162")), "", Refusals.Text("b002"), () => World.Device.OpenLink(info.mainainUrl));
+            var hasLink = info.mainainUrl.Length > 0;
+            WindowManager.Instance.Maintenance(Lines(text is { Length: > 0 } ? text : Refusals.Text("a162")), "", Refusals.Text(hasLink ? "b002" : "b011"), () =>
+            {
+                if (hasLink) World.Device.OpenLink(info.mainainUrl);
+                LookAgain();
+            });
             return;
         }
 
@@ -124,7 +129,11 @@ public sealed class GateManager : MonoSingleton<GateManager>
         var platform = SystemProxy.Instance.GetPlatform();
         if (info.updateUrlList.TryGetValue(platform, out var link)) World.Device.OpenLink(link);
         else Debug.LogErrorFormat("[Error] GetSelectServerUri error platform = {0}", platform);
+        LookAgain();
     }
+
+    /// <summary>Begins anew: by then the server may be open, or the way there free.</summary>
+    static void LookAgain() => World.Scenes.Load("Boot");
 
     static string Lines(string text) => text.Replace("\\n", "\n");
 }

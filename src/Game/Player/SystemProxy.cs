@@ -136,7 +136,7 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>
         }
     }
 
-    public string Country => World.Device.Culture is { IsNeutralCulture: false, Name.Length: > 0 } culture ? new RegionInfo(culture.Name).TwoLetterISORegionName : "Other";
+    public string Country => DroMelGamesAndroid.GetCountry() is { Length: > 0 } country ? country : "Other";
 
     public TimeSpan UtcOffset => Clock.Local.Offset;
 
@@ -233,21 +233,19 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>
 
     public void EndScreenAndShare() => ScreenSharing = false;
 
+    public void ShareText(string title, string message) => DroMelGamesAndroid.ShareMessage(title, message);
+
     public string GetPlatform() => "pc";
 
     public void RestartGame() => World.Scenes.Load(World.Scenes.Names[0]);
 
     public void GotoBoot() => World.Scenes.Load("Boot");
 
-    /// <summary>On a desktop a picture is shared by putting it among the player's pictures.</summary>
     IEnumerator<Wait> Share()
     {
         yield return Wait.Until(() => File.Exists(ScreenshotPath));
         _OnShareScreenshot.Raise("Begin ShareImage !");
-        var shared = Path.Combine(World.Device.PictureFolder, $"ZelkSlots-{Clock.Local:yyyyMMdd-HHmmss}.png");
-        Directory.CreateDirectory(World.Device.PictureFolder);
-        File.Copy(ScreenshotPath, shared, overwrite: true);
-        _OnShareScreenshot.Raise(shared);
+        _OnShareScreenshot.Raise(DroMelGamesAndroid.ShareImage(ScreenshotPath, null));
     }
 
     void AskForReminders()

@@ -21,9 +21,32 @@ public sealed class PushMessageParameter
     KeyPair Of(string id) => id.Length == 0 ? default : Array.Find(MessageTable, pair => pair.id == id);
 }
 
-/// <summary>Reminds the player of the game. A desktop has no notices of a program that is not running, so they are only noted.</summary>
+/// <summary>Shows a notice after a time, whether the game runs then or not.</summary>
+public interface INoticeService
+{
+    /// <summary>Tells the id under which the notice was taken in, which may be another than the wanted one.</summary>
+    int Send(int id, TimeSpan delay, string title, string message);
+
+    void Cancel(int id);
+}
+
+/// <summary>A desktop has no notices of a program that is not running, so they are only noted.</summary>
+public sealed class NoNotices : INoticeService
+{
+    public int Send(int id, TimeSpan delay, string title, string message)
+    {
+        EventJournal.Write("notification", $"{id}", [$"{delay.TotalSeconds}s", title, message]);
+        return id;
+    }
+
+    public void Cancel(int id) => EventJournal.Write("notification", $"{id}", ["cancelled"]);
+}
+
+/// <summary>Reminds the player of the game.</summary>
 public sealed class LocalPushProxy : RecordKeeper<LocalPushProxy>
 {
+    const string Title = "QUARVEL SLOTS";
+
     public PushMessageParameter parameter = new()
     {
         MessageTable =
@@ -36,19 +59,22 @@ public sealed class LocalPushProxy : RecordKeeper<LocalPushProxy>
 
     readonly PushIDList IdList = new();
 
+    /// <summary>A build for a device with notices puts its service here before its first scene.</summary>
+    public static INoticeService Service { get; set; } = new NoNotices();
+
     /// <summary>Who is back needs no reminder.</summary>
     protected override void Started() => CancelPush();
 
     public void Push(string kind, int time)
     {
         if (time < 1 || (PlayerProxy.IsExist() && PlayerProxy.Instance.isPush == 0) || parameter.GetRandomKey(kind) is not { Length: > 0 } key) return;
-        EventJournal.Write("notification", $"{NotificationId}", [$"{time}s", SystemProxy.Instance.GetMultiLanguageData(key)]);
+        NotificationId = Service.Send(NotificationId, TimeSpan.FromSeconds(time), Title, SystemProxy.Instance.GetMultiLanguageData(key));
         IdList.IDList.Add(NotificationId++);
     }
 
     public void CancelPush()
     {
-        for (var i = IdList.IDList.Count - 1; i >= 0; i--) EventJournal.Write("notification", $"{IdList.IDList[i]}", ["cancelled"]);
+        for (var i = IdList.IDList.Count - 1; i >= 0; i--) Service.Cancel(IdList.IDList[i]);
         IdList.IDList.Clear();
     }
 

@@ -104,10 +104,11 @@ public sealed class LoginDesk : Component
         Check.IsShowAnnouncement = false;
     }
 
+    public void OpenBoardLink() => World.Device.OpenLink(_boardLink);
+
     public void BoardRead()
     {
         Close();
-        World.Device.OpenLink(_boardLink.Length > 0 ? _boardLink : Shared.SpecificUri);
         Check.UrgentAnnouncementClick();
     }
 

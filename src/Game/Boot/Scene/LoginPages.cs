@@ -17,7 +17,10 @@ static class LoginPages
         Forgotten(parent, desk);
         Terms(parent, desk);
         Message(parent, desk, LoginPage.News, "login.news", "login.goOn", static d => d.NewsRead());
-        Message(parent, desk, LoginPage.Board, "login.news", "b002", static d => d.BoardRead());
+        var link = Message(parent, desk, LoginPage.Board, "login.news", "login.goOn", static d => d.BoardRead()).Button("b002", Tone.Indigo, 0, -82, 180, 46, 18);
+        link.Owner.Active = false;
+        link.OnClick.To(desk, static d => d.OpenBoardLink());
+        desk.Check._OnServiceConnect.To(link.Owner, static l => l.Active = true);
     }
 
     static void Choice(SceneObject parent, LoginDesk desk)
@@ -139,7 +142,7 @@ static class LoginPages
         panel.Button("login.back", Tone.Grey, -170, -150, 180, 56).OnClick.To(policy, static p => p.ButtonCloseClick());
     }
 
-    static void Message(SceneObject parent, LoginDesk desk, LoginPage name, string title, string button, Action<LoginDesk> read)
+    static SceneObject Message(SceneObject parent, LoginDesk desk, LoginPage name, string title, string button, Action<LoginDesk> read)
     {
         var page = parent.Child($"{name}").Fill();
         desk.Add(name, page);
@@ -147,9 +150,10 @@ static class LoginPages
         // The text comes first, so that it is the label that the desk finds.
         var frame = page.Child("Frame").At(0, 0, 680, 420);
         frame.Draw(Look.Panel(Palette.Night));
-        frame.Child("Text").At(0, 10, 580, 210).Write("", Styles.Reading);
+        frame.Child("Text").At(0, 36, 580, 180).Write("", Styles.Reading);
         frame.Child("Title").At(0, 158, 580, 50).Write("", Styles.Golden.Sized(32)).Speak(title);
         frame.Button(button, Tone.Green, 0, -150, 240, 62).OnClick.To(desk, read);
+        return frame;
     }
 
     /// <summary>A framed page with its title, and a way back where there is one.</summary>

@@ -1,0 +1,40 @@
+using System.Globalization;
+
+/// <summary>
+/// What the game asks of the machine beyond its screen. A desktop has no share sheet: a shared picture goes among the
+/// player's own, a text onto the clipboard.
+/// </summary>
+public static class DroMelGamesAndroid
+{
+    static Device Device => World.Current.Device;
+
+    /// <summary>The player's country in two letters; empty where the machine names none.</summary>
+    public static string GetCountry() => Device.Culture is { IsNeutralCulture: false, Name.Length: > 0 } culture ? new RegionInfo(culture.Name).TwoLetterISORegionName : "";
+
+    /// <summary>In seconds, summer time left aside.</summary>
+    public static int GetUtcOffset() => (int)TimeZoneInfo.Local.BaseUtcOffset.TotalSeconds;
+
+    public static void SavePicture(Texture image, string filename) => Save(image.ToPng(), filename);
+
+    /// <summary>Shares the picture, or the file where there is no picture. Tells where it lies now; empty when it could not be written.</summary>
+    public static string ShareImage(string path, Texture? image) =>
+        Save(image?.ToPng() ?? File.ReadAllBytes(path), $"ZelkSlots-{World.Current.Clock.Local:yyyyMMdd-HHmmss}.png");
+
+    public static void ShareMessage(string title, string message) => Device.Clipboard = $"{title}\n{message}";
+
+    static string Save(byte[] picture, string filename)
+    {
+        try
+        {
+            var path = Path.Combine(Device.PictureFolder, Path.GetFileName(filename));
+            Directory.CreateDirectory(Device.PictureFolder);
+            File.WriteAllBytes(path, picture);
+            return path;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogError($"The picture could not be kept: {fault.Message}");
+            return "";
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using Zelk.Engine;
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>Who is let in, and what stands between the start and the lobby.</summary>
+public sealed class GateTests
+{
+    [Theory]
+    [InlineData("close", "127.0.0.1", "", "Play now")]
+    [InlineData("close", "10.0.0.1", "", "The game is being maintained")]
+    [InlineData("repair", "127.0.0.1", "", "The game is being maintained")]
+    [InlineData("open", "", "1.0.0", "Play now")]
+    [InlineData("open", "", "0.9 2.0", "A new version is ready")]
+    public void Only_an_open_server_lets_a_player_in_and_only_with_a_version_that_it_knows(string status, string invited, string versions, string seen)
+    {
+        using var evening = Begin(new() { Status = status, WhiteList = [invited], Versions = versions.Split(' ', StringSplitOptions.RemoveEmptyEntries) });
+        evening.WaitFor(seen);
+        evening.Stage.Run(0.5);
+        evening.Stage.SavePicture($"out/gate-{status}-{versions}.png");
+        Assert.Equal(seen == "Play now", evening.Sees("Play now"));
+        if (!evening.Sees("Try again")) return;
+        evening.Server.Gate = new();
+        evening.Press("Try again");
+        evening.WaitFor("Play now");
+    }
+
+    [Fact]
+    public void Urgent_news_hold_the_start_and_other_news_come_before_the_lobby()
+    {
+        using var evening = Begin(new() { Alert = "Chips are moving house", AlertUrl = "https://zelk.example/move", Announcement = "A new pet has come" });
+        evening.WaitFor("Chips are moving house");
+        evening.Stage.SavePicture("out/gate-board.png");
+        Assert.False(evening.Sees("Play now"));
+        evening.Press("Open");
+        Assert.Equal("https://zelk.example/move", Assert.Single(evening.Stage.World.Device.OpenedLinks));
+        evening.Press("Go on");
+        evening.Press("Play now");
+        evening.Press("I agree");
+        evening.WaitFor("A new pet has come");
+        evening.Stage.SavePicture("out/gate-news.png");
+        evening.Press("Go on");
+        evening.WaitForScene("Lobby");
+    }
+
+    [Fact]
+    public void A_profile_s_silence_about_a_held_seat_keeps_it_and_its_no_gives_it_up()
+    {
+        using var stage = new Stage();
+        stage.Show(static scene =>
+        {
+            scene.Add(new SystemProxy());
+            scene.Add(new PlayerProxy());
+        });
+        var seat = new Dictionary<string, object?> { ["gameId"] = "1012", ["room"] = 2, ["number"] = 5, ["expire"] = 60 };
+        Assert.Equal("1012 2 5", Held(new() { ["holdInfo"] = seat }));
+        Assert.Equal("1012 2 5", Held(new() { ["tableHoldInfo"] = null }));
+        Assert.Equal(" 0 0", Held(new() { ["holdInfo"] = null }));
+
+        static string Held(Dictionary<string, object?> profile)
+        {
+            GameStarter.SetPlayerData(profile);
+            var held = PlayerProxy.Instance.GetHoldMachineInfoByType(0);
+            return $"{held.GameId} {held.Room} {held.Number}";
+        }
+    }
+
+    static Evening Begin(GateSettings gate)
+    {
+        var folder = Directory.CreateTempSubdirectory("gate").FullName;
+        var server = Evening.StartServer(folder);
+        server.Gate = gate;
+        return new Evening(folder, server);
+    }
+}

@@ -6,6 +6,8 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
 {
     const int Normal = 0, Quick = 1, Fastest = 2;
 
+    const string ParticularList = "AutoSpinParticularList";
+
     /// <summary>What the player has set.</summary>
     public sealed class AutoSpinInfo
     {
@@ -25,6 +27,13 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
         public bool isStopAtFeatureGame;
     }
 
+    /// <summary>The same for one game alone.</summary>
+    public sealed class ParticularAutoSpinInfo
+    {
+        public string gameId = "";
+        public AutoSpinInfo autoSpinInfo = new();
+    }
+
     public readonly SceneEvent OnStartAutoSpin = new(), OnStopAutoSpin = new(), OnSpin = new();
     public readonly IntEvent OnCurrentCount = new(), OnTotalCount = new();
     public readonly BoolEvent OnSpinPlayerSkip = new(), OnSlotMachineSkip = new();
@@ -32,16 +41,32 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
     /// <summary>Ends before the end, or when the player or the machine says so.</summary>
     public readonly SceneEvent LimitedSpin = new(), UnlimitedSpin = new();
 
+    /// <summary>Each game keeps its own settings.</summary>
+    public bool ParticularSaveAutoInfo;
+
+    /// <summary>The quickest way of showing is on offer; it shows wins <see cref="BoostSpeed"/> times as fast.</summary>
+    public bool ExtremelyFast;
+
+    public float BoostSpeed = 2;
+
+    readonly AutoSpinInfo _info = new();
+
+    string autoSpinGameId = "";
+
     /// <summary>What the last run was stopped by.</summary>
     string stopKey = "";
 
     /// <summary>What a long press has put aside; -1 without one.</summary>
     int longPressSkipType = -1;
 
-    public AutoSpinInfo Info { get; } = new();
+    public List<ParticularAutoSpinInfo> ParticularAutoInfoList { get; private set; } = [];
 
     public bool isInAutoSpinState { get; private set; }
 
+    /// <summary>The last state of the spin button.</summary>
+    public string ButtonSwitcherState { get; private set; } = "";
+
+    /// <summary>Spins that are left. A run without end keeps its count.</summary>
     public int CurrentCount
     {
         get => GameProxy.IsExist() ? GameProxy.Instance.AutoCurrentCount : 0;
@@ -56,19 +81,54 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
         }
     }
 
+    /// <summary>Spins of the whole run.</summary>
+    public int TotalCount
+    {
+        get => GameProxy.IsExist() ? GameProxy.Instance.AutoTotalCount : 0;
+        private set
+        {
+            if (!GameProxy.IsExist() || TotalCount == value) return;
+            GameProxy.Instance.AutoTotalCount = value;
+            OnTotalCount.Raise(value);
+        }
+    }
+
+    public bool isStopAtJpWin { get => GetAutoSpinInfo().isStopAtJpWin; set => GetAutoSpinInfo().isStopAtJpWin = value; }
+
+    public bool isStopAtCount { get => GetAutoSpinInfo().isStopAtCount; set => GetAutoSpinInfo().isStopAtCount = value; }
+
+    public int StopAtCount { get => GetAutoSpinInfo().StopAtCount; set => GetAutoSpinInfo().StopAtCount = value; }
+
+    public bool isStopAtWinTimes { get => GetAutoSpinInfo().isStopAtWinTimes; set => GetAutoSpinInfo().isStopAtWinTimes = value; }
+
+    public double StopAtWinTimes { get => GetAutoSpinInfo().StopAtWinTimes; set => GetAutoSpinInfo().StopAtWinTimes = value; }
+
+    public bool isStopAtLeastValue { get => GetAutoSpinInfo().isStopAtLeastValue; set => GetAutoSpinInfo().isStopAtLeastValue = value; }
+
+    public double StopAtLeastValue { get => GetAutoSpinInfo().StopAtLeastValue; set => GetAutoSpinInfo().StopAtLeastValue = value; }
+
+    public bool isStopAtMostValue { get => GetAutoSpinInfo().isStopAtMostValue; set => GetAutoSpinInfo().isStopAtMostValue = value; }
+
+    public double StopAtMostValue { get => GetAutoSpinInfo().StopAtMostValue; set => GetAutoSpinInfo().StopAtMostValue = value; }
+
+    public int SkipType { get => GetAutoSpinInfo().SkipType; set => GetAutoSpinInfo().SkipType = value; }
+
+    public bool isStopAtFeatureGame { get => GetAutoSpinInfo().isStopAtFeatureGame; set => GetAutoSpinInfo().isStopAtFeatureGame = value; }
+
     protected override void Created()
     {
         base.Created();
-        PlayerPrefsUtility.LoadDataOverwrite(Info);
+        PlayerPrefsUtility.LoadDataOverwrite(_info);
+        if (ParticularSaveAutoInfo) ParticularAutoInfoList = [.. PlayerPrefsUtility.LoadArrayData<ParticularAutoSpinInfo>(ParticularList) ?? []];
         World.Notices.Paused.Add(SaveData);
     }
 
     /// <summary>A run goes on through free games, and ends with any other change of scene.</summary>
     protected override void Started()
     {
-        if (!IsBetweenGames()) CurrentCount = 0;
+        if (!IsBetweenGames()) CurrentCount = TotalCount = 0;
         isInAutoSpinState = CurrentCount > 0;
-        OnCurrentCount.Raise(CurrentCount);
+        Initial();
     }
 
     protected override void Destroyed()
@@ -78,64 +138,115 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
         base.Destroyed();
     }
 
-    public void SaveData() => PlayerPrefsUtility.SaveData(Info);
-
-    public void StartAutoSpin()
+    public void SaveData()
     {
-        isInAutoSpinState = true;
-        CurrentCount = Info.StopAtCount;
-        OnTotalCount.Raise(Info.StopAtCount);
-        (Info.isStopAtCount ? LimitedSpin : UnlimitedSpin).Raise();
-        OnStartAutoSpin.Raise();
+        PlayerPrefsUtility.SaveData(_info);
+        if (!ParticularSaveAutoInfo || autoSpinGameId.Length == 0) return;
+        if (!ParticularAutoInfoList.Exists(own => own.gameId == autoSpinGameId)) ParticularAutoInfoList.Add(new() { gameId = autoSpinGameId, autoSpinInfo = _info });
+        PlayerPrefsUtility.SaveArrayData(ParticularAutoInfoList.ToArray(), ParticularList);
     }
+
+    /// <summary>What holds at this machine.</summary>
+    public AutoSpinInfo GetAutoSpinInfo()
+    {
+        if (!ParticularSaveAutoInfo) return _info;
+        autoSpinGameId = PlayerProxy.Instance._PlayerMachineInfo.GameId;
+        return ParticularAutoInfoList.Find(own => own.gameId == autoSpinGameId)?.autoSpinInfo ?? _info;
+    }
+
+    /// <summary>Tells how the run stands.</summary>
+    public void Initial()
+    {
+        OnCurrentCount.Raise(CurrentCount);
+        OnTotalCount.Raise(TotalCount);
+        SetAutoSpinState();
+    }
+
+    public void SetAutoSpinState()
+    {
+        if (CurrentCount > 0) (isStopAtCount ? LimitedSpin : UnlimitedSpin).Raise();
+    }
+
+    public void StartAutoSpin() => Begin(StopAtCount);
 
     /// <summary>A run without end, as quick as it can be shown well, whatever else is set.</summary>
     public void SetLongPress()
     {
-        longPressSkipType = Info.SkipType;
-        (Info.SkipType, Info.isStopAtCount) = (Quick, false);
-        StartAutoSpin();
+        if (ButtonSwitcherState != SpinButton.Spin) return;
+        longPressSkipType = SkipType;
+        (SkipType, isStopAtCount) = (Quick, false);
+        Begin(2);
     }
 
     public void Stop()
     {
-        if (longPressSkipType >= 0) Info.SkipType = longPressSkipType;
-        longPressSkipType = -1;
         isInAutoSpinState = false;
-        CurrentCount = 0;
+        CurrentCount = TotalCount = 0;
+        if (longPressSkipType >= 0) SkipType = longPressSkipType;
+        longPressSkipType = -1;
         OnStopAutoSpin.Raise();
     }
 
     /// <summary>Hears each state of the spin button, and presses it when its turn has come.</summary>
     public void CheckAutoSpin(string state)
     {
-        if (state == SpinButton.AutoSpin && CurrentCount > 0) Run(Spin());
+        ButtonSwitcherState = state;
+        if (state != SpinButton.AutoSpin || CurrentCount < 1) return;
+        SetSkip();
+        Run(Spin());
+    }
+
+    public void SetSkip()
+    {
+        OnSpinPlayerSkip.Raise(SkipType != Normal);
+        OnSlotMachineSkip.Raise(SkipType != Normal);
+        SetExtremelyAutoSpin(restore: false);
+    }
+
+    public void SetExtremelyAutoSpin(bool restore) =>
+        ZelkPlusModuleProxy.Instance.SetPayResultSpeed(ExtremelyFast && SkipType == Fastest && !restore ? BoostSpeed : 1);
+
+    /// <summary>A run without end only grows.</summary>
+    public void AddCurrentCount(int delta)
+    {
+        if ((delta >= 0 || isStopAtCount) && CurrentCount + delta >= 0) CurrentCount += delta;
     }
 
     /// <summary>Whether the spin that has just been counted ends the run. The last reason is the one that is told.</summary>
     public void CheckAutoSpinSop(double scoreTimes)
     {
+        SetExtremelyAutoSpin(restore: true);
         if (CurrentCount < 1 || GameProxy.Instance.ShownResponse is not { } response) return;
-        var credit = response.PlayerScore;
-        var kind = PlayerProxy.Instance.GameRecordDates is [var newest, ..] ? newest.GameType : "";
-        StopIf(Info.isStopAtFeatureGame && kind is "FreeGame" or "BonusGame", "a132");
-        if (Info.isStopAtJpWin && response.JackpotPayResult.Score > 0) Stop();
-        StopIf(Info.isStopAtLeastValue && credit <= Info.StopAtLeastValue, "a135");
-        StopIf(Info.isStopAtMostValue && credit >= Info.StopAtMostValue, "a136");
-        StopIf(Info.isStopAtWinTimes && scoreTimes >= Info.StopAtWinTimes, "a134");
+        var credit = PlayerProxy.Instance.PlayerScoreCredit + response.TotalScore;
+        StopIf(isStopAtFeatureGame && PlayerProxy.Instance.GameRecordDates is [{ GameType: "FreeGame" or "BonusGame" }, ..], "a132");
+        if (isStopAtJpWin && response.JackpotPayResult.Score > 0) Stop();
+        StopIf(isStopAtLeastValue && credit <= StopAtLeastValue, "a135");
+        StopIf(isStopAtMostValue && credit >= StopAtMostValue, "a136");
+        StopIf(isStopAtWinTimes && scoreTimes >= StopAtWinTimes, "a134");
     }
 
     /// <summary>Tells once why the last run has ended.</summary>
     public void ShowStopPanel()
     {
-        var value = stopKey switch { "a133" => Info.StopAtCount, "a134" => Info.StopAtWinTimes, "a135" => Info.StopAtLeastValue, "a136" => Info.StopAtMostValue, _ => 0 };
+        var value = stopKey switch { "a133" => StopAtCount, "a134" => StopAtWinTimes, "a135" => StopAtLeastValue, "a136" => StopAtMostValue, _ => 0 };
         if (stopKey.Length > 0) WindowManager.Instance.Prompt(Refusals.Format(stopKey, value.ToString("N0", CultureInfo.CurrentCulture)));
         stopKey = "";
     }
 
     /// <summary>What it was set to stop at, for a report.</summary>
-    public IEnumerable<(string Name, object Value)> StopSettings() =>
-        typeof(AutoSpinInfo).GetFields().Select(field => (field.Name, field.GetValue(Info)!));
+    public IEnumerable<(string Name, object Value)> StopSettings()
+    {
+        var info = GetAutoSpinInfo();
+        return typeof(AutoSpinInfo).GetFields().Select(field => (field.Name, field.GetValue(info)!));
+    }
+
+    void Begin(int count)
+    {
+        isInAutoSpinState = true;
+        CurrentCount = TotalCount = count;
+        SetAutoSpinState();
+        OnStartAutoSpin.Raise();
+    }
 
     void StopIf(bool condition, string key)
     {
@@ -148,10 +259,8 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
     {
         yield return Wait.Seconds(0.05);
         if (CurrentCount < 1) yield break;
-        OnSpinPlayerSkip.Raise(Info.SkipType != Normal);
-        OnSlotMachineSkip.Raise(Info.SkipType == Fastest);
         OnSpin.Raise();
-        if (Info.isStopAtCount) CurrentCount--;
+        AddCurrentCount(-1);
     }
 
     static bool IsBetweenGames() => LoadingControl.IsExist() && LoadingControl.Instance is { FromScene: "freegame" or "maingame", ToScene: "freegame" or "maingame" };

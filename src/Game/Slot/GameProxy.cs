@@ -10,8 +10,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
         public int FreeGameCurrentCount, FreeGameTotalCount, BonusGameCurrentCount, BonusGameTotalCount;
         public double FreeGameBet, FreeGameWin;
 
-        /// <summary>Automatic spins that are left.</summary>
-        public int AutoCurrentCount;
+        /// <summary>Automatic spins that are left, and all of the run.</summary>
+        public int AutoCurrentCount, AutoTotalCount;
 
         /// <summary>A spin was asked for, and its show has not ended.</summary>
         public bool IsSpinOpen;
@@ -64,6 +64,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
     public double FreeGameWin { get => _data.FreeGameWin; set => _data.FreeGameWin = value; }
 
     public int AutoCurrentCount { get => _data.AutoCurrentCount; set => _data.AutoCurrentCount = value; }
+
+    public int AutoTotalCount { get => _data.AutoTotalCount; set => _data.AutoTotalCount = value; }
 
     public SlotModule_SymbolAndAttachementRank[] Window
     {

@@ -21,7 +21,8 @@ public sealed class PanelTests : IDisposable
             game.Add(new GameProxy { GameId = Games.Dunmora });
             game.Add(new PayTable());
             var bets = game.Add(new BetLevelAPI());
-            game.Add(new AutoSpiner());
+            game.Add(new ZelkPlusModuleProxy { RpcRequester = null!, MarqueeRpcRequester = null! });
+            game.Add(new AutoSpiner { ExtremelyFast = true });
             panels.Add(AutoSpinerPanel.Build(scene));
             panels.Add(BetPanel.Build(scene, bets, 131, -262));
             panels.Add(PayTableUIControl.Build(scene, new DunmoraTheme(), SlotSheets.Find(Games.Dunmora)!));
@@ -33,7 +34,7 @@ public sealed class PanelTests : IDisposable
         BetLevelAPI.Instance.Initialize([0, 0, 0, 0, 0, 1, 2]);
     }
 
-    static AutoSpiner.AutoSpinInfo Info => AutoSpiner.Instance.Info;
+    static AutoSpiner Info => AutoSpiner.Instance;
 
     public void Dispose() => _stage.Dispose();
 
@@ -62,6 +63,28 @@ public sealed class PanelTests : IDisposable
         Press(_auto, "∞");
         Assert.Equal((false, 25), (Info.isStopAtCount, Info.StopAtCount));
         Assert.Empty(_stage.Errors);
+    }
+
+    [Theory]
+    [InlineData(150, "Normal", 0, "")]
+    [InlineData(100, "Normal", 0, "fell to 1,000")]
+    [InlineData(600, "Normal", 0, "won 5 times")]
+    [InlineData(600, "FreeGame", 0, "won 5 times")]
+    [InlineData(200, "FreeGame", 0, "after a free game")]
+    [InlineData(200, "Normal", 50, null)]
+    public void Automatic_spins_end_with_what_the_player_waits_for(double win, string kind, double jackpot, string? told)
+    {
+        (PlayerProxy.Instance.Chip, Info.StopAtLeastValue) = (900, 1000);
+        Info.isStopAtLeastValue = Info.isStopAtWinTimes = Info.isStopAtFeatureGame = true;
+        PlayerProxy.Instance.AddGameSpinRecord("1", kind, "", "", "", "", 0, false);
+        GameProxy.Instance.SlotModule_Response = new() { Bet = 100, TotalScore = win, JackpotPayResult = new() { Score = jackpot } };
+        Info.StartAutoSpin();
+        Info.CheckAutoSpinSop(win / 100);
+        Assert.Equal(told == "", Info.isInAutoSpinState);
+        Info.ShowStopPanel();
+        var words = _stage.World.Scenes.FindAll<Label>().Select(static label => label.Text);
+        if (told is { Length: > 0 }) Assert.Contains(words, text => text.Contains(told));
+        else Assert.DoesNotContain(words, static text => text.StartsWith("Auto spin stopped"));
     }
 
     [Fact]

@@ -109,7 +109,7 @@ public sealed class SlotEveningTests : IDisposable
         using var evening = Sit(new Evening());
         var spins = 0;
         SlotsMachine.Instance._OnAsked.Add(() => spins++);
-        AutoSpiner.Instance.Info.SkipType = 0;
+        AutoSpiner.Instance.SkipType = 0;
         var input = evening.Stage.World.Input;
         input.Press(1180, 50);
         evening.Stage.Run(1);
@@ -118,7 +118,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.Press("STOP");
         evening.WaitFor("the end", static () => !GameProxy.IsSpinning, 30);
         evening.Stage.Run(2);
-        Assert.Equal((3, 0), (spins, AutoSpiner.Instance.Info.SkipType));
+        Assert.Equal((3, 0), (spins, AutoSpiner.Instance.SkipType));
         evening.Press("SPIN");
         evening.WaitFor("a spin by hand", () => spins == 4);
         Assert.Empty(evening.Stage.Errors);

@@ -14,13 +14,15 @@ public sealed class AutoSpinerPanel : Component
 
     public required Toggle FeatureGame { get; init; }
 
+    public required Toggle Jackpot { get; init; }
+
     public required (Toggle Switch, Stepper Value) WinTimes { get; init; }
 
     public required (Toggle Switch, Stepper Value) LeastValue { get; init; }
 
     public required (Toggle Switch, Stepper Value) MostValue { get; init; }
 
-    static AutoSpiner.AutoSpinInfo Info => AutoSpiner.Instance.Info;
+    static AutoSpiner Settings => AutoSpiner.Instance;
 
     public static Dialog Build(SceneObject scene)
     {
@@ -34,7 +36,8 @@ public sealed class AutoSpinerPanel : Component
         {
             Count = panel.Tabs(Left + 130, 188, [.. Counts.Select(static count => $"{count}"), "∞"]),
             Pace = panel.Tabs(Left + 130, 132, "auto.paceFull", "auto.paceQuick", "auto.paceFastest"),
-            FeatureGame = Condition(panel, "auto.stopFree", 30, 560),
+            FeatureGame = Condition(panel, "auto.stopFree", 30, 260),
+            Jackpot = Condition(panel, "auto.stopJackpot", 30, 220, Left + 380),
             WinTimes = Limit(panel, "auto.stopWin", -26),
             LeastValue = Limit(panel, "auto.stopLeast", -82),
             MostValue = Limit(panel, "auto.stopMost", -138),
@@ -46,19 +49,23 @@ public sealed class AutoSpinerPanel : Component
         return dialog;
     }
 
+    protected override void Shown() => SetOpenDefault();
+
     /// <summary>Shows what is set. The limits of the balance begin a fifth below and above it.</summary>
-    protected override void Shown()
+    public void SetOpenDefault()
     {
-        var (info, credit) = (Info, Math.Floor(PlayerProxy.Instance.PlayerScoreCredit));
-        var count = Array.IndexOf(Counts, info.StopAtCount);
-        Count[info.isStopAtCount && count >= 0 ? count : Counts.Length].IsOn = true;
-        Pace[Math.Clamp(info.SkipType, 0, Pace.Length - 1)].IsOn = true;
-        FeatureGame.IsOn = info.isStopAtFeatureGame;
-        WinTimes.Switch.IsOn = info.isStopAtWinTimes;
+        var credit = Math.Floor(PlayerProxy.Instance.PlayerScoreCredit);
+        var count = Array.IndexOf(Counts, Settings.StopAtCount);
+        Count[Settings.isStopAtCount && count >= 0 ? count : Counts.Length].IsOn = true;
+        Pace[^1].Owner.Active = Settings.ExtremelyFast;
+        Pace[Math.Clamp(Settings.SkipType, 0, Pace.Length - 1)].IsOn = true;
+        FeatureGame.IsOn = Settings.isStopAtFeatureGame;
+        Jackpot.IsOn = Settings.isStopAtJpWin;
+        WinTimes.Switch.IsOn = Settings.isStopAtWinTimes;
         (WinTimes.Value.Min, WinTimes.Value.Step) = (5, 5);
-        WinTimes.Value.Value = info.StopAtWinTimes;
-        LeastValue.Switch.IsOn = info.isStopAtLeastValue;
-        MostValue.Switch.IsOn = info.isStopAtMostValue;
+        WinTimes.Value.Value = Settings.StopAtWinTimes;
+        LeastValue.Switch.IsOn = Settings.isStopAtLeastValue;
+        MostValue.Switch.IsOn = Settings.isStopAtMostValue;
         LeastValue.Value.Step = MostValue.Value.Step = Math.Pow(10, Math.Max(0, $"{credit:F0}".Length - 2));
         LeastValue.Value.Max = MostValue.Value.Min = credit;
         LeastValue.Value.Value = Math.Floor(credit * 0.8);
@@ -68,20 +75,21 @@ public sealed class AutoSpinerPanel : Component
     void Join()
     {
         for (var i = 0; i < Count.Length; i++) Chosen(Count[i], i, SetCount);
-        for (var i = 0; i < Pace.Length; i++) Chosen(Pace[i], i, static pace => Info.SkipType = pace);
-        FeatureGame.OnChange.To(static on => Info.isStopAtFeatureGame = on);
-        WinTimes.Switch.OnChange.To(static on => Info.isStopAtWinTimes = on);
-        WinTimes.Value.OnChange.To(static value => Info.StopAtWinTimes = value);
-        LeastValue.Switch.OnChange.To(static on => Info.isStopAtLeastValue = on);
-        LeastValue.Value.OnChange.To(static value => Info.StopAtLeastValue = value);
-        MostValue.Switch.OnChange.To(static on => Info.isStopAtMostValue = on);
-        MostValue.Value.OnChange.To(static value => Info.StopAtMostValue = value);
+        for (var i = 0; i < Pace.Length; i++) Chosen(Pace[i], i, static pace => Settings.SkipType = pace);
+        FeatureGame.OnChange.To(static on => Settings.isStopAtFeatureGame = on);
+        Jackpot.OnChange.To(static on => Settings.isStopAtJpWin = on);
+        WinTimes.Switch.OnChange.To(static on => Settings.isStopAtWinTimes = on);
+        WinTimes.Value.OnChange.To(static value => Settings.StopAtWinTimes = value);
+        LeastValue.Switch.OnChange.To(static on => Settings.isStopAtLeastValue = on);
+        LeastValue.Value.OnChange.To(static value => Settings.StopAtLeastValue = value);
+        MostValue.Switch.OnChange.To(static on => Settings.isStopAtMostValue = on);
+        MostValue.Value.OnChange.To(static value => Settings.StopAtMostValue = value);
     }
 
     static void SetCount(int place)
     {
-        Info.isStopAtCount = place < Counts.Length;
-        if (Info.isStopAtCount) Info.StopAtCount = Counts[place];
+        Settings.isStopAtCount = place < Counts.Length;
+        if (Settings.isStopAtCount) Settings.StopAtCount = Counts[place];
     }
 
     static void Chosen(Toggle tab, int place, Action<int> choose) => tab.OnChange.To(on =>
@@ -91,10 +99,10 @@ public sealed class AutoSpinerPanel : Component
 
     static (Toggle, Stepper) Limit(SceneObject panel, string key, float y) => (Condition(panel, key, y, 300), panel.Stepper(205, y, 250));
 
-    static Toggle Condition(SceneObject panel, string key, float y, float width)
+    static Toggle Condition(SceneObject panel, string key, float y, float width, float left = Left)
     {
-        Name(panel, key, y, width, Left + 100);
-        return panel.Switch(Left + 42, y);
+        Name(panel, key, y, width, left + 100);
+        return panel.Switch(left + 42, y);
     }
 
     static void Name(SceneObject panel, string key, float y, float width, float left = Left) =>

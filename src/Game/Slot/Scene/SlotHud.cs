@@ -7,8 +7,11 @@ public static class SlotHud
 {
     const float Height = 98;
 
-    public static void Build(SlotParts parts, SpinButton spin, ServerPlatformBackend platform)
+    public static void Build(SlotParts parts, SpinButton spin, SpinEnd end, ServerPlatformBackend platform)
     {
+        JoinAccount(parts.Bridge, platform);
+        JoinButton(parts, spin, end);
+        JoinAutoSpin(parts, spin, end);
         var (scene, theme) = (parts.Scene, parts.Theme);
         var header = PlayerHeader.Build(scene, theme.Palette);
         scene.Child("Title").At(0, 263, 700, 44).Write("", Styles.Golden.Sized(32)).Speak($"game{parts.Sheet.GameId}");
@@ -25,8 +28,7 @@ public static class SlotHud
         var credit = Box(bar, "slot.balance", -421, 190, Styles.Text.Sized(26)).Counted(0.5f);
         bar.Add(new CreditView()).OnCredit.To(credit, static (c, value) => c.PlayUp(value));
         var win = Box(bar, "slot.win", -145, 330, Styles.Golden.Sized(36));
-        var counted = win.Counted(0.5f);
-        ShowWin(parts, counted);
+        var counted = ShowWin(parts, win);
         ThrowCoins(parts, win.Owner);
         var bet = Box(bar, "slot.bet", 131, 190, Styles.Text.Sized(26));
         Press(bar, spin);
@@ -40,6 +42,47 @@ public static class SlotHud
 
         if (parts.Sheet.HasDoubleGame && !parts.IsFreeGame) OfferDouble(parts, counted, spin, platform);
         LevelUpEffect.Build(scene, platform);
+    }
+
+    /// <summary>The player's half of a spin: read when the reply is there, booked before the score, paid after it.</summary>
+    static void JoinAccount(ZelkPlusModuleProxy bridge, ServerPlatformBackend platform)
+    {
+        bridge.OnServerSlotBackendAPIResult.To(platform.SetPlatformBackend);
+        bridge.OnScorePlayerStart.To(platform.SetTotalWinScore);
+        bridge.OnScorePlayerStart.To(platform.GetJackpotWinScore);
+        bridge.OnScorePlayerStart.To(platform.SetGameDataRecord);
+        bridge.OnScorePlayerStop.To(platform, static p => p.SetPlayerCredit());
+        bridge.OnScorePlayerStop.To(platform, static p => p.SetPlayerValue());
+        bridge.OnScorePlayerStop.To(platform, static p => p.SendMarqueeSend());
+        bridge.OnScorePlayerStop.To(platform, static p => p.CheckPlayLvEffect());
+    }
+
+    static void JoinButton(SlotParts parts, SpinButton spin, SpinEnd end)
+    {
+        var bridge = parts.Bridge;
+        spin._OnState.To(bridge.SetButtonSwitcherState);
+        spin._OnSpin.To(bridge, static b => b.SlotsMachineSpin());
+        spin._OnHurry.To(bridge, static b => b.SpinPlayerSkip = b.SlotsMachineSkip = true);
+        spin._OnHurry.To(bridge, static b => b.SkipAnimation());
+        end._ReadyNext.To(bridge, static b => b.SpinPlayerSkip = b.SlotsMachineSkip = false);
+        bridge.OnOutOfCoins.To(spin, static s => s.Refuse());
+        bridge.OnOutOfCoins.To(static () => WindowManager.Instance.Alert(Refusals.Text("slot.outOfChips")));
+        parts.Machine._OnVipMissing.To(spin, static (s, _) => s.Refuse());
+        parts.Machine._OnVipMissing.To(static vip => WindowManager.Instance.Alert(Refusals.Format("slot.vipBet", vip)));
+    }
+
+    static void JoinAutoSpin(SlotParts parts, SpinButton spin, SpinEnd end)
+    {
+        var bridge = parts.Bridge;
+        var auto = bridge.Owner.Add(new AutoSpiner { ExtremelyFast = true });
+        auto.OnSpin.To(bridge, static b => b.SlotsMachineSpin());
+        auto.OnSpinPlayerSkip.To(bridge, static (b, skip) => b.SpinPlayerSkip = skip);
+        auto.OnSlotMachineSkip.To(bridge, static (b, skip) => b.SlotsMachineSkip = skip);
+        auto.OnStartAutoSpin.To(spin, static b => b.AutoSpinStarted());
+        auto.OnStopAutoSpin.To(spin, static b => b.Tell());
+        bridge.OnScorePlayerOnScoreTimes.To(auto.CheckAutoSpinSop);
+        end._ReadyNext.To(auto, static a => a.ShowStopPanel());
+        if (!parts.IsFreeGame) bridge.ButtonSwitcherState.To(auto.CheckAutoSpin);
     }
 
     /// <summary>A win may be staked until the next spin.</summary>
@@ -62,18 +105,16 @@ public static class SlotHud
         });
     }
 
-    static void ShowWin(SlotParts parts, DoubleCounter win)
+    static DoubleCounter ShowWin(SlotParts parts, Label win)
     {
-        if (parts.IsFreeGame)
-        {
-            parts.Managers.Starter.OnStart.To(win, static c => c.Value = GameProxy.Instance.FreeGameWin);
-            parts.Score._OnGetScore.To(win, static (c, value) => c.Play(GameProxy.Instance.FreeGameWin + value));
-            return;
-        }
-
-        parts.Machine._OnAsked.To(win, static c => c.Value = 0);
-        foreach (var step in parts.Chain.All<WinStep>()) step._OnPlayerPrize.To(win, static (c, value) => c.PlayAdd(value));
-        parts.Score._OnGetScore.To(win, static (c, value) => c.Play(value));
+        var counter = win.Counted(0.5f);
+        var above = win.Owner.Parent!.Child("Prize").At(0, 76);
+        above.LocalScale = new Vector3(0.6f);
+        win.Owner.Add(new DynamicEffectPlayer { EffectName = Effects.PopText, _Transform = above, _AttachChild = true });
+        parts.Bridge.ChipPoolFrame = win.Owner;
+        if (parts.IsFreeGame) parts.Managers.Starter.OnStart.To(counter, static c => c.Value = GameProxy.Instance.FreeGameWin);
+        else parts.Machine._OnAsked.To(counter, static c => c.Value = 0);
+        return counter;
     }
 
     /// <summary>Wins that are too small for a show of their own are not without joy.</summary>
@@ -111,9 +152,9 @@ public static class SlotHud
         var button = bar.Button("slot.auto", Tone.Blue, 403, 0, 92, 54);
         button.OnClick.To(AutoSpinerPanel.Build(parts.Scene), static d => d.Open());
         spin._OnState.To(button, static (b, state) => b.Usable = state == SpinButton.Spin);
-        var auto = parts.Machine.Owner.Get<AutoSpiner>()!;
-        auto.OnCurrentCount.To(button.TextOf(), static (label, left) =>
-            label.Text = left == 0 ? Refusals.Text("slot.auto") : AutoSpiner.Instance.Info.isStopAtCount ? $"{left}" : "∞");
+        var auto = parts.Bridge.Owner.Get<AutoSpiner>()!;
+        auto.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left == 0 ? Refusals.Text("slot.auto") : $"{left}");
+        auto.UnlimitedSpin.To(button.TextOf(), static label => label.Text = "∞");
     }
 
     static void ShowFreeGames(SceneObject bar, Label bet)

@@ -9,6 +9,9 @@ public sealed record SlotParts
 
     public required Managers Managers { get; init; }
 
+    /// <summary>The way to the bar around the machine.</summary>
+    public required ZelkPlusModuleProxy Bridge { get; init; }
+
     public required SlotTheme Theme { get; init; }
 
     public required SlotSheet Sheet { get; init; }

@@ -16,20 +16,19 @@ public static class SlotScene
         var managers = Managers.Build(scene, opensAtStart: isFree);
         managers.ShortCuter.SetSpriteParameter(theme.LoadingPictures(sheet));
         var game = scene.Child("Game").Fill();
-        var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = managers.Requester });
+        var bridge = game.Add(new ZelkPlusModuleProxy { RpcRequester = managers.Requester, MarqueeRpcRequester = managers.Requester });
         var engine = game.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = type });
         game.Add(new GameProxy { GameId = sheet.GameId });
-        var machine = game.Add(new SlotsMachine { Sheet = sheet, FreeSpin = isFree, Backend = game.Add(new ServerSlotsMachineBackend { RpcRequester = managers.Requester }) });
+        var machine = game.Add(new SlotsMachine { Sheet = sheet, FreeSpin = isFree, Backend = game.Add(new ServerSlotsMachineBackend { RpcRequester = bridge.RpcRequester }) });
         game.Add(new GameProxyStorage());
         game.Add(new PayTable());
         game.Add(new BetLevelAPI());
-        var auto = game.Add(new AutoSpiner());
         var window = SlotWindow.Build(scene, theme, machine, engine);
         var (listen, highScore) = (game.Add(new ReelListenPlayer()), HighScoreEffect.Build(scene));
         var chain = Steps(game, window, theme.Sounds, highScore);
         var parts = new SlotParts
         {
-            Scene = scene, Managers = managers, Theme = theme, Sheet = sheet, Machine = machine, Window = window, Chain = chain,
+            Scene = scene, Managers = managers, Bridge = bridge, Theme = theme, Sheet = sheet, Machine = machine, Window = window, Chain = chain,
             Listen = listen, Hints = game.Add(new ReelStopEventManager()),
             HighScore = highScore, Score = game.Add(new ScorePlayer { HighScoreEffect = highScore }), Audio = SlotAudio.Build(scene, theme.Sounds, isFree),
             FreeGames = isFree ? game.Add(new FreeGameController()) : null,
@@ -38,9 +37,10 @@ public static class SlotScene
 
         var button = game.Add(new SpinButton());
         var end = game.Add(new SpinEnd());
-        JoinSpin(parts, platform, button, end);
-        JoinAutoSpin(parts, auto, button, end);
-        SlotHud.Build(parts, button, platform);
+        var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = bridge.MarqueeRpcRequester });
+        JoinSpin(parts, button, end);
+        JoinBridge(parts, end);
+        SlotHud.Build(parts, button, end, platform);
         SlotAudio.Join(parts);
         if (parts.FreeGames is { } games) PlayFreeGames(parts, games, end);
         else Enter(parts, game, platform, button, end);
@@ -63,36 +63,24 @@ public static class SlotScene
     }
 
     /// <summary>From the request to the payment.</summary>
-    static void JoinSpin(SlotParts parts, ServerPlatformBackend platform, SpinButton button, SpinEnd end)
+    static void JoinSpin(SlotParts parts, SpinButton button, SpinEnd end)
     {
         var (machine, chain, score) = (parts.Machine, parts.Chain, parts.Score);
         var check = machine.Owner.Add(new CheckPrizeDataPlayer());
-        button._OnSpin.To(machine, static m => m.SlotModule_Spin());
         machine._OnAsked.To(button, static b => b.State = SpinButton.Asked);
-        machine.Backend._APIResultBackend.To(platform, static (p, reply) => p.SetPlatformBackend(reply));
         machine._SlotModule_OnSpin.To(static response => GameProxy.Instance.ShownResponse = response);
         machine._SlotModule_OnSpin.To(button, static (b, _) => b.State = SpinButton.Stop);
         machine._SlotModule_OnSpin.To(chain.Play);
         chain.Join(check.Check);
         check._PayTableProducer.To(chain.Play);
-        check._OnResponse.To(platform, static (p, response) => p.SetTotalWinScore(response));
-        check._OnResponse.To(platform, static (p, response) => p.GetJackpotWinScore(response));
-        check._OnResponse.To(platform, static (p, response) => p.SetGameDataRecord(response));
+        check._OnResponse.To(parts.Bridge.OnScorePlayerStart.Raise);
         check._OnResponse.To(score.Play);
         score._OnStop.To(end.End);
         score._OnPass.To(end.End);
-        end._OnEnd.To(platform, static p => p.SetPlayerCredit());
-        end._OnEnd.To(platform, static p => p.SetPlayerValue());
-        end._OnEnd.To(platform, static p => p.SendMarqueeSend());
-        end._OnEnd.To(platform, static p => p.CheckPlayLvEffect());
 
         var spin = chain.Get<SpinPlayer>();
         machine._OnAsked.To(parts.Window.LineLights, static lights => lights.CloseAllLineLight());
         parts.HighScore.OnPlay.To(parts.Window.LineLights, static lights => lights.PlayWinLineFlashAnimtion());
-        button._OnHurry.To(spin, static s => s.Skip = true);
-        button._OnHurry.To(machine, static m => m.Skip = true);
-        end._ReadyNext.To(spin, static s => s.Skip = false);
-        end._ReadyNext.To(machine, static m => m.Skip = false);
         spin._OnStart.To(parts.Hints, static (h, response) => h.Init(response));
         spin._OnListen.To(parts.Listen, static (l, response) => l.Play(response));
         chain.Get<ReSpinCheckPlayer>()._OnPlay.To(parts.Window, static (w, response) => w.Await(response));
@@ -104,23 +92,27 @@ public static class SlotScene
         }
     }
 
-    static void JoinAutoSpin(SlotParts parts, AutoSpiner auto, SpinButton button, SpinEnd end)
+    /// <summary>What the machine hears from the bar, and what it tells.</summary>
+    static void JoinBridge(SlotParts parts, SpinEnd end)
     {
-        var spin = parts.Chain.Get<SpinPlayer>();
-        auto.OnSpin.To(parts.Machine, static m => m.SlotModule_Spin());
-        auto.OnSpinPlayerSkip.To(spin, static (s, skip) => s.Skip = skip);
-        auto.OnSlotMachineSkip.To(parts.Machine, static (m, skip) => m.Skip = skip);
-        auto.OnStartAutoSpin.To(button, static b => b.AutoSpinStarted());
-        auto.OnStopAutoSpin.To(button, static b => b.Tell());
-        parts.Score._OnScoreTimes.To(auto, static (a, times) => a.CheckAutoSpinSop(times));
-        end._ReadyNext.To(auto, static a => a.ShowStopPanel());
-        parts.Machine._OnOutOfCoins.To(auto, static (a, _) => a.Stop());
-        parts.Machine._OnOutOfCoins.To(button, static (b, _) => b.Ready());
-        parts.Machine._OnOutOfCoins.To(static _ => WindowManager.Instance.Alert(Refusals.Text("slot.outOfChips")));
-        parts.Machine._OnVipMissing.To(auto, static (a, _) => a.Stop());
-        parts.Machine._OnVipMissing.To(button, static (b, _) => b.Ready());
-        parts.Machine._OnVipMissing.To(static vip => WindowManager.Instance.Alert(Refusals.Format("slot.vipBet", vip)));
-        if (!parts.IsFreeGame) button._OnState.To(auto, static (a, state) => a.CheckAutoSpin(state));
+        var (bridge, machine) = (parts.Bridge, parts.Machine);
+        bridge.OnSlotsMachineSpin.To(machine, static m => m.SlotModule_Spin());
+        bridge.OnSlotsMachineSkip.To(machine, static (m, skip) => m.Skip = skip);
+        bridge.OnSpinPlayerSkip.To(parts.Chain.Get<SpinPlayer>(), static (s, skip) => s.Skip = skip);
+        bridge.OnSkipAnimation.To(parts.HighScore, static h => h.Skip());
+        machine.Backend._APIResultBackend.To(bridge.OnServerSlotBackendAPIResult.Raise);
+        machine._OnOutOfCoins.To(bridge, static b => b.OnOutOfCoins.Raise());
+        parts.Score._OnScoreTimes.To(bridge.OnScorePlayerOnScoreTimes.Raise);
+        end._OnEnd.To(bridge, static b => b.OnScorePlayerStop.Raise(GameProxy.Instance.ShownResponse!.TotalScore));
+        foreach (var step in parts.Chain.All<WinStep>())
+        {
+            bridge.OnPayResultSpeed.To(step, static (s, speed) => s.Speed = speed);
+            step._OnPlayerPrize.To(bridge.DynamicEffectPlayerPlay);
+            if (!parts.IsFreeGame) step._OnPlayerPrize.To(bridge.DoubleCounterPlayAdd);
+        }
+
+        if (parts.IsFreeGame) parts.Score._OnGetScore.To(bridge, static (b, score) => b.DoubleCounterPlay(GameProxy.Instance.FreeGameWin + score));
+        else parts.Score._OnGetScore.To(bridge.DoubleCounterPlay);
     }
 
     /// <summary>Announces the player at the machine, and picks up what was left of the last time.</summary>

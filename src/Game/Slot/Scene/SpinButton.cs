@@ -31,6 +31,13 @@ public sealed class SpinButton : Component
     /// <summary>A spin is over; a run of automatic ones goes on.</summary>
     public void Ready() => State = AutoSpiner.Instance.CurrentCount > 0 ? AutoSpin : Spin;
 
+    /// <summary>The machine takes no spin at this bet.</summary>
+    public void Refuse()
+    {
+        AutoSpiner.Instance.Stop();
+        Ready();
+    }
+
     public void AutoSpinStarted()
     {
         if (State == Spin) Ready();

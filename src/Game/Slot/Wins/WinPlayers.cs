@@ -14,7 +14,10 @@ public abstract class WinStep : SpinStep
     public float ShowTime = 1.2f;
 
     /// <summary>With <see cref="SlotsMachine.Skip"/>, a win is seen only this long.</summary>
-    public float ShortTime = 0.35f;
+    public float ShortTime = 0.6f;
+
+    /// <summary>How many times as fast.</summary>
+    public float Speed { get; set; } = 1;
 
     protected void Win(SlotModule_SlotsResponse response, double prize)
     {
@@ -26,7 +29,7 @@ public abstract class WinStep : SpinStep
     protected Wait Seen()
     {
         var start = Clock.Now;
-        return Wait.Until(() => Clock.Now - start >= (Machine.Skip ? ShortTime : ShowTime));
+        return Wait.Until(() => Clock.Now - start >= (Machine.Skip ? ShortTime : ShowTime) / Speed);
     }
 }
 

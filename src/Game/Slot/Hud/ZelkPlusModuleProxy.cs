@@ -1,0 +1,101 @@
+using SlotModule;
+
+/// <summary>
+/// Stands between a slot machine and the bar around it. Each side says here what happens, and hears here what it needs of
+/// the other; so a title can bring steps of its own, and the bar stays as it is.
+/// </summary>
+public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
+{
+    /// <summary>Asks for everything that is played.</summary>
+    public required RpcRequester RpcRequester { get; init; }
+
+    public required RpcRequester MarqueeRpcRequester { get; init; }
+
+    /// <summary>Every spin begins with the whole show, whatever was shortened before.</summary>
+    public bool SpinResetSlotsMachineSkip;
+
+    /// <summary>From the bar to the machine.</summary>
+    public readonly SceneEvent OnSlotsMachineSpin = new(), OnSkipAnimation = new();
+
+    public readonly BoolEvent OnSlotsMachineSkip = new(), OnSpinPlayerSkip = new();
+
+    /// <summary>How many times as fast as usual wins are shown.</summary>
+    public readonly FloatEvent OnPayResultSpeed = new();
+
+    /// <summary>With each state of the spin button; the other one only when it is the same as before.</summary>
+    public readonly StringEvent ButtonSwitcherState = new(), RefreshButtonSwitcherState = new();
+
+    /// <summary>From the machine to the bar: the server's whole reply.</summary>
+    public readonly DictionaryEvent OnServerSlotBackendAPIResult = new();
+
+    public readonly SceneEvent OnOutOfCoins = new();
+
+    /// <summary>All has been shown but the score.</summary>
+    public readonly SlotModule_SlotsResponseEvent OnScorePlayerStart = new();
+
+    /// <summary>With the whole win, when it can be paid.</summary>
+    public readonly DoubleEvent OnScorePlayerStop = new();
+
+    /// <summary>With the win in bets.</summary>
+    public readonly DoubleEvent OnScorePlayerOnScoreTimes = new();
+
+    /// <summary>With the scene of the game that comes next.</summary>
+    public readonly StringEvent GoToLoadingScene = new();
+
+    string state = "";
+
+    /// <summary>Where the bar shows the win: a <see cref="DoubleCounter"/> and a <see cref="DynamicEffectPlayer"/>.</summary>
+    public SceneObject ChipPoolFrame { get; set; } = null!;
+
+    /// <summary>The steps of the show are shortened.</summary>
+    public bool SlotsMachineSkip
+    {
+        get;
+        set
+        {
+            field = value;
+            OnSlotsMachineSkip.Raise(value);
+        }
+    }
+
+    /// <summary>The reels stop at once.</summary>
+    public bool SpinPlayerSkip
+    {
+        get;
+        set
+        {
+            field = value;
+            OnSpinPlayerSkip.Raise(value);
+        }
+    }
+
+    public void SlotsMachineSpin()
+    {
+        OnSlotsMachineSpin.Raise();
+        if (SpinResetSlotsMachineSkip) SlotsMachineSkip = false;
+    }
+
+    /// <summary>Ends what is being shown.</summary>
+    public void SkipAnimation()
+    {
+        SkipEffectPosDespawn();
+        OnSkipAnimation.Raise();
+    }
+
+    public void SkipEffectPosDespawn() => ChipPoolFrame.Get<DynamicEffectPlayer>()!.DespawnAllEffect();
+
+    public void SetPayResultSpeed(float speed) => OnPayResultSpeed.Raise(speed);
+
+    public void SetButtonSwitcherState(string state)
+    {
+        ButtonSwitcherState.Raise(state);
+        if (state == this.state) RefreshButtonSwitcherState.Raise(state);
+        this.state = state;
+    }
+
+    public void DynamicEffectPlayerPlay(double score) => ChipPoolFrame.Get<DynamicEffectPlayer>()!.Play(score);
+
+    public void DoubleCounterPlayAdd(double score) => ChipPoolFrame.Get<DoubleCounter>()!.PlayAdd(score);
+
+    public void DoubleCounterPlay(double score) => ChipPoolFrame.Get<DoubleCounter>()!.Play(score);
+}

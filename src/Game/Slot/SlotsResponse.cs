@@ -124,11 +124,11 @@ public class SlotModule_SlotsResponse
     public bool Fills(Scheme scheme, SlotModule_Reel reel)
     {
         var count = reel.ReelSymbolCount;
-        return Enumerable.Range(reel.OrderIndex * count, count).All(cell => Has(scheme, cell));
+        return Enumerable.Range(reel.Place * count, count).All(cell => Has(scheme, cell));
     }
 
     /// <summary>One reel's part of the window.</summary>
-    public ArraySegment<SlotModule_SymbolAndAttachementRank> RanksOf(int reel, int rows) => new(WindowSymbolAndAttachementRanks, reel * rows, rows);
+    public ArraySegment<SlotModule_SymbolAndAttachementRank> RanksOf(SlotModule_Reel reel) => new(WindowSymbolAndAttachementRanks, reel.Place * reel.ReelSymbolCount, reel.ReelSymbolCount);
 
     public bool Has(Scheme scheme) => Array.Exists(GetCurScheme(), word => (word & scheme) != 0);
 

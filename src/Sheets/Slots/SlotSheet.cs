@@ -38,6 +38,9 @@ public sealed record SlotSheet(string GameId)
 
     public int Rows { get; init; } = 3;
 
+    /// <summary>Each cell of the window is a reel of its own; those of a column turn through the same strip.</summary>
+    public bool HasCellReels { get; init; }
+
     /// <summary>Both ends know a symbol by its place in this list, counted from 1.</summary>
     public required SlotSymbol[] Symbols { get; init; }
 

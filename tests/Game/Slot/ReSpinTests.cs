@@ -32,6 +32,28 @@ public sealed class ReSpinTests
         Assert.Equal(spin.GetCurSCRIPT_DATA_ST().symbol, Enumerable.Range(0, 15).Select(static cell => SlotsMachine.Instance.SymbolAt(cell).Rank));
     }
 
+    [Fact]
+    public void Where_every_cell_is_a_reel_each_turns_by_itself_in_the_order_of_the_stops()
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA", WinStage.Sheet with { HasCellReels = true });
+        var (machine, stopped) = (SlotsMachine.Instance, new List<int>());
+        foreach (var reel in machine.SlotModule_Reels)
+        {
+            reel.OrderIndex = ReelTool.AntiTransportation(reel.Place);
+            reel._StopSpinEvent.To(_ => stopped.Add(reel.Place));
+        }
+
+        var scheme = Enumerable.Range(0, 15).Select(static cell => cell is 1 or 3 or 8 ? Scheme.StartRoll : Scheme.None).ToArray();
+        new SpinChain().Add(stage.Show.Add(new WindowSymbolResult())).Add(stage.AddSpin()).Join(static _ => { });
+        stage.Show.Get<WindowSymbolResult>()!.Play(new SlotModule_SlotsResponse { Reel = new REEL_DATA_ST { ScriptDataST = [new() { symbol = WinStage.Ranks("KKK KKK KKK KKK KKK"), scheme = scheme }] } });
+        stage.Stage.Run(1);
+        stage.Stage.SavePicture("out/slot-cells.png");
+        stage.Stage.Run(4);
+        Assert.Equal([3, 1, 8], stopped);
+        Assert.Equal(WinStage.Ranks("DKD KHH LLK PPP AAA"), machine.SlotModule_GetWindowSymbols().Select(static symbol => symbol.Rank));
+        Assert.Empty(stage.Stage.Errors);
+    }
+
     static SCRIPT_DATA_ST Script(string window, int[] turning) => new()
     {
         symbol = WinStage.Ranks(window), scheme = [.. Enumerable.Range(0, 15).Select(cell => turning.Contains(cell / 3) ? Scheme.StartRoll : Scheme.None)],

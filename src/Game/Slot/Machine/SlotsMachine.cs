@@ -65,6 +65,11 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public int SlotModule_WindowColumnCount => Sheet.Reels;
 
+    public int ColumnOf(SlotModule_Reel reel) => reel.Place * reel.ReelSymbolCount / SlotModule_WindowRowCount;
+
+    /// <summary>The reels as they stop one after the other.</summary>
+    public SlotModule_Reel[] ReelsInOrder => [.. SlotModule_Reels.OrderBy(static reel => reel.OrderIndex)];
+
     /// <summary>All reels turn.</summary>
     public bool SlotModule_IsSpin => Array.TrueForAll(SlotModule_Reels, static reel => reel.IsSpin);
 
@@ -106,7 +111,7 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
 
         var columns = _SlotModule_WindowToReels(windowSymbolRanks);
         foreach (var reel in SlotModule_Reels)
-            reel.Initialize(columns[reel.OrderIndex], windowSymbolRanks[(Sheet.Cells + reel.OrderIndex) % windowSymbolRanks.Length]);
+            reel.Initialize(columns[reel.Place], windowSymbolRanks[(Sheet.Cells + reel.Place) % windowSymbolRanks.Length]);
         _OnSymbolInitiated.Raise(windowSymbolRanks);
     }
 
@@ -166,10 +171,10 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
     {
         foreach (var reel in SlotModule_Reels)
         {
-            var column = reel.OrderIndex * SlotModule_WindowColumnCount / SlotModule_ReelCount;
+            var (column, row) = (ColumnOf(reel), reel.Place * reel.ReelSymbolCount % SlotModule_WindowRowCount);
             if (column >= data.start_pos.Length) continue;
             (reel.ReelIndex, reel.ReelMode) = (column < data.index.Length ? data.index[column] : column, data.mode.ElementAtOrDefault(column));
-            (reel.ReelStartPos, reel.ReelStopPos, reel.ReelMaxRange) = (data.start_pos[column], data.stop_pos.ElementAtOrDefault(column), data.max_range.ElementAtOrDefault(column));
+            (reel.ReelStartPos, reel.ReelStopPos, reel.ReelMaxRange) = (Math.Max(0, data.start_pos[column] - row), Math.Max(0, data.stop_pos.ElementAtOrDefault(column) - row), data.max_range.ElementAtOrDefault(column));
         }
     }
 }

@@ -69,7 +69,7 @@ public sealed class ReelListenPlayer : Component
     /// <summary>Which reels of the next spin are waited for, whatever it brings.</summary>
     public bool[] InputForceListen { get; set; } = [];
 
-    static SlotModule_Reel[] Reels => SlotsMachine.Instance.SlotModule_Reels;
+    static SlotModule_Reel[] Reels => SlotsMachine.Instance.ReelsInOrder;
 
     SpinPlayer Spin => field ??= Get<SpinPlayer>()!;
 
@@ -83,14 +83,14 @@ public sealed class ReelListenPlayer : Component
     /// <summary>Stops a reel that turns, out of its turn.</summary>
     public void StopOnReel(int index)
     {
-        if (Reels[index].IsKeep) Stop(Reels[index]);
+        if (Reels[index] is { IsKeep: true } reel) Stop(reel);
     }
 
-    /// <summary>For each reel, whether it is waited for.</summary>
+    /// <summary>For each reel in the order of the stops, whether it is waited for.</summary>
     public bool[] CheckReelListen(SlotModule_SlotsResponse response)
     {
-        var (counts, forced) = (response.GetCurSCRIPT_DATA_ST().scatter_count, InputForceListen);
-        var listens = new bool[Reels.Length];
+        var (counts, forced, reels) = (response.GetCurSCRIPT_DATA_ST().scatter_count, InputForceListen, Reels);
+        var listens = new bool[reels.Length];
         InputForceListen = [];
         if (_forceListen)
         {
@@ -114,7 +114,7 @@ public sealed class ReelListenPlayer : Component
             for (var reel = 0; reel < listens.Length; reel++)
             {
                 if (reel >= rule.StartReelIndex && reel <= last && landed >= rule.AtLeastScatterCount && !rule.StopReel.Contains(reel)) listens[reel] = true;
-                if (Reels[reel].FinalSymbols.Skip(Spin._invalidCount).Any(cell => rule.Counts(cell.Rank))) landed++;
+                if (reels[reel].FinalSymbols.Skip(Spin._invalidCount).Any(cell => rule.Counts(cell.Rank))) landed++;
             }
         }
 

@@ -59,9 +59,10 @@ public sealed class ReelStopEventManager : Component
     /// <summary>Does not wait for the reels before it.</summary>
     public void ReelStopByIndex(int reelOrderIndex)
     {
-        Machine.SlotModule_Reels[reelOrderIndex].ReelStopHint = true;
+        var reels = Machine.ReelsInOrder;
+        reels[reelOrderIndex].ReelStopHint = true;
         if (_response is not { } response || (Spin.Skip && !IsHintEffect && !CheckHintResults())) return;
-        foreach (var kind in _scatterData) if (IsHintEffect || IsWithinReach(kind, response, reelOrderIndex)) Hint(kind, response, reelOrderIndex);
+        foreach (var kind in _scatterData) if (IsHintEffect || IsWithinReach(kind, response, reels, reelOrderIndex)) Hint(kind, response, reels[reelOrderIndex]);
     }
 
     /// <summary>The spin brings a feature game: that is cheered for even in a hurry.</summary>
@@ -69,29 +70,29 @@ public sealed class ReelStopEventManager : Component
 
     IEnumerator<Wait> StopInOrder(int reel)
     {
-        if (reel > 0) yield return Wait.Until(() => Machine.SlotModule_Reels[reel - 1].ReelStopHint);
+        if (reel > 0 && Machine.ReelsInOrder[reel - 1] is var before) yield return Wait.Until(() => before.ReelStopHint);
         ReelStopByIndex(reel);
     }
 
-    bool IsWithinReach(ScatterData kind, SlotModule_SlotsResponse response, int reel)
+    bool IsWithinReach(ScatterData kind, SlotModule_SlotsResponse response, SlotModule_Reel[] reels, int reel)
     {
-        var stops = (Machine.SlotModule_ReelCount - reel + Spin.ListenReelStopCount - 1) / Spin.ListenReelStopCount;
-        return stops >= kind.listenScatterCount - Enumerable.Range(0, reel).Count(before => Shows(kind, response, before));
+        var stops = (reels.Length - reel + Spin.ListenReelStopCount - 1) / Spin.ListenReelStopCount;
+        return stops >= kind.listenScatterCount - reels.Take(reel).Count(before => Shows(kind, response, before));
     }
 
-    bool Shows(ScatterData kind, SlotModule_SlotsResponse response, int reel)
+    bool Shows(ScatterData kind, SlotModule_SlotsResponse response, SlotModule_Reel reel)
     {
-        var cells = response.RanksOf(reel, Machine.SlotModule_ReelSymbolCount);
+        var cells = response.RanksOf(reel);
         return (cells.Count > 1 ? cells.Skip(Spin._invalidCount) : cells).Any(cell => kind.Counts(cell.Rank));
     }
 
-    void Hint(ScatterData kind, SlotModule_SlotsResponse response, int reel)
+    void Hint(ScatterData kind, SlotModule_SlotsResponse response, SlotModule_Reel reel)
     {
-        var (symbols, counts) = (Machine.SlotModule_Reels[reel].GetWindowSymbols(), response.GetCurSCRIPT_DATA_ST().scatter_count);
+        var (symbols, counts) = (reel.GetWindowSymbols(), response.GetCurSCRIPT_DATA_ST().scatter_count);
         var most = IsHintEffect || symbols.Count == 1 ? int.MaxValue : counts.ElementAtOrDefault(Array.IndexOf(_scatterData, kind));
         for (var row = 0; row < symbols.Count; row++)
         {
-            var cell = reel * symbols.Count + row;
+            var cell = reel.Place * symbols.Count + row;
             var rank = response.WindowSymbolAndAttachementRanks[cell].Rank;
             if (!kind.Counts(rank)) continue;
             if (_isIgnoreScatterCount)
@@ -104,8 +105,8 @@ public sealed class ReelStopEventManager : Component
             if (before >= most) continue;
             symbols[row].PlayHintEffect(hidesSymbol: Spin is { WaitScatterHintEnd: true, _isSymbolImageEnable: true });
             _OnHint.Raise(before, rank);
-            _OnHintSpecialEffect.Raise(reel);
-            _OnIrregularHint.Raise(cell, before, reel, rank);
+            _OnHintSpecialEffect.Raise(reel.OrderIndex);
+            _OnIrregularHint.Raise(cell, before, reel.OrderIndex, rank);
         }
     }
 }

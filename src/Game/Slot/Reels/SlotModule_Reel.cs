@@ -28,8 +28,11 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>From above the window to below it.</summary>
     public required SlotModule_Symbol[] Symbols { get; init; }
 
-    /// <summary>The reel's place in the machine, and in the order of the stops.</summary>
-    public required int OrderIndex { get; init; }
+    /// <summary>The reel's place in the window, which is counted reel by reel.</summary>
+    public required int Place { get; init; }
+
+    /// <summary>Its place in the order of the stops. The events carry it.</summary>
+    public required int OrderIndex { get; set; }
 
     public required float CellHeight { get; init; }
 

@@ -159,16 +159,16 @@ public sealed class SpinPlayer : SpinStep
 
     bool IsLoopOver(double time) => (Skip && time >= ShortestLoop) || ReelStopCount >= _curStopReel.Count;
 
-    void CountStop(int place)
+    void CountStop(int orderIndex)
     {
         ReelStopCount++;
-        foreach (var symbol in Machine.SlotModule_Reels[place].GetWindowSymbols())
+        foreach (var symbol in Machine.ReelsInOrder[orderIndex].GetWindowSymbols())
             if (symbol.Attachement is { HintEffectName.Length: > 0 }) _AttachSymbolGet.Raise();
     }
 
     IEnumerator<Wait> StopInOrder()
     {
-        foreach (var reel in Machine.SlotModule_Reels)
+        foreach (var reel in Machine.ReelsInOrder)
         {
             yield return Wait.Until(() => reel.IsKeep || !reel.IsSpin);
             if (!reel.IsSpin || reel.StopType != ReelStopType.NormalStop) continue;

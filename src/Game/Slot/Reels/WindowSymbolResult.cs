@@ -42,9 +42,10 @@ public sealed class WindowSymbolResult : SpinStep
         SetFinalSymbols(SetJackpotReelInformation(response));
         foreach (var reel in Machine.SlotModule_Reels)
         {
-            reel.TopSymbol = (response.WindowTopSymbolAndAttachementRanks is { Length: > 0 } top ? top : response.WindowSymbolAndAttachementRanks).ElementAtOrDefault(reel.OrderIndex) with { AttachementRank = default };
-            reel.RemainderBottonSymbol = response.WindowBotSymbolAndAttachementRanks.ElementAtOrDefault(reel.OrderIndex);
-            if (reel.OrderIndex < response.ReelRanks.Length) reel.PrepareSpinRanks(response.ReelRanks[reel.OrderIndex].SymbolAndAttachementRanks);
+            var column = Machine.ColumnOf(reel);
+            reel.TopSymbol = (response.WindowTopSymbolAndAttachementRanks is { Length: > 0 } top ? top : response.WindowSymbolAndAttachementRanks).ElementAtOrDefault(column) with { AttachementRank = default };
+            reel.RemainderBottonSymbol = response.WindowBotSymbolAndAttachementRanks.ElementAtOrDefault(column);
+            if (reel.Place < response.ReelRanks.Length) reel.PrepareSpinRanks(response.ReelRanks[reel.Place].SymbolAndAttachementRanks);
         }
 
         return null;

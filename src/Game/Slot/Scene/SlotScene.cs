@@ -26,6 +26,7 @@ public static class SlotScene
         var window = SlotWindow.Build(scene, theme, machine, engine);
         var (listen, highScore) = (game.Add(new ReelListenPlayer()), HighScoreEffect.Build(scene));
         var chain = Steps(game, window, theme.Sounds, highScore);
+        if (sheet.HasCellReels && chain.Get<SpinPlayer>() is var spin) (spin._StartSpinDuration, spin._StopSpinDuration) = (0.02f, 0.08f);
         var parts = new SlotParts
         {
             Scene = scene, Managers = managers, Bridge = bridge, Theme = theme, Sheet = sheet, Machine = machine, Window = window, Chain = chain,

@@ -30,7 +30,7 @@ public sealed class SlotWindow : Component
         var symbols = machine.SlotModule_SlotMachineParameter.SymbolIdentities;
         foreach (var (rank, look) in LooksOf(theme, sheet.Symbols.Select(static symbol => symbol.Letter), RandEngineProxy.RanksOf(sheet))) symbols[rank] = look;
         var attachments = LooksOf(theme, sheet.Attachments.Select(static attachment => attachment.Letter), RandEngineProxy.AttachmentRanksOf(sheet));
-        machine.SlotModule_Reels = [.. Enumerable.Range(0, sheet.Reels).Select(place => Reel(inside, theme, engine, symbols, attachments, place))];
+        machine.SlotModule_Reels = [.. Enumerable.Range(0, sheet.HasCellReels ? sheet.Cells : sheet.Reels).Select(place => Reel(inside, theme, engine, symbols, attachments, place))];
 
         var lines = inside.Child("Lines").Fill();
         var drawings = WinLines.Build(lines, sheet.Lines, sheet.Rows);
@@ -43,7 +43,7 @@ public sealed class SlotWindow : Component
     }
 
     /// <summary>Says that a reel is worth waiting for.</summary>
-    public void Await(int reel, bool on) => Lights[reel].Active = on;
+    public void Await(int orderIndex, bool on) => Lights[SlotsMachine.Instance.ReelsInOrder[orderIndex].Place].Active = on;
 
     /// <summary>Says which reels turn once more.</summary>
     public void Await(SlotModule_SlotsResponse response)
@@ -57,14 +57,16 @@ public sealed class SlotWindow : Component
     static SlotModule_Reel Reel(SceneObject inside, SlotTheme theme, RandEngineProxy engine, Looks symbols, Looks attachments, int place)
     {
         var (sheet, cell, isFree) = (engine.Sheet, SlotTheme.Cell, engine.GameSlotType == SlotType.FreeGame);
-        var item = inside.Child($"Reel {place}").At((place - (sheet.Reels - 1) / 2f) * (cell.X + Gap), 0, cell.X, sheet.Rows * cell.Y);
+        var (rows, height) = (sheet.HasCellReels ? 1 : sheet.Rows, sheet.Rows * cell.Y);
+        var (x, y) = (place * rows / sheet.Rows - (sheet.Reels - 1) / 2f, sheet.HasCellReels ? (sheet.Rows - 1) / 2f - place % sheet.Rows : 0);
+        var item = inside.Child($"Reel {place}").At(x * (cell.X + Gap), y * cell.Y, cell.X, rows * cell.Y);
         item.Add(new Group { Clips = true, Rounding = 8 });
-        item.Draw(theme.Reel(isFree));
-        var column = item.Child("Column").At(0, 0, cell.X, sheet.Rows * cell.Y);
+        item.Child("Ground").At(0, -y * cell.Y, cell.X, height).Draw(theme.Reel(isFree));
+        var column = item.Child("Column").At(0, 0, cell.X, rows * cell.Y);
         return item.Add(new SlotModule_Reel
         {
-            Column = column, OrderIndex = place, ReelIndex = place, CellHeight = cell.Y,
-            Symbols = [.. Enumerable.Range(0, sheet.Rows + 2).Select(row => Symbol(column, symbols, attachments, ((sheet.Rows + 1) / 2f - row) * cell.Y))],
+            Column = column, Place = place, OrderIndex = place, ReelIndex = place * rows / sheet.Rows, CellHeight = cell.Y,
+            Symbols = [.. Enumerable.Range(0, rows + 2).Select(row => Symbol(column, symbols, attachments, ((rows + 1) / 2f - row) * cell.Y))],
         });
     }
 
@@ -85,7 +87,7 @@ public sealed class SlotWindow : Component
 
     static SceneObject Light(SceneObject inside, SceneObject reel)
     {
-        var item = inside.Child("Awaited").At(reel.AnchoredPosition.X, 0, reel.Size.X, reel.Size.Y);
+        var item = inside.Child("Awaited").At(reel.AnchoredPosition.X, reel.AnchoredPosition.Y, reel.Size.X, reel.Size.Y);
         item.Draw(Look.WinFrame);
         item.Add(new StateMachine { Controller = Awaiting });
         item.Active = false;

@@ -30,6 +30,7 @@ public sealed class ScreenProcessor : MonoSingleton<ScreenProcessor>
         OnVertical.Raise(false);
         if (RectTransformDetector.IsExist()) RectTransformDetector.Instance.IsRotation = true;
         World.Resize(isVertical ? DefaultVertical : DefaultHorizontal);
+        if (ShortCuter.IsExist()) ShortCuter.Instance.CheckOrientation();
         Settled();
     }
 

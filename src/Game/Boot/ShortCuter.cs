@@ -1,8 +1,21 @@
 using SlotModule;
 
+/// <summary>How the screen stands.</summary>
+public enum ScreenOrientation { Portrait = 1, LandscapeLeft = 3 }
+
 /// <summary>Changes the scene behind the loading screen, once from each scene.</summary>
 public sealed class ShortCuter : MonoSingleton<ShortCuter>
 {
+    /// <summary>Lays the scene out for one shape of the screen.</summary>
+    public sealed class OrientationEvent
+    {
+        public ScreenOrientation orientations;
+        public readonly SceneEvent orientationEvent = new();
+    }
+
+    /// <summary>The first that fits counts, and a wide layout fits any screen.</summary>
+    public OrientationEvent[] orientationEvents = [];
+
     public readonly StringEvent _AddressableLoadSceneEvent = new();
 
     /// <summary>A picture of the bonus or free games that the player goes to.</summary>
@@ -24,6 +37,19 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
 
     /// <summary>The screen has the scene's shape.</summary>
     public bool IsRotation { get; set; }
+
+    protected override void Created()
+    {
+        base.Created();
+        CheckOrientation();
+    }
+
+    public void CheckOrientation()
+    {
+        IsRotation = false;
+        var current = World.Size.Y > World.Size.X ? ScreenOrientation.Portrait : ScreenOrientation.LandscapeLeft;
+        Array.Find(orientationEvents, layout => layout.orientations is ScreenOrientation.LandscapeLeft || layout.orientations == current)?.orientationEvent.Raise();
+    }
 
     /// <summary>While one scene is on its way, another cannot be.</summary>
     public void GoTo(string sceneName)

@@ -10,12 +10,15 @@ public sealed class UprightTests
     {
         using var stage = new Stage();
         Dialog wide = null!;
+        var layouts = new List<string>();
         AddScene("Tower", isUpright: true);
         AddScene("Plain", isUpright: false);
 
         stage.World.Scenes.Load("Tower");
         stage.Run(0.2);
         Assert.Equal(new Vector2(720, 1280), stage.World.Size);
+        Assert.Equal(["wide", "upright"], layouts);
+        Assert.True(ShortCuter.Instance.IsRotation);
         wide.Open();
         Assert.InRange(wide.Panel.Size.X * wide.Panel.LocalScale.X, 600, 720);
 
@@ -27,7 +30,11 @@ public sealed class UprightTests
 
         void AddScene(string name, bool isUpright) => stage.World.Scenes.Add(name, scene =>
         {
-            Managers.Build(scene, isOnline: false).Starter.IsVertical = isUpright;
+            var managers = Managers.Build(scene, isOnline: false);
+            managers.Starter.IsVertical = isUpright;
+            managers.ShortCuter.orientationEvents = [new() { orientations = ScreenOrientation.Portrait }, new() { orientations = ScreenOrientation.LandscapeLeft }];
+            managers.ShortCuter.orientationEvents[0].orientationEvent.To(() => layouts.Add("upright"));
+            managers.ShortCuter.orientationEvents[1].orientationEvent.To(() => layouts.Add("wide"));
             wide = Dialog.Build(scene, "settings.title", 900, 400);
         });
     }

@@ -16,6 +16,9 @@ public sealed class Managers
 
     public required FacebookProxy Facebook { get; init; }
 
+    /// <summary>What the server says of this visit.</summary>
+    public required GameUserDataProxy Visit { get; init; }
+
     /// <summary>The scene's own work begins with its <see cref="GameStarter.OnStart"/>.</summary>
     public required GameStarter Starter { get; init; }
 
@@ -31,7 +34,7 @@ public sealed class Managers
         item.Add(new SharedInformationProxy());
         var system = item.Add(new SystemProxy { _RpcRequester = requester });
         item.Add(new PlayerProxy());
-        item.Add(new GameUserDataProxy());
+        var visit = item.Add(new GameUserDataProxy());
         item.Add(new GameRatioProxy());
         var reminders = item.Add(new LocalPushProxy());
         system._OnPush.To(reminders, static (r, kind, seconds) => r.Push(kind, seconds));
@@ -62,6 +65,7 @@ public sealed class Managers
         {
             item.Add(new HeartBeatProxy { RpcRequester = requester });
             starter.OnStart.To(item.Find<FirebaseDatabaseProxy>(hiddenToo: true)!, static f => f.Initialize());
+            starter.OnStart.To(visit, static v => v.Initialize());
             starter.OnStart.To(chat, static c => c.FinishLoadingState());
             starter.OnStart.To(reports, static r => r.WatchFaults());
             starter.OnStart.To(caller, static c => c.Initialize());
@@ -70,7 +74,16 @@ public sealed class Managers
         AddObjects(scene);
         Windows.Build(scene);
         Consoles.Build(scene);
-        return new Managers { Requester = requester, Caller = caller, ShortCuter = shortCuter, Curtain = curtain, Facebook = facebook, Starter = starter };
+        return new Managers { Visit = visit, Requester = requester, Caller = caller, ShortCuter = shortCuter, Curtain = curtain, Facebook = facebook, Starter = starter };
+    }
+
+    /// <summary>The scene is seen once the server has answered what it is asked for at the start. A refusal is an answer, too.</summary>
+    public void OpenAfter(string answer)
+    {
+        var item = Curtain.Owner.Child("Wait");
+        item.Active = false;
+        Starter.OnStart.To(item, static i => i.Active = true);
+        item.Add(new WaitRpcProxy { waitRpcInfo = [new() { method = answer }] }).OnWaitEnd.To(Curtain, static c => c.Open());
     }
 
     /// <summary>What any part of the scene may take by name.</summary>

@@ -21,7 +21,10 @@ public sealed class HallChooser
         panel._CloseLobbyHallPanel.To(dialog, static d => d.Close());
         var halls = panel._HallTypeBetParameter._HallTypeBet;
         (panel.NowHallType, panel._TextFormator) = (new SceneObject[halls.Length], new TextFormator[halls.Length]);
-        for (var i = 0; i < halls.Length; i++) (panel.NowHallType[i], panel._TextFormator[i]) = Hall(dialog.Panel, panel, halls[i], i, bets);
+        var levels = item.Add(new LockManagerProxy { _OnLevelEvent = [.. halls.Skip(1).Select(static _ => new IntEvent())] });
+        managers.Visit.OnLockEvent.To(levels, static (l, all) => l.SetBetStatus(all));
+        for (var i = 0; i < halls.Length; i++)
+            (panel.NowHallType[i], panel._TextFormator[i]) = Hall(dialog.Panel, panel, halls[i], i, bets, i > 0 ? levels._OnLevelEvent[i - 1] : null);
 
         var button = item.Button("", Tone.Violet, x, y, 380, 50, 19);
         button.OnClick.To(panel, static p => p.OpenLobbyHallPanel());
@@ -46,30 +49,38 @@ public sealed class HallChooser
     }
 
     /// <summary>Returns the mark of the player's own hall, and what says the hall's lowest bet.</summary>
-    static (SceneObject Mark, TextFormator Bet) Hall(SceneObject parent, LobbyHallPanel panel, HallTypeBet hall, int place, StringEvent bets)
+    static (SceneObject Mark, TextFormator Bet) Hall(SceneObject parent, LobbyHallPanel panel, HallTypeBet hall, int place, StringEvent bets, IntEvent? level)
     {
         var look = Looks[place % Looks.Length];
         var item = parent.Child($"Hall {hall.BetLevel}").At((place - 1.5f) * 208, -26, 190, 280);
         item.Draw(Picture(look.Emoji, Palette.Of(look.Top), Palette.Of(look.Foot)));
         item.Child("Name").At(0, -18, 170, 40).Write("", Styles.Golden.Sized(23)).Speak($"hall{hall.BetLevel}");
         var bet = LowestBet(item.Child("Bets").At(0, -58, 170, 30), Styles.Text.Sized(17), bets);
-        var wants = item.Child("Wants").At(0, -108, 170, 30).Write("", Styles.Small.Sized(16));
-        panel._OpenLobbyHallPanel.To(wants, label => label.Text = Wanted(hall));
+        if (level is not null) Lock(item, panel, hall, level);
         item.Add(new Button()).OnClick.To(panel, p => p.ChangeHallType(hall.BetLevel));
         var mark = item.Emoji("✅", 74, 120, 32);
         mark.Active = false;
         return (mark, bet);
     }
 
-    /// <summary>What the player still lacks for the hall.</summary>
-    static string Wanted(HallTypeBet hall)
+    /// <summary>Says what the player still lacks for the hall.</summary>
+    static void Lock(SceneObject item, LobbyHallPanel panel, HallTypeBet hall, IntEvent level)
     {
-        var player = PlayerProxy.Instance;
-        var level = hall.VipMinLv is [var first, ..] ? first.MinLevelLimit : 0;
-        var lacks = new List<string>();
-        if (player.Level < level) lacks.Add($"LV {level}");
-        if (player.Vip < hall.MinVipLvLimit) lacks.Add($"VIP {hall.MinVipLvLimit}");
-        return lacks.Count > 0 ? $"🔒 {string.Join(" · ", lacks)}" : "";
+        var locks = item.Child("Locks").At(0, -110, 170, 52);
+        locks.Add(new RowLayout { Upright = true });
+        var (byLevel, text) = AddLock(LockManager.LockCheckType.LevelCheck);
+        level.To(byLevel, static (l, value) => l.SetUnLevel(value));
+        byLevel._OnLockLevel.To(text, static (label, words) => label.Text = $"🔒 {words}");
+        if (hall.MinVipLvLimit > 0) AddLock(LockManager.LockCheckType.VipCheck).Text.Text = $"🔒 VIP {hall.MinVipLvLimit}";
+
+        (LockManager Lock, Label Text) AddLock(LockManager.LockCheckType kind)
+        {
+            var row = locks.Child($"{kind}").At(0, 0, 170, 24);
+            var added = row.Add(new LockManager { checkType = kind, _unLockVip = hall.MinVipLvLimit });
+            panel._OpenLobbyHallPanel.To(added, static l => l.SetLevel(PlayerProxy.Instance.Level));
+            panel._OpenLobbyHallPanel.To(added, static l => l.SetVip(PlayerProxy.Instance.Vip));
+            return (added, row.Write("", Styles.Small.Sized(16)));
+        }
     }
 
     static Sprite Picture(string emoji, SKColor top, SKColor foot) => Look.Get($"hall {emoji}", () => new Sprite(190, 280, canvas =>

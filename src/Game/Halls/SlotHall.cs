@@ -8,7 +8,8 @@ public static class SlotHall
         var palette = Palette.Night;
         scene.Backdrop(palette);
         PlayerHeader.Build(scene, palette);
-        var managers = Managers.Build(scene);
+        var managers = Managers.Build(scene, opensAtStart: false);
+        managers.OpenAfter("/api/slotMac/list");
         var list = Machines(scene, managers.Requester);
         scene.Add(new SlotMachineDataBaseProxy()).OnSlotMachineDataEvent.To(list, static (l, machine) => l.RealTimeSlotMachineValueChanged(machine));
         Effects.Build(scene, HallLook.Machine);

@@ -8,7 +8,8 @@ public static class LobbyScene
         var palette = Palette.Night;
         scene.Backdrop(palette);
         var header = PlayerHeader.Build(scene, palette);
-        var managers = Managers.Build(scene);
+        var managers = Managers.Build(scene, opensAtStart: false);
+        managers.OpenAfter("/api/game/list");
         var lobby = Games(scene, managers);
         Banner(scene, lobby);
         Tabs(scene, lobby);

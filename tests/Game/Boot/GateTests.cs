@@ -44,6 +44,27 @@ public sealed class GateTests
     }
 
     [Fact]
+    public void A_player_gets_in_without_a_word_about_his_country_and_tells_where_he_is_when_he_comes_back()
+    {
+        var folder = Directory.CreateTempSubdirectory("gate").FullName;
+        var server = Evening.StartServer(folder);
+        server.Faults.Plan("/country", Fault.Drop);
+        using var evening = new Evening(folder, server);
+        evening.Press("Play now");
+        evening.Press("I agree");
+        evening.WaitForScene("Lobby");
+        Assert.Equal(("TW", ""), (SystemProxy.Instance.CountryCode, SystemProxy.Instance.IpAddr));
+
+        evening.Stage.Run(1);
+        server.Faults.Plan("/api/heartbeat/do", Fault.Refuse("061.001", "Your seat is warm"));
+        evening.Stage.Run(1);
+        Assert.False(evening.Sees("Your seat is warm"));
+        evening.Stage.World.Notices.Paused.Raise();
+        evening.Stage.World.Notices.Resumed.Raise();
+        evening.WaitFor("Your seat is warm");
+    }
+
+    [Fact]
     public void A_profile_s_silence_about_a_held_seat_keeps_it_and_its_no_gives_it_up()
     {
         using var stage = new Stage();

@@ -60,6 +60,50 @@ public sealed class LoginWayTests : IDisposable
         Assert.False(network.IsLoggedIn);
     }
 
+    [Theory]
+    [InlineData("https://zelk.example/back?#access_token=abc&expires=9", "abc closed")]
+    [InlineData("https://zelk.example/back?from=web&#access_token=x&#access_token=abc", "abc closed")]
+    [InlineData("https://zelk.example/back#access_token=abc", " closed")]
+    [InlineData("https://zelk.example/back?error=denied", "")]
+    public void The_web_page_s_last_address_brings_the_token(string address, string told)
+    {
+        using var stage = new Stage();
+        FacebookWebLoginProxy page = null!;
+        stage.Show(scene =>
+        {
+            scene.Add(new FacebookProxy());
+            page = scene.Add(new FacebookWebLoginProxy());
+        });
+        var heard = "";
+        FacebookProxy.Instance.OnFBLogin.To(() => heard = $"{FacebookProxy.Instance.Token} {heard}");
+        page.OnCloseEvent.To(() => heard = "closed");
+        page.AnalyticRedirectUrlAccessToken(address);
+        Assert.Equal(told, heard);
+    }
+
+    [Fact]
+    public void The_device_s_own_account_is_handed_on_to_the_game_s_servers()
+    {
+        var service = new DeviceMaker();
+        AppleLoginProxy.Service = service;
+        using var evening = new Evening();
+        evening.Press("Apple");
+        evening.Press("I agree");
+        evening.WaitFor("the way back", () => evening.Sees("Play now"));
+        service.Known = new("ann", "code", "token");
+        evening.Press("Apple");
+        evening.WaitFor("This way of signing in is not available");
+        var apple = AppleLoginProxy.Instance;
+        Assert.Equal(("ann", "code", "token"), (apple.UserId, apple.AuthorizationCode, apple.IdentityToken));
+    }
+
+    sealed class DeviceMaker : IAppleService
+    {
+        public AppleCredential? Known { get; set; }
+
+        public void LogIn(Action<AppleCredential?> done) => done(Known);
+    }
+
     /// <summary>Lets whoever has a token in.</summary>
     sealed class Network : IFacebookService
     {

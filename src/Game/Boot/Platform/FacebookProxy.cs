@@ -1,3 +1,5 @@
+using System.Globalization;
+
 /// <summary>Signs the player in with the social network, and tells it what happens in the game.</summary>
 public sealed class FacebookProxy : MonoSingleton<FacebookProxy>
 {
@@ -12,18 +14,27 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>
     /// <summary>With what came of a login, for developers.</summary>
     public readonly StringEvent OnToken = new();
 
+    /// <summary>With the page on which the player can sign in without the network's software.</summary>
+    public readonly StringEvent OnLoginWebUrlEvent = new();
+
     Action? _cancelFun;
+
+    /// <summary>What a login on the web page has brought.</summary>
+    string fbAk = "", fbId = "";
 
     /// <summary>A build for a machine with the network's software puts it here before its first scene.</summary>
     public static IFacebookService Service { get; set; } = new NoFacebook();
+
+    /// <summary>The network's page for signing in, with a place for the address to which it leads back.</summary>
+    public static string baseWebLoginUrl { get; set; } = "";
 
     public bool IsInitialized => Service.IsInitialized;
 
     public bool IsLoggedIn => Service.IsLoggedIn;
 
-    public string Token => Service.AccessToken;
+    public string Token => Service.AccessToken is { Length: > 0 } token ? token : fbAk;
 
-    public string Id => Service.UserId;
+    public string Id => Service.UserId is { Length: > 0 } id ? id : fbId;
 
     public string FbJwtAk => Service.AuthenticationToken;
 
@@ -58,6 +69,18 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>
         else Service.LogIn(Permissions, Take);
     }
 
+    public void WebLogin(Action backFun)
+    {
+        _cancelFun = backFun;
+        OnLoginWebUrlEvent.Raise(string.Format(CultureInfo.InvariantCulture, baseWebLoginUrl, SharedInformationProxy.Instance.FBRedirectUrl));
+    }
+
+    public void FBLoginSuccess(string token, string userId)
+    {
+        (fbAk, fbId) = (token, userId);
+        OnFBLogin.Raise();
+    }
+
     public void CancelLogin()
     {
         OnCancelled.Raise();
@@ -67,6 +90,7 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>
     public void LogOut()
     {
         if (IsLoggedIn) Service.LogOut();
+        (fbAk, fbId) = ("", "");
     }
 
     /// <summary>The player has left the network: nothing of him stays on this device.</summary>

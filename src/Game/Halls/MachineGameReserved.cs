@@ -1,13 +1,22 @@
 /// <summary>Stands between the player and the way out of a game: before the seat is given up, he may keep it.</summary>
 public sealed class MachineGameReserved : Component
 {
+    /// <summary>Opens the panel of a state.</summary>
+    public sealed class StateEventStruct
+    {
+        public string State = "";
+        public readonly SceneEvent Event = new();
+    }
+
     public required MachineExit _MachineExit { get; init; }
 
     /// <summary>Raised before the panel of any state.</summary>
     public readonly SceneEvent _OpenPanel = new();
 
-    /// <summary>The panels by the name of the state that opens them.</summary>
-    public KeyEvent[] StateEvent = [];
+    /// <summary>Whatever was asked needs no answer any more.</summary>
+    public readonly SceneEvent _ClosePanel = new();
+
+    public StateEventStruct[] StateEvent = [];
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
@@ -42,7 +51,15 @@ public sealed class MachineGameReserved : Component
     public void OpenPanel(string state)
     {
         _OpenPanel.Raise();
-        StateEvent.First(state, static e => e.key)?._OnSceneEvent.Raise();
+        StateEvent.First(state, static e => e.State)?.Event.Raise();
+    }
+
+    public void ClosePanel() => _ClosePanel.Raise();
+
+    /// <summary>The held seat of that kind is held no longer.</summary>
+    public void CloseTimesUpPanel(int gameType)
+    {
+        if (gameType == Player.GetGameType) ClosePanel();
     }
 
     /// <summary>Who sits at the seat that was kept for him keeps it no longer.</summary>

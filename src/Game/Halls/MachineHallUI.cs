@@ -6,8 +6,8 @@ public sealed class MachineHallUI : Component
 
     public void ShowGame()
     {
-        if (GameFaces.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is not { } face) return;
-        _SetGameSprite.Raise(HallLook.Emblem(face));
-        OnGameName.Raise(Refusals.Text($"game{face.GameId}"));
+        if (GameTables.Platform.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is not { } game) return;
+        _SetGameSprite.Raise(game.LoadingIcon);
+        OnGameName.Raise(Refusals.Text($"game{game.GameId}"));
     }
 }

@@ -7,20 +7,33 @@ public sealed class MachineHoldListProxy : Component
     /// <summary>How long each is held has to be found out.</summary>
     public readonly SceneEvent _OnInitCountDownTimer = new();
 
+    public readonly SceneEvent _OnNotHold = new();
+
     /// <summary>With the kind of the only seat.</summary>
     public readonly IntEvent _OnOnceHold = new();
 
     /// <summary>With the kinds of several.</summary>
     public readonly IntArrEvent _OnMultiHold = new();
 
+    /// <summary>Several are listed, or no longer.</summary>
+    public readonly BoolEvent _OnMultiLayout = new();
+
     readonly List<int> currentHoldGameType = [];
+    bool _isOpen;
 
     public void StartMachineHold()
     {
         currentHoldGameType.Clear();
         currentHoldGameType.AddRange(PlayerProxy.Instance.GetHoldMachineInfoArray().Select(static held => held.GameType));
-        _OnInitCountDownTimer.Raise();
         Tell();
+        _OnInitCountDownTimer.Raise();
+    }
+
+    /// <summary>Opens the list, or closes it.</summary>
+    public void MultiPanel()
+    {
+        _isOpen = !_isOpen;
+        _OnMultiLayout.Raise(_isOpen);
     }
 
     /// <summary>The seat of that kind is held no longer.</summary>
@@ -31,8 +44,10 @@ public sealed class MachineHoldListProxy : Component
 
     void Tell()
     {
+        if (_isOpen) MultiPanel();
         _OnInit.Raise();
-        if (currentHoldGameType.Count == 1) _OnOnceHold.Raise(currentHoldGameType[0]);
-        else if (currentHoldGameType.Count > 1) _OnMultiHold.Raise([.. currentHoldGameType]);
+        if (currentHoldGameType.Count > 1) _OnMultiHold.Raise([.. currentHoldGameType]);
+        else if (currentHoldGameType.Count == 1) _OnOnceHold.Raise(currentHoldGameType[0]);
+        else _OnNotHold.Raise();
     }
 }

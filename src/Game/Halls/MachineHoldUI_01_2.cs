@@ -28,8 +28,8 @@ public sealed class MachineHoldUI_01_2 : Component
 
     public readonly SceneEvent _OnUIShowEvent = new();
 
-    /// <summary>Whether the player may choose the reminder; otherwise he is told what it takes.</summary>
-    public readonly BoolEvent _OnHookShowEvent = new();
+    /// <summary>Whether the player may choose the reminder, and whether he is told what it takes instead.</summary>
+    public readonly BoolEvent _OnHookShowEvent = new(), _OnTipShowEvent = new();
 
     /// <summary>With the seat that is held now.</summary>
     public readonly DictionaryEvent _ReservedSuccessful = new();
@@ -40,12 +40,15 @@ public sealed class MachineHoldUI_01_2 : Component
     /// <summary>The player has read why it failed.</summary>
     public readonly SceneEvent _OnErrorEvent = new();
 
-    /// <summary>For games with a line of their own: what to say on it. Its answer goes to <see cref="Take"/> or <see cref="MachineSocketError"/>.</summary>
+    /// <summary>For games with a line of their own: what to say on it. The answer goes to the method that is named after the question, or to <see cref="MachineSocketError"/>.</summary>
     public readonly SceneEvent<string, Dictionary<string, object?>> OnSay = new();
 
-    bool _isAsking, _isExchange;
+    bool _isAsking;
 
     public string PassWord { get; set; } = "";
+
+    /// <summary>"HoldMachine", or "ChangeMachine" to hold this seat in place of another.</summary>
+    public string flag { get; set; } = "";
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
@@ -63,43 +66,28 @@ public sealed class MachineHoldUI_01_2 : Component
 
     public void Initialize()
     {
-        (PassWord, _isAsking) = ("", false);
+        (PassWord, flag, _isAsking) = ("", "HoldMachine", false);
         if (Kind == GameTypeSwitch.GameType.TableGame)
         {
             // Tables know no passwords.
-            HoldMachine();
+            ClickReserved();
             return;
         }
 
         _OnUIShowEvent.Raise();
         var mayChoose = Player.Vip >= VipForReminder;
         _OnHookShowEvent.Raise(mayChoose);
+        _OnTipShowEvent.Raise(!mayChoose);
         DeadLineHint.IsOn = mayChoose && Player.HoldNotice;
     }
 
-    public void HoldMachine() => Ask(isExchange: false);
+    public void HoldSocketBetMachine(Dictionary<string, object?> reply) => TakeHold(reply, isReported: false);
 
-    /// <summary>Holds this seat in place of the other.</summary>
-    public void ChangeMachine() => Ask(isExchange: true);
+    public void ExchangeSocketBetMachine(Dictionary<string, object?> reply) => TakeSeat(reply, isReported: false);
 
-    public void Take(Dictionary<string, object?> reply)
-    {
-        _isAsking = false;
-        if (!_isExchange && JsonValueCheck.GetString(reply, "action") == "exchange")
-        {
-            _OpenChangeMachinePanel.Raise(reply);
-            return;
-        }
+    public void HoldFishMachine(Dictionary<string, object?> reply) => TakeHold(reply, isReported: false);
 
-        if (SeatIn(reply) is not { } seat)
-        {
-            Alert(Refusals.Text(Failed));
-            return;
-        }
-
-        FacebookProxy.Instance.FBEvent("fb_reserved", 0, "fb_hall_type", Seat.Room, "fb_game_type", Seat.GameId, "fb_machine_index", Seat.Number, "fb_vip_level", Player.Vip);
-        _ReservedSuccessful.Raise(seat);
-    }
+    public void ExchangeFishMachine(Dictionary<string, object?> reply) => TakeSeat(reply, isReported: false);
 
     public void MachineSocketError(Dictionary<string, object?> reply)
     {
@@ -109,14 +97,16 @@ public sealed class MachineHoldUI_01_2 : Component
         else if (code.Length > 0) Refusals.Prompt(Refused.GetValueOrDefault(code, Failed));
     }
 
-    void Ask(bool isExchange)
+    /// <summary>Asks for what the <see cref="flag"/> says.</summary>
+    public void ClickReserved()
     {
-        if (_isAsking) return;
-        (_isAsking, _isExchange) = (true, isExchange);
+        var isExchange = flag == "ChangeMachine";
+        if (_isAsking || !(isExchange || flag == "HoldMachine")) return;
+        _isAsking = true;
         switch (Kind)
         {
             case GameTypeSwitch.GameType.TableGame when Player.GetGameConnectType == GameConnectType.http:
-                Send(isExchange ? "/api/game/bet/exchangeReserve" : "/api/game/bet/reserveSeat", null, new() { ["type"] = Player.Type }, Player.GameEndPoint);
+                Send(isExchange ? "/api/game/bet/exchangeReserve" : "/api/game/bet/reserveSeat", null, new() { ["type"] = Player.Type }, isExchange, Player.GameEndPoint);
                 break;
             case GameTypeSwitch.GameType.TableGame:
                 OnSay.Raise(isExchange ? "exchange_hold" : "hold", new() { ["zelkToken"] = Token });
@@ -126,9 +116,34 @@ public sealed class MachineHoldUI_01_2 : Component
                 break;
             default:
                 Send(isExchange ? "/api/slotMac/exchange" : "/api/slotMac/hold", new() { ["pwd"] = PassWord, ["reminder"] = DeadLineHint.IsOn ? "1" : "0" },
-                    new() { ["gameId"] = Seat.GameId, ["room"] = Player.BetLevel, ["slotMacNumber"] = Seat.Number });
+                    new() { ["gameId"] = Seat.GameId, ["room"] = Player.BetLevel, ["slotMacNumber"] = Seat.Number }, isExchange);
                 break;
         }
+    }
+
+    void TakeHold(Dictionary<string, object?> reply, bool isReported)
+    {
+        if (JsonValueCheck.GetString(reply, "action") != "exchange")
+        {
+            TakeSeat(reply, isReported);
+            return;
+        }
+
+        _isAsking = false;
+        _OpenChangeMachinePanel.Raise(reply);
+    }
+
+    void TakeSeat(Dictionary<string, object?> reply, bool isReported)
+    {
+        _isAsking = false;
+        if (SeatIn(reply) is not { } seat)
+        {
+            Alert(Refusals.Text(Failed));
+            return;
+        }
+
+        if (isReported) FacebookProxy.Instance.FBEvent("fb_reserved", 0, "fb_hall_type", Seat.Room, "fb_game_type", Seat.GameId, "fb_machine_index", Seat.Number, "fb_vip_level", Player.Vip);
+        _ReservedSuccessful.Raise(seat);
     }
 
     static string Token => $"Bearer {SystemProxy.Instance._ZelkToken}";
@@ -144,12 +159,12 @@ public sealed class MachineHoldUI_01_2 : Component
         return seat;
     }
 
-    /// <param name="path">What to ask for.</param>
-    /// <param name="body">Its fields.</param>
-    /// <param name="query">The seat's fields.</param>
-    /// <param name="gameUri">The game's own server, where that decides.</param>
-    void Send(string path, Dictionary<string, object?>? body, Dictionary<string, object?> query, string gameUri = "") =>
-        _RpcRequester.Request(path, "POST", body, query, Take, error => Alert(Refused.TryGetValue(error.Code, out var key) || !error.Code.StartsWith("253.") ? Refusals.Text(key ?? Failed) : error.Message),
+    void Send(string path, Dictionary<string, object?>? body, Dictionary<string, object?> query, bool isExchange, string gameUri = "") =>
+        _RpcRequester.Request(path, "POST", body, query, reply =>
+        {
+            if (isExchange) TakeSeat(reply, isReported: gameUri.Length == 0);
+            else TakeHold(reply, isReported: true);
+        }, error => Alert(Refused.TryGetValue(error.Code, out var key) || !error.Code.StartsWith("253.") ? Refusals.Text(key ?? Failed) : error.Message),
             isGameToken: gameUri.Length > 0, gameUri, finished: () => _isAsking = false);
 
     void Alert(string text) => WindowManager.Instance.Alert(text, _OnErrorEvent.Raise);

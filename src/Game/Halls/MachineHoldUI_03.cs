@@ -8,6 +8,8 @@ public sealed class MachineHoldUI_03 : Component
 
     PlayerProxy.HoldMachineInfo _held = new();
 
+    public int GameType => _held.GameType;
+
     public void OpenPanel(int gameType)
     {
         _OpenPanel.Raise();
@@ -17,6 +19,7 @@ public sealed class MachineHoldUI_03 : Component
 
     public void GoToBundleName()
     {
-        if (_held is { GameType: (int)GameTypeSwitch.GameType.SlotGame, GameId.Length: > 0 }) _MachineEntry.Entry(_held.Number, "", _held.GameId, _held.Room);
+        if (GameType == (int)GameTypeSwitch.GameType.SlotGame) _MachineEntry.Entry(_held.Number, "", _held.GameId, _held.Room);
+        else Refusals.Prompt("a178");
     }
 }

@@ -1,25 +1,31 @@
 /// <summary>Takes the player to the seat that he chose in a hall. One that is held for somebody else wants its password.</summary>
 public sealed class MachineHoldUI_05_1 : Component
 {
+    const string Reserved = "reserve";
+
     public required MachineEntry _MachineEntry { get; init; }
 
-    /// <summary>Asks for the password, which then goes to <see cref="Enter(string)"/>.</summary>
+    /// <summary>Asks for the <see cref="PassWord"/>; <see cref="Enter"/> follows.</summary>
     public readonly SceneEvent _OpenPanel = new();
 
     int _machineIndex;
 
-    /// <param name="machineIndex">The machine's number.</param>
-    /// <param name="machineHoldStatus">"free", "reserve", "playing" or "myReserve".</param>
+    /// <summary>Of the chosen seat: "free", "reserve", "playing" or "myReserve".</summary>
+    public string MachineHoldStatus { get; private set; } = "";
+
+    public string PassWord { get; set; } = "";
+
     public void EnterMachine(int machineIndex, string machineHoldStatus)
     {
-        _machineIndex = machineIndex;
-        if (machineHoldStatus == "reserve") _OpenPanel.Raise();
-        else if (machineHoldStatus is "free" or "playing" or "myReserve") _MachineEntry.Entry(machineIndex, "");
+        // What was written for one seat is not told to the next.
+        (_machineIndex, MachineHoldStatus, PassWord) = (machineIndex, machineHoldStatus, "");
+        if (machineHoldStatus == Reserved) _OpenPanel.Raise();
+        else if (machineHoldStatus is "free" or "playing" or "myReserve") Enter();
     }
 
-    public void Enter(string passWord)
+    public void Enter()
     {
-        if (passWord.Length == 0) Refusals.Prompt("a035");
-        else _MachineEntry.Entry(_machineIndex, passWord);
+        if (MachineHoldStatus == Reserved && PassWord.Length == 0) Refusals.Prompt("a035");
+        else _MachineEntry.Entry(_machineIndex, PassWord);
     }
 }

@@ -16,11 +16,15 @@ public sealed class MachineHoldUI_05_2 : Component
         _OpenPanel.Raise();
         var (used, most) = (Count("holdRetry"), Count("holdRetryMax"));
         IsTooMuch = used <= 0 || used >= most;
-        if (IsTooMuch) _ErrorTooMuch.Raise();
-        else _TryAgain.Raise(Refusals.Format("a034", most - used, most));
+        if (IsTooMuch) ErrorTooMuch();
+        else TryAgain(used, most);
 
         int Count(string key) => error.errorData is { } data ? JsonValueCheck.GetInt(data, key) : 0;
     }
+
+    public void TryAgain(int holdRetry, int holdRetryMax) => _TryAgain.Raise(Refusals.Format("a034", holdRetryMax - holdRetry, holdRetryMax));
+
+    public void ErrorTooMuch() => _ErrorTooMuch.Raise();
 
     public void ClosePanel()
     {

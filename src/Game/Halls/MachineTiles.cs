@@ -58,7 +58,9 @@ static class MachineTiles
         });
         var never = item.Child("Never").At(88, -88);
         never.Draw(HallLook.NotHeld);
-        tile.OnCanBeHold.To(never, static (n, can) => n.Active = !can);
+        tile._OnStateEvents = [new() { Status = MachineUI.eCanBeHold.eBeHold }, new() { Status = MachineUI.eCanBeHold.eNotBeHold }];
+        tile._OnStateEvents[0].OnLayout.To(never, static n => n.Active = false);
+        tile._OnStateEvents[1].OnLayout.To(never, static n => n.Active = true);
 
         tile._bigWinEffectRoot = item.Child("Win").Fill();
         tile._bigWinEffectRoot.Add(new Group { Layer = 10, Touchable = false });

@@ -1,6 +1,17 @@
 /// <summary>The tile of a machine in its hall.</summary>
 public sealed class MachineUI : Component
 {
+    public enum eCanBeHold { eBeHold, eNotBeHold }
+
+    /// <summary>What a tile shows of whether its machine can be held.</summary>
+    public sealed class CanBeHoldTypeEvent
+    {
+        public eCanBeHold Status = eCanBeHold.eNotBeHold;
+        public readonly SceneEvent OnLayout = new();
+    }
+
+    public CanBeHoldTypeEvent[] _OnStateEvents = [];
+
     /// <summary>The tile was pressed: its machine's number.</summary>
     public readonly IntEvent _selecting = new();
 
@@ -12,8 +23,6 @@ public sealed class MachineUI : Component
     /// <summary>Somebody plays there; it is held for another player; it is held for this one; any of these.</summary>
     public readonly BoolEvent _OnUsedImage = new(), _OnKeepImage = new(), _OnKeepSelfImage = new(), _OnUseEvent = new();
 
-    public readonly BoolEvent OnCanBeHold = new();
-
     /// <summary>The machine has just won much.</summary>
     public readonly SceneEvent _winning = new();
 
@@ -24,19 +33,35 @@ public sealed class MachineUI : Component
 
     public int MachineNumber { get; private set; }
 
+    public eCanBeHold Status
+    {
+        get;
+        set
+        {
+            field = value;
+            Array.Find(_OnStateEvents, e => e.Status == value)?.OnLayout.Raise();
+        }
+    }
+
     public void SetMachineInfo(SlotMachines machine)
     {
         if (MachineNumber != machine.Number) StopBigWin();
         MachineNumber = machine.Number;
         _machineNumberText.Raise($"{machine.Number:00}");
-        var (playing, keep, keepSelf) = (machine.Status == "playing", machine.Status == "reserve", machine.Status == "myReserve");
+        CheckMachineStatus(machine.Status);
+        _avatarString.Raise(machine.Avatar);
+        Status = machine.canBeHold == "Y" ? eCanBeHold.eBeHold : eCanBeHold.eNotBeHold;
+        if (machine.Action == "win") _winning.Raise();
+    }
+
+    public void CheckMachineStatus(string status) => SetStatus(status == "playing", status == "reserve", status == "myReserve");
+
+    public void SetStatus(bool playing, bool keep, bool keepSelf)
+    {
         _OnUseEvent.Raise(playing || keep || keepSelf);
         _OnUsedImage.Raise(playing);
         _OnKeepImage.Raise(keep);
         _OnKeepSelfImage.Raise(keepSelf);
-        _avatarString.Raise(machine.Avatar);
-        OnCanBeHold.Raise(machine.canBeHold == "Y");
-        if (machine.Action == "win") _winning.Raise();
     }
 
     public void SelectedMachine() => _selecting.Raise(MachineNumber);

@@ -36,8 +36,9 @@ public sealed class SeatDoors
         dialog.Panel.Child("Text").At(46, 54, 360, 60).Write("", Styles.Reading.Sized(19)).Speak("a035");
         var field = dialog.Panel.Field("login.password", 46, -6, 320);
         field.IsPassword = true;
-        field.OnSubmit.To(field, (f, _) => seat.Enter(f.Text));
-        dialog.Panel.Button("hall.enter", Tone.Green, 0, -102, 230, 62).OnClick.To(field, f => seat.Enter(f.Text));
+        field.OnChange.To(seat, static (s, text) => s.PassWord = text);
+        field.OnSubmit.To(seat, static s => s.Enter());
+        dialog.Panel.Button("hall.enter", Tone.Green, 0, -102, 230, 62).OnClick.To(seat, static s => s.Enter());
         seat._OpenPanel.To(field, static f => f.Text = "");
         seat._OpenPanel.To(dialog, static d => d.Open());
         entry._occupiedEvent.To(dialog, static d => d.Close());
@@ -55,13 +56,17 @@ public sealed class SeatDoors
         wrong._CloseInputPanel.To(dialog, static d => d.Close());
     }
 
+    /// <summary>One seat is shown as a card. Where there are several, the card opens a list of them.</summary>
     static void ShowHeld(SceneObject item, MachineEntry entry, Managers managers)
     {
         var card = item.Child("Held").Corner(0, 0);
         (card.AnchoredPosition, card.Size) = (new Vector2(40, 12), Card);
         card.Draw(Look.Pill);
         card.Active = false;
-        card.Emoji("🪑", -190, 0, 36);
+        var chair = card.IconButton("🪑", -190, 0, 36);
+        var count = chair.Owner.Child("Count").At(16, 14, 28, 22);
+        count.Draw(Look.Badge);
+        var number = count.Child("Text").Fill().Write("", Styles.Text.Sized(14));
         var place = card.Child("Place").At(-80, 0, 172, 50).Write("", Styles.Left.Sized(15) with { Wrap = true });
         var clock = card.Child("Clock").At(42, 0, 70, 40).Write("", Styles.Golden.Sized(22));
 
@@ -70,17 +75,63 @@ public sealed class SeatDoors
         held._StringParse.To(place, static (label, text) => label.Text = text);
         card.Button("seat.back", Tone.Green, 146, 0, 134, 44, 16).OnClick.To(held, static h => h.GoToBundleName());
 
+        var list = item.Child("All held").Corner(0, 0);
+        (list.AnchoredPosition, list.Size) = (new Vector2(40, 12 + Card.Y), new Vector2(Card.X, 0));
+        list.Add(new Group { Layer = 20 });
+        list.Add(new RowLayout { Upright = true, FitsHeight = true, Spacing = new Vector2(0, 4), Bottom = 6 });
+
         var seats = item.Add(new MachineHoldListProxy());
-        var timer = item.Add(new MachineCountDownTimer { _gameType = GameTypeSwitch.GameType.SlotGame });
-        var countDown = item.CountDown(clock);
         managers.Starter.OnStart.To(seats, static s => s.StartMachineHold());
-        seats._OnInitCountDownTimer.To(timer, static t => t.StartCountTime());
         seats._OnInit.To(card, static c => c.Active = false);
-        seats._OnOnceHold.To(held, static (h, type) => h.OpenPanel(type));
+        seats._OnOnceHold.To(held, static (h, kind) => h.OpenPanel(kind));
+        seats._OnOnceHold.To(count, static (c, _) => c.Active = false);
+        seats._OnMultiHold.To(held, static (h, kinds) => h.OpenPanel(kinds[0]));
+        seats._OnMultiHold.To(count, static (c, _) => c.Active = true);
+        seats._OnMultiHold.To(number, static (label, kinds) => label.Text = $"{kinds.Length}");
+        chair.OnClick.To(seats, s =>
+        {
+            if (count.Active) s.MultiPanel();
+        });
+        foreach (var kind in (GameTypeSwitch.GameType[])[GameTypeSwitch.GameType.SlotGame, GameTypeSwitch.GameType.TableGame, GameTypeSwitch.GameType.FishGame])
+        {
+            var (timer, countDown) = Row(list, item, seats, held, kind);
+            countDown.TimerStringFormat.To(clock, (label, text) =>
+            {
+                if (held.GameType == (int)kind) label.Text = text;
+            });
+            if (kind == GameTypeSwitch.GameType.SlotGame) entry._occupiedEvent.To(timer, static (t, game, room, machine) => t.ClearSlotHoldMachine(game, room, machine));
+        }
+    }
+
+    /// <summary>The held seat of one kind in the list, and how long it stays held.</summary>
+    static (MachineCountDownTimer Timer, CountDownTimerManager CountDown) Row(SceneObject list, SceneObject item, MachineHoldListProxy seats, MachineHoldUI_03 held, GameTypeSwitch.GameType kind)
+    {
+        var row = list.Child($"{kind}").At(0, 0, Card.X, 44);
+        row.Draw(Look.Button(Tone.Indigo, 44));
+        row.Active = false;
+        var icon = row.Child("Kind").At(-190, 0, 30, 30).Add(new Image());
+        var name = row.Child("Name").At(-20, 0, 280, 36).Write("", Styles.Left.Sized(18));
+        var countDown = item.CountDown(row.Child("Clock").At(166, 0, 80, 36).Write("", Styles.Golden.Sized(20)));
+
+        var seat = item.Add(new MachineHoldListLayout { GameType = kind });
+        seat._OnGameId.To(name, static (label, text) => label.Text = text);
+        seat._OnType.To(icon, static (image, type) => image.Sprite = Look.Emoji(type switch { "Bet" => "🃏", "Fish" => "🐟", _ => "🎰" }, 30));
+        seat._OnPanel.To(row, static (r, isSeen) => r.Active = isSeen);
+        seat._OnClick.To(held, static (h, type) => h.OpenPanel(type));
+        seat._OnClick.To(seats, static s => s.MultiPanel());
+        row.Add(new Button()).OnClick.To(seat, static s => s.Click());
+        seats._OnMultiLayout.To(seat, (s, isOpen) =>
+        {
+            row.Active = false;
+            if (isOpen && PlayerProxy.Instance.GetHoldMachineInfoByType((int)kind).GameId.Length > 0) s.SetData();
+        });
+
+        var timer = item.Add(new MachineCountDownTimer { _gameType = kind });
+        seats._OnInitCountDownTimer.To(timer, static t => t.StartCountTime());
         timer._HoldMachineTimeNotEnd.To(countDown, static (c, seconds) => c.TimerStart(seconds));
-        timer._HoldMachineTimeEnd.To(seats, static s => s.TimeOutHoldGameType((int)GameTypeSwitch.GameType.SlotGame));
-        timer._ClearHoldMachineEvent.To(static () => PlayerProxy.Instance.ClearHoldMachine((int)GameTypeSwitch.GameType.SlotGame));
+        timer._HoldMachineTimeEnd.To(seats, s => s.TimeOutHoldGameType((int)kind));
+        timer._ClearHoldMachineEvent.To(() => PlayerProxy.Instance.ClearHoldMachine((int)kind));
         countDown._OnTimeEnd.To(timer, static t => t.StartCountTime());
-        entry._occupiedEvent.To(timer, static (t, game, room, number) => t.ClearSlotHoldMachine(game, room, number));
+        return (timer, countDown);
     }
 }

@@ -11,8 +11,8 @@ public static class SeatExit
         Lead(exit, SeatDoors.AddEntry(item, managers), managers);
 
         var offer = item.Add(new MachineHoldUI_01_1());
-        var hold = AskToHold(item, exit, managers.Requester);
-        var offered = Choice(item, "seat.leaving", exit, out var seat, out var minutes);
+        var hold = AskToHold(item, reserved, managers.Requester);
+        var offered = Choice(item, "seat.leaving", reserved, out var seat, out var minutes);
         offer._OpenPanel.To(offered, static d => d.Open());
         offer._description.To(seat, static (label, text) => label.Text = text);
         offer._holdTime.To(minutes, static (label, time) => label.Text = Refusals.Format("seat.keepFor", time));
@@ -20,18 +20,34 @@ public static class SeatExit
         keep.OnClick.To(offered, static d => d.Close());
         keep.OnClick.To(hold, static h => h.Initialize());
 
-        var fixedSeat = Choice(item, "seat.leaving", exit, out _, out var reason);
-        Stay(fixedSeat, "⏳");
-        var poor = Choice(item, "seat.leaving", exit, out _, out var vip);
+        var fixedSeat = item.Add(new MachineHoldCanNotHold());
+        var never = Choice(item, "seat.leaving", reserved, out _, out var reason);
+        Stay(never, "⏳");
+        fixedSeat._OnOpenEvent.To(never, static (d, isOpen) =>
+        {
+            if (isOpen) d.Open();
+            else d.Close();
+        });
+        fixedSeat._OnMessageEvent.To(reason, static (label, text) => label.Text = text);
+
+        var poor = Choice(item, "seat.leaving", reserved, out _, out var vip);
         vip.Speak("seat.needsVip");
         Stay(poor, "👑");
 
-        reserved.StateEvent = [new() { key = "MachineHoldUICanNotHold" }, new() { key = "MachineHoldUI_01_0" }, new() { key = "MachineHoldUI_01_1" }];
-        reserved.StateEvent[0]._OnSceneEvent.To(reason, static label => label.Text = SeatTexts.NotHeld());
-        reserved.StateEvent[0]._OnSceneEvent.To(fixedSeat, static d => d.Open());
-        reserved.StateEvent[1]._OnSceneEvent.To(poor, static d => d.Open());
-        reserved.StateEvent[2]._OnSceneEvent.To(offer, static o => o.OpenPanel());
+        reserved.StateEvent = [new() { State = "MachineHoldUICanNotHold" }, new() { State = "MachineHoldUI_01_0" }, new() { State = "MachineHoldUI_01_1" }];
+        reserved.StateEvent[0].Event.To(fixedSeat, static f => f.OpenPanel());
+        reserved.StateEvent[1].Event.To(poor, static d => d.Open());
+        reserved.StateEvent[2].Event.To(offer, static o => o.OpenPanel());
         return reserved;
+    }
+
+    /// <summary>Marks the door of a game whose seat can't be held.</summary>
+    public static void Mark(Button door)
+    {
+        var mark = door.Owner.Child("Never").At(14, -12);
+        mark.Draw(HallLook.NotHeld);
+        mark.Active = false;
+        door.Owner.Add(new MachineHoldCtrl())._OnShowNotHoldEvent.To(mark, static (m, isSo) => m.Active = isSo);
     }
 
     /// <summary>Joins every destination to its scene.</summary>
@@ -48,7 +64,7 @@ public static class SeatExit
         entry.OnRefused.To(caller, static c => c.GoToMachineBundleName(PlayerProxy.Instance._PlayerMachineInfo.GameId));
     }
 
-    static MachineHoldUI_01_2 AskToHold(SceneObject item, MachineExit exit, RpcRequester requester)
+    static MachineHoldUI_01_2 AskToHold(SceneObject item, MachineGameReserved reserved, RpcRequester requester)
     {
         var dialog = Dialog.Build(item, "seat.password", 600, 400);
         dialog.AddClose();
@@ -60,16 +76,17 @@ public static class SeatExit
         var tip = dialog.Panel.Child("Tip").At(0, -38, 480, 40).Write("", Styles.Text.Sized(17)).Speak("seat.remindVip");
 
         var hold = item.Add(new MachineHoldUI_01_2 { _RpcRequester = requester, DeadLineHint = toggle });
-        dialog.Panel.Button("seat.keep", Tone.Green, 0, -128, 240, 64).OnClick.To(hold, static h => h.HoldMachine());
+        dialog.Panel.Button("seat.keep", Tone.Green, 0, -128, 240, 64).OnClick.To(hold, static h => h.ClickReserved());
         field.OnChange.To(hold, static (h, text) => h.PassWord = text);
         hold._OnUIShowEvent.To(field, static f => f.Text = "");
         hold._OnUIShowEvent.To(dialog, static d => d.Open());
         hold._OnHookShowEvent.To(reminder, static (r, mayChoose) => r.Active = mayChoose);
-        hold._OnHookShowEvent.To(tip.Owner, static (t, mayChoose) => t.Active = !mayChoose);
+        hold._OnTipShowEvent.To(tip.Owner, static (t, isTold) => t.Active = isTold);
         hold._ReservedSuccessful.To(dialog, static d => d.Close());
         hold._OpenChangeMachinePanel.To(dialog, static d => d.Close());
-        ShowHeld(item, exit, hold);
-        OfferExchange(item, exit, hold);
+        reserved._ClosePanel.To(dialog, static d => d.Close());
+        ShowHeld(item, reserved._MachineExit, hold);
+        OfferExchange(item, reserved, hold);
         return hold;
     }
 
@@ -87,30 +104,43 @@ public static class SeatExit
         held._holdTime.To(minutes, static (label, time) => label.Text = Refusals.Format("seat.kept", time));
     }
 
-    static void OfferExchange(SceneObject item, MachineExit exit, MachineHoldUI_01_2 hold)
+    static void OfferExchange(SceneObject item, MachineGameReserved reserved, MachineHoldUI_01_2 hold)
     {
         var other = item.Add(new MachineHoldUI_04());
-        var dialog = Choice(item, "seat.leaving", exit, out var game, out var question);
+        var dialog = Choice(item, "seat.leaving", reserved, out var game, out var question);
         question.Speak("seat.exchange");
         game.Owner.AnchoredPosition += new Vector2(0, 14);
-        var place = dialog.Panel.Child("Place").At(0, 24, 500, 30).Write("", Styles.Text.Colored(Palette.PaleGold));
+        var place = dialog.Panel.Child("Place").At(-30, 32, 420, 30).Write("", Styles.Text.Colored(Palette.PaleGold));
+        var left = dialog.Panel.Child("Left").At(210, 32, 80, 30);
+        var clock = left.CountDown(left.Write("", Styles.Golden.Sized(20)));
         var change = dialog.Panel.Button("seat.change", Tone.Green, 130, -112, 230, 64);
-        change.OnClick.To(hold, static h => h.ChangeMachine());
+        change.OnClick.To(hold, static h =>
+        {
+            h.flag = "ChangeMachine";
+            h.ClickReserved();
+        });
         hold._OpenChangeMachinePanel.To(other, static (o, reply) => o.OpenPanel(reply));
         hold._ReservedSuccessful.To(dialog, static d => d.Close());
         other._OpenPanel.To(dialog, static d => d.Open());
         other._gameName.To(game, static (label, text) => label.Text = text);
         other._description.To(place, static (label, text) => label.Text = text);
+        other._remainTime.To(clock, static (c, seconds) =>
+        {
+            c.TimeReset(seconds);
+            c.Play();
+        });
+        clock._OnTimeEnd.To(reserved, static r => r.CloseTimesUpPanel(PlayerProxy.Instance.GetGameType));
     }
 
     /// <summary>A question before the player goes. He can always just leave.</summary>
-    static Dialog Choice(SceneObject item, string title, MachineExit exit, out Label head, out Label text)
+    static Dialog Choice(SceneObject item, string title, MachineGameReserved reserved, out Label head, out Label text)
     {
         var dialog = Dialog.Build(item, title, 620, 370);
         dialog.AddClose();
         head = dialog.Panel.Child("Head").At(0, 56, 520, 46).Write("", Styles.Golden.Sized(30));
         text = dialog.Panel.Child("Text").At(0, -14, 500, 70).Write("", Styles.Reading);
-        dialog.Panel.Button("seat.leave", Tone.Indigo, -130, -112, 210, 58).OnClick.To(exit, static e => e.Exit());
+        dialog.Panel.Button("seat.leave", Tone.Indigo, -130, -112, 210, 58).OnClick.To(reserved._MachineExit, static e => e.Exit());
+        reserved._ClosePanel.To(dialog, static d => d.Close());
         return dialog;
     }
 

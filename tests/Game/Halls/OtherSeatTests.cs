@@ -58,10 +58,11 @@ public sealed class OtherSeatTests : IDisposable
     {
         Sit(GameTypeSwitch.GameType.TableGame, GameConnectType.socket);
         _hold.Initialize();
-        _hold.HoldMachine();
-        _hold.Take(new() { ["action"] = "exchange" });
-        _hold.ChangeMachine();
-        _hold.Take(new() { ["table"] = new Dictionary<string, object?> { ["tableId"] = 12 } });
+        _hold.ClickReserved();
+        _hold.HoldSocketBetMachine(new() { ["action"] = "exchange" });
+        _hold.flag = "ChangeMachine";
+        _hold.ClickReserved();
+        _hold.ExchangeSocketBetMachine(new() { ["table"] = new Dictionary<string, object?> { ["tableId"] = 12 } });
         Assert.Equal(["hold ", "exchange?", "exchange_hold ", "held 12"], _told);
     }
 
@@ -72,10 +73,10 @@ public sealed class OtherSeatTests : IDisposable
         PlayerProxy.Instance.Vip = 3;
         PlayerProxy.Instance.HoldNotice = true;
         _hold.Initialize();
-        _hold.HoldMachine();
+        _hold.ClickReserved();
         _hold.MachineSocketError(new() { ["code"] = "1005.005" });
         _hold.PassWord = "open";
-        _hold.HoldMachine();
+        _hold.ClickReserved();
         Assert.Equal(["password?", "seat_hold 3001,12,2,1", "seat_hold 3001,12,2,1,open"], _told);
     }
 

@@ -182,6 +182,7 @@ public static class SlotHud
         var exit = SeatExit.Build(parts.Scene, parts.Managers);
         var door = header.IconButton("🚪", 590, 0, 34);
         door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
+        SeatExit.Mark(door);
         door.Owner.Add(new CheckStateMahcine { MultiLanguageHintAlert = "slot.finishFirst" });
         var idle = parts.Machine.Owner.Add(new GameIdleProxy { methods = ["/api/heartbeat/do"] });
         idle.OnKickEvent.To(exit, static e => e.ExitMachineByKick());

@@ -232,8 +232,12 @@ public sealed class SlotEveningTests : IDisposable
         Assert.False(evening.Sees("×2"));
         evening.Press("SPIN");
         evening.WaitFor("×2", 30);
+        evening.Stage.Run(0.3);
+        evening.Stage.SavePicture($"out/choice-{isRight}.png");
+        if (isRight) evening.Press("×2");
+        evening.WaitFor("the end of the spin", static () => !GameProxy.IsSpinning);
         var (credit, stake) = (PlayerProxy.Instance.PlayerScoreCredit, GameProxy.Instance.SlotModule_Response!.TotalScore);
-        evening.Press("×2");
+        if (!isRight) evening.Press("×2");
         evening.Stage.Run(0.6);
         evening.Stage.SavePicture($"out/double-{isRight}.png");
         var panel = evening.Stage.World.Scenes.FindAll<DoubleGamePanel>()[0];
@@ -244,7 +248,7 @@ public sealed class SlotEveningTests : IDisposable
         Assert.Equal(credit + (isRight ? stake : -stake), PlayerProxy.Instance.PlayerScoreCredit);
         if (isRight) evening.Press("Collect");
         evening.WaitFor("the end", () => !panel.Owner.ActiveInTree);
-        Assert.Equal(isRight, evening.Sees("×2"));
+        Assert.False(evening.Sees("×2"));
         AssertSameAsServer(evening);
         Assert.Empty(evening.Stage.Errors);
     }

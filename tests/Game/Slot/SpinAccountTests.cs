@@ -18,6 +18,8 @@ public sealed class SpinAccountTests : IDisposable
             scene.Add(new PlayerProxy());
             scene.Add(new CallerProxy());
             _platform = scene.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! });
+            _platform.OnPlayerChip.To(static chip => PlayerProxy.Instance.Chip = chip);
+            _platform.OnPlayerGold.To(static gold => PlayerProxy.Instance.Gold = gold);
             _platform.OnLevelUp.To((level, reward) => _heard.Add($"level {level} {reward}"));
             _platform.OnVipUp.To((level, reward) => _heard.Add($"vip {level} {reward}"));
         });
@@ -49,6 +51,16 @@ public sealed class SpinAccountTests : IDisposable
         _stage.Run(0.2);
         Assert.Equal(goesOn, _stage.World.Scenes.ActiveName != "ExitRoom");
         RpcRequester.isChangeScene = false;
+    }
+
+    [Theory]
+    [InlineData("""{"canDoubleGame":1,"spinData":{"canDoubleGame":false,"exp":120,"bet":0,"allTotalWin":5}}""", false, "Normal", 120, 5)]
+    [InlineData("""{"canDoubleGame":0,"spinData":{"randType":"dg","bet":50,"win":100,"allTotalWin":5}}""", false, "Gamble", 50, 100)]
+    [InlineData("""{"spinData":{"randType":"bg"}}""", true, "BonusGame", 0, 0)]
+    public void A_reply_says_what_was_played_and_whether_it_may_be_staked(string reply, bool canDouble, string kind, double bet, double win)
+    {
+        Take(reply);
+        Assert.Equal((canDouble, kind, bet, win), (_platform.CanDoubleGame, _platform.RandType, _platform.AllTotalBet, _platform.AllTotalWin));
     }
 
     [Fact]

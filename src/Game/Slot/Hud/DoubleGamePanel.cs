@@ -9,7 +9,7 @@ public sealed class DoubleGamePanel : Component
 
     static readonly string[] Suits = ["♥️", "♠️"];
 
-    public required GameControlPanel Game { get; init; }
+    public required DoubleGame Game { get; init; }
 
     public required Dialog Dialog { get; init; }
 
@@ -25,7 +25,7 @@ public sealed class DoubleGamePanel : Component
 
     DoubleGamePanel() => _show = new RoutineSlot(this);
 
-    public static Dialog Build(SceneObject scene, GameControlPanel game, AudioManager audio)
+    public static Dialog Build(SceneObject scene, DoubleGame game, AudioManager audio)
     {
         var dialog = Dialog.Build(scene, "double.title", 700, 500);
         var panel = dialog.Panel;
@@ -57,7 +57,7 @@ public sealed class DoubleGamePanel : Component
     void Choose(int colour)
     {
         foreach (var choice in Choices) choice.Usable = false;
-        Game.ClickNormalGambleButton(colour);
+        Game.Play(colour);
     }
 
     void Reveal(int drawn, double win) => _show.Replace(Turn(drawn, win));
@@ -68,7 +68,7 @@ public sealed class DoubleGamePanel : Component
         Run(Motions.Flip().Over(Card.Owner, FlipTime));
         yield return Wait.Until(() => Clock.Now >= end);
         Card.Sprite = Front(drawn);
-        Tell(win, win > 0 ? "double.won" : "double.lost", Game.CanDoubleGame);
+        Tell(win, win > 0 ? "double.won" : "double.lost", Game.CanPlay);
         if (win > 0) yield break;
         yield return Wait.Seconds(LossTime);
         Dialog.Close();

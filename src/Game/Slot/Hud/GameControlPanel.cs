@@ -1,56 +1,136 @@
-namespace SlotModule;
+using SlotModule;
 
-/// <summary>Lets the player stake what he has just won, and books what comes of it.</summary>
+/// <summary>
+/// What becomes of a win: the player takes it, or stakes it in a double game. Who chooses while the win is still being
+/// shown sees the choice carried out at the end of the show.
+/// </summary>
 public sealed class GameControlPanel : Component
 {
+    /// <summary>There is a double game for this win.</summary>
+    public bool hasGambleGame = true;
+
+    /// <summary>Seen while the win is shown.</summary>
+    public required Button SkipGetScoreBtn { get; init; }
+
+    public required Button SkipGambleBtn { get; init; }
+
+    /// <summary>Seen after it.</summary>
+    public required Button GetScoreBtn { get; init; }
+
+    public required Button GambleBtn { get; init; }
+
+    public required HighScoreEffect HighScoreEffect { get; init; }
+
     public required ServerPlatformBackend ServerPlatformBackend { get; init; }
 
-    public required ServerSlotsMachineBackend Backend { get; init; }
+    /// <summary>A choice was made before its time.</summary>
+    public readonly SceneEvent _ClickSkipGetScoreButton = new(), _ClickSkipGambleButton = new();
 
-    /// <summary>Whether there is a win to stake now.</summary>
-    public readonly BoolEvent OnOffer = new();
+    public readonly SceneEvent ClickNoramlGetScoreButton = new(), ClickNoramlGambleButton = new();
 
-    /// <summary>With the colour that was drawn, and what is won now.</summary>
-    public readonly SceneEvent<int, double> OnResult = new();
+    readonly RoutineSlot _delayedClick;
 
-    static GameProxy Game => GameProxy.Instance;
+    public GameControlPanel() => _delayedClick = new RoutineSlot(this);
 
-    /// <summary>What is staked.</summary>
-    public double Win => ServerPlatformBackend.Data.allTotalWin;
+    /// <summary>What the player has chosen for this win.</summary>
+    public bool ClickGetScore { get; private set; }
 
-    public bool CanDoubleGame => ServerPlatformBackend.Data.CanDoubleGame && Win > 0;
+    public bool ClickGamble { get; private set; }
 
-    public void ShowNormalButton() => OnOffer.Raise(CanDoubleGame && !AutoSpiner.Instance.isInAutoSpinState);
+    static bool IsByHand => AutoSpiner.Instance.CurrentCount < 1;
 
-    public void HideNormalButton() => OnOffer.Raise(false);
-
-    public void ClickNormalGambleButton(int colour)
+    /// <summary>Another spin: nothing is chosen, and there is nothing to choose.</summary>
+    public void Clear()
     {
-        if (Backend.IsBusy || Game.HasUnresolvedSpin) return;
-        if (!CanDoubleGame)
+        _delayedClick.Stop();
+        ClickGetScore = ClickGamble = false;
+        ShowSkipButton(false);
+        ShowNormal(false);
+    }
+
+    /// <summary>The window is there: a win can be chosen about.</summary>
+    public void CheckShowSkipButton()
+    {
+        ClickGetScore = ClickGamble = false;
+        ShowSkipButton(GameProxy.Instance.ShownResponse is { } response
+            && (response.LinePayResults.Length > 0 || response.FeatureGameResult.Length > 0 || response.KindOfKindResult.Prize > 0 || response.JackpotPayResult.Score > 0));
+    }
+
+    public void ShowSkipButton(bool show)
+    {
+        SkipGetScoreBtn.Usable = SkipGambleBtn.Usable = true;
+        SkipGetScoreBtn.Owner.Active = show && IsByHand;
+        SkipGambleBtn.Owner.Active = show && IsByHand && hasGambleGame;
+    }
+
+    public void ClickSkipGetScoreButton()
+    {
+        SkipGetScoreBtn.Usable = SkipGambleBtn.Usable = false;
+        ClickGetScore = true;
+        _ClickSkipGetScoreButton.Raise();
+    }
+
+    public void ClickSkipGambleButton()
+    {
+        SkipGetScoreBtn.Usable = SkipGambleBtn.Usable = false;
+        ClickGamble = true;
+        _ClickSkipGambleButton.Raise();
+    }
+
+    /// <summary>The win has been shown: what was chosen happens, or the player may choose now.</summary>
+    public void ShowNormalButton()
+    {
+        ShowSkipButton(false);
+        NormalButtonInteractable(true);
+        if (ClickGetScore || ClickGamble)
         {
-            WindowManager.Instance.Alert(Refusals.Text("a139"));
+            ShowNormal(false);
+            _delayedClick.Replace(ClickWhenShown());
             return;
         }
 
-        Game.SpinSent();
-        Backend.GetDoubleGameAPI(colour);
+        ShowNormal(IsByHand);
     }
 
-    public void Take(Dictionary<string, object?> spin)
+    public void ClickNormalGetScoreButton()
     {
-        var stake = JsonValueCheck.Getdouble(spin, "bet");
-        ServerPlatformBackend.SetPlayerCredit();
-        ServerPlatformBackend.SetGameDataRecord(Win, stake);
-        End();
-        OnResult.Raise(JsonValueCheck.GetInt(spin, "selectResult"), Win);
-        ShowNormalButton();
+        if (ClickGetScore || ClickGamble) return;
+        ClickGetScore = true;
+        NormalButtonInteractable(false);
+        ClickNoramlGetScoreButton.Raise();
     }
 
-    /// <summary>The game has been seen to its end, or there was none.</summary>
-    public void End()
+    public void ClickNormalGambleButton()
     {
-        if (Game.SlotModule_Response is { } response && ServerPlatformBackend.Data.spinId.Length > 0) response.SpinId = ServerPlatformBackend.Data.spinId;
-        Game.SpinEnded();
+        if (!ServerPlatformBackend.CanDoubleGame)
+        {
+            ShowCanNotDoubleGameAlert();
+            return;
+        }
+
+        if (ClickGetScore || ClickGamble) return;
+        ClickGamble = true;
+        NormalButtonInteractable(false);
+        ClickNoramlGambleButton.Raise();
+    }
+
+    public void NormalButtonInteractable(bool on) => GetScoreBtn.Usable = GambleBtn.Usable = on;
+
+    public static void ShowCanNotDoubleGameAlert() => WindowManager.Instance.Alert(Refusals.Text("a139"));
+
+    void ShowNormal(bool show)
+    {
+        GetScoreBtn.Owner.Active = show;
+        GambleBtn.Owner.Active = show && hasGambleGame;
+    }
+
+    /// <summary>Nobody chooses over a large win that still covers the screen.</summary>
+    IEnumerator<Wait> ClickWhenShown()
+    {
+        yield return Wait.Until(() => !HighScoreEffect.IsPlaying);
+        var isGamble = ClickGamble;
+        ClickGetScore = ClickGamble = false;
+        if (isGamble) ClickNormalGambleButton();
+        else ClickNormalGetScoreButton();
     }
 }

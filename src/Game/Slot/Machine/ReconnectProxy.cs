@@ -27,7 +27,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             game.FreeGameTotalCount = Math.Max(left, JsonValueCheck.GetInt(lastRoll, "fgTotalTimes"));
             game.FreeGameWin = JsonValueCheck.Getdouble(lastRoll, "allTotalWin");
             game.SpinEnded();
-            ServerPlatformBackend.Data.fgClientCurrentTimes = left;
+            ServerPlatformBackend.FgClientCurrentCount = left;
             GoToFreeGames.Raise();
             return;
         }
@@ -54,7 +54,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         var spinId = JsonValueCheck.GetString(lastRoll, "spinId");
         if (spinId.Length == 0 || spinId == GameProxy.Instance.ShownSpinId) return;
         var (win, bet) = (JsonValueCheck.Getdouble(lastRoll, "allTotalWin"), JsonValueCheck.Getdouble(lastRoll, "bet"));
-        if (ServerPlatformBackend.Data.spinId == spinId) ServerPlatformBackend.SetGameDataRecord(win, bet);
+        if (ServerPlatformBackend.SpinId == spinId) ServerPlatformBackend.SetGameDataRecord(win, bet);
         WindowManager.Instance.Alert(win < 1 ? Refusals.Text("a041") : Refusals.Format("a042", win.ToString("N0")), Refusals.Text("b044"));
         ServerPlatformBackend.ClearSimpleData();
     }

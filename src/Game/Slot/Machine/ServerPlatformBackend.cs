@@ -31,11 +31,20 @@ public sealed class PlatformData
 /// <summary>
 /// The player's half of every spin: read when the reply arrives, booked and shown when the spin's show is over.
 /// </summary>
-public sealed class ServerPlatformBackend : Component
+public sealed partial class ServerPlatformBackend : Component
 {
     static readonly int[] CelebratedLevels = [5, 10, 50, 100, 1000, 10000, 50000];
 
     public required RpcRequester MarqueeRpcRequester { get; init; }
+
+    /// <summary>All that is played here is written down as the main game.</summary>
+    public bool isGameRecordMainGame;
+
+    /// <summary>With what the player has after the spin.</summary>
+    public readonly DoubleEvent OnPlayerChip = new(), OnPlayerGold = new(), OnPlayerMai = new();
+
+    /// <summary>Whether the last win may be staked, whenever the server has said it.</summary>
+    public readonly BoolEvent CanDoubleGameEvent = new();
 
     /// <summary>With the new level and what it brings.</summary>
     public readonly SceneEvent<int, string> OnLevelUp = new(), OnVipUp = new();
@@ -43,13 +52,13 @@ public sealed class ServerPlatformBackend : Component
     /// <summary>The last reply told the player's wallet.</summary>
     bool _knowsPlayer;
 
-    public PlatformData Data { get; private set; } = new();
+    PlatformData _data = new();
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
     protected override void Created()
     {
-        PlayerPrefsUtility.LoadDataOverwrite(Data);
+        LoadData();
         World.Notices.Paused.Add(SaveData);
     }
 
@@ -59,44 +68,51 @@ public sealed class ServerPlatformBackend : Component
         SaveData();
     }
 
-    public void SaveData() => PlayerPrefsUtility.SaveData(Data);
+    public void SaveData() => PlayerPrefsUtility.SaveData(_data);
+
+    public void LoadData()
+    {
+        _data = new PlatformData();
+        PlayerPrefsUtility.LoadDataOverwrite(_data);
+    }
 
     public void SetPlatformBackend(Dictionary<string, object?> reply)
     {
         ClearSimpleData();
-        Data.IsReconnect = true;
-        Data.Position = PositionOf(Player._PlayerMachineInfo);
-        Data.marquee = JsonValueCheck.GetArray<string>(reply, "marquee") ?? [];
-        if (reply.ContainsKey("canDoubleGame")) Data.CanDoubleGame = JsonValueCheck.GetInt(reply, "canDoubleGame") == 1;
+        IsReconnect = true;
+        Position = PositionOf(Player._PlayerMachineInfo);
+        Marquee = JsonValueCheck.GetArray<string>(reply, "marquee") ?? [];
+        if (reply.ContainsKey("canDoubleGame")) CanDoubleGame = JsonValueCheck.GetInt(reply, "canDoubleGame") == 1;
         if (JsonValueCheck.GetMap(reply, "spinData") is { } spin) ReadSpin(spin);
         SetPlayerResult(reply);
     }
 
+    /// <summary>New levels are kept for <see cref="CheckPlayLvEffect"/>.</summary>
     public void SetPlayerResult(Dictionary<string, object?> reply)
     {
         var player = JsonValueCheck.GetMap(JsonValueCheck.GetMap(reply, "extra") ?? reply, "playerData");
         _knowsPlayer = player is not null;
         if (player is null) return;
-        (Data.lv, Data.vip, Data.vipExp, Data.vipBetExp) = (Number(player, "lv"), Number(player, "vip"), Number(player, "vipExp"), Number(player, "vipBetExp"));
-        (Data.lvExp, Data.lvNextExp, Data.diamond) = (Number(player, "lvExp"), Number(player, "lvNextExp"), Number(player, "diamond"));
-        (Data.chip, Data.gold, Data.mai) = (Whole(player, "chip"), Whole(player, "gold"), Whole(player, "mai"));
+        (Lv, Vip, VipExp, VipBetExp) = (Number(player, "lv"), Number(player, "vip"), Number(player, "vipExp"), Number(player, "vipBetExp"));
+        (LvExp, LvNextExp, Diamond) = (Number(player, "lvExp"), Number(player, "lvNextExp"), Number(player, "diamond"));
+        (Chip, Gold, Mai) = (Whole(player, "chip"), Whole(player, "gold"), Whole(player, "mai"));
         if (player.GetValueOrDefault("lvUpgrade") is { } reward)
         {
-            Data.lvUpgrade = JsonText.Write(reward);
-            Data.isPlayLevelUpDone = false;
+            LvUpgrade = JsonText.Write(reward);
+            isPlayLevelUpDone = false;
             ReportLevel();
         }
 
-        if (player.GetValueOrDefault("viplvUpgrade") is { } vipReward) (Data.viplvUpgrade, Data.isPlayVipUpDone) = (JsonText.Write(vipReward), false);
+        if (player.GetValueOrDefault("viplvUpgrade") is { } vipReward) (_data.viplvUpgrade, isPlayVipUpDone) = (JsonText.Write(vipReward), false);
     }
 
     /// <summary>Writes the player's new level and experience into his record.</summary>
     public void SetPlayerValue()
     {
         if (!_knowsPlayer) return;
-        if (Data.lvNextExp > 0) Player.maxExp = Data.lvNextExp;
-        (Player.Level, Player.Vip, Player.Exp) = (Data.lv, Data.vip, Data.lvExp);
-        if (Data.vipExp > 0) Player.VipExp = Data.vipExp;
+        if (LvNextExp > 0) Player.maxExp = LvNextExp;
+        (Player.Level, Player.Vip, Player.Exp) = (Lv, Vip, LvExp);
+        if (VipExp > 0) Player.VipExp = VipExp;
     }
 
     /// <summary>Pays the spin. A reply without a wallet pays what it has won on top of what is there.</summary>
@@ -104,83 +120,102 @@ public sealed class ServerPlatformBackend : Component
     {
         if (!_knowsPlayer)
         {
-            Player.AddChip(Data.allTotalWin);
+            OnPlayerChip.Raise(Player.Chip + AllTotalWin);
             return;
         }
 
-        (Player.Chip, Player.Gold, Player.Mai, Player.Dimond) = (Data.chip, Data.gold, Data.mai, Data.diamond);
+        OnPlayerChip.Raise(Chip);
+        OnPlayerGold.Raise(Gold);
+        OnPlayerMai.Raise(Mai);
+        Player.Dimond = Diamond;
+    }
+
+    /// <summary>Adds to what the player will have, in the money that he plays with.</summary>
+    public void UpdateCredit(double score)
+    {
+        if (Player.isPaid) Gold += Math.Round(score);
+        else Chip += Math.Round(score);
     }
 
     public void SetTotalWinScore(SlotModule.SlotModule_SlotsResponse response) =>
-        (response.TotalScore, response.PlayerScore) = (Data.allTotalWin, _knowsPlayer ? Data.chip + Data.gold : Player.PlayerScoreCredit + Data.allTotalWin);
+        (response.TotalScore, response.PlayerScore) = (AllTotalWin, _knowsPlayer ? Chip + Gold : Player.PlayerScoreCredit + AllTotalWin);
 
-    public void GetJackpotWinScore(SlotModule.SlotModule_SlotsResponse response) => response.JackpotPayResult.Score = Data.jpWin;
+    public void GetJackpotWinScore(SlotModule.SlotModule_SlotsResponse response) => response.JackpotPayResult.Score = JpWin;
 
-    public void SetGameDataRecord(SlotModule.SlotModule_SlotsResponse response) => SetGameDataRecord(Data.allTotalWin, response.Bet);
+    public void SetGameDataRecord(SlotModule.SlotModule_SlotsResponse response) => SetGameDataRecord(AllTotalWin, response.Bet);
 
-    public void SetGameDataRecord(double win, double bet) => Player.AddGameSpinRecord(Data.spinId, Data.randType, Plain(bet), Plain(win), "", "", 0, false);
+    public void SetGameDataRecord(double win) => SetGameDataRecord(win, AllTotalBet);
+
+    public void SetGameDataRecord(double win, double bet)
+    {
+        if (isGameRecordMainGame) RandType = "Normal";
+        Player.AddGameSpinRecord(SpinId, RandType, Plain(bet), Plain(win), "", "", 0, false);
+    }
 
     /// <summary>Tells everybody what the server wants told; what could not be sent stays for the next time.</summary>
     public void SendMarqueeSend()
     {
-        if (Data.marquee.Length == 0) return;
-        MarqueeRpcRequester.Request("/api/marquee/send", "POST", new() { ["marqueeList"] = Data.marquee }, null, _ => Data.marquee = [], static _ => { });
+        if (Marquee.Length == 0) return;
+        MarqueeRpcRequester.Request("/api/marquee/send", "POST", new() { ["marqueeList"] = Marquee }, null, _ => Marquee = [], static _ => { });
     }
 
     /// <summary>Shows each level that was reached once.</summary>
     public void CheckPlayLvEffect()
     {
-        if (!Data.isPlayLevelUpDone)
+        if (!isPlayLevelUpDone)
         {
-            Data.isPlayLevelUpDone = true;
-            OnLevelUp.Raise(Data.lv, Data.lvUpgrade);
+            isPlayLevelUpDone = true;
+            OnLevelUp.Raise(Lv, LvUpgrade);
         }
 
-        if (Data.isPlayVipUpDone) return;
-        Data.isPlayVipUpDone = true;
-        OnVipUp.Raise(Data.vip, Data.viplvUpgrade);
+        if (isPlayVipUpDone) return;
+        isPlayVipUpDone = true;
+        OnVipUp.Raise(Vip, _data.viplvUpgrade);
     }
 
     /// <summary>Empties what belongs to one spin.</summary>
-    public void ClearSimpleData() => Data = new PlatformData
+    public void ClearSimpleData()
     {
-        onceSpinExp = Data.onceSpinExp, fgClientCurrentTimes = Data.fgClientCurrentTimes,
-        isPlayLevelUpDone = Data.isPlayLevelUpDone, isPlayVipUpDone = Data.isPlayVipUpDone,
-    };
+        _data = new PlatformData
+        {
+            onceSpinExp = OnceSpinExp, fgClientCurrentTimes = FgClientCurrentCount, isPlayLevelUpDone = isPlayLevelUpDone, isPlayVipUpDone = isPlayVipUpDone,
+        };
+        CanDoubleGame = true;
+    }
 
     public static string PositionOf(PlayerProxy.PlayerMachineInfo seat) => $"{seat.GameId}_{seat.Room}_{seat.Number}";
 
     void ReadSpin(Dictionary<string, object?> spin)
     {
-        Data.spinId = JsonValueCheck.GetString(spin, "spinId");
-        Data.randType = JsonValueCheck.GetString(spin, "randType") switch { "fg" => "FreeGame", "bg" => "BonusGame", "dg" => "Gamble", _ => "Normal" };
-        if (JsonValueCheck.GetString(spin, "randType") == "mg") Data.fgClientCurrentTimes = 0;
-        (Data.allPlate, Data.heartValue, Data.jpType) = (Number(spin, "allPlate"), Number(spin, "heartValue"), Number(spin, "jpType"));
-        (Data.totalWin, Data.jpWin, Data.totalMai) = (Amount(spin, "totalWin"), Amount(spin, "jpWin"), Amount(spin, "totalMai"));
-        Data.allTotalWin = Amount(spin, Data.randType == "Gamble" ? "win" : "allTotalWin");
-        (Data.bgTotalTimes, Data.bgRemainder, Data.fgTotalTimes) = (Number(spin, "bgTotalTimes"), Number(spin, "bgRemainder"), Number(spin, "fgTotalTimes"));
-        Data.fgRemainder = Number(spin, "fgRemainder");
+        SpinId = JsonValueCheck.GetString(spin, "spinId");
+        RandType = JsonValueCheck.GetString(spin, "randType") switch { "fg" => "FreeGame", "bg" => "BonusGame", "dg" => "Gamble", _ => "Normal" };
+        if (JsonValueCheck.GetString(spin, "randType") == "mg") FgClientCurrentCount = 0;
+        (AllPlate, HeartValue, JpType) = (Number(spin, "allPlate"), Number(spin, "heartValue"), Number(spin, "jpType"));
+        (TotalWin, JpWin, TotalMai) = (Amount(spin, "totalWin"), Amount(spin, "jpWin"), Amount(spin, "totalMai"));
+        AllTotalWin = Amount(spin, RandType == "Gamble" ? "win" : "allTotalWin");
+        (BgTotalTimes, BgRemainder, FgTotalTimes) = (Number(spin, "bgTotalTimes"), Number(spin, "bgRemainder"), Number(spin, "fgTotalTimes"));
+        FgRemainder = Number(spin, "fgRemainder");
         CheckFreeGameTimes();
-        Data.onceSpinExp = Number(spin, "exp");
-        Data.AllTotalBet = Amount(spin, "bet") is > 0 and var bet ? bet : Data.onceSpinExp;
-        if (spin.GetValueOrDefault("canDoubleGame") is bool may) Data.CanDoubleGame = may;
+        OnceSpinExp = Number(spin, "exp");
+        AllTotalBet = Amount(spin, "bet") is > 0 and var bet ? bet : OnceSpinExp;
+        if (spin.GetValueOrDefault("canDoubleGame") is bool may) CanDoubleGame = may;
     }
 
     /// <summary>Free games go one by one. Where more are gone, somebody else has played them, and this scene is out of date.</summary>
     void CheckFreeGameTimes()
     {
-        var hasMissedSome = Data.fgClientCurrentTimes - Data.fgRemainder > 1;
-        Data.fgClientCurrentTimes = Data.fgRemainder;
+        var hasMissedSome = FgClientCurrentCount - FgRemainder > 1;
+        FgClientCurrentCount = FgRemainder;
         if (hasMissedSome) RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Message = Refusals.Text("NetworkReboot") }, "", true);
     }
 
     void ReportLevel()
     {
-        if (!CelebratedLevels.Contains(Data.lv)) return;
+        if (!CelebratedLevels.Contains(Lv)) return;
         var seat = Player._PlayerMachineInfo;
         if (AppsFlyerProxy.IsExist())
-            AppsFlyerProxy.Instance.AppFlyerEvent("af_level_achieved", "af_vip_level", Data.vip, "af_level", Data.lv, "af_hall_type", seat.Room, "af_game_type", seat.GameId, "af_machine_index", seat.Number);
-        if (FacebookProxy.IsExist()) FacebookProxy.Instance.FBEvent("fb_level_up", Data.lv, "LEVEL", Data.lv);
+            AppsFlyerProxy.Instance.AppFlyerEvent("af_level_achieved", "af_vip_level", Vip, "af_level", Lv, "af_hall_type", seat.Room, "af_game_type", seat.GameId, "af_machine_index", seat.Number);
+        if (FacebookProxy.IsExist()) FacebookProxy.Instance.FBEvent("fb_level_up", Lv, "LEVEL", Lv);
     }
 
     static int Number(Dictionary<string, object?> from, string key) => from.ContainsKey(key) ? JsonValueCheck.GetInt(from, key) : 0;

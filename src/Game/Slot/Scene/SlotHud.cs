@@ -40,7 +40,7 @@ public static class SlotHud
             bar.Button("slot.pays", Tone.Indigo, -577, 0, 94, 54).OnClick.To(PayTableUIControl.Build(scene, theme, parts.Sheet), static d => d.Open());
         }
 
-        if (parts.Sheet.HasDoubleGame && !parts.IsFreeGame) OfferDouble(parts, counted, spin, platform);
+        if (parts.Sheet.HasDoubleGame && !parts.IsFreeGame) OfferDouble(parts, counted, end, platform);
         LevelUpEffect.Build(scene, platform);
     }
 
@@ -51,6 +51,9 @@ public static class SlotHud
         bridge.OnScorePlayerStart.To(platform.SetTotalWinScore);
         bridge.OnScorePlayerStart.To(platform.GetJackpotWinScore);
         bridge.OnScorePlayerStart.To(platform.SetGameDataRecord);
+        platform.OnPlayerChip.To(static chip => PlayerProxy.Instance.Chip = chip);
+        platform.OnPlayerGold.To(static gold => PlayerProxy.Instance.Gold = gold);
+        platform.OnPlayerMai.To(static mai => PlayerProxy.Instance.Mai = mai);
         bridge.OnScorePlayerStop.To(platform, static p => p.SetPlayerCredit());
         bridge.OnScorePlayerStop.To(platform, static p => p.SetPlayerValue());
         bridge.OnScorePlayerStop.To(platform, static p => p.SendMarqueeSend());
@@ -86,23 +89,52 @@ public static class SlotHud
     }
 
     /// <summary>A win may be staked until the next spin.</summary>
-    static void OfferDouble(SlotParts parts, DoubleCounter win, SpinButton spin, ServerPlatformBackend platform)
+    static void OfferDouble(SlotParts parts, DoubleCounter win, SpinEnd end, ServerPlatformBackend platform)
     {
-        var backend = parts.Machine.Backend;
-        var box = win.Owner.Parent!;
-        var game = box.Add(new GameControlPanel { ServerPlatformBackend = platform, Backend = backend });
-        var offer = box.Button("×2", Tone.Gold, 126, 0, 62, 56, 26);
-        offer.Owner.Active = false;
-        offer.OnClick.To(DoubleGamePanel.Build(parts.Scene, game, parts.Audio), static d => d.Open());
-        game.OnOffer.To(offer.Owner, static (item, isThere) => item.Active = isThere);
+        var (box, bridge, backend) = (win.Owner.Parent!, parts.Bridge, parts.Machine.Backend);
+        var panel = box.Add(new GameControlPanel
+        {
+            SkipGetScoreBtn = Choice(box, "✓", Tone.Green, -126), SkipGambleBtn = Choice(box, "×2", Tone.Gold, 126),
+            GetScoreBtn = Choice(box, "✓", Tone.Green, -126), GambleBtn = Choice(box, "×2", Tone.Gold, 126),
+            HighScoreEffect = parts.HighScore, ServerPlatformBackend = platform,
+        });
+        platform.CanDoubleGameEvent.To(panel, static (p, isAllowed) => p.hasGambleGame = isAllowed);
+        panel.SkipGetScoreBtn.OnClick.To(panel, static p => p.ClickSkipGetScoreButton());
+        panel.SkipGambleBtn.OnClick.To(panel, static p => p.ClickSkipGambleButton());
+        panel.GetScoreBtn.OnClick.To(panel, static p => p.ClickNormalGetScoreButton());
+        panel.GambleBtn.OnClick.To(panel, static p => p.ClickNormalGambleButton());
+        foreach (var hurry in (SceneEvent[])[panel._ClickSkipGetScoreButton, panel._ClickSkipGambleButton])
+        {
+            hurry.To(bridge, static b => b.SlotsMachineSkip = true);
+            hurry.To(bridge, static b => b.SkipAnimation());
+        }
+
+        parts.Machine._OnAsked.To(panel, static p => p.Clear());
+        parts.Chain.Get<SpinPlayer>()._OnStop.To(panel, static p =>
+        {
+            if (!p.ClickGetScore && !p.ClickGamble) p.CheckShowSkipButton();
+        });
+
+        var game = box.Add(new DoubleGame { ServerPlatformBackend = platform, Backend = backend });
+        var table = DoubleGamePanel.Build(parts.Scene, game, parts.Audio);
+        panel.ClickNoramlGetScoreButton.To(panel, static p => p.Clear());
+        panel.ClickNoramlGambleButton.To(panel, static p => p.Clear());
+        panel.ClickNoramlGambleButton.To(table, static t => t.Open());
+        end._ReadyNext.To(panel, p =>
+        {
+            if (game.Win > 0) p.ShowNormalButton();
+            else p.Clear();
+        });
         game.OnResult.To(win, static (c, _, value) => c.PlayUp(value));
         backend._DoubleGameAPIResult.To(game, static (g, result) => g.Take(result));
         backend._CantDoubleGameResult.To(game, static g => g.End());
-        spin._OnState.To(game, static (g, state) =>
-        {
-            if (state == SpinButton.Spin) g.ShowNormalButton();
-            else g.HideNormalButton();
-        });
+    }
+
+    static Button Choice(SceneObject box, string word, Tone tone, float x)
+    {
+        var button = box.Button(word, tone, x, 0, 62, 56, 26);
+        button.Owner.Active = false;
+        return button;
     }
 
     static DoubleCounter ShowWin(SlotParts parts, Label win)

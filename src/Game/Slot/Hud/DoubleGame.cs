@@ -1,0 +1,42 @@
+namespace SlotModule;
+
+/// <summary>Stakes what the player has just won on a colour, and books what comes of it.</summary>
+public sealed class DoubleGame : Component
+{
+    public required ServerPlatformBackend ServerPlatformBackend { get; init; }
+
+    public required ServerSlotsMachineBackend Backend { get; init; }
+
+    /// <summary>With the colour that was drawn, and what is won now.</summary>
+    public readonly SceneEvent<int, double> OnResult = new();
+
+    static GameProxy Game => GameProxy.Instance;
+
+    /// <summary>What is staked. Only a spin of this visit can be.</summary>
+    public double Win => Game.SlotModule_Response is null ? 0 : ServerPlatformBackend.AllTotalWin;
+
+    public bool CanPlay => ServerPlatformBackend.CanDoubleGame && Win > 0;
+
+    public void Play(int colour)
+    {
+        if (Backend.IsBusy || Game.HasUnresolvedSpin || !CanPlay) return;
+        Game.SpinSent();
+        Backend.GetDoubleGameAPI(colour);
+    }
+
+    public void Take(Dictionary<string, object?> spin)
+    {
+        ServerPlatformBackend.DoubleGameBet = JsonValueCheck.Getdouble(spin, "bet");
+        ServerPlatformBackend.SetPlayerCredit();
+        ServerPlatformBackend.SetGameDataRecord(Win, ServerPlatformBackend.DoubleGameBet);
+        End();
+        OnResult.Raise(JsonValueCheck.GetInt(spin, "selectResult"), Win);
+    }
+
+    /// <summary>The game has been seen to its end, or there was none.</summary>
+    public void End()
+    {
+        if (Game.SlotModule_Response is { } response && ServerPlatformBackend.SpinId.Length > 0) response.SpinId = ServerPlatformBackend.SpinId;
+        Game.SpinEnded();
+    }
+}

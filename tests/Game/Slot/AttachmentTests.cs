@@ -80,6 +80,10 @@ public sealed class AttachmentTests
         AssertShown("0:1 3:101 10:3");
         machine.SymbolAt(3).Rank = SlotModule_SymbolRank.WildAll;
         AssertShown("0:1 10:3");
+        stage.Show.Add(new GameProxy { GameId = WinStage.Sheet.GameId }).SlotModule_Response = response;
+        (machine.SymbolAt(0).Rank, machine.SymbolAt(3).Rank) = (SlotModule_SymbolRank.WildAll, coin);
+        machine.AllSymbolAttachReelStop();
+        AssertShown("3:101 10:3");
         Assert.Empty(stage.Stage.Errors);
 
         void AssertShown(string expected) => Assert.Equal(expected, string.Join(' ', Enumerable.Range(0, 15)

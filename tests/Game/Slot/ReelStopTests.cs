@@ -116,6 +116,23 @@ public sealed class ReelStopTests : IDisposable
         }
     }
 
+    [Fact]
+    public void An_effect_between_two_steps_holds_the_spin_only_where_there_is_one()
+    {
+        var step = _stage.Show.Add(new SpinEffectPlayer());
+        step._OnPlay.To(_ => _heard.Add("play"));
+        step._OnPass.To(_ => _heard.Add("pass"));
+        step._OnStop.To(_ => _heard.Add("stop"));
+        step.Play(_stage.Response);
+        step.HasEffect = true;
+        step.Play(_stage.Response);
+        _stage.Stage.Run(1);
+        AssertHeard("pass play");
+        step.EffectStop();
+        _stage.Stage.Run(0.1);
+        AssertHeard("stop");
+    }
+
     [Theory]
     [InlineData("SDD HHH LLL PPP SAA", 2, false, false, "0:0")]
     [InlineData("SDD DSD LLS PPP AAA", 3, false, false, "0:0 1:1 2:2")]

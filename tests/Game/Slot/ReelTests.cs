@@ -58,18 +58,21 @@ public sealed class ReelTests : IDisposable
         Assert.Equal(Vector3.Zero, Reel.Column.LocalPosition);
     }
 
-    [Fact]
-    public void A_reel_can_stop_by_itself_at_its_place_but_not_too_early()
+    [Theory]
+    [InlineData(0, 36)]
+    [InlineData(5, 31)]
+    [InlineData(90, 36)]
+    public void A_reel_can_stop_by_itself_at_its_place_but_not_too_early(int stop, int rolls)
     {
         Turn("DHLPAKQJWSDH");
-        (Reel.StopType, Reel.ReelStartPos, Reel.ReelStopPos, Reel.FinalSymbols) = (ReelStopType.CheckStopPos, 11, 0, Cells("AQJ"));
+        (Reel.StopType, Reel.ReelStartPos, Reel.ReelStopPos, Reel.FinalSymbols) = (ReelStopType.CheckStopPos, 11, stop, Cells("AQJ"));
         var (places, stops) = (new List<int>(), new List<int>());
         Reel._OnTurnSymbol.To((_, _, place, _) => places.Add(place));
         Reel._StopSpinEvent.To(_ => stops.Add(Reel.reelRollCount));
         Reel.StartSpin();
         _stage.Stage.Run(4);
-        Assert.Equal([36], stops);
-        Assert.Equal(Enumerable.Range(0, 36).Select(static step => 11 - step % 12), places);
+        Assert.Equal([rolls], stops);
+        Assert.Equal(Enumerable.Range(0, rolls).Select(static step => 11 - step % 12), places);
         Assert.Equal("AQJ", Shown()[1..4]);
     }
 

@@ -14,7 +14,9 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public SlotModule_Reel[] SlotModule_Reels = [];
 
-    public SlotModule_SlotsMachineParameter SlotModule_SlotMachineParameter { get => field ??= SlotModule_SlotsMachineParameter.Of(Sheet); set; }
+    public SlotModule_SlotsMachineParameter SlotModule_SlotMachineParameter => field ??= SlotModule_SlotsMachineParameter.Of(Sheet);
+
+    public Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> SlotModule_SymbolIdentities => SlotModule_SlotMachineParameter.SymbolIdentities;
 
     /// <summary>Symbols that are drawn larger than their cells.</summary>
     public Dictionary<SlotModule_SymbolRank, SlotsMachineOutFrameInformation> gameOutFrameRankInfo { get; } = [];
@@ -52,6 +54,9 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
 
     /// <summary>The steps shorten what they show.</summary>
     public bool Skip { get; set; }
+
+    /// <summary>Off, the server is not asked for anything.</summary>
+    public bool CanSpin { get; set; } = true;
 
     /// <summary>No bet is taken.</summary>
     public bool FreeSpin { get; set; }
@@ -165,6 +170,18 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
     {
         foreach (var symbol in SlotModule_GetWindowSymbols()) symbol.Black = black;
     }
+
+    /// <summary>Writes the result's values on the symbols again, when others have taken their places.</summary>
+    public void AllSymbolAttachReelStop()
+    {
+        if (SymbolAttachParameter is not { } parameter || GameProxy.Instance.ShownResponse is not { } response) return;
+        var symbols = SlotModule_GetWindowSymbols();
+        foreach (var (symbol, value) in symbols.Zip(parameter.Read(response, symbols.Select(static symbol => symbol.Rank)))) symbol.ShowValue(value);
+    }
+
+    /// <summary>A reel's symbols in the result that is being shown.</summary>
+    public SlotModule_SymbolRank[] GetRowSymbolsRank(int reelIndex) =>
+        GameProxy.Instance.ShownResponse is { } response ? [.. response.RanksOf(SlotModule_Reels[reelIndex]).Select(static cell => cell.Rank)] : [];
 
     /// <summary>Tells each reel what to turn through, as far as the server does.</summary>
     void SetReelStrips(REEL_DATA_ST data)

@@ -226,11 +226,11 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>One cell passes.</summary>
     public virtual void TurnSymbol()
     {
-        var mayStop = StopType == ReelStopType.CheckStopPos && ReelStartPos == ReelStopPos;
+        var place = ReelStartPos;
         _OnTurnSymbol.Raise(ReelIndex, ReelMode, ReelStartPos, ReelMaxRange);
         Enter(NextRoll());
         reelRollCount++;
-        if (mayStop && reelRollCount >= AtleastRollCount) StopSpin();
+        if (StopType == ReelStopType.CheckStopPos && reelRollCount >= AtleastRollCount && IsStop(place)) StopSpin();
     }
 
     /// <summary>The result has come to rest.</summary>
@@ -244,6 +244,9 @@ public class SlotModule_Reel : Component, IFrame
     }
 
     protected virtual void _InternalOnLoopStop() => _OnLoopStop.Raise(OrderIndex);
+
+    /// <summary>A stop beyond the strip's end is where the strip begins anew.</summary>
+    bool IsStop(int place) => place == ReelStopPos || (ReelStartPos >= place && ReelStopPos > ReelStartPos);
 
     void Loop()
     {

@@ -58,13 +58,13 @@ public sealed record SlotModule_SymbolAttachParameter
         foreach (var symbol in reel.Symbols) symbol.ShowValue(null);
     }
 
-    /// <summary>The values of a response's window. A script that tells none keeps those of the scripts before it.</summary>
-    public SlotModule_SymbolAttachData?[] Read(SlotModule_SlotsResponse response)
+    /// <summary>A response's values for the symbols of a window. A script that tells none keeps those of the scripts before it.</summary>
+    public SlotModule_SymbolAttachData?[] Read(SlotModule_SlotsResponse response, IEnumerable<SlotModule_SymbolRank> window)
     {
         var sp = response.SCRIPT_DATA_ST.Take(response.DllIndex + 1).LastOrDefault(script => script.sp.ContainsKey(SymbolAttachGameDataName))?.sp ?? [];
         var reader = RandEngineProxy.Instance;
         var (values, prizes) = (reader.ReadCells<int>(sp, SymbolAttachGameDataName), reader.ReadCells<double>(sp, SymbolAttachPrizeDataName));
-        return [.. response.GetCurSCRIPT_DATA_ST().symbol.Select((rank, cell) => SpRank.Contains(rank) ? DataOf(values.ElementAtOrDefault(cell), prizes.ElementAtOrDefault(cell)) : null)];
+        return [.. window.Select((rank, cell) => SpRank.Contains(rank) ? DataOf(values.ElementAtOrDefault(cell), prizes.ElementAtOrDefault(cell)) : null)];
     }
 
     SlotModule_SymbolAttachData? DataOf(int value, double prize = 0) =>

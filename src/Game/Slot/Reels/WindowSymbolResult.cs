@@ -6,8 +6,9 @@ public sealed class WindowSymbolResult : SpinStep
     /// <summary>Writes the script's window into the response and into the reels' results, and nothing else.</summary>
     public static void ResetReelFinalSymbolData(SlotModule_SlotsResponse response)
     {
-        var values = Machine.SymbolAttachParameter?.Read(response);
-        response.WindowSymbolAndAttachementRanks = [.. response.GetCurSCRIPT_DATA_ST().symbol.Select((rank, cell) => new SlotModule_SymbolAndAttachementRank(rank, AttachData: values?[cell]))];
+        var symbols = response.GetCurSCRIPT_DATA_ST().symbol;
+        var values = Machine.SymbolAttachParameter?.Read(response, symbols);
+        response.WindowSymbolAndAttachementRanks = [.. symbols.Select((rank, cell) => new SlotModule_SymbolAndAttachementRank(rank, AttachData: values?[cell]))];
         SetFinalSymbols(response);
     }
 

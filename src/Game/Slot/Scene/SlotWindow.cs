@@ -27,7 +27,7 @@ public sealed class SlotWindow : Component
         var frame = scene.Child("Machine").At(0, CenterY, size.X + 2 * Edge, size.Y + 2 * Edge);
         frame.Child("Ground").Fill(8, 8, 8, 8).Draw(Ground(theme.Palette));
         var inside = frame.Child("Reels").At(0, 0, size.X, size.Y);
-        var symbols = machine.SlotModule_SlotMachineParameter.SymbolIdentities;
+        var symbols = machine.SlotModule_SymbolIdentities;
         foreach (var (rank, look) in LooksOf(theme, sheet.Symbols.Select(static symbol => symbol.Letter), RandEngineProxy.RanksOf(sheet))) symbols[rank] = look;
         var attachments = LooksOf(theme, sheet.Attachments.Select(static attachment => attachment.Letter), RandEngineProxy.AttachmentRanksOf(sheet));
         machine.SlotModule_Reels = [.. Enumerable.Range(0, sheet.HasCellReels ? sheet.Cells : sheet.Reels).Select(place => Reel(inside, theme, engine, symbols, attachments, place))];
@@ -59,7 +59,7 @@ public sealed class SlotWindow : Component
         var (sheet, cell, isFree) = (engine.Sheet, SlotTheme.Cell, engine.GameSlotType == SlotType.FreeGame);
         var (rows, height) = (sheet.HasCellReels ? 1 : sheet.Rows, sheet.Rows * cell.Y);
         var (x, y) = (place * rows / sheet.Rows - (sheet.Reels - 1) / 2f, sheet.HasCellReels ? (sheet.Rows - 1) / 2f - place % sheet.Rows : 0);
-        var item = inside.Child($"Reel {place}").At(x * (cell.X + Gap), y * cell.Y, cell.X, rows * cell.Y);
+        var item = inside.Child($"Reel {place}").At(x * (cell.X + Gap), y * cell.Y, cell.X, rows * cell.Y - (sheet.HasCellReels ? Gap : 0));
         item.Add(new Group { Clips = true, Rounding = 8 });
         item.Child("Ground").At(0, -y * cell.Y, cell.X, height).Draw(theme.Reel(isFree));
         var column = item.Child("Column").At(0, 0, cell.X, rows * cell.Y);

@@ -62,6 +62,12 @@ public sealed class ServerSlotsMachineBackend : Component
     void Ask<T>(string type, Dictionary<string, object?> body, Func<Dictionary<string, object?>, T> read, Action<T> done, SceneEvent failed) where T : class
     {
         if (IsBusy) return;
+        if (!SlotsMachine.Instance.CanSpin)
+        {
+            failed.Raise();
+            return;
+        }
+
         IsBusy = true;
         T? result = null;
         if (GameProxyStorage.isReproduceMode)

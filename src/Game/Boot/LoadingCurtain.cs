@@ -67,7 +67,8 @@ public sealed class LoadingCurtain : Component, IFrame
         (string Type, bool IsGame, Action Say)[] ways =
         [
             ("Lobby", false, control.SetGoLobbyText), ("LuckyWheel", false, control.SetGoLuckyWheelText), ("MachineHall", true, control.SetGoMachineHallText),
-            ("Game", true, control.SetGoGameText), ("Feature", true, shortCuter.SetPassingDataSprite), ("Other", false, static () => { }),
+            ("Game", true, control.SetGoGameText), ("Return", true, () => Screen.Title.Text = Refusals.Text("loading.back")),
+            ("Feature", true, shortCuter.SetPassingDataSprite), ("Other", false, static () => { }),
         ];
         control._SceneLeaveEvent = [.. ways.Select(way => On(way.Type, () =>
         {

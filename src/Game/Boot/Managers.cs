@@ -39,6 +39,12 @@ public sealed class Managers
         var reminders = item.Add(new LocalPushProxy());
         system._OnPush.To(reminders, static (r, kind, seconds) => r.Push(kind, seconds));
         system._OnPushStop.To(reminders, static r => r.CancelPush());
+        system._OnShareScreenshot.To(system, static (s, told) =>
+        {
+            if (!Path.IsPathRooted(told)) return;
+            s.EndScreenAndShare();
+            Refusals.Prompt("pictureSaved");
+        });
         item.Add(new LogoutProxy { _RpcRequester = requester });
         item.Add(new ResumeProxy { _RpcRequester = requester });
         var facebook = item.Add(new FacebookProxy());

@@ -49,6 +49,30 @@ public sealed class LoginStateTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_of_the_screen_comes_among_the_player_s_own_one_at_a_time()
+    {
+        var pictures = Path.Combine(_folder, "pictures");
+        _stage.World.Device.PictureFolder = pictures;
+        for (var i = 0; i < 2; i++)
+        {
+            System.Screenshot();
+            System.ShareScreenshot();
+        }
+
+        _stage.SavePicture("out/shared.png");
+        _stage.Step();
+        Assert.Single(Directory.GetFiles(pictures));
+        Assert.True(System.ScreenSharing);
+        System.EndScreenAndShare();
+        _stage.Utc += TimeSpan.FromSeconds(5);
+        System.Screenshot();
+        System.ShareScreenshot();
+        _stage.SavePicture("out/shared.png");
+        _stage.Step();
+        Assert.Equal(2, Directory.GetFiles(pictures).Length);
+    }
+
+    [Fact]
     public void A_new_version_is_told_once()
     {
         var told = new List<string>();

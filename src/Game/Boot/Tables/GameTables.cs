@@ -79,10 +79,14 @@ public static class GameTables
 
     public static readonly GameMachineRatioParameter Ratios = new();
 
-    /// <summary>The way to a scene looks alike from everywhere.</summary>
+    /// <summary>The way to a scene looks alike from everywhere, but for the one back into a game that was left in the middle.</summary>
     public static readonly LoadingRuleParameter LoadingRules = new()
     {
-        _loadingRuleParameterInformation = [.. from source in LoadingTypes from target in LoadingTypes select new LoadingRuleParameterInformation(source.Scene, target.Scene, target.Type, target.Type)],
+        _loadingRuleParameterInformation =
+        [
+            new("boot", "maingame", "Return", "Return"),
+            .. from source in LoadingTypes from target in LoadingTypes select new LoadingRuleParameterInformation(source.Scene, target.Scene, target.Type, target.Type),
+        ],
     };
 
     /// <summary>Every title praises itself in turn.</summary>

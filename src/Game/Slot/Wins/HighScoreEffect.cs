@@ -46,6 +46,7 @@ public sealed class HighScoreEffect : Component
         var effect = item.Add(new HighScoreEffect { _DoubleCounter = counter, Coins = coins });
         effect.OnTitle.To(title, static (label, key) => label.Text = Refusals.Text(key));
         item.Add(new Button()).OnClick.To(effect, static e => e.Skip());
+        item.IconButton("📷", 580, -300, 54).OnClick.To(effect, static e => e.ScreenAndShare());
         item.Active = false;
         return effect;
     }
@@ -64,6 +65,14 @@ public sealed class HighScoreEffect : Component
 
     /// <summary>First to the full amount, then back to the game.</summary>
     public void Skip() => _isSkipped = true;
+
+    /// <summary>Keeps a picture of the win for the player to show around.</summary>
+    public void ScreenAndShare()
+    {
+        if (SystemProxy.Instance.ScreenSharing) return;
+        SystemProxy.Instance.Screenshot();
+        SystemProxy.Instance.ShareScreenshot();
+    }
 
     IEnumerator<Wait> Show(float seconds)
     {

@@ -23,6 +23,28 @@ public sealed class AccountTests : ServerTest
         return new { a = name, p = password, captchaToken = picture.Text("imgToken"), captchaCode = Look("SELECT digits FROM captcha") };
     }
 
+    protected override PlayServerOptions Options => base.Options with { AskNetwork = static (_, token) => token.StartsWith("ann") ? "ann" : null };
+
+    [Fact]
+    public async Task Another_service_s_user_belongs_to_one_player_and_only_a_true_token_opens_his_account()
+    {
+        using var game = new GameClient(Host);
+        using var other = new GameClient(Host, "machine-2");
+        var uid = await game.Play();
+        await other.Play();
+        Assert.Equal("016.010", (await game.Post("/api/me/bindAccount", new { type = "fb", token = "forged" })).Code());
+        Assert.Equal("200", (await game.Post("/api/me/bindAccount", new { type = "fb", token = "ann 1" })).Code());
+        Assert.Equal("016.004", (await game.Post("/api/me/bindAccount", new { type = "fb", token = "ann 1" })).Code());
+        Assert.Equal("016.003", (await other.Post("/api/me/bindAccount", new { type = "fb", token = "ann 1" })).Code());
+        Assert.Equal("True", (await game.Get("/api/me/profile")).Text("data.fbConnected"));
+        Assert.Equal("003.010", (await other.Post("/api/auth/login", new { type = "fb", fbToken = "forged" })).Code());
+        Assert.Equal(uid, (await other.Post("/api/auth/login", new { type = "fb", fbToken = "ann 2" })).Text("uid"));
+        Assert.NotEqual(uid, (await other.Post("/api/auth/login", new { type = "apple", appleToken = "ann 3" })).Text("uid"));
+        await other.Post("/api/auth/login", new { type = "fb", fbToken = "ann 2" });
+        await other.Post("/api/auth/delete");
+        Assert.NotEqual(uid, (await other.Post("/api/auth/login", new { type = "fb", fbToken = "ann 2" })).Text("uid"));
+    }
+
     [Fact]
     public async Task An_own_account_is_made_once_and_opens_only_with_its_password()
     {

@@ -215,6 +215,7 @@ public sealed class CheckVertivication : Component
             return;
         }
 
+        if (type == "fb" && SharedInformationProxy.Instance.UID is { Length: > 0 } last && last != uid) FacebookProxy.Instance.LeaveAccount();
         BootReloadPref.ChangeTo(uid);
         _OnAuthLogin.Raise();
         AppsFlyerProxy.Instance.SetCustomerUserID(uid);

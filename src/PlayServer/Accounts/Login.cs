@@ -15,7 +15,9 @@ static class Login
             "playnow" => Enter(call, type, GuestOf(call, out var isNew), isNew),
             "zelk" when call.Body.Text("a").Length > 0 => ByAccount(call),
             "tel" when call.Body.Text("telVerify").Length > 0 => ByPhone(call),
-            "zelk" or "tel" when isKnown => Enter(call, type, call.Uid),
+            "fb" when Networks.UserOf(call, type, call.Body.Text("fbToken")) is { } user => ByNetwork(call, type, user, Players.ByFacebook),
+            "apple" when Networks.UserOf(call, type, call.Body.Text("appleToken")) is { } user => ByNetwork(call, type, user, Players.ByApple),
+            _ when isKnown => Enter(call, type, call.Uid),
             "zelk" or "tel" => call.Refuse("003.011", "loginAgain"),
             _ => call.Refuse("003.010", "loginClosed"),
         };
@@ -103,6 +105,14 @@ static class Login
 
         var uid = call.Store.One<string>($"SELECT uid FROM player WHERE phone = {phone}");
         return Enter(call, "tel", uid ?? Players.Create(call, Players.ByPhone, phone: phone), isNew: uid is null);
+    }
+
+    static object ByNetwork(Call call, string type, string user, string regType)
+    {
+        if (Networks.PlayerOf(call, type, user) is { } known) return Enter(call, type, known);
+        var uid = Players.Create(call, regType);
+        Networks.Join(call, type, user, uid);
+        return Enter(call, type, uid, isNew: true);
     }
 
     static object Enter(Call call, string type, string uid, bool isNew = false, bool needCaptcha = false)

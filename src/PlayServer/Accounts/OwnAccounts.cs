@@ -54,7 +54,4 @@ static class OwnAccounts
         call.Send(phone, string.Format(call.Say("sms.account"), player.Account, password));
         return null;
     }
-
-    [Post("/api/me/bindAccount")]
-    static object Join(Call call) => call.Refuse("016.010", "loginClosed");
 }

@@ -13,7 +13,7 @@ sealed record Player(
 
 static class Players
 {
-    public const string OwnAccount = "AA", Guest = "AG", ByPhone = "AT";
+    public const string OwnAccount = "AA", Guest = "AG", ByPhone = "AT", ByFacebook = "AF", ByApple = "AP";
     const long WelcomeChips = 1_000_000, WelcomeDiamonds = 100;
 
     [Tables]

@@ -37,7 +37,7 @@ static class Profile
             player.RegType,
             avatar = Players.PictureOf(call.House, player.Avatar),
             credit = 0,
-            fbConnected = false,
+            fbConnected = Networks.Knows(call, "fb", player.Uid),
             lineConnected = false,
             chip = wallet[Currency.Chip],
             gold = wallet[Currency.Gold],

@@ -60,6 +60,32 @@ public sealed class LoginWayTests : IDisposable
         Assert.False(network.IsLoggedIn);
     }
 
+    [Fact]
+    public void Who_comes_by_another_service_finds_his_own_account_and_is_shown_which_one_he_left()
+    {
+        FacebookProxy.Service = new Network { AccessToken = "ann's" };
+        var folder = Directory.CreateTempSubdirectory("network").FullName;
+        using var evening = new Evening(folder, Evening.StartServer(folder, askNetwork: static (type, token) => $"{type} {token}"));
+        evening.Press("Play now");
+        evening.Press("I agree");
+        evening.WaitForScene("Lobby");
+        var guest = PlayerProxy.Instance.Name;
+        LogoutProxy.Instance.LogoutToBoot();
+        evening.Press("Facebook");
+        evening.WaitForScene("Lobby");
+        evening.WaitFor("Until now");
+        evening.Stage.Run(1);
+        evening.Stage.SavePicture("out/login-changed.png");
+        var (id, name) = (PlayerProxy.Instance.Id, PlayerProxy.Instance.Name);
+        Assert.True(evening.Sees(guest) && evening.Sees(name) && guest != name);
+
+        evening.Press("Go on");
+        LogoutProxy.Instance.LogoutToBoot();
+        evening.Press("Facebook");
+        evening.WaitForScene("Lobby");
+        Assert.Equal((id, false), (PlayerProxy.Instance.Id, evening.Sees("Until now")));
+    }
+
     [Theory]
     [InlineData("https://zelk.example/back?#access_token=abc&expires=9", "abc closed")]
     [InlineData("https://zelk.example/back?from=web&#access_token=x&#access_token=abc", "abc closed")]

@@ -34,8 +34,8 @@ sealed class Evening : IDisposable
 
     public string Scene => Stage.World.Scenes.ActiveName;
 
-    public static PlayServerHost StartServer(string folder, int guests = 0, int seed = 1, int port = 0) =>
-        PlayServerHost.Start(new() { DataFolder = folder, Seed = seed, Port = port, Guests = guests }).GetAwaiter().GetResult();
+    public static PlayServerHost StartServer(string folder, int guests = 0, int seed = 1, int port = 0, Func<string, string, string?>? askNetwork = null) =>
+        PlayServerHost.Start(new() { DataFolder = folder, Seed = seed, Port = port, Guests = guests, AskNetwork = askNetwork }).GetAwaiter().GetResult();
 
     public void WaitFor(string what, Func<bool> condition, double seconds = 10)
     {

@@ -17,6 +17,12 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>
     /// <summary>With the page on which the player can sign in without the network's software.</summary>
     public readonly StringEvent OnLoginWebUrlEvent = new();
 
+    /// <summary>The login has brought another account than the one that was played before.</summary>
+    public readonly SceneEvent<FacebookLoginChg> OnFBLoginChgEvent = new();
+
+    /// <summary>The account that was left; told once the new one is known too, which is a scene later.</summary>
+    static FacebookChangeInfo? _left;
+
     Action? _cancelFun;
 
     /// <summary>What a login on the web page has brought.</summary>
@@ -79,6 +85,16 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>
     {
         (fbAk, fbId) = (token, userId);
         OnFBLogin.Raise();
+    }
+
+    /// <summary>The game's servers take the player to his account there; until now another one was played on this device.</summary>
+    public void LeaveAccount() => _left = FacebookChangeInfo.OfPlayer();
+
+    public void TellChange()
+    {
+        if (_left is not { } left) return;
+        _left = null;
+        OnFBLoginChgEvent.Raise(new(left, FacebookChangeInfo.OfPlayer()));
     }
 
     public void CancelLogin()

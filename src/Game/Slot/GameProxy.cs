@@ -8,7 +8,6 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
     public sealed class GameData
     {
         public int FreeGameCurrentCount, FreeGameTotalCount, BonusGameCurrentCount, BonusGameTotalCount;
-        public double FreeGameBet, FreeGameWin;
 
         /// <summary>Automatic spins that are left, and all of the run.</summary>
         public int AutoCurrentCount, AutoTotalCount;
@@ -17,24 +16,37 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
         public bool IsSpinOpen;
 
         public string ShownSpinId = "";
+    }
 
-        /// <summary>What the machine showed before its free games.</summary>
-        public int[] Window = [];
+    /// <summary>The last spins. What only a title's scripts tell is not kept with them.</summary>
+    public sealed class SlotModule_ResponseData
+    {
+        public SlotModule_SlotsResponse? Response, FreeGameResponse;
+        public SlotModule_BonusResponse? BonusGameResponse;
     }
 
     public readonly IntEvent _OnFreeGameCurrentCount = new(), _OnFreeGameTotalCount = new();
     public readonly IntEvent _OnBonusGameCurrentCount = new(), _OnBonusGameTotalCount = new();
 
-    GameData _data = new();
+    /// <summary>The player is back from a feature game, and the spin that had brought it may have others.</summary>
+    public readonly SlotModule_SlotsResponseEvent _MainGameCheckOtherFeatureGame = new(), _FreeGameCheckOtherFeatureGame = new();
+
+    readonly GameData _data = new();
+    readonly SlotModule_ResponseData _responses = new();
 
     public required string GameId { get; init; }
 
     public LoadingData LoadingData { get; } = new();
 
-    /// <summary>The last spins of the main game and of the free games.</summary>
-    public SlotModule_SlotsResponse? SlotModule_Response { get; set; }
+    string Responses => $"{nameof(SlotModule_ResponseData)}_{GameId}";
 
-    public SlotModule_SlotsResponse? SlotModule_FreeGameResponse { get; set; }
+    /// <summary>The last spins of the main game and of the free games.</summary>
+    public SlotModule_SlotsResponse? SlotModule_Response { get => _responses.Response; set => _responses.Response = value; }
+
+    public SlotModule_SlotsResponse? SlotModule_FreeGameResponse { get => _responses.FreeGameResponse; set => _responses.FreeGameResponse = value; }
+
+    /// <summary>The bonus game that is being played.</summary>
+    public SlotModule_BonusResponse? SlotModule_BonusGameResponse { get => _responses.BonusGameResponse; set => _responses.BonusGameResponse = value; }
 
     /// <summary>The one of the game that is being played.</summary>
     public SlotModule_SlotsResponse? ShownResponse
@@ -59,19 +71,14 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
 
     public string ShownSpinId => _data.ShownSpinId;
 
-    public double FreeGameBet => _data.FreeGameBet;
+    public double FreeGameBet => SlotModule_Response?.Bet ?? 0;
 
-    public double FreeGameWin { get => _data.FreeGameWin; set => _data.FreeGameWin = value; }
+    /// <summary>What the main game's spin has won, together with the games that it has brought.</summary>
+    public double FeatureGameWin => SlotModule_Response is { } response ? response.TotalScore + response.CurrentScore : 0;
 
     public int AutoCurrentCount { get => _data.AutoCurrentCount; set => _data.AutoCurrentCount = value; }
 
     public int AutoTotalCount { get => _data.AutoTotalCount; set => _data.AutoTotalCount = value; }
-
-    public SlotModule_SymbolAndAttachementRank[] Window
-    {
-        get => [.. _data.Window.Select(static rank => new SlotModule_SymbolAndAttachementRank((SlotModule_SymbolRank)rank))];
-        set => _data.Window = [.. value.Select(static cell => (int)cell.Rank)];
-    }
 
     /// <summary>Free games that are left, and all of the series.</summary>
     public int FreeGameCurrentCount { get => _data.FreeGameCurrentCount; set => Set(ref _data.FreeGameCurrentCount, value, _OnFreeGameCurrentCount); }
@@ -83,15 +90,13 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
 
     public int BonusGameTotalCount { get => _data.BonusGameTotalCount; set => Set(ref _data.BonusGameTotalCount, value, _OnBonusGameTotalCount); }
 
-    /// <summary>The bonus game that is being played.</summary>
-    public SlotModule_BonusResponse? SlotModule_BonusGameResponse { get; set; }
-
     protected override void Created()
     {
         base.Created();
         World.Notices.Paused.Add(SaveData);
         PlayerPrefsUtility.LoadDataOverwrite(_data, GameId);
         PlayerPrefsUtility.LoadDataOverwrite(LoadingData);
+        PlayerPrefsUtility.LoadDataOverwrite(_responses, Responses);
     }
 
     protected override void Destroyed()
@@ -102,7 +107,11 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
         base.Destroyed();
     }
 
-    public void SaveData() => PlayerPrefsUtility.SaveData(_data, GameId);
+    public void SaveData()
+    {
+        PlayerPrefsUtility.SaveData(_data, GameId);
+        PlayerPrefsUtility.SaveData(_responses, Responses);
+    }
 
     /// <summary>From now on the server may have played a spin that the player has not seen.</summary>
     public void SpinSent()
@@ -119,25 +128,38 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
         SaveData();
     }
 
-    public void BeginFreeGames(int count, double bet)
+    /// <summary>Takes up a series of free games where the server says that it stands.</summary>
+    public void OweFreeGames(int left, int total, double bet, double won)
     {
-        (_data.FreeGameBet, _data.FreeGameWin) = (bet, 0);
-        FreeGameTotalCount = FreeGameCurrentCount = count;
+        SlotModule_FreeGameResponse = null;
+        var response = SlotModule_Response ??= new();
+        (response.Bet, response.TotalScore, response.CurrentScore) = (bet, won, 0);
+        (FreeGameTotalCount, FreeGameCurrentCount) = (total, left);
         SaveData();
     }
 
     public void SlotModule_CleanFreeGameResponse()
     {
-        (_data.FreeGameBet, _data.FreeGameWin) = (0, 0);
+        SlotModule_FreeGameResponse = null;
         FreeGameTotalCount = FreeGameCurrentCount = 0;
         SaveData();
     }
 
-    /// <summary>A title that has no scene for it plays none.</summary>
-    public void BeginBonusGame(int rounds)
+    public void SlotModule_CleanBonusGameResponse()
     {
-        BonusGameTotalCount = BonusGameCurrentCount = GameTables.Games.Find(GameId) is { BonusGameBundleInfo.Count: > 0 } ? rounds : 0;
+        SlotModule_BonusGameResponse = null;
+        BonusGameTotalCount = BonusGameCurrentCount = 0;
         SaveData();
+    }
+
+    /// <summary>Goes on with a spin that was left for a feature game. False where there is none.</summary>
+    public bool CheckOtherFeatureGame()
+    {
+        if (ShownResponse is not { IsInFeatureGamePlayerState: true } response) return false;
+        response.IsInFeatureGamePlayerState = false;
+        response.FeatureGameResultIndex = response.FindOtherFeatureGame() is >= 0 and var other ? other : response.FeatureGameResult.Length;
+        (IsInMainGame ? _MainGameCheckOtherFeatureGame : _FreeGameCheckOtherFeatureGame).Raise(response);
+        return true;
     }
 
     static void Set(ref int count, int value, IntEvent changed)

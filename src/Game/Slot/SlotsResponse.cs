@@ -40,6 +40,9 @@ public struct SlotModule_FeatureGameResult
     public int PlayTimes;
 
     public double Prize;
+
+    /// <summary>What only this title's features tell.</summary>
+    public Dictionary<string, object?> Sp;
 }
 
 /// <summary>A win of the whole window; kind 0 is none.</summary>
@@ -86,6 +89,7 @@ public class SlotModule_SlotsResponse
     public SlotModule_SymbolAndAttachementRank[] WindowSymbolAndAttachementRanks = [];
 
     /// <summary>What passes by on each reel before it stops; empty where the machine's own strips do.</summary>
+    [NotSaved]
     public SlotModule_ReelRank[] ReelRanks = [];
 
     public SlotModule_SymbolAndAttachementRank[] WindowTopSymbolAndAttachementRanks = [], WindowBotSymbolAndAttachementRanks = [];
@@ -94,6 +98,9 @@ public class SlotModule_SlotsResponse
 
     /// <summary>The feature game that is being entered.</summary>
     public int FeatureGameResultIndex;
+
+    /// <summary>The player has left for its scene.</summary>
+    public bool IsInFeatureGamePlayerState;
 
     public KindOfKindResult KindOfKindResult;
     public SlotModule_JackpotPayResult JackpotPayResult;
@@ -132,17 +139,30 @@ public class SlotModule_SlotsResponse
 
     public bool Has(Scheme scheme) => Array.Exists(GetCurScheme(), word => (word & scheme) != 0);
 
-    /// <summary>What the lines pay belongs to the win of the whole window, and is not shown by itself.</summary>
-    public void CountLinesIntoWindow()
+    /// <summary>The first result from there on that brings games; -1 without one.</summary>
+    public int FindFeatureGame(int from) => from < FeatureGameResult.Length ? Array.FindIndex(FeatureGameResult, from, static result => result.PlayTimes > 0) : -1;
+
+    /// <summary>The first result after the one that the player has left for that brings games of another kind; those of one kind are played together.</summary>
+    public int FindOtherFeatureGame()
+    {
+        var index = FeatureGameResultIndex;
+        do index = FindFeatureGame(index + 1);
+        while (index >= 0 && Array.FindIndex(FeatureGameResult, result => result.PlayTimes > 0 && result.FeatureID == FeatureGameResult[index].FeatureID) < index);
+        return index;
+    }
+
+    /// <summary>What the lines pay belongs to the win of the whole window.</summary>
+    /// <param name="keepsLines">They can still be shown, but pay nothing more.</param>
+    public void CountLinesIntoWindow(bool keepsLines)
     {
         KindOfKindResult.Prize += LinePayResults.Sum(static line => line.Prize);
-        LinePayResults = [];
+        LinePayResults = keepsLines ? [.. LinePayResults.Select(static line => line with { Prize = 0 })] : [];
     }
 
     /// <summary>Empties what belongs to one script.</summary>
     public void CleanData()
     {
-        (CurrentScore, FeatureGameResultIndex, KindOfKindResult) = (0, 0, default);
+        (CurrentScore, FeatureGameResultIndex, IsInFeatureGamePlayerState, KindOfKindResult) = (0, 0, false, default);
         (LinePayResults, FeatureGameResult) = ([], []);
     }
 }

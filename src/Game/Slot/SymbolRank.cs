@@ -27,6 +27,12 @@ public enum SlotModule_SymbolRank
 
 /// <summary>A cell: its symbol, the small one that lies on it, and its value, if it has one.</summary>
 public record struct SlotModule_SymbolAndAttachementRank(
-    SlotModule_SymbolRank Rank, SlotModule_SymbolRank AttachementRank = SlotModule_SymbolRank.None, SlotModule_SymbolAttachData? AttachData = null);
+    SlotModule_SymbolRank Rank, SlotModule_SymbolRank AttachementRank = SlotModule_SymbolRank.None, SlotModule_SymbolAttachData? AttachData = null)
+{
+    public SlotModule_SymbolRank Rank = Rank, AttachementRank = AttachementRank;
+
+    [NotSaved]
+    public SlotModule_SymbolAttachData? AttachData = AttachData;
+}
 
 public sealed class SlotModule_SymbolAndAttachementRanksEvent : SceneEvent<SlotModule_SymbolAndAttachementRank[]>;

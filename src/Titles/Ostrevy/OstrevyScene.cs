@@ -14,7 +14,7 @@ static class OstrevyScene
         var source = item.Add(new AudioSource { Group = "SoundVolumn" });
         var horn = item.Add(new Jiv_FeatureGameAudioController { _audioTime = 3, _audioPlayDuration = 0.8f });
         horn._OnPlay.To(source, static s => s.PlayOnce(Call));
-        parts.Chain.Get<FeatureGamePlayer>()._OnFeatureID.To(horn, static (h, _) => h.Play());
+        parts.Features._OnFeatureID.To(horn, static (h, _) => h.Play());
         if (!parts.IsFreeGame) return;
         var spin = parts.Chain.Get<SpinPlayer>();
         var notes = item.Add(new Jiv_ReelListenAudioController

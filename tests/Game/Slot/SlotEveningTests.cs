@@ -28,6 +28,9 @@ public sealed class SlotEveningTests : IDisposable
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture("out/slot-free-won.png");
         evening.WaitForScene(Free);
+        evening.WaitFor("+10");
+        evening.Stage.Run(0.4);
+        evening.Stage.SavePicture("out/slot-free-added.png");
         evening.WaitFor("TOTAL WIN", seconds: 120);
         evening.Stage.Run(2);
         evening.Stage.SavePicture("out/slot-total.png");
@@ -142,7 +145,7 @@ public sealed class SlotEveningTests : IDisposable
     }
 
     [Fact]
-    public void A_bonus_game_opens_its_scene_and_asks_for_its_rounds()
+    public void A_bonus_game_opens_its_scene_asks_for_its_rounds_and_leaves_the_next_feature_to_the_machine()
     {
         const string bonus = "Dunmora_BonusGame";
         GameTables.Games.Find(Games.Dunmora)!.BonusGameBundleInfo = [new(1, bonus)];
@@ -155,22 +158,32 @@ public sealed class SlotEveningTests : IDisposable
             scene.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = SlotType.BonusGame });
             scene.Add(new SlotsMachine { Sheet = sheet, Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null! }) });
             scene.Add(new GameProxyStorage());
+            scene.Add(new FreeGameController { _featureId = SlotModule_FeatureGameResult.BonusGame });
+            scene.Add(new BonusGameScorePlayer());
         });
         var reply = RecordSpin(evening);
         var script = JsonValueCheck.GetArray<Dictionary<string, object?>>(JsonValueCheck.GetMap(JsonValueCheck.GetMap(reply, "spinData")!, "reel")!, "script")![0];
         script["scheme"] = new[] { (int)(Scheme.StartRoll | Scheme.Score) };
-        script["prize"] = JsonText.ReadMap("""{"feature":[{"id":2,"times":3,"win":0,"pos":[0,1,2],"rank":[1,1,1]}]}""");
+        script["prize"] = JsonText.ReadMap("""{"feature":[{"id":2,"times":3,"win":0,"pos":[0,1,2],"rank":[1,1,1]},{"id":2,"times":1},{"id":1,"times":8,"pos":[3]}]}""");
         var bonusRound = JsonText.ReadMap("""{"spinData":{"randType":"bg","bg_script":{"id":4,"win":50,"exit":1,"remain_win":[10,20]}}}""");
         GameProxyStorage.Instance.SetAllSpinResultByString(JsonText.Write(new[] { reply, bonusRound }));
         evening.Press("SPIN");
         evening.WaitFor("BONUS GAME");
         evening.WaitForScene(bonus);
-        Assert.Equal((3, 3), (GameProxy.Instance.BonusGameCurrentCount, GameProxy.Instance.BonusGameTotalCount));
+        evening.Stage.World.Scenes.FindAll<FreeGameController>()[0].CheckPlayTimesInitialize();
+        Assert.Equal((4, 4, 0), (GameProxy.Instance.BonusGameCurrentCount, GameProxy.Instance.BonusGameTotalCount, GameProxy.Instance.FreeGameTotalCount));
 
         var round = default(ChooseResult);
         SlotsMachine.Instance.Backend.GetSpinAPI(new SlotModule_BonusResponse { Bet = 100 }, response => round = response.BonusChooseData);
         Assert.Equal((4, 50, 1, 0), (round.Id, round.Win, round.Exit, round.Next));
         Assert.Equal([10, 20], round.RemainWin!);
+        var before = GameProxy.Instance.FeatureGameWin;
+        evening.Stage.World.Scenes.FindAll<BonusGameScorePlayer>()[0].Play(new() { TotalScore = 50 });
+        ShortCuter.Instance.GoTo(Main);
+        evening.WaitFor("FREE GAMES");
+        evening.WaitForScene(Free);
+        evening.WaitFor("the games", static () => GameProxy.Instance.FreeGameTotalCount == 8);
+        Assert.Equal(before + 50, GameProxy.Instance.FeatureGameWin);
         Assert.Empty(evening.Stage.Errors);
     }
 

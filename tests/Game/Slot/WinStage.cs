@@ -18,6 +18,7 @@ sealed class WinStage : IDisposable
         {
             scene.Add(new SystemProxy());
             scene.Backdrop(Palette.Wine);
+            scene.Add(new PayTable());
             var engine = scene.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = SlotType.MainGame });
             var machine = scene.Add(new SlotsMachine { Sheet = sheet, Backend = new ServerSlotsMachineBackend { RpcRequester = null! } });
             Window = SlotWindow.Build(scene, new PlainTheme(), machine, engine);

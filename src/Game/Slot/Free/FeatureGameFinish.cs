@@ -18,7 +18,7 @@ public sealed class FeatureGameFinish : Component
 
     IEnumerator<Wait> Finish()
     {
-        if (GameProxy.Instance.FreeGameWin is > 0 and var win)
+        if (GameProxy.Instance.FeatureGameWin is > 0 and var win)
         {
             HighScoreEffect.Play(win, new BigWinEvent(Title, 0, _duration));
             yield return Wait.Until(() => !HighScoreEffect.IsPlaying);

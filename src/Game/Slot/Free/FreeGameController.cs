@@ -1,45 +1,131 @@
 namespace SlotModule;
 
-/// <summary>Plays the free games that are owed, one after the other.</summary>
+/// <summary>Plays the games that a feature has brought, one after the other, and those that they bring in their turn.</summary>
 public sealed class FreeGameController : Component
 {
     readonly RoutineSlot _step;
+    readonly Hold _spinBefore = new();
+    bool _isAverageStop;
 
     public FreeGameController() => _step = new RoutineSlot(this);
 
-    /// <summary>Before the first game.</summary>
-    public float _addTimesDuration = 1.2f;
+    /// <summary>The feature whose games are counted; any but that of free games counts as a bonus game.</summary>
+    public int _featureId = SlotModule_FeatureGameResult.FreeGame;
 
     /// <summary>Between two games.</summary>
     public float PauseTime = 0.5f;
 
-    public readonly SceneEvent _OnSpin = new();
+    /// <summary>New games are shown until <see cref="StopAverageTime"/>, not for <see cref="AddTimesDuration"/>.</summary>
+    public bool _isAddTimesAverageTime;
+
+    /// <summary>A series begins, or goes on.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnInit = new();
+
+    /// <summary>With the number of new games.</summary>
+    public readonly FloatEvent _OnAddTimes = new();
+
+    public readonly SlotModule_SlotsResponseEvent _OnSpinBefore = new(), _OnSpin = new();
+
+    /// <summary>New games have been counted, and none is played yet.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnOnlyAddPlayTimes = new();
 
     /// <summary>The last game has been played and paid.</summary>
-    public readonly SceneEvent _OnFinish = new();
+    public readonly SlotModule_SlotsResponseEvent _OnFinish = new();
 
-    public void Initialize() => _step.Replace(Play(_addTimesDuration));
+    /// <summary>How long new games are shown.</summary>
+    public float AddTimesDuration { get; set; } = 1.2f;
 
-    public void Next() => _step.Replace(Play(PauseTime));
+    /// <summary>Set, each game waits at <see cref="_OnSpinBefore"/> for <see cref="StopSpinBefore"/>.</summary>
+    public bool IsSpinBeforeStop { get; set; }
 
-    IEnumerator<Wait> Play(float pause)
+    static GameProxy Game => GameProxy.Instance;
+
+    bool CountsFreeGames => _featureId == SlotModule_FeatureGameResult.FreeGame;
+
+    int TotalCount => CountsFreeGames ? Game.FreeGameTotalCount : Game.BonusGameTotalCount;
+
+    int CurrentCount => CountsFreeGames ? Game.FreeGameCurrentCount : Game.BonusGameCurrentCount;
+
+    /// <summary>Begins with the games that the main game's spin has brought.</summary>
+    public void Initialize() => Begin(Game.SlotModule_Response ?? new());
+
+    /// <summary>Goes on with the games that are left.</summary>
+    public void InitializeNull() => Begin(new());
+
+    /// <summary>The last game has been shown.</summary>
+    public void Next() => Play(Game.SlotModule_FreeGameResponse ?? new());
+
+    public void Play(SlotModule_SlotsResponse response) => _step.Replace(Step(response));
+
+    /// <summary>Only counts the games that the main game's spin has brought.</summary>
+    public void CheckPlayTimesInitialize()
     {
-        var game = GameProxy.Instance;
-        if (game.FreeGameTotalCount == 0)
+        var response = Game.SlotModule_Response ?? new();
+        _OnInit.Raise(response);
+        OnlyCheckPlayTimes(response);
+    }
+
+    public void OnlyCheckPlayTimes(SlotModule_SlotsResponse response) => _step.Replace(Count(response));
+
+    /// <summary>Spins once more within a game.</summary>
+    public void CallReSpin(SlotModule_SlotsResponse response) => _OnSpin.Raise(response);
+
+    public void StopSpinBefore() => _spinBefore.Release();
+
+    public void StopAverageTime() => _isAverageStop = true;
+
+    public void StopCoro() => _step.Stop();
+
+    /// <summary>The games that a spin has brought to this series.</summary>
+    public int GetFreeGamePlayTimes(SlotModule_SlotsResponse response)
+    {
+        var kind = CountsFreeGames ? _featureId : response.FeatureGameResult.ElementAtOrDefault(response.FeatureGameResultIndex).FeatureID;
+        return response.FeatureGameResult.Where(result => result.FeatureID == kind).Sum(static result => result.PlayTimes);
+    }
+
+    void Begin(SlotModule_SlotsResponse response)
+    {
+        _OnInit.Raise(response);
+        Play(response);
+    }
+
+    IEnumerator<Wait> Step(SlotModule_SlotsResponse response)
+    {
+        yield return AddTimes(response) ?? Wait.Seconds(PauseTime);
+        if (TotalCount == 0)
         {
             WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"), static () => CallerProxy.Instance.Analysis("/"));
             yield break;
         }
 
-        yield return Wait.Seconds(pause);
-        if (game.FreeGameCurrentCount > 0)
+        yield return _spinBefore.Reach(_OnSpinBefore, response, IsSpinBeforeStop);
+        if (CurrentCount < 1)
         {
-            game.FreeGameCurrentCount--;
-            _OnSpin.Raise();
+            _OnFinish.Raise(response);
+            yield break;
         }
-        else
-        {
-            _OnFinish.Raise();
-        }
+
+        if (CountsFreeGames) Game.FreeGameCurrentCount--;
+        else Game.BonusGameCurrentCount--;
+        _OnSpin.Raise(response);
+    }
+
+    IEnumerator<Wait> Count(SlotModule_SlotsResponse response)
+    {
+        if (AddTimes(response) is { } shown) yield return shown;
+        _OnOnlyAddPlayTimes.Raise(response);
+    }
+
+    /// <summary>Counts new games and waits until they have been seen; null without any.</summary>
+    Wait? AddTimes(SlotModule_SlotsResponse response)
+    {
+        var count = GetFreeGamePlayTimes(response);
+        if (count == 0) return null;
+        if (CountsFreeGames) (Game.FreeGameTotalCount, Game.FreeGameCurrentCount) = (Game.FreeGameTotalCount + count, Game.FreeGameCurrentCount + count);
+        else (Game.BonusGameTotalCount, Game.BonusGameCurrentCount) = (Game.BonusGameTotalCount + count, Game.BonusGameCurrentCount + count);
+        Game.SaveData();
+        _isAverageStop = false;
+        _OnAddTimes.Raise(count);
+        return _isAddTimesAverageTime ? Wait.Until(() => _isAverageStop) : Wait.Seconds(AddTimesDuration);
     }
 }

@@ -3,10 +3,20 @@ namespace SlotModule;
 /// <summary>The bets of a room, from the lowest to the highest.</summary>
 public readonly record struct BetArray(double[] SubBet);
 
-/// <summary>What can be bet at this machine. Only the player's own room has bets.</summary>
+/// <summary>The scene in which feature games of a kind are played.</summary>
+public readonly record struct FeatureGameSceneTable(int KindID, string FeatureGameScene);
+
+/// <summary>A feature of which a machine has several games: the kind that one of them counts as.</summary>
+public readonly record struct FeatureGameKindIDTable(int FeatureID, int Game_NO, int RetrunID);
+
+/// <summary>What can be bet at this machine, and where its feature games are played. Only the player's own room has bets.</summary>
 public sealed class PayTable : MonoSingleton<PayTable>
 {
     public BetArray[] SlotModule_Bets { get; private set; } = [];
+
+    public FeatureGameSceneTable[] SlotModule_FeatureGameSceneTable { get; set; } = [];
+
+    public FeatureGameKindIDTable[] SlotModule_FeatureGameKindIDTable { get; set; } = [];
 
     /// <summary>Those of the player's room.</summary>
     public double[] SubBets => PlayerProxy.Instance.BetLevel is >= 0 and var room && room < SlotModule_Bets.Length ? SlotModule_Bets[room].SubBet : [];
@@ -15,4 +25,13 @@ public sealed class PayTable : MonoSingleton<PayTable>
     public double Bet => SubBets is { Length: > 0 } bets ? bets[Math.Clamp(PlayerProxy.Instance.ChildBetLevel, 0, bets.Length - 1)] : 0;
 
     public void SetData(double[][] rooms) => SlotModule_Bets = [.. rooms.Select(static bets => new BetArray(bets))];
+
+    /// <summary>The kind of a feature game that the server names by its feature and its number there.</summary>
+    public static int KindOf(int featureId, int number) =>
+        number > 0 && IsExist() && Instance.SlotModule_FeatureGameKindIDTable is { Length: > 0 } table
+            ? table.FirstOrDefault(row => row.FeatureID == featureId && row.Game_NO == number).RetrunID
+            : featureId;
+
+    /// <summary>Empty for a kind that is played where it is won.</summary>
+    public string SceneOf(int kind) => SlotModule_FeatureGameSceneTable.FirstOrDefault(row => row.KindID == kind).FeatureGameScene ?? "";
 }

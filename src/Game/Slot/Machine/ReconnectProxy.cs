@@ -20,12 +20,11 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         var game = GameProxy.Instance;
         if (game.WasInterrupted && lastRoll is not null) BetLevelAPI.Instance.SetPlayerBetLevel(lastRoll);
         var record = lastRoll is null ? null : JsonValueCheck.GetMap(lastRoll, "symbolRecord");
-        if (record is not null && JsonValueCheck.GetMap(record, "mg") is { } main) game.Window = RandEngineProxy.Instance.ReadWindow(main, "symbol");
+        if (record is not null && JsonValueCheck.GetMap(record, "mg") is { } main)
+            (game.SlotModule_Response ??= new()).WindowSymbolAndAttachementRanks = RandEngineProxy.Instance.ReadWindow(main, "symbol");
         if (lastRoll is not null && JsonValueCheck.GetInt(lastRoll, "fgRemainder") is > 0 and var left)
         {
-            game.BeginFreeGames(left, JsonValueCheck.Getdouble(lastRoll, "bet"));
-            game.FreeGameTotalCount = Math.Max(left, JsonValueCheck.GetInt(lastRoll, "fgTotalTimes"));
-            game.FreeGameWin = JsonValueCheck.Getdouble(lastRoll, "allTotalWin");
+            game.OweFreeGames(left, Math.Max(left, JsonValueCheck.GetInt(lastRoll, "fgTotalTimes")), JsonValueCheck.Getdouble(lastRoll, "bet"), JsonValueCheck.Getdouble(lastRoll, "allTotalWin"));
             game.SpinEnded();
             ServerPlatformBackend.FgClientCurrentCount = left;
             GoToFreeGames.Raise();
@@ -33,19 +32,20 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         }
 
         game.SlotModule_CleanFreeGameResponse();
-        game.BeginBonusGame(lastRoll is null ? 0 : Math.Max(0, JsonValueCheck.GetInt(lastRoll, "bgRemainder")));
-        if (game.BonusGameCurrentCount > 0)
+        game.SlotModule_CleanBonusGameResponse();
+        SlotsMachine.Instance.SlotModule_Initialize(game.SlotModule_Response?.WindowSymbolAndAttachementRanks ?? []);
+        var isOnItsWay = game.SlotModule_Response is { IsInFeatureGamePlayerState: true } spin && spin.FindOtherFeatureGame() >= 0;
+        if (!isOnItsWay && lastRoll is not null && PayTable.Instance.SceneOf(SlotModule_FeatureGameResult.BonusGame).Length > 0 && JsonValueCheck.GetInt(lastRoll, "bgRemainder") is > 0 and var rounds)
         {
-            game.BonusGameTotalCount = Math.Max(game.BonusGameCurrentCount, JsonValueCheck.GetInt(lastRoll!, "bgTotalTimes"));
+            (game.BonusGameCurrentCount, game.BonusGameTotalCount) = (rounds, Math.Max(rounds, JsonValueCheck.GetInt(lastRoll, "bgTotalTimes")));
             game.SpinEnded();
             GoToBonusGame.Raise();
             return;
         }
 
-        SlotsMachine.Instance.SlotModule_Initialize(game.Window);
         if (game.WasInterrupted && lastRoll is not null) ShowReconnectPanel(lastRoll);
         game.SpinEnded();
-        OnReady.Raise();
+        if (!game.CheckOtherFeatureGame()) OnReady.Raise();
     }
 
     /// <summary>A spin that the server has played and the player has not seen to its end.</summary>

@@ -58,6 +58,9 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>Off, the server is not asked for anything.</summary>
     public bool CanSpin { get; set; } = true;
 
+    /// <summary>The other scripts of a result are for the title alone.</summary>
+    public bool IsGameOnlyPlayFirstScript { get; init; }
+
     /// <summary>No bet is taken.</summary>
     public bool FreeSpin { get; set; }
 

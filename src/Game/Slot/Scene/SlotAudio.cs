@@ -45,7 +45,7 @@ public static class SlotAudio
         parts.Listen._ReelListenStop.To(audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
         foreach (var step in parts.Chain.All<WinStep>())
             step._OnPlayerPrize.To(audio, static (a, prize) => a.PlayCustomizedAudio(nameof(SlotSounds.Win), prize >= LargeWin * (GameProxy.Instance.ShownResponse?.Bet ?? 0) ? 1 : 0));
-        parts.Chain.Get<FeatureGamePlayer>()._OnFeatureID.To(audio, static (a, _) => a.PlayCustomizedAudio(nameof(SlotSounds.FreeGames)));
+        parts.Features._OnFeatureID.To(audio, static (a, _) => a.PlayCustomizedAudio(nameof(SlotSounds.FreeGames)));
         parts.HighScore.OnPlay.To(audio, static a => a.PlayCustomizedAudio(nameof(SlotSounds.BigWin)));
         parts.HighScore.OnPlay.To(audio, static a => a.FadeOutAndPauseCustomizedAudio(nameof(Music)));
         parts.HighScore.OnEnd.To(audio, static a => a.FadeInPauseCustomizedAudio(nameof(Music)));

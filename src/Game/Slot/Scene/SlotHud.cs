@@ -7,6 +7,9 @@ public static class SlotHud
 {
     const float Height = 98;
 
+    static readonly Controller Rising = new Controller().State("Rise", new Clip(1.2f)
+        .Move(Motions.Pop(0.3f), length: 0.35f).Move(Motions.Fade(1, 0), 0.8f, 0.4f).At(1.19f, static item => item.Active = false));
+
     public static void Build(SlotParts parts, SpinButton spin, SpinEnd end, ServerPlatformBackend platform)
     {
         JoinAccount(parts.Bridge, platform);
@@ -32,7 +35,7 @@ public static class SlotHud
         ThrowCoins(parts, win.Owner);
         var bet = Box(bar, "slot.bet", 131, 190, Styles.Text.Sized(26));
         Press(bar, spin);
-        if (parts.IsFreeGame) ShowFreeGames(bar, bet);
+        if (parts.FreeGames is { } games) ShowFreeGames(bar, bet, games);
         else
         {
             ChooseBet(parts, bar, bet, spin);
@@ -144,7 +147,7 @@ public static class SlotHud
         above.LocalScale = new Vector3(0.6f);
         win.Owner.Add(new DynamicEffectPlayer { EffectName = Effects.PopText, _Transform = above, _AttachChild = true });
         parts.Bridge.ChipPoolFrame = win.Owner;
-        if (parts.IsFreeGame) parts.Managers.Starter.OnStart.To(counter, static c => c.Value = GameProxy.Instance.FreeGameWin);
+        if (parts.IsFreeGame) parts.Managers.Starter.OnStart.To(counter, static c => c.Value = GameProxy.Instance.FeatureGameWin);
         else parts.Machine._OnAsked.To(counter, static c => c.Value = 0);
         return counter;
     }
@@ -189,11 +192,19 @@ public static class SlotHud
         auto.UnlimitedSpin.To(button.TextOf(), static label => label.Text = "∞");
     }
 
-    static void ShowFreeGames(SceneObject bar, Label bet)
+    static void ShowFreeGames(SceneObject bar, Label bet, FreeGameController games)
     {
         var left = Box(bar, "slot.freeLeft", 345, 190, Styles.Golden.Sized(32));
         bar.Add(new FreeGamesView()).OnLeft.To(left, static (label, text) => label.Text = text);
         bar.Get<FreeGamesView>()!.OnBet.To(bet, static (label, value) => label.Text = value.ToString("N0"));
+        var added = left.Owner.Parent!.Child("Added").At(0, 74, 190, 64).Write("", Styles.Golden.Sized(50));
+        added.Owner.Add(new StateMachine { Controller = Rising });
+        added.Owner.Active = false;
+        games._OnAddTimes.To(added, static (label, count) =>
+        {
+            label.Text = $"+{count}";
+            label.Owner.Active = true;
+        });
     }
 
     static void Press(SceneObject bar, SpinButton spin)

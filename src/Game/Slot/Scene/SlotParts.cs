@@ -30,6 +30,13 @@ public sealed record SlotParts
 
     public required ScorePlayer Score { get; init; }
 
+    public required FeatureGamePlayer Features { get; init; }
+
+    public required FeatureGameRouterPlayer Router { get; init; }
+
+    /// <summary>From the end of the show to the next spin: what was won is told, and then played.</summary>
+    public required SpinChain End { get; init; }
+
     public required AudioManager Audio { get; init; }
 
     /// <summary>Only in the scene of the free games.</summary>

@@ -21,33 +21,38 @@ public static class SlotScene
         game.Add(new GameProxy { GameId = sheet.GameId });
         var machine = game.Add(new SlotsMachine { Sheet = sheet, FreeSpin = isFree, Backend = game.Add(new ServerSlotsMachineBackend { RpcRequester = bridge.RpcRequester }) });
         game.Add(new GameProxyStorage());
-        game.Add(new PayTable());
+        game.Add(new PayTable { SlotModule_FeatureGameSceneTable = ScenesOf(gameId) });
         game.Add(new BetLevelAPI());
         var window = SlotWindow.Build(scene, theme, machine, engine);
         var (listen, highScore) = (game.Add(new ReelListenPlayer()), HighScoreEffect.Build(scene));
-        var chain = Steps(game, window, theme.Sounds, highScore);
+        var chain = Steps(game, window, theme.Sounds);
         if (sheet.HasCellReels && chain.Get<SpinPlayer>() is var spin) (spin._StartSpinDuration, spin._StopSpinDuration) = (0.02f, 0.08f);
+        var score = game.Add(new ScorePlayer { HighScoreEffect = highScore });
+        var features = game.Add(new FeatureGamePlayer { _EffectRoot = window.Show.EffectRoot, HasChangeSceneEffect = true });
         var parts = new SlotParts
         {
             Scene = scene, Managers = managers, Bridge = bridge, Theme = theme, Sheet = sheet, Machine = machine, Window = window, Chain = chain,
             Listen = listen, Hints = game.Add(new ReelStopEventManager()),
-            HighScore = highScore, Score = game.Add(new ScorePlayer { HighScoreEffect = highScore }), Audio = SlotAudio.Build(scene, theme.Sounds, isFree),
+            HighScore = highScore, Score = score, Features = features, Router = game.Add(new FeatureGameRouterPlayer()), End = new SpinChain().Add(score).Add(features),
+            Audio = SlotAudio.Build(scene, theme.Sounds, isFree),
             FreeGames = isFree ? game.Add(new FreeGameController()) : null,
         };
+        if (isFree) parts.End.After<ScorePlayer>(game.Add(new FreeGameScorePlayer()));
         own?.Invoke(parts);
 
         var button = game.Add(new SpinButton());
         var end = game.Add(new SpinEnd());
         var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = bridge.MarqueeRpcRequester });
         JoinSpin(parts, button, end);
-        JoinBridge(parts, end);
+        JoinBridge(parts);
+        JoinFeatures(parts);
         SlotHud.Build(parts, button, end, platform);
         SlotAudio.Join(parts);
         if (parts.FreeGames is { } games) PlayFreeGames(parts, games, end);
         else Enter(parts, game, platform, button, end);
     }
 
-    static SpinChain Steps(SceneObject game, SlotWindow window, SlotSounds sounds, HighScoreEffect highScore)
+    static SpinChain Steps(SceneObject game, SlotWindow window, SlotSounds sounds)
     {
         var show = window.Show;
         return new SpinChain()
@@ -59,8 +64,7 @@ public static class SlotScene
             .Add(game.Add(new KindOfKindPayResultPlayer { Show = show }))
             .Add(game.Add(new KindOfKindEffectControl { _effectRoot = show.EffectRoot, Clip = sounds.LargeWin }))
             .Add(game.Add(new LinePayResultsPlayer { Show = show, Lines = window.Lines }))
-            .Add(game.Add(new ScatterPayResultsPlayer { Show = show }))
-            .Add(game.Add(new FeatureGamePlayer { Show = show, HighScoreEffect = highScore }));
+            .Add(game.Add(new ScatterPayResultsPlayer { Show = show }));
     }
 
     /// <summary>From the request to the payment.</summary>
@@ -75,9 +79,9 @@ public static class SlotScene
         chain.Join(check.Check);
         check._PayTableProducer.To(chain.Play);
         check._OnResponse.To(parts.Bridge.OnScorePlayerStart.Raise);
-        check._OnResponse.To(score.Play);
-        score._OnStop.To(end.End);
-        score._OnPass.To(end.End);
+        check._OnResponse.To(parts.End.Play);
+        foreach (var told in (SlotModule_SlotsResponseEvent[])[score._OnStop, score._OnPass]) told.To(parts.Bridge, static (b, response) => b.OnScorePlayerStop.Raise(response.TotalScore));
+        parts.End.Join(end.End);
 
         var spin = chain.Get<SpinPlayer>();
         machine._OnAsked.To(parts.Window.LineLights, static lights => lights.CloseAllLineLight());
@@ -93,8 +97,27 @@ public static class SlotScene
         }
     }
 
+    /// <summary>Announces the games that were won, and opens their scene.</summary>
+    static void JoinFeatures(SlotParts parts)
+    {
+        var (features, router, shortCuter) = (parts.Features, parts.Router, parts.Managers.ShortCuter);
+        features._OnFeatureGameEffect.To(parts.HighScore, static (effect, response) => effect.Play(response.FeatureGameResult[response.FeatureGameResultIndex]));
+        parts.HighScore.OnEnd.To(features, static f => f.StopTheFeatureGameEffect());
+        features._OnFeatureID.To(router, static (r, kind) => r.ResultID = kind);
+        features._GoToFeatureScene.To(router, static (r, name) => r.Play(name));
+        router[SlotType.FreeGame].To(shortCuter, static s => s.SetLoadingType(LoadingData.FreeGame));
+        router[SlotType.BonusGame].To(shortCuter, static s => s.SetLoadingType(LoadingData.BonusGame));
+        router._OnStop.To(shortCuter.GoTo);
+    }
+
+    static FeatureGameSceneTable[] ScenesOf(string gameId)
+    {
+        var game = GameTables.Games.Find(gameId)!;
+        return [new(SlotModule_FeatureGameResult.FreeGame, game.FreeGameBundleName), .. game.BonusGameBundleInfo.Take(1).Select(static bonus => new FeatureGameSceneTable(SlotModule_FeatureGameResult.BonusGame, bonus.GameBundleName))];
+    }
+
     /// <summary>What the machine hears from the bar, and what it tells.</summary>
-    static void JoinBridge(SlotParts parts, SpinEnd end)
+    static void JoinBridge(SlotParts parts)
     {
         var (bridge, machine) = (parts.Bridge, parts.Machine);
         bridge.OnSlotsMachineSpin.To(machine, static m => m.SlotModule_Spin());
@@ -104,7 +127,6 @@ public static class SlotScene
         machine.Backend._APIResultBackend.To(bridge.OnServerSlotBackendAPIResult.Raise);
         machine._OnOutOfCoins.To(bridge, static b => b.OnOutOfCoins.Raise());
         parts.Score._OnScoreTimes.To(bridge.OnScorePlayerOnScoreTimes.Raise);
-        end._OnEnd.To(bridge, static b => b.OnScorePlayerStop.Raise(GameProxy.Instance.ShownResponse!.TotalScore));
         foreach (var step in parts.Chain.All<WinStep>())
         {
             bridge.OnPayResultSpeed.To(step, static (s, speed) => s.Speed = speed);
@@ -112,7 +134,7 @@ public static class SlotScene
             if (!parts.IsFreeGame) step._OnPlayerPrize.To(bridge.DoubleCounterPlayAdd);
         }
 
-        if (parts.IsFreeGame) parts.Score._OnGetScore.To(bridge, static (b, score) => b.DoubleCounterPlay(GameProxy.Instance.FreeGameWin + score));
+        if (parts.IsFreeGame) parts.Score._OnGetScore.To(bridge, static (b, score) => b.DoubleCounterPlay(GameProxy.Instance.FeatureGameWin + score));
         else parts.Score._OnGetScore.To(bridge.DoubleCounterPlay);
     }
 
@@ -129,18 +151,14 @@ public static class SlotScene
         entry.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());
         reconnect.OnReady.To(managers.Curtain, static c => c.Open());
         reconnect.OnReady.To(button, static b => b.Ready());
-        var scenes = GameTables.Games.Find(parts.Sheet.GameId)!;
-        parts.Chain.Get<FeatureGamePlayer>()._OnFeatureID.To(_ => World.Current.Scenes.Prepare(scenes.FreeGameBundleName));
-        foreach (var toFreeGames in (SceneEvent[])[reconnect.GoToFreeGames, end._GoToFreeGames]) toFreeGames.To(() => GoTo(scenes.FreeGameBundleName, LoadingData.FreeGame));
-        foreach (var toBonusGame in (SceneEvent[])[reconnect.GoToBonusGame, end._GoToBonusGame]) toBonusGame.To(() => GoTo(scenes.BonusGameBundleInfo[0].GameBundleName, LoadingData.BonusGame));
+        parts.Chain.Get<PayTableProducer>()._PreloadingFeatureGame.To(static name => World.Current.Scenes.Prepare(name));
+        reconnect.GoToFreeGames.To(parts.Router, static r => r.Enter(SlotModule_FeatureGameResult.FreeGame));
+        reconnect.GoToBonusGame.To(parts.Router, static r => r.Enter(SlotModule_FeatureGameResult.BonusGame));
+        var state = game.Get<GameProxy>()!;
+        state._MainGameCheckOtherFeatureGame.To(managers.Curtain, static c => c.Open());
+        state._MainGameCheckOtherFeatureGame.To(parts.Features.Play);
         parts.Machine.Backend._APIError.To(end, static e => e.Fail());
         end._ReadyNext.To(button, static b => b.Ready());
-
-        void GoTo(string scene, int games)
-        {
-            managers.ShortCuter.SetLoadingType(games);
-            managers.ShortCuter.GoTo(scene);
-        }
     }
 
     static void PlayFreeGames(SlotParts parts, FreeGameController controller, SpinEnd end)
@@ -149,7 +167,13 @@ public static class SlotScene
         var finish = controller.Owner.Add(new FeatureGameFinish { HighScoreEffect = parts.HighScore });
         var mainScene = GameTables.Games.Find(parts.Sheet.GameId)!.BundleName;
         managers.Starter.OnStart.To(parts.Machine, static m => m.SlotModule_Initialize([]));
-        managers.Starter.OnStart.To(controller, static c => c.Initialize());
+        managers.Starter.OnStart.To(controller, static c =>
+        {
+            if (GameProxy.Instance.CheckOtherFeatureGame()) return;
+            if (GameProxy.Instance.FreeGameTotalCount > 0) c.InitializeNull();
+            else c.Initialize();
+        });
+        controller.Owner.Get<GameProxy>()!._FreeGameCheckOtherFeatureGame.To(parts.Features.Play);
         controller._OnSpin.To(parts.Machine, static m => m.SlotModule_Spin());
         end._ReadyNext.To(controller, static c => c.Next());
         controller._OnFinish.To(finish, static f => f.Play());

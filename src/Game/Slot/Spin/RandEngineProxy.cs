@@ -171,12 +171,13 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
 
     SlotModule_FeatureGameResult ReadFeature(Dictionary<string, object?> feature) => new()
     {
-        FeatureID = JsonValueCheck.GetInt(feature, "id"),
+        FeatureID = PayTable.KindOf(JsonValueCheck.GetInt(feature, "id"), Number(feature, "game_no")),
         FeatureGameNo = Number(feature, "game_no"),
         PlayTimes = Math.Max(0, JsonValueCheck.GetInt(feature, "times")),
         Position = Cells(feature),
         LineSymbolRanks = Ranks(feature, "rank"),
         Prize = Amount(feature),
+        Sp = JsonValueCheck.GetMap(feature, "sp") ?? [],
     };
 
     int[] Cells(Dictionary<string, object?> from) =>

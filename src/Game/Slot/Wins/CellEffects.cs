@@ -38,6 +38,16 @@ public sealed class CellEffects
         return effect;
     }
 
+    /// <summary>Brings a symbol forward and plays one of its own effects on it.</summary>
+    public bool Play(int cell, Func<SlotModule_SymbolIdentity, string> name)
+    {
+        var symbol = SlotsMachine.Instance.SymbolAt(cell);
+        if (symbol.Identity is not { } identity || Take(name(identity), symbol.Owner, identity.Sprite) is not { } effect) return false;
+        symbol.Black = false;
+        Play(effect, cell);
+        return true;
+    }
+
     /// <param name="effect">Taken out, and perhaps prepared.</param>
     /// <param name="cell">By which its listeners know it.</param>
     public void Play(Effect effect, int cell = 0)

@@ -1,52 +1,102 @@
 namespace SlotModule;
 
-/// <summary>Celebrates each feature game that was won. The way to them is taken when the spin has been paid.</summary>
+/// <summary>
+/// Celebrates the feature games that a spin has brought, up to the first that is played in a scene of its own. When that
+/// one is over, the machine comes back for the others.
+/// </summary>
 public sealed class FeatureGamePlayer : SpinStep
 {
-    public required WinShow Show { get; init; }
+    /// <summary>The symbols that brought the games move so many times.</summary>
+    public int _playTimes = 1;
 
-    public required HighScoreEffect HighScoreEffect { get; init; }
+    /// <summary>Set, the spin waits at <see cref="_OnOtherEffect"/> for <see cref="StopOtherEffect"/>.</summary>
+    public bool _hasOtherEffect;
+
+    /// <summary>Set, it waits at <see cref="_OnFeatureGameEffect"/> for <see cref="StopTheFeatureGameEffect"/>.</summary>
+    public bool HasChangeSceneEffect;
 
     /// <summary>With the kind of the feature game.</summary>
     public readonly IntEvent _OnFeatureID = new();
 
-    /// <summary>How long the symbols that brought the games are seen.</summary>
-    public float ShowTime = 1.4f;
+    /// <summary>The symbols have moved; next comes whatever leads over to the games.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnOtherEffect = new(), _OnFeatureGameEffect = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
-    {
-        var won = Array.FindAll(response.FeatureGameResult, static result => result is { FeatureID: SlotModule_FeatureGameResult.FreeGame or SlotModule_FeatureGameResult.BonusGame, PlayTimes: > 0 });
-        return won.Length > 0 ? Celebrate(response, won) : null;
-    }
+    /// <summary>With the scene's name.</summary>
+    public readonly StringEvent _GoToFeatureScene = new();
 
-    IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response, SlotModule_FeatureGameResult[] won)
+    readonly CellEffects _effects = new();
+    readonly Hold _otherEffect = new(), _sceneEffect = new();
+
+    /// <inheritdoc cref="CellEffects.Root"/>
+    public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
+
+    public SlotModule_EffectScaleManager? _EffectScaleManager { get => _effects.Scales; init => _effects.Scales = value; }
+
+    public void StopOtherEffect() => _otherEffect.Release();
+
+    public void StopTheFeatureGameEffect() => _sceneEffect.Release();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.FindFeatureGame(response.FeatureGameResultIndex) is >= 0 and var first ? Celebrate(response, first) : null;
+
+    IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response, int first)
     {
-        var game = GameProxy.Instance;
-        if (game.IsInMainGame) game.Window = response.WindowSymbolAndAttachementRanks;
-        foreach (var result in won)
+        for (var index = first; index >= 0; index = response.FindFeatureGame(index + 1))
         {
-            var isFreeGame = result.FeatureID == SlotModule_FeatureGameResult.FreeGame;
-            if (isFreeGame) OweFreeGames(result.PlayTimes, response.Bet);
-            else game.BeginBonusGame(result.PlayTimes);
-            Show.Light(result.Position);
+            response.FeatureGameResultIndex = index;
+            var result = response.FeatureGameResult[index];
             _OnFeatureID.Raise(result.FeatureID);
-            yield return Wait.Seconds(ShowTime);
-            HighScoreEffect.Play(result.PlayTimes, new BigWinEvent(isFreeGame ? "free.won" : "bonus.won", 0, 0.8f));
-            yield return Wait.Until(() => !HighScoreEffect.IsPlaying);
-            Show.Clear();
+            Machine.SlotModule_BlackWindowSymbols(true);
+            for (var time = 0; time < _playTimes; time++)
+            {
+                foreach (var cell in result.Position) _effects.Play(cell, static identity => identity.FeatureEffectName is { Length: > 0 } own ? own : identity.WinEffectName);
+                yield return Wait.Until(() => _effects.AreOver);
+            }
+
+            Machine.SlotModule_BlackWindowSymbols(false);
+            yield return _otherEffect.Reach(_OnOtherEffect, response, _hasOtherEffect);
+            yield return _sceneEffect.Reach(_OnFeatureGameEffect, response, HasChangeSceneEffect);
+            if (result.FeatureID == (int)RandEngineProxy.Instance.GameSlotType || PayTable.Instance.SceneOf(result.FeatureID) is not { Length: > 0 } scene) continue;
+            response.IsInFeatureGamePlayerState = true;
+            _GoToFeatureScene.Raise(scene);
+            yield break;
         }
     }
+}
 
-    static void OweFreeGames(int count, double bet)
+/// <summary>Leads into the scenes of feature games. Free games and bonus games can each have a transition of their own.</summary>
+public sealed class FeatureGameRouterPlayer : Component
+{
+    public readonly record struct FeatureRouter(int _resultID, SlotType type);
+
+    public readonly record struct FeatureInfo(SlotType type, StringEvent _OnPlay);
+
+    /// <summary>The game that each kind of feature belongs to.</summary>
+    public FeatureRouter[] featureRouters = [new(SlotModule_FeatureGameResult.FreeGame, SlotType.FreeGame), new(SlotModule_FeatureGameResult.BonusGame, SlotType.BonusGame)];
+
+    public readonly FeatureInfo[] featureInfos = [new(SlotType.FreeGame, new()), new(SlotType.BonusGame, new())];
+
+    /// <summary>With the scene's name, after the event of its game.</summary>
+    public readonly StringEvent _OnStop = new();
+
+    /// <summary>The kind of the feature that is entered next.</summary>
+    public int ResultID { get; set; }
+
+    /// <summary>What is raised for a game, with the scene's name.</summary>
+    public StringEvent this[SlotType type] => Array.Find(featureInfos, info => info.type == type)._OnPlay;
+
+    public void Play(string featureName)
     {
-        var game = GameProxy.Instance;
-        if (game.IsInMainGame)
-        {
-            game.BeginFreeGames(count, bet);
-            return;
-        }
+        var type = Array.Find(featureRouters, router => router._resultID == ResultID).type;
+        this[type]?.Raise(featureName);
+        _OnStop.Raise(featureName);
+        ResultID = 0;
+    }
 
-        game.FreeGameTotalCount += count;
-        game.FreeGameCurrentCount += count;
+    /// <summary>Goes where a kind of feature game is played, without a spin that has just brought it.</summary>
+    public void Enter(int kind)
+    {
+        ResultID = kind;
+        Play(PayTable.Instance.SceneOf(kind));
     }
 }

@@ -5,8 +5,9 @@ public enum AllKindType { NormalAllKind, MixedKind }
 /// <summary>A win of the whole window that a machine knows by its number.</summary>
 /// <param name="KindId">The server's number for it.</param>
 /// <param name="Type">Whether one symbol fills the window, or several of a family.</param>
-/// <param name="LinePayAndKindOfKindPay">What the lines pay is counted into it, and they are not shown by themselves.</param>
-public sealed record AllKind(int KindId, AllKindType Type, bool LinePayAndKindOfKindPay = false);
+/// <param name="LinePayAndKindOfKindPay">What the lines pay is counted into it.</param>
+/// <param name="PlayLinePayResultState">The lines are then not shown by themselves.</param>
+public sealed record AllKind(int KindId, AllKindType Type, bool LinePayAndKindOfKindPay = false, bool PlayLinePayResultState = true);
 
 /// <summary>Lets a win of the whole window be shown by the step for its kind.</summary>
 public sealed class AllKindTypeSwitcher : SpinStep
@@ -20,7 +21,7 @@ public sealed class AllKindTypeSwitcher : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         if (Array.Find(Kinds, kind => kind.KindId == response.KindOfKindResult.KindID) is not { } kind) return null;
-        if (kind.LinePayAndKindOfKindPay) response.CountLinesIntoWindow();
+        if (kind.LinePayAndKindOfKindPay) response.CountLinesIntoWindow(keepsLines: !kind.PlayLinePayResultState);
         return (kind.Type == AllKindType.MixedKind ? MixedKind : NormalAllKind).Within(response);
     }
 }

@@ -3,8 +3,14 @@ namespace SlotModule;
 /// <summary>Lays out what the current script pays, for the steps that show it.</summary>
 public sealed class PayTableProducer : SpinStep
 {
-    /// <summary>A win of the whole window takes the lines' wins with it, and is shown alone.</summary>
+    /// <summary>A win of the whole window takes the lines' wins with it.</summary>
     public bool LinePayAndKindOfKindPay = true;
+
+    /// <summary>The lines are then not shown by themselves.</summary>
+    public bool PlayLinePayResultState = true;
+
+    /// <summary>With the scene of a feature game that the spin has brought, long before it is entered.</summary>
+    public readonly StringEvent _PreloadingFeatureGame = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -12,7 +18,9 @@ public sealed class PayTableProducer : SpinStep
         if (!response.Has(Scheme.Score)) return null;
         var prize = response.GetCurSCRIPT_DATA_ST().prize;
         (response.LinePayResults, response.FeatureGameResult, response.KindOfKindResult) = (prize.linePrize, prize.featureGame, prize.allPlate);
-        if (LinePayAndKindOfKindPay && prize.allPlate.IsWon) response.CountLinesIntoWindow();
+        var scenes = prize.featureGame.Select(static result => PayTable.Instance.SceneOf(result.FeatureID));
+        if (scenes.FirstOrDefault(static scene => scene.Length > 0) is { } first) _PreloadingFeatureGame.Raise(first);
+        if (LinePayAndKindOfKindPay && prize.allPlate.IsWon) response.CountLinesIntoWindow(keepsLines: !PlayLinePayResultState);
         return null;
     }
 }
@@ -23,18 +31,23 @@ public sealed class CheckPrizeDataPlayer : Component
     public readonly SlotModule_SlotsResponseEvent _OnResponse = new();
     public readonly SlotModule_SlotsResponseEvent _PayTableProducer = new();
 
+    /// <summary>What all scripts of the spin have brought.</summary>
+    readonly List<SlotModule_FeatureGameResult> _features = [];
+
     public void Check(SlotModule_SlotsResponse response)
     {
+        if (response.DllIndex == 0) _features.Clear();
+        _features.AddRange(response.FeatureGameResult);
         response.TotalScore += response.CurrentScore;
         response.CurrentScore = 0;
-        if (response.HasMoreScripts)
+        if (response.HasMoreScripts && !SlotsMachine.Instance.IsGameOnlyPlayFirstScript)
         {
             response.DllIndex++;
             _PayTableProducer.Raise(response);
+            return;
         }
-        else
-        {
-            _OnResponse.Raise(response);
-        }
+
+        response.FeatureGameResult = [.. _features];
+        _OnResponse.Raise(response);
     }
 }

@@ -1,0 +1,53 @@
+using SlotModule;
+
+namespace Zelk.Game.Tests;
+
+public sealed class FreeGameTests : IDisposable
+{
+    readonly WinStage _stage = new("DDD DDD AKQ KWJ HLP");
+    readonly List<string> _heard = [];
+
+    public void Dispose() => _stage.Dispose();
+
+    static SlotModule_SlotsResponse Spin(params (int Kind, int Games)[] features) =>
+        new() { FeatureGameResult = [.. features.Select(static feature => new SlotModule_FeatureGameResult { FeatureID = feature.Kind, PlayTimes = feature.Games, Position = [], LineSymbolRanks = [] })] };
+
+    [Fact]
+    public void A_series_counts_its_own_games_and_those_that_are_added()
+    {
+        var game = _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = Spin((1, 2), (2, 7), (1, 1)) });
+        var games = _stage.Show.Add(new FreeGameController());
+        games._OnAddTimes.To(count => _heard.Add($"+{count}"));
+        games._OnSpin.To(_ => _heard.Add($"{game.FreeGameCurrentCount}/{game.FreeGameTotalCount}"));
+        games._OnFinish.To(_ => _heard.Add("end"));
+        games.Initialize();
+        _stage.Stage.Run(2);
+        foreach (var more in new[] { 0, 2, 0, 0, 0 })
+        {
+            game.SlotModule_FreeGameResponse = Spin((1, more));
+            games.Next();
+            _stage.Stage.Run(2);
+        }
+
+        Assert.Equal(["+3", "2/3", "1/3", "+2", "2/5", "1/5", "0/5", "end"], _heard);
+    }
+
+    [Theory]
+    [InlineData("1 go", 1, 10)]
+    [InlineData("3 stop", 3, 4)]
+    [InlineData("pass", 1, 0)]
+    [InlineData("3 2 go", 3, 4, 2, 1, 1, 8)]
+    public void A_spins_features_are_celebrated_up_to_the_first_with_a_scene(string expected, params int[] features)
+    {
+        _stage.Show.Add(new GameProxy { GameId = "" });
+        PayTable.Instance.SlotModule_FeatureGameSceneTable = [new(1, "Free"), new(2, "Bonus")];
+        var player = _stage.Show.Add(new FeatureGamePlayer());
+        player._OnFeatureID.To(kind => _heard.Add($"{kind}"));
+        player._GoToFeatureScene.To(_ => _heard.Add("go"));
+        player._OnPass.To(_ => _heard.Add("pass"));
+        player._OnStop.To(response => { if (!response.IsInFeatureGamePlayerState) _heard.Add("stop"); });
+        player.Play(Spin([.. features.Chunk(2).Select(static pair => (pair[0], pair[1]))]));
+        _stage.Stage.Run(1);
+        Assert.Equal(expected, string.Join(' ', _heard));
+    }
+}

@@ -4,14 +4,11 @@ public sealed class HeartTimeList
     public int room;
     public string gameId = "";
 
-    /// <summary>The seconds that are left, and all of them.</summary>
-    public int remaining, totalSecond;
-
-    public int maxDiamond;
+    /// <summary>The seconds that are left.</summary>
+    public int remaining;
 }
 
 public sealed class HeartTimeMain
 {
-    public string message = "";
     public List<HeartTimeList> heartTimeList = [];
 }

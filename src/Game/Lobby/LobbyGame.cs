@@ -25,7 +25,6 @@ public sealed record LobbyGame
     {
         var id = JsonValueCheck.GetString(game, "id");
         if (GameTables.Platform.Find(id) is not { } row) return null;
-        row._GroupJpInfo._GroupJpSprtie = GameTables.GroupJackpots.GetSprite(row._GroupJpInfo._GroupJpType) ?? row._GroupJpInfo._GroupJpSprtie;
         var picture = JsonValueCheck.GetString(JsonValueCheck.GetMap(game, "info"), "bundle");
         return new LobbyGame
         {

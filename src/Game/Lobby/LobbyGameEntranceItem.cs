@@ -61,7 +61,7 @@ public sealed class LobbyGameEntranceItem : Component
         var game = Game.Information;
         _OnInitialEvent.Raise();
         _SetGameID.Raise(CurrentGameID);
-        _SetJpSprite.Raise(game._GroupJpInfo._GroupJpSprtie);
+        _SetJpSprite.Raise(GameTables.GroupJackpots.GetSprite(game._GroupJpInfo));
         (Game.Status switch
         {
             LobbyGameStatus.Online => _IsOnline,

@@ -20,10 +20,10 @@ public sealed class LobbyMiddleLayout : Component
     public readonly IntEvent _HallType = new();
     public readonly DoubleEvent _MinBetInvoke = new();
 
-    /// <summary>The player may choose another hall.</summary>
+    /// <summary>The player has to choose another hall.</summary>
     public readonly SceneEvent _OpenChangeHallTypePanel = new();
 
-    /// <summary>The hall is closed to the player; another one has to be taken.</summary>
+    /// <summary>The player's hall is gone: he is moved to this one.</summary>
     public readonly IntEvent _ChangeHallType = new();
 
     /// <summary>With the address of a picture that announces an event; empty for none.</summary>
@@ -44,10 +44,8 @@ public sealed class LobbyMiddleLayout : Component
 
     public bool OnlyFavorites { get; private set; }
 
-    public IReadOnlyList<string> FavoriteList => _favoriteList;
-
     /// <summary>The games that can be played now.</summary>
-    public List<string> OnlineGame => [.. Games.Where(static game => game.Status == LobbyGameStatus.Online).Select(static game => game.Information.GameId)];
+    public IEnumerable<LobbyGame> OnlineGame => Games.Where(static game => game.Status == LobbyGameStatus.Online);
 
     IEnumerable<LobbyGame> Games => _games.SelectMany(static column => column);
 
@@ -90,14 +88,13 @@ public sealed class LobbyMiddleLayout : Component
     /// <summary>Praises the newest game that can be played.</summary>
     public void ChangeHotBanner()
     {
-        var open = Games.Where(static game => game.Status == LobbyGameStatus.Online).ToArray();
-        if ((Array.Find(open, static game => game.IsNew) ?? open.FirstOrDefault()) is { } game) ChangeHotBanner(game.Information.GameId);
+        if (OnlineGame.OrderByDescending(static game => game.IsNew).FirstOrDefault() is { } game) ChangeHotBanner(game.Information.GameId);
     }
 
     public void ChangeHotBanner(string gameId)
     {
         if (GameTables.Platform.Find(gameId) is not { } game || GameTables.Lobby.LobbyPlatformParameterInformation.Find(row => row.GameId == gameId) is not { } banner) return;
-        _OnChangeHotBanner.Raise(banner with { _GroupJpSprtie = GameTables.GroupJackpots.GetSprite(game._GroupJpInfo._GroupJpType) ?? banner._GroupJpSprtie });
+        _OnChangeHotBanner.Raise(banner with { _GroupJpSprtie = GameTables.GroupJackpots.GetSprite(game._GroupJpInfo) ?? banner._GroupJpSprtie });
     }
 
     /// <summary>Marks the games that have their heart time in the player's hall.</summary>
@@ -139,10 +136,13 @@ public sealed class LobbyMiddleLayout : Component
         _LobbyEventPic.Raise(JsonValueCheck.GetString(JsonValueCheck.GetMap(reply, "event"), "pic"));
     }
 
+    /// <summary>Who is not let into his hall chooses another.</summary>
     void Refuse(ErrorInfo error)
     {
-        if (error.Code == "019.004") _ChangeHallType.Raise(1);
-        WindowManager.Instance.Alert(Refusals.OfHall(error, PlayerProxy.Instance.BetLevel) is { Length: > 0 } text ? text : error.Message);
+        var isMoved = error.Code == "019.004";
+        if (isMoved) _ChangeHallType.Raise(1);
+        if (Refusals.OfHall(error, PlayerProxy.Instance.BetLevel) is { Length: > 0 } text) WindowManager.Instance.Alert(text, isMoved ? null : OpenChangeHallTypePanel);
+        else WindowManager.Instance.Alert(error.Message);
     }
 
     void Show()

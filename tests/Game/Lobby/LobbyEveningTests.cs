@@ -44,6 +44,8 @@ public sealed class LobbyEveningTests
         evening.Server.Faults.Plan("/api/game/list", Fault.Refuse("019.002"));
         lobby.CallGameListAPI();
         evening.WaitFor("You need VIP 0 for this.");
+        evening.Press("OK");
+        evening.WaitFor("Choose your hall");
         Assert.Empty(evening.Stage.Errors);
 
         void List(string first, string second)

@@ -26,5 +26,6 @@ public sealed class GroupJPInfoParameter
 
     public List<GroupJPInfo> PlatformGroupJpInfo { get; init; } = [];
 
-    public Sprite? GetSprite(int groupJpType) => PlatformGroupJpInfo.Find(row => row._GroupJPType == groupJpType)._GroupJPSprite;
+    /// <summary>The mark of a game's jackpot.</summary>
+    public Sprite? GetSprite(GroupJackPotInformaion game) => PlatformGroupJpInfo.Find(row => row._GroupJPType == game._GroupJpType)._GroupJPSprite ?? game._GroupJpSprtie;
 }

@@ -1,0 +1,75 @@
+/// <summary>The looks of the lobby's tiles.</summary>
+static class LobbyTiles
+{
+    public static void Build(SceneObject item, LobbyMiddleLayout lobby, Managers managers, bool isBig)
+    {
+        var size = isBig ? LobbyLook.Big : LobbyLook.Small;
+        item.Size = size;
+        var tile = item.Add(new LobbyGameEntranceItem());
+        var picture = item.Add(new Image());
+        tile._SetGameSprite.To(picture, static (image, sprite) => image.Sprite = sprite);
+        tile._SetGameBundleSprite.To(picture, static (image, address) => image.Sprite = LobbyLook.Find(address));
+        item.Add(new Button()).OnClick.To(tile, static t => t.LoadBundleName());
+        tile._OnEnterGame.To(managers.ShortCuter, static (s, scene) => s.GoTo(scene));
+
+        var name = isBig
+            ? item.Child("Name").At(0, -size.Y / 2 + 86, size.X - 30, 64).Write("", Styles.Title.Sized(44))
+            : item.Child("Name").At(0, -size.Y / 2 + 31, size.X - 16, 40).Write("", Styles.Text.Sized(21));
+        tile._SetGameID.To(name, static (label, id) => label.Text = Refusals.Text($"game{id}"));
+        if (isBig) tile._OnDescription.To(item.Child("About").At(0, -size.Y / 2 + 32, size.X - 36, 36).Write("", Styles.Text.Sized(17)), static (label, text) => label.Text = text);
+
+        var heart = item.IconButton("❤️", -size.X / 2 + 28, size.Y / 2 - 28, isBig ? 34 : 26);
+        heart.OnClick.To(tile, static t => t.SwitchFavorite());
+        tile._OnAddGameId.To(lobby, static (l, id) => l.AddFavoriteList(id));
+        tile._OnRemoveGameId.To(lobby, static (l, id) => l.RemoveFavoriteList(id));
+        tile._OnFavorite.To(heart.Owner.Get<Image>()!, static (image, on) => image.Alpha = on > 0 ? 1 : 0.28f);
+        Marks(item, tile, picture, size);
+    }
+
+    /// <summary>What a game may have on it: news, jackpots, a heart time, or that it can't be played.</summary>
+    static void Marks(SceneObject item, LobbyGameEntranceItem tile, Image picture, Vector2 size)
+    {
+        var fresh = Badge(item, size.X / 2 - 34, size.Y / 2 - 8, 64, "hall.new");
+        tile._OnInitialEvent.To(fresh, static badge => badge.Active = false);
+        tile._IsNew.To(fresh, static badge => badge.Active = true);
+
+        var (soon, resting) = (Badge(item, 0, 0, 130, "lobby.soon"), Badge(item, 0, 0, 130, "lobby.resting"));
+        Closed(tile._IsComingSoon, soon);
+        Closed(tile._IsOffline, resting);
+        tile._IsOnline.To(picture, static image => image.Alpha = 1);
+
+        var jackpot = item.Emoji("💰", size.X / 2 - 30, -size.Y / 2 + 84, 36);
+        tile._OnHaveJp.To(jackpot, static (j, count) => j.Active = count > 0);
+        var shared = item.Child("Shared").At(0, size.Y / 2 - 40, 90, 40).Add(new Image());
+        tile._SetJpSprite.To(shared, static (image, sprite) => image.Sprite = sprite);
+
+        var time = tile._HeartTimePnl = item.Child("HeartTime").At(0, size.Y / 2 - 68, 116, 34);
+        time.Draw(Look.Pill);
+        time.Emoji("💗", -38, 0, 24);
+        time.Active = false;
+        var clock = time.CountDown(time.Child("Clock").At(14, 0, 70, 30).Write("", Styles.Text.Sized(18)));
+        clock._OnTimeEnd.To(tile, static t => t.CloseHeartTimePnl());
+        tile._OnInitialEvent.To(tile, static t => t.CloseHeartTimePnl());
+        tile._HeartTime.To(time, static (panel, _) => panel.Active = true);
+        tile._HeartTime.To(clock, static (c, seconds) =>
+        {
+            c.TimeReset(seconds);
+            c.Play();
+        });
+
+        void Closed(SceneEvent told, SceneObject badge)
+        {
+            tile._OnInitialEvent.To(badge, static b => b.Active = false);
+            told.To(badge, static b => b.Active = true);
+            told.To(picture, static image => image.Alpha = 0.45f);
+        }
+    }
+
+    static SceneObject Badge(SceneObject item, float x, float y, float width, string words)
+    {
+        var badge = item.Child(words).At(x, y, width, 26);
+        badge.Draw(Look.Badge);
+        badge.Child("Text").Fill(6, 0, 6, 0).Write("", Styles.Text.Sized(15)).Speak(words);
+        return badge;
+    }
+}

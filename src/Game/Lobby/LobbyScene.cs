@@ -22,6 +22,7 @@ public static class LobbyScene
         lobby._MinBetInvoke.To(halls.Panel._OnBetLevel, static (told, bet) => told.Raise(bet));
         lobby._OpenChangeHallTypePanel.To(halls.Panel, static p => p.OpenLobbyHallPanel());
         lobby._ChangeHallType.To(halls.Panel, static (p, hall) => p.ChangeHallType(hall));
+        InfoMenu.Build(scene, header, managers);
         managers.Starter.OnStart.To(lobby, static l => l.CallGameListAPI());
     }
 

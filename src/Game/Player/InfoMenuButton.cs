@@ -1,0 +1,40 @@
+/// <summary>Lets a menu slide out and back in.</summary>
+public sealed class InfoMenuButton : Component
+{
+    /// <summary>How long the menu slides, in seconds.</summary>
+    public float ShiftDuration = 0.2f;
+
+    public readonly SceneEvent _OpenInfoMenu = new(), _CloseInfoMenu = new();
+
+    readonly RoutineSlot _sliding;
+
+    public InfoMenuButton() => _sliding = new RoutineSlot(this);
+
+    public required SceneObject InfoMenuObject { get; init; }
+
+    public bool OnMoving => _sliding.IsRunning;
+
+    /// <summary>The menu is out.</summary>
+    public bool OnSelect { get; private set; }
+
+    public void SwitchActive()
+    {
+        if (!OnMoving) (OnSelect ? _CloseInfoMenu : _OpenInfoMenu).Raise();
+    }
+
+    /// <param name="Shift">How far up the menu moves; below zero it moves down.</param>
+    public void PlayShift(float Shift) => _sliding.Start(Slide(Shift));
+
+    IEnumerator<Wait> Slide(float shift)
+    {
+        var (from, start) = (InfoMenuObject.AnchoredPosition, Clock.Now);
+        for (var share = 0f; share < 1; share = Clock.ShareOf(ShiftDuration, start))
+        {
+            InfoMenuObject.AnchoredPosition = from + new Vector2(0, share * shift);
+            yield return Wait.Frame;
+        }
+
+        InfoMenuObject.AnchoredPosition = from + new Vector2(0, shift);
+        OnSelect = !OnSelect;
+    }
+}

@@ -1,0 +1,27 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class InfoMenuTests
+{
+    [Fact]
+    public void What_there_is_to_read_slides_out_and_in_again()
+    {
+        using var evening = new Evening();
+        evening.Press("Play now");
+        evening.Press("I agree");
+        evening.WaitForScene("Lobby");
+        var button = evening.Stage.World.Scenes.Find("ℹ️")!.Position;
+        evening.Press(button);
+        evening.Press(button);
+        evening.Stage.Run(0.5);
+        evening.Stage.SavePicture("out/info.png");
+        evening.Press("Terms of service");
+        Assert.Contains("/papers/terms", evening.Stage.World.Device.OpenedLinks[^1]);
+        var place = evening.PlaceOf("Terms of service")!.Value;
+        evening.Press(button);
+        evening.Stage.Run(0.5);
+        evening.Press(place);
+        Assert.Single(evening.Stage.World.Device.OpenedLinks);
+    }
+}

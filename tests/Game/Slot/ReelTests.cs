@@ -34,6 +34,21 @@ public sealed class ReelTests : IDisposable
         Assert.Equal(new SlotModule_ReelData(next, WinStage.Ranks("DHLPAKQJWS")[read]), RandEngineProxy.Instance.CallGetNextRoll(0, 0, from, range));
     }
 
+    [Fact]
+    public void A_machine_that_nobody_has_played_lies_as_chance_has_stopped_it()
+    {
+        Turn("DHLPAKQJWS");
+        var seen = new HashSet<string>();
+        for (var i = 0; i < 50; i++)
+        {
+            Machine.SlotModule_RandomInitialize();
+            seen.Add(Shown()[..4]);
+        }
+
+        Assert.True(seen.Count > 5);
+        Assert.All(seen, column => Assert.Contains(column, "DHLPAKQJWSDHL"));
+    }
+
     [Theory]
     [InlineData(false, "", "KAQJL")]
     [InlineData(false, "S", "KAQJS")]

@@ -22,7 +22,7 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
     public Dictionary<SlotModule_SymbolRank, SlotsMachineOutFrameInformation> gameOutFrameRankInfo { get; } = [];
 
     /// <summary>Of some symbols only what lies on them is seen.</summary>
-    public bool IsSameGame { get; init; }
+    public bool IsSameGame { get; set; }
 
     /// <summary>These are the ones.</summary>
     public SlotModule_SymbolRank[] NotDisplaySymbolRank { get; set; } = [];
@@ -129,23 +129,17 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>Each reel lies where chance has stopped it.</summary>
     public void SlotModule_RandomInitialize()
     {
-        var cells = new List<SlotModule_SymbolAndAttachementRank>();
-        var above = new List<SlotModule_SymbolAndAttachementRank>();
+        var (window, above) = (new List<SlotModule_SymbolRank>(), new List<SlotModule_SymbolRank>());
         foreach (var reel in SlotModule_Reels)
         {
-            reel.ReelStartPos = World.Chance.Range(0, 1000);
-            var column = new List<SlotModule_SymbolAndAttachementRank>();
-            for (var row = 0; row <= reel.ReelSymbolCount; row++)
-            {
-                (reel.ReelStartPos, var rank) = RandEngineProxy.Instance.CallGetNextRoll(reel.ReelIndex, reel.ReelMode, reel.ReelStartPos, reel.ReelMaxRange);
-                column.Insert(0, new(rank));
-            }
-
-            above.Add(column[0]);
-            cells.AddRange(column[1..]);
+            var strip = RandEngineProxy.Instance.StripOf(reel.ReelIndex, reel.ReelMode);
+            var top = World.Chance.Range(0, strip.Length);
+            above.Add(strip[top]);
+            for (var row = 1; row <= reel.ReelSymbolCount; row++) window.Add(strip[(top + row) % strip.Length]);
+            reel.ReelStartPos = top > 0 ? top - 1 : strip.Length - 1;
         }
 
-        SlotModule_Initialize([.. cells, .. above]);
+        SlotModule_Initialize([.. window.Concat(above).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))]);
     }
 
     /// <summary>A window's columns.</summary>

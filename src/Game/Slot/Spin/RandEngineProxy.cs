@@ -93,6 +93,15 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     /// <param name="infos">Without any, the machine's own strips for the present game.</param>
     public SlotModule_ReelData CallGetNextRoll(int index, int mode, int startPos, int maxRange, SlotModule_ReelRankInfo[]? infos = null)
     {
+        var strip = StripOf(index, mode, infos);
+        var place = Math.Clamp(startPos, 0, strip.Length - 1);
+        return new(place > 0 ? place - 1 : (maxRange > 0 ? Math.Min(maxRange, strip.Length) : strip.Length) - 1, strip[place]);
+    }
+
+    /// <summary>A strip in one of its modes. An unknown one is the nearest that there is.</summary>
+    /// <param name="infos">Without any, the machine's own strips for the present game.</param>
+    public SlotModule_SymbolRank[] StripOf(int index, int mode, SlotModule_ReelRankInfo[]? infos = null)
+    {
         if (infos is not { Length: > 0 })
         {
             var machine = SlotsMachine.Instance.SlotModule_SlotMachineParameter;
@@ -100,9 +109,7 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
         }
 
         var modes = infos[Math.Clamp(index, 0, infos.Length - 1)]._SlotModule_ReelRankMode;
-        var strip = modes[Math.Clamp(mode, 0, modes.Length - 1)].SymbolAndAttachementRanks;
-        var place = Math.Clamp(startPos, 0, strip.Length - 1);
-        return new(place > 0 ? place - 1 : (maxRange > 0 ? Math.Min(maxRange, strip.Length) : strip.Length) - 1, strip[place]);
+        return modes[Math.Clamp(mode, 0, modes.Length - 1)].SymbolAndAttachementRanks;
     }
 
     /// <summary>The rank of each symbol in the order of the sheet.</summary>

@@ -40,6 +40,29 @@ public sealed class AttachmentTests
         Assert.Empty(stage.Stage.Errors);
     }
 
+    [Fact]
+    public void Some_machines_show_of_some_symbols_only_what_lies_on_them()
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA", Sheet);
+        var (machine, hidden) = (SlotsMachine.Instance, WinStage.Ranks("K"));
+        (machine.IsSameGame, machine.NotDisplaySymbolRank) = (true, hidden);
+        var jackpot = new SlotModule_SymbolAndAttachementRank(hidden[0], SlotModule_SymbolRank.Jackpot);
+        stage.Response.WindowSymbolAndAttachementRanks[3].AttachementRank = SlotModule_SymbolRank.Jackpot;
+        stage.Response.WindowSymbolAndAttachementRanks[4] = jackpot;
+        WindowSymbolResult.ChangeWindowsSymbol(stage.Response);
+        Assert.Equal(stage.Response.WindowSymbolAndAttachementRanks[3], machine.SymbolAt(3).SymbolAndAttachementRank);
+        Assert.Equal(SlotModule_SymbolRank.None, machine.SymbolAt(4).Rank);
+        machine.SymbolAt(3).Transparent = true;
+        Assert.True(machine.SymbolAt(3).Attachement!.Transparent);
+
+        var reel = machine.SlotModule_Reels[0];
+        (reel.FinalSymbols, reel.TopSymbol) = ([jackpot, jackpot, jackpot], new(WinStage.Ranks("D")[0]));
+        reel.StartSpin();
+        reel.StopSpinWithoutAnimation();
+        Assert.Equal(jackpot with { Rank = SlotModule_SymbolRank.None }, machine.SymbolAt(2).SymbolAndAttachementRank);
+        Assert.Equal(SlotModule_SymbolRank.None, reel.WindoiwTopSymbol.Rank);
+    }
+
     [Theory]
     [InlineData("[50]")]
     [InlineData("null")]

@@ -16,6 +16,9 @@ public sealed class SlotModule_SlotsMachineParameter
 {
     public Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> SymbolIdentities { get; init; } = [];
 
+    /// <summary>The effects of wins are told how many symbols have won.</summary>
+    public bool IsWinCountTrigger { get; set; } = true;
+
     /// <summary>By reel.</summary>
     public SlotModule_ReelRankInfo[] SlotModule_MainGame_ReelRankInfos { get; set; } = [];
 

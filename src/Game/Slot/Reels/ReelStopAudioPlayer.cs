@@ -1,6 +1,6 @@
 namespace SlotModule;
 
-/// <summary>Tells by which sound its reel stops.</summary>
+/// <summary>Tells by which sound its reel stops. Switched off, it stops without one.</summary>
 public sealed class ReelStopAudioPlayer : Component
 {
     public required SpinPlayer _spinPlayer { get; init; }
@@ -14,7 +14,10 @@ public sealed class ReelStopAudioPlayer : Component
     /// <summary>Every stop counts as one in a hurry.</summary>
     public bool forcePlaySkip { get; set; }
 
-    public void Play() => Run(Stop(Get<SlotModule_Reel>()!));
+    public void Play()
+    {
+        if (Enabled) Run(Stop(Get<SlotModule_Reel>()!));
+    }
 
     IEnumerator<Wait> Stop(SlotModule_Reel reel)
     {

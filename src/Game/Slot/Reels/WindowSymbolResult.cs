@@ -20,17 +20,18 @@ public sealed class WindowSymbolResult : SpinStep
         return response;
     }
 
-    /// <summary>Shows the response's window on the reels as they lie. Attachments stay.</summary>
+    /// <summary>Shows the response's window on the reels as they lie. Attachments stay, but for machines that show little else.</summary>
     public static void ChangeWindowsSymbol(SlotModule_SlotsResponse response)
     {
         var symbols = Machine.SlotModule_GetWindowSymbols();
         for (var cell = 0; cell < symbols.Length && cell < response.WindowSymbolAndAttachementRanks.Length; cell++)
         {
             var (rank, attachment, value) = response.WindowSymbolAndAttachementRanks[cell];
-            var symbol = symbols[cell];
-            symbol.Rank = Machine.IsHidden(rank) ? SlotModule_SymbolRank.None : rank;
+            var (symbol, isHidden) = (symbols[cell], Machine.IsHidden(rank));
+            if (isHidden) rank = SlotModule_SymbolRank.None;
+            if (symbol.Rank != rank) symbol.Rank = rank;
             symbol.ShowValue(value);
-            if (Machine.IsSameGame && !Machine.IsHidden(rank)) symbol.Attachement?.Rank = attachment;
+            if (Machine.IsSameGame && !isHidden) symbol.Attachement?.Rank = attachment;
         }
     }
 

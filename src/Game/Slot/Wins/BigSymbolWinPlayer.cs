@@ -23,7 +23,7 @@ public sealed class BigSymbolWinPlayer : CellWinPlayer
 
     protected override void Take(SlotModule_SlotsResponse response, List<int> cells)
     {
-        var reels = Machine.SlotModule_Reels.Length;
+        var reels = Machine.SlotModule_WindowColumnCount;
         var shown = Enumerable.Range(0, reels).Select(reel => RankOf(response, reel, cells)).ToArray();
         foreach (var group in _BigSymbolGroups)
         {
@@ -42,7 +42,7 @@ public sealed class BigSymbolWinPlayer : CellWinPlayer
         var from = 0;
         foreach (var count in _SetAllOfKind)
         {
-            if (from + count > Machine.SlotModule_Reels.Length) return;
+            if (from + count > Machine.SlotModule_WindowColumnCount) return;
             Play(group, from, count, cells);
             from += Math.Max(1, count);
         }
@@ -50,13 +50,13 @@ public sealed class BigSymbolWinPlayer : CellWinPlayer
 
     void Play(BigSymbolGroup group, int from, int count, List<int> cells)
     {
-        var (rows, reels) = (Machine.SlotModule_WindowRowCount, Machine.SlotModule_Reels);
+        var rows = Machine.SlotModule_WindowRowCount;
         if (count < 1 || Array.Find(group.ReelCountTypeGroup, type => type.ReelCount == count).EffectName is not { Length: > 0 } name) return;
-        var (first, last) = (reels[from].Owner, reels[from + count - 1].Owner);
+        var (first, last) = (Machine.SymbolAt(from * rows).Owner, Machine.SymbolAt((from + count) * rows - 1).Owner);
         if (Effects.Take(name, first, Machine.SymbolAt(from * rows).Identity?.BigSprite) is not { } effect) return;
         cells.RemoveAll(cell => cell / rows >= from && cell / rows < from + count);
         effect.Owner.Position = (first.Position + last.Position) / 2;
-        effect.Owner.Size = new Vector2(last.Position.X - first.Position.X, 0) + first.Size;
+        effect.Owner.Size = new Vector2(last.Position.X - first.Position.X, first.Position.Y - last.Position.Y) + first.Size;
         Effects.Play(effect, from * rows);
     }
 

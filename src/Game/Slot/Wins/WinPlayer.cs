@@ -138,7 +138,7 @@ public sealed class WinPlayer : SpinStep
         if (symbol.Identities.GetValueOrDefault(win.rank) is not { } identity || _effects.Take(identity.WinEffectName, symbol.Owner, identity.Sprite) is not { } effect) return;
         if (effect is MachineEffect { Animator: var animator })
         {
-            animator.Set("WinCount", longest);
+            animator.Set("WinCount", Machine.SlotModule_SlotMachineParameter.IsWinCountTrigger ? longest : 0);
             animator.Set("Boost", Speed);
         }
 

@@ -27,11 +27,14 @@ public sealed class GameUserDataProxy : MonoSingleton<GameUserDataProxy>
             Data.getChipTimes = JsonValueCheck.GetInt(player, "getChipTimes");
         }
 
-        if (reply.ContainsKey("lvBet")) Data.lvBet = JsonValueCheck.GetArray<int>(reply, "lvBet") ?? [];
+        if (reply.ContainsKey("lvBet")) GetBetsStatus(JsonValueCheck.GetArray<int>(reply, "lvBet") ?? []);
         OnLittleMary.Raise(Data.littleMaryCd);
         Data.GamblingNew = JsonValueCheck.GetBool(reply, "gamblingNew");
         OnGamblingNew.Raise(Data.GamblingNew);
     }
+
+    /// <summary>Takes over the levels that open the bets.</summary>
+    public void GetBetsStatus(int[] levels) => Data.lvBet = levels;
 
     /// <summary>Tells every counter as it is now.</summary>
     public void Initialize()

@@ -33,8 +33,17 @@ public sealed class LoginWayTests : IDisposable
         evening.Write("Phone number", "0901234567");
         evening.Press("Send code");
         evening.WaitFor("the pause before another code", () => !evening.Sees("Send code"));
-        Assert.Equal("+81", LoginPhone.Instance.CountyCode);
-        evening.Stage.SavePicture("out/login-phone.png");
+        evening.Stage.World.Scenes.FindAll<LoginDesk>()[0].StartOver();
+        evening.Press("Phone number");
+        evening.WaitFor("Code from the message");
+        Assert.Equal(("+81", ""), (LoginPhone.Instance.CountyCode, LoginPhone.Instance.Tel));
+
+        evening.Write("Phone number", "0901234567");
+        var (phone, text) = evening.Server.Outbox.Messages[^1];
+        Assert.Equal("+81901234567", phone);
+        evening.Write("Code from the message", new([.. text.Where(char.IsAsciiDigit)]));
+        evening.Press("Sign in");
+        evening.WaitForScene("Lobby");
     }
 
     [Fact]

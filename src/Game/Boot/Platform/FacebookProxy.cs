@@ -147,8 +147,14 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>
 
     static Dictionary<string, object?>? Pairs(object[] list)
     {
-        if (list.Length % 2 == 0) return list.Chunk(2).ToDictionary(static pair => $"{pair[0]}", static object? (pair) => pair[1]);
-        Debug.LogErrorFormat("[ERROR]FBEvent params input count error, count:{0}", list.Length);
-        return null;
+        if (list.Length % 2 != 0)
+        {
+            Debug.LogErrorFormat("[ERROR]FBEvent params input count error, count:{0}", list.Length);
+            return null;
+        }
+
+        var pairs = new Dictionary<string, object?>();
+        for (var i = 0; i < list.Length; i += 2) pairs[$"{list[i]}"] = list[i + 1];
+        return pairs;
     }
 }

@@ -9,7 +9,7 @@ static class LoginPages
 
     public static void Build(SceneObject parent, LoginDesk desk, LoginPhone phone)
     {
-        Choice(parent, desk);
+        Choice(parent, desk, phone);
         Account(parent, desk);
         Register(parent, desk);
         Captcha(parent, desk);
@@ -23,14 +23,16 @@ static class LoginPages
         desk.Check._OnServiceConnect.To(link.Owner, static l => l.Active = true);
     }
 
-    static void Choice(SceneObject parent, LoginDesk desk)
+    static void Choice(SceneObject parent, LoginDesk desk, LoginPhone phone)
     {
         var page = parent.Child("Choice").Fill();
         desk.Add(LoginPage.Choice, page);
         page.Child("Welcome").At(0, -128, 900, 40).Write("", Styles.Text.Sized(24).Colored(Palette.PaleGold)).Speak("login.welcome");
         page.Button("login.guest", Tone.Green, 0, -200, 340, 82, 34).OnClick.To(desk, static d => d.Choose("playnow"));
         page.Button("login.account", Tone.Indigo, -290, -200, 210, 60, 22).OnClick.To(desk, static d => d.Choose("zelk"));
-        page.Button("login.phone", Tone.Indigo, 290, -200, 210, 60, 22).OnClick.To(desk, static d => d.Choose("tel"));
+        var byPhone = page.Button("login.phone", Tone.Indigo, 290, -200, 210, 60, 22);
+        byPhone.OnClick.To(phone, static p => p.Init());
+        byPhone.OnClick.To(desk, static d => d.Choose("tel"));
         Services(page, desk);
     }
 
@@ -103,6 +105,9 @@ static class LoginPages
         code.Allows = char.IsAsciiDigit;
         code.OnChange.To(phone, static (p, text) => p.SeTelVerify(text));
         code.OnSubmit.To(desk, static d => d.SignIn(fast: true));
+        phone._OnInit.To(number, static n => n.Text = "");
+        phone._OnInit.To(code, static c => c.Text = "");
+        phone._OnInit.To(prefix, static p => p.Tell());
         var send = panel.Button("login.sendCode", Tone.Indigo, Wide / 2 - 74, 52 - Row, 148, 48, 16);
         send.OnClick.To(phone, static p => p.GetTelLoginVerify());
         var wait = send.Owner.Add(new CoolDownButton { Button = send, Key = "login.sendCode" });

@@ -37,6 +37,9 @@ public sealed class PrefixChooser : Component
     /// <summary>Begins with the player's own country.</summary>
     protected override void Started() => Choose(Countries.Of(SystemProxy.Instance.CountryCode).Number is { Length: > 0 } own ? own : Countries.CellPhoneNumberTable[0].Number);
 
+    /// <summary>Says the chosen prefix again.</summary>
+    public void Tell() => OnPrefix.Raise(Display.Text);
+
     void Open()
     {
         List.Open();
@@ -48,6 +51,6 @@ public sealed class PrefixChooser : Component
         List.Close();
         if (prefix.Length < 2) return;
         Display.Text = prefix;
-        OnPrefix.Raise(prefix);
+        Tell();
     }
 }

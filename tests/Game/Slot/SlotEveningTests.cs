@@ -41,6 +41,25 @@ public sealed class SlotEveningTests : IDisposable
     }
 
     [Fact]
+    public void A_large_win_is_celebrated_and_pours_into_the_credit()
+    {
+        using var evening = Sit(new Evening(server: ServerWhere(static first => first.Win is >= 2500 and < 5000 && first.FreeGames == 0)));
+        evening.Press("SPIN");
+        evening.WaitFor("MEGA WIN", 30);
+        evening.Stage.Run(1);
+        Assert.Equal(999_900, PlayerProxy.Instance.PlayerScoreCredit);
+        var (effect, poured) = (evening.Stage.World.Scenes.FindAll<HighScoreEffect>()[0], 0.0);
+        effect.OnAddControl.Add((amount, _) => poured = amount);
+        evening.WaitFor("the credit", () => poured > 0, 30);
+        evening.Stage.Run(0.2);
+        evening.Stage.SavePicture("out/slot-pour.png");
+        evening.WaitFor("the end", static () => !GameProxy.IsSpinning);
+        Assert.Equal(999_900 + poured, PlayerProxy.Instance.PlayerScoreCredit);
+        AssertSameAsServer(evening);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void A_win_that_was_cut_off_is_told_and_paid()
     {
         var cutOff = Sit(new Evening(server: ServerWhere(static first => first.Win > 100 && first.FreeGames == 0)));

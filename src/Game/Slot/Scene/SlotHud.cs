@@ -30,6 +30,11 @@ public static class SlotHud
         bar.Draw(Look.Bar(theme.Palette, lineBelow: false));
         var credit = Box(bar, "slot.balance", -421, 190, Styles.Text.Sized(26)).Counted(0.5f);
         bar.Add(new CreditView()).OnCredit.To(credit, static (c, value) => c.PlayUp(value));
+        parts.HighScore.OnAddControl.To(credit, static (c, amount, seconds) =>
+        {
+            c.SetDuration(seconds);
+            c.PlayAdd(amount);
+        });
         var win = Box(bar, "slot.win", -145, 330, Styles.Golden.Sized(36));
         var counted = ShowWin(parts, win);
         ThrowCoins(parts, win.Owner);

@@ -27,7 +27,7 @@ public static class SlotScene
         var (listen, highScore) = (game.Add(new ReelListenPlayer()), HighScoreEffect.Build(scene));
         var chain = Steps(game, window, theme.Sounds);
         if (sheet.HasCellReels && chain.Get<SpinPlayer>() is var spin) (spin._StartSpinDuration, spin._StopSpinDuration) = (0.02f, 0.08f);
-        var score = game.Add(new ScorePlayer { HighScoreEffect = highScore });
+        var score = game.Add(new ScorePlayer());
         var features = game.Add(new FeatureGamePlayer { _EffectRoot = window.Show.EffectRoot, HasChangeSceneEffect = true });
         var parts = new SlotParts
         {
@@ -85,6 +85,8 @@ public static class SlotScene
 
         var spin = chain.Get<SpinPlayer>();
         machine._OnAsked.To(parts.Window.LineLights, static lights => lights.CloseAllLineLight());
+        foreach (var level in score._BigWinEvent) level.Event.To(parts.HighScore, (effect, win) => effect.Play(win, level, isAddControlChip: true));
+        parts.HighScore.OnEnd.To(score, static s => s.StopBigWinEffect());
         parts.HighScore.OnPlay.To(parts.Window.LineLights, static lights => lights.PlayWinLineFlashAnimtion());
         spin._OnStart.To(parts.Hints, static (h, response) => h.Init(response));
         spin._OnListen.To(parts.Listen, static (l, response) => l.Play(response));

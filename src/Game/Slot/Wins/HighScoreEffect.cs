@@ -1,5 +1,7 @@
 namespace SlotModule;
 
+public class DoubleFloatEvent : SceneEvent<double, float>;
+
 /// <summary>A win that stops the game: its rank, and its amount counted up among coins. A tap shortens it.</summary>
 public sealed class HighScoreEffect : Component
 {
@@ -7,6 +9,9 @@ public sealed class HighScoreEffect : Component
     const float Rest = 1.6f;
 
     const float BetweenCoins = 0.8f;
+
+    /// <summary>How long it takes to leave.</summary>
+    const float PourTime = 0.5f;
 
     static readonly Controller Opening = new Controller()
         .State("Open", new Clip(0.45f).Move("Title", Motions.Pop(0.3f)).Move("Amount", Motions.Pop(0.1f)).Move("Light", Motions.Scale(0.2f, 1)))
@@ -27,6 +32,12 @@ public sealed class HighScoreEffect : Component
     public readonly StringEvent OnTitle = new();
 
     public readonly SceneEvent OnPlay = new(), OnEnd = new();
+
+    /// <summary>The win pours into the player's credit: with the amount, and the seconds that it takes.</summary>
+    public readonly DoubleFloatEvent OnAddControl = new();
+
+    /// <summary>What is shown is money that the player has not yet got.</summary>
+    public bool IsAddControlChip { get; private set; }
 
     public bool IsPlaying => _show.IsRunning;
 
@@ -55,9 +66,9 @@ public sealed class HighScoreEffect : Component
     public void Play(SlotModule_FeatureGameResult feature) =>
         Play(feature.PlayTimes, new BigWinEvent(feature.FeatureID == SlotModule_FeatureGameResult.FreeGame ? "free.won" : "bonus.won", 0, 0.8f));
 
-    public void Play(double value, BigWinEvent level)
+    public void Play(double value, BigWinEvent level, bool isAddControlChip = false)
     {
-        _isSkipped = false;
+        (_isSkipped, IsAddControlChip) = (false, isAddControlChip);
         Owner.Active = true;
         OnTitle.Raise(level.Name);
         OnPlay.Raise();
@@ -97,6 +108,13 @@ public sealed class HighScoreEffect : Component
         _isSkipped = false;
         var rest = Clock.Now + Rest;
         yield return Wait.Until(() => _isSkipped || Clock.Now >= rest);
+        if (IsAddControlChip)
+        {
+            OnAddControl.Raise(_DoubleCounter.Value, PourTime);
+            _DoubleCounter.ValueToZeroWithDuration(PourTime);
+        }
+
+        yield return Wait.For(Motions.Fade(1, 0).Over(Owner, PourTime));
         OnEnd.Raise();
         Owner.Active = false;
     }

@@ -4,15 +4,20 @@ namespace SlotModule;
 /// <param name="Name">The text of its title.</param>
 /// <param name="Times">It begins with so many bets.</param>
 /// <param name="Seconds">How long it is counted.</param>
-public sealed record BigWinEvent(string Name, double Times, float Seconds);
+public sealed record BigWinEvent(string Name, double Times, float Seconds)
+{
+    /// <summary>With the win.</summary>
+    public DoubleEvent Event { get; } = new();
+}
 
-/// <summary>The last step: tells what the whole spin has won, and celebrates what is large.</summary>
+/// <summary>Tells what the whole spin has won, and waits while a large win is celebrated.</summary>
 public sealed class ScorePlayer : SpinStep
 {
     /// <summary>From the smallest to the largest.</summary>
     public BigWinEvent[] _BigWinEvent = [new("win.big", 10, 3.5f), new("win.mega", 25, 5), new("win.super", 50, 6.5f), new("win.epic", 100, 8)];
 
-    public required HighScoreEffect HighScoreEffect { get; init; }
+    /// <summary>Off, no win is a large one.</summary>
+    public bool WaitBigEffect = true;
 
     /// <summary>With the win in bets, after every spin.</summary>
     public readonly DoubleEvent _OnScoreTimes = new();
@@ -23,6 +28,11 @@ public sealed class ScorePlayer : SpinStep
     public readonly DoubleEvent _OnNormalScore = new();
 
     public readonly SceneEvent _OnNothing = new();
+
+    bool _BigWinEffectIsStop;
+
+    /// <summary>The show of the large win is over.</summary>
+    public void StopBigWinEffect() => _BigWinEffectIsStop = true;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -36,14 +46,15 @@ public sealed class ScorePlayer : SpinStep
         }
 
         _OnGetScore.Raise(win);
-        if (Array.FindLast(_BigWinEvent, level => level.Times <= times) is { } level) return Celebrate(win, level);
+        if (WaitBigEffect && Array.FindLast(_BigWinEvent, level => level.Times <= times) is { } level) return Celebrate(win, level);
         _OnNormalScore.Raise(win);
         return null;
     }
 
     IEnumerator<Wait> Celebrate(double win, BigWinEvent level)
     {
-        HighScoreEffect.Play(win, level);
-        yield return Wait.Until(() => !HighScoreEffect.IsPlaying);
+        _BigWinEffectIsStop = false;
+        level.Event.Raise(win);
+        yield return Wait.Until(() => _BigWinEffectIsStop);
     }
 }

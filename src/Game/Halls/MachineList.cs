@@ -44,6 +44,9 @@ public sealed class MachineList : Component
 
     public IReadOnlyList<SlotMachines> FreeMachine => _free;
 
+    /// <summary>Those that are shown, by their numbers.</summary>
+    public IReadOnlyList<SlotMachines> Machine => _Machine;
+
     /// <summary>Shows all machines, or only those where nobody sits.</summary>
     public bool IsAllMachine
     {
@@ -58,7 +61,7 @@ public sealed class MachineList : Component
         }
     } = true;
 
-    List<SlotMachines> Machine => IsAllMachine ? _all : _free;
+    List<SlotMachines> _Machine => IsAllMachine ? _all : _free;
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
@@ -129,7 +132,7 @@ public sealed class MachineList : Component
     /// <summary>As many pages as the machines take; the player stays where he is, if that page still exists.</summary>
     void SetMachineList()
     {
-        var pages = (Machine.Count + _onePageMachineCounts - 1) / _onePageMachineCounts;
+        var pages = (_Machine.Count + _onePageMachineCounts - 1) / _onePageMachineCounts;
         while (_scrollRect.Count < pages) _machineTemplate.Spawn(_scrollRect.Content);
         foreach (var group in _machineGroups)
             if (group.MachinePages >= pages) Park(group);
@@ -153,7 +156,7 @@ public sealed class MachineList : Component
             group.Owner.SetParent(_scrollRect.Content.Children[shown], keepPlace: false);
             group.Owner.Active = true;
             var start = shown * _onePageMachineCounts;
-            group.SetMachineDatas(CollectionsMarshal.AsSpan(Machine).Slice(start, Math.Min(_onePageMachineCounts, Machine.Count - start)));
+            group.SetMachineDatas(CollectionsMarshal.AsSpan(_Machine).Slice(start, Math.Min(_onePageMachineCounts, _Machine.Count - start)));
         }
     }
 

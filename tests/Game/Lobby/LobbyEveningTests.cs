@@ -61,6 +61,31 @@ public sealed class LobbyEveningTests
     }
 
     [Fact]
+    public void A_game_without_a_hall_is_entered_at_once_if_it_is_open()
+    {
+        using var stage = new Zelk.Engine.Stage();
+        LobbyGameEntranceItem tile = null!;
+        stage.Show(scene =>
+        {
+            Managers.Build(scene, isOnline: false);
+            tile = scene.Add(new LobbyGameEntranceItem());
+        }, "Lobby");
+        var entered = new List<string>();
+        tile._OnEnterGame.Add(entered.Add);
+        PlayerProxy.Instance.GameEndPoint = "https://all.example";
+        var fish = new GamePlatformParameterInformation { GameId = "3001", GameType = 2, MainGameBundleName = "Reef", isGoToGameScene = true };
+        foreach (var (status, endPoint) in new[] { (LobbyGameStatus.Offline, "https://closed.example"), (LobbyGameStatus.Online, ""), (LobbyGameStatus.Online, "https://reef.example") })
+        {
+            tile.Game = new LobbyGame { Information = fish, Status = status, EndPoint = endPoint };
+            tile.LoadBundleName();
+            entered.Add(PlayerProxy.Instance.GameEndPoint);
+        }
+
+        Assert.Equal(["https://all.example", "Reef", "https://all.example", "Reef", "https://reef.example"], entered);
+        Assert.Equal(("3001", 2, -1), (PlayerProxy.Instance._PlayerMachineInfo.GameId, PlayerProxy.Instance.GetGameType, PlayerProxy.Instance._PlayerMachineInfo.Number));
+    }
+
+    [Fact]
     public void Several_held_seats_are_listed_until_one_is_left()
     {
         using var evening = Enter();

@@ -44,7 +44,11 @@ public sealed class DoubleGamePanel : Component
 
         panel.Button("double.collect", Tone.Green, 0, -184, 240, 60).OnClick.To(dialog, static d => d.Close());
         game.OnResult.To(show, static (s, drawn, win) => s.Reveal(drawn, win));
-        game.OnResult.To(audio, static (a, _, win) => a.PlayCustomizedAudio(win > 0 ? nameof(SlotSounds.Win) : nameof(SlotSounds.ReelStop), 1));
+        game.OnResult.To(audio, static (a, _, win) =>
+        {
+            if (win > 0) a.PlayLineAudio(1);
+            else a.PlayReelStopAudio(0);
+        });
         return dialog;
     }
 

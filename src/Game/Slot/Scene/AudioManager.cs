@@ -1,15 +1,15 @@
 namespace SlotModule;
 
-/// <summary>A machine's sounds by their keys. A key that is not there makes no sound.</summary>
-public sealed class AudioManager : Component
+/// <summary>A machine's sounds, by their keys or by what they tell of. What is not there makes no sound.</summary>
+public sealed partial class AudioManager : Component
 {
-    sealed record Entry(AudioSource Source, AudioClip[] Clips)
+    sealed record CustomizedAudio(AudioSource Source, AudioClip[] Clips)
     {
         /// <summary>The next clip to play in turn.</summary>
         public int OrderCount;
     }
 
-    readonly Dictionary<string, Entry> _audios = [];
+    readonly Dictionary<string, CustomizedAudio> _audios = [];
     readonly RoutineSlot _fade;
 
     public AudioManager() => _fade = new RoutineSlot(this);
@@ -23,16 +23,15 @@ public sealed class AudioManager : Component
     public void Add(string key, string group, params AudioClip[] clips)
     {
         foreach (var clip in clips) clip.Prepare();
-        _audios.Add(key, new Entry(Owner.Child(key).Add(new AudioSource { Group = group }), clips));
+        _audios.Add(key, new CustomizedAudio(AddSource(key, group), clips));
     }
 
-    /// <summary>Over whatever else sounds.</summary>
-    public void PlayCustomizedAudio(string key) => PlayCustomizedAudio(key, 0);
+    public AudioSource AddSource(string name, string group) => Owner.Child(name).Add(new AudioSource { Group = group });
 
-    /// <summary>One of the key's clips; the last one for all places after it.</summary>
-    public void PlayCustomizedAudio(string key, int place)
+    /// <summary>Over whatever else sounds.</summary>
+    public void PlayCustomizedAudio(string key)
     {
-        if (Find(key) is { } audio) audio.Source.PlayOnce(audio.Clips[Math.Clamp(place, 0, audio.Clips.Length - 1)]);
+        if (Find(key) is { } audio) audio.Source.PlayOnce(audio.Clips[0]);
     }
 
     public void StopCustomizedAudio(string key) => Find(key)?.Source.Stop();
@@ -40,6 +39,21 @@ public sealed class AudioManager : Component
     public void PlayRandomCustomizedAudio(string key)
     {
         if (Find(key) is { } audio) audio.Source.PlayOnce(World.Chance.Pick(audio.Clips));
+    }
+
+    /// <summary>One of the key's clips every so many seconds, for as long as the scene stands.</summary>
+    public void PlayRandomCustomizedLoopAudio(string key, float seconds)
+    {
+        if (Find(key) is not null) Run(Repeat());
+
+        IEnumerator<Wait> Repeat()
+        {
+            while (true)
+            {
+                yield return Wait.Seconds(seconds);
+                PlayRandomCustomizedAudio(key);
+            }
+        }
     }
 
     /// <summary>The key's clips in turn.</summary>
@@ -86,7 +100,7 @@ public sealed class AudioManager : Component
         if (Find(key)?.Source is { } source) _fade.Replace(Fade(source, -_fadeValue));
     }
 
-    Entry? Find(string key) => _audios.GetValueOrDefault(key);
+    CustomizedAudio? Find(string key) => _audios.GetValueOrDefault(key);
 
     IEnumerator<Wait> Fade(AudioSource source, float step)
     {

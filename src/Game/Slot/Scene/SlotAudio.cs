@@ -8,20 +8,26 @@ public static class SlotAudio
     /// <summary>From so many bets on, a line sounds like a large win.</summary>
     const double LargeWin = 5;
 
-    public static AudioManager Build(SceneObject scene, SlotSounds sounds, bool isFreeGame)
+    public static AudioManager Build(SceneObject scene, SlotSounds sounds, SlotsMachine machine, bool isFreeGame)
     {
         var audio = scene.Child("Sounds").Add(new AudioManager());
         audio.Add(nameof(Music), Music, isFreeGame ? sounds.FreeMusic : sounds.Music);
         audio.Add(nameof(sounds.Press), Sound, sounds.Press);
         audio.Add(nameof(sounds.Spin), Sound, sounds.Spin);
-        audio.Add(nameof(sounds.ReelStop), Sound, sounds.ReelStop);
-        audio.Add(nameof(sounds.ListenStop), Sound, sounds.ListenStop);
         audio.Add(nameof(sounds.Listen), Sound, sounds.Listen);
-        audio.Add(nameof(sounds.Scatters), Sound, sounds.Scatters);
-        audio.Add(nameof(sounds.Win), Sound, sounds.Win, sounds.LargeWin);
-        audio.Add(nameof(sounds.BigWin), Sound, sounds.BigWin);
-        audio.Add(nameof(sounds.FreeGames), Sound, sounds.FreeGames);
+        audio._EachReelAudio = [.. machine.SlotModule_Reels.Select(reel => new ReelAudio(sounds.ReelStop, sounds.ReelStop, sounds.ListenStop, audio.AddSource($"Reel {reel.OrderIndex}", Sound)))];
+        audio._EachScatterHintAudio[SlotModule_SymbolRank.ScatterA] = [.. sounds.Scatters.Select(Of)];
+        audio._LineHintAudio = [Of(sounds.Win), Of(sounds.LargeWin)];
+        audio._GameAudio[GameAudioList.BigWin] = Of(sounds.BigWin);
+        audio._FeatureGameTransAudio[SlotModule_FeatureGameResult.FreeGame] = audio._FeatureGameTransAudio[SlotModule_FeatureGameResult.BonusGame] = Of(sounds.FreeGames);
+        foreach (var clip in (AudioClip[])[sounds.ReelStop, sounds.ListenStop]) clip.Prepare();
         return audio;
+
+        HintAudio Of(AudioClip clip)
+        {
+            clip.Prepare();
+            return new HintAudio(clip, audio.AddSource(clip.Name, Sound));
+        }
     }
 
     public static void Join(SlotParts parts)
@@ -35,18 +41,19 @@ public static class SlotAudio
         {
             var stop = reel.Owner.Add(new ReelStopAudioPlayer { _spinPlayer = spin });
             reel._OnSpinStop.To(stop, static s => s.Play());
-            stop.ReelIndexIsListen.To(audio, static (a, _) => a.PlayCustomizedAudio(nameof(SlotSounds.ListenStop)));
-            foreach (var plain in (IntEvent[])[stop.ReelIndexSkip, stop.ReelIndexNotSkip]) plain.To(audio, static (a, _) => a.PlayCustomizedAudio(nameof(SlotSounds.ReelStop)));
+            stop.ReelIndexIsListen.To(audio, static (a, place) => a.PlayReelListenAudio(place));
+            stop.ReelIndexSkip.To(audio, static (a, place) => a.PlayReelSkipAudio(place));
+            stop.ReelIndexNotSkip.To(audio, static (a, place) => a.PlayReelStopAudio(place));
         }
 
-        spin._AttachSymbolGet.To(audio, static a => a.PlayCustomizedAudio(nameof(SlotSounds.Scatters)));
-        parts.Hints._OnHint.To(audio, static (a, count, _) => a.PlayCustomizedAudio(nameof(SlotSounds.Scatters), count));
+        spin._AttachSymbolGet.To(audio, static a => a.PlayHintAudio(0, SlotModule_SymbolRank.ScatterA));
+        parts.Hints._OnHint.To(audio, static (a, count, rank) => a.PlayHintAudio(count, rank));
         parts.Listen._ReelListenPlay.To(audio, static (a, _) => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
         parts.Listen._ReelListenStop.To(audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
         foreach (var step in parts.Chain.All<WinStep>())
-            step._OnPlayerPrize.To(audio, static (a, prize) => a.PlayCustomizedAudio(nameof(SlotSounds.Win), prize >= LargeWin * (GameProxy.Instance.ShownResponse?.Bet ?? 0) ? 1 : 0));
-        parts.Features._OnFeatureID.To(audio, static (a, _) => a.PlayCustomizedAudio(nameof(SlotSounds.FreeGames)));
-        parts.HighScore.OnPlay.To(audio, static a => a.PlayCustomizedAudio(nameof(SlotSounds.BigWin)));
+            step._OnPlayerPrize.To(audio, static (a, prize) => a.PlayLineAudio(prize >= LargeWin * (GameProxy.Instance.ShownResponse?.Bet ?? 0) ? 1 : 0));
+        parts.Features._OnFeatureID.To(audio, static (a, id) => a.PlayFeatureGameTransAudio(id));
+        parts.HighScore.OnPlay.To(audio, static a => a.Play(GameAudioList.BigWin));
         parts.HighScore.OnPlay.To(audio, static a => a.FadeOutAndPauseCustomizedAudio(nameof(Music)));
         parts.HighScore.OnEnd.To(audio, static a => a.FadeInPauseCustomizedAudio(nameof(Music)));
     }

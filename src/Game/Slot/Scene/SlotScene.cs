@@ -34,7 +34,7 @@ public static class SlotScene
             Scene = scene, Managers = managers, Bridge = bridge, Theme = theme, Sheet = sheet, Machine = machine, Window = window, Chain = chain,
             Listen = listen, Hints = game.Add(new ReelStopEventManager()),
             HighScore = highScore, Score = score, Features = features, Router = game.Add(new FeatureGameRouterPlayer()), End = new SpinChain().Add(score).Add(features),
-            Audio = SlotAudio.Build(scene, theme.Sounds, isFree),
+            Audio = SlotAudio.Build(scene, theme.Sounds, machine, isFree),
             FreeGames = isFree ? game.Add(new FreeGameController()) : null,
         };
         if (isFree) parts.End.After<ScorePlayer>(game.Add(new FreeGameScorePlayer()));

@@ -1,0 +1,72 @@
+namespace SlotModule;
+
+/// <summary>The moments that every machine has.</summary>
+public enum GameAudioList { SpinReel, ListenReel, Jackpot4, Jackpot5, LinePay, FeaturePay, FeatureGame, GigaWin, MegaWin, SuperWin, BigWin, Jackpot3 }
+
+/// <summary>A sound, and the source on which it replaces or joins what is heard.</summary>
+public readonly record struct HintAudio(AudioClip Hint, AudioSource AudioSource);
+
+/// <summary>How a reel stops: by itself, for a player in a hurry, and after it was waited for.</summary>
+public readonly record struct ReelAudio(AudioClip ReelStop, AudioClip ReelSkip, AudioClip ReelListen, AudioSource AudioSource);
+
+/// <summary>What the game's moments, its reels, symbols and wins sound like.</summary>
+public sealed partial class AudioManager
+{
+    public Dictionary<GameAudioList, HintAudio> _GameAudio = [];
+
+    /// <summary>By reel.</summary>
+    public ReelAudio[] _EachReelAudio = [];
+
+    /// <summary>For the first of these symbols that lands, the second, and so on.</summary>
+    public Dictionary<SlotModule_SymbolRank, HintAudio[]> _EachScatterHintAudio = [];
+
+    public HintAudio[] _LineHintAudio = [];
+
+    /// <summary>By the feature game that is entered.</summary>
+    public Dictionary<int, HintAudio> _FeatureGameTransAudio = [];
+
+    public Dictionary<(SlotModule_SymbolRank Rank, int Count), HintAudio> _RankCountAudios = [];
+    public Dictionary<SlotModule_SymbolRank, HintAudio> _RankAudios = [];
+
+    /// <summary>By how many lines have won.</summary>
+    public Dictionary<int, HintAudio> _LineCountAudios = [];
+
+    public void Play(GameAudioList type) => Replace(_GameAudio.GetValueOrDefault(type));
+
+    public void Stop(GameAudioList type) => _GameAudio.GetValueOrDefault(type).AudioSource?.Stop();
+
+    public void PlayReelStopAudio(int index) => Replace(Reel(index, static reel => reel.ReelStop));
+
+    public void PlayReelSkipAudio(int index) => Replace(Reel(index, static reel => reel.ReelSkip));
+
+    public void PlayReelListenAudio(int index) => Replace(Reel(index, static reel => reel.ReelListen));
+
+    public void EnableReelAudio(bool isOn)
+    {
+        foreach (var reel in _EachReelAudio) reel.AudioSource.Enabled = isOn;
+    }
+
+    /// <param name="count">How many there were before.</param>
+    public void PlayHintAudio(int count, SlotModule_SymbolRank rank) => Replace((_EachScatterHintAudio.GetValueOrDefault(rank) ?? []).ElementAtOrDefault(count));
+
+    public void PlayLineAudio(int index) => Replace(_LineHintAudio.ElementAtOrDefault(index));
+
+    public void PlayFeatureGameTransAudio(int id) => Replace(_FeatureGameTransAudio.GetValueOrDefault(id));
+
+    public void PlayRankCountAudio(int count, SlotModule_SymbolRank rank) => Join(_RankCountAudios.GetValueOrDefault((rank, count)));
+
+    public void PlayRankAudio(SlotModule_SymbolRank rank) => Join(_RankAudios.GetValueOrDefault(rank));
+
+    public void PlayLineCountAudio(int count) => Join(_LineCountAudios.GetValueOrDefault(count));
+
+    HintAudio Reel(int index, Func<ReelAudio, AudioClip> clip) => index >= 0 && index < _EachReelAudio.Length ? new(clip(_EachReelAudio[index]), _EachReelAudio[index].AudioSource) : default;
+
+    static void Replace(HintAudio audio)
+    {
+        if (audio.AudioSource is not { } source) return;
+        source.Clip = audio.Hint;
+        source.Play();
+    }
+
+    static void Join(HintAudio audio) => audio.AudioSource?.PlayOnce(audio.Hint);
+}

@@ -1,0 +1,60 @@
+using SlotModule;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>A machine's sounds: which is played, and how many are heard at once.</summary>
+public sealed class MachineAudioTests : IDisposable
+{
+    readonly Stage _stage = new();
+    readonly AudioManager _audio;
+    readonly AudioSource _source;
+
+    public MachineAudioTests()
+    {
+        _audio = _stage.Show(static scene => scene.Add(new AudioManager())).Get<AudioManager>()!;
+        _source = _audio.AddSource("Source", "");
+        HintAudio first = new(Clip("first"), _source), second = new(Clip("second"), _source);
+        _audio._EachReelAudio = [new(Clip("stop"), Clip("skip"), Clip("listen"), _source)];
+        _audio._EachScatterHintAudio[SlotModule_SymbolRank.ScatterA] = [first, second];
+        _audio._RankCountAudios[(SlotModule_SymbolRank.King, 5)] = first;
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void A_moment_replaces_the_one_before_it_and_what_has_no_sound_is_silent()
+    {
+        _audio.PlayHintAudio(2, SlotModule_SymbolRank.ScatterA);
+        _audio.PlayHintAudio(0, SlotModule_SymbolRank.Heart);
+        _audio.PlayReelStopAudio(1);
+        _audio.PlayLineAudio(-1);
+        _audio.Play(GameAudioList.BigWin);
+        Assert.False(_source.IsPlaying);
+        _audio.PlayHintAudio(1, SlotModule_SymbolRank.ScatterA);
+        Assert.Equal("second", _source.Clip!.Name);
+        _audio.PlayReelSkipAudio(0);
+        _stage.Step();
+        Assert.Equal(("skip", 1), (_source.Clip.Name, _stage.World.Mixer.Playing));
+        _audio.PlayRankCountAudio(5, SlotModule_SymbolRank.King);
+        Assert.Equal(2, _stage.World.Mixer.Playing);
+    }
+
+    [Fact]
+    public void Music_fades_out_to_a_pause_and_comes_back()
+    {
+        _audio.Add("music", "", Clip("music"));
+        _audio.PlayLoopCustomizedAudio("music");
+        var music = _audio.Owner.FindAll<AudioSource>().Find(static source => source.Loops)!;
+        _audio.FadeOutAndPauseCustomizedAudio("music");
+        _stage.Run(0.55);
+        Assert.True(music is { IsPlaying: true, Volume: > 0.3f and < 0.8f });
+        _stage.Run(1);
+        Assert.Equal((0f, false), (music.Volume, music.IsPlaying));
+        _audio.FadeInPauseCustomizedAudio("music");
+        _stage.Run(1.5);
+        Assert.Equal((1f, true), (music.Volume, music.IsPlaying));
+    }
+
+    static AudioClip Clip(string name) => new(name, 2, static _ => { });
+}

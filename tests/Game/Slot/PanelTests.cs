@@ -25,7 +25,7 @@ public sealed class PanelTests : IDisposable
             game.Add(new AutoSpiner { ExtremelyFast = true });
             panels.Add(AutoSpinerPanel.Build(scene));
             panels.Add(BetPanel.Build(scene, bets, 131, -262));
-            panels.Add(PayTableUIControl.Build(scene, new DunmoraTheme(), SlotSheets.Find(Games.Dunmora)!));
+            panels.Add(PayTableUIControl.Build(scene, new DunmoraTheme(), SlotSheets.Find(Games.Dunmora)!).Dialog);
         }, "Boot");
         (_auto, _bets, _pays) = (panels[0], panels[1], panels[2]);
         SystemProxy.Instance.LanguageCode = "en";

@@ -12,8 +12,8 @@ public sealed class DoubleGame : Component
 
     static GameProxy Game => GameProxy.Instance;
 
-    /// <summary>What is staked. Only a spin of this visit can be.</summary>
-    public double Win => Game.SlotModule_Response is null ? 0 : ServerPlatformBackend.AllTotalWin;
+    /// <summary>What is staked.</summary>
+    public double Win => ServerPlatformBackend.AllTotalWin;
 
     public bool CanPlay => ServerPlatformBackend.CanDoubleGame && Win > 0;
 

@@ -3,43 +3,61 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>The pages that tell what a machine pays, made from its sheet. Amounts are those of the present bet.</summary>
-public static class PayTableUIControl
+/// <summary>The pages that tell what a machine pays: its title's own pictures, and what its sheet says. Amounts are those of the present bet.</summary>
+public sealed class PayTableUIControl : Component
 {
     const float Width = 1120, Height = 620, PageWidth = 960, PageHeight = 450;
 
-    public static Dialog Build(SceneObject scene, SlotTheme theme, SlotSheet sheet)
+    public required Dialog Dialog { get; init; }
+
+    public required PageView Pages { get; init; }
+
+    public int Page { get => Pages.Current; set => Pages.GoTo(value); }
+
+    public static PayTableUIControl Build(SceneObject scene, SlotTheme theme, SlotSheet sheet)
     {
         var dialog = Dialog.Build(scene, "pays.title", Width, Height);
         dialog.AddClose();
         var window = dialog.Panel.Child("Window").At(0, -20, PageWidth, PageHeight);
         var content = window.Child("Content").Fill();
-        Special(Page(content), theme, sheet);
-        Symbols(Page(content), theme, sheet);
-        Lines(Page(content), sheet);
-        Rules(Page(content), sheet);
-        Turn(dialog, window.Add(new PageView { Content = content }));
-        return dialog;
+        foreach (var picture in theme.PayTablePictures) AddPage(content).Add(new Image { Sprite = picture, KeepsShape = true });
+        Special(AddPage(content), theme, sheet);
+        Symbols(AddPage(content), theme, sheet);
+        Lines(AddPage(content), sheet);
+        Rules(AddPage(content), sheet);
+        var control = dialog.Owner.Add(new PayTableUIControl { Dialog = dialog, Pages = window.Add(new PageView { Content = content }) });
+        control.AddArrows(dialog.Panel);
+        return control;
     }
 
-    static SceneObject Page(SceneObject content) => content.Child("Page").At(0, 0, PageWidth, PageHeight);
-
-    static void Turn(Dialog dialog, PageView pages)
+    public void OpenGameInfoPanel()
     {
-        var (panel, count) = (dialog.Panel, pages.Content.Children.Count);
+        Pages.GoTo(0, atOnce: true);
+        Dialog.Open();
+    }
+
+    public void CloseGameInfoPanel() => Dialog.Close();
+
+    public void AddPage(int delta) => Page += delta;
+
+    void AddArrows(SceneObject panel)
+    {
+        var count = Pages.Count;
         var back = panel.Arrow(toLeft: true, 34 - Width / 2, -20);
         var on = panel.Arrow(toLeft: false, Width / 2 - 34, -20);
-        back.OnClick.To(pages, static p => p.GoTo(p.Current - 1));
-        on.OnClick.To(pages, static p => p.GoTo(p.Current + 1));
+        back.OnClick.To(this, static c => c.AddPage(-1));
+        on.OnClick.To(this, static c => c.AddPage(1));
         var mark = panel.Child("Marks").At(0, 36 - Height / 2, count * 26, 14);
         for (var i = 0; i < count; i++) mark.Child("Page").At((i - (count - 1) / 2f) * 26, 0, 14, 14).Draw(Look.Knob);
-        pages.OnPage.To(page =>
+        Pages.OnPage.To(page =>
         {
             (back.Owner.Active, on.Owner.Active) = (page > 0, page < count - 1);
             for (var i = 0; i < count; i++) mark.Children[i].Get<Image>()!.Alpha = i == page ? 1 : 0.3f;
         });
-        pages.OnPage.Raise(0);
+        Pages.OnPage.Raise(0);
     }
+
+    static SceneObject AddPage(SceneObject content) => content.Child("Page").At(0, 0, PageWidth, PageHeight);
 
     static void Special(SceneObject page, SlotTheme theme, SlotSheet sheet)
     {
@@ -64,7 +82,7 @@ public static class PayTableUIControl
             if (sheet.ScatterPays[count] == 0 && sheet.FreeGames[count] == 0) continue;
             card.Child("Count").At(-168, y, 40, 32).Write($"{count}", Styles.Text.Sized(22).Colored(Palette.Gold));
             Amount(card, -82, y, 140, sheet.ScatterPays[count]);
-            card.Child("Free games").At(116, y, 220, 32).Write("", Styles.Left.Sized(20)).Fill("pays.freeGames", sheet.FreeGames[count]);
+            Fill(card.Child("Free games").At(116, y, 220, 32).Write("", Styles.Left.Sized(20)), "pays.freeGames", sheet.FreeGames[count]);
             y -= 38;
         }
     }
@@ -103,10 +121,10 @@ public static class PayTableUIControl
     static void Rules(SceneObject page, SlotSheet sheet)
     {
         var card = Card(page, 0, 0, PageWidth - 20, PageHeight - 10);
-        Rule(card, 0).Fill("pays.ruleLines");
-        Rule(card, 1).Fill("pays.wholeText");
-        Rule(card, 2).Fill("pays.ruleFree", sheet.FreeMultiplier);
-        Rule(card, 3).Fill("pays.ruleReturn", Math.Round(sheet.Return * 100, 1));
+        Fill(Rule(card, 0), "pays.ruleLines");
+        Fill(Rule(card, 1), "pays.wholeText");
+        Fill(Rule(card, 2), "pays.ruleFree", sheet.FreeMultiplier);
+        Fill(Rule(card, 3), "pays.ruleReturn", Math.Round(sheet.Return * 100, 1));
         Rule(card, 4).Owner.Add(new PayText { Key = "pays.ruleBets", Bets = 1 });
     }
 
@@ -136,7 +154,7 @@ public static class PayTableUIControl
     static void Amount(SceneObject card, float x, float y, float width, double bets) =>
         card.Child("Amount").At(x, y, width, 32).Write("", Styles.Amount).Owner.Add(new PayText { Bets = bets });
 
-    static void Fill(this Label label, string key, params object[] values) => label.Owner.Add(new PayText { Key = key, Values = values });
+    static void Fill(Label label, string key, params object[] values) => label.Owner.Add(new PayText { Key = key, Values = values });
 
     /// <summary>A paying line on a small window.</summary>
     static Sprite Picture(string line, int rows) => Look.Get($"pay line {line} {rows}", () => new Sprite(line.Length * 24, rows * 24, canvas =>

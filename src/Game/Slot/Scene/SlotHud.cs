@@ -45,7 +45,7 @@ public static class SlotHud
         {
             ChooseBet(parts, bar, bet, spin);
             ChooseAutoSpin(parts, bar, spin);
-            bar.Button("slot.pays", Tone.Indigo, -577, 0, 94, 54).OnClick.To(PayTableUIControl.Build(scene, theme, parts.Sheet), static d => d.Open());
+            bar.Button("slot.pays", Tone.Indigo, -577, 0, 94, 54).OnClick.To(PayTableUIControl.Build(scene, theme, parts.Sheet), static c => c.OpenGameInfoPanel());
         }
 
         if (parts.Sheet.HasDoubleGame && !parts.IsFreeGame) OfferDouble(parts, counted, end, platform);
@@ -130,7 +130,7 @@ public static class SlotHud
         panel.ClickNoramlGambleButton.To(table, static t => t.Open());
         end._ReadyNext.To(panel, p =>
         {
-            if (game.Win > 0) p.ShowNormalButton();
+            if (game.CanPlay) p.ShowNormalButton();
             else p.Clear();
         });
         game.OnResult.To(win, static (c, _, value) => c.PlayUp(value));

@@ -22,6 +22,9 @@ public abstract class SlotTheme
     /// <summary>A symbol by its letter, as large as a cell.</summary>
     public abstract Sprite Symbol(char letter);
 
+    /// <summary>Pages that tell in the pay table what only this title has.</summary>
+    public virtual Sprite[] PayTablePictures => [];
+
     /// <summary>Paints the pictures of a scene before it is seen.</summary>
     public void Prepare(SlotSheet sheet, bool isFreeGame, Preparation preparation)
     {

@@ -12,7 +12,7 @@ public sealed class LoadingControl : RecordKeeper<LoadingControl>
 {
     static readonly string[] Kinds = ["bonusgame", "selectgame", "maingame", "freegame"];
 
-    public LoadingRuleParameter _loadingParameter = GameTables.LoadingRules;
+    public LoadingRuleParameter _loadingParameter = LoadingTables.Rules;
 
     /// <summary>What happens by the type that the rules name.</summary>
     public KeyEvent[] _SceneLeaveEvent = [], _SceneEntryEvent = [];

@@ -1,3 +1,5 @@
+using SlotModule;
+
 /// <summary>
 /// Covers the change from one scene to the next. The old scene closes it, and the new one opens it when it is ready to be
 /// seen.
@@ -39,13 +41,12 @@ public sealed class LoadingCurtain : Component, IFrame
         var megabytes = 0L;
         loader._OnDownloadMaxSize.To(size => megabytes = size);
         loader._OnDownloadCurrentSize.To(size => screen.Amount = size < megabytes ? $"{size} / {megabytes} MB" : null);
-        curtain.ShowPictures(shortCuter);
-        curtain.Say(control, shortCuter);
+        curtain.JoinPictures(shortCuter);
+        curtain.JoinWays(control, shortCuter);
         return (curtain, shortCuter);
     }
 
-    /// <summary>What is seen on the way, by the type that the loading rules name.</summary>
-    void ShowPictures(ShortCuter shortCuter)
+    void JoinPictures(ShortCuter shortCuter)
     {
         var image = Screen.Logo.Get<Image>()!;
         foreach (var shown in (SpriteEvent[])[Pictures._OnLoadingSpriteEvent, Pictures._OnSpriteEvent]) shown.To(image, static (i, sprite) => i.Sprite = sprite);
@@ -57,19 +58,20 @@ public sealed class LoadingCurtain : Component, IFrame
         });
     }
 
-    void Say(LoadingControl control, ShortCuter shortCuter)
+    /// <summary>What is seen and said on the way, by the type that the loading rules name.</summary>
+    void JoinWays(LoadingControl control, ShortCuter shortCuter)
     {
-        control._OnGoLobbyText.To(Screen.Title, static l => l.Text = Refusals.Text("loading.lobby"));
-        control._OnGoMachineHallText.To(Screen.Title, static l => l.Text = Refusals.Text("loading.hall"));
-        control._OnGoGameText.To(Screen.Title, static l => l.Text = Refusals.Text("loading.game"));
-        control._OnGoLuckyWheelText.To(Screen.Title, static l => l.Text = Refusals.Text("loading.wheel"));
-        shortCuter._CheckLoadingPassingStatus.To(Screen.Title, static l => l.Text = Refusals.Text(SlotModule.GameProxy.Instance.LoadingData.PassingTypeInLoading == SlotModule.LoadingData.FreeGame ? "loadingFree" : "loadingBonus"));
+        control._OnGoLobbyText.To(() => Say("loading.lobby"));
+        control._OnGoMachineHallText.To(() => Say("loading.hall"));
+        control._OnGoGameText.To(() => Say("loading.game"));
+        control._OnGoLuckyWheelText.To(() => Say("loading.wheel"));
+        shortCuter._CheckLoadingPassingStatus.To(() => Say(GameProxy.Instance.LoadingData.PassingTypeInLoading == LoadingData.FreeGame ? "loadingFree" : "loadingBonus"));
         (string Type, bool IsGame, Action Say)[] ways =
         [
             ("Lobby", false, control.SetGoLobbyText), ("LuckyWheel", false, control.SetGoLuckyWheelText), ("MachineHall", true, control.SetGoMachineHallText),
-            ("Game", true, control.SetGoGameText), ("Return", true, () => Screen.Title.Text = Refusals.Text("loading.back")),
-            ("Feature", true, shortCuter.SetPassingDataSprite), ("Other", false, static () => { }),
+            ("Game", true, control.SetGoGameText), ("Return", true, () => Say("loading.back")), ("Feature", true, shortCuter.SetPassingDataSprite), ("Other", false, static () => { }),
         ];
+        control._SceneEntryEvent = [.. ways.Select(static way => On(way.Type, way.Say))];
         control._SceneLeaveEvent = [.. ways.Select(way => On(way.Type, () =>
         {
             if (way.IsGame) Choose(PlayerProxy.Instance._PlayerMachineInfo.GameId);
@@ -77,7 +79,8 @@ public sealed class LoadingCurtain : Component, IFrame
             shortCuter.ShowLoadingUI();
             way.Say();
         }))];
-        control._SceneEntryEvent = [.. ways.Select(static way => On(way.Type, way.Say))];
+
+        void Say(string key) => Screen.Title.Text = Refusals.Text(key);
     }
 
     static KeyEvent On(string type, Action step)

@@ -8,7 +8,7 @@ public sealed class LoadingSpriteProxy : MonoSingleton<LoadingSpriteProxy>
 
     public required LoadingControl _loadingControl { get; init; }
 
-    public LoadingConfigSpriteParameter _loadingConfigParameter = GameTables.LoadingPictures;
+    public LoadingConfigSpriteParameter _loadingConfigParameter = LoadingTables.Pictures;
 
     /// <summary>Asks for the picture of that name as <see cref="LoadingSpr"/>.</summary>
     public readonly StringEvent _OnDownloadSprite = new();

@@ -26,7 +26,7 @@ public sealed class LoadingPictureTests : IDisposable
         pictures._loadingConfigParameter = new()
         {
             Table = [.. season.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static (row, i) => new SpriteConfigData($"{i}", "2000-01-01", row == "yes" ? "2999-01-01" : "2000-01-02"))],
-            DefaultTable = GameTables.LoadingPictures.DefaultTable,
+            DefaultTable = LoadingTables.Pictures.DefaultTable,
         };
         var data = pictures._loadingControl.LoadInBootData;
         data.curLoadingIndex = last;

@@ -4,12 +4,6 @@ using Zelk.Sheets;
 /// <summary>The tables that every scene reads.</summary>
 public static class GameTables
 {
-    static readonly (string Scene, string Type)[] LoadingTypes =
-    [
-        ("lobby", "Lobby"), ("luckywheel", "LuckyWheel"), ("machinehall", "MachineHall"), ("selectgame", "Game"), ("maingame", "Game"),
-        ("freegame", "Feature"), ("bonusgame", "Feature"), ("boot", "Other"), ("exitroom", "Other"), ("other", "Other"),
-    ];
-
     public static readonly GameNameParameter Games = new()
     {
         GameNameParameterInformation = [.. GameFaces.All.Select(static face => new GameNameParameterInformation
@@ -78,25 +72,6 @@ public static class GameTables
     public static readonly SettingQAParameter Questions = new() { QAData = [.. Enumerable.Range(1, 6).Select(static i => new QAData($"question{i}", $"answer{i}"))] };
 
     public static readonly GameMachineRatioParameter Ratios = new();
-
-    /// <summary>The way to a scene looks alike from everywhere, but for the one back into a game that was left in the middle.</summary>
-    public static readonly LoadingRuleParameter LoadingRules = new()
-    {
-        _loadingRuleParameterInformation =
-        [
-            new("boot", "maingame", "Return", "Return"),
-            .. from source in LoadingTypes from target in LoadingTypes select new LoadingRuleParameterInformation(source.Scene, target.Scene, target.Type, target.Type),
-        ],
-    };
-
-    /// <summary>Every title praises itself in turn.</summary>
-    public static readonly LoadingConfigSpriteParameter LoadingPictures = new()
-    {
-        Table = [.. GameFaces.All.Select(static face => new SpriteConfigData(face.GameId, "2020-01-01", "2999-12-31"))],
-        DefaultTable = new("Default", Look.Logo),
-    };
-
-    public static readonly TextPlatformParameter WaitingTexts = new() { _TextListItem = [new("0", ["loading01"]), new("1", ["loading02"]), new("2", ["loading03"])] };
 
     static TextTypeData NameLook(int vip)
     {

@@ -219,4 +219,31 @@ public sealed class SceneTests : IDisposable
 
         public void Say(string text) => Heard.Add(text);
     }
+
+    [Theory]
+    [InlineData("done", "New")]
+    [InlineData("fails", "Old")]
+    [InlineData("cancelled", "Old")]
+    public void A_scene_is_built_when_what_it_needs_is_there(string how, string active)
+    {
+        var scenes = _stage.World.Scenes;
+        using var gate = new ManualResetEventSlim();
+        _stage.Show(static _ => { }, "Old");
+        scenes.Add("New", _ => _told.Add("built"), _ =>
+        {
+            gate.Wait();
+            if (how == "fails") throw new IOException("no such file");
+        });
+        var early = scenes.Prepare("new");
+        var load = scenes.Load("New");
+        Assert.Same(early, load.Preparation);
+        _stage.Run(0.1);
+        AssertTold();
+        if (how == "cancelled") load.Cancel();
+        gate.Set();
+        Assert.True(_stage.RunUntil(() => load.IsDone));
+        Assert.Equal(active, scenes.ActiveName);
+        AssertTold(how == "done" ? ["built"] : []);
+        Assert.Equal(how == "fails", load.Fault is IOException);
+    }
 }

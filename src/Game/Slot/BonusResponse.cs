@@ -10,7 +10,8 @@ public sealed class SlotModule_BonusResponse
 
     public ChooseResult BonusChooseData;
 
-    public void CleanData() => BonusChooseData = default;
-}
+    /// <summary>Only of rounds that turn a wheel.</summary>
+    public WheelResult WheelResultData;
 
-public class SlotModule_BonusResponseEvent : SceneEvent<SlotModule_BonusResponse>;
+    public void CleanData() => (BonusChooseData, WheelResultData) = (default, default);
+}

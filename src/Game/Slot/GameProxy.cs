@@ -27,6 +27,10 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
 
     public readonly IntEvent _OnFreeGameCurrentCount = new(), _OnFreeGameTotalCount = new();
     public readonly IntEvent _OnBonusGameCurrentCount = new(), _OnBonusGameTotalCount = new();
+    public readonly IntEvent _OnAutoCurrentCount = new(), _OnAutoTotalCount = new();
+
+    /// <summary>What was kept of the machine is forgotten: all of it, or that of its free games or its bonus game.</summary>
+    public readonly SceneEvent CleanAllGameProxy = new(), CleanFreeGameResponse = new(), CleanBonusGameResponse = new();
 
     /// <summary>The player is back from a feature game, and the spin that had brought it may have others.</summary>
     public readonly SlotModule_SlotsResponseEvent _MainGameCheckOtherFeatureGame = new(), _FreeGameCheckOtherFeatureGame = new();
@@ -76,9 +80,14 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
     /// <summary>What the main game's spin has won, together with the games that it has brought.</summary>
     public double FeatureGameWin => SlotModule_Response is { } response ? response.TotalScore + response.CurrentScore : 0;
 
-    public int AutoCurrentCount { get => _data.AutoCurrentCount; set => _data.AutoCurrentCount = value; }
+    /// <summary>The room of the machine, and the place of the chosen bet among the room's bets.</summary>
+    public int BetLevel => PlayerProxy.Instance.BetLevel;
 
-    public int AutoTotalCount { get => _data.AutoTotalCount; set => _data.AutoTotalCount = value; }
+    public int SubBetLevel => PlayerProxy.Instance.ChildBetLevel;
+
+    public int AutoCurrentCount { get => _data.AutoCurrentCount; set => Set(ref _data.AutoCurrentCount, value, _OnAutoCurrentCount); }
+
+    public int AutoTotalCount { get => _data.AutoTotalCount; set => Set(ref _data.AutoTotalCount, value, _OnAutoTotalCount); }
 
     /// <summary>Free games that are left, and all of the series.</summary>
     public int FreeGameCurrentCount { get => _data.FreeGameCurrentCount; set => Set(ref _data.FreeGameCurrentCount, value, _OnFreeGameCurrentCount); }
@@ -142,6 +151,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
     {
         SlotModule_FreeGameResponse = null;
         FreeGameTotalCount = FreeGameCurrentCount = 0;
+        CleanFreeGameResponse.Raise();
         SaveData();
     }
 
@@ -149,8 +159,27 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
     {
         SlotModule_BonusGameResponse = null;
         BonusGameTotalCount = BonusGameCurrentCount = 0;
+        CleanBonusGameResponse.Raise();
         SaveData();
     }
+
+    /// <summary>Forgets the spins and the games that they have brought, where they don't agree with the server's.</summary>
+    public void ClearAll()
+    {
+        SlotModule_Response = null;
+        SlotModule_CleanFreeGameResponse();
+        SlotModule_CleanBonusGameResponse();
+        CleanAllGameProxy.Raise();
+        if (!GameProxyStorage.IsExist()) return;
+        GameProxyStorage.Instance.CleanFreeGameProxyStorage();
+        GameProxyStorage.Instance.CleanBonusGameProxyStorage();
+    }
+
+    /// <summary>Forgets what is kept of every machine, as if the player had never been there.</summary>
+    public static void CleanAllGameData() => CleanGameData(static _ => true);
+
+    /// <summary>The same but for the machine that is held for the player.</summary>
+    public static void CleanAllGameDataWithoutPlayerGame() => CleanGameData(static gameId => gameId != PlayerProxy.Instance._PlayerMachineInfo.GameId);
 
     /// <summary>Goes on with a spin that was left for a feature game. False where there is none.</summary>
     public bool CheckOtherFeatureGame()
@@ -160,6 +189,15 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
         response.FeatureGameResultIndex = response.FindOtherFeatureGame() is >= 0 and var other ? other : response.FeatureGameResult.Length;
         (IsInMainGame ? _MainGameCheckOtherFeatureGame : _FreeGameCheckOtherFeatureGame).Raise(response);
         return true;
+    }
+
+    static void CleanGameData(Predicate<string> isOver)
+    {
+        foreach (var game in GameTables.Games.GameNameParameterInformation.Where(game => isOver(game.GameId)))
+        {
+            PlayerPrefsUtility.Delete(game.GameId);
+            PlayerPrefsUtility.Delete($"{nameof(SlotModule_ResponseData)}_{game.GameId}");
+        }
     }
 
     static void Set(ref int count, int value, IntEvent changed)

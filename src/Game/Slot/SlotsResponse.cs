@@ -21,6 +21,9 @@ public struct SlotModule_LinePayResult
 
     public SlotModule_SymbolRank[] LineSymbolRanks;
     public double Prize;
+
+    /// <summary>On how many columns it pays.</summary>
+    public readonly int LineCountType => Position.Select(static cell => cell / SlotsMachine.Instance.SlotModule_WindowRowCount).Distinct().Count();
 }
 
 /// <summary>A feature game that a spin has brought, and what its symbols pay by themselves.</summary>
@@ -104,15 +107,17 @@ public class SlotModule_SlotsResponse
 
     public KindOfKindResult KindOfKindResult;
     public SlotModule_JackpotPayResult JackpotPayResult;
-    public REEL_DATA_ST Reel = new();
+
+    /// <summary>What lies on each cell of the window, by the server's numbers; empty where nothing does.</summary>
+    public int[] JackpotPos = [];
+
+    public SCRIPT_DATA_ST[] SCRIPT_DATA_ST = [];
 
     /// <summary>The script that is being shown.</summary>
     public int DllIndex;
 
-    public SCRIPT_DATA_ST[] SCRIPT_DATA_ST => Reel.ScriptDataST;
-
     /// <summary>What only this title's scripts tell.</summary>
-    public Dictionary<string, object?> sp => GetCurSCRIPT_DATA_ST().sp;
+    public Dictionary<string, object?> sp => DllIndex < SCRIPT_DATA_ST.Length ? GetCurSCRIPT_DATA_ST().sp : [];
 
     public bool HasMoreScripts => DllIndex + 1 < SCRIPT_DATA_ST.Length;
 
@@ -163,8 +168,6 @@ public class SlotModule_SlotsResponse
     public void CleanData()
     {
         (CurrentScore, FeatureGameResultIndex, IsInFeatureGamePlayerState, KindOfKindResult) = (0, 0, false, default);
-        (LinePayResults, FeatureGameResult) = ([], []);
+        (LinePayResults, FeatureGameResult, JackpotPayResult) = ([], [], default);
     }
 }
-
-public class SlotModule_SlotsResponseEvent : SceneEvent<SlotModule_SlotsResponse>;

@@ -34,5 +34,3 @@ public record struct SlotModule_SymbolAndAttachementRank(
     [NotSaved]
     public SlotModule_SymbolAttachData? AttachData = AttachData;
 }
-
-public sealed class SlotModule_SymbolAndAttachementRanksEvent : SceneEvent<SlotModule_SymbolAndAttachementRank[]>;

@@ -21,7 +21,7 @@ public sealed class AttachmentTests
         var machine = SlotsMachine.Instance;
         var chain = new SpinChain().Add(stage.Show.Add(new WindowSymbolResult())).Add(stage.AddSpin());
         var passed = new HashSet<SlotModule_SymbolRank>();
-        var response = new SlotModule_SlotsResponse { Reel = Read("""[0,50,0,0,0, 0,0,0,0,99, 7,0,0,0,255]""") };
+        var response = Read("""[0,50,0,0,0, 0,0,0,0,99, 7,0,0,0,255]""");
         chain.Join(static _ => { });
         chain.Play(response);
         stage.Stage.Run(0.4);
@@ -66,7 +66,11 @@ public sealed class AttachmentTests
     [Theory]
     [InlineData("[50]")]
     [InlineData("null")]
-    public void A_result_whose_attachments_do_not_fit_the_window_has_none(string attach) => Assert.Empty(Read(attach).attach);
+    public void A_result_whose_attachments_do_not_fit_the_window_has_none(string attach)
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA", Sheet);
+        Assert.Empty(Read(attach).JackpotPos);
+    }
 
     [Fact]
     public void Coins_carry_their_values_along_and_land_on_those_of_the_result()
@@ -84,11 +88,11 @@ public sealed class AttachmentTests
         var window = stage.Show.Add(new WindowSymbolResult());
         var spin = stage.AddSpin();
         new SpinChain().Add(window).Add(spin).Add(stage.Show.Add(new WindowChangePlayer())).Join(static _ => { });
-        var response = new SlotModule_SlotsResponse { Reel = RandEngineProxy.Instance.SetMainGameResult(JsonText.ReadMap("""
+        var response = WinStage.Receive("""
             {"script":[
                 {"scheme":[64],"symbol":[2,2,2,6,7, 3,4,5,2,7, 3,4,5,6,7],"sp":{"roll":[1,101,0,9,0, 0,0,0,3,0, 0,0,0,0,0],"prize":[5000000000,7,0,0,0, 0,0,0,0,0, 0,0,0,0,0]}},
                 {"scheme":[0],"symbol":[2,2,3,6,7, 3,4,5,2,7, 3,4,5,6,7]}]}
-            """)!) };
+            """);
         window.Play(response);
         stage.Stage.Run(0.45);
         Assert.True(machine.SymbolAt(1).SymbolAndAttachementRank.AttachData is { value: 2 or 5 });
@@ -113,6 +117,6 @@ public sealed class AttachmentTests
             .Select(cell => (cell, data: machine.SymbolAt(cell).SymbolAndAttachementRank.AttachData)).Where(static shown => shown.data is not null).Select(static shown => $"{shown.cell}:{shown.data!.value}")));
     }
 
-    static REEL_DATA_ST Read(string attach) => new RandEngineProxy { Sheet = Sheet }.SetMainGameResult(
-        JsonText.ReadMap($$"""{"attach":{{attach}},"script":[{"scheme":[64],"symbol":[3,4,5,6,7,3,4,5,6,7,3,4,5,6,7]}]}""")!);
+    static SlotModule_SlotsResponse Read(string attach) =>
+        WinStage.Receive($$"""{"attach":{{attach}},"script":[{"scheme":[64],"symbol":[3,4,5,6,7,3,4,5,6,7,3,4,5,6,7]}]}""");
 }

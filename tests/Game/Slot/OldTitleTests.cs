@@ -10,15 +10,19 @@ public sealed class OldTitleTests
     public void A_spin_turns_through_its_own_strips_and_takes_only_the_steps_that_are_left()
     {
         using var stage = new WinStage("DDD HHH LLL PPP AAA");
-        var window = WinStage.Ranks("KKK KKK KKK QQQ AAA");
+        const string letters = "KKK KKK KKK QQQ AAA";
         var response = new SlotsResponse
         {
             State = Spin | LinePayResults | Score,
             ReelRanks = [.. Enumerable.Range(0, 5).Select(reel => new SlotModule_ReelRank(0, 0, Cells($"{new string("KKKQA"[reel], 3)}WS")))],
-            Reel = new REEL_DATA_ST
-            {
-                ScriptDataST = [new() { symbol = window, scheme = [Scheme.StartRoll | Scheme.Score], prize = new() { linePrize = [stage.Line(40, 0, 3, 6)], featureGame = [new() { Position = [1], LineSymbolRanks = [], Prize = 5 }] } }],
-            },
+            SCRIPT_DATA_ST =
+            [
+                new()
+                {
+                    symbol = WinStage.Numbers(letters), scheme = [Scheme.StartRoll | Scheme.Score],
+                    prize = new() { linePrize = [new() { pos = [0, 1, 2], linerank = [], win = 40 }], featureGame = [new() { pos = [5], rank = [], win = 5 }] },
+                },
+            ],
         };
         var (passed, left, ended) = (new HashSet<SlotModule_SymbolRank>(), new List<SlotsResponse.ProcessState>(), 0);
         var spin = stage.AddSpin(Spin);
@@ -38,7 +42,7 @@ public sealed class OldTitleTests
 
         stage.Stage.Run(8);
         Assert.Equal(WinStage.Ranks("ASW").Order(), passed.Order());
-        Assert.Equal(window, Enumerable.Range(0, 15).Select(static cell => SlotsMachine.Instance.SymbolAt(cell).Rank));
+        Assert.Equal(WinStage.Ranks(letters), Enumerable.Range(0, 15).Select(static cell => SlotsMachine.Instance.SymbolAt(cell).Rank));
         Assert.Equal([LinePayResults | Score, Score], left);
         Assert.Equal((1, 40), (ended, response.CurrentScore));
         Assert.Empty(stage.Stage.Errors);

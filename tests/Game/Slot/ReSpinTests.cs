@@ -15,7 +15,7 @@ public sealed class ReSpinTests
         var chain = new SpinChain().Add(stage.Show.Add(new WindowSymbolResult())).Add(stage.Show.Add(again)).Add(stage.AddSpin()).Add(stage.Show.Add(new WindowChangePlayer()));
         chain.Join(_ => ended++);
 
-        var spin = new SlotModule_SlotsResponse { Reel = new REEL_DATA_ST { ScriptDataST = [Script("KKK KKK KKK KKK KKK", [0, 1, 2, 3, 4]), Script("KKK KKK QQQ KKK AAA", [2])] } };
+        var spin = new SlotModule_SlotsResponse { SCRIPT_DATA_ST = [Script("KKK KKK KKK KKK KKK", [0, 1, 2, 3, 4]), Script("KKK KKK QQQ KKK AAA", [2])] };
         chain.Play(spin);
         stage.Stage.Run(6);
         Assert.Equal((5, 0, 1), (started.Count, announced, ended));
@@ -29,7 +29,7 @@ public sealed class ReSpinTests
         stage.Stage.Run(6);
         Assert.Equal([2], started);
         Assert.Equal((1, 2), (announced, ended));
-        Assert.Equal(spin.GetCurSCRIPT_DATA_ST().symbol, Enumerable.Range(0, 15).Select(static cell => SlotsMachine.Instance.SymbolAt(cell).Rank));
+        Assert.Equal(WinStage.Ranks("KKK KKK QQQ KKK AAA"), Enumerable.Range(0, 15).Select(static cell => SlotsMachine.Instance.SymbolAt(cell).Rank));
     }
 
     [Fact]
@@ -45,7 +45,7 @@ public sealed class ReSpinTests
 
         var scheme = Enumerable.Range(0, 15).Select(static cell => cell is 1 or 3 or 8 ? Scheme.StartRoll : Scheme.None).ToArray();
         new SpinChain().Add(stage.Show.Add(new WindowSymbolResult())).Add(stage.AddSpin()).Join(static _ => { });
-        stage.Show.Get<WindowSymbolResult>()!.Play(new SlotModule_SlotsResponse { Reel = new REEL_DATA_ST { ScriptDataST = [new() { symbol = WinStage.Ranks("KKK KKK KKK KKK KKK"), scheme = scheme }] } });
+        stage.Show.Get<WindowSymbolResult>()!.Play(new SlotModule_SlotsResponse { SCRIPT_DATA_ST = [new() { symbol = WinStage.Numbers("KKK KKK KKK KKK KKK"), scheme = scheme }] });
         stage.Stage.Run(1);
         stage.Stage.SavePicture("out/slot-cells.png");
         stage.Stage.Run(4);
@@ -56,6 +56,6 @@ public sealed class ReSpinTests
 
     static SCRIPT_DATA_ST Script(string window, int[] turning) => new()
     {
-        symbol = WinStage.Ranks(window), scheme = [.. Enumerable.Range(0, 15).Select(cell => turning.Contains(cell / 3) ? Scheme.StartRoll : Scheme.None)],
+        symbol = WinStage.Numbers(window), scheme = [.. Enumerable.Range(0, 15).Select(cell => turning.Contains(cell / 3) ? Scheme.StartRoll : Scheme.None)],
     };
 }

@@ -27,7 +27,7 @@ public sealed class ReelStopTests : IDisposable
     /// <summary>A spin whose window is already with the reels.</summary>
     SlotModule_SlotsResponse Result(string window, int scatters = 0)
     {
-        var response = new SlotModule_SlotsResponse { Reel = new() { ScriptDataST = [new() { symbol = WinStage.Ranks(window), scheme = [Scheme.StartRoll], scatter_count = [scatters] }] } };
+        var response = new SlotModule_SlotsResponse { SCRIPT_DATA_ST = [new() { symbol = WinStage.Numbers(window), scheme = [Scheme.StartRoll], scatter_count = [scatters] }] };
         _stage.Show.Add(new WindowSymbolResult()).Play(response);
         return response;
     }

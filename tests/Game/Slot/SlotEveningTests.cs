@@ -237,8 +237,7 @@ public sealed class SlotEveningTests : IDisposable
         foreach (var script in scripts)
         {
             ends = 0;
-            var reel = JsonText.ReadMap($$"""{"script":[{{script.Replace("WINDOW", "[1,2,3,4,5,6,7,8,9,99,0,255,3,4,5,6]")}}]}""")!;
-            machine._SlotModule_OnSpin.Raise(new SlotModule_SlotsResponse { Bet = 100, Reel = RandEngineProxy.Instance.SetMainGameResult(reel) });
+            machine._SlotModule_OnSpin.Raise(WinStage.Receive($$"""{"script":[{{script.Replace("WINDOW", "[1,2,3,4,5,6,7,8,9,99,0,255,3,4,5,6]")}}]}"""));
             evening.Stage.Run(12);
             Assert.True(ends == 1, $"{ends} ends of {script}");
         }

@@ -30,20 +30,19 @@ public sealed class StoredResultTests : IDisposable
             seen += $"{RandEngineProxy.Instance.BonusGameResult.Id}, ";
         }
 
-        Assert.Equal($"200 {RankOf(3)} 1, 200 {RankOf(4)} 2, ", seen);
+        Assert.Equal("200 3 1, 200 4 2, ", seen);
         Assert.Equal((2, 2), (GameProxyStorage.Instance.BonusGameIndex, GameProxyStorage.Instance.BonusGameSingleDataLength));
         Assert.Empty(_stage.Errors);
     }
-
-    static SlotModule_SymbolRank RankOf(int symbol) => ReelTool.TransFormToSymbolRank(symbol);
 
     static string Result(int symbol) => $$"""{"script":[{"scheme":[64],"symbol":[{{string.Join(',', Enumerable.Repeat(symbol, 15))}}]}]}""";
 
     static void Machine(SceneObject scene, SlotType type)
     {
         var sheet = SlotSheets.Find(Games.Dunmora)!;
-        scene.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = type });
-        scene.Add(new SlotsMachine { Sheet = sheet, Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null!, InFreeGameCallAPI = false }) });
+        var engine = scene.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = type });
+        var machine = scene.Add(new SlotsMachine { Sheet = sheet, Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null!, InFreeGameCallAPI = false }) });
+        machine.Backend.Join(engine, machine);
         scene.Add(new GameProxyStorage());
     }
 

@@ -20,7 +20,8 @@ sealed class WinStage : IDisposable
             scene.Backdrop(Palette.Wine);
             scene.Add(new PayTable());
             var engine = scene.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = SlotType.MainGame });
-            var machine = scene.Add(new SlotsMachine { Sheet = sheet, Backend = new ServerSlotsMachineBackend { RpcRequester = null! } });
+            var machine = scene.Add(new SlotsMachine { Sheet = sheet, Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null! }) });
+            machine.Backend.Join(engine, machine);
             Window = SlotWindow.Build(scene, new PlainTheme(), machine, engine);
             Show = scene.Child("Shows");
         });
@@ -39,6 +40,17 @@ sealed class WinStage : IDisposable
 
     /// <summary>Symbols by their letters, reel by reel.</summary>
     public static SlotModule_SymbolRank[] Ranks(string letters) => [.. letters.Where(char.IsLetter).Select(static letter => RandEngineProxy.RanksOf(Sheet)[Sheet.NumberOf(letter) - 1])];
+
+    /// <summary>The same by the server's numbers.</summary>
+    public static int[] Numbers(string letters) => [.. letters.Where(char.IsLetter).Select(Sheet.NumberOf)];
+
+    /// <summary>What the machine makes of a result.</summary>
+    public static SlotModule_SlotsResponse Receive(string result)
+    {
+        RandEngineProxy.Instance.SetMainGameResult(JsonText.ReadMap(result)!);
+        var backend = SlotsMachine.Instance.Backend;
+        return backend.GenerateResponse(new SlotModule_SlotsResponse { Bet = 100 }, backend.SCRIPT_DATA_ST);
+    }
 
     /// <summary>The reels turn and are stopped by somebody who listens.</summary>
     public SpinPlayer AddSpin(SlotsResponse.ProcessState state = default)

@@ -94,7 +94,11 @@ public sealed class FreeGameController : Component
         yield return AddTimes(response) ?? Wait.Seconds(PauseTime);
         if (TotalCount == 0)
         {
-            WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"), static () => CallerProxy.Instance.Analysis("/"));
+            WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"), static () =>
+            {
+                GameProxy.Instance.ClearAll();
+                CallerProxy.Instance.Analysis("/");
+            });
             yield break;
         }
 

@@ -50,6 +50,11 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public override int Order => -50;
 
+    /// <summary>The symbols above and below the last result's window, by the server's numbers.</summary>
+    public int[] OnFinalTopSymbol { get; set; } = [];
+
+    public int[] OnFinalBotSymbol { get; set; } = [];
+
     public string GameId => Sheet.GameId;
 
     /// <summary>The steps shorten what they show.</summary>
@@ -103,7 +108,6 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
         Backend.Request(new SlotsRequest(PlayerProxy.Instance.BetLevel, PlayerProxy.Instance.ChildBetLevel, bet), response =>
         {
             if (!FreeSpin) PlayerProxy.Instance.SubtractPlayerCredit(-bet);
-            SetReelStrips(response.Reel);
             _SlotModule_OnSpin.Raise(response);
         });
     }
@@ -179,16 +183,4 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>A reel's symbols in the result that is being shown.</summary>
     public SlotModule_SymbolRank[] GetRowSymbolsRank(int reelIndex) =>
         GameProxy.Instance.ShownResponse is { } response ? [.. response.RanksOf(SlotModule_Reels[reelIndex]).Select(static cell => cell.Rank)] : [];
-
-    /// <summary>Tells each reel what to turn through, as far as the server does.</summary>
-    void SetReelStrips(REEL_DATA_ST data)
-    {
-        foreach (var reel in SlotModule_Reels)
-        {
-            var (column, row) = (ColumnOf(reel), reel.Place * reel.ReelSymbolCount % SlotModule_WindowRowCount);
-            if (column >= data.start_pos.Length) continue;
-            (reel.ReelIndex, reel.ReelMode) = (column < data.index.Length ? data.index[column] : column, data.mode.ElementAtOrDefault(column));
-            (reel.ReelStartPos, reel.ReelStopPos, reel.ReelMaxRange) = (Math.Max(0, data.start_pos[column] - row), Math.Max(0, data.stop_pos.ElementAtOrDefault(column) - row), data.max_range.ElementAtOrDefault(column));
-        }
-    }
 }

@@ -6,7 +6,7 @@ public sealed class WindowSymbolResult : SpinStep
     /// <summary>Writes the script's window into the response and into the reels' results, and nothing else.</summary>
     public static void ResetReelFinalSymbolData(SlotModule_SlotsResponse response)
     {
-        var symbols = response.GetCurSCRIPT_DATA_ST().symbol;
+        var symbols = ReelTool.TransFormToSymbolRank(response.GetCurSCRIPT_DATA_ST().symbol);
         var values = Machine.SymbolAttachParameter?.Read(response, symbols);
         response.WindowSymbolAndAttachementRanks = [.. symbols.Select((rank, cell) => new SlotModule_SymbolAndAttachementRank(rank, AttachData: values?[cell]))];
         SetFinalSymbols(response);
@@ -15,8 +15,8 @@ public sealed class WindowSymbolResult : SpinStep
     /// <summary>Lays the small symbols of the result on the window's.</summary>
     public static SlotModule_SlotsResponse SetJackpotReelInformation(SlotModule_SlotsResponse response)
     {
-        var (window, attachments) = (response.WindowSymbolAndAttachementRanks, response.Reel.attach);
-        for (var cell = 0; cell < window.Length && cell < attachments.Length; cell++) window[cell].AttachementRank = attachments[cell];
+        var (window, attachments) = (response.WindowSymbolAndAttachementRanks, response.JackpotPos);
+        for (var cell = 0; cell < window.Length && cell < attachments.Length; cell++) window[cell].AttachementRank = RandEngineProxy.Instance.AttachSymbolRankParameter.GetValueOrDefault(attachments[cell]);
         return response;
     }
 
@@ -37,9 +37,8 @@ public sealed class WindowSymbolResult : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        var data = response.Reel;
-        response.WindowTopSymbolAndAttachementRanks = [.. data.final_top_symbol.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
-        response.WindowBotSymbolAndAttachementRanks = [.. data.final_bot_symbol.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
+        response.WindowTopSymbolAndAttachementRanks = ReelTool.TransFormToSymbolRankAttachmentRank(Machine.OnFinalTopSymbol);
+        response.WindowBotSymbolAndAttachementRanks = ReelTool.TransFormToSymbolRankAttachmentRank(Machine.OnFinalBotSymbol);
         ResetReelFinalSymbolData(response);
         SetFinalSymbols(SetJackpotReelInformation(response));
         foreach (var reel in Machine.SlotModule_Reels)

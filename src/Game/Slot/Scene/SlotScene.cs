@@ -20,6 +20,7 @@ public static class SlotScene
         var engine = game.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = type });
         game.Add(new GameProxy { GameId = sheet.GameId });
         var machine = game.Add(new SlotsMachine { Sheet = sheet, FreeSpin = isFree, Backend = game.Add(new ServerSlotsMachineBackend { RpcRequester = bridge.RpcRequester }) });
+        machine.Backend.Join(engine, machine);
         game.Add(new GameProxyStorage());
         game.Add(new PayTable { SlotModule_FeatureGameSceneTable = ScenesOf(gameId) });
         game.Add(new BetLevelAPI());

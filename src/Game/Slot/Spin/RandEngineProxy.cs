@@ -8,22 +8,36 @@ namespace SlotModule;
 /// </summary>
 public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
 {
-    const int Filler = 255;
-
     public required SlotSheet Sheet { get; init; }
 
     public SlotType GameSlotType { get; set; } = SlotType.None;
 
+    /// <summary>Rounds of the bonus game may also turn the reels.</summary>
+    public bool _useSlotResult;
+
+    /// <summary>What each result says of the machine's columns: the strip and its mode, from where to where the reel turns, and how long the strip is.</summary>
+    public readonly IntArrEvent OnReelIndex = new(), OnReelMode = new(), OnReelStartPos = new(), OnReelStopPos = new(), OnReelMaxRange = new();
+
+    /// <summary>What lies on the cells of the window, row by row.</summary>
+    public readonly IntArrEvent OnJackpotPos = new();
+
+    public readonly ScriptDataSTEvent OnScriptDataST = new();
+
+    /// <summary>The symbols above and below the window.</summary>
+    public readonly IntArrEvent OnFinalTopSymbol = new(), OnFinalBotSymbol = new();
+
+    /// <summary>With what a script pays, before it is shown.</summary>
+    public readonly PrizeDataEvent OnPrizeDataEvent = new();
+
     /// <summary>With each round of a bonus game.</summary>
     public readonly ChooseDataSTEvent OnChooseData = new();
 
+    /// <summary>With all that the server tells of it, for titles whose rounds are like no others.</summary>
+    public readonly StringEvent OnBonusGameRawData = new();
+
     public override int Order => -60;
 
-    /// <summary>The last results of each game.</summary>
-    public REEL_DATA_ST MainGameResult { get; private set; } = new();
-
-    public REEL_DATA_ST FreeGameResult { get; private set; } = new();
-
+    /// <summary>The last round of a bonus game.</summary>
     public ChooseResult BonusGameResult { get; private set; }
 
     /// <summary>The attachments by the numbers that results give them.</summary>
@@ -38,14 +52,15 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     SlotModule_SymbolRank[] ServerSymbolRank => field ??= RanksOf(Sheet);
 
     /// <inheritdoc cref="Read"/>
-    public REEL_DATA_ST SetMainGameResult(Dictionary<string, object?> reel) => MainGameResult = Read(reel);
+    public void SetMainGameResult(Dictionary<string, object?> reel) => Publish(Read(reel));
 
     /// <inheritdoc cref="Read"/>
-    public REEL_DATA_ST SetFreeGameResult(Dictionary<string, object?> reel) => FreeGameResult = Read(reel);
+    public void SetFreeGameResult(Dictionary<string, object?> reel) => Publish(Read(reel));
 
     /// <summary>A round of a bonus game. What the server does not tell stays 0 or empty.</summary>
-    public ChooseResult SetBonusGameResult(Dictionary<string, object?> bonusData)
+    public void SetBonusGameResult(Dictionary<string, object?> bonusData)
     {
+        if (_useSlotResult && bonusData.ContainsKey("script")) SetMainGameResult(bonusData);
         BonusGameResult = new ChooseResult
         {
             Id = Number(bonusData, "id"), Win = Number(bonusData, "win"), TotalWin = Number(bonusData, "total_win"), Multi = Number(bonusData, "multi"), Exit = Number(bonusData, "exit"),
@@ -53,7 +68,18 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
             ItemCollect = Numbers(bonusData, "item_collect"), Result = Number(bonusData, "result"), sp = JsonValueCheck.GetMap(bonusData, "sp") ?? [], Times = Number(bonusData, "times"),
         };
         OnChooseData.Raise(BonusGameResult);
-        return BonusGameResult;
+        OnBonusGameRawData.Raise(JsonText.Write(new Dictionary<string, object?> { ["bg_script"] = bonusData }));
+    }
+
+    /// <summary>Scripts that a title's own data bring.</summary>
+    /// <exception cref="FormatException">A window does not fit the machine.</exception>
+    public SCRIPT_DATA_ST[] GetScriptData(IEnumerable<Dictionary<string, object?>> scripts) => [.. scripts.Select(ReadScript)];
+
+    /// <summary>Tells what a script pays, before any of it is shown.</summary>
+    public PRIZE_DATA_ST CheckPrize(SCRIPT_DATA_ST script)
+    {
+        OnPrizeDataEvent.Raise(script.prize);
+        return script.prize;
     }
 
     /// <exception cref="FormatException">The result lacks what every result has.</exception>
@@ -65,21 +91,34 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
         {
             index = Numbers(reel, "index"),
             mode = Numbers(reel, "mode"),
-            start_pos = Numbers(reel, "start_pos"),
-            stop_pos = Numbers(reel, "stop_pos"),
-            max_range = Numbers(reel, "reel_length"),
-            final_top_symbol = Ranks(reel, "symbol_top"),
-            final_bot_symbol = Ranks(reel, "symbol_bot"),
-            attach = [.. ReadCells<int>(reel, "attach").Select(number => AttachSymbolRankParameter.GetValueOrDefault(number))],
-            ScriptDataST = [.. scripts.Select(ReadScript)],
+            start_pos = Numbers(reel, "start_pos", keepsAll: true),
+            stop_pos = Numbers(reel, "stop_pos", keepsAll: true),
+            max_range = Numbers(reel, "reel_length", keepsAll: true),
+            final_top_symbol = Numbers(reel, "symbol_top", keepsAll: true),
+            final_bot_symbol = Numbers(reel, "symbol_bot", keepsAll: true),
+            attach = CellNumbers(reel, "attach"),
+            ScriptDataST = GetScriptData(scripts),
         };
+    }
+
+    void Publish(REEL_DATA_ST result)
+    {
+        OnReelIndex.Raise(result.index);
+        OnReelMode.Raise(result.mode);
+        OnReelStartPos.Raise(result.start_pos);
+        OnReelStopPos.Raise(result.stop_pos);
+        OnReelMaxRange.Raise(result.max_range);
+        OnJackpotPos.Raise(result.attach);
+        OnScriptDataST.Raise(result.ScriptDataST);
+        OnFinalTopSymbol.Raise(result.final_top_symbol);
+        OnFinalBotSymbol.Raise(result.final_bot_symbol);
     }
 
     public SlotModule_SymbolRank RankOf(int number) => number > 0 && number <= ServerSymbolRank.Length ? ServerSymbolRank[number - 1] : SlotModule_SymbolRank.None;
 
     /// <summary>A window that the server lists row by row.</summary>
     public SlotModule_SymbolAndAttachementRank[] ReadWindow(Dictionary<string, object?> from, string key) =>
-        [.. ByReel(Ranks(from, key)).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
+        ReelTool.TransFormToSymbolRankAttachmentRank(ByReel(CellNumbers(from, key)));
 
     /// <summary>A number for each cell of the window; nothing where there are more or fewer.</summary>
     public T[] ReadCells<T>(Dictionary<string, object?> from, string key) where T : struct
@@ -144,53 +183,45 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
 
     SCRIPT_DATA_ST ReadScript(Dictionary<string, object?> script)
     {
-        var symbols = ByReel(Ranks(script, "symbol"));
+        var symbols = CellNumbers(script, "symbol");
         if (symbols.Length != Sheet.Cells) throw new FormatException($"a window has {symbols.Length} symbols");
         var prize = JsonValueCheck.GetMap(script, "prize") ?? [];
-        var whole = JsonValueCheck.GetMap(prize, "all_plate");
         return new SCRIPT_DATA_ST
         {
             id = Number(script, "id"),
             bet_lines = Number(script, "bet_lines"),
             bet_per_line = Number(script, "bet_per_line"),
             multi = Number(script, "multi"),
-            scheme = [.. ByReel(Numbers(script, "scheme")).Select(static word => (Scheme)word)],
-            symbol = symbols,
+            scheme = [.. ByReel(CellNumbers(script, "scheme")).Select(static word => (Scheme)word)],
+            symbol = ByReel(symbols),
             scatter_count = Numbers(script, "scatter_count"),
             sp = JsonValueCheck.GetMap(script, "sp") ?? [],
             prize = new PRIZE_DATA_ST
             {
-                allPlate = whole is null ? default : new() { KindID = JsonValueCheck.GetInt(whole, "type"), Prize = Amount(whole) },
+                allPlate = JsonValueCheck.GetMap(prize, "all_plate") is { } whole
+                    ? new() { win = Amount(whole), pos = Cells(whole), rank = Numbers(whole, "rank"), plateidx = JsonValueCheck.GetInt(whole, "type") }
+                    : default,
                 linePrize = [.. Maps(prize, "line").Select(ReadLine)],
                 featureGame = [.. Maps(prize, "feature").Select(ReadFeature)],
             },
         };
     }
 
-    SlotModule_LinePayResult ReadLine(Dictionary<string, object?> line) => new()
+    LINE_PRIZE_DATA_ST ReadLine(Dictionary<string, object?> line) => new()
     {
-        LineIndex = JsonValueCheck.GetInt(line, "number"),
-        Rank = RankOf(JsonValueCheck.GetInt(line, "symbol")),
-        Position = Cells(line),
-        LineSymbolRanks = Ranks(line, "rank"),
-        Prize = Amount(line),
+        number = JsonValueCheck.GetInt(line, "number"), win = Amount(line), rank = JsonValueCheck.GetInt(line, "symbol"), pos = Cells(line), linerank = Numbers(line, "rank"),
     };
 
-    SlotModule_FeatureGameResult ReadFeature(Dictionary<string, object?> feature) => new()
+    FEATURE_GAME_DATA_ST ReadFeature(Dictionary<string, object?> feature) => new()
     {
-        FeatureID = PayTable.KindOf(JsonValueCheck.GetInt(feature, "id"), Number(feature, "game_no")),
-        FeatureGameNo = Number(feature, "game_no"),
-        PlayTimes = Math.Max(0, JsonValueCheck.GetInt(feature, "times")),
-        Position = Cells(feature),
-        LineSymbolRanks = Ranks(feature, "rank"),
-        Prize = Amount(feature),
-        Sp = JsonValueCheck.GetMap(feature, "sp") ?? [],
+        times = Math.Max(0, JsonValueCheck.GetInt(feature, "times")), win = Amount(feature), featureIdx = JsonValueCheck.GetInt(feature, "id"), featureGameNo = Number(feature, "game_no"),
+        sp = JsonValueCheck.GetMap(feature, "sp") ?? [], pos = Cells(feature), rank = Numbers(feature, "rank"),
     };
 
-    int[] Cells(Dictionary<string, object?> from) =>
-        [.. Numbers(from, "pos").Where(cell => cell >= 0 && cell < Sheet.Cells).Select(cell => ReelTool.Transportation(cell, Sheet.Reels, Sheet.Rows))];
+    /// <summary>A number for each cell. A list that is longer than the window has been filled up.</summary>
+    int[] CellNumbers(Dictionary<string, object?> from, string key) => Numbers(from, key, keepsAll: true) is { } all && all.Length == Sheet.Cells ? all : Numbers(from, key);
 
-    SlotModule_SymbolRank[] Ranks(Dictionary<string, object?> from, string key) => [.. Numbers(from, key).Select(RankOf)];
+    int[] Cells(Dictionary<string, object?> from) => [.. Numbers(from, "pos").Where(cell => cell >= 0 && cell < Sheet.Cells)];
 
     /// <summary>From the server's rows to reels. A list that is not one value for each cell stays as it is.</summary>
     T[] ByReel<T>(T[] cells) => cells.Length == Sheet.Cells ? ReelTool.TransportationVal(cells, Sheet.Reels, Sheet.Rows) : cells;
@@ -199,7 +230,13 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
 
     static double Amount(Dictionary<string, object?> from) => Math.Max(0, JsonValueCheck.Getdouble(from, "win"));
 
-    static int[] Numbers(Dictionary<string, object?> from, string key) => [.. (JsonValueCheck.GetArray<int>(from, key) ?? []).Where(static number => number != Filler)];
+    /// <param name="keepsAll">Each place of the list has its meaning.</param>
+    static int[] Numbers(Dictionary<string, object?> from, string key, bool keepsAll = false)
+    {
+        int[] numbers = [];
+        if (from.GetValueOrDefault(key) is List<object?> list) DimensionalArrayTool.DimensionalArrayData(list, ref numbers, keepsAll);
+        return numbers;
+    }
 
     static Dictionary<string, object?>[] Maps(Dictionary<string, object?> from, string key) => JsonValueCheck.GetArray<Dictionary<string, object?>>(from, key) ?? [];
 }

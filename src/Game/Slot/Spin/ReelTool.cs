@@ -9,6 +9,10 @@ public static class ReelTool
 
     public static SlotModule_SymbolRank[] TransFormToSymbolRank(int[] numbers) => [.. numbers.Select(TransFormToSymbolRank)];
 
+    /// <summary>Cells with nothing on their symbols.</summary>
+    public static SlotModule_SymbolAndAttachementRank[] TransFormToSymbolRankAttachmentRank(int[] numbers) =>
+        [.. numbers.Select(static number => new SlotModule_SymbolAndAttachementRank(TransFormToSymbolRank(number)))];
+
     /// <summary>The machine's cell for the server's.</summary>
     public static int Transportation(int cell) => Transportation(cell, Sheet.Reels, Sheet.Rows);
 

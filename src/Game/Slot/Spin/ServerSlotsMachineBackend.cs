@@ -34,23 +34,75 @@ public sealed class ServerSlotsMachineBackend : Component
 
     public bool IsBusy { get; private set; }
 
+    /// <summary>What the last result says of the machine's columns: the strip and its mode, from where to where the reel turns, and how long the strip is.</summary>
+    public int[] ReelIndex { get; set; } = [];
+
+    public int[] ReelMode { get; set; } = [];
+
+    public int[] ReelStartPos { get; set; } = [];
+
+    public int[] ReelStopPos { get; set; } = [];
+
+    public int[] ReelMaxRange { get; set; } = [];
+
+    /// <summary>What it lays on the cells of the window, row by row.</summary>
+    public int[] OnJackpotPos { get; set; } = [];
+
+    public SCRIPT_DATA_ST[] SCRIPT_DATA_ST { get; set; } = [];
+
+    /// <summary>Takes whatever results the engine reads, and hands the machine its part.</summary>
+    public void Join(RandEngineProxy engine, SlotsMachine machine)
+    {
+        engine.OnReelIndex.To(this, static (b, strips) => b.ReelIndex = strips);
+        engine.OnReelMode.To(this, static (b, modes) => b.ReelMode = modes);
+        engine.OnReelStartPos.To(this, static (b, places) => b.ReelStartPos = places);
+        engine.OnReelStopPos.To(this, static (b, places) => b.ReelStopPos = places);
+        engine.OnReelMaxRange.To(this, static (b, lengths) => b.ReelMaxRange = lengths);
+        engine.OnJackpotPos.To(this, static (b, cells) => b.OnJackpotPos = cells);
+        engine.OnScriptDataST.To(this, static (b, scripts) => b.SCRIPT_DATA_ST = scripts);
+        engine.OnFinalTopSymbol.To(machine, static (m, symbols) => m.OnFinalTopSymbol = symbols);
+        engine.OnFinalBotSymbol.To(machine, static (m, symbols) => m.OnFinalBotSymbol = symbols);
+    }
+
     public void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done)
     {
+        var response = new SlotModule_SlotsResponse { BetLevel = request.BetLevel, SubBetLevel = request.ChildBetLevel, Bet = request.Bet };
         if (InFreeGameCallAPI || RandEngineProxy.Instance.GameSlotType != SlotType.FreeGame)
         {
-            Ask("gameSpin", Body(request.Bet), reply => Read(reply, request), done, _APIError);
+            _PlaySpin(response, done);
             return;
         }
 
         GameProxyStorage.Instance.CallFreeGameData();
-        done(ResponseTo(request, RandEngineProxy.Instance.FreeGameResult));
+        done(GenerateResponse(response, SCRIPT_DATA_ST));
+    }
+
+    /// <summary>Asks for a spin, and completes its response.</summary>
+    public void _PlaySpin(SlotModule_SlotsResponse response, Action<SlotModule_SlotsResponse> done) =>
+        Ask("gameSpin", Body(response.Bet), reply =>
+        {
+            var spin = SpinOf(reply);
+            SetSpinAPI(spin);
+            response.SpinId = JsonValueCheck.GetString(spin, "spinId");
+            return GenerateResponse(response, SCRIPT_DATA_ST);
+        }, done, _APIError);
+
+    /// <summary>Makes a response whole with scripts and with what the last result says of the reels.</summary>
+    public SlotModule_SlotsResponse GenerateResponse(SlotModule_SlotsResponse response, SCRIPT_DATA_ST[] scripts)
+    {
+        GenerateWindowSymbolRanksFromReelRanks();
+        response.JackpotPos = OnJackpotPos.Length == scripts[0].symbol.Length ? ReelTool.TransportationVal(OnJackpotPos) : [];
+        response.SCRIPT_DATA_ST = scripts;
+        return response;
     }
 
     /// <summary>Asks for the next round of a bonus game.</summary>
     public void GetSpinAPI(SlotModule_BonusResponse bonus, Action<SlotModule_BonusResponse> done) =>
         Ask("gameSpin", Body(bonus.Bet), reply =>
         {
-            bonus.BonusChooseData = RandEngineProxy.Instance.SetBonusGameResult(JsonValueCheck.GetMap(SpinOf(reply), "bg_script") ?? throw new FormatException("a round has no script"));
+            var round = JsonValueCheck.GetMap(SpinOf(reply), "bg_script") ?? throw new FormatException("a round has no script");
+            RandEngineProxy.Instance.SetBonusGameResult(round);
+            (bonus.BonusChooseData, bonus.WheelResultData) = (RandEngineProxy.Instance.BonusGameResult, WheelResult.Read(round));
             return bonus;
         }, done, _APIError);
 
@@ -122,18 +174,29 @@ public sealed class ServerSlotsMachineBackend : Component
 
     static Dictionary<string, object?> SpinOf(Dictionary<string, object?> reply) => JsonValueCheck.GetMap(reply, "spinData") ?? throw new FormatException("a reply has no spin");
 
-    static SlotModule_SlotsResponse Read(Dictionary<string, object?> reply, SlotsRequest request)
+    /// <summary>Has the result read by the game that is being played.</summary>
+    static void SetSpinAPI(Dictionary<string, object?> spin)
     {
         var engine = RandEngineProxy.Instance;
-        var spin = SpinOf(reply);
         var reel = JsonValueCheck.GetMap(spin, "reel") ?? throw new FormatException("a spin has no reels");
-        var response = ResponseTo(request, engine.GameSlotType == SlotType.FreeGame ? engine.SetFreeGameResult(reel) : engine.SetMainGameResult(reel));
-        response.SpinId = JsonValueCheck.GetString(spin, "spinId");
-        return response;
+        if (engine.GameSlotType == SlotType.FreeGame) engine.SetFreeGameResult(reel);
+        else engine.SetMainGameResult(reel);
+        if (JsonValueCheck.GetMap(spin, "bg_script") is { } round) engine.SetBonusGameResult(round);
     }
 
-    static SlotModule_SlotsResponse ResponseTo(SlotsRequest request, REEL_DATA_ST result) =>
-        new() { BetLevel = request.BetLevel, SubBetLevel = request.ChildBetLevel, Bet = request.Bet, Reel = result };
+    /// <summary>Tells each reel what to turn through, as far as the server does.</summary>
+    void GenerateWindowSymbolRanksFromReelRanks()
+    {
+        var machine = SlotsMachine.Instance;
+        foreach (var reel in machine.SlotModule_Reels)
+        {
+            var (column, row) = (machine.ColumnOf(reel), reel.Place * reel.ReelSymbolCount % machine.SlotModule_WindowRowCount);
+            if (column >= ReelStartPos.Length) continue;
+            (reel.ReelIndex, reel.ReelMode) = (column < ReelIndex.Length ? ReelIndex[column] : column, ReelMode.ElementAtOrDefault(column));
+            (reel.ReelStartPos, reel.ReelStopPos) = (Math.Max(0, ReelStartPos[column] - row), Math.Max(0, ReelStopPos.ElementAtOrDefault(column) - row));
+            reel.ReelMaxRange = ReelMaxRange.ElementAtOrDefault(column);
+        }
+    }
 
     static void Refuse(ErrorInfo error)
     {

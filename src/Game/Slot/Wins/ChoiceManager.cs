@@ -1,6 +1,5 @@
 namespace SlotModule;
 
-public class SlotModule_SymbolRankEvent : SceneEvent<SlotModule_SymbolRank>;
 
 /// <summary>
 /// Lets the player uncover the special symbol of a feature. The server has drawn it before; whichever item is picked

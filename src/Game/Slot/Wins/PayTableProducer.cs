@@ -16,11 +16,12 @@ public sealed class PayTableProducer : SpinStep
     {
         response.CleanData();
         if (!response.Has(Scheme.Score)) return null;
-        var prize = response.GetCurSCRIPT_DATA_ST().prize;
-        (response.LinePayResults, response.FeatureGameResult, response.KindOfKindResult) = (prize.linePrize, prize.featureGame, prize.allPlate);
-        var scenes = prize.featureGame.Select(static result => PayTable.Instance.SceneOf(result.FeatureID));
+        var prize = RandEngineProxy.Instance.CheckPrize(response.GetCurSCRIPT_DATA_ST());
+        (response.LinePayResults, response.KindOfKindResult) = ([.. prize.linePrize.Select(static line => line.Read())], prize.allPlate.Read());
+        response.FeatureGameResult = [.. prize.featureGame.Select(static feature => feature.Read())];
+        var scenes = response.FeatureGameResult.Select(static result => PayTable.Instance.SceneOf(result.FeatureID));
         if (scenes.FirstOrDefault(static scene => scene.Length > 0) is { } first) _PreloadingFeatureGame.Raise(first);
-        if (LinePayAndKindOfKindPay && prize.allPlate.IsWon) response.CountLinesIntoWindow(keepsLines: !PlayLinePayResultState);
+        if (LinePayAndKindOfKindPay && response.KindOfKindResult.IsWon) response.CountLinesIntoWindow(keepsLines: !PlayLinePayResultState);
         return null;
     }
 }

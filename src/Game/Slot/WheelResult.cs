@@ -1,0 +1,58 @@
+using SlotModule;
+
+/// <summary>
+/// What one round of a bonus wheel has brought: a light runs around the outer ring, while the reels of the inner one turn.
+/// </summary>
+public struct WheelResult
+{
+    /// <summary>For each cell of the inner ring: its symbol, and what kind of cell it is.</summary>
+    public SlotModule_SymbolRank[] InnerObj;
+
+    public int[] InnerResults, InnerObjType;
+
+    /// <summary>The cells that have won by themselves, and what they pay.</summary>
+    public int[] InnerPos;
+
+    public int InnerWin;
+
+    /// <summary>The inner cells with the symbol of the outer ring.</summary>
+    public int[] OuterInnerSamePos;
+
+    /// <summary>For each light that a wild symbol adds: the same cells, its symbol, and what it pays.</summary>
+    public int[][] OuterWildInnerSamePos;
+
+    public SlotModule_SymbolRank[] OuterWildObj;
+    public int[] OuterWildWin;
+
+    /// <summary>Where the light stops.</summary>
+    public SlotModule_SymbolRank OuterObj;
+
+    public int OuterResult, PrizeType, OuterWin;
+
+    /// <summary>Rounds that are left.</summary>
+    public int Times;
+
+    public int Win;
+
+    /// <summary>What only this title's rounds tell.</summary>
+    public Dictionary<string, object?> sp;
+
+    public static WheelResult Read(Dictionary<string, object?> round)
+    {
+        int[][] matches = [];
+        if (round.GetValueOrDefault("outer_wild_inner_same_pos") is List<object?> lists) DimensionalArrayTool.DimensionalArrayData(lists, ref matches);
+        return new()
+        {
+            InnerObj = Ranks("inner_obj"), InnerResults = Numbers("inner_result"), InnerObjType = Numbers("inner_obj_type"), InnerPos = Numbers("inner_pos"), InnerWin = Number("inner_win"),
+            OuterInnerSamePos = Numbers("outer_inner_same_pos"), OuterWildInnerSamePos = matches, OuterWildObj = Ranks("outer_wild_obj"), OuterWildWin = Numbers("outer_wild_win"),
+            OuterObj = ReelTool.TransFormToSymbolRank(Number("outer_obj")), OuterResult = Number("outer_result"), PrizeType = Number("prize_type"), OuterWin = Number("outer_win"),
+            Times = Number("times"), Win = Number("win"), sp = JsonValueCheck.GetMap(round, "sp") ?? [],
+        };
+
+        int Number(string key) => round.ContainsKey(key) ? JsonValueCheck.GetInt(round, key) : 0;
+
+        int[] Numbers(string key) => JsonValueCheck.GetArray<int>(round, key) ?? [];
+
+        SlotModule_SymbolRank[] Ranks(string key) => ReelTool.TransFormToSymbolRank(Numbers(key));
+    }
+}

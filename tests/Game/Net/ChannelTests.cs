@@ -32,6 +32,32 @@ public sealed class ChannelTests : IDisposable
         Assert.Equal(["0", "_", "10", "__"], new long[] { 0, 63, 64, 4095 }.Select(TimeStamp.Of));
     }
 
+    [Fact]
+    public void A_socket_tells_of_its_connection_and_never_takes_a_topic_for_it()
+    {
+        Socket socket = null!;
+        _stage.Show(scene =>
+        {
+            scene.Child("Line").Add(new SocketManager());
+            socket = Socket.Create("http://127.0.0.1:1", scene, reconnection: false);
+        });
+        socket.On(SystemEvents.disconnect, () => _heard.Add("disconnect"));
+        socket.On(SystemEvents.connectError, (Exception fault) => _heard.Add($"error {fault.Message.Length > 0}"));
+        socket.On("4", _ => { });
+        socket.Connect();
+        _stage.RunUntil(() => _heard.Count > 0, 10);
+        Assert.Equal(["error True"], _heard);
+
+        socket.Off("4");
+        Assert.NotNull(socket.OnDisconnect);
+        socket.Off("disconnect");
+        Assert.Null(socket.OnDisconnect);
+        var known = _stage.Errors.Count;
+        socket.On(SystemEvents.connect, (int _) => { });
+        socket.Off("4");
+        Assert.Equal(["connect event can not be handled by Action<int> callback (Try the other On() methods)", "4 is not assigned anywhere (Maybe mistyping eventName??)"], _stage.Errors.Skip(known));
+    }
+
     [Theory]
     [InlineData("seat", """{ "code": "200", "data": { "a": 1 } }""", "data a")]
     [InlineData("seat", """{ "code": 200, "gameToken": "new" }""", "empty code gameToken")]

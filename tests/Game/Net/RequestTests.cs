@@ -81,13 +81,54 @@ public sealed class RequestTests
     }
 
     [Fact]
+    public void Without_a_network_an_old_token_leads_back_to_the_start()
+    {
+        using var evening = EnterLobby();
+        var world = evening.Stage.World;
+        evening.Server.Faults.Plan("/api/auth/refresh", Fault.Drop);
+        evening.Server.Faults.ExpireTokens();
+        world.Http.Reachable = false;
+        Ask(evening, "/api/favorite/list");
+        evening.WaitFor("CODE:[0]");
+        world.Http.Reachable = null;
+        evening.Press("OK");
+        evening.WaitForScene("Boot");
+        Assert.Equal(["end"], _told);
+    }
+
+    [Fact]
+    public void A_request_that_has_to_be_alone_keeps_others_out()
+    {
+        using var evening = EnterLobby();
+        var requester = evening.Stage.World.Scenes.FindAll<RpcRequester>()[0];
+        requester.webRequester.Sendcontinuously = false;
+        Assert.True(requester.Request("/api/favorite/list", "GET", null, null, _ => _told.Add("reply"), null));
+        Assert.False(requester.Request("/api/favorite/list", "GET", null, null, _ => _told.Add("another"), null, finished: () => _told.Add("end")));
+        evening.WaitFor("the reply", () => _told.Count > 1);
+        Assert.False(requester.Request("/api/favorite/list", "PUT", null, null, _ => _told.Add("another"), null));
+        Assert.Equal(["end", "reply"], _told);
+    }
+
+    [Theory]
+    [InlineData("prod", WebScheme.Https, 0, "https://play.example/a/b.json?c=1")]
+    [InlineData("rd", WebScheme.Ws, 81, "ws://make.example:81/a/b.json?c=1")]
+    public void An_address_leads_to_the_server_that_was_chosen(string server, WebScheme scheme, int port, string address)
+    {
+        using var stage = new Stage();
+        stage.Show(static scene => scene.Add(new SharedInformationProxy()));
+        SharedInformationProxy.Instance.RpcServerString = server;
+        var web = new WebParameter { _WebInformation = new() { Scheme = scheme, Host = "play.example", Host2 = "make.example", Port = port } };
+        Assert.Equal((address, ""), (web.GetUri("a/b.json", "c=1"), new WebParameter().GetUri("a")));
+    }
+
+    [Fact]
     public void A_plain_file_comes_when_the_player_has_tried_again()
     {
         using var evening = EnterLobby();
         var gate = new Uri(evening.Server.GateUrl);
         var item = evening.Stage.World.Scenes.On[0].Root.Child("File");
         item.Add(new WebRequester())._OnBytes.To(file => _told.Add(JsonText.ReadMap(System.Text.Encoding.UTF8.GetString(file))!.Keys.First()));
-        var loader = item.Add(new JsonLoader { _WebParameter = gate.GetLeftPart(UriPartial.Authority), _JsonName = gate.AbsolutePath });
+        var loader = item.Add(new JsonLoader { _WebParameter = { _WebInformation = { Scheme = WebScheme.Http, Host = gate.Host, Port = gate.Port } }, _JsonName = gate.AbsolutePath });
         evening.Server.Faults.Plan(gate.AbsolutePath, Fault.Status(503));
         loader.Load();
         evening.WaitFor("CODE:[503]");

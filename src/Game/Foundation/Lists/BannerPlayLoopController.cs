@@ -12,11 +12,17 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
     public Pool? LightSampleItem;
 
     public SceneObject? PageLightRoot;
+
+    /// <summary>Stands behind each light, lit or not.</summary>
+    public Pool? LightBackSampleItem;
+
+    public SceneObject? PageLightBackRoot;
     public Image[] Light = [];
     public readonly IntEvent OnPage = new();
 
     readonly RoutineSlot _slide;
     SceneObject[] _pages = [];
+    SceneObject[] LightBacks = [];
     SceneObject? _first, _last;
     int _Page;
     float _gripped;
@@ -58,6 +64,8 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
             _last = Likeness(_pages[^1], -1);
         }
 
+        if (LightBackSampleItem is not null)
+            LightBacks = [.. _pages.Select(_ => LightBackSampleItem.Spawn(PageLightBackRoot))];
         if (LightSampleItem is not null)
             Light = [.. _pages.Select(_ => LightSampleItem.Spawn(PageLightRoot).Get<Image>()!)];
         Show(0);
@@ -70,6 +78,8 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
         _first?.DestroyNow();
         _last?.DestroyNow();
         (_first, _last, _pages, _Page, timer_f) = (null, null, [], 0, 0);
+        foreach (var back in LightBacks) back.Despawn();
+        LightBacks = [];
         if (LightSampleItem is null) return;
         foreach (var light in Light) light.Owner.Despawn();
         Light = [];

@@ -112,13 +112,18 @@ public sealed class DynamicScrollPrefabSwitcher : Component
     }
 }
 
-/// <summary>Asks all rows to fill themselves anew: sends the message to every active object below that takes it.</summary>
+/// <summary>Has all parts of one kind below do something, such as filling themselves anew.</summary>
 public sealed class DynamicScrollElementRefresh : Component
 {
+    /// <summary>The kind's name.</summary>
+    public string _component = "";
+
+    /// <summary>What they are to do.</summary>
     public string _methodInfo = "";
 
     public void Refresh()
     {
-        foreach (var row in Owner.FindAll<DynamicScrollElement>()) row.Owner.Send(_methodInfo);
+        foreach (var part in Owner.FindAll<Component>())
+            if (part.GetType().Name == _component) part.Owner.Send(_methodInfo);
     }
 }

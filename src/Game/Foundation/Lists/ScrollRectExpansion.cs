@@ -6,6 +6,8 @@ public sealed class ScrollRectExpansion : Component, IFrame
     public float CloudFadeInOutDuration = 0.4f;
     public SceneObject? CloudRootParent;
     public SceneObject? ChildRoot;
+
+    /// <summary>How far the content must have gone to the left.</summary>
     public float LeftGate;
 
     public void EachFrame()
@@ -13,7 +15,7 @@ public sealed class ScrollRectExpansion : Component, IFrame
         if (CloudRootParent is null || ChildRoot is null || ChildRoot.Size.X == 0) return;
         var moved = -ChildRoot.AnchoredPosition.X;
         Fade(RightBlackCloud, ChildRoot.Size.X > CloudRootParent.Size.X + moved + 0.5f);
-        Fade(LeftBlackCloud, moved >= LeftGate && moved > 0);
+        Fade(LeftBlackCloud, moved >= LeftGate);
     }
 
     void Fade(Image? cloud, bool shown)

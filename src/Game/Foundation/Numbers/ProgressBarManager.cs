@@ -203,7 +203,7 @@ public sealed class ProgressBarManager : Component
         TargetValue = target;
         _OnStart.Raise();
         yield return Wait.Seconds(_StartWaitTime);
-        while (PlayType != BarPlayType.DECREASE_TO_ZERO && PlaySpeed > 0 && _currentValue < TargetValue)
+        for (var goesOn = PlayType != BarPlayType.DECREASE_TO_ZERO && PlaySpeed > 0; goesOn; goesOn = _currentValue < TargetValue)
         {
             _currentValue += PlaySpeed * (float)Clock.Delta;
             if (_currentValue >= _maxValue && _maxValue > 0)
@@ -211,7 +211,7 @@ public sealed class ProgressBarManager : Component
                 if (PlayType == BarPlayType.ADD_CONTINUE)
                 {
                     _currentValue = 0;
-                    if (TargetValue > _maxValue) TargetValue -= _maxValue;
+                    if (TargetValue >= _maxValue) TargetValue -= _maxValue;
                 }
 
                 Tell(_currentValue, _OnAfterFullInt, _OnAfterFullSingle, _OnAfterFullDouble);

@@ -12,6 +12,10 @@ public sealed class PhotoSticker : Component
     public readonly SceneEvent _OnFinishLoadEvent = new();
     public readonly SpriteEvent _OnFinishSpriteEvent = new();
     public Sprite? Waitpicture;
+
+    /// <summary>The waiting panel shows what this image shows, where there is one.</summary>
+    public Image? ImageWaitpicture;
+
     public Sprite? SpriteBasicPicture;
 
     /// <summary>Shown while loading, in place of the pooled panel.</summary>
@@ -142,7 +146,7 @@ public sealed class PhotoSticker : Component
         panel.Size = Owner.Size;
         if (panel.Get<Image>() is { } image)
         {
-            image.Sprite = Waitpicture ?? image.Sprite;
+            image.Sprite = ImageWaitpicture?.Sprite ?? Waitpicture ?? image.Sprite;
             image.Color = Waitpicture is null ? new SKColorF(0.2f, 0.2f, 0.2f) : new SKColorF(1, 1, 1);
         }
 

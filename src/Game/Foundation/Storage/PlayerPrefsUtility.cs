@@ -43,13 +43,17 @@ public static class PlayerPrefsUtility
 
     public static void SaveDictionary<K, V>(Dictionary<K, V> dictionary, string dataName) where K : notnull => Write(dataName, JsonText.Write(dictionary));
 
-    public static Dictionary<string, object?>? LoadDictionary(string dataName) => JsonText.ReadMap(Store.GetText(dataName));
+    /// <summary>Null when nothing was stored.</summary>
+    public static Dictionary<K, V>? LoadDictionary<K, V>(string dataName) where K : notnull => JsonText.ReadMap(Store.GetText(dataName))?.ToDictionary(
+        static e => (K)Convert.ChangeType(e.Key, typeof(K), CultureInfo.InvariantCulture), static e => (V)RecordJson.Convert(e.Value, typeof(V), null)!);
+
+    public static void SaveDicDataWithoutUid(Dictionary<string, object?> dictionary, string dataName) => SaveDictionary(dictionary, dataName);
 
     public static void LoadDicDataOverwriteWithoutUid(Dictionary<string, object?> dictionary, string dataName)
     {
         if (!Store.Has(dataName)) return;
         dictionary.Clear();
-        foreach (var (key, value) in LoadDictionary(dataName) ?? []) dictionary[key] = value;
+        foreach (var (key, value) in LoadDictionary<string, object?>(dataName) ?? []) dictionary[key] = value;
     }
 
     public static void SaveListDataWithoutUid<T>(List<T> list, string dataName) => Write(dataName, JsonText.Write(list));

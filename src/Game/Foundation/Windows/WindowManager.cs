@@ -29,7 +29,7 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
 
     public void Confirm(object? content, object? btnName, object? btnName2, Action? next = null, Action? next2 = null) => Confirm(content, btnName, btnName2, null, next, next2);
 
-    public void Confirm(object? content, object? btnName, object? btnName2, object? title, Action? next, Action? next2)
+    public void Confirm(object? content, object? btnName, object? btnName2, object? title, Action? next = null, Action? next2 = null)
     {
         var window = Open("Confirm", confirmPool, WindowType.TypeConfirm, title, content, next, next2);
         window.SetButtonName(Named(btnName, "b001"));

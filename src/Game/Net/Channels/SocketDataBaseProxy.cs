@@ -1,3 +1,5 @@
+using socket.io;
+
 /// <summary>A topic that is listened to.</summary>
 public sealed class SocketTopicData(string topicId, Action<string> callBackAction)
 {
@@ -62,10 +64,11 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
         _socket = socket.io.Socket.Create(Server, Owner, reconnection: false);
         SocketManager.TimeOut = timeOutSecond * 1000;
         SocketManager.ZelkToken = ZelkToken;
-        _socket.OnConnect = SocketConnect;
-        _socket.OnConnectError = _ => Lost();
-        _socket.OnDisconnect = Lost;
+        _socket.On(SystemEvents.connect, SocketConnect);
+        _socket.On(SystemEvents.connectError, (Exception _) => Lost());
+        _socket.On(SystemEvents.disconnect, Lost);
         EventBind();
+        foreach (var topic in listOnTopicData) _socket.On(topic.topicId, topic.callBackAction);
         _socket.Connect();
     }
 
@@ -79,8 +82,7 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
 
     public void Off(string topicId)
     {
-        listOnTopicData.RemoveAll(topic => topic.topicId == topicId);
-        _socket?.Off(topicId);
+        if (listOnTopicData.RemoveAll(topic => topic.topicId == topicId) > 0) _socket?.Off(topicId);
     }
 
     public void Subs(string topicId) => SendTopic("subs", topicId);
@@ -110,7 +112,6 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
         foreach (var topic in listOnTopicData)
         {
             Leaves(topic.topicId);
-            _socket!.On(topic.topicId, topic.callBackAction);
             Subs(topic.topicId);
         }
 
@@ -147,7 +148,9 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
     {
         if (_socket.Exists())
         {
-            (_socket.OnConnect, _socket.OnConnectError, _socket.OnDisconnect) = (null, null, null);
+            _socket.Off(SystemEvents.connect);
+            _socket.Off(SystemEvents.connectError);
+            _socket.Off(SystemEvents.disconnect);
             _socket.Disconnect();
         }
 

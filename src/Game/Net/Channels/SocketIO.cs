@@ -80,6 +80,9 @@ public abstract class SocketIO : Component
         _socket?.Emit(method, Convert.ToBase64String(Encoding.UTF8.GetBytes(json)));
     }
 
+    /// <summary>Sends a record as it is, without the game token.</summary>
+    public void SendData<T>(string method, T value) => SendData(method, JsonText.Write(value));
+
     public void SendNotification(string subEvent, string tableId, Dictionary<string, object?> body)
     {
         body["subEvent"] = subEvent;

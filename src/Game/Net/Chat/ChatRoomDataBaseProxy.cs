@@ -1,5 +1,8 @@
 public enum ChatKind { Lobby, Private, Service }
 
+/// <summary>While a scene gives way to the next, messages wait.</summary>
+public enum ChatRoomState { eNUM_LOADING, eNUM_NORMAL }
+
 /// <summary>A scene's view of a chat. What it holds goes on to the view of the next scene.</summary>
 public interface IChatView
 {
@@ -62,7 +65,6 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
     public readonly ScrollElementInfoListEvent OnNormalScrollChatListEvent = new(), OnPriveChatScrollListEvent = new(), OnGMChatScrollListEvent = new();
 
     readonly Chat[] _chats;
-    bool _isLoading;
 
     public ChatRoomDataBaseProxy() => _chats =
     [
@@ -73,6 +75,8 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
 
     /// <summary>The lobby's chat has been joined.</summary>
     public bool RecvInit { get; private set; }
+
+    public ChatRoomState chatRoomState { get; private set; } = ChatRoomState.eNUM_NORMAL;
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
@@ -92,6 +96,9 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
 
     public void DestroyGMChatTopic() => Instance.Of(ChatKind.Service).Leave();
 
+    /// <summary>Leaves the lobby's chat.</summary>
+    public void DestroyChatRoomCallBack() => Instance.Of(ChatKind.Lobby).Leave();
+
     /// <summary>Takes a message between two players, new or from the conversation's log.</summary>
     public void HandlePrivateChatChange(object? said) => Take(ChatKind.Private, said);
 
@@ -100,7 +107,7 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
     /// <summary>The scene is about to go: keeps what its views hold, and from now on every message.</summary>
     public void StateLoading()
     {
-        _isLoading = true;
+        chatRoomState = ChatRoomState.eNUM_LOADING;
         foreach (var chat in _chats) chat.TakeWaiting();
         foreach (var view in World.Scenes.FindAll<IChatView>())
             (Of(view.Kind).History, Of(view.Kind).Rows) = (view.ChatRoomDataList, view.ScrollRectContentTool.ScrollRectElementToolList);
@@ -113,7 +120,9 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
     public static void DestroyInstanceObject()
     {
         if (!IsExist()) return;
-        foreach (var chat in Instance._chats) chat.Leave();
+        Instance.DestroyChatRoomCallBack();
+        Instance.DestroyPrivateChatTopic();
+        Instance.DestroyGMChatTopic();
         Instance.Owner.Destroy();
     }
 
@@ -126,8 +135,8 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
 
     void StateNormal()
     {
-        if (!_isLoading) return;
-        _isLoading = false;
+        if (chatRoomState == ChatRoomState.eNUM_NORMAL) return;
+        chatRoomState = ChatRoomState.eNUM_NORMAL;
         foreach (var chat in _chats) chat.TellHistory();
         foreach (var chat in _chats) chat.TellRows();
         foreach (var kind in (ReadOnlySpan<ChatKind>)[ChatKind.Lobby, ChatKind.Service, ChatKind.Private])
@@ -150,7 +159,7 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
     {
         if (said is not Dictionary<string, object?> read) return;
         var message = ChatRoomData.Read(read);
-        if (_isLoading) Of(kind).Hold(message);
+        if (chatRoomState == ChatRoomState.eNUM_LOADING) Of(kind).Hold(message);
         else Tell(kind, message);
     }
 

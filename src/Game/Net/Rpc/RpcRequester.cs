@@ -34,10 +34,25 @@ public sealed partial class RpcRequester : Component
     public bool Request(string method, Dictionary<string, object?>? BodyParameters, RpcResponse? response, RpcError? error, bool isGameToken = false, string gameUri = "", Action? finished = null) =>
         Request(method, "POST", BodyParameters, null, response, error, isGameToken, gameUri, finished);
 
-    /// <summary>False when the request has to wait for a new token or for the player.</summary>
+    public bool Request(string method, Dictionary<string, object?>? BodyParameters, Dictionary<string, object?>? QueryParameters,
+        RpcResponse? response, RpcError? error, bool isGameToken = false, string gameUri = "") =>
+        Request(method, "POST", BodyParameters, QueryParameters, response, error, isGameToken, gameUri);
+
+    /// <summary>
+    /// False when the request has to wait for a new token or for the player, and when it is not sent at all: while a
+    /// transfer runs that wants to be alone, and for a type other than "POST" and "GET".
+    /// </summary>
     public bool Request(string method, string type, Dictionary<string, object?>? BodyParameters, Dictionary<string, object?>? QueryParameters,
         RpcResponse? response, RpcError? error, bool isGameToken = false, string gameUri = "", Action? finished = null)
     {
+        if (type is not ("POST" or "GET") || !webRequester.IsFree)
+        {
+            finished?.Invoke();
+            return false;
+        }
+
+        var system = SystemProxy.Instance;
+        if (system.CountryCode.Length == 0) system.CountryCode = system.CountryCodeBackup;
         var id = NextId();
         var call = new RpcCall
         {
@@ -72,7 +87,6 @@ public sealed partial class RpcRequester : Component
     public static string Query(Dictionary<string, object?>? own, int id, bool withAddress)
     {
         var system = SystemProxy.Instance;
-        if (system.CountryCode.Length == 0) system.CountryCode = system.CountryCodeBackup;
         var fields = new List<KeyValuePair<string, object?>>(own ?? [])
         {
             new("appid", "default_pc"), new("lang", system.LanguageCode), new("os", PlatformCode), new("version", World.Device.AppVersion),

@@ -25,7 +25,9 @@ public sealed class WebRequester : Component, IFrame
     /// <summary>Whether several transfers may run at a time.</summary>
     public bool Sendcontinuously = true;
 
+    /// <summary>What has come. A scene that listens gets the replies to requests, too, in place of those who asked.</summary>
     public readonly BytesEvent _OnBytes = new();
+
     public readonly ErrorEvent _OnError = new();
     public readonly SceneEvent _OnErrorReLoad = new();
     public readonly FloatEvent _OnProgress = new();
@@ -43,6 +45,8 @@ public sealed class WebRequester : Component, IFrame
 
     public bool IsRequesting => _running.Count > 0;
 
+    public bool IsFree => Sendcontinuously || !IsRequesting;
+
     protected override void Destroyed() => StopRequest();
 
     public void EachFrame()
@@ -59,10 +63,10 @@ public sealed class WebRequester : Component, IFrame
         _held.Clear();
     }
 
-    /// <summary>Fetches bytes for <see cref="_OnBytes"/>; false when a transfer runs that wants to be alone.</summary>
-    public bool RequestByte(string uri)
+    /// <summary>Fetches a file for <see cref="_OnBytes"/>; false when a transfer runs that wants to be alone.</summary>
+    public bool RequestText(string uri)
     {
-        if (!Sendcontinuously && IsRequesting) return false;
+        if (!IsFree) return false;
         Start(new HttpRequest(uri), transfer =>
         {
             if (transfer.Status == 200)
@@ -73,7 +77,7 @@ public sealed class WebRequester : Component, IFrame
 
             var error = ErrorOf(transfer);
             _OnError.Raise(error);
-            Ask(World.Http.IsReachable ? Busy(error) : RpcRequester.MultilanguageText("ConnectError"), () => RequestByte(uri));
+            Ask(World.Http.IsReachable ? Busy(error) : RpcRequester.MultilanguageText("ConnectError"), () => RequestText(uri));
         });
         return true;
     }
@@ -103,7 +107,14 @@ public sealed class WebRequester : Component, IFrame
         {
             (_failed, _withoutNetwork) = (0, 0);
             TakeTokens(transfer);
-            Rpc.RequestBack(call, transfer.Bytes);
+            if (_OnBytes.StoredCount == 0)
+            {
+                Rpc.RequestBack(call, transfer.Bytes);
+                return;
+            }
+
+            _OnBytes.Raise(transfer.Bytes);
+            Rpc.End(call);
             return;
         }
 

@@ -9,6 +9,7 @@ public sealed class WebRequesterForToken : Component
 
     readonly List<Action<bool>> _waiting = [];
     HttpTransfer? _transfer;
+    bool _isGameToken;
 
     protected override void Destroyed() => _transfer?.Dispose();
 
@@ -17,12 +18,13 @@ public sealed class WebRequesterForToken : Component
     {
         _waiting.Add(done);
         if (_waiting.Count > 1) return;
-        Send(isGameToken);
+        _isGameToken = isGameToken;
+        Send();
     }
 
-    void Send(bool isGameToken)
+    void Send()
     {
-        var address = isGameToken && PlayerProxy.IsExist() && PlayerProxy.Instance.GameEndPoint is { Length: > 0 } game ? game : SharedInformationProxy.Instance.SpecificUri;
+        var address = _isGameToken && PlayerProxy.IsExist() && PlayerProxy.Instance.GameEndPoint is { Length: > 0 } game ? game : SharedInformationProxy.Instance.SpecificUri;
         _transfer = World.Http.Send(new HttpRequest(RpcRequester.Join(address, _method) + RpcRequester.Query(null, RpcRequester.NextId(), withAddress: false))
         {
             Method = "POST",
@@ -30,7 +32,7 @@ public sealed class WebRequesterForToken : Component
             Headers = RpcRequester.Headers(isGameToken: false),
         }, transfer =>
         {
-            if (transfer.IsConnectionError) AskAgain(isGameToken, WebRequester.ErrorOf(transfer));
+            if (transfer.IsConnectionError) AskAgain(WebRequester.ErrorOf(transfer));
             else Take(transfer);
         });
     }
@@ -39,7 +41,7 @@ public sealed class WebRequesterForToken : Component
     {
         if (!MessagePackText.TryRead(transfer.Bytes, out var value) || value is not Dictionary<string, object?> reply)
         {
-            AskAgain(isGameToken: false, WebRequester.ErrorOf(transfer));
+            AskAgain(WebRequester.ErrorOf(transfer));
             return;
         }
 
@@ -70,7 +72,7 @@ public sealed class WebRequesterForToken : Component
                 RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Code = code }, "01008", true);
                 return;
             default:
-                AskAgain(isGameToken: false, new ErrorInfo { Code = code, Message = JsonValueCheck.GetString(reply, "message") });
+                AskAgain(new ErrorInfo { Code = code, Message = JsonValueCheck.GetString(reply, "message") });
                 return;
         }
     }
@@ -85,7 +87,7 @@ public sealed class WebRequesterForToken : Component
     }
 
     /// <summary>Nobody is let go until the player has answered, so that no request is lost.</summary>
-    void AskAgain(bool isGameToken, ErrorInfo error)
+    void AskAgain(ErrorInfo error)
     {
         _OnError.Raise(error);
         var isReachable = World.Http.IsReachable;
@@ -93,14 +95,15 @@ public sealed class WebRequesterForToken : Component
         var texts = SystemProxy.Instance;
         WindowManager.Instance.Alert($"{texts.GetMultiLanguageData(key)}\nCODE:[{error.Code}]", texts.GetMultiLanguageData("ok"), () =>
         {
-            if (_OnErrorReLoad.StoredCount == 0)
+            if (isReachable && _OnErrorReLoad.StoredCount == 0)
             {
-                Send(isGameToken);
+                Send();
                 return;
             }
 
             End(false);
-            _OnErrorReLoad.Raise();
+            if (isReachable) _OnErrorReLoad.Raise();
+            else World.Scenes.Load("Boot");
         });
     }
 

@@ -99,10 +99,11 @@ sealed class Handshake(SocketManager manager, Socket socket, bool isReconnection
         _step = Step.Done;
     }
 
+    /// <summary>What the address asks for, and what the protocol does.</summary>
     string Query(string transport)
     {
-        var own = _address.Query.TrimStart('?');
-        return $"{(own.Length > 0 ? own + "&" : "")}EIO=4&transport={transport}";
+        var own = _address.Query.TrimStart('?').Split('&', StringSplitOptions.RemoveEmptyEntries).Where(static part => !part.StartsWith("EIO=") && !part.StartsWith("transport="));
+        return string.Join('&', [.. own, "EIO=4", $"transport={transport}"]);
     }
 
     static string SessionIn(string answer)

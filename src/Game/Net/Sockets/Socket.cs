@@ -1,9 +1,7 @@
-using System.Text.RegularExpressions;
-
 namespace socket.io;
 
 /// <summary>A namespace on a real-time server: sends events, and hands those that come in to whoever asked for them.</summary>
-public sealed class Socket : Component
+public sealed partial class Socket : Component
 {
     readonly Dictionary<string, Action<string>> _handlers = [];
     readonly Dictionary<int, Action<string>> _acks = [];
@@ -12,24 +10,6 @@ public sealed class Socket : Component
     public required SocketManager SocketManager { get; init; }
 
     public required string Url { get; init; }
-
-    public Action? OnConnect { get; set; }
-
-    public Action? OnConnectTimeOut { get; set; }
-
-    public Action<string>? OnConnectError { get; set; }
-
-    public Action? OnDisconnect { get; set; }
-
-    public Action? OnReconnectAttempt { get; set; }
-
-    public Action? OnReconnectFailed { get; set; }
-
-    public Action<string>? OnReconnectError { get; set; }
-
-    public Action<int>? OnReconnecting { get; set; }
-
-    public Action<int>? OnReconnect { get; set; }
 
     /// <summary>The line that carries the socket, once there is one.</summary>
     public WebSocketTrigger? Line => Owner.Parent?.Get<WebSocketTrigger>();
@@ -74,7 +54,12 @@ public sealed class Socket : Component
     /// <summary>One handler for each event; a new one replaces it.</summary>
     public void On(string name, Action<string> callback) => _handlers[name] = callback;
 
-    public void Off(string name) => _handlers.Remove(name);
+    /// <summary>Takes an event of the server, or one of the connection itself.</summary>
+    public void Off(string name)
+    {
+        if (Array.IndexOf(SystemNames, name) is >= 0 and var system) Off((SystemEvents)system);
+        else if (!_handlers.Remove(name)) Debug.LogErrorFormat("{0} is not assigned anywhere (Maybe mistyping eventName??)", name);
+    }
 
     public void Emit(string name) => Send($"[\"{name}\"]", null);
 

@@ -87,10 +87,10 @@ public sealed class SocketManager : Component, IFrame
 
         var isLate = Clock.Real - attempt.Since > TimeOut / 1000.0;
         if (attempt.Fault.Length == 0 && !isLate) return;
-        var fault = isLate ? "timed out" : attempt.Fault;
+        Exception fault = isLate ? new TimeoutException() : new IOException(attempt.Fault);
         End();
         if (isLate) socket.OnConnectTimeOut?.Invoke();
-        Debug.LogErrorFormat(isLate ? "socket.io => {0} connection timed out!!" : "socket.io => {0} got an unknown error: {1}", socket.Owner.Name, fault);
+        Debug.LogErrorFormat(isLate ? "socket.io => {0} connection timed out!!" : "socket.io => {0} got an unknown error: {1}", socket.Owner.Name, fault.Message);
         if (!attempt.IsReconnection)
         {
             socket.OnConnectError?.Invoke(fault);

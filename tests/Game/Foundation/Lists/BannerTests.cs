@@ -80,6 +80,23 @@ public sealed class BannerTests : IDisposable
     }
 
     [Fact]
+    public void Lights_and_what_is_behind_them_come_for_each_page_and_go()
+    {
+        Build(3);
+        _banner.LightSampleItem = _banner.Owner.Child("Lights").Add(new Pool { Template = "Light", Build = static light => light.Add(new Image()) });
+        _banner.LightBackSampleItem = _banner.Owner.Child("Backs").Add(new Pool { Template = "Back", Build = static _ => { } });
+        _banner.PageLightRoot = _banner.PageLightBackRoot = _banner.Owner.Child("Row of lights");
+        for (var times = 0; times < 2; times++)
+        {
+            _banner.OnInitial();
+            Assert.Equal(["Back", "Back", "Back", "Light", "Light", "Light"], _banner.PageLightRoot.Children.Select(static c => c.Name));
+        }
+
+        _banner.Reset();
+        Assert.Empty(_banner.PageLightRoot.Children);
+    }
+
+    [Fact]
     public void One_page_stays_and_none_is_no_fault()
     {
         Build(1);

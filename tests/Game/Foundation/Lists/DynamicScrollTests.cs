@@ -76,6 +76,25 @@ public sealed class DynamicScrollTests : IDisposable
         Assert.Equal(Enumerable.Range(4397, 14), Scroll(view));
     }
 
+    sealed class Mark : Component
+    {
+        public int Filled;
+
+        public void Fill() => Filled++;
+    }
+
+    [Fact]
+    public void All_parts_of_a_kind_are_filled_anew()
+    {
+        var root = _stage.Show(static scene =>
+        {
+            for (var i = 0; i < 3; i++) scene.Child("Row").Child("Part").Add(new Mark());
+            scene.Children[0].Active = false;
+        });
+        root.Add(new DynamicScrollElementRefresh { _component = nameof(Mark), _methodInfo = nameof(Mark.Fill) }).Refresh();
+        Assert.Equal([0, 1, 1], root.FindAll<Mark>(hiddenToo: true).Select(static m => m.Filled));
+    }
+
     /// <summary>In a window of 500 units, from the top (1) to the foot (0).</summary>
     [Theory]
     [InlineData(1, "0 1 2", 200, 200, 200, 200, 200)]

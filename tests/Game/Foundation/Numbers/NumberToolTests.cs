@@ -142,6 +142,10 @@ public sealed class NumberToolTests : IDisposable
         _stage.Run(1);
         Assert.Equal(5, bar.CurrentValue, 3);
         AssertHeard("after(0) after(0) stop(5)");
+        bar.UpdateBarInfo(10);
+        bar.AverageSpeedPlay(20);
+        _stage.Run(1);
+        AssertHeard("after(0) after(0) stop(0)");
     }
 
     [Theory]

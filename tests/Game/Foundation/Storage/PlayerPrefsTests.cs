@@ -101,6 +101,9 @@ public sealed class PlayerPrefsTests : IDisposable
         PlayerPrefsUtility.LoadDicDataOverwriteWithoutUid(map, "map");
         Assert.Equal(["a", "b"], map.Keys);
         Assert.Equal(1L, map["a"]);
+        PlayerPrefsUtility.SaveDictionary(new Dictionary<int, Account> { [7] = new() { name = "Ann" } }, "people");
+        Assert.Equal("Ann", PlayerPrefsUtility.LoadDictionary<int, Account>("people")![7].name);
+        Assert.Null(PlayerPrefsUtility.LoadDictionary<int, Account>("none"));
     }
 
     [Theory]

@@ -30,13 +30,12 @@ public static class SeatExit
         });
         fixedSeat._OnMessageEvent.To(reason, static (label, text) => label.Text = text);
 
-        var poor = Choice(item, "seat.leaving", reserved, out _, out var vip);
-        vip.Speak("seat.needsVip");
-        Stay(poor, "👑");
+        var poor = item.Add(new MachineHoldUI_01_0());
+        OfferVip(item, reserved, poor, managers.Caller);
 
         reserved.StateEvent = [new() { State = "MachineHoldUICanNotHold" }, new() { State = "MachineHoldUI_01_0" }, new() { State = "MachineHoldUI_01_1" }];
         reserved.StateEvent[0].Event.To(fixedSeat, static f => f.OpenPanel());
-        reserved.StateEvent[1].Event.To(poor, static d => d.Open());
+        reserved.StateEvent[1].Event.To(poor, static p => p.OpenPanel());
         reserved.StateEvent[2].Event.To(offer, static o => o.OpenPanel());
         return reserved;
     }
@@ -62,6 +61,20 @@ public static class SeatExit
         exit._ExitToOtherNumber.To(entry, static (e, number) => e.Entry(number, ""));
         // Without a seat nobody stays in a game.
         entry.OnRefused.To(caller, static c => c.GoToMachineBundleName(PlayerProxy.Instance._PlayerMachineInfo.GameId));
+    }
+
+    static void OfferVip(SceneObject item, MachineGameReserved reserved, MachineHoldUI_01_0 poor, CallerProxy caller)
+    {
+        var dialog = Choice(item, "seat.leaving", reserved, out _, out var text);
+        text.Speak("seat.needsVip");
+        var stay = Stay(dialog, "👑");
+        var store = dialog.Panel.Button("seat.toStore", Tone.Violet, 130, -112, 210, 58);
+        store.OnClick.To(poor, static p => p.GoToMainStoreUI());
+        poor._OpenPanel.To(dialog, static d => d.Open());
+        poor.OnStore.To(store.Owner, static (s, isOpen) => s.Active = isOpen);
+        poor.OnStore.To(stay.Owner, static (s, isOpen) => s.Active = !isOpen);
+        poor._GoToMainStoreUI.To(dialog, static d => d.Close());
+        poor._GoToMainStoreUI.To(caller, static c => c.OpenBuyChip());
     }
 
     static MachineHoldUI_01_2 AskToHold(SceneObject item, MachineGameReserved reserved, RpcRequester requester)
@@ -144,9 +157,11 @@ public static class SeatExit
         return dialog;
     }
 
-    static void Stay(Dialog dialog, string emoji)
+    static Button Stay(Dialog dialog, string emoji)
     {
         dialog.Panel.Emoji(emoji, 0, 52, 68);
-        dialog.Panel.Button("seat.stay", Tone.Green, 130, -112, 210, 58).OnClick.To(dialog, static d => d.Close());
+        var stay = dialog.Panel.Button("seat.stay", Tone.Green, 130, -112, 210, 58);
+        stay.OnClick.To(dialog, static d => d.Close());
+        return stay;
     }
 }

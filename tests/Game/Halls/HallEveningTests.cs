@@ -67,6 +67,14 @@ public sealed class HallEveningTests
             bob.WaitForScene(Game);
             Leave(bob);
             Look(bob, "needs-vip");
+            bob.Press("Stay");
+            var shown = 0;
+            CallerProxy.Instance.OnOpenBuyChip.To(() => shown++);
+            Leave(bob);
+            Look(bob, "to-store");
+            bob.Press("To the store");
+            Assert.Equal(1, shown);
+            Leave(bob);
             bob.Press("Just leave");
             Sit(bob, "10");
             Leave(bob);

@@ -147,6 +147,16 @@ public sealed class SlotEveningTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_on_the_machine_hurries_its_spin()
+    {
+        using var evening = Sit(new Evening());
+        evening.Press("SPIN");
+        evening.WaitFor("the reels", static () => SlotsMachine.Instance.SlotModule_IsSpin);
+        evening.Press(SlotsMachine.Instance.SymbolAt(7).Owner.Position);
+        Assert.True(SlotsMachine.Instance.Skip);
+    }
+
+    [Fact]
     public void Recorded_spins_are_shown_in_place_of_the_servers()
     {
         using var evening = Sit(new Evening());

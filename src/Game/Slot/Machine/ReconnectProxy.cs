@@ -6,56 +6,149 @@ using SlotModule;
 /// </summary>
 public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
 {
+    const string Main = "mg", Free = "fg", Bonus = "bg", ChooseFree = "chooseFg", ChooseBonus = "chooseBg", Done = "done";
+
+    /// <summary>In this title every choice is one of free games.</summary>
+    const string FreeChoiceOnly = "1027";
+
     public required ServerPlatformBackend ServerPlatformBackend { get; init; }
 
-    /// <summary>Free games, or a bonus game, are to be played.</summary>
-    public readonly SceneEvent GoToFreeGames = new(), GoToBonusGame = new();
+    /// <summary>With the scene of the games that are owed.</summary>
+    public readonly StringEvent GoToScene = new();
+
+    /// <summary>With what the machine last showed; empty where it is not known.</summary>
+    public readonly SceneEvent<SlotModule_SymbolAndAttachementRank[]> WindowSymbolInitial = new();
+
+    /// <summary>For what only a title has, before the window is shown and after it.</summary>
+    public readonly DictionaryEvent LastRollEvent = new(), SymbolInitialLastRollEvent = new();
+
+    /// <summary>The player has come back to choose his games.</summary>
+    public readonly DictionaryEvent ReBuildResponseEvent = new();
 
     /// <summary>The machine stands as the player left it.</summary>
     public readonly SceneEvent OnReady = new();
 
+    /// <summary>The player has read what his interrupted spin has paid, or there was nothing to read.</summary>
+    public bool ReconnectAlertFinish { get; private set; }
+
+    /// <summary>Goes to the games that are owed. Without any the machine goes on here.</summary>
     /// <param name="lastRoll">Nothing where the player has not yet played.</param>
-    public void GameLastSpin(Dictionary<string, object?>? lastRoll)
+    public void GoToReconnectScene(Dictionary<string, object?>? lastRoll)
     {
         var game = GameProxy.Instance;
-        if (game.WasInterrupted && lastRoll is not null) BetLevelAPI.Instance.SetPlayerBetLevel(lastRoll);
-        var record = lastRoll is null ? null : JsonValueCheck.GetMap(lastRoll, "symbolRecord");
-        if (record is not null && JsonValueCheck.GetMap(record, "mg") is { } main)
-            (game.SlotModule_Response ??= new()).WindowSymbolAndAttachementRanks = RandEngineProxy.Instance.ReadWindow(main, "symbol");
-        if (lastRoll is not null && JsonValueCheck.GetInt(lastRoll, "fgRemainder") is > 0 and var left)
-        {
-            game.OweFreeGames(left, Math.Max(left, JsonValueCheck.GetInt(lastRoll, "fgTotalTimes")), JsonValueCheck.Getdouble(lastRoll, "bet"), JsonValueCheck.Getdouble(lastRoll, "allTotalWin"));
-            game.SpinEnded();
-            ServerPlatformBackend.FgClientCurrentCount = left;
-            GoToFreeGames.Raise();
-            return;
-        }
-
         game.SlotModule_CleanFreeGameResponse();
         game.SlotModule_CleanBonusGameResponse();
-        SlotsMachine.Instance.SlotModule_Initialize(game.SlotModule_Response?.WindowSymbolAndAttachementRanks ?? []);
-        var isOnItsWay = game.SlotModule_Response is { IsInFeatureGamePlayerState: true } spin && spin.FindOtherFeatureGame() >= 0;
-        if (!isOnItsWay && lastRoll is not null && PayTable.Instance.SceneOf(SlotModule_FeatureGameResult.BonusGame).Length > 0 && JsonValueCheck.GetInt(lastRoll, "bgRemainder") is > 0 and var rounds)
+        if (lastRoll is null)
         {
-            (game.BonusGameCurrentCount, game.BonusGameTotalCount) = (rounds, Math.Max(rounds, JsonValueCheck.GetInt(lastRoll, "bgTotalTimes")));
-            game.SpinEnded();
-            GoToBonusGame.Raise();
+            GameLastSpin([]);
             return;
         }
 
-        if (game.WasInterrupted && lastRoll is not null) ShowReconnectPanel(lastRoll);
+        if (game.WasInterrupted) BetLevelAPI.Instance.SetPlayerBetLevel(lastRoll);
+        if (WindowOf(lastRoll, Main) is { } window) (game.SlotModule_Response ??= new()).WindowSymbolAndAttachementRanks = window;
+        var type = RebuildResponse(lastRoll, game.GameId, out var hasChooseScene);
+        var scene = type != Free && IsOnItsWay ? "" : SceneOf(type, hasChooseScene, lastRoll);
+        if (scene.Length == 0)
+        {
+            GameLastSpin(lastRoll);
+            return;
+        }
+
+        if (type == Free) OweFreeGames(lastRoll);
+        if (type == Bonus) (game.BonusGameCurrentCount, game.BonusGameTotalCount) = Counts(lastRoll, Bonus);
+        game.SpinEnded();
+        GoToScene.Raise(scene);
+    }
+
+    /// <summary>Shows the machine as it was, and tells of a spin that was not seen to its end.</summary>
+    public void GameLastSpin(Dictionary<string, object?> lastRoll)
+    {
+        var game = GameProxy.Instance;
+        LastRollEvent.Raise(lastRoll);
+        WindowSymbolInitial.Raise(game.ShownResponse?.WindowSymbolAndAttachementRanks ?? []);
+        if (lastRoll.GetValueOrDefault("choose") is not null) ReBuildResponseEvent.Raise(lastRoll);
+        SymbolInitialLastRollEvent.Raise(lastRoll);
+        ShowReconnectPanel(lastRoll);
         game.SpinEnded();
         if (!game.CheckOtherFeatureGame()) OnReady.Raise();
     }
 
-    /// <summary>A spin that the server has played and the player has not seen to its end.</summary>
+    /// <summary>What is to be played next: free games, a bonus game, the choice of either, the machine itself, or nothing that was left.</summary>
+    public static string RebuildResponse(Dictionary<string, object?> lastRoll, string gameId, out bool hasChooseScene)
+    {
+        var (free, bonus) = (JsonValueCheck.GetInt(lastRoll, "fgRemainder"), JsonValueCheck.GetInt(lastRoll, "bgRemainder"));
+        hasChooseScene = lastRoll.GetValueOrDefault("choose") is not null;
+        foreach (var feature in FeaturesOf(lastRoll))
+        {
+            var isFree = feature == SlotModule_FeatureGameResult.FreeGame;
+            if (isFree && free > 0) return Free;
+            if (!isFree && bonus > 0) return Bonus;
+            if (hasChooseScene) return isFree || gameId == FreeChoiceOnly ? ChooseFree : ChooseBonus;
+        }
+
+        return free > 0 ? Free : bonus > 0 ? Bonus : free == 0 && bonus == 0 ? Done : Main;
+    }
+
     void ShowReconnectPanel(Dictionary<string, object?> lastRoll)
     {
         var spinId = JsonValueCheck.GetString(lastRoll, "spinId");
-        if (spinId.Length == 0 || spinId == GameProxy.Instance.ShownSpinId) return;
+        ReconnectAlertFinish = !GameProxy.Instance.WasInterrupted || spinId.Length == 0 || spinId == GameProxy.Instance.ShownSpinId;
+        if (ReconnectAlertFinish) return;
         var (win, bet) = (JsonValueCheck.Getdouble(lastRoll, "allTotalWin"), JsonValueCheck.Getdouble(lastRoll, "bet"));
         if (ServerPlatformBackend.SpinId == spinId) ServerPlatformBackend.SetGameDataRecord(win, bet);
-        WindowManager.Instance.Alert(win < 1 ? Refusals.Text("a041") : Refusals.Format("a042", win.ToString("N0")), Refusals.Text("b044"));
+        WindowManager.Instance.Alert(win < 1 ? Refusals.Text("a041") : Refusals.Format("a042", win.ToString("N0")), Refusals.Text("b044"), () => ReconnectAlertFinish = true);
         ServerPlatformBackend.ClearSimpleData();
     }
+
+    void OweFreeGames(Dictionary<string, object?> lastRoll)
+    {
+        var game = GameProxy.Instance;
+        var (left, total) = Counts(lastRoll, Free);
+        game.OweFreeGames(left, total, JsonValueCheck.Getdouble(lastRoll, "bet"), JsonValueCheck.Getdouble(lastRoll, "allTotalWin"));
+        if (WindowOf(lastRoll, Free) is { } window) game.SlotModule_FreeGameResponse = new() { WindowSymbolAndAttachementRanks = window };
+        ServerPlatformBackend.FgClientCurrentCount = left;
+    }
+
+    /// <summary>The spin that brought several games is still known here, and goes on by itself.</summary>
+    static bool IsOnItsWay => GameProxy.Instance.SlotModule_Response is { IsInFeatureGamePlayerState: true } spin && spin.FindOtherFeatureGame() >= 0;
+
+    /// <summary>Empty where the game is played at the machine.</summary>
+    static string SceneOf(string type, bool hasChooseScene, Dictionary<string, object?> lastRoll)
+    {
+        var game = GameTables.Games.Find(GameProxy.Instance.GameId)!;
+        var (own, choice) = type switch
+        {
+            Free => (game.FreeGameBundleName, game.SelectFreeGameBundleName),
+            Bonus => (BonusSceneOf(game, lastRoll), game.SelectBonusGameBundleName),
+            ChooseFree => ("", game.SelectFreeGameBundleName),
+            ChooseBonus => ("", game.SelectBonusGameBundleName),
+            _ => ("", ""),
+        };
+        return own.Length > 0 || !hasChooseScene ? own : choice;
+    }
+
+    /// <summary>By the number that the player has chosen, or that was being played.</summary>
+    static string BonusSceneOf(GameNameParameterInformation game, Dictionary<string, object?> lastRoll)
+    {
+        var played = JsonValueCheck.GetMap(JsonValueCheck.GetMap(lastRoll, "symbolRecord") ?? [], Bonus) ?? [];
+        var number = lastRoll.GetValueOrDefault("selectType") is null ? JsonValueCheck.GetInt(played, "clientScene") : JsonValueCheck.GetInt(lastRoll, "selectType");
+        return number < 0 ? PayTable.Instance.SceneOf(SlotModule_FeatureGameResult.BonusGame) : game.BonusGameBundleInfo.Find(bonus => bonus.Game_No == number).GameBundleName ?? "";
+    }
+
+    static (int Left, int Total) Counts(Dictionary<string, object?> lastRoll, string type)
+    {
+        var left = JsonValueCheck.GetInt(lastRoll, $"{type}Remainder");
+        return (left, Math.Max(left, JsonValueCheck.GetInt(lastRoll, $"{type}TotalTimes")));
+    }
+
+    static SlotModule_SymbolAndAttachementRank[]? WindowOf(Dictionary<string, object?> lastRoll, string type) =>
+        JsonValueCheck.GetMap(JsonValueCheck.GetMap(lastRoll, "symbolRecord") ?? [], type) is { } record ? RandEngineProxy.Instance.ReadWindow(record, "symbol") : null;
+
+    /// <summary>The features that the last spin of the main game had brought, in their order.</summary>
+    static IEnumerable<int> FeaturesOf(Dictionary<string, object?> lastRoll) =>
+        from script in Maps(JsonValueCheck.GetMap(JsonValueCheck.GetMap(lastRoll, "symbolRecord") ?? [], Main) ?? [], "script")
+        from feature in Maps(JsonValueCheck.GetMap(script, "prize") ?? [], "feature")
+        select JsonValueCheck.GetInt(feature, "id");
+
+    static Dictionary<string, object?>[] Maps(Dictionary<string, object?> from, string key) => JsonValueCheck.GetArray<Dictionary<string, object?>>(from, key) ?? [];
 }

@@ -40,6 +40,7 @@ public static class SlotHud
         ThrowCoins(parts, win.Owner);
         var bet = Box(bar, "slot.bet", 131, 190, Styles.Text.Sized(26));
         Press(bar, spin);
+        parts.Window.Owner.Add(new TouchEvents()).OnClick.To(spin, static (s, _) => s.Hurry());
         if (parts.FreeGames is { } games) ShowFreeGames(bar, bet, games);
         else
         {

@@ -110,7 +110,8 @@ public static class SlotScene
         features._GoToFeatureScene.To(router, static (r, name) => r.Play(name));
         router[SlotType.FreeGame].To(shortCuter, static s => s.SetLoadingType(LoadingData.FreeGame));
         router[SlotType.BonusGame].To(shortCuter, static s => s.SetLoadingType(LoadingData.BonusGame));
-        router._OnStop.To(shortCuter.GoTo);
+        router._OnStop.To(parts.Bridge.GoToLoadingScene.Raise);
+        parts.Bridge.GoToLoadingScene.To(shortCuter.GoTo);
     }
 
     static FeatureGameSceneTable[] ScenesOf(string gameId)
@@ -150,13 +151,13 @@ public static class SlotScene
         managers.Starter.OnStart.To(entry, static e => e.GameEntry());
         entry.OnPayTable.To(game.Get<PayTable>()!, static (table, bets) => table.SetData(bets));
         entry.SetGameEntryPayTableEvent.To(game.Get<BetLevelAPI>()!, static (api, rules) => api.Initialize(rules));
-        entry.OnGameEntry.To(reconnect, static (r, lastRoll) => r.GameLastSpin(lastRoll));
+        entry.OnGameEntry.To(reconnect, static (r, lastRoll) => r.GoToReconnectScene(lastRoll));
         entry.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());
         reconnect.OnReady.To(managers.Curtain, static c => c.Open());
         reconnect.OnReady.To(button, static b => b.Ready());
         parts.Chain.Get<PayTableProducer>()._PreloadingFeatureGame.To(static name => World.Current.Scenes.Prepare(name));
-        reconnect.GoToFreeGames.To(parts.Router, static r => r.Enter(SlotModule_FeatureGameResult.FreeGame));
-        reconnect.GoToBonusGame.To(parts.Router, static r => r.Enter(SlotModule_FeatureGameResult.BonusGame));
+        reconnect.GoToScene.To(parts.Router, static (r, name) => r.Enter(name));
+        reconnect.WindowSymbolInitial.To(parts.Machine, static (m, window) => m.SlotModule_Initialize(window));
         var state = game.Get<GameProxy>()!;
         state._MainGameCheckOtherFeatureGame.To(managers.Curtain, static c => c.Open());
         state._MainGameCheckOtherFeatureGame.To(parts.Features.Play);
@@ -169,7 +170,7 @@ public static class SlotScene
         var managers = parts.Managers;
         var finish = controller.Owner.Add(new FeatureGameFinish { HighScoreEffect = parts.HighScore });
         var mainScene = GameTables.Games.Find(parts.Sheet.GameId)!.BundleName;
-        managers.Starter.OnStart.To(parts.Machine, static m => m.SlotModule_Initialize([]));
+        managers.Starter.OnStart.To(parts.Machine, static m => m.SlotModule_Initialize(GameProxy.Instance.SlotModule_FreeGameResponse?.WindowSymbolAndAttachementRanks ?? []));
         managers.Starter.OnStart.To(controller, static c =>
         {
             if (GameProxy.Instance.CheckOtherFeatureGame()) return;

@@ -72,6 +72,12 @@ public sealed class SpinButton : Component
         }
 
         if (State == Spin) _OnSpin.Raise();
-        else if (State == Stop) _OnHurry.Raise();
+        else Hurry();
+    }
+
+    /// <summary>Also by a tap on the machine. Automatic spins go on.</summary>
+    public void Hurry()
+    {
+        if (State == Stop) _OnHurry.Raise();
     }
 }

@@ -93,10 +93,10 @@ public sealed class FeatureGameRouterPlayer : Component
         ResultID = 0;
     }
 
-    /// <summary>Goes where a kind of feature game is played, without a spin that has just brought it.</summary>
-    public void Enter(int kind)
+    /// <summary>Goes where feature games are played, without a spin that has just brought them.</summary>
+    public void Enter(string featureName)
     {
-        ResultID = kind;
-        Play(PayTable.Instance.SceneOf(kind));
+        ResultID = Array.Find(PayTable.Instance.SlotModule_FeatureGameSceneTable, row => row.FeatureGameScene == featureName).KindID;
+        Play(featureName);
     }
 }

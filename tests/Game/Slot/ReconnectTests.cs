@@ -1,0 +1,54 @@
+using SlotModule;
+using Zelk.Engine;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>Where a player comes back to whose last spin was not played to its end.</summary>
+public sealed class ReconnectTests : IDisposable
+{
+    readonly Stage _stage = new();
+    readonly GameNameParameterInformation _game = GameTables.Games.Find(Games.Dunmora)!;
+    string _heard = "";
+
+    public ReconnectTests()
+    {
+        (_game.BonusGameBundleInfo, _game.SelectFreeGameBundleName) = ([new(1, "first"), new(3, "third")], "choice");
+        _stage.Show(scene =>
+        {
+            scene.Add(new SystemProxy());
+            scene.Add(new PlayerProxy());
+            var sheet = SlotSheets.Find(Games.Dunmora)!;
+            scene.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = SlotType.MainGame });
+            scene.Add(new GameProxy { GameId = sheet.GameId });
+            scene.Add(new PayTable { SlotModule_FeatureGameSceneTable = [new(SlotModule_FeatureGameResult.BonusGame, "first")] });
+            var reconnect = scene.Add(new ReconnectProxy { ServerPlatformBackend = scene.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! }) });
+            reconnect.GoToScene.To(name => _heard += name);
+            reconnect.OnReady.To(() => _heard += "ready");
+        });
+    }
+
+    public void Dispose()
+    {
+        (_game.BonusGameBundleInfo, _game.SelectFreeGameBundleName) = ([], "");
+        _stage.Dispose();
+    }
+
+    [Theory]
+    [InlineData("""{"fgRemainder":0,"bgRemainder":0}""", "done", "ready")]
+    [InlineData("""{}""", "mg", "ready")]
+    [InlineData("""{"fgRemainder":4,"bgRemainder":2}""", "fg", "Dunmora_FreeGame")]
+    [InlineData("""{"fgRemainder":4,"bgRemainder":2,"symbolRecord":{"mg":{"script":[{},{"prize":{"feature":[{"id":2}]}}]}}}""", "bg", "first")]
+    [InlineData("""{"fgRemainder":0,"bgRemainder":2,"selectType":3,"symbolRecord":{"mg":{"script":[{"prize":{"feature":[{"id":1},{"id":2}]}}]}}}""", "bg", "third")]
+    [InlineData("""{"fgRemainder":0,"bgRemainder":2,"symbolRecord":{"bg":{"clientScene":9}}}""", "bg", "ready")]
+    [InlineData("""{"fgRemainder":0,"bgRemainder":0,"choose":{},"symbolRecord":{"mg":{"script":[{"prize":{"feature":[{"id":1}]}}]}}}""", "chooseFg", "choice")]
+    [InlineData("""{"fgRemainder":0,"bgRemainder":0,"choose":{},"symbolRecord":{"mg":{"script":[{"prize":{"feature":[{"id":2}]}}]}}}""", "chooseBg", "ready")]
+    public void The_game_goes_on_where_it_was_left(string lastRoll, string type, string scene)
+    {
+        var roll = JsonText.ReadMap(lastRoll)!;
+        Assert.Equal(type, ReconnectProxy.RebuildResponse(roll, Games.Dunmora, out _));
+        ReconnectProxy.Instance.GoToReconnectScene(roll);
+        Assert.Equal(scene, _heard);
+        Assert.Empty(_stage.Errors);
+    }
+}

@@ -9,7 +9,10 @@ public sealed class HallChooser
 
     public required HallManager Manager { get; init; }
 
-    public static HallChooser Build(SceneObject scene, Managers managers, float x, float y)
+    public required Button Button { get; init; }
+
+    /// <param name="showsBet">The button also says the lowest bet.</param>
+    public static HallChooser Build(SceneObject scene, Managers managers, float x, float y, bool showsBet = true)
     {
         var item = scene.Child("Halls").Fill();
         var manager = item.Add(new HallManager { _RpcRequester = managers.Requester, _LoadingWaitPanel = WaitPanel.Build(item) });
@@ -26,18 +29,21 @@ public sealed class HallChooser
         for (var i = 0; i < halls.Length; i++)
             (panel.NowHallType[i], panel._TextFormator[i]) = Hall(dialog.Panel, panel, halls[i], i, bets, i > 0 ? levels._OnLevelEvent[i - 1] : null);
 
-        var button = item.Button("", Tone.Violet, x, y, 380, 50, 19);
+        var button = showsBet ? item.Button("", Tone.Violet, x, y, 380, 50, 19) : item.Button("", Tone.Violet, x, y, 190, 38, 17);
         button.OnClick.To(panel, static p => p.OpenLobbyHallPanel());
-        var name = button.Owner.Child("Hall").Fill(26, 4, 200, 4).Write("", Styles.Left.Sized(19));
+        var name = showsBet ? button.Owner.Child("Hall").Fill(26, 4, 200, 4).Write("", Styles.Left.Sized(19)) : button.TextOf();
         panel._OnCurRatioEvent.To(name, static (label, hall) => label.Text = HallTypeController.GetHallType((int)hall));
-        var bet = LowestBet(button.Owner.Child("Bet").Fill(180, 4, 26, 4), Styles.Text.Sized(17) with { Across = Align.End }, bets);
-        panel._OnBetLevel.To(bet, static (b, value) => b.Double = value);
+        if (showsBet)
+        {
+            var bet = LowestBet(button.Owner.Child("Bet").Fill(180, 4, 26, 4), Styles.Text.Sized(17) with { Across = Align.End }, bets);
+            panel._OnBetLevel.To(bet, static (b, value) => b.Double = value);
+        }
 
         managers.Starter.OnStart.To(panel, static p => p.ChangeTypeSuccess(PlayerProxy.Instance.BetLevel));
         manager._OnChangeSuccess.To(panel, static (p, hall) => p.ChangeTypeSuccess(hall));
         manager._OnChangeSuccess.To(panel, static p => p.CloseLobbyHallPanel());
         managers.Caller.OnChangeHallTypeEvent.To(manager, static (m, hall) => m.ChangeHallType(hall));
-        return new HallChooser { Panel = panel, Manager = manager };
+        return new HallChooser { Panel = panel, Manager = manager, Button = button };
     }
 
     static TextFormator LowestBet(SceneObject item, TextStyle style, StringEvent format)

@@ -239,6 +239,30 @@ public sealed class HallEveningTests
     }
 
     [Fact]
+    public void A_player_takes_his_game_into_another_hall()
+    {
+        using var evening = EnterHall(Evening.StartServer(_folder), vip: 0);
+        Sit(evening, "08");
+        evening.Press("MAX");
+        Assert.Equal(10_000, PayTable.Instance.Bet);
+        evening.Press("Garden Hall");
+        evening.WaitFor("Silver Hall");
+        evening.Press("Silver Hall");
+        evening.WaitFor("level 10");
+        evening.Press("OK");
+
+        SetPlayer("level = 10");
+        evening.Press("Silver Hall");
+        evening.WaitFor("the other machine", static () => PayTable.IsExist() && PayTable.Instance.SubBets is [1000, ..], 20);
+        evening.WaitForScene(Game);
+        evening.Press("SPIN");
+        evening.WaitFor("the reels", static () => SlotsMachine.Instance.SlotModule_IsSpin);
+        Look(evening, "other-hall");
+        Assert.Equal(1, PlayerProxy.Instance._PlayerMachineInfo.Room);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void A_player_who_was_cut_off_comes_back_to_his_machine()
     {
         using var evening = EnterHall(Evening.StartServer(_folder), vip: 0);

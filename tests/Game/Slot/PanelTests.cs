@@ -1,3 +1,4 @@
+using SkiaSharp;
 using SlotModule;
 using Zelk.Engine;
 using Zelk.Sheets;
@@ -97,10 +98,12 @@ public sealed class PanelTests : IDisposable
         var bets = BetLevelAPI.Instance;
         Assert.Equal((2000, true), (PayTable.Instance.Bet, bets.IsCanBet));
         Assert.False(_bets.Owner.Active);
+        var text = bets.Owner.Child("Bet").Write("", Styles.Text);
+        (bets.BetText, bets.Mechanism) = (text, [new("default", SKColors.White, SKColors.Gold), new("locked", SKColors.Gray, SKColors.Black)]);
         bets.BetSet(5);
-        Assert.False(bets.IsCanBet);
+        Assert.Equal((false, SKColors.Gray, SKColors.Black), (bets.IsCanBet, text.Style.Color, text.Style.LowerColor));
         PlayerProxy.Instance.Vip = 1;
-        Assert.True(bets.IsCanBet);
+        Assert.Equal((true, SKColors.White, SKColors.Gold), (bets.IsCanBet, text.Style.Color, text.Style.LowerColor));
 
         bets.FreeSpinSetBet(0);
         Assert.Equal(100, PayTable.Instance.Bet);
@@ -110,6 +113,21 @@ public sealed class PanelTests : IDisposable
         Assert.Equal(1000, PayTable.Instance.Bet);
         bets.ChangeSubBetLevelFormBet(777);
         Assert.Equal(100, PayTable.Instance.Bet);
+    }
+
+    [Theory]
+    [InlineData(9, "")]
+    [InlineData(10, "1")]
+    [InlineData(60, "123")]
+    public void A_hall_that_a_new_level_has_opened_is_told_once(int level, string halls)
+    {
+        var (frame, told) = (GameProxy.Instance.Owner.Add(new BetFrame_ChangeUI()), "");
+        frame.ShowLevelUp.Add(hall => told += hall);
+        frame.SetBets([0, 10, 30, 50]);
+        PlayerProxy.Instance.Level = level;
+        frame.CheckBetLock();
+        frame.CheckBetLock();
+        Assert.Equal(halls, told);
     }
 
     [Fact]

@@ -1,8 +1,19 @@
+using SkiaSharp;
 using SlotModule;
 
 /// <summary>Chooses one of the bets that the player's room has.</summary>
 public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
 {
+    /// <summary>How the amount of the bet is written: "default", "locked" when it takes a higher VIP level, "propcard" when it costs nothing.</summary>
+    public readonly record struct BetLevelMechanism(string type, SKColor firstColor, SKColor secondColor);
+
+    public BetLevelMechanism[] Mechanism = [];
+
+    public Label? BetText;
+
+    /// <summary>The list from which a bet is chosen.</summary>
+    public Dialog? BetPanel;
+
     public readonly DoubleEvent OnBet = new();
     public readonly IntEvent OnSubBetLevelEvent = new();
 
@@ -49,7 +60,19 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
 
     public void SetBetScore() => OnBet.Raise(PayTable.Instance.Bet);
 
-    public void CheckIsBetCanBet() => OnCanBet.Raise(!IsCanBet);
+    public void CheckIsBetCanBet()
+    {
+        MechanismInitialize();
+        OnCanBet.Raise(!IsCanBet);
+    }
+
+    /// <summary>Writes the bet in the colours that it has now.</summary>
+    public void MechanismInitialize()
+    {
+        var type = !IsCanBet ? "locked" : SlotsMachine.IsExist() && SlotsMachine.Instance.FreeSpin ? "propcard" : "default";
+        var place = Array.FindIndex(Mechanism, colours => colours.type == type);
+        if (BetText is not null && place >= 0) BetText.Style = BetText.Style with { Color = Mechanism[place].firstColor, LowerColor = Mechanism[place].secondColor };
+    }
 
     public int VipOf(int subBetLevel) => subBetLevel < vipRules.Length ? vipRules[subBetLevel] : 0;
 
@@ -57,6 +80,21 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     {
         SubBetLevel = subBetLevel;
         Player.MemoryChildBetLevel = SubBetLevel;
+    }
+
+    /// <summary>A bet was chosen from the list.</summary>
+    public void ChangeSubBetLevel(int subBetLevel)
+    {
+        BetSet(subBetLevel);
+        SwitchSubLevelActivie();
+    }
+
+    /// <summary>Opens the list, or closes it.</summary>
+    public void SwitchSubLevelActivie()
+    {
+        if (BetPanel is null) return;
+        if (BetPanel.Owner.Active) BetPanel.Close();
+        else BetPanel.Open();
     }
 
     public void BetMin() => BetSet(0);
@@ -82,6 +120,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>Goes on with the bet of a spin that was cut off.</summary>
     public void SetPlayerBetLevel(Dictionary<string, object?> lastRoll)
     {
-        if (Array.IndexOf(PayTable.Instance.SubBets, JsonValueCheck.Getdouble(lastRoll, "bet")) is >= 0 and var subBetLevel) BetSet(subBetLevel);
+        var bet = JsonValueCheck.Getdouble(lastRoll, "bet") is > 0 and var told ? told : JsonValueCheck.Getdouble(lastRoll, "exp");
+        if (Array.IndexOf(PayTable.Instance.SubBets, bet) is >= 0 and var subBetLevel) BetSet(subBetLevel);
     }
 }

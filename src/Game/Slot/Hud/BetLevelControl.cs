@@ -1,11 +1,13 @@
 namespace SlotModule;
 
-/// <summary>The buttons for the next lower and the next higher bet. While a spin is under way, its bet stands.</summary>
+/// <summary>The buttons for the next lower, the next higher and the highest bet. While a spin is under way, its bet stands.</summary>
 public sealed class BetLevelControl : Component
 {
     public required Button PlusButton { get; init; }
 
     public required Button MinusButton { get; init; }
+
+    public required Button MaxBetButton { get; init; }
 
     /// <summary>With the place of the bet that was chosen here.</summary>
     public readonly IntEvent OnSubBetLevel = new();
@@ -34,9 +36,11 @@ public sealed class BetLevelControl : Component
 
     public void BetLevelDown() => OnSubBetLevel.Raise(SubBetLevel - 1);
 
+    public void BetMax() => OnSubBetLevel.Raise(PayTable.Instance.SubBets.Length - 1);
+
     void BetLevelChk()
     {
-        PlusButton.Usable = !IsLocked && SubBetLevel < PayTable.Instance.SubBets.Length - 1;
+        PlusButton.Usable = MaxBetButton.Usable = !IsLocked && SubBetLevel < PayTable.Instance.SubBets.Length - 1;
         MinusButton.Usable = !IsLocked && SubBetLevel > 0;
     }
 }

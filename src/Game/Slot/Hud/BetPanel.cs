@@ -7,8 +7,6 @@ public sealed class BetPanel : Component
 
     public required BetLevelAPI BetLevelAPI { get; init; }
 
-    public required Dialog Dialog { get; init; }
-
     public required SceneObject Layout { get; init; }
 
     /// <summary>Opens upwards from the place on the bar where the bet is shown.</summary>
@@ -18,14 +16,9 @@ public sealed class BetPanel : Component
         dialog.Panel.At(x, foot + Height / 2, Width, Height);
         dialog.AddClose();
         var list = dialog.Panel.List(0, -32, Width - 40, Height - 120);
-        dialog.Owner.Add(new BetPanel { BetLevelAPI = bets, Dialog = dialog, Layout = list.Content });
+        bets.BetPanel = dialog;
+        dialog.Owner.Add(new BetPanel { BetLevelAPI = bets, Layout = list.Content });
         return dialog;
-    }
-
-    public void ChangeSubBetLevel(int subBetLevel)
-    {
-        BetLevelAPI.BetSet(subBetLevel);
-        Dialog.Close();
     }
 
     protected override void Shown()
@@ -41,7 +34,7 @@ public sealed class BetPanel : Component
         var isLocked = PlayerProxy.Instance.Vip < vip;
         var row = Layout.Child("Bet").At(0, 0, 0, RowHeight);
         var button = row.Button($"{bet:N0}", subBetLevel == BetLevelAPI.SubBetLevel ? Tone.Gold : isLocked ? Tone.Grey : Tone.Violet, 0, 0, Width - 76, RowHeight - 2);
-        button.OnClick.To(this, panel => panel.ChangeSubBetLevel(subBetLevel));
+        button.OnClick.To(BetLevelAPI, bets => bets.ChangeSubBetLevel(subBetLevel));
         if (!isLocked) return;
         button.TextOf().Owner.Fill(14, 4, 84, 4);
         row.Child("VIP").At(70, 0, 76, 30).Write($"👑 VIP {vip}", Styles.Small);

@@ -7,6 +7,8 @@ public static class SlotHud
 {
     const float Height = 98;
 
+    static readonly SKColor Silver = Palette.Of(0x9A94A8);
+
     static readonly Controller Rising = new Controller().State("Rise", new Clip(1.2f)
         .Move(Motions.Pop(0.3f), length: 0.35f).Move(Motions.Fade(1, 0), 0.8f, 0.4f).At(1.19f, static item => item.Active = false));
 
@@ -22,23 +24,24 @@ public static class SlotHud
         var seat = number.Owner.Add(new PlayerMachineInfoInvoke());
         seat._OnNumber.To(number, static (label, value) => label.Text = SeatTexts.OfMachine(value));
         parts.Managers.Starter.OnStart.To(seat, static s => s.SetNumber());
-        Exit(header, parts);
+        var exit = Exit(header, parts);
+        if (!parts.IsFreeGame) ChooseHall(parts, spin, exit, platform);
 
         var bar = scene.Child("Controls").Fill();
         (bar.AnchorMax, bar.Pivot) = (new Vector2(1, 0), new Vector2(0.5f, 0));
         bar.Size = new Vector2(bar.Size.X, Height);
         bar.Draw(Look.Bar(theme.Palette, lineBelow: false));
-        var credit = Box(bar, "slot.balance", -421, 190, Styles.Text.Sized(26)).Counted(0.5f);
+        var credit = Box(bar, "slot.balance", -436, 160, Styles.Text.Sized(26)).Counted(0.5f);
         bar.Add(new CreditView()).OnCredit.To(credit, static (c, value) => c.PlayUp(value));
         parts.HighScore.OnAddControl.To(credit, static (c, amount, seconds) =>
         {
             c.SetDuration(seconds);
             c.PlayAdd(amount);
         });
-        var win = Box(bar, "slot.win", -145, 330, Styles.Golden.Sized(36));
+        var win = Box(bar, "slot.win", -175, 330, Styles.Golden.Sized(36));
         var counted = ShowWin(parts, win);
         ThrowCoins(parts, win.Owner);
-        var bet = Box(bar, "slot.bet", 131, 190, Styles.Text.Sized(26));
+        var bet = Box(bar, "slot.bet", 91, 170, Styles.Text.Sized(26));
         Press(bar, spin);
         parts.Window.Owner.Add(new TouchEvents()).OnClick.To(spin, static (s, _) => s.Hurry());
         if (parts.FreeGames is { } games) ShowFreeGames(bar, bet, games);
@@ -169,19 +172,33 @@ public static class SlotHud
         parts.Score._OnNormalScore.To(size, static (s, score) => s.Play(score));
     }
 
+    /// <summary>Names the hall, and leads to the same game in another one.</summary>
+    static void ChooseHall(SlotParts parts, SpinButton spin, MachineExit exit, ServerPlatformBackend platform)
+    {
+        var halls = HallChooser.Build(parts.Scene, parts.Managers, -334, 263, showsBet: false);
+        spin._OnState.To(halls.Button, static (button, state) => button.Usable = state == SpinButton.Spin);
+        halls.Manager._OnChangeSuccess.To(exit, static (e, hall) => e.Exit("Game", $"{SlotsMachine.Instance.GameId}_{hall}"));
+        var locks = halls.Button.Owner.Add(new BetFrame_ChangeUI());
+        parts.Managers.Visit.OnLockEvent.To(locks, static (l, levels) => l.SetBets(levels));
+        platform.OnLevelUp.To(locks, static (l, _, _) => l.CheckBetLock());
+        locks.ShowLevelUp.To(static hall => WindowManager.Instance.Prompt(Refusals.Format("hall.opened", HallTypeController.GetHallType(hall))));
+    }
+
     static void ChooseBet(SlotParts parts, SceneObject bar, Label shown, SpinButton spin)
     {
         var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
         var list = shown.Owner.Parent!.Add(new Button());
         list.OnClick.To(BetPanel.Build(parts.Scene, bets, list.Owner.AnchoredPosition.X, foot: Height - 356), static d => d.Open());
         spin._OnState.To(list, static (button, state) => button.Enabled = state == SpinButton.Spin);
-        bets.OnCanBet.To(shown, static (label, isLocked) => label.Color = isLocked ? Palette.Of(0x9A94A8) : SKColors.White);
+        (bets.BetText, bets.Mechanism) = (shown, [new("default", SKColors.White, SKColors.White), new("locked", Silver, Silver), new("propcard", Palette.PaleGold, Palette.Gold)]);
         bets.OnBet.To(shown, static (label, value) => label.Text = value.ToString("N0"));
-        var less = bar.Button("−", Tone.Violet, 265, 0, 52, 54, 30);
-        var more = bar.Button("+", Tone.Violet, 323, 0, 52, 54, 30);
-        var control = bar.Add(new BetLevelControl { MinusButton = less, PlusButton = more });
+        var less = bar.Button("−", Tone.Violet, 208, 0, 52, 54, 30);
+        var more = bar.Button("+", Tone.Violet, 264, 0, 52, 54, 30);
+        var most = bar.Button("slot.max", Tone.Violet, 323, 0, 58, 54, 18);
+        var control = bar.Add(new BetLevelControl { MinusButton = less, PlusButton = more, MaxBetButton = most });
         less.OnClick.To(control, static c => c.BetLevelDown());
         more.OnClick.To(control, static c => c.BetLevelUp());
+        most.OnClick.To(control, static c => c.BetMax());
         control.OnSubBetLevel.To(bets, static (b, place) => b.BetSet(place));
         bets.OnSubBetLevelEvent.To(control, static (c, place) => c.SubBetLevel = place);
         spin._OnState.To(control, static (c, state) => c.IsLocked = state != SpinButton.Spin);
@@ -225,7 +242,7 @@ public static class SlotHud
     }
 
     /// <summary>Sound, and the way out when no spin is under way.</summary>
-    static void Exit(SceneObject header, SlotParts parts)
+    static MachineExit Exit(SceneObject header, SlotParts parts)
     {
         SoundSwitch.Build(header, 520);
         var exit = SeatExit.Build(parts.Scene, parts.Managers);
@@ -235,6 +252,7 @@ public static class SlotHud
         door.Owner.Add(new CheckStateMahcine { MultiLanguageHintAlert = "slot.finishFirst" });
         var idle = parts.Machine.Owner.Add(new GameIdleProxy { methods = ["/api/heartbeat/do"] });
         idle.OnKickEvent.To(exit, static e => e.ExitMachineByKick());
+        return exit._MachineExit;
     }
 
     static Label Box(SceneObject bar, string key, float x, float width, TextStyle style)

@@ -16,6 +16,9 @@ public sealed class Managers
 
     public required FacebookProxy Facebook { get; init; }
 
+    /// <summary>What the server tells of its own accord.</summary>
+    public required ActionAllDataBaseProxy Notices { get; init; }
+
     /// <summary>What the server says of this visit.</summary>
     public required GameUserDataProxy Visit { get; init; }
 
@@ -52,7 +55,7 @@ public sealed class Managers
         item.Add(new RectTransformDetector());
         item.Add(new ScreenProcessor());
         item.Child("Scenes").Add(new GameSceneManager());
-        var chat = AddCommunity(item);
+        var (chat, notices) = AddCommunity(item);
         var reports = item.Add(new WebRequestErrorLog { _RpcRequester = requester });
         var texts = item.Add(new MultilanguageManager());
 
@@ -66,7 +69,9 @@ public sealed class Managers
         starter.OnAwake.To(texts, static t => t.Initialize());
         starter.OnStart.To(system, static s => s.Initialize());
         if (opensAtStart) starter.OnStart.To(curtain, static c => c.Open());
-        starter.OnStart.To(scene.Child("Toasts").Fill().Add(new NotificationProxy()), static n => n.Initialize());
+        var toasts = scene.Child("Toasts").Fill().Add(new NotificationProxy());
+        starter.OnStart.To(toasts, static n => n.Initialize());
+        notices.OnMarqueeDataSelfEvent.To(toasts, static (t, notice) => t.Enqueue(new NotificationInfo { class1 = NotificationProxy.News, content = notice.message }));
         if (isOnline)
         {
             item.Add(new HeartBeatProxy { RpcRequester = requester });
@@ -80,7 +85,7 @@ public sealed class Managers
         AddObjects(scene);
         Windows.Build(scene);
         Consoles.Build(scene);
-        return new Managers { Visit = visit, Requester = requester, Caller = caller, ShortCuter = shortCuter, Curtain = curtain, Facebook = facebook, Starter = starter };
+        return new Managers { Visit = visit, Requester = requester, Caller = caller, Notices = notices, ShortCuter = shortCuter, Curtain = curtain, Facebook = facebook, Starter = starter };
     }
 
     /// <summary>The scene is seen once the server has answered what it is asked for at the start. A refusal is an answer, too.</summary>
@@ -101,15 +106,16 @@ public sealed class Managers
     }
 
     /// <summary>The community's line and notices, each on an object of its own: they outlive the scene.</summary>
-    static ChatRoomDataBaseProxy AddCommunity(SceneObject item)
+    static (ChatRoomDataBaseProxy Chat, ActionAllDataBaseProxy Notices) AddCommunity(SceneObject item)
     {
         var line = item.Child("Community");
         line.Child("Sockets").Add(new SocketManager());
         line.Add(new SocketDataBaseProxy());
         var database = item.Child("Topics").Add(new FirebaseDatabaseProxy());
-        database.OnDatabaseInitEvent.To(item.Add(new ActionAllDataBaseProxy()), static (a, reference) => a.Initialize(reference));
+        var notices = item.Add(new ActionAllDataBaseProxy());
+        database.OnDatabaseInitEvent.To(notices, static (n, reference) => n.Initialize(reference));
         var chat = item.Child("Chat").Add(new ChatRoomDataBaseProxy());
         database.OnDatabaseInitEvent.To(chat, static (c, reference) => c.Initialize(reference));
-        return chat;
+        return (chat, notices);
     }
 }

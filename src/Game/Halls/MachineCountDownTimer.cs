@@ -28,7 +28,11 @@ public sealed class MachineCountDownTimer : Component
 
     void ClearIf(bool isHeld)
     {
-        if (!isHeld) return;
+        if (isHeld) Clear();
+    }
+
+    public void Clear()
+    {
         _ClearHoldMachineEvent.Raise();
         _HoldMachineTimeEnd.Raise();
     }

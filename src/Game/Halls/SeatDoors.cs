@@ -99,7 +99,9 @@ public sealed class SeatDoors
             {
                 if (held.GameType == (int)kind) label.Text = text;
             });
-            if (kind == GameTypeSwitch.GameType.SlotGame) entry._occupiedEvent.To(timer, static (t, game, room, machine) => t.ClearSlotHoldMachine(game, room, machine));
+            if (kind != GameTypeSwitch.GameType.SlotGame) continue;
+            entry._occupiedEvent.To(timer, static (t, game, room, machine) => t.ClearSlotHoldMachine(game, room, machine));
+            managers.Notices.CloseMachineReserved.To(timer, static t => t.Clear());
         }
     }
 

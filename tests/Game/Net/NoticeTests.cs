@@ -73,6 +73,28 @@ public sealed class NoticeTests : IDisposable
         Assert.Equal(("Boot", 0), (_stage.World.Scenes.ActiveName, CommunityLine.Topics.Length));
     }
 
+    [Fact]
+    public void Who_loses_a_kept_seat_reads_of_it_and_sees_it_no_longer()
+    {
+        _stage.Show(static scene => SeatDoors.Build(scene, Managers.Build(scene, isOnline: false)), "Lobby");
+        var root = _stage.World.Scenes.On[0].Root;
+        CommunityLine.Pretend();
+        var player = PlayerProxy.Instance;
+        (player.ActionAll, player.ActionPlayer) = ("all", "me");
+        ActionAllDataBaseProxy.Instance.Initialize(new DatabaseReference());
+        player.SetPlayerHoldData(new() { ["gameId"] = "1011", ["room"] = 1, ["number"] = 3, ["expire"] = UTC.GetFutureTimeStamp(60) }, gameType: 0);
+        root.Find<MachineHoldListProxy>(hiddenToo: true)!.StartMachineHold();
+        Assert.True(root.FindObject("Held")!.Active);
+
+        CommunityLine.Push("me", """{ "action": "marquee", "data": { "message": { "tw": "即將釋出" } } }""");
+        CommunityLine.Push("me", """{ "action": "slotMacEntryByOther" }""");
+        _stage.Run(0.5);
+        Assert.Contains(root.FindAll<Label>(), static label => label.Text == "即將釋出");
+        Assert.False(root.FindObject("Held")!.Active);
+        Assert.Empty(player.GetHoldMachineInfoArray());
+        Assert.Empty(_stage.Errors);
+    }
+
     [Theory]
     [InlineData(0, "slot/1011/3", """{ "action": "in", "slotMac": { "number": 5, "status": "playing", "playerInfo": { "uid": "8" } } }""", "in 5 playing Y 8")]
     [InlineData(1, "table/1011/3", """{ "action": "in", "tableInfo": { "tableId": "t1", "number": "2", "playerLimit": 7 } }""", "in t1 2 7 ")]

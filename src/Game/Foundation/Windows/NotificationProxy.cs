@@ -1,6 +1,9 @@
 /// <summary>Shows notices one at a time. Those about the player wait until the running spin has been shown.</summary>
 public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
 {
+    /// <summary>The kind of a notice that only says something.</summary>
+    public const int News = 1;
+
     const int QuestCompleted = 10, QuestUnlocked = 11;
 
     static readonly Queue<NotificationInfo> _NotificationDatas = new();
@@ -49,7 +52,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
 
     static string? TemplateOf(NotificationInfo info) => info.class1 switch
     {
-        1 => "Attemtion",
+        News => "Attemtion",
         2 => "SpecialOffer",
         3 => "HonorGet",
         4 => info.ticket == "0" ? "LevelUPChip" : "LevelUP",

@@ -208,5 +208,7 @@ public abstract class SocketIOSingletionDontDestroy<T> : SocketIO where T : Sock
         World.Scenes.Unloaded.Remove(SceneUnloaded);
     }
 
-    protected virtual void SceneUnloaded(Scene scene) => SurvivorEvents.RemoveAll(Instance);
+    public void RemoveAllInvoke() => SurvivorEvents.RemoveAll(Instance);
+
+    protected virtual void SceneUnloaded(Scene scene) => RemoveAllInvoke();
 }

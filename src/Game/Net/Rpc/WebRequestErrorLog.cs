@@ -56,7 +56,7 @@ public sealed class WebRequestErrorLog : MonoSingleton<WebRequestErrorLog>
 
     void Send(string type, string code, Dictionary<string, object?> log) => SendClientErrorLog(type, code, JsonText.Write(log));
 
-    void SendClientErrorLog(string type, string code, string log) => _RpcRequester.Request(Path, new() { ["type"] = type, ["code"] = code, ["log"] = log },
+    public void SendClientErrorLog(string type, string code, string log) => _RpcRequester.Request(Path, new() { ["type"] = type, ["code"] = code, ["log"] = log },
         null, static _ => Debug.LogError("發送 clientErrorLog 失敗!"));
 
     static readonly long AppStartTime = UTC.GetLocalTimeStamp();

@@ -19,11 +19,11 @@ public struct SlotModule_LinePayResult
     /// <summary>Cells of the window, reel by reel.</summary>
     public int[] Position;
 
+    /// <summary>The reels that it runs over.</summary>
+    public int LineCountType;
+
     public SlotModule_SymbolRank[] LineSymbolRanks;
     public double Prize;
-
-    /// <summary>On how many columns it pays.</summary>
-    public readonly int LineCountType => Position.Select(static cell => cell / SlotsMachine.Instance.SlotModule_WindowRowCount).Distinct().Count();
 }
 
 /// <summary>A feature game that a spin has brought, and what its symbols pay by themselves.</summary>
@@ -121,9 +121,9 @@ public class SlotModule_SlotsResponse
 
     public bool HasMoreScripts => DllIndex + 1 < SCRIPT_DATA_ST.Length;
 
-    /// <summary>How many symbols the longest win has.</summary>
+    /// <summary>How many reels the longest line has, or symbols the largest feature.</summary>
     public int LongestWin => Math.Max(
-        LinePayResults.Select(static line => line.Position.Length).DefaultIfEmpty().Max(), FeatureGameResult.Select(static result => result.Position.Length).DefaultIfEmpty().Max());
+        LinePayResults.Select(static line => line.LineCountType).DefaultIfEmpty().Max(), FeatureGameResult.Select(static result => result.Position.Length).DefaultIfEmpty().Max());
 
     public SCRIPT_DATA_ST GetCurSCRIPT_DATA_ST() => SCRIPT_DATA_ST[DllIndex];
 

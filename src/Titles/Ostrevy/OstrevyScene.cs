@@ -1,7 +1,7 @@
 using SlotModule;
 using static Instruments;
 
-/// <summary>What only the jazz club has: reels that play notes in its free games, and a horn that calls for them.</summary>
+/// <summary>What only the jazz club has: lines that come with a note each, reels that play notes in its free games, and a horn that calls for them.</summary>
 static class OstrevyScene
 {
     static readonly AudioClip Muted = Synth.Clip("muted", 0.35f, [Bass with { Length = 0.3f, Pitch = Synth.Note(-21) }], peak: 0.3f);
@@ -15,6 +15,9 @@ static class OstrevyScene
         var horn = item.Add(new Jiv_FeatureGameAudioController { _audioTime = 3, _audioPlayDuration = 0.8f });
         horn._OnPlay.To(source, static s => s.PlayOnce(Call));
         parts.Features._OnFeatureID.To(horn, static (h, _) => h.Play());
+        var lines = item.Add(new LineOnlyPayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines });
+        parts.Chain.Replace<LinePayResultsPlayer>(lines);
+        lines._OnPlayLineAudio.To(source, (s, count) => s.PlayOnce(parts.Theme.Sounds.Scatters[count % parts.Theme.Sounds.Scatters.Length]));
         if (!parts.IsFreeGame) return;
         var spin = parts.Chain.Get<SpinPlayer>();
         var notes = item.Add(new Jiv_ReelListenAudioController

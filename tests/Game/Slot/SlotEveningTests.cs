@@ -52,6 +52,7 @@ public sealed class SlotEveningTests : IDisposable
         effect.OnAddControl.Add((amount, _) => poured = amount);
         evening.WaitFor("the credit", () => poured > 0, 30);
         evening.Stage.Run(0.2);
+        Assert.InRange(effect._DoubleCounter.GetCurrentValue(), 1, poured - 1);
         evening.Stage.SavePicture("out/slot-pour.png");
         evening.WaitFor("the end", static () => !GameProxy.IsSpinning);
         Assert.Equal(999_900 + poured, PlayerProxy.Instance.PlayerScoreCredit);

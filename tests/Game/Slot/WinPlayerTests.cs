@@ -83,6 +83,31 @@ public sealed class WinPlayerTests : IDisposable
         AssertHeard("stop 240");
     }
 
+    [Theory]
+    [InlineData(false, "1 0 2 stop", "2")]
+    [InlineData(true, "0 1 2 stop", "0 1 2")]
+    public void Lines_are_shown_one_by_one(bool staysDrawn, string told, string last)
+    {
+        Response.LinePayResults = [_stage.Line(40, 0, 3, 6), _stage.Line(50, 1, 4, 7), _stage.Line(10, 2, 5, 8)];
+        for (var line = 0; line < 3; line++) Response.LinePayResults[line].LineIndex = line;
+        var (show, lines) = (_stage.Window.Show, _stage.Window.Lines);
+        LineStep player = staysDrawn ? Add(new LineOnlyPayResultsPlayer { Show = show, Lines = lines }) : Add(new LinePayResultsPlayer { Show = show, Lines = lines });
+        var drawn = "";
+        player._OnPayLineIndex.To(index =>
+        {
+            _heard.Add($"{index}");
+            drawn = string.Join(' ', Enumerable.Range(0, lines.Length).Where(line => lines[line].Active));
+        });
+        player.Play(Response);
+        _stage.Stage.Run(1.6);
+        _stage.Stage.SavePicture($"out/lines-{staysDrawn}.png");
+        _stage.Stage.Run(6);
+        AssertHeard(told);
+        Assert.Equal(last, drawn);
+        Assert.Equal(100, Response.CurrentScore);
+        Assert.DoesNotContain(lines, static line => line.Active);
+    }
+
     [Fact]
     public void A_player_who_hurries_ends_the_show_at_once()
     {

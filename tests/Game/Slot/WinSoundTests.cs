@@ -23,12 +23,12 @@ public sealed class WinSoundTests
         { "high x5 five high three", Sounds, 700, [Line(Low, 5, 500), Line(High, 3, 200)], [] },
         { "high", Sounds with { _partPlay = true }, 700, [Line(Low, 5, 500), Line(High, 3, 200)], [] },
         { "low three", Sounds, 50, [Line(Low, 3, 50)], [Feature(2, 0)] },
-        { "low", OnlySymbols with { _SortDescends = Sounds._SortDescends with { ByPrize = true } }, 700, [Line(High, 3, 200), Line(Low, 5, 500)], [] },
+        { "low", OnlySymbols with { _SortDescends = Sounds._SortDescends with { _DescendType = DescendType.Prize } }, 700, [Line(High, 3, 200), Line(Low, 5, 500)], [] },
         { "low", OnlySymbols with { _SortDescends = Sounds._SortDescends with { _theSmallestPrizeCount = 4 } }, 700, [Line(High, 3, 200), Line(Low, 5, 500)], [] },
         { "scatter", OnlySymbols, 700, [Line(High, 3, 200)], [Feature(3, 100)] },
         { "high", OnlySymbols with { _SortDescends = OnlySymbols._SortDescends with { _isFeatureRankAudioNone = true } }, 700, [Line(High, 3, 200)], [Feature(3, 100)] },
-        { "high", OnlySymbols with { _SortDescends = OnlySymbols._SortDescends with { ByPrize = true } }, 700, [Line(High, 3, 200)], [Feature(3, 200)] },
-        { "scatter", OnlySymbols with { _SortDescends = OnlySymbols._SortDescends with { ByPrize = true } }, 700, [Line(High, 3, 200)], [Feature(3, 201)] },
+        { "high", OnlySymbols with { _SortDescends = OnlySymbols._SortDescends with { _DescendType = DescendType.Prize } }, 700, [Line(High, 3, 200)], [Feature(3, 200)] },
+        { "scatter", OnlySymbols with { _SortDescends = OnlySymbols._SortDescends with { _DescendType = DescendType.Prize } }, 700, [Line(High, 3, 200)], [Feature(3, 201)] },
         { "any", OnlySymbols, 700, [Line(SlotModule_SymbolRank.Jack, 3, 200)], [] },
         { "", new WinSounds(), 700, [Line(High, 3, 200)], [] },
     };
@@ -44,7 +44,7 @@ public sealed class WinSoundTests
     static AudioClip Clip(string name) => new(name, 0.1f, static _ => { });
 
     static SlotModule_LinePayResult Line(SlotModule_SymbolRank rank, int count, double prize) =>
-        new() { Rank = rank, Position = new int[count], LineSymbolRanks = [.. Enumerable.Repeat(rank, count)], Prize = prize };
+        new() { Rank = rank, LineCountType = count, Position = new int[count], LineSymbolRanks = [.. Enumerable.Repeat(rank, count)], Prize = prize };
 
     static SlotModule_FeatureGameResult Feature(int count, double prize) => new() { Position = new int[count], LineSymbolRanks = [.. Enumerable.Repeat(Scatter, count)], Prize = prize };
 }

@@ -62,7 +62,7 @@ sealed class WinStage : IDisposable
 
     public SlotModule_LinePayResult Line(double prize, params int[] cells) => new()
     {
-        Rank = Response.WindowSymbolAndAttachementRanks[cells[0]].Rank, Position = cells, LineSymbolRanks = [.. cells.Select(cell => Response.WindowSymbolAndAttachementRanks[cell].Rank)], Prize = prize,
+        Rank = Response.WindowSymbolAndAttachementRanks[cells[0]].Rank, Position = cells, LineCountType = PayTableProducer.CheckLineCountType(cells), LineSymbolRanks = [.. cells.Select(cell => Response.WindowSymbolAndAttachementRanks[cell].Rank)], Prize = prize,
     };
 
     public void Dispose() => Stage.Dispose();

@@ -71,10 +71,15 @@ public struct LINE_PRIZE_DATA_ST
     /// <summary>The symbol that pays.</summary>
     public int rank;
 
-    public readonly SlotModule_LinePayResult Read() => new()
+    public readonly SlotModule_LinePayResult Read()
     {
-        Rank = ReelTool.TransFormToSymbolRank(rank), LineIndex = number, Position = ReelTool.Transportation(pos), LineSymbolRanks = ReelTool.TransFormToSymbolRank(linerank), Prize = win,
-    };
+        var cells = ReelTool.Transportation(pos);
+        return new()
+        {
+            Rank = ReelTool.TransFormToSymbolRank(rank), LineIndex = number, Position = cells, LineCountType = PayTableProducer.CheckLineCountType(cells),
+            LineSymbolRanks = ReelTool.TransFormToSymbolRank(linerank), Prize = win,
+        };
+    }
 }
 
 public struct FEATURE_GAME_DATA_ST

@@ -105,6 +105,8 @@ public sealed class SpinChain
 
     public void After<T>(SpinStep step) where T : SpinStep => _steps.Insert(PlaceOf<T>() + 1, step);
 
+    public void Replace<T>(SpinStep step) where T : SpinStep => _steps[PlaceOf<T>()] = step;
+
     public T Get<T>() where T : SpinStep => (T)_steps[PlaceOf<T>()];
 
     public IEnumerable<T> All<T>() => _steps.OfType<T>();

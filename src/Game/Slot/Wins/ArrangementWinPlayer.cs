@@ -14,12 +14,7 @@ public sealed class ArrangementWinPlayer : CellWinPlayer
         for (var i = 0; i < count; i++)
         {
             var cell = _IsSetSiblingEffect ? i : count - 1 - i;
-            var symbol = Machine.SymbolAt(cell);
-            if (!Ranks.Contains(symbol.Rank) || !cells.Contains(cell) || symbol.Identity is not { } identity) continue;
-            if (Effects.Take(identity.WinEffectName, symbol.Owner, identity.Sprite) is not { } effect) continue;
-            cells.Remove(cell);
-            symbol.Black = false;
-            Effects.Play(effect, cell);
+            if (Ranks.Contains(Machine.SymbolAt(cell).Rank) && cells.Contains(cell) && Effects.Play(cell, static identity => identity.WinEffectName)) cells.Remove(cell);
         }
     }
 }

@@ -38,11 +38,13 @@ public sealed class CellEffects
         return effect;
     }
 
-    /// <summary>Brings a symbol forward and plays one of its own effects on it.</summary>
-    public bool Play(int cell, Func<SlotModule_SymbolIdentity, string> name)
+    /// <summary>Brings a symbol forward and plays one of its own effects on it; that of a win, where it has no other.</summary>
+    public bool Play(int cell, Func<SlotModule_SymbolIdentity, string> own)
     {
         var symbol = SlotsMachine.Instance.SymbolAt(cell);
-        if (symbol.Identity is not { } identity || Take(name(identity), symbol.Owner, identity.Sprite) is not { } effect) return false;
+        if (symbol.Identity is not { } identity) return false;
+        var name = own(identity) is { Length: > 0 } other ? other : identity.WinEffectName;
+        if (Take(name, symbol.Owner, identity.Sprite) is not { } effect) return false;
         symbol.Black = false;
         Play(effect, cell);
         return true;

@@ -49,7 +49,7 @@ public sealed class FeatureGamePlayer : SpinStep
             Machine.SlotModule_BlackWindowSymbols(true);
             for (var time = 0; time < _playTimes; time++)
             {
-                foreach (var cell in result.Position) _effects.Play(cell, static identity => identity.FeatureEffectName is { Length: > 0 } own ? own : identity.WinEffectName);
+                foreach (var cell in result.Position) _effects.Play(cell, static identity => identity.FeatureEffectName);
                 yield return Wait.Until(() => _effects.AreOver);
             }
 

@@ -104,7 +104,7 @@ public sealed class HighScoreEffect : Component
             yield return Wait.Frame;
         }
 
-        _DoubleCounter.Skip = true;
+        _DoubleCounter.Stop();
         _isSkipped = false;
         var rest = Clock.Now + Rest;
         yield return Wait.Until(() => _isSkipped || Clock.Now >= rest);

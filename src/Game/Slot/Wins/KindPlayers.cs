@@ -40,12 +40,7 @@ public sealed class KindOfKindHitPlayer : SpinStep
 
     IEnumerator<Wait> Strike(SlotModule_SlotsResponse response)
     {
-        for (var cell = 0; cell < response.WindowSymbolAndAttachementRanks.Length; cell++)
-        {
-            var symbol = Machine.SymbolAt(cell);
-            if (symbol.Identity is { } identity && _effects.Take(identity.HitEffectName, symbol.Owner, identity.Sprite) is { } effect) _effects.Play(effect, cell);
-        }
-
+        for (var cell = 0; cell < response.WindowSymbolAndAttachementRanks.Length; cell++) _effects.Play(cell, static identity => identity.HitEffectName);
         _OnHitAudio.Raise();
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();

@@ -12,6 +12,9 @@ public sealed class PayTableProducer : SpinStep
     /// <summary>With the scene of a feature game that the spin has brought, long before it is entered.</summary>
     public readonly StringEvent _PreloadingFeatureGame = new();
 
+    /// <summary>How many reels the cells lie on.</summary>
+    public static int CheckLineCountType(int[] cells) => cells.DistinctBy(static cell => cell / SlotsMachine.Instance.SlotModule_WindowRowCount).Count();
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         response.CleanData();

@@ -6,5 +6,5 @@ public sealed record EffectScaleInfo(int reelIndex, Vector3 size);
 public sealed class SlotModule_EffectScaleManager(params EffectScaleInfo[] scaleInfo)
 {
     /// <summary>Zero for the cells of a reel that it does not know.</summary>
-    public Vector3 GetScaleSize(int pos) => Array.Find(scaleInfo, info => info.reelIndex == pos / SlotsMachine.Instance.SlotModule_WindowRowCount)?.size ?? Vector3.Zero;
+    public Vector3 GetScaleSize(int pos) => Array.Find(scaleInfo, info => info.reelIndex == pos / SlotsMachine.Instance.SlotModule_ReelSymbolCount)?.size ?? Vector3.Zero;
 }

@@ -33,76 +33,51 @@ public abstract class WinStep : SpinStep
     }
 }
 
-/// <summary>One symbol fills the window.</summary>
+/// <summary>One symbol fills the window: every cell of it moves.</summary>
 public sealed class KindOfKindPayResultPlayer : WinStep
 {
-    public KindOfKindPayResultPlayer() => ShowTime = 2.4f;
+    readonly CellEffects _effects = new();
+
+    /// <summary>So many times.</summary>
+    public int PlayEffectTime = 1;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.KindOfKindResult.IsWon ? Celebrate(response) : null;
 
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response)
     {
-        Show.Light(Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length));
-        EffectPool.Instance.GetEffect(Effects.Confetti, Show.EffectRoot, Show.EffectRoot).Play();
+        _effects.Root = Show.EffectRoot;
         Win(response, response.KindOfKindResult.Prize);
-        yield return Seen();
-        Show.Clear();
-    }
-}
-
-/// <summary>The paying lines: all at once, and then each for itself when there is time.</summary>
-public sealed class LinePayResultsPlayer : WinStep
-{
-    /// <summary>The lines' drawings by their numbers.</summary>
-    public required SceneObject[] Lines { get; init; }
-
-    /// <summary>After the first look at all of them, so many are shown alone.</summary>
-    public int ShownAlone = 3;
-
-    public float AloneTime = 0.7f;
-
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.LinePayResults.Length > 0 ? Pay(response, response.LinePayResults) : null;
-
-    IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, SlotModule_LinePayResult[] lines)
-    {
-        Win(response, lines.Sum(static line => line.Prize));
-        if (IsQuiet) yield break;
-        Draw(lines);
-        yield return Seen();
-        var isAuto = AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState;
-        if (lines.Length > 1 && !isAuto)
+        for (var time = 0; time < PlayEffectTime && (time == 0 || !Machine.Skip); time++)
         {
-            foreach (var line in lines.OrderByDescending(static line => line.Prize).Take(ShownAlone))
-            {
-                if (Machine.Skip) break;
-                Draw([line]);
-                var start = Clock.Now;
-                yield return Wait.Until(() => Machine.Skip || Clock.Now - start >= AloneTime);
-            }
+            for (var cell = 0; cell < response.WindowSymbolAndAttachementRanks.Length; cell++) _effects.Play(cell, static identity => identity.AllKindEffectName);
+            EffectPool.Instance.GetEffect(Effects.Confetti, Show.EffectRoot, Show.EffectRoot).Play();
+            yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         }
 
-        foreach (var drawing in Lines) drawing.Active = false;
-        Show.Clear();
-    }
-
-    void Draw(SlotModule_LinePayResult[] lines)
-    {
-        foreach (var drawing in Lines) drawing.Active = false;
-        foreach (var line in lines) if (line.LineIndex >= 0 && line.LineIndex < Lines.Length) Lines[line.LineIndex].Active = true;
-        Show.Light(lines.SelectMany(static line => line.Position));
+        _effects.EndAll();
     }
 }
 
 /// <summary>What the scatters pay wherever they lie.</summary>
 public sealed class ScatterPayResultsPlayer : WinStep
 {
+    /// <summary>With what one feature's symbols pay.</summary>
+    public readonly DoubleEvent _OnScatterWinPrize = new();
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Array.Exists(response.FeatureGameResult, static result => result.Prize > 0) ? Pay(response) : null;
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
     {
         Win(response, response.FeatureGameResult.Sum(static result => result.Prize));
         if (IsQuiet) yield break;
-        Show.Light(response.FeatureGameResult.SelectMany(static result => result.Position));
+        foreach (var result in response.FeatureGameResult)
+        {
+            if (result.Prize <= 0) continue;
+            Show.Add(result.Position);
+            Show.ShowPrize(result.Position, result.Prize);
+            _OnScatterWinPrize.Raise(result.Prize);
+        }
+
         yield return Seen();
         Show.Clear();
     }

@@ -12,8 +12,14 @@ public sealed class WinShow : Component
     public void Light(IEnumerable<int> cells)
     {
         Clear();
+        Add(cells);
+    }
+
+    /// <summary>Those in the light stay there.</summary>
+    public void Add(IEnumerable<int> cells)
+    {
         var machine = SlotsMachine.Instance;
-        machine.SlotModule_BlackWindowSymbols(true);
+        if (_cells.Count == 0) machine.SlotModule_BlackWindowSymbols(true);
         foreach (var cell in cells)
         {
             if (_cells.Contains(cell)) continue;
@@ -25,6 +31,16 @@ public sealed class WinShow : Component
             frame.Play();
             _frames.Add(frame);
         }
+    }
+
+    /// <summary>Writes what some cells pay on the middle one.</summary>
+    public void ShowPrize(int[] cells, double score)
+    {
+        if (cells.Length == 0) return;
+        var middle = SlotsMachine.Instance.SymbolAt(cells[cells.Length / 2]).Owner;
+        if (EffectPool.Instance.GetEffect(Effects.PopText, middle, EffectRoot) is not DynamicEffect prize) return;
+        prize.Boost = 1.4f;
+        prize.Play(score);
     }
 
     public void Clear()

@@ -9,11 +9,13 @@ public readonly record struct WinCountAudioClipPair(int WinCount, AudioClip Audi
 /// <summary>Sounds by the length of a line, for lines of certain symbols.</summary>
 public sealed record RankAndLineType(SlotModule_SymbolRank Rank, params WinCountAudioClipPair[] WinCountAudios);
 
+/// <summary>What makes one win speak for all: the highest symbol, or the best prize.</summary>
+public enum DescendType { Rank = 1, Prize }
+
 /// <summary>How the symbol is found that speaks for a whole win.</summary>
 public sealed record SortDescends
 {
-    /// <summary>The win that pays most, instead of the one with the highest symbol.</summary>
-    public bool ByPrize { get; init; }
+    public DescendType _DescendType { get; init; } = DescendType.Rank;
 
     public SymbolRankAudioClipPair[] _SymbolAudios { get; init; } = [];
 
@@ -63,7 +65,7 @@ public sealed record WinSounds
     {
         if (lines.Length == 0) return null;
         var top = lines.MaxBy(static line => line.Rank);
-        return Array.Find(_rankAndLineTypes, entry => (entry.Rank & top.Rank) != 0)?.WinCountAudios.FirstOrDefault(entry => entry.WinCount == top.LineSymbolRanks.Length).AudioClip;
+        return Array.Find(_rankAndLineTypes, entry => (entry.Rank & top.Rank) != 0)?.WinCountAudios.FirstOrDefault(entry => entry.WinCount == top.LineCountType).AudioClip;
     }
 
     AudioClip? OfSymbol(SlotModule_SlotsResponse response, SlotModule_SymbolRank scatter)
@@ -74,7 +76,7 @@ public sealed record WinSounds
             .Where(result => result.LineSymbolRanks is [var first, ..] ranks && (first & scatter) != 0 && ranks.Length >= order._theSmallestPrizeCount && Of(first) is not null)
             .Select(static result => (Rank: result.LineSymbolRanks[0], result.Prize));
         if (!order._addScatterOrderByDescend) scatters = [];
-        if (order.ByPrize) return Of(lines.Concat(scatters).DefaultIfEmpty().MaxBy(static win => win.Prize).Rank);
+        if (order._DescendType == DescendType.Prize) return Of(lines.Concat(scatters).DefaultIfEmpty().MaxBy(static win => win.Prize).Rank);
         if (order._isFeatureRankAudioNone && response.LinePayResults.Length > 0) scatters = [];
         return Of(scatters.FirstOrDefault().Rank) ?? Of(lines.DefaultIfEmpty().MaxBy(static win => win.Rank).Rank);
 

@@ -1,0 +1,107 @@
+namespace SlotModule;
+
+/// <summary>Pays the lines of a script, and draws them over the window.</summary>
+public abstract class LineStep : WinStep
+{
+    /// <summary>The lines' drawings by their numbers.</summary>
+    public required SceneObject[] Lines { get; init; }
+
+    /// <summary>A line is shown for itself: with its place among the results.</summary>
+    public readonly IntEvent _OnPayLineIndex = new();
+
+    public readonly DoubleEvent _OnLineWinPrize = new();
+
+    /// <summary>With the number of reels that the line runs over, from the first on.</summary>
+    public readonly IntEvent _OnPayLineCount = new();
+
+    public void SetOffLines()
+    {
+        foreach (var drawing in Lines) drawing.Active = false;
+    }
+
+    protected sealed override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.LinePayResults.Length > 0 ? Pay(response) : null;
+
+    protected abstract IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines);
+
+    protected void Draw(SlotModule_LinePayResult line)
+    {
+        if (line.LineIndex >= 0 && line.LineIndex < Lines.Length) Lines[line.LineIndex].Active = true;
+        Show.Add(line.Position);
+    }
+
+    protected void Tell(SlotModule_LinePayResult[] lines, int index)
+    {
+        var line = lines[index];
+        Show.ShowPrize(line.Position, line.Prize);
+        _OnPayLineIndex.Raise(index);
+        _OnLineWinPrize.Raise(line.Prize);
+        _OnPayLineCount.Raise(line.LineCountType);
+    }
+
+    IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
+    {
+        var lines = response.LinePayResults;
+        Win(response, lines.Sum(static line => line.Prize));
+        if (IsQuiet) yield break;
+        yield return Wait.For(ShowLines(lines));
+        SetOffLines();
+        Show.Clear();
+    }
+}
+
+/// <summary>Shows the paying lines all at once, and then the best of them alone when there is time.</summary>
+public sealed class LinePayResultsPlayer : LineStep
+{
+    public int ShownAlone = 3;
+
+    public float AloneTime = 0.9f;
+
+    /// <summary>None is shown alone.</summary>
+    public bool AllLinePlayAtSameTime;
+
+    protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
+    {
+        foreach (var line in lines) Draw(line);
+        if (lines.Length == 1) Tell(lines, 0);
+        yield return Seen();
+        if (lines.Length == 1 || AllLinePlayAtSameTime || AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState) yield break;
+        foreach (var index in Enumerable.Range(0, lines.Length).OrderByDescending(index => lines[index].Prize).Take(ShownAlone))
+        {
+            if (Machine.Skip) yield break;
+            SetOffLines();
+            Show.Clear();
+            Draw(lines[index]);
+            Tell(lines, index);
+            var end = Clock.Now + AloneTime / Speed;
+            yield return Wait.Until(() => Machine.Skip || Clock.Now >= end);
+        }
+    }
+}
+
+/// <summary>Draws the paying lines one after the other; those that were drawn before stay.</summary>
+public sealed class LineOnlyPayResultsPlayer : LineStep
+{
+    /// <summary>Between two lines; many lines come quicker.</summary>
+    public float ShowLineTime = 0.22f;
+
+    /// <summary>All lines together take no longer to be drawn.</summary>
+    public float LongestTime = 1.6f;
+
+    /// <summary>With the number of lines before this one.</summary>
+    public readonly IntEvent _OnPlayLineAudio = new();
+
+    protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
+    {
+        var pause = Math.Min(ShowLineTime, LongestTime / lines.Length) / Speed;
+        for (var index = 0; index < lines.Length; index++)
+        {
+            Draw(lines[index]);
+            if (Machine.Skip) continue;
+            Tell(lines, index);
+            _OnPlayLineAudio.Raise(index);
+            yield return Wait.Seconds(pause);
+        }
+
+        yield return Seen();
+    }
+}

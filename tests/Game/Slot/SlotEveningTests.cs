@@ -34,6 +34,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.WaitFor("TOTAL WIN", seconds: 120);
         evening.Stage.Run(2);
         evening.Stage.SavePicture("out/slot-total.png");
+        Assert.True(evening.Sees("TOTAL WIN"));
         evening.WaitForScene(Main);
         evening.WaitFor("the machine", static () => !GameProxy.IsSpinning);
         AssertSameAsServer(evening);

@@ -92,6 +92,7 @@ public sealed class HighScoreEffect : Component
     IEnumerator<Wait> Show(float seconds)
     {
         var (start, nextCoins) = (Clock.Now, 0.0);
+        Run(Motions.Fade(0, 1).Over(Owner, 0.2));
         EffectPool.Instance.GetEffect(Effects.Confetti, Coins, Coins).Play();
         while (Clock.Now - start < seconds && !_isSkipped)
         {

@@ -25,6 +25,14 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
         public SlotModule_BonusResponse? BonusGameResponse;
     }
 
+    /// <summary>The spins of the older titles, and the round of their wheel.</summary>
+    public sealed class ResponseData
+    {
+        public int WheelTotalCount, WheelCurrentCount;
+        public SlotsResponse? Response, FreeGameResponse;
+        public WheelResponse? WheelResponse;
+    }
+
     public readonly IntEvent _OnFreeGameCurrentCount = new(), _OnFreeGameTotalCount = new();
     public readonly IntEvent _OnBonusGameCurrentCount = new(), _OnBonusGameTotalCount = new();
     public readonly IntEvent _OnAutoCurrentCount = new(), _OnAutoTotalCount = new();
@@ -37,12 +45,18 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
 
     readonly GameData _data = new();
     readonly SlotModule_ResponseData _responses = new();
+    ResponseData? _older;
 
     public required string GameId { get; init; }
 
     public LoadingData LoadingData { get; } = new();
 
     string Responses => $"{nameof(SlotModule_ResponseData)}_{GameId}";
+
+    string OlderResponses => $"{nameof(ResponseData)}_{GameId}";
+
+    /// <summary>Other titles keep none.</summary>
+    ResponseData Older => _older ??= new();
 
     /// <summary>The last spins of the main game and of the free games.</summary>
     public SlotModule_SlotsResponse? SlotModule_Response { get => _responses.Response; set => _responses.Response = value; }
@@ -51,6 +65,18 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
 
     /// <summary>The bonus game that is being played.</summary>
     public SlotModule_BonusResponse? SlotModule_BonusGameResponse { get => _responses.BonusGameResponse; set => _responses.BonusGameResponse = value; }
+
+    /// <summary>The same in the older titles.</summary>
+    public SlotsResponse? Response { get => _older?.Response; set => Older.Response = value; }
+
+    public SlotsResponse? FreeGameResponse { get => _older?.FreeGameResponse; set => Older.FreeGameResponse = value; }
+
+    /// <summary>The round of their wheel, the rounds that are left, and all of them.</summary>
+    public WheelResponse? WheelResponse { get => _older?.WheelResponse; set => Older.WheelResponse = value; }
+
+    public int WheelCurrentCount { get => _older?.WheelCurrentCount ?? 0; set => Older.WheelCurrentCount = value; }
+
+    public int WheelTotalCount { get => _older?.WheelTotalCount ?? 0; set => Older.WheelTotalCount = value; }
 
     /// <summary>The one of the game that is being played.</summary>
     public SlotModule_SlotsResponse? ShownResponse
@@ -106,6 +132,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
         PlayerPrefsUtility.LoadDataOverwrite(_data, GameId);
         PlayerPrefsUtility.LoadDataOverwrite(LoadingData);
         PlayerPrefsUtility.LoadDataOverwrite(_responses, Responses);
+        _older = PlayerPrefsUtility.LoadData<ResponseData>(OlderResponses);
     }
 
     protected override void Destroyed()
@@ -120,6 +147,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
     {
         PlayerPrefsUtility.SaveData(_data, GameId);
         PlayerPrefsUtility.SaveData(_responses, Responses);
+        if (_older is not null) PlayerPrefsUtility.SaveData(_older, OlderResponses);
     }
 
     /// <summary>From now on the server may have played a spin that the player has not seen.</summary>
@@ -197,6 +225,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
         {
             PlayerPrefsUtility.Delete(game.GameId);
             PlayerPrefsUtility.Delete($"{nameof(SlotModule_ResponseData)}_{game.GameId}");
+            PlayerPrefsUtility.Delete($"{nameof(ResponseData)}_{game.GameId}");
         }
     }
 

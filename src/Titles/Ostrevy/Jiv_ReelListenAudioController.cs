@@ -20,7 +20,7 @@ public sealed class Jiv_ReelListenAudioController : Component
     public readonly SceneEvent _OnStart = new(), _OnStop = new();
 
     readonly RoutineSlot _notes;
-    float _recordDuration;
+    float _RecordDuration;
 
     public Jiv_ReelListenAudioController() => _notes = new RoutineSlot(this);
 
@@ -28,9 +28,14 @@ public sealed class Jiv_ReelListenAudioController : Component
     {
         var reels = SlotsMachine.Instance.SlotModule_Reels.Where(reel => !response.Fills(Scheme.Wild_Row, reel)).ToArray();
         if (reels.Length == 0 || _notes.IsRunning) return;
-        (_recordDuration, _spinPlayer._StopSpinDuration) = (_spinPlayer._StopSpinDuration, _StopSpinDuration);
-        if (!_notes.Start(Listen(response, reels))) _spinPlayer._StopSpinDuration = _recordDuration;
+        StopSpinSetDuration();
+        if (!_notes.Start(Listen(response, reels))) StopSpinResetDuration();
     }
+
+    /// <summary>The reels stop at the pace of the notes.</summary>
+    public void StopSpinSetDuration() => (_RecordDuration, _spinPlayer._StopSpinDuration) = (_spinPlayer._StopSpinDuration, _StopSpinDuration);
+
+    public void StopSpinResetDuration() => _spinPlayer._StopSpinDuration = _RecordDuration;
 
     /// <summary>Whether each reel continues what the ones before it have begun.</summary>
     public static bool[] Matches(SlotModule_SymbolRank[] tops, bool isWholeWindow) =>
@@ -43,7 +48,7 @@ public sealed class Jiv_ReelListenAudioController : Component
         if (_spinPlayer.Skip)
         {
             _reelSource.PlayOnce(_reelSkipClip);
-            _spinPlayer._StopSpinDuration = _recordDuration;
+            StopSpinResetDuration();
             yield break;
         }
 
@@ -55,7 +60,7 @@ public sealed class Jiv_ReelListenAudioController : Component
             _reelSource.PlayOnce(matches[i] ? _reelWinClip[Math.Min(i, _reelWinClip.Length - 1)] : _reelLoseClip);
         }
 
-        _spinPlayer._StopSpinDuration = _recordDuration;
+        StopSpinResetDuration();
         _OnStop.Raise();
     }
 }

@@ -1,4 +1,5 @@
 using SlotModule;
+using Zelk.Engine;
 using static SlotsResponse.ProcessState;
 
 namespace Zelk.Game.Tests;
@@ -46,6 +47,20 @@ public sealed class OldTitleTests
         Assert.Equal([LinePayResults | Score, Score], left);
         Assert.Equal((1, 40), (ended, response.CurrentScore));
         Assert.Empty(stage.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_spin_and_a_round_go_on_in_the_next_scene_with_what_they_have_left()
+    {
+        using var stage = new Stage();
+        stage.Show(static scene => scene.Add(new GameProxy { GameId = "old" }));
+        (GameProxy.Instance.Response, GameProxy.Instance.WheelCurrentCount) = (new() { State = Score, CurrentScore = 40 }, 2);
+        GameProxy.Instance.WheelResponse = new() { WheelStates = WheelResponse.WheelState.OnPrize, WindowTargetIndex = 7 };
+        stage.Show(static scene => scene.Add(new GameProxy { GameId = "old" }), "Next");
+        var game = GameProxy.Instance;
+        Assert.Equal((Score, 40, 2), (game.Response!.State, game.Response.CurrentScore, game.WheelCurrentCount));
+        Assert.Equal((WheelResponse.WheelState.OnPrize, 7), (game.WheelResponse!.WheelStates, game.WheelResponse.WindowTargetIndex));
+        Assert.Null(game.FreeGameResponse);
     }
 
     [Fact]

@@ -33,6 +33,11 @@ public sealed class StoredResultTests : IDisposable
         Assert.Equal("200 3 1, 200 4 2, ", seen);
         Assert.Equal((2, 2), (GameProxyStorage.Instance.BonusGameIndex, GameProxyStorage.Instance.BonusGameSingleDataLength));
         Assert.Empty(_stage.Errors);
+
+        var (backend, failed) = (SlotsMachine.Instance.Backend, 0);
+        backend._APIError.Add(() => failed++);
+        Assert.Throws<IndexOutOfRangeException>(() => backend.Request(new(0, 1, 200), _ => failed = -9));
+        Assert.Equal(1, failed);
     }
 
     static string Result(int symbol) => $$"""{"script":[{"scheme":[64],"symbol":[{{string.Join(',', Enumerable.Repeat(symbol, 15))}}]}]}""";

@@ -49,7 +49,8 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
 
     public SlotModule_ReelExtraParameter SlotModule_ReelExtraParameter => field ??= new(new SlotModule_ReelRankMode([.. Sheet.AttachmentStrip.Select(RankOfAttachment)]));
 
-    SlotModule_SymbolRank[] ServerSymbolRank => field ??= RanksOf(Sheet);
+    /// <summary>The symbols by the server's numbers.</summary>
+    public IReadOnlyDictionary<int, SlotModule_SymbolRank> SymbolRankParameter => field ??= RanksOf(Sheet).Index().ToDictionary(static symbol => symbol.Index + 1, static symbol => symbol.Item);
 
     /// <inheritdoc cref="Read"/>
     public void SetMainGameResult(Dictionary<string, object?> reel) => Publish(Read(reel));
@@ -113,8 +114,6 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
         OnFinalTopSymbol.Raise(result.final_top_symbol);
         OnFinalBotSymbol.Raise(result.final_bot_symbol);
     }
-
-    public SlotModule_SymbolRank RankOf(int number) => number > 0 && number <= ServerSymbolRank.Length ? ServerSymbolRank[number - 1] : SlotModule_SymbolRank.None;
 
     /// <summary>A window that the server lists row by row.</summary>
     public SlotModule_SymbolAndAttachementRank[] ReadWindow(Dictionary<string, object?> from, string key) =>

@@ -5,7 +5,7 @@ public static class ReelTool
 {
     static Zelk.Sheets.SlotSheet Sheet => RandEngineProxy.Instance.Sheet;
 
-    public static SlotModule_SymbolRank TransFormToSymbolRank(int number) => RandEngineProxy.Instance.RankOf(number);
+    public static SlotModule_SymbolRank TransFormToSymbolRank(int number) => RandEngineProxy.Instance.SymbolRankParameter.GetValueOrDefault(number);
 
     public static SlotModule_SymbolRank[] TransFormToSymbolRank(int[] numbers) => [.. numbers.Select(TransFormToSymbolRank)];
 

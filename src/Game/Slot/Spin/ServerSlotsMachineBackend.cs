@@ -73,8 +73,24 @@ public sealed class ServerSlotsMachineBackend : Component
             return;
         }
 
-        GameProxyStorage.Instance.CallFreeGameData();
+        ClearSimpleData();
+        try
+        {
+            GameProxyStorage.Instance.CallFreeGameData();
+        }
+        finally
+        {
+            if (SCRIPT_DATA_ST.Length == 0) _APIError.Raise();
+        }
+
         done(GenerateResponse(response, SCRIPT_DATA_ST));
+    }
+
+    /// <summary>Forgets the last result.</summary>
+    public void ClearSimpleData()
+    {
+        ReelIndex = ReelMode = ReelStartPos = ReelStopPos = ReelMaxRange = OnJackpotPos = [];
+        SCRIPT_DATA_ST = [];
     }
 
     /// <summary>Asks for a spin, and completes its response.</summary>
@@ -147,6 +163,7 @@ public sealed class ServerSlotsMachineBackend : Component
         void Finish()
         {
             IsBusy = false;
+            PlayerHoldPos = [];
             if (result is null) failed.Raise();
             else done(result);
         }
@@ -168,7 +185,6 @@ public sealed class ServerSlotsMachineBackend : Component
         body["hacker"] = false;
         body["clientGameType"] = CustomGameType.Length > 0 ? CustomGameType : RandEngineProxy.Instance.GameSlotType switch { SlotType.FreeGame => "fg", SlotType.BonusGame => "bg", _ => "mg" };
         if (PlayerHoldPos.Length > 0) body["playerHoldPos"] = PlayerHoldPos;
-        PlayerHoldPos = [];
         return body;
     }
 
@@ -200,6 +216,7 @@ public sealed class ServerSlotsMachineBackend : Component
 
     static void Refuse(ErrorInfo error)
     {
+        Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message);
         switch (error.Code)
         {
             case "202.003" or "202.005": WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"), static () => CallerProxy.Instance.Analysis("/")); break;

@@ -9,10 +9,9 @@ public sealed class DynamicScrollContent : Component
     /// <summary>Templates of the rows after them, in turn by the row's number.</summary>
     public Pool[] _otherPrefabs = [];
 
-    public float elementHeight;
-
     readonly List<DynamicScrollElement> _rows = [];
     ScrollView? scrollRect;
+    float elementHeight;
 
     public int ElementCount { get; set; }
 
@@ -24,7 +23,7 @@ public sealed class DynamicScrollContent : Component
 
     protected override void Shown()
     {
-        SetContentHeight();
+        Measure();
         SpawnElements(Scrolled);
     }
 
@@ -36,9 +35,9 @@ public sealed class DynamicScrollContent : Component
 
     public void ReloadItmes()
     {
-        SetContentHeight();
-        ScrollRect.DownPosition = 1;
         ClearAllItems();
+        Measure();
+        ScrollRect.DownPosition = 1;
         SpawnElements(Scrolled);
     }
 
@@ -86,6 +85,19 @@ public sealed class DynamicScrollContent : Component
         index < _constPrefabs.Length ? _constPrefabs[index]
         : _otherPrefabs.Length > 0 ? _otherPrefabs[index % _otherPrefabs.Length]
         : elementPrefab!;
+
+    /// <summary>All rows are as high as the template's.</summary>
+    void Measure()
+    {
+        if ((elementPrefab ?? _constPrefabs.FirstOrDefault() ?? _otherPrefabs.FirstOrDefault()) is { } template)
+        {
+            var row = template.Spawn(ScrollRect.Content);
+            elementHeight = row.Size.Y;
+            row.Despawn();
+        }
+
+        SetContentHeight();
+    }
 
     void SetContentHeight() => ScrollRect.Content.Size = new Vector2(ScrollRect.Owner.Size.X, elementHeight * ElementCount);
 }

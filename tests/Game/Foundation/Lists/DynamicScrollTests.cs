@@ -9,14 +9,14 @@ public sealed class DynamicScrollTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
-    static Pool Rows(SceneObject parent)
+    static Pool Rows(SceneObject parent, float height = 50)
     {
         var pool = parent.Child("Rows").Add(new Pool
         {
             Template = "Row",
-            Build = static row =>
+            Build = row =>
             {
-                row.Size = new Vector2(300, 50);
+                row.Size = new Vector2(300, height);
                 row.Add(new Button());
                 row.Add(new DynamicScrollElement());
             },
@@ -58,7 +58,7 @@ public sealed class DynamicScrollTests : IDisposable
         _stage.Show(o =>
         {
             view = Window(o);
-            view.Owner.Add(new DynamicScrollContent { elementPrefab = Rows(o), elementHeight = 50, ElementCount = 10_000 });
+            view.Owner.Add(new DynamicScrollContent { elementPrefab = Rows(o), ElementCount = 10_000 });
         });
         Assert.Equal(Enumerable.Range(4399, 11), Scroll(view));
     }
@@ -74,6 +74,26 @@ public sealed class DynamicScrollTests : IDisposable
             list.UpdateElementList([.. Enumerable.Range(0, 10_000).Select(static i => new ScrollElementInfo { height = i % 2 == 0 ? 40 : 60 })]);
         });
         Assert.Equal(Enumerable.Range(4397, 14), Scroll(view));
+    }
+
+    [Fact]
+    public void A_list_takes_the_rows_of_another_group_in_their_own_height()
+    {
+        DynamicScrollContent list = null!;
+        DynamicScrollPrefabSwitcher groups = null!;
+        _stage.Show(o =>
+        {
+            list = Window(o).Owner.Add(new DynamicScrollContent { ElementCount = 20 });
+            groups = o.Add(new DynamicScrollPrefabSwitcher { _dynamicScrollContent = list, _dynamicScrollPrefabs = [new() { GroupName = "small", elementPrefab = Rows(o) }, new() { GroupName = "large", elementPrefab = Rows(o, 100) }] });
+        });
+        foreach (var (group, height, rows) in new[] { ("small", 1000, 11), ("large", 2000, 6), ("Small", 2000, 6) })
+        {
+            groups.SetPrefab(group);
+            list.ReloadItmes();
+            Assert.Equal((height, rows), ((int)list.ScrollRect.Content.Size.Y, list.ScrollRect.Content.Children.Count));
+        }
+
+        Assert.Empty(_stage.Errors);
     }
 
     sealed class Mark : Component

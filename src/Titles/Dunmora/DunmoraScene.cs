@@ -1,7 +1,7 @@
 using SlotModule;
 using static Instruments;
 
-/// <summary>What only the dragon's cave has: its fires, its roar, and music that leads into the free games and out of them.</summary>
+/// <summary>What only the dragon's cave has: its fires, its roar, symbols that grow over full reels, and music that leads into the free games and out of them.</summary>
 static class DunmoraScene
 {
     static readonly AudioClip SmallHit = Synth.Clip("growl", 0.5f, [.. Drum("7.5", 0.12f)], peak: 0.35f, room: 0.2f);
@@ -30,7 +30,14 @@ static class DunmoraScene
             HitAudioSource = Source(item, "Hit"), WinAudioSource = Source(item, "Win"),
         });
         parts.Score._OnGetScore.To(audio, static (a, score) => a.PlayHitAudio(score));
+        var large = item.Add(new BigSymbolWinPlayer
+        {
+            _EffectRoot = parts.Window.Show.EffectRoot,
+            _BigSymbolGroups = [.. RandEngineProxy.RanksOf(parts.Sheet).Select(static rank => new BigSymbolGroup(rank, [.. Enumerable.Range(1, 5).Select(static reels => new ReelCountType(reels, WinEffects.Big))]))],
+        });
+        parts.Chain.Get<KindOfKindPayResultPlayer>().Specials = [large];
         if (parts.FreeGames is not { } games) return;
+        parts.ShowWinsBy(new WinPlayer { _EffectRoot = parts.Window.Show.EffectRoot, Specials = [large] });
         parts.HasOwnMusic = true;
         var music = item.Add(new Dunmora_BackgroundMusic
         {

@@ -53,6 +53,13 @@ public sealed record SlotParts
         var item = Scene.Child("Wins");
         foreach (var step in Chain.All<WinStep>()) step.IsQuiet = step is not KindOfKindPayResultPlayer;
         Chain.After<ScatterPayResultsPlayer>(item.Add(player));
+        foreach (var lines in Chain.All<LineStep>())
+        {
+            player._OnStart.To(lines, static (l, response) => l.SetOnLines(response.LinePayResults));
+            player._OnStop.To(lines, static l => l.SetOffLines());
+        }
+
+        Bridge.OnPayResultSpeed.To(player, static (p, speed) => p.Speed = speed);
         player._OnAudio.To(item.Add(new AudioSource { Group = SlotAudio.Sound }), static (source, clip) => source.PlayOnce(clip));
     }
 }

@@ -14,6 +14,12 @@ public abstract class LineStep : WinStep
     /// <summary>With the number of reels that the line runs over, from the first on.</summary>
     public readonly IntEvent _OnPayLineCount = new();
 
+    /// <summary>Draws lines that another step shows.</summary>
+    public void SetOnLines(SlotModule_LinePayResult[] lines)
+    {
+        foreach (var line in lines) if (line.LineIndex >= 0 && line.LineIndex < Lines.Length) Lines[line.LineIndex].Active = true;
+    }
+
     public void SetOffLines()
     {
         foreach (var drawing in Lines) drawing.Active = false;
@@ -25,7 +31,7 @@ public abstract class LineStep : WinStep
 
     protected void Draw(SlotModule_LinePayResult line)
     {
-        if (line.LineIndex >= 0 && line.LineIndex < Lines.Length) Lines[line.LineIndex].Active = true;
+        SetOnLines([line]);
         Show.Add(line.Position);
     }
 

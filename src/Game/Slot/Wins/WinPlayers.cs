@@ -41,6 +41,9 @@ public sealed class KindOfKindPayResultPlayer : WinStep
     /// <summary>So many times.</summary>
     public int PlayEffectTime = 1;
 
+    /// <summary>Each takes over the symbols that it shows in its own way.</summary>
+    public CellWinPlayer[] Specials = [];
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.KindOfKindResult.IsWon ? Celebrate(response) : null;
 
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response)
@@ -49,12 +52,15 @@ public sealed class KindOfKindPayResultPlayer : WinStep
         Win(response, response.KindOfKindResult.Prize);
         for (var time = 0; time < PlayEffectTime && (time == 0 || !Machine.Skip); time++)
         {
-            for (var cell = 0; cell < response.WindowSymbolAndAttachementRanks.Length; cell++) _effects.Play(cell, static identity => identity.AllKindEffectName);
+            var cells = Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length).ToList();
+            foreach (var special in Specials) special.Play(response, cells);
+            foreach (var cell in cells) _effects.Play(cell, static identity => identity.AllKindEffectName);
             EffectPool.Instance.GetEffect(Effects.Confetti, Show.EffectRoot, Show.EffectRoot).Play();
-            yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+            yield return Wait.Until(() => Machine.Skip || _effects.AreOver && !Array.Exists(Specials, static special => special.isInState));
         }
 
         _effects.EndAll();
+        foreach (var special in Specials) special.StopAllEffect();
     }
 }
 

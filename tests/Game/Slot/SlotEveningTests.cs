@@ -218,6 +218,24 @@ public sealed class SlotEveningTests : IDisposable
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Theory]
+    [InlineData("202.003", "NetworkReboot", "Boot")]
+    [InlineData("202.004", "a155", "Lobby")]
+    [InlineData("202.006", "05020a", Main)]
+    [InlineData("202.007", "06081", Main)]
+    public void A_refused_spin_costs_nothing_and_says_why(string code, string text, string scene)
+    {
+        using var evening = Sit(new Evening());
+        evening.Server.Faults.Plan("/api/game/slot/play", Fault.Refuse(code, "no", new { vip = 5, vipExp = 1200 }));
+        evening.Press("SPIN");
+        evening.WaitFor(Refusals.Text(text));
+        Assert.Equal((1_000_000, code == "202.007" ? 5 : 0), (PlayerProxy.Instance.PlayerScoreCredit, PlayerProxy.Instance.Vip));
+        evening.Press("OK");
+        evening.WaitForScene(scene);
+        if (scene == Main) Spin(evening);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void Without_a_server_nothing_is_charged_and_the_button_comes_back()
     {

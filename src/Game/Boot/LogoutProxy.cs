@@ -10,6 +10,9 @@ public sealed class LogoutProxy : MonoSingleton<LogoutProxy>
     /// <summary>The player is on the way out, until the next scene. What the server says of them meanwhile is no news.</summary>
     public static bool IsLeaving => IsExist() && Instance._IsLogout;
 
+    /// <summary>Nobody is signed out by a slip of the hand.</summary>
+    public void Ask() => WindowManager.Instance.Confirm(Refusals.Text("lobby.signOut"), Refusals.Text("settings.signOut"), Refusals.Text("b017"), LogoutToBoot);
+
     public void LogoutToBoot() => Logout(static () => CallerProxy.Instance.Analysis("/"));
 
     public void Logout(Action runEvent)

@@ -8,7 +8,7 @@ static class LobbyBanner
         var hot = item.Add(new LobbyHotPanel());
         var picture = item.Add(new Image());
         item.Child("Tonight").At(0, 206, 270, 36).Write("", Styles.Golden.Sized(24)).Speak("lobby.tonight");
-        var name = item.Child("Name").At(0, -128, 270, 60).Write("", Styles.Title.Sized(46));
+        var name = item.Child("Name").At(0, -120, 270, 60).Write("", Styles.Title.Sized(46));
         var shared = item.Child("Shared").At(0, 168, 110, 44).Add(new Image());
         var play = item.Button("lobby.try", Tone.Red, 0, -196, 220, 62, 26);
         play.Owner.Add(new StateMachine { Controller = HallLook.Beckoning });

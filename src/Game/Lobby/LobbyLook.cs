@@ -18,10 +18,10 @@ static class LobbyLook
         using (var round = new SKRoundRect(area, 24)) canvas.ClipRoundRect(round, antialias: true);
         canvas.Rays(Big.X / 2, 230, 16, 520, 0.1f, Palette.PaleGold.WithAlpha(46));
         canvas.Glow(SKRect.Create(Big.X / 2 - 90, 140, 180, 180), 90, face.TopColor.WithAlpha(220), 34);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(48, 300, 44), (92, 338, 34), (262, 292, 40), (216, 340, 46), (150, 352, 38), (40, 118, 22), (270, 128, 26)])
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(44, 276, 44), (84, 316, 34), (264, 272, 40), (222, 314, 46), (150, 322, 38), (40, 118, 22), (270, 128, 26)])
             canvas.Emoji("🪙", x, y, size);
         canvas.Restore();
-        canvas.Emoji(face.Emoji, Big.X / 2, 222, 196);
+        canvas.Emoji(face.Emoji, Big.X / 2, 204, 190);
         canvas.GoldEdge(area, 24, 8);
     })
     { Margin = 24 });

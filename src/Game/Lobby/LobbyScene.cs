@@ -67,7 +67,6 @@ public static class LobbyScene
     {
         SoundSwitch.Build(header, 450);
         header.IconButton("⚙️", 520, 0, 34).OnClick.To(settings, static s => s.Open());
-        header.IconButton("🚪", 590, 0, 34).OnClick.To(static () =>
-            WindowManager.Instance.Confirm(Refusals.Text("lobby.signOut"), Refusals.Text("seat.leave"), Refusals.Text("seat.stay"), static () => LogoutProxy.Instance.LogoutToBoot()));
+        header.IconButton("🚪", 590, 0, 34).OnClick.To(static () => LogoutProxy.Instance.Ask());
     }
 }

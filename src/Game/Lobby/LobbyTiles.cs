@@ -18,11 +18,12 @@ static class LobbyTiles
         tile._SetGameID.To(name, static (label, id) => label.Text = Refusals.Text($"game{id}"));
         if (isBig) tile._OnDescription.To(item.Child("About").At(0, -size.Y / 2 + 32, size.X - 36, 36).Write("", Styles.Text.Sized(17)), static (label, text) => label.Text = text);
 
-        var heart = item.IconButton("❤️", -size.X / 2 + 28, size.Y / 2 - 28, isBig ? 34 : 26);
+        var (place, wide) = isBig ? (36f, 38f) : (26f, 28f);
+        var heart = item.IconButton("🤍", place - size.X / 2, size.Y / 2 - place, wide);
         heart.OnClick.To(tile, static t => t.SwitchFavorite());
         tile._OnAddGameId.To(lobby, static (l, id) => l.AddFavoriteList(id));
         tile._OnRemoveGameId.To(lobby, static (l, id) => l.RemoveFavoriteList(id));
-        tile._OnFavorite.To(heart.Owner.Get<Image>()!, static (image, on) => image.Alpha = on > 0 ? 1 : 0.28f);
+        tile._OnFavorite.To(heart.Owner.Get<Image>()!, (image, on) => image.Sprite = Look.Emoji(on > 0 ? "❤️" : "🤍", wide));
         Marks(item, tile, picture, size);
     }
 

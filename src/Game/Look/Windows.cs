@@ -47,9 +47,14 @@ public static class Windows
         {
             var second = panel.Button("", Tone.Grey, -130, -112, 210, 60);
             window._SecondButtonNameSet.To(second.TextOf(), static (label, text) => label.Text = text);
+            second.Key = Key.Escape;
             second.OnClick.To(window, static w => w.Cancel());
         }
 
+        else if (canClose) first.Key = Key.Escape;
+
+        // The enter key answers, whatever was written into before.
+        item.Add(new GameObjectActiveEvent())._OnEnableEvent.To(first, static b => World.Current.Keys.SetFocus(b));
         if (!canClose) first.TextOf().Text = "OK";
         item.Add(new StateMachine { Controller = Opening });
     }

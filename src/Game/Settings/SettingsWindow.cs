@@ -55,8 +55,7 @@ public static class SettingsWindow
 
         var id = page.Child("UID").At(-Column, -208, 360, 28).Write("", Styles.Small.Sized(16));
         page.IconButton("✉️", 14, -204, 34).OnClick.To(page.Add(new ApplicationVersion()), static v => v.FeedBack());
-        page.Button("settings.signOut", Tone.Red, Column, -202, 300, 52).OnClick.To(static () =>
-            WindowManager.Instance.Confirm(Refusals.Text("lobby.signOut"), Refusals.Text("seat.leave"), Refusals.Text("seat.stay"), static () => LogoutProxy.Instance.LogoutToBoot()));
+        page.Button("settings.signOut", Tone.Red, Column, -202, 300, 52).OnClick.To(static () => LogoutProxy.Instance.Ask());
         page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(id, label =>
         {
             label.Text = $"ID {Player.Id}   ·   {World.Current.Device.AppVersion}";

@@ -53,7 +53,7 @@ public sealed class FirstEveningTests
         evening.WaitFor("the picture", static () => PlayerProxy.Instance.Code.Length > 0);
         evening.Write("Account name", "mara77");
         evening.Write("Password", "secret99");
-        evening.Write("Password once more", "secret99");
+        evening.Write("Repeat password", "secret99");
         evening.Write("Characters in the picture", DigitsOf(evening));
         evening.Press("New account");
         evening.WaitForScene("Lobby");
@@ -82,7 +82,7 @@ public sealed class FirstEveningTests
         evening.WaitFor("the picture", static () => PlayerProxy.Instance.Code.Length > 0);
         evening.Write("Account name", "mara77");
         evening.Write("Password", "secret99");
-        evening.Write("Password once more", "secret99");
+        evening.Write("Repeat password", "secret99");
         evening.Write("Characters in the picture", "no");
         evening.Press("New account");
         evening.WaitFor("The code is wrong.");

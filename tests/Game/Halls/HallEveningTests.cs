@@ -92,7 +92,7 @@ public sealed class HallEveningTests
         (Fault Fault, string Told, bool HasButton)[] cases =
         [
             (Fault.Refuse("034.004"), "This machine does not exist.", false),
-            (Fault.Refuse("034.006"), "Somebody plays here.", false),
+            (Fault.Refuse("034.006"), "Someone is playing here.", false),
             (Fault.Refuse("034.007"), "This machine is kept for another player.", false),
             (Fault.Refuse("034.008", data: new { holdRetry = 1, holdRetryMax = 3 }), "2 of 3 tries are left.", true),
             (Fault.Refuse("034.009", data: new { holdRetry = 3, holdRetryMax = 3 }), "Too many wrong passwords.", true),

@@ -71,7 +71,7 @@ public sealed class PanelTests : IDisposable
     [InlineData(100, "Normal", 0, "fell to 1,000")]
     [InlineData(600, "Normal", 0, "won 5 times")]
     [InlineData(600, "FreeGame", 0, "won 5 times")]
-    [InlineData(200, "FreeGame", 0, "after a free game")]
+    [InlineData(200, "FreeGame", 0, "after the free games")]
     [InlineData(200, "Normal", 50, null)]
     public void Automatic_spins_end_with_what_the_player_waits_for(double win, string kind, double jackpot, string? told)
     {
@@ -144,7 +144,7 @@ public sealed class PanelTests : IDisposable
         var words = pages.FindWords();
         Assert.Contains("75,000", words);
         Assert.Contains("+ 10 free games", words);
-        Assert.Contains(words, static text => text.Contains("96.4 %"));
+        Assert.Contains(words, static text => text.Contains("96.4%"));
         Assert.Empty(_stage.Errors);
     }
 

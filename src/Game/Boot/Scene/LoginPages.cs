@@ -142,9 +142,18 @@ static class LoginPages
         panel.Button("login.privacy", Tone.Indigo, 200, -48, 186, 48, 17).OnClick.To(policy, static p => p.LoadPrivacyClauseURL());
         var agree = panel.Button("login.agree", Tone.Green, 110, -150, 280, 68);
         agree.OnClick.To(policy, static p => p.ButtonAgreeClick());
-        policy._OnReceiveUrl.To(agree.Owner, static a => a.Active = true);
-        policy._OnReceiveUrlForInView.To(agree.Owner, static a => a.Active = false);
-        panel.Button("login.back", Tone.Grey, -170, -150, 180, 56).OnClick.To(policy, static p => p.ButtonCloseClick());
+        var back = panel.Button("login.back", Tone.Grey, -170, -150, 180, 56);
+        back.Key = Key.Escape;
+        back.OnClick.To(policy, static p => p.ButtonCloseClick());
+        policy._OnReceiveUrl.To(_ => Ask(true));
+        policy._OnReceiveUrlForInView.To(_ => Ask(false));
+
+        // Who only reads has nothing to agree to.
+        void Ask(bool on)
+        {
+            agree.Owner.Active = on;
+            back.Owner.AnchoredPosition = new Vector2(on ? -170 : 0, -150);
+        }
     }
 
     static SceneObject Message(SceneObject parent, LoginDesk desk, LoginPage name, string title, string button, Action<LoginDesk> read)
@@ -170,7 +179,11 @@ static class LoginPages
         var frame = page.Child("Frame").At(0, 0, 660, height);
         frame.Draw(Look.Panel(Palette.Night));
         frame.Child("Title").At(0, height / 2 - 54, 480, 50).Write("", Styles.Golden.Sized(32)).Speak(title);
-        if (back is not null) frame.Arrow(toLeft: true, -276, height / 2 - 54, 50).OnClick.To(desk, back);
+        if (back is not null) {
+            var arrow = frame.Arrow(toLeft: true, -276, height / 2 - 54, 50);
+            arrow.Key = Key.Escape;
+            arrow.OnClick.To(desk, back);
+        }
         return frame;
     }
 

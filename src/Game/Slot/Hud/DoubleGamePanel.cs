@@ -21,6 +21,8 @@ public sealed class DoubleGamePanel : Component
 
     public required Button[] Choices { get; init; }
 
+    public required Button Collect { get; init; }
+
     readonly RoutineSlot _show;
 
     DoubleGamePanel() => _show = new RoutineSlot(this);
@@ -34,7 +36,7 @@ public sealed class DoubleGamePanel : Component
         var show = panel.Add(new DoubleGamePanel
         {
             Game = game, Dialog = dialog, Card = card.Draw(Back), Amount = amount, Word = panel.Child("Word").At(0, -122, 600, 40).Write("", Styles.Text.Sized(22)),
-            Choices = [Choice(panel, 0, -210), Choice(panel, 1, 210)],
+            Choices = [Choice(panel, 0, -210), Choice(panel, 1, 210)], Collect = panel.Button("double.collect", Tone.Green, 0, -184, 240, 60),
         });
         for (var i = 0; i < Suits.Length; i++)
         {
@@ -42,7 +44,7 @@ public sealed class DoubleGamePanel : Component
             show.Choices[i].OnClick.To(show, s => s.Choose(colour));
         }
 
-        panel.Button("double.collect", Tone.Green, 0, -184, 240, 60).OnClick.To(dialog, static d => d.Close());
+        show.Collect.OnClick.To(dialog, static d => d.Close());
         game.OnResult.To(show, static (s, drawn, win) => s.Reveal(drawn, win));
         game.OnResult.To(audio, static (a, _, win) =>
         {
@@ -82,6 +84,7 @@ public sealed class DoubleGamePanel : Component
     {
         Amount.Text = $"{win:N0}";
         Word.Text = Refusals.Text(word);
+        Collect.Owner.Active = win > 0;
         foreach (var choice in Choices) choice.Usable = mayChoose;
     }
 

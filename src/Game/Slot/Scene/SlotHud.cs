@@ -152,8 +152,7 @@ public static class SlotHud
     static DoubleCounter ShowWin(SlotParts parts, Label win)
     {
         var counter = win.Counted(0.5f);
-        var above = win.Owner.Parent!.Child("Prize").At(0, 76);
-        above.LocalScale = new Vector3(0.6f);
+        var above = parts.Scene.Child("Prize").At(0, 0);
         win.Owner.Add(new DynamicEffectPlayer { EffectName = Effects.PopText, _Transform = above, _AttachChild = true });
         parts.Bridge.ChipPoolFrame = win.Owner;
         if (parts.IsFreeGame) parts.Managers.Starter.OnStart.To(counter, static c => c.Value = GameProxy.Instance.FeatureGameWin);
@@ -220,7 +219,7 @@ public static class SlotHud
         var left = Box(bar, "slot.freeLeft", 345, 190, Styles.Golden.Sized(32));
         bar.Add(new FreeGamesView()).OnLeft.To(left, static (label, text) => label.Text = text);
         bar.Get<FreeGamesView>()!.OnBet.To(bet, static (label, value) => label.Text = value.ToString("N0"));
-        var added = left.Owner.Parent!.Child("Added").At(0, 74, 190, 64).Write("", Styles.Golden.Sized(50));
+        var added = left.Owner.Parent!.Child("Added").At(0, 150, 190, 64).Write("", Styles.Golden.Sized(50));
         added.Owner.Add(new StateMachine { Controller = Rising });
         added.Owner.Active = false;
         games._OnAddTimes.To(added, static (label, count) =>

@@ -57,7 +57,7 @@ public sealed class HighScoreEffect : Component
         var effect = item.Add(new HighScoreEffect { _DoubleCounter = counter, Coins = coins });
         effect.OnTitle.To(title, static (label, key) => label.Text = Refusals.Text(key));
         item.Add(new Button()).OnClick.To(effect, static e => e.Skip());
-        item.IconButton("📷", 580, -300, 54).OnClick.To(effect, static e => e.ScreenAndShare());
+        item.IconButton("📷", 590, 244, 54).OnClick.To(effect, static e => e.ScreenAndShare());
         item.Active = false;
         return effect;
     }

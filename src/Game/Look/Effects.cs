@@ -93,7 +93,7 @@ public static class Effects
         item.PlayOnce(new AnimationEffect(), controller);
     }
 
-    static void ShowAmount(SceneObject item)
+    internal static void ShowAmount(SceneObject item)
     {
         item.Glow("Light", 420, 180, Palette.Of(0xFF9A20));
         var text = item.Child("Text").At(0, 0, 420, 90).Write("", Styles.Title.Sized(62));

@@ -159,6 +159,20 @@ public sealed class SlotEveningTests : IDisposable
     }
 
     [Fact]
+    public void Diamonds_that_a_spin_brings_are_seen()
+    {
+        using var evening = Sit(new Evening());
+        var platform = evening.Stage.World.Scenes.FindAll<ServerPlatformBackend>()[0];
+        platform.HeartTimeGet();
+        Assert.False(evening.Sees("777"));
+        platform.HeartValue = 777;
+        platform.HeartTimeGet();
+        evening.Stage.Run(0.5);
+        evening.Stage.SavePicture("out/slot-gems.png");
+        Assert.True(evening.Sees("777"));
+    }
+
+    [Fact]
     public void Recorded_spins_are_shown_in_place_of_the_servers()
     {
         using var evening = Sit(new Evening());

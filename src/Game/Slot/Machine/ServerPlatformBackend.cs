@@ -43,6 +43,11 @@ public sealed partial class ServerPlatformBackend : Component
     /// <summary>With what the player has after the spin.</summary>
     public readonly DoubleEvent OnPlayerChip = new(), OnPlayerGold = new(), OnPlayerMai = new();
 
+    /// <summary>Where the diamonds of a spin come out.</summary>
+    public SceneObject? HeartTimeGetEffectPosition;
+
+    public string HeartTimeGetEffectName = SlotModule.WinEffects.Gems;
+
     /// <summary>Whether the last win may be staked, whenever the server has said it.</summary>
     public readonly BoolEvent CanDoubleGameEvent = new();
 
@@ -150,6 +155,13 @@ public sealed partial class ServerPlatformBackend : Component
     {
         if (isGameRecordMainGame) RandType = "Normal";
         Player.AddGameSpinRecord(SpinId, RandType, Plain(bet), Plain(win), "", "", 0, false);
+    }
+
+    /// <summary>Shows the diamonds that a spin has brought.</summary>
+    public void HeartTimeGet()
+    {
+        if (HeartValue < 1 || HeartTimeGetEffectPosition is not { } place) return;
+        if (EffectPool.Instance.GetEffect(HeartTimeGetEffectName, place, place) is DynamicEffect gems) gems.Play((double)HeartValue);
     }
 
     /// <summary>Tells everybody what the server wants told; what could not be sent stays for the next time.</summary>

@@ -17,6 +17,9 @@ public static class WinEffects
     /// <summary>The words of a win of the whole window.</summary>
     public const string Banner = "KindOfKind";
 
+    /// <summary>Diamonds, and how many.</summary>
+    public const string Gems = "HeartTimeGet";
+
     const string Exit = "Exit", Over = "Over";
 
     static readonly Controller Dancing = Leaving(new Clip(1.6f)
@@ -48,6 +51,11 @@ public static class WinEffects
         Effects.Add(root, Big, item => StepForward(item, cell, Towering, inset: -8));
         Effects.Add(root, Hit, item => Strike(item, cell));
         Effects.Add(root, Banner, Announce);
+        Effects.Add(root, Gems, static item =>
+        {
+            Effects.ShowAmount(item);
+            item.FindObject("Text")!.Emoji("💎", -130, 0, 80, shadow: true);
+        });
     }
 
     static void StepForward(SceneObject item, Vector2 cell, Controller controller, float inset)

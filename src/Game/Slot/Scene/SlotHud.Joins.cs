@@ -1,0 +1,99 @@
+namespace SlotModule;
+
+/// <summary>What the bar hears from the machine, and what it makes of it.</summary>
+public static partial class SlotHud
+{
+    /// <summary>The player's half of a spin: read when the reply is there, booked before the score, paid after it.</summary>
+    static void JoinAccount(ZelkPlusModuleProxy bridge, ServerPlatformBackend platform)
+    {
+        bridge.OnServerSlotBackendAPIResult.To(platform.SetPlatformBackend);
+        bridge.OnScorePlayerStart.To(platform.SetTotalWinScore);
+        bridge.OnScorePlayerStart.To(platform.GetJackpotWinScore);
+        bridge.OnScorePlayerStart.To(platform.SetGameDataRecord);
+        bridge.OnScorePlayerStart.To(platform, static p => p.HeartTimeGet());
+        platform.OnPlayerChip.To(static chip => PlayerProxy.Instance.Chip = chip);
+        platform.OnPlayerGold.To(static gold => PlayerProxy.Instance.Gold = gold);
+        platform.OnPlayerMai.To(static mai => PlayerProxy.Instance.Mai = mai);
+        bridge.OnScorePlayerStop.To(platform, static p => p.SetPlayerCredit());
+        bridge.OnScorePlayerStop.To(platform, static p => p.SetPlayerValue());
+        bridge.OnScorePlayerStop.To(platform, static p => p.SendMarqueeSend());
+        bridge.OnScorePlayerStop.To(platform, static p => p.CheckPlayLvEffect());
+    }
+
+    static void JoinButton(SlotParts parts, SpinButton spin, SpinEnd end)
+    {
+        var bridge = parts.Bridge;
+        spin._OnState.To(bridge.SetButtonSwitcherState);
+        spin._OnSpin.To(bridge, static b => b.SlotsMachineSpin());
+        spin._OnHurry.To(bridge, static b => b.SpinPlayerSkip = b.SlotsMachineSkip = true);
+        spin._OnHurry.To(bridge, static b => b.SkipAnimation());
+        end._ReadyNext.To(bridge, static b => b.SpinPlayerSkip = b.SlotsMachineSkip = false);
+        bridge.OnOutOfCoins.To(spin, static s => s.Refuse());
+        bridge.OnOutOfCoins.To(static () => WindowManager.Instance.Alert(Refusals.Text("slot.outOfChips")));
+        parts.Machine._OnVipMissing.To(spin, static (s, _) => s.Refuse());
+        parts.Machine._OnVipMissing.To(static vip => WindowManager.Instance.Alert(Refusals.Format("slot.vipBet", vip)));
+    }
+
+    static void JoinAutoSpin(SlotParts parts, SpinButton spin, SpinEnd end)
+    {
+        var bridge = parts.Bridge;
+        var auto = bridge.Owner.Add(new AutoSpiner { ExtremelyFast = true });
+        auto.OnSpin.To(bridge, static b => b.SlotsMachineSpin());
+        auto.OnSpinPlayerSkip.To(bridge, static (b, skip) => b.SpinPlayerSkip = skip);
+        auto.OnSlotMachineSkip.To(bridge, static (b, skip) => b.SlotsMachineSkip = skip);
+        auto.OnStartAutoSpin.To(spin, static b => b.AutoSpinStarted());
+        auto.OnStopAutoSpin.To(spin, static b => b.Tell());
+        bridge.OnScorePlayerOnScoreTimes.To(auto.CheckAutoSpinSop);
+        end._ReadyNext.To(auto, static a => a.ShowStopPanel());
+        if (!parts.IsFreeGame) bridge.ButtonSwitcherState.To(auto.CheckAutoSpin);
+    }
+
+    /// <summary>A win may be staked until the next spin.</summary>
+    static void OfferDouble(SlotParts parts, DoubleCounter win, SpinEnd end, ServerPlatformBackend platform)
+    {
+        var (box, bridge, backend) = (win.Owner.Parent!, parts.Bridge, parts.Machine.Backend);
+        var panel = box.Add(new GameControlPanel
+        {
+            SkipGetScoreBtn = Choice(box, "✓", Tone.Green, -126), SkipGambleBtn = Choice(box, "×2", Tone.Gold, 126),
+            GetScoreBtn = Choice(box, "✓", Tone.Green, -126), GambleBtn = Choice(box, "×2", Tone.Gold, 126),
+            HighScoreEffect = parts.HighScore, ServerPlatformBackend = platform,
+        });
+        platform.CanDoubleGameEvent.To(panel, static (p, isAllowed) => p.hasGambleGame = isAllowed);
+        panel.SkipGetScoreBtn.OnClick.To(panel, static p => p.ClickSkipGetScoreButton());
+        panel.SkipGambleBtn.OnClick.To(panel, static p => p.ClickSkipGambleButton());
+        panel.GetScoreBtn.OnClick.To(panel, static p => p.ClickNormalGetScoreButton());
+        panel.GambleBtn.OnClick.To(panel, static p => p.ClickNormalGambleButton());
+        foreach (var hurry in (SceneEvent[])[panel._ClickSkipGetScoreButton, panel._ClickSkipGambleButton])
+        {
+            hurry.To(bridge, static b => b.SlotsMachineSkip = true);
+            hurry.To(bridge, static b => b.SkipAnimation());
+        }
+
+        parts.Machine._OnAsked.To(panel, static p => p.Clear());
+        parts.Chain.Get<SpinPlayer>()._OnStop.To(panel, static p =>
+        {
+            if (!p.ClickGetScore && !p.ClickGamble) p.CheckShowSkipButton();
+        });
+
+        var game = box.Add(new DoubleGame { ServerPlatformBackend = platform, Backend = backend });
+        var table = DoubleGamePanel.Build(parts.Scene, game, parts.Audio);
+        panel.ClickNoramlGetScoreButton.To(panel, static p => p.Clear());
+        panel.ClickNoramlGambleButton.To(panel, static p => p.Clear());
+        panel.ClickNoramlGambleButton.To(table, static t => t.Open());
+        end._ReadyNext.To(panel, p =>
+        {
+            if (game.CanPlay) p.ShowNormalButton();
+            else p.Clear();
+        });
+        game.OnResult.To(win, static (c, _, value) => c.PlayUp(value));
+        backend._DoubleGameAPIResult.To(game, static (g, result) => g.Take(result));
+        backend._CantDoubleGameResult.To(game, static g => g.End());
+    }
+
+    static Button Choice(SceneObject box, string word, Tone tone, float x)
+    {
+        var button = box.Button(word, tone, x, 0, 62, 56, 26);
+        button.Owner.Active = false;
+        return button;
+    }
+}

@@ -1,0 +1,31 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>What the machine and the bar around it say to each other.</summary>
+public sealed class BridgeTests
+{
+    [Fact]
+    public void Each_side_hears_the_other_in_the_order_of_things()
+    {
+        using var stage = new Stage();
+        var heard = new List<string>();
+        var bridge = stage.Show(static scene => scene.Add(new ZelkPlusModuleProxy { RpcRequester = null!, MarqueeRpcRequester = null!, SpinResetSlotsMachineSkip = true })).Get<ZelkPlusModuleProxy>()!;
+        bridge.ChipPoolFrame = bridge.Owner;
+        bridge.Owner.Add(new DynamicEffectPlayer());
+        var counter = bridge.Owner.Add(new DoubleCounter());
+        bridge.OnSlotsMachineSpin.Add(() => heard.Add("spin"));
+        bridge.OnSlotsMachineSkip.Add(skip => heard.Add($"skip {skip}"));
+        bridge.ButtonSwitcherState.Add(heard.Add);
+        bridge.RefreshButtonSwitcherState.Add(state => heard.Add($"again {state}"));
+        bridge.SlotsMachineSkip = bridge.SlotsMachineSkip = true;
+        bridge.SlotsMachineSpin();
+        foreach (var state in (string[])["Spin", "Spin", "Stop"]) bridge.SetButtonSwitcherState(state);
+        Assert.Equal(["skip True", "skip True", "spin", "skip False", "Spin", "Spin", "again Spin", "Stop"], heard);
+
+        bridge.DoubleCounterPlayAdd(50);
+        bridge.DoubleCounterPlayAdd(70);
+        stage.Run(1.1);
+        Assert.Equal(120, counter.Value);
+    }
+}

@@ -15,6 +15,9 @@ static class OstrevyScene
         var horn = item.Add(new Jiv_FeatureGameAudioController { _audioTime = 3, _audioPlayDuration = 0.8f });
         horn._OnPlay.To(source, static s => s.PlayOnce(Call));
         parts.Features._OnFeatureID.To(horn, static (h, _) => h.Play());
+        var hit = item.Add(new KindOfKindHitPlayer { _effectRoot = parts.Window.Show.EffectRoot });
+        parts.Chain.Before<KindOfKindPayResultPlayer>(hit);
+        hit._OnHitAudio.To(source, static s => s.PlayOnce(Call));
         var lines = item.Add(new LineOnlyPayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines });
         parts.Chain.Replace<LinePayResultsPlayer>(lines);
         lines._OnPlayLineAudio.To(source, (s, count) => s.PlayOnce(parts.Theme.Sounds.Scatters[count % parts.Theme.Sounds.Scatters.Length]));

@@ -35,7 +35,10 @@ public sealed class SlotEveningTests : IDisposable
         evening.Stage.Run(2);
         evening.Stage.SavePicture("out/slot-total.png");
         Assert.True(evening.Sees("TOTAL WIN"));
+        var total = GameProxy.Instance.FeatureGameWin;
+        Assert.True(total > 200);
         evening.WaitForScene(Main);
+        evening.WaitFor($"{total:N0}");
         evening.WaitFor("the machine", static () => !GameProxy.IsSpinning);
         AssertSameAsServer(evening);
         Assert.Empty(evening.Stage.Errors);

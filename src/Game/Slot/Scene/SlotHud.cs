@@ -63,8 +63,13 @@ public static partial class SlotHud
         var above = parts.Scene.Child("Prize").At(0, 0);
         win.Owner.Add(new DynamicEffectPlayer { EffectName = Effects.PopText, _Transform = above, _AttachChild = true });
         parts.Bridge.ChipPoolFrame = win.Owner;
-        if (parts.IsFreeGame) parts.Managers.Starter.OnStart.To(counter, static c => c.Value = GameProxy.Instance.FeatureGameWin);
-        else parts.Machine._OnAsked.To(counter, static c => c.Value = 0);
+        parts.Managers.Starter.OnStart.To(counter, static c =>
+        {
+            // Back from a feature game, the machine shows what it has won.
+            var game = GameProxy.Instance;
+            if (!game.IsInMainGame || game.SlotModule_Response is { IsInFeatureGamePlayerState: true }) c.Value = game.FeatureGameWin;
+        });
+        if (!parts.IsFreeGame) parts.Machine._OnAsked.To(counter, static c => c.Value = 0);
         return counter;
     }
 

@@ -40,6 +40,7 @@ public sealed class CheckPrizeDataPlayer : Component
 
     public void Check(SlotModule_SlotsResponse response)
     {
+        if (GetTotalPrize(response) != response.CurrentScore) Debug.LogError("CurrentScore is different from Dll Score");
         if (response.DllIndex == 0) _features.Clear();
         _features.AddRange(response.FeatureGameResult);
         response.TotalScore += response.CurrentScore;
@@ -54,4 +55,9 @@ public sealed class CheckPrizeDataPlayer : Component
         response.FeatureGameResult = [.. _features];
         _OnResponse.Raise(response);
     }
+
+    /// <summary>What the script pays, which its steps should have counted.</summary>
+    public static double GetTotalPrize(SlotModule_SlotsResponse response) =>
+        response.LinePayResults.Sum(static line => line.Prize) + response.FeatureGameResult.Sum(static result => result.Prize)
+        + (response.KindOfKindResult.IsWon ? response.KindOfKindResult.Prize : 0) + response.JackpotPayResult.Score;
 }

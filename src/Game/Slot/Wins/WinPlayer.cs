@@ -55,6 +55,9 @@ public sealed class WinPlayer : SpinStep
 
     public SlotModule_EffectScaleManager? _EffectScaleManager { get => _effects.Scales; init => _effects.Scales = value; }
 
+    /// <summary>How the symbol is found whose sound is heard; titles change it while they play.</summary>
+    public SortDescends _SortDescends { get => Sounds._SortDescends; set => Sounds = Sounds with { _SortDescends = value }; }
+
     /// <summary>How fast the effects run.</summary>
     public float Speed { get; set; } = 1;
 

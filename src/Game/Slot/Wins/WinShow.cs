@@ -38,6 +38,7 @@ public sealed class WinShow : Component
     {
         if (cells.Length == 0) return;
         var middle = SlotsMachine.Instance.SymbolAt(cells[cells.Length / 2]).Owner;
+        foreach (var earlier in EffectRoot.FindAll<DynamicEffect>()) if (earlier.Owner.Position == middle.Position) earlier.End();
         if (EffectPool.Instance.GetEffect(Effects.PopText, middle, EffectRoot) is not DynamicEffect prize) return;
         prize.Boost = 1.4f;
         prize.Play(score);

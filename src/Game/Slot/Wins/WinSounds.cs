@@ -9,8 +9,9 @@ public readonly record struct WinCountAudioClipPair(int WinCount, AudioClip Audi
 /// <summary>Sounds by the length of a line, for lines of certain symbols.</summary>
 public sealed record RankAndLineType(SlotModule_SymbolRank Rank, params WinCountAudioClipPair[] WinCountAudios);
 
-/// <summary>What makes one win speak for all: the highest symbol, or the best prize.</summary>
-public enum DescendType { Rank = 1, Prize }
+/// <summary>What makes one win speak for all: the highest symbol, or, before that, the best prize.</summary>
+[Flags]
+public enum DescendType { Rank = 1, Prize = 2 }
 
 /// <summary>How the symbol is found that speaks for a whole win.</summary>
 public sealed record SortDescends
@@ -76,7 +77,7 @@ public sealed record WinSounds
             .Where(result => result.LineSymbolRanks is [var first, ..] ranks && (first & scatter) != 0 && ranks.Length >= order._theSmallestPrizeCount && Of(first) is not null)
             .Select(static result => (Rank: result.LineSymbolRanks[0], result.Prize));
         if (!order._addScatterOrderByDescend) scatters = [];
-        if (order._DescendType == DescendType.Prize) return Of(lines.Concat(scatters).DefaultIfEmpty().MaxBy(static win => win.Prize).Rank);
+        if (order._DescendType.HasFlag(DescendType.Prize)) return Of(lines.Concat(scatters).DefaultIfEmpty().MaxBy(static win => win.Prize).Rank);
         if (order._isFeatureRankAudioNone && response.LinePayResults.Length > 0) scatters = [];
         return Of(scatters.FirstOrDefault().Rank) ?? Of(lines.DefaultIfEmpty().MaxBy(static win => win.Rank).Rank);
 

@@ -16,9 +16,10 @@ public sealed partial class SceneObject
     Vector2 _settledPivot = Middle;
     Matrix4x4 _world = Matrix4x4.Identity;
     bool _worldIsStale = true;
+    SceneEvent? _resized;
 
     /// <summary>Raised when the rectangle's size has changed.</summary>
-    public event Action? Resized;
+    public SceneEvent Resized => _resized ??= new SceneEvent();
 
     /// <summary>The anchor area's lower left corner, as a share of the parent's rectangle.</summary>
     public Vector2 AnchorMin { get => _anchorMin; set { _anchorMin = value; Settle(); } }
@@ -189,11 +190,21 @@ public sealed partial class SceneObject
         var concernsChildren = sizeChanged || _pivot != _settledPivot;
         _size = size;
         _settledPivot = _pivot;
-        if (concernsChildren)
-            foreach (var child in _children) child.Settle();
+        if (concernsChildren) SettleChildren();
         if (!sizeChanged) return;
         AskForLayout();
-        Resized?.Invoke();
+        _resized?.Raise();
+    }
+
+    /// <summary>Who hears of a child's new size may well take it away.</summary>
+    void SettleChildren()
+    {
+        for (var i = 0; i < _children.Count;)
+        {
+            var child = _children[i];
+            child.Settle();
+            if (i < _children.Count && _children[i] == child) i++;
+        }
     }
 
     void MarkMoved()

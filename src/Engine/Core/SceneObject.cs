@@ -5,6 +5,7 @@ public sealed partial class SceneObject
 {
     readonly List<SceneObject> _children = [];
     readonly List<Component> _components = [];
+    SceneEvent? _childrenChanged;
     bool _active = true;
 
     /// <summary>The pool that made the object.</summary>
@@ -61,12 +62,12 @@ public sealed partial class SceneObject
             parent._children.RemoveAt(now);
             parent._children.Insert(then, this);
             AskForLayout();
-            parent.ChildrenChanged?.Invoke();
+            parent._childrenChanged?.Raise();
         }
     }
 
     /// <summary>Raised when a direct child joins, leaves or moves.</summary>
-    public event Action? ChildrenChanged;
+    public SceneEvent ChildrenChanged => _childrenChanged ??= new SceneEvent();
 
     public SceneObject Child(string name)
     {
@@ -124,8 +125,8 @@ public sealed partial class SceneObject
         AskForLayout();
         Settle();
         if (keepPlace) RestorePlace(place);
-        old?.ChildrenChanged?.Invoke();
-        parent?.ChildrenChanged?.Invoke();
+        old?._childrenChanged?.Raise();
+        parent?._childrenChanged?.Raise();
         FollowParent();
     }
 
@@ -173,7 +174,7 @@ public sealed partial class SceneObject
         var parent = Parent;
         Parent = null;
         parent?._children.Remove(this);
-        parent?.ChildrenChanged?.Invoke();
+        parent?._childrenChanged?.Raise();
     }
 
     /// <summary>The first component of the kind on this object.</summary>

@@ -39,6 +39,7 @@ public sealed unsafe class GameWindow : IDisposable
     (int Width, int Height)? _sizeInOtherShape;
     bool _takesText;
     bool _isFresh;
+    bool _isAway;
     bool _closing;
 
     /// <exception cref="WindowException">There is no display, or none that can draw.</exception>
@@ -198,8 +199,15 @@ public sealed unsafe class GameWindow : IDisposable
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: _closing = true; break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: notices.Paused.Raise(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: notices.Resumed.Raise(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                _isAway = true;
+                notices.Paused.Raise();
+                break;
+            // Also told of a window that was never away, but large.
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED when _isAway:
+                _isAway = false;
+                notices.Resumed.Raise();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: _isFresh = false; break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: notices.FocusChanged.Raise(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: notices.FocusChanged.Raise(false); break;

@@ -65,11 +65,11 @@ public sealed class TextField : Touchable, IFrame
         // What the player writes is no mark-up, and stays on its line.
         Display.Style = Display.Style with { Marks = false, Wrap = false };
         Display.Owner.Add(new Caret(this));
-        Display.Owner.Resized += Show;
+        Display.Owner.Resized.Add(Show);
         Show();
     }
 
-    protected internal override void Destroyed() => Display.Owner.Resized -= Show;
+    protected internal override void Destroyed() => Display.Owner.Resized.Remove(Show);
 
     protected internal override void Hidden()
     {

@@ -47,6 +47,23 @@ public sealed class PlaceTests : IDisposable
     }
 
     [Fact]
+    public void Changes_of_children_and_size_are_told_and_a_faulty_listener_spoils_neither()
+    {
+        var told = new List<string>();
+        var panel = _root.Child("Panel").At(0, 0, 200, 100);
+        panel.ChildrenChanged.Add(static () => throw new FormatException("odd value"));
+        panel.ChildrenChanged.Add(() => told.Add(string.Join(' ', panel.Children.Select(static c => c.Name))));
+        var a = panel.Child("a").Fill();
+        var b = panel.Child("b").Fill();
+        b.SiblingIndex = 0;
+        a.Resized.Add(() => told.Add($"{a.Size.X}"));
+        b.Resized.Add(b.DestroyNow);
+        panel.Size = new Vector2(300, 100);
+        Assert.Equal(["a", "a b", "b a", "a", "300"], told);
+        Assert.Equal(4, _stage.Errors.Count);
+    }
+
+    [Fact]
     public void A_pool_gives_back_the_same_object_fresh_in_place()
     {
         var pool = _root.Child("Pool").Add(new Pool { Template = "Coin", Build = static o => o.Add(new Coin()) });

@@ -133,6 +133,62 @@ public sealed class SceneTests : IDisposable
         Assert.All(_stage.Errors, e => Assert.Contains("odd value", e));
     }
 
+    [Theory]
+    [InlineData("frame")]
+    [InlineData("animate")]
+    [InlineData("late")]
+    [InlineData("completion")]
+    public void A_fault_in_one_step_of_a_frame_leaves_the_others_theirs(string where)
+    {
+        _stage.Show(o =>
+        {
+            o.Add(Tell("x", counts: true)).On[where] = _ => throw new FormatException("odd value");
+            o.Add(Tell("y", counts: true));
+        });
+        _told.Clear();
+        var known = _stage.Errors.Count;
+        if (where == "completion") _stage.World.MainThread.Post(() => throw new FormatException("odd value"));
+        _stage.World.MainThread.Post(() => _told.Add("posted"));
+        _stage.Step();
+        AssertTold("posted", "x.frame", "y.frame", "x.animate", "y.animate", "x.late", "y.late");
+        Assert.Contains("odd value", Assert.Single(_stage.Errors.Skip(known)));
+    }
+
+    [Fact]
+    public void What_is_to_be_destroyed_ends_after_the_frame_s_steps_and_is_absent_from_then_on()
+    {
+        Recorder x = null!;
+        _stage.Show(o => x = o.Child("Own").Add(Tell("x", counts: true)));
+        _told.Clear();
+        x.On["frame"] = r => r.Owner.Destroy();
+        x.On["late"] = r => _told.Add($"{r.Exists()}");
+        _stage.Step();
+        AssertTold("x.frame", "x.animate", "x.late", "True", "x.hide", "x.destroy");
+        Assert.False(x.Exists() || x.Owner.Exists());
+        _stage.Step();
+        AssertTold();
+    }
+
+    [Fact]
+    public void Components_are_found_in_scene_order_hidden_ones_only_when_asked_for()
+    {
+        Recorder first = null!, hidden = null!, last = null!;
+        var root = _stage.Show(o =>
+        {
+            first = o.Add(Tell("first"));
+            var branch = o.Child("Branch");
+            branch.Active = false;
+            hidden = branch.Child("Leaf").Add(Tell("hidden"));
+            last = o.Child("Last").Add(Tell("last"));
+        });
+        Assert.Equal([first, last], root.FindAll<Recorder>());
+        Assert.Equal([first, hidden, last], root.FindAll<Recorder>(hiddenToo: true));
+        Assert.Equal([first, hidden, last], _stage.World.Scenes.FindAll<Recorder>());
+        Assert.Same(hidden, _stage.World.Scenes.Find("Leaf")!.FindUp<Recorder>());
+        Assert.Same(first, hidden.Owner.Parent!.FindUp<Recorder>());
+        Assert.Null(root.FindObject("leaf"));
+    }
+
     [Fact]
     public void A_scene_that_cannot_be_built_says_where_and_leaves_the_old_one()
     {

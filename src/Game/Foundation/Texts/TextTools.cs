@@ -52,10 +52,10 @@ public sealed class TransformChildrenChangeCount : Component
     protected override void Created()
     {
         _told = Owner.Children.Count;
-        Owner.ChildrenChanged += Tell;
+        Owner.ChildrenChanged.Add(Tell);
     }
 
-    protected override void Destroyed() => Owner.ChildrenChanged -= Tell;
+    protected override void Destroyed() => Owner.ChildrenChanged.Remove(Tell);
 
     void Tell()
     {

@@ -23,7 +23,7 @@ static class Connections
     /// </summary>
     public static string TextOf(Exception fault) => fault switch
     {
-        OperationCanceledException => "Request timeout",
+        OperationCanceledException => HttpTransfer.TimedOut,
         UriFormatException => "URL is Malformatted",
         NotSupportedException => "Specified Transport Protocol is Unsupported",
         AuthenticationException => "Failure to authenticate SSL certificate of remote host",

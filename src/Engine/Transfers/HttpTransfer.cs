@@ -7,6 +7,9 @@ namespace Zelk.Engine;
 /// </summary>
 public sealed class HttpTransfer : IDisposable
 {
+    /// <summary>The <see cref="Error"/> of a server that took too long.</summary>
+    public const string TimedOut = "Request timeout";
+
     readonly CancellationTokenSource _stop = new();
     long _received, _length = -1;
 

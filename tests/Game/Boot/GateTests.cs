@@ -44,6 +44,20 @@ public sealed class GateTests
     }
 
     [Fact]
+    public void Nobody_is_kept_out_by_messages_and_news_that_do_not_come_and_news_come_later()
+    {
+        using var evening = new Evening();
+        evening.Server.Faults.Plan("/api/device/topics", Fault.Refuse("900"));
+        evening.Server.Faults.Plan("/socket.io/", Fault.Away, times: 1000);
+        evening.Press("Play now");
+        evening.Press("I agree");
+        evening.WaitForScene("Lobby");
+        Assert.False(SocketDataBaseProxy.Instance.IsConnected);
+        evening.Server.Faults.Clear();
+        evening.WaitFor("the line", static () => SocketDataBaseProxy.Instance.IsConnected);
+    }
+
+    [Fact]
     public void A_player_gets_in_without_a_word_about_his_country_and_tells_where_he_is_when_he_comes_back()
     {
         var folder = Directory.CreateTempSubdirectory("gate").FullName;

@@ -149,6 +149,18 @@ public sealed class EffectTests : IDisposable
         Assert.Throws<NotImplementedException>(score.Get<ScoreEffect>()!.Stop);
     }
 
+    [Fact]
+    public void Even_the_shortest_effect_does_not_end_inside_the_call_that_plays_it()
+    {
+        var effect = new ScoreEffect { _Duration = 0 };
+        effect.OnStop.To(() => _heard.Add("stop"));
+        _stage.Show(scene => scene.Child("Score").Add(new Label()).Owner.Add(effect));
+        effect.Play(5);
+        AssertHeard();
+        _stage.Step();
+        AssertHeard("stop");
+    }
+
     static void Coin(SceneObject item)
     {
         item.Add(new StateMachine { Controller = new Controller().State("Fly", static () => new EffectState()) });

@@ -59,6 +59,20 @@ public sealed class ChannelTests : IDisposable
     }
 
     [Theory]
+    [InlineData("")]
+    [InlineData("\"seat\"]")]
+    [InlineData("\"seat\",")]
+    [InlineData("\"seat\",\"no Base64\"]")]
+    public void A_cut_or_garbled_frame_is_told_as_an_error_and_nothing_else(string frame)
+    {
+        var table = _stage.Show(o => o.Add(new Table { _OnSocketIOReceiveData = [new() { _event = "seat" }] })).Get<Table>()!;
+        table._OnSocketIOReceiveError.Add(() => _heard.Add("unreadable"));
+        table.NormalReceive(frame);
+        table.SocketConnectResult(frame);
+        Assert.Equal(["unreadable"], _heard);
+    }
+
+    [Theory]
     [InlineData("seat", """{ "code": "200", "data": { "a": 1 } }""", "data a")]
     [InlineData("seat", """{ "code": 200, "gameToken": "new" }""", "empty code gameToken")]
     [InlineData("seat", """{ "code": "500", "data": { "a": 1 } }""", "data a")]

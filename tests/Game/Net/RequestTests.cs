@@ -97,6 +97,81 @@ public sealed class RequestTests
     }
 
     [Fact]
+    public void What_is_asked_while_an_alert_stands_waits_for_its_button_and_all_goes_out_once()
+    {
+        using var evening = EnterLobby();
+        evening.Server.Faults.Plan("/api/log/clientErrorLog", Fault.Status(500), times: 2);
+        Report("a");
+        Report("b");
+        evening.WaitFor("CODE:[500]");
+        Report("c");
+        evening.Stage.Run(0.5);
+        Assert.Empty(_told);
+        evening.Press("OK");
+        evening.WaitFor("three ends", () => _told.Count(static word => word == "end") == 3);
+        Assert.Equal(("abc", 0), (Reports(evening, "Test", "code"), WindowManager.Instance.Alerts.Count));
+
+        void Report(string code) => Ask(evening, "/api/log/clientErrorLog", new() { ["type"] = "Test", ["code"] = code, ["log"] = "{}" });
+    }
+
+    [Theory]
+    [InlineData("asked")]
+    [InlineData("scene begins anew")]
+    [InlineData("stopped")]
+    public void A_server_that_never_answers_keeps_nobody_waiting_for_ever(string how)
+    {
+        using var evening = EnterLobby();
+        var requester = evening.Stage.World.Scenes.FindAll<RpcRequester>()[0].webRequester;
+        requester.TimeOut = 1;
+        evening.Server.Faults.Plan("/api/favorite/list", Fault.Slow(TimeSpan.FromSeconds(3)));
+        if (how == "scene begins anew") requester._OnErrorReLoad.To(() => _told.Add("anew"));
+        Ask(evening, "/api/favorite/list");
+        if (how == "stopped") requester.StopRequest();
+        else
+        {
+            evening.WaitFor("CODE:[0]");
+            evening.Press("OK");
+        }
+
+        evening.WaitFor("an end", () => _told.Contains("end"));
+        evening.Stage.Run(0.1);
+        Assert.Equal(how switch { "asked" => "reply end", "stopped" => "end", _ => "end anew" }, string.Join(' ', _told));
+    }
+
+    sealed class Feature : CallAPI;
+
+    [Fact]
+    public void A_row_is_busy_until_its_call_has_ended_in_whatever_way()
+    {
+        const string Call = "/api/favorite/list";
+        using var evening = EnterLobby();
+        var row = new CallAPI.APIEventSwitcher { EventName = Call };
+        row.IsSendingCallback.To(() => _told.Add("busy"));
+        row.DefaultError.To(error => _told.Add(error.Code));
+        var feature = evening.Stage.World.Scenes.On[0].Root.Add(new Feature { _rpcRequester = evening.Stage.World.Scenes.FindAll<RpcRequester>()[0], _apiEventSwitchers = [row] });
+        void Get(Action? then = null) => feature.GetRequest(Call, "GET", null, null, _ =>
+        {
+            _told.Add("reply");
+            then?.Invoke();
+        });
+
+        foreach (var code in (string[])["413", "073.008"])
+        {
+            evening.Server.Faults.Plan(Call, Fault.Refuse(code));
+            Get();
+            Get();
+            evening.WaitFor("the end", () => !row.Sending);
+        }
+
+        // What follows from a reply is a call of its own.
+        Get(then: () => Get());
+        evening.WaitFor("the first reply", () => _told.Contains("reply"));
+        Get();
+        evening.WaitFor("the end", () => !row.Sending);
+        Assert.Equal(["busy", "busy", "073.008", "reply", "busy", "reply"], _told);
+    }
+
+    [Fact]
     public void A_request_that_has_to_be_alone_keeps_others_out()
     {
         using var evening = EnterLobby();

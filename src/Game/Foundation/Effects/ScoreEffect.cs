@@ -43,9 +43,9 @@ public sealed class ScoreEffect : Effect, IPooled
         OnPlay.Raise();
         OnPlayEffect.Raise(this);
         var start = Owner.LocalPosition;
-        for (double t = 0; t <= _Duration && _Duration > 0; t += Clock.Delta)
+        for (double t = 0; t <= _Duration; t += Clock.Delta)
         {
-            Owner.LocalPosition = start * (1 - Math.Clamp(_Curve[(float)(t / _Duration)], 0, 1));
+            if (_Duration > 0) Owner.LocalPosition = start * (1 - Math.Clamp(_Curve[(float)(t / _Duration)], 0, 1));
             yield return Wait.Frame;
         }
 

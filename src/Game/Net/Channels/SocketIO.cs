@@ -94,7 +94,7 @@ public abstract class SocketIO : Component
     {
         (method, reply) = ("", []);
         var comma = frame.IndexOf(',');
-        if (comma < 2) return false;
+        if (comma < 2 || comma == frame.Length - 1) return false;
         method = frame[1..(comma - 1)];
         var data = frame[(comma + 1)..^1].Replace("\"", "");
         var bytes = new byte[data.Length];

@@ -40,22 +40,29 @@ public abstract class CallAPI : Component
             return;
         }
 
-        row.Sending = true;
+        // What follows from a reply may be the next call of the same row.
+        var isOpen = row.Sending = true;
         row.SendingAPI.Raise();
         _rpcRequester!.Request(apiMethodURL, type, body, query,
             reply =>
             {
-                row.Sending = false;
+                End();
                 resultSuccess(reply);
                 row.APISuccess.Raise();
             },
             error =>
             {
-                row.Sending = false;
+                End();
                 row.ErrorBack.Raise();
                 (row.APIFailed.First(error.Code, static e => e.ErrorCode)?.ErrorEvent ?? row.DefaultError).Raise(error);
             },
-            finished: () => row.Sending = false);
+            finished: End);
+
+        void End()
+        {
+            if (isOpen) row.Sending = false;
+            isOpen = false;
+        }
     }
 
     public void Alert(string content) => AlertAction(content, static () => { });

@@ -105,15 +105,17 @@ public sealed partial class RpcRequester : Component
         ["compression"] = "true",
     };
 
-    /// <summary>Sends one request, for the first time or again; never another in its place.</summary>
+    /// <summary>Sends one request, for the first time or again; never another in its place, and none that has ended.</summary>
     internal bool Send(RpcCall call, bool withGameToken)
     {
+        if (!_open.ContainsKey(call.Id)) return false;
         call.SentAt = Clock.Real;
         return webRequester.Send(call, new HttpRequest(call.Url)
         {
             Method = call.Verb,
             Body = call.Verb == "POST" ? call.Body : null,
             Headers = Headers(withGameToken),
+            TimeOut = webRequester.TimeOut,
         });
     }
 
@@ -142,7 +144,7 @@ public sealed partial class RpcRequester : Component
         var elapsed = Clock.Real - sent.SentAt;
         if (elapsed >= Slow && method.Length == 0)
             FirebaseAnalyticsManager.SendLogEvent("requestback_slow", new() { ["request_time"] = elapsed, ["customer_id"] = PlayerProxy.IsExist() ? PlayerProxy.Instance.Id : "" });
-        if (!_open.TryGetValue(id, out var call))
+        if (id != sent.Id || !_open.TryGetValue(id, out var call))
         {
             FirebaseAnalyticsManager.SendLogEvent("RpcResponseError", new() { ["apiName"] = method });
             Debug.LogErrorFormat("[Error] Api Error not have ResponseDic rpcId = {0} , method = {1}", id, method);
@@ -170,7 +172,7 @@ public sealed partial class RpcRequester : Component
         }
         else
         {
-            _ErrorCodeMessage(call, code, reply);
+            Try(call, () => _ErrorCodeMessage(call, code, reply));
         }
 
         if (WaitRpcProxy.IsExist()) WaitRpcProxy.Instance.ChkWaitRpcInfo(method.Length > 0 ? method : call.Method);
@@ -183,6 +185,11 @@ public sealed partial class RpcRequester : Component
         if (!_open.Remove(call.Id)) return;
         if (WaitRpcProxy.IsExist()) WaitRpcProxy.Instance.ChkWaitRpcInfo(call.Method);
         Try(call, () => call.Finished?.Invoke());
+    }
+
+    internal void EndAll()
+    {
+        foreach (var call in _open.Values.ToArray()) End(call);
     }
 
     internal static string MultilanguageText(string key) =>

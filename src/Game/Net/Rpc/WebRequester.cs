@@ -25,6 +25,9 @@ public sealed class WebRequester : Component, IFrame
     /// <summary>Whether several transfers may run at a time.</summary>
     public bool Sendcontinuously = true;
 
+    /// <summary>Seconds for a whole transfer.</summary>
+    public int TimeOut = 90;
+
     /// <summary>What has come. A scene that listens gets the replies to requests, too, in place of those who asked.</summary>
     public readonly BytesEvent _OnBytes = new();
 
@@ -34,8 +37,8 @@ public sealed class WebRequester : Component, IFrame
 
     readonly List<HttpTransfer> _running = [];
 
-    /// <summary>Waiting for the player's answer to an alert.</summary>
-    readonly List<Action> _held = [];
+    /// <summary>What waits for the player's answer to an alert, with the request that it belongs to, if any.</summary>
+    readonly List<(RpcCall? Call, Action Again)> _held = [];
 
     bool _isAsking;
     int _failed;
@@ -47,7 +50,7 @@ public sealed class WebRequester : Component, IFrame
 
     public bool IsFree => Sendcontinuously || !IsRequesting;
 
-    protected override void Destroyed() => StopRequest();
+    protected override void Destroyed() => Drop();
 
     public void EachFrame()
     {
@@ -55,19 +58,18 @@ public sealed class WebRequester : Component, IFrame
             if (_running[i].Progress >= 0) _OnProgress.Raise(_running[i].Progress);
     }
 
-    /// <summary>Drops all that is under way; nobody is told.</summary>
+    /// <summary>Drops all that is under way. Requests end without an answer.</summary>
     public void StopRequest()
     {
-        foreach (var transfer in _running) transfer.Dispose();
-        _running.Clear();
-        _held.Clear();
+        Drop();
+        Rpc?.EndAll();
     }
 
     /// <summary>Fetches a file for <see cref="_OnBytes"/>; false when a transfer runs that wants to be alone.</summary>
     public bool RequestText(string uri)
     {
         if (!IsFree) return false;
-        Start(new HttpRequest(uri), transfer =>
+        Start(new HttpRequest(uri) { TimeOut = TimeOut }, transfer =>
         {
             if (transfer.Status == 200)
             {
@@ -77,7 +79,7 @@ public sealed class WebRequester : Component, IFrame
 
             var error = ErrorOf(transfer);
             _OnError.Raise(error);
-            Ask(World.Http.IsReachable ? Busy(error) : RpcRequester.MultilanguageText("ConnectError"), () => RequestText(uri));
+            Ask(World.Http.IsReachable ? Busy(error) : RpcRequester.MultilanguageText("ConnectError"), null, () => RequestText(uri));
         });
         return true;
     }
@@ -86,7 +88,7 @@ public sealed class WebRequester : Component, IFrame
     {
         if (_isAsking)
         {
-            _held.Add(() => Again(call));
+            _held.Add((call, () => Again(call)));
             return false;
         }
 
@@ -128,9 +130,11 @@ public sealed class WebRequester : Component, IFrame
             return;
         }
 
+        // Who has waited that long for nothing is not kept waiting once more without a word.
+        var wasSlow = transfer.Error == HttpTransfer.TimedOut;
         if (!World.Http.IsReachable) AskWithoutNetwork(call, error);
-        else if (error.Code is "0" or "502" && ++_failed < TriesInAll) Run(TryAgain(call, _failed < TriesAtOnce ? 0 : Math.Min(_failed - TriesAtOnce + 1, 3)));
-        else Ask(Busy(error), () => Again(call));
+        else if (error.Code is "0" or "502" && !wasSlow && ++_failed < TriesInAll) Run(TryAgain(call, _failed < TriesAtOnce ? 0 : Math.Min(_failed - TriesAtOnce + 1, 3)));
+        else Ask(Busy(error), call, () => Again(call));
     }
 
     void Again(RpcCall call) => Rpc.Send(call, call.IsGameToken);
@@ -152,13 +156,13 @@ public sealed class WebRequester : Component, IFrame
         }
 
         if (!_isAsking) _withoutNetwork++;
-        Ask(RpcRequester.MultilanguageText("ConnectError"), () => Again(call));
+        Ask(RpcRequester.MultilanguageText("ConnectError"), call, () => Again(call));
     }
 
-    /// <summary>One alert speaks for all that failed meanwhile; its button sends each of them again.</summary>
-    void Ask(string text, Action again)
+    /// <summary>One alert speaks for all that failed meanwhile; its button sends each of them again, or ends them where the scene begins anew.</summary>
+    void Ask(string text, RpcCall? failed, Action again)
     {
-        _held.Add(again);
+        _held.Add((failed, again));
         if (_isAsking) return;
         _isAsking = true;
         WindowManager.Instance.Alert(text, SystemProxy.Instance.GetMultiLanguageData("ok"), () =>
@@ -167,9 +171,23 @@ public sealed class WebRequester : Component, IFrame
             _failed = 0;
             var held = _held.ToArray();
             _held.Clear();
-            if (_OnErrorReLoad.StoredCount > 0) _OnErrorReLoad.Raise();
-            else foreach (var send in held) send();
+            if (_OnErrorReLoad.StoredCount == 0)
+            {
+                foreach (var (_, send) in held) send();
+                return;
+            }
+
+            foreach (var (call, _) in held)
+                if (call is not null) Rpc.End(call);
+            _OnErrorReLoad.Raise();
         });
+    }
+
+    void Drop()
+    {
+        foreach (var transfer in _running) transfer.Dispose();
+        _running.Clear();
+        _held.Clear();
     }
 
     static string Busy(ErrorInfo error) => $"{SystemProxy.Instance.GetMultiLanguageData("ServerBusy")}\nCODE:[{error.Code}]";

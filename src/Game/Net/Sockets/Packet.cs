@@ -29,6 +29,7 @@ public static class Decoder
     /// <summary>Reads a frame. An event of the default namespace arrives without its digits, as "[name,data]".</summary>
     public static Packet Decode(string text)
     {
+        if (text.Length == 0) return new Packet(EnginePacketTypes.UNKNOWN);
         var engine = (EnginePacketTypes)(text[0] - '0');
         if (engine != EnginePacketTypes.MESSAGE) return new Packet(engine, Body: text[1..]);
         if (text.Length == 1) return new Packet(engine);

@@ -76,18 +76,25 @@ public sealed partial class Socket : Component
             case SocketPacketTypes.UNKNOWN when packet.Body.IndexOf(',') is > 1 and var comma:
                 Tell(packet.Body[1..(comma - 1)], packet.Body);
                 break;
-            case SocketPacketTypes.EVENT when packet.Body.IndexOf(',') is > 2 and var comma:
+            case SocketPacketTypes.EVENT when packet.Body.IndexOf(',') is > 2 and var comma && comma < packet.Body.Length - 1:
                 Tell(packet.Body[2..(comma - 1)], packet.Body[(comma + 1)..^1].TrimStart());
                 break;
             case SocketPacketTypes.ACK when packet.Id >= 0 && _acks.Remove(packet.Id, out var ack):
-                ack(packet.Body);
+                Call(ack, packet.Body);
                 break;
         }
     }
 
     void Tell(string name, string data)
     {
-        if (_handlers.TryGetValue(name, out var handler)) handler(data);
+        if (_handlers.TryGetValue(name, out var handler)) Call(handler, data);
+    }
+
+    /// <summary>A fault of one listener must not take the frame from the others on the line.</summary>
+    void Call(Action<string> listener, string data)
+    {
+        try { listener(data); }
+        catch (Exception fault) { World.Log.Exception(fault, $"a frame of {Owner.Name} could not be used"); }
     }
 
     void Send(string body, Action<string>? ack)

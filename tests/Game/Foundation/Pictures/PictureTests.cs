@@ -110,13 +110,15 @@ public sealed class PictureTests : IDisposable
     {
         _mayAnswer.SetResult();
         var sticker = Stickers(1)[0];
-        var ends = 0;
+        var (ends, log) = (0, new List<string>());
+        _stage.World.Log.Written += entry => log.Add(entry.Message);
         sticker._OnFinishLoadEvent.To(() => ends++);
         sticker.PhotoStickerUrl = Url("none");
         Assert.True(_stage.RunUntil(() => ends == 1));
         sticker.PhotoStickerUrl = "file:///etc/hostname";
         Assert.True(_stage.RunUntil(() => ends == 2));
         Assert.Null(sticker.UserAvatarTmp.Sprite);
+        Assert.Equal([$"There is no picture at {Url("none")}: what came is none, or too large", "There is no picture at file:///etc/hostname: it is no web address"], log);
         sticker.PhotoStickerUrl = Url("good");
         Assert.True(Shows(sticker, "good"));
     }

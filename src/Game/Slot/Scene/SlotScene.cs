@@ -38,7 +38,7 @@ public static class SlotScene
             Audio = SlotAudio.Build(scene, theme.Sounds, machine, isFree),
             FreeGames = isFree ? game.Add(new FreeGameController()) : null,
         };
-        if (isFree) parts.End.After<ScorePlayer>(game.Add(new FreeGameScorePlayer()));
+        if (isFree) parts.End.Before<ScorePlayer>(game.Add(new FreeGameScorePlayer()));
         own?.Invoke(parts);
 
         var button = game.Add(new SpinButton());
@@ -138,7 +138,7 @@ public static class SlotScene
             if (!parts.IsFreeGame) step._OnPlayerPrize.To(bridge.DoubleCounterPlayAdd);
         }
 
-        if (parts.IsFreeGame) parts.Score._OnGetScore.To(bridge, static (b, score) => b.DoubleCounterPlay(GameProxy.Instance.FeatureGameWin + score));
+        if (parts.IsFreeGame) parts.End.Get<FreeGameScorePlayer>()._OnGetScore.To(bridge, static b => b.DoubleCounterPlay(GameProxy.Instance.FeatureGameWin));
         else parts.Score._OnGetScore.To(bridge.DoubleCounterPlay);
     }
 

@@ -17,9 +17,9 @@ public sealed class SlotEveningTests : IDisposable
     }
 
     [Fact]
-    public void Free_games_are_won_played_and_paid()
+    public void Free_games_are_won_played_and_paid_with_those_that_they_bring()
     {
-        using var evening = Sit(new Evening(server: ServerWhere(static first => first.FreeGames > 0)));
+        using var evening = Sit(new Evening(server: ServerOf(SeedOfFreeGamesThatBringMore())));
         evening.Press("SPIN");
         evening.WaitFor("the reels", static () => SlotsMachine.Instance.SlotModule_IsSpin);
         evening.Stage.Run(0.3);
@@ -31,7 +31,9 @@ public sealed class SlotEveningTests : IDisposable
         evening.WaitFor("+10");
         evening.Stage.Run(0.4);
         evening.Stage.SavePicture("out/slot-free-added.png");
-        evening.WaitFor("TOTAL WIN", seconds: 120);
+        evening.WaitFor("more games", static () => GameProxy.Instance.FreeGameTotalCount > 10, 120);
+        evening.WaitFor("TOTAL WIN", seconds: 240);
+        Assert.Equal(0, GameProxy.Instance.FreeGameCurrentCount);
         evening.Stage.Run(2);
         evening.Stage.SavePicture("out/slot-total.png");
         Assert.True(evening.Sees("TOTAL WIN"));
@@ -335,6 +337,21 @@ public sealed class SlotEveningTests : IDisposable
     static PlayServerHost ServerWhere(Func<SlotOutcome, bool> wanted) => ServerOf(SeedWhere(Games.Dunmora, wanted));
 
     static PlayServerHost ServerOf(int seed) => Evening.StartServer(Directory.CreateTempSubdirectory("slots").FullName, seed: seed);
+
+    static int SeedOfFreeGamesThatBringMore()
+    {
+        var sheet = SlotSheets.Find(Games.Dunmora)!;
+        return Enumerable.Range(1, 100_000).First(seed =>
+        {
+            var chance = House.ChanceOf(seed, $"slot {Games.Dunmora}");
+            var games = SlotMaths.Spin(sheet, chance, 100, isFree: false).FreeGames;
+            return games == 10 && Enumerable.Range(0, games).Any(_ =>
+            {
+                chance.NextInt64(); // Each spin's number comes from there, too.
+                return SlotMaths.Spin(sheet, chance, 100, isFree: true).FreeGames > 0;
+            });
+        });
+    }
 
     static int SeedWhere(string game, Func<SlotOutcome, bool> wanted)
     {

@@ -60,7 +60,7 @@ public sealed class LinePayResultsPlayer : LineStep
 {
     public int ShownAlone = 3;
 
-    public float AloneTime = 0.9f;
+    public float AloneTime = 0.8f;
 
     /// <summary>None is shown alone.</summary>
     public bool AllLinePlayAtSameTime;
@@ -87,6 +87,8 @@ public sealed class LinePayResultsPlayer : LineStep
 /// <summary>Draws the paying lines one after the other; those that were drawn before stay.</summary>
 public sealed class LineOnlyPayResultsPlayer : LineStep
 {
+    public LineOnlyPayResultsPlayer() => ShowTime = 0.7f;
+
     /// <summary>Between two lines; many lines come quicker.</summary>
     public float ShowLineTime = 0.22f;
 

@@ -19,6 +19,9 @@ public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
 
     public readonly BoolEvent OnSlotsMachineSkip = new(), OnSpinPlayerSkip = new();
 
+    /// <summary>The player takes his win, and does not stake it.</summary>
+    public readonly SceneEvent ClickGetScoreBtn = new();
+
     /// <summary>How many times as fast as usual wins are shown.</summary>
     public readonly FloatEvent OnPayResultSpeed = new();
 
@@ -82,7 +85,7 @@ public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
         OnSkipAnimation.Raise();
     }
 
-    public void SkipEffectPosDespawn() => ChipPoolFrame.Get<DynamicEffectPlayer>()!.DespawnAllEffect();
+    public void SkipEffectPosDespawn() => ChipPoolFrame.Get<DynamicEffectPlayer>()!.clearEffect();
 
     public void SetPayResultSpeed(float speed) => OnPayResultSpeed.Raise(speed);
 
@@ -93,7 +96,12 @@ public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
         this.state = state;
     }
 
-    public void DynamicEffectPlayerPlay(double score) => ChipPoolFrame.Get<DynamicEffectPlayer>()!.Play(score);
+    /// <summary>A win flies from the machine to where it is counted.</summary>
+    public void DynamicEffectPlayerPlay(double score)
+    {
+        var player = ChipPoolFrame.Get<DynamicEffectPlayer>()!;
+        player.PlayMoveEffect(player._Transform ?? player.Owner, score);
+    }
 
     public void DoubleCounterPlayAdd(double score) => ChipPoolFrame.Get<DoubleCounter>()!.PlayAdd(score);
 

@@ -61,7 +61,8 @@ public static partial class SlotHud
         platform.CanDoubleGameEvent.To(panel, static (p, isAllowed) => p.hasGambleGame = isAllowed);
         panel.SkipGetScoreBtn.OnClick.To(panel, static p => p.ClickSkipGetScoreButton());
         panel.SkipGambleBtn.OnClick.To(panel, static p => p.ClickSkipGambleButton());
-        panel.GetScoreBtn.OnClick.To(panel, static p => p.ClickNormalGetScoreButton());
+        panel.GetScoreBtn.OnClick.To(bridge, static b => b.ClickGetScoreBtn.Raise());
+        bridge.ClickGetScoreBtn.To(panel, static p => p.ClickNormalGetScoreButton());
         panel.GambleBtn.OnClick.To(panel, static p => p.ClickNormalGambleButton());
         foreach (var hurry in (SceneEvent[])[panel._ClickSkipGetScoreButton, panel._ClickSkipGambleButton])
         {

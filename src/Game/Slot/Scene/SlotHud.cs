@@ -60,8 +60,7 @@ public static partial class SlotHud
     static DoubleCounter ShowWin(SlotParts parts, Label win)
     {
         var counter = win.Counted(0.5f);
-        var above = parts.Scene.Child("Prize").At(0, 0);
-        win.Owner.Add(new DynamicEffectPlayer { EffectName = Effects.PopText, _Transform = above, _AttachChild = true });
+        win.Owner.Add(new DynamicEffectPlayer { EffectName = Effects.CoinFlight, SpeedTime = 0.6f, _Transform = parts.Scene.Child("Prize").At(0, 0), _AttachChild = true });
         parts.Bridge.ChipPoolFrame = win.Owner;
         parts.Managers.Starter.OnStart.To(counter, static c =>
         {

@@ -130,13 +130,13 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
     public void SlotModule_Initialize(SlotModule_SlotsResponse response) =>
         SlotModule_Initialize([.. response.WindowSymbolAndAttachementRanks, .. response.WindowTopSymbolAndAttachementRanks]);
 
-    /// <summary>Each reel lies where chance has stopped it.</summary>
+    /// <summary>Chance cuts each reel's part from the first reel's strip.</summary>
     public void SlotModule_RandomInitialize()
     {
         var (window, above) = (new List<SlotModule_SymbolRank>(), new List<SlotModule_SymbolRank>());
+        var strip = RandEngineProxy.Instance.StripOf(0, 0);
         foreach (var reel in SlotModule_Reels)
         {
-            var strip = RandEngineProxy.Instance.StripOf(reel.ReelIndex, reel.ReelMode);
             var top = World.Chance.Range(0, strip.Length);
             above.Add(strip[top]);
             for (var row = 1; row <= reel.ReelSymbolCount; row++) window.Add(strip[(top + row) % strip.Length]);

@@ -19,6 +19,24 @@ public sealed class TokenTests : ServerTest
     }
 
     [Fact]
+    public async Task A_login_whose_answer_was_lost_can_be_repeated_and_no_token_lies_on_the_disk()
+    {
+        using var game = new GameClient(Host);
+        await game.Register();
+        Host.Faults.Plan("/api/auth/login", Fault.Drop);
+        await Assert.ThrowsAsync<HttpRequestException>(() => game.Post("/api/auth/login", new { type = "playnow" }));
+        game.Last--;
+        Assert.Equal("True", (await game.Post("/api/auth/login", new { type = "playnow" })).Text("regCreate"));
+        foreach (var path in Directory.GetFiles(Folder))
+        {
+            using var file = new StreamReader(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite), System.Text.Encoding.Latin1);
+            var content = await file.ReadToEndAsync();
+            Assert.DoesNotContain(game.Token, content);
+            Assert.DoesNotContain(game.Refresh, content);
+        }
+    }
+
+    [Fact]
     public async Task Time_ends_a_token_and_a_second_game_ends_the_first()
     {
         using var first = new GameClient(Host);

@@ -6,6 +6,8 @@ public sealed class GameStarter : Component
 {
     public enum GamePlayType { Online, Single }
 
+    public const string ProfileMethod = "/api/me/profile";
+
     public GamePlayType PlayType = GamePlayType.Single;
     public readonly SceneEvent OnAwake = new();
     public readonly SceneEvent OnStart = new();
@@ -101,7 +103,7 @@ public sealed class GameStarter : Component
     static void Fetch(RpcRequester.RpcResponse response, Action? finished = null)
     {
         var seat = Player._PlayerMachineInfo;
-        SystemProxy.Instance.RpcRequester!.Request("/api/me/profile", "GET", null, new() { ["gameId"] = seat.GameId, ["room"] = seat.Room }, response,
+        SystemProxy.Instance.RpcRequester!.Request(ProfileMethod, "GET", null, new() { ["gameId"] = seat.GameId, ["room"] = seat.Room }, response,
             static error => Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message), finished: finished);
     }
 }

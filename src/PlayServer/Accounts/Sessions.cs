@@ -76,6 +76,7 @@ static class Sessions
     /// <summary>New tokens, as replies bring them.</summary>
     public static Tokens NewTokens(Turn turn, Session session)
     {
+        turn.HasGivenTokens = true;
         var generation = 1 + turn.Store.One<int>($"SELECT MAX(generation) FROM token WHERE session = {session.Id}");
         return new Tokens(
             NewToken(turn, session, TokenKind.Player, generation, TokenSeconds), NewToken(turn, session, TokenKind.Refresh, generation, RefreshSeconds), TokenSeconds);

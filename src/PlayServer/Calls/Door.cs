@@ -91,7 +91,7 @@ sealed class Door(House house)
             var request = Once.KeyOf(context.Request, body);
             if (Once.Find(call, request) is { } earlier) return earlier;
             var reply = Envelope.Seal(route.Name, query, route.Answer(call));
-            if (call.HasMovedMoney) Once.Keep(call, request, reply);
+            Once.Keep(call, request, reply);
             foreach (var (header, value) in call.ReplyHeaders) context.Response.Headers[header] = value;
             return reply;
         });

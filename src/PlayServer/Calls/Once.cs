@@ -5,8 +5,8 @@ using Microsoft.AspNetCore.Http;
 namespace Zelk.PlayServer;
 
 /// <summary>
-/// A call that moved money is carried out once. When its answer got lost and the game sends the very same call again, it
-/// gets the first answer.
+/// A call that moved money or gave tokens is carried out once. When its answer got lost and the game sends the very same
+/// call again, it gets the first answer. One with tokens is never written to the disk.
 /// </summary>
 static class Once
 {
@@ -19,15 +19,33 @@ static class Once
     public static byte[] KeyOf(HttpRequest request, byte[] body) =>
         SHA256.HashData([.. Encoding.UTF8.GetBytes($"{request.Path}{request.QueryString}\n"), .. body]);
 
-    public static byte[]? Find(Call call, byte[] request) =>
-        call.HasSession ? call.Store.One<byte[]>($"SELECT reply FROM answer WHERE session = {call.Session.Id} AND request = {request}") : null;
+    public static byte[]? Find(Call call, byte[] request)
+    {
+        if (!call.HasSession) return null;
+        var session = call.Session.Id;
+        return call.House.LastTokens.TryGetValue(session, out var last) && last.Request.AsSpan().SequenceEqual(request)
+            ? last.Reply
+            : call.Store.One<byte[]>($"SELECT reply FROM answer WHERE session = {session} AND request = {request}");
+    }
 
-    public static void Keep(Call call, byte[] request, byte[] reply) =>
-        call.Store.Run($"INSERT OR REPLACE INTO answer VALUES ({call.Session.Id}, {request}, {call.Now}, {reply})");
+    public static void Keep(Call call, byte[] request, byte[] reply)
+    {
+        if (!call.HasSession) return;
+        if (call.HasGivenTokens) call.House.LastTokens[call.Session.Id] = (request, reply);
+        else if (call.HasMovedMoney) call.Store.Run($"INSERT OR REPLACE INTO answer VALUES ({call.Session.Id}, {request}, {call.Now}, {reply})");
+    }
 
     /// <summary>A game that starts anew counts its calls from one again.</summary>
-    public static void Forget(Turn turn, string session) => turn.Store.Run($"DELETE FROM answer WHERE session = {session}");
+    public static void Forget(Turn turn, string session)
+    {
+        turn.House.LastTokens.Remove(session);
+        turn.Store.Run($"DELETE FROM answer WHERE session = {session}");
+    }
 
     [Every(3600)]
-    static void ForgetOld(Turn turn) => turn.Store.Run($"DELETE FROM answer WHERE at < {turn.Now - KeptSeconds}");
+    static void ForgetOld(Turn turn)
+    {
+        turn.House.LastTokens.Clear();
+        turn.Store.Run($"DELETE FROM answer WHERE at < {turn.Now - KeptSeconds}");
+    }
 }

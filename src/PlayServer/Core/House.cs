@@ -40,6 +40,9 @@ sealed class House : IDisposable
 
     public Outbox Outbox { get; } = new();
 
+    /// <summary>Each session's last reply with tokens, and the call that it answers.</summary>
+    public Dictionary<string, (byte[] Request, byte[] Reply)> LastTokens { get; } = [];
+
     public GateSettings Gate { get; set; } = new();
 
     public Random Chance(string purpose)

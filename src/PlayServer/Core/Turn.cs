@@ -15,6 +15,9 @@ class Turn(House house)
     /// <summary>Set by every change of a wallet.</summary>
     public bool HasMovedMoney { get; set; }
 
+    /// <summary>The reply holds tokens.</summary>
+    public bool HasGivenTokens { get; set; }
+
     /// <summary>Chance of its own for each purpose, so that one does not disturb what another draws.</summary>
     public Random Chance(string purpose) => house.Chance(purpose);
 

@@ -29,6 +29,7 @@ public sealed class ChatTests
         evening.Server.Faults.CutSockets();
         evening.WaitFor("the line to break", static () => !SocketDataBaseProxy.Instance.IsConnected);
         evening.WaitFor("a new line", static () => SocketDataBaseProxy.Instance.IsConnected);
+        evening.Server.Faults.Plan(PlayerProxy.Instance.ChatLobby, Zelk.PlayServer.Fault.Garble);
         SayUntilHeard("\"again\" 🎰");
         Assert.Equal(["True good evening True", "True \"again\" 🎰 True"], _heard.Distinct());
 

@@ -43,6 +43,29 @@ public sealed class RequestTests
         }
     }
 
+    public static readonly TheoryData<string, Fault?> BadWays = new()
+    {
+        { "lost", Fault.Drop }, { "cut", Fault.Cut }, { "garbled", Fault.Garble }, { "no web server", Fault.Status(502) }, { "busy", Fault.Status(500) }, { "old token", null },
+    };
+
+    [Theory]
+    [MemberData(nameof(BadWays))]
+    public void A_bet_is_placed_once_whatever_becomes_of_its_answer(string what, Fault? fault)
+    {
+        using var evening = EnterLobby();
+        evening.Press("Dunmora");
+        evening.Press("05");
+        evening.WaitForScene("Dunmora_MainGame");
+        if (fault is null) evening.Server.Faults.ExpireTokens();
+        else evening.Server.Faults.Plan("/api/game/slot/play", fault);
+        evening.Press("SPIN");
+        if (what is "garbled" or "busy") evening.Press("OK");
+        evening.WaitFor("the end of the spin", () => !SlotModule.GameProxy.IsSpinning && Read(evening, "SELECT count(*) FROM book WHERE reason LIKE 'bet %'") == "1");
+        evening.WaitFor("the player's true credit", () => Read(evening, "SELECT sum(amount) FROM wallet WHERE currency IN ('Chip', 'Gold')") == $"{PlayerProxy.Instance.PlayerScoreCredit}");
+        Assert.Equal("1", Read(evening, "SELECT count(*) FROM book WHERE reason LIKE 'bet %'"));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void Requests_that_meet_an_old_token_share_a_new_one_and_go_out_once_each()
     {
@@ -254,12 +277,15 @@ public sealed class RequestTests
         method, body is null ? "GET" : "POST", body, null, _ => _told.Add("reply"),
         error => _told.Add($"{error.Code} {error.Message} {error.errorData?["left"]}"), finished: () => _told.Add("end"));
 
-    static string Reports(Evening evening, string type, string column)
+    static string Reports(Evening evening, string type, string column) =>
+        Read(evening, $"SELECT group_concat({column}, '') FROM (SELECT * FROM report WHERE type = '{type}' ORDER BY code)");
+
+    static string Read(Evening evening, string query)
     {
         using var file = new SqliteConnection($"Data Source={Path.Combine(evening.Folder, "playserver.db")};Pooling=False");
         file.Open();
         using var command = file.CreateCommand();
-        command.CommandText = $"SELECT group_concat({column}, '') FROM (SELECT * FROM report WHERE type = '{type}' ORDER BY code)";
-        return command.ExecuteScalar() as string ?? "";
+        command.CommandText = query;
+        return $"{command.ExecuteScalar()}";
     }
 }

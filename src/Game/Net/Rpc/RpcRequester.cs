@@ -127,7 +127,11 @@ public sealed partial class RpcRequester : Component
         {
             // The reply may be half a login: its length is all that may be told of it.
             FirebaseAnalyticsManager.SendLogEvent("jsonParseError", new() { ["backJson"] = bytes.Length });
-            WindowManager.Instance.Alert(MultilanguageText("LostConnection"), static () => { });
+            // It may have told of a bet or a purchase, so what the player owns is asked for anew.
+            WindowManager.Instance.Alert(MultilanguageText("LostConnection"), () =>
+            {
+                if (sent.Method != GameStarter.ProfileMethod) World.Scenes.FindAll<GameStarter>().Find(static s => s.PlayType == GameStarter.GamePlayType.Online)?.GetUserData();
+            });
             End(sent);
             return;
         }

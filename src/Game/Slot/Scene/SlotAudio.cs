@@ -53,8 +53,8 @@ public static class SlotAudio
         foreach (var step in parts.Chain.All<WinStep>())
             step._OnPlayerPrize.To(audio, static (a, prize) => a.PlayLineAudio(prize >= LargeWin * (GameProxy.Instance.ShownResponse?.Bet ?? 0) ? 1 : 0));
         parts.Features._OnFeatureID.To(audio, static (a, id) => a.PlayFeatureGameTransAudio(id));
-        parts.HighScore.OnPlay.To(audio, static a => a.Play(GameAudioList.BigWin));
-        parts.HighScore.OnPlay.To(audio, static a => a.FadeOutAndPauseCustomizedAudio(nameof(Music)));
+        parts.HighScore._PlayEffect.To(audio, static a => a.Play(GameAudioList.BigWin));
+        parts.HighScore._PlayEffect.To(audio, static a => a.FadeOutAndPauseCustomizedAudio(nameof(Music)));
         parts.HighScore.OnEnd.To(audio, static a => a.FadeInPauseCustomizedAudio(nameof(Music)));
     }
 }

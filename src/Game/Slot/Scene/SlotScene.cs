@@ -88,7 +88,7 @@ public static class SlotScene
         machine._OnAsked.To(parts.Window.LineLights, static lights => lights.CloseAllLineLight());
         foreach (var level in score._BigWinEvent) level.Event.To(parts.HighScore, (effect, win) => effect.Play(win, level, isAddControlChip: true));
         parts.HighScore.OnEnd.To(score, static s => s.StopBigWinEffect());
-        parts.HighScore.OnPlay.To(parts.Window.LineLights, static lights => lights.PlayWinLineFlashAnimtion());
+        parts.HighScore._PlayEffect.To(parts.Window.LineLights, static lights => lights.PlayWinLineFlashAnimtion());
         spin._OnStart.To(parts.Hints, static (h, response) => h.Init(response));
         spin._OnListen.To(parts.Listen, static (l, response) => l.Play(response));
         chain.Get<ReSpinCheckPlayer>()._OnPlay.To(parts.Window, static (w, response) => w.Await(response));

@@ -31,7 +31,10 @@ public sealed class HighScoreEffect : Component
     /// <summary>With the title's key.</summary>
     public readonly StringEvent OnTitle = new();
 
-    public readonly SceneEvent OnPlay = new(), OnEnd = new();
+    /// <summary>With what is counted.</summary>
+    public readonly DoubleEvent _PlayEffect = new();
+
+    public readonly SceneEvent OnEnd = new();
 
     /// <summary>The win pours into the player's credit: with the amount, and the seconds that it takes.</summary>
     public readonly DoubleFloatEvent OnAddControl = new();
@@ -71,7 +74,7 @@ public sealed class HighScoreEffect : Component
         (_isSkipped, IsAddControlChip) = (false, isAddControlChip);
         Owner.Active = true;
         OnTitle.Raise(level.Name);
-        OnPlay.Raise();
+        _PlayEffect.Raise(value);
         _DoubleCounter.Value = 0;
         _DoubleCounter.Duration = level.Seconds;
         _DoubleCounter.Play(value);

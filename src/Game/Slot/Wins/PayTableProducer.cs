@@ -18,6 +18,7 @@ public sealed class PayTableProducer : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         response.CleanData();
+        response.JackpotPayResult.Position = response.JackpotPos;
         if (!response.Has(Scheme.Score)) return null;
         var prize = RandEngineProxy.Instance.CheckPrize(response.GetCurSCRIPT_DATA_ST());
         (response.LinePayResults, response.KindOfKindResult) = ([.. prize.linePrize.Select(static line => line.Read())], prize.allPlate.Read());

@@ -89,6 +89,24 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void Each_game_can_keep_its_own_settings()
+    {
+        Assert.Equal(25, Play("1", 25));
+        Assert.Equal(100, Play("2", 100));
+        Assert.Equal(25, Play("1", 0));
+
+        static int Play(string game, int count)
+        {
+            PlayerProxy.Instance._PlayerMachineInfo.GameId = game;
+            var machine = PlayerProxy.Instance.Owner.Child("Machine").Add(new AutoSpiner { ParticularSaveAutoInfo = true });
+            if (count > 0) machine.StopAtCount = count;
+            count = machine.StopAtCount;
+            machine.Owner.DestroyNow();
+            return count;
+        }
+    }
+
+    [Fact]
     public void Bets_are_chosen_from_a_list_that_says_which_take_a_vip_level()
     {
         Open(_bets, "panel-bets");

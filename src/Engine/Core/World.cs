@@ -29,7 +29,7 @@ public sealed class World : IDisposable
         Device = new Device { DataFolder = dataFolder };
         Store = new KeyValueStore(dataFolder, Log);
         Secrets = new SecretStore(dataFolder, Log);
-        Http = new Http(MainThread);
+        Http = new Http(MainThread, Log);
         Assets = new AssetFiles(Path.Combine(AppContext.BaseDirectory, "assets"), MainThread, Log);
         Scenes.Begin();
     }

@@ -3,7 +3,7 @@ using System.Net.NetworkInformation;
 namespace Zelk.Engine;
 
 /// <summary>The way to web servers.</summary>
-public sealed class Http(MainThread main) : IDisposable
+public sealed class Http(MainThread main, LogStream log) : IDisposable
 {
     readonly HttpClient _client = new(Connections.NewHandler()) { Timeout = Timeout.InfiniteTimeSpan };
     bool _asksThisMachine;
@@ -20,9 +20,16 @@ public sealed class Http(MainThread main) : IDisposable
         _asksThisMachine |= Uri.TryCreate(request.Url, UriKind.Absolute, out var address) && address.IsLoopback;
         var transfer = new HttpTransfer(request);
         main.Expect();
-        _ = Task.Run(() => transfer.Run(_client, main, done));
+        _ = Task.Run(() => transfer.Run(_client, main, ended =>
+        {
+            if (ended.Error.Length > 0) log.Warning($"{NameOf(address)} failed: {ended.Error}");
+            done(ended);
+        }));
         return transfer;
     }
 
     public void Dispose() => _client.Dispose();
+
+    /// <summary>What an address asks for, and who asks, is nobody's business.</summary>
+    static string NameOf(Uri? address) => address is null ? "What is no address" : $"{address.Scheme}://{address.Authority}{address.AbsolutePath}";
 }

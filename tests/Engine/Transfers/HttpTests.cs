@@ -68,6 +68,15 @@ public sealed class HttpTests : IDisposable
     public void A_server_that_is_not_there_says_so(string url, string error) => Assert.Equal(error, Fetch(new HttpRequest(url)).Error);
 
     [Fact]
+    public void The_log_names_the_server_that_failed_and_no_secret()
+    {
+        var log = new List<string>();
+        _stage.World.Log.Written += entry => log.Add(entry.Message);
+        Fetch(new HttpRequest("http://ann:secret@127.0.0.1:1/a/b?token=secret"));
+        Assert.Equal(["http://127.0.0.1:1/a/b failed: Cannot connect to destination host"], log);
+    }
+
+    [Fact]
     public void A_cut_connection_is_no_fault_of_the_certificate()
     {
         using var key = RSA.Create(2048);
@@ -119,7 +128,7 @@ public sealed class HttpTests : IDisposable
         HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1");
         try
         {
-            using var http = new Http(_stage.World.MainThread);
+            using var http = new Http(_stage.World.MainThread, _stage.World.Log);
             Answer("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n");
             HttpTransfer? done = null;
             http.Send(new HttpRequest(Url), t => done = t);

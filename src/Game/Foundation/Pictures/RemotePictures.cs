@@ -40,24 +40,24 @@ public static class RemotePictures
         var fetch = Running[address] = new Fetch { Waiting = { request } };
         if (!IsWebAddress(address))
         {
-            World.Current.MainThread.Post(() => End(address, fetch, null, "it is no web address"));
+            World.Current.MainThread.Post(() => End(address, fetch, null));
             return request;
         }
 
         fetch.Transfer = World.Current.Http.Send(new HttpRequest(address) { LongestReply = LargestFile }, transfer =>
-            End(address, fetch, transfer.Error.Length == 0 ? Sprite.Decode(transfer.Bytes, LongestSide) : null, transfer.Error));
+            End(address, fetch, transfer.Error.Length == 0 ? Sprite.Decode(transfer.Bytes, LongestSide) : null));
         return request;
     }
 
     public static bool IsWebAddress(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https";
 
-    static void End(string address, Fetch fetch, Sprite? picture, string fault)
+    static void End(string address, Fetch fetch, Sprite? picture)
     {
         if (Running.GetValueOrDefault(address) != fetch) return;
         Running.Remove(address);
         if (picture is not null) Kept.Keep(address, picture);
-        else World.Current.Log.Warning($"There is no picture at {address.Split('?')[0]}: {(fault.Length > 0 ? fault : "what came is none, or too large")}");
+        else World.Current.Log.Warning($"There is no picture at {address.Split('?')[0]}, or one that is too large");
         foreach (var request in fetch.Waiting.ToArray()) request.Done(picture);
     }
 }

@@ -1,7 +1,7 @@
 using System.Globalization;
 
 /// <summary>Hands a notice's fields to the widgets of its template.</summary>
-public sealed class NotificationCtrl : Component
+public sealed class NotificationCtrl : Component, IPooled
 {
     public sealed class StateNotificationTypeEvent
     {
@@ -71,6 +71,11 @@ public sealed class NotificationCtrl : Component
             _ImageObj = WindowPool.Instance.GetGameObject(picture, _Rect ?? Owner, _Rect ?? Owner);
     }
 
+    public void OnSpawn() { }
+
+    public void OnDespawn() => Despawn();
+
+    /// <summary>Gives the achievement's picture back.</summary>
     public void Despawn()
     {
         _ImageObj?.Despawn();

@@ -118,7 +118,7 @@ public sealed class PictureTests : IDisposable
         sticker.PhotoStickerUrl = "file:///etc/hostname";
         Assert.True(_stage.RunUntil(() => ends == 2));
         Assert.Null(sticker.UserAvatarTmp.Sprite);
-        Assert.Equal([$"There is no picture at {Url("none")}: what came is none, or too large", "There is no picture at file:///etc/hostname: it is no web address"], log);
+        Assert.Equal([$"There is no picture at {Url("none")}, or one that is too large", "There is no picture at file:///etc/hostname, or one that is too large"], log);
         sticker.PhotoStickerUrl = Url("good");
         Assert.True(Shows(sticker, "good"));
     }

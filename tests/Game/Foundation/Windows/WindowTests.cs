@@ -111,6 +111,29 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(["Level up!|🪙 +5,000", "Level up!|🎟️ +2  🪙 +5,000", "Ann|won 9,000"], seen);
     }
 
+    [Fact]
+    public void An_achievement_brings_its_own_picture_and_takes_it_along()
+    {
+        string[] pictures = ["O10", "5", "scatter"];
+        _stage.Show(scene =>
+        {
+            Managers.Build(scene, isOnline: false);
+            foreach (var name in pictures) scene.FindObject("Windows")!.Child("Pool").Add(new Pool { Template = $"Picture {name}", Build = static _ => { } });
+        }, "Lobby");
+        var toasts = NotificationProxy.Instance;
+        toasts._Parameter = new() { _AchiImage = [new("1011", [.. pictures.Select(static name => new AchievementSpriteParameter.ImageIdentity(name, $"Picture {name}"))])] };
+        (int Kind, int Value)[] won = [(0, 13), (0, 14), (1, 5), (2, 7), (3, 5)];
+        toasts.Enqueue([.. won.Select(static w => new NotificationInfo { class1 = 3, gameid = "1011", achiClass1 = w.Kind, refVal = w.Value })]);
+        foreach (var expected in (string[])["Picture O10", "", "Picture 5", "Picture scatter", ""])
+        {
+            Assert.True(_stage.RunUntil(() => !toasts._enabled));
+            Assert.Equal(expected, string.Join(' ', toasts.Owner.FindObject("Picture")!.Children.Select(static c => c.Name)));
+            Assert.True(_stage.RunUntil(() => toasts._enabled));
+        }
+
+        Assert.Empty(_stage.Errors);
+    }
+
     [Theory]
     [InlineData(10, "", true)]
     [InlineData(4, "me", true)]

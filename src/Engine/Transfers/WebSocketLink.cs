@@ -19,7 +19,7 @@ public sealed class WebSocketLink : IDisposable
     readonly Queue<string> _messages = new();
     readonly Queue<string> _errors = new();
     Task _sending = Task.CompletedTask;
-    volatile bool _isClosed, _isReleased;
+    volatile bool _isConnected, _isClosed, _isReleased;
 
     /// <summary>Begins to open at once.</summary>
     public WebSocketLink(string url, IReadOnlyDictionary<string, string>? headers = null, double timeOut = 20)
@@ -31,7 +31,8 @@ public sealed class WebSocketLink : IDisposable
         _ = Task.Run(() => Run(url, timeOut));
     }
 
-    public bool IsOpen => !_isReleased && _socket.State == WebSocketState.Open;
+    /// <summary>The socket calls itself open a moment before it takes messages.</summary>
+    public bool IsOpen => !_isReleased && _isConnected && _socket.State == WebSocketState.Open;
 
     /// <summary>The line was open, or was to be, and is no more.</summary>
     public bool IsClosed => _isClosed || _isReleased;
@@ -73,6 +74,8 @@ public sealed class WebSocketLink : IDisposable
                 limit.CancelAfter(TimeSpan.FromSeconds(timeOut));
                 await _socket.ConnectAsync(new Uri(url), Way, limit.Token).ConfigureAwait(false);
             }
+
+            _isConnected = true;
 
             await Receive().ConfigureAwait(false);
         }

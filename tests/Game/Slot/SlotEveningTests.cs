@@ -221,7 +221,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.WaitFor("BONUS GAME");
         evening.WaitForScene(bonus);
         evening.Stage.World.Scenes.FindAll<FreeGameController>()[0].CheckPlayTimesInitialize();
-        Assert.Equal((4, 4, 0), (GameProxy.Instance.BonusGameCurrentCount, GameProxy.Instance.BonusGameTotalCount, GameProxy.Instance.FreeGameTotalCount));
+        Assert.Equal((12, 12, 0), (GameProxy.Instance.BonusGameCurrentCount, GameProxy.Instance.BonusGameTotalCount, GameProxy.Instance.FreeGameTotalCount));
 
         var round = default(ChooseResult);
         SlotsMachine.Instance.Backend.GetSpinAPI(new SlotModule_BonusResponse { Bet = 100 }, response => round = response.BonusChooseData);

@@ -76,12 +76,9 @@ public sealed class FreeGameController : Component
 
     public void StopCoro() => _step.Stop();
 
-    /// <summary>The games that a spin has brought to this series.</summary>
-    public int GetFreeGamePlayTimes(SlotModule_SlotsResponse response)
-    {
-        var kind = CountsFreeGames ? _featureId : response.FeatureGameResult.ElementAtOrDefault(response.FeatureGameResultIndex).FeatureID;
-        return response.FeatureGameResult.Where(result => result.FeatureID == kind).Sum(static result => result.PlayTimes);
-    }
+    /// <summary>The games that a spin has brought to this series. A series of bonus games takes its free games, too.</summary>
+    public int GetFreeGamePlayTimes(SlotModule_SlotsResponse response) =>
+        response.FeatureGameResult.Where(result => !CountsFreeGames || result.FeatureID == _featureId).Sum(static result => result.PlayTimes);
 
     void Begin(SlotModule_SlotsResponse response)
     {

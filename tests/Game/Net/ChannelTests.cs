@@ -58,6 +58,16 @@ public sealed class ChannelTests : IDisposable
         Assert.Equal(["connect event can not be handled by Action<int> callback (Try the other On() methods)", "4 is not assigned anywhere (Maybe mistyping eventName??)"], _stage.Errors.Skip(known));
     }
 
+    [Fact]
+    public void A_new_line_gets_the_last_listener_of_a_topic()
+    {
+        _stage.Show(static scene => Managers.Build(scene, isOnline: false), "Boot");
+        SocketDataBaseProxy.Instance.On("news", _ => _heard.Add("an old one"));
+        SocketDataBaseProxy.Instance.On("news", _ => _heard.Add("the last one"));
+        CommunityLine.Push("news", "{}");
+        Assert.Equal(["the last one"], _heard);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("\"seat\"]")]

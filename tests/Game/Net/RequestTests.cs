@@ -13,6 +13,7 @@ public sealed class RequestTests
     public void Every_request_ends_once_whatever_happens_on_its_way()
     {
         using var evening = EnterLobby();
+        EventJournal.Clear();
         (string Case, Fault? Fault, int Times, string? Alert, string Ends)[] cases =
         [
             ("all is well", null, 0, null, "reply"),
@@ -41,6 +42,9 @@ public sealed class RequestTests
             evening.Stage.Run(0.1);
             Assert.Equal((name, $"{ends} end".Trim()), (name, string.Join(' ', _told)));
         }
+
+        // What can't be read may be half a login, so nothing of it is passed on.
+        Assert.Matches(@"^analytics jsonParseError backJson=\d+$", Assert.Single(EventJournal.Entries, static entry => entry.Contains("jsonParseError")));
     }
 
     public static readonly TheoryData<string, Fault?> BadWays = new()

@@ -31,6 +31,13 @@ public sealed class SlotPlayTests : ServerTest
 
             var reply = await Spin(game, 100, isFree: free > 0);
             Assert.Equal("200", reply.Code());
+            if (free > 0)
+            {
+                // Its answer got lost, and the game asks again.
+                game.Last--;
+                Assert.Equal(reply.Text("spinData"), (await Spin(game, 100, isFree: true)).Text("spinData"));
+            }
+
             var reward = reply.GetProperty("playerData").TryGetProperty("lvUpgrade", out var gift) ? gift.GetProperty("chip").GetInt64() : 0;
             chips += reply.GetProperty("spinData").GetProperty("allTotalWin").GetInt64() + reward - (free > 0 ? 0 : 100);
             free = reply.GetProperty("spinData").GetProperty("fgRemainder").GetInt32();

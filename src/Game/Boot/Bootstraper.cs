@@ -76,22 +76,7 @@ public sealed class Bootstraper : Component
     {
         var body = new Dictionary<string, object?> { ["mobileModel"] = World.Device.Model, ["osVersion"] = World.Device.OsVersion };
         if (SystemProxy.Instance.IpAddr is { Length: > 0 } address) body["ip"] = address;
-        var isAnswered = false;
-        _requester.Request("/api/lobby/login", body,
-            reply =>
-            {
-                isAnswered = true;
-                TakeLobbyLogin(reply);
-            },
-            error =>
-            {
-                isAnswered = true;
-                AskAgain(error.Message);
-            },
-            finished: () =>
-            {
-                if (!isAnswered && !RpcRequester.isChangeScene) AskAgain(Refusals.Text("NetworkError"));
-            });
+        _requester.Request("/api/lobby/login", body, TakeLobbyLogin, error => AskAgain(error.Message), lost: () => AskAgain(Refusals.Text("NetworkError")));
     }
 
     /// <summary>To the lobby, or to the game in which the player still sits.</summary>

@@ -83,7 +83,8 @@ public sealed class CheckVertivication : Component
 
             _OnBoardMessage.Raise(JsonValueCheck.GetString(alert, "message"));
             if (JsonValueCheck.GetString(alert, "goUrl") is var link && !string.IsNullOrWhiteSpace(link)) _OnServiceConnect.Raise(link);
-        }, static error => Windows.Alert($"Code: {error.Code} Message:{error.Message}", World.Notices.Quit));
+        }, static error => Windows.Alert($"Code: {error.Code} Message:{error.Message}", World.Notices.Quit),
+            lost: () => Windows.Alert(Refusals.Text("NetworkError"), Refusals.Text("b011"), InitReg));
     }
 
     /// <summary>The urgent message has been read.</summary>
@@ -94,7 +95,7 @@ public sealed class CheckVertivication : Component
     {
         if (!fastLogin && !CheckLoginInputInfo()) return;
         var type = SharedInformationProxy.Instance.LoginType;
-        _RpcRequester.Request("/api/auth/login", LoginBody(type, fastLogin), reply => TakeLogin(reply, type), ShowLoginError);
+        _RpcRequester.Request("/api/auth/login", LoginBody(type, fastLogin), reply => TakeLogin(reply, type), ShowLoginError, lost: () => Windows.Alert(Refusals.Text("NetworkError"), () => _OnLoginFail.Raise()));
     }
 
     public bool CheckLoginInputInfo()

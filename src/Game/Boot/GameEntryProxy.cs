@@ -67,7 +67,8 @@ public sealed class GameEntryProxy : Component
         {
             WindowManager.Instance.Alert($"[{error.Code}] {error.Message}", OnRefused.Raise);
             Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message);
-        }, gameUri: uri);
+        }, gameUri: uri, lost: () => WindowManager.Instance.Confirm(
+            Refusals.Text("NetworkError"), Refusals.Text("b011"), Refusals.Text("b017"), () => Send(uri, path, query, body, take), OnRefused.Raise));
 
     void Take(Dictionary<string, object?> reply)
     {

@@ -47,24 +47,18 @@ public sealed class GameStarter : Component
     });
 
     /// <summary>Without the player's state no scene begins; the player may try again or go back to the start.</summary>
-    public void GetUserDataByStart()
+    public void GetUserDataByStart() => Fetch(reply =>
     {
-        var isTaken = false;
-        Fetch(reply =>
-        {
-            isTaken = true;
-            if (GameUserDataProxy.IsExist()) GameUserDataProxy.Instance.SetGameUserData(reply);
-            if (MayTakePlayer(atStart: true)) SetPlayerData(reply);
-            if (reply.GetValueOrDefault("giftFee") is not null) Player.VipGiftFee = JsonValueCheck.GetArray<int>(reply, "giftFee") ?? [];
-            if (GameRatioProxy.IsExist() && JsonValueCheck.GetMap(reply, "assetRatio") is { } ratios)
-                GameRatioProxy.Instance.Initialize(new GameRatioData { Ratios = [.. ratios.Select(pair => new RatioStruct { key = pair.Key, ratio = JsonValueCheck.GetInt(ratios, pair.Key) })] });
-            GameStart();
-        }, () =>
-        {
-            if (isTaken || RpcRequester.isChangeScene) return;
-            WindowManager.Instance.Confirm(Refusals.Text("NetworkError"), Refusals.Text("b011"), Refusals.Text("b017"), GetUserDataByStart, static () => CallerProxy.Instance.Analysis("/"));
-        });
-    }
+        if (GameUserDataProxy.IsExist()) GameUserDataProxy.Instance.SetGameUserData(reply);
+        if (MayTakePlayer(atStart: true)) SetPlayerData(reply);
+        if (reply.GetValueOrDefault("giftFee") is not null) Player.VipGiftFee = JsonValueCheck.GetArray<int>(reply, "giftFee") ?? [];
+        if (GameRatioProxy.IsExist() && JsonValueCheck.GetMap(reply, "assetRatio") is { } ratios)
+            GameRatioProxy.Instance.Initialize(new GameRatioData { Ratios = [.. ratios.Select(pair => new RatioStruct { key = pair.Key, ratio = JsonValueCheck.GetInt(ratios, pair.Key) })] });
+        GameStart();
+    }, AskAgain);
+
+    void AskAgain() => WindowManager.Instance.Confirm(
+        Refusals.Text("NetworkError"), Refusals.Text("b011"), Refusals.Text("b017"), GetUserDataByStart, static () => CallerProxy.Instance.Analysis("/"));
 
     public static void SetPlayerData(Dictionary<string, object?> reply)
     {
@@ -100,10 +94,14 @@ public sealed class GameStarter : Component
     static bool MayTakePlayer(bool atStart) =>
         !SlotModule.GameProxy.IsExist() || (!SceneCheck.CheckIsSlotSpinningState(true) && (!atStart || SlotModule.GameProxy.Instance.IsInMainGame));
 
-    static void Fetch(RpcRequester.RpcResponse response, Action? finished = null)
+    static void Fetch(RpcRequester.RpcResponse response, Action? failed = null)
     {
         var seat = Player._PlayerMachineInfo;
         SystemProxy.Instance.RpcRequester!.Request(ProfileMethod, "GET", null, new() { ["gameId"] = seat.GameId, ["room"] = seat.Room }, response,
-            static error => Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message), finished: finished);
+            error =>
+            {
+                Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message);
+                failed?.Invoke();
+            }, lost: failed);
     }
 }

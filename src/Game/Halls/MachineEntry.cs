@@ -62,11 +62,7 @@ public sealed class MachineEntry : Component
         if (machineIndex != AnyMachine) query["slotMacNumber"] = machineIndex;
         var isBack = Player.onlineStatus is not ("" or "lobby" or "offline");
         var isSeated = false;
-        _rpcRequester.Request("/api/slotMac/entry", "POST", new() { ["pwd"] = passWord, ["reconnect"] = isBack }, query, reply =>
-        {
-            TakeSeat(reply);
-            isSeated = true;
-        }, error =>
+        _rpcRequester.Request("/api/slotMac/entry", "POST", new() { ["pwd"] = passWord, ["reconnect"] = isBack }, query, reply => isSeated = TakeSeat(reply), error =>
         {
             Show(isBusy: false);
             Refuse(error, gameId, room, machineIndex);
@@ -85,11 +81,18 @@ public sealed class MachineEntry : Component
         _LoadingWaitPanel?.Active = isBusy;
     }
 
-    void TakeSeat(Dictionary<string, object?> reply)
+    /// <summary>False for a seat that is nowhere in this game.</summary>
+    bool TakeSeat(Dictionary<string, object?> reply)
     {
-        var machine = JsonValueCheck.GetMap(reply, "slotMac")!;
+        var machine = JsonValueCheck.GetMap(reply, "slotMac") ?? [];
         var gameId = JsonValueCheck.GetString(machine, "gameId");
-        var game = GameTables.Games.Find(gameId) ?? throw new InvalidDataException($"a seat was granted in the unknown game '{gameId}'");
+        if (GameTables.Games.Find(gameId) is not { } game)
+        {
+            World.Log.Warning($"a seat was granted in the unknown game '{gameId}'");
+            WindowManager.Instance.Alert(Refusals.Text("a178"));
+            return false;
+        }
+
         Seat.Number = JsonValueCheck.GetInt(machine, "number");
         Player.BetLevel = JsonValueCheck.GetInt(machine, "room");
         Seat.GameId = gameId;
@@ -99,6 +102,7 @@ public sealed class MachineEntry : Component
         (Seat.GameJpClassType, Seat.GameConnectType) = (game.GameJpClass, game.GameConnectType);
         Player.GetGameType = (int)GameTypeSwitch.GameType.SlotGame;
         EnteringFrom(World.Scenes.ActiveName).Raise(game.BundleName);
+        return true;
     }
 
     StringEvent EnteringFrom(string scene) => scene switch

@@ -58,7 +58,7 @@ public sealed class LobbyMiddleLayout : Component
         {
             _isCalling = false;
             _EndCallGameList.Raise();
-        });
+        }, lost: () => AskAgain(Refusals.Text("NetworkError")));
     }
 
     public void ShowAll()
@@ -142,8 +142,10 @@ public sealed class LobbyMiddleLayout : Component
         var isMoved = error.Code == "019.004";
         if (isMoved) _ChangeHallType.Raise(1);
         if (Refusals.OfHall(error, PlayerProxy.Instance.BetLevel) is { Length: > 0 } text) WindowManager.Instance.Alert(text, isMoved ? null : OpenChangeHallTypePanel);
-        else WindowManager.Instance.Alert(error.Message);
+        else AskAgain(error.Message);
     }
+
+    void AskAgain(string why) => WindowManager.Instance.Confirm(why, Refusals.Text("b011"), Refusals.Text("b017"), CallGameListAPI);
 
     void Show()
     {

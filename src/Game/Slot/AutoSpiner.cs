@@ -25,6 +25,8 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
         public int SkipType = 1;
 
         public bool isStopAtFeatureGame;
+
+        public AutoSpinInfo Copy() => (AutoSpinInfo)MemberwiseClone();
     }
 
     /// <summary>The same for one game alone.</summary>
@@ -142,7 +144,7 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
     {
         PlayerPrefsUtility.SaveData(_info);
         if (!ParticularSaveAutoInfo || autoSpinGameId.Length == 0) return;
-        if (!ParticularAutoInfoList.Exists(own => own.gameId == autoSpinGameId)) ParticularAutoInfoList.Add(new() { gameId = autoSpinGameId, autoSpinInfo = _info });
+        if (!ParticularAutoInfoList.Exists(own => own.gameId == autoSpinGameId)) ParticularAutoInfoList.Add(new() { gameId = autoSpinGameId, autoSpinInfo = _info.Copy() });
         PlayerPrefsUtility.SaveArrayData(ParticularAutoInfoList.ToArray(), ParticularList);
     }
 

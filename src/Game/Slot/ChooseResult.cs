@@ -4,13 +4,15 @@ public struct ChooseResult
     /// <summary>What was picked.</summary>
     public int Id;
 
-    public int Win, TotalWin, Multi;
+    public double Win, TotalWin;
+    public int Multi;
 
     /// <summary>1 ends the bonus game.</summary>
     public int Exit;
 
     /// <summary>What was not picked, and what it would have won.</summary>
-    public int[] RemainId, RemainWin;
+    public int[] RemainId;
+    public double[] RemainWin;
 
     /// <summary>1 where another round follows.</summary>
     public int Next;

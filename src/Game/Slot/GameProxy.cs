@@ -165,6 +165,13 @@ public sealed class GameProxy : MonoSingleton<GameProxy>
         SaveData();
     }
 
+    /// <summary>There is nothing to show, but the server may have played all the same. It tells when the machine is entered again.</summary>
+    public void SpinLost()
+    {
+        _data.IsSpinOpen = true;
+        SaveData();
+    }
+
     /// <summary>Takes up a series of free games where the server says that it stands.</summary>
     public void OweFreeGames(int left, int total, double bet, double won)
     {

@@ -13,7 +13,7 @@ public struct WheelResult
     /// <summary>The cells that have won by themselves, and what they pay.</summary>
     public int[] InnerPos;
 
-    public int InnerWin;
+    public double InnerWin;
 
     /// <summary>The inner cells with the symbol of the outer ring.</summary>
     public int[] OuterInnerSamePos;
@@ -22,17 +22,18 @@ public struct WheelResult
     public int[][] OuterWildInnerSamePos;
 
     public SlotModule_SymbolRank[] OuterWildObj;
-    public int[] OuterWildWin;
+    public double[] OuterWildWin;
 
     /// <summary>Where the light stops.</summary>
     public SlotModule_SymbolRank OuterObj;
 
-    public int OuterResult, PrizeType, OuterWin;
+    public int OuterResult, PrizeType;
+    public double OuterWin;
 
     /// <summary>Rounds that are left.</summary>
     public int Times;
 
-    public int Win;
+    public double Win;
 
     /// <summary>What only this title's rounds tell.</summary>
     public Dictionary<string, object?> sp;
@@ -43,13 +44,15 @@ public struct WheelResult
         if (round.GetValueOrDefault("outer_wild_inner_same_pos") is List<object?> lists) DimensionalArrayTool.DimensionalArrayData(lists, ref matches);
         return new()
         {
-            InnerObj = Ranks("inner_obj"), InnerResults = Numbers("inner_result"), InnerObjType = Numbers("inner_obj_type"), InnerPos = Numbers("inner_pos"), InnerWin = Number("inner_win"),
-            OuterInnerSamePos = Numbers("outer_inner_same_pos"), OuterWildInnerSamePos = matches, OuterWildObj = Ranks("outer_wild_obj"), OuterWildWin = Numbers("outer_wild_win"),
-            OuterObj = ReelTool.TransFormToSymbolRank(Number("outer_obj")), OuterResult = Number("outer_result"), PrizeType = Number("prize_type"), OuterWin = Number("outer_win"),
-            Times = Number("times"), Win = Number("win"), sp = JsonValueCheck.GetMap(round, "sp") ?? [],
+            InnerObj = Ranks("inner_obj"), InnerResults = Numbers("inner_result"), InnerObjType = Numbers("inner_obj_type"), InnerPos = Numbers("inner_pos"), InnerWin = Amount("inner_win"),
+            OuterInnerSamePos = Numbers("outer_inner_same_pos"), OuterWildInnerSamePos = matches, OuterWildObj = Ranks("outer_wild_obj"), OuterWildWin = JsonValueCheck.GetArray<double>(round, "outer_wild_win") ?? [],
+            OuterObj = ReelTool.TransFormToSymbolRank(Number("outer_obj")), OuterResult = Number("outer_result"), PrizeType = Number("prize_type"), OuterWin = Amount("outer_win"),
+            Times = Number("times"), Win = Amount("win"), sp = JsonValueCheck.GetMap(round, "sp") ?? [],
         };
 
         int Number(string key) => round.ContainsKey(key) ? JsonValueCheck.GetInt(round, key) : 0;
+
+        double Amount(string key) => Math.Max(0, JsonValueCheck.Getdouble(round, key));
 
         int[] Numbers(string key) => JsonValueCheck.GetArray<int>(round, key) ?? [];
 

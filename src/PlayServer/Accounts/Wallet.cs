@@ -56,7 +56,7 @@ sealed class Wallet(Turn turn, string uid)
     void Change(Currency currency, long change, string reason)
     {
         if (change == 0) return;
-        turn.HasMovedMoney = true;
+        turn.IsOnce = true;
         var amount = checked(this[currency] + change);
         turn.Store.Run($"INSERT OR REPLACE INTO wallet VALUES ({uid}, {currency}, {amount})");
         turn.Store.Run($"INSERT INTO book (uid, at, currency, change, amount, reason) VALUES ({uid}, {turn.Now}, {currency}, {change}, {amount}, {reason})");

@@ -5,8 +5,8 @@ using Microsoft.AspNetCore.Http;
 namespace Zelk.PlayServer;
 
 /// <summary>
-/// A call that moved money or gave tokens is carried out once. When its answer got lost and the game sends the very same
-/// call again, it gets the first answer. One with tokens is never written to the disk.
+/// A call that moved money, played a game or gave tokens is carried out once. When its answer got lost and the game sends
+/// the very same call again, it gets the first answer. One with tokens is never written to the disk.
 /// </summary>
 static class Once
 {
@@ -32,7 +32,7 @@ static class Once
     {
         if (!call.HasSession) return;
         if (call.HasGivenTokens) call.House.LastTokens[call.Session.Id] = (request, reply);
-        else if (call.HasMovedMoney) call.Store.Run($"INSERT OR REPLACE INTO answer VALUES ({call.Session.Id}, {request}, {call.Now}, {reply})");
+        else if (call.IsOnce) call.Store.Run($"INSERT OR REPLACE INTO answer VALUES ({call.Session.Id}, {request}, {call.Now}, {reply})");
     }
 
     /// <summary>A game that starts anew counts its calls from one again.</summary>

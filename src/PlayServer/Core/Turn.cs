@@ -12,8 +12,8 @@ class Turn(House house)
     /// <summary>In seconds since 1970, as all times are that the game is told.</summary>
     public long Now { get; } = house.Clock.Now.ToUnixTimeSeconds();
 
-    /// <summary>Set by every change of a wallet.</summary>
-    public bool HasMovedMoney { get; set; }
+    /// <summary>Must not be done again when the same call comes once more. Set by every change of a wallet, and by every spin.</summary>
+    public bool IsOnce { get; set; }
 
     /// <summary>The reply holds tokens.</summary>
     public bool HasGivenTokens { get; set; }

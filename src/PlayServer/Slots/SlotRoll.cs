@@ -30,7 +30,11 @@ sealed record SlotRoll
 
     public static string NewId(Turn turn, Random chance) => $"{turn.Now:x}{chance.NextInt64(1L << 40):x10}";
 
-    public void Keep(Turn turn, string uid, string gameId) => turn.Store.Save($"{uid}/{gameId}", this);
+    public void Keep(Turn turn, string uid, string gameId)
+    {
+        turn.IsOnce = true;
+        turn.Store.Save($"{uid}/{gameId}", this);
+    }
 
     /// <summary>As the game wants to hear of it when it comes back.</summary>
     public object? Describe() => SpinId.Length == 0 ? null : new

@@ -1,4 +1,5 @@
 using Zelk.Engine;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
@@ -8,7 +9,7 @@ public sealed class OutageTests
     const string Machine = "Dunmora_MainGame";
 
     /// <summary>What leads on, the most urgent first.</summary>
-    static readonly string[] Windows = ["Try again", "OK"], Offers = [.. Windows, "I agree", "Play now", "SPIN", "05", "Dunmora"];
+    static readonly string[] Windows = ["OK", "Try again"], Offers = [.. Windows, "I agree", "Play now", "SPIN", "05", "Dunmora"];
 
     [Theory]
     [InlineData("Play now")]
@@ -33,6 +34,18 @@ public sealed class OutageTests
             if (evening.Scene == Machine && SlotModule.GameProxy.IsSpinning) spins++;
             return spins > 0;
         });
+    }
+
+    [Fact]
+    public void Every_answer_on_the_way_may_be_noise_once()
+    {
+        using var evening = new Evening();
+        string[] calls =
+        [
+            "/api/device/reg", "/api/auth/login", "/api/lobby/login", "/api/me/profile", "/api/game/list", "/api/slotMac/list", "/api/slotMac/entry", "/api/game/slot/entry",
+        ];
+        foreach (var call in calls) evening.Server.Faults.Plan(call, Fault.Garble);
+        Go(evening, until: static () => SlotModule.GameProxy.IsSpinning);
     }
 
     static void Go(Evening evening, Func<bool> until)

@@ -103,6 +103,7 @@ public sealed class HallEveningTests
             (Fault.Refuse("027.011", data: new { msg = "Closed for a party" }), "Closed for a party", true),
             (Fault.Refuse("420", "Not today"), "Not today", true),
             (Fault.Refuse("413"), "This feature is resting.", true),
+            (Fault.Say(new { slotMac = new { gameId = "77", room = 0, number = 3 } }), "This game is resting.", true),
         ];
         foreach (var (fault, told, hasButton) in cases)
         {

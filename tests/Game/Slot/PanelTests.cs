@@ -66,6 +66,19 @@ public sealed class PanelTests : IDisposable
         Assert.Empty(_stage.Errors);
     }
 
+    [Fact]
+    public void What_is_set_for_one_game_holds_for_no_other()
+    {
+        var seat = PlayerProxy.Instance._PlayerMachineInfo;
+        (Info.ParticularSaveAutoInfo, seat.GameId, Info.StopAtCount) = (true, Games.Dunmora, 10);
+        Info.SaveData();
+        Info.StopAtCount = 25;
+        seat.GameId = Games.Ostrevy;
+        Assert.Equal(10, Info.StopAtCount);
+        seat.GameId = Games.Dunmora;
+        Assert.Equal(25, Info.StopAtCount);
+    }
+
     [Theory]
     [InlineData(150, "Normal", 0, "")]
     [InlineData(100, "Normal", 0, "fell to 1,000")]

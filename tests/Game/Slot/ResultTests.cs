@@ -42,12 +42,12 @@ public sealed class ResultTests
     {
         using var stage = new WinStage("DDD HHH LLL PPP AAA");
         var round = WheelResult.Read(JsonText.ReadMap("""
-            {"inner_obj":[3,99],"inner_obj_type":[1,255],"inner_win":40,"outer_obj":1,"outer_wild_inner_same_pos":[[0,1],[]],"outer_wild_win":[0,30],"times":2}
+            {"inner_obj":[3,99],"inner_obj_type":[1,255],"inner_win":5000000000,"outer_obj":1,"outer_wild_inner_same_pos":[[0,1],[]],"outer_wild_win":[0,30],"times":2}
             """)!);
         Assert.Equal([King, None], round.InnerObj);
         Assert.Equal([1, 255], round.InnerObjType);
         Assert.Equal([[0, 1], []], round.OuterWildInnerSamePos);
-        Assert.Equal((40, WildAll, 2, 0), (round.InnerWin, round.OuterObj, round.Times, round.Win));
+        Assert.Equal((5e9, WildAll, 2, 0), (round.InnerWin, round.OuterObj, round.Times, round.Win));
         Assert.Empty(round.InnerPos);
     }
 

@@ -83,6 +83,18 @@ public sealed class SlotEveningTests : IDisposable
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void A_win_whose_answer_was_noise_is_told_and_paid()
+    {
+        using var evening = Sit(new Evening(server: ServerWhere(static first => first.Win > 100 && first.FreeGames == 0)));
+        evening.Server.Faults.Plan("/api/game/slot/play", Fault.Garble);
+        evening.Press("SPIN");
+        evening.WaitFor("Got it");
+        var won = PlayerProxy.Instance.PlayerScoreCredit - 999_900;
+        Assert.True(won > 0 && evening.Sees($"{won:N0}"));
+        AssertSameAsServer(evening);
+    }
+
     [Theory]
     [InlineData(Main)]
     [InlineData(Free)]

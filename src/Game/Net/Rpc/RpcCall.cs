@@ -17,6 +17,9 @@ public sealed class RpcCall
 
     public RpcRequester.RpcError? Error { get; init; }
 
+    /// <summary>In place of both, when neither comes and the player stays where he is. It tells him so.</summary>
+    public Action? Lost { get; init; }
+
     /// <summary>The last thing that happens to every request: with a reply, with an error or without either.</summary>
     public Action? Finished { get; init; }
 

@@ -62,7 +62,13 @@ public sealed partial class RpcRequester
         if (Farewells.TryGetValue(code, out var key)) ShowErrorAndGoToExitRoom(info, key, true);
         else if (Alerts.TryGetValue(code, out var text)) WindowManager.Instance.Alert(SystemProxy.Instance.GetMultiLanguageData(text));
         else if (code is "406" or "reqInfoError.001") WindowManager.Instance.Alert(info.Message);
-        else if (code != "400") call.Error?.Invoke(info);
+        else if (code != "400")
+        {
+            call.Error?.Invoke(info);
+            return;
+        }
+
+        Lose(call);
     }
 
     static void SignOut(bool fromFacebook)

@@ -31,8 +31,9 @@ public sealed partial class RpcRequester : Component
     /// <summary>The next request's number; shared with the token's renewal.</summary>
     public static int NextId() => ++_RpcId;
 
-    public bool Request(string method, Dictionary<string, object?>? BodyParameters, RpcResponse? response, RpcError? error, bool isGameToken = false, string gameUri = "", Action? finished = null) =>
-        Request(method, "POST", BodyParameters, null, response, error, isGameToken, gameUri, finished);
+    public bool Request(string method, Dictionary<string, object?>? BodyParameters, RpcResponse? response, RpcError? error,
+        bool isGameToken = false, string gameUri = "", Action? finished = null, Action? lost = null) =>
+        Request(method, "POST", BodyParameters, null, response, error, isGameToken, gameUri, finished, lost);
 
     public bool Request(string method, Dictionary<string, object?>? BodyParameters, Dictionary<string, object?>? QueryParameters,
         RpcResponse? response, RpcError? error, bool isGameToken = false, string gameUri = "") =>
@@ -43,7 +44,7 @@ public sealed partial class RpcRequester : Component
     /// transfer runs that wants to be alone, and for a type other than "POST" and "GET".
     /// </summary>
     public bool Request(string method, string type, Dictionary<string, object?>? BodyParameters, Dictionary<string, object?>? QueryParameters,
-        RpcResponse? response, RpcError? error, bool isGameToken = false, string gameUri = "", Action? finished = null)
+        RpcResponse? response, RpcError? error, bool isGameToken = false, string gameUri = "", Action? finished = null, Action? lost = null)
     {
         if (type is not ("POST" or "GET") || !webRequester.IsFree)
         {
@@ -64,6 +65,7 @@ public sealed partial class RpcRequester : Component
             IsGameToken = isGameToken,
             Response = response,
             Error = error,
+            Lost = lost,
             Finished = finished,
         };
         _open[id] = call;
@@ -127,9 +129,10 @@ public sealed partial class RpcRequester : Component
         {
             // The reply may be half a login: its length is all that may be told of it.
             FirebaseAnalyticsManager.SendLogEvent("jsonParseError", new() { ["backJson"] = bytes.Length });
-            // It may have told of a bet or a purchase, so what the player owns is asked for anew.
-            WindowManager.Instance.Alert(MultilanguageText("LostConnection"), () =>
+            if (sent.Lost is not null) Lose(sent);
+            else WindowManager.Instance.Alert(MultilanguageText("LostConnection"), () =>
             {
+                // It may have told of a bet or a purchase, so what the player owns is asked for anew.
                 if (sent.Method != GameStarter.ProfileMethod) World.Scenes.FindAll<GameStarter>().Find(static s => s.PlayType == GameStarter.GamePlayType.Online)?.GetUserData();
             });
             End(sent);
@@ -152,6 +155,7 @@ public sealed partial class RpcRequester : Component
         {
             FirebaseAnalyticsManager.SendLogEvent("RpcResponseError", new() { ["apiName"] = method });
             Debug.LogErrorFormat("[Error] Api Error not have ResponseDic rpcId = {0} , method = {1}", id, method);
+            Lose(sent);
             End(sent);
             return;
         }
@@ -194,6 +198,11 @@ public sealed partial class RpcRequester : Component
     internal void EndAll()
     {
         foreach (var call in _open.Values.ToArray()) End(call);
+    }
+
+    void Lose(RpcCall call)
+    {
+        if (!isChangeScene) Try(call, () => call.Lost?.Invoke());
     }
 
     internal static string MultilanguageText(string key) =>

@@ -29,14 +29,8 @@ public sealed class DoubleGame : Component
         ServerPlatformBackend.DoubleGameBet = JsonValueCheck.Getdouble(spin, "bet");
         ServerPlatformBackend.SetPlayerCredit();
         ServerPlatformBackend.SetGameDataRecord(Win, ServerPlatformBackend.DoubleGameBet);
-        End();
-        OnResult.Raise(JsonValueCheck.GetInt(spin, "selectResult"), Win);
-    }
-
-    /// <summary>The game has been seen to its end, or there was none.</summary>
-    public void End()
-    {
-        if (Game.SlotModule_Response is { } response && ServerPlatformBackend.SpinId.Length > 0) response.SpinId = ServerPlatformBackend.SpinId;
+        if (Game.SlotModule_Response is { } response) response.SpinId = ServerPlatformBackend.SpinId;
         Game.SpinEnded();
+        OnResult.Raise(JsonValueCheck.GetInt(spin, "selectResult"), Win);
     }
 }

@@ -69,6 +69,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         if (lastRoll.GetValueOrDefault("choose") is not null) ReBuildResponseEvent.Raise(lastRoll);
         SymbolInitialLastRollEvent.Raise(lastRoll);
         ShowReconnectPanel(lastRoll);
+        if (game.ShownResponse is { } response && JsonValueCheck.GetString(lastRoll, "spinId") is { Length: > 0 } spinId) response.SpinId = spinId;
         game.SpinEnded();
         if (!game.CheckOtherFeatureGame()) OnReady.Raise();
     }

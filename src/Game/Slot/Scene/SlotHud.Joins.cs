@@ -88,7 +88,8 @@ public static partial class SlotHud
         });
         game.OnResult.To(win, static (c, _, value) => c.PlayUp(value));
         backend._DoubleGameAPIResult.To(game, static (g, result) => g.Take(result));
-        backend._CantDoubleGameResult.To(game, static g => g.End());
+        backend._CantDoubleGameResult.To(static () => GameProxy.Instance.SpinEnded());
+        backend._CantDoubleGameResult.To(table, static t => t.Close());
     }
 
     static Button Choice(SceneObject box, string word, Tone tone, float x)

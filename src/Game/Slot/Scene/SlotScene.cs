@@ -162,7 +162,15 @@ public static class SlotScene
         state._MainGameCheckOtherFeatureGame.To(managers.Curtain, static c => c.Open());
         state._MainGameCheckOtherFeatureGame.To(parts.Features.Play);
         parts.Machine.Backend._APIError.To(end, static e => e.Fail());
+        parts.Machine.Backend._OnLost.To(static () => GameProxy.Instance.SpinLost());
+        parts.Machine.Backend._OnLost.To(managers.ShortCuter, EnterAgain);
         end._ReadyNext.To(button, static b => b.Ready());
+    }
+
+    /// <summary>What is still owed, or was never seen, the machine hears when it is entered.</summary>
+    static void EnterAgain(ShortCuter shortCuter)
+    {
+        if (!RpcRequester.isChangeScene) shortCuter.GoTo(GameTables.Games.Find(SlotsMachine.Instance.GameId)!.BundleName);
     }
 
     static void PlayFreeGames(SlotParts parts, FreeGameController controller, SpinEnd end)
@@ -183,7 +191,6 @@ public static class SlotScene
         controller._OnFinish.To(finish, static f => f.Play());
         finish._OnFinish.To(managers.ShortCuter, static s => s.ResetSetLoadingType());
         finish._OnFinish.To(() => managers.ShortCuter.GoTo(mainScene));
-        // What is still owed, the machine hears when it is entered again.
-        parts.Machine.Backend._APIError.To(() => managers.ShortCuter.GoTo(mainScene));
+        parts.Machine.Backend._APIError.To(managers.ShortCuter, EnterAgain);
     }
 }

@@ -64,8 +64,8 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
         if (_useSlotResult && bonusData.ContainsKey("script")) SetMainGameResult(bonusData);
         BonusGameResult = new ChooseResult
         {
-            Id = Number(bonusData, "id"), Win = Number(bonusData, "win"), TotalWin = Number(bonusData, "total_win"), Multi = Number(bonusData, "multi"), Exit = Number(bonusData, "exit"),
-            RemainId = Numbers(bonusData, "remain_id"), RemainWin = Numbers(bonusData, "remain_win"), Next = Number(bonusData, "next"), State = Number(bonusData, "state"),
+            Id = Number(bonusData, "id"), Win = Amount(bonusData), TotalWin = Amount(bonusData, "total_win"), Multi = Number(bonusData, "multi"), Exit = Number(bonusData, "exit"),
+            RemainId = Numbers(bonusData, "remain_id"), RemainWin = JsonValueCheck.GetArray<double>(bonusData, "remain_win") ?? [], Next = Number(bonusData, "next"), State = Number(bonusData, "state"),
             ItemCollect = Numbers(bonusData, "item_collect"), Result = Number(bonusData, "result"), sp = JsonValueCheck.GetMap(bonusData, "sp") ?? [], Times = Number(bonusData, "times"),
         };
         OnChooseData.Raise(BonusGameResult);
@@ -227,7 +227,7 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
 
     static int Number(Dictionary<string, object?> from, string key) => from.ContainsKey(key) ? JsonValueCheck.GetInt(from, key) : 0;
 
-    static double Amount(Dictionary<string, object?> from) => Math.Max(0, JsonValueCheck.Getdouble(from, "win"));
+    static double Amount(Dictionary<string, object?> from, string key = "win") => Math.Max(0, JsonValueCheck.Getdouble(from, key));
 
     /// <param name="keepsAll">Each place of the list has its meaning.</param>
     static int[] Numbers(Dictionary<string, object?> from, string key, bool keepsAll = false)

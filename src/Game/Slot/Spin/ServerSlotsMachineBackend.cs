@@ -14,6 +14,9 @@ public sealed class ServerSlotsMachineBackend : Component
     /// <summary>There will be no spin; nothing was charged here.</summary>
     public readonly SceneEvent _APIError = new();
 
+    /// <summary>After that: the server may still have played, and only its own word can tell.</summary>
+    public readonly SceneEvent _OnLost = new();
+
     /// <summary>With what a double game has come to.</summary>
     public readonly DictionaryEvent _DoubleGameAPIResult = new();
 
@@ -137,7 +140,7 @@ public sealed class ServerSlotsMachineBackend : Component
         }
 
         IsBusy = true;
-        T? result = null;
+        var (result, isCertain) = (default(T), GameProxyStorage.isReproduceMode);
         if (GameProxyStorage.isReproduceMode)
         {
             try
@@ -152,7 +155,11 @@ public sealed class ServerSlotsMachineBackend : Component
             return;
         }
 
-        RpcRequester.Request("/api/game/slot/play", "POST", body, new() { ["type"] = type }, Take, Refuse, isGameToken: true, gameUri: PlayerProxy.Instance.GameEndPoint, finished: Finish);
+        RpcRequester.Request("/api/game/slot/play", "POST", body, new() { ["type"] = type }, Take, error =>
+        {
+            isCertain = true;
+            Refuse(error);
+        }, isGameToken: true, gameUri: PlayerProxy.Instance.GameEndPoint, finished: Finish, lost: static () => { });
 
         void Take(Dictionary<string, object?> reply)
         {
@@ -164,8 +171,14 @@ public sealed class ServerSlotsMachineBackend : Component
         {
             IsBusy = false;
             PlayerHoldPos = [];
-            if (result is null) failed.Raise();
-            else done(result);
+            if (result is not null)
+            {
+                done(result);
+                return;
+            }
+
+            failed.Raise();
+            if (!isCertain) _OnLost.Raise();
         }
     }
 

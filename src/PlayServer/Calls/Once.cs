@@ -31,7 +31,7 @@ static class Once
     public static void Keep(Call call, byte[] request, byte[] reply)
     {
         if (!call.HasSession) return;
-        if (call.HasGivenTokens) call.House.LastTokens[call.Session.Id] = (request, reply);
+        if (call.HasGivenTokens) call.House.LastTokens[call.Session.Id] = (request, reply, call.Now);
         else if (call.IsOnce) call.Store.Run($"INSERT OR REPLACE INTO answer VALUES ({call.Session.Id}, {request}, {call.Now}, {reply})");
     }
 
@@ -45,7 +45,8 @@ static class Once
     [Every(3600)]
     static void ForgetOld(Turn turn)
     {
-        turn.House.LastTokens.Clear();
+        foreach (var (session, last) in turn.House.LastTokens)
+            if (last.At < turn.Now - KeptSeconds) turn.House.LastTokens.Remove(session);
         turn.Store.Run($"DELETE FROM answer WHERE at < {turn.Now - KeptSeconds}");
     }
 }

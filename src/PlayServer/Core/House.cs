@@ -41,7 +41,7 @@ sealed class House : IDisposable
     public Outbox Outbox { get; } = new();
 
     /// <summary>Each session's last reply with tokens, and the call that it answers.</summary>
-    public Dictionary<string, (byte[] Request, byte[] Reply)> LastTokens { get; } = [];
+    public Dictionary<string, (byte[] Request, byte[] Reply, long At)> LastTokens { get; } = [];
 
     public GateSettings Gate { get; set; } = new();
 

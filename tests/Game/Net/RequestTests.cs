@@ -63,7 +63,8 @@ public sealed class RequestTests
         if (fault is null) evening.Server.Faults.ExpireTokens();
         else evening.Server.Faults.Plan("/api/game/slot/play", fault);
         evening.Press("SPIN");
-        if (what is "garbled" or "busy") evening.Press("OK");
+        if (what is "busy") evening.Press("OK");
+        if (what is "garbled") evening.Press("Got it");
         evening.WaitFor("the end of the spin", () => !SlotModule.GameProxy.IsSpinning && Read(evening, "SELECT count(*) FROM book WHERE reason LIKE 'bet %'") == "1");
         evening.WaitFor("the player's true credit", () => Read(evening, "SELECT sum(amount) FROM wallet WHERE currency IN ('Chip', 'Gold')") == $"{PlayerProxy.Instance.PlayerScoreCredit}");
         Assert.Equal("1", Read(evening, "SELECT count(*) FROM book WHERE reason LIKE 'bet %'"));

@@ -2,7 +2,7 @@
 public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy>
 {
     const string Key = "PlayerAccount";
-    static readonly string[] MusicGroups = ["MusicVolumn", "ActivityVolumn"], SoundGroups = ["SoundVolumn"];
+    static readonly string[] MusicGroups = [HouseSounds.MusicGroup, "ActivityVolumn"], SoundGroups = [HouseSounds.SoundGroup];
 
     readonly PlayerAccountRecord PlayerAccount = new();
 

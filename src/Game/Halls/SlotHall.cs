@@ -7,6 +7,7 @@ public static class SlotHall
     {
         var palette = Palette.Night;
         scene.Backdrop(palette);
+        HouseSounds.PlayMusic(scene);
         PlayerHeader.Build(scene, palette);
         var managers = Managers.Build(scene, opensAtStart: false);
         managers.OpenAfter("/api/slotMac/list");

@@ -7,6 +7,7 @@ public static class LobbyScene
     {
         var palette = Palette.Night;
         scene.Backdrop(palette);
+        HouseSounds.PlayMusic(scene);
         var header = PlayerHeader.Build(scene, palette);
         var managers = Managers.Build(scene, opensAtStart: false);
         managers.OpenAfter("/api/game/list");

@@ -44,14 +44,15 @@ public static class SettingsWindow
             });
         });
 
-        Entry(page, 0, "settings.language", Tone.Indigo).OnClick.To(Languages(scene, managers), static d => d.Open());
+        var entries = page.Child("Entries").At(Column, Top - 1.5f * Row, 300, 4 * Row);
+        entries.Add(new RowLayout { Upright = true, Spacing = new(0, Row - 50), Top = (Row - 50) / 2, Down = Align.Start });
+        Entry("settings.language", Tone.Indigo).OnClick.To(Languages(scene, managers), static d => d.Open());
         var phone = PhoneBindPanel.Build(scene, managers.Requester);
-        var bind = Entry(page, 1, "settings.phone", Tone.Indigo);
+        var bind = Entry("settings.phone", Tone.Indigo);
         bind.OnClick.To(phone, static d => d.Open());
-        var password = Entry(page, 3, "settings.password", Tone.Indigo);
+        var password = Entry("settings.password", Tone.Indigo);
         password.OnClick.To(PasswordPanel.Build(scene, managers.Requester), static d => d.Open());
-        var delete = Entry(page, 2, "settings.delete", Tone.Grey);
-        delete.OnClick.To(DeleteAccountPanel.Build(scene, managers.Requester), static d => d.Initialize());
+        Entry("settings.delete", Tone.Grey).OnClick.To(DeleteAccountPanel.Build(scene, managers.Requester), static d => d.Initialize());
 
         var id = page.Child("UID").At(-Column, -208, 360, 28).Write("", Styles.Small.Sized(16));
         page.IconButton("✉️", 14, -204, 34).OnClick.To(page.Add(new ApplicationVersion()), static v => v.FeedBack());
@@ -63,6 +64,8 @@ public static class SettingsWindow
             bind.Usable = Player.GetTelStatus != PhoneBindRequest.Verified;
             password.Owner.Active = Player.RegType == "AA";
         });
+
+        Button Entry(string key, Tone tone) => entries.Button(key, tone, 0, 0, 300, 50, 19);
     }
 
     static Toggle Switch(SceneObject page, int row, string key, Func<bool> read, Action<bool> write)
@@ -73,8 +76,6 @@ public static class SettingsWindow
         page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(toggle, t => t.SetQuietly(read()));
         return toggle;
     }
-
-    static Button Entry(SceneObject page, int row, string key, Tone tone) => page.Button(key, tone, Column, Top - row * Row, 300, 50, 19);
 
     /// <summary>A new language is spoken once the scene stands anew.</summary>
     static Dialog Languages(SceneObject scene, Managers managers)

@@ -43,8 +43,8 @@ public sealed class PayTableUIControl : Component
     void AddArrows(SceneObject panel)
     {
         var count = Pages.Count;
-        var back = panel.Arrow(toLeft: true, 34 - Width / 2, -20);
-        var on = panel.Arrow(toLeft: false, Width / 2 - 34, -20);
+        var back = panel.Arrow(toLeft: true, 44 - Width / 2, -20);
+        var on = panel.Arrow(toLeft: false, Width / 2 - 44, -20);
         back.OnClick.To(this, static c => c.AddPage(-1));
         on.OnClick.To(this, static c => c.AddPage(1));
         var mark = panel.Child("Marks").At(0, 36 - Height / 2, count * 26, 14);

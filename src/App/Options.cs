@@ -47,7 +47,7 @@ sealed record Options
             else if (word == "--choose-server") options.ChoosesServer = true;
             else if (!words.TryDequeue(out var value) || !options.Take(word, value))
             {
-                answer = $"Don't know what to do with '{word}'\n\n{Help}";
+                answer = $"Don't know what to do with '{$"{word} {value}".TrimEnd()}'\n\n{Help}";
                 options = null;
                 return false;
             }
@@ -60,7 +60,7 @@ sealed record Options
     {
         switch (word)
         {
-            case "--gate": Gate = value; return true;
+            case "--gate" when Uri.TryCreate(value, UriKind.Absolute, out var gate) && gate.Scheme is "http" or "https": Gate = value; return true;
             case "--replay": Replay = value; return true;
             case "--data": DataFolder = value; return true;
             case "--screenshot": Screenshot = value; return true;

@@ -1,3 +1,4 @@
+using System.Data.Common;
 using Zelk.App;
 using Zelk.Engine;
 using Zelk.PlayServer;
@@ -31,7 +32,8 @@ try
     window.Run();
     return 0;
 }
-catch (WindowException fault)
+// No display, or no room for the records.
+catch (Exception fault) when (fault is WindowException or IOException or UnauthorizedAccessException or DbException)
 {
     Console.Error.WriteLine($"Zelk Slots can't start: {fault.Message}");
     return 1;

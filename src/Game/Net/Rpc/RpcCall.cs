@@ -25,6 +25,9 @@ public sealed class RpcCall
 
     public double SentAt { get; set; }
 
+    /// <summary>How often it failed since the player was last asked.</summary>
+    public int Failures { get; set; }
+
     /// <summary>The token was renewed for it once; a second refusal is final.</summary>
     public bool IsRenewed { get; set; }
 }

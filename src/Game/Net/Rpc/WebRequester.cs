@@ -41,7 +41,6 @@ public sealed class WebRequester : Component, IFrame
     readonly List<(RpcCall? Call, Action Again)> _held = [];
 
     bool _isAsking;
-    int _failed;
     int _withoutNetwork;
 
     RpcRequester Rpc => field ??= Get<RpcRequester>()!;
@@ -107,7 +106,7 @@ public sealed class WebRequester : Component, IFrame
     {
         if (transfer.Status == 200)
         {
-            (_failed, _withoutNetwork) = (0, 0);
+            _withoutNetwork = 0;
             TakeTokens(transfer);
             if (_OnBytes.StoredCount == 0)
             {
@@ -133,7 +132,7 @@ public sealed class WebRequester : Component, IFrame
         // Who has waited that long for nothing is not kept waiting once more without a word.
         var wasSlow = transfer.Error == HttpTransfer.TimedOut;
         if (!World.Http.IsReachable) AskWithoutNetwork(call, error);
-        else if (error.Code is "0" or "502" && !wasSlow && ++_failed < TriesInAll) Run(TryAgain(call, _failed < TriesAtOnce ? 0 : Math.Min(_failed - TriesAtOnce + 1, 3)));
+        else if (error.Code is "0" or "502" && !wasSlow && ++call.Failures < TriesInAll) Run(TryAgain(call, Math.Clamp(call.Failures - TriesAtOnce + 1, 0, 3)));
         else Ask(Busy(error), call, () => Again(call));
     }
 
@@ -162,13 +161,13 @@ public sealed class WebRequester : Component, IFrame
     /// <summary>One alert speaks for all that failed meanwhile; its button sends each of them again, or ends them where the scene begins anew.</summary>
     void Ask(string text, RpcCall? failed, Action again)
     {
+        failed?.Failures = 0;
         _held.Add((failed, again));
         if (_isAsking) return;
         _isAsking = true;
         WindowManager.Instance.Alert(text, SystemProxy.Instance.GetMultiLanguageData("ok"), () =>
         {
             _isAsking = false;
-            _failed = 0;
             var held = _held.ToArray();
             _held.Clear();
             if (_OnErrorReLoad.StoredCount == 0)

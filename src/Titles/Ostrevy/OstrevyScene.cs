@@ -22,7 +22,7 @@ static class OstrevyScene
         parts.Chain.Replace<LinePayResultsPlayer>(lines);
         lines._OnPlayLineAudio.To(source, (s, count) => s.PlayOnce(parts.Theme.Sounds.Scatters[count % parts.Theme.Sounds.Scatters.Length]));
         if (!parts.IsFreeGame) return;
-        var spin = parts.Chain.Get<SpinPlayer>();
+        var spin = parts.Spin;
         var notes = item.Add(new Jiv_ReelListenAudioController
         {
             _spinPlayer = spin, _reelSource = source, _reelWinClip = parts.Theme.Sounds.Scatters, _reelLoseClip = Muted, _reelSkipClip = Muted,

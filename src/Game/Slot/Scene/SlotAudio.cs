@@ -32,7 +32,7 @@ public static class SlotAudio
 
     public static void Join(SlotParts parts)
     {
-        var (audio, spin) = (parts.Audio, parts.Chain.Get<SpinPlayer>());
+        var (audio, spin) = (parts.Audio, parts.Spin);
         if (!parts.HasOwnMusic) parts.Managers.Starter.OnStart.To(audio, static a => a.PlayLoopCustomizedAudio(nameof(Music)));
         parts.Machine._OnAsked.To(audio, static a => a.PlayCustomizedAudio(nameof(SlotSounds.Press)));
         spin._OnStart.To(audio, static (a, _) => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Spin)));

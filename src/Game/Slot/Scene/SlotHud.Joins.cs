@@ -71,7 +71,7 @@ public static partial class SlotHud
         }
 
         parts.Machine._OnAsked.To(panel, static p => p.Clear());
-        parts.Chain.Get<SpinPlayer>()._OnStop.To(panel, static p =>
+        parts.Spin._OnStop.To(panel, static p =>
         {
             if (!p.ClickGetScore && !p.ClickGamble) p.CheckShowSkipButton();
         });

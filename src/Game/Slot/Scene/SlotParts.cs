@@ -20,7 +20,11 @@ public sealed record SlotParts
 
     public required SlotWindow Window { get; init; }
 
+    /// <summary>The steps of a spin's show.</summary>
     public required SpinChain Chain { get; init; }
+
+    /// <summary>The step that turns the reels.</summary>
+    public SpinPlayer Spin => Chain.Get<SpinPlayer>();
 
     public required ReelListenPlayer Listen { get; init; }
 

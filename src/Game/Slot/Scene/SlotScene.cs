@@ -10,40 +10,13 @@ public static class SlotScene
     /// <param name="own">Adds what only this title has, and puts its steps between the others.</param>
     public static void Build(SceneObject scene, string gameId, SlotTheme theme, SlotType type, Action<SlotParts>? own = null)
     {
-        var sheet = SlotSheets.Find(gameId)!;
-        var isFree = type == SlotType.FreeGame;
-        scene.Child("Backdrop").Fill().Draw(theme.Backdrop(isFree));
-        var managers = Managers.Build(scene, opensAtStart: isFree);
-        managers.ShortCuter.SetSpriteParameter(theme.LoadingPictures(sheet));
-        var game = scene.Child("Game").Fill();
-        var bridge = game.Add(new ZelkPlusModuleProxy { RpcRequester = managers.Requester, MarqueeRpcRequester = managers.Requester });
-        var engine = game.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = type });
-        game.Add(new GameProxy { GameId = sheet.GameId });
-        var machine = game.Add(new SlotsMachine { Sheet = sheet, FreeSpin = isFree, Backend = game.Add(new ServerSlotsMachineBackend { RpcRequester = bridge.RpcRequester }) });
-        machine.Backend.Join(engine, machine);
-        game.Add(new GameProxyStorage());
-        game.Add(new PayTable { SlotModule_FeatureGameSceneTable = ScenesOf(gameId) });
-        game.Add(new BetLevelAPI());
-        var window = SlotWindow.Build(scene, theme, machine, engine);
-        var (listen, highScore) = (game.Add(new ReelListenPlayer()), HighScoreEffect.Build(scene));
-        var chain = Steps(game, window, theme.Sounds);
-        if (sheet.HasCellReels && chain.Get<SpinPlayer>() is var spin) (spin._StartSpinDuration, spin._StopSpinDuration) = (0.02f, 0.08f);
-        var score = game.Add(new ScorePlayer());
-        var features = game.Add(new FeatureGamePlayer { _EffectRoot = window.Show.EffectRoot, HasChangeSceneEffect = true });
-        var parts = new SlotParts
-        {
-            Scene = scene, Managers = managers, Bridge = bridge, Theme = theme, Sheet = sheet, Machine = machine, Window = window, Chain = chain,
-            Listen = listen, Hints = game.Add(new ReelStopEventManager()),
-            HighScore = highScore, Score = score, Features = features, Router = game.Add(new FeatureGameRouterPlayer()), End = new SpinChain().Add(score).Add(features),
-            Audio = SlotAudio.Build(scene, theme.Sounds, machine, isFree),
-            FreeGames = isFree ? game.Add(new FreeGameController()) : null,
-        };
-        if (isFree) parts.End.Before<ScorePlayer>(game.Add(new FreeGameScorePlayer()));
+        scene.Child("Backdrop").Fill().Draw(theme.Backdrop(type == SlotType.FreeGame));
+        var parts = Assemble(scene, SlotSheets.Find(gameId)!, theme, type);
         own?.Invoke(parts);
 
-        var button = game.Add(new SpinButton());
-        var end = game.Add(new SpinEnd());
-        var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = bridge.MarqueeRpcRequester });
+        var game = parts.Machine.Owner;
+        var (button, end) = (game.Add(new SpinButton()), game.Add(new SpinEnd()));
+        var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = parts.Bridge.MarqueeRpcRequester });
         JoinSpin(parts, button, end);
         JoinBridge(parts);
         JoinFeatures(parts);
@@ -53,14 +26,46 @@ public static class SlotScene
         else Enter(parts, game, platform, button, end);
     }
 
-    static SpinChain Steps(SceneObject game, SlotWindow window, SlotSounds sounds)
+    /// <summary>Puts the machine up, with nothing joined yet.</summary>
+    static SlotParts Assemble(SceneObject scene, SlotSheet sheet, SlotTheme theme, SlotType type)
+    {
+        var isFree = type == SlotType.FreeGame;
+        var managers = Managers.Build(scene, opensAtStart: isFree);
+        managers.ShortCuter.SetSpriteParameter(theme.LoadingPictures(sheet));
+        var game = scene.Child("Game").Fill();
+        var bridge = game.Add(new ZelkPlusModuleProxy { RpcRequester = managers.Requester, MarqueeRpcRequester = managers.Requester });
+        var engine = game.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = type });
+        game.Add(new GameProxy { GameId = sheet.GameId });
+        var machine = game.Add(new SlotsMachine { Sheet = sheet, FreeSpin = isFree, Backend = game.Add(new ServerSlotsMachineBackend { RpcRequester = bridge.RpcRequester }) });
+        machine.Backend.Join(engine, machine);
+        game.Add(new GameProxyStorage());
+        game.Add(new PayTable { SlotModule_FeatureGameSceneTable = ScenesOf(sheet.GameId) });
+        game.Add(new BetLevelAPI());
+        var window = SlotWindow.Build(scene, theme, machine, engine);
+        var score = game.Add(new ScorePlayer());
+        var features = game.Add(new FeatureGamePlayer { _EffectRoot = window.Show.EffectRoot, HasChangeSceneEffect = true });
+        var end = new SpinChain().Add(score).Add(features);
+        if (isFree) end.Before<ScorePlayer>(game.Add(new FreeGameScorePlayer()));
+        return new SlotParts
+        {
+            Scene = scene, Managers = managers, Bridge = bridge, Theme = theme, Sheet = sheet, Machine = machine, Window = window,
+            Chain = Steps(game, sheet, window, theme.Sounds), End = end, Score = score, Features = features,
+            Listen = game.Add(new ReelListenPlayer()), Hints = game.Add(new ReelStopEventManager()), Router = game.Add(new FeatureGameRouterPlayer()),
+            HighScore = HighScoreEffect.Build(scene), Audio = SlotAudio.Build(scene, theme.Sounds, machine, isFree),
+            FreeGames = isFree ? game.Add(new FreeGameController()) : null,
+        };
+    }
+
+    static SpinChain Steps(SceneObject game, SlotSheet sheet, SlotWindow window, SlotSounds sounds)
     {
         var show = window.Show;
+        var spin = game.Add(new SpinPlayer());
+        if (sheet.HasCellReels) (spin._StartSpinDuration, spin._StopSpinDuration) = (0.02f, 0.08f);
         return new SpinChain()
             .Add(game.Add(new WindowSymbolResult()))
             .Add(game.Add(new PayTableProducer()))
             .Add(game.Add(new ReSpinCheckPlayer()))
-            .Add(game.Add(new SpinPlayer()))
+            .Add(spin)
             .Add(game.Add(new WindowChangePlayer()))
             .Add(game.Add(new KindOfKindPayResultPlayer { Show = show }))
             .Add(game.Add(new KindOfKindEffectControl { _effectRoot = show.EffectRoot, Clip = sounds.LargeWin }))
@@ -71,7 +76,7 @@ public static class SlotScene
     /// <summary>From the request to the payment.</summary>
     static void JoinSpin(SlotParts parts, SpinButton button, SpinEnd end)
     {
-        var (machine, chain, score) = (parts.Machine, parts.Chain, parts.Score);
+        var (machine, chain, spin, score) = (parts.Machine, parts.Chain, parts.Spin, parts.Score);
         var check = machine.Owner.Add(new CheckPrizeDataPlayer());
         machine._OnAsked.To(button, static b => b.State = SpinButton.Asked);
         machine._SlotModule_OnSpin.To(static response => GameProxy.Instance.ShownResponse = response);
@@ -84,7 +89,6 @@ public static class SlotScene
         foreach (var told in (SlotModule_SlotsResponseEvent[])[score._OnStop, score._OnPass]) told.To(parts.Bridge, static (b, response) => b.OnScorePlayerStop.Raise(response.TotalScore));
         parts.End.Join(end.End);
 
-        var spin = chain.Get<SpinPlayer>();
         machine._OnAsked.To(parts.Window.LineLights, static lights => lights.CloseAllLineLight());
         foreach (var level in score._BigWinEvent) level.Event.To(parts.HighScore, (effect, win) => effect.Play(win, level, isAddControlChip: true));
         parts.HighScore.OnEnd.To(score, static s => s.StopBigWinEffect());
@@ -126,7 +130,7 @@ public static class SlotScene
         var (bridge, machine) = (parts.Bridge, parts.Machine);
         bridge.OnSlotsMachineSpin.To(machine, static m => m.SlotModule_Spin());
         bridge.OnSlotsMachineSkip.To(machine, static (m, skip) => m.Skip = skip);
-        bridge.OnSpinPlayerSkip.To(parts.Chain.Get<SpinPlayer>(), static (s, skip) => s.Skip = skip);
+        bridge.OnSpinPlayerSkip.To(parts.Spin, static (s, skip) => s.Skip = skip);
         bridge.OnSkipAnimation.To(parts.HighScore, static h => h.Skip());
         machine.Backend._APIResultBackend.To(bridge.OnServerSlotBackendAPIResult.Raise);
         machine._OnOutOfCoins.To(bridge, static b => b.OnOutOfCoins.Raise());

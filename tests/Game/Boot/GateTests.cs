@@ -8,8 +8,8 @@ public sealed class GateTests
 {
     [Theory]
     [InlineData("close", "127.0.0.1", "", "Play now")]
-    [InlineData("close", "10.0.0.1", "", "The game is being maintained")]
-    [InlineData("repair", "127.0.0.1", "", "The game is being maintained")]
+    [InlineData("close", "10.0.0.1", "", "The game is down for maintenance")]
+    [InlineData("repair", "127.0.0.1", "", "The game is down for maintenance")]
     [InlineData("open", "", "1.0.0", "Play now")]
     [InlineData("open", "", "0.9 2.0", "A new version is ready")]
     public void Only_an_open_server_lets_a_player_in_and_only_with_a_version_that_it_knows(string status, string invited, string versions, string seen)
@@ -34,12 +34,12 @@ public sealed class GateTests
         Assert.False(evening.Sees("Play now"));
         evening.Press("Open");
         Assert.Equal("https://zelk.example/move", Assert.Single(evening.Stage.World.Device.OpenedLinks));
-        evening.Press("Go on");
+        evening.Press("Continue");
         evening.Press("Play now");
         evening.Press("I agree");
         evening.WaitFor("A new pet has come");
         evening.Stage.SavePicture("out/gate-news.png");
-        evening.Press("Go on");
+        evening.Press("Continue");
         evening.WaitForScene("Lobby");
     }
 

@@ -88,7 +88,7 @@ public sealed class LoginWayTests : IDisposable
         var (id, name) = (PlayerProxy.Instance.Id, PlayerProxy.Instance.Name);
         Assert.True(evening.Sees(guest) && evening.Sees(name) && guest != name);
 
-        evening.Press("Go on");
+        evening.Press("Continue");
         LogoutProxy.Instance.LogoutToBoot();
         evening.Press("Facebook");
         evening.WaitForScene("Lobby");

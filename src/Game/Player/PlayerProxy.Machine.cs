@@ -16,12 +16,15 @@ public sealed partial class PlayerProxy
         }
     }
 
+    /// <summary>The bet that the player chose last. It outlives a crash: nobody wants to be surprised by his next spin's price.</summary>
     public int MemoryChildBetLevel
     {
         get => At(_Setting.MemoryChildBetLevel, BetLevel);
         set
         {
-            if (InRoom) _Setting.MemoryChildBetLevel[BetLevel] = value;
+            if (!InRoom || _Setting.MemoryChildBetLevel[BetLevel] == value) return;
+            _Setting.MemoryChildBetLevel[BetLevel] = value;
+            PlayerPrefsUtility.SaveData(_Setting);
         }
     }
 

@@ -19,7 +19,8 @@ public sealed class HallManager : MonoSingleton<HallManager>
         _RpcRequester.Request("/api/room/change", new() { ["room"] = hallType }, _ =>
         {
             Show(isBusy: false);
-            PlayerProxy.Instance.BetLevel = hallType;
+            // Who sits at a machine is in its hall until he has another seat.
+            if (!SceneCheck.CheckInGameType(-1)) PlayerProxy.Instance.BetLevel = hallType;
             _OnChangeSuccess.Raise(hallType);
         }, error =>
         {

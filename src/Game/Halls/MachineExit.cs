@@ -118,5 +118,5 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
         }, finished: () =>
         {
             if (!IsExitSucceed) Show(isBusy: false);
-        });
+        }, lost: () => WindowManager.Instance.Alert(Refusals.Text("NetworkError"), Refusals.Text("b011"), Exit));
 }

@@ -253,7 +253,11 @@ public sealed class HallEveningTests
         evening.Press("OK");
 
         SetPlayer("level = 10");
+        evening.Server.Faults.Plan("/api/slotMac/exit", Fault.Refuse("400"));
         evening.Press("Silver Hall");
+        evening.WaitFor("Try again");
+        Assert.Equal(10_000, PayTable.Instance.Bet);
+        evening.Press("Try again");
         evening.WaitFor("the other machine", static () => PayTable.IsExist() && PayTable.Instance.SubBets is [1000, ..], 20);
         evening.WaitForScene(Game);
         evening.Press("SPIN");

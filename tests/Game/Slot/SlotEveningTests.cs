@@ -345,6 +345,22 @@ public sealed class SlotEveningTests : IDisposable
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void A_double_game_whose_answer_was_noise_is_told_and_paid()
+    {
+        using var evening = Sit(new Evening(server: ServerOf(SeedWhere(Games.Ostrevy, static first => first is { Win: > 0, FreeGames: 0 }))), "Ostrevy", "Ostrevy_MainGame");
+        evening.Press("SPIN");
+        evening.WaitFor("×2", 30);
+        evening.WaitFor("the end of the spin", static () => !GameProxy.IsSpinning);
+        evening.Press("×2");
+        evening.Stage.Run(0.6);
+        evening.Server.Faults.Plan("/api/game/slot/play", Fault.Garble);
+        evening.Press(evening.Stage.World.Scenes.FindAll<DoubleGamePanel>()[0].Choices[0].Owner.Position);
+        evening.Press("Got it");
+        AssertSameAsServer(evening);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     /// <summary>A server whose first spin is such a one.</summary>
     static PlayServerHost ServerWhere(Func<SlotOutcome, bool> wanted) => ServerOf(SeedWhere(Games.Dunmora, wanted));
 

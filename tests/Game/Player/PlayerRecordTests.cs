@@ -80,6 +80,26 @@ public sealed class PlayerRecordTests : IDisposable
     }
 
     [Fact]
+    public void Players_of_one_device_keep_their_own_records_and_a_wipe_leaves_nothing_of_either()
+    {
+        BootReloadPref.ChangeTo("7");
+        Player.Chip = 5;
+        BootReloadPref.ChangeTo("8");
+        Assert.Equal(0, Player.Chip);
+        (Player.Chip, SystemProxy.Instance._ZelkGameToken) = (6, "token");
+        BootReloadPref.ChangeTo("7");
+        Assert.Equal(5, Player.Chip);
+
+        AccountWipe.Run();
+        Show("Lobby");
+        foreach (var uid in new[] { "7", "8" })
+        {
+            BootReloadPref.ChangeTo(uid);
+            Assert.Equal((0, ""), (Player.Chip, SystemProxy.Instance._ZelkGameToken));
+        }
+    }
+
+    [Fact]
     public void One_seat_of_each_kind_is_held()
     {
         Player.SetPlayerHoldData(new() { ["gameId"] = "1011", ["number"] = 7, ["seatNumber"] = 3 }, 0);

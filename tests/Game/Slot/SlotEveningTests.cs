@@ -114,6 +114,22 @@ public sealed class SlotEveningTests : IDisposable
     }
 
     [Fact]
+    public void Free_games_wait_for_a_server_that_is_away()
+    {
+        var (folder, seed) = (Directory.CreateTempSubdirectory("slots").FullName, SeedWhere(Games.Dunmora, static first => first.FreeGames > 0));
+        using var evening = Sit(new Evening(server: Evening.StartServer(folder, seed: seed)));
+        evening.Press("SPIN");
+        evening.WaitFor("a free game", () => evening.Scene == Free && SlotsMachine.Instance.SlotModule_IsSpin, 60);
+        evening.Server.Dispose();
+        evening.WaitFor("OK", 30);
+        using var back = Evening.StartServer(folder, seed: seed, port: new Uri(evening.Server.GateUrl).Port);
+        evening.Press("OK");
+        evening.WaitFor("TOTAL WIN", 120);
+        evening.WaitForScene(Main);
+        AssertSameAsServer(evening);
+    }
+
+    [Fact]
     public void Automatic_spins_are_as_many_as_were_chosen_and_keep_the_door_shut()
     {
         using var evening = Sit(new Evening());

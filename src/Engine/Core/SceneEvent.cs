@@ -42,6 +42,9 @@ public abstract class SceneEventBase
     /// <summary>How many listeners the scene joined; some components choose by it what they do themselves.</summary>
     public int StoredCount => Stored.Length;
 
+    /// <summary>Somebody listens, whoever joined him.</summary>
+    public bool IsHeard => Stored.Length + Running.Length > 0;
+
     public IReadOnlyList<Wire> Wires => Stored;
 
     /// <summary>Removes the listeners added by code; stored ones stay.</summary>

@@ -9,6 +9,7 @@ public sealed class LoginWayTests : IDisposable
     {
         FacebookProxy.Service = new NoFacebook();
         AppleLoginProxy.Service = null;
+        FacebookProxy.baseWebLoginUrl = "";
     }
 
     [Fact]
@@ -96,23 +97,30 @@ public sealed class LoginWayTests : IDisposable
     }
 
     [Theory]
-    [InlineData("https://zelk.example/back?#access_token=abc&expires=9", "abc closed")]
-    [InlineData("https://zelk.example/back?from=web&#access_token=x&#access_token=abc", "abc closed")]
-    [InlineData("https://zelk.example/back#access_token=abc", " closed")]
-    [InlineData("https://zelk.example/back?error=denied", "")]
-    public void The_web_page_s_last_address_brings_the_token(string address, string told)
+    [InlineData("#access_token=a%7Cbc&expires=9&state=STATE", "a|bc")]
+    [InlineData("?#state=STATE&access_token=abc", "abc")]
+    [InlineData("#access_token=abc&state=0", "cancelled")]
+    [InlineData("#state=STATE", "cancelled")]
+    [InlineData("?error=denied&access_token=abc", "cancelled")]
+    public void The_web_page_brings_the_token_of_the_login_that_has_opened_it_or_none(string answer, string told)
     {
+        const string back = "https://zelk.example/back";
         using var stage = new Stage();
         FacebookWebLoginProxy page = null!;
         stage.Show(scene =>
         {
+            scene.Add(new SharedInformationProxy());
             scene.Add(new FacebookProxy());
             page = scene.Add(new FacebookWebLoginProxy());
         });
-        var heard = "";
-        FacebookProxy.Instance.OnFBLogin.To(() => heard = $"{FacebookProxy.Instance.Token} {heard}");
-        page.OnCloseEvent.To(() => heard = "closed");
-        page.AnalyticRedirectUrlAccessToken(address);
+        SharedInformationProxy.Instance.FBRedirectUrl = back;
+        var (state, heard) = ("", "");
+        FacebookProxy.baseWebLoginUrl = "{0} {1}";
+        FacebookProxy.Instance.OnLoginWebUrlEvent.To(address => state = address.Split(' ')[1]);
+        FacebookProxy.Instance.OnFBLogin.To(() => heard += FacebookProxy.Instance.Token);
+        FacebookProxy.Instance.WebLogin(() => heard += "cancelled");
+        page.AnalyticRedirectUrlAccessToken($"https://network.example/login#access_token=x&state={state}");
+        for (var i = 0; i < 2; i++) page.AnalyticRedirectUrlAccessToken(back + answer.Replace("STATE", state));
         Assert.Equal(told, heard);
     }
 

@@ -179,14 +179,16 @@ public sealed class WinPlayerTests : IDisposable
             static _ => { },
             static r => r.LinePayResults = [new() { Position = [], LineSymbolRanks = [] }],
             static r => r.LinePayResults = [new() { Position = [1, 2, 3], LineSymbolRanks = [unknown] }],
-            static r => r.FeatureGameResult = [new() { Position = [4], LineSymbolRanks = [SlotModule_SymbolRank.ScatterA], Prize = 5 }],
+            static r => r.FeatureGameResult = [new() { Position = [4], LineSymbolRanks = [SlotModule_SymbolRank.ScatterA], Prize = 5, PlayTimes = 8 }],
             static r => (r.Bet, r.KindOfKindResult) = (0, new() { KindID = 254 }),
             static r => r.KindOfKindResult = new() { KindID = 255, Prize = 9 },
+            static r => (r.Bet, r.TotalScore) = (100, 50_000),
         ];
         var hit = Add(new KindOfKindHitPlayer());
         var mixed = Add(new KindOfKindEffectControl { _effectRoot = Root, EffectName = "Nothing" });
         SpinStep[] steps =
         [
+            Add(new ScorePlayer()), Add(new FeatureGamePlayer { _hasOtherEffect = true, HasChangeSceneEffect = true }),
             Add(new WinPlayer { _regardlessFeaturePlay = true }), hit, mixed, Add(new KindOfKindEffectControl { _effectRoot = Root }),
             Add(new AllKindTypeSwitcher { Kinds = [new(254, AllKindType.MixedKind)], NormalAllKind = _stage.Show.Add(new KindOfKindHitPlayer()), MixedKind = _stage.Show.Add(new KindOfKindHitPlayer()) }),
         ];

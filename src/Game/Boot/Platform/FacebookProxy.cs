@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Security.Cryptography;
 
 /// <summary>Signs the player in with the social network, and tells it what happens in the game.</summary>
 public sealed class FacebookProxy : MonoSingleton<FacebookProxy>
@@ -28,10 +29,16 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>
     /// <summary>What a login on the web page has brought.</summary>
     string fbAk = "", fbId = "";
 
+    /// <summary>The word by which a login on the web page knows its own answer; empty without one.</summary>
+    string _webState = "";
+
     /// <summary>A build for a machine with the network's software puts it here before its first scene.</summary>
     public static IFacebookService Service { get; set; } = new NoFacebook();
 
-    /// <summary>The network's page for signing in, with a place for the address to which it leads back.</summary>
+    /// <summary>
+    /// The network's page for signing in, with a place for the address to which it leads back and one for the word that it
+    /// has to bring along from there.
+    /// </summary>
     public static string baseWebLoginUrl { get; set; } = "";
 
     public bool IsInitialized => Service.IsInitialized;
@@ -77,8 +84,18 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>
 
     public void WebLogin(Action backFun)
     {
-        _cancelFun = backFun;
-        OnLoginWebUrlEvent.Raise(string.Format(CultureInfo.InvariantCulture, baseWebLoginUrl, SharedInformationProxy.Instance.FBRedirectUrl));
+        (_cancelFun, _webState) = (backFun, RandomNumberGenerator.GetHexString(32));
+        OnLoginWebUrlEvent.Raise(string.Format(CultureInfo.InvariantCulture, baseWebLoginUrl, SharedInformationProxy.Instance.FBRedirectUrl, _webState));
+    }
+
+    /// <summary>The web page has led back. Without a token, or with the answer to another login, the player is not signed in.</summary>
+    public void EndWebLogin(string state, string token)
+    {
+        if (_webState.Length == 0) return;
+        var isOwn = state == _webState;
+        _webState = "";
+        if (isOwn && token.Length > 0) FBLoginSuccess(token, "");
+        else CancelLogin();
     }
 
     public void FBLoginSuccess(string token, string userId)

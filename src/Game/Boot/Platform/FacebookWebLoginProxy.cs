@@ -4,24 +4,21 @@
 /// </summary>
 public sealed class FacebookWebLoginProxy : Component
 {
-    const string Token = "#access_token";
-
     /// <summary>With the page to open.</summary>
     public readonly StringEvent OnOpenEvent = new();
 
     public readonly SceneEvent OnCloseEvent = new();
 
-    string fbToken = "";
-
     public void ShowFBWebViewLogin(string url) => OnOpenEvent.Raise(url);
 
-    /// <summary>Looks whether the page has come to the address that brings the player's token.</summary>
+    /// <summary>Looks whether the page has come to the address that leads back. What it brings stands behind the "#".</summary>
     public void AnalyticRedirectUrlAccessToken(string url)
     {
-        if (!url.Contains("access_token", StringComparison.Ordinal)) return;
-        foreach (var piece in url[(url.IndexOf('?') + 1)..].Split('&'))
-            if (piece.Split('=') is [Token, var token, ..]) fbToken = token;
+        if (SharedInformationProxy.Instance.FBRedirectUrl is not { Length: > 0 } back || !url.StartsWith(back, StringComparison.Ordinal)) return;
+        string[] fields = url.Split('#', 2) is [_, var answer] ? answer.Split('&') : [];
         OnCloseEvent.Raise();
-        FacebookProxy.Instance.FBLoginSuccess(fbToken, "");
+        FacebookProxy.Instance.EndWebLogin(Field("state="), Field("access_token="));
+
+        string Field(string name) => Uri.UnescapeDataString(Array.Find(fields, field => field.StartsWith(name, StringComparison.Ordinal))?[name.Length..] ?? "");
     }
 }

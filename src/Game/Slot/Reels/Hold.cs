@@ -7,10 +7,10 @@ sealed class Hold
 
     public void Release() => _isOver = true;
 
-    /// <param name="waits">Without it, the step goes on when the event has been raised.</param>
+    /// <param name="waits">Without it, or where nobody hears the event, the step goes on when it has been raised.</param>
     public Wait Reach(SlotModule_SlotsResponseEvent reached, SlotModule_SlotsResponse response, bool waits)
     {
-        _isOver = !waits;
+        _isOver = !waits || !reached.IsHeard;
         reached.Raise(response);
         return Wait.Until(() => _isOver);
     }

@@ -53,7 +53,7 @@ public sealed class ScorePlayer : SpinStep
 
     IEnumerator<Wait> Celebrate(double win, BigWinEvent level)
     {
-        _BigWinEffectIsStop = false;
+        _BigWinEffectIsStop = !level.Event.IsHeard;
         level.Event.Raise(win);
         yield return Wait.Until(() => _BigWinEffectIsStop);
     }

@@ -120,7 +120,12 @@ public static partial class SlotHud
     {
         var button = bar.Button("slot.auto", Tone.Blue, 403, 0, 92, 54);
         button.OnClick.To(AutoSpinerPanel.Build(parts.Scene), static d => d.Open());
-        spin._OnState.To(button, static (b, state) => b.Usable = state == SpinButton.Spin);
+        spin._OnState.To(button, static (b, state) =>
+        {
+            b.Enabled = state == SpinButton.Spin;
+            // What is left of a run must be readable.
+            b.Usable = b.Enabled || AutoSpiner.Instance.isInAutoSpinState;
+        });
         var auto = parts.Bridge.Owner.Get<AutoSpiner>()!;
         auto.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left == 0 ? Refusals.Text("slot.auto") : $"{left}");
         auto.UnlimitedSpin.To(button.TextOf(), static label => label.Text = "∞");

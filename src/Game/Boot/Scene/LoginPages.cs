@@ -179,7 +179,8 @@ static class LoginPages
         var frame = page.Child("Frame").At(0, 0, 660, height);
         frame.Draw(Look.Panel(Palette.Night));
         frame.Child("Title").At(0, height / 2 - 54, 480, 50).Write("", Styles.Golden.Sized(32)).Speak(title);
-        if (back is not null) {
+        if (back is not null)
+        {
             var arrow = frame.Arrow(toLeft: true, -276, height / 2 - 54, 50);
             arrow.Key = Key.Escape;
             arrow.OnClick.To(desk, back);

@@ -16,7 +16,7 @@ public static class LobbyScene
         Tabs(scene, lobby);
         Buttons(header, SettingsWindow.Build(scene, managers));
         SeatDoors.Build(scene, managers);
-        FacebookChange.Build(scene, managers);
+        if (FacebookProxy.Service is not NoFacebook) FacebookChange.Build(scene, managers);
         var halls = HallChooser.Build(scene, managers, 410, 257);
         halls.Manager._OnChangeSuccess.To(lobby, static l => l.CallGameListAPI());
         lobby._HallType.To(halls.Panel, static (p, hall) => p.UpdateCurRatio(hall));

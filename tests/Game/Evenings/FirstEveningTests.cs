@@ -47,15 +47,7 @@ public sealed class FirstEveningTests
     public void Who_has_an_account_of_their_own_gets_in_with_its_password_and_no_other()
     {
         using var evening = new Evening();
-        evening.Press("My account");
-        evening.Press("I agree");
-        evening.Press("New account");
-        evening.WaitFor("the picture", static () => PlayerProxy.Instance.Code.Length > 0);
-        evening.Write("Account name", "mara77");
-        evening.Write("Password", "secret99");
-        evening.Write("Repeat password", "secret99");
-        evening.Write("Characters in the picture", DigitsOf(evening));
-        evening.Press("New account");
+        Register(evening, DigitsOf);
         evening.WaitForScene("Lobby");
         var player = PlayerProxy.Instance.Id;
         LogoutProxy.Instance.LogoutToBoot();
@@ -76,6 +68,16 @@ public sealed class FirstEveningTests
     public void A_wrong_picture_code_leaves_the_new_account_s_form_as_it_was()
     {
         using var evening = new Evening();
+        Register(evening, static _ => "no");
+        evening.WaitFor("The code is wrong.");
+        evening.Press("OK");
+        evening.WaitFor("Characters in the picture");
+        Assert.True(evening.Sees("mara77"));
+    }
+
+    /// <param name="read">What the player makes of the picture.</param>
+    static void Register(Evening evening, Func<Evening, string> read)
+    {
         evening.Press("My account");
         evening.Press("I agree");
         evening.Press("New account");
@@ -83,12 +85,8 @@ public sealed class FirstEveningTests
         evening.Write("Account name", "mara77");
         evening.Write("Password", "secret99");
         evening.Write("Repeat password", "secret99");
-        evening.Write("Characters in the picture", "no");
+        evening.Write("Characters in the picture", read(evening));
         evening.Press("New account");
-        evening.WaitFor("The code is wrong.");
-        evening.Press("OK");
-        evening.WaitFor("Characters in the picture");
-        Assert.True(evening.Sees("mara77"));
     }
 
     /// <summary>What the picture shows that the server has drawn last.</summary>

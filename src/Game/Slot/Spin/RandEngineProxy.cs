@@ -55,8 +55,8 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     /// <inheritdoc cref="Read"/>
     public void SetMainGameResult(Dictionary<string, object?> reel) => Publish(Read(reel));
 
-    /// <inheritdoc cref="Read"/>
-    public void SetFreeGameResult(Dictionary<string, object?> reel) => Publish(Read(reel));
+    /// <summary>Free games have their results in the same form.</summary>
+    public void SetFreeGameResult(Dictionary<string, object?> reel) => SetMainGameResult(reel);
 
     /// <summary>A round of a bonus game. What the server does not tell stays 0 or empty.</summary>
     public void SetBonusGameResult(Dictionary<string, object?> bonusData)

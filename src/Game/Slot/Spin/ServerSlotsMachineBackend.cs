@@ -203,13 +203,12 @@ public sealed class ServerSlotsMachineBackend : Component
 
     static Dictionary<string, object?> SpinOf(Dictionary<string, object?> reply) => JsonValueCheck.GetMap(reply, "spinData") ?? throw new FormatException("a reply has no spin");
 
-    /// <summary>Has the result read by the game that is being played.</summary>
+    /// <summary>Has the result read.</summary>
     static void SetSpinAPI(Dictionary<string, object?> spin)
     {
         var engine = RandEngineProxy.Instance;
         var reel = JsonValueCheck.GetMap(spin, "reel") ?? throw new FormatException("a spin has no reels");
-        if (engine.GameSlotType == SlotType.FreeGame) engine.SetFreeGameResult(reel);
-        else engine.SetMainGameResult(reel);
+        engine.SetMainGameResult(reel);
         if (JsonValueCheck.GetMap(spin, "bg_script") is { } round) engine.SetBonusGameResult(round);
     }
 

@@ -12,6 +12,7 @@ sealed record Options
           --data FOLDER      where the game keeps its records
           --fullscreen       fill the screen (F11 switches it at any time)
           --seed NUMBER      make the local server's chance repeat
+          --wish MOMENT      every paid spin brings it: "free games", "whole window", or what a title has; for developers
           --frames N         end after N frames
           --screenshot FILE  save a picture of the last frame
           --help             show this
@@ -29,6 +30,8 @@ sealed record Options
     public string? Replay { get; private set; }
 
     public int? Seed { get; private set; }
+
+    public string? Wish { get; private set; }
 
     public int? Frames { get; private set; }
 
@@ -62,6 +65,7 @@ sealed record Options
         {
             case "--gate" when Uri.TryCreate(value, UriKind.Absolute, out var gate) && gate.Scheme is "http" or "https": Gate = value; return true;
             case "--replay": Replay = value; return true;
+            case "--wish": Wish = value; return true;
             case "--data": DataFolder = value; return true;
             case "--screenshot": Screenshot = value; return true;
             case "--seed" when int.TryParse(value, out var seed): Seed = seed; return true;

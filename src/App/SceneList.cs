@@ -1,3 +1,4 @@
+using SlotModule;
 using Zelk.Engine;
 
 namespace Zelk.App;

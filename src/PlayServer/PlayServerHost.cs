@@ -38,6 +38,8 @@ public sealed class PlayServerHost : IDisposable
 
     public GateSettings Gate { get => _house.Gate; set => _house.Gate = value; }
 
+    public string? Wish { get => _house.Wish; set => _house.Wish = value; }
+
     public ServerClock Clock => _house.Clock;
 
     public Outbox Outbox => _house.Outbox;

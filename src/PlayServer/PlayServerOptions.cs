@@ -11,6 +11,9 @@ public sealed record PlayServerOptions
     /// <summary>Makes all chance repeat from start to start.</summary>
     public int? Seed { get; init; }
 
+    /// <summary>What every paid spin of a slot machine is to bring, for developers: "free games", or what its title's rules name.</summary>
+    public string? Wish { get; init; }
+
     /// <summary>How many made-up players there are about in each hall.</summary>
     public int Guests { get; init; } = 14;
 

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Zelk.Sheets;
 
 /// <summary>
-/// The game's texts by key, in the order of <see cref="Languages"/>. They stand in the files beside this one, a row each.
+/// The game's texts by key, in the order of <see cref="Languages"/>. They stand in this project's text files, a row each; those of one game beside its sheet.
 /// </summary>
 public static class Texts
 {
@@ -23,7 +23,6 @@ public static class Texts
         var assembly = Assembly.GetExecutingAssembly();
         foreach (var name in assembly.GetManifestResourceNames())
         {
-            if (!name.Contains(".Texts.")) continue;
             using var reader = new StreamReader(assembly.GetManifestResourceStream(name)!);
             while (reader.ReadLine() is { } line)
             {

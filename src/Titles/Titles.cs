@@ -1,22 +1,14 @@
-using SlotModule;
-using Zelk.Sheets;
+namespace SlotModule;
 
-/// <summary>Every title with its scenes.</summary>
+/// <summary>Every title of this project.</summary>
 public static class Titles
 {
+    public static readonly SlotTitle[] All = [.. typeof(Titles).Assembly.GetTypes()
+        .Where(static type => type.IsSubclassOf(typeof(SlotTitle)) && !type.IsAbstract)
+        .Select(static type => (SlotTitle)Activator.CreateInstance(type)!)];
+
     public static void AddTo(World world)
     {
-        Add(world, Games.Dunmora, new DunmoraTheme(), DunmoraScene.Build);
-        Add(world, Games.Ostrevy, new OstrevyTheme(), OstrevyScene.Build);
-    }
-
-    static void Add(World world, string gameId, SlotTheme theme, Action<SlotParts> own)
-    {
-        var (game, sheet) = (GameTables.Games.Find(gameId)!, SlotSheets.Find(gameId)!);
-        AddScene(game.BundleName, SlotType.MainGame);
-        AddScene(game.FreeGameBundleName, SlotType.FreeGame);
-
-        void AddScene(string name, SlotType type) => world.Scenes.Add(name, scene => SlotScene.Build(scene, gameId, theme, type, own),
-            preparation => theme.Prepare(sheet, type == SlotType.FreeGame, preparation));
+        foreach (var title in All) title.AddTo(world);
     }
 }

@@ -2,42 +2,48 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer.Tests;
 
+/// <summary>Every title, played by its own rules as the server plays it.</summary>
 public sealed class SlotMathsTests
 {
     const long Bet = 1000;
 
-    [Theory]
-    [InlineData(Games.Dunmora)]
-    [InlineData(Games.Ostrevy)]
-    public void Over_many_spins_the_title_returns_what_its_sheet_says_and_every_win_adds_up(string gameId)
+    public static readonly TheoryData<string> Titles = [.. SlotSheets.All.Select(static sheet => sheet.Name)];
+
+    [Theory, MemberData(nameof(Titles))]
+    public void Over_many_spins_the_title_returns_what_its_sheet_says_and_every_win_adds_up(string name)
     {
-        var sheet = SlotSheets.Find(gameId)!;
-        var chance = new Random(5);
+        var sheet = Array.Find(SlotSheets.All, sheet => sheet.Name == name)!;
+        var (rules, chance, roll) = (SlotRules.Of(sheet), new Random(5), new SlotRoll());
         const int spins = 100_000, checkedOnes = 10_000;
         long won = 0;
-        for (var spin = 0; spin < spins; spin++)
+        for (var spin = 0; spin < spins;)
         {
-            var outcome = SlotMaths.Spin(sheet, chance, Bet, isFree: false);
-            if (spin < checkedOnes) AssertAddsUp(sheet, outcome, times: 1);
-            won += outcome.Win;
-            for (var left = outcome.FreeGames; left > 0; left--)
-            {
-                var free = SlotMaths.Spin(sheet, chance, Bet, isFree: true);
-                if (spin < checkedOnes) AssertAddsUp(sheet, free, sheet.FreeMultiplier);
-                won += free.Win;
-                left += free.FreeGames;
-            }
+            var next = new SlotSpin(roll.Next, Bet, chance) { Memory = roll.Memory };
+            if (next.Game == SlotGame.Main) spin++;
+            var result = rules.Play(next);
+            roll = roll.After(next, result);
+            won += result.Win;
+            if (spin < checkedOnes) foreach (var script in result.Scripts) AssertAddsUp(sheet, script);
         }
 
         Assert.InRange(won / (double)(spins * Bet), sheet.Return - 0.04, sheet.Return + 0.04);
     }
 
     /// <summary>Pays the window again, cell by cell, in another way than the server does.</summary>
-    static void AssertAddsUp(SlotSheet sheet, SlotOutcome outcome, int times)
+    static void AssertAddsUp(SlotSheet sheet, SlotOutcome outcome)
     {
+        Assert.Equal(sheet.Cells, outcome.Window.Length);
+        Assert.All(outcome.Lines, line => Assert.All(line.Cells.Zip(line.Symbols), cell => Assert.Equal(cell.Second, outcome.Window[cell.First])));
         if (outcome.WholeWindow is not null)
         {
             Assert.Single(outcome.Window.Distinct());
+            return;
+        }
+
+        if (sheet.PayBy != PayBy.Lines) return;
+        if (outcome.Scheme.Length > 0)
+        {
+            Assert.Equal(0, outcome.Win); // its cells are still to change
             return;
         }
 
@@ -49,11 +55,11 @@ public sealed class SlotMathsTests
             {
                 var run = letters.TakeWhile(letter => letter == symbol.Letter || letter == 'W').Count();
                 return run < 3 ? 0 : symbol.Pays[run - 3];
-            }) * Bet * times / sheet.Lines.Length;
+            }) * Bet * outcome.Times / sheet.Lines.Length;
         }
 
-        var scatters = outcome.Window.Count(number => sheet[number].Letter == 'S');
-        expected += sheet.ScatterPays[scatters] * Bet * times;
-        Assert.Equal((expected, sheet.FreeGames[scatters]), (outcome.Win, outcome.FreeGames));
+        Assert.Equal(expected, outcome.Lines.Sum(static line => line.Amount));
+        var scatters = outcome.ScatterCount;
+        Assert.Equal((sheet.ScatterPays[scatters] * Bet * outcome.Times, sheet.FreeGames[scatters]), (outcome.Scatters?.Amount ?? 0, outcome.FreeGames));
     }
 }

@@ -10,6 +10,7 @@ public static class GameTables
         {
             GameId = face.GameId, GameType = (int)Zelk.Sheets.Games.Find(face.GameId)!.Kind, GameName = face.Title,
             SceneName = $"{face.Title}_MainGame", BundleName = $"{face.Title}_MainGame", FreeGameBundleName = $"{face.Title}_FreeGame",
+            BonusGameBundleInfo = [.. Enumerable.Range(0, (Zelk.Sheets.Games.Find(face.GameId) as SlotSheet)?.BonusScenes ?? 0).Select(number => new GameNameGameInfo(number, $"{face.Title}_BonusGame{(number > 0 ? number + 1 : "")}"))],
         })],
         GameTypeMachineSceneInfos =
         [

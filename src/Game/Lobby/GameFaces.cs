@@ -13,11 +13,7 @@ public sealed record GameFace(string GameId, string Title, string Emoji, uint To
 
 public static class GameFaces
 {
-    public static readonly GameFace[] All =
-    [
-        new(Zelk.Sheets.Games.Dunmora, "Dunmora", "🐉", 0xFF7A3D, 0x8E0F22),
-        new(Zelk.Sheets.Games.Ostrevy, "Ostrevy", "🎷", 0x3E8BFF, 0x1B2A78),
-    ];
+    public static readonly GameFace[] All = [.. Zelk.Sheets.Games.All.Select(static game => new GameFace(game.Id, game.Name, game.Face.Emoji, game.Face.Top, game.Face.Foot))];
 
     public static GameFace? Find(string gameId) => Array.Find(All, face => face.GameId == gameId);
 }

@@ -139,6 +139,9 @@ public class SlotModule_SlotsResponse
         return Enumerable.Range(reel.Place * count, count).All(cell => Has(scheme, cell));
     }
 
+    /// <summary>The cells that the script has do it, reel by reel.</summary>
+    public int[] Cells(Scheme scheme) => [.. Enumerable.Range(0, GetCurSCRIPT_DATA_ST().symbol.Length).Where(cell => Has(scheme, cell))];
+
     /// <summary>One reel's part of the window.</summary>
     public ArraySegment<SlotModule_SymbolAndAttachementRank> RanksOf(SlotModule_Reel reel) => new(WindowSymbolAndAttachementRanks, reel.Place * reel.ReelSymbolCount, reel.ReelSymbolCount);
 

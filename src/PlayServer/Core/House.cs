@@ -14,6 +14,7 @@ sealed class House : IDisposable
     public House(PlayServerOptions options)
     {
         Options = options;
+        Wish = options.Wish;
         _seed = options.Seed ?? RandomNumberGenerator.GetInt32(int.MaxValue);
         Store = Store.Open(options);
         Sockets = new Sockets(this);
@@ -44,6 +45,9 @@ sealed class House : IDisposable
     public Dictionary<string, (byte[] Request, byte[] Reply, long At)> LastTokens { get; } = [];
 
     public GateSettings Gate { get; set; } = new();
+
+    /// <summary>What every paid spin is to bring, on titles that know it.</summary>
+    public string? Wish { get; set; }
 
     public Random Chance(string purpose)
     {

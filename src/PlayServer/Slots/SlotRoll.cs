@@ -1,34 +1,84 @@
+using System.Text.Json;
+
 namespace Zelk.PlayServer;
 
-/// <summary>A player's last spin on a title, and the free games that are still to come. What is open here is owed.</summary>
+/// <summary>A player's last spin on a title, and the games that are still to come. What is open here is owed.</summary>
 sealed record SlotRoll
 {
+    /// <summary>How the game and the server call them.</summary>
+    public const string Main = "mg", Free = "fg", Bonus = "bg";
+
     public string SpinId { get; init; } = "";
 
     public long Bet { get; init; }
 
-    /// <summary>Of the spin itself, or of the whole series when it was a free game.</summary>
+    /// <summary>Of the spin itself, with all games that it has brought so far.</summary>
     public long Win { get; init; }
 
-    public bool WasFree { get; init; }
+    public SlotGame Game { get; init; }
 
     public int FreeTotal { get; init; }
 
     public int FreeLeft { get; init; }
 
+    public int RoundsTotal { get; init; }
+
+    public int RoundsLeft { get; init; }
+
     /// <summary>How often the win has been doubled, or tried to.</summary>
     public int Doubles { get; init; }
+
+    /// <summary>What the title keeps of the player.</summary>
+    public string Memory { get; init; } = "";
+
+    /// <summary>What the machine was last told of each game: its scripts, and the last round of a bonus game.</summary>
+    public JsonElement? MainScripts { get; init; }
+
+    public JsonElement? FreeScripts { get; init; }
+
+    public JsonElement? Round { get; init; }
+
+    public JsonElement? Record { get; init; }
 
     /// <summary>What the machine showed, and the last free game, row by row.</summary>
     public int[] Window { get; init; } = [];
 
     public int[] FreeWindow { get; init; } = [];
 
+    public bool WasFree => Game == SlotGame.Free;
+
     public bool IsInFreeGames => FreeLeft > 0;
+
+    /// <summary>The game that is played next. Rounds come before the free games of the same spin.</summary>
+    public SlotGame Next => RoundsLeft > 0 ? SlotGame.Bonus : FreeLeft > 0 ? SlotGame.Free : SlotGame.Main;
 
     public static SlotRoll Of(Turn turn, string uid, string gameId) => turn.Store.Load<SlotRoll>($"{uid}/{gameId}");
 
     public static string NewId(Turn turn, Random chance) => $"{turn.Now:x}{chance.NextInt64(1L << 40):x10}";
+
+    public static string NameOf(SlotGame game) => game switch { SlotGame.Free => Free, SlotGame.Bonus => Bonus, _ => Main };
+
+    /// <summary>How things stand after one more spin, free game or round.</summary>
+    public SlotRoll After(SlotSpin spin, SlotResult result)
+    {
+        var (isMain, isFree) = (spin.Game == SlotGame.Main, spin.Game == SlotGame.Free);
+        var last = isMain ? new SlotRoll() : this;
+        int[] window = result.Scripts.Length > 0 ? result.Scripts[^1].Window : [];
+        return last with
+        {
+            Bet = spin.Bet,
+            Game = spin.Game,
+            Win = last.Win + result.Win,
+            FreeTotal = last.FreeTotal + result.FreeGames,
+            FreeLeft = last.FreeLeft + result.FreeGames - (isFree ? 1 : 0),
+            RoundsTotal = spin.Game == SlotGame.Bonus ? last.RoundsTotal : result.RoundsLeft,
+            RoundsLeft = result.RoundsLeft,
+            Record = result.Record is null ? last.Record : JsonSerializer.SerializeToElement(result.Record, Json.Options),
+            Memory = result.Memory is null ? Memory : JsonSerializer.Serialize(result.Memory, Json.Options),
+            Window = isMain ? window : last.Window,
+            FreeWindow = isFree ? window : last.FreeWindow,
+        };
+    }
 
     public void Keep(Turn turn, string uid, string gameId)
     {
@@ -39,14 +89,16 @@ sealed record SlotRoll
     /// <summary>As the game wants to hear of it when it comes back.</summary>
     public object? Describe() => SpinId.Length == 0 ? null : new
     {
-        randType = Doubles > 0 ? "dg" : WasFree ? "fg" : "mg",
+        randType = Doubles > 0 ? "dg" : NameOf(Game),
         fgRemainder = FreeLeft,
         fgTotalTimes = FreeTotal,
-        bgRemainder = 0,
-        bgTotalTimes = 0,
+        bgRemainder = RoundsLeft,
+        bgTotalTimes = RoundsTotal,
         allTotalWin = Win,
         bet = Bet,
         spinId = SpinId,
-        symbolRecord = new { mg = new { symbol = Window }, fg = new { symbol = FreeWindow } },
+        bg_script = Round,
+        reel = new { script = Game == SlotGame.Free ? FreeScripts : MainScripts },
+        symbolRecord = new { mg = new { symbol = Window, script = MainScripts }, fg = new { symbol = FreeWindow, script = FreeScripts }, bg = (object?)Record ?? new { current = Round } },
     };
 }

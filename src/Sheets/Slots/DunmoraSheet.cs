@@ -1,10 +1,11 @@
 namespace Zelk.Sheets;
 
 /// <summary>The dragon's cave: rare and large wins.</summary>
-static class DunmoraSheet
+public static class DunmoraSheet
 {
-    public static readonly SlotSheet Sheet = new(Games.Dunmora)
+    public static readonly SlotSheet Sheet = new(Games.Dunmora, "Dunmora")
     {
+        Face = new("🐉", 0xFF7A3D, 0x8E0F22),
         Symbols =
         [
             new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter),

@@ -1,10 +1,12 @@
 namespace Zelk.Sheets;
 
 /// <summary>The jazz club: many small wins.</summary>
-static class OstrevySheet
+public static class OstrevySheet
 {
-    public static readonly SlotSheet Sheet = new(Games.Ostrevy)
+    public static readonly SlotSheet Sheet = new(Games.Ostrevy, "Ostrevy")
     {
+        Face = new("🎷", 0x3E8BFF, 0x1B2A78),
+        IsNew = true,
         Symbols =
         [
             new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter),

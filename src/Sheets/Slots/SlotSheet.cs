@@ -16,8 +16,22 @@ public enum SymbolKind
 }
 
 /// <summary>A symbol of a slot title. Its letter stands for it on the strips.</summary>
-/// <param name="Pays">What three, four and five on a line bring, in parts of the bet that falls on a line.</param>
-public sealed record SlotSymbol(char Letter, SymbolKind Kind, params int[] Pays);
+/// <param name="Pays">What the fewest that win bring, then one more, and so on: in parts of the bet that falls on a line, or in tenths of the bet where there are no lines.</param>
+public sealed record SlotSymbol(char Letter, SymbolKind Kind, params int[] Pays)
+{
+    /// <summary>By which the title's own steps know it; without one the plain symbols are numbered from the highest down.</summary>
+    public string Rank { get; init; } = "";
+}
+
+/// <summary>What makes equal symbols win.</summary>
+public enum PayBy
+{
+    /// <summary>They lie along a line, from the left.</summary>
+    Lines,
+
+    /// <summary>They touch each other's sides.</summary>
+    Groups,
+}
 
 /// <summary>A small symbol that may lie on the others.</summary>
 /// <param name="Letter">Its picture's; no other symbol has it.</param>
@@ -25,9 +39,9 @@ public sealed record SlotSymbol(char Letter, SymbolKind Kind, params int[] Pays)
 public sealed record SlotAttachment(char Letter, int Number, SymbolKind Kind = SymbolKind.Plain);
 
 /// <summary>Everything that decides a title's spins. The client shows by it, and the server pays by it.</summary>
-public sealed record SlotSheet(string GameId)
+public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
 {
-    public const int FreeGameFeature = 1;
+    public const int FreeGameFeature = 1, BonusGameFeature = 2;
 
     /// <summary>Twenty lines over five reels of three: the row on each reel, 0 at the top.</summary>
     public static readonly string[] TwentyLines =
@@ -36,7 +50,16 @@ public sealed record SlotSheet(string GameId)
         "21112", "10101", "12121", "01010", "21212", "11011", "11211", "02020", "20202", "10121",
     ];
 
+    public override GameKind Kind => GameKind.Slot;
+
+    public string GameId => Id;
+
     public int Rows { get; init; } = 3;
+
+    public PayBy PayBy { get; init; }
+
+    /// <summary>So many equal symbols win.</summary>
+    public int Fewest { get; init; } = 3;
 
     /// <summary>Each cell of the window is a reel of its own; those of a column turn through the same strip.</summary>
     public bool HasCellReels { get; init; }
@@ -65,11 +88,14 @@ public sealed record SlotSheet(string GameId)
     /// <summary>Wins of free games count so many times.</summary>
     public int FreeMultiplier { get; init; } = 2;
 
-    /// <summary>Once in so many spins, on average, one symbol fills the whole window.</summary>
+    /// <summary>Once in so many spins, on average, one symbol fills the whole window; 0 is never.</summary>
     public int WholeWindowOnceIn { get; init; } = 5000;
 
     /// <summary>What the whole window brings in whole bets, for each plain symbol in the order of the list.</summary>
-    public required int[] WholeWindowPays { get; init; }
+    public int[] WholeWindowPays { get; init; } = [];
+
+    /// <summary>How many bonus games are played in scenes of their own.</summary>
+    public int BonusScenes { get; init; }
 
     /// <summary>A win can be staked for its double.</summary>
     public bool HasDoubleGame { get; init; }
@@ -88,7 +114,7 @@ public sealed record SlotSheet(string GameId)
 
 public static class SlotSheets
 {
-    static readonly SlotSheet[] All = [DunmoraSheet.Sheet, OstrevySheet.Sheet];
+    public static readonly SlotSheet[] All = [.. Games.All.OfType<SlotSheet>()];
 
-    public static SlotSheet? Find(string gameId) => Array.Find(All, sheet => sheet.GameId == gameId);
+    public static SlotSheet? Find(string gameId) => Games.Find(gameId) as SlotSheet;
 }

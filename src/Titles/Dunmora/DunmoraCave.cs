@@ -1,5 +1,7 @@
 using SkiaSharp;
 
+namespace SlotModule;
+
 /// <summary>The cave around the machine: by torchlight, and with the mountain's fire let loose.</summary>
 static class DunmoraCave
 {

@@ -1,5 +1,6 @@
-using SlotModule;
-using static Instruments;
+using static SlotModule.Instruments;
+
+namespace SlotModule;
 
 /// <summary>Slow drums, low strings, and gold that rings.</summary>
 static class DunmoraSounds

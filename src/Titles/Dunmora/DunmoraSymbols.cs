@@ -1,5 +1,7 @@
 using SkiaSharp;
 
+namespace SlotModule;
+
 /// <summary>What lies in the dragon's cave. Everything is painted around the middle of its cell.</summary>
 static class DunmoraSymbols
 {

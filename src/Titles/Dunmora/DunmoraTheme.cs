@@ -1,4 +1,4 @@
-using SlotModule;
+namespace SlotModule;
 
 /// <summary>A dragon's cave: fire, gold and treasure.</summary>
 public sealed class DunmoraTheme : SlotTheme

@@ -1,3 +1,5 @@
+namespace SlotModule;
+
 /// <summary>What plays in the titles' music. Pitch and start are set where it plays.</summary>
 static class Instruments
 {

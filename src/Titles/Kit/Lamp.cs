@@ -1,5 +1,7 @@
 using SkiaSharp;
 
+namespace SlotModule;
+
 /// <summary>A light in a background, which colours what is around it.</summary>
 readonly record struct Lamp(float X, float Y, float Reach, SKColor Color)
 {

@@ -1,3 +1,5 @@
+namespace SlotModule;
+
 /// <summary>The sounds of the machine itself, which every title has in its own pitch.</summary>
 static class Machine
 {

@@ -1,5 +1,6 @@
 using SkiaSharp;
-using SlotModule;
+
+namespace SlotModule;
 
 /// <summary>The strokes that the pictures of several titles share.</summary>
 static class Painting

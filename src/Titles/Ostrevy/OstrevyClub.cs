@@ -1,5 +1,7 @@
 using SkiaSharp;
 
+namespace SlotModule;
+
 /// <summary>The club around the machine: a quiet hour by neon light, and the show with the stage lit.</summary>
 static class OstrevyClub
 {

@@ -1,5 +1,6 @@
-using SlotModule;
-using static Instruments;
+using static SlotModule.Instruments;
+
+namespace SlotModule;
 
 /// <summary>A small band that plays the blues.</summary>
 static class OstrevySounds

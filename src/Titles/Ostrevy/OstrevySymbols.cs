@@ -1,5 +1,7 @@
 using SkiaSharp;
 
+namespace SlotModule;
+
 /// <summary>What belongs to a night at the club. Everything is painted around the middle of its cell.</summary>
 static class OstrevySymbols
 {

@@ -1,4 +1,4 @@
-using SlotModule;
+namespace SlotModule;
 
 /// <summary>A jazz club at night: blue, neon and brass.</summary>
 public sealed class OstrevyTheme : SlotTheme

@@ -1,9 +1,8 @@
 using Microsoft.Data.Sqlite;
-using SlotModule;
 using Zelk.Engine;
 using Zelk.PlayServer;
 
-namespace Zelk.Game.Tests;
+namespace SlotModule.Tests;
 
 /// <summary>Players take, hold, exchange and leave seats, on the real server.</summary>
 public sealed class HallEveningTests

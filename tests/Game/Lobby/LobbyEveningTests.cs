@@ -14,7 +14,7 @@ public sealed class LobbyEveningTests
         evening.Press("All");
         Tile(evening, "1012").SwitchFavorite();
         Tile(evening, "1011").SwitchFavorite();
-        evening.WaitFor("both hearts", () => Tiles(evening).TrueForAll(static tile => tile.IsFavorite));
+        evening.WaitFor("both hearts", () => Tiles(evening).Count(static tile => tile.IsFavorite) == 2);
         evening.Press("Favourites");
         evening.WaitFor("small tiles", () => Tiles(evening) is [{ Game.IsBig: false }, { Game.IsBig: false }]);
         Look(evening, "favourites");

@@ -1,9 +1,8 @@
 using System.Numerics;
 using SkiaSharp;
-using SlotModule;
 using Zelk.Engine;
 
-namespace Zelk.Game.Tests;
+namespace SlotModule.Tests;
 
 public sealed class EffectSheetTests
 {

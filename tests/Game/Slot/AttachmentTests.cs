@@ -1,8 +1,7 @@
-using SlotModule;
 using Zelk.Engine;
 using Zelk.Sheets;
 
-namespace Zelk.Game.Tests;
+namespace SlotModule.Tests;
 
 /// <summary>Small symbols that lie on others.</summary>
 public sealed class AttachmentTests

@@ -1,6 +1,4 @@
-using SlotModule;
-
-namespace Zelk.Game.Tests;
+namespace SlotModule.Tests;
 
 public sealed class FreeGameTests : IDisposable
 {

@@ -1,7 +1,6 @@
-using SlotModule;
 using Zelk.Engine;
 
-namespace Zelk.Game.Tests;
+namespace SlotModule.Tests;
 
 /// <summary>A machine's sounds: which is played, and how many are heard at once.</summary>
 public sealed class MachineAudioTests : IDisposable

@@ -1,8 +1,7 @@
-using SlotModule;
 using Zelk.Engine;
 using static SlotsResponse.ProcessState;
 
-namespace Zelk.Game.Tests;
+namespace SlotModule.Tests;
 
 /// <summary>Spins that bring their own strips and keep account of their steps.</summary>
 public sealed class OldTitleTests

@@ -1,9 +1,8 @@
 using SkiaSharp;
-using SlotModule;
 using Zelk.Engine;
 using Zelk.Sheets;
 
-namespace Zelk.Game.Tests;
+namespace SlotModule.Tests;
 
 /// <summary>The panels of a machine, used as a player does.</summary>
 public sealed class PanelTests : IDisposable

@@ -1,8 +1,7 @@
 using SkiaSharp;
-using SlotModule;
 using Zelk.Engine;
 
-namespace Zelk.Game.Tests;
+namespace SlotModule.Tests;
 
 /// <summary>Letters on paper, and short sounds.</summary>
 sealed class PlainTheme : SlotTheme

@@ -1,8 +1,7 @@
-using SlotModule;
 using Zelk.Engine;
 using Zelk.Sheets;
 
-namespace Zelk.Game.Tests;
+namespace SlotModule.Tests;
 
 /// <summary>Where a player comes back to whose last spin was not played to its end.</summary>
 public sealed class ReconnectTests : IDisposable

@@ -1,6 +1,4 @@
-using SlotModule;
-
-namespace Zelk.Game.Tests;
+namespace SlotModule.Tests;
 
 /// <summary>How reels are stopped, waited for and cheered for.</summary>
 public sealed class ReelStopTests : IDisposable

@@ -1,7 +1,6 @@
 using System.Numerics;
-using SlotModule;
 
-namespace Zelk.Game.Tests;
+namespace SlotModule.Tests;
 
 public sealed class ReelTests : IDisposable
 {

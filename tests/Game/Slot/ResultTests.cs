@@ -1,8 +1,7 @@
-using SlotModule;
 using Zelk.Engine;
 using static SlotModule.SlotModule_SymbolRank;
 
-namespace Zelk.Game.Tests;
+namespace SlotModule.Tests;
 
 /// <summary>What the machine makes of the server's results.</summary>
 public sealed class ResultTests
@@ -60,7 +59,7 @@ public sealed class ResultTests
         {
             scene.Add(new SystemProxy());
             scene.Add(new PlayerProxy());
-            game = scene.Add(new GameProxy { GameId = Sheets.Games.Dunmora });
+            game = scene.Add(new GameProxy { GameId = Zelk.Sheets.Games.Dunmora });
         });
         var heard = new List<string>();
         game._OnFreeGameCurrentCount.Add(count => heard.Add($"free {count}"));
@@ -72,11 +71,11 @@ public sealed class ResultTests
         Assert.Null(game.SlotModule_Response);
 
         game.OweFreeGames(3, 8, 100, 50);
-        PlayerProxy.Instance._PlayerMachineInfo = new() { GameId = Sheets.Games.Dunmora };
+        PlayerProxy.Instance._PlayerMachineInfo = new() { GameId = Zelk.Sheets.Games.Dunmora };
         GameProxy.CleanAllGameDataWithoutPlayerGame();
-        Assert.Equal(3, PlayerPrefsUtility.LoadData<GameProxy.GameData>(Sheets.Games.Dunmora)!.FreeGameCurrentCount);
+        Assert.Equal(3, PlayerPrefsUtility.LoadData<GameProxy.GameData>(Zelk.Sheets.Games.Dunmora)!.FreeGameCurrentCount);
         GameProxy.CleanAllGameData();
-        Assert.Null(PlayerPrefsUtility.LoadData<GameProxy.GameData>(Sheets.Games.Dunmora));
+        Assert.Null(PlayerPrefsUtility.LoadData<GameProxy.GameData>(Zelk.Sheets.Games.Dunmora));
         Assert.Empty(stage.Errors);
     }
 }

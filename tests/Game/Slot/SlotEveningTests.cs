@@ -1,9 +1,8 @@
-using SlotModule;
 using Zelk.Engine;
 using Zelk.PlayServer;
 using Zelk.Sheets;
 
-namespace Zelk.Game.Tests;
+namespace SlotModule.Tests;
 
 /// <summary>A slot machine on the real server, from the first spin to free games, and through every kind of interruption.</summary>
 public sealed class SlotEveningTests : IDisposable

@@ -1,7 +1,6 @@
-using SlotModule;
 using Zelk.Engine;
 
-namespace Zelk.Game.Tests;
+namespace SlotModule.Tests;
 
 /// <summary>What a spin's reply does to the player's account.</summary>
 public sealed class SpinAccountTests : IDisposable

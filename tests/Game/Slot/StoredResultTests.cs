@@ -1,8 +1,7 @@
-using SlotModule;
 using Zelk.Engine;
 using Zelk.Sheets;
 
-namespace Zelk.Game.Tests;
+namespace SlotModule.Tests;
 
 /// <summary>Results that came with the spin that brought their games.</summary>
 public sealed class StoredResultTests : IDisposable

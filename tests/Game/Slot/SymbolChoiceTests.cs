@@ -1,7 +1,6 @@
-using SlotModule;
 using Zelk.Engine;
 
-namespace Zelk.Game.Tests;
+namespace SlotModule.Tests;
 
 public sealed class SymbolChoiceTests : IDisposable
 {

@@ -1,8 +1,7 @@
 using System.Numerics;
-using SlotModule;
 using Zelk.Engine;
 
-namespace Zelk.Game.Tests;
+namespace SlotModule.Tests;
 
 public sealed class WinPlayerTests : IDisposable
 {

@@ -1,8 +1,7 @@
-using SlotModule;
 using Zelk.Engine;
 using Zelk.Sheets;
 
-namespace Zelk.Game.Tests;
+namespace SlotModule.Tests;
 
 /// <summary>A machine at rest on a stage, to show wins on.</summary>
 sealed class WinStage : IDisposable

@@ -1,17 +1,20 @@
 using SkiaSharp;
-using SlotModule;
 using Zelk.Engine;
 using Zelk.Sheets;
 
-namespace Zelk.Game.Tests;
+namespace SlotModule.Tests;
 
 public sealed class ThemeTests
 {
-    public static readonly TheoryData<string, SlotTheme> Titles = new()
+    public static TheoryData<string, SlotTheme> Titles
     {
-        { Games.Dunmora, new DunmoraTheme() },
-        { Games.Ostrevy, new OstrevyTheme() },
-    };
+        get
+        {
+            var data = new TheoryData<string, SlotTheme>();
+            foreach (var title in SlotModule.Titles.All) data.Add(title.Sheet.Id, title.Theme);
+            return data;
+        }
+    }
 
     /// <summary>Players tell symbols apart before they look closely: by what is left of them at the size of a thumbnail.</summary>
     [Theory, MemberData(nameof(Titles), DisableDiscoveryEnumeration = true)]

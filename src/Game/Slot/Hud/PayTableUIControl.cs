@@ -23,7 +23,7 @@ public sealed class PayTableUIControl : Component
         foreach (var picture in theme.PayTablePictures) AddPage(content).Add(new Image { Sprite = picture, KeepsShape = true });
         Special(AddPage(content), theme, sheet);
         Symbols(AddPage(content), theme, sheet);
-        Lines(AddPage(content), sheet);
+        if (sheet.Lines.Length > 0) Lines(AddPage(content), sheet);
         Rules(AddPage(content), sheet);
         var control = dialog.Owner.Add(new PayTableUIControl { Dialog = dialog, Pages = window.Add(new PageView { Content = content }) });
         control.AddArrows(dialog.Panel);
@@ -95,12 +95,12 @@ public sealed class PayTableUIControl : Component
             var card = Card(page, (i % 4 - 1.5f) * 240, (0.5f - i / 4) * 224, 232, 216);
             Symbol(card, theme, symbols[i], -58, 0, 0.6f);
             var pays = symbols[i].Pays;
-            for (var row = 0; row <= pays.Length; row++)
+            for (var row = sheet.WholeWindowPays.Length > 0 ? 0 : 1; row <= pays.Length; row++)
             {
                 var y = (pays.Length / 2f - row) * 42;
                 var isWhole = row == 0;
-                card.Child("Count").At(10, y, 26, 32).Write(isWhole ? "▦" : $"{pays.Length - row + 3}", Styles.Text.Colored(Palette.Gold));
-                Amount(card, 65, y, 82, isWhole ? sheet.WholeWindowPays[i] : (double)pays[^row] / sheet.Lines.Length);
+                card.Child("Count").At(10, y, 26, 32).Write(isWhole ? "▦" : $"{pays.Length - row + sheet.Fewest}", Styles.Text.Colored(Palette.Gold));
+                Amount(card, 65, y, 82, isWhole ? sheet.WholeWindowPays[i] : (double)pays[^row] / (sheet.PayBy == PayBy.Lines ? sheet.Lines.Length : 10));
             }
         }
     }

@@ -108,6 +108,7 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
         Backend.Request(new SlotsRequest(PlayerProxy.Instance.BetLevel, PlayerProxy.Instance.ChildBetLevel, bet), response =>
         {
             if (!FreeSpin) PlayerProxy.Instance.SubtractPlayerCredit(-bet);
+            GameProxy.Instance.ShownResponse = response;
             _SlotModule_OnSpin.Raise(response);
         });
     }

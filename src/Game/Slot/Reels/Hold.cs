@@ -1,7 +1,7 @@
 namespace SlotModule;
 
 /// <summary>A point where a step may be kept waiting for a show that somebody else plays.</summary>
-sealed class Hold
+public sealed class Hold
 {
     bool _isOver;
 

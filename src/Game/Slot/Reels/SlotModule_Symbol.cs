@@ -61,6 +61,8 @@ public sealed class SlotModule_Symbol : Component
     SlotModule_SymbolAttachData? _attachData;
     StateMachine? _dance;
     Effect? _hint;
+    Group? _lift;
+    bool _isLarge;
     (Vector2 Size, Vector2 AttachePos)? _origin;
 
     /// <summary>The reel turns: the symbol is blurred from its next change on.</summary>
@@ -71,6 +73,7 @@ public sealed class SlotModule_Symbol : Component
         {
             field = value;
             Attachement?.Roll = value;
+            Lift();
         }
     }
 
@@ -172,6 +175,8 @@ public sealed class SlotModule_Symbol : Component
         _origin ??= (Owner.Size, Attachement?.Owner.AnchoredPosition ?? Vector2.Zero);
         var (size, attachePos) = IsSymbolCanOutFrame && sizes.TryGetValue(rank, out var info) ? (info.OutSymbolSize, info.OutAttachePos) : _origin.Value;
         Owner.Size = size;
+        _isLarge = size != _origin.Value.Size;
+        Lift();
         Attachement?.Owner.AnchoredPosition = attachePos;
     }
 
@@ -186,6 +191,14 @@ public sealed class SlotModule_Symbol : Component
     {
         _attachData = data;
         SymbolAttach?.Sprite = data?.showSprite;
+    }
+
+    /// <summary>A large symbol reaches over its reel's edge, but not while that turns.</summary>
+    void Lift()
+    {
+        if (_lift is null && !_isLarge) return;
+        _lift ??= Owner.Get<Group>() ?? Owner.Add(new Group());
+        _lift.Layer = _isLarge && !Roll ? SlotWindow.LargeLayer : null;
     }
 
     void Paint()

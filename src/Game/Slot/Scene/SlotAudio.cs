@@ -50,7 +50,7 @@ public static class SlotAudio
         parts.Hints._OnHint.To(audio, static (a, count, rank) => a.PlayHintAudio(count, rank));
         parts.Listen._ReelListenPlay.To(audio, static (a, _) => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
         parts.Listen._ReelListenStop.To(audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
-        foreach (var step in parts.Chain.All<WinStep>())
+        foreach (var step in parts.Chain.All<PrizeStep>())
             step._OnPlayerPrize.To(audio, static (a, prize) => a.PlayLineAudio(prize >= LargeWin * (GameProxy.Instance.ShownResponse?.Bet ?? 0) ? 1 : 0));
         parts.Features._OnFeatureID.To(audio, static (a, id) => a.PlayFeatureGameTransAudio(id));
         parts.HighScore._PlayEffect.To(audio, static a => a.Play(GameAudioList.BigWin));

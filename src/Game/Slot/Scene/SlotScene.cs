@@ -15,15 +15,14 @@ public static class SlotScene
         own?.Invoke(parts);
 
         var game = parts.Machine.Owner;
-        var (button, end) = (game.Add(new SpinButton()), game.Add(new SpinEnd()));
-        var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = parts.Bridge.MarqueeRpcRequester });
+        var (button, end, platform) = (parts.Button, game.Add(new SpinEnd()), parts.Platform);
         JoinSpin(parts, button, end);
         JoinBridge(parts);
         JoinFeatures(parts);
         SlotHud.Build(parts, button, end, platform);
         SlotAudio.Join(parts);
         if (parts.FreeGames is { } games) PlayFreeGames(parts, games, end);
-        else Enter(parts, game, platform, button, end);
+        else Enter(parts, game, button, end);
     }
 
     /// <summary>Puts the machine up, with nothing joined yet.</summary>
@@ -43,6 +42,7 @@ public static class SlotScene
         game.Add(new BetLevelAPI());
         var window = SlotWindow.Build(scene, theme, machine, engine);
         var score = game.Add(new ScorePlayer());
+        var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = bridge.MarqueeRpcRequester });
         var features = game.Add(new FeatureGamePlayer { _EffectRoot = window.Show.EffectRoot, HasChangeSceneEffect = true });
         var end = new SpinChain().Add(score).Add(features);
         if (isFree) end.Before<ScorePlayer>(game.Add(new FreeGameScorePlayer()));
@@ -53,6 +53,7 @@ public static class SlotScene
             Listen = game.Add(new ReelListenPlayer()), Hints = game.Add(new ReelStopEventManager()), Router = game.Add(new FeatureGameRouterPlayer()),
             HighScore = HighScoreEffect.Build(scene), Audio = SlotAudio.Build(scene, theme.Sounds, machine, isFree),
             FreeGames = isFree ? game.Add(new FreeGameController()) : null,
+            Button = game.Add(new SpinButton()), Platform = platform, Reconnect = isFree ? null : game.Add(new ReconnectProxy { ServerPlatformBackend = platform }),
         };
     }
 
@@ -79,7 +80,6 @@ public static class SlotScene
         var (machine, chain, spin, score) = (parts.Machine, parts.Chain, parts.Spin, parts.Score);
         var check = machine.Owner.Add(new CheckPrizeDataPlayer());
         machine._OnAsked.To(button, static b => b.State = SpinButton.Asked);
-        machine._SlotModule_OnSpin.To(static response => GameProxy.Instance.ShownResponse = response);
         machine._SlotModule_OnSpin.To(button, static (b, _) => b.State = SpinButton.Stop);
         machine._SlotModule_OnSpin.To(chain.Play);
         chain.Join(check.Check);
@@ -135,9 +135,9 @@ public static class SlotScene
         machine.Backend._APIResultBackend.To(bridge.OnServerSlotBackendAPIResult.Raise);
         machine._OnOutOfCoins.To(bridge, static b => b.OnOutOfCoins.Raise());
         parts.Score._OnScoreTimes.To(bridge.OnScorePlayerOnScoreTimes.Raise);
-        foreach (var step in parts.Chain.All<WinStep>())
+        foreach (var step in parts.Chain.All<WinStep>()) bridge.OnPayResultSpeed.To(step, static (s, speed) => s.Speed = speed);
+        foreach (var step in parts.Chain.All<PrizeStep>())
         {
-            bridge.OnPayResultSpeed.To(step, static (s, speed) => s.Speed = speed);
             step._OnPlayerPrize.To(bridge.DynamicEffectPlayerPlay);
             if (!parts.IsFreeGame) step._OnPlayerPrize.To(bridge.DoubleCounterPlayAdd);
         }
@@ -147,11 +147,10 @@ public static class SlotScene
     }
 
     /// <summary>Announces the player at the machine, and picks up what was left of the last time.</summary>
-    static void Enter(SlotParts parts, SceneObject game, ServerPlatformBackend platform, SpinButton button, SpinEnd end)
+    static void Enter(SlotParts parts, SceneObject game, SpinButton button, SpinEnd end)
     {
-        var managers = parts.Managers;
+        var (managers, reconnect) = (parts.Managers, parts.Reconnect!);
         var entry = game.Add(new GameEntryProxy { RpcRequester = managers.Requester });
-        var reconnect = game.Add(new ReconnectProxy { ServerPlatformBackend = platform });
         managers.Starter.OnStart.To(entry, static e => e.GameEntry());
         entry.OnPayTable.To(game.Get<PayTable>()!, static (table, bets) => table.SetData(bets));
         entry.SetGameEntryPayTableEvent.To(game.Get<BetLevelAPI>()!, static (api, rules) => api.Initialize(rules));

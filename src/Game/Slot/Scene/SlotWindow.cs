@@ -8,6 +8,12 @@ public sealed class SlotWindow : Component
 {
     const float Gap = 4, CenterY = -6, Edge = 25;
 
+    /// <summary>What the screen has room for between the bar and the title.</summary>
+    static readonly Vector2 Room = new(1060, 512);
+
+    /// <summary>Above the reels, and below what is played on them.</summary>
+    internal const int LargeLayer = 1, ShowLayer = 2;
+
     static readonly Controller Awaiting = new Controller().State("Await", new Clip(0.4f, loops: true).Move(Motions.Fade(1, 0.45f)));
 
     public required WinShow Show { get; init; }
@@ -25,6 +31,7 @@ public sealed class SlotWindow : Component
         var (sheet, cell) = (machine.Sheet, SlotTheme.Cell);
         var size = new Vector2(sheet.Reels * (cell.X + Gap) - Gap, sheet.Rows * cell.Y);
         var frame = scene.Child("Machine").At(0, CenterY, size.X + 2 * Edge, size.Y + 2 * Edge);
+        frame.LocalScale = new Vector3(Math.Min(1, Math.Min(Room.X / frame.Size.X, Room.Y / frame.Size.Y)));
         frame.Child("Ground").Fill(8, 8, 8, 8).Draw(Ground(theme.Palette));
         var inside = frame.Child("Reels").At(0, 0, size.X, size.Y);
         var symbols = machine.SlotModule_SymbolIdentities;
@@ -37,6 +44,7 @@ public sealed class SlotWindow : Component
         var lights = machine.SlotModule_Reels.Select(reel => Light(inside, reel.Owner)).ToArray();
         frame.Child("Frame").Fill().Draw(Look.GoldFrame);
         var above = frame.Child("Above").Fill();
+        above.Add(new Group { Layer = ShowLayer });
         foreach (var symbol in machine.SlotModule_Reels.SelectMany(static reel => reel.Symbols)) symbol._effectRoot = above;
         Effects.Build(scene, cell, root => WinEffects.Add(root, cell));
         return frame.Add(new SlotWindow { Show = above.Add(new WinShow { EffectRoot = above }), Lines = drawings, LineLights = lines.Get<WinLineManager>()!, Lights = lights });

@@ -151,26 +151,27 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     }
 
     /// <summary>The rank of each symbol in the order of the sheet.</summary>
-    public static SlotModule_SymbolRank[] RanksOf(SlotSheet sheet) => RanksOf(sheet.Symbols.Select(static symbol => symbol.Kind));
+    public static SlotModule_SymbolRank[] RanksOf(SlotSheet sheet)
+    {
+        var ranks = RanksOf(sheet.Symbols.Select(static symbol => symbol.Kind));
+        for (var i = 0; i < ranks.Length; i++) if (sheet.Symbols[i].Rank is { Length: > 0 } name) ranks[i] = Enum.Parse<SlotModule_SymbolRank>(name);
+        return ranks;
+    }
 
     public static SlotModule_SymbolRank[] AttachmentRanksOf(SlotSheet sheet) => RanksOf(sheet.Attachments.Select(static attachment => attachment.Kind));
 
+    /// <summary>Each kind has its ranks, which are given one after the other.</summary>
     static SlotModule_SymbolRank[] RanksOf(IEnumerable<SymbolKind> kinds)
     {
-        var plain = (int)SlotModule_SymbolRank.King;
-        return [.. kinds.Select(kind =>
-        {
-            if (kind != SymbolKind.Plain) return RankOf(kind);
-            var own = (SlotModule_SymbolRank)plain;
-            plain >>= 1;
-            return own;
-        })];
+        var given = new Dictionary<SymbolKind, int>();
+        return [.. kinds.Select(kind => RankOf(kind, given[kind] = given.GetValueOrDefault(kind, -1) + 1))];
     }
 
-    static SlotModule_SymbolRank RankOf(SymbolKind kind) => kind switch
+    static SlotModule_SymbolRank RankOf(SymbolKind kind, int place) => kind switch
     {
-        SymbolKind.Wild => SlotModule_SymbolRank.WildAll,
-        SymbolKind.Scatter => SlotModule_SymbolRank.ScatterA,
+        SymbolKind.Plain => (SlotModule_SymbolRank)((int)SlotModule_SymbolRank.King >> place),
+        SymbolKind.Wild => ((SlotModule_SymbolRank[])[SlotModule_SymbolRank.WildAll, SlotModule_SymbolRank.WildAll2, SlotModule_SymbolRank.WildAll3])[place],
+        SymbolKind.Scatter => (SlotModule_SymbolRank)((int)SlotModule_SymbolRank.ScatterA << place),
         SymbolKind.Jackpot => SlotModule_SymbolRank.Jackpot,
         SymbolKind.Lucky => SlotModule_SymbolRank.Lucky,
         SymbolKind.Heart => SlotModule_SymbolRank.Heart,

@@ -105,7 +105,12 @@ public sealed class SpinChain
 
     public void After<T>(SpinStep step) where T : SpinStep => _steps.Insert(PlaceOf<T>() + 1, step);
 
-    public void Replace<T>(SpinStep step) where T : SpinStep => _steps[PlaceOf<T>()] = step;
+    public void Replace<T>(SpinStep step) where T : SpinStep
+    {
+        var place = PlaceOf<T>();
+        _steps[place].Remove();
+        _steps[place] = step;
+    }
 
     public T Get<T>() where T : SpinStep => (T)_steps[PlaceOf<T>()];
 

@@ -41,7 +41,6 @@ public sealed class CheckPrizeDataPlayer : Component
 
     public void Check(SlotModule_SlotsResponse response)
     {
-        if (GetTotalPrize(response) != response.CurrentScore) Debug.LogError("CurrentScore is different from Dll Score");
         if (response.DllIndex == 0) _features.Clear();
         _features.AddRange(response.FeatureGameResult);
         response.TotalScore += response.CurrentScore;

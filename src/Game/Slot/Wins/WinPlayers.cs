@@ -1,12 +1,22 @@
 namespace SlotModule;
 
-/// <summary>A step that shows a win and adds it to the spin's score.</summary>
-public abstract class WinStep : SpinStep
+/// <summary>A step that adds a prize to the spin's score; the bar counts it, and it is heard.</summary>
+public abstract class PrizeStep : SpinStep
 {
-    public required WinShow Show { get; init; }
-
     /// <summary>With what this win adds.</summary>
     public readonly DoubleEvent _OnPlayerPrize = new();
+
+    protected void Win(SlotModule_SlotsResponse response, double prize)
+    {
+        response.CurrentScore += prize;
+        if (prize > 0) _OnPlayerPrize.Raise(prize);
+    }
+}
+
+/// <summary>A step that shows what cells of the window have won.</summary>
+public abstract class WinStep : PrizeStep
+{
+    public required WinShow Show { get; init; }
 
     /// <summary>The win is only counted; another step shows it.</summary>
     public bool IsQuiet;
@@ -18,12 +28,6 @@ public abstract class WinStep : SpinStep
 
     /// <summary>How many times as fast.</summary>
     public float Speed { get; set; } = 1;
-
-    protected void Win(SlotModule_SlotsResponse response, double prize)
-    {
-        response.CurrentScore += prize;
-        if (prize > 0) _OnPlayerPrize.Raise(prize);
-    }
 
     /// <summary>Until the time is up, or the player wants to go on.</summary>
     protected Wait Seen()

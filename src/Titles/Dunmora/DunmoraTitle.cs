@@ -1,9 +1,13 @@
-using SlotModule;
-using static Instruments;
+using Zelk.Sheets;
+using static SlotModule.Instruments;
+
+namespace SlotModule;
 
 /// <summary>What only the dragon's cave has: its fires, its roar, symbols that grow over full reels, and music that leads into the free games and out of them.</summary>
-static class DunmoraScene
+sealed class DunmoraTitle : SlotTitle
 {
+    public override SlotSheet Sheet => DunmoraSheet.Sheet;
+
     static readonly AudioClip SmallHit = Synth.Clip("growl", 0.5f, [.. Drum("7.5", 0.12f)], peak: 0.35f, room: 0.2f);
 
     static readonly AudioClip BigHit = Synth.Clip("roar", 1.6f,
@@ -13,7 +17,9 @@ static class DunmoraScene
         .. Drum("9.7.5", 0.14f),
     ], peak: 0.6f, room: 0.3f);
 
-    public static void Build(SlotParts parts)
+    protected override SlotTheme MakeTheme() => new DunmoraTheme();
+
+    public override void Build(SlotParts parts)
     {
         foreach (var side in (int[])[-1, 1])
         {

@@ -1,14 +1,20 @@
-using SlotModule;
-using static Instruments;
+using Zelk.Sheets;
+using static SlotModule.Instruments;
+
+namespace SlotModule;
 
 /// <summary>What only the jazz club has: lines that come with a note each, reels that play notes in its free games, and a horn that calls for them.</summary>
-static class OstrevyScene
+sealed class OstrevyTitle : SlotTitle
 {
+    public override SlotSheet Sheet => OstrevySheet.Sheet;
+
     static readonly AudioClip Muted = Synth.Clip("muted", 0.35f, [Bass with { Length = 0.3f, Pitch = Synth.Note(-21) }], peak: 0.3f);
 
     static readonly AudioClip Call = Synth.Clip("call", 0.7f, [.. Chord("-9 -5 -2", 0, 0.16f, Brass), .. Chord("-7 -3 0", 0.2f, 0.4f, Brass)], peak: 0.5f, room: 0.3f);
 
-    public static void Build(SlotParts parts)
+    protected override SlotTheme MakeTheme() => new OstrevyTheme();
+
+    public override void Build(SlotParts parts)
     {
         var item = parts.Scene.Child("Band");
         var source = item.Add(new AudioSource { Group = "SoundVolumn" });

@@ -1,0 +1,29 @@
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>What every bonus game that has a scene of its own begins with.</summary>
+public sealed record BonusParts
+{
+    public required SceneObject Scene { get; init; }
+
+    public required Managers Managers { get; init; }
+
+    public required SlotTheme Theme { get; init; }
+
+    public required SlotSheet Sheet { get; init; }
+
+    /// <summary>Asks for one round after the other.</summary>
+    public required BonusGameChooseDataController Rounds { get; init; }
+
+    /// <summary>What the player has chosen goes with the next round.</summary>
+    public required ServerSlotsMachineBackend Backend { get; init; }
+
+    public required HighScoreEffect HighScore { get; init; }
+
+    /// <summary>With the last roll, before the first round: for what the player has already seen of this game.</summary>
+    public readonly DictionaryEvent LastRollEvent = new();
+
+    /// <summary>What is won is paid, and the player goes back to the machine.</summary>
+    public required Action Finish { get; init; }
+}

@@ -1,0 +1,42 @@
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>
+/// A title, as the game knows it: how it looks and sounds, and what only its scenes have. To declare such a class is all that
+/// puts a title into the game; its sheet has put it into the lobby.
+/// </summary>
+public abstract class SlotTitle
+{
+    readonly Lazy<SlotTheme> _theme;
+
+    protected SlotTitle() => _theme = new(MakeTheme);
+
+    public abstract SlotSheet Sheet { get; }
+
+    /// <summary>Made when the title is first entered.</summary>
+    public SlotTheme Theme => _theme.Value;
+
+    protected abstract SlotTheme MakeTheme();
+
+    /// <summary>Adds what only this title has to the machine, and to its free games. Everything that all titles share stands by then.</summary>
+    public virtual void Build(SlotParts parts)
+    {
+    }
+
+    /// <summary>Builds one of its bonus games, where it has scenes of their own.</summary>
+    public virtual void BuildBonus(BonusParts parts, int number) => throw new NotSupportedException($"{Sheet.Name} has no bonus scene {number}");
+
+    /// <summary>Adds its scenes to the game.</summary>
+    public virtual void AddTo(World world)
+    {
+        var game = GameTables.Games.Find(Sheet.Id)!;
+        AddScene(game.BundleName, SlotType.MainGame);
+        AddScene(game.FreeGameBundleName, SlotType.FreeGame);
+        foreach (var bonus in game.BonusGameBundleInfo.Take(Sheet.BonusScenes))
+            world.Scenes.Add(bonus.GameBundleName, scene => BonusScene.Build(scene, Sheet, Theme, parts => BuildBonus(parts, bonus.Game_No)), _ => Sprite.Prepare([Theme.Backdrop(true)]));
+
+        void AddScene(string name, SlotType type) =>
+            world.Scenes.Add(name, scene => SlotScene.Build(scene, Sheet.Id, Theme, type, Build), preparation => Theme.Prepare(Sheet, type == SlotType.FreeGame, preparation));
+    }
+}

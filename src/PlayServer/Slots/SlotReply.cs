@@ -1,0 +1,75 @@
+using System.Text.Json;
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>A result as the game wants to hear it.</summary>
+sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElement? Scripts, JsonElement? Round)
+{
+    /// <summary>Tell the game what the cells do: they roll, and there is something to pay.</summary>
+    public const int Rolls = 64, Pays = 1;
+
+    /// <summary>What marked cells do: a whole reel or single cells turn wild, or become another symbol.</summary>
+    public const int WildReel = 2, WildCell = 4, Becomes = 32;
+
+    /// <summary>So many cells before its stop a reel starts.</summary>
+    const int Way = 30;
+
+    public static SlotReply Of(SlotSheet sheet, SlotSpin spin, SlotResult result, SlotRoll roll)
+    {
+        JsonElement? round = result.Round is null ? null : JsonSerializer.SerializeToElement(result.Round, Json.Options);
+        if (result.Scripts.Length == 0) return new(spin.Game, result, null, null, round);
+        var (first, strips) = (result.Scripts[0], spin.Game == SlotGame.Free ? sheet.FreeStrips : sheet.Strips);
+        var scripts = JsonSerializer.SerializeToElement(result.Scripts.Select(static (script, place) => Describe(script, isFirst: place == 0)), Json.Options);
+        var reel = new
+        {
+            index = strips.Select(static (_, place) => place), mode = strips.Select(static _ => 0),
+            start_pos = first.Stops.Select((stop, place) => (stop + Way) % strips[place].Length), stop_pos = first.Stops, reel_length = strips.Select(static strip => strip.Length),
+            symbol_top = first.Above, symbol_bot = first.Below,
+            script = scripts,
+        };
+        return new(spin.Game, result, reel, scripts, round);
+    }
+
+    /// <summary>The last word on each game is repeated to whoever comes back.</summary>
+    public SlotRoll Remember(SlotRoll roll) => Game switch
+    {
+        SlotGame.Main => roll with { MainScripts = Scripts },
+        SlotGame.Free => roll with { FreeScripts = Scripts },
+        _ => roll with { Round = Round },
+    };
+
+    public Dictionary<string, object?> Describe(SlotRoll roll, int exp, bool canDoubleGame)
+    {
+        var whole = Result.Scripts.Select(static script => script.WholeWindow?.Number ?? 0).LastOrDefault();
+        var data = new Dictionary<string, object?>
+        {
+            ["spinId"] = roll.SpinId, ["randType"] = SlotRoll.NameOf(Game), ["bet"] = roll.Bet, ["exp"] = exp,
+            ["totalWin"] = Result.Win, ["allTotalWin"] = Game == SlotGame.Bonus ? roll.Win : Result.Win, ["allPlate"] = whole, ["jpType"] = 0, ["jpWin"] = 0, ["heartValue"] = 0, ["totalMai"] = 0,
+            ["fgTotalTimes"] = roll.FreeTotal, ["fgRemainder"] = roll.FreeLeft, ["bgTotalTimes"] = roll.RoundsTotal, ["bgRemainder"] = roll.RoundsLeft, ["canDoubleGame"] = canDoubleGame,
+        };
+        if (Reel is not null) data["reel"] = Reel;
+        if (Round is not null) data["bg_script"] = Round;
+        return data;
+    }
+
+    static Dictionary<string, object> Describe(SlotOutcome outcome, bool isFirst)
+    {
+        var prize = new Dictionary<string, object>();
+        if (outcome.Lines.Length > 0) prize["line"] = outcome.Lines.Select(static win => new { number = win.Number, win = win.Amount, symbol = win.Symbol, pos = win.Cells, rank = win.Symbols });
+        if (outcome.WholeWindow is { } whole) prize["all_plate"] = new { win = whole.Amount, pos = whole.Cells, rank = whole.Symbols, type = whole.Number };
+        var features = outcome.Features.Select(feature => new { times = feature.Times, win = 0L, id = feature.Id, pos = feature.Cells, rank = feature.Cells.Select(cell => outcome.Window[cell]).ToArray() }).ToList();
+        if (outcome.Scatters is { } scatters)
+            features.Add(new { times = outcome.FreeGames, win = scatters.Amount, id = SlotSheet.FreeGameFeature, pos = scatters.Cells, rank = scatters.Symbols });
+        if (features.Count > 0) prize["feature"] = features;
+        var pays = prize.Count > 0 ? Pays : 0;
+        var script = new Dictionary<string, object>
+        {
+            ["scheme"] = outcome.Scheme.Length > 0 ? outcome.Scheme.Select(word => word | pays) : new[] { (isFirst ? Rolls : 0) | pays },
+            ["symbol"] = outcome.Window, ["scatter_count"] = new[] { outcome.ScatterCount }, ["multi"] = outcome.Times,
+        };
+        if (prize.Count > 0) script["prize"] = prize;
+        if (outcome.Sp.Count > 0) script["sp"] = outcome.Sp;
+        return script;
+    }
+}

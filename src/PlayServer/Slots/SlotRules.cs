@@ -1,0 +1,104 @@
+using System.Text.Json;
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+enum SlotGame
+{
+    Main,
+    Free,
+
+    /// <summary>Rounds that are played one by one: respins, picks, turns of a wheel.</summary>
+    Bonus,
+}
+
+/// <summary>What a title is to play now.</summary>
+/// <param name="Chance">There is no other: the same draws bring the same result.</param>
+sealed record SlotSpin(SlotGame Game, long Bet, Random Chance)
+{
+    /// <summary>What the player has chosen; -1 where there was no choice.</summary>
+    public int SelectType { get; init; } = -1;
+
+    public int SelectItem { get; init; } = -1;
+
+    /// <summary>What the title has kept of this player.</summary>
+    public string Memory { get; init; } = "";
+}
+
+/// <summary>What a spin has come to: one window after the other, each with what it pays.</summary>
+sealed record SlotResult(params SlotOutcome[] Scripts)
+{
+    /// <summary>A round of a bonus game, as only the title tells it, and what it pays beyond its windows.</summary>
+    public object? Round { get; init; }
+
+    public long RoundWin { get; init; }
+
+    /// <summary>What a bonus game shows to whoever comes back into it.</summary>
+    public object? Record { get; init; }
+
+    /// <summary>How many rounds are still to be played.</summary>
+    public int RoundsLeft { get; init; }
+
+    /// <summary>What the title keeps of this player. Nothing leaves it as it was.</summary>
+    public object? Memory { get; init; }
+
+    public int FreeGames => Scripts.Sum(static script => script.FreeGames);
+
+    public long Win => Scripts.Sum(static script => script.Win) + RoundWin;
+}
+
+/// <summary>
+/// How a title plays. Rules take no bet and pay nothing, and they remember nothing by themselves: a result may be thrown away
+/// and played again. A title without rules of its own plays by its sheet alone.
+/// </summary>
+abstract class SlotRules
+{
+    static readonly Dictionary<string, SlotRules> Own = typeof(SlotRules).Assembly.GetTypes()
+        .Where(static type => type.IsSubclassOf(typeof(SlotRules)) && !type.IsAbstract && type != typeof(PlainRules))
+        .Select(static type => (SlotRules)Activator.CreateInstance(type)!).ToDictionary(static rules => rules.Sheet.Id);
+
+    public abstract SlotSheet Sheet { get; }
+
+    /// <summary>What can be wished for, to see it at once. Each must come within some hundred thousand spins.</summary>
+    public virtual Dictionary<string, Func<SlotResult, bool>> Moments { get; } = new()
+    {
+        ["nothing"] = static result => result is { Win: 0, FreeGames: 0, RoundsLeft: 0 },
+        ["win"] = static result => result.Win > 0 && result.FreeGames == 0,
+        ["free games"] = static result => result.FreeGames > 0,
+        ["whole window"] = static result => result.Scripts[0].WholeWindow is not null,
+    };
+
+    public static SlotRules Of(SlotSheet sheet) => Own.GetValueOrDefault(sheet.Id) ?? new PlainRules(sheet);
+
+    public abstract SlotResult Play(SlotSpin spin);
+
+    /// <summary>What the title would keep of a player who is about to have his wish. Only for what takes many spins to gather.</summary>
+    protected virtual object? MemoryBefore(string wish) => null;
+
+    /// <summary>Plays until it comes as wished, for as long as anybody would wait.</summary>
+    public SlotResult Play(SlotSpin spin, string? wish)
+    {
+        if (wish is null || spin.Game != SlotGame.Main || !Moments.TryGetValue(wish, out var isGranted)) return Play(spin);
+        if (MemoryBefore(wish) is { } memory) spin = spin with { Memory = JsonSerializer.Serialize(memory, Json.Options) };
+        var result = Play(spin);
+        for (var tries = 0; !isGranted(result); tries++, result = Play(spin))
+            if (tries == 1_000_000) throw new InvalidOperationException($"{Sheet.Name} never brings '{wish}'");
+        return result;
+    }
+}
+
+/// <summary>Rules of a title that keeps something of each player.</summary>
+abstract class SlotRules<TMemory> : SlotRules where TMemory : new()
+{
+    public sealed override SlotResult Play(SlotSpin spin) => Play(spin, spin.Memory.Length > 0 ? JsonSerializer.Deserialize<TMemory>(spin.Memory, Json.Options)! : new TMemory());
+
+    protected abstract SlotResult Play(SlotSpin spin, TMemory memory);
+}
+
+/// <summary>Lines, scatters and free games, as the sheet has them.</summary>
+sealed class PlainRules(SlotSheet sheet) : SlotRules
+{
+    public override SlotSheet Sheet => sheet;
+
+    public override SlotResult Play(SlotSpin spin) => new(SlotMaths.Spin(sheet, spin.Chance, spin.Bet, spin.Game == SlotGame.Free));
+}

@@ -1,0 +1,97 @@
+using SlotModule;
+using Zelk.PlayServer;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>Everything that a title can bring is wished for once, seen to its end, and paid as the server has counted it.</summary>
+public sealed class EveryMomentTests
+{
+    public static readonly TheoryData<string> Titles = [.. SlotSheets.All.Select(static sheet => sheet.Name)];
+
+    [Theory, MemberData(nameof(Titles))]
+    public void Whatever_a_title_can_bring_comes_to_its_end_and_is_paid(string name)
+    {
+        var sheet = Array.Find(SlotSheets.All, sheet => sheet.Name == name)!;
+        using var evening = new Evening();
+        evening.Press("Play now");
+        evening.Press("I agree");
+        evening.WaitForScene("Lobby");
+        CallerProxy.Instance.Analysis($"/machine/{sheet.Id}");
+        evening.WaitForScene("MachineHall_Slot");
+        evening.Press("05");
+        var main = $"{name}_MainGame";
+        evening.WaitForScene(main);
+        var waiting = evening.Stage.World.Scenes.FindAll<SpinStep>();
+        foreach (var step in waiting.ToArray())
+        {
+            step._OnStart.Add(_ => waiting.Remove(step));
+            step._OnPass.Add(_ => waiting.Remove(step));
+        }
+
+        foreach (var moment in SlotRules.Of(sheet).Moments.Keys)
+        {
+            evening.Server.Wish = moment;
+            evening.Press("SPIN");
+            evening.WaitFor($"{moment}: the reels", static () => GameProxy.IsSpinning);
+            evening.WaitFor($"{moment}: the end", () =>
+            {
+                return !GameProxy.IsSpinning && evening.Scene == main;
+            }, 400);
+            evening.WaitForScene(main);
+            evening.WaitFor($"{moment}: the machine", () => evening.Sees("SPIN"));
+            Chips(evening);
+            Assert.Empty(waiting); // every step that stands in the scene has had its turn
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>The power fails a little later each time; whoever comes back sees the rest, and has what the server says.</summary>
+    [Theory, MemberData(nameof(Titles))]
+    public void Whatever_was_cut_off_goes_on(string name)
+    {
+        var sheet = Array.Find(SlotSheets.All, sheet => sheet.Name == name)!;
+        var (main, seconds) = ($"{name}_MainGame", 0.5);
+        var evening = new Evening();
+        evening.Press("Play now");
+        evening.Press("I agree");
+        evening.WaitForScene("Lobby");
+        CallerProxy.Instance.Analysis($"/machine/{sheet.Id}");
+        evening.WaitForScene("MachineHall_Slot");
+        evening.Press("05");
+        evening.WaitForScene(main);
+        foreach (var moment in SlotRules.Of(sheet).Moments.Keys)
+        {
+            evening.Server.Wish = moment;
+            evening.Press("SPIN");
+            evening.Stage.Run(seconds += 1.7);
+            Assert.Empty(evening.Stage.Errors);
+            var folder = Directory.CreateTempSubdirectory("evening").FullName;
+            foreach (var file in Directory.GetFiles(evening.Folder).Where(static file => !file.EndsWith(".new", StringComparison.Ordinal))) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+            evening.Stage.Dispose();
+            evening = new Evening(folder, evening.Server);
+            evening.WaitFor($"{moment}: the machine", () =>
+            {
+                if (evening.Sees("Got it")) evening.Press("Got it");
+                return evening.Scene == main && !GameProxy.IsSpinning && evening.Sees("SPIN");
+            }, 400);
+            evening.WaitForScene(main);
+            Chips(evening);
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
+    static double Chips(Evening evening)
+    {
+        var shown = PlayerProxy.Instance.PlayerScoreCredit;
+        PlayerProxy.Instance.Chip = 0;
+        evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserData();
+        evening.WaitFor("the server's word", static () => PlayerProxy.Instance.Chip > 0);
+        var told = PlayerProxy.Instance.PlayerScoreCredit;
+        Assert.Equal(told, shown);
+        return told;
+    }
+}

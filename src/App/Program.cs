@@ -11,7 +11,7 @@ if (!Options.TryRead(args, out var options, out var answer))
 
 // The own server starts while the window opens.
 var starting = options!.Gate is null
-    ? System.Threading.Tasks.Task.Run(() => PlayServerHost.Start(new() { DataFolder = options.DataFolder, Seed = options.Seed, Wish = options.Wish }))
+    ? System.Threading.Tasks.Task.Run(() => PlayServerHost.Start(new() { DataFolder = options.DataFolder, Seed = options.Seed, Greets = true, Wish = options.Wish }))
     : null;
 using var world = new World(options.DataFolder);
 SceneList.AddTo(world);

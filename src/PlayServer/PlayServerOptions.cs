@@ -22,4 +22,7 @@ public sealed record PlayServerOptions
 
     /// <summary>Takes a line for each fault of the server itself. Never holds what players sent.</summary>
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
+
+    /// <summary>Has something to say to whoever comes into the lobby. Windows then open by themselves.</summary>
+    public bool Greets { get; init; }
 }

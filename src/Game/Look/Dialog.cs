@@ -6,7 +6,12 @@ public sealed class Dialog : Component
 
     public required SceneObject Panel { get; init; }
 
-    public static Dialog Build(SceneObject parent, string title, float width, float height)
+    public readonly SceneEvent OnOpen = new(), OnClose = new();
+
+    Action<Dialog>? _fill;
+
+    /// <param name="fill">Builds what is in it, when it is opened for the first time.</param>
+    public static Dialog Build(SceneObject parent, string title, float width, float height, Action<Dialog>? fill = null)
     {
         var item = parent.Child($"Dialog {title}").Fill();
         item.Add(new Group { Layer = AboveScene });
@@ -16,7 +21,7 @@ public sealed class Dialog : Component
         panel.Child("Title").At(0, height / 2 - 54, width - 170, 54).Write("", Styles.Golden.Sized(32)).Speak(title);
         item.Add(new StateMachine { Controller = Windows.Opening });
         item.Active = false;
-        return item.Add(new Dialog { Panel = panel });
+        return item.Add(new Dialog { Panel = panel, _fill = fill });
     }
 
     /// <summary>A cross in the corner, which the escape key presses too.</summary>
@@ -33,8 +38,15 @@ public sealed class Dialog : Component
     {
         var scale = Math.Min(1, (World.Size.X - 2 * Margin) / Panel.Size.X);
         Panel.LocalScale = new Vector3(scale, scale, 1);
+        (var fill, _fill) = (_fill, null);
+        fill?.Invoke(this);
         Owner.Active = true;
+        OnOpen.Raise();
     }
 
-    public void Close() => Owner.Active = false;
+    public void Close()
+    {
+        Owner.Active = false;
+        OnClose.Raise();
+    }
 }

@@ -75,7 +75,7 @@ public static partial class Kit
     }
 
     /// <summary>A word as it is, or the text of a key.</summary>
-    static Label Say(this Label label, string word)
+    internal static Label Say(this Label label, string word)
     {
         if (Zelk.Sheets.Texts.All.ContainsKey(word)) return label.Speak(word);
         label.Text = word;

@@ -55,6 +55,7 @@ public sealed class Managers
         item.Add(new RectTransformDetector());
         item.Add(new ScreenProcessor());
         item.Add(new HouseSounds());
+        item.Add(new PanelOrderManager());
         item.Child("Scenes").Add(new GameSceneManager());
         var (chat, notices) = AddCommunity(item);
         var reports = item.Add(new WebRequestErrorLog { _RpcRequester = requester });

@@ -30,7 +30,7 @@ static class Players
         """,
     ];
 
-    public static Player? Find(Turn turn, string uid) => turn.Store.One<Player>($"SELECT * FROM player WHERE uid = {uid}");
+    public static Player? Find(Turn turn, string uid) => Cast.Find(uid) ?? turn.Store.One<Player>($"SELECT * FROM player WHERE uid = {uid}");
 
     /// <summary>Where a player's picture can be fetched from.</summary>
     public static string PictureOf(House house, string avatar) => house.Address + avatar;

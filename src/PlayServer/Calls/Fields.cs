@@ -8,6 +8,8 @@ sealed class Fields(JsonElement values)
 {
     public static readonly Fields None = new(default);
 
+    public bool Has(string name) => Find(name) is not null;
+
     public string Text(string name) => Find(name) is { } value ? TextOf(value) : "";
 
     public int Int(string name) => int.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : -1;

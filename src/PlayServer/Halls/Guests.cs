@@ -5,7 +5,7 @@ namespace Zelk.PlayServer;
 /// <summary>A made-up player at a machine; one who has gone for a while keeps it.</summary>
 sealed record Guest(string Uid, long Until, bool IsAway)
 {
-    public string Nickname => $"Player {Uid}";
+    public string Nickname => Cast.Find(Uid)!.Nickname;
 }
 
 /// <summary>Made-up players who come, play, win now and then, and go. They live in memory only.</summary>
@@ -16,6 +16,8 @@ sealed class Guests(int inEachHall)
     readonly Dictionary<(string GameId, int Room, int Number), Guest> _seats = [];
 
     public Guest? At(string gameId, int room, int number) => _seats.GetValueOrDefault((gameId, room, number));
+
+    public string? PlaceOf(string uid) => _seats.FirstOrDefault(seat => seat.Value.Uid == uid && !seat.Value.IsAway) is { Value: not null, Key: var (gameId, room, number) } ? $"{gameId}_{room}_{number}" : null;
 
     [Every(2)]
     static void Live(Turn turn) => turn.House.Guests.Step(turn);
@@ -64,7 +66,10 @@ sealed class Guests(int inEachHall)
         var (chance, free) = (turn.Chance("guests"), Machines.FreeNumbers(turn, game, room.Number));
         if (free.Length == 0) return;
         var number = free[chance.Next(free.Length)];
-        _seats[(game.Id, room.Number, number)] = new Guest($"{chance.Next(10_000, 100_000)}", turn.Now + chance.Next(ShortestStay, LongestStay), false);
+        var sitting = _seats.Where(seat => seat.Key.GameId == game.Id && seat.Key.Room == room.Number).Select(static seat => seat.Value.Uid).ToHashSet();
+        var idle = Cast.All.Where(member => !sitting.Contains(member.Uid)).ToArray();
+        if (idle.Length == 0) return;
+        _seats[(game.Id, room.Number, number)] = new Guest(idle[chance.Next(idle.Length)].Uid, turn.Now + chance.Next(ShortestStay, LongestStay), false);
         Tell(turn, "in", game, room, number);
     }
 

@@ -27,6 +27,7 @@ static class SlotPlay
         var reply = SlotReply.Of(sheet, spin, result, roll);
         roll = reply.Remember(roll);
         roll.Keep(call, call.Uid, sheet.Id);
+        Plays.Tell(call, new Play(sheet.Id, seat.Room, bet, result.Win, !isMain));
         var gained = isMain ? Levels.ExperienceOf(bet, Rooms.All[seat.Room]) : 0;
         var reward = Levels.Gain(call, gained);
         if (result.Win >= bet * 10) Seats.Tell(call, "win", seat.GameId, seat.Room, seat.Number);

@@ -1,0 +1,74 @@
+public enum EntranceForm
+{
+    /// <summary>Only a picture, for what everybody knows: mail, friends.</summary>
+    Icon,
+
+    /// <summary>A picture and its name beside it.</summary>
+    Named,
+
+    /// <summary>A round medal with its name on a ribbon, for what comes and goes.</summary>
+    Medal,
+}
+
+/// <summary>
+/// A place where features hang their entrances. It knows how they look there and lines them up, so that a feature names no
+/// position, and one that is off leaves no gap.
+/// </summary>
+public sealed class Entrances : Component
+{
+    public const float Medal = 74;
+
+    public required EntranceForm Form { get; init; }
+
+    /// <param name="light">The red dot's name, as servers call it.</param>
+    public Entrance Hang(string emoji, string title, string light = "", Tone tone = Tone.Violet)
+    {
+        var item = Owner.Child($"To {title}");
+        var button = Form switch
+        {
+            EntranceForm.Icon => AsIcon(item, emoji),
+            EntranceForm.Named => AsNamed(item, emoji, title),
+            _ => AsMedal(item, emoji, title, tone),
+        };
+        var (dotX, dotY) = Form switch { EntranceForm.Icon => (15f, 14f), EntranceForm.Named => (0f, 0f), _ => (27f, 28f) };
+        // A named entrance grows with its name; its dot stays at the picture.
+        var dot = (Form == EntranceForm.Named ? item.Children[0] : item).Child("Dot").At(Form == EntranceForm.Named ? 14 : dotX, Form == EntranceForm.Named ? 13 : dotY, 18, 18);
+        dot.Draw(EntranceLook.Dot);
+        dot.Active = false;
+        var note = item.Child("Note").At(0, Form == EntranceForm.Medal ? 33 : -22, Form == EntranceForm.Medal ? 60 : 44, 16);
+        note.Draw(EntranceLook.Note);
+        note.Active = false;
+        dot.Add(new MeLightRedDotItem { RedDotEventName = light });
+        return item.Add(new Entrance { Button = button, Dot = dot, Note = note.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(13)) });
+    }
+
+    static Button AsIcon(SceneObject item, string emoji)
+    {
+        item.Size = new Vector2(46, 50);
+        if (emoji == "☰") item.Child("Menu").At(0, 0).Draw(EntranceLook.Menu);
+        else item.Emoji(emoji, 0, 0, 33);
+        return item.Add(new Button());
+    }
+
+    static Button AsNamed(SceneObject item, string emoji, string title)
+    {
+        item.Size = new Vector2(0, 54);
+        item.Add(new RowLayout { FitsWidth = true, Spacing = new(4, 0), Left = 6, Right = 6 });
+        item.Emoji(emoji, 0, 0, 32);
+        var text = item.Child("Text").At(0, 0, 0, 30);
+        text.Write("", Styles.Text.Sized(18)).Say(title);
+        text.Add(new Fitter { Width = true });
+        return item.Add(new Button());
+    }
+
+    static Button AsMedal(SceneObject item, string emoji, string title, Tone tone)
+    {
+        item.Size = new Vector2(Medal + 4, Medal + 6);
+        item.Draw(EntranceLook.Medal(tone));
+        item.Emoji(emoji, 0, 5, 40);
+        var ribbon = item.Child("Ribbon").At(0, -29, Medal + 4, 19);
+        ribbon.Draw(EntranceLook.Ribbon);
+        ribbon.Child("Text").Fill(5, 0, 5, 0).Write("", Styles.Text.Sized(13)).Say(title);
+        return item.Add(new Button());
+    }
+}

@@ -1,0 +1,45 @@
+public enum PanelStatus { Open, Close }
+
+/// <summary>A window that opens by itself. It waits until no other such window is open.</summary>
+public class PanelProxy : Component
+{
+    public PanelStatus PanelStatus { get; set; } = PanelStatus.Close;
+
+    public SceneEvent OnOpenPanel { get; } = new();
+
+    public SceneEvent OnClosePanel { get; } = new();
+
+    public void EnqueueToPanelOrderManager() => PanelOrderManager.Instance.Enqueue(this);
+
+    protected void Wait()
+    {
+        PanelStatus = PanelStatus.Open;
+        EnqueueToPanelOrderManager();
+    }
+
+    protected void End()
+    {
+        PanelStatus = PanelStatus.Close;
+        OnClosePanel.Raise();
+    }
+}
+
+/// <summary>Opens the windows that open by themselves one after the other, in the order in which they came.</summary>
+public sealed class PanelOrderManager : MonoSingleton<PanelOrderManager>, IFrame
+{
+    readonly Queue<PanelProxy> _Panels = new();
+    PanelProxy? _PanelProxy;
+
+    public bool _IsClose => _PanelProxy is null || _PanelProxy.PanelStatus == PanelStatus.Close;
+
+    public void Enqueue(PanelProxy panel) => _Panels.Enqueue(panel);
+
+    public PanelProxy? Dequeue() => _Panels.TryDequeue(out var panel) ? panel : null;
+
+    public void EachFrame()
+    {
+        if (_Panels.Count == 0 || !_IsClose) return;
+        _PanelProxy = Dequeue();
+        _PanelProxy?.OnOpenPanel.Raise();
+    }
+}

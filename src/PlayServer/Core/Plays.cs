@@ -1,0 +1,18 @@
+namespace Zelk.PlayServer;
+
+/// <summary>One play of any game, as quests, activities, events and ranks count it.</summary>
+readonly record struct Play(string GameId, int Room, long Bet, long Win, bool IsFree);
+
+/// <summary>Hears of every play, within the same step: what it counts is kept with the play or not at all.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class CountsPlaysAttribute : Attribute;
+
+static class Plays
+{
+    static readonly Action<Call, Play>[] Listeners = [.. Features.Methods<CountsPlaysAttribute>().Select(static found => found.Method.CreateDelegate<Action<Call, Play>>())];
+
+    public static void Tell(Call call, Play play)
+    {
+        foreach (var listener in Listeners) listener(call, play);
+    }
+}

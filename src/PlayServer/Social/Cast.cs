@@ -1,0 +1,40 @@
+namespace Zelk.PlayServer;
+
+/// <summary>
+/// Made-up players who stay the same from evening to evening: seats, chat, friends, boards and ranks all draw from them.
+/// They have no account, so nobody can come in as one.
+/// </summary>
+static class Cast
+{
+    /// <summary>Real players have eight digits.</summary>
+    const int First = 1_000_001, HoursAtATime = 3;
+
+    const string Names =
+        "Mira Tomás Yuki Bruno Xiao-Mei Odette Karim Lucía Finn Wanda Mateo Ingrid Rashid 小雨 Pilar Noah Svea Diego 阿明 Clara Otis Inés Radu Hana Camilo Greta 子晴 Felix " +
+        "Valeria Ezra Aino Ramón 美玲 Tilda Joaquín Nils Zofia Marisol 志偉 Ruth Andrés Elif Pascal Rosa Levin 嘉欣 Marta Hugo Dalia Sergio Enya 大衛 Paloma Arlo Noor Iván Lotte 思敏 Ciro Wren";
+
+    public static readonly Player[] All = [.. Names.Split(' ').Select(Make)];
+
+    public static bool Has(string uid) => Find(uid) is not null;
+
+    public static Player? Find(string uid) =>
+        int.TryParse(uid, out var number) && number >= First && number < First + All.Length ? All[number - First] : null;
+
+    public static Player? Named(string name) => Array.Find(All, member => member.Nickname.Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>They come and go by the hour, each at his own.</summary>
+    public static bool IsHere(string uid, long now) => (int.Parse(uid) * 7L + now / 3600 / HoursAtATime) % 5 != 0;
+
+    public static Player AnyHere(Turn turn, string purpose, string except = "")
+    {
+        var here = All.Where(member => member.Uid != except && IsHere(member.Uid, turn.Now)).ToArray();
+        return here[turn.Chance(purpose).Next(here.Length)];
+    }
+
+    static Player Make(string name, int number)
+    {
+        var uid = $"{First + number}";
+        var chance = new Random(number);
+        return new Player(uid, Players.OwnAccount, null, null, null, name, Faces.PathOf(uid), "", "", chance.Next(3, 90), 0, chance.Next(0, 6), 0, false, false, 1, 0, 0, 0, 0);
+    }
+}

@@ -30,6 +30,9 @@ public sealed class PlayServerHost : IDisposable
         _web.Run(new Door(_house).Open);
     }
 
+    /// <summary>For tests of what no call reaches yet.</summary>
+    internal House House => _house;
+
     /// <summary>The list of servers that a game begins with.</summary>
     public string GateUrl => _house.Address + Lists.GatePath;
 

@@ -62,6 +62,9 @@ public sealed class SocketTests : ServerTest
         var (name, seat) = await watcher.HearEvent();
         Assert.Equal(("slot/1011/0", "in", "7", "playing"), (name, seat.Text("action"), seat.Text("slotMac.number"), seat.Text("slotMac.status")));
 
+        Host.House.Do(static turn => turn.Say("slot/1011/0", "round", new { spinId = "5" }));
+        Assert.Equal(("round", "5"), await watcher.HearEvent() is var (said, round) ? (said, round.Text("data.spinId")) : default);
+
         Host.Faults.Plan("slot/1011/0", Fault.Drop);
         await game.Post("/api/slotMac/exit", null, "gameId=1011&room=0&slotMacNumber=7");
         await game.Post("/api/slotMac/entry", new { pwd = "" }, "gameId=1011&room=0&slotMacNumber=8");

@@ -20,6 +20,8 @@ sealed class Fields(JsonElement values)
 
     public string[] Texts(string name) => Find(name) is { ValueKind: JsonValueKind.Array } list ? [.. list.EnumerateArray().Select(TextOf)] : [];
 
+    public Fields[] Maps(string name) => Find(name) is { ValueKind: JsonValueKind.Array } list ? [.. list.EnumerateArray().Select(static value => new Fields(value))] : [];
+
     public Fields Map(string name) => new(Find(name) ?? default);
 
     JsonElement? Find(string name) => values.ValueKind == JsonValueKind.Object && values.TryGetProperty(name, out var value) ? value : null;

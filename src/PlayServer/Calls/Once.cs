@@ -23,7 +23,7 @@ static class Once
     {
         if (!call.HasSession) return null;
         var session = call.Session.Id;
-        return call.House.LastTokens.TryGetValue(session, out var last) && last.Request.AsSpan().SequenceEqual(request)
+        return call.House.Of<LastTokens>().TryGetValue(session, out var last) && last.Request.AsSpan().SequenceEqual(request)
             ? last.Reply
             : call.Store.One<byte[]>($"SELECT reply FROM answer WHERE session = {session} AND request = {request}");
     }
@@ -31,22 +31,26 @@ static class Once
     public static void Keep(Call call, byte[] request, byte[] reply)
     {
         if (!call.HasSession) return;
-        if (call.HasGivenTokens) call.House.LastTokens[call.Session.Id] = (request, reply, call.Now);
+        if (call.HasGivenTokens) call.House.Of<LastTokens>()[call.Session.Id] = (request, reply, call.Now);
         else if (call.IsOnce) call.Store.Run($"INSERT OR REPLACE INTO answer VALUES ({call.Session.Id}, {request}, {call.Now}, {reply})");
     }
 
     /// <summary>A game that starts anew counts its calls from one again.</summary>
     public static void Forget(Turn turn, string session)
     {
-        turn.House.LastTokens.Remove(session);
+        turn.House.Of<LastTokens>().Remove(session);
         turn.Store.Run($"DELETE FROM answer WHERE session = {session}");
     }
 
     [Every(3600)]
     static void ForgetOld(Turn turn)
     {
-        foreach (var (session, last) in turn.House.LastTokens)
-            if (last.At < turn.Now - KeptSeconds) turn.House.LastTokens.Remove(session);
+        var tokens = turn.House.Of<LastTokens>();
+        foreach (var (session, last) in tokens)
+            if (last.At < turn.Now - KeptSeconds) tokens.Remove(session);
         turn.Store.Run($"DELETE FROM answer WHERE at < {turn.Now - KeptSeconds}");
     }
+
+    /// <summary>Each session's last reply with tokens, and the call that it answers.</summary>
+    sealed class LastTokens : Dictionary<string, (byte[] Request, byte[] Reply, long At)>;
 }

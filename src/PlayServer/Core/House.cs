@@ -8,6 +8,7 @@ sealed class House : IDisposable
 {
     readonly Lock _gate = new();
     readonly Dictionary<string, Random> _chances = [];
+    readonly Dictionary<Type, object> _memories = [];
     readonly int _seed;
     readonly Timetable _timetable;
 
@@ -18,7 +19,6 @@ sealed class House : IDisposable
         _seed = options.Seed ?? RandomNumberGenerator.GetInt32(int.MaxValue);
         Store = Store.Open(options);
         Sockets = new Sockets(this);
-        Guests = new Guests(options.Guests);
         Faults.TokensExpired += () => Do(Sessions.ExpireAll);
         _timetable = new Timetable(this);
     }
@@ -34,20 +34,23 @@ sealed class House : IDisposable
 
     public Sockets Sockets { get; }
 
-    /// <summary>The made-up players.</summary>
-    public Guests Guests { get; }
-
     public Faults Faults { get; } = new();
 
     public Outbox Outbox { get; } = new();
-
-    /// <summary>Each session's last reply with tokens, and the call that it answers.</summary>
-    public Dictionary<string, (byte[] Request, byte[] Reply, long At)> LastTokens { get; } = [];
 
     public GateSettings Gate { get; set; } = new();
 
     /// <summary>What every paid spin is to bring, on titles that know it.</summary>
     public string? Wish { get; set; }
+
+    /// <summary>What a feature remembers while the server runs. It is made at its first use, and a step that fails doesn't undo it.</summary>
+    public T Of<T>() where T : class, new()
+    {
+        if (_memories.TryGetValue(typeof(T), out var memory)) return (T)memory;
+        var made = new T();
+        _memories[typeof(T)] = made;
+        return made;
+    }
 
     public Random Chance(string purpose)
     {

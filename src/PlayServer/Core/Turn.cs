@@ -26,6 +26,9 @@ class Turn(House house)
     /// <summary>Tells all who listen to a topic.</summary>
     public void Push(string topic, object message) => _afterwards.Add(() => house.Sockets.Push(topic, message));
 
+    /// <summary>Tells them by the name of an event, as a reply would, for games that have a line of their own.</summary>
+    public void Say(string topic, string name, object data) => _afterwards.Add(() => house.Sockets.Push(topic, new { code = "200", data }, name));
+
     public void Send(string phone, string text) => _afterwards.Add(() => house.Outbox.Add(new PhoneMessage(phone, text)));
 
     /// <summary>What is told to others goes out only when the step is kept.</summary>

@@ -9,7 +9,7 @@ sealed record Guest(string Uid, long Until, bool IsAway)
 }
 
 /// <summary>Made-up players who come, play, win now and then, and go. They live in memory only.</summary>
-sealed class Guests(int inEachHall)
+sealed class Guests
 {
     const int ShortestStay = 40, LongestStay = 400, AwaySeconds = 90;
 
@@ -20,11 +20,12 @@ sealed class Guests(int inEachHall)
     public string? PlaceOf(string uid) => _seats.FirstOrDefault(seat => seat.Value.Uid == uid && !seat.Value.IsAway) is { Value: not null, Key: var (gameId, room, number) } ? $"{gameId}_{room}_{number}" : null;
 
     [Every(2)]
-    static void Live(Turn turn) => turn.House.Guests.Step(turn);
+    static void Live(Turn turn) => turn.House.Of<Guests>().Step(turn);
 
     /// <summary>Fills a hall that is empty; later one guest in each does something.</summary>
     void Step(Turn turn)
     {
+        var inEachHall = turn.House.Options.Guests;
         if (inEachHall == 0) return;
         foreach (var game in Games.All.Where(static game => game.Kind == GameKind.Slot))
         {
@@ -49,7 +50,7 @@ sealed class Guests(int inEachHall)
             return;
         }
 
-        if (here.Length < inEachHall)
+        if (here.Length < turn.House.Options.Guests)
         {
             Come(turn, game, room);
             return;

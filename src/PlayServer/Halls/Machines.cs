@@ -14,7 +14,7 @@ static class Machines
         if (Games.Find(gameId) is not { Kind: GameKind.Slot } game) return call.Refuse("034.013", "a178");
         var seats = Seats.In(call, gameId, room).ToDictionary(static seat => seat.Number);
         var numbers = Enumerable.Range(1, game.Machines);
-        return new { slotMac = numbers.Select(number => Describe(call, number, seats.GetValueOrDefault(number), call.House.Guests.At(gameId, room, number), call.Uid)).ToArray() };
+        return new { slotMac = numbers.Select(number => Describe(call, number, seats.GetValueOrDefault(number), call.House.Of<Guests>().At(gameId, room, number), call.Uid)).ToArray() };
     }
 
     [Post("/api/slotMac/entry")]
@@ -26,7 +26,7 @@ static class Machines
         if (number < 0) number = AnyFree(call, game, room) ?? throw call.Refuse("027.009", "a1122");
         if (number < 1 || number > game.Machines) return call.Refuse("034.004", "a036");
         if (RefusalFor(call, gameId, room, number) is { } refusal) return refusal;
-        Seats.Take(call, gameId, room, number);
+        Seats.Take(call, call.Uid, game, room, number);
         call.Store.Run($"UPDATE player SET room = {room} WHERE uid = {call.Uid}");
         Sessions.GiveGameToken(call);
         return new { slotMac = new { gameId, room, number, canBeHold = CanBeHeld(number) ? "Y" : "N" }, gameEndPoint = call.House.Address, showFreeSpinBook = false };
@@ -36,14 +36,14 @@ static class Machines
     [Post("/api/slotMac/exit")]
     static object? Leave(Call call)
     {
-        if (Seats.Of(call, call.Uid)?.Place == Asked(call)) Seats.Leave(call, call.Uid);
+        if (IsAtAsked(call, Seats.Of(call, call.Uid))) Seats.Leave(call, call.Uid);
         return null;
     }
 
     /// <summary>A player holds one machine at a time: one that already holds another is asked first.</summary>
     [Post("/api/slotMac/hold")]
     static object Hold(Call call) =>
-        Seats.HeldBy(call, call.Uid) is { } held && held != Seats.Of(call, call.Uid) ? new { action = "exchange", slotMac = Held(call, held) } : Keep(call, "032");
+        Seats.HeldBy(call, call.Uid, GameKind.Slot) is { } held && held != Seats.Of(call, call.Uid) ? new { action = "exchange", slotMac = Held(call, held) } : Keep(call, "032");
 
     [Post("/api/slotMac/exchange")]
     static object Exchange(Call call) => Keep(call, "033");
@@ -51,12 +51,12 @@ static class Machines
     public static int[] FreeNumbers(Turn turn, Game game, int room)
     {
         var taken = Seats.In(turn, game.Id, room).ConvertAll(static seat => seat.Number);
-        return [.. Enumerable.Range(1, game.Machines).Where(number => !taken.Contains(number) && turn.House.Guests.At(game.Id, room, number) is null)];
+        return [.. Enumerable.Range(1, game.Machines).Where(number => !taken.Contains(number) && turn.House.Of<Guests>().At(game.Id, room, number) is null)];
     }
 
     /// <summary>A machine as somebody who looks at its hall sees it.</summary>
     public static object Describe(Turn turn, string gameId, int room, int number, string? viewer) =>
-        Describe(turn, number, Seats.At(turn, gameId, room, number), turn.House.Guests.At(gameId, room, number), viewer);
+        Describe(turn, number, Seats.At(turn, gameId, room, number), turn.House.Of<Guests>().At(gameId, room, number), viewer);
 
     static object Describe(Turn turn, int number, Seat? seat, Guest? guest, string? viewer)
     {
@@ -77,19 +77,25 @@ static class Machines
         };
     }
 
+    [TellsHall(GameKind.Slot)]
+    static void Tell(Turn turn, string action, Seat seat) =>
+        turn.Push(TopicNames.OfHall(seat.GameId, seat.Room), new { action, slotMac = Describe(turn, seat.GameId, seat.Room, seat.Number, viewer: null) });
+
     static object Keep(Call call, string group)
     {
-        if (Seats.Of(call, call.Uid) is not { } seat || seat.Place != Asked(call)) return call.Refuse($"{group}.005", "a0361");
+        if (Seats.Of(call, call.Uid) is not { } seat || !IsAtAsked(call, seat)) return call.Refuse($"{group}.005", "a0361");
         if (!CanBeHeld(seat.Number)) return call.Refuse($"{group}.006", "a099");
         if (call.Player.Vip < 1) return new Refusal($"{group}.007", string.Format(call.Say("a024"), 1));
         var password = call.Body.Text("pwd");
-        Seats.Hold(call, call.Now + VipLevels.Of(call.Player.Vip).HoldMinutes * 60, password.Length > 0 ? Passwords.Hash(password) : null, call.Body.Flag("reminder"));
-        return new { action = "reserve", slotMac = Held(call, Seats.HeldBy(call, call.Uid)!) };
+        Seats.Hold(call, seat, call.Now + VipLevels.Of(call.Player.Vip).HoldMinutes * 60, password.Length > 0 ? Passwords.Hash(password) : null, call.Body.Flag("reminder"));
+        return new { action = "reserve", slotMac = Held(call, Seats.HeldBy(call, call.Uid, GameKind.Slot)!) };
     }
 
     static object Held(Call call, Seat seat) => new { seat.GameId, seat.Room, seat.Number, seconds = seat.HeldUntil - call.Now };
 
     static (string GameId, int Room, int Number) Asked(Call call) => (call.Query.Text("gameId"), call.Query.Int("room"), call.Query.Int("slotMacNumber"));
+
+    static bool IsAtAsked(Call call, Seat? seat) => seat is not null && (seat.GameId, seat.Room, seat.Number) == Asked(call);
 
     static int? AnyFree(Call call, Game game, int room)
     {
@@ -99,7 +105,7 @@ static class Machines
 
     static Refusal? RefusalFor(Call call, string gameId, int room, int number)
     {
-        var (seat, guest) = (Seats.At(call, gameId, room, number), call.House.Guests.At(gameId, room, number));
+        var (seat, guest) = (Seats.At(call, gameId, room, number), call.House.Of<Guests>().At(gameId, room, number));
         if (seat?.Uid == call.Uid || (seat is { Uid: null } && seat.Holder == call.Uid)) return null;
         if (seat?.Uid is not null || guest is { IsAway: false }) return call.Refuse("034.006", "a029");
         if (seat is null && guest is null) return null;

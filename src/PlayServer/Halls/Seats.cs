@@ -1,15 +1,27 @@
+using Zelk.Sheets;
+
 namespace Zelk.PlayServer;
 
-/// <summary>A machine that a player sits at, holds, or both.</summary>
-sealed record Seat(string GameId, int Room, int Number, string? Uid, long Seen, string? Holder, long HeldUntil, string? Password)
+/// <summary>A place that a player sits at, holds, or both. A slot machine has one chair, 0; others have several, from 1.</summary>
+sealed record Seat(GameKind Kind, string GameId, int Room, int Number, int Chair, string? Uid, long Seen, string? Holder, long HeldUntil, string? Password)
 {
-    /// <summary>Where its player is, as the game calls it.</summary>
-    public string Position => $"{GameId}_{Room}_{Number}";
+    /// <summary>Fish machines are known by one number, whichever room they stand in.</summary>
+    public int TableId => Room * 100 + Number;
 
-    public (string GameId, int Room, int Number) Place => (GameId, Room, Number);
+    /// <summary>Where its player is, as the lobby tells it.</summary>
+    public string Position => Kind == GameKind.Fish ? $"{GameId}_{TableId}_{Chair}" : $"{GameId}_{Room}_{Number}";
+
+    public (string GameId, int Room, int Number, int Chair) Place => (GameId, Room, Number, Chair);
 }
 
-/// <summary>Who sits where. A free machine has no row.</summary>
+/// <summary>Tells a hall of one kind of games who comes ("in"), goes ("out") or wins much ("win") at a seat.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class TellsHallAttribute(GameKind kind) : Attribute
+{
+    public GameKind Kind => kind;
+}
+
+/// <summary>Who sits where. A player sits at one place, and may hold one of each kind. A free seat has no row.</summary>
 static class Seats
 {
     /// <summary>How long a player may be silent before the seat is given up.</summary>
@@ -26,32 +38,53 @@ static class Seats
             holder TEXT UNIQUE, heldUntil INTEGER NOT NULL DEFAULT 0, password TEXT, remind INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (gameId, room, number)
         ) WITHOUT ROWID
         """,
+        "ALTER TABLE seat RENAME TO oldSeat",
+        """
+        CREATE TABLE seat (
+            kind TEXT NOT NULL, gameId TEXT, room INTEGER, number INTEGER, chair INTEGER, uid TEXT UNIQUE, seen INTEGER NOT NULL DEFAULT 0,
+            holder TEXT, heldUntil INTEGER NOT NULL DEFAULT 0, password TEXT, remind INTEGER NOT NULL DEFAULT 0,
+            PRIMARY KEY (gameId, room, number, chair), UNIQUE (holder, kind)
+        ) WITHOUT ROWID
+        """,
+        "INSERT INTO seat SELECT 'Slot', gameId, room, number, 0, uid, seen, holder, heldUntil, password, remind FROM oldSeat",
+        "DROP TABLE oldSeat",
     ];
 
-    /// <summary>The machine that a player sits at.</summary>
+    static readonly Dictionary<GameKind, Action<Turn, string, Seat>> Halls =
+        Features.Methods<TellsHallAttribute>().ToDictionary(static found => found.Attribute.Kind, static found => found.Method.CreateDelegate<Action<Turn, string, Seat>>());
+
+    /// <summary>The place that a player sits at.</summary>
     public static Seat? Of(Turn turn, string uid) => turn.Store.One<Seat>($"SELECT * FROM seat WHERE uid = {uid}");
 
-    public static Seat? HeldBy(Turn turn, string uid) => turn.Store.One<Seat>($"SELECT * FROM seat WHERE holder = {uid}");
+    public static Seat? Of(Turn turn, string uid, GameKind kind) => turn.Store.One<Seat>($"SELECT * FROM seat WHERE uid = {uid} AND kind = {kind}");
 
-    public static Seat? At(Turn turn, string gameId, int room, int number) =>
-        turn.Store.One<Seat>($"SELECT * FROM seat WHERE gameId = {gameId} AND room = {room} AND number = {number}");
+    public static Seat? HeldBy(Turn turn, string uid, GameKind kind) => turn.Store.One<Seat>($"SELECT * FROM seat WHERE holder = {uid} AND kind = {kind}");
+
+    public static Seat? At(Turn turn, string gameId, int room, int number, int chair = 0) =>
+        turn.Store.One<Seat>($"SELECT * FROM seat WHERE gameId = {gameId} AND room = {room} AND number = {number} AND chair = {chair}");
+
+    /// <summary>All seats of one table that somebody sits at or holds, by their chairs.</summary>
+    public static List<Seat> Around(Turn turn, string gameId, int room, int number) =>
+        turn.Store.All<Seat>($"SELECT * FROM seat WHERE gameId = {gameId} AND room = {room} AND number = {number} ORDER BY chair");
 
     public static List<Seat> In(Turn turn, string gameId, int room) => turn.Store.All<Seat>($"SELECT * FROM seat WHERE gameId = {gameId} AND room = {room}");
 
     public static void Touch(Turn turn, string uid) => turn.Store.Run($"UPDATE seat SET seen = {turn.Now} WHERE uid = {uid}");
 
     /// <summary>Seats a player; whatever hold there was ends.</summary>
-    public static void Take(Call call, string gameId, int room, int number)
+    public static void Take(Turn turn, string uid, Game game, int room, int number, int chair = 0)
     {
-        if (Of(call, call.Uid)?.Place == (gameId, room, number))
+        if (Of(turn, uid)?.Place == (game.Id, room, number, chair))
         {
-            Touch(call, call.Uid);
+            Touch(turn, uid);
             return;
         }
 
-        Leave(call, call.Uid);
-        call.Store.Run($"INSERT OR REPLACE INTO seat (gameId, room, number, uid, seen) VALUES ({gameId}, {room}, {number}, {call.Uid}, {call.Now})");
-        Tell(call, "in", gameId, room, number);
+        Leave(turn, uid);
+        // An island's machines are slot machines.
+        var kind = game.Kind is GameKind.Table or GameKind.Fish ? game.Kind : GameKind.Slot;
+        turn.Store.Run($"INSERT OR REPLACE INTO seat (kind, gameId, room, number, chair, uid, seen) VALUES ({kind}, {game.Id}, {room}, {number}, {chair}, {uid}, {turn.Now})");
+        Tell(turn, "in", Of(turn, uid)!);
     }
 
     public static void Leave(Turn turn, string uid)
@@ -59,31 +92,40 @@ static class Seats
         if (Of(turn, uid) is not { } seat) return;
         turn.Store.Run($"UPDATE seat SET uid = NULL WHERE uid = {uid}");
         ForgetFree(turn);
-        Tell(turn, "out", seat.GameId, seat.Room, seat.Number);
+        Tell(turn, "out", seat);
     }
 
-    /// <summary>Keeps the player's seat for later, in place of any other that was held.</summary>
-    public static void Hold(Call call, long until, string? password, bool remind)
+    /// <summary>Keeps the player's seat for later, in place of any other of its kind that was held.</summary>
+    public static void Hold(Turn turn, Seat seat, long until, string? password, bool remind)
     {
-        Free(call, call.Uid);
-        call.Store.Run($"UPDATE seat SET holder = uid, heldUntil = {until}, password = {password}, remind = {remind} WHERE uid = {call.Uid}");
+        Free(turn, seat.Uid!, seat.Kind);
+        turn.Store.Run($"UPDATE seat SET holder = uid, heldUntil = {until}, password = {password}, remind = {remind} WHERE uid = {seat.Uid}");
     }
 
-    public static void Free(Turn turn, string holder)
+    public static void Free(Turn turn, string holder, GameKind kind)
     {
-        if (HeldBy(turn, holder) is not { } seat) return;
-        turn.Store.Run($"UPDATE seat SET holder = NULL, heldUntil = 0, password = NULL WHERE holder = {holder}");
+        if (HeldBy(turn, holder, kind) is not { } seat) return;
+        turn.Store.Run($"UPDATE seat SET holder = NULL, heldUntil = 0, password = NULL WHERE holder = {holder} AND kind = {kind}");
         ForgetFree(turn);
-        if (seat.Uid is null) Tell(turn, "out", seat.GameId, seat.Room, seat.Number);
+        if (seat.Uid is null) Tell(turn, "out", seat);
     }
+
+    /// <summary>A seat as the game reads it, whether its player sits there or holds it.</summary>
+    public static object? Describe(Seat? seat) => seat?.Kind switch
+    {
+        null => null,
+        GameKind.Table => new { seat.GameId, seat.Room, seat.Number, seatNumber = seat.Chair, tableId = $"{seat.GameId}_{seat.Number}", expire = seat.HeldUntil },
+        GameKind.Fish => new { seat.GameId, tableId = $"{seat.TableId}", tableRatio = Rooms.All[seat.Room].Ratio, seatNumber = seat.Chair, expire = seat.HeldUntil },
+        _ => new { seat.GameId, seat.Room, seat.Number, expire = seat.HeldUntil },
+    };
 
     [Every(5)]
     static void Remind(Turn turn)
     {
-        foreach (var holder in turn.Store.All<string>($"SELECT holder FROM seat WHERE remind = 1 AND uid IS NULL AND heldUntil <= {turn.Now + ReminderSeconds}"))
+        foreach (var seat in turn.Store.All<Seat>($"SELECT * FROM seat WHERE remind = 1 AND uid IS NULL AND heldUntil <= {turn.Now + ReminderSeconds}"))
         {
-            turn.Store.Run($"UPDATE seat SET remind = 0 WHERE holder = {holder}");
-            Marquee.Tell(turn, holder, "hold.soon");
+            turn.Store.Run($"UPDATE seat SET remind = 0 WHERE holder = {seat.Holder} AND kind = {seat.Kind}");
+            Marquee.Tell(turn, seat.Holder!, "hold.soon");
         }
     }
 
@@ -91,11 +133,11 @@ static class Seats
     [Every(1)]
     public static void RunOut(Turn turn)
     {
-        foreach (var holder in turn.Store.All<string>($"SELECT holder FROM seat WHERE heldUntil <= {turn.Now} AND holder IS NOT NULL")) Free(turn, holder);
+        foreach (var seat in turn.Store.All<Seat>($"SELECT * FROM seat WHERE heldUntil <= {turn.Now} AND holder IS NOT NULL")) Free(turn, seat.Holder!, seat.Kind);
         foreach (var seat in turn.Store.All<Seat>($"SELECT * FROM seat WHERE seen < {turn.Now - AwaySeconds} AND uid IS NOT NULL"))
         {
             Leave(turn, seat.Uid!);
-            turn.Store.Save(seat.Uid!, new LostSeat { Position = seat.Position });
+            turn.Store.Save(seat.Uid!, new LostSeat { Position = $"{seat.GameId}_{seat.Room}_{seat.Number}" });
         }
     }
 
@@ -109,8 +151,7 @@ static class Seats
 
     static void ForgetFree(Turn turn) => turn.Store.Run($"DELETE FROM seat WHERE uid IS NULL AND holder IS NULL");
 
-    public static void Tell(Turn turn, string action, string gameId, int room, int number) =>
-        turn.Push(TopicNames.OfHall(gameId, room), new { action, slotMac = Machines.Describe(turn, gameId, room, number, viewer: null) });
+    public static void Tell(Turn turn, string action, Seat seat) => Halls.GetValueOrDefault(seat.Kind)?.Invoke(turn, action, seat);
 
     sealed record LostSeat
     {

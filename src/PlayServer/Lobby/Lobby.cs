@@ -15,7 +15,7 @@ static class Lobby
             isNeedToAgree = Papers.MustAgree(call),
             useRegulationsUrl = Papers.AddressOf(call, "terms"),
             onlineStatus = seat?.Position ?? "lobby",
-            onlineType = seat is null ? "" : "slot",
+            onlineType = seat?.Kind switch { null => "", GameKind.Table => "bet", GameKind.Fish => "fish", _ => "slot" },
             realtimeDbTopic = TopicNames.Of(call, call.Uid),
         };
     }

@@ -30,7 +30,7 @@ static class SlotPlay
         Plays.Tell(call, new Play(sheet.Id, seat.Room, bet, result.Win, !isMain));
         var gained = isMain ? Levels.ExperienceOf(bet, Rooms.All[seat.Room]) : 0;
         var reward = Levels.Gain(call, gained);
-        if (result.Win >= bet * 10) Seats.Tell(call, "win", seat.GameId, seat.Room, seat.Number);
+        if (result.Win >= bet * 10) Seats.Tell(call, "win", seat);
         return new { spinData = reply.Describe(roll, gained, DoubleGame.MayPlay(sheet, roll)), playerData = Levels.Describe(call, reward) };
     }
 

@@ -128,9 +128,10 @@ sealed class Line(House house, WebSocket socket, string token)
         (name, body) = ("", Fields.None);
         try
         {
-            var parts = JsonSerializer.Deserialize<string[]>(frame);
-            if (parts is not [var said, var data]) return false;
-            (name, body) = (said, new Fields(JsonSerializer.Deserialize<JsonElement>(Convert.FromBase64String(data))));
+            if (JsonSerializer.Deserialize<JsonElement[]>(frame) is not [{ ValueKind: JsonValueKind.String } said, var data]) return false;
+            // A clock's question comes as it is, all else in Base64.
+            if (data.ValueKind == JsonValueKind.String) data = JsonSerializer.Deserialize<JsonElement>(data.GetBytesFromBase64());
+            (name, body) = (said.GetString()!, new Fields(data));
             return true;
         }
         catch (Exception fault) when (fault is JsonException or FormatException)

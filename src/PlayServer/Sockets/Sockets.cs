@@ -48,14 +48,14 @@ sealed class Sockets : IDisposable
         }
     }
 
-    /// <summary>Sends a message to all who have joined its topic.</summary>
-    public void Push(string topic, object message)
+    /// <summary>Sends a message to all who have joined its topic, under the topic's name or one of its own.</summary>
+    public void Push(string topic, object message, string? name = null)
     {
         Line[] listeners;
         lock (_gate) listeners = [.. _lines.Where(line => line.Listens(topic))];
         if (listeners.Length == 0) return;
         var fault = _house.Faults.Take(topic);
-        foreach (var line in listeners) line.Say(topic, message, fault);
+        foreach (var line in listeners) line.Say(name ?? topic, message, fault);
     }
 
     public void Dispose()

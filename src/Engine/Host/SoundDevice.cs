@@ -17,7 +17,7 @@ sealed unsafe class SoundDevice : IDisposable
     {
         _mixer = mixer;
         if (!HasDevice() || !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return;
-        var form = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 1, freq = AudioClip.Rate };
+        var form = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = AudioClip.Rate };
         _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, null, 0);
         if (_stream is null) return;
         SDL_ResumeAudioStreamDevice(_stream);
@@ -43,14 +43,14 @@ sealed unsafe class SoundDevice : IDisposable
 
     void Feed()
     {
-        var samples = new float[Part];
+        var samples = new float[Part * 2];
         while (!_ends)
         {
-            while (SDL_GetAudioStreamQueued(_stream) < Ahead * sizeof(float))
+            while (SDL_GetAudioStreamQueued(_stream) < Ahead * 2 * sizeof(float))
             {
                 _mixer.Mix(samples);
                 fixed (float* first = samples)
-                    if (!SDL_PutAudioStreamData(_stream, (nint)first, Part * sizeof(float))) return;
+                    if (!SDL_PutAudioStreamData(_stream, (nint)first, Part * 2 * sizeof(float))) return;
             }
 
             Thread.Sleep(5);

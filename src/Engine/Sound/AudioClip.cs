@@ -44,7 +44,13 @@ public sealed class AudioClip
 
     public float Length { get; }
 
+    /// <summary>What a voice that loops plays after this, in place of a repetition. It is made meanwhile, and as long as this.</summary>
+    internal Func<AudioClip>? Following { get; init; }
+
     public float[] Samples => _samples.Value;
+
+    /// <summary>Asking for the samples takes no time.</summary>
+    public bool IsMade => _samples.IsValueCreated;
 
     /// <summary>Makes the sound ahead of its first use.</summary>
     public AudioClip Prepare()

@@ -34,6 +34,9 @@ public sealed class AudioSource : Component
         }
     } = 1;
 
+    /// <inheritdoc cref="Voice.Pan"/>
+    public float Pan { get; set; }
+
     public bool IsPlaying => _voice is { IsPlaying: true, IsPaused: false };
 
     /// <summary>Plays the clip from its start.</summary>
@@ -41,14 +44,13 @@ public sealed class AudioSource : Component
     {
         Stop();
         if (Clip is null || !Enabled || !Owner.ActiveInTree) return;
-        _voice = World.Mixer.Play(Clip, Group, Volume, Loops);
-        _voice.Pitch = Pitch;
+        _voice = World.Mixer.Play(Clip, Group, Volume, Loops, Pitch, Pan);
     }
 
     /// <summary>Plays a clip over whatever else sounds.</summary>
     public void PlayOnce(AudioClip clip, float volume = 1)
     {
-        if (Enabled) World.Mixer.Play(clip, Group, Volume * volume);
+        if (Enabled) World.Mixer.Play(clip, Group, Volume * volume, pan: Pan);
     }
 
     public void Stop()

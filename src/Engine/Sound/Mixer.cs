@@ -1,12 +1,20 @@
+using System.Numerics;
+
 namespace Zelk.Engine;
 
 /// <summary>A sound that is being played.</summary>
 public sealed class Voice
 {
-    internal readonly AudioClip Clip;
     internal readonly string Group;
+    internal AudioClip Clip;
     internal double At;
+
+    /// <summary>How loud it is heard on the left and on the right; unknown before it is first heard.</summary>
+    internal Vector2? Heard;
+
+    AudioClip? _following;
     double _left;
+    bool _isStopped;
 
     internal Voice(AudioClip clip, string group)
     {
@@ -20,6 +28,9 @@ public sealed class Voice
     /// <summary>Speed and pitch; 1 as it was made.</summary>
     public float Pitch { get; set; } = 1;
 
+    /// <summary>Where it is heard, from -1 on the left to 1 on the right.</summary>
+    public float Pan { get; set; }
+
     public bool Loops { get; init; }
 
     public bool IsPaused { get; set; }
@@ -27,7 +38,26 @@ public sealed class Voice
     /// <summary>Turns false when the clip has run out, with or without anything to hear it on.</summary>
     public bool IsPlaying => _left > 0;
 
-    public void Stop() => _left = 0;
+    /// <summary>Nothing of it is left to be heard.</summary>
+    internal bool IsSilent => Heard is null || Heard == Vector2.Zero || At >= Clip.Samples.Length;
+
+    internal Vector2 Wanted => IsPaused || _isStopped ? Vector2.Zero : Volume * new Vector2(Math.Min(1, 1 - Pan), Math.Min(1, 1 + Pan));
+
+    public void Stop() => (_left, _isStopped) = (0, true);
+
+    /// <summary>Has made what comes after the clip, which itself is there.</summary>
+    internal void LookAhead()
+    {
+        if (Loops) _following ??= Clip.Following?.Invoke().Prepare();
+    }
+
+    /// <summary>From the end to the beginning, or to what comes instead.</summary>
+    internal float[] Repeat()
+    {
+        At -= Clip.Samples.Length;
+        if (_following is { IsMade: true }) (Clip, _following) = (_following, null);
+        return Clip.Samples;
+    }
 
     internal void Pass(double seconds)
     {
@@ -37,18 +67,29 @@ public sealed class Voice
     }
 }
 
-/// <summary>Puts all voices together. Groups have volumes of their own, in decibels.</summary>
+/// <summary>Puts all voices together, in one room, for two ears. Groups have volumes of their own, in decibels.</summary>
 public sealed class Mixer
 {
+    /// <summary>What is louder takes the whole sound back for a moment, so that nothing is cut off.</summary>
+    const float Ceiling = 0.89f;
+
+    /// <summary>Without a device nobody waits for a sound to fade.</summary>
+    const double Deaf = 0.3;
+
     readonly Lock _gate = new();
     readonly List<Voice> _voices = [];
     readonly Dictionary<string, float> _decibels = [];
+    float _ease = 1;
+    double _unheard = Deaf;
 
-    public int Playing => _voices.Count;
+    public int Playing => _voices.Count(static voice => voice.IsPlaying);
 
-    public Voice Play(AudioClip clip, string group = "", float volume = 1, bool loops = false)
+    /// <summary>Where all is heard. It changes with the scene.</summary>
+    public Reverb Room { get; set; } = new(0);
+
+    public Voice Play(AudioClip clip, string group = "", float volume = 1, bool loops = false, float pitch = 1, float pan = 0)
     {
-        var voice = new Voice(clip, group) { Loops = loops, Volume = volume };
+        var voice = new Voice(clip.Prepare(), group) { Loops = loops, Volume = volume, Pitch = pitch, Pan = pan };
         lock (_gate) _voices.Add(voice);
         return voice;
     }
@@ -66,41 +107,65 @@ public sealed class Mixer
     {
         lock (_gate)
         {
+            _unheard += seconds;
             foreach (var voice in _voices) voice.Pass(seconds);
-            _voices.RemoveAll(static v => !v.IsPlaying);
+            _voices.RemoveAll(v => !v.IsPlaying && (_unheard > Deaf || v.IsSilent));
         }
     }
 
-    /// <summary>Called by the device's thread for what is to be heard next.</summary>
+    /// <summary>Called by the device's thread for what is to be heard next: left and right in turn.</summary>
     public void Mix(Span<float> into)
     {
         into.Clear();
         lock (_gate)
         {
-            foreach (var voice in _voices)
-            {
-                if (voice.IsPaused) continue;
-                var decibels = _decibels.GetValueOrDefault(voice.Group);
-                if (decibels > -80) Add(voice, voice.Volume * MathF.Pow(10, decibels / 20), into);
-            }
+            _unheard = 0;
+            foreach (var voice in _voices) Add(voice, into);
         }
 
-        foreach (ref var sample in into) sample = MathF.Tanh(sample);
+        Room.Add(into);
+        Ease(into);
     }
 
-    static void Add(Voice voice, float volume, Span<float> into)
+    /// <summary>Changes of volume, stops and pauses take as long as the part that is asked for: a hundredth of a second, and no click.</summary>
+    void Add(Voice voice, Span<float> into)
     {
+        // What is still being made is heard from its start as soon as it is there. Nobody waits for it.
+        if (!voice.Clip.IsMade) return;
+        var decibels = _decibels.GetValueOrDefault(voice.Group);
+        var wanted = decibels > -80 ? voice.Wanted * MathF.Pow(10, decibels / 20) : Vector2.Zero;
+        var heard = voice.Heard ?? wanted;
+        voice.Heard = wanted;
+        if (heard == Vector2.Zero && wanted == Vector2.Zero) return;
+        voice.LookAhead();
         var samples = voice.Clip.Samples;
-        foreach (ref var sample in into)
+        var step = (wanted - heard) * 2 / into.Length;
+        for (var i = 0; i < into.Length; i += 2, heard += step)
         {
             if (voice.At >= samples.Length)
             {
                 if (!voice.Loops || samples.Length == 0) return;
-                voice.At -= samples.Length;
+                samples = voice.Repeat();
             }
 
-            sample += samples[(int)voice.At] * volume;
+            var at = (int)voice.At;
+            var sample = samples[at];
+            if (voice.Pitch != 1) sample += (samples[at + 1 < samples.Length ? at + 1 : voice.Loops ? 0 : at] - sample) * (float)(voice.At - at);
+            into[i] += sample * heard.X;
+            into[i + 1] += sample * heard.Y;
             voice.At += voice.Pitch;
+        }
+    }
+
+    void Ease(Span<float> into)
+    {
+        for (var i = 0; i < into.Length; i += 2)
+        {
+            var peak = Math.Max(Math.Abs(into[i]), Math.Abs(into[i + 1]));
+            _ease += (1 - _ease) * 0.0002f;
+            if (peak * _ease > Ceiling) _ease = Ceiling / peak;
+            into[i] *= _ease;
+            into[i + 1] *= _ease;
         }
     }
 }

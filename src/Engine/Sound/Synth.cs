@@ -40,6 +40,9 @@ public static class Synth
     /// <summary>The pitch is turned once in so many samples.</summary>
     const int Turn = 32;
 
+    /// <summary>So many seconds may a note sound into the next round.</summary>
+    const int Rest = 4;
+
     public static AudioClip Clip(string name, float length, params Tone[] tones) => new(name, length, samples =>
     {
         foreach (var tone in tones) Add(samples, tone, loops: false);
@@ -47,18 +50,43 @@ public static class Synth
     });
 
     /// <summary>A clip of many tones, made as loud as is wanted.</summary>
-    /// <param name="peak">The highest sample, 0 to 1.</param>
-    /// <param name="room">How much of the room's echo is heard, 0 to 1.</param>
+    /// <param name="loudness">Of its loudest moment, as <see cref="Loudness"/> has it. It never clips for it.</param>
     /// <param name="loops">What sounds past the end goes on at the start, so that the clip repeats without a seam.</param>
-    public static AudioClip Clip(string name, float length, IEnumerable<Tone> tones, float peak, float room = 0, bool loops = false) => new(name, length, samples =>
+    public static AudioClip Clip(string name, float length, IEnumerable<Tone> tones, float loudness, bool loops = false) => new(name, length, samples =>
     {
         foreach (var tone in tones) Add(samples, tone, loops);
-        if (room > 0) Echo.Add(samples, room, loops);
-        var highest = 0f;
-        foreach (var sample in samples) highest = Math.Max(highest, Math.Abs(sample));
-        if (highest == 0) return;
-        foreach (ref var sample in samples.AsSpan()) sample *= peak / highest;
+        if (!loops) FadeEnd(samples);
+        var volume = Fitting(samples, loudness);
+        foreach (ref var sample in samples.AsSpan()) sample *= volume;
     });
+
+    /// <summary>Music that goes on without repeating itself: rounds of one length, each with notes of its own.</summary>
+    /// <param name="round">The notes of a round, by its number. What still sounds at its end is heard in the next.</param>
+    public static AudioClip Music(string name, float length, Func<int, IEnumerable<Tone>> round, float loudness) => Round(name, length, round, loudness, 0, [], 0);
+
+    static AudioClip Round(string name, float length, Func<int, IEnumerable<Tone>> round, float loudness, int number, float[] before, float volume)
+    {
+        float[] rest = [];
+        return new AudioClip(name, length, samples =>
+        {
+            var all = new float[samples.Length + Rest * AudioClip.Rate];
+            before.CopyTo(all, 0);
+            foreach (var tone in round(number)) Add(all, tone, loops: false);
+            all.AsSpan(0, samples.Length).CopyTo(samples);
+            rest = all[samples.Length..];
+            // All rounds are as loud as the first is made.
+            if (volume == 0) volume = Fitting(samples, loudness);
+            foreach (ref var sample in samples.AsSpan()) sample *= volume;
+        })
+        { Following = () => Round(name, length, round, loudness, number + 1, rest, volume) };
+    }
+
+    static float Fitting(float[] samples, float loudness)
+    {
+        var highest = 1e-6f;
+        foreach (var sample in samples) highest = Math.Max(highest, Math.Abs(sample));
+        return Math.Min(0.85f / highest, MathF.Pow(10, (loudness - Loudness.Of(samples)) / 20));
+    }
 
     /// <summary>The pitch of a note, counted in half tones from the middle A.</summary>
     public static float Note(int halfTones) => 440 * MathF.Pow(2, halfTones / 12f);
@@ -114,6 +142,12 @@ public static class Synth
             volume *= fall;
             if (++at == samples.Length) at = 0;
         }
+    }
+
+    static void FadeEnd(float[] samples)
+    {
+        var length = Math.Min(samples.Length / 4, AudioClip.Rate / 20);
+        for (var i = 0; i < length; i++) samples[^(i + 1)] *= (float)i / length;
     }
 
     static float Softness(float pitch) => 1 - MathF.Exp(-MathF.Tau * pitch / AudioClip.Rate);

@@ -10,17 +10,20 @@ public sealed class HouseSounds : Component
     [
         new(0, 0.06f, 1150) { SlideTo = 820, Attack = 0.001f, Decay = 60, Volume = 0.6f },
         new(0, 0.02f, 3) { Wave = Wave.Noise, Dull = 4000, Decay = 200, Volume = 0.3f },
-    ], peak: 0.14f);
+    ], loudness: -29);
 
-    static readonly AudioClip Evening = Synth.Clip("evening", 8 * Bar, Lounge(), peak: 0.16f, room: 0.35f, loops: true);
+    static readonly AudioClip Evening = Synth.Clip("evening", 8 * Bar, Lounge(), loudness: -22, loops: true);
 
     const float Bar = 2.4f;
 
     AudioSource _source = null!;
 
     /// <summary>For rooms without a machine.</summary>
-    public static void PlayMusic(SceneObject scene) =>
+    public static void PlayMusic(SceneObject scene)
+    {
+        World.Current.Mixer.Room = new Reverb(0.3f);
         scene.Child("Music").Add(new AudioSource { Group = MusicGroup, Clip = Evening, Loops = true, PlaysWhenShown = true });
+    }
 
     protected override void Created()
     {

@@ -8,14 +8,14 @@ sealed class DunmoraTitle : SlotTitle
 {
     public override SlotSheet Sheet => DunmoraSheet.Sheet;
 
-    static readonly AudioClip SmallHit = Synth.Clip("growl", 0.5f, [.. Drum("7.5", 0.12f)], peak: 0.35f, room: 0.2f);
+    static readonly AudioClip SmallHit = Synth.Clip("growl", 0.5f, [.. Drum("7.5", 0.12f)], loudness: -20);
 
     static readonly AudioClip BigHit = Synth.Clip("roar", 1.6f,
     [
         Brass with { Start = 0, Length = 1.4f, Pitch = 62, SlideTo = 41, Attack = 0.12f, Decay = 1.4f, Dull = 700 },
         new(0, 1.3f, 7) { Wave = Wave.Noise, Attack = 0.15f, Decay = 2.4f, Dull = 520, Volume = 0.9f },
         .. Drum("9.7.5", 0.14f),
-    ], peak: 0.6f, room: 0.3f);
+    ], loudness: -15);
 
     protected override SlotTheme MakeTheme() => new DunmoraTheme();
 

@@ -38,6 +38,28 @@ static class Instruments
         return Synth.Tune(string.Join(' ', "01202121".Select(place => notes[place - '0'])), step, like with { Start = start });
     }
 
+    /// <summary>A tune made up on the spot, another for each seed: notes of the chord on the beat, their neighbours between, and every fourth bar to breathe.</summary>
+    /// <param name="scale">From low to high.</param>
+    public static IEnumerable<Note> Solo(string[] chords, string scale, float beat, int seed, Note like)
+    {
+        // In thirds of a beat.
+        int[][] rhythms = [[0, 2, 3, 6], [0, 3, 5, 6, 8, 9], [2, 3, 5, 6], [0, 2, 3, 5, 6, 8, 9], [0, 6, 8], [3, 5, 6, 9, 11]];
+        var chance = new Random(seed);
+        int[] notes = [.. scale.Split(' ').Select(int.Parse)];
+        var at = notes.Length / 2;
+        for (var bar = 0; bar < chords.Length; bar++)
+        {
+            if (bar % 4 == 3) continue;
+            int[] chord = [.. chords[bar].Split(' ').Select(static note => (int.Parse(note) + 48) % 12)];
+            foreach (var third in rhythms[chance.Next(rhythms.Length)])
+            {
+                at = Math.Clamp(at + chance.Next(-2, 3), 0, notes.Length - 1);
+                if (third % 3 == 0) at = Enumerable.Range(0, notes.Length).Where(i => chord.Contains((notes[i] + 48) % 12)).MinBy(i => Math.Abs(i - at));
+                yield return like with { Start = (bar * 4 + third / 3f) * beat, Pitch = Synth.Note(notes[at]) };
+            }
+        }
+    }
+
     /// <summary>A large drum, struck where the text has a figure, harder the higher it is.</summary>
     public static IEnumerable<Note> Drum(string beats, float step, float start = 0)
     {

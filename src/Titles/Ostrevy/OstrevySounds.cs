@@ -11,6 +11,9 @@ static class OstrevySounds
 
     const string F = "-12 -6 -2", B = "-13 -7 -4", D = "-15 -9 -4", G = "-16 -11 -7", C = "-17 -11 -7";
 
+    /// <summary>F, with the notes that make it blue.</summary>
+    const string Scale = "-4 -1 0 1 3 5 6 8 11 12 13 15";
+
     static readonly string[] Chords = [F, B, F, F, B, B, F, D, G, C, F, C];
 
     public static SlotSounds Make() => new()
@@ -21,12 +24,20 @@ static class OstrevySounds
         ListenStop = Machine.ReelStop(99),
         Listen = Machine.Listen(87.3f, Brass with { Dull = 900 }),
         Scatters = Machine.Scatters("-4 0 3 6 8", Vibraphone),
-        Win = Synth.Clip("win", 1.1f, Synth.Tune("-4 0 3 8", 0.09f, Vibraphone), peak: 0.4f, room: 0.25f),
-        LargeWin = Synth.Clip("large win", 2, [.. Synth.Tune("-4 0 3 . 6 3 . 8", 0.11f, Vibraphone), .. Chord("-16 -12 -6 -2", 0.8f, 0.9f, Brass)], peak: 0.6f, room: 0.25f),
-        BigWin = Synth.Clip("big win", 4, Fanfare(), peak: 0.8f, room: 0.3f),
-        FreeGames = Synth.Clip("free games", 2.6f, [.. Synth.Tune("-16 -12 -9 -6 -4 0 3 6 8 12 15", 0.07f, Vibraphone), .. Chord("-28 -12 -6 -2 3", 0.8f, 1.5f, Brass), Cymbal with { Start = 0.8f, Length = 1.5f, Decay = 3 }], peak: 0.7f, room: 0.3f),
-        Music = Synth.Clip("Ostrevy", 24, [.. Blues(0.5f), .. Tune(0.5f)], peak: 0.2f, room: 0.2f, loops: true),
-        FreeMusic = Synth.Clip("Ostrevy free games", 19.2f, [.. Blues(0.4f), .. Tune(0.4f), .. Riff(0.4f)], peak: 0.26f, room: 0.2f, loops: true),
+        Win = Synth.Clip("win", 1.1f, Synth.Tune("-4 0 3 8", 0.09f, Vibraphone), Loud.Win),
+        LargeWin = Synth.Clip("large win", 2, [.. Synth.Tune("-4 0 3 . 6 3 . 8", 0.11f, Vibraphone), .. Chord("-16 -12 -6 -2", 0.8f, 0.9f, Brass)], Loud.LargeWin),
+        Count = Machine.Count("3 7 10 13 7 10 13 15 10 13 15 19 13 15 19 22", Vibraphone),
+        Room = new Reverb(0.2f, 0.7f, 0.55f),
+        BigWin = Synth.Clip("big win", 4, Fanfare(), Loud.BigWin),
+        FreeGames = Synth.Clip("free games", 2.6f, [.. Synth.Tune("-16 -12 -9 -6 -4 0 3 6 8 12 15", 0.07f, Vibraphone), .. Chord("-28 -12 -6 -2 3", 0.8f, 1.5f, Brass), Cymbal with { Start = 0.8f, Length = 1.5f, Decay = 3 }], Loud.FreeGames),
+        Music = Synth.Music("Ostrevy", 24, static round => (round % 4) switch
+        {
+            0 => [.. Blues(0.5f), .. Tune(0.5f)],
+            1 => [.. Blues(0.5f), .. Solo(Chords, Scale, 0.5f, round, Vibraphone with { Volume = 0.16f })],
+            2 => [.. Blues(0.5f), .. Solo(Chords, Scale, 0.5f, round, Brass with { Length = 0.28f, Volume = 0.17f, Dull = 2400 })],
+            _ => Blues(0.5f),
+        }, Loud.Music),
+        FreeMusic = Synth.Clip("Ostrevy free games", 19.2f, [.. Blues(0.4f), .. Tune(0.4f), .. Riff(0.4f)], Loud.FreeMusic, loops: true),
     };
 
     static IEnumerable<Note> Fanfare() =>

@@ -8,9 +8,9 @@ sealed class OstrevyTitle : SlotTitle
 {
     public override SlotSheet Sheet => OstrevySheet.Sheet;
 
-    static readonly AudioClip Muted = Synth.Clip("muted", 0.35f, [Bass with { Length = 0.3f, Pitch = Synth.Note(-21) }], peak: 0.3f);
+    static readonly AudioClip Muted = Synth.Clip("muted", 0.35f, [Bass with { Length = 0.3f, Pitch = Synth.Note(-21) }], loudness: -22);
 
-    static readonly AudioClip Call = Synth.Clip("call", 0.7f, [.. Chord("-9 -5 -2", 0, 0.16f, Brass), .. Chord("-7 -3 0", 0.2f, 0.4f, Brass)], peak: 0.5f, room: 0.3f);
+    static readonly AudioClip Call = Synth.Clip("call", 0.7f, [.. Chord("-9 -5 -2", 0, 0.16f, Brass), .. Chord("-7 -3 0", 0.2f, 0.4f, Brass)], loudness: -17);
 
     protected override SlotTheme MakeTheme() => new OstrevyTheme();
 

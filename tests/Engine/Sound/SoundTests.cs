@@ -34,15 +34,82 @@ public sealed class SoundTests : IDisposable
     public void Voices_add_up_at_the_volume_of_their_group()
     {
         var mixer = _stage.World.Mixer;
-        var clip = new AudioClip("level", 0.1f, static s => Array.Fill(s, 0.2f));
+        var clip = Level(0.2f);
         mixer.Play(clip, "Music");
-        mixer.Play(clip, "Sound", volume: 0.5f);
+        mixer.Play(clip, "Sound", volume: 0.5f, pan: -0.5f);
         var heard = new float[10];
         mixer.Mix(heard);
-        Assert.Equal(MathF.Tanh(0.3f), heard[5], 3);
+        Assert.Equal((0.3f, 0.25f), (heard[4], heard[5]));
         mixer.SetVolume("Music", -80);
         mixer.Mix(heard);
-        Assert.Equal(MathF.Tanh(0.1f), heard[5], 3);
+        mixer.Mix(heard);
+        Assert.Equal((0.1f, 0.05f), (heard[4], heard[5]));
+    }
+
+    [Fact]
+    public void A_stop_fades_and_what_is_too_loud_is_taken_back_not_cut_off()
+    {
+        var mixer = _stage.World.Mixer;
+        var voice = mixer.Play(Level(0.5f), loops: true);
+        var heard = new float[882];
+        mixer.Mix(heard);
+        voice.Stop();
+        _stage.Step();
+        mixer.Mix(heard);
+        Assert.True(heard.Zip(heard.Skip(2), static (a, b) => Math.Abs(b - a)).Max() < 0.002f);
+        Assert.True(Math.Abs(heard[^1]) < 0.002f);
+
+        foreach (var clip in Enumerable.Repeat(Level(0.5f), 5)) mixer.Play(clip);
+        mixer.Mix(heard);
+        Assert.InRange(heard.Max(), 0.8f, 0.9f);
+    }
+
+    [Fact]
+    public void Nobody_waits_for_a_clip_that_is_still_being_made()
+    {
+        using var made = new ManualResetEventSlim();
+        var clip = new AudioClip("slow", 1, samples =>
+        {
+            made.Wait();
+            Array.Fill(samples, 0.2f);
+        });
+        var mixer = _stage.World.Mixer;
+        mixer.Play(clip, loops: true);
+        var heard = new float[10];
+        mixer.Mix(heard);
+        _stage.Step();
+        Assert.Equal(0, heard[4]);
+        made.Set();
+        _ = clip.Samples;
+        mixer.Mix(heard);
+        Assert.Equal(0.2f, heard[4]);
+    }
+
+    [Fact]
+    public void Music_goes_from_round_to_round_without_a_seam()
+    {
+        // One tone over the whole first round and into the second, which has no notes of its own.
+        var mixer = _stage.World.Mixer;
+        var music = Synth.Music("music", 0.5f, static round => round == 0 ? [new Tone(0, 0.8f, 200) { Decay = 0 }] : [], -20);
+        _ = music.Samples;
+        mixer.Play(music, loops: true);
+        var heard = new List<float>();
+        for (var part = new float[882]; heard.Count < 2 * AudioClip.Rate; heard.AddRange(part))
+        {
+            mixer.Mix(part);
+            Thread.Sleep(5);
+        }
+
+        var steps = heard.Zip(heard.Skip(2), static (a, b) => Math.Abs(b - a)).ToArray();
+        Assert.InRange(steps[(AudioClip.Rate - 20)..(AudioClip.Rate + 20)].Max(), 0.001f, steps[..20000].Max() * 1.05f);
+        Assert.True(heard.TakeLast(9000).All(static sample => Math.Abs(sample) < 0.001f));
+    }
+
+    static AudioClip Level(float level)
+    {
+        var clip = new AudioClip("level", 0.1f, samples => Array.Fill(samples, level));
+        _ = clip.Samples;
+        return clip;
     }
 
     [Fact]

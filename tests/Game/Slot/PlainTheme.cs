@@ -12,7 +12,7 @@ sealed class PlainTheme : SlotTheme
 
     public override SlotSounds Sounds { get; } = new()
     {
-        Press = Click, Spin = Click, ReelStop = Click, ListenStop = Click, Listen = Click, Scatters = [Click, Click, Click], Win = Click, LargeWin = Click, BigWin = Click, FreeGames = Click,
+        Press = Click, Spin = Click, ReelStop = Click, ListenStop = Click, Listen = Click, Scatters = [Click, Click, Click], Win = Click, LargeWin = Click, BigWin = Click, Count = Click, Room = new Reverb(0), FreeGames = Click,
         Music = Click, FreeMusic = Click,
     };
 

@@ -35,9 +35,9 @@ public sealed class ThemeTests
     public void Sounds_neither_clip_nor_click_and_music_stays_behind_them(string gameId, SlotTheme theme)
     {
         var sounds = theme.Sounds;
-        AudioClip[] loops = [sounds.Spin, sounds.Listen, sounds.Music, sounds.FreeMusic];
+        AudioClip[] loops = [sounds.Spin, sounds.Listen, sounds.Count, sounds.FreeMusic];
         AudioClip[] once = [sounds.Press, sounds.ReelStop, sounds.Win, sounds.LargeWin, sounds.BigWin, sounds.FreeGames, .. sounds.Scatters];
-        foreach (var clip in loops.Concat(once))
+        foreach (var clip in (AudioClip[])[.. loops, .. once, sounds.Music])
         {
             var samples = clip.Samples;
             Assert.True(samples.Max(Math.Abs) is > 0.1f and < 0.9f, $"{gameId} {clip.Name}: peak");
@@ -51,11 +51,9 @@ public sealed class ThemeTests
             Assert.True(Math.Abs(samples[0] - samples[^1]) <= steepest, $"{gameId} {clip.Name} has a seam");
         }
 
-        Assert.All((AudioClip[])[sounds.Win, sounds.LargeWin, sounds.BigWin, sounds.FreeGames], effect => Assert.True(Loudness(effect) > 1.5 * Loudness(sounds.Music)));
+        Assert.All((AudioClip[])[sounds.Win, sounds.LargeWin, sounds.BigWin, sounds.FreeGames], effect => Assert.True(Loudness.Of(effect.Samples) > Loudness.Of(sounds.Music.Samples) + 3));
         Assert.Equal(SlotSheets.Find(gameId)!.Reels, sounds.Scatters.Length);
     }
-
-    static double Loudness(AudioClip clip) => Math.Sqrt(clip.Samples.Average(static s => (double)s * s));
 
     static SKBitmap Thumbnail(Sprite symbol)
     {

@@ -15,13 +15,24 @@ public static class SlotAudio
         audio.Add(nameof(sounds.Press), Sound, sounds.Press);
         audio.Add(nameof(sounds.Spin), Sound, sounds.Spin);
         audio.Add(nameof(sounds.Listen), Sound, sounds.Listen);
-        audio._EachReelAudio = [.. machine.SlotModule_Reels.Select(reel => new ReelAudio(sounds.ReelStop, sounds.ReelStop, sounds.ListenStop, audio.AddSource($"Reel {reel.OrderIndex}", Sound)))];
+        audio.Add(nameof(sounds.Count), Sound, sounds.Count);
+        World.Current.Mixer.Room = sounds.Room;
+        audio._EachReelAudio = [.. machine.SlotModule_Reels.Select((reel, place) => new ReelAudio(sounds.ReelStop, sounds.ReelStop, sounds.ListenStop, ReelSource(reel, place)))];
         audio._EachScatterHintAudio[SlotModule_SymbolRank.ScatterA] = [.. sounds.Scatters.Select(Of)];
         audio._LineHintAudio = [Of(sounds.Win), Of(sounds.LargeWin)];
         audio._GameAudio[GameAudioList.BigWin] = Of(sounds.BigWin);
         audio._FeatureGameTransAudio[SlotModule_FeatureGameResult.FreeGame] = audio._FeatureGameTransAudio[SlotModule_FeatureGameResult.BonusGame] = Of(sounds.FreeGames);
         foreach (var clip in (AudioClip[])[sounds.ReelStop, sounds.ListenStop]) clip.Prepare();
         return audio;
+
+        // From left to right, each a little higher than the one before.
+        AudioSource ReelSource(SlotModule_Reel reel, int place)
+        {
+            var source = audio.AddSource($"Reel {reel.OrderIndex}", Sound);
+            var way = (float)place / Math.Max(1, machine.SlotModule_Reels.Length - 1);
+            (source.Pan, source.Pitch) = (way - 0.5f, 1 + way * 0.16f);
+            return source;
+        }
 
         HintAudio Of(AudioClip clip)
         {
@@ -53,7 +64,9 @@ public static class SlotAudio
         foreach (var step in parts.Chain.All<PrizeStep>())
             step._OnPlayerPrize.To(audio, static (a, prize) => a.PlayLineAudio(prize >= LargeWin * (GameProxy.Instance.ShownResponse?.Bet ?? 0) ? 1 : 0));
         parts.Features._OnFeatureID.To(audio, static (a, id) => a.PlayFeatureGameTransAudio(id));
-        parts.HighScore._PlayEffect.To(audio, static a => a.Play(GameAudioList.BigWin));
+        parts.HighScore._PlayEffect.To(audio, static a => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Count)));
+        parts.HighScore._OnCounted.To(audio, static a => a.StopCustomizedAudio(nameof(SlotSounds.Count)));
+        parts.HighScore._OnCounted.To(audio, static a => a.Play(GameAudioList.BigWin));
         parts.HighScore._PlayEffect.To(audio, static a => a.FadeOutAndPauseCustomizedAudio(nameof(Music)));
         parts.HighScore.OnEnd.To(audio, static a => a.FadeInPauseCustomizedAudio(nameof(Music)));
     }

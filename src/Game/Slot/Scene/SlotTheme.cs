@@ -81,10 +81,16 @@ public sealed record SlotSounds
 
     public required AudioClip LargeWin { get; init; }
 
-    /// <summary>The fanfare of a win that stops the game.</summary>
+    /// <summary>While a win is counted that stops the game; goes on.</summary>
+    public required AudioClip Count { get; init; }
+
+    /// <summary>The fanfare when it is counted.</summary>
     public required AudioClip BigWin { get; init; }
 
     public required AudioClip FreeGames { get; init; }
+
+    /// <summary>Where all of it is heard.</summary>
+    public required Reverb Room { get; init; }
 
     /// <summary>Behind the game; both go on.</summary>
     public required AudioClip Music { get; init; }

@@ -34,6 +34,9 @@ public sealed class HighScoreEffect : Component
     /// <summary>With what is counted.</summary>
     public readonly DoubleEvent _PlayEffect = new();
 
+    /// <summary>The full amount is shown.</summary>
+    public readonly SceneEvent _OnCounted = new();
+
     public readonly SceneEvent OnEnd = new();
 
     /// <summary>The win pours into the player's credit: with the amount, and the seconds that it takes.</summary>
@@ -109,6 +112,7 @@ public sealed class HighScoreEffect : Component
         }
 
         _DoubleCounter.Stop();
+        _OnCounted.Raise();
         _isSkipped = false;
         var rest = Clock.Now + Rest;
         yield return Wait.Until(() => _isSkipped || Clock.Now >= rest);

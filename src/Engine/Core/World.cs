@@ -9,6 +9,7 @@ public sealed class World : IDisposable
     static World? _current;
 
     readonly List<Action<Texture>> _captures = [];
+    readonly Dictionary<Type, object> _own = [];
 
     /// <param name="dataFolder">Where the records are kept; empty to keep none.</param>
     /// <param name="seed">Makes chance repeat.</param>
@@ -118,6 +119,15 @@ public sealed class World : IDisposable
 
     /// <summary>Hands over a picture of the screen when this frame has been drawn; without a screen there is none.</summary>
     public void Capture(Action<Texture> done) => _captures.Add(done);
+
+    /// <summary>The world's one of that type, made when it is first asked for: memory that a feature needs as long as the game runs.</summary>
+    public T Of<T>() where T : class, new()
+    {
+        if (_own.TryGetValue(typeof(T), out var own)) return (T)own;
+        var made = new T();
+        _own.Add(typeof(T), made);
+        return made;
+    }
 
     /// <summary>Changes the screen's shape; every scene's rectangle follows.</summary>
     public void Resize(Vector2 size)

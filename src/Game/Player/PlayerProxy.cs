@@ -102,7 +102,7 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>
     }
 
     /// <summary>Nothing of this player is left, in the records that outlive an account's change neither.</summary>
-    public void ForgetAll()
+    public override void ForgetAll()
     {
         ResetPlayerData();
         _redDotData = new();

@@ -1,7 +1,16 @@
 /// <summary>Where the player is, and whether a round is under way.</summary>
 public static class SceneCheck
 {
-    public static bool isSlotSpinningState { get; set; }
+    sealed class Mark
+    {
+        public bool IsSpinning;
+    }
+
+    public static bool isSlotSpinningState
+    {
+        get => PlayerMemory.Of<Mark>().IsSpinning;
+        set => PlayerMemory.Of<Mark>().IsSpinning = value;
+    }
 
     /// <summary>Whether the player sits at a machine of that type; with -1, whether the scene is a game's.</summary>
     public static bool CheckInGameType(int type)

@@ -175,7 +175,7 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>
     public override void _SaveData()
     {
         PlayerPrefsUtility.SaveData(Service);
-        if (AccountWipe.IsRunning) return;
+        if (PlayerMemory.Current.IsSealed) return;
         World.Secrets.Set(nameof(Service.zelkToken), _ZelkToken);
         World.Secrets.Set(nameof(Service.zelkGameToken), _ZelkGameToken);
         World.Secrets.Set(nameof(Service.refreshToken), _RefreshToken);
@@ -212,7 +212,7 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>
     public void DeleteServiceToken() => (_ZelkToken, _RefreshToken) = ("", "");
 
     /// <summary>Everything that belongs to the player, the game token included.</summary>
-    public void ForgetAll()
+    public override void ForgetAll()
     {
         DeleteServiceData();
         _ZelkGameToken = "";

@@ -5,19 +5,14 @@ public static class BootReloadPref
     {
         var shared = SharedInformationProxy.Instance;
         if (shared.UID == uid) return;
-        if (shared.UID.Length > 0) PlayerProxy.Instance._SaveData();
+        if (shared.UID.Length > 0) World.Current.Of<RecordKeepers>().Each(static keeper => keeper._SaveData());
         shared.UID = uid;
         // What this start has learned of device and servers goes along with the player.
+        shared._SaveData();
         SystemProxy.Instance._SaveData();
         ReloadAllData();
     }
 
     /// <summary>Every manager reads again what is stored for the player.</summary>
-    public static void ReloadAllData()
-    {
-        SystemProxy.Instance._LoadData();
-        if (LoadingControl.IsExist()) LoadingControl.Instance._LoadData();
-        PlayerProxy.Instance._LoadData();
-        if (LocalPushProxy.IsExist()) LocalPushProxy.Instance._LoadData();
-    }
+    public static void ReloadAllData() => World.Current.Of<RecordKeepers>().Each(static keeper => keeper._LoadData());
 }

@@ -24,7 +24,7 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>
     };
 
     /// <summary>What is still to be done once the next scene stands.</summary>
-    static readonly Queue<string> Pending = new();
+    static Queue<string> Pending => World.Of<Later>().Commands;
 
     public GameNameParameter GameNameParameter = GameTables.Games;
     public readonly SceneEvent OnOpenLuckyWheel = new(), OnOpenBuyChip = new(), OnOpenLobbyEvent = new(), OnOpenBox = new(), OnOpenPetSystem = new(), OnOpenBagSystem = new();
@@ -105,6 +105,11 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>
     public void Initialize()
     {
         for (var left = Pending.Count; left > 0; left--) DoCommand(Pending.Dequeue());
+    }
+
+    sealed class Later
+    {
+        public readonly Queue<string> Commands = new();
     }
 
     public static bool Callee() => Pending.Count > 0;

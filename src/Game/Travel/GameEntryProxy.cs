@@ -27,12 +27,18 @@ public sealed class GameEntryProxy : Component
     public readonly IntArrEvent SetGameEntryPayTableEvent = new();
     public readonly IntArrEvent SetJpRulesEvent = new();
 
+    sealed class Bets
+    {
+        public double[][] ByRoom = [];
+        public int[] VipRule = [], JpRule = [];
+    }
+
     /// <summary>The bets by room; only the player's room has any. They outlive the scene.</summary>
-    public static double[][] betRecords { get; private set; } = [];
+    public static double[][] betRecords { get => PlayerMemory.Of<Bets>().ByRoom; private set => PlayerMemory.Of<Bets>().ByRoom = value; }
 
-    public static int[] vipRuleRecords { get; private set; } = [];
+    public static int[] vipRuleRecords { get => PlayerMemory.Of<Bets>().VipRule; private set => PlayerMemory.Of<Bets>().VipRule = value; }
 
-    public static int[] jpRuleRecords { get; private set; } = [];
+    public static int[] jpRuleRecords { get => PlayerMemory.Of<Bets>().JpRule; private set => PlayerMemory.Of<Bets>().JpRule = value; }
 
     /// <summary>Asks once, after the next answer, whether another game within the game goes on.</summary>
     public bool IsCheckOtherFeatureGame { get; set; }

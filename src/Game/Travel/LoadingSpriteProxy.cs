@@ -4,7 +4,12 @@
 /// </summary>
 public sealed class LoadingSpriteProxy : MonoSingleton<LoadingSpriteProxy>
 {
-    static Sprite? _curLoadingSpr;
+    sealed class Picture
+    {
+        public Sprite? Shown;
+    }
+
+    static Sprite? _curLoadingSpr { get => World.Of<Picture>().Shown; set => World.Of<Picture>().Shown = value; }
 
     public required LoadingControl _loadingControl { get; init; }
 

@@ -1,7 +1,13 @@
 /// <summary>A tip for those who wait, and never the same twice in a row. It stays over the change of scene.</summary>
 public sealed class LoadingTipProxy : Component
 {
-    static int _curIndex = -1;
+    /// <summary>The tip that is shown; -1 before the first.</summary>
+    sealed class Tips
+    {
+        public int Index = -1;
+    }
+
+    static int _curIndex { get => World.Of<Tips>().Index; set => World.Of<Tips>().Index = value; }
 
     public MultiLanguageParameter? _loadingTipParameter = GameTexts.Tips;
 

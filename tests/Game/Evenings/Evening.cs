@@ -18,7 +18,6 @@ sealed class Evening : IDisposable
         _folder = folder ?? Directory.CreateTempSubdirectory("evening").FullName;
         Server = server ?? StartServer(_folder);
         Servers.GateUrl = Server.GateUrl;
-        RpcRequester.isChangeScene = false;
         Stage = new Stage(_folder) { Utc = Server.Clock.Now };
         Stage.World.Device.Culture = new System.Globalization.CultureInfo("en-US");
         Stage.World.Http.Reachable = true;

@@ -7,8 +7,6 @@ public sealed class CountingTests : IDisposable
 {
     readonly Stage _stage = new();
 
-    public CountingTests() => EventJournal.Clear();
-
     public void Dispose() => _stage.Dispose();
 
     [Theory]

@@ -13,7 +13,6 @@ public sealed class RequestTests
     public void Every_request_ends_once_whatever_happens_on_its_way()
     {
         using var evening = EnterLobby();
-        EventJournal.Clear();
         (string Case, Fault? Fault, int Times, string? Alert, string Ends)[] cases =
         [
             ("all is well", null, 0, null, "reply"),

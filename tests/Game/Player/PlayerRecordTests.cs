@@ -86,9 +86,9 @@ public sealed class PlayerRecordTests : IDisposable
         Player.Chip = 5;
         BootReloadPref.ChangeTo("8");
         Assert.Equal(0, Player.Chip);
-        (Player.Chip, SystemProxy.Instance._ZelkGameToken) = (6, "token");
+        (Player.Chip, SystemProxy.Instance._ZelkGameToken, SceneCheck.isSlotSpinningState) = (6, "token", true);
         BootReloadPref.ChangeTo("7");
-        Assert.Equal(5, Player.Chip);
+        Assert.Equal((5, false), (Player.Chip, SceneCheck.isSlotSpinningState));
 
         AccountWipe.Run();
         Show("Lobby");

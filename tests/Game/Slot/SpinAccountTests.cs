@@ -49,7 +49,6 @@ public sealed class SpinAccountTests : IDisposable
         foreach (var count in left.Split(' ')) Take("""{"spinData":{"randType":"fg","fgRemainder":LEFT}}""".Replace("LEFT", count));
         _stage.Run(0.2);
         Assert.Equal(goesOn, _stage.World.Scenes.ActiveName != "ExitRoom");
-        RpcRequester.isChangeScene = false;
     }
 
     [Theory]

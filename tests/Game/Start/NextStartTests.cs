@@ -8,7 +8,6 @@ public sealed class NextStartTests
     public void Music_stays_off_and_the_reminders_of_the_time_between_are_withdrawn()
     {
         var folder = Directory.CreateTempSubdirectory("start").FullName;
-        EventJournal.Clear();
         using (var first = new Stage(folder))
         {
             first.Show(static scene => Managers.Build(scene, isOnline: false));

@@ -6,28 +6,13 @@ public abstract class MonoSingletonBase : Component;
 /// </summary>
 public abstract class MonoSingleton<T> : MonoSingletonBase where T : MonoSingleton<T>
 {
-    public static T Instance { get; private set; } = null!;
+    public static T Instance => Single<T>.Holder!;
 
-    public static bool IsExist() => Instance.Exists();
+    public static bool IsExist() => Single<T>.IsTaken;
 
-    protected override void Created()
-    {
-        if (IsExist())
-        {
-            SingletonLog.Duplicate(typeof(T));
-            return;
-        }
+    protected override void Created() => Single<T>.TakeOrSay((T)this);
 
-        Instance = (T)this;
-    }
-
-    protected override void Destroyed() => Instance = null!;
+    protected override void Destroyed() => Single<T>.Free();
 }
 
 public abstract class GameBaseProxy<ChildType> : MonoSingleton<ChildType> where ChildType : GameBaseProxy<ChildType>;
-
-static class SingletonLog
-{
-    public static void Duplicate(Type type) =>
-        World.Current.Log.Error($"{type.FullName} is a singleton! There is already an instance in the scene.");
-}

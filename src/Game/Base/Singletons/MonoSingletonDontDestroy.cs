@@ -4,9 +4,9 @@
 /// </summary>
 public abstract class MonoSingletonDontDestroy<T> : MonoSingletonBase where T : MonoSingletonDontDestroy<T>
 {
-    public static T Instance { get; private set; } = null!;
+    public static T Instance => Single<T>.Holder!;
 
-    public static bool IsExist() => Instance.Exists();
+    public static bool IsExist() => Single<T>.IsTaken;
 
     protected override void Created()
     {
@@ -17,7 +17,7 @@ public abstract class MonoSingletonDontDestroy<T> : MonoSingletonBase where T : 
         }
 
         World.Scenes.Unloaded.Add(SceneUnloaded);
-        Instance = (T)this;
+        Single<T>.Take((T)this);
         Owner.Name += "DT";
         World.Scenes.Keep(Owner);
     }
@@ -25,7 +25,7 @@ public abstract class MonoSingletonDontDestroy<T> : MonoSingletonBase where T : 
     protected override void Destroyed()
     {
         if (Instance != this) return;
-        Instance = null!;
+        Single<T>.Free();
         World.Scenes.Unloaded.Remove(SceneUnloaded);
     }
 

@@ -1,9 +1,9 @@
 /// <summary>A manager that outlives its scene and is told of every scene change. A copy that a later scene brings destroys itself.</summary>
 public abstract class MonoSingletonDontDestroyOnLoad<T> : MonoSingletonBase where T : MonoSingletonDontDestroyOnLoad<T>
 {
-    public static T Instance { get; private set; } = null!;
+    public static T Instance => Single<T>.Holder!;
 
-    public static bool IsExist() => Instance.Exists();
+    public static bool IsExist() => Single<T>.IsTaken;
 
     protected override void Created()
     {
@@ -15,7 +15,7 @@ public abstract class MonoSingletonDontDestroyOnLoad<T> : MonoSingletonBase wher
 
         World.Scenes.Loaded.Add(Sceneloaded);
         World.Scenes.Unloaded.Add(SceneUnloaded);
-        Instance = (T)this;
+        Single<T>.Take((T)this);
         Owner.Name += "DT";
         World.Scenes.Keep(Owner);
     }
@@ -23,7 +23,7 @@ public abstract class MonoSingletonDontDestroyOnLoad<T> : MonoSingletonBase wher
     protected override void Destroyed()
     {
         if (Instance != this) return;
-        Instance = null!;
+        Single<T>.Free();
         World.Scenes.Unloaded.Remove(SceneUnloaded);
         World.Scenes.Loaded.Remove(Sceneloaded);
     }

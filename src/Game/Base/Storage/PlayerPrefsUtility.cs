@@ -12,7 +12,7 @@ public static class PlayerPrefsUtility
     }
 
     /// <summary>Whose records are read and written.</summary>
-    public static string uid { get; set; } = "";
+    public static string uid { get => PlayerMemory.Current.Uid; set => PlayerMemory.Current.Uid = value; }
 
     static KeyValueStore Store => World.Current.Store;
 
@@ -98,7 +98,7 @@ public static class PlayerPrefsUtility
 
     static void Write(string key, string text)
     {
-        if (AccountWipe.IsRunning) return;
+        if (PlayerMemory.Current.IsSealed) return;
         Store.Set(key, text);
         Store.Flush();
     }

@@ -6,13 +6,19 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
 
     const int QuestCompleted = 10, QuestUnlocked = 11;
 
-    static readonly Queue<NotificationInfo> _NotificationDatas = new();
-    static NotificationInfo? notificationInfo;
+    /// <summary>What the player is still to be shown, over the change of scenes.</summary>
+    sealed class Waiting
+    {
+        public readonly Queue<NotificationInfo> Later = new();
+        public NotificationInfo? Next;
+    }
 
     public AchievementSpriteParameter? _Parameter;
     public readonly IntEvent _ShowNotification = new();
 
     SceneObject? _Obj;
+
+    static Waiting Notices => PlayerMemory.Of<Waiting>();
 
     public bool IsInit { get; private set; }
 
@@ -21,18 +27,18 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
 
     public void Initialize() => IsInit = true;
 
-    public void Enqueue(NotificationInfo info) => _NotificationDatas.Enqueue(info);
+    public void Enqueue(NotificationInfo info) => Notices.Later.Enqueue(info);
 
     public void Enqueue(NotificationInfo[] infos)
     {
         foreach (var info in infos) Enqueue(info);
     }
 
-    public NotificationInfo? Dequeue() => _NotificationDatas.TryDequeue(out var info) ? info : null;
+    public NotificationInfo? Dequeue() => Notices.Later.TryDequeue(out var info) ? info : null;
 
     public bool CheckKeepShow()
     {
-        if (notificationInfo is not { } info) return true;
+        if (Notices.Next is not { } info) return true;
         var isQuest = info.class1 is QuestCompleted or QuestUnlocked;
         var isOwn = info.uid.Length > 0 && PlayerProxy.IsExist() && info.uid == PlayerProxy.Instance.Id;
         return (isQuest || isOwn) && SlotModule.GameProxy.IsSpinning;
@@ -41,9 +47,9 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
     public void EachFrame()
     {
         if (!IsInit || !_enabled) return;
-        notificationInfo ??= Dequeue();
-        if (notificationInfo is not { } info || CheckKeepShow()) return;
-        notificationInfo = null;
+        Notices.Next ??= Dequeue();
+        if (Notices.Next is not { } info || CheckKeepShow()) return;
+        Notices.Next = null;
         if (TemplateOf(info) is not { } template || !WindowPool.Instance.Has(template)) return;
         _Obj = WindowPool.Instance.GetGameObject(template, Owner, Owner);
         _Obj.Get<NotificationCtrl>()!.Initialize(info);

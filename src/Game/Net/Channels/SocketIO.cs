@@ -167,25 +167,21 @@ public abstract class SocketIO : Component
 /// <summary>A channel that lives with its scene.</summary>
 public abstract class SocketIOSingletion<T> : SocketIO where T : SocketIOSingletion<T>
 {
-    public static T Instance { get; private set; } = null!;
+    public static T Instance => Single<T>.Holder!;
 
-    public static bool IsExist() => Instance.Exists();
+    public static bool IsExist() => Single<T>.IsTaken;
 
-    protected override void Created()
-    {
-        if (IsExist()) SingletonLog.Duplicate(typeof(T));
-        else Instance = (T)this;
-    }
+    protected override void Created() => Single<T>.TakeOrSay((T)this);
 
-    protected override void Destroyed() => Instance = null!;
+    protected override void Destroyed() => Single<T>.Free();
 }
 
 /// <summary>A channel that outlives its scene. A copy that a later scene brings carries that scene's listeners.</summary>
 public abstract class SocketIOSingletionDontDestroy<T> : SocketIO where T : SocketIOSingletionDontDestroy<T>
 {
-    public static T Instance { get; private set; } = null!;
+    public static T Instance => Single<T>.Holder!;
 
-    public static bool IsExist() => Instance.Exists();
+    public static bool IsExist() => Single<T>.IsTaken;
 
     protected override void Created()
     {
@@ -196,7 +192,7 @@ public abstract class SocketIOSingletionDontDestroy<T> : SocketIO where T : Sock
         }
 
         World.Scenes.Unloaded.Add(SceneUnloaded);
-        Instance = (T)this;
+        Single<T>.Take((T)this);
         Owner.Name += "DT";
         World.Scenes.Keep(Owner);
     }
@@ -204,7 +200,7 @@ public abstract class SocketIOSingletionDontDestroy<T> : SocketIO where T : Sock
     protected override void Destroyed()
     {
         if (Instance != this) return;
-        Instance = null!;
+        Single<T>.Free();
         World.Scenes.Unloaded.Remove(SceneUnloaded);
     }
 

@@ -1,8 +1,15 @@
 /// <summary>Registers the device for push messages, and for the topics that the server chose for the player.</summary>
 public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
 {
-    static readonly Queue<string> topics = [];
-    static readonly List<string> unSubscribeTopics = [];
+    sealed class Topics
+    {
+        public readonly Queue<string> ToJoin = [];
+        public readonly List<string> Joined = [];
+    }
+
+    static Queue<string> topics => World.Of<Topics>().ToJoin;
+
+    static List<string> unSubscribeTopics => World.Of<Topics>().Joined;
 
     public required RpcRequester RpcRequester { get; init; }
 

@@ -85,15 +85,11 @@ public abstract class CallAPI : Component
 
 public abstract class CallAPISingletion<T> : CallAPI where T : CallAPISingletion<T>
 {
-    public static T Instance { get; private set; } = null!;
+    public static T Instance => Single<T>.Holder!;
 
-    public static bool IsExist() => Instance.Exists();
+    public static bool IsExist() => Single<T>.IsTaken;
 
-    protected override void Created()
-    {
-        if (IsExist()) SingletonLog.Duplicate(typeof(T));
-        else Instance = (T)this;
-    }
+    protected override void Created() => Single<T>.TakeOrSay((T)this);
 
-    protected override void Destroyed() => Instance = null!;
+    protected override void Destroyed() => Single<T>.Free();
 }

@@ -11,7 +11,12 @@ public static class EventJournal
 {
     const int Longest = 500;
 
-    static readonly Queue<string> Lines = new();
+    sealed class Journal
+    {
+        public readonly Queue<string> Lines = new();
+    }
+
+    static Queue<string> Lines => World.Current.Of<Journal>().Lines;
 
     public static IReadOnlyCollection<string> Entries => Lines;
 
@@ -27,6 +32,4 @@ public static class EventJournal
     /// <summary>Names and values that follow each other, as "name=value"; null when one is left over.</summary>
     public static IEnumerable<string>? Pairs(object[] list) =>
         list.Length % 2 == 0 ? list.Chunk(2).Select(static pair => string.Create(CultureInfo.InvariantCulture, $"{pair[0]}={pair[1]}")) : null;
-
-    public static void Clear() => Lines.Clear();
 }

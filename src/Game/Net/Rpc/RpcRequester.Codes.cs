@@ -22,10 +22,19 @@ public sealed partial class RpcRequester
 
     static readonly Dictionary<string, string> Alerts = new() { ["413"] = "a152", ["414"] = "a153", ["415"] = "a154" };
 
-    static readonly RpcSaveData _SaveData = new();
+    sealed class Farewell
+    {
+        public bool IsUnderWay;
+    }
+
+    static RpcSaveData _SaveData => World.Of<RpcSaveData>();
 
     /// <summary>A farewell is under way; the first one's words are shown.</summary>
-    public static bool isChangeScene { get; set; }
+    public static bool isChangeScene
+    {
+        get => World.Of<Farewell>().IsUnderWay;
+        set => World.Of<Farewell>().IsUnderWay = value;
+    }
 
     public static void ShowErrorAndGoToExitRoom(string message) => ShowErrorAndGoToExitRoom(new ErrorInfo { Message = message }, "-1", true);
 

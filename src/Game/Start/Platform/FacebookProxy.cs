@@ -22,7 +22,13 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>
     public readonly SceneEvent<FacebookLoginChg> OnFBLoginChgEvent = new();
 
     /// <summary>The account that was left; told once the new one is known too, which is a scene later.</summary>
-    static FacebookChangeInfo? _left;
+    /// <summary>The account that was played until the sign-in; it is told in the next scene.</summary>
+    sealed class Left
+    {
+        public FacebookChangeInfo? Account;
+    }
+
+    static FacebookChangeInfo? _left { get => World.Of<Left>().Account; set => World.Of<Left>().Account = value; }
 
     Action? _cancelFun;
 

@@ -78,6 +78,8 @@ public sealed class LocalPushProxy : RecordKeeper<LocalPushProxy>
         IdList.IDList.Clear();
     }
 
+    public override void ForgetAll() => CancelPush();
+
     public override void _LoadData() => PlayerPrefsUtility.LoadDataOverwrite(IdList);
 
     public override void _SaveData() => PlayerPrefsUtility.SaveData(IdList);

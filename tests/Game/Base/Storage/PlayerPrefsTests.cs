@@ -16,15 +16,10 @@ public sealed class PlayerPrefsTests : IDisposable
     readonly string _folder = Directory.CreateTempSubdirectory("zelk").FullName;
     Stage _stage;
 
-    public PlayerPrefsTests()
-    {
-        _stage = new Stage(_folder);
-        PlayerPrefsUtility.uid = "u1";
-    }
+    public PlayerPrefsTests() => _stage = Start();
 
     public void Dispose()
     {
-        PlayerPrefsUtility.uid = "";
         _stage.Dispose();
         Directory.Delete(_folder, recursive: true);
     }
@@ -33,7 +28,14 @@ public sealed class PlayerPrefsTests : IDisposable
     void Restart()
     {
         _stage.Dispose();
-        _stage = new Stage(_folder);
+        _stage = Start();
+    }
+
+    Stage Start()
+    {
+        var stage = new Stage(_folder);
+        PlayerPrefsUtility.uid = "u1";
+        return stage;
     }
 
     [Fact]
@@ -45,7 +47,6 @@ public sealed class PlayerPrefsTests : IDisposable
         PlayerPrefsUtility.SaveDataWithoutUid(new Account { name = "device" });
 
         Restart();
-        PlayerPrefsUtility.uid = "u1";
         var read = PlayerPrefsUtility.LoadData<Account>("Account")!;
         Assert.Equal(("Ann", 12.5, 2), (read.name, read.chip, read.lines.Length));
         PlayerPrefsUtility.LoadDataOverwriteWithoutUid(read);

@@ -4,23 +4,19 @@
 /// </summary>
 public static class AccountWipe
 {
-    public static bool IsRunning { get; private set; }
-
     public static void Run()
     {
-        if (LocalPushProxy.IsExist()) LocalPushProxy.Instance.CancelPush();
-        if (PlayerProxy.IsExist()) PlayerProxy.Instance.ForgetAll();
-        if (SystemProxy.IsExist()) SystemProxy.Instance.ForgetAll();
         var world = World.Current;
+        world.Of<RecordKeepers>().Each(static keeper => keeper.ForgetAll());
         world.Store.DeleteAll();
         world.Secrets.DeleteAll();
-        IsRunning = true;
+        PlayerMemory.Current.IsSealed = true;
         world.Scenes.Unloaded.Add(End);
     }
 
     static void End(Scene scene)
     {
-        IsRunning = false;
+        PlayerMemory.Current.IsSealed = false;
         World.Current.Scenes.Unloaded.Remove(End);
     }
 }

@@ -135,6 +135,10 @@ public sealed class PanelTests : IDisposable
         PlayerProxy.Instance.Vip = 1;
         Assert.Equal((true, SKColors.White, SKColors.Gold), (bets.IsCanBet, text.Style.Color, text.Style.LowerColor));
 
+        bets.BetMin();
+        bets.BetMax();
+        Assert.Equal(5000, PayTable.Instance.Bet);
+
         bets.FreeSpinSetBet(0);
         Assert.Equal(100, PayTable.Instance.Bet);
         bets.ResetOriginalBet();

@@ -74,6 +74,9 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
         if (BetText is not null && place >= 0) BetText.Style = BetText.Style with { Color = Mechanism[place].firstColor, LowerColor = Mechanism[place].secondColor };
     }
 
+    /// <summary>The largest bet that the player may play.</summary>
+    public int HighestOpen => Math.Max(0, Enumerable.Range(0, PayTable.Instance.SubBets.Length).LastOrDefault(bet => VipOf(bet) <= Player.Vip));
+
     public int VipOf(int subBetLevel) => subBetLevel < vipRules.Length ? vipRules[subBetLevel] : 0;
 
     public void BetSet(int subBetLevel)
@@ -99,7 +102,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
 
     public void BetMin() => BetSet(0);
 
-    public void BetMax() => BetSet(int.MaxValue);
+    public void BetMax() => BetSet(HighestOpen);
 
     /// <summary>Chooses the bet of that amount; the lowest where there is none.</summary>
     public void ChangeSubBetLevelFormBet(double amount) => BetSet(Array.IndexOf(PayTable.Instance.SubBets, amount));
@@ -113,7 +116,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
 
     public void FreeSpinMinBet() => FreeSpinSetBet(0);
 
-    public void FreeSpinMaxBet() => FreeSpinSetBet(int.MaxValue);
+    public void FreeSpinMaxBet() => FreeSpinSetBet(HighestOpen);
 
     public void ResetOriginalBet() => (SubBetLevel, tmpSubBetLevel) = (tmpSubBetLevel, 0);
 

@@ -36,11 +36,14 @@ public sealed class BetLevelControl : Component
 
     public void BetLevelDown() => OnSubBetLevel.Raise(SubBetLevel - 1);
 
-    public void BetMax() => OnSubBetLevel.Raise(PayTable.Instance.SubBets.Length - 1);
+    public void BetMax() => OnSubBetLevel.Raise(Highest);
+
+    static int Highest => BetLevelAPI.IsExist() ? BetLevelAPI.Instance.HighestOpen : PayTable.Instance.SubBets.Length - 1;
 
     void BetLevelChk()
     {
-        PlusButton.Usable = MaxBetButton.Usable = !IsLocked && SubBetLevel < PayTable.Instance.SubBets.Length - 1;
+        PlusButton.Usable = !IsLocked && SubBetLevel < PayTable.Instance.SubBets.Length - 1;
+        MaxBetButton.Usable = !IsLocked && SubBetLevel != Highest;
         MinusButton.Usable = !IsLocked && SubBetLevel > 0;
     }
 }

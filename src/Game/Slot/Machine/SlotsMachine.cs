@@ -5,8 +5,8 @@ namespace SlotModule;
 /// <summary>A spin to ask for, and the places of its room and its bet.</summary>
 public readonly record struct SlotsRequest(int BetLevel, int ChildBetLevel, double Bet);
 
-/// <summary>The slot machine of a scene: its reels, its bets, and the start of every spin.</summary>
-public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
+/// <summary>The slot machine of a scene: its reels, its bets, and the start of every spin. Titles that are played otherwise derive their own.</summary>
+public class SlotsMachine : MonoSingleton<SlotsMachine>
 {
     public required SlotSheet Sheet { get; init; }
 
@@ -86,7 +86,7 @@ public sealed class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>All reels turn.</summary>
     public bool SlotModule_IsSpin => Array.TrueForAll(SlotModule_Reels, static reel => reel.IsSpin);
 
-    public void SlotModule_Spin()
+    public virtual void SlotModule_Spin()
     {
         var isMainGame = GameProxy.Instance.IsInMainGame;
         var bet = isMainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet;

@@ -4,8 +4,10 @@ namespace SlotModule;
 public static partial class SlotHud
 {
     /// <summary>The player's half of a spin: read when the reply is there, booked before the score, paid after it.</summary>
-    static void JoinAccount(ZelkPlusModuleProxy bridge, ServerPlatformBackend platform)
+    static void JoinAccount(SlotParts parts)
     {
+        var (bridge, platform) = (parts.Bridge, parts.Platform);
+        platform.HeartTimeGetEffectPosition = parts.Window.Show.EffectRoot;
         bridge.OnServerSlotBackendAPIResult.To(platform.SetPlatformBackend);
         bridge.OnScorePlayerStart.To(platform.SetTotalWinScore);
         bridge.OnScorePlayerStart.To(platform.GetJackpotWinScore);

@@ -12,13 +12,12 @@ public static partial class SlotHud
     static readonly Controller Rising = new Controller().State("Rise", new Clip(1.2f)
         .Move(Motions.Pop(0.3f), length: 0.35f).Move(Motions.Fade(1, 0), 0.8f, 0.4f).At(1.19f, static item => item.Active = false));
 
-    public static void Build(SlotParts parts, SpinButton spin, SpinEnd end, ServerPlatformBackend platform)
+    public static void Build(SlotParts parts)
     {
-        platform.HeartTimeGetEffectPosition = parts.Window.Show.EffectRoot;
-        JoinAccount(parts.Bridge, platform);
+        var (scene, theme, spin, end, platform) = (parts.Scene, parts.Theme, parts.Button, parts.Ending, parts.Platform);
+        JoinAccount(parts);
         JoinButton(parts, spin, end);
         JoinAutoSpin(parts, spin, end);
-        var (scene, theme) = (parts.Scene, parts.Theme);
         var header = PlayerHeader.Build(scene, theme.Palette);
         scene.Child("Title").At(0, 263, 700, 44).Write("", Styles.Golden.Sized(32)).Speak($"game{parts.Sheet.GameId}");
         var number = scene.Child("Number").At(350, 263, 160, 30).Write("", Styles.Small.Sized(18) with { Across = Align.End });
@@ -55,6 +54,18 @@ public static partial class SlotHud
 
         if (parts.Sheet.HasDoubleGame && !parts.IsFreeGame) OfferDouble(parts, counted, end, platform);
         LevelUpEffect.Build(scene, platform);
+    }
+
+    /// <summary>For a cabinet of a title's own: the player's account, what he has won, himself above the machine, and the way out.</summary>
+    /// <returns>The strip with the player.</returns>
+    public static SceneObject Surround(SlotParts parts, Label win)
+    {
+        JoinAccount(parts);
+        var header = PlayerHeader.Build(parts.Scene, parts.Theme.Palette);
+        Exit(header, parts);
+        ShowWin(parts, win);
+        LevelUpEffect.Build(parts.Scene, parts.Platform);
+        return header;
     }
 
     static DoubleCounter ShowWin(SlotParts parts, Label win)

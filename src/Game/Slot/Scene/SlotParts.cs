@@ -41,6 +41,9 @@ public sealed record SlotParts
     /// <summary>From the end of the show to the next spin: what was won is told, and then played.</summary>
     public required SpinChain End { get; init; }
 
+    /// <summary>Where the next spin may come.</summary>
+    public required SpinEnd Ending { get; init; }
+
     public required AudioManager Audio { get; init; }
 
     public required SpinButton Button { get; init; }

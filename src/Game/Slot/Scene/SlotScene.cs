@@ -7,35 +7,34 @@ namespace SlotModule;
 /// </summary>
 public static class SlotScene
 {
-    /// <param name="own">Adds what only this title has, and puts its steps between the others.</param>
-    public static void Build(SceneObject scene, string gameId, SlotTheme theme, SlotType type, Action<SlotParts>? own = null)
+    public static void Build(SceneObject scene, SlotTitle title, SlotType type)
     {
-        scene.Child("Backdrop").Fill().Draw(theme.Backdrop(type == SlotType.FreeGame));
-        var parts = Assemble(scene, SlotSheets.Find(gameId)!, theme, type);
-        own?.Invoke(parts);
+        scene.Child("Backdrop").Fill().Draw(title.Theme.Backdrop(type == SlotType.FreeGame));
+        var parts = Assemble(scene, title, type);
+        title.Build(parts);
 
-        var game = parts.Machine.Owner;
-        var (button, end, platform) = (parts.Button, game.Add(new SpinEnd()), parts.Platform);
+        var (game, button, end) = (parts.Machine.Owner, parts.Button, parts.Ending);
         JoinSpin(parts, button, end);
         JoinBridge(parts);
         JoinFeatures(parts);
-        SlotHud.Build(parts, button, end, platform);
+        title.BuildHud(parts);
         SlotAudio.Join(parts);
         if (parts.FreeGames is { } games) PlayFreeGames(parts, games, end);
         else Enter(parts, game, button, end);
     }
 
     /// <summary>Puts the machine up, with nothing joined yet.</summary>
-    static SlotParts Assemble(SceneObject scene, SlotSheet sheet, SlotTheme theme, SlotType type)
+    static SlotParts Assemble(SceneObject scene, SlotTitle title, SlotType type)
     {
-        var isFree = type == SlotType.FreeGame;
+        var (sheet, theme, isFree) = (title.Sheet, title.Theme, type == SlotType.FreeGame);
         var managers = Managers.Build(scene, opensAtStart: isFree);
         managers.ShortCuter.SetSpriteParameter(theme.LoadingPictures(sheet));
         var game = scene.Child("Game").Fill();
         var bridge = game.Add(new ZelkPlusModuleProxy { RpcRequester = managers.Requester, MarqueeRpcRequester = managers.Requester });
         var engine = game.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = type });
         game.Add(new GameProxy { GameId = sheet.GameId });
-        var machine = game.Add(new SlotsMachine { Sheet = sheet, FreeSpin = isFree, Backend = game.Add(new ServerSlotsMachineBackend { RpcRequester = bridge.RpcRequester }) });
+        var machine = game.Add(title.MakeMachine(game.Add(new ServerSlotsMachineBackend { RpcRequester = bridge.RpcRequester })));
+        machine.FreeSpin = isFree;
         machine.Backend.Join(engine, machine);
         game.Add(new GameProxyStorage());
         game.Add(new PayTable { SlotModule_FeatureGameSceneTable = ScenesOf(sheet.GameId) });
@@ -53,7 +52,7 @@ public static class SlotScene
             Listen = game.Add(new ReelListenPlayer()), Hints = game.Add(new ReelStopEventManager()), Router = game.Add(new FeatureGameRouterPlayer()),
             HighScore = HighScoreEffect.Build(scene), Audio = SlotAudio.Build(scene, theme.Sounds, machine, isFree),
             FreeGames = isFree ? game.Add(new FreeGameController()) : null,
-            Button = game.Add(new SpinButton()), Platform = platform, Reconnect = isFree ? null : game.Add(new ReconnectProxy { ServerPlatformBackend = platform }),
+            Button = game.Add(new SpinButton()), Ending = game.Add(new SpinEnd()), Platform = platform, Reconnect = isFree ? null : game.Add(new ReconnectProxy { ServerPlatformBackend = platform }),
         };
     }
 

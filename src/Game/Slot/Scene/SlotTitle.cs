@@ -19,6 +19,12 @@ public abstract class SlotTitle
 
     protected abstract SlotTheme MakeTheme();
 
+    /// <summary>The machine itself, where a title needs one of another kind.</summary>
+    public virtual SlotsMachine MakeMachine(ServerSlotsMachineBackend backend) => new() { Sheet = Sheet, Backend = backend };
+
+    /// <summary>What the machine is played with. A title with a cabinet of its own builds that, and takes from the bar what it needs.</summary>
+    public virtual void BuildHud(SlotParts parts) => SlotHud.Build(parts);
+
     /// <summary>Adds what only this title has to the machine, and to its free games. Everything that all titles share stands by then.</summary>
     public virtual void Build(SlotParts parts)
     {
@@ -37,6 +43,6 @@ public abstract class SlotTitle
             world.Scenes.Add(bonus.GameBundleName, scene => BonusScene.Build(scene, Sheet, Theme, parts => BuildBonus(parts, bonus.Game_No)), _ => Sprite.Prepare([Theme.Backdrop(true)]));
 
         void AddScene(string name, SlotType type) =>
-            world.Scenes.Add(name, scene => SlotScene.Build(scene, Sheet.Id, Theme, type, Build), preparation => Theme.Prepare(Sheet, type == SlotType.FreeGame, preparation));
+            world.Scenes.Add(name, scene => SlotScene.Build(scene, this, type), preparation => Theme.Prepare(Sheet, type == SlotType.FreeGame, preparation));
     }
 }

@@ -9,7 +9,7 @@ public sealed class SlotWindow : Component
     const float Gap = 4, CenterY = -6, Edge = 25;
 
     /// <summary>What the screen has room for between the bar and the title.</summary>
-    static readonly Vector2 Room = new(1060, 512);
+    static readonly Vector2 Room = new(1060, 500);
 
     /// <summary>Above the reels, and below what is played on them.</summary>
     internal const int LargeLayer = 1, ShowLayer = 2;
@@ -40,7 +40,7 @@ public sealed class SlotWindow : Component
         machine.SlotModule_Reels = [.. Enumerable.Range(0, sheet.HasCellReels ? sheet.Cells : sheet.Reels).Select(place => Reel(inside, theme, engine, symbols, attachments, place))];
 
         var lines = inside.Child("Lines").Fill();
-        var drawings = WinLines.Build(lines, sheet.Lines, sheet.Rows);
+        var drawings = WinLines.Build(lines, sheet.Lines, sheet.Rows, Edge, 1 / frame.LocalScale.X);
         var lights = machine.SlotModule_Reels.Select(reel => Light(inside, reel.Owner)).ToArray();
         frame.Child("Frame").Fill().Draw(Look.GoldFrame);
         var above = frame.Child("Above").Fill();

@@ -14,16 +14,20 @@ public static class WinLines
     /// <param name="window">As large as the reels together.</param>
     /// <param name="lines">For each line its row on each reel, 0 at the top.</param>
     /// <param name="rows">Of the window.</param>
-    /// <param name="margin">From the window's edge to the middle of the lamps.</param>
-    public static SceneObject[] Build(SceneObject window, string[] lines, int rows, float margin = 60)
+    /// <param name="edge">The width of the frame around the window.</param>
+    /// <param name="size">Of the lamps, so that their numbers can be read; many lines have smaller ones.</param>
+    public static SceneObject[] Build(SceneObject window, string[] lines, int rows, float edge = 25, float size = 1)
     {
         var manager = window.Add(new WinLineManager());
         var perSide = (lines.Length + 1) / 2;
+        size = Math.Min(size, window.Size.Y / Math.Max(1, perSide) / 30);
         return [.. lines.Select((line, i) =>
         {
             var color = SKColor.FromHsv(i * 137.5f % 360, 72, 100);
-            var place = new Vector2((i % 2 == 0 ? -1 : 1) * (window.Size.X / 2 + margin), window.Size.Y * (0.5f - (i / 2 + 0.5f) / perSide));
-            var light = Lamp(window.Child($"Lamp {i + 1}").At(place.X, place.Y, 36, 28), i + 1, color);
+            var place = new Vector2((i % 2 == 0 ? -1 : 1) * (window.Size.X / 2 + edge + 35 * size), window.Size.Y * (0.5f - (i / 2 + 0.5f) / perSide));
+            var lamp = window.Child($"Lamp {i + 1}").At(place.X, place.Y, 36, 28);
+            lamp.LocalScale = new Vector3(size);
+            var light = Lamp(lamp, i + 1, color);
             return Draw(window.Child($"Line {i + 1}").Fill(), line, rows, color, new LineLightController { _lights = [light], _winLineManager = manager });
         })];
     }

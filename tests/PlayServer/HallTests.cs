@@ -97,6 +97,7 @@ public sealed class HallTests : ServerTest
         Host.Clock.Advance(TimeSpan.FromMinutes(11));
         await alice.Register();
         Assert.Equal("free", await StatusOf(6, alice));
+        Assert.Equal("True", (await alice.Get("/api/me/profile")).Text("data.holdNotice"));
 
         Task<JsonElement> Hold(int number) => alice.Post("/api/slotMac/hold", new { pwd = "pass", reminder = "1" }, At(number));
     }

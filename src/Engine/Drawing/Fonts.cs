@@ -17,10 +17,12 @@ public static class Fonts
 {
     static readonly string[] TraditionalText = ["Noto Sans CJK TC", "PingFang TC", "Microsoft JhengHei", "Noto Sans TC"];
     static readonly string[] SimplifiedText = ["Noto Sans CJK SC", "PingFang SC", "Microsoft YaHei", "Noto Sans SC"];
+    static readonly string[] LatinFamilies = ["Noto Sans CJK KR", "Segoe UI", "Helvetica Neue", "Noto Sans", "DejaVu Sans"];
     static readonly string[] DisplayFamilies = ["League Spartan", "Futura", "Century Gothic"];
 
     static readonly ConcurrentDictionary<(FontRole Role, bool Simplified), SKTypeface> Faces = new();
     static readonly ConcurrentDictionary<int, SKTypeface> Stray = new();
+    static readonly Lazy<SKTypeface> Latin = new(static () => Open(LatinFamilies, "Latin"));
     static readonly Lazy<SKTypeface> Emoji = new(static () => SKFontManager.Default.MatchCharacter(0x1F409) ?? SKTypeface.Default);
 
     /// <summary>Chinese characters that look different in China and Taiwan take the simplified form.</summary>
@@ -32,6 +34,9 @@ public static class Fonts
             : Open(key.Simplified ? SimplifiedText : TraditionalText, "text"));
 
     public static SKTypeface EmojiFace => Emoji.Value;
+
+    /// <summary>For the marks that Chinese and Latin texts share: Chinese faces give them the width of a whole character.</summary>
+    public static SKTypeface LatinFace => Latin.Value;
 
     /// <summary>The face that has the character: the role's own, the one for text, the emoji one, or any of the system's.</summary>
     public static SKTypeface For(int character, FontRole role)

@@ -177,7 +177,10 @@ public sealed class TextLayout : IDisposable
 
     static bool IsWide(char c) => c is >= '\u2E80' and <= '\u9FFF' or >= '\uAC00' and <= '\uD7A3' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
 
-    static bool IsClosing(char c) => c is '。' or '，' or '、' or '！' or '？' or '：' or '；' or '）' or '」' or '』' or '》' or '.' or ',' or '!' or '?' or ':' or ';' or ')';
+    /// <summary>Marks that Chinese and Latin texts both use, in different widths.</summary>
+    static bool IsShared(char c) => c is '‘' or '’' or '“' or '”' or '…' or '·' or '•';
+
+    static bool IsClosing(char c) => c is '。' or '，' or '、' or '！' or '？' or '：' or '；' or '）' or '」' or '』' or '》' or '’' or '”' or '…' or '.' or ',' or '!' or '?' or ':' or ';' or ')';
 
     static IEnumerable<string> Characters(string text)
     {
@@ -196,10 +199,13 @@ public sealed class TextLayout : IDisposable
     {
         var from = 0;
         SKTypeface? face = null;
+        var isChinese = line.Runs is [.., { Text: [.., var last] }] && IsWide(last);
         for (var i = 0; i < text.Length; i += char.IsSurrogatePair(text, i) ? 2 : 1)
         {
+            if (!IsShared(text[i])) isChinese = IsWide(text[i]);
             var character = char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]) ? char.ConvertToUtf32(text, i) : text[i];
             var own = character == ' ' && face is not null && face != Fonts.EmojiFace ? face : Fonts.For(character, role);
+            if (own == Fonts.Face(FontRole.Text) && IsShared(text[i]) && !isChinese && !(i + 1 < text.Length && IsWide(text[i + 1]))) own = Fonts.LatinFace;
             if (own == face) continue;
             Flush(i);
             face = own;
@@ -214,6 +220,7 @@ public sealed class TextLayout : IDisposable
             from = end;
             var isPicture = face == Fonts.EmojiFace;
             if (isPicture) run = run.Replace("\uFE0F", "").Replace("\u200D", "");
+            if (face == Fonts.LatinFace) run = run.Replace(Ellipsis, "...");
             var font = FontCache.Get(face, isPicture ? size * 0.92f : size);
             line.Add(new Run(run, font, color, font.MeasureText(run), isPicture));
         }

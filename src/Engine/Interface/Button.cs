@@ -38,6 +38,9 @@ public class Button : Touchable, IAnimated
     /// <summary>Presses the button as long as nothing covers it and no text is being entered.</summary>
     public Key Key { get; set; }
 
+    /// <summary>Pressed by the enter key, too, while nothing else has the focus.</summary>
+    public bool IsDefault { get; set; }
+
     public override bool TakesFocus => Usable;
 
     private protected override float Give => _size;

@@ -8,6 +8,9 @@ public sealed class KeyDispatch(World world)
     /// <summary>A click elsewhere lets go of it.</summary>
     public Touchable? Focus { get; private set; }
 
+    /// <summary>The player goes from one thing to the next by the keys, and must see where he is.</summary>
+    public bool LeadsByKeys { get; internal set; }
+
     /// <summary>A key that nothing on the screen took.</summary>
     public SceneEvent<Key> Pressed { get; } = new();
 
@@ -34,9 +37,10 @@ public sealed class KeyDispatch(World world)
     void Pass(Key key, KeyModifiers modifiers, bool isRepeat)
     {
         if (Focus?.KeyDown(key, modifiers) == true || isRepeat || key == Key.None) return;
+        var isEnter = key is Key.Enter or Key.KeypadEnter;
         if (key == Key.Tab) MoveFocus((modifiers & KeyModifiers.Shift) != 0 ? -1 : 1);
-        else if (key is Key.Enter or Key.KeypadEnter && Focus is Button focused) focused.Click();
-        else if (world.Scenes.FindAll<Button>().Find(b => b.Key == key && b.Usable && IsReachable(b)) is { } button) button.Click();
+        else if (isEnter && Focus is Button focused) focused.Click();
+        else if (world.Scenes.FindAll<Button>().Find(b => (b.Key == key || (isEnter && b.IsDefault)) && b.Usable && IsReachable(b)) is { } button) button.Click();
         else Pressed.Raise(key);
     }
 
@@ -44,6 +48,7 @@ public sealed class KeyDispatch(World world)
     {
         var items = world.Scenes.FindAll<Touchable>().FindAll(t => t.TakesFocus && IsReachable(t));
         if (items.Count == 0) return;
+        LeadsByKeys = true;
         var now = Focus is null ? -1 : items.IndexOf(Focus);
         SetFocus(items[now < 0 ? 0 : (now + step + items.Count) % items.Count]);
     }

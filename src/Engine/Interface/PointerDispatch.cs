@@ -72,6 +72,7 @@ public sealed class PointerDispatch(World world)
     void Press(Vector2 point)
     {
         (_last, _pressedAt, _isInWindow) = (point, point, true);
+        world.Keys.LeadsByKeys = false;
         var target = At(point);
         Over(target);
         if (world.Keys.Focus is { } focus && focus.Owner != target) world.Keys.SetFocus(null);

@@ -19,7 +19,10 @@ public static class InfoMenu
         Entry("paper.privacy", 2).OnClick.To(papers, static p => p.LoadPrivacyClauseURL());
 
         var info = header.Add(new InfoMenuButton { InfoMenuObject = menu });
-        header.IconButton("ℹ️", 380, 0, 34).OnClick.To(info, static i => i.SwitchActive());
+        var button = header.IconButton("ℹ️", 380, 0, 34);
+        button.OnClick.To(info, static i => i.SwitchActive());
+        info._OpenInfoMenu.To(button, static b => b.Key = Key.Escape);
+        info._CloseInfoMenu.To(button, static b => b.Key = Key.None);
         info._OpenInfoMenu.To(papers, static p => p.GetRulePrivacyPolicy());
         info._OpenInfoMenu.To(info, static i => i.PlayShift(-Way));
         info._CloseInfoMenu.To(info, static i => i.PlayShift(Way));

@@ -18,7 +18,7 @@ public static class PlayerHeader
         picture.Add(new Image());
         player.OnPicture.To(picture.Add(new PhotoSticker { canCancelLastRequest = true }), static (p, url) => p.PhotoStickerUrl = url);
 
-        var name = Left(bar, "Name", 180, 200, 26, 13).Write("", Styles.Left.Sized(19));
+        var name = Left(bar, "Name", 180, 200, 26, 13).Write("", Styles.Name);
         player.OnName.To(name, static (label, text) => label.Text = text);
         var look = name.Owner.Add(new TextTypeControl { parameter = GameTables.NameLooks, text = name });
         player.OnVip.To(look, static (l, vip) => l.SetIndexKey(vip));

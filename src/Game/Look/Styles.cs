@@ -7,6 +7,9 @@ public static class Styles
 
     public static readonly TextStyle Left = Text with { Across = Align.Start };
 
+    /// <summary>What a player calls himself: a long one is cut before it gets too small to be read.</summary>
+    public static readonly TextStyle Name = Left with { Size = 19, Smallest = 15 };
+
     public static readonly TextStyle Small = Text with { Size = 14, Color = Palette.Gold };
 
     public static readonly TextStyle Amount = Text with { Size = 20, Color = Palette.PaleGold, Across = Align.End };

@@ -21,6 +21,7 @@ public static class Windows
         Add(root, "PromptGift", item => Prompt(item, "🎁", Tone.Red));
         Add(root, "PromptQuest", item => Prompt(item, "📜", Tone.Gold));
         Toasts.Build(root);
+        FocusFrame.Build(root, AboveAll + 2);
         root.Add(new WindowPool());
         root.Add(new WindowManager());
     }
@@ -42,6 +43,7 @@ public static class Windows
         window._OnTitleObjShow.To(title, static (t, shown) => t.Active = shown);
         window._ContentSet.To(content, static (label, text) => label.Text = text);
         window._FirstButtonNameSet.To(first.TextOf(), static (label, text) => label.Text = text);
+        first.IsDefault = true;
         first.OnClick.To(window, static w => w.Confirm());
         if (isQuestion)
         {

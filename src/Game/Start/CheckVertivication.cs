@@ -100,7 +100,10 @@ public sealed class CheckVertivication : Component
 
     public bool CheckLoginInputInfo()
     {
-        var missing = Player.LoginTmpAccountName.Length == 0 ? "a003" : Player.LoginTmpPassWord.Length == 0 ? "a005" : "";
+        var phone = LoginPhone.Instance;
+        var missing = SharedInformationProxy.Instance.LoginType == "tel"
+            ? phone.Tel.Length == 0 ? "a050" : phone.TelVerify.Length == 0 ? "login.codeMissing" : ""
+            : Player.LoginTmpAccountName.Length == 0 ? "a003" : Player.LoginTmpPassWord.Length == 0 ? "a005" : "";
         if (missing.Length == 0) return true;
         Windows.Prompt(Refusals.Text(missing));
         _OnReInput.Raise();

@@ -40,6 +40,12 @@ public sealed class GameStarter : Component
         if (MayTakePlayer(atStart: false) && JsonValueCheck.GetMap(reply, "data") is { } data) Player.SetPlayerAssets(data);
     });
 
+    /// <summary>Refreshes the diamonds too, which can only have come from outside the game.</summary>
+    public void GetAllAssets() => Fetch(static reply =>
+    {
+        if (MayTakePlayer(atStart: false) && JsonValueCheck.GetMap(reply, "data") is { } data) Player.SetPlayerAllAssets(data);
+    });
+
     /// <summary>Refreshes the whole player record.</summary>
     public void GetUserDataToPlayerData() => Fetch(static reply =>
     {

@@ -88,6 +88,7 @@ static class Machines
         if (call.Player.Vip < 1) return new Refusal($"{group}.007", string.Format(call.Say("a024"), 1));
         var password = call.Body.Text("pwd");
         Seats.Hold(call, seat, call.Now + VipLevels.Of(call.Player.Vip).HoldMinutes * 60, password.Length > 0 ? Passwords.Hash(password) : null, call.Body.Flag("reminder"));
+        call.Store.Save(call.Uid, call.Store.Load<Notices>(call.Uid) with { OfHeldSeat = call.Body.Flag("reminder") });
         return new { action = "reserve", slotMac = Held(call, Seats.HeldBy(call, call.Uid, GameKind.Slot)!) };
     }
 

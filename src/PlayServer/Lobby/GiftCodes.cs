@@ -29,16 +29,4 @@ static class GiftCodes
         call.Wallet.Give(gift.Currency, gift.Amount, $"code {code.ToUpperInvariant()}");
         return null;
     }
-
-    [Post("setting.switchNotification")]
-    static object? SwitchNotices(Call call)
-    {
-        call.Store.Save(call.Uid, new Notices { AreOn = call.Body.Text("isPush") == "1" });
-        return null;
-    }
-
-    sealed record Notices
-    {
-        public bool AreOn { get; init; } = true;
-    }
 }

@@ -27,7 +27,7 @@ static class Profile
 
     static object Of(Call call)
     {
-        var (player, wallet) = (call.Player, call.Wallet);
+        var (player, wallet, notices) = (call.Player, call.Wallet, call.Store.Load<Notices>(call.Uid));
         return new
         {
             player.Uid,
@@ -61,7 +61,7 @@ static class Profile
             player.LastLogout,
             isTrx = false,
             isChat = true,
-            holdNotice = false,
+            holdNotice = notices.OfHeldSeat,
             rookieTrigger = false,
             hiddenVip6 = player.HiddenVip ? "Y" : "N",
             paid = player.Paid ? "Y" : "N",
@@ -72,7 +72,7 @@ static class Profile
             getChipSec = 0,
             getChipTimes = 0,
             getChipTotal = 0,
-            isPush = 1,
+            isPush = notices.AreOn ? 1 : 0,
         };
     }
 }

@@ -27,7 +27,7 @@ public sealed class HallEveningTests
             alice.Press("Keep it");
             alice.WaitFor("Your seat is kept for 10 minutes.");
             Look(alice, "kept");
-            alice.Press("OK");
+            alice.Stage.World.Input.KeyDown(Key.Enter);
             alice.WaitForScene(Hall);
             alice.WaitFor("My seat");
             Look(alice, "hall-mine");

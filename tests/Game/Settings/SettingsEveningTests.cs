@@ -22,6 +22,8 @@ public sealed class SettingsEveningTests
         Redeem(evening, "nothing", "This code does not exist.");
         Redeem(evening, "welcome", "Enjoy your gift!");
         evening.WaitFor("the gift", static () => PlayerProxy.Instance.Chip == 1_100_000);
+        Redeem(evening, "zelk2026", "Enjoy your gift!");
+        evening.WaitFor("the diamonds", static () => PlayerProxy.Instance.Dimond == 150);
         Redeem(evening, "Welcome", "You have used this code already.");
         Look(evening, "codes");
 

@@ -31,7 +31,11 @@ public sealed class LoginWayTests : IDisposable
         evening.Write("Another prefix", "+81");
         evening.Stage.World.Input.KeyDown(Key.Enter);
         evening.Stage.Run(0.1);
+        evening.Press("Sign in");
+        evening.WaitFor("Please enter your phone number.");
         evening.Write("Phone number", "0901234567");
+        evening.Press("Sign in");
+        evening.WaitFor("Please enter the code from the message.");
         evening.Press("Send code");
         evening.WaitFor("the pause before another code", () => !evening.Sees("Send code"));
         evening.Stage.World.Scenes.FindAll<LoginDesk>()[0].StartOver();
@@ -42,6 +46,10 @@ public sealed class LoginWayTests : IDisposable
         evening.Write("Phone number", "0901234567");
         var (phone, text) = evening.Server.Outbox.Messages[^1];
         Assert.Equal("+81901234567", phone);
+        evening.Write("Code from the message", "1");
+        evening.Press("Sign in");
+        evening.WaitFor("The code is wrong.");
+        evening.Press("OK");
         evening.Write("Code from the message", new([.. text.Where(char.IsAsciiDigit)]));
         evening.Press("Sign in");
         evening.WaitForScene("Lobby");

@@ -44,6 +44,7 @@ public sealed class DoubleGamePanel : Component
             show.Choices[i].OnClick.To(show, s => s.Choose(colour));
         }
 
+        show.Collect.Key = Key.Escape;
         show.Collect.OnClick.To(dialog, static d => d.Close());
         game.OnResult.To(show, static (s, drawn, win) => s.Reveal(drawn, win));
         game.OnResult.To(audio, static (a, _, win) =>

@@ -104,7 +104,8 @@ static class LoginPages
         var code = panel.Field("login.code", -79, 52 - Row, Wide - 158);
         code.Allows = char.IsAsciiDigit;
         code.OnChange.To(phone, static (p, text) => p.SeTelVerify(text));
-        code.OnSubmit.To(desk, static d => d.SignIn(fast: true));
+        code.OnSubmit.To(desk, static d => d.SignIn(fast: false));
+        desk.Check._OnReInput.To(code, static c => c.Text = "");
         phone._OnInit.To(number, static n => n.Text = "");
         phone._OnInit.To(code, static c => c.Text = "");
         phone._OnInit.To(prefix, static p => p.Tell());
@@ -112,7 +113,7 @@ static class LoginPages
         send.OnClick.To(phone, static p => p.GetTelLoginVerify());
         var wait = send.Owner.Add(new CoolDownButton { Button = send, Key = "login.sendCode" });
         phone._OnCountDown.To(wait, static (w, seconds) => w.Wait(seconds));
-        panel.Button("login.signIn", Tone.Green, 0, -108, 260, 62).OnClick.To(desk, static d => d.SignIn(fast: true));
+        panel.Button("login.signIn", Tone.Green, 0, -108, 260, 62).OnClick.To(desk, static d => d.SignIn(fast: false));
         panel.Add(new GameObjectActiveEvent())._OnEnableEvent.To(phone, static p => p.CheckRemainTime());
     }
 

@@ -151,6 +151,39 @@ public sealed class WindowTests : IDisposable
         Assert.Single(Open());
     }
 
+    /// <summary>A click beside the window lets go of the button that had the focus.</summary>
+    [Theory]
+    [InlineData(Key.Enter, "yes")]
+    [InlineData(Key.Escape, "no")]
+    public void The_keys_answer_a_question_wherever_was_clicked_before(Key key, string answer)
+    {
+        Manager.Confirm("sure?", "Yes", "No", Hear("yes"), Hear("no"));
+        _stage.Run(0.5);
+        var input = _stage.World.Input;
+        input.Press(20, 20);
+        input.Release(20, 20);
+        _stage.Step();
+        input.KeyDown(key);
+        _stage.Step();
+        Assert.Equal([answer], _heard);
+    }
+
+    [Fact]
+    public void Who_goes_by_the_keys_sees_where_he_is_until_he_takes_the_pointer()
+    {
+        Manager.Confirm("sure?");
+        _stage.Run(0.5);
+        _stage.World.Input.KeyDown(Key.Tab);
+        _stage.Run(0.3);
+        var frame = _stage.World.Scenes.FindAll<FocusFrame>()[0].Frame;
+        Assert.Equal(_stage.World.Keys.Focus!.Owner.Position.X, frame.Position.X, 1f);
+        Assert.True(frame.ActiveInTree && frame.Size.X > _stage.World.Keys.Focus.Owner.Size.X);
+        _stage.SavePicture("out/focus.png");
+        _stage.World.Input.Press(20, 20);
+        _stage.Run(0.1);
+        Assert.False(frame.ActiveInTree);
+    }
+
     [Fact]
     public void A_web_panel_leads_where_it_was_opened_for_last()
     {

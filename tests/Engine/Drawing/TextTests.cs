@@ -1,0 +1,36 @@
+using SkiaSharp;
+
+namespace Zelk.Engine.Tests;
+
+/// <summary>Chinese faces draw the marks that both scripts share as wide as a character, and dots at half its height.</summary>
+public sealed class TextTests
+{
+    static readonly TextStyle Large = new() { Size = 100, Across = Align.Start, Shadow = 0 };
+
+    [Theory]
+    [InlineData("don’t", 10, 50)]
+    [InlineData("a “b”", 10, 70)]
+    [InlineData("您好…", 95, 110)]
+    [InlineData("“好”", 95, 110)]
+    public void Marks_are_as_wide_as_the_text_around_them_wants(string text, float least, float most)
+    {
+        var bare = string.Concat(text.Where(static c => !IsMark(c)));
+        Assert.InRange((TextLayout.Measure(text, Large) - TextLayout.Measure(bare, Large)) / text.Count(IsMark), least, most);
+    }
+
+    [Fact]
+    public void Latin_dots_stand_on_the_line()
+    {
+        using var picture = new SKBitmap(300, 200);
+        using var canvas = new SKCanvas(picture);
+        using var text = TextLayout.Create("n…", Large, 300, 200);
+        text.Draw(canvas, 1);
+        var letter = (int)TextLayout.Measure("n", Large);
+        Assert.Equal(Foot(0, letter), Foot(letter, 300), 4.0);
+
+        double Foot(int from, int to) =>
+            Enumerable.Range(0, 200).Last(y => Enumerable.Range(from, to - from).Any(x => picture.GetPixel(x, y).Alpha > 128));
+    }
+
+    static bool IsMark(char c) => c is '’' or '“' or '”' or '…';
+}

@@ -42,11 +42,24 @@ public static class Games
 {
     public const string Dunmora = "1011", Ostrevy = "1012";
 
-    public static readonly Game[] All = [.. typeof(Games).Assembly.GetTypes()
+    public static readonly Game[] All = InOrder(typeof(Games).Assembly.GetTypes()
         .SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly))
         .Where(static field => field.FieldType.IsSubclassOf(typeof(Game)))
-        .Select(static field => (Game)field.GetValue(null)!)
-        .OrderBy(static game => game.Id, StringComparer.Ordinal)];
+        .Select(static field => (Game)field.GetValue(null)!));
 
     public static Game? Find(string id) => Array.Find(All, game => game.Id == id);
+
+    /// <summary>Slots as <see cref="SlotOrder"/> has them, then all others by their ids. Two games with one id or name are an error.</summary>
+    public static Game[] InOrder(IEnumerable<Game> games)
+    {
+        var (ids, names) = (SlotOrder.All.ToDictionary(static known => known.Id, static known => known.Name), new Dictionary<string, Game>(StringComparer.OrdinalIgnoreCase));
+        foreach (var game in games)
+        {
+            if (ids.TryGetValue(game.Id, out var owner) && owner != game.Name) throw new InvalidDataException($"{game.Name} has the id {game.Id}, which is {owner}'s");
+            ids[game.Id] = game.Name;
+            if (!names.TryAdd(game.Name, game)) throw new InvalidDataException($"{game.Name} ({game.Id}) and {names[game.Name].Name} ({names[game.Name].Id}) have one name");
+        }
+
+        return [.. names.Values.OrderBy(static game => (uint)Array.FindIndex(SlotOrder.All, known => known.Id == game.Id)).ThenBy(static game => game.Id, StringComparer.Ordinal)];
+    }
 }

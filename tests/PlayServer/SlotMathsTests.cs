@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Zelk.Sheets;
 
 namespace Zelk.PlayServer.Tests;
@@ -40,26 +41,79 @@ public sealed class SlotMathsTests
             return;
         }
 
-        if (sheet.PayBy != PayBy.Lines) return;
         if (outcome.Scheme.Length > 0)
         {
             Assert.Equal(0, outcome.Win); // its cells are still to change
             return;
         }
 
-        long expected = 0;
-        for (var line = 0; line < sheet.Lines.Length; line++)
+        var expected = sheet.Symbols.Index().Where(static symbol => symbol.Item.Kind == SymbolKind.Plain).ToArray() is var plain && sheet.PayBy == PayBy.Lines
+            ? sheet.Lines.Sum(line => plain.Max(symbol => symbol.Item.PayOf(line.Select((row, reel) => (row - '0') * sheet.Reels + reel).TakeWhile(cell => Is(symbol.Index + 1, cell)).Count() - sheet.Fewest)) * Price())
+            : plain.Sum(symbol => sheet.PayBy == PayBy.Ways ? Ways(symbol.Index + 1, 0) : Groups(symbol.Index + 1).Sum(size => symbol.Item.PayOf(size - sheet.Fewest)) * Price());
+        Assert.Equal(expected, outcome.Lines.Sum(static line => line.Amount));
+        var scatters = sheet.Symbols.Where(static symbol => symbol.Kind == SymbolKind.Scatter).Select(symbol => (Symbol: symbol, Count: outcome.Window.Count(cell => sheet[cell] == symbol))).ToArray();
+        Assert.Equal(scatters.Sum(static found => found.Symbol.PayOf(found.Count)) * Bet * outcome.Times, outcome.Features.Sum(static feature => feature.Amount));
+        Assert.Equal(scatters.Sum(static found => found.Symbol.GamesOf(found.Count)), outcome.Features.Sum(static feature => feature.Times));
+
+        long Price() => Bet * outcome.Times / sheet.Parts;
+
+        bool Is(int symbol, int cell) => outcome.Window[cell] == symbol || sheet[outcome.Window[cell]].Kind == SymbolKind.Wild;
+
+        // One way after the other.
+        long Ways(int symbol, int reel)
         {
-            var letters = string.Concat(sheet.Lines[line].Select((row, reel) => sheet[outcome.Window[(row - '0') * sheet.Reels + reel]].Letter));
-            expected += sheet.Symbols.Where(static s => s.Kind == SymbolKind.Plain).Max(symbol =>
-            {
-                var run = letters.TakeWhile(letter => letter == symbol.Letter || letter == 'W').Count();
-                return run < 3 ? 0 : symbol.Pays[run - 3];
-            }) * Bet * outcome.Times / sheet.Lines.Length;
+            var next = reel == sheet.Reels ? [] : Enumerable.Range(0, sheet.Rows).Where(row => Is(symbol, row * sheet.Reels + reel)).ToArray();
+            return next.Length == 0 ? sheet[symbol].PayOf(reel - sheet.Fewest) * Price() : next.Sum(_ => Ways(symbol, reel + 1));
         }
 
-        Assert.Equal(expected, outcome.Lines.Sum(static line => line.Amount));
-        var scatters = outcome.ScatterCount;
-        Assert.Equal((sheet.ScatterPays[scatters] * Bet * outcome.Times, sheet.FreeGames[scatters]), (outcome.Scatters?.Amount ?? 0, outcome.FreeGames));
+        // Each cell takes over the lowest number of its neighbours, until all of a group have the same.
+        int[] Groups(int symbol)
+        {
+            var cells = Enumerable.Range(0, sheet.Cells).Where(cell => Is(symbol, cell)).ToDictionary(static cell => cell, static cell => cell);
+            for (var changes = true; changes;)
+            {
+                changes = false;
+                foreach (var (one, other) in from one in cells.Keys from other in cells.Keys where Touch(one, other) && cells[other] < cells[one] select (one, other))
+                    (cells[one], changes) = (cells[other], true);
+            }
+
+            return [.. cells.GroupBy(static cell => cell.Value).Where(group => group.Any(cell => outcome.Window[cell.Key] == symbol)).Select(static group => group.Count())];
+        }
+
+        bool Touch(int one, int other) => Math.Abs(one / sheet.Reels - other / sheet.Reels) + Math.Abs(one % sheet.Reels - other % sheet.Reels) == 1;
     }
+
+    /// <summary>On windows of three rows of three; wild ones, two kinds of scatter and three ways to win.</summary>
+    [Theory]
+    [InlineData(PayBy.Lines, "WWW BBS AAB", 400 + 200, 0)] // Wild ones alone are the best symbol, W B B falls from the upper left.
+    [InlineData(PayBy.Ways, "AWB BAA SBA", 4 * 200 + 2 * 100, 0)]
+    [InlineData(PayBy.Groups, "AWB ASB ABB", 300 + 150, 0)] // The wild one belongs to both, and five are paid as four.
+    [InlineData(PayBy.Lines, "SAS BTA ATT", 200, 3)]
+    public void A_window_pays_by_lines_ways_or_groups_and_by_each_kind_of_scatter(PayBy payBy, string rows, long win, int rounds)
+    {
+        var sheet = Small with { PayBy = payBy };
+        var paid = SlotMaths.Pay(sheet, new([0, 0, 0], [.. rows.Replace(" ", "", StringComparison.Ordinal).Select(sheet.NumberOf)], [], []), 100, 1);
+        Assert.Equal((win, 0, rounds), (paid.Win, paid.FreeGames, paid.Features.Sum(static feature => feature.Times)));
+        AssertAddsUp(sheet, SlotMaths.Pay(sheet, paid, Bet, 1));
+    }
+
+    [Fact]
+    public void Each_reel_turns_through_the_strip_of_its_mode()
+    {
+        var sheet = Small with { Modes = [["AAAA", "AAAA", "AAAA"], ["BBBBB", "BBBBB", "BBBBB"]] };
+        var fallen = SlotMaths.Fall(sheet, new Random(1), isFree: true, 1, 2, 1);
+        Assert.Equal("ABAABAABA", string.Concat(fallen.Window.Select(symbol => sheet[symbol].Letter)));
+        var reply = JsonSerializer.SerializeToElement(SlotReply.Of(sheet, new(SlotGame.Free, 100, new Random(1)), new(fallen), new()).Reel);
+        Assert.Equal(("[1,2,1]", "[4,5,4]"), (reply.Text("mode"), reply.Text("reel_length")));
+    }
+
+    static readonly SlotSheet Small = new("1", "Small")
+    {
+        Face = default, Return = 1, Lines = SlotSheet.FiveLines, Strips = ["ABWST", "ABWST", "ABWST"], FreeStrips = ["ABWST", "ABWST", "ABWST"],
+        Symbols =
+        [
+            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter, 0, 0, 2) { Games = [0, 0, 0, 5] }, new('T', SymbolKind.Scatter) { Games = [0, 0, 0, 3], Feature = SlotSheet.BonusGameFeature },
+            new('A', SymbolKind.Plain, 20, 30), new('B', SymbolKind.Plain, 10, 15),
+        ],
+    };
 }

@@ -5,8 +5,8 @@ namespace Zelk.PlayServer;
 /// <summary>A win on a line, or of the whole window. Cells are counted row by row.</summary>
 sealed record SlotWin(int Number, int Symbol, int[] Cells, int[] Symbols, long Amount);
 
-/// <summary>Games that a window brings beside the free games of its sheet.</summary>
-sealed record SlotFeature(int Id, int Times, int[] Cells);
+/// <summary>What scatters bring, or anything else that leads to other games: so many of them, and an amount of its own.</summary>
+sealed record SlotFeature(int Id, int Times, int[] Cells, long Amount = 0);
 
 /// <summary>How a spin has fallen.</summary>
 /// <param name="Stops">The place of the window's top row on each strip.</param>
@@ -17,14 +17,10 @@ sealed record SlotOutcome(int[] Stops, int[] Window, int[] Above, int[] Below)
 
     public SlotWin? WholeWindow { get; init; }
 
-    /// <summary>Set when there are enough scatters to bring something.</summary>
-    public SlotWin? Scatters { get; init; }
-
-    public int ScatterCount { get; init; }
-
-    public int FreeGames { get; init; }
-
     public SlotFeature[] Features { get; init; } = [];
+
+    /// <summary>In which mode each reel turned. Without it all are in their first.</summary>
+    public int[] Modes { get; init; } = [];
 
     /// <summary>All that this window pays counts so many times.</summary>
     public int Times { get; init; } = 1;
@@ -37,66 +33,130 @@ sealed record SlotOutcome(int[] Stops, int[] Window, int[] Above, int[] Below)
 
     public long OwnWin { get; init; }
 
-    public long Win => Lines.Sum(static line => line.Amount) + (WholeWindow?.Amount ?? 0) + (Scatters?.Amount ?? 0) + OwnWin;
+    public long Win => Lines.Sum(static line => line.Amount) + (WholeWindow?.Amount ?? 0) + Features.Sum(static feature => feature.Amount) + OwnWin;
+
+    public int FreeGames => Features.Sum(static feature => feature.Id == SlotSheet.FreeGameFeature ? feature.Times : 0);
 }
 
-/// <summary>Prices a spin from the title's sheet.</summary>
+/// <summary>The toolbox of all rules: how reels fall, and what their windows pay.</summary>
 static class SlotMaths
 {
+    /// <summary>A spin as the sheet alone has it.</summary>
     public static SlotOutcome Spin(SlotSheet sheet, Random chance, long bet, bool isFree)
     {
-        var outcome = Fall(sheet, chance, isFree ? sheet.FreeStrips : sheet.Strips);
+        var outcome = Fall(sheet, chance, isFree);
         var times = isFree ? sheet.FreeMultiplier : 1;
-        return sheet.WholeWindowOnceIn > 0 && chance.Next(sheet.WholeWindowOnceIn) == 0 ? Fill(sheet, chance, outcome, bet * times) : Pay(sheet, outcome, bet, times);
-    }
-
-    /// <summary>What the lines and the scatters of a window bring.</summary>
-    public static SlotOutcome Pay(SlotSheet sheet, SlotOutcome outcome, long bet, int times)
-    {
-        bet *= times;
-        var scatter = Array.FindIndex(sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Scatter) + 1;
-        var cells = Enumerable.Range(0, outcome.Window.Length).Where(cell => outcome.Window[cell] == scatter).ToArray();
-        var brings = sheet.ScatterPays[cells.Length] > 0 || sheet.FreeGames[cells.Length] > 0;
-        return outcome with
-        {
-            Lines = [.. Enumerable.Range(0, sheet.Lines.Length).Select(line => Pay(sheet, outcome.Window, line, bet)).OfType<SlotWin>()],
-            Scatters = brings ? new SlotWin(0, scatter, cells, [.. cells.Select(_ => scatter)], sheet.ScatterPays[cells.Length] * bet) : null,
-            ScatterCount = cells.Length,
-            Times = times,
-            FreeGames = sheet.FreeGames[cells.Length],
-        };
+        return sheet.HasWholeWindows && chance.Next(sheet.WholeWindowOnceIn) == 0 ? Fill(sheet, chance, outcome, bet * times) : Pay(sheet, outcome, bet, times);
     }
 
     /// <summary>Where the reels come to rest, with nothing paid yet.</summary>
-    public static SlotOutcome Fall(SlotSheet sheet, Random chance, string[] strips)
+    /// <param name="modes">In which mode each of them turns; the first where nothing is said.</param>
+    public static SlotOutcome Fall(SlotSheet sheet, Random chance, bool isFree, params int[] modes)
     {
-        var (reels, rows) = (strips.Length, sheet.Rows);
+        var (reels, rows) = (sheet.Reels, sheet.Rows);
+        string[] strips = [.. Enumerable.Range(0, reels).Select(reel => sheet.StripOf(reel, isFree, modes.ElementAtOrDefault(reel)))];
         var stops = strips.Select(strip => chance.Next(strip.Length)).ToArray();
         int At(int reel, int row) => sheet.NumberOf(strips[reel][(stops[reel] + row + strips[reel].Length) % strips[reel].Length]);
         return new SlotOutcome(stops,
             [.. Enumerable.Range(0, rows * reels).Select(cell => At(cell % reels, cell / reels))],
             [.. Enumerable.Range(0, reels).Select(reel => At(reel, -1))],
-            [.. Enumerable.Range(0, reels).Select(reel => At(reel, rows))]);
+            [.. Enumerable.Range(0, reels).Select(reel => At(reel, rows))]) { Modes = modes };
     }
 
-    /// <summary>From the left, the same symbol or a wild one on each reel.</summary>
-    static SlotWin? Pay(SlotSheet sheet, int[] window, int line, long bet)
+    /// <summary>What a window brings by its sheet: equal symbols and scatters.</summary>
+    public static SlotOutcome Pay(SlotSheet sheet, SlotOutcome outcome, long bet, int times) => outcome with
+    {
+        Lines = [.. Wins(sheet, outcome.Window, bet * times)], Features = [.. Scatters(sheet, outcome.Window, bet * times)], Times = times,
+    };
+
+    public static IEnumerable<SlotWin> Wins(SlotSheet sheet, int[] window, long bet) => sheet.PayBy switch
+    {
+        PayBy.Groups => Groups(sheet, window, bet),
+        PayBy.Ways => Ways(sheet, window, bet),
+        _ => Enumerable.Range(0, sheet.Lines.Length).Select(line => Line(sheet, window, line, bet)).OfType<SlotWin>(),
+    };
+
+    /// <summary>Each kind of scatter that lies there often enough to bring something.</summary>
+    public static IEnumerable<SlotFeature> Scatters(SlotSheet sheet, int[] window, long bet)
+    {
+        foreach (var number in sheet.Scatters)
+        {
+            var (scatter, cells) = (sheet[number], CellsOf(window, number));
+            var (pays, games) = (scatter.PayOf(cells.Length), scatter.GamesOf(cells.Length));
+            if (pays > 0 || games > 0) yield return new SlotFeature(scatter.Feature, games, cells, pays * bet);
+        }
+    }
+
+    public static int[] CellsOf(int[] window, int symbol) => [.. Enumerable.Range(0, window.Length).Where(cell => window[cell] == symbol)];
+
+    /// <summary>From the left, the same symbol or a wild one on each reel. Wild ones alone count as the best symbol that there is.</summary>
+    static SlotWin? Line(SlotSheet sheet, int[] window, int line, long bet)
     {
         var reels = sheet.Reels;
         Span<int> cells = stackalloc int[reels];
         for (var reel = 0; reel < reels; reel++) cells[reel] = (sheet.Lines[line][reel] - '0') * reels + reel;
-        var symbol = window[cells[0]];
-        var length = 1;
-        for (; length < reels; length++)
+        var wilds = 0;
+        while (wilds < reels && sheet[window[cells[wilds]]].Kind == SymbolKind.Wild) wilds++;
+        var (symbol, length) = (wilds < reels ? window[cells[wilds]] : 0, wilds);
+        var pays = 0;
+        if (symbol > 0 && sheet[symbol].Kind == SymbolKind.Plain)
         {
-            var next = window[cells[length]];
-            if (sheet[symbol].Kind == SymbolKind.Wild) symbol = next;
-            else if (next != symbol && sheet[next].Kind != SymbolKind.Wild) break;
+            while (length < reels && (window[cells[length]] == symbol || sheet[window[cells[length]]].Kind == SymbolKind.Wild)) length++;
+            pays = sheet[symbol].PayOf(length - sheet.Fewest);
         }
 
-        if (length < sheet.Fewest || sheet[symbol] is not { Kind: SymbolKind.Plain, Pays: var pays }) return null;
-        int[] won = [.. cells[..length]];
-        return new SlotWin(line, symbol, won, [.. won.Select(cell => window[cell])], pays[length - sheet.Fewest] * bet / sheet.Lines.Length);
+        if (wilds >= sheet.Fewest)
+            for (var other = 1; other <= sheet.Symbols.Length; other++)
+                if (sheet[other].Kind == SymbolKind.Plain && sheet[other].PayOf(wilds - sheet.Fewest) is var best && best > pays) (symbol, length, pays) = (other, wilds, best);
+        return pays > 0 ? Win(line, symbol, window, [.. cells[..length]], pays * bet / sheet.Parts) : null;
+    }
+
+    /// <summary>Equal symbols on neighbouring reels from the left, once for each way through them.</summary>
+    public static IEnumerable<SlotWin> Ways(SlotSheet sheet, int[] window, long bet)
+    {
+        for (var number = 1; number <= sheet.Symbols.Length; number++)
+        {
+            if (sheet[number].Kind != SymbolKind.Plain) continue;
+            var (cells, ways, length) = (new List<int>(), 1L, 0);
+            for (; length < sheet.Reels; length++)
+            {
+                var before = cells.Count;
+                for (var cell = length; cell < window.Length; cell += sheet.Reels)
+                    if (window[cell] == number || sheet[window[cell]].Kind == SymbolKind.Wild) cells.Add(cell);
+                if (cells.Count == before) break;
+                ways *= cells.Count - before;
+            }
+
+            if (sheet[number].PayOf(length - sheet.Fewest) is > 0 and var pays) yield return Win(-1, number, window, [.. cells], ways * pays * bet / sheet.Parts);
+        }
+    }
+
+    /// <summary>Equal symbols that touch each other's sides. A wild one belongs to every group that it touches.</summary>
+    public static IEnumerable<SlotWin> Groups(SlotSheet sheet, int[] window, long bet)
+    {
+        var seen = new bool[window.Length];
+        for (var first = 0; first < window.Length; first++)
+        {
+            if (seen[first] || sheet[window[first]].Kind != SymbolKind.Plain) continue;
+            var found = new List<int> { first };
+            for (var i = 0; i < found.Count; i++)
+            {
+                var (cell, column) = (found[i], found[i] % sheet.Reels);
+                seen[cell] |= window[cell] == window[first];
+                if (column > 0) Take(cell - 1);
+                if (column < sheet.Reels - 1) Take(cell + 1);
+                Take(cell - sheet.Reels);
+                Take(cell + sheet.Reels);
+            }
+
+            if (sheet[window[first]].PayOf(found.Count - sheet.Fewest) is > 0 and var pays)
+                yield return Win(-1, window[first], window, [.. found.Order()], pays * bet / sheet.Parts);
+
+            void Take(int cell)
+            {
+                if (cell >= 0 && cell < window.Length && (window[cell] == window[first] || sheet[window[cell]].Kind == SymbolKind.Wild) && !found.Contains(cell)) found.Add(cell);
+            }
+        }
     }
 
     /// <summary>A window, and what some of its cells become: the first one pays nothing, and tells which they are.</summary>
@@ -107,38 +167,7 @@ static class SlotMaths
         return new SlotResult(fallen with { Scheme = [.. window.Select((_, cell) => SlotReply.Rolls | (cells.ContainsKey(cell) ? mark : 0))] }, pay(fallen with { Window = window }));
     }
 
-    /// <summary>Equal symbols that touch each other's sides.</summary>
-    public static IEnumerable<SlotWin> Groups(SlotSheet sheet, int[] window, long bet)
-    {
-        var seen = new bool[window.Length];
-        var found = new List<int>(window.Length);
-        for (var first = 0; first < window.Length; first++)
-        {
-            if (seen[first] || sheet[window[first]].Kind != SymbolKind.Plain) continue;
-            found.Clear();
-            Take(first);
-            for (var i = 0; i < found.Count; i++)
-            {
-                var (cell, column) = (found[i], found[i] % sheet.Reels);
-                if (column > 0) Take(cell - 1);
-                if (column < sheet.Reels - 1) Take(cell + 1);
-                if (cell >= sheet.Reels) Take(cell - sheet.Reels);
-                if (cell + sheet.Reels < window.Length) Take(cell + sheet.Reels);
-            }
-
-            if (found.Count < sheet.Fewest) continue;
-            int[] cells = [.. found.Order()];
-            var pays = sheet[window[first]].Pays;
-            yield return new SlotWin(-1, window[first], cells, [.. cells.Select(cell => window[cell])], pays[Math.Min(cells.Length - sheet.Fewest, pays.Length - 1)] * bet / 10);
-
-            void Take(int cell)
-            {
-                if (seen[cell] || window[cell] != window[first]) return;
-                seen[cell] = true;
-                found.Add(cell);
-            }
-        }
-    }
+    static SlotWin Win(int number, int symbol, int[] window, int[] cells, long amount) => new(number, symbol, cells, [.. cells.Select(cell => window[cell])], amount);
 
     /// <summary>One symbol takes the whole window.</summary>
     static SlotOutcome Fill(SlotSheet sheet, Random chance, SlotOutcome outcome, long bet)

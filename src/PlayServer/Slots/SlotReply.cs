@@ -19,12 +19,14 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
     {
         JsonElement? round = result.Round is null ? null : JsonSerializer.SerializeToElement(result.Round, Json.Options);
         if (result.Scripts.Length == 0) return new(spin.Game, result, null, null, round);
-        var (first, strips) = (result.Scripts[0], spin.Game == SlotGame.Free ? sheet.FreeStrips : sheet.Strips);
-        var scripts = JsonSerializer.SerializeToElement(result.Scripts.Select(static (script, place) => Describe(script, isFirst: place == 0)), Json.Options);
+        var first = result.Scripts[0];
+        int[] modes = [.. Enumerable.Range(0, sheet.Reels).Select(first.Modes.ElementAtOrDefault)];
+        int[] lengths = [.. modes.Select((mode, reel) => sheet.StripOf(reel, spin.Game == SlotGame.Free, mode).Length)];
+        var scripts = JsonSerializer.SerializeToElement(result.Scripts.Select((script, place) => Describe(sheet, script, isFirst: place == 0)), Json.Options);
         var reel = new
         {
-            index = strips.Select(static (_, place) => place), mode = strips.Select(static _ => 0),
-            start_pos = first.Stops.Select((stop, place) => (stop + Way) % strips[place].Length), stop_pos = first.Stops, reel_length = strips.Select(static strip => strip.Length),
+            index = Enumerable.Range(0, sheet.Reels), mode = modes,
+            start_pos = first.Stops.Select((stop, reel) => (stop + Way) % lengths[reel]), stop_pos = first.Stops, reel_length = lengths,
             symbol_top = first.Above, symbol_bot = first.Below,
             script = scripts,
         };
@@ -53,20 +55,17 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
         return data;
     }
 
-    static Dictionary<string, object> Describe(SlotOutcome outcome, bool isFirst)
+    static Dictionary<string, object> Describe(SlotSheet sheet, SlotOutcome outcome, bool isFirst)
     {
         var prize = new Dictionary<string, object>();
         if (outcome.Lines.Length > 0) prize["line"] = outcome.Lines.Select(static win => new { number = win.Number, win = win.Amount, symbol = win.Symbol, pos = win.Cells, rank = win.Symbols });
         if (outcome.WholeWindow is { } whole) prize["all_plate"] = new { win = whole.Amount, pos = whole.Cells, rank = whole.Symbols, type = whole.Number };
-        var features = outcome.Features.Select(feature => new { times = feature.Times, win = 0L, id = feature.Id, pos = feature.Cells, rank = feature.Cells.Select(cell => outcome.Window[cell]).ToArray() }).ToList();
-        if (outcome.Scatters is { } scatters)
-            features.Add(new { times = outcome.FreeGames, win = scatters.Amount, id = SlotSheet.FreeGameFeature, pos = scatters.Cells, rank = scatters.Symbols });
-        if (features.Count > 0) prize["feature"] = features;
+        if (outcome.Features.Length > 0) prize["feature"] = outcome.Features.Select(feature => new { times = feature.Times, win = feature.Amount, id = feature.Id, pos = feature.Cells, rank = feature.Cells.Select(cell => outcome.Window[cell]) });
         var pays = prize.Count > 0 ? Pays : 0;
         var script = new Dictionary<string, object>
         {
             ["scheme"] = outcome.Scheme.Length > 0 ? outcome.Scheme.Select(word => word | pays) : new[] { (isFirst ? Rolls : 0) | pays },
-            ["symbol"] = outcome.Window, ["scatter_count"] = new[] { outcome.ScatterCount }, ["multi"] = outcome.Times,
+            ["symbol"] = outcome.Window, ["scatter_count"] = sheet.Scatters.Select(scatter => outcome.Window.Count(symbol => symbol == scatter)), ["multi"] = outcome.Times,
         };
         if (prize.Count > 0) script["prize"] = prize;
         if (outcome.Sp.Count > 0) script["sp"] = outcome.Sp;

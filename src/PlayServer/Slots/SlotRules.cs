@@ -53,24 +53,38 @@ sealed record SlotResult(params SlotOutcome[] Scripts)
 /// </summary>
 abstract class SlotRules
 {
-    static readonly Dictionary<string, SlotRules> Own = typeof(SlotRules).Assembly.GetTypes()
+    static readonly Dictionary<string, SlotRules> Own = Join(typeof(SlotRules).Assembly.GetTypes()
         .Where(static type => type.IsSubclassOf(typeof(SlotRules)) && !type.IsAbstract && type != typeof(PlainRules))
-        .Select(static type => (SlotRules)Activator.CreateInstance(type)!).ToDictionary(static rules => rules.Sheet.Id);
+        .Select(static type => (SlotRules)Activator.CreateInstance(type)!));
 
     public abstract SlotSheet Sheet { get; }
 
     /// <summary>What can be wished for, to see it at once. Each must come within some hundred thousand spins.</summary>
-    public virtual Dictionary<string, Func<SlotResult, bool>> Moments { get; } = new()
-    {
-        ["nothing"] = static result => result is { Win: 0, FreeGames: 0, RoundsLeft: 0 },
-        ["win"] = static result => result.Win > 0 && result.FreeGames == 0,
-        ["free games"] = static result => result.FreeGames > 0,
-        ["whole window"] = static result => result.Scripts[0].WholeWindow is not null,
-    };
+    public virtual Dictionary<string, Func<SlotResult, bool>> Moments => field ??= MomentsOf(Sheet);
 
     public static SlotRules Of(SlotSheet sheet) => Own.GetValueOrDefault(sheet.Id) ?? new PlainRules(sheet);
 
     public abstract SlotResult Play(SlotSpin spin);
+
+    static Dictionary<string, Func<SlotResult, bool>> MomentsOf(SlotSheet sheet)
+    {
+        var moments = new Dictionary<string, Func<SlotResult, bool>>
+        {
+            ["nothing"] = static result => result is { Win: 0, FreeGames: 0, RoundsLeft: 0 },
+            ["win"] = static result => result.Win > 0 && result is { FreeGames: 0, RoundsLeft: 0 },
+        };
+        if (sheet.Symbols.Any(static symbol => symbol.Feature == SlotSheet.FreeGameFeature && symbol.Games.Length > 0)) moments["free games"] = static result => result.FreeGames > 0;
+        if (sheet.HasWholeWindows) moments["whole window"] = static result => result.Scripts[0].WholeWindow is not null;
+        return moments;
+    }
+
+    static Dictionary<string, SlotRules> Join(IEnumerable<SlotRules> all)
+    {
+        var joined = new Dictionary<string, SlotRules>();
+        foreach (var rules in all)
+            if (!joined.TryAdd(rules.Sheet.Id, rules)) throw new InvalidDataException($"{rules.GetType().Name} and {joined[rules.Sheet.Id].GetType().Name} both say how {rules.Sheet.Name} plays");
+        return joined;
+    }
 
     /// <summary>What the title would keep of a player who is about to have his wish. Only for what takes many spins to gather.</summary>
     protected virtual object? MemoryBefore(string wish) => null;

@@ -8,7 +8,7 @@ public static class DunmoraSheet
         Face = new("🐉", 0xFF7A3D, 0x8E0F22),
         Symbols =
         [
-            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter),
+            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 10, 15, 20] },
             new('D', SymbolKind.Plain, 75, 300, 1500), new('H', SymbolKind.Plain, 35, 140, 600),
             new('L', SymbolKind.Plain, 25, 100, 350), new('P', SymbolKind.Plain, 18, 75, 250),
             new('A', SymbolKind.Plain, 12, 45, 150), new('K', SymbolKind.Plain, 12, 35, 120),
@@ -30,8 +30,6 @@ public static class DunmoraSheet
             "HKJAPKDJQJWJPWQAWPJQKPSQKQQALLHHAPLAQDLAKJKD",
             "HJHKJAAJQLJPKQPLLASQQHJQKADDHKDKSLPAPPAQKQ",
         ],
-        ScatterPays = [0, 0, 0, 2, 10, 50],
-        FreeGames = [0, 0, 0, 10, 15, 20],
         WholeWindowPays = [300, 150, 100, 70, 40, 30, 20, 15],
         Return = 0.964,
     };

@@ -9,7 +9,7 @@ public static class OstrevySheet
         IsNew = true,
         Symbols =
         [
-            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter),
+            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
             new('D', SymbolKind.Plain, 40, 150, 600), new('H', SymbolKind.Plain, 26, 100, 400),
             new('L', SymbolKind.Plain, 20, 75, 300), new('P', SymbolKind.Plain, 18, 60, 250),
             new('A', SymbolKind.Plain, 10, 38, 125), new('K', SymbolKind.Plain, 10, 30, 100),
@@ -31,8 +31,6 @@ public static class OstrevySheet
             "ALPJHKLWQAAHKJAJJLSPPQQHKWPHASWKDDKDQLWKPQJAQQ",
             "LLAHQSHQLKJJJAKKJJPKHLQPKQKQHQAPAAADPLPDD",
         ],
-        ScatterPays = [0, 0, 0, 2, 8, 40],
-        FreeGames = [0, 0, 0, 8, 12, 20],
         WholeWindowOnceIn = 3000,
         WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
         HasDoubleGame = true,

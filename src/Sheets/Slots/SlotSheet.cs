@@ -11,16 +11,35 @@ public enum SymbolKind
     Scatter,
 
     Jackpot,
+
+    /// <summary>Ends a bonus game.</summary>
+    Exit,
+
     Lucky,
     Heart,
 }
 
 /// <summary>A symbol of a slot title. Its letter stands for it on the strips.</summary>
-/// <param name="Pays">What the fewest that win bring, then one more, and so on: in parts of the bet that falls on a line, or in tenths of the bet where there are no lines.</param>
+/// <param name="Pays">
+/// What the fewest that win bring, then one more, and so on: in parts of the bet that falls on a line, or in tenths of the bet
+/// where there are no lines. Of a scatter: what so many of them bring, in whole bets; the place in the list is their number.
+/// More than the list has bring what its last place says.
+/// </param>
 public sealed record SlotSymbol(char Letter, SymbolKind Kind, params int[] Pays)
 {
-    /// <summary>By which the title's own steps know it; without one the plain symbols are numbered from the highest down.</summary>
+    /// <summary>By which the title's own steps know it. Without one the plain symbols are numbered from the highest down, and the other kinds in their order.</summary>
     public string Rank { get; init; } = "";
+
+    /// <summary>How many games so many of these scatters bring, and which.</summary>
+    public int[] Games { get; init; } = [];
+
+    public int Feature { get; init; } = SlotSheet.FreeGameFeature;
+
+    public int PayOf(int count) => At(Pays, count);
+
+    public int GamesOf(int count) => At(Games, count);
+
+    static int At(int[] list, int place) => place < 0 || list.Length == 0 ? 0 : list[Math.Min(place, list.Length - 1)];
 }
 
 /// <summary>What makes equal symbols win.</summary>
@@ -31,6 +50,9 @@ public enum PayBy
 
     /// <summary>They touch each other's sides.</summary>
     Groups,
+
+    /// <summary>They lie on neighbouring reels from the left, in any row. Each way through them pays.</summary>
+    Ways,
 }
 
 /// <summary>A small symbol that may lie on the others.</summary>
@@ -49,6 +71,9 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
         "11111", "00000", "22222", "01210", "21012", "00122", "22100", "10001", "12221", "01110",
         "21112", "10101", "12121", "01010", "21212", "11011", "11211", "02020", "20202", "10121",
     ];
+
+    /// <summary>Five lines over three reels of three.</summary>
+    public static readonly string[] FiveLines = ["111", "000", "222", "012", "210"];
 
     public override GameKind Kind => GameKind.Slot;
 
@@ -72,18 +97,15 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
 
     public required string[] FreeStrips { get; init; }
 
-    public string[] Lines { get; init; } = TwentyLines;
+    /// <summary>More strips, all of them for each mode after the first. The spin's rules say which mode a reel turns in.</summary>
+    public string[][] Modes { get; init; } = [];
+
+    public string[] Lines { get => PayBy == PayBy.Lines ? field : []; init; } = TwentyLines;
 
     public SlotAttachment[] Attachments { get; init; } = [];
 
     /// <summary>The attachments that pass by on every turning reel, each at its place; any other letter is none.</summary>
     public string AttachmentStrip { get; init; } = "";
-
-    /// <summary>What so many scatters bring, in whole bets; the place in the list is their number.</summary>
-    public required int[] ScatterPays { get; init; }
-
-    /// <summary>How many free games so many scatters bring.</summary>
-    public required int[] FreeGames { get; init; }
 
     /// <summary>Wins of free games count so many times.</summary>
     public int FreeMultiplier { get; init; } = 2;
@@ -93,6 +115,8 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
 
     /// <summary>What the whole window brings in whole bets, for each plain symbol in the order of the list.</summary>
     public int[] WholeWindowPays { get; init; } = [];
+
+    public bool HasWholeWindows => WholeWindowOnceIn > 0 && WholeWindowPays.Length > 0;
 
     /// <summary>How many bonus games are played in scenes of their own.</summary>
     public int BonusScenes { get; init; }
@@ -106,6 +130,15 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
     public int Reels => Strips.Length;
 
     public int Cells => Reels * Rows;
+
+    /// <summary>In how many parts the bet falls: each brings what the symbols pay.</summary>
+    public int Parts => PayBy == PayBy.Lines ? Lines.Length : 10;
+
+    /// <summary>The strip that a reel turns through, main game or free game, in one of its modes.</summary>
+    public string StripOf(int reel, bool isFree, int mode = 0) => (mode > 0 ? Modes[mode - 1] : isFree ? FreeStrips : Strips)[reel];
+
+    /// <summary>The numbers of the scatters, kind by kind.</summary>
+    public int[] Scatters => [.. Enumerable.Range(1, Symbols.Length).Where(number => this[number].Kind == SymbolKind.Scatter)];
 
     public int NumberOf(char letter) => Array.FindIndex(Symbols, symbol => symbol.Letter == letter) + 1;
 

@@ -70,19 +70,19 @@ public sealed class PayTableUIControl : Component
             Symbol(card, theme, cards[i], 0, top, 1);
             card.Child("Name").At(0, top - 108, 420, 44).Write("", Styles.Golden.Sized(30)).Speak(isScatter ? "pays.scatter" : "pays.wild");
             card.Child("Text").At(0, top - 162, 420, 60).Write("", Styles.Reading).Speak(isScatter ? "pays.scatterText" : "pays.wildText");
-            if (isScatter) Scatters(card, sheet);
+            if (isScatter) Scatters(card, cards[i]);
         }
     }
 
-    static void Scatters(SceneObject card, SlotSheet sheet)
+    static void Scatters(SceneObject card, SlotSymbol scatter)
     {
         var y = -84f;
-        for (var count = sheet.ScatterPays.Length - 1; count > 0; count--)
+        for (var count = Math.Max(scatter.Pays.Length, scatter.Games.Length) - 1; count > 0; count--)
         {
-            if (sheet.ScatterPays[count] == 0 && sheet.FreeGames[count] == 0) continue;
+            if (scatter.PayOf(count) == 0 && scatter.GamesOf(count) == 0) continue;
             card.Child("Count").At(-168, y, 40, 32).Write($"{count}", Styles.Text.Sized(22).Colored(Palette.Gold));
-            Amount(card, -82, y, 140, sheet.ScatterPays[count]);
-            Fill(card.Child("Free games").At(116, y, 220, 32).Write("", Styles.Left.Sized(20)), "pays.freeGames", sheet.FreeGames[count]);
+            Amount(card, -82, y, 140, scatter.PayOf(count));
+            Fill(card.Child("Free games").At(116, y, 220, 32).Write("", Styles.Left.Sized(20)), "pays.freeGames", scatter.GamesOf(count));
             y -= 38;
         }
     }
@@ -100,7 +100,7 @@ public sealed class PayTableUIControl : Component
                 var y = (pays.Length / 2f - row) * 42;
                 var isWhole = row == 0;
                 card.Child("Count").At(10, y, 26, 32).Write(isWhole ? "▦" : $"{pays.Length - row + sheet.Fewest}", Styles.Text.Colored(Palette.Gold));
-                Amount(card, 65, y, 82, isWhole ? sheet.WholeWindowPays[i] : (double)pays[^row] / (sheet.PayBy == PayBy.Lines ? sheet.Lines.Length : 10));
+                Amount(card, 65, y, 82, isWhole ? sheet.WholeWindowPays[i] : (double)pays[^row] / sheet.Parts);
             }
         }
     }

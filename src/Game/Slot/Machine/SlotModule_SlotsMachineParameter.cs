@@ -30,11 +30,13 @@ public sealed class SlotModule_SlotsMachineParameter
         var ranks = RandEngineProxy.RanksOf(sheet);
         return new()
         {
-            SlotModule_MainGame_ReelRankInfos = [.. sheet.Strips.Select(Read)],
-            SlotModule_FreeGame_ReelRankInfos = [.. sheet.FreeStrips.Select(Read)],
+            SlotModule_MainGame_ReelRankInfos = [.. sheet.Strips.Select(ModesOf)],
+            SlotModule_FreeGame_ReelRankInfos = [.. sheet.FreeStrips.Select(ModesOf)],
         };
 
-        SlotModule_ReelRankInfo Read(string strip) => new(new SlotModule_ReelRankMode([.. strip.Select(letter => ranks[sheet.NumberOf(letter) - 1])]));
+        SlotModule_ReelRankInfo ModesOf(string first, int reel) => new([Read(first), .. sheet.Modes.Select(strips => Read(strips[reel]))]);
+
+        SlotModule_ReelRankMode Read(string strip) => new([.. strip.Select(letter => ranks[sheet.NumberOf(letter) - 1])]);
     }
 }
 

@@ -151,31 +151,33 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     }
 
     /// <summary>The rank of each symbol in the order of the sheet.</summary>
-    public static SlotModule_SymbolRank[] RanksOf(SlotSheet sheet)
+    public static SlotModule_SymbolRank[] RanksOf(SlotSheet sheet) => RanksOf(sheet.Name, [.. sheet.Symbols.Select(static symbol => (symbol.Kind, symbol.Rank))]);
+
+    public static SlotModule_SymbolRank[] AttachmentRanksOf(SlotSheet sheet) => RanksOf(sheet.Name, [.. sheet.Attachments.Select(static attachment => (attachment.Kind, ""))]);
+
+    /// <summary>Named ranks are kept for those that name them; the others are given one after the other, kind by kind.</summary>
+    static SlotModule_SymbolRank[] RanksOf(string title, (SymbolKind Kind, string Rank)[] symbols)
     {
-        var ranks = RanksOf(sheet.Symbols.Select(static symbol => symbol.Kind));
-        for (var i = 0; i < ranks.Length; i++) if (sheet.Symbols[i].Rank is { Length: > 0 } name) ranks[i] = Enum.Parse<SlotModule_SymbolRank>(name);
+        var ranks = symbols.Select(static symbol => symbol.Rank.Length > 0 ? Enum.Parse<SlotModule_SymbolRank>(symbol.Rank) : SlotModule_SymbolRank.None).ToArray();
+        for (var i = 0; i < ranks.Length; i++)
+        {
+            if (ranks[i] != SlotModule_SymbolRank.None) continue;
+            ranks[i] = RanksOf(symbols[i].Kind).Except(ranks).FirstOrDefault();
+            if (ranks[i] == SlotModule_SymbolRank.None) throw new InvalidDataException($"{title} has more symbols of the kind {symbols[i].Kind} than there are ranks");
+        }
+
         return ranks;
     }
 
-    public static SlotModule_SymbolRank[] AttachmentRanksOf(SlotSheet sheet) => RanksOf(sheet.Attachments.Select(static attachment => attachment.Kind));
-
-    /// <summary>Each kind has its ranks, which are given one after the other.</summary>
-    static SlotModule_SymbolRank[] RanksOf(IEnumerable<SymbolKind> kinds)
+    static IEnumerable<SlotModule_SymbolRank> RanksOf(SymbolKind kind) => kind switch
     {
-        var given = new Dictionary<SymbolKind, int>();
-        return [.. kinds.Select(kind => RankOf(kind, given[kind] = given.GetValueOrDefault(kind, -1) + 1))];
-    }
-
-    static SlotModule_SymbolRank RankOf(SymbolKind kind, int place) => kind switch
-    {
-        SymbolKind.Plain => (SlotModule_SymbolRank)((int)SlotModule_SymbolRank.King >> place),
-        SymbolKind.Wild => ((SlotModule_SymbolRank[])[SlotModule_SymbolRank.WildAll, SlotModule_SymbolRank.WildAll2, SlotModule_SymbolRank.WildAll3])[place],
-        SymbolKind.Scatter => (SlotModule_SymbolRank)((int)SlotModule_SymbolRank.ScatterA << place),
-        SymbolKind.Jackpot => SlotModule_SymbolRank.Jackpot,
-        SymbolKind.Lucky => SlotModule_SymbolRank.Lucky,
-        SymbolKind.Heart => SlotModule_SymbolRank.Heart,
-        _ => SlotModule_SymbolRank.None,
+        SymbolKind.Wild => [SlotModule_SymbolRank.WildAll, SlotModule_SymbolRank.WildAll2, SlotModule_SymbolRank.WildAll3],
+        SymbolKind.Scatter => [SlotModule_SymbolRank.ScatterA, SlotModule_SymbolRank.ScatterB, SlotModule_SymbolRank.ScatterC, SlotModule_SymbolRank.ScatterD],
+        SymbolKind.Jackpot => [SlotModule_SymbolRank.Jackpot, SlotModule_SymbolRank.Jackpot2],
+        SymbolKind.Exit => [SlotModule_SymbolRank.Exit],
+        SymbolKind.Lucky => [SlotModule_SymbolRank.Lucky],
+        SymbolKind.Heart => [SlotModule_SymbolRank.Heart],
+        _ => Enumerable.Range(0, 13).Select(static place => (SlotModule_SymbolRank)((int)SlotModule_SymbolRank.King >> place)),
     };
 
     SlotModule_SymbolRank RankOfAttachment(char letter) =>

@@ -14,11 +14,25 @@ public enum EntranceForm
 /// A place where features hang their entrances. It knows how they look there and lines them up, so that a feature names no
 /// position, and one that is off leaves no gap.
 /// </summary>
-public sealed class Entrances : Component
+public sealed class Entrances : Component, IFrame
 {
     public const float Medal = 74;
 
+    bool? _isUsed;
+
     public required EntranceForm Form { get; init; }
+
+    /// <summary>Whether anything hangs here: raised at the start and whenever that changes.</summary>
+    public readonly BoolEvent OnUse = new();
+
+    public void EachFrame()
+    {
+        var isUsed = false;
+        for (var i = 0; i < Owner.Children.Count; i++) isUsed |= Owner.Children[i].Active;
+        if (isUsed == _isUsed) return;
+        _isUsed = isUsed;
+        OnUse.Raise(isUsed);
+    }
 
     /// <param name="light">The red dot's name, as servers call it.</param>
     public Entrance Hang(string emoji, string title, string light = "", Tone tone = Tone.Violet)

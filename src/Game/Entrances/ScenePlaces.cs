@@ -7,17 +7,28 @@ public sealed record ScenePlaces
 
     public required SceneObject Header { get; init; }
 
-    public required MeLightProxy Lights { get; init; }
+    /// <summary>Which kind of scene it is.</summary>
+    public MeLightProxy.eMenuType Kind { get; init; }
 
     /// <summary>In the header, beside the player's money.</summary>
     public required Entrances Top { get; init; }
 
+    /// <summary>The lobby's lower edge, for what is always there. No other scene has one.</summary>
+    public Entrances? Foot { get; init; }
+
+    /// <summary>The lobby's board, for what comes and goes. No other scene has one.</summary>
+    public Entrances? Board { get; init; }
+
+    /// <summary>What can be pressed in the header beside the entrances.</summary>
+    public HeaderDoors Doors => Header.Get<HeaderDoors>()!;
+
+    public MeLightProxy Lights => field ??= Scene.Child("Lights").Add(new MeLightProxy { _RpcRequester = Managers.Requester, curType = Kind });
+
     /// <summary>Lets the features in, and asks for their red dots once the scene has begun.</summary>
-    public static void Open(SceneObject scene, SceneObject header, Managers managers, Entrances top, params Action<ScenePlaces>[] features)
+    public ScenePlaces Open(params ReadOnlySpan<Action<ScenePlaces>> features)
     {
-        var lights = scene.Child("Lights").Add(new MeLightProxy { _RpcRequester = managers.Requester });
-        var places = new ScenePlaces { Scene = scene, Managers = managers, Header = header, Lights = lights, Top = top };
-        foreach (var feature in features) feature(places);
-        managers.Starter.OnStart.To(lights, static l => l.getLight());
+        foreach (var feature in features) feature(this);
+        Managers.Starter.OnStart.To(Lights, static l => l.getLight());
+        return this;
     }
 }

@@ -8,7 +8,7 @@ public static class SlotHall
         var palette = Palette.Night;
         scene.Backdrop(palette);
         HouseSounds.PlayMusic(scene);
-        PlayerHeader.Build(scene, palette);
+        var header = PlayerHeader.Build(scene, palette);
         var managers = Managers.Build(scene, opensAtStart: false);
         managers.OpenAfter("/api/slotMac/list");
         var list = Machines(scene, managers.Requester);
@@ -24,6 +24,7 @@ public static class SlotHall
         list._selectingMachine.To(doors.Seat, (seat, number) => seat.EnterMachine(number, list.GetMachine(number)!.Status));
         doors.Entry._occupiedEvent.To(list, static l => l.GetMachineList());
 
+        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = PlayerHeader.Top(header), Kind = MeLightProxy.eMenuType.eMachineHall }.Open(SoundSwitch.Build, MainMenu.Build);
         var begin = scene.Add(new GameTypeSwitch());
         begin._OnGetMachineList.To(list, static l => l.GetMachineList());
         managers.Starter.OnStart.To(begin, static b => b.GetMachineList());

@@ -1,48 +1,55 @@
 using SkiaSharp;
 
-/// <summary>The lobby's own pictures.</summary>
+/// <summary>The lobby's own pictures and measures.</summary>
 static class LobbyLook
 {
-    public static readonly Vector2 Small = new(166, 246), Big = new(304, 504);
+    public const float Gap = 14, Edge = 24;
+
+    public static readonly Vector2 Small = new(152, 159), Big = new(304, 3 * Small.Y + 2 * Gap), Hero = new(262, Big.Y), ShortHero = new(262, 310);
 
     /// <summary>The picture behind an address; null for one that this version does not have.</summary>
-    public static Sprite? Find(string address) => Array.Find(GameFaces.All, face => face.BigPicture == address) is { } face ? BigTile(face) : null;
+    public static Sprite? Find(string address, Vector2? size = null) => Array.Find(GameFaces.All, face => face.BigPicture == address) is { } face ? Tile(face, size ?? Big) : null;
 
-    /// <summary>Praises a game in the banner.</summary>
-    public static Sprite Poster(GameFace face) => Look.Get($"poster {face.GameId}", () => new Sprite(Big.X, Big.Y, canvas =>
+    /// <summary>Praises a game.</summary>
+    public static Sprite Poster(GameFace face, bool isTall = true)
     {
-        var area = SKRect.Create(4, 4, Big.X - 8, Big.Y - 8);
-        canvas.Glow(area, 26, Palette.Of(0xFFB300).WithAlpha(120), 12);
-        canvas.FillDown(area, 24, Palette.Of(0x2A1052), face.FootColor, Palette.Of(0x12041F));
+        var size = isTall ? Hero : ShortHero;
+        return Look.Get($"poster {face.GameId} {isTall}", () => new Sprite(size.X, size.Y, canvas =>
+        {
+            var area = SKRect.Create(3, 3, size.X - 6, size.Y - 6);
+            canvas.Glow(area, 24, Palette.Of(0xFFB300).WithAlpha(130), 12);
+            Inside(canvas, area, 22, () =>
+            {
+                GamePictures.Paint(canvas, face, size.X, size.Y);
+                canvas.FillDown(SKRect.Create(size.X, 70), 0, SKColors.Black.WithAlpha(170), SKColors.Black.WithAlpha(0));
+                canvas.FillDown(SKRect.Create(0, size.Y - 190, size.X, 190), 0, SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(215));
+            });
+            canvas.GoldEdge(area, 22, 7);
+        })
+        { Margin = 24 });
+    }
+
+    public static Sprite Tile(GameFace face) => Tile(face, Small);
+
+    public static Sprite Tile(GameFace face, Vector2 size) => Look.Get($"tile {face.GameId} {size}", () => new Sprite(size.X, size.Y, canvas =>
+    {
+        var isSmall = size.Y < 200;
+        var (area, rounding, dark) = (SKRect.Create(1.5f, 1.5f, size.X - 3, size.Y - 3), isSmall ? 16 : 20, isSmall ? 58 : 190);
+        canvas.Glow(SKRect.Create(area.Left, area.Top + 6, area.Width, area.Height), rounding, SKColors.Black.WithAlpha(150), 7);
+        Inside(canvas, area, rounding, () =>
+        {
+            GamePictures.Paint(canvas, face, size.X, size.Y);
+            canvas.FillDown(SKRect.Create(0, size.Y - dark, size.X, dark), 0, SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(170), SKColors.Black.WithAlpha(210));
+        });
+        canvas.GoldEdge(area, rounding, isSmall ? 3 : 5);
+    })
+    { Margin = 16 });
+
+    static void Inside(SKCanvas canvas, SKRect area, float rounding, Action paint)
+    {
         canvas.Save();
-        using (var round = new SKRoundRect(area, 24)) canvas.ClipRoundRect(round, antialias: true);
-        canvas.Rays(Big.X / 2, 230, 16, 520, 0.1f, Palette.PaleGold.WithAlpha(46));
-        canvas.Glow(SKRect.Create(Big.X / 2 - 90, 140, 180, 180), 90, face.TopColor.WithAlpha(220), 34);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(44, 276, 44), (84, 316, 34), (264, 272, 40), (222, 314, 46), (150, 322, 38), (40, 118, 22), (270, 128, 26)])
-            canvas.Emoji("🪙", x, y, size);
+        using (var round = new SKRoundRect(area, rounding)) canvas.ClipRoundRect(round, antialias: true);
+        paint();
         canvas.Restore();
-        canvas.Emoji(face.Emoji, Big.X / 2, 204, 190);
-        canvas.GoldEdge(area, 24, 8);
-    })
-    { Margin = 24 });
-
-    public static Sprite Tile(GameFace face) => Look.Get($"tile {face.GameId}", () => new Sprite(Small.X, Small.Y, canvas =>
-    {
-        Look.PaintTile(canvas, face.TopColor, face.FootColor, Small.X, Small.Y);
-        canvas.Glow(SKRect.Create(38, 168, 90, 12), 6, SKColors.Black.WithAlpha(80), 5);
-        canvas.Emoji(face.Emoji, Small.X / 2, 98, 112);
-    })
-    { Margin = 16 });
-
-    static Sprite BigTile(GameFace face) => Look.Get($"big tile {face.GameId}", () => new Sprite(Big.X, Big.Y, canvas =>
-    {
-        Look.PaintTile(canvas, face.TopColor, face.FootColor, Big.X, Big.Y);
-        using (var light = SKShader.CreateRadialGradient(new SKPoint(Big.X / 2, 196), 150, [Palette.PaleGold.WithAlpha(150), SKColors.Transparent], SKShaderTileMode.Clamp))
-        using (var paint = new SKPaint { Shader = light, IsDither = true })
-            canvas.DrawRect(0, 0, Big.X, 400, paint);
-        canvas.Glow(SKRect.Create(66, 306, 172, 20), 10, SKColors.Black.WithAlpha(90), 8);
-        canvas.Emoji(face.Emoji, Big.X / 2, 196, 206);
-        canvas.GoldEdge(SKRect.Create(3, 3, Big.X - 6, Big.Y - 6), 20, 7);
-    })
-    { Margin = 16 });
+    }
 }

@@ -1,18 +1,26 @@
-/// <summary>The games of the player's hall, all of them or the favourites, as tiles.</summary>
-public sealed class LobbyMiddleLayout : Component
+/// <summary>Which of the games are seen.</summary>
+public enum LobbyChoice { All, Favourites, Slots, Tables, Fish }
+
+/// <summary>The games of the player's hall as tiles, in three rows. Only the columns in view exist.</summary>
+public sealed class LobbyMiddleLayout : Component, IFrame
 {
+    /// <summary>So few games share the whole room.</summary>
+    const int Few = 4, Rows = 3;
+
+    const float Widest = 480;
+
     public required RpcRequester _RpcRequester { get; init; }
 
-    /// <summary>Takes the tiles; those of one column stand in an object of their own.</summary>
-    public required SceneObject GameEntranceRoot { get; init; }
+    public required ScrollView View { get; init; }
+
+    /// <summary>Takes the tiles.</summary>
+    public SceneObject GameEntranceRoot => View.Content;
 
     public required Pool GameEntranceObject { get; init; }
 
     public required Pool _gameEntranceBig { get; init; }
 
     public required Pool _gameEntranceIsland { get; init; }
-
-    public required Pool Columns { get; init; }
 
     public readonly SceneEvent _StartCallGameList = new();
     public readonly SceneEvent _EndCallGameList = new();
@@ -31,18 +39,28 @@ public sealed class LobbyMiddleLayout : Component
 
     public readonly SceneEvent _OpenLobbyEventPanel = new();
 
-    /// <summary>How many tiles there are to see.</summary>
+    /// <summary>How many games there are to see.</summary>
     public readonly IntEvent OnShown = new();
 
+    /// <summary>The kinds of games that the hall has.</summary>
+    public readonly SceneEvent<int[]> OnKinds = new();
+
+    /// <summary>The tiles in view.</summary>
     readonly List<LobbyGameEntranceItem> _gameEntranceItemList = [];
 
-    /// <summary>The last list by columns; both views are built from it.</summary>
+    readonly Dictionary<string, double> _heartTimes = [];
+
+    /// <summary>The last list by groups; every choice is made from it.</summary>
     List<LobbyGame[]> _games = [];
 
     List<string> _favoriteList = [];
+    LobbyColumn[] _columns = [];
+    (float Place, float Width) _seen = (float.NaN, 0);
     bool _isCalling;
 
-    public bool OnlyFavorites { get; private set; }
+    public LobbyChoice Choice { get; private set; }
+
+    public bool OnlyFavorites => Choice == LobbyChoice.Favourites;
 
     /// <summary>The games that can be played now.</summary>
     public IEnumerable<LobbyGame> OnlineGame => Games.Where(static game => game.Status == LobbyGameStatus.Online);
@@ -61,17 +79,18 @@ public sealed class LobbyMiddleLayout : Component
         }, lost: () => AskAgain(Refusals.Text("NetworkError")));
     }
 
-    public void ShowAll()
+    public void ShowAll() => Choose(LobbyChoice.All);
+
+    public void Choose(LobbyChoice choice)
     {
-        OnlyFavorites = false;
+        Choice = choice;
         Show();
     }
 
     /// <summary>Shows what the player likes best, fresh from the server.</summary>
     public void GetFavoriteList()
     {
-        OnlyFavorites = true;
-        Show();
+        Choose(LobbyChoice.Favourites);
         _RpcRequester.Request("/api/favorite/list", "GET", null, null, TakeFavorites, null);
     }
 
@@ -85,10 +104,11 @@ public sealed class LobbyMiddleLayout : Component
         foreach (var tile in _gameEntranceItemList) tile.IsFavorite = _favoriteList.Contains(tile.CurrentGameID);
     }
 
-    /// <summary>Praises the newest game that can be played.</summary>
-    public void ChangeHotBanner()
+    /// <summary>Praises a game that can be played, the newest in the first turn and another in each that follows.</summary>
+    public void ChangeHotBanner(int turn = 0)
     {
-        if (OnlineGame.OrderByDescending(static game => game.IsNew).FirstOrDefault() is { } game) ChangeHotBanner(game.Information.GameId);
+        var games = OnlineGame.OrderByDescending(static game => game.IsNew).ToArray();
+        if (games.Length > 0) ChangeHotBanner(games[turn % games.Length].Information.GameId);
     }
 
     public void ChangeHotBanner(string gameId)
@@ -100,9 +120,14 @@ public sealed class LobbyMiddleLayout : Component
     /// <summary>Marks the games that have their heart time in the player's hall.</summary>
     public void SetHeartTime(HeartTimeMain data)
     {
-        foreach (var tile in _gameEntranceItemList)
-            tile.ShowHeartTimePnl(data.heartTimeList.Find(time => time.gameId == tile.CurrentGameID && time.room == PlayerProxy.Instance.BetLevel)?.remaining ?? 0);
+        _heartTimes.Clear();
+        foreach (var time in data.heartTimeList)
+            if (time.room == PlayerProxy.Instance.BetLevel) _heartTimes.TryAdd(time.gameId, Clock.Real + time.remaining);
+        foreach (var tile in _gameEntranceItemList) ShowHeartTime(tile);
     }
+
+    void ShowHeartTime(LobbyGameEntranceItem tile) =>
+        tile.ShowHeartTimePnl(_heartTimes.TryGetValue(tile.CurrentGameID, out var end) ? (int)Math.Ceiling(end - Clock.Real) : 0);
 
     public void OpenChangeHallTypePanel() => _OpenChangeHallTypePanel.Raise();
 
@@ -122,6 +147,7 @@ public sealed class LobbyMiddleLayout : Component
         var groups = JsonValueCheck.GetArray<object>(reply, "game") ?? [];
         _games = [];
         _favoriteList = [];
+        _heartTimes.Clear();
         foreach (var group in groups.OfType<List<object?>>())
         {
             var entries = group.OfType<Dictionary<string, object?>>().ToArray();
@@ -129,6 +155,7 @@ public sealed class LobbyMiddleLayout : Component
             _favoriteList.AddRange(entries.Where(static entry => JsonValueCheck.GetInt(entry, "favorite") == 1).Select(static entry => JsonValueCheck.GetString(entry, "id")));
         }
 
+        OnKinds.Raise([.. Games.Select(static game => game.Information.GameType).Distinct()]);
         Show();
         var hall = JsonValueCheck.GetMap(reply, "roomInfo") is { } room ? JsonValueCheck.GetInt(room, "id") : PlayerProxy.Instance.BetLevel;
         _HallType.Raise(hall);
@@ -147,40 +174,134 @@ public sealed class LobbyMiddleLayout : Component
 
     void AskAgain(string why) => WindowManager.Instance.Confirm(why, Refusals.Text("b011"), Refusals.Text("b017"), CallGameListAPI);
 
+    public void EachFrame()
+    {
+        var now = (View.Offset.X, View.Owner.Size.X);
+        if (now == _seen) return;
+        if (now.Item2 != _seen.Width) Arrange();
+        FillView();
+    }
+
     void Show()
     {
+        View.StopMovement();
+        View.Offset = Vector2.Zero;
+        Arrange();
+        FillView();
+        OnShown.Raise(_columns.Sum(static column => column.Games.Length));
+    }
+
+    /// <summary>Finds every column's place. What does not fill the room stands in its middle.</summary>
+    void Arrange()
+    {
         DestroyGameEntranceRootObject();
-        foreach (var column in OnlyFavorites ? Favorites() : _games)
+        var groups = Chosen().ToArray();
+        var count = groups.Sum(static group => group.Length);
+        var isFew = count <= Few;
+        if (isFew) groups = [.. groups.SelectMany(static group => group.Chunk(1))];
+        var room = View.Owner.Size.X - LobbyLook.Gap - LobbyLook.Edge;
+        var wide = isFew && count > 0 ? MathF.Floor(Math.Clamp((room - (count - 1) * LobbyLook.Gap) / count, LobbyLook.Big.X, Widest)) : LobbyLook.Big.X;
+        var sizes = Array.ConvertAll(groups, group => isFew || group[0].IsBig ? LobbyLook.Big with { X = wide } : LobbyLook.Small);
+        var length = sizes.Sum(static size => size.X + LobbyLook.Gap) - LobbyLook.Gap;
+        var place = LobbyLook.Gap + Math.Max(0, (room - length) / 2);
+        _columns = new LobbyColumn[groups.Length];
+        for (var i = 0; i < groups.Length; i++)
         {
-            if (column.Length == 0) continue;
-            var place = Columns.Spawn(GameEntranceRoot);
-            foreach (var game in column) SetGameValue(game, place);
+            _columns[i] = new LobbyColumn(groups[i], place, sizes[i]);
+            place += sizes[i].X + LobbyLook.Gap;
         }
 
-        OnShown.Raise(_gameEntranceItemList.Count);
+        View.Content.Size = View.Content.Size with { X = Math.Max(View.Owner.Size.X, place - LobbyLook.Gap + LobbyLook.Edge) };
+    }
+
+    void FillView()
+    {
+        _seen = (View.Offset.X, View.Owner.Size.X);
+        foreach (var column in _columns)
+        {
+            var isSeen = column.Start + column.Tile.X + LobbyLook.Gap > _seen.Place && column.Start - LobbyLook.Gap < _seen.Place + _seen.Width;
+            if (isSeen == column.Tiles.Length > 0) continue;
+            if (isSeen) column.Tiles = [.. column.Games.Select((game, row) => SetGameValue(game, column, row))];
+            else Clear(column);
+        }
     }
 
     void DestroyGameEntranceRootObject()
     {
-        foreach (var tile in _gameEntranceItemList) tile.Owner.Despawn();
-        _gameEntranceItemList.Clear();
-        foreach (var column in GameEntranceRoot.Children.ToArray()) column.Despawn();
+        foreach (var column in _columns) Clear(column);
+    }
+
+    void Clear(LobbyColumn column)
+    {
+        foreach (var tile in column.Tiles)
+        {
+            _gameEntranceItemList.Remove(tile);
+            tile.Owner.Despawn();
+        }
+
+        column.Tiles = [];
+    }
+
+    IEnumerable<LobbyGame[]> Chosen() => Choice switch
+    {
+        LobbyChoice.All => InRows(_games),
+        LobbyChoice.Favourites => Favorites(),
+        _ => InRows([.. _games.Select(group => group.Where(game => game.Information.GameType == Choice - LobbyChoice.Slots).ToArray())]),
+    };
+
+    /// <summary>Large games stand alone, and all between them run on in threes.</summary>
+    static IEnumerable<LobbyGame[]> InRows(List<LobbyGame[]> groups)
+    {
+        var run = new List<LobbyGame>();
+        foreach (var game in groups.SelectMany(static group => group))
+        {
+            if (!game.IsBig) run.Add(game);
+            if (run.Count > 0 && (game.IsBig || run.Count == Rows))
+            {
+                yield return [.. run];
+                run.Clear();
+            }
+
+            if (game.IsBig) yield return [game];
+        }
+
+        if (run.Count > 0) yield return [.. run];
     }
 
     /// <summary>In the order in which the player came to like them, but the islands first. Only those are large.</summary>
     IEnumerable<LobbyGame[]> Favorites()
     {
         var liked = _favoriteList.Select(id => Games.FirstOrDefault(game => game.Information.GameId == id)).OfType<LobbyGame>().ToLookup(static game => game.Information.GameId == LobbyGame.Island);
-        return liked[true].Chunk(1).Concat(liked[false].Select(static game => game with { IsBig = false }).Chunk(2));
+        return liked[true].Chunk(1).Concat(liked[false].Select(static game => game with { IsBig = false }).Chunk(Rows));
     }
 
-    void SetGameValue(LobbyGame game, SceneObject column)
+    LobbyGameEntranceItem SetGameValue(LobbyGame game, LobbyColumn column, int row)
     {
-        var template = game.Information.GameId == LobbyGame.Island ? _gameEntranceIsland : game.IsBig ? _gameEntranceBig : GameEntranceObject;
-        var tile = template.Spawn(column).Get<LobbyGameEntranceItem>()!;
+        var isLarge = column.Tile != LobbyLook.Small;
+        var template = !isLarge ? GameEntranceObject : game.Information.GameId == LobbyGame.Island ? _gameEntranceIsland : _gameEntranceBig;
+        var item = template.Spawn(GameEntranceRoot);
+        item.Corner(0, 1).Pivot = new Vector2(0.5f);
+        item.Size = column.Tile;
+        item.AnchoredPosition = new Vector2(column.Start + column.Tile.X / 2, -LobbyLook.Gap - column.Tile.Y / 2 - row * (column.Tile.Y + LobbyLook.Gap));
+        var tile = item.Get<LobbyGameEntranceItem>()!;
         tile.Game = game;
         tile.StartSetValue();
         tile.IsFavorite = _favoriteList.Contains(tile.CurrentGameID);
+        ShowHeartTime(tile);
         _gameEntranceItemList.Add(tile);
+        return tile;
     }
+}
+
+/// <summary>Games that stand one below the other, and their tiles while they are in view.</summary>
+sealed class LobbyColumn(LobbyGame[] games, float start, Vector2 tile)
+{
+    public LobbyGame[] Games => games;
+
+    public float Start => start;
+
+    /// <summary>How large its tiles are.</summary>
+    public Vector2 Tile => tile;
+
+    public LobbyGameEntranceItem[] Tiles { get; set; } = [];
 }

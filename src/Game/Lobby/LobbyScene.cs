@@ -1,7 +1,7 @@
-/// <summary>The lobby: the player's games, hall and wallet.</summary>
+/// <summary>The lobby: the player's games, hall and wallet, and the ways to everything else.</summary>
 public static class LobbyScene
 {
-    const float Top = 506, Gap = 14, Left = 40;
+    const float Foot = 64, Line = 257;
 
     public static void Build(SceneObject scene)
     {
@@ -11,63 +11,90 @@ public static class LobbyScene
         var header = PlayerHeader.Build(scene, palette);
         var managers = Managers.Build(scene, opensAtStart: false);
         managers.OpenAfter("/api/game/list");
+        var (board, foot) = (BuildBoard(scene), BuildFoot(scene));
         var lobby = Games(scene, managers);
-        LobbyBanner.Build(scene, lobby, Left);
-        Tabs(scene, lobby);
-        Buttons(header, SettingsWindow.Build(scene, managers));
+        LobbyHero.Build(scene, lobby, board);
+        Choices(scene, lobby);
         SeatDoors.Build(scene, managers);
         if (FacebookProxy.Service is not NoFacebook) FacebookChange.Build(scene, managers);
-        var halls = HallChooser.Build(scene, managers, 410, 257);
+        var halls = HallChooser.Build(scene, managers, 426, Line);
         halls.Manager._OnChangeSuccess.To(lobby, static l => l.CallGameListAPI());
         lobby._HallType.To(halls.Panel, static (p, hall) => p.UpdateCurRatio(hall));
         lobby._MinBetInvoke.To(halls.Panel._OnBetLevel, static (told, bet) => told.Raise(bet));
         lobby._OpenChangeHallTypePanel.To(halls.Panel, static p => p.OpenLobbyHallPanel());
         lobby._ChangeHallType.To(halls.Panel, static (p, hall) => p.ChangeHallType(hall));
-        InfoMenu.Build(scene, header, managers);
+        var top = PlayerHeader.Top(header);
+        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = top, Board = board, Foot = foot }.Open(SoundSwitch.Build, MainMenu.Build);
         managers.Starter.OnStart.To(lobby, static l => l.CallGameListAPI());
     }
 
     static LobbyMiddleLayout Games(SceneObject scene, Managers managers)
     {
         // Badges reach up over their tiles.
-        var view = scene.Child("Games").Fill(Left + LobbyLook.Big.X, 66, 0, 136 - Gap);
-        var content = view.Child("Content").Corner(0, 1);
-        content.Size = new Vector2(1280, Top + Gap);
-        var row = content.Add(new RowLayout { Spacing = new Vector2(Gap), Left = Gap, Right = Left, Top = Gap, FitsWidth = true, Down = Align.Start });
-        view.Add(new ScrollView { Content = content, Across = true, Down = false });
+        var place = scene.Child("Games").Fill(LobbyLook.Edge + LobbyLook.Hero.X + 2, Foot + 2, 0, 136 - LobbyLook.Gap);
+        var content = place.Child("Content").Corner(0, 1);
+        content.Size = new Vector2(0, LobbyLook.Big.Y + LobbyLook.Gap);
+        var view = place.Add(new ScrollView { Content = content, Across = true, Down = false });
 
         var pools = scene.Child("Tiles");
         LobbyMiddleLayout lobby = null!;
         var small = pools.Child("Small").Add(new Pool { Template = "Tile", Build = item => LobbyTiles.Build(item, lobby, managers, isBig: false) });
         var big = pools.Child("Big").Add(new Pool { Template = "BigTile", Build = item => LobbyTiles.Build(item, lobby, managers, isBig: true) });
-        var columns = pools.Child("Columns").Add(new Pool
+        lobby = place.Add(new LobbyMiddleLayout
         {
-            Template = "Column",
-            Build = static item => item.Add(new RowLayout { Upright = true, Spacing = new Vector2(Gap), FitsWidth = true, FitsHeight = true, Down = Align.Start }),
+            _RpcRequester = managers.Requester, View = view, GameEntranceObject = small, _gameEntranceBig = big, _gameEntranceIsland = big,
         });
-        lobby = view.Add(new LobbyMiddleLayout
-        {
-            _RpcRequester = managers.Requester, GameEntranceRoot = content, GameEntranceObject = small, _gameEntranceBig = big, _gameEntranceIsland = big, Columns = columns,
-        });
-        var none = view.Child("None").At(0, 0, 800, 80).Write("", Styles.Text.Sized(24).Colored(Palette.PaleGold)).Speak("hall.none");
+        var none = place.Child("None").At(0, 0, 800, 80).Write("", Styles.Text.Sized(24).Colored(Palette.PaleGold)).Speak("hall.none");
         none.Owner.Active = false;
-        lobby.OnShown.To(row, (r, _) => r.LeastWidth = view.Size.X);
         lobby.OnShown.To(none.Owner, (item, count) => item.Active = count == 0 && lobby.OnlyFavorites);
         return lobby;
     }
 
-    static void Tabs(SceneObject scene, LobbyMiddleLayout lobby)
+    /// <summary>A kind of games is offered where there are others beside it.</summary>
+    static void Choices(SceneObject scene, LobbyMiddleLayout lobby)
     {
-        var tabs = scene.Tabs(-600, 257, "hall.all", "hall.favourites");
+        var tabs = scene.Tabs(-616, Line, "hall.all", "hall.favourites", "hall.slots", "hall.tables", "hall.fish");
         tabs[0].OnClick.To(lobby, static l => l.ShowAll());
         tabs[1].OnClick.To(lobby, static l => l.GetFavoriteList());
+        for (var kind = 0; kind < 3; kind++)
+        {
+            var (tab, choice, own) = (tabs[2 + kind], LobbyChoice.Slots + kind, kind);
+            tab.Owner.Active = false;
+            tab.OnClick.To(lobby, l => l.Choose(choice));
+            lobby.OnKinds.To(tab.Owner, (item, kinds) => item.Active = kinds.Length > 1 && kinds.Contains(own));
+        }
     }
 
-    /// <summary>Sound and the way out.</summary>
-    static void Buttons(SceneObject header, Dialog settings)
+    /// <summary>Below the hero, for what is on now. It is there while something hangs on it.</summary>
+    static Entrances BuildBoard(SceneObject scene)
     {
-        SoundSwitch.Build(header, 450);
-        header.IconButton("⚙️", 520, 0, 34).OnClick.To(settings, static s => s.Open());
-        header.IconButton("🚪", 590, 0, 34).OnClick.To(static () => LogoutProxy.Instance.Ask());
+        var board = scene.Child("Board").Corner(0, 1);
+        (board.AnchoredPosition, board.Size) = (new Vector2(LobbyLook.Edge, -136 - LobbyLook.ShortHero.Y - 10), new Vector2(LobbyLook.Hero.X, LobbyLook.Hero.Y - LobbyLook.ShortHero.Y - 10));
+        var ground = board.Child("Ground").Fill();
+        ground.Draw(Look.Well);
+        var window = board.Child("Window").Fill(4, 4, 4, 4);
+        var content = window.Child("Content").Corner(0, 1);
+        content.Size = new Vector2(254, 0);
+        content.Add(new GridLayout { Cell = new(78, 80), Columns = 3, FitsHeight = true, Spacing = new(5, 8), Left = 5, Top = 6, Bottom = 4 });
+        window.Add(new ScrollView { Content = content });
+        var entrances = content.Add(new Entrances { Form = EntranceForm.Medal });
+        entrances.OnUse.To(ground, static (g, isUsed) => g.Active = isUsed);
+        return entrances;
+    }
+
+    /// <summary>The lower edge, for what is always there. Until then lamps run along it.</summary>
+    static Entrances BuildFoot(SceneObject scene)
+    {
+        var bar = scene.Child("Foot").Fill();
+        (bar.AnchorMax, bar.Pivot) = (new Vector2(1, 0), new Vector2(0.5f, 0));
+        bar.Size = new Vector2(bar.Size.X, Foot);
+        bar.Draw(Look.Bar(Palette.Night, lineBelow: false));
+        var lamps = bar.RunningLamps(0, 0);
+        var item = bar.Child("Entrances").Corner(0, 0.5f);
+        (item.AnchoredPosition, item.Size) = (new Vector2(12, 0), new Vector2(1040, 54));
+        item.Add(new RowLayout { Spacing = new(16, 0), Across = Align.Start });
+        var entrances = item.Add(new Entrances { Form = EntranceForm.Named });
+        entrances.OnUse.To(lamps, static (l, isUsed) => l.Active = !isUsed);
+        return entrances;
     }
 }

@@ -7,19 +7,30 @@ static class LobbyTiles
         item.Size = size;
         var tile = item.Add(new LobbyGameEntranceItem());
         var picture = item.Add(new Image());
-        tile._SetGameSprite.To(picture, static (image, sprite) => image.Sprite = sprite);
-        tile._SetGameBundleSprite.To(picture, static (image, address) => image.Sprite = LobbyLook.Find(address));
+        if (isBig)
+        {
+            // The room decides how wide it is, and its picture is painted for that.
+            tile._SetGameID.To(picture, static (image, id) => image.Sprite = LobbyLook.Tile(GameFaces.Find(id)!, image.Owner.Size));
+            tile._SetGameBundleSprite.To(picture, static (image, address) => image.Sprite = LobbyLook.Find(address, image.Owner.Size) ?? image.Sprite);
+        }
+        else
+        {
+            tile._SetGameSprite.To(picture, static (image, sprite) => image.Sprite = sprite);
+            tile._SetGameBundleSprite.To(picture, static (image, address) => image.Sprite = LobbyLook.Find(address, LobbyLook.Small) ?? image.Sprite);
+        }
+
         item.Add(new Button()).OnClick.To(tile, static t => t.LoadBundleName());
         tile._OnEnterGame.To(managers.ShortCuter, static (s, scene) => s.GoTo(scene));
 
         var name = isBig
             ? item.Child("Name").At(0, -size.Y / 2 + 86, size.X - 30, 64).Write("", Styles.Title.Sized(44))
-            : item.Child("Name").At(0, -size.Y / 2 + 31, size.X - 16, 40).Write("", Styles.Text.Sized(21));
+            : item.Child("Name").At(0, -size.Y / 2 + 20, size.X - 16, 28).Write("", Styles.Text.Sized(20));
         tile._SetGameID.To(name, static (label, id) => label.Text = Refusals.Text($"game{id}"));
         if (isBig) tile._OnDescription.To(item.Child("About").At(0, -size.Y / 2 + 32, size.X - 36, 36).Write("", Styles.Text.Sized(17)), static (label, text) => label.Text = text);
 
-        var (place, wide) = isBig ? (36f, 38f) : (26f, 28f);
-        var heart = item.IconButton("🤍", place - size.X / 2, size.Y / 2 - place, wide);
+        var wide = isBig ? 38f : 26f;
+        var heart = item.IconButton("🤍", 0, 0, wide);
+        heart.Owner.Corner(0, 1).AnchoredPosition = isBig ? new Vector2(14, -14) : new Vector2(5, -5);
         heart.OnClick.To(tile, static t => t.SwitchFavorite());
         tile._OnAddGameId.To(lobby, static (l, id) => l.AddFavoriteList(id));
         tile._OnRemoveGameId.To(lobby, static (l, id) => l.RemoveFavoriteList(id));
@@ -30,7 +41,9 @@ static class LobbyTiles
     /// <summary>What a game may have on it: news, jackpots, a heart time, or that it can't be played.</summary>
     static void Marks(SceneObject item, LobbyGameEntranceItem tile, Image picture, Vector2 size)
     {
-        var fresh = Badge(item, size.X / 2 - 34, size.Y / 2 - 8, 64, "hall.new");
+        var isBig = size != LobbyLook.Small;
+        var fresh = Badge(item, 0, 0, 64, "hall.new");
+        fresh.Corner(1, 1).AnchoredPosition = new Vector2(-2, 6);
         tile._OnInitialEvent.To(fresh, static badge => badge.Active = false);
         tile._IsNew.To(fresh, static badge => badge.Active = true);
 
@@ -39,12 +52,13 @@ static class LobbyTiles
         Closed(tile._IsOffline, resting);
         tile._IsOnline.To(picture, static image => image.Alpha = 1);
 
-        var jackpot = item.Emoji("💰", size.X / 2 - 30, -size.Y / 2 + 84, 36);
+        var jackpot = item.Emoji("💰", 0, 0, isBig ? 40 : 26);
+        jackpot.Corner(1, 0).AnchoredPosition = isBig ? new Vector2(-16, 116) : new Vector2(-5, 34);
         tile._OnHaveJp.To(jackpot, static (j, count) => j.Active = count > 0);
-        var shared = item.Child("Shared").At(0, size.Y / 2 - 40, 90, 40).Add(new Image());
+        var shared = item.Child("Shared").At(0, size.Y / 2 - (isBig ? 40 : 26), isBig ? 90 : 70, isBig ? 40 : 30).Add(new Image());
         tile._SetJpSprite.To(shared, static (image, sprite) => image.Sprite = sprite);
 
-        var time = tile._HeartTimePnl = item.Child("HeartTime").At(0, size.Y / 2 - 68, 116, 34);
+        var time = tile._HeartTimePnl = item.Child("HeartTime").At(0, isBig ? 170 : 22, 116, 34);
         time.Draw(Look.Pill);
         time.Emoji("💗", -38, 0, 24);
         time.Active = false;

@@ -14,6 +14,7 @@ public static class PlayerHeader
         var face = Left(bar, "Picture", 42, 54, 54);
         face.Add(new Group { Clips = true, Rounding = 27 });
         face.Draw(Look.Well);
+        var faceDoor = face.Add(new Button { Enabled = false });
         var picture = face.Child("Photo").Fill();
         picture.Add(new Image());
         player.OnPicture.To(picture.Add(new PhotoSticker { canCancelLastRequest = true }), static (p, url) => p.PhotoStickerUrl = url);
@@ -29,14 +30,39 @@ public static class PlayerHeader
         player.OnLevel.To(level, static (label, value) => label.Text = $"LV {value}");
 
         var badge = Left(bar, "VIP", 58, 44, 22, -24);
+        var badgeDoor = badge.Add(new Button { Enabled = false });
         var vip = badge.Add(new VIPLevelImageControl { TargetImage = badge.Add(new Image { Enabled = false }) });
         player.OnVip.To(vip, static (v, value) => v.VIPLevel = value);
 
-        var chips = bar.Pill("🪙", -56, 0, 230).Counted(0.6f);
-        player.OnChip.To(chips, static (c, value) => c.PlayUp(value));
-        var diamonds = bar.Pill("💎", 156, 0, 150).Counted(0.6f);
-        player.OnDiamond.To(diamonds, static (c, value) => c.PlayUp(value));
+        // What is not there leaves no gap: the rest stands in the middle.
+        var money = bar.Child("Money").At(40, 0, 560, 50);
+        money.Add(new RowLayout { Spacing = new(20, 0), Across = Align.Middle });
+        var chips = money.Pill("🪙", 0, 0, 230);
+        player.OnChip.To(chips.Counted(0.6f), static (c, value) => c.PlayUp(value));
+        var diamonds = money.Pill("💎", 0, 0, 150);
+        player.OnDiamond.To(diamonds.Counted(0.6f), static (c, value) => c.PlayUp(value));
+        var store = money.Button("header.store", Tone.Green, 0, 0, 96, 42, 18);
+        store.Owner.Active = false;
+        bar.Add(new HeaderDoors { Face = faceDoor, Badge = badgeDoor, Chips = More(chips), Diamonds = More(diamonds), Store = store });
         return bar;
+    }
+
+    /// <summary>Where features hang their entrances, from the right edge on.</summary>
+    public static Entrances Top(SceneObject header)
+    {
+        var item = header.Child("Entrances").Corner(1, 0.5f);
+        (item.AnchoredPosition, item.Size) = (new Vector2(-14, 0), new Vector2(300, 50));
+        item.Add(new RowLayout { Spacing = new(12, 0), Across = Align.End });
+        return item.Add(new Entrances { Form = EntranceForm.Icon });
+    }
+
+    static Button More(Label amount)
+    {
+        var more = amount.Owner.Parent!.Child("More").Corner(1, 0.5f);
+        more.AnchoredPosition = new Vector2(-5, 0);
+        more.Draw(EntranceLook.More);
+        more.Active = false;
+        return more.Add(new Button());
     }
 
     static SceneObject Left(SceneObject bar, string name, float x, float width, float height, float y = 0)
@@ -45,5 +71,31 @@ public static class PlayerHeader
         (item.Pivot, item.Size) = (new Vector2(0.5f, 0.5f), new Vector2(width, height));
         item.AnchoredPosition = new Vector2(x, y);
         return item;
+    }
+}
+
+/// <summary>The parts of the header that lead somewhere, once a feature has asked for them.</summary>
+public sealed class HeaderDoors : Component
+{
+    const float MoreWidth = 34;
+
+    public required Button Face { get; init; }
+
+    public required Button Badge { get; init; }
+
+    public required Button Chips { get; init; }
+
+    public required Button Diamonds { get; init; }
+
+    public required Button Store { get; init; }
+
+    /// <summary>Lets the player press one of them.</summary>
+    public SceneEvent Open(Button door)
+    {
+        door.Enabled = true;
+        if (door.Owner.Active) return door.OnClick;
+        door.Owner.Active = true;
+        if (door != Store) door.Owner.Parent!.Find<Label>()!.Owner.Fill(44, 0, MoreWidth, 0);
+        return door.OnClick;
     }
 }

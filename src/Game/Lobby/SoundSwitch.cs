@@ -5,12 +5,12 @@ public sealed class SoundSwitch : Component
 
     public required SceneObject Silent { get; init; }
 
-    public static void Build(SceneObject header, float x)
+    public static void Build(ScenePlaces places)
     {
-        var sound = header.IconButton("🔊", x, 0, 34);
+        var sound = places.Top.Owner.IconButton("🔊", 0, 0, 34);
         var off = sound.Owner.Child("Off").Fill();
         off.Draw(Look.Emoji("🔇", 34));
-        var switched = header.Add(new SoundSwitch { Sounding = sound.Owner.Get<Image>()!, Silent = off });
+        var switched = places.Header.Add(new SoundSwitch { Sounding = sound.Owner.Get<Image>()!, Silent = off });
         sound.OnClick.To(switched, static s => s.Switch());
     }
 

@@ -56,13 +56,16 @@ public static class SettingsWindow
 
         var id = page.Child("UID").At(-Column, -208, 360, 28).Write("", Styles.Small.Sized(16));
         page.IconButton("✉️", 14, -204, 34).OnClick.To(page.Add(new ApplicationVersion()), static v => v.FeedBack());
-        page.Button("settings.signOut", Tone.Red, Column, -202, 300, 52).OnClick.To(static () => LogoutProxy.Instance.Ask());
+        var signOut = page.Button("settings.signOut", Tone.Red, Column, -202, 300, 52).Owner;
+        signOut.Get<Button>()!.OnClick.To(static () => LogoutProxy.Instance.Ask());
         page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(id, label =>
         {
             label.Text = $"ID {Player.Id}   ·   {World.Current.Device.AppVersion}";
             bind.TextOf().Text = Player.GetTelStatus == PhoneBindRequest.Verified ? $"📱 {Player.GetTel}" : Refusals.Text("settings.phone");
             bind.Usable = Player.GetTelStatus != PhoneBindRequest.Verified;
             password.Owner.Active = Player.RegType == "AA";
+            // What would leave the scene waits for the end of a spin, and of free games.
+            entries.Active = signOut.Active = !SceneCheck.CheckIsSlotSpinningState(true) && (!SlotModule.GameProxy.IsExist() || SlotModule.GameProxy.Instance.IsInMainGame);
         });
 
         Button Entry(string key, Tone tone) => entries.Button(key, tone, 0, 0, 300, 50, 19);

@@ -47,13 +47,10 @@ static class GameList
         endPoint = call.House.Address,
     };
 
-    /// <summary>
-    /// The first game stands alone and large, the others in pairs; an empty place makes up the last pair. A few games are
-    /// all large.
-    /// </summary>
+    /// <summary>A game alone in its group is praised by a large tile. Of many games none is alone: empty places make up the last three.</summary>
     static IEnumerable<object?[]> Group(object?[] tiles) => tiles.Length <= Few
         ? tiles.Chunk(1)
-        : tiles.Skip(1).Chunk(2).Select(static pair => pair.Length == 2 ? pair : [.. pair, null]).Prepend([tiles[0]]);
+        : tiles.Concat(new object?[(3 - tiles.Length % 3) % 3]).Chunk(3);
 
     sealed record Favourites
     {

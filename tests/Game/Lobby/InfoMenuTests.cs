@@ -11,7 +11,7 @@ public sealed class InfoMenuTests
         evening.Press("Play now");
         evening.Press("I agree");
         evening.WaitForScene("Lobby");
-        var button = evening.Stage.World.Scenes.Find("ℹ️")!.Position;
+        var button = evening.Stage.World.Scenes.Find("To menu")!.Position;
         evening.Press(button);
         evening.Press(button);
         evening.Stage.Run(0.5);

@@ -42,7 +42,7 @@ public sealed class SettingsEveningTests
         Look(evening, "language");
         evening.Press("Español");
         evening.WaitFor("Favoritos");
-        Open(evening);
+        Open(evening, "Ajustes");
         evening.Press("Eliminar cuenta");
         Look(evening, "delete");
         evening.Stage.Run(6);
@@ -51,10 +51,11 @@ public sealed class SettingsEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    static void Open(Evening evening)
+    static void Open(Evening evening, string entry = "Settings")
     {
         evening.WaitForScene("Lobby");
-        evening.Press(evening.Stage.World.Scenes.FindAll<Button>().Find(static b => b.Owner.Name == "⚙️")!.Owner.Position);
+        evening.Press(evening.Stage.World.Scenes.Find("To menu")!.Position);
+        evening.Press(entry);
         evening.Stage.Run(0.5);
     }
 

@@ -172,9 +172,10 @@ public static partial class SlotHud
     /// <summary>Sound, and the way out when no spin is under way.</summary>
     static MachineExit Exit(SceneObject header, SlotParts parts)
     {
-        SoundSwitch.Build(header, 520);
+        var top = PlayerHeader.Top(header);
+        new ScenePlaces { Scene = parts.Scene, Managers = parts.Managers, Header = header, Top = top, Kind = MeLightProxy.eMenuType.eGame }.Open(SoundSwitch.Build, MainMenu.Build);
         var exit = SeatExit.Build(parts.Scene, parts.Managers);
-        var door = header.IconButton("🚪", 590, 0, 34);
+        var door = top.Owner.IconButton("🚪", 0, 0, 34);
         door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
         SeatExit.Mark(door);
         door.Owner.Add(new CheckStateMahcine { MultiLanguageHintAlert = "slot.finishFirst" });

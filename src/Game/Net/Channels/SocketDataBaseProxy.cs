@@ -62,8 +62,8 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
         Forget();
         _IsReady = false;
         _socket = socket.io.Socket.Create(Server, Owner, reconnection: false);
+        SocketManager.ReadToken = () => ZelkToken;
         SocketManager.TimeOut = timeOutSecond * 1000;
-        SocketManager.ZelkToken = ZelkToken;
         _socket.On(SystemEvents.connect, SocketConnect);
         _socket.On(SystemEvents.connectError, (Exception _) => Lost());
         _socket.On(SystemEvents.disconnect, Lost);

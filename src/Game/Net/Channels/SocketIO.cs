@@ -1,4 +1,5 @@
 using System.Text;
+using socket.io;
 
 public enum BuildVersion { BuildRDServerVersion, BuildTestServerVersion, BuildZelkServerVersion, VemkServerVersion }
 
@@ -23,6 +24,14 @@ public sealed class SocketIOReceiveData
 /// </summary>
 public abstract class SocketIO : Component
 {
+    /// <summary>Tells the player what a game's server refuses.</summary>
+    public NormalErrorManager? _normalErrorManager;
+
+    /// <summary>Seconds between two questions after the line's delay, and how long an answer may take.</summary>
+    public float _waitMSDelayTime = 2;
+
+    public double _limitDelayReceiveMsTime = 3;
+
     public BuildVersion _BuildVersion = BuildVersion.BuildZelkServerVersion;
     public List<SocketIOServerUrl> _ServerUrl = [];
     public List<SocketIOReceiveData> _OnSocketIOReceiveData = [];
@@ -43,7 +52,7 @@ public abstract class SocketIO : Component
 
     public socket.io.Socket? Socket => _socket;
 
-    public socket.io.SocketManager SocketManager => field ??= Owner.Find<socket.io.SocketManager>(hiddenToo: true)!;
+    public SocketManager SocketManager => field ??= Owner.Find<SocketManager>(hiddenToo: true)!;
 
     public BuildVersion SocketGameBuildVersion => _BuildVersion;
 
@@ -55,15 +64,8 @@ public abstract class SocketIO : Component
 
     public bool IsConnectErrorShow { get; protected set; }
 
-    public string ZelkToken
-    {
-        get => _BuildVersion == BuildVersion.BuildZelkServerVersion ? SystemProxy.Instance._ZelkToken : _zelkToken;
-        set
-        {
-            _zelkToken = value;
-            SocketManager.ZelkToken = value;
-        }
-    }
+    /// <summary>What each new connection shows, also one that the line takes up again by itself.</summary>
+    public string ZelkToken { get => _BuildVersion == BuildVersion.BuildZelkServerVersion ? SystemProxy.Instance._ZelkToken : _zelkToken; set => _zelkToken = value; }
 
     public string ZelkGameToken { get; set; } = "";
 
@@ -124,7 +126,11 @@ public abstract class SocketIO : Component
             case "200" or "500" when data is not null: row._OnDicReceiveData.Raise(data); break;
             case "200": row._OnReceiveEmptyData.Raise(reply); break;
             case "419": _OnGotoExitRoom.Raise(message.Length > 0 ? message : "ERROR"); break;
-            default: row._OnReceiveError.Raise(reply); break;
+            case "500": row._OnReceiveError.Raise(reply); break;
+            default:
+                _normalErrorManager?.ReceiveNormalSocketError(reply);
+                row._OnReceiveError.Raise(reply);
+                break;
         }
     }
 
@@ -150,12 +156,39 @@ public abstract class SocketIO : Component
         _socket?.Disconnect();
     }
 
+    /// <summary>Opens the line to a game's server, which then says whether it takes the player in.</summary>
+    protected void Connect(string url, bool reconnection)
+    {
+        _IsReady = false;
+        _socket = socket.io.Socket.Create(url, Owner, reconnection);
+        _socket.On("connect_result", SocketConnectResult);
+        _socket.On(SystemEvents.connect, SocketConnect);
+        _socket.On(SystemEvents.connectTimeOut, SocketConnectTimeOut);
+        _socket.On(SystemEvents.reconnect, ScoketReconnect);
+        SocketManager.ReadToken = () => ZelkToken;
+        EventBind();
+        _socket.Connect();
+    }
+
+    /// <summary>A line that was lost after the player was let in ends here, and he is told once.</summary>
+    protected void WatchLine()
+    {
+        if (!_isCheckConnectStatus || !_isReceiveCheckConnectStatus || IsConnectErrorShow || _socket is { IsConnected: true }) return;
+        (IsConnectErrorShow, _isReceiveCheckConnectStatus) = (true, false);
+        ConnectInterrupt();
+        TellOfLoss(Refusals.Text("ServerError"));
+    }
+
+    protected virtual void TellOfLoss(string text) => WindowManager.Instance.Alert(text, () => _OnGotoExitRoom.Raise(text));
+
     protected virtual void EventBind()
     {
         foreach (var row in _OnSocketIOReceiveData) _socket!.On(row._event, NormalReceive);
     }
 
     protected virtual void SocketConnect() => _IsReady = true;
+
+    protected virtual void ScoketReconnect(int attempt) => _IsReady = true;
 
     protected virtual void SocketConnectTimeOut()
     {
@@ -164,8 +197,8 @@ public abstract class SocketIO : Component
     }
 }
 
-/// <summary>A channel that lives with its scene.</summary>
-public abstract class SocketIOSingletion<T> : SocketIO where T : SocketIOSingletion<T>
+/// <summary>A game's own channel. It lives with its scene.</summary>
+public abstract class SocketIOSingletion<T> : SocketIO, IFrame where T : SocketIOSingletion<T>
 {
     public static T Instance => Single<T>.Holder!;
 
@@ -173,7 +206,13 @@ public abstract class SocketIOSingletion<T> : SocketIO where T : SocketIOSinglet
 
     protected override void Created() => Single<T>.TakeOrSay((T)this);
 
-    protected override void Destroyed() => Single<T>.Free();
+    public virtual void EachFrame() => WatchLine();
+
+    protected override void Destroyed()
+    {
+        ConnectInterrupt();
+        Single<T>.Free();
+    }
 }
 
 /// <summary>A channel that outlives its scene. A copy that a later scene brings carries that scene's listeners.</summary>

@@ -47,7 +47,7 @@ sealed class Handshake(SocketManager manager, Socket socket, bool isReconnection
 
         _polling = World.Current.Http.Send(new HttpRequest($"{BaseUrl}/socket.io/?{Query("polling")}&t={TimeStamp.Now}")
         {
-            Headers = new Dictionary<string, string> { ["Authorization"] = $"Bearer {manager.ZelkToken}" },
+            Headers = new Dictionary<string, string> { ["Authorization"] = $"Bearer {manager.ReadToken()}" },
         }, answer =>
         {
             if (answer.Error.Length > 0) Fault = answer.Error;

@@ -19,7 +19,8 @@ public sealed class SocketManager : Component, IFrame
     /// <summary>Milliseconds before a lost line is tried again.</summary>
     public int ReconnectionDelay { get; set; } = 1000;
 
-    public string ZelkToken { get; set; } = "";
+    /// <summary>Asked at each attempt, since tokens are renewed.</summary>
+    public Func<string> ReadToken { get; set; } = static () => "";
 
     public void Connect(Socket socket) => _requests.Add(new Request(socket, false, 0, Clock.Real));
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>What the player reads when a server says no.</summary>
 public static class Refusals
 {
@@ -28,7 +26,7 @@ public static class Refusals
         };
     }
 
-    public static string Text(string key) => SystemProxy.Instance.GetMultiLanguageData(key);
+    public static string Text(string key) => Wording.Of(key);
 
     /// <summary>Says a key's text in passing; nothing where there is none.</summary>
     public static void Prompt(string key)
@@ -37,7 +35,7 @@ public static class Refusals
     }
 
     /// <summary>The key's text with its placeholders filled.</summary>
-    public static string Format(string key, params object[] values) => string.Format(CultureInfo.CurrentCulture, Text(key), values);
+    public static string Format(string key, params object[] values) => Wording.Format(key, values);
 
     static string Level(HallTypeBet hall) => hall.VipMinLv is [var first, ..] ? $"{first.MinLevelLimit}" : "";
 }

@@ -65,12 +65,12 @@ public sealed partial class PlayerProxy
         else
         {
             var info = _PlayerMachineInfo;
-            Take(seat, "seatNumber", ref info.SeatNumber);
-            Take(seat, "number", ref info.Number);
-            Take(seat, "tableNumber", ref info.Number);
-            Take(seat, "tableId", ref info.TableId);
-            Take(seat, "room", ref info.Room);
-            info.GameId = JsonValueCheck.GetString(seat, "gameId");
+            seat.Take("seatNumber", ref info.SeatNumber);
+            seat.Take("number", ref info.Number);
+            seat.Take("tableNumber", ref info.Number);
+            seat.Take("tableId", ref info.TableId);
+            seat.Take("room", ref info.Room);
+            info.GameId = seat.Text("gameId");
         }
 
         PlayerPrefsUtility.SaveData(_PlayerMachineInfo);
@@ -89,12 +89,12 @@ public sealed partial class PlayerProxy
     public void SetPlayerHoldData(Dictionary<string, object?>? hold, int gameType)
     {
         if (hold is null) return;
-        var info = new HoldMachineInfo { GameType = gameType, GameId = JsonValueCheck.GetString(hold, "gameId"), Expire = JsonValueCheck.GetInt(hold, "expire") };
-        Take(hold, "room", ref info.Room);
-        Take(hold, "seatNumber", ref info.Number);
-        Take(hold, "number", ref info.Number);
-        Take(hold, "tableId", ref info.TableId);
-        Take(hold, "tableRatio", ref info.TableRatio);
+        var info = new HoldMachineInfo { GameType = gameType, GameId = hold.Text("gameId"), Expire = hold.Int("expire") };
+        hold.Take("room", ref info.Room);
+        hold.Take("seatNumber", ref info.Number);
+        hold.Take("number", ref info.Number);
+        hold.Take("tableId", ref info.TableId);
+        hold.Take("tableRatio", ref info.TableRatio);
         _HoldMachineInfos = [.. _HoldMachineInfos.Where(h => h.GameType != gameType && h.GameId.Length > 0), info];
         SaveHolds();
     }

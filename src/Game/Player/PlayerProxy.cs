@@ -2,7 +2,7 @@
 /// Everything known of the player. Each scene has its own instance; the records pass from one to the next through the
 /// store.
 /// </summary>
-public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>
+public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
 {
     const string CoolDowns = "CDTimeData", Holds = "_HoldMachineInfos", History = "GameRecordData";
 

@@ -1,9 +1,5 @@
 using System.Globalization;
 
-public sealed class DisconnectedInfo;
-
-public class DisconnectedInfoEvent : SceneEvent<DisconnectedInfo>;
-
 public class SystemLanguageEvent : SceneEvent<SystemLanguage>;
 
 /// <summary>What the device knows of the login. The tokens are kept apart, encrypted.</summary>
@@ -27,7 +23,7 @@ public sealed class Service
 }
 
 /// <summary>The login's tokens, the language, and every text by its key.</summary>
-public sealed class SystemProxy : RecordKeeper<SystemProxy>
+public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 {
     const string ScreenshotFile = "Screenshot.png";
 

@@ -81,15 +81,15 @@ public sealed class GameEntryProxy : Component
         if (reply.GetValueOrDefault("betList") is { } bets)
         {
             var rules = bets as Dictionary<string, object?>;
-            vipRuleRecords = rules is null ? [] : JsonValueCheck.GetArray<int>(rules, "vipRule") ?? [];
-            jpRuleRecords = rules is null ? [] : JsonValueCheck.GetArray<int>(rules, "jpRule") ?? [];
+            vipRuleRecords = rules.List<int>("vipRule");
+            jpRuleRecords = rules.List<int>("jpRule");
             TakeBets(rules is null ? reply : rules, rules is null ? "betList" : "bet");
         }
 
         TakeBets(reply, "gameBetList");
         SetGameEntryPayTable();
-        OnGameEntry.Raise(JsonValueCheck.GetMap(reply, "lastRoll")!);
-        if (JsonValueCheck.GetArray<int>(reply, "doubleGameInfo") is { } doubles) OnDoubleGameInfo.Raise(doubles);
+        OnGameEntry.Raise(reply.Map("lastRoll")!);
+        if (reply.Has("doubleGameInfo")) OnDoubleGameInfo.Raise(reply.List<int>("doubleGameInfo"));
         if (IsCheckOtherFeatureGame)
         {
             IsCheckOtherFeatureGame = false;
@@ -101,7 +101,8 @@ public sealed class GameEntryProxy : Component
 
     static void TakeBets(Dictionary<string, object?> from, string key)
     {
-        if (JsonValueCheck.GetArray<double>(from, key) is not { } bets) return;
+        if (!from.Has(key)) return;
+        var bets = from.List<double>(key);
         var room = PlayerProxy.Instance.BetLevel;
         betRecords = [.. Enumerable.Range(0, Rooms).Select(r => r == room ? bets : [0])];
     }

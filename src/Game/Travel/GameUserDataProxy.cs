@@ -19,17 +19,17 @@ public sealed class GameUserDataProxy : MonoSingleton<GameUserDataProxy>
 
     public void SetGameUserData(Dictionary<string, object?> reply)
     {
-        if (reply.ContainsKey("littleMaryCd")) Data.littleMaryCd = JsonValueCheck.GetInt(reply, "littleMaryCd");
-        if (JsonValueCheck.GetMap(reply, "data") is { } player)
+        if (reply.ContainsKey("littleMaryCd")) Data.littleMaryCd = reply.Int("littleMaryCd");
+        if (reply.Map("data") is { } player)
         {
-            Data.getChipTotal = JsonValueCheck.GetInt(player, "getChipTotal");
-            Data.getChipSec = JsonValueCheck.Getfloat(player, "getChipSec");
-            Data.getChipTimes = JsonValueCheck.GetInt(player, "getChipTimes");
+            Data.getChipTotal = player.Int("getChipTotal");
+            Data.getChipSec = (float)player.Number("getChipSec");
+            Data.getChipTimes = player.Int("getChipTimes");
         }
 
-        if (reply.ContainsKey("lvBet")) GetBetsStatus(JsonValueCheck.GetArray<int>(reply, "lvBet") ?? []);
+        if (reply.ContainsKey("lvBet")) GetBetsStatus(reply.List<int>("lvBet"));
         OnLittleMary.Raise(Data.littleMaryCd);
-        Data.GamblingNew = JsonValueCheck.GetBool(reply, "gamblingNew");
+        Data.GamblingNew = reply.Flag("gamblingNew");
         OnGamblingNew.Raise(Data.GamblingNew);
     }
 

@@ -22,7 +22,7 @@ public sealed class I18n
     public static void InitConfig()
     {
         _currentLocale = MultilanguageManager.IsExist()
-            ? MultilanguageManager.Instance.GetLanguageServerKey(SystemProxy.Instance.DromelLanguage)
+            ? MultilanguageManager.Instance.GetLanguageServerKey(Wording.Keeper!.DromelLanguage)
             : "en-US";
         if (LanguagePacks.Load(_currentLocale) is { } pack) config = pack;
         else Debug.LogErrorFormat("There is no language pack '{0}'", _currentLocale);

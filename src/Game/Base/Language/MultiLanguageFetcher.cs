@@ -19,13 +19,13 @@ public sealed class MultiLanguageFetcher : Component
     public string Fetch(string key)
     {
         if (string.IsNullOrEmpty(key)) return "";
-        if (!SystemProxy.IsExist())
+        if (Wording.Keeper is not { } texts)
         {
             Debug.LogError("[WARRING] No SystemProxy in this scene.");
             return "";
         }
 
-        var text = SystemProxy.Instance.GetMultiLanguageData(key);
+        var text = texts.GetMultiLanguageData(key);
         if (text.Length == 0) Debug.LogError($"GameObject's multiLanguage is Error : {Owner.Name} _Key : [{_Key}]");
         text = Fill(text);
         TextDelivery.Deliver(this, _OnFetch, text);
@@ -88,8 +88,8 @@ public sealed class MultiLanguageFetcher : Component
             }
         }
 
-        var gameId = SlotModule.GameProxy.IsExist() ? SlotModule.GameProxy.Instance.GameId : "";
-        var betLevel = PlayerProxy.IsExist() ? PlayerProxy.Instance.BetLevel : 0;
+        var gameId = Singles.Find<IGameInPlay>()?.GameId ?? "";
+        var betLevel = Singles.Find<IRoomChoice>()?.BetLevel ?? 0;
         return variable switch
         {
             "$ROOM_NUM" => gameId,
@@ -100,7 +100,7 @@ public sealed class MultiLanguageFetcher : Component
         };
     }
 
-    static string Resolve(string key) => SystemProxy.Instance.GetMultiLanguageData(key) is { Length: > 0 } text ? text : key;
+    static string Resolve(string key) => Wording.Of(key) is { Length: > 0 } text ? text : key;
 }
 
 static class TextDelivery
@@ -131,13 +131,13 @@ public sealed class GameAllOfKindMultilanguageTransform : Component
     public void InvokeFetch(string key)
     {
         if (string.IsNullOrEmpty(key)) return;
-        if (!SystemProxy.IsExist())
+        if (Wording.Keeper is not { } texts)
         {
             Debug.LogError("[WARRING] No SystemProxy in this scene.");
             return;
         }
 
-        var text = SystemProxy.Instance.GetAllPlateMultiLanguageData(key);
+        var text = texts.GetAllPlateMultiLanguageData(key);
         if (text.Length == 0) Debug.LogError($"All Plate is Not Found :  _Key : [{key}]");
         TextDelivery.Deliver(this, _OnFetch, text);
     }

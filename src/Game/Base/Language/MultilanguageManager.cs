@@ -35,11 +35,11 @@ public sealed class MultilanguageManager : MonoSingleton<MultilanguageManager>
     public string[]? GetMultiLanguageDatas(string key) => _MultiLanguageParameter.GetValues(key);
 
     public string GetAllPlateMultiLanguageData(string key) =>
-        _AllPlateMultiLanguageParameter?.GetDromelValue(SystemProxy.Instance.DromelLanguage, key).Replace("\\n", "\n") ?? "";
+        _AllPlateMultiLanguageParameter?.GetDromelValue(Wording.Keeper!.DromelLanguage, key).Replace("\\n", "\n") ?? "";
 
     public string GetSymbolName(string key) => _SymbolNameParameter?.GetValue(key).Replace("\\n", "\n") ?? "";
 
-    public int GetLanguageIndex() => Math.Max(_MultiLanguageParameter.GetLanguageIndex(SystemProxy.Instance.DromelLanguage), 0);
+    public int GetLanguageIndex() => Math.Max(_MultiLanguageParameter.GetLanguageIndex(Wording.Keeper!.DromelLanguage), 0);
 
     /// <summary>Fills the placeholders in their order; one that has no argument stays.</summary>
     public string AnalyticTextString(string text, params object[] args)

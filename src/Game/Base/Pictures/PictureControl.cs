@@ -9,7 +9,7 @@ public sealed class PictureControl : Component
     public void OpenSelectPanel() => OpenSelectPanel(-1);
 
     /// <param name="maxSize">What the longer side may measure; -1 for any.</param>
-    public void OpenSelectPanel(int maxSize) => World.Device.ChoosePicture(Refusals.Text("choosePicture"), file => Texture.Load(file, maxSize, texture =>
+    public void OpenSelectPanel(int maxSize) => World.Device.ChoosePicture(Wording.Of("choosePicture"), file => Texture.Load(file, maxSize, texture =>
     {
         if (texture is not null && (!this.Exists() || Run(Hand(texture)) is null)) texture.Dispose();
     }));

@@ -1,17 +1,36 @@
-/// <summary>Where each kind of manager has its one instance. The places end with their world.</summary>
-static class Single<T> where T : Component
+/// <summary>The managers that a world has one of. Whoever stands above can be found by what he does, without being known.</summary>
+public sealed class Singles
 {
-    sealed class Place
+    readonly List<Place> _places = [];
+
+    internal abstract class Place
     {
-        public T? Holder;
+        protected Place() => World.Current.Of<Singles>()._places.Add(this);
+
+        public Component? Holder { get; set; }
     }
 
+    /// <summary>The manager that serves as this; null when there is none.</summary>
+    public static T? Find<T>() where T : class
+    {
+        if (!World.IsRunning) return null;
+        foreach (var place in World.Current.Of<Singles>()._places)
+            if (place.Holder is T found && place.Holder.Exists()) return found;
+        return null;
+    }
+}
+
+/// <summary>Where one kind of manager has its only instance. The place ends with its world.</summary>
+static class Single<T> where T : Component
+{
+    sealed class Own : Singles.Place;
+
     /// <summary>Null when there is none, and when no game runs.</summary>
-    public static T? Holder => World.IsRunning ? World.Current.Of<Place>().Holder : null;
+    public static T? Holder => World.IsRunning ? (T?)World.Current.Of<Own>().Holder : null;
 
     public static bool IsTaken => Holder.Exists();
 
-    public static void Take(T manager) => World.Current.Of<Place>().Holder = manager;
+    public static void Take(T manager) => World.Current.Of<Own>().Holder = manager;
 
     /// <summary>Takes the place, or says in the log that somebody has it.</summary>
     public static bool TakeOrSay(T manager)
@@ -26,5 +45,5 @@ static class Single<T> where T : Component
         return true;
     }
 
-    public static void Free() => World.Current.Of<Place>().Holder = null;
+    public static void Free() => World.Current.Of<Own>().Holder = null;
 }

@@ -7,6 +7,6 @@ public static class Ages
     {
         var age = Math.Max(0, UTC.GetUtcTimeStamp() - timeStamp);
         var (seconds, key) = Array.Find(Units, unit => age >= unit.Seconds);
-        return Refusals.Format(key, age / Math.Max(60, seconds));
+        return Wording.Format(key, age / Math.Max(60, seconds));
     }
 }

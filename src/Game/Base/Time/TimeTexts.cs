@@ -11,10 +11,10 @@ public sealed class TextCompleteTime : Component
         var time = TimeSpan.FromSeconds(seconds);
         OnTimeSet.Raise(time switch
         {
-            { Days: > 0 } => Refusals.Format(dayIndex, time.Days, time.Hours, time.Minutes, time.Seconds),
-            { Hours: > 0 } => Refusals.Format(hourIndex, time.Hours, time.Minutes, time.Seconds),
-            { Minutes: > 0 } => Refusals.Format(minIndex, time.Minutes, time.Seconds),
-            _ => Refusals.Format(secIndex, time.Seconds),
+            { Days: > 0 } => Wording.Format(dayIndex, time.Days, time.Hours, time.Minutes, time.Seconds),
+            { Hours: > 0 } => Wording.Format(hourIndex, time.Hours, time.Minutes, time.Seconds),
+            { Minutes: > 0 } => Wording.Format(minIndex, time.Minutes, time.Seconds),
+            _ => Wording.Format(secIndex, time.Seconds),
         });
     }
 }
@@ -45,7 +45,7 @@ public sealed class TextRemainTime : Component
             >= Hour => (hourIndex, seconds / Hour, OnHourEvent),
             _ => (minIndex, seconds / Minute, OnMinEvent),
         };
-        formator.Format = Refusals.Text(key);
+        formator.Format = Wording.Of(key);
         told?.Raise(value);
         OnTimeSet.Raise(value.ToString(CultureInfo.InvariantCulture));
     }

@@ -52,7 +52,7 @@ public sealed class Window : Component, IPooled
 
     public void CheckDisconnectSpinInfo()
     {
-        if (SlotModule.GameProxy.IsSpinning) _OnSaveSpinInfo.Raise(new DisconnectedInfo());
+        if (Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true }) _OnSaveSpinInfo.Raise(new DisconnectedInfo());
     }
 
     public void CheckDisconnectLuckyWheelInfo()

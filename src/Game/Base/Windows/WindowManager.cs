@@ -115,5 +115,5 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
     }
 
     static string Named(object? name, string key) =>
-        name?.ToString() is { Length: > 0 } text ? text : SystemProxy.IsExist() ? SystemProxy.Instance.GetMultiLanguageData(key) : "OK";
+        name?.ToString() is { Length: > 0 } text ? text : Wording.Keeper?.GetMultiLanguageData(key) ?? "OK";
 }

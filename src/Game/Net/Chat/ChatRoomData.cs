@@ -25,15 +25,15 @@ public sealed class ChatRoomData
 
     public static ChatRoomData Read(Dictionary<string, object?> said) => new()
     {
-        class1 = JsonValueCheck.GetString(said, "class1"),
-        message = JsonValueCheck.GetString(said, "message"),
-        nickname = JsonValueCheck.GetString(said, "nickname"),
-        avatar = JsonValueCheck.GetString(said, "avatar"),
-        uid = JsonValueCheck.GetString(said, "uid"),
-        type = JsonValueCheck.GetString(said, "type"),
-        topicId = JsonValueCheck.GetString(said, "topicId"),
-        link = JsonValueCheck.GetString(said, "link"),
-        timeStamp = JsonValueCheck.GetLong(said, "time"),
+        class1 = said.Text("class1"),
+        message = said.Text("message"),
+        nickname = said.Text("nickname"),
+        avatar = said.Text("avatar"),
+        uid = said.Text("uid"),
+        type = said.Text("type"),
+        topicId = said.Text("topicId"),
+        link = said.Text("link"),
+        timeStamp = said.Long("time"),
     };
 }
 

@@ -152,7 +152,7 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
     void TakeLobbyMessage(string frame)
     {
         if (!SocketIO.AnalyticsResult(frame, out _, out var said)) return;
-        if (!JsonValueCheck.GetBool(said, "ignore") || JsonValueCheck.GetString(said, "uid") == Player.Id) Take(ChatKind.Lobby, said);
+        if (!said.Flag("ignore") || said.Text("uid") == Player.Id) Take(ChatKind.Lobby, said);
     }
 
     void Take(ChatKind kind, object? said)

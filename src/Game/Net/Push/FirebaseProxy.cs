@@ -27,7 +27,7 @@ public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
 
     public void MessageReceived(Dictionary<string, object?> data)
     {
-        if (data.ContainsKey("path")) OnGoPath.Raise(JsonValueCheck.GetString(data, "path"));
+        if (data.ContainsKey("path")) OnGoPath.Raise(data.Text("path"));
     }
 
     public void savePushToken()
@@ -45,7 +45,7 @@ public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
     /// <summary>Whatever comes of it, the player goes on.</summary>
     public void saveTopic() => RpcRequester.Request("/api/device/topics", "GET", null, null, reply =>
     {
-        foreach (var topic in JsonValueCheck.GetArray<string>(reply, "topics") ?? []) topics.Enqueue(topic);
+        foreach (var topic in reply.List<string>("topics")) topics.Enqueue(topic);
     }, null, finished: () => IsInitEnd = true);
 
     public void unSubscribe()

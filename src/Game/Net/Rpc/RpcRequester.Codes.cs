@@ -59,8 +59,8 @@ public sealed partial class RpcRequester
         var info = new ErrorInfo
         {
             Code = code,
-            Message = JsonValueCheck.GetString(reply, "message"),
-            errorData = JsonValueCheck.GetMap(reply, "data"),
+            Message = reply.Text("message"),
+            errorData = reply.Map("data"),
             errorRawData = reply,
         };
         _OnErrorEvent.Raise(code);

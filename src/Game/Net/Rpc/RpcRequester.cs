@@ -147,7 +147,7 @@ public sealed partial class RpcRequester : Component
             return;
         }
 
-        var method = JsonValueCheck.GetString(reply, "p");
+        var method = reply.Text("p");
         var elapsed = Clock.Real - sent.SentAt;
         if (elapsed >= Slow && method.Length == 0)
             FirebaseAnalyticsManager.SendLogEvent("requestback_slow", new() { ["request_time"] = elapsed, ["customer_id"] = PlayerProxy.IsExist() ? PlayerProxy.Instance.Id : "" });
@@ -165,7 +165,7 @@ public sealed partial class RpcRequester : Component
 
     void Answer(RpcCall call, Dictionary<string, object?> reply, string method)
     {
-        var code = JsonValueCheck.GetString(reply, "code");
+        var code = reply.Text("code");
         if (code == "401" && !call.IsRenewed)
         {
             Renew(call);

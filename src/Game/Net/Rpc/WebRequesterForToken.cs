@@ -45,7 +45,7 @@ public sealed class WebRequesterForToken : Component
             return;
         }
 
-        var code = JsonValueCheck.GetString(reply, "code");
+        var code = reply.Text("code");
         switch (code)
         {
             case "200":
@@ -72,7 +72,7 @@ public sealed class WebRequesterForToken : Component
                 RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Code = code }, "01008", true);
                 return;
             default:
-                AskAgain(new ErrorInfo { Code = code, Message = JsonValueCheck.GetString(reply, "message") });
+                AskAgain(new ErrorInfo { Code = code, Message = reply.Text("message") });
                 return;
         }
     }
@@ -81,9 +81,9 @@ public sealed class WebRequesterForToken : Component
     public static void StoreTokens(Dictionary<string, object?> reply)
     {
         var system = SystemProxy.Instance;
-        if (reply.ContainsKey("zelkToken")) system._ZelkToken = JsonValueCheck.GetString(reply, "zelkToken");
-        if (reply.ContainsKey("refreshToken")) system._RefreshToken = JsonValueCheck.GetString(reply, "refreshToken");
-        if (reply.ContainsKey("expiresIn")) system.ExpireTime = (float)Clock.Real + JsonValueCheck.Getfloat(reply, "expiresIn");
+        if (reply.ContainsKey("zelkToken")) system._ZelkToken = reply.Text("zelkToken");
+        if (reply.ContainsKey("refreshToken")) system._RefreshToken = reply.Text("refreshToken");
+        if (reply.ContainsKey("expiresIn")) system.ExpireTime = (float)Clock.Real + (float)reply.Number("expiresIn");
     }
 
     /// <summary>Nobody is let go until the player has answered, so that no request is lost.</summary>

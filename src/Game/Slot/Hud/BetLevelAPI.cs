@@ -27,6 +27,9 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
 
     public bool IsCanBet => Player.Vip >= VipOf(SubBetLevel);
 
+    /// <summary>The VIP level that the chosen bet takes and the player has not; 0 when he has it.</summary>
+    public int MissingVip => IsCanBet ? 0 : VipOf(SubBetLevel);
+
     /// <summary>The place of the chosen bet; the player's record keeps it for each room.</summary>
     public int SubBetLevel
     {

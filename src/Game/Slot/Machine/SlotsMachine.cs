@@ -48,6 +48,9 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>With the VIP level that the bet takes and the player has not.</summary>
     public readonly IntEvent _OnVipMissing = new();
 
+    /// <summary>That level; 0 when the player may play the bet.</summary>
+    public Func<int> MissingVip { get; set; } = static () => 0;
+
     public override int Order => -50;
 
     /// <summary>The symbols above and below the last result's window, by the server's numbers.</summary>
@@ -97,9 +100,9 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
             return;
         }
 
-        if (isMainGame && BetLevelAPI.Instance is { IsCanBet: false } bets)
+        if (isMainGame && MissingVip() is > 0 and var vip)
         {
-            _OnVipMissing.Raise(bets.VipOf(bets.SubBetLevel));
+            _OnVipMissing.Raise(vip);
             return;
         }
 

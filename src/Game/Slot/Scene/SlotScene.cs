@@ -38,7 +38,8 @@ public static class SlotScene
         machine.Backend.Join(engine, machine);
         game.Add(new GameProxyStorage());
         game.Add(new PayTable { SlotModule_FeatureGameSceneTable = ScenesOf(sheet.GameId) });
-        game.Add(new BetLevelAPI());
+        var bets = game.Add(new BetLevelAPI());
+        machine.MissingVip = () => bets.MissingVip;
         var window = SlotWindow.Build(scene, theme, machine, engine);
         var score = game.Add(new ScorePlayer());
         var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = bridge.MarqueeRpcRequester });

@@ -1,0 +1,54 @@
+/// <summary>
+/// Reads what a server has sent. One rule for all: a value that is missing, null or empty reads as an empty text, -1, false,
+/// an empty list or no map, and takes nobody's place. One that can't be what it is asked for is an error.
+/// </summary>
+public static class Reply
+{
+    public static bool Has(this Dictionary<string, object?>? reply, string key) => reply?.GetValueOrDefault(key) is not (null or "");
+
+    public static string Text(this Dictionary<string, object?>? reply, string key) => JsonValueCheck.GetString(reply, key);
+
+    public static int Int(this Dictionary<string, object?>? reply, string key) => reply is null ? -1 : JsonValueCheck.GetInt(reply, key);
+
+    public static long Long(this Dictionary<string, object?>? reply, string key) => reply is null ? -1 : JsonValueCheck.GetLong(reply, key);
+
+    public static double Number(this Dictionary<string, object?>? reply, string key) => reply is null ? -1 : JsonValueCheck.Getdouble(reply, key);
+
+    public static bool Flag(this Dictionary<string, object?>? reply, string key) => reply is not null && JsonValueCheck.GetBool(reply, key);
+
+    public static Dictionary<string, object?>? Map(this Dictionary<string, object?>? reply, string key) => reply?.GetValueOrDefault(key) as Dictionary<string, object?>;
+
+    public static T[] List<T>(this Dictionary<string, object?>? reply, string key) => reply.Has(key) ? JsonValueCheck.GetArray<T>(reply!, key)! : [];
+
+    /// <summary>Takes the value over where there is one.</summary>
+    public static void Take(this Dictionary<string, object?> reply, string key, ref int field)
+    {
+        if (reply.Has(key)) field = reply.Int(key);
+    }
+
+    public static void Take(this Dictionary<string, object?> reply, string key, ref long field)
+    {
+        if (reply.Has(key)) field = reply.Long(key);
+    }
+
+    public static void Take(this Dictionary<string, object?> reply, string key, ref float field)
+    {
+        if (reply.Has(key)) field = (float)reply.Number(key);
+    }
+
+    public static void Take(this Dictionary<string, object?> reply, string key, ref double field)
+    {
+        if (reply.Has(key)) field = reply.Number(key);
+    }
+
+    public static void Take(this Dictionary<string, object?> reply, string key, ref bool field)
+    {
+        if (reply.Has(key)) field = reply.Flag(key);
+    }
+
+    /// <summary>For a text, being empty is a value too.</summary>
+    public static void Take(this Dictionary<string, object?> reply, string key, ref string field)
+    {
+        if (reply.ContainsKey(key)) field = reply.Text(key);
+    }
+}

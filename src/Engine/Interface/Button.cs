@@ -35,6 +35,9 @@ public class Button : Touchable, IAnimated
         }
     } = new();
 
+    /// <summary>What a press sounds like, where it isn't the click of all buttons.</summary>
+    public AudioClip? Sound { get; set; }
+
     /// <summary>Presses the button as long as nothing covers it and no text is being entered.</summary>
     public Key Key { get; set; }
 

@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 
 namespace Zelk.Engine;
 
-/// <summary>A sound of one channel. One that is made by code is made when it is first needed, away from the game's thread.</summary>
+/// <summary>A sound, alike in both ears or not. One that is made by code is made when it is first needed, away from the game's thread.</summary>
 public sealed class AudioClip
 {
     public const int Rate = 44100;
@@ -16,7 +16,7 @@ public sealed class AudioClip
         return orders;
     });
 
-    readonly Lazy<float[]> _samples;
+    readonly Lazy<(float[] Left, float[] Right)> _samples;
 
     /// <param name="name">For finding it again.</param>
     /// <param name="length">In seconds.</param>
@@ -25,19 +25,27 @@ public sealed class AudioClip
     {
         Name = name;
         Length = length;
-        _samples = new Lazy<float[]>(() =>
+        _samples = new(() =>
         {
             var samples = new float[(int)(length * Rate)];
             make(samples);
-            return samples;
+            return (samples, samples);
         });
+    }
+
+    /// <param name="make">Makes as many samples as it is told for the left ear, and for the right.</param>
+    internal AudioClip(string name, float length, Func<int, (float[] Left, float[] Right)> make)
+    {
+        Name = name;
+        Length = length;
+        _samples = new(() => make((int)(length * Rate)));
     }
 
     AudioClip(string name, float[] samples)
     {
         Name = name;
         Length = (float)samples.Length / Rate;
-        _samples = new Lazy<float[]>(samples);
+        _samples = new((samples, samples));
     }
 
     public string Name { get; }
@@ -47,7 +55,11 @@ public sealed class AudioClip
     /// <summary>What a voice that loops plays after this, in place of a repetition. It is made meanwhile, and as long as this.</summary>
     internal Func<AudioClip>? Following { get; init; }
 
-    public float[] Samples => _samples.Value;
+    /// <summary>For the left ear.</summary>
+    public float[] Samples => _samples.Value.Left;
+
+    /// <summary>For the right ear; the same as for the left where nothing is told apart.</summary>
+    public float[] Right => _samples.Value.Right;
 
     /// <summary>Asking for the samples takes no time.</summary>
     public bool IsMade => _samples.IsValueCreated;

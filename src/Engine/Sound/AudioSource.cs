@@ -37,6 +37,9 @@ public sealed class AudioSource : Component
     /// <inheritdoc cref="Voice.Pan"/>
     public float Pan { get; set; }
 
+    /// <inheritdoc cref="Voice.Leads"/>
+    public bool Leads { get; set; }
+
     public bool IsPlaying => _voice is { IsPlaying: true, IsPaused: false };
 
     /// <summary>Plays the clip from its start.</summary>
@@ -44,13 +47,13 @@ public sealed class AudioSource : Component
     {
         Stop();
         if (Clip is null || !Enabled || !Owner.ActiveInTree) return;
-        _voice = World.Mixer.Play(Clip, Group, Volume, Loops, Pitch, Pan);
+        _voice = World.Mixer.Play(Clip, Group, Volume, Loops, Pitch, Pan, Leads);
     }
 
     /// <summary>Plays a clip over whatever else sounds.</summary>
     public void PlayOnce(AudioClip clip, float volume = 1)
     {
-        if (Enabled) World.Mixer.Play(clip, Group, Volume * volume, pan: Pan);
+        if (Enabled) World.Mixer.Play(clip, Group, Volume * volume, pan: Pan, leads: Leads);
     }
 
     public void Stop()

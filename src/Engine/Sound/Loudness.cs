@@ -6,7 +6,24 @@ public static class Loudness
     const int Part = AudioClip.Rate / 10;
 
     /// <summary>The loudest 0.4 seconds, in LUFS, as heard from two loudspeakers.</summary>
-    public static float Of(ReadOnlySpan<float> samples)
+    public static float Of(AudioClip clip) => Of(clip.Samples, clip.Right);
+
+    internal static float Of(float[] left, float[] right)
+    {
+        var parts = Parts(left);
+        var others = left == right ? parts : Parts(right);
+        var loudest = 1e-9;
+        for (var i = 3; i < parts.Length; i++)
+        {
+            var sum = 0.0;
+            for (var part = i - 3; part <= i; part++) sum += parts[part] + others[part];
+            loudest = Math.Max(loudest, sum);
+        }
+
+        return (float)(10 * Math.Log10(loudest / (4 * Part)) - 0.691);
+    }
+
+    static double[] Parts(float[] samples)
     {
         var parts = new double[Math.Max(4, (samples.Length + Part - 1) / Part)];
         double a1 = 0, a2 = 0, b1 = 0, b2 = 0;
@@ -22,8 +39,6 @@ public static class Loudness
             parts[i / Part] += heard * heard;
         }
 
-        var loudest = 1e-9;
-        for (var i = 3; i < parts.Length; i++) loudest = Math.Max(loudest, parts[i - 3] + parts[i - 2] + parts[i - 1] + parts[i]);
-        return (float)(10 * Math.Log10(2 * loudest / (4 * Part)) - 0.691);
+        return parts;
     }
 }

@@ -33,6 +33,9 @@ public sealed class Voice
 
     public bool Loops { get; init; }
 
+    /// <summary>The music steps back while it is heard.</summary>
+    public bool Leads { get; init; }
+
     public bool IsPaused { get; set; }
 
     /// <summary>Turns false when the clip has run out, with or without anything to hear it on.</summary>
@@ -52,11 +55,10 @@ public sealed class Voice
     }
 
     /// <summary>From the end to the beginning, or to what comes instead.</summary>
-    internal float[] Repeat()
+    internal void Repeat()
     {
         At -= Clip.Samples.Length;
         if (_following is { IsMade: true }) (Clip, _following) = (_following, null);
-        return Clip.Samples;
     }
 
     internal void Pass(double seconds)
@@ -76,10 +78,13 @@ public sealed class Mixer
     /// <summary>Without a device nobody waits for a sound to fade.</summary>
     const double Deaf = 0.3;
 
+    /// <summary>6 decibels less.</summary>
+    const float Behind = 0.5f;
+
     readonly Lock _gate = new();
     readonly List<Voice> _voices = [];
     readonly Dictionary<string, float> _decibels = [];
-    float _ease = 1;
+    float _ease = 1, _back = 1;
     double _unheard = Deaf;
 
     public int Playing => _voices.Count(static voice => voice.IsPlaying);
@@ -87,9 +92,12 @@ public sealed class Mixer
     /// <summary>Where all is heard. It changes with the scene.</summary>
     public Reverb Room { get; set; } = new(0);
 
-    public Voice Play(AudioClip clip, string group = "", float volume = 1, bool loops = false, float pitch = 1, float pan = 0)
+    /// <summary>The group that steps back behind what leads.</summary>
+    public string Backing { get; set; } = "Music";
+
+    public Voice Play(AudioClip clip, string group = "", float volume = 1, bool loops = false, float pitch = 1, float pan = 0, bool leads = false)
     {
-        var voice = new Voice(clip.Prepare(), group) { Loops = loops, Volume = volume, Pitch = pitch, Pan = pan };
+        var voice = new Voice(clip.Prepare(), group) { Loops = loops, Volume = volume, Pitch = pitch, Pan = pan, Leads = leads };
         lock (_gate) _voices.Add(voice);
         return voice;
     }
@@ -120,6 +128,8 @@ public sealed class Mixer
         lock (_gate)
         {
             _unheard = 0;
+            var isLed = _voices.Exists(static voice => voice is { Leads: true, IsPlaying: true, IsPaused: false });
+            _back += ((isLed ? Behind : 1) - _back) * 0.06f;
             foreach (var voice in _voices) Add(voice, into);
         }
 
@@ -134,25 +144,27 @@ public sealed class Mixer
         if (!voice.Clip.IsMade) return;
         var decibels = _decibels.GetValueOrDefault(voice.Group);
         var wanted = decibels > -80 ? voice.Wanted * MathF.Pow(10, decibels / 20) : Vector2.Zero;
+        if (voice.Group == Backing) wanted *= _back;
         var heard = voice.Heard ?? wanted;
         voice.Heard = wanted;
         if (heard == Vector2.Zero && wanted == Vector2.Zero) return;
         voice.LookAhead();
-        var samples = voice.Clip.Samples;
+        var (left, right) = (voice.Clip.Samples, voice.Clip.Right);
         var step = (wanted - heard) * 2 / into.Length;
         for (var i = 0; i < into.Length; i += 2, heard += step)
         {
-            if (voice.At >= samples.Length)
+            if (voice.At >= left.Length)
             {
-                if (!voice.Loops || samples.Length == 0) return;
-                samples = voice.Repeat();
+                if (!voice.Loops || left.Length == 0) return;
+                voice.Repeat();
+                (left, right) = (voice.Clip.Samples, voice.Clip.Right);
             }
 
             var at = (int)voice.At;
-            var sample = samples[at];
-            if (voice.Pitch != 1) sample += (samples[at + 1 < samples.Length ? at + 1 : voice.Loops ? 0 : at] - sample) * (float)(voice.At - at);
-            into[i] += sample * heard.X;
-            into[i + 1] += sample * heard.Y;
+            var next = voice.Pitch == 1 ? at : at + 1 < left.Length ? at + 1 : voice.Loops ? 0 : at;
+            var between = (float)(voice.At - at);
+            into[i] += (left[at] + (left[next] - left[at]) * between) * heard.X;
+            into[i + 1] += (right[at] + (right[next] - right[at]) * between) * heard.Y;
             voice.At += voice.Pitch;
         }
     }

@@ -1,6 +1,12 @@
 namespace Zelk.Engine;
 
-public enum Wave { Sine, Triangle, Square, Saw, Noise }
+public enum Wave
+{
+    Sine, Triangle, Square, Saw, Noise,
+
+    /// <summary>A string that was plucked. It dies away by itself, low ones later; its pitch neither slides nor sways.</summary>
+    Pluck,
+}
 
 /// <summary>One sound of a synthesised clip.</summary>
 public readonly record struct Tone(float Start, float Length, float Pitch)
@@ -30,6 +36,21 @@ public readonly record struct Tone(float Start, float Length, float Pitch)
     /// <summary>How far the pitch sways, as a share of it, once the tone has stood a moment.</summary>
     public float Sway { get; init; }
 
+    /// <summary>A second wave, so many times as high, bends the first. Whole numbers sound like keys and reeds, others like struck metal.</summary>
+    public float Ratio { get; init; }
+
+    /// <summary>How far it is bent, as long as the tone is at its loudest: 0.5 is soft, 3 shrill.</summary>
+    public float Bend { get; init; }
+
+    /// <summary>Seconds in which the tone opens from dull to bright, as brass and bellows do.</summary>
+    public float Opens { get; init; }
+
+    /// <summary>How much air is heard in it, 0 to 1.</summary>
+    public float Breath { get; init; }
+
+    /// <inheritdoc cref="Voice.Pan"/>
+    public float Pan { get; init; }
+
     /// <summary>Seconds in which it fades at its end, so that nothing ends in a click.</summary>
     public float Release { get; init; } = 0.005f;
 }
@@ -37,55 +58,68 @@ public readonly record struct Tone(float Start, float Length, float Pitch)
 /// <summary>Makes the game's sounds out of nothing but waves.</summary>
 public static class Synth
 {
-    /// <summary>The pitch is turned once in so many samples.</summary>
-    const int Turn = 32;
+    /// <summary>What moves within a tone is reckoned once in so many samples.</summary>
+    const int Often = 32;
 
     /// <summary>So many seconds may a note sound into the next round.</summary>
     const int Rest = 4;
 
     public static AudioClip Clip(string name, float length, params Tone[] tones) => new(name, length, samples =>
     {
-        foreach (var tone in tones) Add(samples, tone, loops: false);
+        foreach (var tone in tones) Add(samples, samples, tone, loops: false);
         foreach (ref var sample in samples.AsSpan()) sample = MathF.Tanh(sample);
     });
 
     /// <summary>A clip of many tones, made as loud as is wanted.</summary>
     /// <param name="loudness">Of its loudest moment, as <see cref="Loudness"/> has it. It never clips for it.</param>
     /// <param name="loops">What sounds past the end goes on at the start, so that the clip repeats without a seam.</param>
-    public static AudioClip Clip(string name, float length, IEnumerable<Tone> tones, float loudness, bool loops = false) => new(name, length, samples =>
+    public static AudioClip Clip(string name, float length, IEnumerable<Tone> tones, float loudness, bool loops = false) => new(name, length, count =>
     {
-        foreach (var tone in tones) Add(samples, tone, loops);
-        if (!loops) FadeEnd(samples);
-        var volume = Fitting(samples, loudness);
-        foreach (ref var sample in samples.AsSpan()) sample *= volume;
+        var left = new float[count];
+        var right = tones.Any(static tone => tone.Pan != 0) ? new float[count] : left;
+        foreach (var tone in tones) Add(left, right, tone, loops);
+        if (!loops) FadeEnd(left);
+        if (!loops && right != left) FadeEnd(right);
+        Turn(left, right, Fitting(left, right, loudness));
+        return (left, right);
     });
 
     /// <summary>Music that goes on without repeating itself: rounds of one length, each with notes of its own.</summary>
     /// <param name="round">The notes of a round, by its number. What still sounds at its end is heard in the next.</param>
-    public static AudioClip Music(string name, float length, Func<int, IEnumerable<Tone>> round, float loudness) => Round(name, length, round, loudness, 0, [], 0);
+    public static AudioClip Music(string name, float length, Func<int, IEnumerable<Tone>> round, float loudness) => Round(name, length, round, loudness, 0, ([], []), 0);
 
-    static AudioClip Round(string name, float length, Func<int, IEnumerable<Tone>> round, float loudness, int number, float[] before, float volume)
+    static AudioClip Round(string name, float length, Func<int, IEnumerable<Tone>> round, float loudness, int number, (float[] Left, float[] Right) before, float volume)
     {
-        float[] rest = [];
-        return new AudioClip(name, length, samples =>
+        (float[], float[]) rest = ([], []);
+        return new AudioClip(name, length, count =>
         {
-            var all = new float[samples.Length + Rest * AudioClip.Rate];
-            before.CopyTo(all, 0);
-            foreach (var tone in round(number)) Add(all, tone, loops: false);
-            all.AsSpan(0, samples.Length).CopyTo(samples);
-            rest = all[samples.Length..];
+            float[] left = new float[count + Rest * AudioClip.Rate], right = new float[left.Length];
+            before.Left.CopyTo(left, 0);
+            before.Right.CopyTo(right, 0);
+            foreach (var tone in round(number)) Add(left, right, tone, loops: false);
+            rest = (left[count..], right[count..]);
+            (left, right) = (left[..count], right[..count]);
             // All rounds are as loud as the first is made.
-            if (volume == 0) volume = Fitting(samples, loudness);
-            foreach (ref var sample in samples.AsSpan()) sample *= volume;
+            if (volume == 0) volume = Fitting(left, right, loudness);
+            Turn(left, right, volume);
+            return (left, right);
         })
         { Following = () => Round(name, length, round, loudness, number + 1, rest, volume) };
     }
 
-    static float Fitting(float[] samples, float loudness)
+    static float Fitting(float[] left, float[] right, float loudness)
     {
         var highest = 1e-6f;
-        foreach (var sample in samples) highest = Math.Max(highest, Math.Abs(sample));
-        return Math.Min(0.85f / highest, MathF.Pow(10, (loudness - Loudness.Of(samples)) / 20));
+        foreach (var sample in left) highest = Math.Max(highest, Math.Abs(sample));
+        foreach (var sample in right) highest = Math.Max(highest, Math.Abs(sample));
+        return Math.Min(0.85f / highest, MathF.Pow(10, (loudness - Loudness.Of(left, right)) / 20));
+    }
+
+    static void Turn(float[] left, float[] right, float volume)
+    {
+        foreach (ref var sample in left.AsSpan()) sample *= volume;
+        if (right == left) return;
+        foreach (ref var sample in right.AsSpan()) sample *= volume;
     }
 
     /// <summary>The pitch of a note, counted in half tones from the middle A.</summary>
@@ -98,49 +132,60 @@ public static class Synth
         .Where(static n => n.note != ".")
         .Select(n => like with { Start = like.Start + n.place * step, Pitch = Note(int.Parse(n.note, System.Globalization.CultureInfo.InvariantCulture)) });
 
-    static void Add(float[] samples, Tone tone, bool loops)
+    static void Add(float[] left, float[] right, Tone tone, bool loops)
     {
         var at = (int)(tone.Start * AudioClip.Rate);
         var count = (int)(tone.Length * AudioClip.Rate);
-        if (loops) at %= samples.Length;
-        else count = Math.Min(count, samples.Length - at);
+        if (loops) at %= left.Length;
+        else count = Math.Min(count, left.Length - at);
         var noise = (uint)(tone.Pitch * 7 + tone.Start * 1000) * 2654435761 | 1;
-        var slide = tone.SlideTo is { } end ? MathF.Pow(end / tone.Pitch, (float)Turn / count) : 1;
+        var slide = tone.SlideTo is { } end ? MathF.Pow(end / tone.Pitch, (float)Often / count) : 1;
         var fall = MathF.Exp(-tone.Decay / AudioClip.Rate);
         float attack = Math.Max(tone.Attack, 0.0005f) * AudioClip.Rate, release = Math.Max(tone.Release, 0.0005f) * AudioClip.Rate;
-        float soft = Softness(tone.Dull), low = Softness(tone.Thin);
+        float bright = Softness(tone.Dull), soft = bright, low = Softness(tone.Thin), opens = tone.Opens * AudioClip.Rate;
         float steady = tone.Pitch / AudioClip.Rate, step = steady;
+        float toLeft = Math.Min(1, 1 - tone.Pan), toRight = Math.Min(1, 1 + tone.Pan);
+        var plucked = tone.Wave == Wave.Pluck ? new PluckedString(tone.Pitch) : null;
         var phase = 0.0;
-        float held = 0, smooth = 0, rumble = 0, volume = tone.Volume;
+        float held = 0, smooth = 0, rumble = 0, strength = 1;
         for (var i = 0; i < count; i++)
         {
-            float wave;
-            if (tone.Wave == Wave.Noise)
+            if (i % Often == 0)
+            {
+                step = steady * (1 + tone.Sway * Math.Min(1, i / 20000f) * MathF.Sin(i * (5.2f * MathF.Tau / AudioClip.Rate)));
+                steady *= slide;
+                if (opens > 0) soft = bright * (0.1f + 0.9f * Math.Min(1, i / opens));
+            }
+
+            var air = 0f;
+            if (tone.Wave == Wave.Noise || tone.Breath > 0)
             {
                 noise ^= noise << 13;
                 noise ^= noise >> 17;
                 noise ^= noise << 5;
-                wave = noise / 2147483648f - 1;
+                air = noise / 2147483648f - 1;
             }
+
+            float wave;
+            if (tone.Wave == Wave.Noise) wave = air;
+            else if (plucked is not null) wave = plucked.Next();
             else
             {
-                if (i % Turn == 0)
-                {
-                    step = steady * (1 + tone.Sway * Math.Min(1, i / 20000f) * MathF.Sin(i * (5.2f * MathF.Tau / AudioClip.Rate)));
-                    steady *= slide;
-                }
-
-                wave = Shape(tone.Wave, phase, step);
+                var bent = tone.Bend == 0 ? phase : phase + tone.Bend * strength / MathF.Tau * MathF.Sin((float)(phase * tone.Ratio % 1) * MathF.Tau);
+                wave = Shape(tone.Wave, bent, step);
                 if (tone.Bell) wave = 0.6f * wave + 0.25f * Shape(tone.Wave, phase * 2.76, step * 2.76f) + 0.15f * Shape(tone.Wave, phase * 5.4, step * 5.4f) * (1 - (float)i / count);
+                wave += (air - wave) * tone.Breath;
                 phase += step;
             }
 
             held += (wave - held) * soft;
             smooth += (held - smooth) * soft;
             rumble += (smooth - rumble) * low;
-            samples[at] += (smooth - rumble) * volume * Math.Min(1, i / attack) * Math.Min(1, (count - i) / release);
-            volume *= fall;
-            if (++at == samples.Length) at = 0;
+            var sample = (smooth - rumble) * tone.Volume * strength * Math.Min(1, i / attack) * Math.Min(1, (count - i) / release);
+            left[at] += sample * toLeft;
+            if (right != left) right[at] += sample * toRight;
+            strength *= fall;
+            if (++at == left.Length) at = 0;
         }
     }
 
@@ -162,6 +207,37 @@ public static class Synth
             Wave.Saw => 0.7f * (2 * at - 1 - Edge(at, step)),
             _ => MathF.Sin(at * MathF.Tau),
         };
+    }
+
+    /// <summary>A burst of noise that runs along a string and back, each time a little duller.</summary>
+    sealed class PluckedString
+    {
+        readonly float[] _way;
+        readonly float _rest;
+        int _at;
+        float _before, _came, _went;
+
+        public PluckedString(float pitch)
+        {
+            // Dulling takes half a sample. What is left over of the way is shorter than one, and a filter takes as long.
+            var way = AudioClip.Rate / pitch - 0.5f;
+            _way = new float[Math.Max(2, (int)(way - 0.1f))];
+            _rest = (1 - (way - _way.Length)) / (1 + (way - _way.Length));
+            var chance = new Random((int)pitch);
+            for (var i = 0; i < _way.Length; i++) _way[i] = chance.NextSingle() * 2 - 1;
+            var mean = _way.Average();
+            for (var i = 0; i < _way.Length; i++) _way[i] -= mean;
+        }
+
+        public float Next()
+        {
+            var sample = _way[_at];
+            var dulled = (sample + _before) * 0.499f;
+            _went = _rest * (dulled - _went) + _came;
+            (_before, _came, _way[_at]) = (sample, dulled, _went);
+            if (++_at == _way.Length) _at = 0;
+            return sample;
+        }
     }
 
     /// <summary>Rounds the jump of a wave, which would else add tones that belong to no note.</summary>

@@ -9,7 +9,7 @@ public sealed class DunmoraTheme : SlotTheme
         Bar = Palette.Of(0x3A1012), DeepBar = Palette.Of(0x170508), Panel = Palette.Of(0x6A1E18), DeepPanel = Palette.Of(0x24080C),
     };
 
-    public override SlotSounds Sounds { get; } = DunmoraSounds.Make();
+    protected override SlotSounds MakeSounds() => DunmoraSounds.Make();
 
     public override Sprite Backdrop(bool isFreeGame) => DunmoraCave.Picture(isFreeGame);
 

@@ -8,15 +8,6 @@ sealed class DunmoraTitle : SlotTitle
 {
     public override SlotSheet Sheet => DunmoraSheet.Sheet;
 
-    static readonly AudioClip SmallHit = Synth.Clip("growl", 0.5f, [.. Drum("7.5", 0.12f)], loudness: -20);
-
-    static readonly AudioClip BigHit = Synth.Clip("roar", 1.6f,
-    [
-        Brass with { Start = 0, Length = 1.4f, Pitch = 62, SlideTo = 41, Attack = 0.12f, Decay = 1.4f, Dull = 700 },
-        new(0, 1.3f, 7) { Wave = Wave.Noise, Attack = 0.15f, Decay = 2.4f, Dull = 520, Volume = 0.9f },
-        .. Drum("9.7.5", 0.14f),
-    ], loudness: -15);
-
     protected override SlotTheme MakeTheme() => new DunmoraTheme();
 
     public override void Build(SlotParts parts)
@@ -32,7 +23,7 @@ sealed class DunmoraTitle : SlotTitle
         var item = parts.Scene.Child("Roar");
         var audio = item.Add(new Dunmora_WinAudio
         {
-            SmallHitClip = SmallHit, BigHitClip = BigHit, SmallWinClip = sounds.Win, BigWinClip = sounds.LargeWin,
+            SmallHitClip = sounds.Own["growl"], BigHitClip = sounds.Own["roar"], SmallWinClip = sounds.Win, BigWinClip = sounds.LargeWin,
             HitAudioSource = Source(item, "Hit"), WinAudioSource = Source(item, "Win"),
         });
         parts.Score._OnGetScore.To(audio, static (a, score) => a.PlayHitAudio(score));

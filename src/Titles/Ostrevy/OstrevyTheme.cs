@@ -9,7 +9,7 @@ public sealed class OstrevyTheme : SlotTheme
         Bar = Palette.Of(0x16245E), DeepBar = Palette.Of(0x080C28), Panel = Palette.Of(0x26409A), DeepPanel = Palette.Of(0x0C1440),
     };
 
-    public override SlotSounds Sounds { get; } = OstrevySounds.Make();
+    protected override SlotSounds MakeSounds() => OstrevySounds.Make();
 
     public override Sprite Backdrop(bool isFreeGame) => OstrevyClub.Picture(isFreeGame);
 

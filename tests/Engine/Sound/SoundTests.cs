@@ -1,3 +1,4 @@
+using System.Numerics;
 namespace Zelk.Engine.Tests;
 
 public sealed class SoundTests : IDisposable
@@ -103,6 +104,41 @@ public sealed class SoundTests : IDisposable
         var steps = heard.Zip(heard.Skip(2), static (a, b) => Math.Abs(b - a)).ToArray();
         Assert.InRange(steps[(AudioClip.Rate - 20)..(AudioClip.Rate + 20)].Max(), 0.001f, steps[..20000].Max() * 1.05f);
         Assert.True(heard.TakeLast(9000).All(static sample => Math.Abs(sample) < 0.001f));
+    }
+
+    [Fact]
+    public void Music_steps_back_behind_a_win_and_returns()
+    {
+        var mixer = _stage.World.Mixer;
+        var win = mixer.Play(Level(0), loops: true, leads: true);
+        mixer.Play(Level(0.4f), "Music", loops: true);
+        Assert.Equal(0.2f, Later(), 2);
+        win.Stop();
+        Assert.Equal(0.4f, Later(), 2);
+
+        float Later()
+        {
+            var heard = new float[882];
+            for (var i = 0; i < 150; i++) mixer.Mix(heard);
+            return heard[^1];
+        }
+    }
+
+    [Theory]
+    [InlineData(110)]
+    [InlineData(523.3f)]
+    [InlineData(987.8f)]
+    public void A_plucked_string_is_in_tune(float pitch)
+    {
+        var samples = Synth.Clip("string", 1.2f, [new Tone(0, 1.2f, pitch) { Wave = Wave.Pluck }], -20).Samples;
+        Assert.True(Strength(1) > 4 * Math.Max(Strength(0.97), Strength(1.03)));
+
+        double Strength(double share)
+        {
+            var sum = Complex.Zero;
+            for (var i = 0; i < samples.Length; i++) sum += samples[i] * (0.5 - 0.5 * Math.Cos(Math.Tau * i / samples.Length)) * Complex.FromPolarCoordinates(1, Math.Tau * pitch * share * i / AudioClip.Rate);
+            return sum.Magnitude;
+        }
     }
 
     static AudioClip Level(float level)

@@ -10,9 +10,9 @@ sealed class PlainTheme : SlotTheme
 
     public override Palette Palette => Palette.Wine;
 
-    public override SlotSounds Sounds { get; } = new()
+    protected override SlotSounds MakeSounds() => new()
     {
-        Press = Click, Spin = Click, ReelStop = Click, ListenStop = Click, Listen = Click, Scatters = [Click, Click, Click], Win = Click, LargeWin = Click, BigWin = Click, Count = Click, Room = new Reverb(0), FreeGames = Click,
+        Press = Click, Spin = Click, ReelStop = Click, ListenStop = Click, Listen = Click, Scatters = [Click, Click, Click], Win = Click, LargeWin = Click, BigWins = [Click, Click, Click, Click], Count = Click, Room = new Reverb(0), FreeGames = Click,
         Music = Click, FreeMusic = Click,
     };
 

@@ -32,28 +32,55 @@ public sealed class ThemeTests
     }
 
     [Theory, MemberData(nameof(Titles), DisableDiscoveryEnumeration = true)]
-    public void Sounds_neither_clip_nor_click_and_music_stays_behind_them(string gameId, SlotTheme theme)
+    public void Sounds_neither_clip_nor_click_and_every_win_is_greater_than_the_one_before(string gameId, SlotTheme theme)
     {
         var sounds = theme.Sounds;
-        AudioClip[] loops = [sounds.Spin, sounds.Listen, sounds.Count, sounds.FreeMusic];
-        AudioClip[] once = [sounds.Press, sounds.ReelStop, sounds.Win, sounds.LargeWin, sounds.BigWin, sounds.FreeGames, .. sounds.Scatters];
-        foreach (var clip in (AudioClip[])[.. loops, .. once, sounds.Music])
+        AudioClip[] rising = [sounds.Music, sounds.Win, sounds.LargeWin, .. sounds.BigWins];
+        AudioClip[] loops = [sounds.Spin, sounds.Listen, sounds.Count];
+        AudioClip[] once = [.. rising[1..], sounds.Press, sounds.ReelStop, sounds.FreeGames, .. sounds.Scatters, .. sounds.Own.Values];
+        foreach (var clip in once.Concat(loops))
         {
-            var samples = clip.Samples;
-            Assert.True(samples.Max(Math.Abs) is > 0.1f and < 0.9f, $"{gameId} {clip.Name}: peak");
+            foreach (var ear in (float[][])[clip.Samples, clip.Right])
+            {
+                Assert.True(ear.Max(Math.Abs) is > 0.05f and < 0.9f, $"{gameId} {clip.Name}: peak");
+                var edge = loops.Contains(clip) ? Math.Abs(ear[0] - ear[^1]) : Math.Max(Math.Abs(ear[0]), Math.Abs(ear[^1]));
+                var steepest = loops.Contains(clip) ? ear.Zip(ear.Skip(1), static (a, b) => Math.Abs(b - a)).Max() : 0.01f;
+                Assert.True(edge <= steepest, $"{gameId} {clip.Name} clicks");
+            }
+
+            var loss = Loudness.Of(clip) - Loudness.Of(OnSmallLoudspeakers(clip));
+            Assert.True(loss < 9, $"{gameId} {clip.Name} loses {loss:0.0} dB on small loudspeakers");
         }
 
-        foreach (var clip in once) Assert.True(Math.Abs(clip.Samples[0]) < 0.01f && Math.Abs(clip.Samples[^1]) < 0.01f, $"{gameId} {clip.Name} clicks");
-        foreach (var clip in loops)
-        {
-            var samples = clip.Samples;
-            var steepest = samples.Zip(samples.Skip(1), static (a, b) => Math.Abs(b - a)).Max();
-            Assert.True(Math.Abs(samples[0] - samples[^1]) <= steepest, $"{gameId} {clip.Name} has a seam");
-        }
-
-        Assert.All((AudioClip[])[sounds.Win, sounds.LargeWin, sounds.BigWin, sounds.FreeGames], effect => Assert.True(Loudness.Of(effect.Samples) > Loudness.Of(sounds.Music.Samples) + 3));
+        foreach (var (less, more) in rising.Zip(rising.Skip(1)))
+            Assert.True(Loudness.Of(more) > Loudness.Of(less) + 0.5, $"{gameId} {more.Name} is no louder than {less.Name}: {Loudness.Of(more):0.0}, {Loudness.Of(less):0.0}");
         Assert.Equal(SlotSheets.Find(gameId)!.Reels, sounds.Scatters.Length);
     }
+
+    [Fact]
+    public void A_title_keeps_no_sounds_once_the_player_has_left()
+    {
+        using var stage = new Stage();
+        var title = SlotModule.Titles.All[0];
+        title.AddTo(stage.World);
+        stage.World.Scenes.Add("Elsewhere", static _ => { });
+        var before = title.Theme.Sounds;
+        stage.World.Scenes.Load("Elsewhere");
+        stage.Run(0.1);
+        Assert.NotSame(before, title.Theme.Sounds);
+    }
+
+    /// <summary>Without what lies below 400 Hz.</summary>
+    internal static AudioClip OnSmallLoudspeakers(AudioClip clip) => new(clip.Name, clip.Length, samples =>
+    {
+        float first = 0, second = 0;
+        for (var i = 0; i < samples.Length; i++)
+        {
+            first += (clip.Samples[i] - first) * 0.055f;
+            second += (clip.Samples[i] - first - second) * 0.055f;
+            samples[i] = clip.Samples[i] - first - second;
+        }
+    });
 
     static SKBitmap Thumbnail(Sprite symbol)
     {

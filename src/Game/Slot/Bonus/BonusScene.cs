@@ -32,6 +32,7 @@ public static class BonusScene
                 highScore.Play(rounds.Bonus.TotalScore, new BigWinEvent("free.total", 0, 2));
             },
         };
+        SlotAudio.BuildBonus(parts);
         own(parts);
         highScore.OnEnd.To(score, s => s.Play(rounds.Bonus));
         score._OnStop.To(_ => Leave(managers, sheet));

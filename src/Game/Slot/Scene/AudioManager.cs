@@ -20,10 +20,12 @@ public sealed partial class AudioManager : Component
     /// <summary>A fade changes the volume by so much, every so many seconds.</summary>
     public float _fadeTime = 0.1f, _fadeValue = 0.1f;
 
-    public void Add(string key, string group, params AudioClip[] clips)
+    public AudioSource Add(string key, string group, params AudioClip[] clips)
     {
         foreach (var clip in clips) clip.Prepare();
-        _audios.Add(key, new CustomizedAudio(AddSource(key, group), clips));
+        var source = AddSource(key, group);
+        _audios.Add(key, new CustomizedAudio(source, clips));
+        return source;
     }
 
     public AudioSource AddSource(string name, string group) => Owner.Child(name).Add(new AudioSource { Group = group });

@@ -51,6 +51,7 @@ public sealed class LevelUpEffect : Component
         card.Child("Title").At(52, 22, 350, 44).Write("", Styles.Golden.Sized(32)).Speak(title);
         var reward = card.Child("Reward").At(52, -22, 350, 34).Write("", Styles.Text.Sized(22));
         item.Add(new StateMachine { Controller = Passing });
+        item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Clip = HouseSounds.LevelUp.Prepare(), Leads = true, PlaysWhenShown = true });
         item.Active = false;
         var effect = item.Add(new LevelUpEffect());
         effect._OnLevel.To(level, static (label, value) => label.Text = $"{value}");

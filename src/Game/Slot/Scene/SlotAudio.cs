@@ -12,15 +12,12 @@ public static class SlotAudio
     {
         var audio = scene.Child("Sounds").Add(new AudioManager());
         audio.Add(nameof(Music), Music, isFreeGame ? sounds.FreeMusic : sounds.Music);
-        audio.Add(nameof(sounds.Press), Sound, sounds.Press);
         audio.Add(nameof(sounds.Spin), Sound, sounds.Spin);
         audio.Add(nameof(sounds.Listen), Sound, sounds.Listen);
-        audio.Add(nameof(sounds.Count), Sound, sounds.Count);
         World.Current.Mixer.Room = sounds.Room;
         audio._EachReelAudio = [.. machine.SlotModule_Reels.Select((reel, place) => new ReelAudio(sounds.ReelStop, sounds.ReelStop, sounds.ListenStop, ReelSource(reel, place)))];
         audio._EachScatterHintAudio[SlotModule_SymbolRank.ScatterA] = [.. sounds.Scatters.Select(Of)];
         audio._LineHintAudio = [Of(sounds.Win), Of(sounds.LargeWin)];
-        audio._GameAudio[GameAudioList.BigWin] = Of(sounds.BigWin);
         audio._FeatureGameTransAudio[SlotModule_FeatureGameResult.FreeGame] = audio._FeatureGameTransAudio[SlotModule_FeatureGameResult.BonusGame] = Of(sounds.FreeGames);
         foreach (var clip in (AudioClip[])[sounds.ReelStop, sounds.ListenStop]) clip.Prepare();
         return audio;
@@ -34,18 +31,24 @@ public static class SlotAudio
             return source;
         }
 
-        HintAudio Of(AudioClip clip)
-        {
-            clip.Prepare();
-            return new HintAudio(clip, audio.AddSource(clip.Name, Sound));
-        }
+        HintAudio Of(AudioClip clip) => Leading(audio, clip);
+    }
+
+    /// <summary>The sounds of a scene without a machine.</summary>
+    public static void BuildBonus(BonusParts parts)
+    {
+        var sounds = parts.Theme.Sounds;
+        var audio = parts.Scene.Child("Sounds").Add(new AudioManager());
+        audio.Add(nameof(Music), Music, sounds.FreeMusic);
+        World.Current.Mixer.Room = sounds.Room;
+        parts.Managers.Starter.OnStart.To(audio, static a => a.PlayLoopCustomizedAudio(nameof(Music)));
+        Celebrate(audio, sounds, parts.HighScore);
     }
 
     public static void Join(SlotParts parts)
     {
         var (audio, spin) = (parts.Audio, parts.Spin);
         if (!parts.HasOwnMusic) parts.Managers.Starter.OnStart.To(audio, static a => a.PlayLoopCustomizedAudio(nameof(Music)));
-        parts.Machine._OnAsked.To(audio, static a => a.PlayCustomizedAudio(nameof(SlotSounds.Press)));
         spin._OnStart.To(audio, static (a, _) => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Spin)));
         spin._OnStop.To(audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Spin)));
         foreach (var reel in parts.Machine.SlotModule_Reels)
@@ -64,10 +67,32 @@ public static class SlotAudio
         foreach (var step in parts.Chain.All<PrizeStep>())
             step._OnPlayerPrize.To(audio, static (a, prize) => a.PlayLineAudio(prize >= LargeWin * (GameProxy.Instance.ShownResponse?.Bet ?? 0) ? 1 : 0));
         parts.Features._OnFeatureID.To(audio, static (a, id) => a.PlayFeatureGameTransAudio(id));
-        parts.HighScore._PlayEffect.To(audio, static a => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Count)));
-        parts.HighScore._OnCounted.To(audio, static a => a.StopCustomizedAudio(nameof(SlotSounds.Count)));
-        parts.HighScore._OnCounted.To(audio, static a => a.Play(GameAudioList.BigWin));
-        parts.HighScore._PlayEffect.To(audio, static a => a.FadeOutAndPauseCustomizedAudio(nameof(Music)));
-        parts.HighScore.OnEnd.To(audio, static a => a.FadeInPauseCustomizedAudio(nameof(Music)));
+        Celebrate(audio, parts.Theme.Sounds, parts.HighScore);
+    }
+
+    /// <summary>As long as an amount is counted it climbs; the fanfare resolves it.</summary>
+    static void Celebrate(AudioManager audio, SlotSounds sounds, HighScoreEffect effect)
+    {
+        GameAudioList[] ranks = [GameAudioList.BigWin, GameAudioList.MegaWin, GameAudioList.SuperWin, GameAudioList.GigaWin];
+        for (var rank = 0; rank < ranks.Length; rank++) audio._GameAudio[ranks[rank]] = Leading(audio, sounds.BigWins[rank]);
+        audio.Add(nameof(SlotSounds.Count), Sound, sounds.Count).Leads = true;
+        effect._OnCount.To(audio, static (a, _) =>
+        {
+            a.PlayLoopCustomizedAudio(nameof(SlotSounds.Count));
+            a.FadeOutAndPauseCustomizedAudio(nameof(Music));
+        });
+        effect._OnCounted.To(audio, (a, rank) =>
+        {
+            a.StopCustomizedAudio(nameof(SlotSounds.Count));
+            a.Play(ranks[rank - 1]);
+        });
+        effect.OnEnd.To(audio, static a => a.FadeInPauseCustomizedAudio(nameof(Music)));
+    }
+
+    static HintAudio Leading(AudioManager audio, AudioClip clip)
+    {
+        var source = audio.AddSource(clip.Name, Sound);
+        source.Leads = true;
+        return new HintAudio(clip.Prepare(), source);
     }
 }

@@ -42,7 +42,7 @@ public static partial class SlotHud
         var counted = ShowWin(parts, win);
         ThrowCoins(parts, win.Owner);
         var bet = Box(bar, "slot.bet", 91, 170, Styles.Text.Sized(26));
-        Press(bar, spin, parts.Managers.Starter);
+        Press(bar, spin, parts);
         parts.Window.Owner.Add(new TouchEvents()).OnClick.To(spin, static (s, _) => s.Hurry());
         if (parts.FreeGames is { } games) ShowFreeGames(bar, bet, games);
         else
@@ -157,16 +157,16 @@ public static partial class SlotHud
         });
     }
 
-    static void Press(SceneObject bar, SpinButton spin, GameStarter starter)
+    static void Press(SceneObject bar, SpinButton spin, SlotParts parts)
     {
         var button = bar.Button("slot.spin", Tone.Red, 541, 0, 156, 76, 36);
-        button.Key = Key.Space;
+        (button.Key, button.Sound) = (Key.Space, parts.Theme.Sounds.Press);
         button.OnClick.To(spin, static s => s.Press());
         var touch = button.Owner.Add(new TouchEvents { HoldTime = 0.7 });
         touch.OnDown.To(spin, static (s, _) => s.Touch());
         touch.OnHold.To(spin, static s => s.Hold());
         spin._OnWord.To(button.TextOf(), static (label, key) => label.Text = Refusals.Text(key));
-        starter.OnStart.To(spin, static s => s.Tell());
+        parts.Managers.Starter.OnStart.To(spin, static s => s.Tell());
     }
 
     /// <summary>Sound, and the way out when no spin is under way.</summary>

@@ -9,9 +9,14 @@ public abstract class SlotTheme
     /// <summary>A cell of the window, in design units.</summary>
     public static readonly Vector2 Cell = new(162, 150);
 
+    Lazy<SlotSounds> _sounds;
+
+    protected SlotTheme() => _sounds = new(MakeSounds);
+
     public abstract Palette Palette { get; }
 
-    public abstract SlotSounds Sounds { get; }
+    /// <summary>Written when they are first asked for, and again after they were forgotten.</summary>
+    public SlotSounds Sounds => _sounds.Value;
 
     /// <summary>The whole screen behind the machine.</summary>
     public abstract Sprite Backdrop(bool isFreeGame);
@@ -25,13 +30,20 @@ public abstract class SlotTheme
     /// <summary>Pages that tell in the pay table what only this title has.</summary>
     public virtual Sprite[] PayTablePictures => [];
 
-    /// <summary>Paints the pictures of a scene before it is seen.</summary>
+    protected abstract SlotSounds MakeSounds();
+
+    /// <summary>For a player who has left. What is still heard stays until it has faded.</summary>
+    public void ForgetSounds() => _sounds = new(MakeSounds);
+
+    /// <summary>Paints the pictures of a scene, and makes its sounds, before it is seen.</summary>
     public void Prepare(SlotSheet sheet, bool isFreeGame, Preparation preparation)
     {
+        var sounds = System.Threading.Tasks.Task.Run(() => Sounds.Prepare(isFreeGame));
         char[] letters = [.. sheet.Symbols.Select(static symbol => symbol.Letter), .. sheet.Attachments.Select(static attachment => attachment.Letter)];
         Sprite.Prepare([Backdrop(isFreeGame), Reel(isFreeGame), .. letters.Select(Symbol)]);
         preparation.Progress = 0.6f;
         Sprite.Prepare(letters.Select(Rolling));
+        sounds.Wait();
     }
 
     /// <summary>What the loading screen shows on the way to the free games: the symbols that brought them.</summary>
@@ -84,8 +96,8 @@ public sealed record SlotSounds
     /// <summary>While a win is counted that stops the game; goes on.</summary>
     public required AudioClip Count { get; init; }
 
-    /// <summary>The fanfare when it is counted.</summary>
-    public required AudioClip BigWin { get; init; }
+    /// <summary>The fanfares when it is counted, from BIG to EPIC, each greater than the one before.</summary>
+    public required AudioClip[] BigWins { get; init; }
 
     public required AudioClip FreeGames { get; init; }
 
@@ -96,4 +108,12 @@ public sealed record SlotSounds
     public required AudioClip Music { get; init; }
 
     public required AudioClip FreeMusic { get; init; }
+
+    /// <summary>What only this title has, by names of its own.</summary>
+    public Dictionary<string, AudioClip> Own { get; init; } = [];
+
+    /// <summary>Makes all that one of its scenes needs.</summary>
+    public void Prepare(bool isFreeGame) => Parallel.ForEach(
+        (AudioClip[])[isFreeGame ? FreeMusic : Music, Press, Spin, ReelStop, ListenStop, Listen, Win, LargeWin, Count, FreeGames, .. Scatters, .. BigWins, .. Own.Values],
+        static clip => _ = clip.Samples);
 }

@@ -42,6 +42,12 @@ public abstract class SlotTitle
         foreach (var bonus in game.BonusGameBundleInfo.Take(Sheet.BonusScenes))
             world.Scenes.Add(bonus.GameBundleName, scene => BonusScene.Build(scene, Sheet, Theme, parts => BuildBonus(parts, bonus.Game_No)), _ => Sprite.Prepare([Theme.Backdrop(true)]));
 
+        string[] own = [game.BundleName, game.FreeGameBundleName, .. game.BonusGameBundleInfo.Select(static bonus => bonus.GameBundleName)];
+        world.Scenes.Loaded.Add((scene, mode) =>
+        {
+            if (mode == LoadMode.Single && _theme.IsValueCreated && !own.Contains(scene.Name)) Theme.ForgetSounds();
+        });
+
         void AddScene(string name, SlotType type) =>
             world.Scenes.Add(name, scene => SlotScene.Build(scene, this, type), preparation => Theme.Prepare(Sheet, type == SlotType.FreeGame, preparation));
     }

@@ -20,6 +20,7 @@ public sealed class HighScoreEffect : Component
 
     readonly RoutineSlot _show;
     bool _isSkipped;
+    int _rank;
 
     HighScoreEffect() => _show = new RoutineSlot(this);
 
@@ -34,8 +35,8 @@ public sealed class HighScoreEffect : Component
     /// <summary>With what is counted.</summary>
     public readonly DoubleEvent _PlayEffect = new();
 
-    /// <summary>The full amount is shown.</summary>
-    public readonly SceneEvent _OnCounted = new();
+    /// <summary>An amount begins to be counted, and is full: with the win's rank.</summary>
+    public readonly IntEvent _OnCount = new(), _OnCounted = new();
 
     public readonly SceneEvent OnEnd = new();
 
@@ -70,7 +71,7 @@ public sealed class HighScoreEffect : Component
 
     /// <summary>Announces the games of a feature.</summary>
     public void Play(SlotModule_FeatureGameResult feature) =>
-        Play(feature.PlayTimes, new BigWinEvent(feature.FeatureID == SlotModule_FeatureGameResult.FreeGame ? "free.won" : "bonus.won", 0, 0.8f));
+        Play(feature.PlayTimes, new BigWinEvent(feature.FeatureID == SlotModule_FeatureGameResult.FreeGame ? "free.won" : "bonus.won", 0, 0.8f, Rank: 0));
 
     public void Play(double value, BigWinEvent level, bool isAddControlChip = false)
     {
@@ -78,6 +79,8 @@ public sealed class HighScoreEffect : Component
         Owner.Active = true;
         OnTitle.Raise(level.Name);
         _PlayEffect.Raise(value);
+        _rank = value > 0 ? level.Rank : 0;
+        if (_rank > 0) _OnCount.Raise(_rank);
         _DoubleCounter.Value = 0;
         _DoubleCounter.Duration = level.Seconds;
         _DoubleCounter.Play(value);
@@ -112,7 +115,7 @@ public sealed class HighScoreEffect : Component
         }
 
         _DoubleCounter.Stop();
-        _OnCounted.Raise();
+        if (_rank > 0) _OnCounted.Raise(_rank);
         _isSkipped = false;
         var rest = Clock.Now + Rest;
         yield return Wait.Until(() => _isSkipped || Clock.Now >= rest);

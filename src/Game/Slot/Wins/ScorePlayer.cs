@@ -4,7 +4,8 @@ namespace SlotModule;
 /// <param name="Name">The text of its title.</param>
 /// <param name="Times">It begins with so many bets.</param>
 /// <param name="Seconds">How long it is counted.</param>
-public sealed record BigWinEvent(string Name, double Times, float Seconds)
+/// <param name="Rank">How great its music is, from 1 to 4; 0 leaves it to others.</param>
+public sealed record BigWinEvent(string Name, double Times, float Seconds, int Rank = 1)
 {
     /// <summary>With the win.</summary>
     public DoubleEvent Event { get; } = new();
@@ -14,7 +15,7 @@ public sealed record BigWinEvent(string Name, double Times, float Seconds)
 public sealed class ScorePlayer : SpinStep
 {
     /// <summary>From the smallest to the largest.</summary>
-    public BigWinEvent[] _BigWinEvent = [new("win.big", 10, 3.5f), new("win.mega", 25, 5), new("win.super", 50, 6.5f), new("win.epic", 100, 8)];
+    public BigWinEvent[] _BigWinEvent = [new("win.big", 10, 3.5f), new("win.mega", 25, 5, Rank: 2), new("win.super", 50, 6.5f, Rank: 3), new("win.epic", 100, 8, Rank: 4)];
 
     /// <summary>Off, no win is a large one.</summary>
     public bool WaitBigEffect = true;

@@ -1,0 +1,32 @@
+using Zelk.Engine;
+
+namespace SlotModule.Tests;
+
+public sealed class SlotAudioTests
+{
+    [Fact]
+    public void The_greatest_win_is_heard_from_the_first_coin_to_the_last()
+    {
+        using var evening = new Evening();
+        evening.Press("Play now");
+        evening.Press("I agree");
+        evening.WaitForScene("Lobby");
+        evening.Press("Dunmora");
+        evening.WaitForScene("MachineHall_Slot");
+        evening.Press("05");
+        evening.WaitForScene("Dunmora_MainGame");
+        var world = evening.Stage.World;
+        world.Mixer.SetVolume(HouseSounds.MusicGroup, -80);
+        var effect = world.Scenes.FindAll<HighScoreEffect>()[0];
+        effect.Play(10_000, new BigWinEvent("win.epic", 100, 8, Rank: 4));
+        var heard = new List<float>();
+        for (var part = new float[AudioClip.Rate / 5]; effect.IsPlaying; heard.Add(part.Max(Math.Abs)))
+        {
+            evening.Stage.Run(0.1);
+            world.Mixer.Mix(part);
+        }
+
+        Assert.True(heard.Count > 90);
+        Assert.True(heard.Skip(1).Min() > 0.05f, $"silent after {heard.IndexOf(heard.Skip(1).Min()) / 10f} s");
+    }
+}

@@ -20,8 +20,7 @@ sealed record Options
 
     public string? Gate { get; private set; }
 
-    public string DataFolder { get; private set; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ZelkSlots");
+    public string Folder { get; private set; } = DataFolder.Usual;
 
     public bool FullScreen { get; private set; }
 
@@ -66,7 +65,7 @@ sealed record Options
             case "--gate" when Uri.TryCreate(value, UriKind.Absolute, out var gate) && gate.Scheme is "http" or "https": Gate = value; return true;
             case "--replay": Replay = value; return true;
             case "--wish": Wish = value; return true;
-            case "--data": DataFolder = value; return true;
+            case "--data": Folder = value; return true;
             case "--screenshot": Screenshot = value; return true;
             case "--seed" when int.TryParse(value, out var seed): Seed = seed; return true;
             case "--frames" when int.TryParse(value, out var frames) && frames > 0: Frames = frames; return true;

@@ -9,11 +9,30 @@ if (!Options.TryRead(args, out var options, out var answer))
     return options is null ? 2 : 0;
 }
 
+DataFolder? folder;
+try
+{
+    folder = DataFolder.Open(options!.Folder);
+}
+catch (IOException fault)
+{
+    Console.Error.WriteLine($"Zelk Slots can't start: {fault.Message}");
+    return 1;
+}
+
+if (folder is null)
+{
+    Console.WriteLine("Zelk Slots is running already; its window comes to the front");
+    return 0;
+}
+
+using var claim = folder;
+
 // The own server starts while the window opens.
-var starting = options!.Gate is null
-    ? System.Threading.Tasks.Task.Run(() => PlayServerHost.Start(new() { DataFolder = options.DataFolder, Seed = options.Seed, Greets = true, Wish = options.Wish }))
+var starting = options.Gate is null
+    ? System.Threading.Tasks.Task.Run(() => PlayServerHost.Start(new() { DataFolder = options.Folder, Seed = options.Seed, Greets = true, Wish = options.Wish }))
     : null;
-using var world = new World(options.DataFolder);
+using var world = new World(options.Folder);
 SceneList.AddTo(world);
 try
 {
@@ -23,6 +42,7 @@ try
         Frames = options.Frames,
         Screenshot = options.Screenshot,
     });
+    folder.StartedAgain += () => world.MainThread.Post(window.ComeForward);
     using var server = starting?.GetAwaiter().GetResult();
     Servers.GateUrl = server?.GateUrl ?? options.Gate!;
     Servers.AreChosen = options.ChoosesServer;

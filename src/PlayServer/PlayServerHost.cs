@@ -4,6 +4,7 @@ using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
 
 namespace Zelk.PlayServer;
 
@@ -24,6 +25,7 @@ public sealed class PlayServerHost : IDisposable
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = LongestBody;
         });
+        builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
         _web = builder.Build();
         _house = new House(options);
         _web.UseWebSockets();
@@ -72,5 +74,13 @@ public sealed class PlayServerHost : IDisposable
         _web.StopAsync(new CancellationToken(canceled: true)).GetAwaiter().GetResult();
         ((IDisposable)_web).Dispose();
         _house.Dispose();
+    }
+
+    /// <summary>The program around the server decides when it ends; signals are none of the server's business.</summary>
+    sealed class GuestLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
     }
 }

@@ -22,7 +22,7 @@ public class Device
     /// <summary>Where the game keeps what must outlive it; empty where nothing is kept.</summary>
     public string DataFolder { get; set; } = "";
 
-    public string PictureFolder { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures), "ZelkSlots");
+    public string PictureFolder { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "ZelkSlots");
 
     /// <summary>Links that were asked to be opened.</summary>
     public List<string> OpenedLinks { get; } = [];

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -22,6 +23,7 @@ public sealed record WindowOptions(string Title)
 public sealed unsafe class GameWindow : IDisposable
 {
     const ulong FrameTime = 1_000_000_000 / 60;
+    const long LargestPictureCache = 128 << 20;
     const SDL_WindowFlags Unseen = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
 
     readonly World _world;
@@ -30,6 +32,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly SDL_GLContextState* _gl;
     readonly GRContext _gpu;
     readonly SoundDevice _sound;
+    readonly PosixSignalRegistration[] _signals;
     SKSurface? _surface;
     GRBackendRenderTarget? _target;
     Vector2 _pixels;
@@ -40,13 +43,14 @@ public sealed unsafe class GameWindow : IDisposable
     bool _takesText;
     bool _isFresh;
     bool _isAway;
-    bool _closing;
+    volatile bool _closing;
 
     /// <exception cref="WindowException">There is no display, or none that can draw.</exception>
     public GameWindow(World world, WindowOptions options)
     {
         _world = world;
         _options = options;
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new WindowException($"No display can be opened ({SDL_GetError()})");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
@@ -60,8 +64,10 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(_window, 480, 270);
         _gpu = GRContext.CreateGl(GRGlInterface.Create()) ?? throw Broken("The display's OpenGL is too old");
+        _gpu.SetResourceCacheLimit(LargestPictureCache);
         world.Device = new WindowDevice(_window, world.Device);
         _sound = new SoundDevice(world.Mixer);
+        _signals = [.. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, End))];
     }
 
     /// <summary>Runs until the player or the game wants to end.</summary>
@@ -84,8 +90,16 @@ public sealed unsafe class GameWindow : IDisposable
         _world.Notices.Quitting.Raise();
     }
 
+    /// <summary>Brings the window before all others.</summary>
+    public void ComeForward()
+    {
+        SDL_RestoreWindow(_window);
+        SDL_RaiseWindow(_window);
+    }
+
     public void Dispose()
     {
+        foreach (var signal in _signals) signal.Dispose();
         _sound.Dispose();
         _surface?.Dispose();
         _target?.Dispose();
@@ -94,6 +108,9 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_DestroyWindow(_window);
         SDL_Quit();
     }
+
+    /// <summary>Ctrl+C, a logout and a shutdown end the game as its closed window does.</summary>
+    void End(PosixSignalContext signal) => signal.Cancel = _closing = true;
 
     /// <summary>
     /// A display of sixty frames a second has waited already, and sets the pace; a faster one, a still picture or none at

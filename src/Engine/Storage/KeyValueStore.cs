@@ -11,7 +11,7 @@ public class KeyValueStore : IDisposable
 
     public KeyValueStore(string folder, LogStream log) : this(log)
     {
-        if (folder.Length > 0) Load(new SafeFile(Path.Combine(folder, "store.json"), log));
+        if (folder.Length > 0) Load(new SafeFile(Path.Combine(folder, "store.json"), log, isPrivate: true));
     }
 
     private protected KeyValueStore(LogStream log) => Log = log;

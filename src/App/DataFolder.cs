@@ -1,0 +1,70 @@
+namespace Zelk.App;
+
+/// <summary>Where a player's records lie. No other user of the machine may look in, and one game at a time writes there.</summary>
+public sealed class DataFolder : IDisposable
+{
+    const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+
+    readonly FileStream _claim;
+    readonly Timer _listening;
+
+    DataFolder(FileStream claim, string knock)
+    {
+        _claim = claim;
+        File.Delete(knock);
+        _listening = new Timer(_ => Listen(knock), null, 500, 500);
+    }
+
+    /// <summary>Raised, on another thread, when the game was started once more.</summary>
+    public event Action? StartedAgain;
+
+    /// <summary>The player's own folder on this machine, which may be yet to be made.</summary>
+    public static string Usual =>
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "ZelkSlots");
+
+    /// <summary>Null when a game runs there already; that one is told.</summary>
+    /// <exception cref="IOException">Nothing can be kept there.</exception>
+    public static DataFolder? Open(string folder)
+    {
+        var knock = Path.Combine(folder, "started-again");
+        try
+        {
+            Close(folder);
+            try
+            {
+                return new DataFolder(new FileStream(Path.Combine(folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), knock);
+            }
+            catch (IOException)
+            {
+                // On a disk that takes nothing this fails too.
+                File.WriteAllText(knock, "");
+                return null;
+            }
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            throw new IOException($"nothing can be saved in {Path.GetFullPath(folder)} ({fault.Message})", fault);
+        }
+    }
+
+    public void Dispose()
+    {
+        _listening.Dispose();
+        _claim.Dispose();
+    }
+
+    /// <summary>A folder that the player has chosen and that was there before keeps its rights.</summary>
+    static void Close(string folder)
+    {
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
+        else if (!Directory.Exists(folder)) Directory.CreateDirectory(folder, OwnerOnly);
+        else if (folder == Usual) File.SetUnixFileMode(folder, OwnerOnly);
+    }
+
+    void Listen(string knock)
+    {
+        if (!File.Exists(knock)) return;
+        File.Delete(knock);
+        StartedAgain?.Invoke();
+    }
+}

@@ -24,6 +24,9 @@ public class Device
 
     public string PictureFolder { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "ZelkSlots");
 
+    /// <summary>Whether anything shows web pages here.</summary>
+    public bool HasBrowser { get; set; } = true;
+
     /// <summary>Links that were asked to be opened.</summary>
     public List<string> OpenedLinks { get; } = [];
 
@@ -34,7 +37,7 @@ public class Device
 
     public virtual bool FullScreen { get; set; }
 
-    /// <summary>Opens a page in the player's browser. Only http and https go through; all else is refused.</summary>
+    /// <summary>Opens a page in the player's browser; false where that can't be. Only http and https go through; all else is refused.</summary>
     public bool OpenLink(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var link) || link.Scheme is not ("http" or "https"))
@@ -43,6 +46,7 @@ public class Device
             return false;
         }
 
+        if (!HasBrowser) return false;
         OpenedLinks.Add(link.AbsoluteUri);
         return Open(link);
     }

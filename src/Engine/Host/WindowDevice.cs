@@ -22,6 +22,7 @@ sealed unsafe class WindowDevice : Device
         AppVersion = facts.AppVersion;
         DataFolder = facts.DataFolder;
         PictureFolder = facts.PictureFolder;
+        HasBrowser = Browser.IsInstalled();
     }
 
     public override string Clipboard

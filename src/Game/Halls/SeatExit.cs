@@ -56,7 +56,7 @@ public static class SeatExit
         exit._ExitToLobby.To(caller, static c => c.OnOpenLobby());
         exit._ExitToMachineHall.To(caller, static (c, gameId) => c.GoToMachineBundleName(gameId));
         exit._ExitToBoot.To(caller, static c => c.Analysis("/"));
-        exit._ExitKickToBoot.To(caller, static c => c.Analysis("/"));
+        exit._ExitKickToBoot.To(static () => RpcRequester.ShowErrorAndGoToExitRoom("idle.out", true));
         exit._ExitToOtherGame.To(entry, static (e, gameId) => e.RandomEntry(gameId));
         exit._ExitToOtherNumber.To(entry, static (e, number) => e.Entry(number, ""));
         // Without a seat nobody stays in a game.

@@ -23,7 +23,7 @@ public static class MainMenu
         menu.Add(new Touchable());
 
         var papers = menu.Add(new RulePrivacyPolicy { _RpcRequester = managers.Requester });
-        papers._OnLoadURL.To(static link => World.Current.Device.OpenLink(link));
+        papers._OnLoadURL.To(static link => PageReader.Open(link));
         var slide = scene.Add(new InfoMenuButton { InfoMenuObject = menu });
         foreach (var button in (Button[])[entrance.Button, outside.Add(new Button { Key = Key.Escape })]) button.OnClick.To(slide, static s => s.SwitchActive());
         slide._OpenInfoMenu.To(papers, static p => p.GetRulePrivacyPolicy());

@@ -2,8 +2,8 @@
 static class Toasts
 {
     static readonly Controller Sliding = new Controller().Parameter("Honor").State("Seen", new Clip(3.4f)
-        .Move("Panel", Motions.Slide(0, 130, ease: Eases.Back), length: 0.35f)
-        .Move("Panel", Motions.Slide(0, 0, 0, 130, Eases.In), start: 3.1f, length: 0.3f)
+        .Move("Panel", Motions.Slide(0, 80, ease: Eases.Back), length: 0.35f)
+        .Move("Panel", Motions.Slide(0, 0, 0, 80, Eases.In), start: 3.1f, length: 0.3f)
         .At(3.39f, static item => item.Despawn()));
 
     static readonly (string Name, string Emoji, Tone Tone, string Title)[] Kinds =
@@ -25,7 +25,7 @@ static class Toasts
     {
         item.Fill().Add(new Group { Layer = 90, Touchable = false });
         var panel = item.Child("Panel").Corner(0.5f, 1);
-        panel.AnchoredPosition = new Vector2(0, -70);
+        panel.AnchoredPosition = new Vector2(0, -3);
         panel.Size = new Vector2(520, 68);
         panel.Draw(Look.Button(tone, 68));
         panel.Emoji(emoji, -214, 0, 44);

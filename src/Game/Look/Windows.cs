@@ -3,6 +3,9 @@ public static class Windows
 {
     const int AboveAll = 100;
 
+    /// <summary>How far above the middle a message window reaches.</summary>
+    public const float Top = 175;
+
     internal static readonly Controller Opening = new Controller().State("Open", new Clip(0.28f).Move("Panel", Motions.Pop(0.7f)).Move("Curtain", Motions.Fade(0, 1), length: 0.2f));
 
     static readonly Controller Passing = new Controller().State("Pass", new Clip(3)
@@ -21,6 +24,7 @@ public static class Windows
         Add(root, "PromptGift", item => Prompt(item, "🎁", Tone.Red));
         Add(root, "PromptQuest", item => Prompt(item, "📜", Tone.Gold));
         Toasts.Build(root);
+        PageReader.Build(root, AboveAll - 1);
         FocusFrame.Build(root, AboveAll + 2);
         root.Add(new WindowPool());
         root.Add(new WindowManager());
@@ -64,7 +68,9 @@ public static class Windows
     static void Prompt(SceneObject item, string emoji, Tone tone)
     {
         item.Fill().Add(new Group { Layer = AboveAll + 1, Touchable = false });
-        var panel = item.Child("Panel").At(0, 176, 620, 74);
+        // As high as nothing else stands, so that no window's title is covered.
+        var panel = item.Child("Panel").Corner(0.5f, 1);
+        (panel.AnchoredPosition, panel.Size) = (new Vector2(0, -4), new Vector2(620, 74));
         panel.Draw(Look.Button(tone, 74));
         panel.Emoji(emoji, -262, 0, 42);
         var content = panel.Child("Content").Fill(86, 6, 30, 6).Write("", Styles.Reading.Sized(21));

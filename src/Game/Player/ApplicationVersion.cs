@@ -20,5 +20,5 @@ public sealed class ApplicationVersion : Component
 
     public string GetBuildCode() => CurrentBundleVersion.code;
 
-    public void FeedBack() => World.Device.OpenLink(SystemProxy.Instance.WebSiteUrl);
+    public void FeedBack() => PageReader.Open(SystemProxy.Instance.WebSiteUrl);
 }

@@ -179,6 +179,8 @@ public sealed class Bootstraper : Component
         else Player.GetGameType = place;
         if (place == 1 && JsonValueCheck.GetMap(reply, "lastWin") is { } lastWin) _OnLastWinDataEvent.Raise(lastWin);
         Player.SetTopics(reply);
+        // The last visit's server may have had another address; the profile brings the picture anew.
+        Player.Pic = "";
         AppsFlyerProxy.Instance.AppFlyerEvent("af_login", "af_vip_level", Player.Vip);
         _OnLobbyLoginEvent.Raise();
         Run(_LoginProcess(JsonValueCheck.GetString(reply, "useRegulationsUrl")));

@@ -102,7 +102,7 @@ public sealed class GateManager : MonoSingleton<GateManager>
             var hasLink = info.mainainUrl.Length > 0;
             WindowManager.Instance.Maintenance(Lines(text is { Length: > 0 } ? text : Refusals.Text("a162")), "", Refusals.Text(hasLink ? "b002" : "b011"), () =>
             {
-                if (hasLink) World.Device.OpenLink(info.mainainUrl);
+                if (hasLink) PageReader.Open(info.mainainUrl);
                 LookAgain();
             });
             return;
@@ -127,7 +127,7 @@ public sealed class GateManager : MonoSingleton<GateManager>
     static void OpenUpdate(ServerInformation info)
     {
         var platform = SystemProxy.Instance.GetPlatform();
-        if (info.updateUrlList.TryGetValue(platform, out var link)) World.Device.OpenLink(link);
+        if (info.updateUrlList.TryGetValue(platform, out var link)) PageReader.Open(link);
         else Debug.LogErrorFormat("[Error] GetSelectServerUri error platform = {0}", platform);
         LookAgain();
     }

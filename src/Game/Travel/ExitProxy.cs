@@ -28,6 +28,6 @@ public sealed class ExitProxy : MonoSingleton<ExitProxy>
         if (data.type != RpcSaveData.AlertType.NormalAlert) return;
         if (data.isGoToBoot == 1) WindowManager.Instance.Alert(data.errorMsg, Refusals.Text("ok"), static () => CallerProxy.Instance.Analysis("/"));
         else if (data.url.Length == 0) WindowManager.Instance.Alert(data.errorMsg);
-        else WindowManager.Instance.Alert(data.errorMsg, () => World.Device.OpenLink(data.url));
+        else WindowManager.Instance.Alert(data.errorMsg, () => PageReader.Open(data.url));
     }
 }

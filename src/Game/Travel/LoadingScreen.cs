@@ -1,6 +1,8 @@
 /// <summary>What is seen while something is on its way: the name of the game, how far it is, and a word about it.</summary>
 public sealed class LoadingScreen : Component, IFrame
 {
+    const float LogoHeight = 90;
+
     float _shown;
 
     public required LoadingBarControl Bar { get; init; }
@@ -24,9 +26,9 @@ public sealed class LoadingScreen : Component, IFrame
     public static LoadingScreen Build(SceneObject screen)
     {
         screen.Backdrop(Palette.Wine);
-        var rays = screen.Child("Rays").At(0, 90);
+        var rays = screen.Child("Rays").At(0, LogoHeight);
         rays.Draw(Look.Sunburst);
-        var logo = screen.Child("Logo").At(0, 90);
+        var logo = screen.Child("Logo").At(0, LogoHeight);
         logo.Draw(Look.Logo);
 
         var foot = screen.Child("Foot").Fill();
@@ -47,6 +49,9 @@ public sealed class LoadingScreen : Component, IFrame
         });
     }
 
+    /// <summary>How far above the middle a window reaches; 0 without one. The name of the game makes room for it.</summary>
+    public float WindowTop { get; set; }
+
     /// <summary>In place of the share: how much of a download is there.</summary>
     public string? Amount { get; set; }
 
@@ -59,6 +64,10 @@ public sealed class LoadingScreen : Component, IFrame
     {
         Rays.Angle = (float)(Clock.Real * 6 % 360);
         var breath = 1 + 0.012f * MathF.Sin((float)Clock.Real * 2);
+        var top = WindowManager.IsExist() && WindowManager.Instance.IsAsking ? Math.Max(Windows.Top, WindowTop) : WindowTop;
+        var room = World.Size.Y / 2 - top;
+        if (top > 0) breath *= Math.Min(1, room / Logo.Size.Y);
+        Logo.AnchoredPosition = new Vector2(0, top > 0 ? top + room / 2 : LogoHeight);
         Logo.LocalScale = new Vector3(breath, breath, 1);
         if (Math.Abs(Progress - _shown) < 0.001f) return;
         _shown += (Progress - _shown) * Math.Min(1, (float)Clock.RealDelta * 10);

@@ -63,6 +63,7 @@ public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy
         set
         {
             PlayerAccount.isMusic = value;
+            _SaveData();
             Switch(MusicGroups, value);
         }
     }
@@ -73,6 +74,7 @@ public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy
         set
         {
             PlayerAccount.isSound = value;
+            _SaveData();
             Switch(SoundGroups, value);
         }
     }

@@ -12,6 +12,19 @@ public sealed class HallEveningTests
     readonly string _folder = Directory.CreateTempSubdirectory("seats").FullName;
 
     [Fact]
+    public void Who_was_away_for_too_long_reads_why_his_machine_is_gone_and_comes_back()
+    {
+        using var evening = EnterHall(Evening.StartServer(_folder), vip: 0);
+        Sit(evening, "03");
+        evening.Stage.Utc += TimeSpan.FromMinutes(16);
+        evening.WaitFor("your machine is free for others again");
+        Look(evening, "away");
+        evening.Stage.World.Input.KeyDown(Key.Enter);
+        evening.WaitForScene("Lobby");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void A_held_seat_waits_for_its_player_and_opens_to_who_knows_the_password()
     {
         var server = Evening.StartServer(_folder);

@@ -19,7 +19,15 @@ public sealed class InfoMenuTests
         evening.Press("Terms of service");
         Assert.Contains("/papers/terms", evening.Stage.World.Device.OpenedLinks[^1]);
         var place = evening.PlaceOf("Terms of service")!.Value;
-        evening.Press(button);
+        evening.Stage.World.Device.HasBrowser = false;
+        evening.Press("Terms of service");
+        evening.WaitFor("never paid out");
+        evening.Stage.Run(0.5);
+        evening.Stage.SavePicture("out/page.png");
+        evening.Stage.World.Input.KeyDown(Key.Escape);
+        evening.Stage.Run(0.2);
+        evening.Stage.World.Input.KeyUp(Key.Escape);
+        evening.Stage.World.Input.KeyDown(Key.Escape);
         evening.Stage.Run(0.5);
         evening.Press(place);
         Assert.Single(evening.Stage.World.Device.OpenedLinks);

@@ -13,6 +13,9 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
 
     public IReadOnlyList<Window> Alerts => alertPool;
 
+    /// <summary>A window waits for an answer.</summary>
+    public bool IsAsking => alertPool.Count + confirmPool.Count + newAlertPool.Count > 0;
+
     public void Alert(object? content) => Alert(content, null, null);
 
     public void Alert(object? content, Action? next) => Alert(content, null, next);

@@ -39,7 +39,6 @@ public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
         }
 
         IsSavePushToken = true;
-        World.Log.Info("[Log] PushToken Error Token is Null !!!!!!");
     }
 
     /// <summary>Whatever comes of it, the player goes on.</summary>

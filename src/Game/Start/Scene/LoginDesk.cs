@@ -36,7 +36,7 @@ public sealed class LoginDesk : Component
         check._OnServiceConnect.To(desk, static (d, link) => d._boardLink = link);
         policy._OnReceiveUrl.To(desk, static d => d.Open(LoginPage.Terms));
         policy._OnReceiveUrlForInView.To(desk, static d => d.Open(LoginPage.Terms));
-        policy._OnLoadURL.To(static link => World.Device.OpenLink(link));
+        policy._OnLoadURL.To(static link => PageReader.Open(link));
         policy._OnAgreeClickClick.To(desk, static d => d.Agreed());
         policy._OnCancelBasic.To(desk, static d => d.Refused());
         return desk;
@@ -55,6 +55,7 @@ public sealed class LoginDesk : Component
     {
         foreach (var (name, item) in _pages) item.Active = name == page;
         Screen.ShowBar(false);
+        Screen.WindowTop = _pages[page].FindObject("Frame") is { } frame ? frame.Size.Y / 2 : 0;
         if (page is LoginPage.Register or LoginPage.Captcha) Check.GetVerifyCode();
         if (page == LoginPage.News) _pages[page].Find<Label>(hiddenToo: true)!.Text = _news;
         if (page == LoginPage.Board) _pages[page].Find<Label>(hiddenToo: true)!.Text = _board;
@@ -63,6 +64,7 @@ public sealed class LoginDesk : Component
     public void Close()
     {
         foreach (var item in _pages.Values) item.Active = false;
+        Screen.WindowTop = 0;
         Screen.ShowBar(true);
     }
 
@@ -104,7 +106,7 @@ public sealed class LoginDesk : Component
         Check.IsShowAnnouncement = false;
     }
 
-    public void OpenBoardLink() => World.Device.OpenLink(_boardLink);
+    public void OpenBoardLink() => PageReader.Open(_boardLink);
 
     public void BoardRead()
     {

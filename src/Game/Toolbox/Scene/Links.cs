@@ -2,9 +2,9 @@ public sealed class OpenUrl : Component
 {
     public string URL { get; set; } = "";
 
-    public void OpenWebUrl() => World.Device.OpenLink(URL);
+    public void OpenWebUrl() => PageReader.Open(URL);
 
-    public void OpenCustomerReportUrl() => World.Device.OpenLink(SystemProxy.Instance.WebSiteUrl);
+    public void OpenCustomerReportUrl() => PageReader.Open(SystemProxy.Instance.WebSiteUrl);
 }
 
 public sealed class GoData
@@ -25,7 +25,7 @@ public sealed class WebUrlGo : Component
 
     public void OpenURL(string url)
     {
-        if (url.Length > 0) World.Device.OpenLink(url);
+        if (url.Length > 0) PageReader.Open(url);
     }
 
     public void CloseAPP() => World.Notices.Quit();

@@ -1,0 +1,80 @@
+using System.Net;
+using System.Text;
+using System.Text.RegularExpressions;
+
+/// <summary>Leads to a page: in the player's browser, or in a window of the game where there is none.</summary>
+public sealed partial class PageReader : MonoSingleton<PageReader>
+{
+    const float Wide = 820, High = 560;
+    const int LongestPage = 1 << 20;
+
+    public required Dialog Dialog { get; init; }
+
+    public required Label Text { get; init; }
+
+    public required ScrollView List { get; init; }
+
+    HttpTransfer? _transfer;
+
+    internal static void Build(SceneObject root, int layer)
+    {
+        var dialog = Dialog.Build(root, "page.title", Wide, High);
+        dialog.Owner.Get<Zelk.Engine.Group>()!.Layer = layer;
+        dialog.AddClose();
+        var list = dialog.Panel.List(0, -34, Wide - 100, High - 140);
+        var text = list.Content.Child("Text");
+        text.Add(new Fitter { Height = true });
+        root.Add(new PageReader { Dialog = dialog, List = list, Text = text.Write("", Styles.Left with { Wrap = true, Size = 19, LineHeight = 1.4f }) });
+    }
+
+    public static void Open(string address)
+    {
+        if (World.Current.Device.OpenLink(address) || !IsExist()) return;
+        if (RemotePictures.IsWebAddress(address)) Instance.Fetch(address);
+        else Refusals.Prompt("NetworkError");
+    }
+
+    protected override void Destroyed()
+    {
+        _transfer?.Dispose();
+        base.Destroyed();
+    }
+
+    /// <summary>What there is to read in a page, a paragraph a line.</summary>
+    public static string TextOf(string page)
+    {
+        var text = Unseen().Replace(page, "");
+        text = LineEnds().Replace(text.ReplaceLineEndings(" "), "\n\n");
+        text = WebUtility.HtmlDecode(Marks().Replace(text, ""));
+        return Gaps().Replace(text, "\n\n").Trim();
+    }
+
+    void Fetch(string address)
+    {
+        _transfer?.Dispose();
+        _transfer = World.Http.Send(new HttpRequest(address) { LongestReply = LongestPage }, transfer =>
+        {
+            if (transfer.Status != 200)
+            {
+                Refusals.Prompt("NetworkError");
+                return;
+            }
+
+            Text.Text = TextOf(Encoding.UTF8.GetString(transfer.Bytes));
+            List.Offset = Vector2.Zero;
+            Dialog.Open();
+        });
+    }
+
+    [GeneratedRegex("<!--.*?-->|<(head|title|script|style)\\b.*?</\\1>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
+    private static partial Regex Unseen();
+
+    [GeneratedRegex("</(p|div|li|tr|h[1-6])>|<br */?>", RegexOptions.IgnoreCase)]
+    private static partial Regex LineEnds();
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Marks();
+
+    [GeneratedRegex("\\s*\\n\\s*")]
+    private static partial Regex Gaps();
+}

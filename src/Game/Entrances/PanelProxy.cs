@@ -32,13 +32,16 @@ public sealed class PanelOrderManager : MonoSingleton<PanelOrderManager>, IFrame
 
     public bool _IsClose => _PanelProxy is null || _PanelProxy.PanelStatus == PanelStatus.Close;
 
+    /// <summary>Nothing opens while this covers the scene.</summary>
+    public SceneObject? Curtain { get; set; }
+
     public void Enqueue(PanelProxy panel) => _Panels.Enqueue(panel);
 
     public PanelProxy? Dequeue() => _Panels.TryDequeue(out var panel) ? panel : null;
 
     public void EachFrame()
     {
-        if (_Panels.Count == 0 || !_IsClose) return;
+        if (_Panels.Count == 0 || !_IsClose || Curtain is { ActiveInTree: true }) return;
         _PanelProxy = Dequeue();
         _PanelProxy?.OnOpenPanel.Raise();
     }

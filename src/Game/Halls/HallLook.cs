@@ -12,9 +12,11 @@ static class HallLook
     public static Sprite Emblem(GameFace face) => Look.Get($"emblem {face.GameId}", () => new Sprite(72, 72, canvas =>
     {
         var area = SKRect.Create(3, 3, 66, 66);
-        canvas.FillDown(area, 20, face.TopColor, face.FootColor);
+        canvas.Save();
+        using (var round = new SKRoundRect(area, 20)) canvas.ClipRoundRect(round, antialias: true);
+        GamePictures.Paint(canvas, face, 72, 80);
+        canvas.Restore();
         canvas.GoldEdge(area, 20, 4);
-        canvas.Emoji(face.Emoji, 36, 36, 46);
     }));
 
     /// <summary>Above a machine, for its number.</summary>

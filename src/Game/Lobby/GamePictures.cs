@@ -14,7 +14,9 @@ public static class GamePictures
     {
         if (Painters.TryGetValue(face.GameId, out var paint))
         {
+            canvas.Save();
             paint(canvas, width, height);
+            canvas.Restore();
             return;
         }
 
@@ -24,14 +26,29 @@ public static class GamePictures
         canvas.Emoji(face.Emoji, width / 2, middle, Math.Min(size, 130));
     }
 
-    /// <summary>Covers the area with a part of another picture, painted anew in that size.</summary>
+    /// <summary>Covers the picture with a part of another one, painted anew in that size.</summary>
     /// <param name="across">Which part is seen: 0 the left, 1 the right.</param>
-    public static void Cover(this SKCanvas canvas, Sprite picture, float width, float height, float across = 0.5f, float zoom = 1)
+    public static void Cover(this SKCanvas canvas, Sprite picture, float width, float height, float across)
     {
-        var scale = Math.Max(width / picture.Size.X, height / picture.Size.Y) * zoom;
-        var fitted = picture.Scaled(scale);
+        var size = picture.Size * Math.Max(width / picture.Size.X, height / picture.Size.Y);
+        canvas.Cover(picture, SKRect.Create((width - size.X) * across, (height - size.Y) / 2, size.X, size.Y));
+    }
+
+    public static void Cover(this SKCanvas canvas, Sprite picture, SKRect area)
+    {
+        // What is large elsewhere is not kept in memory for a small picture.
+        var own = picture.Scaled(area.Width / picture.Size.X * canvas.TotalMatrix.ScaleX / Sprite.PixelScale);
         using var paint = new SKPaint();
-        fitted.Draw(canvas, SKRect.Create((width - fitted.Size.X) * across, (height - fitted.Size.Y) / 2, fitted.Size.X, fitted.Size.Y), paint);
-        if (fitted != picture) fitted.Dispose();
+        own.Draw(canvas, area, paint);
+        if (own != picture) own.Dispose();
+    }
+
+    /// <summary>Goes to where the main figure stands, in its size: it is painted 200 wide around the middle.</summary>
+    public static void ToFigure(this SKCanvas canvas, float width, float height)
+    {
+        // A poster of middling height has words above and below.
+        var (middle, share) = height is > 200 and < 400 ? (0.36f, 0.46f) : (0.39f, 0.72f);
+        canvas.Translate(width / 2, height * middle);
+        canvas.Scale(Math.Min(width * 0.88f, height * share) / 200);
     }
 }

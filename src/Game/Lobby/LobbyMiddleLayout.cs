@@ -56,6 +56,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     List<string> _favoriteList = [];
     LobbyColumn[] _columns = [];
     (float Place, float Width) _seen = (float.NaN, 0);
+    int _painted;
     bool _isCalling;
 
     public LobbyChoice Choice { get; private set; }
@@ -204,7 +205,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         var sizes = Array.ConvertAll(groups, group => isFew || group[0].IsBig ? LobbyLook.Big with { X = wide } : LobbyLook.Small);
         var length = sizes.Sum(static size => size.X + LobbyLook.Gap) - LobbyLook.Gap;
         var place = LobbyLook.Gap + Math.Max(0, (room - length) / 2);
-        _columns = new LobbyColumn[groups.Length];
+        (_columns, _painted) = (new LobbyColumn[groups.Length], 0);
         for (var i = 0; i < groups.Length; i++)
         {
             _columns[i] = new LobbyColumn(groups[i], place, sizes[i]);
@@ -217,6 +218,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     void FillView()
     {
         _seen = (View.Offset.X, View.Owner.Size.X);
+        Paint(_seen.Place + _seen.Width);
         foreach (var column in _columns)
         {
             var isSeen = column.Start + column.Tile.X + LobbyLook.Gap > _seen.Place && column.Start - LobbyLook.Gap < _seen.Place + _seen.Width;
@@ -224,6 +226,21 @@ public sealed class LobbyMiddleLayout : Component, IFrame
             if (isSeen) column.Tiles = [.. column.Games.Select((game, row) => SetGameValue(game, column, row))];
             else Clear(column);
         }
+    }
+
+    /// <summary>Paints what comes into view side by side, and what may come next beside the game.</summary>
+    void Paint(float end)
+    {
+        if (_painted == _columns.Length || _columns[_painted].Start > end + _seen.Width) return;
+        var (now, next) = (new List<Sprite>(), new List<Sprite>());
+        for (; _painted < _columns.Length && _columns[_painted].Start <= end + 2 * _seen.Width; _painted++)
+        {
+            var column = _columns[_painted];
+            (column.Start < end ? now : next).AddRange(column.Games.Select(game => GameFaces.Find(game.Information.GameId)).OfType<GameFace>().Select(face => LobbyLook.Tile(face, column.Tile)));
+        }
+
+        Sprite.Prepare(now);
+        if (next.Count > 0) System.Threading.Tasks.Task.Run(() => Sprite.Prepare(next));
     }
 
     void DestroyGameEntranceRootObject()

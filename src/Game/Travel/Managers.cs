@@ -62,6 +62,7 @@ public sealed class Managers
         var texts = item.Add(new MultilanguageManager());
 
         var (curtain, shortCuter) = LoadingCurtain.Build(scene, isOnline);
+        item.Get<PanelOrderManager>()!.Curtain = curtain.Screen.Owner;
         var caller = scene.Child("GameCallerProxy").Add(new CallerProxy());
         caller.OnGoToShortCuter.To(shortCuter, static (s, address) => s.GoTo(address));
         caller.OnOpenLobbyEvent.To(shortCuter, static s => s.GoTo("lobby"));

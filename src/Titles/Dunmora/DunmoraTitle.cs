@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Zelk.Sheets;
 using static SlotModule.Instruments;
 
@@ -9,6 +10,8 @@ sealed class DunmoraTitle : SlotTitle
     public override SlotSheet Sheet => DunmoraSheet.Sheet;
 
     protected override SlotTheme MakeTheme() => new DunmoraTheme();
+
+    public override void PaintPicture(SKCanvas canvas, float width, float height) => DunmoraPicture.Paint(canvas, width, height);
 
     public override void Build(SlotParts parts)
     {

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Zelk.Sheets;
 using static SlotModule.Instruments;
 
@@ -9,6 +10,8 @@ sealed class OstrevyTitle : SlotTitle
     public override SlotSheet Sheet => OstrevySheet.Sheet;
 
     protected override SlotTheme MakeTheme() => new OstrevyTheme();
+
+    public override void PaintPicture(SKCanvas canvas, float width, float height) => OstrevyPicture.Paint(canvas, width, height);
 
     public override void Build(SlotParts parts)
     {

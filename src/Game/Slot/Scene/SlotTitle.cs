@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Zelk.Sheets;
 
 namespace SlotModule;
@@ -33,9 +34,23 @@ public abstract class SlotTitle
     /// <summary>Builds one of its bonus games, where it has scenes of their own.</summary>
     public virtual void BuildBonus(BonusParts parts, int number) => throw new NotSupportedException($"{Sheet.Name} has no bonus scene {number}");
 
+    /// <summary>
+    /// Paints the title for the lobby, small and large: its own place, and before it the symbol that pays the most. The name is
+    /// written on the lower third.
+    /// </summary>
+    public virtual void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(Theme.Backdrop(false), width, height, 0.04f);
+        canvas.ToFigure(width, height);
+        canvas.Glow(SKRect.Create(-80, -80, 160, 160), 80, Theme.Palette.Rays.WithAlpha(150), 26);
+        var best = Sheet.Symbols.First(static symbol => symbol.Kind == SymbolKind.Plain).Letter;
+        canvas.Cover(Theme.Symbol(best), new SKRect(-100, -92, 100, 92));
+    }
+
     /// <summary>Adds its scenes to the game.</summary>
     public virtual void AddTo(World world)
     {
+        GamePictures.Give(Sheet.Id, PaintPicture);
         var game = GameTables.Games.Find(Sheet.Id)!;
         AddScene(game.BundleName, SlotType.MainGame);
         AddScene(game.FreeGameBundleName, SlotType.FreeGame);

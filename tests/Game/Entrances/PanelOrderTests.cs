@@ -1,0 +1,72 @@
+using Zelk.Engine;
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>What opens by itself, and what calls for the player, wherever he is.</summary>
+public sealed class PanelOrderTests
+{
+    [Fact]
+    public void In_every_scene_windows_that_open_by_themselves_come_one_after_the_other()
+    {
+        using var evening = new Evening();
+        evening.Press("Play now");
+        evening.Press("I agree");
+        Greet(evening, "Lobby");
+        evening.Press("Dunmora");
+        Greet(evening, "MachineHall_Slot");
+        evening.Press("Play now");
+        Greet(evening, "Dunmora_MainGame");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_red_dot_shines_on_the_menu_until_the_light_is_out()
+    {
+        using var evening = new Evening();
+        evening.Server.Faults.Plan("/api/me/light", Fault.Say(new { light = new { loudPublic = true } }));
+        evening.Press("Play now");
+        evening.Press("I agree");
+        evening.WaitForScene("Lobby");
+        var menu = evening.Stage.World.Scenes.Find("To menu")!.Get<Entrance>()!;
+        evening.WaitFor("the dot", () => menu.Dot.Active);
+        evening.Stage.World.Scenes.FindAll<MeLightProxy>()[0].closeLight("loudPublic");
+        Assert.False(menu.Dot.Active);
+    }
+
+    static void Greet(Evening evening, string scene)
+    {
+        evening.WaitFor(scene, () => evening.Scene == scene && PanelOrderManager.IsExist());
+        var root = evening.Stage.World.Scenes.Find("Managers")!;
+        var greetings = new[] { "settings.language", "settings.phone" }.Select(text => root.Child(text).Add(new Greeting(text))).ToArray();
+        foreach (var greeting in greetings) greeting.Come();
+        evening.Stage.Step();
+        Assert.DoesNotContain(greetings, static greeting => greeting.IsOpen);
+        evening.WaitForScene(scene);
+        foreach (var greeting in greetings)
+        {
+            evening.WaitFor("a greeting", () => greeting.IsOpen);
+            evening.Stage.Run(0.2);
+            Assert.Single(greetings, static shown => shown.IsOpen);
+            greeting.Go();
+        }
+    }
+
+    sealed class Greeting(string text) : PanelProxy
+    {
+        Dialog _dialog = null!;
+
+        public bool IsOpen => _dialog.Owner.Active;
+
+        protected override void Created()
+        {
+            _dialog = Dialog.Build(Owner, text, 400, 300);
+            OnOpenPanel.To(_dialog, static d => d.Open());
+            OnClosePanel.To(_dialog, static d => d.Close());
+        }
+
+        public void Come() => Wait();
+
+        public void Go() => End();
+    }
+}

@@ -1,7 +1,7 @@
 /// <summary>The card of a seat that is held for the player: says where it is, and takes him back to it.</summary>
 public sealed class MachineHoldUI_03 : Component
 {
-    public required MachineEntry _MachineEntry { get; init; }
+    public required SeatEntries Entries { get; init; }
 
     public readonly SceneEvent _OpenPanel = new();
     public readonly StringEvent _StringParse = new();
@@ -19,7 +19,7 @@ public sealed class MachineHoldUI_03 : Component
 
     public void GoToBundleName()
     {
-        if (GameType == (int)GameTypeSwitch.GameType.SlotGame) _MachineEntry.Entry(_held.Number, "", _held.GameId, _held.Room);
+        if (Entries.Of(GameType) is { } entry) entry.Enter(_held);
         else Refusals.Prompt("a178");
     }
 }

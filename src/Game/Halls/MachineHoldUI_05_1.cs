@@ -3,11 +3,12 @@ public sealed class MachineHoldUI_05_1 : Component
 {
     const string Reserved = "reserve";
 
-    public required MachineEntry _MachineEntry { get; init; }
+    public required SeatEntries Entries { get; init; }
 
     /// <summary>Asks for the <see cref="PassWord"/>; <see cref="Enter"/> follows.</summary>
     public readonly SceneEvent _OpenPanel = new();
 
+    string _tableId = "";
     int _machineIndex;
 
     /// <summary>Of the chosen seat: "free", "reserve", "playing" or "myReserve".</summary>
@@ -15,10 +16,12 @@ public sealed class MachineHoldUI_05_1 : Component
 
     public string PassWord { get; set; } = "";
 
-    public void EnterMachine(int machineIndex, string machineHoldStatus)
+    public void EnterMachine(int machineIndex, string machineHoldStatus) => EnterMachine("", machineIndex, machineHoldStatus);
+
+    public void EnterMachine(string tableId, int machineIndex, string machineHoldStatus)
     {
         // What was written for one seat is not told to the next.
-        (_machineIndex, MachineHoldStatus, PassWord) = (machineIndex, machineHoldStatus, "");
+        (_tableId, _machineIndex, MachineHoldStatus, PassWord) = (tableId, machineIndex, machineHoldStatus, "");
         if (machineHoldStatus == Reserved) _OpenPanel.Raise();
         else if (machineHoldStatus is "free" or "playing" or "myReserve") Enter();
     }
@@ -26,6 +29,6 @@ public sealed class MachineHoldUI_05_1 : Component
     public void Enter()
     {
         if (MachineHoldStatus == Reserved && PassWord.Length == 0) Refusals.Prompt("a035");
-        else _MachineEntry.Entry(_machineIndex, PassWord);
+        else Entries.Of(PlayerProxy.Instance.GetGameType)?.Enter(_tableId, _machineIndex, PassWord);
     }
 }

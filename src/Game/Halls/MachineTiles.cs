@@ -9,7 +9,7 @@ static class MachineTiles
         .Move($"Machine {i}", Motions.Pop(0.7f), start: i * 0.03f, length: 0.3f).Move($"Machine {i}", Motions.Fade(0, 1), start: i * 0.03f, length: 0.15f)))
         .State("Here").AtEnd(from: "Come", to: "Here");
 
-    public static MachineGroup Page(SceneObject root)
+    public static SeatPage<SlotMachines> Page(SceneObject root, MachineList list)
     {
         var item = root.Child("Group").At(0, 0);
         item.Active = false;
@@ -18,10 +18,11 @@ static class MachineTiles
         {
             var place = new Vector2(i % Columns - (Columns - 1) / 2f, (Rows - 1) / 2f - i / Columns) * (HallLook.Machine + Gap);
             tiles[i] = Tile(item.Child($"Machine {i}").At(place.X, place.Y, HallLook.Machine.X, HallLook.Machine.Y));
+            tiles[i]._selecting.To(list, static (l, number) => l.SelectMachine(number));
         }
 
         item.Add(new StateMachine { Controller = Arriving });
-        return item.Add(new MachineGroup { Machines = tiles });
+        return item.Add(new SeatPage<SlotMachines> { Machines = tiles });
     }
 
     static MachineUI Tile(SceneObject item)

@@ -1,5 +1,5 @@
 /// <summary>The tile of a machine in its hall.</summary>
-public sealed class MachineUI : Component
+public sealed class MachineUI : SeatTile<SlotMachines>
 {
     public enum eCanBeHold { eBeHold, eNotBeHold }
 
@@ -43,7 +43,7 @@ public sealed class MachineUI : Component
         }
     }
 
-    public void SetMachineInfo(SlotMachines machine)
+    public override void SetMachineInfo(SlotMachines machine)
     {
         if (MachineNumber != machine.Number) StopBigWin();
         MachineNumber = machine.Number;

@@ -3,7 +3,9 @@ public sealed class SeatDoors
 {
     static readonly Vector2 Card = new(440, 58);
 
-    public required MachineEntry Entry { get; init; }
+    public required SeatEntries Entries { get; init; }
+
+    public MachineEntry Entry => Entries.Machines;
 
     /// <summary>Takes the player to the machine that he chose.</summary>
     public required MachineHoldUI_05_1 Seat { get; init; }
@@ -12,23 +14,15 @@ public sealed class SeatDoors
     public static SeatDoors Build(SceneObject scene, Managers managers)
     {
         var item = scene.Child("Seats").Fill();
-        var entry = AddEntry(item, managers);
-        var seat = item.Add(new MachineHoldUI_05_1 { _MachineEntry = entry });
-        AskPassword(item, entry, seat);
-        ShowHeld(item, entry, managers);
-        return new SeatDoors { Entry = entry, Seat = seat };
+        var entries = SeatEntries.Build(item, managers);
+        var seat = item.Add(new MachineHoldUI_05_1 { Entries = entries });
+        var doors = new SeatDoors { Entries = entries, Seat = seat };
+        AskPassword(item, entries, seat);
+        ShowHeld(item, doors, managers);
+        return doors;
     }
 
-    /// <summary>A seat once granted, the way leads to its game, wherever it began.</summary>
-    public static MachineEntry AddEntry(SceneObject item, Managers managers)
-    {
-        var entry = item.Add(new MachineEntry { _rpcRequester = managers.Requester, _LoadingWaitPanel = WaitPanel.Build(item) });
-        foreach (var entering in (StringEvent[])[entry._enteringFromMachineHall, entry._enteringFromLobby, entry._enteringFromLuckyWheel, entry._enteringFromBoot, entry._enteringFromGame])
-            entering.To(managers.ShortCuter, static (s, game) => s.GoTo(game));
-        return entry;
-    }
-
-    static void AskPassword(SceneObject item, MachineEntry entry, MachineHoldUI_05_1 seat)
+    static void AskPassword(SceneObject item, SeatEntries entries, MachineHoldUI_05_1 seat)
     {
         var dialog = Dialog.Build(item, "seat.reserved", 560, 330);
         dialog.AddClose();
@@ -41,14 +35,18 @@ public sealed class SeatDoors
         dialog.Panel.Button("hall.enter", Tone.Green, 0, -102, 230, 62).OnClick.To(seat, static s => s.Enter());
         seat._OpenPanel.To(field, static f => f.Text = "");
         seat._OpenPanel.To(dialog, static d => d.Open());
-        entry._occupiedEvent.To(dialog, static d => d.Close());
 
         var wrong = item.Add(new MachineHoldUI_05_2());
         var notice = Dialog.Build(item, "seat.wrong", 560, 320);
         var text = notice.Panel.Child("Text").At(0, 10, 460, 100).Write("", Styles.Reading.Sized(22));
         notice.Panel.Button("b001", Tone.Green, 0, -100, 210, 60).OnClick.To(wrong, static w => w.ClosePanel());
-        entry._enteringError.To(wrong, static (w, error) => w.OpenPanel(error));
-        entry._enteringError.To(field, static f => f.Text = "");
+        foreach (var entry in entries.All)
+        {
+            entry.OnOccupied.To(dialog, static d => d.Close());
+            entry._enteringError.To(wrong, static (w, error) => w.OpenPanel(error));
+            entry._enteringError.To(field, static f => f.Text = "");
+        }
+
         wrong._OpenPanel.To(notice, static n => n.Open());
         wrong._TryAgain.To(text, static (label, words) => label.Text = words);
         wrong._ErrorTooMuch.To(text, static label => label.Text = Refusals.Text("seat.tooMany"));
@@ -57,7 +55,7 @@ public sealed class SeatDoors
     }
 
     /// <summary>One seat is shown as a card. Where there are several, the card opens a list of them.</summary>
-    static void ShowHeld(SceneObject item, MachineEntry entry, Managers managers)
+    static void ShowHeld(SceneObject item, SeatDoors doors, Managers managers)
     {
         var card = item.Child("Held").Corner(0, 0);
         (card.AnchoredPosition, card.Size) = (new Vector2(40, 12), Card);
@@ -70,7 +68,7 @@ public sealed class SeatDoors
         var place = card.Child("Place").At(-80, 0, 172, 50).Write("", Styles.Left.Sized(15) with { Wrap = true });
         var clock = card.Child("Clock").At(42, 0, 70, 40).Write("", Styles.Golden.Sized(22));
 
-        var held = item.Add(new MachineHoldUI_03 { _MachineEntry = entry });
+        var held = item.Add(new MachineHoldUI_03 { Entries = doors.Entries });
         held._OpenPanel.To(card, static c => c.Active = true);
         held._StringParse.To(place, static (label, text) => label.Text = text);
         card.Button("seat.back", Tone.Green, 146, 0, 134, 44, 16).OnClick.To(held, static h => h.GoToBundleName());
@@ -100,7 +98,7 @@ public sealed class SeatDoors
                 if (held.GameType == (int)kind) label.Text = text;
             });
             if (kind != GameTypeSwitch.GameType.SlotGame) continue;
-            entry._occupiedEvent.To(timer, static (t, game, room, machine) => t.ClearSlotHoldMachine(game, room, machine));
+            doors.Entry._occupiedEvent.To(timer, static (t, game, room, machine) => t.ClearSlotHoldMachine(game, room, machine));
             managers.Notices.CloseMachineReserved.To(timer, static t => t.Clear());
         }
     }

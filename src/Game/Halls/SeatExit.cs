@@ -8,7 +8,7 @@ public static class SeatExit
         var exit = item.Add(new MachineExit { _RpcRequester = managers.Requester, _LoadingWaitPanel = WaitPanel.Build(item) });
         var reserved = item.Add(new MachineGameReserved { _MachineExit = exit });
         exit._ExitToLobbyEvent.To(item.Add(new GameExitRpc { _RpcRequester = managers.Requester }), static g => g.GameExitRequest());
-        Lead(exit, SeatDoors.AddEntry(item, managers), managers);
+        Lead(exit, SeatEntries.Build(item, managers).Machines, managers);
 
         var offer = item.Add(new MachineHoldUI_01_1());
         var hold = AskToHold(item, reserved, managers.Requester);

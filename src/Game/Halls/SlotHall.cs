@@ -1,8 +1,6 @@
 /// <summary>The hall of a slot game: its numbered machines, and who plays at them.</summary>
 public static class SlotHall
 {
-    const int Groups = 3;
-
     public static void Build(SceneObject scene)
     {
         var palette = Palette.Night;
@@ -17,7 +15,6 @@ public static class SlotHall
         var halls = HallChooser.Build(scene, managers, 40, 249);
         halls.Manager._OnChangeSuccess.To(list, static l => l.GetMachineList());
         Head(scene, managers, list);
-        Foot(scene, list);
 
         var doors = SeatDoors.Build(scene, managers);
         list._PlayNow.To(doors.Entry, static (e, gameId) => e.RandomEntry(gameId));
@@ -53,39 +50,8 @@ public static class SlotHall
 
     static MachineList Machines(SceneObject scene, RpcRequester requester)
     {
-        var item = scene.Child("Machines").At(0, -31, 1280, 492);
-        var pages = item.Child("Pages").Fill();
-        var root = item.Child("Groups");
-        MachineGroup[] groups = [.. Enumerable.Range(0, Groups).Select(_ => MachineTiles.Page(root))];
-        var list = item.Add(new MachineList
-        {
-            _rpcRequester = requester, _machineGroups = groups, _machineGroupRoot = root,
-            _scrollRect = pages.Add(new PageView { Content = pages.Child("Content").Fill() }),
-            _machineTemplate = item.Child("Places").Add(new Pool { Template = "Page", Build = static _ => { } }),
-        });
-        list._scrollRect.OnPage.To(list, static (l, page) => l.SetPageText(page));
-        foreach (var tile in groups.SelectMany(static group => group.Machines)) tile._selecting.To(list, static (l, number) => l.SelectMachine(number));
-
-        var closed = item.Child("Closed").Fill();
-        closed.Child("Text").At(0, 50, 800, 60).Write("", Styles.Text.Sized(24).Colored(Palette.PaleGold)).Speak("hall.closed");
-        closed.Button("b011", Tone.Green, 0, -30, 240, 62).OnClick.To(list, static l => l.GetMachineList());
-        closed.Active = false;
-        list._OnGameNotOpenPanel.To(closed, static (c, isClosed) => c.Active = isClosed);
+        var list = scene.Child("Machines").At(0, -31, 1280, 492).Add(new MachineList());
+        HallPages.Build(scene, requester, list, root => MachineTiles.Page(root, list));
         return list;
-    }
-
-    static void Foot(SceneObject scene, MachineList list)
-    {
-        var item = scene.Child("Foot").At(0, -319, 1280, 80);
-        var page = item.Child("Page").At(0, 0, 130, 50).Write("", Styles.Golden.Sized(28));
-        list.OnPage.To(page, static (label, now, all) => label.Text = $"{now:00} / {all:00}");
-        var (left, right) = (item.Arrow(toLeft: true, -106, 0, 50), item.Arrow(toLeft: false, 106, 0, 50));
-        left.OnClick.To(list._scrollRect, static p => p.GoTo(p.Current - 1));
-        right.OnClick.To(list._scrollRect, static p => p.GoTo(p.Current + 1));
-        list.OnPage.To(left, static (b, now, _) => b.Usable = now > 1);
-        list.OnPage.To(right, static (b, now, all) => b.Usable = now < all);
-        var play = item.Button("hall.playNow", Tone.Red, 460, 0, 280, 70, 32);
-        play.OnClick.To(list, static l => l.EnterNow());
-        play.Owner.Add(new StateMachine { Controller = HallLook.Beckoning });
     }
 }

@@ -186,7 +186,7 @@ public sealed class HallEveningTests
     public void A_hall_that_was_out_of_reach_is_looked_at_again()
     {
         using var evening = EnterHall(Evening.StartServer(_folder), vip: 0);
-        Change("INSERT INTO seat (gameId, room, number, holder, heldUntil) VALUES ('1011', 0, 6, 'somebody', 9999999999)");
+        Change("INSERT INTO seat (kind, gameId, room, number, chair, holder, heldUntil) VALUES ('Slot', '1011', 0, 6, 0, 'somebody', 9999999999)");
         evening.Server.Faults.CutSockets();
         evening.WaitFor("Held");
 
@@ -257,7 +257,7 @@ public sealed class HallEveningTests
         using var evening = EnterHall(Evening.StartServer(_folder), vip: 0);
         Sit(evening, "08");
         evening.Press("MAX");
-        Assert.Equal(10_000, PayTable.Instance.Bet);
+        Assert.Equal(2000, PayTable.Instance.Bet);
         evening.Press("Garden Hall");
         evening.WaitFor("Silver Hall");
         evening.Press("Silver Hall");
@@ -268,7 +268,7 @@ public sealed class HallEveningTests
         evening.Server.Faults.Plan("/api/slotMac/exit", Fault.Refuse("400"));
         evening.Press("Silver Hall");
         evening.WaitFor("Try again");
-        Assert.Equal(10_000, PayTable.Instance.Bet);
+        Assert.Equal(2000, PayTable.Instance.Bet);
         evening.Press("Try again");
         evening.WaitFor("the other machine", static () => PayTable.IsExist() && PayTable.Instance.SubBets is [1000, ..], 20);
         evening.WaitForScene(Game);

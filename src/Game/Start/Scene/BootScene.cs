@@ -57,12 +57,17 @@ public static class BootScene
         boot._OnNeedToAgree.To(desk, static d => d.AskToAgree());
         boot._OnWaitGoToLobby.To(desk, static d => d.ShowNews());
         boot._OnNoWaitGoToLobby.To(boot, static b => b.BootGoToWhere());
-        // Who sat at a table or a fish machine begins in the lobby.
-        foreach (var toLobby in (SceneEvent[])[boot._OnGoToLobby, boot._OnTableRoomEntry, boot._OnFishMachineEntry])
-            toLobby.To(managers.ShortCuter, static s => s.GoTo("lobby"));
-        var entry = SeatDoors.AddEntry(item, managers);
-        boot._MachinEntry.To(entry, static e => e.Return());
-        entry.OnRefused.To(managers.ShortCuter, static s => s.GoTo("lobby"));
+        boot._OnGoToLobby.To(managers.ShortCuter, static s => s.GoTo("lobby"));
+        var entries = SeatEntries.Build(item, managers);
+        foreach (var entry in entries.All) entry.OnRefused.To(managers.ShortCuter, static s => s.GoTo("lobby"));
+        foreach (var toSeat in (SceneEvent[])[boot._MachinEntry, boot._OnTableRoomEntry, boot._OnFishMachineEntry])
+        {
+            toSeat.To(managers.ShortCuter, s =>
+            {
+                if (entries.Of(PlayerProxy.Instance.GetGameType) is { } entry) entry.Return();
+                else s.GoTo("lobby");
+            });
+        }
 
         var page = item.Add(new LoadingPage { _bootParameter = Parameter });
         page._OnNotice.To(screen.Notice, static (label, key) => label.Text = Refusals.Text(key));

@@ -1,12 +1,18 @@
-/// <summary>One page of tiles.</summary>
-public sealed class MachineGroup : Component
+/// <summary>What a hall shows of one of its places.</summary>
+public abstract class SeatTile<T> : Component
 {
-    public required MachineUI[] Machines { get; init; }
+    public abstract void SetMachineInfo(T machine);
+}
+
+/// <summary>One page of tiles.</summary>
+public sealed class SeatPage<T> : Component
+{
+    public required SeatTile<T>[] Machines { get; init; }
 
     /// <summary>The page that it shows; -1 for none.</summary>
     public int MachinePages { get; set; } = -1;
 
-    public void SetMachineDatas(ReadOnlySpan<SlotMachines> slice)
+    public void SetMachineDatas(ReadOnlySpan<T> slice)
     {
         for (var i = 0; i < Machines.Length; i++)
         {

@@ -1,0 +1,32 @@
+/// <summary>The ways to the seats of all kinds of games.</summary>
+public sealed class SeatEntries
+{
+    /// <summary>What leads to each kind. A new one is put in where its scenes are listed.</summary>
+    public static readonly Dictionary<GameTypeSwitch.GameType, Func<RpcRequester, SeatEntry>> Kinds = new()
+    {
+        [GameTypeSwitch.GameType.SlotGame] = static requester => new MachineEntry { _rpcRequester = requester },
+    };
+
+    public required SeatEntry[] All { get; init; }
+
+    public MachineEntry Machines => (MachineEntry)Of((int)GameTypeSwitch.GameType.SlotGame)!;
+
+    /// <summary>A seat once granted, the way leads to its game, wherever it began.</summary>
+    public static SeatEntries Build(SceneObject item, Managers managers)
+    {
+        var wait = WaitPanel.Build(item);
+        var entries = new SeatEntries { All = [.. Kinds.Values.Select(make => item.Add(make(managers.Requester)))] };
+        foreach (var entry in entries.All)
+        {
+            entry._LoadingWaitPanel = wait;
+            foreach (var entering in (StringEvent[])[entry._enteringFromMachineHall, entry._enteringFromLobby, entry._enteringFromLuckyWheel, entry._enteringFromBoot, entry._enteringFromGame])
+                entering.To(managers.ShortCuter, static (s, game) => s.GoTo(game));
+        }
+
+        return entries;
+    }
+
+    /// <summary>An island's machines are slot machines.</summary>
+    public SeatEntry? Of(int gameType) =>
+        Array.Find(All, entry => (int)entry.Kind == (gameType == (int)GameTypeSwitch.GameType.IslandJpGame ? (int)GameTypeSwitch.GameType.SlotGame : gameType));
+}

@@ -1,0 +1,175 @@
+using System.Runtime.InteropServices;
+
+/// <summary>
+/// The places of a game's hall, in pages of tiles. However many there are, only a few pages have tiles: these move along with
+/// the player.
+/// </summary>
+public abstract class SeatList<T> : Component where T : class
+{
+    public RpcRequester _rpcRequester { get; set; } = null!;
+
+    public PageView _scrollRect { get; set; } = null!;
+
+    /// <summary>Makes the empty places of the pages.</summary>
+    public Pool _machineTemplate { get; set; } = null!;
+
+    /// <summary>All have the same number of tiles.</summary>
+    public SeatPage<T>[] _machineGroups { get; set; } = [];
+
+    /// <summary>Takes the tiles that no page needs.</summary>
+    public SceneObject _machineGroupRoot { get; set; } = null!;
+
+    public string _noFreeMachineMsgKey = "b120";
+
+    /// <summary>The player wants any place of this game.</summary>
+    public readonly StringEvent _PlayNow = new();
+
+    /// <summary>The hall can't be shown; or it can, after all.</summary>
+    public readonly BoolEvent _OnGameNotOpenPanel = new();
+
+    /// <summary>A place has changed.</summary>
+    public readonly SceneEvent _GettedRealTimeDatabase = new();
+
+    /// <summary>The page that is seen, from 1, and how many there are.</summary>
+    public readonly IntIntEvent OnPage = new();
+
+    readonly List<T> _all = [], _free = [];
+    int _load;
+
+    public IReadOnlyList<T> AllMachine => _all;
+
+    public IReadOnlyList<T> FreeMachine => _free;
+
+    /// <summary>Those that are shown, in the server's order.</summary>
+    public IReadOnlyList<T> Machine => _Machine;
+
+    /// <summary>Shows all places, or only those where somebody can sit down.</summary>
+    public bool IsAllMachine
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            SetMachineList();
+            _scrollRect.GoTo(0, atOnce: true);
+            if (!value && _free.Count == 0 && _all.Count > 0) Refusals.Prompt(_noFreeMachineMsgKey);
+        }
+    } = true;
+
+    List<T> _Machine => IsAllMachine ? _all : _free;
+
+    int PageSize => _machineGroups[0].Machines.Length;
+
+    protected static PlayerProxy Player => PlayerProxy.Instance;
+
+    public void EnterNow() => _PlayNow.Raise(Player._PlayerMachineInfo.GameId);
+
+    protected override void Started() => SocketDataBaseProxy.Instance.OnConnected.Add(GetMachineList);
+
+    /// <summary>Fetches the hall, and hears of its changes from then on.</summary>
+    public void GetMachineList()
+    {
+        var load = ++_load;
+        if (GameTables.Games.Find(Player._PlayerMachineInfo.GameId) is null)
+        {
+            RpcRequester.ShowErrorAndGoToExitRoom("NetworkReboot", isGoToBoot: true);
+            return;
+        }
+
+        var isHere = false;
+        Fetch(reply =>
+        {
+            isHere = true;
+            if (load == _load) TakeMachines(Read(reply), isOpen: true);
+        }, static error => WindowManager.Instance.Prompt(error.Code == "034.013" ? Refusals.Text("a178") : error.Message), () =>
+        {
+            if (!isHere && load == _load) TakeMachines([], isOpen: false);
+        });
+    }
+
+    /// <summary>Another page has come into view.</summary>
+    public void SetPageText(int page) => Show(page, isChanged: false);
+
+    protected abstract void Fetch(RpcRequester.RpcResponse take, Action<ErrorInfo> refuse, Action finished);
+
+    protected abstract IEnumerable<T> Read(Dictionary<string, object?> reply);
+
+    protected abstract bool IsFree(T place);
+
+    protected abstract bool IsSame(T place, T other);
+
+    /// <summary>Takes over what has become of a place. One that the hall doesn't have is no news.</summary>
+    protected void Change(T changed)
+    {
+        var index = _all.FindIndex(place => IsSame(place, changed));
+        if (index < 0) return;
+        _all[index] = changed;
+        FindFree();
+        SetMachineList();
+        _GettedRealTimeDatabase.Raise();
+    }
+
+    /// <summary>The tile of a place, if the player sees it.</summary>
+    protected SeatTile<T>? TileOf(T place)
+    {
+        var index = _Machine.FindIndex(shown => IsSame(shown, place));
+        if (index < 0 || index / PageSize != _scrollRect.Current) return null;
+        return Array.Find(_machineGroups, group => group.MachinePages == _scrollRect.Current)?.Machines[index % PageSize];
+    }
+
+    void TakeMachines(IEnumerable<T> machines, bool isOpen)
+    {
+        _all.Clear();
+        _all.AddRange(machines);
+        FindFree();
+        SetMachineList();
+        _OnGameNotOpenPanel.Raise(!isOpen);
+        if (isOpen) SlotMachineDataBaseProxy.Instance.InitSlotMachineTopic();
+        else SlotMachineDataBaseProxy.Instance.DestroySlotMachineTopic();
+    }
+
+    void FindFree()
+    {
+        _free.Clear();
+        _free.AddRange(_all.Where(IsFree));
+    }
+
+    /// <summary>As many pages as the places take; the player stays where he is, if that page still exists.</summary>
+    void SetMachineList()
+    {
+        var pages = (_Machine.Count + PageSize - 1) / PageSize;
+        while (_scrollRect.Count < pages) _machineTemplate.Spawn(_scrollRect.Content);
+        foreach (var group in _machineGroups)
+            if (group.MachinePages >= pages) Park(group);
+        while (_scrollRect.Count > pages) _scrollRect.Content.Children[^1].Despawn();
+        if (_scrollRect.Current >= pages) _scrollRect.GoTo(pages - 1, atOnce: true);
+        Show(_scrollRect.Current, isChanged: true);
+    }
+
+    /// <summary>Brings the tiles to the page and its neighbours.</summary>
+    void Show(int page, bool isChanged)
+    {
+        var (pages, count) = (_scrollRect.Count, _machineGroups.Length);
+        OnPage.Raise(Math.Min(page + 1, pages), pages);
+        var first = Math.Clamp(page - count / 2, 0, Math.Max(0, pages - count));
+        for (var shown = first; shown < Math.Min(first + count, pages); shown++)
+        {
+            // Each group keeps to every third page or so: then only those move that have gone out of sight.
+            var group = _machineGroups[shown % count];
+            if (group.MachinePages == shown && !isChanged) continue;
+            group.MachinePages = shown;
+            group.Owner.SetParent(_scrollRect.Content.Children[shown], keepPlace: false);
+            group.Owner.Active = true;
+            var start = shown * PageSize;
+            group.SetMachineDatas(CollectionsMarshal.AsSpan(_Machine).Slice(start, Math.Min(PageSize, _Machine.Count - start)));
+        }
+    }
+
+    void Park(SeatPage<T> group)
+    {
+        group.MachinePages = -1;
+        group.Owner.Active = false;
+        group.Owner.SetParent(_machineGroupRoot, keepPlace: false);
+    }
+}

@@ -44,9 +44,9 @@ public sealed class Managers
         system._OnPushStop.To(reminders, static r => r.CancelPush());
         system._OnShareScreenshot.To(system, static (s, told) =>
         {
-            if (!Path.IsPathRooted(told)) return;
+            if (told.Length > 0 && !Path.IsPathRooted(told)) return;
             s.EndScreenAndShare();
-            Refusals.Prompt("pictureSaved");
+            WindowManager.Instance.Prompt(told.Length > 0 ? Refusals.Format("pictureSaved", Path.GetDirectoryName(told)!) : Refusals.Text("pictureLost"));
         });
         item.Add(new LogoutProxy { _RpcRequester = requester });
         item.Add(new ResumeProxy { _RpcRequester = requester });

@@ -30,6 +30,9 @@ public sealed record SlotSymbol(char Letter, SymbolKind Kind, params int[] Pays)
     /// <summary>By which the title's own steps know it. Without one the plain symbols are numbered from the highest down, and the other kinds in their order.</summary>
     public string Rank { get; init; } = "";
 
+    /// <summary>The key of its name in the pay table, and with "Text" behind it, that of what it does; without one its kind speaks for it.</summary>
+    public string Words { get; init; } = "";
+
     /// <summary>How many games so many of these scatters bring, and which.</summary>
     public int[] Games { get; init; } = [];
 

@@ -39,8 +39,9 @@ public sealed class SlotEveningTests : IDisposable
         var total = GameProxy.Instance.FeatureGameWin;
         Assert.True(total > 200);
         evening.WaitForScene(Main);
-        evening.WaitFor($"{total:N0}");
         evening.WaitFor("the machine", static () => !GameProxy.IsSpinning);
+        evening.Stage.Run(2);
+        Assert.Equal(total, ShownWin(evening));
         AssertSameAsServer(evening);
         Assert.Empty(evening.Stage.Errors);
     }
@@ -52,6 +53,13 @@ public sealed class SlotEveningTests : IDisposable
         evening.Press("SPIN");
         evening.WaitFor("MEGA WIN", 30);
         evening.Stage.Run(1);
+        evening.Stage.World.Device.PictureFolder = Path.Combine(evening.Folder, "pictures");
+        evening.Press(evening.Stage.World.Scenes.FindAll<HighScoreEffect>()[0].Owner.FindObject("📷")!.Position);
+        evening.Stage.SavePicture("out/slot-mega.png");
+        evening.WaitFor("Picture saved");
+        Assert.Single(Directory.GetFiles(evening.Stage.World.Device.PictureFolder));
+        evening.Stage.Run(0.3);
+        evening.Stage.SavePicture("out/camera.png");
         Assert.Equal(999_900, PlayerProxy.Instance.PlayerScoreCredit);
         var (effect, poured) = (evening.Stage.World.Scenes.FindAll<HighScoreEffect>()[0], 0.0);
         effect.OnAddControl.Add((amount, _) => poured = amount);
@@ -107,9 +115,26 @@ public sealed class SlotEveningTests : IDisposable
         evening.WaitForScene(Free);
         Assert.True(evening.Sees($"{left} / 10") || evening.Sees($"{left - 1} / 10"));
         evening.WaitFor("TOTAL WIN", seconds: 120);
+        var total = GameProxy.Instance.FeatureGameWin;
         evening.WaitForScene(Main);
+        evening.Stage.Run(2);
+        Assert.Equal(total, ShownWin(evening));
         AssertSameAsServer(evening);
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_run_without_end_says_so_after_free_games()
+    {
+        using var evening = Sit(new Evening(server: ServerWhere(static first => first.FreeGames > 0)));
+        OpenPanel(evening, "Auto");
+        evening.Press("∞");
+        evening.Press("Start");
+        evening.WaitForScene(Free);
+        evening.WaitFor("the machine", () => evening.Scene == Main, 240);
+        evening.WaitForScene(Main);
+        Assert.True(AutoSpiner.Instance.isInAutoSpinState);
+        Assert.True(evening.Sees("∞"));
     }
 
     [Fact]
@@ -349,6 +374,10 @@ public sealed class SlotEveningTests : IDisposable
         evening.Stage.SavePicture($"out/double-{isRight}.png");
         var panel = evening.Stage.World.Scenes.FindAll<DoubleGamePanel>()[0];
         evening.Press(panel.Choices[isRight ? drawn : 1 - drawn].Owner.Position);
+        evening.WaitFor("the answer", static () => !SlotsMachine.Instance.Backend.IsBusy);
+        evening.Stage.Run(1);
+        Assert.Equal(credit, PlayerProxy.Instance.PlayerScoreCredit);
+        evening.Stage.SavePicture($"out/doubling-{isRight}.png");
         evening.WaitFor(isRight ? "Doubled! Once more?" : "Not this time.");
         evening.Stage.Run(1);
         evening.Stage.SavePicture($"out/doubled-{isRight}.png");
@@ -443,6 +472,8 @@ public sealed class SlotEveningTests : IDisposable
         evening.Press(word);
         evening.Stage.Run(0.5);
     }
+
+    static double ShownWin(Evening evening) => evening.Stage.World.Scenes.FindAll<DoubleCounter>().Find(static counter => counter.Owner.Parent!.Name == "slot.win")!.GetCurrentValue();
 
     static void AssertSameAsServer(Evening evening)
     {

@@ -7,8 +7,13 @@ public sealed class DoubleGame : Component
 
     public required ServerSlotsMachineBackend Backend { get; init; }
 
-    /// <summary>With the colour that was drawn, and what is won now.</summary>
-    public readonly SceneEvent<int, double> OnResult = new();
+    /// <summary>With the colour that was drawn, which nobody has seen yet.</summary>
+    public readonly IntEvent OnDrawn = new();
+
+    /// <summary>The colour has been seen: with what is won now.</summary>
+    public readonly DoubleEvent OnResult = new();
+
+    bool _isOpen;
 
     static GameProxy Game => GameProxy.Instance;
 
@@ -27,10 +32,19 @@ public sealed class DoubleGame : Component
     public void Take(Dictionary<string, object?> spin)
     {
         ServerPlatformBackend.DoubleGameBet = JsonValueCheck.Getdouble(spin, "bet");
+        _isOpen = true;
+        OnDrawn.Raise(JsonValueCheck.GetInt(spin, "selectResult"));
+    }
+
+    /// <summary>Books what was drawn, once it may be known.</summary>
+    public void Settle()
+    {
+        if (!_isOpen) return;
+        _isOpen = false;
         ServerPlatformBackend.SetPlayerCredit();
         ServerPlatformBackend.SetGameDataRecord(Win, ServerPlatformBackend.DoubleGameBet);
         if (Game.SlotModule_Response is { } response) response.SpinId = ServerPlatformBackend.SpinId;
         Game.SpinEnded();
-        OnResult.Raise(JsonValueCheck.GetInt(spin, "selectResult"), Win);
+        OnResult.Raise(Win);
     }
 }

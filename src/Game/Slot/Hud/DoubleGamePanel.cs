@@ -5,7 +5,10 @@ namespace SlotModule;
 /// <summary>Red or black: the right colour doubles the win, the other one takes it.</summary>
 public sealed class DoubleGamePanel : Component
 {
-    const float FlipTime = 0.45f, LossTime = 1.8f;
+    const float FlipTime = 0.5f, LossTime = 1.8f;
+
+    /// <summary>The light jumps from colour to colour, slower each time, until it has come to the last pause.</summary>
+    const float FirstPause = 0.08f, LastPause = 0.42f, Slower = 1.25f;
 
     static readonly string[] Suits = ["♥️", "♠️"];
 
@@ -46,8 +49,8 @@ public sealed class DoubleGamePanel : Component
 
         show.Collect.Key = Key.Escape;
         show.Collect.OnClick.To(dialog, static d => d.Close());
-        game.OnResult.To(show, static (s, drawn, win) => s.Reveal(drawn, win));
-        game.OnResult.To(audio, static (a, _, win) =>
+        game.OnDrawn.To(show, static (s, drawn) => s.Reveal(drawn));
+        game.OnResult.To(audio, static (a, win) =>
         {
             if (win > 0) a.PlayLineAudio(1);
             else a.PlayReelStopAudio(0);
@@ -61,31 +64,57 @@ public sealed class DoubleGamePanel : Component
         Tell(Game.Win, "double.question", mayChoose: true);
     }
 
+    /// <summary>Who does not wait for the card has won or lost all the same.</summary>
+    protected override void Hidden()
+    {
+        if (PlayerProxy.IsExist() && GameProxy.IsExist()) Game.Settle();
+    }
+
     void Choose(int colour)
     {
+        Collect.Usable = false;
         foreach (var choice in Choices) choice.Usable = false;
         Game.Play(colour);
     }
 
-    void Reveal(int drawn, double win) => _show.Replace(Turn(drawn, win));
+    void Reveal(int drawn) => _show.Replace(Turn(drawn));
 
-    IEnumerator<Wait> Turn(int drawn, double win)
+    IEnumerator<Wait> Turn(int drawn)
     {
+        Word.Text = "";
+        var lit = 0;
+        for (var pause = FirstPause; pause < LastPause; pause *= Slower)
+        {
+            Light(lit = 1 - lit);
+            Run(Motions.Shake(3).Over(Card.Owner, pause));
+            yield return Wait.Seconds(pause);
+        }
+
+        Light(-1);
         var end = Clock.Now + FlipTime / 2;
         Run(Motions.Flip().Over(Card.Owner, FlipTime));
         yield return Wait.Until(() => Clock.Now >= end);
         Card.Sprite = Front(drawn);
+        Game.Settle();
+        var win = Game.Win;
+        if (win > 0) EffectPool.Instance.GetEffect(Effects.CoinBurst, Card.Owner, Dialog.Panel).Play();
         Tell(win, win > 0 ? "double.won" : "double.lost", Game.CanPlay);
         if (win > 0) yield break;
         yield return Wait.Seconds(LossTime);
         Dialog.Close();
     }
 
+    /// <param name="colour">-1 puts the light out.</param>
+    void Light(int colour)
+    {
+        for (var i = 0; i < Choices.Length; i++) Choices[i].Owner.LocalScale = new Vector3(i == colour ? 1.12f : 1);
+    }
+
     void Tell(double win, string word, bool mayChoose)
     {
         Amount.Text = $"{win:N0}";
         Word.Text = Refusals.Text(word);
-        Collect.Owner.Active = win > 0;
+        Collect.Owner.Active = Collect.Usable = win > 0;
         foreach (var choice in Choices) choice.Usable = mayChoose;
     }
 

@@ -8,6 +8,8 @@ public sealed class PayTableUIControl : Component
 {
     const float Width = 1120, Height = 620, PageWidth = 960, PageHeight = 450;
 
+    const int SpecialsOnPage = 2, PlainsOnPage = 8;
+
     public required Dialog Dialog { get; init; }
 
     public required PageView Pages { get; init; }
@@ -21,8 +23,8 @@ public sealed class PayTableUIControl : Component
         var window = dialog.Panel.Child("Window").At(0, -20, PageWidth, PageHeight);
         var content = window.Child("Content").Fill();
         foreach (var picture in theme.PayTablePictures) AddPage(content).Add(new Image { Sprite = picture, KeepsShape = true });
-        Special(AddPage(content), theme, sheet);
-        Symbols(AddPage(content), theme, sheet);
+        foreach (var symbols in sheet.Symbols.Where(static symbol => !IsPlain(symbol)).Chunk(SpecialsOnPage)) Special(AddPage(content), theme, symbols);
+        foreach (var symbols in sheet.Symbols.Where(IsPlain).Chunk(PlainsOnPage)) Symbols(AddPage(content), theme, sheet, symbols);
         if (sheet.Lines.Length > 0) Lines(AddPage(content), sheet);
         Rules(AddPage(content), sheet);
         var control = dialog.Owner.Add(new PayTableUIControl { Dialog = dialog, Pages = window.Add(new PageView { Content = content }) });
@@ -59,48 +61,55 @@ public sealed class PayTableUIControl : Component
 
     static SceneObject AddPage(SceneObject content) => content.Child("Page").At(0, 0, PageWidth, PageHeight);
 
-    static void Special(SceneObject page, SlotTheme theme, SlotSheet sheet)
+    /// <summary>It pays on lines, and that is all that there is to say of it.</summary>
+    static bool IsPlain(SlotSymbol symbol) => symbol.Kind == SymbolKind.Plain && symbol.Words.Length == 0;
+
+    /// <summary>The key of its name; with "Text" behind it, that of what it does.</summary>
+    static string WordsOf(SlotSymbol symbol) => symbol.Words.Length > 0 ? symbol.Words : $"pays.{symbol.Kind.ToString().ToLowerInvariant()}";
+
+    static void Special(SceneObject page, SlotTheme theme, SlotSymbol[] cards)
     {
-        var cards = (SlotSymbol[])[.. sheet.Symbols.Where(static symbol => symbol.Kind != SymbolKind.Plain)];
         for (var i = 0; i < cards.Length; i++)
         {
-            var isScatter = cards[i].Kind == SymbolKind.Scatter;
+            var (isScatter, words) = (cards[i].Kind == SymbolKind.Scatter && cards[i].Pays.Length + cards[i].Games.Length > 0, WordsOf(cards[i]));
             var card = Card(page, (i - (cards.Length - 1) / 2f) * 476, 0, 460, PageHeight - 10);
             var top = isScatter ? 128 : 60;
             Symbol(card, theme, cards[i], 0, top, 1);
-            card.Child("Name").At(0, top - 108, 420, 44).Write("", Styles.Golden.Sized(30)).Speak(isScatter ? "pays.scatter" : "pays.wild");
-            card.Child("Text").At(0, top - 162, 420, 60).Write("", Styles.Reading).Speak(isScatter ? "pays.scatterText" : "pays.wildText");
+            card.Child("Name").At(0, top - 108, 420, 44).Write("", Styles.Golden.Sized(30)).Speak(words);
+            card.Child("Text").At(0, top - (isScatter ? 162 : 180), 420, isScatter ? 60 : 110).Write("", Styles.Reading).Speak($"{words}Text");
             if (isScatter) Scatters(card, cards[i]);
         }
     }
 
     static void Scatters(SceneObject card, SlotSymbol scatter)
     {
+        int[] counts = [.. Enumerable.Range(1, Math.Max(scatter.Pays.Length, scatter.Games.Length) - 1).Where(count => scatter.PayOf(count) + scatter.GamesOf(count) > 0).Reverse()];
         var y = -84f;
-        for (var count = Math.Max(scatter.Pays.Length, scatter.Games.Length) - 1; count > 0; count--)
+        foreach (var count in counts)
         {
-            if (scatter.PayOf(count) == 0 && scatter.GamesOf(count) == 0) continue;
             card.Child("Count").At(-168, y, 40, 32).Write($"{count}", Styles.Text.Sized(22).Colored(Palette.Gold));
             Amount(card, -82, y, 140, scatter.PayOf(count));
-            Fill(card.Child("Free games").At(116, y, 220, 32).Write("", Styles.Left.Sized(20)), "pays.freeGames", scatter.GamesOf(count));
-            y -= 38;
+            if (scatter.GamesOf(count) > 0) Fill(card.Child("Free games").At(116, y, 220, 32).Write("", Styles.Left.Sized(20)), scatter.Feature == SlotSheet.FreeGameFeature ? "pays.freeGames" : "pays.bonusGame", scatter.GamesOf(count));
+            y -= Math.Min(38, 130f / counts.Length);
         }
     }
 
-    static void Symbols(SceneObject page, SlotTheme theme, SlotSheet sheet)
+    static void Symbols(SceneObject page, SlotTheme theme, SlotSheet sheet, SlotSymbol[] symbols)
     {
-        var symbols = (SlotSymbol[])[.. sheet.Symbols.Where(static symbol => symbol.Kind == SymbolKind.Plain)];
+        var ranks = Array.FindAll(sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Plain);
         for (var i = 0; i < symbols.Length; i++)
         {
             var card = Card(page, (i % 4 - 1.5f) * 240, (0.5f - i / 4) * 224, 232, 216);
             Symbol(card, theme, symbols[i], -58, 0, 0.6f);
             var pays = symbols[i].Pays;
-            for (var row = sheet.WholeWindowPays.Length > 0 ? 0 : 1; row <= pays.Length; row++)
+            var first = sheet.WholeWindowPays.Length > 0 ? 0 : 1;
+            var height = Math.Min(42, 200f / (pays.Length + 1 - first));
+            for (var row = first; row <= pays.Length; row++)
             {
-                var y = (pays.Length / 2f - row) * 42;
+                var y = ((pays.Length + first) / 2f - row) * height;
                 var isWhole = row == 0;
                 card.Child("Count").At(10, y, 26, 32).Write(isWhole ? "▦" : $"{pays.Length - row + sheet.Fewest}", Styles.Text.Colored(Palette.Gold));
-                Amount(card, 65, y, 82, isWhole ? sheet.WholeWindowPays[i] : (double)pays[^row] / sheet.Parts);
+                Amount(card, 65, y, 82, isWhole ? sheet.WholeWindowPays[Array.IndexOf(ranks, symbols[i])] : (double)pays[^row] / sheet.Parts);
             }
         }
     }

@@ -45,7 +45,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         }
 
         if (game.WasInterrupted) BetLevelAPI.Instance.SetPlayerBetLevel(lastRoll);
-        if (WindowOf(lastRoll, Main) is { } window) (game.SlotModule_Response ??= new()).WindowSymbolAndAttachementRanks = window;
+        game.SlotModule_Response = Rebuild(game.SlotModule_Response, lastRoll, Main);
         var type = RebuildResponse(lastRoll, game.GameId, out var hasChooseScene);
         var scene = type != Free && IsOnItsWay ? "" : SceneOf(type, hasChooseScene, lastRoll);
         if (scene.Length == 0)
@@ -58,6 +58,15 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         if (type == Bonus) (game.BonusGameCurrentCount, game.BonusGameTotalCount) = Counts(lastRoll, Bonus);
         game.SpinEnded();
         GoToScene.Raise(scene);
+    }
+
+    /// <summary>The same for the scene of the free games, which go on where they were left.</summary>
+    public void GoOnWithFreeGames(Dictionary<string, object?>? lastRoll)
+    {
+        var (game, roll) = (GameProxy.Instance, lastRoll ?? []);
+        game.SlotModule_Response = Rebuild(game.SlotModule_Response, roll, Main);
+        game.SlotModule_FreeGameResponse = Rebuild(game.SlotModule_FreeGameResponse, roll, Free);
+        GameLastSpin(roll);
     }
 
     /// <summary>Shows the machine as it was, and tells of a spin that was not seen to its end.</summary>
@@ -93,7 +102,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     void ShowReconnectPanel(Dictionary<string, object?> lastRoll)
     {
         var spinId = JsonValueCheck.GetString(lastRoll, "spinId");
-        ReconnectAlertFinish = !GameProxy.Instance.WasInterrupted || spinId.Length == 0 || spinId == GameProxy.Instance.ShownSpinId;
+        ReconnectAlertFinish = !GameProxy.Instance.IsInMainGame || !GameProxy.Instance.WasInterrupted || spinId.Length == 0 || spinId == GameProxy.Instance.ShownSpinId;
         if (ReconnectAlertFinish) return;
         var (win, bet) = (JsonValueCheck.Getdouble(lastRoll, "allTotalWin"), JsonValueCheck.Getdouble(lastRoll, "bet"));
         if (ServerPlatformBackend.SpinId == spinId) ServerPlatformBackend.SetGameDataRecord(win, bet);
@@ -106,7 +115,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         var game = GameProxy.Instance;
         var (left, total) = Counts(lastRoll, Free);
         game.OweFreeGames(left, total, JsonValueCheck.Getdouble(lastRoll, "bet"), JsonValueCheck.Getdouble(lastRoll, "allTotalWin"));
-        if (WindowOf(lastRoll, Free) is { } window) game.SlotModule_FreeGameResponse = new() { WindowSymbolAndAttachementRanks = window };
+        game.SlotModule_FreeGameResponse = Rebuild(null, lastRoll, Free);
         ServerPlatformBackend.FgClientCurrentCount = left;
     }
 
@@ -142,8 +151,21 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         return (left, Math.Max(left, JsonValueCheck.GetInt(lastRoll, $"{type}TotalTimes")));
     }
 
-    static SlotModule_SymbolAndAttachementRank[]? WindowOf(Dictionary<string, object?> lastRoll, string type) =>
-        JsonValueCheck.GetMap(JsonValueCheck.GetMap(lastRoll, "symbolRecord") ?? [], type) is { } record ? RandEngineProxy.Instance.ReadWindow(record, "symbol") : null;
+    /// <summary>A spin as the server remembers it: its window and its scripts, with all that they tell a title.</summary>
+    /// <param name="response">What is still known here of the same spin.</param>
+    static SlotModule_SlotsResponse? Rebuild(SlotModule_SlotsResponse? response, Dictionary<string, object?> lastRoll, string type)
+    {
+        if (JsonValueCheck.GetMap(JsonValueCheck.GetMap(lastRoll, "symbolRecord") ?? [], type) is not { } record) return response;
+        var (engine, told) = (RandEngineProxy.Instance, Maps(record, "script"));
+        response ??= new();
+        if (engine.ReadWindow(record, "symbol") is { Length: > 0 } window) response.WindowSymbolAndAttachementRanks = window;
+        if (told.Length == 0 || !Array.TrueForAll(told, script => engine.ReadWindow(script, "symbol").Length == engine.Sheet.Cells)) return response;
+        var scripts = engine.GetScriptData(told);
+        (response.SCRIPT_DATA_ST, response.DllIndex) = (scripts, scripts.Length - 1);
+        if (type == Main && response.FeatureGameResult.Length == 0)
+            response.FeatureGameResult = [.. scripts.SelectMany(static script => script.prize.featureGame).Select(static feature => feature.Read())];
+        return response;
+    }
 
     /// <summary>The features that the last spin of the main game had brought, in their order.</summary>
     static IEnumerable<int> FeaturesOf(Dictionary<string, object?> lastRoll) =>

@@ -6,7 +6,8 @@ public sealed class LevelUpEffect : Component
     const float Seconds = 3.6f;
 
     static readonly Controller Passing = new Controller().State("Pass", new Clip(Seconds)
-        .Move("Card", Motions.Pop(0.2f), length: 0.35f).Move("Card", Motions.Fade(1, 0), Seconds - 0.4f));
+        .Move("Card", Motions.Pop(0.2f), length: 0.35f).Move("Card", Motions.Fade(1, 0), Seconds - 0.4f)
+        .At(0.1f, static item => item.Find<Burst>()?.Emit(36)).At(0.6f, static item => item.Find<Burst>()?.Emit(24)));
 
     public readonly IntEvent _OnLevel = new();
 
@@ -40,16 +41,18 @@ public sealed class LevelUpEffect : Component
         Owner.Active = false;
     }
 
-    static LevelUpEffect Build(SceneObject scene, string title, string emoji)
+    public static LevelUpEffect Build(SceneObject scene, string title, string emoji)
     {
         var item = scene.Child(title).Fill();
         item.Add(new Group { Layer = 30 });
-        var card = item.Child("Card").At(0, 206, 520, 124);
+        // Between the strip with the player and the reels, which go on turning.
+        var card = item.Child("Card").At(0, 266, 476, 48);
         card.Draw(Look.Panel(Palette.Night));
-        card.Emoji(emoji, -192, 0, 84, shadow: true);
-        var level = card.Child("Level").At(-192, -4, 76, 44).Write("", Styles.Golden.Sized(32));
-        card.Child("Title").At(52, 22, 350, 44).Write("", Styles.Golden.Sized(32)).Speak(title);
-        var reward = card.Child("Reward").At(52, -22, 350, 34).Write("", Styles.Text.Sized(22));
+        card.Child("Sparks").At(-206, 0).Add(new Burst(BurstStyles.Sparks));
+        card.Emoji(emoji, -206, 0, 56, shadow: true);
+        var level = card.Child("Level").At(-206, -2, 50, 30).Write("", Styles.Golden.Sized(22));
+        card.Child("Title").At(-84, 0, 180, 40).Write("", Styles.Golden.Sized(25)).Speak(title);
+        var reward = card.Child("Reward").At(116, 0, 210, 34).Write("", Styles.Text.Sized(19));
         item.Add(new StateMachine { Controller = Passing });
         item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Clip = HouseSounds.LevelUp.Prepare(), Leads = true, PlaysWhenShown = true });
         item.Active = false;

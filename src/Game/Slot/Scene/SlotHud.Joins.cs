@@ -88,7 +88,7 @@ public static partial class SlotHud
             if (game.CanPlay) p.ShowNormalButton();
             else p.Clear();
         });
-        game.OnResult.To(win, static (c, _, value) => c.PlayUp(value));
+        game.OnResult.To(win, static (c, value) => c.PlayUp(value));
         backend._DoubleGameAPIResult.To(game, static (g, result) => g.Take(result));
         backend._CantDoubleGameResult.To(static () => GameProxy.Instance.SpinEnded());
         backend._CantDoubleGameResult.To(table, static t => t.Close());

@@ -75,9 +75,9 @@ public static partial class SlotHud
         parts.Bridge.ChipPoolFrame = win.Owner;
         parts.Managers.Starter.OnStart.To(counter, static c =>
         {
-            // Back from a feature game, the machine shows what it has won.
-            var game = GameProxy.Instance;
-            if (!game.IsInMainGame || game.SlotModule_Response is { IsInFeatureGamePlayerState: true }) c.Value = game.FeatureGameWin;
+            // Back from a feature game, also from one that had been cut off, the machine shows what it has won.
+            var isBack = LoadingControl.IsExist() && LoadingControl.Instance.FromScene is "freegame" or "bonusgame";
+            if (isBack || !GameProxy.Instance.IsInMainGame) c.Value = GameProxy.Instance.FeatureGameWin;
         });
         if (!parts.IsFreeGame) parts.Machine._OnAsked.To(counter, static c => c.Value = 0);
         return counter;
@@ -140,6 +140,7 @@ public static partial class SlotHud
         var auto = parts.Bridge.Owner.Get<AutoSpiner>()!;
         auto.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left == 0 ? Refusals.Text("slot.auto") : $"{left}");
         auto.UnlimitedSpin.To(button.TextOf(), static label => label.Text = "∞");
+        parts.Managers.Starter.OnStart.To(auto, static a => a.Initial());
     }
 
     static void ShowFreeGames(SceneObject bar, Label bet, FreeGameController games)

@@ -51,8 +51,8 @@ public sealed record SlotParts
     /// <summary>The player's half of every spin.</summary>
     public required ServerPlatformBackend Platform { get; init; }
 
-    /// <summary>The way back into a game that was left, with the last roll. Only at the machine itself.</summary>
-    public ReconnectProxy? Reconnect { get; init; }
+    /// <summary>The way back into a game that was left, with the last roll: at the machine itself, and in its free games.</summary>
+    public required ReconnectProxy Reconnect { get; init; }
 
     /// <summary>Only in the scene of the free games.</summary>
     public FreeGameController? FreeGames { get; init; }

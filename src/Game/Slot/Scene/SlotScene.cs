@@ -19,6 +19,7 @@ public static class SlotScene
         JoinFeatures(parts);
         title.BuildHud(parts);
         SlotAudio.Join(parts);
+        AskForLastRoll(parts);
         if (parts.FreeGames is { } games) PlayFreeGames(parts, games, end);
         else Enter(parts, game, button, end);
     }
@@ -27,7 +28,7 @@ public static class SlotScene
     static SlotParts Assemble(SceneObject scene, SlotTitle title, SlotType type)
     {
         var (sheet, theme, isFree) = (title.Sheet, title.Theme, type == SlotType.FreeGame);
-        var managers = Managers.Build(scene, opensAtStart: isFree);
+        var managers = Managers.Build(scene, opensAtStart: false);
         managers.ShortCuter.SetSpriteParameter(theme.LoadingPictures(sheet));
         var game = scene.Child("Game").Fill();
         var bridge = game.Add(new ZelkPlusModuleProxy { RpcRequester = managers.Requester, MarqueeRpcRequester = managers.Requester });
@@ -53,7 +54,7 @@ public static class SlotScene
             Listen = game.Add(new ReelListenPlayer()), Hints = game.Add(new ReelStopEventManager()), Router = game.Add(new FeatureGameRouterPlayer()),
             HighScore = HighScoreEffect.Build(scene), Audio = SlotAudio.Build(scene, theme.Sounds, machine, isFree),
             FreeGames = isFree ? game.Add(new FreeGameController()) : null,
-            Button = game.Add(new SpinButton()), Ending = game.Add(new SpinEnd()), Platform = platform, Reconnect = isFree ? null : game.Add(new ReconnectProxy { ServerPlatformBackend = platform }),
+            Button = game.Add(new SpinButton()), Ending = game.Add(new SpinEnd()), Platform = platform, Reconnect = game.Add(new ReconnectProxy { ServerPlatformBackend = platform }),
         };
     }
 
@@ -146,21 +147,32 @@ public static class SlotScene
         else parts.Score._OnGetScore.To(bridge.DoubleCounterPlay);
     }
 
-    /// <summary>Announces the player at the machine, and picks up what was left of the last time.</summary>
-    static void Enter(SlotParts parts, SceneObject game, SpinButton button, SpinEnd end)
+    /// <summary>Announces the player, and picks up what was left of the last time.</summary>
+    static void AskForLastRoll(SlotParts parts)
     {
-        var (managers, reconnect) = (parts.Managers, parts.Reconnect!);
+        var (managers, reconnect, game) = (parts.Managers, parts.Reconnect, parts.Machine.Owner);
         var entry = game.Add(new GameEntryProxy { RpcRequester = managers.Requester });
         managers.Starter.OnStart.To(entry, static e => e.GameEntry());
-        entry.OnPayTable.To(game.Get<PayTable>()!, static (table, bets) => table.SetData(bets));
-        entry.SetGameEntryPayTableEvent.To(game.Get<BetLevelAPI>()!, static (api, rules) => api.Initialize(rules));
-        entry.OnGameEntry.To(reconnect, static (r, lastRoll) => r.GoToReconnectScene(lastRoll));
         entry.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());
+        entry.OnPayTable.To(game.Get<PayTable>()!, static (table, bets) => table.SetData(bets));
+        if (parts.IsFreeGame) entry.OnGameEntry.To(reconnect, static (r, lastRoll) => r.GoOnWithFreeGames(lastRoll));
+        else
+        {
+            entry.SetGameEntryPayTableEvent.To(game.Get<BetLevelAPI>()!, static (api, rules) => api.Initialize(rules));
+            entry.OnGameEntry.To(reconnect, static (r, lastRoll) => r.GoToReconnectScene(lastRoll));
+        }
+
+        reconnect.WindowSymbolInitial.To(parts.Machine, static (m, window) => m.SlotModule_Initialize(window));
+        reconnect.ReBuildResponseEvent.To(parts.Machine.Backend, static (b, lastRoll) => b.ReBuildResponse(lastRoll));
         reconnect.OnReady.To(managers.Curtain, static c => c.Open());
+    }
+
+    static void Enter(SlotParts parts, SceneObject game, SpinButton button, SpinEnd end)
+    {
+        var (managers, reconnect) = (parts.Managers, parts.Reconnect);
         reconnect.OnReady.To(button, static b => b.Ready());
         parts.Chain.Get<PayTableProducer>()._PreloadingFeatureGame.To(static name => World.Current.Scenes.Prepare(name));
         reconnect.GoToScene.To(parts.Router, static (r, name) => r.Enter(name));
-        reconnect.WindowSymbolInitial.To(parts.Machine, static (m, window) => m.SlotModule_Initialize(window));
         var state = game.Get<GameProxy>()!;
         state._MainGameCheckOtherFeatureGame.To(managers.Curtain, static c => c.Open());
         state._MainGameCheckOtherFeatureGame.To(parts.Features.Play);
@@ -181,14 +193,14 @@ public static class SlotScene
         var managers = parts.Managers;
         var finish = controller.Owner.Add(new FeatureGameFinish { HighScoreEffect = parts.HighScore });
         var mainScene = GameTables.Games.Find(parts.Sheet.GameId)!.BundleName;
-        managers.Starter.OnStart.To(parts.Machine, static m => m.SlotModule_Initialize(GameProxy.Instance.SlotModule_FreeGameResponse?.WindowSymbolAndAttachementRanks ?? []));
-        managers.Starter.OnStart.To(controller, static c =>
+        parts.Reconnect.OnReady.To(controller, static c =>
         {
-            if (GameProxy.Instance.CheckOtherFeatureGame()) return;
             if (GameProxy.Instance.FreeGameTotalCount > 0) c.InitializeNull();
             else c.Initialize();
         });
-        controller.Owner.Get<GameProxy>()!._FreeGameCheckOtherFeatureGame.To(parts.Features.Play);
+        var state = controller.Owner.Get<GameProxy>()!;
+        state._FreeGameCheckOtherFeatureGame.To(managers.Curtain, static c => c.Open());
+        state._FreeGameCheckOtherFeatureGame.To(parts.Features.Play);
         controller._OnSpin.To(parts.Machine, static m => m.SlotModule_Spin());
         end._ReadyNext.To(controller, static c => c.Next());
         controller._OnFinish.To(finish, static f => f.Play());

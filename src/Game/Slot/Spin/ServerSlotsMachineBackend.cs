@@ -115,6 +115,14 @@ public sealed class ServerSlotsMachineBackend : Component
         return response;
     }
 
+    /// <summary>Gives the main game's response the scripts of a stored spin, to show that again.</summary>
+    public void ReBuildResponse(Dictionary<string, object?> reply)
+    {
+        if (JsonValueCheck.GetMap(reply, "reel") is not { } reel || GameProxy.Instance.SlotModule_Response is not { } response || reel.GetValueOrDefault("script") is null) return;
+        RandEngineProxy.Instance.SetMainGameResult(reel);
+        (response.SCRIPT_DATA_ST, response.FeatureGameResultIndex) = (SCRIPT_DATA_ST, 0);
+    }
+
     /// <summary>Asks for the next round of a bonus game.</summary>
     public void GetSpinAPI(SlotModule_BonusResponse bonus, Action<SlotModule_BonusResponse> done) =>
         Ask("gameSpin", Body(bonus.Bet), reply =>

@@ -8,14 +8,12 @@ public sealed class HighScoreEffect : Component
     /// <summary>How long the full amount stays.</summary>
     const float Rest = 1.6f;
 
-    const float BetweenCoins = 0.8f;
-
     /// <summary>How long it takes to leave.</summary>
     const float PourTime = 0.5f;
 
     static readonly Controller Opening = new Controller()
-        .State("Open", new Clip(0.45f).Move("Title", Motions.Pop(0.3f)).Move("Amount", Motions.Pop(0.1f)).Move("Light", Motions.Scale(0.2f, 1)))
-        .State("Stay", new Clip(1.2f, loops: true).Move("Title", Motions.Pulse(0.05f)).Move("Light", Motions.Pulse(0.1f)))
+        .State("Open", new Clip(0.45f).Move("Title", Motions.Pop(0.3f)).Move("Amount", Motions.Pop(0.1f)).Move("Light", Motions.Scale(0.2f, 1)).Move("Rays", Motions.Scale(0.1f, 1)))
+        .State("Stay", new Clip(1.2f, loops: true).Move("Title", Motions.Pulse(0.05f)).Move("Light", Motions.Pulse(0.1f)).Move("Rays", Motions.Spin(22.5f)))
         .AtEnd(from: "Open", to: "Stay");
 
     readonly RoutineSlot _show;
@@ -26,8 +24,7 @@ public sealed class HighScoreEffect : Component
 
     public required DoubleCounter _DoubleCounter { get; init; }
 
-    /// <summary>Lies behind the words.</summary>
-    public required SceneObject Coins { get; init; }
+    public required WinCheer Cheer { get; init; }
 
     /// <summary>With the title's key.</summary>
     public readonly StringEvent OnTitle = new();
@@ -54,15 +51,12 @@ public sealed class HighScoreEffect : Component
         var item = parent.Child("BigWin").Fill();
         item.Add(new Group { Layer = 40 });
         item.Curtain();
-        var light = item.Child("Light").At(0, 10, 1100, 760).Draw(Look.Light);
-        (light.Color, light.IsLight) = (Palette.Of(0xC06A10), true);
-        var coins = item.Child("Coins").Fill();
-        var title = item.Child("Title").At(0, 96, 1100, 150).Write("", Styles.Title.Sized(104));
+        var cheer = WinCheer.Build(item);
         var amount = item.Child("Amount").At(0, -56, 1000, 120).Write("", Styles.Golden.Sized(88));
         var counter = amount.Counted();
         item.Add(new StateMachine { Controller = Opening });
-        var effect = item.Add(new HighScoreEffect { _DoubleCounter = counter, Coins = coins });
-        effect.OnTitle.To(title, static (label, key) => label.Text = Refusals.Text(key));
+        var effect = item.Add(new HighScoreEffect { _DoubleCounter = counter, Cheer = cheer });
+        effect.OnTitle.To(cheer.Title, static (label, key) => label.Text = Refusals.Text(key));
         item.Add(new Button()).OnClick.To(effect, static e => e.Skip());
         item.IconButton("📷", 590, 244, 54).OnClick.To(effect, static e => e.ScreenAndShare());
         item.Active = false;
@@ -77,6 +71,7 @@ public sealed class HighScoreEffect : Component
     {
         (_isSkipped, IsAddControlChip) = (false, isAddControlChip);
         Owner.Active = true;
+        Cheer.Show(level.Times > 0 ? level.Rank : 0);
         OnTitle.Raise(level.Name);
         _PlayEffect.Raise(value);
         _rank = value > 0 ? level.Rank : 0;
@@ -100,17 +95,11 @@ public sealed class HighScoreEffect : Component
 
     IEnumerator<Wait> Show(float seconds)
     {
-        var (start, nextCoins) = (Clock.Now, 0.0);
+        var start = Clock.Now;
         Run(Motions.Fade(0, 1).Over(Owner, 0.2));
-        EffectPool.Instance.GetEffect(Effects.Confetti, Coins, Coins).Play();
         while (Clock.Now - start < seconds && !_isSkipped)
         {
-            if (Clock.Now - start >= nextCoins)
-            {
-                nextCoins += BetweenCoins;
-                EffectPool.Instance.GetEffect(Effects.CoinBurst, Coins, Coins).Play();
-            }
-
+            Cheer.Rain(Clock.Now - start);
             yield return Wait.Frame;
         }
 

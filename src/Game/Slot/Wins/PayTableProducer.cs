@@ -36,6 +36,9 @@ public sealed class CheckPrizeDataPlayer : Component
     public readonly SlotModule_SlotsResponseEvent _OnResponse = new();
     public readonly SlotModule_SlotsResponseEvent _PayTableProducer = new();
 
+    /// <summary>Fills lists up.</summary>
+    const double NoScore = 255;
+
     /// <summary>What all scripts of the spin have brought.</summary>
     readonly List<SlotModule_FeatureGameResult> _features = [];
 
@@ -56,8 +59,8 @@ public sealed class CheckPrizeDataPlayer : Component
         _OnResponse.Raise(response);
     }
 
-    /// <summary>What the script pays, which its steps should have counted.</summary>
-    public static double GetTotalPrize(SlotModule_SlotsResponse response) =>
+    /// <summary>What the script pays by the server's word. What has been won within a feature counts as it stands.</summary>
+    public static double GetTotalPrize(SlotModule_SlotsResponse response) => response.IsInFeatureGamePlayerState ? response.CurrentScore :
         response.LinePayResults.Sum(static line => line.Prize) + response.FeatureGameResult.Sum(static result => result.Prize)
-        + (response.KindOfKindResult.IsWon ? response.KindOfKindResult.Prize : 0) + response.JackpotPayResult.Score;
+        + (response.KindOfKindResult.IsWon ? response.KindOfKindResult.Prize : 0) + response.JackpotPayResult.Score + (JsonValueCheck.GetArray<double>(response.sp, "scatter_score") ?? []).Where(static score => score != NoScore).Sum();
 }

@@ -4,7 +4,7 @@ namespace SlotModule;
 /// <param name="Name">The text of its title.</param>
 /// <param name="Times">It begins with so many bets.</param>
 /// <param name="Seconds">How long it is counted.</param>
-/// <param name="Rank">How great its music is, from 1 to 4; 0 leaves it to others.</param>
+/// <param name="Rank">How greatly it is celebrated in music, light and gold, from 1 to 4; 0 leaves the music to others.</param>
 public sealed record BigWinEvent(string Name, double Times, float Seconds, int Rank = 1)
 {
     /// <summary>With the win.</summary>

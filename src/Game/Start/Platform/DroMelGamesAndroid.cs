@@ -29,7 +29,7 @@ public static class DroMelGamesAndroid
             var path = Path.Combine(Device.PictureFolder, Path.GetFileName(filename));
             Directory.CreateDirectory(Device.PictureFolder);
             File.WriteAllBytes(path, picture);
-            return path;
+            return Path.GetFullPath(path);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

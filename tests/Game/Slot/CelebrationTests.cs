@@ -1,0 +1,78 @@
+using Zelk.Engine;
+using Zelk.Sheets;
+
+namespace SlotModule.Tests;
+
+/// <summary>What is shown when something has been won, and what must stay in sight beside it.</summary>
+public sealed class CelebrationTests
+{
+    [Fact]
+    public void Each_large_win_outshines_the_one_before()
+    {
+        using var win = new WinStage("DDD HHH LLL PPP AAA");
+        var effect = HighScoreEffect.Build(win.Show);
+        var last = (Light: 0f, Letters: 0f, Stars: 0);
+        foreach (var level in new ScorePlayer()._BigWinEvent)
+        {
+            effect.Play(level.Times * 100, level);
+            win.Stage.Run(2.4);
+            win.Stage.SavePicture($"out/{level.Name}.png");
+            var now = (Light: effect.Cheer.Light.Owner.LocalScale.X, Letters: effect.Cheer.Title.Style.Size, Stars: effect.Cheer.Stars.Count(static star => star.ActiveInTree));
+            Assert.True(now.Light > last.Light && now.Letters > last.Letters && now.Stars == last.Stars + 1, $"{level.Name}: {now} after {last}");
+            last = now;
+        }
+
+        Assert.Empty(win.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_new_level_leaves_the_reels_in_sight()
+    {
+        using var win = new WinStage("DDD HHH LLL PPP AAA");
+        LevelUpEffect.Build(win.Show, "level.up", "⭐").Play(12, """{"chip":12500,"diamond":5}""");
+        win.Stage.Run(1);
+        win.Stage.SavePicture("out/level-up.png");
+        var card = win.Show.FindObject("Card")!;
+        Assert.True(card.Position.Y - card.Size.Y / 2 > win.Window.Owner.Position.Y + win.Window.Owner.Size.Y / 2 - 16);
+        Assert.Empty(win.Stage.Errors);
+    }
+
+    [Fact]
+    public void The_pay_table_has_room_for_any_number_of_symbols_each_with_its_own_words()
+    {
+        var symbols = WinStage.Sheet.Symbols;
+        var sheet = WinStage.Sheet with
+        {
+            Symbols =
+            [
+                .. symbols, new('X', SymbolKind.Scatter) { Words = "pays.heart" }, new('Y', SymbolKind.Jackpot), new('Z', SymbolKind.Wild),
+                .. "BCEF".Select(static letter => new SlotSymbol(letter, SymbolKind.Plain, 5, 10, 20, 40)),
+            ],
+            WholeWindowPays = [],
+        };
+        using var stage = new Stage();
+        PayTableUIControl pays = null!;
+        stage.Show(scene =>
+        {
+            Managers.Build(scene, isOnline: false);
+            scene.Add(new PayTable()).SetData([[100]]);
+            pays = PayTableUIControl.Build(scene, new PlainTheme(), sheet);
+        }, "Boot");
+        pays.OpenGameInfoPanel();
+        stage.Run(0.5);
+        var bounds = pays.Pages.Owner.Size / 2;
+        for (var page = 0; page < pays.Pages.Count; page++)
+        {
+            pays.Pages.GoTo(page, atOnce: true);
+            stage.Run(0.3);
+            stage.SavePicture($"out/pays-{page}.png");
+            foreach (var card in pays.Pages.Owner.Children[0].Children[page].Children.Where(static item => item.Name == "Card"))
+                Assert.True(Math.Abs(card.AnchoredPosition.X) + card.Size.X / 2 <= bounds.X && Math.Abs(card.AnchoredPosition.Y) + card.Size.Y / 2 <= bounds.Y);
+        }
+
+        var words = pays.FindWords();
+        Assert.Contains("Jackpot", words);
+        Assert.Contains("Heart", words);
+        Assert.Empty(stage.Errors);
+    }
+}

@@ -16,7 +16,8 @@ public static class SlotAudio
         audio.Add(nameof(sounds.Listen), Sound, sounds.Listen);
         World.Current.Mixer.Room = sounds.Room;
         audio._EachReelAudio = [.. machine.SlotModule_Reels.Select((reel, place) => new ReelAudio(sounds.ReelStop, sounds.ReelStop, sounds.ListenStop, ReelSource(reel, place)))];
-        audio._EachScatterHintAudio[SlotModule_SymbolRank.ScatterA] = [.. sounds.Scatters.Select(Of)];
+        HintAudio[] landed = [.. sounds.Scatters.Select(Of)];
+        foreach (var scatter in machine.Sheet.Scatters) audio._EachScatterHintAudio[RandEngineProxy.RanksOf(machine.Sheet)[scatter - 1]] = landed;
         audio._LineHintAudio = [Of(sounds.Win), Of(sounds.LargeWin)];
         audio._FeatureGameTransAudio[SlotModule_FeatureGameResult.FreeGame] = audio._FeatureGameTransAudio[SlotModule_FeatureGameResult.BonusGame] = Of(sounds.FreeGames);
         foreach (var clip in (AudioClip[])[sounds.ReelStop, sounds.ListenStop]) clip.Prepare();

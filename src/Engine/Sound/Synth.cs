@@ -209,7 +209,7 @@ public static class Synth
         };
     }
 
-    /// <summary>A burst of noise that runs along a string and back, each time a little duller.</summary>
+    /// <summary>A kink, and a little noise, that runs along a string and back, each time a little duller.</summary>
     sealed class PluckedString
     {
         readonly float[] _way;
@@ -223,8 +223,9 @@ public static class Synth
             var way = AudioClip.Rate / pitch - 0.5f;
             _way = new float[Math.Max(2, (int)(way - 0.1f))];
             _rest = (1 - (way - _way.Length)) / (1 + (way - _way.Length));
-            var chance = new Random((int)pitch);
-            for (var i = 0; i < _way.Length; i++) _way[i] = chance.NextSingle() * 2 - 1;
+            // The finger stands at a fifth of the string.
+            var (finger, chance) = (_way.Length / 5, new Random((int)pitch));
+            for (var i = 0; i < _way.Length; i++) _way[i] = (i < finger ? 1.3f : -0.33f) + (chance.NextSingle() - 0.5f) * 0.5f;
             var mean = _way.Average();
             for (var i = 0; i < _way.Length; i++) _way[i] -= mean;
         }

@@ -18,6 +18,7 @@ static class DunmoraSounds
     {
         Own = new()
         {
+            ["gate"] = Synth.Clip("gate", 2.4f, [.. Drum("3.3.4.4.5.5.5.6.6", 0.12f), .. Beat("7", 1, 1.92f, Gong), .. Beat("3.3.4.4.4455678", 0.12f, 0.06f, Snare), .. Beat("7", 1, 1.92f, Crash)], Loud.Win),
             ["growl"] = Synth.Clip("growl", 0.5f, [.. Drum("7.5", 0.12f), Throat(0.4f, 520)], Loud.Accent),
             ["roar"] = Synth.Clip("roar", 1.6f,
             [

@@ -41,7 +41,7 @@ sealed class DunmoraTitle : SlotTitle
         parts.HasOwnMusic = true;
         var music = item.Add(new Dunmora_BackgroundMusic
         {
-            _AudioManager = Source(item, "Music", "MusicVolumn"), _StartClip = sounds.FreeGames, _LoopClip = sounds.FreeMusic, _EndClip = sounds.LargeWin,
+            _AudioManager = Source(item, "Music", "MusicVolumn"), _StartClip = sounds.Own["gate"], _LoopClip = sounds.FreeMusic, _EndClip = sounds.LargeWin,
         });
         games._OnFinish.To(music, static m => m.EndMusic());
     }

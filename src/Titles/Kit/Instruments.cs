@@ -15,15 +15,15 @@ static class Instruments
 
     public static readonly Note Gamelan = new(0, 2.2f, 0) { Ratio = 2.76f, Bend = 1.8f, Attack = 0.002f, Decay = 2.4f, Volume = 0.22f, Release = 0.3f };
 
-    public static readonly Note Organ = new(0, 0.8f, 0) { Ratio = 2, Bend = 1.1f, Attack = 0.01f, Decay = 0, Volume = 0.18f, Sway = 0.003f, Release = 0.04f };
+    public static readonly Note Organ = new(0, 0.8f, 0) { Ratio = 2, Bend = 1.1f, Attack = 0.01f, Decay = 0, Volume = 0.11f, Sway = 0.003f, Release = 0.04f };
 
-    public static readonly Note Guitar = new(0, 1.8f, 0) { Wave = Wave.Pluck, Attack = 0.001f, Decay = 0.8f, Dull = 4200, Volume = 0.45f, Release = 0.15f };
+    public static readonly Note Guitar = new(0, 1.8f, 0) { Wave = Wave.Pluck, Attack = 0.001f, Decay = 0.8f, Dull = 6000, Volume = 0.2f, Release = 0.15f };
 
-    public static readonly Note Banjo = Guitar with { Length = 0.8f, Decay = 5, Dull = 9000, Thin = 350 };
+    public static readonly Note Banjo = Guitar with { Length = 0.8f, Decay = 5, Dull = 12000, Thin = 350, Volume = 0.3f };
 
-    public static readonly Note Koto = Guitar with { Length = 1.5f, Decay = 2.4f, Dull = 7000, Thin = 200 };
+    public static readonly Note Koto = Guitar with { Length = 1.5f, Decay = 2.4f, Dull = 9000, Thin = 200, Volume = 0.26f };
 
-    public static readonly Note Harp = Guitar with { Length = 2, Decay = 1.4f, Dull = 2600, Volume = 0.5f, Release = 0.3f };
+    public static readonly Note Harp = Guitar with { Length = 2, Decay = 1.4f, Dull = 3600, Volume = 0.2f, Release = 0.3f };
 
     public static readonly Note Brass = new(0, 0.4f, 0) { Wave = Wave.Saw, Attack = 0.02f, Opens = 0.09f, Decay = 0.8f, Dull = 2600, Volume = 0.3f, Sway = 0.005f, Release = 0.06f };
 
@@ -31,7 +31,7 @@ static class Instruments
 
     public static readonly Note Horn = new(0, 1.5f, 0) { Wave = Wave.Triangle, Attack = 0.14f, Decay = 0.5f, Dull = 1600, Volume = 0.3f, Sway = 0.004f, Release = 0.35f };
 
-    public static readonly Note Flute = new(0, 0.8f, 0) { Wave = Wave.Triangle, Breath = 0.12f, Attack = 0.05f, Decay = 0.3f, Dull = 3600, Volume = 0.3f, Sway = 0.006f, Release = 0.1f };
+    public static readonly Note Flute = new(0, 0.8f, 0) { Wave = Wave.Triangle, Breath = 0.12f, Attack = 0.05f, Decay = 0.3f, Dull = 3600, Volume = 0.24f, Sway = 0.006f, Release = 0.1f };
 
     public static readonly Note Pipes = new(0, 0.8f, 0) { Wave = Wave.Square, Breath = 0.08f, Attack = 0.02f, Decay = 0, Dull = 2400, Thin = 250, Volume = 0.2f, Release = 0.05f };
 
@@ -51,7 +51,7 @@ static class Instruments
         Shaker = [new(0, 0.09f, 2) { Wave = Wave.Noise, Attack = 0.02f, Decay = 40, Thin = 5500, Dull = 14000, Volume = 0.35f, Release = 0.03f }],
         Tom = [new(0, 0.7f, 92) { SlideTo = 46, Attack = 0.003f, Decay = 7, Volume = 0.8f, Release = 0.1f }, new(0, 0.08f, 2) { Wave = Wave.Noise, Decay = 45, Dull = 1400, Volume = 0.7f }],
         Crash = [Cymbal with { Length = 2, Decay = 2.5f, Release = 0.4f }],
-        Gong = [new(0, 3.5f, 82) { Ratio = 1.41f, Bend = 3, Attack = 0.01f, Decay = 1.1f, Volume = 0.5f, Release = 0.6f }, new(0, 3, 196) { Ratio = 2.76f, Bend = 2, Attack = 0.06f, Decay = 1.5f, Volume = 0.2f, Release = 0.6f }];
+        Gong = [new(0, 3.5f, 82) { Ratio = 1.41f, Bend = 3, Attack = 0.01f, Decay = 1.1f, Volume = 0.35f, Release = 0.6f }, new(0, 3, 196) { Ratio = 2.76f, Bend = 2, Attack = 0.06f, Decay = 1.5f, Thin = 300, Volume = 0.4f, Release = 0.6f }];
 
     public static IEnumerable<Note> Chord(string notes, float start, float length, Note like) => Synth.Tune(notes, 0, like with { Start = start, Length = length });
 

@@ -21,7 +21,7 @@ static class OstrevySounds
     {
         Own = new()
         {
-            ["muted"] = Synth.Clip("muted", 0.35f, [Guitar with { Length = 0.3f, Pitch = Synth.Note(-4), Decay = 14, Dull = 1500 }], Loud.Accent),
+            ["muted"] = Synth.Clip("muted", 0.35f, [Guitar with { Length = 0.3f, Pitch = Synth.Note(-4), Decay = 14, Dull = 2000 }], Loud.Accent),
             ["call"] = Synth.Clip("call", 0.7f, [.. Chord(Blue.Lead("2 3 4"), 0, 0.16f, Brass), .. Chord(Blue.Rise("1 2 3"), 0.2f, 0.4f, Brass)], Loud.Win),
             ["step"] = Synth.Clip("step", 0.6f, [.. Beat("9", 1, 0, Snare), Cymbal with { Length = 0.6f, Decay = 6 }], Loud.Accent),
         },

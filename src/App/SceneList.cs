@@ -10,7 +10,7 @@ public static class SceneList
     {
         world.Scenes.Add("Boot", BootScene.Build);
         world.Scenes.Add("Lobby", LobbyScene.Build);
-        world.Scenes.Add("MachineHall_Slot", SlotHall.Build);
+        world.Scenes.Add("MachineHall_Slot", SlotHall.Build, HallPlaces.Prepare);
         world.Scenes.Add("ExitRoom", ExitRoomScene.Build);
         Titles.AddTo(world);
     }

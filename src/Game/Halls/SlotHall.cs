@@ -4,7 +4,7 @@ public static class SlotHall
     public static void Build(SceneObject scene)
     {
         var palette = Palette.Night;
-        scene.Backdrop(palette);
+        var place = scene.Child("Place").Fill().Draw(HallPlaces.Of(0));
         HouseSounds.PlayMusic(scene);
         var header = PlayerHeader.Build(scene, palette);
         var managers = Managers.Build(scene, opensAtStart: false);
@@ -14,6 +14,8 @@ public static class SlotHall
         Effects.Build(scene, HallLook.Machine);
         var halls = HallChooser.Build(scene, managers, 40, 249);
         halls.Manager._OnChangeSuccess.To(list, static l => l.GetMachineList());
+        halls.Manager._OnChangeSuccess.To(place, static (p, room) => p.Sprite = HallPlaces.Of(room));
+        managers.Starter.OnStart.To(place, static p => p.Sprite = HallPlaces.Of(PlayerProxy.Instance.BetLevel));
         Head(scene, managers, list);
 
         var doors = SeatDoors.Build(scene, managers);

@@ -122,4 +122,34 @@ public sealed class AccountTests : ServerTest
     }
 
     string LastCode() => new([.. Host.Outbox.Messages[^1].Text.Where(char.IsAsciiDigit)]);
+
+    [Fact]
+    public async Task Who_has_lost_all_finds_enough_to_go_on_and_no_more_than_that()
+    {
+        using var game = new GameClient(Host);
+        await game.Play();
+        await game.Post("/api/slotMac/entry", new { pwd = "" }, "gameId=1011&room=0&slotMacNumber=7");
+        Assert.Equal(1_000_000, await Chips());
+        long[] found = [10_000, 5_000, 2_500, 1_200, 1_000, 1_000];
+        foreach (var chips in found)
+        {
+            Lose(99);
+            Assert.Equal((99 + chips, 99 + chips), (await Chips(), await Chips()));
+        }
+
+        Host.Clock.Advance(TimeSpan.FromDays(1));
+        await game.Play();
+        Lose(0);
+        Assert.Equal(10_000, await Chips());
+
+        async Task<long> Chips() => long.Parse((await game.Get("/api/me/profile")).Text("data.chip"));
+        void Lose(long left)
+        {
+            using var file = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={Folder}/playserver.db;Pooling=False");
+            file.Open();
+            using var command = file.CreateCommand();
+            command.CommandText = $"UPDATE wallet SET amount = {left} WHERE currency = 'Chip'";
+            command.ExecuteNonQuery();
+        }
+    }
 }

@@ -113,7 +113,9 @@ public sealed class SocketTests : ServerTest
             var (name, result) = await good.HearEvent();
             Assert.Equal(("connect_result", "200"), (name, result.Code()));
             Assert.NotEmpty(result.Text("gameToken"));
-            await good.Send("42 nonsense");
+            foreach (var odd in new[] { "42 nonsense", "42[\"subs\",null]" }) await good.Send(odd);
+            await good.Send("2");
+            Assert.Equal("3", await good.Hear());
             Host.Faults.CutSockets();
             await Assert.ThrowsAsync<WebSocketException>(good.Hear);
         }

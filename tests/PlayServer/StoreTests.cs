@@ -45,4 +45,60 @@ public sealed class StoreTests : IDisposable
         using var again = new House(Options);
         again.Do(static turn => Assert.Equal(1, turn.WalletOf("a").Credit));
     }
+
+    [Fact]
+    public void Damage_in_the_middle_of_the_file_costs_no_chips()
+    {
+        using (var house = new House(Options))
+        {
+            house.Do(static turn =>
+            {
+                for (var i = 0; i < 500; i++) turn.WalletOf($"player {i}").Give(Currency.Chip, 70, "gift");
+            });
+        }
+
+        using (var file = File.OpenWrite(Path.Combine(_folder, "playserver.db")))
+        {
+            file.Position = file.Length / 2;
+            file.Write(new byte[8192]);
+        }
+
+        using var again = new House(Options);
+        again.Do(static turn => Assert.Equal(500 * 70, turn.Store.One<long>($"SELECT SUM(amount) FROM wallet")));
+        Assert.Single(_log);
+        Assert.Single(Directory.GetFiles(_folder, "*.broken-*"));
+    }
+
+    [Fact]
+    public void Records_that_stood_under_short_names_are_found_again()
+    {
+        string[] kinds = ["Favourites", "Consent", "Notices", "OwnTopics", "LostSeat", "BoundPhone", "PhoneCode", "Tries", "WaitingLogin", "SlotRoll", "Lit"];
+        using (var house = new House(Options))
+        {
+            house.Do(turn =>
+            {
+                foreach (var kind in kinds) turn.Store.Run($"INSERT INTO record VALUES ('a', {kind}, {"{\"count\":3}"})");
+                turn.Store.Run($"UPDATE built SET count = 1 WHERE feature = 'Store.Records'");
+            });
+        }
+
+        using var again = new House(Options);
+        again.Do(turn =>
+        {
+            Assert.Equal(3, turn.Store.Load<Tries>("a").Count);
+            var found = turn.Store.All<string>($"SELECT kind FROM record");
+            Assert.Equal(kinds.Length, found.Count);
+            Assert.All(found, static kind => Assert.NotNull(typeof(House).Assembly.GetType(kind)));
+        });
+    }
+
+    [Fact]
+    public void The_timetable_goes_on_when_the_clock_was_set_back()
+    {
+        using var house = new House(Options);
+        house.Clock.Advance(TimeSpan.FromDays(-10));
+        house.Do(static turn => turn.Store.Run($"INSERT INTO answer VALUES ('old', {new byte[1]}, 0, {new byte[1]})"));
+        house.Clock.Advance(TimeSpan.FromHours(1));
+        house.Do(static turn => Assert.Equal(0, turn.Store.One<int>($"SELECT COUNT(*) FROM answer")));
+    }
 }

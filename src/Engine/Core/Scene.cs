@@ -31,7 +31,7 @@ public sealed class SceneLoad(string name, LoadMode mode, Preparation preparatio
     /// <summary>While false, the built scene waits.</summary>
     public bool MayActivate { get; set; } = true;
 
-    public bool IsBuilt => Built is not null;
+    public bool IsBuilt { get; private set; }
 
     public bool IsDone { get; internal set; }
 
@@ -42,7 +42,16 @@ public sealed class SceneLoad(string name, LoadMode mode, Preparation preparatio
 
     public float Progress => IsDone ? 1 : IsBuilt ? 0.9f : 0.9f * Preparation.Progress;
 
-    internal Scene? Built;
+    /// <summary>Until it is on: who keeps the load must not keep the scene.</summary>
+    internal Scene? Built
+    {
+        get;
+        set
+        {
+            field = value;
+            IsBuilt |= value is not null;
+        }
+    }
 
     /// <summary>The scene is no longer wanted; harmless once it is on.</summary>
     public void Cancel() => IsCancelled = true;

@@ -113,6 +113,7 @@ public sealed class Scenes
             _loads.RemoveAt(i);
             if (load.IsCancelled) load.Built?.Root.DestroyNow();
             else if (load.Fault is null) Activate(load.Built!, load.Mode);
+            load.Built = null;
             load.IsDone = true;
         }
     }

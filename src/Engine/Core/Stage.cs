@@ -51,7 +51,7 @@ public sealed class Stage : IDisposable
         var load = World.Scenes.Load(name);
         Step();
         if (load.Fault is not null) throw load.Fault;
-        return load.Built!.Root;
+        return World.Scenes.On[^1].Root;
     }
 
     /// <summary>One frame.</summary>

@@ -114,6 +114,7 @@ public sealed class World : IDisposable
 
         Routines.Resume(endOfFrame: true);
         Life.DestroyDoomed();
+        Store.Pass();
         return draws;
     }
 

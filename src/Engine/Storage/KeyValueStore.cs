@@ -5,9 +5,15 @@ namespace Zelk.Engine;
 /// <summary>Texts and numbers by key that outlive the program. Without a folder they live as long as the store.</summary>
 public class KeyValueStore : IDisposable
 {
+    /// <summary>Milliseconds that changes may wait for each other.</summary>
+    const int Moment = 1000;
+
     SafeFile? _file;
     readonly Dictionary<string, string> _values = [];
-    bool _changed;
+    Task _writing = Task.CompletedTask;
+    volatile bool _changed;
+    long? _due;
+    long _written = -Moment;
 
     public KeyValueStore(string folder, LogStream log) : this(log)
     {
@@ -46,14 +52,19 @@ public class KeyValueStore : IDisposable
     /// <summary>Empties the store, on the disk too.</summary>
     public void DeleteAll()
     {
+        _writing.Wait();
         _values.Clear();
         _file?.Delete();
         _changed = true;
     }
 
+    /// <summary>Has what has changed written beside the game: once a moment, or at once what the player would miss.</summary>
+    public void FlushSoon(bool atOnce = false) => _due = atOnce ? 0 : _due ?? _written + Moment;
+
     /// <summary>Writes what has changed through to the disk.</summary>
     public void Flush()
     {
+        _writing.Wait();
         if (_changed && _file is not null) _changed = !_file.Write(Seal(JsonText.WriteBytes(_values)));
     }
 
@@ -61,6 +72,20 @@ public class KeyValueStore : IDisposable
     {
         Flush();
         _file?.Finish();
+    }
+
+    internal void Pass()
+    {
+        var now = Environment.TickCount64;
+        if (_due > now || _due is null || !_writing.IsCompleted) return;
+        _due = null;
+        if (!_changed || _file is not { } file) return;
+        (_changed, _written) = (false, now);
+        var values = new Dictionary<string, string>(_values);
+        _writing = Task.Run(() =>
+        {
+            if (!file.Write(Seal(JsonText.WriteBytes(values)))) _changed = true;
+        });
     }
 
     private protected void Load(SafeFile file)

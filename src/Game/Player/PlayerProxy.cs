@@ -58,6 +58,7 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
     {
         PlayerPrefsUtility.SaveData(_Account);
         PlayerPrefsUtility.SaveData(_Property);
+        World.Store.FlushSoon(atOnce: true);
         PlayerPrefsUtility.SaveData(_RealtimeDbTopic);
         PlayerPrefsUtility.SaveData(_PlayerMachineInfo);
         SaveHolds();

@@ -14,7 +14,7 @@ sealed class AddsToAttribute(string call, string name) : Attribute
 static class Extras
 {
     static readonly ILookup<string, (string Field, Func<Call, object?> Read)> All =
-        Features.Methods<AddsToAttribute>().ToLookup(static found => found.Attribute.Call, static found => (found.Attribute.Field, found.Method.CreateDelegate<Func<Call, object?>>()));
+        Features.Methods<AddsToAttribute>().ToLookup(static found => found.Attribute.Call, static found => (found.Attribute.Field, found.Method.As<Func<Call, object?>>()));
 
     public static object? Join(Call call, object? answer)
     {

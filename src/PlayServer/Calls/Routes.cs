@@ -27,10 +27,24 @@ sealed class PageAttribute(string name) : RouteAttribute("PAGE", name);
 /// <summary>All that can be asked of the server.</summary>
 static class Routes
 {
-    static readonly Dictionary<(string Verb, string Name), Route> All =
-        Features.Methods<RouteAttribute>().ToDictionary(static found => (found.Attribute.Verb, found.Attribute.Name.TrimStart('/')), static found => new Route(found.Attribute, found.Method));
+    static readonly Lazy<Dictionary<(string Verb, string Name), Route>> All = new(static () => Gather(Features.Methods<RouteAttribute>()));
 
-    public static Route? Find(string verb, string name) => All.GetValueOrDefault((verb, name.TrimStart('/')));
+    /// <exception cref="InvalidOperationException">Two functions answer the same, or one has not the shape of an answer.</exception>
+    public static void Check() => _ = All.Value;
+
+    public static Dictionary<(string Verb, string Name), Route> Gather(IEnumerable<(MethodInfo Method, RouteAttribute Attribute)> functions)
+    {
+        var routes = new Dictionary<(string, string), Route>();
+        foreach (var (method, attribute) in functions)
+        {
+            var (key, route) = ((attribute.Verb, attribute.Name.TrimStart('/')), new Route(attribute, method));
+            if (!routes.TryAdd(key, route)) throw new InvalidOperationException($"{routes[key]} and {route} both answer {attribute.Verb} {attribute.Name}");
+        }
+
+        return routes;
+    }
+
+    public static Route? Find(string verb, string name) => All.Value.GetValueOrDefault((verb, name.TrimStart('/')));
 
     /// <summary>Games put one slash before a path, two, or one before a dotted name.</summary>
     public static string NameOf(string path) => path.TrimStart('/') is var name && name.Contains('/') ? $"/{name}" : name;
@@ -40,11 +54,13 @@ static class Routes
 
 sealed class Route(RouteAttribute attribute, MethodInfo method)
 {
-    readonly Lazy<Func<Call, object?>> _answer = new(method.CreateDelegate<Func<Call, object?>>);
+    readonly Func<Call, object?> _answer = method.As<Func<Call, object?>>();
 
     public string Name => attribute.Name;
 
     public bool IsOpen => attribute.IsOpen;
 
-    public object? Answer(Call call) => _answer.Value(call);
+    public object? Answer(Call call) => _answer(call);
+
+    public override string ToString() => method.FullName();
 }

@@ -15,6 +15,21 @@ static class Features
         from attribute in method.GetCustomAttributes<T>()
         select (method, attribute);
 
+    /// <summary>The function as a call of this kind; one of another shape is named.</summary>
+    public static T As<T>(this MethodInfo method) where T : Delegate
+    {
+        try
+        {
+            return method.CreateDelegate<T>();
+        }
+        catch (ArgumentException)
+        {
+            throw new InvalidOperationException($"{method.FullName()} has not the shape of a {typeof(T)}: {method}");
+        }
+    }
+
+    public static string FullName(this MethodInfo method) => $"{method.DeclaringType}.{method.Name}";
+
     public static IEnumerable<FieldInfo> Fields<T>() where T : Attribute =>
         All.SelectMany(static type => type.GetFields(Own)).Where(static field => field.IsDefined(typeof(T)));
 }

@@ -6,14 +6,18 @@ namespace Zelk.PlayServer;
 /// <summary>What all features share.</summary>
 sealed class House : IDisposable
 {
+    static readonly TimeSpan SpareTime = TimeSpan.FromMinutes(2);
+
     readonly Lock _gate = new();
     readonly Dictionary<string, Random> _chances = [];
     readonly Dictionary<Type, object> _memories = [];
     readonly int _seed;
     readonly Timetable _timetable;
+    readonly Timer _sparing;
 
     public House(PlayServerOptions options)
     {
+        Routes.Check();
         Options = options;
         Wish = options.Wish;
         _seed = options.Seed ?? RandomNumberGenerator.GetInt32(int.MaxValue);
@@ -21,6 +25,7 @@ sealed class House : IDisposable
         Sockets = new Sockets(this);
         Faults.TokensExpired += () => Do(Sessions.ExpireAll);
         _timetable = new Timetable(this);
+        _sparing = new Timer(_ => Store.KeepSpare(), null, SpareTime, SpareTime);
     }
 
     public PlayServerOptions Options { get; }
@@ -95,6 +100,8 @@ sealed class House : IDisposable
 
     public void Dispose()
     {
+        using (var isOver = new ManualResetEvent(false))
+            if (_sparing.Dispose(isOver)) isOver.WaitOne();
         _timetable.Dispose();
         Sockets.Dispose();
         lock (_gate) Store.Dispose();

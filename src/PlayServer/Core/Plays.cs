@@ -9,7 +9,7 @@ sealed class CountsPlaysAttribute : Attribute;
 
 static class Plays
 {
-    static readonly Action<Call, Play>[] Listeners = [.. Features.Methods<CountsPlaysAttribute>().Select(static found => found.Method.CreateDelegate<Action<Call, Play>>())];
+    static readonly Action<Call, Play>[] Listeners = [.. Features.Methods<CountsPlaysAttribute>().Select(static found => found.Method.As<Action<Call, Play>>())];
 
     public static void Tell(Call call, Play play)
     {

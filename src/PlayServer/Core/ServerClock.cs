@@ -1,6 +1,6 @@
 namespace Zelk.PlayServer;
 
-/// <summary>The server's own time. It can be put forward; all that falls due on the way happens at once.</summary>
+/// <summary>The server's own time. Put forward, all that falls due on the way happens at once.</summary>
 public sealed class ServerClock
 {
     long _ahead;
@@ -11,7 +11,6 @@ public sealed class ServerClock
 
     public void Advance(TimeSpan time)
     {
-        ArgumentOutOfRangeException.ThrowIfLessThan(time, TimeSpan.Zero);
         Interlocked.Add(ref _ahead, time.Ticks);
         Moved?.Invoke();
     }

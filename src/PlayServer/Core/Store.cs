@@ -15,21 +15,37 @@ sealed class TablesAttribute : Attribute;
 /// <summary>The server's one file. Values go into statements as <c>{value}</c> and never become part of them.</summary>
 sealed class Store : IDisposable
 {
-    const string FileName = "playserver.db";
+    const string FileName = "playserver.db", SpareEnd = ".spare";
     const int Corrupt = 11, NotADatabase = 26;
 
     [Tables]
-    static readonly string[] Records = ["CREATE TABLE record (owner TEXT, kind TEXT, json TEXT NOT NULL, PRIMARY KEY (owner, kind)) WITHOUT ROWID"];
+    static readonly string[] Records =
+    [
+        "CREATE TABLE record (owner TEXT, kind TEXT, json TEXT NOT NULL, PRIMARY KEY (owner, kind)) WITHOUT ROWID",
+        // They stood under their short names, which two features may share.
+        """
+        UPDATE record SET kind = 'Zelk.PlayServer.' || CASE kind
+            WHEN 'Favourites' THEN 'GameList+' WHEN 'Consent' THEN 'Papers+' WHEN 'OwnTopics' THEN 'TopicNames+'
+            WHEN 'LostSeat' THEN 'Seats+' WHEN 'BoundPhone' THEN 'Phones+' WHEN 'PhoneCode' THEN 'PhoneCodes+' WHEN 'WaitingLogin' THEN 'Login+'
+            WHEN 'Lit' THEN 'Lights+' ELSE '' END || kind
+        """,
+    ];
 
+    readonly string _file;
+    readonly Action<string> _log;
+    readonly Lock _sparing = new();
     readonly SqliteConnection _connection;
     readonly Dictionary<string, SqliteCommand> _commands = [];
 
-    Store(string file)
+    Store(string file, Action<string> log)
     {
-        _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        (_file, _log) = (file, log);
+        MakePrivate(file);
+        _connection = Connect(file);
         try
         {
             _connection.Open();
+            if (One<string>($"PRAGMA quick_check(1)") is var found and not "ok") throw new SqliteException(found, Corrupt);
             Run($"PRAGMA journal_mode = WAL");
             Run($"PRAGMA synchronous = FULL");
             BuildTables();
@@ -41,22 +57,46 @@ sealed class Store : IDisposable
         }
     }
 
-    /// <summary>A file that can't be read is put aside, and a new one begun.</summary>
+    /// <summary>A damaged file is put aside. The spare copy takes its place, or a new file where that is none the better.</summary>
     public static Store Open(PlayServerOptions options)
     {
         Directory.CreateDirectory(options.DataFolder);
         var file = Path.Combine(options.DataFolder, FileName);
-        try
+        if (TryOpen(file, options.Log) is { } whole) return whole;
+        if (File.Exists(file + SpareEnd))
         {
-            return new Store(file);
+            File.Copy(file + SpareEnd, file);
+            if (TryOpen(file, options.Log) is { } spare) return spare;
         }
-        catch (SqliteException fault) when (fault.SqliteErrorCode is Corrupt or NotADatabase)
+
+        return new Store(file, options.Log);
+    }
+
+    /// <summary>Copies all that is kept by now, beside whatever runs. A damaged file leaves the last good copy alone.</summary>
+    public void KeepSpare()
+    {
+        var fresh = _file + SpareEnd + ".new";
+        lock (_sparing)
         {
-            var aside = $"{file}.broken-{DateTime.UtcNow:yyyyMMddHHmmss}";
-            options.Log($"{file} can't be read ({fault.Message}); it now lies in {aside}");
-            foreach (var end in new[] { "", "-wal", "-shm" })
-                if (File.Exists(file + end)) File.Move(file + end, aside + end);
-            return new Store(file);
+            try
+            {
+                File.Delete(fresh);
+                MakePrivate(fresh);
+                using (var reader = Connect(_file))
+                {
+                    reader.Open();
+                    using var copy = reader.CreateCommand();
+                    copy.CommandText = "VACUUM INTO $file";
+                    copy.Parameters.AddWithValue("$file", fresh);
+                    copy.ExecuteNonQuery();
+                }
+
+                File.Move(fresh, _file + SpareEnd, overwrite: true);
+            }
+            catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
+            {
+                _log($"There is no new spare copy of {_file}: {fault.Message}");
+            }
         }
     }
 
@@ -86,17 +126,46 @@ sealed class Store : IDisposable
 
     /// <summary>What a feature keeps of a player, where nobody has to search in it.</summary>
     public T Load<T>(string owner) where T : new() =>
-        One<string>($"SELECT json FROM record WHERE owner = {owner} AND kind = {typeof(T).Name}") is { } json
+        One<string>($"SELECT json FROM record WHERE owner = {owner} AND kind = {typeof(T).FullName}") is { } json
             ? JsonSerializer.Deserialize<T>(json, Json.Options) ?? new T()
             : new T();
 
     public void Save<T>(string owner, T record) =>
-        Run($"INSERT OR REPLACE INTO record VALUES ({owner}, {typeof(T).Name}, {JsonSerializer.Serialize(record, Json.Options)})");
+        Run($"INSERT OR REPLACE INTO record VALUES ({owner}, {typeof(T).FullName}, {JsonSerializer.Serialize(record, Json.Options)})");
 
     public void Dispose()
     {
+        KeepSpare();
         foreach (var command in _commands.Values) command.Dispose();
         _connection.Dispose();
+    }
+
+    static SqliteConnection Connect(string file) => new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+
+    /// <summary>Null when the file was damaged; it then lies aside.</summary>
+    static Store? TryOpen(string file, Action<string> log)
+    {
+        try
+        {
+            return new Store(file, log);
+        }
+        catch (SqliteException fault) when (fault.SqliteErrorCode is Corrupt or NotADatabase)
+        {
+            var aside = $"{file}.broken-{DateTime.UtcNow:yyyyMMddHHmmssfff}";
+            log($"{file} can't be read ({fault.Message}); it now lies in {aside}");
+            foreach (var end in new[] { "", "-wal", "-shm" })
+                if (File.Exists(file + end)) File.Move(file + end, aside + end);
+            return null;
+        }
+    }
+
+    /// <summary>A new file is for its owner alone; what the database lays beside it has the same rights.</summary>
+    static void MakePrivate(string file)
+    {
+        if (File.Exists(file)) return;
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        new FileStream(file, options).Dispose();
     }
 
     void BuildTables()

@@ -12,9 +12,12 @@ sealed class Sockets : IDisposable
 {
     public const string Path = "/socket.io/";
 
+    /// <summary>Milliseconds in which a named line must be opened.</summary>
+    const int Patience = 60_000;
+
     readonly House _house;
     readonly Lock _gate = new();
-    readonly Dictionary<string, string> _tokens = [];
+    readonly Dictionary<string, (string Token, long At)> _named = [];
     readonly HashSet<Line> _lines = [];
 
     public Sockets(House house)
@@ -27,14 +30,22 @@ sealed class Sockets : IDisposable
     public byte[] Greet(string token)
     {
         var sid = Guid.NewGuid().ToString("N");
-        lock (_gate) _tokens[sid] = token;
+        var now = Environment.TickCount64;
+        lock (_gate)
+        {
+            foreach (var (old, line) in _named)
+                if (now - line.At > Patience) _named.Remove(old);
+            _named[sid] = (token, now);
+        }
+
         return [(byte)'0', .. JsonSerializer.SerializeToUtf8Bytes(new { sid, upgrades = new[] { "websocket" }, pingInterval = 25_000, pingTimeout = 20_000 })];
     }
 
     public async Task Open(HttpContext context)
     {
-        string? token;
-        lock (_gate) _tokens.Remove(context.Request.Query["sid"].ToString(), out token);
+        string? token = null;
+        lock (_gate)
+            if (_named.Remove(context.Request.Query["sid"].ToString(), out var named)) token = named.Token;
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
         var line = new Line(_house, socket, token ?? "");
         lock (_gate) _lines.Add(line);

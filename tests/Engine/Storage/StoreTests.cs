@@ -30,6 +30,25 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void What_is_to_be_written_soon_outlives_a_killed_game()
+    {
+        using var stage = new Stage(_folder);
+        var store = stage.World.Store;
+        foreach (var value in new[] { "first", "second", "third" })
+        {
+            store.Set("text", value);
+            store.FlushSoon(atOnce: value == "third");
+            stage.Step();
+        }
+
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            stage.Step();
+            return Open().GetText("text") == "third";
+        }, 5000));
+    }
+
+    [Fact]
     public void Values_keep_their_kind_and_go_when_all_is_deleted()
     {
         var store = Open();

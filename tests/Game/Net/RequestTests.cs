@@ -108,6 +108,22 @@ public sealed class RequestTests
     }
 
     [Fact]
+    public void A_server_that_keeps_refusing_a_new_token_sends_the_player_to_sign_in_again()
+    {
+        using var evening = EnterLobby();
+        evening.Server.Faults.Plan("/api/auth/refresh", Fault.Refuse("999"), times: 2);
+        evening.Server.Faults.ExpireTokens();
+        Ask(evening, "/api/favorite/list");
+        evening.WaitFor("CODE:[999]");
+        evening.Press("OK");
+        evening.WaitFor("Please sign in again.");
+        evening.Press("OK");
+        evening.WaitForScene("Boot");
+        evening.WaitForScene("Lobby");
+        Assert.Equal(["end"], _told);
+    }
+
+    [Fact]
     public void Without_a_network_an_old_token_leads_back_to_the_start()
     {
         using var evening = EnterLobby();

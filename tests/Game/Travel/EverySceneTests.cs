@@ -25,4 +25,41 @@ public sealed class EverySceneTests
         Assert.Null(load.Fault);
         Assert.Empty(evening.Stage.Errors);
     }
+
+    /// <summary>One that was kept would keep all its pictures, and the next one with them.</summary>
+    [Fact]
+    public void None_that_was_left_stays_in_memory()
+    {
+        using var evening = new Evening();
+        var left = Travel(evening);
+        for (var i = 0; i < 3; i++)
+        {
+            evening.Stage.Run(0.2);
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+        }
+
+        // The very first lives on with the managers that it brought.
+        Assert.Equal(["Lobby"], left.Skip(1).Where(static scene => scene.Root.TryGetTarget(out _)).Select(static scene => scene.Name));
+    }
+
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+    static List<(string Name, WeakReference<SceneObject> Root)> Travel(Evening evening)
+    {
+        var seen = new List<(string, WeakReference<SceneObject>)>();
+        evening.Stage.World.Scenes.Loaded.Add((scene, _) => seen.Add((scene.Name, new(scene.Root))));
+        evening.Press("Play now");
+        evening.Press("I agree");
+        evening.WaitForScene("Lobby");
+        for (var i = 0; i < 2; i++)
+        {
+            evening.Press("Dunmora");
+            evening.Press("05");
+            evening.WaitForScene("Dunmora_MainGame");
+            CallerProxy.Instance.Analysis("/lobby");
+            evening.WaitForScene("Lobby");
+        }
+
+        return seen;
+    }
 }

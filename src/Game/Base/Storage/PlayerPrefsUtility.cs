@@ -100,7 +100,7 @@ public static class PlayerPrefsUtility
     {
         if (PlayerMemory.Current.IsSealed) return;
         Store.Set(key, text);
-        Store.Flush();
+        Store.FlushSoon();
     }
 }
 

@@ -10,6 +10,7 @@ public sealed class WebRequesterForToken : Component
     readonly List<Action<bool>> _waiting = [];
     HttpTransfer? _transfer;
     bool _isGameToken;
+    bool _wasRefused;
 
     protected override void Destroyed() => _transfer?.Dispose();
 
@@ -18,7 +19,7 @@ public sealed class WebRequesterForToken : Component
     {
         _waiting.Add(done);
         if (_waiting.Count > 1) return;
-        _isGameToken = isGameToken;
+        (_isGameToken, _wasRefused) = (isGameToken, false);
         Send();
     }
 
@@ -71,7 +72,13 @@ public sealed class WebRequesterForToken : Component
                 if (PlayerProxy.IsExist()) PlayerProxy.Instance.AlreadyLogin = false;
                 RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Code = code }, "01008", true);
                 return;
+            case var _ when _wasRefused:
+                End(false);
+                SystemProxy.Instance.DeleteServiceToken();
+                RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Code = code }, "loginAgain", true);
+                return;
             default:
+                _wasRefused = true;
                 AskAgain(new ErrorInfo { Code = code, Message = reply.Text("message") });
                 return;
         }

@@ -24,11 +24,22 @@ public sealed record ScenePlaces
 
     public MeLightProxy Lights => field ??= Scene.Child("Lights").Add(new MeLightProxy { _RpcRequester = Managers.Requester, curType = Kind });
 
+    /// <summary>Asks the server only where a feature wants to know.</summary>
+    public ThemeListProxy Themes => field ??= AddThemes();
+
     /// <summary>Lets the features in, and asks for their red dots once the scene has begun.</summary>
     public ScenePlaces Open(params ReadOnlySpan<Action<ScenePlaces>> features)
     {
         foreach (var feature in features) feature(this);
         Managers.Starter.OnStart.To(Lights, static l => l.getLight());
         return this;
+    }
+
+    ThemeListProxy AddThemes()
+    {
+        var themes = Scene.Child("Themes").Add(new ThemeListProxy { _RpcRequester = Managers.Requester });
+        Managers.Starter.OnStart.To(themes, static t => t.StartGetThemeList());
+        Managers.Notices.OnThemeListEvent.To(themes, static t => t.StartGetThemeList());
+        return themes;
     }
 }

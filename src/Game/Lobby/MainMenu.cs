@@ -8,7 +8,7 @@ public static class MainMenu
     {
         var (scene, managers, isLobby) = (places.Scene, places.Managers, places.Kind == MeLightProxy.eMenuType.eLobby);
         var entrance = places.Top.Hang("☰", "menu", isLobby ? "loudPublic" : "entity");
-        string[] keys = ["settings.title", "paper.rules", "paper.terms", "paper.privacy", .. isLobby ? (string[])["settings.signOut"] : []];
+        string[] keys = ["settings.title", "paper.rules", "paper.terms", "paper.privacy", .. isLobby ? (string[])["settings.signOut", "menu.quit"] : []];
         float high = keys.Length * Row + 24, way = high + Shadow;
 
         var room = scene.Child("Menu").Fill();
@@ -33,13 +33,13 @@ public static class MainMenu
         slide._CloseInfoMenu.To(outside, static o => o.Active = false);
 
         Dialog? settings = null;
-        Action[] steps = [OpenSettings, papers.LoadGameRegulationsURL, papers.LoadTermOfServiceURL, papers.LoadPrivacyClauseURL, static () => LogoutProxy.Instance.Ask()];
+        Action[] steps = [OpenSettings, papers.LoadGameRegulationsURL, papers.LoadTermOfServiceURL, papers.LoadPrivacyClauseURL, static () => LogoutProxy.Instance.Ask(), menu.Add(new BasicFunctionControl()).QuitGame];
         for (var i = 0; i < keys.Length; i++)
         {
             var step = steps[i];
-            var entry = menu.Button(keys[i], i == 4 ? Tone.Red : Tone.Indigo, 0, (keys.Length - 1) * Row / 2 - i * Row, Wide - 40, 48, 19);
+            var entry = menu.Button(keys[i], i switch { 4 => Tone.Violet, 5 => Tone.Red, _ => Tone.Indigo }, 0, (keys.Length - 1) * Row / 2 - i * Row, Wide - 40, 48, 19);
             entry.OnClick.To(step);
-            if (i is 0 or 4) entry.OnClick.To(slide, static s => s.SwitchActive());
+            if (i is 0 or > 3) entry.OnClick.To(slide, static s => s.SwitchActive());
         }
 
         if (isLobby) places.Doors.Open(places.Doors.Face).To(OpenSettings);

@@ -31,7 +31,7 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
     public readonly SceneEvent OnBoxNoticeEvent = new(), OnEntityNoticeEvent = new(), OnGiftNoticeEvent = new(), OnGiftProgressStatusChangeEvent = new();
     public readonly SceneEvent OnNewPrivateMessageEvent = new(), OnNewGMMessageEvent = new(), OnGMOnlineEvent = new(), OnActivityListEvent = new();
     public readonly SceneEvent OnAchievementEvent = new(), OnMaintainEvent = new(), OnMonopolyEvent = new(), OnMonopolyLogEvent = new();
-    public readonly SceneEvent OnCollectionBookEvent = new(), OnBagNoticeEvent = new();
+    public readonly SceneEvent OnCollectionBookEvent = new(), OnBagNoticeEvent = new(), OnThemeListEvent = new();
 
     /// <summary>Another player took the seat that was kept for this one.</summary>
     public readonly SceneEvent CloseMachineReserved = new();
@@ -44,7 +44,7 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
         ["newBox"] = OnBoxNoticeEvent, ["gmonline"] = OnGMOnlineEvent, ["syncActivityList"] = OnActivityListEvent,
         ["giftSent"] = OnGiftProgressStatusChangeEvent, ["giftAccept"] = OnGiftProgressStatusChangeEvent, ["giftCancel"] = OnGiftProgressStatusChangeEvent,
         ["newBag"] = OnBagNoticeEvent, ["newEntity"] = OnEntityNoticeEvent, ["newAchievement"] = OnAchievementEvent, ["collectionBook"] = OnCollectionBookEvent,
-        ["monopoly"] = OnMonopolyEvent, ["monopolyLog"] = OnMonopolyLogEvent, ["slotMacEntryByOther"] = CloseMachineReserved,
+        ["themeList"] = OnThemeListEvent, ["monopoly"] = OnMonopolyEvent, ["monopolyLog"] = OnMonopolyLogEvent, ["slotMacEntryByOther"] = CloseMachineReserved,
     };
 
     /// <summary>Set once the topics have been joined.</summary>

@@ -25,7 +25,7 @@ public sealed class WebRequestErrorLog : MonoSingleton<WebRequestErrorLog>
 
     public void SendIAPErrorLog(string code, bool isReconsume, string receipt, string errorMessage) => Send("IAP", code, new()
     {
-        ["isReconsume"] = isReconsume, ["position"] = Position, ["receipt"] = receipt, ["appStartTime"] = AppStartTime, ["errorMessage"] = errorMessage,
+        ["isReconsume"] = isReconsume, ["position"] = Position, ["receipt"] = receipt, ["appStartTime"] = AppStartTime.StartTime, ["errorMessage"] = errorMessage,
     });
 
     public void SendSDKErrorLog(string code, string log) => SendClientErrorLog("IAP", code, log);
@@ -58,6 +58,4 @@ public sealed class WebRequestErrorLog : MonoSingleton<WebRequestErrorLog>
 
     public void SendClientErrorLog(string type, string code, string log) => _RpcRequester.Request(Path, new() { ["type"] = type, ["code"] = code, ["log"] = log },
         null, static _ => Debug.LogError("發送 clientErrorLog 失敗!"));
-
-    static readonly long AppStartTime = UTC.GetLocalTimeStamp();
 }

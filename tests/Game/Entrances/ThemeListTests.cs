@@ -1,0 +1,28 @@
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+public sealed class ThemeListTests
+{
+    [Fact]
+    public void Entrances_follow_what_the_server_has_switched_on()
+    {
+        using var evening = new Evening();
+        evening.Press("Play now");
+        evening.Press("I agree");
+        evening.WaitForScene("Lobby");
+        var scenes = evening.Stage.World.Scenes;
+        var themes = scenes.Find("Managers")!.Child("Themes").Add(new ThemeListProxy { _RpcRequester = scenes.FindAll<RpcRequester>()[0] });
+        var told = new List<string>();
+        themes.OnScrabble.Add(on => told.Add($"words {on}"));
+        themes.OnSiege.Add(on => told.Add($"siege {on}"));
+        themes.OnTask.Add(on => told.Add($"tasks {on}"));
+        themes.OnCheckSiege.Add(() => told.Add("look at the siege"));
+        themes.StartGetThemeList();
+        evening.WaitFor("an evening without themes", () => told.Count == 3);
+        evening.Server.Faults.Plan("/api/theme/list", Fault.Say(new { siege = true, task = (string?)null }));
+        themes.StartGetThemeList();
+        evening.WaitFor("the siege", () => told.Contains("look at the siege"));
+        Assert.Equal(["words False", "siege False", "tasks False", "words False", "siege True", "tasks False", "look at the siege"], told);
+    }
+}

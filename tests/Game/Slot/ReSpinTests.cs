@@ -3,6 +3,26 @@ namespace SlotModule.Tests;
 public sealed class ReSpinTests
 {
     [Fact]
+    public void A_second_set_of_reels_lets_each_cell_turn_by_itself()
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        var machine = SlotsMachine.Instance;
+        machine.SlotModule_Reels = stage.Window.AddCellReels(new PlainTheme(), machine, out _);
+        machine.SlotModule_Initialize(stage.Response.WindowSymbolAndAttachementRanks);
+        Assert.Equal(WinStage.Ranks("DDD HHH LLL PPP AAA"), machine.SlotModule_GetWindowSymbols().Select(static symbol => symbol.Rank));
+
+        var ends = 0;
+        new SpinChain().Add(stage.Show.Add(new WindowSymbolResult())).Add(stage.AddSpin()).Join(_ => ends++);
+        stage.Show.Get<WindowSymbolResult>()!.Play(new SlotModule_SlotsResponse { SCRIPT_DATA_ST = [new() { symbol = WinStage.Numbers("KQJ KQJ KQJ KQJ KQJ"), scheme = [Scheme.StartRoll] }] });
+        stage.Stage.Run(0.5);
+        stage.Stage.SavePicture("out/slot-second-set.png");
+        stage.Stage.Run(12);
+        Assert.Equal(1, ends);
+        Assert.Equal(WinStage.Ranks("KQJ KQJ KQJ KQJ KQJ"), machine.SlotModule_GetWindowSymbols().Select(static symbol => symbol.Rank));
+        Assert.Empty(stage.Stage.Errors);
+    }
+
+    [Fact]
     public void A_later_turn_moves_only_its_own_reels_and_says_so()
     {
         using var stage = new WinStage("DDD HHH LLL PPP AAA");

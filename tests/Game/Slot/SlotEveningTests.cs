@@ -185,6 +185,50 @@ public sealed class SlotEveningTests : IDisposable
     }
 
     [Fact]
+    public void A_title_may_bring_a_machine_and_a_cabinet_of_its_own()
+    {
+        const string cabinet = "Lever_MainGame";
+        using var evening = Sit(new Evening());
+        evening.Stage.World.Scenes.Add(cabinet, static scene => SlotScene.Build(scene, new LeverTitle(), SlotType.MainGame));
+        ShortCuter.Instance.GoTo(cabinet);
+        evening.WaitForScene(cabinet);
+        evening.Press("Pull");
+        evening.Stage.Run(0.1);
+        Assert.Equal(1, ((LeverMachine)SlotsMachine.Instance).Pulls);
+        evening.WaitFor("the end of the spin", static () => !GameProxy.IsSpinning, 60);
+        evening.Stage.SavePicture("out/slot-lever.png");
+        AssertSameAsServer(evening);
+        Assert.False(evening.Sees("TOTAL BET"));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    sealed class LeverMachine : SlotsMachine
+    {
+        public int Pulls { get; private set; }
+
+        public override void SlotModule_Spin()
+        {
+            Pulls++;
+            base.SlotModule_Spin();
+        }
+    }
+
+    sealed class LeverTitle : SlotTitle
+    {
+        public override SlotSheet Sheet => WinStage.Sheet;
+
+        public override SlotsMachine MakeMachine(ServerSlotsMachineBackend backend) => new LeverMachine { Sheet = Sheet, Backend = backend };
+
+        public override void BuildHud(SlotParts parts)
+        {
+            SlotHud.Surround(parts, parts.Scene.Child("Win").At(0, -310, 300, 60).Write("0", Styles.Golden));
+            parts.Scene.Button("Pull", global::Tone.Red, 500, -310, 160, 60).OnClick.To(parts.Button, static b => b.Press());
+        }
+
+        protected override SlotTheme MakeTheme() => new PlainTheme();
+    }
+
+    [Fact]
     public void A_long_press_spins_until_the_next_press()
     {
         using var evening = Sit(new Evening());

@@ -14,7 +14,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public SlotModule_Reel[] SlotModule_Reels = [];
 
-    public SlotModule_SlotsMachineParameter SlotModule_SlotMachineParameter => field ??= SlotModule_SlotsMachineParameter.Of(Sheet);
+    public SlotModule_SlotsMachineParameter SlotModule_SlotMachineParameter { get => field ??= SlotModule_SlotsMachineParameter.Of(Sheet); set; }
 
     public Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> SlotModule_SymbolIdentities => SlotModule_SlotMachineParameter.SymbolIdentities;
 
@@ -31,7 +31,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     public bool AttachementSymbolTransparent { get; set; } = true;
 
     /// <summary>Only on machines whose symbols have values.</summary>
-    public SlotModule_SymbolAttachParameter? SymbolAttachParameter { get; internal set; }
+    public SlotModule_SymbolAttachParameter? SymbolAttachParameter { get; set; }
 
     /// <summary>A result is there and paid for; the show begins.</summary>
     public readonly SlotModule_SlotsResponseEvent _SlotModule_OnSpin = new();

@@ -101,7 +101,7 @@ public sealed class SpinPlayer : SpinStep
     public static bool GetAnimationEffect() => !Array.Exists(Machine.SlotModule_Reels, static reel => Array.Exists(reel.Symbols, static symbol => symbol.IsHinting));
 
     /// <summary>A wait that ends early for a player in a hurry.</summary>
-    internal Wait Pause(float seconds)
+    public Wait Pause(float seconds)
     {
         var end = Clock.Now + seconds;
         return Wait.Until(() => Clock.Now >= end || Skip);

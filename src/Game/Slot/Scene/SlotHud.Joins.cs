@@ -3,6 +3,13 @@ namespace SlotModule;
 /// <summary>What the bar hears from the machine, and what it makes of it.</summary>
 public static partial class SlotHud
 {
+    static void Join(SlotParts parts)
+    {
+        JoinAccount(parts);
+        JoinButton(parts, parts.Button, parts.Ending);
+        JoinAutoSpin(parts, parts.Button, parts.Ending);
+    }
+
     /// <summary>The player's half of a spin: read when the reply is there, booked before the score, paid after it.</summary>
     static void JoinAccount(SlotParts parts)
     {

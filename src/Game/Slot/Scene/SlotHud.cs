@@ -15,9 +15,7 @@ public static partial class SlotHud
     public static void Build(SlotParts parts)
     {
         var (scene, theme, spin, end, platform) = (parts.Scene, parts.Theme, parts.Button, parts.Ending, parts.Platform);
-        JoinAccount(parts);
-        JoinButton(parts, spin, end);
-        JoinAutoSpin(parts, spin, end);
+        Join(parts);
         var header = PlayerHeader.Build(scene, theme.Palette);
         scene.Child("Title").At(0, 263, 700, 44).Write("", Styles.Golden.Sized(32)).Speak($"game{parts.Sheet.GameId}");
         var number = scene.Child("Number").At(350, 263, 160, 30).Write("", Styles.Small.Sized(18) with { Across = Align.End });
@@ -56,11 +54,14 @@ public static partial class SlotHud
         LevelUpEffect.Build(scene, platform);
     }
 
-    /// <summary>For a cabinet of a title's own: the player's account, what he has won, himself above the machine, and the way out.</summary>
+    /// <summary>
+    /// For a cabinet of a title's own: the player's account, what he has won, himself above the machine, and the way out. The
+    /// cabinet presses <see cref="SlotParts.Button"/>, or starts the machine itself.
+    /// </summary>
     /// <returns>The strip with the player.</returns>
     public static SceneObject Surround(SlotParts parts, Label win)
     {
-        JoinAccount(parts);
+        Join(parts);
         var header = PlayerHeader.Build(parts.Scene, parts.Theme.Palette);
         Exit(header, parts);
         ShowWin(parts, win);

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zelk.Sheets;
 using Looks = System.Collections.Generic.IReadOnlyDictionary<SlotModule.SlotModule_SymbolRank, SlotModule.SlotModule_SymbolIdentity>;
 
 namespace SlotModule;
@@ -12,7 +13,7 @@ public sealed class SlotWindow : Component
     static readonly Vector2 Room = new(1060, 500);
 
     /// <summary>Above the reels, and below what is played on them.</summary>
-    internal const int LargeLayer = 1, ShowLayer = 2;
+    public const int LargeLayer = 1, ShowLayer = 2;
 
     static readonly Controller Awaiting = new Controller().State("Await", new Clip(0.4f, loops: true).Move(Motions.Fade(1, 0.45f)));
 
@@ -36,8 +37,7 @@ public sealed class SlotWindow : Component
         var inside = frame.Child("Reels").At(0, 0, size.X, size.Y);
         var symbols = machine.SlotModule_SymbolIdentities;
         foreach (var (rank, look) in LooksOf(theme, sheet.Symbols.Select(static symbol => symbol.Letter), RandEngineProxy.RanksOf(sheet))) symbols[rank] = look;
-        var attachments = LooksOf(theme, sheet.Attachments.Select(static attachment => attachment.Letter), RandEngineProxy.AttachmentRanksOf(sheet));
-        machine.SlotModule_Reels = [.. Enumerable.Range(0, sheet.HasCellReels ? sheet.Cells : sheet.Reels).Select(place => Reel(inside, theme, engine, symbols, attachments, place))];
+        machine.SlotModule_Reels = BuildReels(inside, theme, machine, sheet.HasCellReels, engine.GameSlotType == SlotType.FreeGame);
 
         var lines = inside.Child("Lines").Fill();
         var drawings = WinLines.Build(lines, sheet.Lines, sheet.Rows, Edge, 1 / frame.LocalScale.X);
@@ -50,8 +50,22 @@ public sealed class SlotWindow : Component
         return frame.Add(new SlotWindow { Show = above.Add(new WinShow { EffectRoot = above }), Lines = drawings, LineLights = lines.Get<WinLineManager>()!, Lights = lights });
     }
 
-    /// <summary>Says that a reel is worth waiting for.</summary>
-    public void Await(int orderIndex, bool on) => Lights[SlotsMachine.Instance.ReelsInOrder[orderIndex].Place].Active = on;
+    /// <summary>Lays a second set of reels over the first, in which each cell turns by itself. It plays when the machine's reels are exchanged for it.</summary>
+    /// <param name="cover">Holds them; hidden, it shows the first set again.</param>
+    public SlotModule_Reel[] AddCellReels(SlotTheme theme, SlotsMachine machine, out SceneObject cover)
+    {
+        cover = Owner.FindObject("Reels")!.Child("Cells").Fill();
+        cover.Draw(Ground(theme.Palette));
+        var reels = BuildReels(cover, theme, machine, ofCells: true, isFreeGame: true);
+        foreach (var symbol in reels.SelectMany(static reel => reel.Symbols)) symbol._effectRoot = Show.EffectRoot;
+        return reels;
+    }
+
+    /// <summary>Says that a reel is worth waiting for. Only the first set has lights.</summary>
+    public void Await(int orderIndex, bool on)
+    {
+        if (SlotsMachine.Instance.SlotModule_ReelCount == Lights.Length) Lights[SlotsMachine.Instance.ReelsInOrder[orderIndex].Place].Active = on;
+    }
 
     /// <summary>Says which reels turn once more.</summary>
     public void Await(SlotModule_SlotsResponse response)
@@ -62,14 +76,21 @@ public sealed class SlotWindow : Component
     static Looks LooksOf(SlotTheme theme, IEnumerable<char> letters, SlotModule_SymbolRank[] ranks) =>
         letters.Zip(ranks).ToDictionary(static pair => pair.Second, pair => new SlotModule_SymbolIdentity(pair.Second, theme.Symbol(pair.First), theme.Rolling(pair.First)));
 
-    static SlotModule_Reel Reel(SceneObject inside, SlotTheme theme, RandEngineProxy engine, Looks symbols, Looks attachments, int place)
+    static SlotModule_Reel[] BuildReels(SceneObject inside, SlotTheme theme, SlotsMachine machine, bool ofCells, bool isFreeGame)
     {
-        var (sheet, cell, isFree) = (engine.Sheet, SlotTheme.Cell, engine.GameSlotType == SlotType.FreeGame);
-        var (rows, height) = (sheet.HasCellReels ? 1 : sheet.Rows, sheet.Rows * cell.Y);
-        var (x, y) = (place * rows / sheet.Rows - (sheet.Reels - 1) / 2f, sheet.HasCellReels ? (sheet.Rows - 1) / 2f - place % sheet.Rows : 0);
-        var item = inside.Child($"Reel {place}").At(x * (cell.X + Gap), y * cell.Y, cell.X, rows * cell.Y - (sheet.HasCellReels ? Gap : 0));
+        var sheet = machine.Sheet;
+        var attachments = LooksOf(theme, sheet.Attachments.Select(static attachment => attachment.Letter), RandEngineProxy.AttachmentRanksOf(sheet));
+        return [.. Enumerable.Range(0, ofCells ? sheet.Cells : sheet.Reels).Select(place => Reel(inside, theme.Reel(isFreeGame), sheet, machine.SlotModule_SymbolIdentities, attachments, place, ofCells))];
+    }
+
+    static SlotModule_Reel Reel(SceneObject inside, Sprite ground, SlotSheet sheet, Looks symbols, Looks attachments, int place, bool ofCells)
+    {
+        var cell = SlotTheme.Cell;
+        var (rows, height) = (ofCells ? 1 : sheet.Rows, sheet.Rows * cell.Y);
+        var (x, y) = (place * rows / sheet.Rows - (sheet.Reels - 1) / 2f, ofCells ? (sheet.Rows - 1) / 2f - place % sheet.Rows : 0);
+        var item = inside.Child($"Reel {place}").At(x * (cell.X + Gap), y * cell.Y, cell.X, rows * cell.Y - (ofCells ? Gap : 0));
         item.Add(new Group { Clips = true, Rounding = 8 });
-        item.Child("Ground").At(0, -y * cell.Y, cell.X, height).Draw(theme.Reel(isFree));
+        item.Child("Ground").At(0, -y * cell.Y, cell.X, height).Draw(ground);
         var column = item.Child("Column").At(0, 0, cell.X, rows * cell.Y);
         return item.Add(new SlotModule_Reel
         {

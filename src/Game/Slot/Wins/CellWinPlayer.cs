@@ -8,7 +8,7 @@ public abstract class CellWinPlayer : Component
 {
     public readonly SlotModule_SlotsResponseEvent _OnPlay = new();
 
-    internal CellEffects Effects { get; } = new();
+    public CellEffects Effects { get; } = new();
 
     /// <summary>What the effects become children of.</summary>
     public required SceneObject _EffectRoot { get => Effects.Root!; init => Effects.Root = value; }

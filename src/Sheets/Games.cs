@@ -2,8 +2,31 @@ using System.Reflection;
 
 namespace Zelk.Sheets;
 
+/// <summary>Both ends also know the kinds by their numbers.</summary>
 public enum GameKind
 {
+    Slot,
+    Table,
+    Fish,
+
+    /// <summary>Played alone and without seats.</summary>
+    Single,
+
+    /// <summary>Slot machines that stand together on an island and share its jackpots.</summary>
+    Island,
+}
+
+/// <summary>How a game talks to its server.</summary>
+public enum GameLine
+{
+    Http,
+    Socket,
+}
+
+/// <summary>Whose jackpots can be won in a game.</summary>
+public enum JackpotFamily
+{
+    None,
     Slot,
     Table,
     Fish,
@@ -33,6 +56,14 @@ public abstract record Game(string Id, string Name)
     public int Machines { get; init; } = 40;
 
     public bool IsNew { get; init; }
+
+    public GameLine Line { get; init; }
+
+    /// <summary>By default that of the game's kind.</summary>
+    public JackpotFamily? Jackpots { get; init; }
+
+    /// <summary>Without one, the lobby leads straight into the game.</summary>
+    public bool HasHall { get; init; } = true;
 
     public long[] BetsIn(Room room) => [.. Bets.Select(bet => (long)bet * room.Ratio)];
 }

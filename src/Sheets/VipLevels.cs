@@ -8,6 +8,21 @@ public sealed record VipLevel(int Level, int Points)
 
     /// <summary>Percent that a gift of chips costs.</summary>
     public int GiftFee => Math.Max(10 - Level, 2);
+
+    /// <summary>Chips that may be given away in a day, and taken from others.</summary>
+    public long GiftsOut => Level * 2_000_000L;
+
+    public long GiftsIn => Level * 10_000_000L;
+
+    /// <summary>Gifts for pets in a day.</summary>
+    public int PetGiftsOut => 3 + Level;
+
+    public int PetGiftsIn => 5 + 2 * Level;
+
+    /// <summary>The best room that free-spin vouchers are for, and how many spins one may have.</summary>
+    public int VoucherRoom => Math.Min(Level / 2, Rooms.All.Length - 1);
+
+    public int VoucherSpins => 10 + 5 * Level;
 }
 
 public static class VipLevels

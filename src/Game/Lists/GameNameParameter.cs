@@ -7,7 +7,7 @@ public sealed class GameNameParameterInformation
     public string GameId = "";
     public string SceneName = "";
 
-    /// <summary>0 slot machine, 1 table, 2 fish machine.</summary>
+    /// <summary>0 slot machine, 1 table, 2 fish machine, 3 single game, 4 island.</summary>
     public int GameType;
 
     public GameJpClassType GameJpClass = GameJpClassType.slotGameJp;

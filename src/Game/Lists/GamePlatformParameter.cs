@@ -29,6 +29,8 @@ public sealed record GamePlatformParameterInformation
 
     public Sprite? LoadingIcon { get; init; }
 
+    public Sprite? HeartTimeImage { get; init; }
+
     public GroupJackPotInformaion _GroupJpInfo { get; init; } = new();
 
     public string Description { get; init; } = "";

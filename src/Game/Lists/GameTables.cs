@@ -6,15 +6,11 @@ public static class GameTables
 {
     public static readonly GameNameParameter Games = new()
     {
-        GameNameParameterInformation = [.. GameFaces.All.Select(static face => new GameNameParameterInformation
-        {
-            GameId = face.GameId, GameType = (int)Zelk.Sheets.Games.Find(face.GameId)!.Kind, GameName = face.Title,
-            SceneName = $"{face.Title}_MainGame", BundleName = $"{face.Title}_MainGame", FreeGameBundleName = $"{face.Title}_FreeGame",
-            BonusGameBundleInfo = [.. Enumerable.Range(0, (Zelk.Sheets.Games.Find(face.GameId) as SlotSheet)?.BonusScenes ?? 0).Select(number => new GameNameGameInfo(number, $"{face.Title}_BonusGame{(number > 0 ? number + 1 : "")}"))],
-        })],
+        GameNameParameterInformation = [.. Zelk.Sheets.Games.All.Select(NameOf)],
         GameTypeMachineSceneInfos =
         [
             new(0, "MachineHall_Slot", "machinehall_slot"), new(1, "MachineHall_Bet", "machinehall_bet"), new(2, "MachineHall_Fish", "machinehall_fish"),
+            new(4, "MachineHall_Slot", "machinehall_slot"),
         ],
     };
 
@@ -23,7 +19,9 @@ public static class GameTables
         GamePlatformParameterInformation = [.. GameFaces.All.Select(static face => new GamePlatformParameterInformation
         {
             GameId = face.GameId, GameName = face.Title, GameType = Games.Find(face.GameId)!.GameType, GameJpClass = Games.Find(face.GameId)!.GameJpClass,
+            GameConnectType = Games.Find(face.GameId)!.GameConnectType, isGoToGameScene = !Zelk.Sheets.Games.Find(face.GameId)!.HasHall,
             MainGameBundleName = Games.Find(face.GameId)!.BundleName, GameEnterImage = LobbyLook.Tile(face), GameEnterBigImage = face.BigPicture, LoadingIcon = HallLook.Emblem(face),
+            HeartTimeImage = HallLook.Emblem(face),
         })],
     };
 
@@ -41,6 +39,7 @@ public static class GameTables
     public static readonly HallTypeBetParameter Halls = new()
     {
         _HallTypeBet = [.. Rooms.All.Select(static room => new HallTypeBet(room.Number, room.MinBet, 0, room.MinVip, [new(room.MinVip, room.MinLevel)]))],
+        _FishRatioHallType = [.. Rooms.All.Select(static room => new FishRatioHallType(room.Number, room.Ratio))],
     };
 
     public static readonly CellPhoneParameter Countries = new()
@@ -60,6 +59,8 @@ public static class GameTables
         {
             LevelName = $"vip{vip.Level}", MemberName = $"vip{vip.Level}", Icon = vip.Level > 0 ? Look.VipBadge(vip.Level) : null,
             HoldMachineTime = vip.HoldMinutes, HoldTableMachineTime = vip.HoldMinutes, HoldFishMachineTime = vip.HoldMinutes,
+            GivePresent = vip.GiftsOut, ReceivePresent = vip.GiftsIn, PresentExpense = vip.GiftFee, PetSystemSendGiftLimit = vip.PetGiftsOut, PetSystemGetGiftLimit = vip.PetGiftsIn,
+            FreeSpinLevelMax = vip.VoucherRoom, FreeSpinCountMax = vip.VoucherSpins, CanHoldMachineHint = vip.Level > 0, GiveMary = $"{vip.Level * 10}",
             CanShowBetRate = vip.Level >= 2, CanHideVIP = vip.Level >= 6, CollectChip = 2000 * (vip.Level + 1), CollectChipBonusPercent = vip.Level * 10, ChipMax = 1e12,
         })],
     };
@@ -73,6 +74,29 @@ public static class GameTables
     public static readonly SettingQAParameter Questions = new() { QAData = [.. Enumerable.Range(1, 6).Select(static i => new QAData($"question{i}", $"answer{i}"))] };
 
     public static readonly GameMachineRatioParameter Ratios = new();
+
+    /// <summary>A game's scenes, called after its name.</summary>
+    public static GameNameParameterInformation NameOf(Game game)
+    {
+        var (slot, scene) = (game as SlotSheet, $"{game.Name}_MainGame");
+        return new()
+        {
+            GameId = game.Id, GameType = (int)game.Kind, GameName = game.Name, SceneName = scene, BundleName = scene,
+            GameConnectType = (GameConnectType)game.Line,
+            GameJpClass = (GameJpClassType)(game.Jackpots ?? game.Kind switch
+            {
+                GameKind.Table => JackpotFamily.Table,
+                GameKind.Fish => JackpotFamily.Fish,
+                GameKind.Single => JackpotFamily.None,
+                _ => JackpotFamily.Slot,
+            }),
+            FreeGameBundleName = slot is null ? "" : $"{game.Name}_FreeGame",
+            BonusGameBundleInfo = [.. Enumerable.Range(0, slot?.BonusScenes ?? 0).Select(number => new GameNameGameInfo(number, $"{game.Name}_BonusGame{(number > 0 ? number + 1 : "")}"))],
+            SelectFreeGameBundleName = slot is { HasFreeGameChoice: true } ? $"{game.Name}_SelectFreeGame" : "",
+            SelectBonusGameBundleName = slot is { HasBonusChoice: true } ? $"{game.Name}_SelectBonusGame" : "",
+            WindowRowCount = slot?.Rows ?? 0, WindowColumnCount = slot?.Reels ?? 0,
+        };
+    }
 
     static TextTypeData NameLook(int vip)
     {

@@ -9,6 +9,9 @@ public sealed class GameEntryProxy : Component
 
     public required RpcRequester RpcRequester { get; init; }
 
+    /// <summary>The whole reply, before anything of it is handed out: features take their own part here, such as a table's limits.</summary>
+    public readonly RequestEvent OnReply = new();
+
     /// <summary>The bets go only to <see cref="OnBetList"/>.</summary>
     public bool onlySendBetRecords;
 
@@ -21,6 +24,7 @@ public sealed class GameEntryProxy : Component
     /// <summary>The server did not let the player in, and he has read why.</summary>
     public readonly SceneEvent OnRefused = new();
 
+    /// <summary>The whole reply, when all of it has been handed out.</summary>
     public readonly RequestEvent OnGameEntryRawData = new();
     public readonly IntArrEvent OnDoubleGameInfo = new();
     public readonly SceneEvent OnCheckOtherFeatureGameEvent = new();
@@ -78,6 +82,7 @@ public sealed class GameEntryProxy : Component
 
     void Take(Dictionary<string, object?> reply)
     {
+        OnReply.Raise(reply);
         if (reply.GetValueOrDefault("betList") is { } bets)
         {
             var rules = bets as Dictionary<string, object?>;

@@ -13,6 +13,9 @@ public sealed class GameStarter : Component
     public readonly SceneEvent OnStart = new();
     public readonly SceneEvent OnDestroyed = new();
 
+    /// <summary>Each profile as the server sent it, before the player's record takes any of it. Features take their own part here.</summary>
+    public readonly DictionaryEvent OnProfile = new();
+
     public bool IsVertical { get; set; }
 
     static PlayerProxy Player => PlayerProxy.Instance;
@@ -100,10 +103,14 @@ public sealed class GameStarter : Component
     static bool MayTakePlayer(bool atStart) =>
         !SlotModule.GameProxy.IsExist() || (!SceneCheck.CheckIsSlotSpinningState(true) && (!atStart || SlotModule.GameProxy.Instance.IsInMainGame));
 
-    static void Fetch(RpcRequester.RpcResponse response, Action? failed = null)
+    void Fetch(RpcRequester.RpcResponse response, Action? failed = null)
     {
         var seat = Player._PlayerMachineInfo;
-        SystemProxy.Instance.RpcRequester!.Request(ProfileMethod, "GET", null, new() { ["gameId"] = seat.GameId, ["room"] = seat.Room }, response,
+        SystemProxy.Instance.RpcRequester!.Request(ProfileMethod, "GET", null, new() { ["gameId"] = seat.GameId, ["room"] = seat.Room }, reply =>
+            {
+                OnProfile.Raise(reply);
+                response(reply);
+            },
             error =>
             {
                 Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message);

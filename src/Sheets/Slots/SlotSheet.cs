@@ -127,6 +127,11 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
     /// <summary>How many bonus games are played in scenes of their own.</summary>
     public int BonusScenes { get; init; }
 
+    /// <summary>The player chooses among several kinds of free games, or of bonus games, in a scene before them.</summary>
+    public bool HasFreeGameChoice { get; init; }
+
+    public bool HasBonusChoice { get; init; }
+
     /// <summary>A win can be staked for its double.</summary>
     public bool HasDoubleGame { get; init; }
 

@@ -1,10 +1,13 @@
 using System.Globalization;
 using SlotModule;
 
-/// <summary>Spins by itself until its count runs out or something happens that the player wants to see.</summary>
+/// <summary>
+/// Counts the rounds that go on by themselves, and ends them when their number is up or something happens that the player
+/// wants to see. Who plays the rounds hears of it and tells their results: slot machines by <see cref="SlotAutoSpin"/>.
+/// </summary>
 public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
 {
-    const int Normal = 0, Quick = 1, Fastest = 2;
+    public const int Normal = 0, Quick = 1, Fastest = 2;
 
     const string ParticularList = "AutoSpinParticularList";
 
@@ -36,24 +39,23 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
         public AutoSpinInfo autoSpinInfo = new();
     }
 
-    public readonly SceneEvent OnStartAutoSpin = new(), OnStopAutoSpin = new(), OnSpin = new();
+    public readonly SceneEvent OnStartAutoSpin = new(), OnStopAutoSpin = new();
     public readonly IntEvent OnCurrentCount = new(), OnTotalCount = new();
-    public readonly BoolEvent OnSpinPlayerSkip = new(), OnSlotMachineSkip = new();
-
     /// <summary>Ends before the end, or when the player or the machine says so.</summary>
     public readonly SceneEvent LimitedSpin = new(), UnlimitedSpin = new();
 
     /// <summary>Each game keeps its own settings.</summary>
     public bool ParticularSaveAutoInfo;
 
-    /// <summary>The quickest way of showing is on offer; it shows wins <see cref="BoostSpeed"/> times as fast.</summary>
+    /// <summary>The quickest way of showing is on offer.</summary>
     public bool ExtremelyFast;
-
-    public float BoostSpeed = 2;
 
     readonly AutoSpinInfo _info = new();
 
     string autoSpinGameId = "";
+
+    /// <summary>Where no slot machine keeps the counts, which go through its free games.</summary>
+    int _ownCurrentCount, _ownTotalCount;
 
     /// <summary>What the last run was stopped by.</summary>
     string stopKey = "";
@@ -65,17 +67,15 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
 
     public bool isInAutoSpinState { get; private set; }
 
-    /// <summary>The last state of the spin button.</summary>
-    public string ButtonSwitcherState { get; private set; } = "";
-
     /// <summary>Spins that are left. A run without end keeps its count.</summary>
     public int CurrentCount
     {
-        get => GameProxy.IsExist() ? GameProxy.Instance.AutoCurrentCount : 0;
+        get => GameProxy.IsExist() ? GameProxy.Instance.AutoCurrentCount : _ownCurrentCount;
         private set
         {
-            if (!GameProxy.IsExist() || CurrentCount == value) return;
-            GameProxy.Instance.AutoCurrentCount = value;
+            if (CurrentCount == value) return;
+            if (GameProxy.IsExist()) GameProxy.Instance.AutoCurrentCount = value;
+            else _ownCurrentCount = value;
             OnCurrentCount.Raise(value);
             if (value >= 1 || !isInAutoSpinState) return;
             stopKey = "a133";
@@ -86,11 +86,12 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
     /// <summary>Spins of the whole run.</summary>
     public int TotalCount
     {
-        get => GameProxy.IsExist() ? GameProxy.Instance.AutoTotalCount : 0;
+        get => GameProxy.IsExist() ? GameProxy.Instance.AutoTotalCount : _ownTotalCount;
         private set
         {
-            if (!GameProxy.IsExist() || TotalCount == value) return;
-            GameProxy.Instance.AutoTotalCount = value;
+            if (TotalCount == value) return;
+            if (GameProxy.IsExist()) GameProxy.Instance.AutoTotalCount = value;
+            else _ownTotalCount = value;
             OnTotalCount.Raise(value);
         }
     }
@@ -174,7 +175,6 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
     /// <summary>A run without end, as quick as it can be shown well, whatever else is set.</summary>
     public void SetLongPress()
     {
-        if (ButtonSwitcherState != SpinButton.Spin) return;
         longPressSkipType = SkipType;
         (SkipType, isStopAtCount) = (Quick, false);
         Begin(2);
@@ -189,42 +189,23 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
         OnStopAutoSpin.Raise();
     }
 
-    /// <summary>Hears each state of the spin button, and presses it when its turn has come.</summary>
-    public void CheckAutoSpin(string state)
-    {
-        ButtonSwitcherState = state;
-        if (state != SpinButton.AutoSpin || CurrentCount < 1) return;
-        SetSkip();
-        Run(Spin());
-    }
-
-    public void SetSkip()
-    {
-        OnSpinPlayerSkip.Raise(SkipType != Normal);
-        OnSlotMachineSkip.Raise(SkipType != Normal);
-        SetExtremelyAutoSpin(restore: false);
-    }
-
-    public void SetExtremelyAutoSpin(bool restore) =>
-        ZelkPlusModuleProxy.Instance.SetPayResultSpeed(ExtremelyFast && SkipType == Fastest && !restore ? BoostSpeed : 1);
-
     /// <summary>A run without end only grows.</summary>
     public void AddCurrentCount(int delta)
     {
         if ((delta >= 0 || isStopAtCount) && CurrentCount + delta >= 0) CurrentCount += delta;
     }
 
-    /// <summary>Whether the spin that has just been counted ends the run. The last reason is the one that is told.</summary>
-    public void CheckAutoSpinSop(double scoreTimes)
+    /// <summary>Whether the round that has just been counted ends the run. The last reason is the one that is told.</summary>
+    /// <param name="credit">What the player has, with what he has just won.</param>
+    /// <param name="winTimes">The win in bets.</param>
+    public void StopAfter(double credit, double winTimes, bool hasJackpot, bool hasFeature)
     {
-        SetExtremelyAutoSpin(restore: true);
-        if (CurrentCount < 1 || GameProxy.Instance.ShownResponse is not { } response) return;
-        var credit = PlayerProxy.Instance.PlayerScoreCredit + response.TotalScore;
-        StopIf(isStopAtFeatureGame && PlayerProxy.Instance.GameRecordDates is [{ GameType: "FreeGame" or "BonusGame" }, ..], "a132");
-        if (isStopAtJpWin && response.JackpotPayResult.Score > 0) Stop();
+        if (CurrentCount < 1) return;
+        StopIf(isStopAtFeatureGame && hasFeature, "a132");
+        if (isStopAtJpWin && hasJackpot) Stop();
         StopIf(isStopAtLeastValue && credit <= StopAtLeastValue, "a135");
         StopIf(isStopAtMostValue && credit >= StopAtMostValue, "a136");
-        StopIf(isStopAtWinTimes && scoreTimes >= StopAtWinTimes, "a134");
+        StopIf(isStopAtWinTimes && winTimes >= StopAtWinTimes, "a134");
     }
 
     /// <summary>Tells once why the last run has ended.</summary>
@@ -255,14 +236,6 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
         if (!condition) return;
         Stop();
         stopKey = key;
-    }
-
-    IEnumerator<Wait> Spin()
-    {
-        yield return Wait.Seconds(0.05);
-        if (CurrentCount < 1) yield break;
-        OnSpin.Raise();
-        AddCurrentCount(-1);
     }
 
     static bool IsBetweenGames() => LoadingControl.IsExist() && LoadingControl.Instance is { FromScene: "freegame" or "maingame", ToScene: "freegame" or "maingame" };

@@ -9,6 +9,7 @@ public sealed class PanelTests : IDisposable
 {
     readonly Stage _stage = new();
     readonly Dialog _auto, _bets, _pays;
+    SlotAutoSpin _spins = null!;
 
     public PanelTests()
     {
@@ -23,6 +24,7 @@ public sealed class PanelTests : IDisposable
             var bets = game.Add(new BetLevelAPI());
             game.Add(new ZelkPlusModuleProxy { RpcRequester = null!, MarqueeRpcRequester = null! });
             game.Add(new AutoSpiner { ExtremelyFast = true });
+            _spins = game.Add(new SlotAutoSpin());
             panels.Add(AutoSpinerPanel.Build(scene));
             panels.Add(BetPanel.Build(scene, bets, 131, -262));
             panels.Add(PayTableUIControl.Build(scene, new DunmoraTheme(), SlotSheets.Find(Games.Dunmora)!).Dialog);
@@ -92,7 +94,7 @@ public sealed class PanelTests : IDisposable
         PlayerProxy.Instance.AddGameSpinRecord("1", kind, "", "", "", "", 0, false);
         GameProxy.Instance.SlotModule_Response = new() { Bet = 100, TotalScore = win, JackpotPayResult = new() { Score = jackpot } };
         Info.StartAutoSpin();
-        Info.CheckAutoSpinSop(win / 100);
+        _spins.CheckAutoSpinSop(win / 100);
         Assert.Equal(told == "", Info.isInAutoSpinState);
         Info.ShowStopPanel();
         var words = _stage.World.Scenes.FindAll<Label>().Select(static label => label.Text);

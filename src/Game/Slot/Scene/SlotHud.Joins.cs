@@ -47,14 +47,15 @@ public static partial class SlotHud
     {
         var bridge = parts.Bridge;
         var auto = bridge.Owner.Add(new AutoSpiner { ExtremelyFast = true });
-        auto.OnSpin.To(bridge, static b => b.SlotsMachineSpin());
-        auto.OnSpinPlayerSkip.To(bridge, static (b, skip) => b.SpinPlayerSkip = skip);
-        auto.OnSlotMachineSkip.To(bridge, static (b, skip) => b.SlotsMachineSkip = skip);
+        var player = bridge.Owner.Add(new SlotAutoSpin());
+        player.OnSpin.To(bridge, static b => b.SlotsMachineSpin());
+        player.OnSpinPlayerSkip.To(bridge, static (b, skip) => b.SpinPlayerSkip = skip);
+        player.OnSlotMachineSkip.To(bridge, static (b, skip) => b.SlotsMachineSkip = skip);
         auto.OnStartAutoSpin.To(spin, static b => b.AutoSpinStarted());
         auto.OnStopAutoSpin.To(spin, static b => b.Tell());
-        bridge.OnScorePlayerOnScoreTimes.To(auto.CheckAutoSpinSop);
+        bridge.OnScorePlayerOnScoreTimes.To(player.CheckAutoSpinSop);
         end._ReadyNext.To(auto, static a => a.ShowStopPanel());
-        if (!parts.IsFreeGame) bridge.ButtonSwitcherState.To(auto.CheckAutoSpin);
+        if (!parts.IsFreeGame) bridge.ButtonSwitcherState.To(player.CheckAutoSpin);
     }
 
     /// <summary>A win may be staked until the next spin.</summary>

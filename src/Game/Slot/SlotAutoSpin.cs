@@ -1,0 +1,48 @@
+using SlotModule;
+
+/// <summary>Presses the spin button of a slot machine while its <see cref="AutoSpiner"/> counts.</summary>
+public sealed class SlotAutoSpin : Component
+{
+    public readonly SceneEvent OnSpin = new();
+    public readonly BoolEvent OnSpinPlayerSkip = new(), OnSlotMachineSkip = new();
+
+    /// <summary>The quickest way of showing shows wins so many times as fast.</summary>
+    public float BoostSpeed = 2;
+
+    static AutoSpiner Auto => AutoSpiner.Instance;
+
+    /// <summary>Hears each state of the spin button, and presses it when its turn has come.</summary>
+    public void CheckAutoSpin(string state)
+    {
+        if (state != SpinButton.AutoSpin || Auto.CurrentCount < 1) return;
+        SetSkip();
+        Run(Spin());
+    }
+
+    public void SetSkip()
+    {
+        OnSpinPlayerSkip.Raise(Auto.SkipType != AutoSpiner.Normal);
+        OnSlotMachineSkip.Raise(Auto.SkipType != AutoSpiner.Normal);
+        SetExtremelyAutoSpin(restore: false);
+    }
+
+    public void SetExtremelyAutoSpin(bool restore) =>
+        ZelkPlusModuleProxy.Instance.SetPayResultSpeed(Auto.ExtremelyFast && Auto.SkipType == AutoSpiner.Fastest && !restore ? BoostSpeed : 1);
+
+    /// <summary>A spin has been shown.</summary>
+    public void CheckAutoSpinSop(double scoreTimes)
+    {
+        SetExtremelyAutoSpin(restore: true);
+        if (GameProxy.Instance.ShownResponse is not { } response) return;
+        Auto.StopAfter(PlayerProxy.Instance.PlayerScoreCredit + response.TotalScore, scoreTimes, response.JackpotPayResult.Score > 0,
+            PlayerProxy.Instance.GameRecordDates is [{ GameType: "FreeGame" or "BonusGame" }, ..]);
+    }
+
+    IEnumerator<Wait> Spin()
+    {
+        yield return Wait.Seconds(0.05);
+        if (Auto.CurrentCount < 1) yield break;
+        OnSpin.Raise();
+        Auto.AddCurrentCount(-1);
+    }
+}

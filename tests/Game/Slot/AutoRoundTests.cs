@@ -1,0 +1,31 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class AutoRoundTests
+{
+    [Fact]
+    public void Rounds_are_counted_and_stopped_where_there_is_no_slot_machine()
+    {
+        using var stage = new Stage();
+        AutoSpiner auto = null!;
+        stage.Show(scene =>
+        {
+            Managers.Build(scene, isOnline: false);
+            auto = scene.Child("Table").Add(new AutoSpiner());
+        }, "Boot");
+        var ends = 0;
+        auto.OnStopAutoSpin.Add(() => ends++);
+        (auto.isStopAtCount, auto.StopAtCount, auto.isStopAtWinTimes) = (true, 2, true);
+        auto.StartAutoSpin();
+        auto.AddCurrentCount(-1);
+        auto.StopAfter(credit: 500, winTimes: 4, hasJackpot: false, hasFeature: false);
+        Assert.Equal((1, 2, 0), (auto.CurrentCount, auto.TotalCount, ends));
+        auto.AddCurrentCount(-1);
+        Assert.Equal((0, 1), (auto.CurrentCount, ends));
+
+        auto.StartAutoSpin();
+        auto.StopAfter(credit: 500, winTimes: 5, hasJackpot: false, hasFeature: false);
+        Assert.Equal((0, 2, false), (auto.CurrentCount, ends, auto.isInAutoSpinState));
+    }
+}

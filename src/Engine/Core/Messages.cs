@@ -30,6 +30,16 @@ public static class Messages
         }
     }
 
+    /// <summary>The same for the object and all below it, hidden ones too.</summary>
+    public static void SendBelow(this SceneObject target, string name, string? text = null)
+    {
+        // Who hears it may well leave its parent.
+        SceneObject[] children = [.. target.Children];
+        target.Send(name, text);
+        foreach (var child in children)
+            if (child.Exists()) child.SendBelow(name, text);
+    }
+
     static Delegate? Find(Type kind, string name, bool withText) => Known.GetOrAdd((kind, name, withText), static key =>
     {
         var method = key.Kind.GetMethod(key.Name, BindingFlags.Instance | BindingFlags.Public, key.WithText ? [typeof(string)] : []);

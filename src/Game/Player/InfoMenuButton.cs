@@ -4,6 +4,11 @@ public sealed class InfoMenuButton : Component
     /// <summary>How long the menu slides, in seconds.</summary>
     public float ShiftDuration = 0.2f;
 
+    public WebAddressPathParameter _WebAddressPathParameter = new();
+
+    /// <summary>With the address of the questions that others had.</summary>
+    public readonly StringEvent _OpenFAQ = new();
+
     public readonly SceneEvent _OpenInfoMenu = new(), _CloseInfoMenu = new();
 
     readonly RoutineSlot _sliding;
@@ -20,6 +25,16 @@ public sealed class InfoMenuButton : Component
     public void SwitchActive()
     {
         if (!OnMoving) (OnSelect ? _CloseInfoMenu : _OpenInfoMenu).Raise();
+    }
+
+    public void OpenFAQ()
+    {
+        if (_WebAddressPathParameter.GetAddress("FAQ") is { Length: > 0 } address) _OpenFAQ.Raise($"{address}&lang={SystemProxy.Instance.LanguageCode}");
+    }
+
+    public void OpenFaceBookMessager()
+    {
+        if (_WebAddressPathParameter.GetAddress("FacebookMessager") is { Length: > 0 } address) PageReader.Open(address);
     }
 
     /// <param name="Shift">How far up the menu moves; below zero it moves down.</param>

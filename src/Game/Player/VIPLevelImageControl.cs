@@ -1,9 +1,18 @@
-/// <summary>Shows the badge of a VIP level; a level without one shows nothing.</summary>
+public enum VipLevelKey { Icon, Banner }
+
+/// <summary>Shows the badge of a VIP level, or its banner, and its name. A level without one shows nothing.</summary>
 public sealed class VIPLevelImageControl : Component
 {
     public VIPLevelParameter _VIPLevelParameter = GameTables.VipLevels;
 
+    /// <summary>Set, others write the name themselves.</summary>
+    public Label? TargetName;
+
+    public MultiLanguageFetcher? TargetMultilanguageKey;
+
     public required Image TargetImage { get; init; }
+
+    public VipLevelKey Key { get; set; }
 
     public int VIPLevel
     {
@@ -11,8 +20,22 @@ public sealed class VIPLevelImageControl : Component
         set
         {
             field = value;
-            TargetImage.Sprite = _VIPLevelParameter.GetVipLevel(value).Icon;
+            var row = _VIPLevelParameter.GetVipLevel(value);
+            TargetImage.Sprite = Key == VipLevelKey.Icon ? row.Icon : row.Banner;
             TargetImage.Enabled = TargetImage.Sprite is not null;
         }
     }
+
+    public void VIPLevelName(int vipLevel)
+    {
+        if (TargetName is not null || TargetMultilanguageKey is null) return;
+        TargetMultilanguageKey.SetKey(_VIPLevelParameter.GetVipLevel(vipLevel).MemberName ?? "");
+        TargetMultilanguageKey.ReFetch();
+    }
+}
+
+/// <summary>The mark of who is new here.</summary>
+public sealed class GreenHandControl : Component
+{
+    public void ShowCtrl(bool isShow) => Owner.Active = isShow;
 }

@@ -90,7 +90,7 @@ public sealed class PhoneBindRequest : Component
         RpcRequester.Request(path, body, done, error => refused(error), finished: () => _isSending = false);
     }
 
-    static string NextTime(ErrorInfo error) =>
+    internal static string NextTime(ErrorInfo error) =>
         error.errorData is { } data && data.ContainsKey("nextUpdateTelTime") ? DateTimeOffset.FromUnixTimeSeconds(JsonValueCheck.GetInt(data, "nextUpdateTelTime")).ToLocalTime().ToString("yyyy/MM/dd HH:mm") : "";
 
     static void Alert(string text) => WindowManager.Instance.Alert(text);

@@ -19,6 +19,12 @@ public sealed class CheckVertivication : Component
         ["127.001"] = "a141", ["127.002"] = "a141", ["127.003"] = "a141", ["127.004"] = "a141", ["127.005"] = "a141",
     };
 
+    static readonly Dictionary<string, string> PhoneTexts = new()
+    {
+        ["008.001"] = "phonebind0001", ["008.002"] = "a0501", ["008.004"] = "a091", ["008.005"] = "a050",
+        ["009.001"] = "phonebind0002", ["009.002"] = "a016", ["009.003"] = "a016", ["009.004"] = "a0161", ["009.005"] = "a016", ["009.006"] = "a0501", ["009.007"] = "a050",
+    };
+
     public required RpcRequester _RpcRequester { get; init; }
 
     public readonly SceneEvent _OnInitReg = new();
@@ -171,6 +177,11 @@ public sealed class CheckVertivication : Component
         Windows.Alert(Refusals.Text("a124"));
     }, static error => Windows.Alert(Refusals.Of(error, ForgottenTexts)));
 
+    /// <summary>Has a code sent to the player's phone.</summary>
+    public void MessageVerify() => VerifyPhone("/api/tel/verify", "tel", Player.cellPhone);
+
+    public void CheckMessageVerify() => VerifyPhone("/api/tel/invoke", "code", Player.Code);
+
     /// <summary>Signs out, and stays here for another way of signing in.</summary>
     public void Logout() => _RpcRequester.Request("/api/auth/logout", [], reply =>
     {
@@ -186,6 +197,9 @@ public sealed class CheckVertivication : Component
     }, ShowMessage);
 
     public void CleanData() => AccountWipe.Run();
+
+    void VerifyPhone(string path, string name, string value) => _RpcRequester.Request(path, new() { [name] = value },
+        static reply => Windows.Prompt(JsonValueCheck.GetString(reply, "message")), static error => Windows.Alert(error.Code == "008.003" ? Refusals.Format("11016", PhoneBindRequest.NextTime(error)) : Refusals.Of(error, PhoneTexts)));
 
     static Dictionary<string, object?> LoginBody(string type, bool fastLogin)
     {

@@ -267,6 +267,22 @@ public sealed class SceneTests : IDisposable
         Assert.Empty(_stage.Errors);
     }
 
+    [Fact]
+    public void A_message_to_all_below_reaches_hidden_ones_and_those_that_leave_on_hearing_it()
+    {
+        Listener[] listeners = [new(), new(), new()];
+        var root = _stage.Show(o =>
+        {
+            o.Child("First").Add(listeners[0]);
+            o.Child("Deep").Child("Deeper").Add(listeners[1]);
+            o.Child("Last").Add(listeners[2]);
+        });
+        listeners[1].Owner.Parent!.Active = false;
+        root.SendBelow("Leave");
+        root.SendBelow("Say", "hello");
+        Assert.All(listeners, static listener => Assert.Equal(["left"], listener.Heard));
+    }
+
     sealed class Listener : Component
     {
         public List<string> Heard { get; } = [];
@@ -274,6 +290,12 @@ public sealed class SceneTests : IDisposable
         public void Begin() => Heard.Add("begin");
 
         public void Say(string text) => Heard.Add(text);
+
+        public void Leave()
+        {
+            Heard.Add("left");
+            Owner.DestroyNow();
+        }
     }
 
     [Theory]

@@ -34,7 +34,9 @@ public sealed class NoticeTests : IDisposable
     [InlineData("me", """{ "action": "gmonline" }""", "")]
     [InlineData("me", """{ "action": "giftReceived" }""", "")]
     [InlineData("me", """{ "action": "privateMessage", "data": { "uid": "8" } }""", "letter")]
-    [InlineData("me", """{ "action": "privateMessage", "data": { "regType": "GM" } }""", "service")]
+    [InlineData("me", """{ "action": "privateMessage", "data": { "uid": 9 } }""", "")]
+    [InlineData("me", """{ "action": "privateMessage", "data": { "uid": "9", "regType": "GM" } }""", "service")]
+    [InlineData("me", """{ "action": "siegeTask" }""", "siege")]
     [InlineData("me", """{ "action": "buyInfo", "data": { "gold": 5 } }""", "bought 5")]
     [InlineData("me", """["no object"]""", "")]
     public void Each_notice_reaches_those_it_is_for(string topic, string said, string heard)
@@ -50,6 +52,8 @@ public sealed class NoticeTests : IDisposable
         notices.OnGiftNoticeEvent.Add(() => _heard.Add("gift"));
         notices.OnNewPrivateMessageEvent.Add(() => _heard.Add("letter"));
         notices.OnNewGMMessageEvent.Add(() => _heard.Add("service"));
+        notices.OnSiegeTaskEvent.Add(() => _heard.Add("siege"));
+        notices.IsBlocked = static uid => uid == "9";
         notices.Initialize(new DatabaseReference());
         CommunityLine.Push(topic, said);
         Assert.Equal(heard, string.Join('|', _heard));

@@ -38,6 +38,15 @@ public sealed class KindTable<T> where T : class
 
     public void Add(string key, T? value) => Add(Default, key, value);
 
+    /// <summary>Puts something else in an entry's place; both are counted from 0, in the order in which they were added.</summary>
+    public void Replace(int kind, int entry, T? value)
+    {
+        var entries = _kinds[kind].Entries;
+        entries[entry] = (entries[entry].Key, value);
+    }
+
+    public T? Get(int kind, int entry) => kind >= 0 && kind < _kinds.Count && entry >= 0 && entry < _kinds[kind].Entries.Count ? _kinds[kind].Entries[entry].Value : null;
+
     public T? Get(string kind, string key) =>
         kind.Length == 0 || key.Length == 0 ? null : Of(kind)?.Find(entry => entry.Key == key).Value;
 

@@ -31,7 +31,11 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
     public readonly SceneEvent OnBoxNoticeEvent = new(), OnEntityNoticeEvent = new(), OnGiftNoticeEvent = new(), OnGiftProgressStatusChangeEvent = new();
     public readonly SceneEvent OnNewPrivateMessageEvent = new(), OnNewGMMessageEvent = new(), OnGMOnlineEvent = new(), OnActivityListEvent = new();
     public readonly SceneEvent OnAchievementEvent = new(), OnMaintainEvent = new(), OnMonopolyEvent = new(), OnMonopolyLogEvent = new();
-    public readonly SceneEvent OnCollectionBookEvent = new(), OnBagNoticeEvent = new(), OnThemeListEvent = new();
+    public readonly SceneEvent OnCollectionBookEvent = new(), OnBagNoticeEvent = new();
+    public readonly SceneEvent OnThemeTaskEvent = new(), OnThemeListEvent = new(), OnSiegeTaskEvent = new(), OnScrabbleTaskEvent = new();
+
+    /// <summary>Whose letters the player does not want to hear of, by uid.</summary>
+    public Func<string, bool> IsBlocked { get; set; } = static _ => false;
 
     /// <summary>Another player took the seat that was kept for this one.</summary>
     public readonly SceneEvent CloseMachineReserved = new();
@@ -44,7 +48,8 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
         ["newBox"] = OnBoxNoticeEvent, ["gmonline"] = OnGMOnlineEvent, ["syncActivityList"] = OnActivityListEvent,
         ["giftSent"] = OnGiftProgressStatusChangeEvent, ["giftAccept"] = OnGiftProgressStatusChangeEvent, ["giftCancel"] = OnGiftProgressStatusChangeEvent,
         ["newBag"] = OnBagNoticeEvent, ["newEntity"] = OnEntityNoticeEvent, ["newAchievement"] = OnAchievementEvent, ["collectionBook"] = OnCollectionBookEvent,
-        ["themeList"] = OnThemeListEvent, ["monopoly"] = OnMonopolyEvent, ["monopolyLog"] = OnMonopolyLogEvent, ["slotMacEntryByOther"] = CloseMachineReserved,
+        ["monopoly"] = OnMonopolyEvent, ["monopolyLog"] = OnMonopolyLogEvent, ["slotMacEntryByOther"] = CloseMachineReserved,
+        ["themeTask"] = OnThemeTaskEvent, ["themeList"] = OnThemeListEvent, ["siegeTask"] = OnSiegeTaskEvent, ["scrabbleTask"] = OnScrabbleTaskEvent,
     };
 
     /// <summary>Set once the topics have been joined.</summary>
@@ -95,8 +100,9 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
             case "kickPlayer" when data is not null: Kick(JsonValueCheck.GetString(data, "info")); break;
             case "giftReceived" when SlotModule.GameProxy.IsExist() && !SceneCheck.CheckIsSlotSpinningState(true): OnGiftNoticeEvent.Raise(); break;
             case "buyInfo" when data is not null: OnBuyInfo.Raise(data); break;
+            case "privateMessage" when data is not null && JsonValueCheck.GetString(data, "regType") == "GM": OnNewGMMessageEvent.Raise(); break;
             case "privateMessage" when data is not null:
-                (JsonValueCheck.GetString(data, "regType") == "GM" ? OnNewGMMessageEvent : OnNewPrivateMessageEvent).Raise();
+                if (!IsBlocked(JsonValueCheck.GetString(data, "uid"))) OnNewPrivateMessageEvent.Raise();
                 break;
             default:
                 if (action is not ("gmonline" or "syncActivityList") && _plain.TryGetValue(action, out var told)) told.Raise();

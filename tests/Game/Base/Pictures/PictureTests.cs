@@ -158,4 +158,16 @@ public sealed class PictureTests : IDisposable
         foreach (var point in (ReadOnlySpan<(int, int)>)[(x, y), (399 - x, y), (x, 299 - y), (399 - x, 299 - y)])
             Assert.Equal(percent, picture[point.Item1, point.Item2].Alpha * 100 / 255.0, 0.5);
     }
+
+    [Fact]
+    public void An_entry_takes_another_picture_and_keeps_its_key()
+    {
+        var (first, second) = (new Sprite(1, 1, static _ => { }), new Sprite(2, 2, static _ => { }));
+        var table = new KindTable<Sprite>();
+        table.Add("Rules", "a", null);
+        table.Add("Pays", "a", first);
+        table.Add("Pays", "b", first);
+        table.Replace(1, 1, second);
+        Assert.Equal((first, second, second, null), (table.Get(1, 0), table.Get(1, 1), table.Get("Pays", "b"), table.Get(2, 0)));
+    }
 }

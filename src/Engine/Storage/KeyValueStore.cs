@@ -79,14 +79,15 @@ public class KeyValueStore : IDisposable
         var now = Environment.TickCount64;
         if (_due > now || _due is null || !_writing.IsCompleted) return;
         _due = null;
-        if (!_changed || _file is not { } file) return;
+        if (!_changed || _file is null) return;
         (_changed, _written) = (false, now);
-        var values = new Dictionary<string, string>(_values);
-        _writing = Task.Run(() =>
-        {
-            if (!file.Write(Seal(JsonText.WriteBytes(values)))) _changed = true;
-        });
+        _writing = Write(_file, new Dictionary<string, string>(_values));
     }
+
+    Task Write(SafeFile file, Dictionary<string, string> values) => Task.Run(() =>
+    {
+        if (!file.Write(Seal(JsonText.WriteBytes(values)))) _changed = true;
+    });
 
     private protected void Load(SafeFile file)
     {

@@ -5,6 +5,9 @@ public sealed class HallManager : MonoSingleton<HallManager>
 
     public required SceneObject _LoadingWaitPanel { get; init; }
 
+    /// <summary>The player is let into the new hall and still stands in the old one: what belongs to that can be kept.</summary>
+    public readonly IntEvent OnLeaving = new();
+
     /// <summary>With the new hall.</summary>
     public readonly IntEvent _OnChangeSuccess = new();
 
@@ -19,6 +22,7 @@ public sealed class HallManager : MonoSingleton<HallManager>
         _RpcRequester.Request("/api/room/change", new() { ["room"] = hallType }, _ =>
         {
             Show(isBusy: false);
+            OnLeaving.Raise(PlayerProxy.Instance.BetLevel);
             // Who sits at a machine is in its hall until he has another seat.
             if (!SceneCheck.CheckInGameType(-1)) PlayerProxy.Instance.BetLevel = hallType;
             _OnChangeSuccess.Raise(hallType);

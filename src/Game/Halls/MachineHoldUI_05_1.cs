@@ -26,6 +26,9 @@ public sealed class MachineHoldUI_05_1 : Component
         else if (machineHoldStatus is "free" or "playing" or "myReserve") Enter();
     }
 
+    /// <summary>Takes another seat at the player's fish machine.</summary>
+    public void ChangeFishMachineSeat(int machineIndex) => EnterMachine(PlayerProxy.Instance._PlayerMachineInfo.TableId, machineIndex, MachineHoldStatus);
+
     public void Enter()
     {
         if (MachineHoldStatus == Reserved && PassWord.Length == 0) Refusals.Prompt("a035");

@@ -36,15 +36,27 @@ public sealed class SlotMachines
     }
 }
 
+/// <summary>Who may sit at a table.</summary>
+public sealed class TableRoomJoinCondition
+{
+    /// <summary>The lowest VIP level; 0 or less is none.</summary>
+    public int vip;
+}
+
 public sealed class TableRoom
 {
+    public readonly TableRoomJoinCondition joinCondition = new();
+
+    /// <summary>The table's lowest bet; 0 or less is none.</summary>
+    public double minBetForPlay;
+
     public string action = "", gameId = "", room = "", tableId = "", playerCounts = "", PlayerLimit = "", avatar = "", uid = "";
     public int tableInfonumber, playerInfonumber;
 }
 
 public sealed class FishSeatListData
 {
-    public string action = "", tableId = "", status = "";
+    public string action = "", id = "", tableId = "", status = "";
     public int seatNumber;
     public PlayerInfoData playerInfo = new();
 }
@@ -53,6 +65,11 @@ public sealed class IslandMachineSeatData
 {
     public string action = "", gameId = "", status = "", canBeHold = "Y";
     public int room, number;
+
+    /// <summary>The seat's place on its island, and the island's and the seat's together: "2-5".</summary>
+    public int seatNumber;
+
+    public string machineId = "";
     public PlayerInfoData playerInfo = new();
 }
 

@@ -130,11 +130,12 @@ public sealed class PayTableUIControl : Component
     static void Rules(SceneObject page, SlotSheet sheet)
     {
         var card = Card(page, 0, 0, PageWidth - 20, PageHeight - 10);
-        Fill(Rule(card, 0), "pays.ruleLines");
-        Fill(Rule(card, 1), "pays.wholeText");
-        Fill(Rule(card, 2), "pays.ruleFree", sheet.FreeMultiplier);
-        Fill(Rule(card, 3), "pays.ruleReturn", Math.Round(sheet.Return * 100, 1));
-        Rule(card, 4).Owner.Add(new PayText { Key = "pays.ruleBets", Bets = 1 });
+        var place = 0;
+        Fill(Rule(card, place++), sheet.PayBy switch { PayBy.Ways => "pays.ruleWays", PayBy.Groups => "pays.ruleGroups", _ => "pays.ruleLines" }, sheet.Fewest);
+        if (sheet.HasWholeWindows) Fill(Rule(card, place++), "pays.wholeText");
+        if (sheet.FreeMultiplier > 1) Fill(Rule(card, place++), "pays.ruleFree", sheet.FreeMultiplier);
+        Fill(Rule(card, place++), "pays.ruleReturn", Math.Round(sheet.Return * 100, 1));
+        Rule(card, place).Owner.Add(new PayText { Key = "pays.ruleBets", Bets = 1 });
     }
 
     static Label Rule(SceneObject card, int place)

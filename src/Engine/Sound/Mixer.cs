@@ -116,8 +116,11 @@ public sealed class Mixer
         lock (_gate)
         {
             _unheard += seconds;
-            foreach (var voice in _voices) voice.Pass(seconds);
-            _voices.RemoveAll(v => !v.IsPlaying && (_unheard > Deaf || v.IsSilent));
+            for (var i = _voices.Count - 1; i >= 0; i--)
+            {
+                _voices[i].Pass(seconds);
+                if (!_voices[i].IsPlaying && (_unheard > Deaf || _voices[i].IsSilent)) _voices.RemoveAt(i);
+            }
         }
     }
 

@@ -3,13 +3,6 @@ using static SlotModule.Instruments;
 namespace SlotModule;
 
 /// <summary>The sounds of the machine itself, which every title has in its own key.</summary>
-/// <remarks>
-/// How a title gets its sound: choose a place (the room's share, size and dullness), a <see cref="Scale"/>, a tempo, and three
-/// <see cref="Instruments"/> that no neighbouring title uses. Write 8 to 12 bars of chords that end on the one that leads home, and give
-/// <see cref="Synth.Music"/> at least four rounds of them: the accompaniment alone, a tune, other chords, a <see cref="Solo"/>; every fourth
-/// bar stays empty of tune. <see cref="Sounds"/> makes all else from the key. What the title adds goes into <see cref="SlotSounds.Own"/>,
-/// as loud as <see cref="Loud"/> has it, and with something between 400 Hz and 4 kHz in it, or small loudspeakers stay silent.
-/// </remarks>
 static class Machine
 {
     /// <summary>All sounds of a title. What it wants to say in other words it replaces: <c>Machine.Sounds(…) with { Win = … }</c>.</summary>

@@ -55,7 +55,11 @@ public abstract class SlotTitle
         AddScene(game.BundleName, SlotType.MainGame);
         AddScene(game.FreeGameBundleName, SlotType.FreeGame);
         foreach (var bonus in game.BonusGameBundleInfo.Take(Sheet.BonusScenes))
-            world.Scenes.Add(bonus.GameBundleName, scene => BonusScene.Build(scene, Sheet, Theme, parts => BuildBonus(parts, bonus.Game_No)), _ => Sprite.Prepare([Theme.Backdrop(true)]));
+            world.Scenes.Add(bonus.GameBundleName, scene => BonusScene.Build(scene, Sheet, Theme, parts => BuildBonus(parts, bonus.Game_No)), _ =>
+            {
+                Sprite.Prepare([Theme.Backdrop(true)]);
+                Theme.Sounds.Prepare(isFreeGame: true);
+            });
 
         string[] own = [game.BundleName, game.FreeGameBundleName, .. game.BonusGameBundleInfo.Select(static bonus => bonus.GameBundleName)];
         world.Scenes.Loaded.Add((scene, mode) =>

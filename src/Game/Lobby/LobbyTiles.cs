@@ -19,6 +19,7 @@ static class LobbyTiles
             tile._SetGameBundleSprite.To(picture, static (image, address) => image.Sprite = LobbyLook.Find(address, LobbyLook.Small) ?? image.Sprite);
         }
 
+        if (isBig) item.Child("Glint").Fill(6, 6, 6, 6).Glint(size, 16);
         item.Add(new Button()).OnClick.To(tile, static t => t.LoadBundleName());
         tile._OnEnterGame.To(managers.ShortCuter, static (s, scene) => s.GoTo(scene));
 

@@ -155,6 +155,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay
     {
         HasUnresolvedSpin = _data.IsSpinOpen = true;
         SaveData();
+        World.Store.FlushSoon(atOnce: true);
     }
 
     /// <summary>The spin's show has ended, or there was none.</summary>

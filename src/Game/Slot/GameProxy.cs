@@ -164,6 +164,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay
         HasUnresolvedSpin = _data.IsSpinOpen = false;
         if (ShownResponse is { } response) _data.ShownSpinId = response.SpinId;
         SaveData();
+        World.Store.FlushSoon(atOnce: true);
     }
 
     /// <summary>There is nothing to show, but the server may have played all the same. It tells when the machine is entered again.</summary>

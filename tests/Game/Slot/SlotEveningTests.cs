@@ -505,6 +505,8 @@ public sealed class SlotEveningTests : IDisposable
     /// <summary>The client ends without a word, with only what lay on the disk.</summary>
     static Evening ComeBackAfterPowerCut(Evening cutOff)
     {
+        // What is written at once is written beside the game.
+        Thread.Sleep(200);
         var folder = Directory.CreateTempSubdirectory("evening").FullName;
         foreach (var file in Directory.GetFiles(cutOff.Folder)) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
         cutOff.Stage.Dispose();

@@ -19,28 +19,31 @@ sealed class Evening : IDisposable
     readonly PlayServerHost _server;
     readonly Stage _stage;
 
-    Evening(Screen screen)
+    Evening(Screen screen, PlayServerHost server)
     {
-        _screen = screen;
-        var folder = Directory.CreateTempSubdirectory("bench").FullName;
-        _server = PlayServerHost.Start(new() { DataFolder = folder, Seed = 1 }).GetAwaiter().GetResult();
+        (_screen, _server) = (screen, server);
         Servers.GateUrl = _server.GateUrl;
-        _stage = new Stage(folder) { Utc = _server.Clock.Now };
+        _stage = new Stage(Folder) { Utc = _server.Clock.Now };
         _stage.World.Http.Reachable = true;
         _stage.World.Device.Culture = new System.Globalization.CultureInfo("en-US");
         SceneList.AddTo(_stage.World);
         _stage.World.Scenes.Load("Boot");
     }
 
-    public static IEnumerable<Measure> Run(Screen screen)
+    static string Folder { get; } = Directory.CreateTempSubdirectory("bench").FullName;
+
+    public static PlayServerHost StartServer() => PlayServerHost.Start(new() { DataFolder = Folder, Seed = 1, Guests = 0 }).GetAwaiter().GetResult();
+
+    public static IEnumerable<Measure> Run(Screen screen, PlayServerHost server)
     {
-        using var evening = new Evening(screen);
-        var start = evening.Until(() => evening.Find("Play now") is not null);
+        using var evening = new Evening(screen, server);
+        evening.Until(() => evening.Find("Play now") is not null);
         evening.Press("Play now");
         evening.Until(() => evening.Find("I agree") is not null);
         evening.Press("I agree");
-        start += evening.UntilScene("Lobby");
-        yield return new Measure("seconds-from-start-to-lobby", start, 3);
+        evening.UntilScene("Lobby");
+        using (var program = Process.GetCurrentProcess())
+            yield return new Measure("seconds-from-start-to-lobby", (DateTime.Now - program.StartTime).TotalSeconds, 3);
 
         evening.Until(() => evening.Find("Dunmora") is not null);
         evening.Press("Dunmora");
@@ -54,37 +57,41 @@ sealed class Evening : IDisposable
 
         var (milliseconds, bytes) = evening.Spin(frames: 300);
         yield return new Measure("milliseconds-of-a-frame-with-turning-reels", milliseconds, 4);
-        yield return new Measure("bytes-allocated-in-a-frame-with-turning-reels", bytes, 0);
+        // Nothing but the socket's sign of life, now and then.
+        yield return new Measure("bytes-allocated-in-a-frame-with-turning-reels", bytes, 10);
     }
 
     public void Dispose()
     {
         _stage.Dispose();
         _server.Dispose();
+        Directory.Delete(Folder, recursive: true);
     }
 
-    /// <summary>Spins until so many frames with all reels turning were seen.</summary>
+    /// <summary>Lets all reels turn for so many frames: the middle of their times, and what all of them have allocated.</summary>
     (double Milliseconds, double Bytes) Spin(int frames)
     {
+        Until(() => Find("SPIN") is not null && !GameProxy.IsSpinning);
+        _stage.World.Scenes.FindAll<SpinPlayer>()[0]._LoopDuration = 1000;
+        Press("SPIN");
+        Until(static () => AreTurning());
+        // The bet is still being counted off the balance.
+        var counted = Stopwatch.StartNew();
+        Until(() => counted.Elapsed.TotalSeconds > 2);
         var times = new List<double>(frames);
-        var bytes = new List<long>(frames);
+        var bytes = 0L;
         while (times.Count < frames)
         {
-            Until(() => Find("SPIN") is not null && !GameProxy.IsSpinning);
-            Press("SPIN");
-            Until(static () => AreTurning());
-            while (AreTurning() && times.Count < frames)
-            {
-                var (before, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
-                _stage.World.Step(Frame, _screen.Canvas);
-                var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-                bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
-                times.Add(time);
-                _screen.Flush();
-            }
+            var (before, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+            _stage.World.Step(Frame, _screen.Canvas);
+            var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            bytes += GC.GetAllocatedBytesForCurrentThread() - before;
+            times.Add(time);
+            _screen.Flush();
         }
 
-        return (times.Order().ElementAt(frames / 2), bytes.Order().ElementAt(frames / 2));
+        if (!AreTurning()) throw new InvalidOperationException("the reels have stopped");
+        return (times.Order().ElementAt(frames / 2), bytes / (double)frames);
     }
 
     static bool AreTurning() => Array.TrueForAll(SlotsMachine.Instance.SlotModule_Reels, static reel => reel.IsKeep);

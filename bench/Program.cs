@@ -1,9 +1,11 @@
 using Zelk.Bench;
 
 var measures = new List<Measure>();
+// As in the game, the server starts while the window opens.
+var starting = System.Threading.Tasks.Task.Run(Evening.StartServer);
 using (var screen = new Screen())
 {
-    measures.AddRange(Evening.Run(screen));
+    measures.AddRange(Evening.Run(screen, starting.GetAwaiter().GetResult()));
     measures.AddRange(Replies.Run());
     measures.AddRange(Drawing.Run(screen));
     measures.AddRange(Bits.Run(screen));

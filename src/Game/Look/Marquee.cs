@@ -2,6 +2,7 @@
 public sealed class Marquee : Component, IFrame
 {
     readonly List<Image> _lamps = [];
+    readonly Sprite _lit = Look.Lamp(true), _dark = Look.Lamp(false);
     int _shown = -1;
 
     public float Pace { get; set; } = 6;
@@ -23,7 +24,7 @@ public sealed class Marquee : Component, IFrame
         void Side(float fromX, float fromY, float toX, float toY, int count)
         {
             for (var i = 0; i < count; i++)
-                marquee._lamps.Add(frame.Child("Lamp").At(fromX + (toX - fromX) * i / count, fromY + (toY - fromY) * i / count).Draw(Look.Lamp(false)));
+                marquee._lamps.Add(frame.Child("Lamp").At(fromX + (toX - fromX) * i / count, fromY + (toY - fromY) * i / count).Draw(marquee._dark));
         }
     }
 
@@ -32,6 +33,6 @@ public sealed class Marquee : Component, IFrame
         var now = (int)(Clock.Real * Pace) % 3;
         if (now == _shown) return;
         _shown = now;
-        for (var i = 0; i < _lamps.Count; i++) _lamps[i].Sprite = Look.Lamp((i - now) % 3 == 0);
+        for (var i = 0; i < _lamps.Count; i++) _lamps[i].Sprite = (i - now) % 3 == 0 ? _lit : _dark;
     }
 }

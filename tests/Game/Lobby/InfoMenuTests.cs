@@ -7,10 +7,7 @@ public sealed class InfoMenuTests
     [Fact]
     public void What_there_is_to_read_slides_out_and_in_again()
     {
-        using var evening = new Evening();
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
+        using var evening = new Evening().EnterLobby();
         var button = evening.Stage.World.Scenes.Find("To menu")!.Position;
         evening.Press(button);
         evening.Press(button);

@@ -18,10 +18,7 @@ public sealed class ChatTests
     [Fact]
     public void The_lobby_is_heard_on_the_real_line_again_after_it_was_lost()
     {
-        using var evening = new Evening();
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
+        using var evening = new Evening().EnterLobby();
         var scenes = evening.Stage.World.Scenes;
         scenes.FindAll<ChatRoomDataBaseProxy>().Find(static chat => chat != ChatRoomDataBaseProxy.Instance)!
             .OnChatRoomEvent.Add(said => _heard.Add($"{said.nickname == PlayerProxy.Instance.Name} {said.message} {said.timeStamp > 0}"));

@@ -285,10 +285,7 @@ public sealed class RequestTests
 
     static Evening EnterLobby()
     {
-        var evening = new Evening();
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
+        var evening = new Evening().EnterLobby();
         evening.WaitFor("the end of the lobby's own requests", () => !evening.Stage.World.MainThread.IsExpecting);
         return evening;
     }

@@ -63,10 +63,7 @@ public sealed class GateTests
         var folder = Directory.CreateTempSubdirectory("gate").FullName;
         var server = Evening.StartServer(folder);
         server.Faults.Plan("/country", Fault.Drop);
-        using var evening = new Evening(folder, server);
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
+        using var evening = new Evening(folder, server).EnterLobby();
         Assert.Equal(("TW", ""), (SystemProxy.Instance.CountryCode, SystemProxy.Instance.IpAddr));
 
         evening.Stage.Run(1);

@@ -106,10 +106,7 @@ public sealed class LoginWayTests : IDisposable
     {
         FacebookProxy.Service = new Network { AccessToken = "ann's" };
         var folder = Directory.CreateTempSubdirectory("network").FullName;
-        using var evening = new Evening(folder, Evening.StartServer(folder, askNetwork: static (type, token) => $"{type} {token}"));
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
+        using var evening = new Evening(folder, Evening.StartServer(folder, askNetwork: static (type, token) => $"{type} {token}")).EnterLobby();
         var guest = PlayerProxy.Instance.Name;
         LogoutProxy.Instance.LogoutToBoot();
         evening.Press("Facebook");

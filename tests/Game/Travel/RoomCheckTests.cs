@@ -7,10 +7,7 @@ public sealed class RoomCheckTests
     [Fact]
     public void Who_may_enter_goes_on_and_who_may_not_reads_why()
     {
-        using var evening = new Evening();
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
+        using var evening = new Evening().EnterLobby();
         var told = new List<string>();
         var check = SystemProxy.Instance.Owner.Add(new RoomCheckProxy { _RpcRequester = SystemProxy.Instance.RpcRequester! });
         check._OnSuccessEvent.To(info => told.Add($"go {info}"));

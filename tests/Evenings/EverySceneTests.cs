@@ -1,4 +1,3 @@
-using Zelk.App;
 using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
@@ -6,24 +5,23 @@ namespace Zelk.Game.Tests;
 /// <summary>No scene is left out, also none that a later title brings.</summary>
 public sealed class EverySceneTests
 {
-    public static TheoryData<string> Names()
-    {
-        using var stage = new Stage();
-        SceneList.AddTo(stage.World);
-        return new(stage.World.Scenes.Names);
-    }
-
-    [Theory]
-    [MemberData(nameof(Names))]
-    public void It_can_be_built_and_none_of_its_parts_fails_at_the_start(string name)
+    [Fact]
+    public void Every_scene_can_be_built_and_none_of_its_parts_fails_at_the_start()
     {
         using var evening = new Evening();
         evening.WaitFor("Play now");
-        var load = evening.Stage.World.Scenes.Load(name);
-        evening.WaitFor(name, () => load.IsDone);
-        evening.Stage.Run(0.5);
-        Assert.Null(load.Fault);
-        Assert.Empty(evening.Stage.Errors);
+        var failed = new List<string>();
+        foreach (var name in evening.Stage.World.Scenes.Names)
+        {
+            var errors = evening.Stage.Errors.Count;
+            var load = evening.Stage.World.Scenes.Load(name);
+            evening.WaitFor(name, () => load.IsDone);
+            evening.Stage.Run(0.5);
+            if (load.Fault is { } fault) failed.Add($"{name}: {fault}");
+            failed.AddRange(evening.Stage.Errors.Skip(errors).Select(error => $"{name}: {error}"));
+        }
+
+        Assert.Empty(failed);
     }
 
     /// <summary>One that was kept would keep all its pictures, and the next one with them.</summary>
@@ -48,9 +46,7 @@ public sealed class EverySceneTests
     {
         var seen = new List<(string, WeakReference<SceneObject>)>();
         evening.Stage.World.Scenes.Loaded.Add((scene, _) => seen.Add((scene.Name, new(scene.Root))));
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
+        evening.EnterLobby();
         for (var i = 0; i < 2; i++)
         {
             evening.Press("Dunmora");

@@ -7,10 +7,7 @@ public sealed class SettingsEveningTests
     [Fact]
     public void A_player_sets_the_game_up_redeems_a_code_links_a_phone_and_is_forgotten()
     {
-        using var evening = new Evening();
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
+        using var evening = new Evening().EnterLobby();
         Open(evening);
         Look(evening, "settings");
         evening.Press("Questions");

@@ -13,15 +13,8 @@ public sealed class EveryMomentTests
     public void Whatever_a_title_can_bring_comes_to_its_end_and_is_paid(string name)
     {
         var sheet = Array.Find(SlotSheets.All, sheet => sheet.Name == name)!;
-        using var evening = new Evening();
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
-        CallerProxy.Instance.Analysis($"/machine/{sheet.Id}");
-        evening.WaitForScene("MachineHall_Slot");
-        evening.Press("05");
+        using var evening = new Evening().Sit(name);
         var main = $"{name}_MainGame";
-        evening.WaitForScene(main);
         var waiting = evening.Stage.World.Scenes.FindAll<SpinStep>();
         foreach (var step in waiting.ToArray())
         {
@@ -53,24 +46,14 @@ public sealed class EveryMomentTests
     {
         var sheet = Array.Find(SlotSheets.All, sheet => sheet.Name == name)!;
         var (main, seconds) = ($"{name}_MainGame", 0.5);
-        var evening = new Evening();
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
-        CallerProxy.Instance.Analysis($"/machine/{sheet.Id}");
-        evening.WaitForScene("MachineHall_Slot");
-        evening.Press("05");
-        evening.WaitForScene(main);
+        var evening = new Evening().Sit(name);
         foreach (var moment in SlotRules.Of(sheet).Moments.Keys)
         {
             evening.Server.Wish = moment;
             evening.Press("SPIN");
             evening.Stage.Run(seconds += 1.7);
             Assert.Empty(evening.Stage.Errors);
-            var folder = Directory.CreateTempSubdirectory("evening").FullName;
-            foreach (var file in Directory.GetFiles(evening.Folder).Where(static file => !file.EndsWith(".new", StringComparison.Ordinal))) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
-            evening.Stage.Dispose();
-            evening = new Evening(folder, evening.Server);
+            evening = evening.ComeBackAfterPowerCut();
             evening.WaitFor($"{moment}: the machine", () =>
             {
                 if (evening.Sees("Got it")) evening.Press("Got it");

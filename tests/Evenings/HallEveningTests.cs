@@ -295,10 +295,7 @@ public sealed class HallEveningTests
 
     Evening EnterHall(PlayServerHost server, int vip)
     {
-        var evening = new Evening(server: server);
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
+        var evening = new Evening(server: server).EnterLobby();
         SetPlayer($"vip = {vip}");
         evening.Press("Dunmora");
         evening.WaitForScene(Hall);

@@ -30,10 +30,7 @@ public sealed class FirstEveningTests
     [Fact]
     public void Who_signs_out_comes_back_without_reading_the_terms_again()
     {
-        using var evening = new Evening();
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
+        using var evening = new Evening().EnterLobby();
         var player = PlayerProxy.Instance.Id;
         evening.Server.Faults.Plan("/api/favorite/list", Fault.Refuse("418"));
         evening.Stage.World.Scenes.FindAll<RpcRequester>()[0].Request("/api/favorite/list", "GET", null, null, null, null);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Zelk.App;
 using Zelk.Engine;
 using Zelk.PlayServer;
+using Zelk.Sheets;
 
 namespace Zelk.Game.Tests;
 
@@ -35,6 +36,48 @@ sealed class Evening : IDisposable
 
     public static PlayServerHost StartServer(string folder, int guests = 0, int seed = 1, int port = 0, Func<string, string, string?>? askNetwork = null) =>
         PlayServerHost.Start(new() { DataFolder = folder, Seed = seed, Port = port, Guests = guests, AskNetwork = askNetwork }).GetAwaiter().GetResult();
+
+    /// <summary>A server whose first spin of that game, for the lowest bet, is such a one.</summary>
+    public static PlayServerHost ServerWhere(string gameId, Func<SlotOutcome, bool> wanted) =>
+        StartServer(Directory.CreateTempSubdirectory("server").FullName, seed: SeedWhere(gameId, wanted));
+
+    public static int SeedWhere(string gameId, Func<SlotOutcome, bool> wanted)
+    {
+        var sheet = SlotSheets.Find(gameId)!;
+        return Enumerable.Range(1, 100_000).First(seed => wanted(SlotMaths.Spin(sheet, House.ChanceOf(seed, $"slot {gameId}"), 100, isFree: false)));
+    }
+
+    /// <summary>A new player's way into the lobby.</summary>
+    public Evening EnterLobby()
+    {
+        Press("Play now");
+        Press("I agree");
+        WaitForScene("Lobby");
+        return this;
+    }
+
+    /// <summary>Takes a new player to a machine, wherever in the lobby its title stands.</summary>
+    public Evening Sit(string title = "Dunmora", string number = "05")
+    {
+        EnterLobby();
+        CallerProxy.Instance.Analysis($"/machine/{Array.Find(SlotSheets.All, sheet => sheet.Name == title)!.Id}");
+        WaitForScene("MachineHall_Slot");
+        Press(number);
+        WaitForScene($"{title}_MainGame");
+        return this;
+    }
+
+    /// <summary>This evening ends without a word; the next one finds only what lay on the disk.</summary>
+    public Evening ComeBackAfterPowerCut()
+    {
+        var folder = Directory.CreateTempSubdirectory("evening").FullName;
+        // An evening runs faster than the disk that records are written to beside it.
+        Thread.Sleep(200);
+        // A file that was being written is not there yet.
+        foreach (var file in Directory.GetFiles(_folder).Where(static file => !file.EndsWith(".new", StringComparison.Ordinal))) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        Stage.Dispose();
+        return new Evening(folder, Server);
+    }
 
     public void WaitFor(string what, Func<bool> condition, double seconds = 10)
     {

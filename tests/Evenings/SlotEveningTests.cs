@@ -18,7 +18,7 @@ public sealed class SlotEveningTests : IDisposable
     [Fact]
     public void Free_games_are_won_played_and_paid_with_those_that_they_bring()
     {
-        using var evening = Sit(new Evening(server: ServerOf(SeedOfFreeGamesThatBringMore())));
+        using var evening = new Evening(server: ServerOf(SeedOfFreeGamesThatBringMore())).Sit();
         evening.Press("SPIN");
         evening.WaitFor("the reels", static () => SlotsMachine.Instance.SlotModule_IsSpin);
         evening.Stage.Run(0.3);
@@ -49,7 +49,7 @@ public sealed class SlotEveningTests : IDisposable
     [Fact]
     public void A_large_win_is_celebrated_and_pours_into_the_credit()
     {
-        using var evening = Sit(new Evening(server: ServerWhere(static first => first.Win is >= 2500 and < 5000 && first.FreeGames == 0)));
+        using var evening = new Evening(server: ServerWhere(static first => first.Win is >= 2500 and < 5000 && first.FreeGames == 0)).Sit();
         evening.Press("SPIN");
         evening.WaitFor("MEGA WIN", 30);
         evening.Stage.Run(1);
@@ -76,10 +76,10 @@ public sealed class SlotEveningTests : IDisposable
     [Fact]
     public void A_win_that_was_cut_off_is_told_and_paid()
     {
-        var cutOff = Sit(new Evening(server: ServerWhere(static first => first.Win > 100 && first.FreeGames == 0)));
+        var cutOff = new Evening(server: ServerWhere(static first => first.Win > 100 && first.FreeGames == 0)).Sit();
         cutOff.Press("SPIN");
         cutOff.WaitFor("the reels", static () => SlotsMachine.Instance.SlotModule_IsSpin);
-        using var evening = ComeBackAfterPowerCut(cutOff);
+        using var evening = cutOff.ComeBackAfterPowerCut();
         evening.WaitForScene(Main);
         var won = PlayerProxy.Instance.PlayerScoreCredit - 1_000_000 + 100;
         Assert.True(won > 0);
@@ -93,7 +93,7 @@ public sealed class SlotEveningTests : IDisposable
     [Fact]
     public void A_win_whose_answer_was_noise_is_told_and_paid()
     {
-        using var evening = Sit(new Evening(server: ServerWhere(static first => first.Win > 100 && first.FreeGames == 0)));
+        using var evening = new Evening(server: ServerWhere(static first => first.Win > 100 && first.FreeGames == 0)).Sit();
         evening.Server.Faults.Plan("/api/game/slot/play", Fault.Garble);
         evening.Press("SPIN");
         evening.WaitFor("Got it");
@@ -107,11 +107,11 @@ public sealed class SlotEveningTests : IDisposable
     [InlineData(Free)]
     public void Free_games_that_were_cut_off_go_on(string where)
     {
-        var cutOff = Sit(new Evening(server: ServerWhere(static first => first.FreeGames > 0)));
+        var cutOff = new Evening(server: ServerWhere(static first => first.FreeGames > 0)).Sit();
         cutOff.Press("SPIN");
         cutOff.WaitFor("the reels", () => cutOff.Scene == where && SlotsMachine.Instance.SlotModule_IsSpin, 60);
         var left = where == Main ? 10 : 9;
-        using var evening = ComeBackAfterPowerCut(cutOff);
+        using var evening = cutOff.ComeBackAfterPowerCut();
         evening.WaitForScene(Free);
         Assert.True(evening.Sees($"{left} / 10") || evening.Sees($"{left - 1} / 10"));
         evening.WaitFor("TOTAL WIN", seconds: 120);
@@ -126,7 +126,7 @@ public sealed class SlotEveningTests : IDisposable
     [Fact]
     public void A_run_without_end_says_so_after_free_games()
     {
-        using var evening = Sit(new Evening(server: ServerWhere(static first => first.FreeGames > 0)));
+        using var evening = new Evening(server: ServerWhere(static first => first.FreeGames > 0)).Sit();
         OpenPanel(evening, "Auto");
         evening.Press("∞");
         evening.Press("Start");
@@ -140,8 +140,8 @@ public sealed class SlotEveningTests : IDisposable
     [Fact]
     public void Free_games_wait_for_a_server_that_is_away()
     {
-        var (folder, seed) = (Directory.CreateTempSubdirectory("slots").FullName, SeedWhere(Games.Dunmora, static first => first.FreeGames > 0));
-        using var evening = Sit(new Evening(server: Evening.StartServer(folder, seed: seed)));
+        var (folder, seed) = (Directory.CreateTempSubdirectory("slots").FullName, Evening.SeedWhere(Games.Dunmora, static first => first.FreeGames > 0));
+        using var evening = new Evening(server: Evening.StartServer(folder, seed: seed)).Sit();
         evening.Press("SPIN");
         evening.WaitFor("a free game", () => evening.Scene == Free && SlotsMachine.Instance.SlotModule_IsSpin, 60);
         evening.Server.Dispose();
@@ -156,7 +156,7 @@ public sealed class SlotEveningTests : IDisposable
     [Fact]
     public void Automatic_spins_are_as_many_as_were_chosen_and_keep_the_door_shut()
     {
-        using var evening = Sit(new Evening());
+        using var evening = new Evening().Sit();
         OpenPanel(evening, "TOTAL BET");
         evening.Press("5,000");
         evening.Press("SPIN");
@@ -188,7 +188,7 @@ public sealed class SlotEveningTests : IDisposable
     public void A_title_may_bring_a_machine_and_a_cabinet_of_its_own()
     {
         const string cabinet = "Lever_MainGame";
-        using var evening = Sit(new Evening());
+        using var evening = new Evening().Sit();
         evening.Stage.World.Scenes.Add(cabinet, static scene => SlotScene.Build(scene, new LeverTitle(), SlotType.MainGame));
         ShortCuter.Instance.GoTo(cabinet);
         evening.WaitForScene(cabinet);
@@ -231,7 +231,7 @@ public sealed class SlotEveningTests : IDisposable
     [Fact]
     public void A_long_press_spins_until_the_next_press()
     {
-        using var evening = Sit(new Evening());
+        using var evening = new Evening().Sit();
         var spins = 0;
         SlotsMachine.Instance._OnAsked.Add(() => spins++);
         AutoSpiner.Instance.SkipType = 0;
@@ -252,7 +252,7 @@ public sealed class SlotEveningTests : IDisposable
     [Fact]
     public void A_tap_on_the_machine_hurries_its_spin()
     {
-        using var evening = Sit(new Evening());
+        using var evening = new Evening().Sit();
         evening.Press("SPIN");
         evening.WaitFor("the reels", static () => SlotsMachine.Instance.SlotModule_IsSpin);
         evening.Press(SlotsMachine.Instance.SymbolAt(7).Owner.Position);
@@ -262,7 +262,7 @@ public sealed class SlotEveningTests : IDisposable
     [Fact]
     public void Diamonds_that_a_spin_brings_are_seen()
     {
-        using var evening = Sit(new Evening());
+        using var evening = new Evening().Sit();
         var platform = evening.Stage.World.Scenes.FindAll<ServerPlatformBackend>()[0];
         platform.HeartTimeGet();
         Assert.False(evening.Sees("777"));
@@ -276,7 +276,7 @@ public sealed class SlotEveningTests : IDisposable
     [Fact]
     public void Recorded_spins_are_shown_in_place_of_the_servers()
     {
-        using var evening = Sit(new Evening());
+        using var evening = new Evening().Sit();
         var reply = RecordSpin(evening);
         GameProxyStorage.Instance.SetAllSpinResultByString(JsonText.Write(new[] { reply }));
         evening.Server.Dispose();
@@ -295,7 +295,7 @@ public sealed class SlotEveningTests : IDisposable
     {
         const string bonus = "Dunmora_BonusGame";
         GameTables.Games.Find(Games.Dunmora)!.BonusGameBundleInfo = [new(1, bonus)];
-        using var evening = Sit(new Evening());
+        using var evening = new Evening().Sit();
         evening.Stage.World.Scenes.Add(bonus, static scene =>
         {
             Managers.Build(scene);
@@ -340,7 +340,7 @@ public sealed class SlotEveningTests : IDisposable
     [InlineData("202.007", "06081", Main)]
     public void A_refused_spin_costs_nothing_and_says_why(string code, string text, string scene)
     {
-        using var evening = Sit(new Evening());
+        using var evening = new Evening().Sit();
         evening.Server.Faults.Plan("/api/game/slot/play", Fault.Refuse(code, "no", new { vip = 5, vipExp = 1200 }));
         evening.Press("SPIN");
         evening.WaitFor(Refusals.Text(text));
@@ -354,7 +354,7 @@ public sealed class SlotEveningTests : IDisposable
     [Fact]
     public void Without_a_server_nothing_is_charged_and_the_button_comes_back()
     {
-        using var evening = Sit(new Evening());
+        using var evening = new Evening().Sit();
         evening.Server.Dispose();
         evening.Press("SPIN");
         evening.WaitFor("the refusal", static () => WindowManager.Instance.Alerts.Count > 0 || !GameProxy.IsSpinning, 60);
@@ -365,7 +365,7 @@ public sealed class SlotEveningTests : IDisposable
     [Fact]
     public void Whatever_a_reply_holds_its_show_ends_once()
     {
-        using var evening = Sit(new Evening());
+        using var evening = new Evening().Sit();
         var (machine, ends) = (SlotsMachine.Instance, 0);
         evening.Stage.World.Scenes.FindAll<SpinEnd>()[0]._ReadyNext.Add(() => ends++);
         string[] scripts =
@@ -402,9 +402,9 @@ public sealed class SlotEveningTests : IDisposable
     [InlineData(false)]
     public void A_win_is_doubled_by_the_right_colour_and_lost_by_the_wrong_one(bool isRight)
     {
-        var seed = SeedWhere(Games.Ostrevy, static first => first is { Win: > 0, FreeGames: 0 });
+        var seed = Evening.SeedWhere(Games.Ostrevy, static first => first is { Win: > 0, FreeGames: 0 });
         var drawn = House.ChanceOf(seed, $"double {Games.Ostrevy}").Next(2);
-        using var evening = Sit(new Evening(server: ServerOf(seed)), "Ostrevy", "Ostrevy_MainGame");
+        using var evening = new Evening(server: ServerOf(seed)).Sit("Ostrevy");
         Assert.False(evening.Sees("×2"));
         evening.Press("SPIN");
         evening.WaitFor("×2", 30);
@@ -436,7 +436,7 @@ public sealed class SlotEveningTests : IDisposable
     [Fact]
     public void A_double_game_whose_answer_was_noise_is_told_and_paid()
     {
-        using var evening = Sit(new Evening(server: ServerOf(SeedWhere(Games.Ostrevy, static first => first is { Win: > 0, FreeGames: 0 }))), "Ostrevy", "Ostrevy_MainGame");
+        using var evening = new Evening(server: ServerOf(Evening.SeedWhere(Games.Ostrevy, static first => first is { Win: > 0, FreeGames: 0 }))).Sit("Ostrevy");
         evening.Press("SPIN");
         evening.WaitFor("×2", 30);
         evening.WaitFor("the end of the spin", static () => !GameProxy.IsSpinning);
@@ -450,7 +450,7 @@ public sealed class SlotEveningTests : IDisposable
     }
 
     /// <summary>A server whose first spin is such a one.</summary>
-    static PlayServerHost ServerWhere(Func<SlotOutcome, bool> wanted) => ServerOf(SeedWhere(Games.Dunmora, wanted));
+    static PlayServerHost ServerWhere(Func<SlotOutcome, bool> wanted) => Evening.ServerWhere(Games.Dunmora, wanted);
 
     static PlayServerHost ServerOf(int seed) => Evening.StartServer(Directory.CreateTempSubdirectory("slots").FullName, seed: seed);
 
@@ -469,12 +469,6 @@ public sealed class SlotEveningTests : IDisposable
         });
     }
 
-    static int SeedWhere(string game, Func<SlotOutcome, bool> wanted)
-    {
-        var sheet = SlotSheets.Find(game)!;
-        return Enumerable.Range(1, 100_000).First(seed => wanted(SlotMaths.Spin(sheet, House.ChanceOf(seed, $"slot {game}"), 100, isFree: false)));
-    }
-
     static Dictionary<string, object?> RecordSpin(Evening evening)
     {
         Dictionary<string, object?> reply = [];
@@ -488,29 +482,6 @@ public sealed class SlotEveningTests : IDisposable
         evening.Press("SPIN");
         evening.Stage.Run(0.1);
         evening.WaitFor("the end of the spin", static () => !GameProxy.IsSpinning, 60);
-    }
-
-    static Evening Sit(Evening evening, string game = "Dunmora", string scene = Main)
-    {
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
-        evening.Press(game);
-        evening.WaitForScene("MachineHall_Slot");
-        evening.Press("05");
-        evening.WaitForScene(scene);
-        return evening;
-    }
-
-    /// <summary>The client ends without a word, with only what lay on the disk.</summary>
-    static Evening ComeBackAfterPowerCut(Evening cutOff)
-    {
-        // What is written at once is written beside the game.
-        Thread.Sleep(200);
-        var folder = Directory.CreateTempSubdirectory("evening").FullName;
-        foreach (var file in Directory.GetFiles(cutOff.Folder)) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
-        cutOff.Stage.Dispose();
-        return new Evening(folder, cutOff.Server);
     }
 
     static void OpenPanel(Evening evening, string word)

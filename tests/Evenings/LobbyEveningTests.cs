@@ -105,10 +105,7 @@ public sealed class LobbyEveningTests
 
     static Evening Enter()
     {
-        var evening = new Evening();
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
+        var evening = new Evening().EnterLobby();
         evening.WaitFor("Dunmora");
         return evening;
     }

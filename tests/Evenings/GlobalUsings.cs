@@ -1,0 +1,2 @@
+global using SlotModule.Tests;
+global using Zelk.Game.Tests;

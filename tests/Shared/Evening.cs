@@ -72,7 +72,7 @@ sealed class Evening : IDisposable
     {
         var folder = Directory.CreateTempSubdirectory("evening").FullName;
         // An evening runs faster than the disk that records are written to beside it.
-        Thread.Sleep(200);
+        SpinWait.SpinUntil(() => !Stage.World.Store.IsWriting, TimeSpan.FromSeconds(10));
         // A file that was being written is not there yet.
         foreach (var file in Directory.GetFiles(_folder).Where(static file => !file.EndsWith(".new", StringComparison.Ordinal))) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
         Stage.Dispose();

@@ -61,6 +61,9 @@ public class KeyValueStore : IDisposable
     /// <summary>Has what has changed written beside the game: once a moment, or at once what the player would miss.</summary>
     public void FlushSoon(bool atOnce = false) => _due = atOnce ? 0 : _due ?? _written + Moment;
 
+    /// <summary>Something is on its way to the disk.</summary>
+    public bool IsWriting => !_writing.IsCompleted;
+
     /// <summary>Writes what has changed through to the disk.</summary>
     public void Flush()
     {

@@ -1,0 +1,73 @@
+namespace SlotModule;
+
+/// <summary>
+/// A light that runs over places in their order and round again: it gathers speed, races, slows down and stops where it must.
+/// It knows no pictures: <see cref="OnPlace"/> says where it is, and <see cref="OnLeave"/> where it was.
+/// </summary>
+public class LightRun : Component
+{
+    public required int Places { get; init; }
+
+    /// <summary>Seconds for a step at full speed.</summary>
+    public float StepTime = 0.05f;
+
+    /// <summary>So many steps to gather speed; the first one takes as many times as long.</summary>
+    public int StartCount = 4;
+
+    /// <summary>So many steps before the end it begins to slow down, each by <see cref="LastStop"/> more.</summary>
+    public int LastCount = 8;
+
+    public float LastStop = 0.05f;
+
+    /// <summary>Full rounds before the goal.</summary>
+    public int RoundTimes = 2;
+
+    /// <summary>Places that a step leaps over.</summary>
+    public int SkipCount;
+
+    /// <summary>With the place that lights up.</summary>
+    public readonly IntEvent OnPlace = new();
+
+    /// <summary>With the place that the light has left.</summary>
+    public readonly IntEvent OnLeave = new();
+
+    /// <summary>The light gathers speed, races, slows down, stands.</summary>
+    public readonly SceneEvent OnStartRolling = new(), OnLoopRolling = new(), OnLastRolling = new(), OnEndRolling = new();
+
+    /// <summary>Where the light is; -1 before its first run.</summary>
+    public int Place { get; private set; } = -1;
+
+    /// <summary>Puts the light somewhere without a run.</summary>
+    public void PutOn(int place)
+    {
+        if (Place >= 0) OnLeave.Raise(Place);
+        Place = place;
+        OnPlace.Raise(place);
+    }
+
+    /// <summary>Runs to a place, at least <see cref="RoundTimes"/> times round.</summary>
+    public IEnumerator<Wait> To(int goal)
+    {
+        if (Place < 0) PutOn(0);
+        var step = SkipCount + 1;
+        var left = (goal - Place + Places) % Places + Places * RoundTimes;
+        // With leaps, some goals are only met after further rounds, and some never: then the light walks.
+        for (var round = 0; left % step != 0 && round < step; round++) left += Places;
+        if (left % step != 0) step = 1;
+
+        OnStartRolling.Raise();
+        for (var slow = StartCount; slow > 0 && left > LastCount; slow--) yield return Next(StepTime * (slow + 1));
+        OnLoopRolling.Raise();
+        while (left > LastCount) yield return Next(StepTime);
+        OnLastRolling.Raise();
+        for (var pause = StepTime + LastStop; left > 0; pause += LastStop) yield return Next(pause);
+        OnEndRolling.Raise();
+
+        Wait Next(float seconds)
+        {
+            left -= step;
+            PutOn((Place + step) % Places);
+            return Wait.Seconds(seconds);
+        }
+    }
+}

@@ -1,0 +1,128 @@
+namespace SlotModule;
+
+/// <summary>
+/// Things that lie face down. The player turns one over, the server says what it was, and in the end all are seen.
+/// A title gives the things their looks; boards whose things open in another way override <see cref="Turn"/>.
+/// </summary>
+public class PickBoard : Component
+{
+    const double TurnTime = 0.35, LureTime = 0.5;
+
+    public required Button[] Items { get; init; }
+
+    /// <summary>What a thing shows, by the result of its round.</summary>
+    public required Func<int, Sprite> Face { get; init; }
+
+    /// <summary>Somebody who does not choose gets what chance chooses; 0 waits for ever.</summary>
+    public float AutomaticAfter = 15;
+
+    /// <summary>One of the closed things stirs this often, so that the player sees what can be touched.</summary>
+    public float LuresEvery = 2.5f;
+
+    /// <summary>With the place that was chosen.</summary>
+    public readonly IntEvent OnPick = new();
+
+    /// <summary>With each place that is turned over, when it begins to.</summary>
+    public readonly IntEvent OnTurn = new();
+
+    readonly HashSet<int> _open = [];
+    readonly RoutineSlot _clock, _lure;
+
+    public PickBoard() => (_clock, _lure) = (new RoutineSlot(this), new RoutineSlot(this));
+
+    /// <summary>What still lies face down.</summary>
+    public int[] Closed => [.. Enumerable.Range(0, Items.Length).Where(place => !_open.Contains(place))];
+
+    protected override void Created()
+    {
+        foreach (var (place, item) in Items.Index())
+        {
+            item.OnClick.To(this, b => b.Pick(place));
+            item.Usable = false;
+        }
+    }
+
+    /// <summary>The player may choose.</summary>
+    public void Open()
+    {
+        Allow(true);
+        if (AutomaticAfter > 0) _clock.Replace(ChooseLater());
+        if (LuresEvery > 0) _lure.Replace(Lure());
+    }
+
+    /// <summary>The player may not choose, or not any more.</summary>
+    public void Close()
+    {
+        Allow(false);
+        _clock.Stop();
+        _lure.Stop();
+    }
+
+    public void Pick(int place)
+    {
+        if (_open.Contains(place) || !Items[place].Usable) return;
+        Close();
+        OnPick.Raise(place);
+    }
+
+    /// <summary>Turns a thing over; at once, where the player has seen it before.</summary>
+    public IEnumerator<Wait> Reveal(int place, int result, bool atOnce = false, bool isLeftOver = false)
+    {
+        if (!_open.Add(place)) yield break;
+        Items[place].Usable = false;
+        if (!atOnce) OnTurn.Raise(place);
+        yield return Wait.For(Turn(Items[place].Owner, result, atOnce, isLeftOver));
+    }
+
+    /// <summary>Shows what the others would have been, one soon after the other.</summary>
+    public IEnumerator<Wait> RevealRest(IEnumerable<int> results)
+    {
+        foreach (var (place, result) in Closed.Zip(results))
+        {
+            Run(Reveal(place, result, isLeftOver: true));
+            yield return Wait.Seconds(0.07);
+        }
+
+        yield return Wait.Seconds(TurnTime * 3);
+    }
+
+    /// <summary>All things lie face down again, for another level.</summary>
+    public void Cover(Sprite closed)
+    {
+        _open.Clear();
+        foreach (var item in Items)
+        {
+            var picture = item.Owner.Get<Image>()!;
+            (picture.Sprite, picture.Alpha) = (closed, 1);
+        }
+    }
+
+    /// <param name="isLeftOver">Nobody chose it: it is only seen.</param>
+    protected virtual IEnumerator<Wait> Turn(SceneObject item, int result, bool atOnce, bool isLeftOver)
+    {
+        if (!atOnce) yield return Wait.For(Motions.Flip(0.25f).Over(item, TurnTime / 2));
+        var picture = item.Get<Image>()!;
+        (picture.Sprite, picture.Alpha) = (Face(result), isLeftOver ? 0.45f : 1);
+        if (!atOnce) yield return Wait.For(Motions.Pop(0.2f).Over(item, TurnTime));
+    }
+
+    void Allow(bool may)
+    {
+        foreach (var (place, item) in Items.Index()) item.Usable = may && !_open.Contains(place);
+    }
+
+    IEnumerator<Wait> ChooseLater()
+    {
+        yield return Wait.Seconds(AutomaticAfter);
+        if (Closed is { Length: > 0 } closed) Pick(World.Chance.Pick(closed));
+    }
+
+    IEnumerator<Wait> Lure()
+    {
+        while (Closed is { Length: > 0 } closed)
+        {
+            yield return Wait.Seconds(LuresEvery);
+            yield return Wait.For(Motions.Swing(5).Over(Items[World.Chance.Pick(closed)].Owner, LureTime));
+        }
+    }
+}

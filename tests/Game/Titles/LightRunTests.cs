@@ -1,0 +1,32 @@
+using SlotModule;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class LightRunTests : IDisposable
+{
+    readonly Stage _stage = new();
+
+    public void Dispose() => _stage.Dispose();
+
+    [Theory]
+    [InlineData(12, 0, 0, 0)]
+    [InlineData(12, 3, 2, 0)]
+    [InlineData(12, 11, 5, 1)]
+    [InlineData(9, 2, 7, 1)]
+    public void A_light_goes_round_and_stops_at_its_goal(int places, int start, int goal, int leaps)
+    {
+        LightRun light = null!;
+        List<int> seen = [];
+        _stage.Show(scene => light = scene.Add(new LightRun { Places = places, SkipCount = leaps }));
+        light.PutOn(start);
+        light.OnPlace.To(place => seen.Add(place));
+        var run = light.Run(light.To(goal));
+        _stage.Run(30);
+        Assert.False(run!.IsRunning);
+
+        Assert.Equal(goal, light.Place);
+        Assert.True(seen.Count * (leaps + 1) >= places * light.RoundTimes, $"Only {seen.Count} steps");
+        Assert.All(seen.Prepend(start).Zip(seen), pair => Assert.Equal(pair.Second, (pair.First + (seen[0] - start + places) % places) % places));
+    }
+}

@@ -77,6 +77,24 @@ public sealed class WidgetTests : IDisposable
         AssertHeard("choseb");
     }
 
+    [Fact]
+    public void The_list_of_rank_boards_lets_the_player_choose_any_but_the_shown_one()
+    {
+        DrolListControl list = null!;
+        GameRankBoardTmpData? chosen = null;
+        _stage.Show(scene =>
+        {
+            scene.Child("Pool").Add(new Pool { Template = "Img_ChangeHall", Build = row => row.Add(new Button()).OnClick.To(row.Add(new DropListItem()), static r => r.ClickSelect()) });
+            scene.Add(new GameObjectPool());
+            var rows = scene.Child("Rows");
+            list = rows.Add(new DrolListControl { root = rows, curTitleText = scene.Child("Title").Write("Wins"), EventId = "7", Boards = static id => [new(id, "Wins", "/wins"), new(id, "Spins", "/spins")] });
+        });
+        for (var opening = 0; opening < 2; opening++) list.OpenList();
+        foreach (var item in list.root.FindAll<DropListItem>()) item.OnClickSelect.Add(board => chosen = board);
+        Assert.Equal([false, true], list.root.FindAll<Button>().Select(static button => button.Click()));
+        Assert.Equal(("7", "Spins", "/spins"), (chosen!.eventId, chosen.title, chosen.endPoint));
+    }
+
     [Theory]
     [InlineData(BookPageController.ReadType.LeftToRight, "left2 right3")]
     [InlineData(BookPageController.ReadType.RightToLeft, "left3 right2")]

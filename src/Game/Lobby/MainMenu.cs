@@ -8,8 +8,23 @@ public static class MainMenu
     {
         var (scene, managers, isLobby) = (places.Scene, places.Managers, places.Kind == MeLightProxy.eMenuType.eLobby);
         var entrance = places.Top.Hang("☰", "menu", isLobby ? "loudPublic" : "entity");
-        string[] keys = ["settings.title", "paper.rules", "paper.terms", "paper.privacy", .. isLobby ? (string[])["settings.signOut", "menu.quit"] : []];
-        float high = keys.Length * Row + 24, way = high + Shadow;
+        var pages = Servers.Pages;
+        Dialog? settings = null;
+        var papers = scene.Add(new RulePrivacyPolicy { _RpcRequester = managers.Requester });
+        InfoMenuButton slide = null!;
+        (string Key, Tone Tone, Action Step, bool IsThere)[] entries =
+        [
+            ("settings.title", Tone.Indigo, OpenSettings, true),
+            ("settings.questions", Tone.Indigo, () => slide.OpenFAQ(), pages.GetAddress("FAQ").Length > 0),
+            ("menu.messenger", Tone.Indigo, () => slide.OpenFaceBookMessager(), pages.GetAddress("FacebookMessager").Length > 0),
+            ("paper.rules", Tone.Indigo, papers.LoadGameRegulationsURL, true),
+            ("paper.terms", Tone.Indigo, papers.LoadTermOfServiceURL, true),
+            ("paper.privacy", Tone.Indigo, papers.LoadPrivacyClauseURL, true),
+            ("settings.signOut", Tone.Violet, static () => LogoutProxy.Instance.Ask(), isLobby),
+            ("menu.quit", Tone.Red, scene.Add(new BasicFunctionControl()).QuitGame, isLobby),
+        ];
+        entries = [.. entries.Where(static entry => entry.IsThere)];
+        float high = entries.Length * Row + 24, way = high + Shadow;
 
         var room = scene.Child("Menu").Fill();
         room.Add(new Group { Layer = AboveScene });
@@ -22,9 +37,8 @@ public static class MainMenu
         menu.Draw(Look.Panel(Palette.Night));
         menu.Add(new Touchable());
 
-        var papers = menu.Add(new RulePrivacyPolicy { _RpcRequester = managers.Requester });
-        papers._OnLoadURL.To(static link => PageReader.Open(link));
-        var slide = scene.Add(new InfoMenuButton { InfoMenuObject = menu });
+        slide = scene.Add(new InfoMenuButton { InfoMenuObject = menu, _WebAddressPathParameter = pages });
+        foreach (var opened in (StringEvent[])[papers._OnLoadURL, slide._OpenFAQ]) opened.To(static link => PageReader.Open(link));
         foreach (var button in (Button[])[entrance.Button, outside.Add(new Button { Key = Key.Escape })]) button.OnClick.To(slide, static s => s.SwitchActive());
         slide._OpenInfoMenu.To(papers, static p => p.GetRulePrivacyPolicy());
         slide._OpenInfoMenu.To(slide, s => s.PlayShift(-way));
@@ -32,14 +46,13 @@ public static class MainMenu
         slide._CloseInfoMenu.To(slide, s => s.PlayShift(way));
         slide._CloseInfoMenu.To(outside, static o => o.Active = false);
 
-        Dialog? settings = null;
-        Action[] steps = [OpenSettings, papers.LoadGameRegulationsURL, papers.LoadTermOfServiceURL, papers.LoadPrivacyClauseURL, static () => LogoutProxy.Instance.Ask(), menu.Add(new BasicFunctionControl()).QuitGame];
-        for (var i = 0; i < keys.Length; i++)
+        for (var i = 0; i < entries.Length; i++)
         {
-            var step = steps[i];
-            var entry = menu.Button(keys[i], i switch { 4 => Tone.Violet, 5 => Tone.Red, _ => Tone.Indigo }, 0, (keys.Length - 1) * Row / 2 - i * Row, Wide - 40, 48, 19);
+            var (key, tone, step, _) = entries[i];
+            var entry = menu.Button(key, tone, 0, (entries.Length - 1) * Row / 2 - i * Row, Wide - 40, 48, 19);
             entry.OnClick.To(step);
-            if (i is 0 or > 3) entry.OnClick.To(slide, static s => s.SwitchActive());
+            // Who reads one paper may want the next.
+            if (tone != Tone.Indigo || i == 0) entry.OnClick.To(slide, static s => s.SwitchActive());
         }
 
         if (isLobby) places.Doors.Open(places.Doors.Face).To(OpenSettings);

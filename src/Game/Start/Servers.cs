@@ -8,4 +8,7 @@ public static class Servers
 
     /// <summary>Tells the caller's country; it stands beside the gate list.</summary>
     public static string CountryUrl => new Uri(new Uri(GateUrl), "country").AbsoluteUri;
+
+    /// <summary>What there is to read on the web.</summary>
+    public static WebAddressPathParameter Pages => new() { Address = [new("FAQ", new Uri(new Uri(GateUrl), "papers/questions?from=game").AbsoluteUri)] };
 }

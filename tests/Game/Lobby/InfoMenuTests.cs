@@ -17,16 +17,23 @@ public sealed class InfoMenuTests
         Assert.Contains("/papers/terms", evening.Stage.World.Device.OpenedLinks[^1]);
         var place = evening.PlaceOf("Terms of service")!.Value;
         evening.Stage.World.Device.HasBrowser = false;
+        evening.Press("Questions");
+        evening.WaitFor("Can I win real money?");
+        Escape();
         evening.Press("Terms of service");
         evening.WaitFor("never paid out");
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture("out/page.png");
-        evening.Stage.World.Input.KeyDown(Key.Escape);
-        evening.Stage.Run(0.2);
-        evening.Stage.World.Input.KeyUp(Key.Escape);
-        evening.Stage.World.Input.KeyDown(Key.Escape);
-        evening.Stage.Run(0.5);
+        Escape();
+        Escape();
         evening.Press(place);
         Assert.Single(evening.Stage.World.Device.OpenedLinks);
+
+        void Escape()
+        {
+            evening.Stage.World.Input.KeyDown(Key.Escape);
+            evening.Stage.Run(0.5);
+            evening.Stage.World.Input.KeyUp(Key.Escape);
+        }
     }
 }

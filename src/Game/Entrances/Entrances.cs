@@ -25,6 +25,8 @@ public sealed class Entrances : Component, IFrame
     /// <summary>Whether anything hangs here: raised at the start and whenever that changes.</summary>
     public readonly BoolEvent OnUse = new();
 
+    public readonly SceneEvent<Entrance> OnHang = new();
+
     public void EachFrame()
     {
         var isUsed = false;
@@ -32,6 +34,17 @@ public sealed class Entrances : Component, IFrame
         if (isUsed == _isUsed) return;
         _isUsed = isUsed;
         OnUse.Raise(isUsed);
+    }
+
+    /// <summary>A window of medals in columns, which scrolls when there are more than it shows.</summary>
+    public static Entrances Medals(SceneObject window, int columns)
+    {
+        const float gap = 5;
+        var content = window.Child("Content").Corner(0, 1);
+        content.Size = new Vector2(window.Size.X, 0);
+        content.Add(new GridLayout { Cell = new(Medal + 4, Medal + 6), Columns = columns, FitsHeight = true, Spacing = new(gap, 8), Left = (window.Size.X - columns * (Medal + 4 + gap) + gap) / 2, Top = 6, Bottom = 4 });
+        window.Add(new ScrollView { Content = content });
+        return content.Add(new Entrances { Form = EntranceForm.Medal });
     }
 
     /// <param name="light">The red dot's name, as servers call it.</param>
@@ -53,7 +66,9 @@ public sealed class Entrances : Component, IFrame
         note.Draw(EntranceLook.Note);
         note.Active = false;
         dot.Add(new MeLightRedDotItem { RedDotEventName = light });
-        return item.Add(new Entrance { Button = button, Dot = dot, Note = note.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(13)) });
+        var entrance = item.Add(new Entrance { Button = button, Dot = dot, Note = note.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(13)) });
+        OnHang.Raise(entrance);
+        return entrance;
     }
 
     static Button AsIcon(SceneObject item, string emoji)

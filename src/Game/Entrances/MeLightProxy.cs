@@ -14,6 +14,15 @@ public sealed class MeLightRedDotItem : Component
     }
 }
 
+/// <summary>A light as the server is to keep it.</summary>
+public sealed class MeLightUpdateInfo
+{
+    public string name = "";
+    public bool value;
+}
+
+public class MeLightUpdateInfoEvent : SceneEvent<MeLightUpdateInfo>;
+
 /// <summary>Shows what the player has not looked at yet, on all entrances of the scene.</summary>
 public sealed class MeLightProxy : Component
 {
@@ -24,10 +33,16 @@ public sealed class MeLightProxy : Component
     public required RpcRequester _RpcRequester { get; init; }
 
     public eMenuType curType;
-    public readonly BoolEvent OnMenuEvent = new();
 
-    /// <summary>With a light's name, whenever all are shown.</summary>
-    public readonly SceneEvent<string, bool> OnLight = new();
+    /// <summary>Each is told its light whenever all are shown.</summary>
+    public readonly BoolEvent OnBoxEvent = new(), OnGiftLogEvent = new(), OnGiftMessageEvent = new(), OnChatListEvent = new(), OnGmListEvent = new(), OnChatRoomEvent = new(),
+        OnAchievementEvent = new(), OnEntityEvent = new(), OnLoudPublicEvent = new(), OnPetTreasureHunterEvent = new(), OnPetGiftEvent = new(), OnPetAlbumEvent = new(), OnPetCultureEvent = new(), OnBagEvent = new();
+
+    /// <summary>Whether anything of that kind is new: a gift, a message, something behind the menu.</summary>
+    public readonly BoolEvent OnGiftEvent = new(), OnSocialEvent = new(), OnMenuEvent = new();
+
+    /// <summary>The board walk's lights: its own, its log's and its book's.</summary>
+    public readonly SceneEvent<bool, bool, bool> OnMonopolyEvent = new();
 
     List<MeLightRedDotItem> _dots = [];
 
@@ -35,18 +50,26 @@ public sealed class MeLightProxy : Component
 
     protected override void Started() => _dots = World.Scenes.FindAll<MeLightRedDotItem>();
 
-    public void getLight() => _RpcRequester.Request("/api/me/light", "GET", null, new() { ["lastActivityStartTime"] = PlayerProxy.Instance.LookActivityStartTime }, Take, null);
+    public void getLight() => _RpcRequester.Request("/api/me/light", "GET", null, new() { ["lastActivityStartTime"] = PlayerProxy.Instance.LookActivityStartTime }, Take,
+        static error => Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message));
 
-    public void rpcUpdateLight(string name, bool value) => _RpcRequester.Request("/api/me/light", new() { ["name"] = name, ["value"] = value }, Take, null);
+    public void rpcUpdateLight(MeLightUpdateInfo info) => _RpcRequester.Request("/api/me/light", new() { ["name"] = info.name, ["value"] = info.value }, Take, null);
 
     /// <summary>The player has looked at it.</summary>
     public void closeLight(string key)
     {
         if (key is "chatRoom" or "loudPublic") Set(key, false);
-        else rpcUpdateLight(key, false);
+        else rpcUpdateLight(new() { name = key });
     }
 
+    public void setLight(string key) => Find(key)?.SetValue(Data, true);
+
     public void showLight(string key) => Set(key, true);
+
+    public void changeChatListState(bool chg) => Set("chatList", chg);
+
+    /// <summary>All activities that have begun by now count as seen.</summary>
+    public void UpdateLookADTime() => PlayerProxy.Instance.LookActivityStartTime = PlayerProxy.Instance.LastActivityStartTime;
 
     public void CheckPlayerLight(Dictionary<string, object?> lights)
     {
@@ -57,19 +80,32 @@ public sealed class MeLightProxy : Component
     public void RunLightState()
     {
         var data = Data;
-        foreach (var light in Lights)
+        foreach (var dot in _dots)
         {
-            var isOn = (bool)light.GetValue(data)!;
-            foreach (var dot in _dots)
-                if (Array.IndexOf(dot.RedDotEventName.Split('|'), light.Name) >= 0) dot.SetRedDotActive(isOn || IsAnyOn(dot, data));
-            OnLight.Raise(light.Name, isOn);
+            // One dot may stand for several lights.
+            var lights = dot.RedDotEventName.Split('|').Select(Find).OfType<FieldInfo>().ToArray();
+            if (lights.Length > 0) dot.SetRedDotActive(Array.Exists(lights, light => light.GetValue(data) is true));
         }
 
+        OnBoxEvent.Raise(data.box);
+        OnGiftLogEvent.Raise(data.giftLog);
+        OnGiftMessageEvent.Raise(data.giftMessage);
+        OnGiftEvent.Raise(data.giftLog || data.giftMessage);
         if (curType != eMenuType.eLobby) OnMenuEvent.Raise(data.entity);
+        OnAchievementEvent.Raise(data.achievement);
+        OnChatListEvent.Raise(data.chatList);
+        OnGmListEvent.Raise(data.gmList);
+        OnChatRoomEvent.Raise(data.chatRoom);
+        OnEntityEvent.Raise(data.entity);
+        OnSocialEvent.Raise(data.chatList || data.gmList || data.chatRoom);
+        OnLoudPublicEvent.Raise(data.loudPublic);
+        OnMonopolyEvent.Raise(data.monopoly, data.monopolyLog, data.collectionBook);
+        OnPetTreasureHunterEvent.Raise(data.petTreasureHunter);
+        OnPetGiftEvent.Raise(data.petGift);
+        OnPetCultureEvent.Raise(data.petCulture);
+        OnPetAlbumEvent.Raise(data.petAlbum);
+        OnBagEvent.Raise(data.bag);
     }
-
-    /// <summary>One dot may stand for several lights.</summary>
-    static bool IsAnyOn(MeLightRedDotItem dot, PlayerProxy.RedDotData data) => dot.RedDotEventName.Split('|').Any(name => Find(name)?.GetValue(data) is true);
 
     void Set(string key, bool value)
     {
@@ -83,4 +119,18 @@ public sealed class MeLightProxy : Component
     }
 
     static FieldInfo? Find(string name) => Array.Find(Lights, light => light.Name == name);
+}
+
+/// <summary>Hands the lights of chats on to whoever shows them.</summary>
+public sealed class RedDotProxy : MonoSingleton<RedDotProxy>
+{
+    public readonly BoolEvent OnSocialEvent = new(), OnChatRoomEvent = new(), OnGMChatEvent = new(), OnPrivateChatEvent = new();
+
+    public void ShowSocialRedDot(bool ctrl) => OnSocialEvent.Raise(ctrl);
+
+    public void ShowChatRoomRedDot(bool ctrl) => OnChatRoomEvent.Raise(ctrl);
+
+    public void ShowGMChatRedDot(bool ctrl) => OnGMChatEvent.Raise(ctrl);
+
+    public void ShowPrivateChatRedDot(bool ctrl) => OnPrivateChatEvent.Raise(ctrl);
 }

@@ -19,6 +19,12 @@ public sealed record ScenePlaces
     /// <summary>The lobby's board, for what comes and goes. No other scene has one.</summary>
     public Entrances? Board { get; init; }
 
+    /// <summary>Beside a machine, for what helps or calls whoever plays: theme events and heart time here. Not to be seen in free and bonus games.</summary>
+    public Entrances? Left { get; init; }
+
+    /// <summary>Activities, cards and vouchers.</summary>
+    public Entrances? Right { get; init; }
+
     /// <summary>What can be pressed in the header beside the entrances.</summary>
     public HeaderDoors Doors => Header.Get<HeaderDoors>()!;
 
@@ -28,9 +34,9 @@ public sealed record ScenePlaces
     public ThemeListProxy Themes => field ??= AddThemes();
 
     /// <summary>Lets the features in, and asks for their red dots once the scene has begun.</summary>
-    public ScenePlaces Open(params ReadOnlySpan<Action<ScenePlaces>> features)
+    public ScenePlaces Open()
     {
-        foreach (var feature in features) feature(this);
+        foreach (var feature in SceneFeatures.Of(Kind)) feature(this);
         Managers.Starter.OnStart.To(Lights, static l => l.getLight());
         return this;
     }

@@ -23,7 +23,7 @@ public static class SlotHall
         list._selectingMachine.To(doors.Seat, (seat, number) => seat.EnterMachine(number, list.GetMachine(number)!.Status));
         doors.Entry._occupiedEvent.To(list, static l => l.GetMachineList());
 
-        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = PlayerHeader.Top(header), Kind = MeLightProxy.eMenuType.eMachineHall }.Open(SoundSwitch.Build, MainMenu.Build);
+        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = PlayerHeader.Top(header), Kind = MeLightProxy.eMenuType.eMachineHall }.Open();
         var begin = scene.Add(new GameTypeSwitch());
         begin._OnGetMachineList.To(list, static l => l.GetMachineList());
         managers.Starter.OnStart.To(begin, static b => b.GetMachineList());

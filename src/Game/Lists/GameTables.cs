@@ -57,7 +57,7 @@ public static class GameTables
     {
         VIPLevels = [.. Zelk.Sheets.VipLevels.All.Select(static vip => new VIPLevel(vip.Level)
         {
-            LevelName = $"vip{vip.Level}", MemberName = $"vip{vip.Level}", Icon = vip.Level > 0 ? Look.VipBadge(vip.Level) : null,
+            LevelName = $"vip{vip.Level}", MemberName = $"vip{vip.Level}", Icon = vip.Level > 0 ? Look.VipBadge(vip.Level) : null, Banner = vip.Level > 0 ? Look.VipBanner(vip.Level) : null,
             HoldMachineTime = vip.HoldMinutes, HoldTableMachineTime = vip.HoldMinutes, HoldFishMachineTime = vip.HoldMinutes,
             GivePresent = vip.GiftsOut, ReceivePresent = vip.GiftsIn, PresentExpense = vip.GiftFee, PetSystemSendGiftLimit = vip.PetGiftsOut, PetSystemGetGiftLimit = vip.PetGiftsIn,
             FreeSpinLevelMax = vip.VoucherRoom, FreeSpinCountMax = vip.VoucherSpins, CanHoldMachineHint = vip.Level > 0, GiveMary = $"{vip.Level * 10}",

@@ -1,14 +1,19 @@
-/// <summary>Praises one game after the other, and the event that is announced between them.</summary>
+/// <summary>Praises one game after the other. Pictures of the events that are on take turns with them.</summary>
 sealed class LobbyHero : Component, IFrame
 {
     const double Stays = 9;
 
     static readonly Controller Coming = new Controller().State("Come", new Clip(0.5f).Move(Motions.Fade(0.2f, 1), length: 0.45f).Move(Motions.Scale(1.06f, 1), length: 0.45f));
 
-    public required LobbyMiddleLayout Lobby { get; init; }
-
+    readonly List<string> _events = [];
+    RemotePictures.Request? _coming;
     double _next;
     int _turn;
+
+    public required LobbyMiddleLayout Lobby { get; init; }
+
+    /// <summary>With the picture of an event whose turn it is.</summary>
+    public readonly SpriteEvent OnEvent = new();
 
     public static void Build(SceneObject scene, LobbyMiddleLayout lobby, Entrances board)
     {
@@ -18,60 +23,90 @@ sealed class LobbyHero : Component, IFrame
         var picture = item.Child("Picture").Fill().Add(new Image());
         var coming = picture.Owner.Add(new StateMachine { Controller = Coming });
         item.Child("Glint").Fill(8, 8, 8, 8).Glint(LobbyLook.Hero, 18);
-        var words = item.Child("Words").Corner(0.5f, 1);
+        var praise = item.Child("Praise").Fill();
+        var words = praise.Child("Words").Corner(0.5f, 1);
         words.AnchoredPosition = new Vector2(0, -12);
         words.Size = new Vector2(230, 36);
         words.Write("", Styles.Golden.Sized(22)).Speak("lobby.tonight");
-        var foot = item.Child("Foot").Corner(0.5f, 0);
+        var foot = praise.Child("Foot").Corner(0.5f, 0);
         foot.Size = new Vector2(LobbyLook.Hero.X, 150);
         var name = foot.Child("Name").At(0, 34, 236, 58).Write("", Styles.Title.Sized(44));
-        var shared = item.Child("Shared").At(0, 110, 110, 44).Add(new Image());
+        var shared = praise.Child("Shared").At(0, 110, 110, 44).Add(new Image());
         var play = foot.Button("lobby.try", Tone.Red, 0, -30, 200, 56, 23);
         play.Owner.Add(new StateMachine { Controller = HallLook.Beckoning });
-        foreach (var button in (Button[])[play, item.Add(new Button())]) button.OnClick.To(hot, static h => h.LoadBundleName());
+        play.OnClick.To(hot, static h => h.LoadBundleName());
+        item.Add(new Button()).OnClick.To(() =>
+        {
+            if (praise.Active) hot.LoadBundleName();
+            else lobby.OpenLobbyEventPanel();
+        });
 
         var hero = scene.Add(new LobbyHero { Lobby = lobby });
+        lobby._StartCallGameList.To(hero, static h => h._events.Clear());
+        foreach (var told in (StringEvent[])[lobby._LobbyEventPic, .. lobby._LobbyEventPics]) told.To(hero, static (h, address) => h.Announce(address));
         lobby._EndCallGameList.To(hero, static h => h.Begin());
         lobby._OnChangeHotBanner.To(hot, static (h, game) => h.SetLobbyHotBanner(game));
         hot._OnInitialEvent.To(item, static i => i.Active = true);
-        hot._OnInitialEvent.To(coming, static c => c.Play("Come"));
         hot._SetJpSprite.To(shared, static (image, sprite) => image.Sprite = sprite);
         hot._SetGameID.To(name, static (label, id) => label.Text = Refusals.Text($"game{id}"));
-        hot._SetGameID.To(Paint);
+        Sprite? news = null;
+        hot._SetGameID.To(_ => Show(null));
+        hero.OnEvent.To(Show);
         board.OnUse.To(isUsed =>
         {
             item.Size = isUsed ? LobbyLook.ShortHero : LobbyLook.Hero;
-            if (item.Active) Paint(hot.CurrentGameID);
+            if (item.Active) Paint();
         });
-        Announce(item, lobby);
 
-        void Paint(string id) => picture.Sprite = LobbyLook.Poster(GameFaces.Find(id)!, item.Size == LobbyLook.Hero);
-    }
+        void Show(Sprite? ofEvent)
+        {
+            (news, praise.Active) = (ofEvent, ofEvent is null);
+            Paint();
+            coming.Play("Come");
+        }
 
-    public void Begin()
-    {
-        _turn = 0;
-        Lobby.ChangeHotBanner();
-        _next = Clock.Now + Stays;
+        void Paint()
+        {
+            var isTall = item.Size == LobbyLook.Hero;
+            picture.Sprite = news is null ? LobbyLook.Poster(GameFaces.Find(hot.CurrentGameID)!, isTall) : LobbyLook.Poster(news, isTall);
+        }
     }
 
     public void EachFrame()
     {
-        if (_next == 0 || Clock.Now < _next) return;
-        _next = Clock.Now + Stays;
-        Lobby.ChangeHotBanner(++_turn);
+        if (_next > 0 && Clock.Now >= _next) Turn();
     }
 
-    /// <summary>A picture of an event that is on, if there is one, below the game's praise.</summary>
-    static void Announce(SceneObject hero, LobbyMiddleLayout lobby)
+    protected override void Destroyed() => _coming?.Dispose();
+
+    void Announce(string address)
     {
-        var news = hero.Child("Event").Corner(0.5f, 1);
-        (news.AnchoredPosition, news.Size, news.Active) = (new Vector2(0, -52), new Vector2(226, 60), false);
-        news.Add(new Group { Clips = true, Rounding = 12 });
-        news.Add(new Image());
-        var photo = news.Add(new PhotoSticker { canCancelLastRequest = true });
-        news.Add(new Button()).OnClick.To(lobby, static l => l.OpenLobbyEventPanel());
-        lobby._LobbyEventPic.To(news, static (n, address) => n.Active = address.Length > 0);
-        lobby._LobbyEventPic.To(photo, static (p, address) => p.PhotoStickerUrl = address);
+        if (address.Length > 0 && !_events.Contains(address)) _events.Add(address);
+    }
+
+    void Begin()
+    {
+        _turn = 0;
+        Turn();
+    }
+
+    /// <summary>Every other turn is an event's, as long as there are any. Until its picture has come the game stays.</summary>
+    void Turn()
+    {
+        _next = Clock.Now + Stays;
+        _coming?.Dispose();
+        var turn = _turn++;
+        if (_events.Count == 0) Lobby.ChangeHotBanner(turn);
+        else if (turn % 2 == 0) Lobby.ChangeHotBanner(turn / 2);
+        else ShowEvent(_events[turn / 2 % _events.Count]);
+    }
+
+    void ShowEvent(string address)
+    {
+        if (RemotePictures.Get(address) is { } known) OnEvent.Raise(known);
+        else _coming = RemotePictures.Load(address, picture =>
+        {
+            if (picture is not null) OnEvent.Raise(picture);
+        });
     }
 }

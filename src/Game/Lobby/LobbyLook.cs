@@ -29,6 +29,25 @@ static class LobbyLook
         { Margin = 24 });
     }
 
+    /// <summary>Announces an event: its picture fills the place, whatever its shape.</summary>
+    public static Sprite Poster(Sprite picture, bool isTall)
+    {
+        var size = isTall ? Hero : ShortHero;
+        return new Sprite(size.X, size.Y, canvas =>
+        {
+            var area = SKRect.Create(3, 3, size.X - 6, size.Y - 6);
+            canvas.Glow(area, 24, Palette.Of(0xFFB300).WithAlpha(130), 12);
+            Inside(canvas, area, 22, () =>
+            {
+                var (width, height) = (picture.Size.X, picture.Size.Y);
+                var scale = Math.Max(size.X / width, size.Y / height);
+                canvas.DrawImage(picture.Image, SKRect.Create((size.X - width * scale) / 2, (size.Y - height * scale) / 2, width * scale, height * scale), new SKSamplingOptions(SKCubicResampler.Mitchell));
+            });
+            canvas.GoldEdge(area, 22, 7);
+        })
+        { Margin = 24 };
+    }
+
     public static Sprite Tile(GameFace face) => Tile(face, Small);
 
     public static Sprite Tile(GameFace face, Vector2 size) => Look.Get($"tile {face.GameId} {size}", () => new Sprite(size.X, size.Y, canvas =>

@@ -37,6 +37,9 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     /// <summary>With the address of a picture that announces an event; empty for none.</summary>
     public readonly StringEvent _LobbyEventPic = new();
 
+    /// <summary>With the addresses of more such pictures, one for each that there is.</summary>
+    public readonly StringEvent[] _LobbyEventPics = [new(), new(), new(), new()];
+
     public readonly SceneEvent _OpenLobbyEventPanel = new();
 
     /// <summary>How many games there are to see.</summary>
@@ -161,7 +164,9 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         var hall = JsonValueCheck.GetMap(reply, "roomInfo") is { } room ? JsonValueCheck.GetInt(room, "id") : PlayerProxy.Instance.BetLevel;
         _HallType.Raise(hall);
         _MinBetInvoke.Raise(GameTables.Halls.GetHallTypeBet(hall).AtLeastBet);
-        _LobbyEventPic.Raise(JsonValueCheck.GetString(JsonValueCheck.GetMap(reply, "event"), "pic"));
+        var news = JsonValueCheck.GetMap(reply, "event") ?? [];
+        _LobbyEventPic.Raise(JsonValueCheck.GetString(news, "pic"));
+        foreach (var (told, address) in _LobbyEventPics.Zip(JsonValueCheck.GetArray<string>(news, "pics") ?? [])) told.Raise(address);
     }
 
     /// <summary>Who is not let into his hall chooses another.</summary>

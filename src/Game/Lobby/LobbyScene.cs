@@ -19,12 +19,13 @@ public static class LobbyScene
         if (FacebookProxy.Service is not NoFacebook) FacebookChange.Build(scene, managers);
         var halls = HallChooser.Build(scene, managers, 426, Line);
         halls.Manager._OnChangeSuccess.To(lobby, static l => l.CallGameListAPI());
+        lobby._OpenLobbyEventPanel.To(managers.Caller, static c => c.OpenCompetition());
         lobby._HallType.To(halls.Panel, static (p, hall) => p.UpdateCurRatio(hall));
         lobby._MinBetInvoke.To(halls.Panel._OnBetLevel, static (told, bet) => told.Raise(bet));
         lobby._OpenChangeHallTypePanel.To(halls.Panel, static p => p.OpenLobbyHallPanel());
         lobby._ChangeHallType.To(halls.Panel, static (p, hall) => p.ChangeHallType(hall));
         var top = PlayerHeader.Top(header);
-        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = top, Board = board, Foot = foot }.Open(SoundSwitch.Build, MainMenu.Build);
+        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = top, Board = board, Foot = foot }.Open();
         managers.Starter.OnStart.To(lobby, static l => l.CallGameListAPI());
     }
 
@@ -73,11 +74,7 @@ public static class LobbyScene
         var ground = board.Child("Ground").Fill();
         ground.Draw(Look.Well);
         var window = board.Child("Window").Fill(4, 4, 4, 4);
-        var content = window.Child("Content").Corner(0, 1);
-        content.Size = new Vector2(254, 0);
-        content.Add(new GridLayout { Cell = new(78, 80), Columns = 3, FitsHeight = true, Spacing = new(5, 8), Left = 5, Top = 6, Bottom = 4 });
-        window.Add(new ScrollView { Content = content });
-        var entrances = content.Add(new Entrances { Form = EntranceForm.Medal });
+        var entrances = Entrances.Medals(window, 3);
         entrances.OnUse.To(ground, static (g, isUsed) => g.Active = isUsed);
         return entrances;
     }

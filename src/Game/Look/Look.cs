@@ -147,6 +147,22 @@ public static partial class Look
         canvas.DrawText($"{level}", 36, 19, SKTextAlign.Center, font, ink);
     }));
 
+    /// <summary>The crowned ribbon of a VIP level; from the third on in silver, from the sixth in gold.</summary>
+    public static Sprite VipBanner(int level) => Get($"vip banner {level}", () => new Sprite(240, 64, canvas =>
+    {
+        var (top, foot) = level switch { < 3 => (Palette.Of(0x8A5BE0), Palette.Of(0x3A1A86)), < 6 => (Palette.Of(0xE9F0FF), Palette.Of(0x7384B8)), _ => (Palette.PaleGold, Palette.Of(0xC07A10)) };
+        foreach (var side in (float[])[4, 206]) canvas.FillDown(SKRect.Create(side, 22, 30, 36), 4, foot, foot.Darker(0.7f));
+        var area = SKRect.Create(18, 8, 204, 44);
+        canvas.Glow(SKRect.Create(18, 12, 204, 44), 10, SKColors.Black.WithAlpha(150), 4);
+        canvas.FillDown(area, 10, top, foot);
+        canvas.Fill(SKRect.Create(24, 11, 192, 16), 8, SKColors.White.WithAlpha(50));
+        canvas.GoldEdge(area, 10, 3);
+        canvas.Emoji("👑", 56, 29, 36);
+        using var font = new SKFont(Fonts.Face(FontRole.Display), 30);
+        using var ink = new SKPaint { Color = level < 3 ? SKColors.White : Palette.Ink, IsAntialias = true };
+        canvas.DrawText($"VIP {level}", 138, 41, SKTextAlign.Center, font, ink);
+    }));
+
     /// <summary>Dims what is behind a window.</summary>
     public static Sprite Shade => Get("shade", () => new Sprite(8, 8, static canvas => canvas.Clear(SKColors.Black.WithAlpha(165))));
 

@@ -23,7 +23,8 @@ public sealed class CheckStateMahcine : Component
         ? SceneCheck.CheckInGameType(0)
         : SceneCheck.CheckIsSlotSpinningState(true) || (GameProxy.IsExist() && !GameProxy.Instance.IsInMainGame);
 
-    protected override void Created()
+    /// <summary>By then all have joined who wait for a press.</summary>
+    protected override void Started()
     {
         var button = Get<Button>()!;
         _click = button.OnClick;

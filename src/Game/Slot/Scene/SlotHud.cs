@@ -175,16 +175,35 @@ public static partial class SlotHud
     static MachineExit Exit(SceneObject header, SlotParts parts)
     {
         var top = PlayerHeader.Top(header);
-        new ScenePlaces { Scene = parts.Scene, Managers = parts.Managers, Header = header, Top = top, Kind = MeLightProxy.eMenuType.eGame }.Open(SoundSwitch.Build, MainMenu.Build);
+        new ScenePlaces { Scene = parts.Scene, Managers = parts.Managers, Header = header, Top = top, Left = Side(parts, 0), Right = Side(parts, 1), Kind = MeLightProxy.eMenuType.eGame }.Open();
+        // Hints of theme events were held back for so long.
+        parts.Button._OnState.To(static state =>
+        {
+            if (state == SpinButton.Spin && ThemeListProxy.IsExist()) ThemeListProxy.Instance.StopInSpinningState();
+        });
         var exit = SeatExit.Build(parts.Scene, parts.Managers);
         var door = top.Owner.IconButton("🚪", 0, 0, 34);
         door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
         SeatExit.Mark(door);
-        door.Owner.Add(new CheckStateMahcine { MultiLanguageHintAlert = "slot.finishFirst" });
+        Guard(door);
         var idle = parts.Machine.Owner.Add(new GameIdleProxy { methods = ["/api/heartbeat/do", WebRequestErrorLog.Path] });
         idle.OnKickEvent.To(exit, static e => e.ExitMachineByKick());
         return exit._MachineExit;
     }
+
+    /// <summary>A strip beside the machine, where no reel stands. Who plays free games is left in peace.</summary>
+    static Entrances Side(SlotParts parts, float edge)
+    {
+        var strip = parts.Scene.Child(edge == 0 ? "Left" : "Right").Corner(edge, 1);
+        (strip.AnchoredPosition, strip.Size) = (new Vector2(6 - 12 * edge, -84), new Vector2(84, 530));
+        strip.Active = !parts.IsFreeGame;
+        var entrances = Entrances.Medals(strip, 1);
+        entrances.OnHang.To(static entrance => Guard(entrance.Button));
+        return entrances;
+    }
+
+    /// <summary>A spin that is under way comes first.</summary>
+    static void Guard(Button button) => button.Owner.Add(new CheckStateMahcine { MultiLanguageHintAlert = "slot.finishFirst" });
 
     static Label Box(SceneObject bar, string key, float x, float width, TextStyle style)
     {

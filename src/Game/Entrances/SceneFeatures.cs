@@ -1,0 +1,33 @@
+/// <summary>
+/// What each kind of scene lets in. A new feature is one line here; entrances of one place stand in this order.
+/// </summary>
+static class SceneFeatures
+{
+    static readonly Action<ScenePlaces>[] Everywhere =
+    [
+        SoundSwitch.Build,
+        MainMenu.Build,
+    ];
+
+    static readonly Action<ScenePlaces>[] Lobby =
+    [
+    ];
+
+    static readonly Action<ScenePlaces>[] Halls =
+    [
+    ];
+
+    /// <summary>Machines and their free games.</summary>
+    static readonly Action<ScenePlaces>[] Machines =
+    [
+    ];
+
+    /// <summary>Those of one kind of scene come before what is the same everywhere.</summary>
+    public static IEnumerable<Action<ScenePlaces>> Of(MeLightProxy.eMenuType kind) => (kind switch
+    {
+        MeLightProxy.eMenuType.eLobby => Lobby,
+        MeLightProxy.eMenuType.eMachineHall => Halls,
+        MeLightProxy.eMenuType.eGame => Machines,
+        _ => [],
+    }).Concat(Everywhere);
+}

@@ -8,9 +8,7 @@ public sealed class MachineEntry : SeatEntry
 
     public override GameTypeSwitch.GameType Kind => GameTypeSwitch.GameType.SlotGame;
 
-    /// <summary>Takes any free machine.</summary>
-    /// <param name="info">A game's id, or the id and a room: "1011_2".</param>
-    public void RandomEntry(string info)
+    public override void RandomEntry(string info)
     {
         if (info.Split('_') is [var gameId, var room, ..]) RandomEntry(gameId, int.Parse(room));
         else RandomEntry(info, Seat.Room);
@@ -27,6 +25,8 @@ public sealed class MachineEntry : SeatEntry
     public override void Enter(PlayerProxy.HoldMachineInfo held) => Entry(held.Number, "", held.GameId, held.Room);
 
     public override void Enter(string tableId, int number, string passWord) => Entry(number, passWord);
+
+    public override void Release(MachineCountDownTimer held) => _occupiedEvent.To(held, static (h, game, room, machine) => h.ClearSlotHoldMachine(game, room, machine));
 
     /// <param name="machineIndex">The machine's number.</param>
     /// <param name="passWord">Of a machine that is kept for another player.</param>

@@ -97,9 +97,8 @@ public sealed class SeatDoors
             {
                 if (held.GameType == (int)kind) label.Text = text;
             });
-            if (kind != GameTypeSwitch.GameType.SlotGame) continue;
-            doors.Entry._occupiedEvent.To(timer, static (t, game, room, machine) => t.ClearSlotHoldMachine(game, room, machine));
-            managers.Notices.CloseMachineReserved.To(timer, static t => t.Clear());
+            doors.Entries.Of((int)kind)?.Release(timer);
+            if (kind == GameTypeSwitch.GameType.SlotGame) managers.Notices.CloseMachineReserved.To(timer, static t => t.Clear());
         }
     }
 

@@ -26,6 +26,17 @@ public sealed class SeatEntries
         return entries;
     }
 
+    /// <summary>Goes to any free seat of a game, whatever its kind.</summary>
+    /// <param name="info">The game's id, or the id and a room: "1011_2".</param>
+    public void RandomEntry(string info) => (Of(GameTables.Games.Find(info.Split('_')[0])?.GameType ?? 0) ?? Machines).RandomEntry(info);
+
+    /// <summary>Goes to another seat of the player's game. Where several sit together, it is one beside him.</summary>
+    public void ChangeSeat(int number)
+    {
+        var player = PlayerProxy.Instance;
+        (Of(player.GetGameType) ?? Machines).Enter(player._PlayerMachineInfo.TableId, number, "");
+    }
+
     /// <summary>An island's machines are slot machines.</summary>
     public SeatEntry? Of(int gameType) =>
         Array.Find(All, entry => (int)entry.Kind == (gameType == (int)GameTypeSwitch.GameType.IslandJpGame ? (int)GameTypeSwitch.GameType.SlotGame : gameType));

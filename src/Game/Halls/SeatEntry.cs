@@ -24,9 +24,16 @@ public abstract class SeatEntry : Component
 
     public abstract GameTypeSwitch.GameType Kind { get; }
 
+    /// <summary>The scene is one of a game, and so leads from game to game.</summary>
+    protected virtual bool IsInGame => SceneCheck.CheckInGameType((int)Kind);
+
     protected static PlayerProxy Player => PlayerProxy.Instance;
 
     protected static PlayerProxy.PlayerMachineInfo Seat => Player._PlayerMachineInfo;
+
+    /// <summary>Goes to any free seat of a game.</summary>
+    /// <param name="info">The game's id, or the id and a room: "1011_2".</param>
+    public abstract void RandomEntry(string info);
 
     /// <summary>Goes back to the seat at which the server still sees the player.</summary>
     public abstract void Return();
@@ -38,6 +45,9 @@ public abstract class SeatEntry : Component
     /// <param name="tableId">Empty where machines are known by their numbers.</param>
     /// <param name="passWord">Of a seat that is kept for another player.</param>
     public abstract void Enter(string tableId, int number, string passWord);
+
+    /// <summary>A seat that is held for the player, and that somebody else turns out to have, is held no longer.</summary>
+    public abstract void Release(MachineCountDownTimer held);
 
     /// <param name="seatKey">Where the reply describes the seat.</param>
     /// <param name="take">Notes down what only this kind of seat has, from its description and the whole reply.</param>
@@ -101,7 +111,7 @@ public abstract class SeatEntry : Component
         "LuckyWheel" => _enteringFromLuckyWheel,
         _ when scene.Contains("MachineHall") => _enteringFromMachineHall,
         "Boot" => _enteringFromBoot,
-        _ when SceneCheck.CheckInGameType((int)Kind) => _enteringFromGame,
+        _ when IsInGame => _enteringFromGame,
         _ => _enteringFromLobby,
     };
 }

@@ -8,7 +8,7 @@ public static class SeatExit
         var exit = item.Add(new MachineExit { _RpcRequester = managers.Requester, _LoadingWaitPanel = WaitPanel.Build(item) });
         var reserved = item.Add(new MachineGameReserved { _MachineExit = exit });
         exit._ExitToLobbyEvent.To(item.Add(new GameExitRpc { _RpcRequester = managers.Requester }), static g => g.GameExitRequest());
-        Lead(exit, SeatEntries.Build(item, managers).Machines, managers);
+        Lead(exit, SeatEntries.Build(item, managers), managers);
 
         var offer = item.Add(new MachineHoldUI_01_1());
         var hold = AskToHold(item, reserved, managers.Requester);
@@ -50,17 +50,17 @@ public static class SeatExit
     }
 
     /// <summary>Joins every destination to its scene.</summary>
-    static void Lead(MachineExit exit, MachineEntry entry, Managers managers)
+    static void Lead(MachineExit exit, SeatEntries entries, Managers managers)
     {
         var caller = managers.Caller;
         exit._ExitToLobby.To(caller, static c => c.OnOpenLobby());
         exit._ExitToMachineHall.To(caller, static (c, gameId) => c.GoToMachineBundleName(gameId));
         exit._ExitToBoot.To(caller, static c => c.Analysis("/"));
         exit._ExitKickToBoot.To(static () => RpcRequester.ShowErrorAndGoToExitRoom("idle.out", true));
-        exit._ExitToOtherGame.To(entry, static (e, gameId) => e.RandomEntry(gameId));
-        exit._ExitToOtherNumber.To(entry, static (e, number) => e.Entry(number, ""));
+        exit._ExitToOtherGame.To(entries.RandomEntry);
+        exit._ExitToOtherNumber.To(entries.ChangeSeat);
         // Without a seat nobody stays in a game.
-        entry.OnRefused.To(caller, static c => c.GoToMachineBundleName(PlayerProxy.Instance._PlayerMachineInfo.GameId));
+        foreach (var entry in entries.All) entry.OnRefused.To(caller, static c => c.GoToMachineBundleName(PlayerProxy.Instance._PlayerMachineInfo.GameId));
     }
 
     static void OfferVip(SceneObject item, MachineGameReserved reserved, MachineHoldUI_01_0 poor, CallerProxy caller)

@@ -118,12 +118,24 @@ public abstract class SeatList<T> : Component where T : class
         return Array.Find(_machineGroups, group => group.MachinePages == _scrollRect.Current)?.Machines[index % PageSize];
     }
 
-    void TakeMachines(IEnumerable<T> machines, bool isOpen)
+    /// <summary>Shows other places of the same hall, such as those of another bet, from the first page.</summary>
+    protected void Replace(IEnumerable<T> places)
+    {
+        Fill(places);
+        _scrollRect.GoTo(0, atOnce: true);
+    }
+
+    void Fill(IEnumerable<T> places)
     {
         _all.Clear();
-        _all.AddRange(machines);
+        _all.AddRange(places);
         FindFree();
         SetMachineList();
+    }
+
+    void TakeMachines(IEnumerable<T> machines, bool isOpen)
+    {
+        Fill(machines);
         _OnGameNotOpenPanel.Raise(!isOpen);
         if (isOpen) SlotMachineDataBaseProxy.Instance.InitSlotMachineTopic();
         else SlotMachineDataBaseProxy.Instance.DestroySlotMachineTopic();

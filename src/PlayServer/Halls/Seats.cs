@@ -9,7 +9,15 @@ sealed record Seat(GameKind Kind, string GameId, int Room, int Number, int Chair
     public int TableId => Room * 100 + Number;
 
     /// <summary>Where its player is, as the lobby tells it.</summary>
-    public string Position => Kind == GameKind.Fish ? $"{GameId}_{TableId}_{Chair}" : $"{GameId}_{Room}_{Number}";
+    public string Position => Kind switch
+    {
+        GameKind.Fish => $"{GameId}_{TableId}_{Chair}",
+        // A table with a line of its own is found by its name alone.
+        GameKind.Table when Games.Find(GameId)?.Line == GameLine.Socket => TableName,
+        _ => $"{GameId}_{Room}_{Number}",
+    };
+
+    public string TableName => $"{GameId}_{Number}";
 
     public (string GameId, int Room, int Number, int Chair) Place => (GameId, Room, Number, Chair);
 }
@@ -114,7 +122,7 @@ static class Seats
     public static object? Describe(Seat? seat) => seat?.Kind switch
     {
         null => null,
-        GameKind.Table => new { seat.GameId, seat.Room, seat.Number, seatNumber = seat.Chair, tableId = $"{seat.GameId}_{seat.Number}", expire = seat.HeldUntil },
+        GameKind.Table => new { seat.GameId, seat.Room, seat.Number, seatNumber = seat.Chair, tableId = seat.TableName, expire = seat.HeldUntil },
         GameKind.Fish => new { seat.GameId, tableId = $"{seat.TableId}", tableRatio = Rooms.All[seat.Room].Ratio, seatNumber = seat.Chair, expire = seat.HeldUntil },
         _ => new { seat.GameId, seat.Room, seat.Number, expire = seat.HeldUntil },
     };

@@ -11,6 +11,10 @@ public sealed class SeatDialogTests
 
         public override GameTypeSwitch.GameType Kind => GameTypeSwitch.GameType.FishGame;
 
+        public override void RandomEntry(string info) => Asked.Add($"any {info}");
+
+        public override void Release(MachineCountDownTimer held) { }
+
         public override void Return() => Asked.Add("return");
 
         public override void Enter(PlayerProxy.HoldMachineInfo held) => Asked.Add($"held {held.TableId}/{held.Number}");
@@ -46,6 +50,7 @@ public sealed class SeatDialogTests
         card.GoToBundleName();
         card.OpenPanel(1);
         card.GoToBundleName();
-        Assert.Equal(["105/1 open", "105/2 ", "104/3 ", "held 203/4"], entry.Asked);
+        dialog.Entries.ChangeSeat(4);
+        Assert.Equal(["105/1 open", "105/2 ", "104/3 ", "held 203/4", "104/4 "], entry.Asked);
     }
 }

@@ -16,6 +16,8 @@ public sealed class SeatListTests : IDisposable
 
     sealed class Tables : SeatList<Table>
     {
+        public void Take(params Table[] others) => Replace(others);
+
         public void Tell(Table changed) => Change(changed);
 
         public Tile? At(int number) => (Tile?)TileOf(new Table(number, true));
@@ -66,5 +68,10 @@ public sealed class SeatListTests : IDisposable
         Assert.Equal([4, 5, 6, 7], list.Machine.Select(static table => table.Number));
         list.Tell(new Table(9, true));
         Assert.Equal((1, 2), pages);
+
+        list._scrollRect.GoTo(1, atOnce: true);
+        list.Take(new Table(11, true), new Table(12, false), new Table(13, true), new Table(14, true), new Table(15, true));
+        Assert.Equal((1, 2), pages);
+        Assert.Equal(11, list.At(11)?.Number);
     }
 }

@@ -45,4 +45,19 @@ public sealed class GameLineTests
 
         void Refuse(string code) => line.NormalReceive($"\"bet\",\"{Convert.ToBase64String(System.Text.Encoding.UTF8.GetBytes($$"""{"code":"{{code}}"}"""))}\"]");
     }
+
+    [Fact]
+    public void A_server_that_turns_it_away_at_once_leaves_nobody_waiting()
+    {
+        using var stage = new Stage();
+        Line line = null!;
+        stage.Show(scene =>
+        {
+            Managers.Build(scene, isOnline: false);
+            scene.Child("Sockets").Add(new SocketManager());
+            line = scene.Add(new Line());
+        }, "Boot");
+        line.Open("http://127.0.0.1:1");
+        Assert.True(stage.RunUntil(() => WindowManager.Instance.Alerts.Count > 0, 10));
+    }
 }

@@ -51,6 +51,7 @@ public class ObjectIntMoveEvent : SceneEvent<SceneObject, int>;
 /// <summary>An object and the rectangle it belongs to.</summary>
 public class GameObjectRectTransformEvent : SceneEvent<SceneObject, SceneObject>;
 
+public class ToggleGroupEvent : SceneEvent<ToggleGroup>;
 public class LoadSceneEvent : SceneEvent<Scene, LoadMode>;
 public class UnloadSceneEvent : SceneEvent<Scene>;
 public class RequestEvent : SceneEvent<Dictionary<string, object?>>;

@@ -165,13 +165,16 @@ public abstract class SocketIO : Component
         _socket.On(SystemEvents.connect, SocketConnect);
         _socket.On(SystemEvents.connectTimeOut, SocketConnectTimeOut);
         _socket.On(SystemEvents.reconnect, ScoketReconnect);
+        _socket.On(SystemEvents.reconnectError, SocketReconnectError);
+        _socket.On(SystemEvents.connectError, SocketConnectError);
+        _socket.On(SystemEvents.disconnect, SocketConnectClose);
         SocketManager.ReadToken = () => ZelkToken;
         EventBind();
         _socket.Connect();
     }
 
     /// <summary>A line that was lost after the player was let in ends here, and he is told once.</summary>
-    protected void WatchLine()
+    protected virtual void SocketConnectState()
     {
         if (!_isCheckConnectStatus || !_isReceiveCheckConnectStatus || IsConnectErrorShow || _socket is { IsConnected: true }) return;
         (IsConnectErrorShow, _isReceiveCheckConnectStatus) = (true, false);
@@ -190,6 +193,17 @@ public abstract class SocketIO : Component
 
     protected virtual void ScoketReconnect(int attempt) => _IsReady = true;
 
+    protected virtual void SocketReconnectError(Exception error) => Debug.LogFormat("{0}: the line does not come back, {1}", Owner.Name, error.Message);
+
+    /// <summary>A server that turns the line away at once is as far off as one that never answers.</summary>
+    protected void SocketConnectError(Exception error)
+    {
+        Debug.LogFormat("{0}: there is no line, {1}", Owner.Name, error.Message);
+        if (error is not TimeoutException) SocketConnectTimeOut();
+    }
+
+    protected void SocketConnectClose() => Debug.LogFormat("{0}: the line is closed", Owner.Name);
+
     protected virtual void SocketConnectTimeOut()
     {
         ConnectInterrupt();
@@ -206,7 +220,7 @@ public abstract class SocketIOSingletion<T> : SocketIO, IFrame where T : SocketI
 
     protected override void Created() => Single<T>.TakeOrSay((T)this);
 
-    public virtual void EachFrame() => WatchLine();
+    public virtual void EachFrame() => SocketConnectState();
 
     protected override void Destroyed()
     {

@@ -50,6 +50,7 @@ public sealed class WebRequesterForToken : Component
         switch (code)
         {
             case "200":
+            case not ("405" or "010.001" or "418") when reply.Text("zelkToken").Length > 0:
                 StoreTokens(reply);
                 _OnFinishUpdate.Raise();
                 End(true);

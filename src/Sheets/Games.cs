@@ -42,6 +42,8 @@ public readonly record struct Face(string Emoji, uint Top, uint Foot);
 /// <param name="Name">What its scenes are called after.</param>
 public abstract record Game(string Id, string Name)
 {
+    readonly JackpotFamily? _jackpots;
+
     public abstract GameKind Kind { get; }
 
     public required Face Face { get; init; }
@@ -60,7 +62,17 @@ public abstract record Game(string Id, string Name)
     public GameLine Line { get; init; }
 
     /// <summary>By default that of the game's kind.</summary>
-    public JackpotFamily? Jackpots { get; init; }
+    public JackpotFamily Jackpots
+    {
+        get => _jackpots ?? Kind switch
+        {
+            GameKind.Table => JackpotFamily.Table,
+            GameKind.Fish => JackpotFamily.Fish,
+            GameKind.Single => JackpotFamily.None,
+            _ => JackpotFamily.Slot,
+        };
+        init => _jackpots = value;
+    }
 
     /// <summary>Without one, the lobby leads straight into the game.</summary>
     public bool HasHall { get; init; } = true;

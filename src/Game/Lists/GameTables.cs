@@ -83,13 +83,7 @@ public static class GameTables
         {
             GameId = game.Id, GameType = (int)game.Kind, GameName = game.Name, SceneName = scene, BundleName = scene,
             GameConnectType = (GameConnectType)game.Line,
-            GameJpClass = (GameJpClassType)(game.Jackpots ?? game.Kind switch
-            {
-                GameKind.Table => JackpotFamily.Table,
-                GameKind.Fish => JackpotFamily.Fish,
-                GameKind.Single => JackpotFamily.None,
-                _ => JackpotFamily.Slot,
-            }),
+            GameJpClass = (GameJpClassType)game.Jackpots,
             FreeGameBundleName = slot is null ? "" : $"{game.Name}_FreeGame",
             BonusGameBundleInfo = [.. Enumerable.Range(0, slot?.BonusScenes ?? 0).Select(number => new GameNameGameInfo(number, $"{game.Name}_BonusGame{(number > 0 ? number + 1 : "")}"))],
             SelectFreeGameBundleName = slot is { HasFreeGameChoice: true } ? $"{game.Name}_SelectFreeGame" : "",

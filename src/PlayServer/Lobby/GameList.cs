@@ -40,7 +40,13 @@ static class GameList
         status = "online",
         isNew = game.IsNew ? 1 : 0,
         gameType = (int)game.Kind,
-        jpClass = "none",
+        jpClass = game.Jackpots switch
+        {
+            JackpotFamily.Slot => "slotGameJp",
+            JackpotFamily.Table => "betGameJp",
+            JackpotFamily.Fish => "fishGameJp",
+            _ => "none",
+        },
         haveJp = 0,
         favorite = favourites.Contains(game.Id) ? 1 : 0,
         description = call.Say($"about{game.Id}"),

@@ -21,7 +21,6 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>
     /// <summary>The login has brought another account than the one that was played before.</summary>
     public readonly SceneEvent<FacebookLoginChg> OnFBLoginChgEvent = new();
 
-    /// <summary>The account that was left; told once the new one is known too, which is a scene later.</summary>
     /// <summary>The account that was played until the sign-in; it is told in the next scene.</summary>
     sealed class Left
     {

@@ -19,12 +19,14 @@ public sealed class SlotMathsTests
         long won = 0;
         for (var spin = 0; spin < spins;)
         {
-            var next = new SlotSpin(roll.Next, Bet, chance) { Memory = roll.Memory };
+            var next = roll.Spin(Bet, chance, roll.Choices.Length > 0 ? chance.Next(roll.Choices.Length) : -1);
             if (next.Game == SlotGame.Main) spin++;
             var result = rules.Play(next);
             roll = roll.After(next, result);
             won += result.Win;
-            if (spin < checkedOnes) foreach (var script in result.Scripts) AssertAddsUp(sheet, script);
+            if (spin >= checkedOnes) continue;
+            Assert.Equal(rules.PriceAgain(next, result), result.RoundWin + result.Scripts.Sum(static script => script.OwnWin));
+            foreach (var script in result.Scripts) AssertAddsUp(sheet, script);
         }
 
         Assert.InRange(won / (double)(spins * Bet), sheet.Return - 0.04, sheet.Return + 0.04);

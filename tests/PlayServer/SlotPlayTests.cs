@@ -48,6 +48,28 @@ public sealed class SlotPlayTests : ServerTest
     }
 
     [Fact]
+    public async Task A_choice_comes_before_its_games_and_holds_for_all_of_them()
+    {
+        using var trial = new TrialRules(SlotSheets.Find(Games.Dunmora)!).Join();
+        using var game = new GameClient(Host);
+        await game.Play();
+        await game.Post("/api/slotMac/entry", new { pwd = "" }, Seat);
+        Host.Wish = TrialRules.Choice;
+        Assert.Equal("0", (await Spin(game, 100)).Text("spinData.fgRemainder"));
+        Assert.Equal("202.005", (await Spin(game, 100, isFree: true)).Code());
+        Assert.Equal("202.005", (await Choose(2)).Code());
+        var choices = (await game.Post("/api/game/slot/entry", new { hacker = false }, "type=gameSpin")).GetProperty("lastRoll").GetProperty("choose");
+        Assert.Equal("""[{"games":3,"times":5},{"games":6,"times":2}]""", choices.GetRawText());
+
+        Assert.Equal("6", (await Choose(1)).Text("spinData.fgRemainder"));
+        Assert.Equal("202.005", (await Choose(0)).Code());
+        var free = await game.Post("/api/game/slot/play", new { gameId = "1011", bet = 100, clientGameType = "fg", selectType = 0 }, "type=gameSpin");
+        Assert.Equal("2", free.GetProperty("spinData").GetProperty("reel").GetProperty("script")[0].Text("multi"));
+
+        Task<JsonElement> Choose(int choice) => game.Post("/api/game/slot/play", new { gameId = "1011", bet = 100, clientGameType = "choose", selectType = choice }, "type=gameSpin");
+    }
+
+    [Fact]
     public async Task Only_the_last_win_is_staked_and_at_most_five_times()
     {
         using var game = new GameClient(Host);

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json;
 
 namespace Zelk.PlayServer;
@@ -13,14 +14,30 @@ sealed class AddsToAttribute(string call, string name) : Attribute
 
 static class Extras
 {
-    static readonly ILookup<string, (string Field, Func<Call, object?> Read)> All =
-        Features.Methods<AddsToAttribute>().ToLookup(static found => found.Attribute.Call, static found => (found.Attribute.Field, found.Method.As<Func<Call, object?>>()));
+    static readonly Lazy<Dictionary<string, Dictionary<string, Func<Call, object?>>>> Found = new(static () => Gather(Features.Methods<AddsToAttribute>()));
+
+    /// <summary>By call, and by field.</summary>
+    /// <exception cref="InvalidOperationException">Two functions answer one field, or one has not the shape of an answer.</exception>
+    public static Dictionary<string, Dictionary<string, Func<Call, object?>>> All => Found.Value;
+
+    public static Dictionary<string, Dictionary<string, Func<Call, object?>>> Gather(IEnumerable<(MethodInfo Method, AddsToAttribute Attribute)> functions)
+    {
+        var all = new Dictionary<string, Dictionary<string, Func<Call, object?>>>();
+        foreach (var (method, attribute) in functions)
+        {
+            if (!all.TryGetValue(attribute.Call, out var fields)) all[attribute.Call] = fields = [];
+            if (!fields.TryAdd(attribute.Field, method.As<Func<Call, object?>>()))
+                throw new InvalidOperationException($"{fields[attribute.Field].Method.FullName()} and {method.FullName()} both answer {attribute.Field} of {attribute.Call}");
+        }
+
+        return all;
+    }
 
     public static object? Join(Call call, object? answer)
     {
-        if (answer is Refusal || !All.Contains(call.Name)) return answer;
+        if (answer is Refusal || !All.TryGetValue(call.Name, out var fields)) return answer;
         var reply = JsonSerializer.SerializeToNode(answer ?? new { }, Json.Options)!.AsObject();
-        foreach (var (field, read) in All[call.Name]) reply[field] = JsonSerializer.SerializeToNode(read(call), Json.Options);
+        foreach (var (field, read) in fields) reply[field] = JsonSerializer.SerializeToNode(read(call), Json.Options);
         return reply;
     }
 }

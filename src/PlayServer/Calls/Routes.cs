@@ -27,10 +27,10 @@ sealed class PageAttribute(string name) : RouteAttribute("PAGE", name);
 /// <summary>All that can be asked of the server.</summary>
 static class Routes
 {
-    static readonly Lazy<Dictionary<(string Verb, string Name), Route>> All = new(static () => Gather(Features.Methods<RouteAttribute>()));
+    static readonly Lazy<Dictionary<(string Verb, string Name), Route>> Found = new(static () => Gather(Features.Methods<RouteAttribute>()));
 
     /// <exception cref="InvalidOperationException">Two functions answer the same, or one has not the shape of an answer.</exception>
-    public static void Check() => _ = All.Value;
+    public static Dictionary<(string Verb, string Name), Route> All => Found.Value;
 
     public static Dictionary<(string Verb, string Name), Route> Gather(IEnumerable<(MethodInfo Method, RouteAttribute Attribute)> functions)
     {
@@ -44,7 +44,7 @@ static class Routes
         return routes;
     }
 
-    public static Route? Find(string verb, string name) => All.Value.GetValueOrDefault((verb, name.TrimStart('/')));
+    public static Route? Find(string verb, string name) => All.GetValueOrDefault((verb, name.TrimStart('/')));
 
     /// <summary>Games put one slash before a path, two, or one before a dotted name.</summary>
     public static string NameOf(string path) => path.TrimStart('/') is var name && name.Contains('/') ? $"/{name}" : name;

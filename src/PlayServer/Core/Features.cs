@@ -9,6 +9,10 @@ static class Features
 
     static readonly Type[] All = typeof(Features).Assembly.GetTypes();
 
+    /// <summary>Whatever doesn't fit ends the start, and not the first call that would need it.</summary>
+    /// <exception cref="InvalidOperationException">Names the functions or rules that are mistaken.</exception>
+    public static void Check() => _ = (Routes.All, Extras.All, Plays.Listeners, SlotRules.Own);
+
     public static IEnumerable<(MethodInfo Method, T Attribute)> Methods<T>() where T : Attribute =>
         from type in All
         from method in type.GetMethods(Own)

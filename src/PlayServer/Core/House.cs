@@ -17,7 +17,7 @@ sealed class House : IDisposable
 
     public House(PlayServerOptions options)
     {
-        Routes.Check();
+        Features.Check();
         Options = options;
         Wish = options.Wish;
         _seed = options.Seed ?? RandomNumberGenerator.GetInt32(int.MaxValue);

@@ -8,7 +8,7 @@ static class DoubleGame
     const int Colours = 2, MostInARow = 5;
 
     public static bool MayPlay(SlotSheet sheet, SlotRoll roll) =>
-        sheet.HasDoubleGame && !roll.WasFree && !roll.IsInFreeGames && roll.Win > 0 && roll.Doubles < MostInARow;
+        sheet.HasDoubleGame && !roll.WasFree && roll.Next == SlotGame.Main && roll.Win > 0 && roll.Doubles < MostInARow;
 
     /// <summary>The win lies in the wallet already; from there it is staked.</summary>
     public static object Play(Call call, SlotSheet sheet)

@@ -17,17 +17,17 @@ static class SlotPlay
         var isMain = last.Next == SlotGame.Main;
         var bet = isMain ? call.Body.Long("bet") : last.Bet;
         if (isMain && Refused(call, seat, sheet, bet) is { } refusal) return refusal;
+        var spin = last.Spin(bet, call.Chance($"slot {sheet.Id}"), call.Body.Int("selectType"), call.Body.Int("selectItem"));
+        if (spin.Game == SlotGame.Choice && (uint)spin.SelectType >= last.Choices.Length) return call.Refuse("202.005", "NetworkReboot");
         if (isMain && !call.Wallet.Pay(bet, $"bet {sheet.Id}")) return call.Refuse("202.006", "05020a");
 
-        var chance = call.Chance($"slot {sheet.Id}");
-        var spin = new SlotSpin(last.Next, bet, chance) { SelectType = call.Body.Int("selectType"), SelectItem = call.Body.Int("selectItem"), Memory = last.Memory };
         var result = SlotRules.Of(sheet).Play(spin, call.House.Wish);
         call.Wallet.Give(Currency.Chip, result.Win, $"win {sheet.Id}");
-        var roll = last.After(spin, result) with { SpinId = SlotRoll.NewId(call, chance) };
+        var roll = last.After(spin, result) with { SpinId = SlotRoll.NewId(call, spin.Chance) };
         var reply = SlotReply.Of(sheet, spin, result, roll);
         roll = reply.Remember(roll);
         roll.Keep(call, call.Uid, sheet.Id);
-        Plays.Tell(call, new Play(sheet.Id, seat.Room, bet, result.Win, !isMain));
+        if (spin.Game != SlotGame.Choice) Plays.Tell(call, new Play(sheet.Id, seat.Room, bet, result.Win, !isMain));
         var gained = isMain ? Levels.ExperienceOf(bet, Rooms.All[seat.Room]) : 0;
         var reward = Levels.Gain(call, gained);
         if (result.Win >= bet * 10) Seats.Tell(call, "win", seat);

@@ -6,7 +6,7 @@ namespace Zelk.PlayServer;
 sealed record SlotRoll
 {
     /// <summary>How the game and the server call them.</summary>
-    public const string Main = "mg", Free = "fg", Bonus = "bg";
+    public const string Main = "mg", Free = "fg", Bonus = "bg", Choice = "choose";
 
     public string SpinId { get; init; } = "";
 
@@ -24,6 +24,11 @@ sealed record SlotRoll
     public int RoundsTotal { get; init; }
 
     public int RoundsLeft { get; init; }
+
+    /// <summary>What the player is to choose among, and which he has taken for all games that follow; -1 before he has.</summary>
+    public JsonElement[] Choices { get; init; } = [];
+
+    public int SelectType { get; init; } = -1;
 
     /// <summary>How often the win has been doubled, or tried to.</summary>
     public int Doubles { get; init; }
@@ -47,16 +52,20 @@ sealed record SlotRoll
 
     public bool WasFree => Game == SlotGame.Free;
 
-    public bool IsInFreeGames => FreeLeft > 0;
-
     /// <summary>The game that is played next. Rounds come before the free games of the same spin.</summary>
-    public SlotGame Next => RoundsLeft > 0 ? SlotGame.Bonus : FreeLeft > 0 ? SlotGame.Free : SlotGame.Main;
+    public SlotGame Next => Choices.Length > 0 ? SlotGame.Choice : RoundsLeft > 0 ? SlotGame.Bonus : FreeLeft > 0 ? SlotGame.Free : SlotGame.Main;
 
     public static SlotRoll Of(Turn turn, string uid, string gameId) => turn.Store.Load<SlotRoll>($"{uid}/{gameId}");
 
     public static string NewId(Turn turn, Random chance) => $"{turn.Now:x}{chance.NextInt64(1L << 40):x10}";
 
-    public static string NameOf(SlotGame game) => game switch { SlotGame.Free => Free, SlotGame.Bonus => Bonus, _ => Main };
+    public static string NameOf(SlotGame game) => game switch { SlotGame.Free => Free, SlotGame.Bonus => Bonus, SlotGame.Choice => Choice, _ => Main };
+
+    /// <summary>What is asked of the rules next. A choice holds until the games are over, whatever is said later.</summary>
+    public SlotSpin Spin(long bet, Random chance, int selectType = -1, int selectItem = -1) => new(Next, bet, chance)
+    {
+        SelectType = SelectType >= 0 && Next is SlotGame.Free or SlotGame.Bonus ? SelectType : selectType, SelectItem = selectItem, Memory = Memory,
+    };
 
     /// <summary>How things stand after one more spin, free game or round.</summary>
     public SlotRoll After(SlotSpin spin, SlotResult result)
@@ -67,7 +76,9 @@ sealed record SlotRoll
         return last with
         {
             Bet = spin.Bet,
-            Game = spin.Game,
+            Game = spin.Game == SlotGame.Choice ? last.Game : spin.Game,
+            Choices = [.. result.Choices.Select(static choice => JsonSerializer.SerializeToElement(choice, Json.Options))],
+            SelectType = spin.Game == SlotGame.Choice ? spin.SelectType : last.SelectType,
             Win = last.Win + result.Win,
             FreeTotal = last.FreeTotal + result.FreeGames,
             FreeLeft = last.FreeLeft + result.FreeGames - (isFree ? 1 : 0),
@@ -97,6 +108,8 @@ sealed record SlotRoll
         allTotalWin = Win,
         bet = Bet,
         spinId = SpinId,
+        choose = Choices.Length > 0 ? Choices : null,
+        selectType = SelectType >= 0 ? SelectType : (int?)null,
         bg_script = Round,
         reel = new { script = Game == SlotGame.Free ? FreeScripts : MainScripts },
         symbolRecord = new { mg = new { symbol = Window, script = MainScripts }, fg = new { symbol = FreeWindow, script = FreeScripts }, bg = (object?)Record ?? new { current = Round } },

@@ -10,15 +10,19 @@ enum SlotGame
 
     /// <summary>Rounds that are played one by one: respins, picks, turns of a wheel.</summary>
     Bonus,
+
+    /// <summary>The player says how the games that he has won are to be played.</summary>
+    Choice,
 }
 
 /// <summary>What a title is to play now.</summary>
 /// <param name="Chance">There is no other: the same draws bring the same result.</param>
 sealed record SlotSpin(SlotGame Game, long Bet, Random Chance)
 {
-    /// <summary>What the player has chosen; -1 where there was no choice.</summary>
+    /// <summary>Which of the spin's choices the player has taken, also in all games that follow from it; -1 where there was none.</summary>
     public int SelectType { get; init; } = -1;
 
+    /// <summary>What he picks in this round.</summary>
     public int SelectItem { get; init; } = -1;
 
     /// <summary>What the title has kept of this player.</summary>
@@ -42,7 +46,15 @@ sealed record SlotResult(params SlotOutcome[] Scripts)
     /// <summary>What the title keeps of this player. Nothing leaves it as it was.</summary>
     public object? Memory { get; init; }
 
-    public int FreeGames => Scripts.Sum(static script => script.FreeGames);
+    /// <summary>What a spin lets the player choose among, before the games that its windows tell of. How many there are is said to his choice.</summary>
+    public object[] Choices { get; init; } = [];
+
+    /// <summary>Free games that no window tells of, since the player has chosen them.</summary>
+    public int ChosenGames { get; init; }
+
+    public int FreeGames => Choices.Length > 0 ? 0 : ChosenGames + Scripts.Sum(static script => script.FreeGames);
+
+    public bool BringsGames => FreeGames + RoundsLeft + Choices.Length > 0;
 
     public long Win => Scripts.Sum(static script => script.Win) + RoundWin;
 }
@@ -53,9 +65,13 @@ sealed record SlotResult(params SlotOutcome[] Scripts)
 /// </summary>
 abstract class SlotRules
 {
-    static readonly Dictionary<string, SlotRules> Own = Join(typeof(SlotRules).Assembly.GetTypes()
+    static readonly Lazy<Dictionary<string, SlotRules>> All = new(static () => Join(typeof(SlotRules).Assembly.GetTypes()
         .Where(static type => type.IsSubclassOf(typeof(SlotRules)) && !type.IsAbstract && type != typeof(PlainRules))
-        .Select(static type => (SlotRules)Activator.CreateInstance(type)!));
+        .Select(static type => (SlotRules)Activator.CreateInstance(type)!)));
+
+    /// <summary>Those of the titles that don't play by their sheets alone.</summary>
+    /// <exception cref="InvalidOperationException">Two say how one title plays.</exception>
+    public static Dictionary<string, SlotRules> Own => All.Value;
 
     public abstract SlotSheet Sheet { get; }
 
@@ -66,23 +82,29 @@ abstract class SlotRules
 
     public abstract SlotResult Play(SlotSpin spin);
 
+    /// <summary>
+    /// What the title's own prizes of a spin or a round come to, reckoned from what the player is told of them and not as <see cref="Play(SlotSpin)"/>
+    /// has done it. The tests hold the two against each other; titles whose lines, groups and scatters are all that pays have none.
+    /// </summary>
+    public virtual long PriceAgain(SlotSpin spin, SlotResult result) => 0;
+
     static Dictionary<string, Func<SlotResult, bool>> MomentsOf(SlotSheet sheet)
     {
         var moments = new Dictionary<string, Func<SlotResult, bool>>
         {
-            ["nothing"] = static result => result is { Win: 0, FreeGames: 0, RoundsLeft: 0 },
-            ["win"] = static result => result.Win > 0 && result is { FreeGames: 0, RoundsLeft: 0 },
+            ["nothing"] = static result => result is { Win: 0, BringsGames: false },
+            ["win"] = static result => result is { Win: > 0, BringsGames: false },
         };
-        if (sheet.Symbols.Any(static symbol => symbol.Feature == SlotSheet.FreeGameFeature && symbol.Games.Length > 0)) moments["free games"] = static result => result.FreeGames > 0;
+        if (sheet.Symbols.Any(static symbol => symbol.Feature == SlotSheet.FreeGameFeature && symbol.Games.Length > 0)) moments["free games"] = static result => Array.Exists(result.Scripts, static script => script.FreeGames > 0);
         if (sheet.HasWholeWindows) moments["whole window"] = static result => result.Scripts[0].WholeWindow is not null;
         return moments;
     }
 
-    static Dictionary<string, SlotRules> Join(IEnumerable<SlotRules> all)
+    public static Dictionary<string, SlotRules> Join(IEnumerable<SlotRules> all)
     {
         var joined = new Dictionary<string, SlotRules>();
         foreach (var rules in all)
-            if (!joined.TryAdd(rules.Sheet.Id, rules)) throw new InvalidDataException($"{rules.GetType().Name} and {joined[rules.Sheet.Id].GetType().Name} both say how {rules.Sheet.Name} plays");
+            if (!joined.TryAdd(rules.Sheet.Id, rules)) throw new InvalidOperationException($"{rules.GetType().Name} and {joined[rules.Sheet.Id].GetType().Name} both say how {rules.Sheet.Name} plays");
         return joined;
     }
 

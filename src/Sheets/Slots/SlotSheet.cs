@@ -132,6 +132,8 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
 
     public bool HasBonusChoice { get; init; }
 
+    public bool HasChoice(int feature) => feature == FreeGameFeature ? HasFreeGameChoice : HasBonusChoice;
+
     /// <summary>A win can be staked for its double.</summary>
     public bool HasDoubleGame { get; init; }
 

@@ -21,8 +21,11 @@ public sealed record BonusParts
 
     public required HighScoreEffect HighScore { get; init; }
 
-    /// <summary>With the last roll, before the first round: for what the player has already seen of this game.</summary>
-    public readonly DictionaryEvent LastRollEvent = new();
+    /// <summary>Tells of the last roll before the first round, with the window that was left; the spin that has brought the game is known again by then.</summary>
+    public required ReconnectProxy Reconnect { get; init; }
+
+    /// <summary>For what the player has already seen of this game.</summary>
+    public DictionaryEvent LastRollEvent => Reconnect.LastRollEvent;
 
     /// <summary>What is won is paid, and the player goes back to the machine.</summary>
     public required Action Finish { get; init; }

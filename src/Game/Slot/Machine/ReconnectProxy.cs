@@ -54,8 +54,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             return;
         }
 
-        if (type == Free) OweFreeGames(lastRoll);
-        if (type == Bonus) (game.BonusGameCurrentCount, game.BonusGameTotalCount) = Counts(lastRoll, Bonus);
+        Owe(type, lastRoll);
         game.SpinEnded();
         GoToScene.Raise(scene);
     }
@@ -67,6 +66,28 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         game.SlotModule_Response = Rebuild(game.SlotModule_Response, roll, Main);
         game.SlotModule_FreeGameResponse = Rebuild(game.SlotModule_FreeGameResponse, roll, Free);
         GameLastSpin(roll);
+    }
+
+    /// <summary>The same for a bonus game, and for the choice before any game: with the spin that has brought it, and with the window of its own that it may have.</summary>
+    public void GoOnBesideTheMachine(Dictionary<string, object?>? lastRoll)
+    {
+        var (game, engine, roll) = (GameProxy.Instance, RandEngineProxy.Instance, lastRoll ?? []);
+        game.SlotModule_Response = Rebuild(game.SlotModule_Response, roll, Main);
+        var record = JsonValueCheck.GetMap(JsonValueCheck.GetMap(roll, "symbolRecord") ?? [], Bonus) ?? [];
+        var (window, attachments) = (engine.ReadWindow(record, "curRoll"), JsonValueCheck.GetArray<int>(record, "curRollType") ?? []);
+        for (var cell = 0; cell < window.Length && cell < attachments.Length; cell++) window[cell].AttachementRank = engine.AttachSymbolRankParameter.GetValueOrDefault(attachments[cell]);
+        LastRollEvent.Raise(roll);
+        WindowSymbolInitial.Raise(window);
+        SymbolInitialLastRollEvent.Raise(roll);
+        OnReady.Raise();
+    }
+
+    /// <summary>Goes to the games that the player has just chosen.</summary>
+    public void GoToChosenGames(Dictionary<string, object?> lastRoll)
+    {
+        var type = RebuildResponse(lastRoll, GameProxy.Instance.GameId, out _);
+        Owe(type, lastRoll);
+        GoToScene.Raise(SceneOf(type, false, lastRoll) is { Length: > 0 } scene ? scene : GameTables.Games.Find(GameProxy.Instance.GameId)!.BundleName);
     }
 
     /// <summary>Shows the machine as it was, and tells of a spin that was not seen to its end.</summary>
@@ -108,6 +129,12 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         if (ServerPlatformBackend.SpinId == spinId) ServerPlatformBackend.SetGameDataRecord(win, bet);
         WindowManager.Instance.Alert(win < 1 ? Refusals.Text("a041") : Refusals.Format("a042", win.ToString("N0")), Refusals.Text("b044"), () => ReconnectAlertFinish = true);
         ServerPlatformBackend.ClearSimpleData();
+    }
+
+    void Owe(string type, Dictionary<string, object?> lastRoll)
+    {
+        if (type == Free) OweFreeGames(lastRoll);
+        if (type == Bonus) (GameProxy.Instance.BonusGameCurrentCount, GameProxy.Instance.BonusGameTotalCount) = Counts(lastRoll, Bonus);
     }
 
     void OweFreeGames(Dictionary<string, object?> lastRoll)

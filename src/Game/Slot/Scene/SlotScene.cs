@@ -113,6 +113,8 @@ public static class SlotScene
         var (features, router, shortCuter) = (parts.Features, parts.Router, parts.Managers.ShortCuter);
         features._OnFeatureGameEffect.To(parts.HighScore, static (effect, response) => effect.Play(response.FeatureGameResult[response.FeatureGameResultIndex]));
         parts.HighScore.OnEnd.To(features, static f => f.StopTheFeatureGameEffect());
+        // How many games there are is not known before the choice, and that scene speaks for itself.
+        if (parts.Sheet is { HasFreeGameChoice: true } or { HasBonusChoice: true }) features._OnFeatureID.To(kind => features.HasChangeSceneEffect = !parts.Sheet.HasChoice(kind));
         features._OnFeatureID.To(router, static (r, kind) => r.ResultID = kind);
         features._GoToFeatureScene.To(router, static (r, name) => r.Play(name));
         router[SlotType.FreeGame].To(shortCuter, static s => s.SetLoadingType(LoadingData.FreeGame));
@@ -121,10 +123,17 @@ public static class SlotScene
         parts.Bridge.GoToLoadingScene.To(shortCuter.GoTo);
     }
 
-    static FeatureGameSceneTable[] ScenesOf(string gameId)
+    /// <summary>A spin leads to the first scene of its kind: that of the choice, where there is one.</summary>
+    public static FeatureGameSceneTable[] ScenesOf(string gameId)
     {
         var game = GameTables.Games.Find(gameId)!;
-        return [new(SlotModule_FeatureGameResult.FreeGame, game.FreeGameBundleName), .. game.BonusGameBundleInfo.Take(1).Select(static bonus => new FeatureGameSceneTable(SlotModule_FeatureGameResult.BonusGame, bonus.GameBundleName))];
+        const int free = SlotModule_FeatureGameResult.FreeGame, bonus = SlotModule_FeatureGameResult.BonusGame;
+        FeatureGameSceneTable[] scenes =
+        [
+            new(free, game.SelectFreeGameBundleName), new(free, game.FreeGameBundleName),
+            new(bonus, game.SelectBonusGameBundleName), .. game.BonusGameBundleInfo.Select(static info => new FeatureGameSceneTable(bonus, info.GameBundleName)),
+        ];
+        return Array.FindAll(scenes, static row => row.FeatureGameScene.Length > 0);
     }
 
     /// <summary>What the machine hears from the bar, and what it tells.</summary>

@@ -34,6 +34,9 @@ public abstract class SlotTitle
     /// <summary>Builds one of its bonus games, where it has scenes of their own.</summary>
     public virtual void BuildBonus(BonusParts parts, int number) => throw new NotSupportedException($"{Sheet.Name} has no bonus scene {number}");
 
+    /// <summary>Builds the scene in which the player chooses how his free games are played, or which bonus game, where the sheet has such a choice.</summary>
+    public virtual void BuildChoice(ChoiceParts parts, SlotType games) => throw new NotSupportedException($"{Sheet.Name} has no choice of a {games}");
+
     /// <summary>
     /// Paints the title for the lobby, small and large: its own place, and before it the symbol that pays the most. The name is
     /// written on the lower third.
@@ -55,16 +58,20 @@ public abstract class SlotTitle
         AddScene(game.BundleName, SlotType.MainGame);
         AddScene(game.FreeGameBundleName, SlotType.FreeGame);
         foreach (var bonus in game.BonusGameBundleInfo.Take(Sheet.BonusScenes))
-            world.Scenes.Add(bonus.GameBundleName, scene => BonusScene.Build(scene, Sheet, Theme, parts => BuildBonus(parts, bonus.Game_No)), _ =>
-            {
-                Sprite.Prepare([Theme.Backdrop(true)]);
-                Theme.Sounds.Prepare(isFreeGame: true);
-            });
+            AddSide(bonus.GameBundleName, scene => BonusScene.Build(scene, Sheet, Theme, parts => BuildBonus(parts, bonus.Game_No)));
+        if (Sheet.HasFreeGameChoice) AddSide(game.SelectFreeGameBundleName, scene => ChoiceScene.Build(scene, Sheet, Theme, parts => BuildChoice(parts, SlotType.FreeGame)));
+        if (Sheet.HasBonusChoice) AddSide(game.SelectBonusGameBundleName, scene => ChoiceScene.Build(scene, Sheet, Theme, parts => BuildChoice(parts, SlotType.BonusGame)));
 
-        string[] own = [game.BundleName, game.FreeGameBundleName, .. game.BonusGameBundleInfo.Select(static bonus => bonus.GameBundleName)];
+        string[] own = [game.BundleName, game.FreeGameBundleName, game.SelectFreeGameBundleName, game.SelectBonusGameBundleName, .. game.BonusGameBundleInfo.Select(static bonus => bonus.GameBundleName)];
         world.Scenes.Loaded.Add((scene, mode) =>
         {
             if (mode == LoadMode.Single && _theme.IsValueCreated && !own.Contains(scene.Name)) Theme.ForgetSounds();
+        });
+
+        void AddSide(string name, Recipe build) => world.Scenes.Add(name, build, _ =>
+        {
+            Sprite.Prepare([Theme.Backdrop(true)]);
+            Theme.Sounds.Prepare(isFreeGame: true);
         });
 
         void AddScene(string name, SlotType type) =>

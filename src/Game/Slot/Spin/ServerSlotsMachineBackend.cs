@@ -123,6 +123,14 @@ public sealed class ServerSlotsMachineBackend : Component
         (response.SCRIPT_DATA_ST, response.FeatureGameResultIndex) = (SCRIPT_DATA_ST, 0);
     }
 
+    /// <summary>Says how the games that were won are to be played. The server keeps it for all of them.</summary>
+    /// <param name="choice">Its place among those that the last roll tells of.</param>
+    public void Choose(int choice, Action done)
+    {
+        (selectType, CustomGameType) = (choice, "choose");
+        Ask("gameSpin", Body(GameProxy.Instance.FreeGameBet), SpinOf, _ => done(), _APIError);
+    }
+
     /// <summary>Asks for the next round of a bonus game.</summary>
     public void GetSpinAPI(SlotModule_BonusResponse bonus, Action<SlotModule_BonusResponse> done) =>
         Ask("gameSpin", Body(bonus.Bet), reply =>

@@ -1,0 +1,46 @@
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>What a scene begins with in which the player chooses his games.</summary>
+public sealed record ChoiceParts
+{
+    public required SceneObject Scene { get; init; }
+
+    public required Managers Managers { get; init; }
+
+    public required SlotTheme Theme { get; init; }
+
+    public required SlotSheet Sheet { get; init; }
+
+    /// <summary>With what the title's rules offer, in their order.</summary>
+    public readonly SceneEvent<Dictionary<string, object?>[]> OnChoices = new();
+
+    /// <summary>Takes one of them by its place, and leads to its games. Only the first word counts.</summary>
+    public required Action<int> Choose { get; init; }
+}
+
+/// <summary>Builds the scene between a spin and the games that it has won, where the player chooses how these are played.</summary>
+public static class ChoiceScene
+{
+    /// <param name="own">Builds what is seen. The player can't leave before he has chosen, so it must also choose by itself.</param>
+    public static void Build(SceneObject scene, SlotSheet sheet, SlotTheme theme, Action<ChoiceParts> own)
+    {
+        var side = SideScene.Build(scene, sheet, theme);
+        var (managers, reconnect, entry) = (side.Managers, side.Reconnect, side.Entry);
+        var parts = new ChoiceParts { Scene = scene, Managers = managers, Theme = theme, Sheet = sheet, Choose = choice => side.Backend.Choose(choice, entry.GameEntry) };
+        own(parts);
+        reconnect.GoToScene.To(managers.ShortCuter, static (s, name) => s.GoTo(name));
+        entry.OnGameEntry.To(lastRoll =>
+        {
+            if (JsonValueCheck.GetArray<Dictionary<string, object?>>(lastRoll ?? [], "choose") is not { Length: > 0 } choices)
+            {
+                reconnect.GoToChosenGames(lastRoll ?? []);
+                return;
+            }
+
+            parts.OnChoices.Raise(choices);
+            reconnect.GoOnBesideTheMachine(lastRoll);
+        });
+    }
+}

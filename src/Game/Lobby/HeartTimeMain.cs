@@ -6,9 +6,15 @@ public sealed class HeartTimeList
 
     /// <summary>The seconds that are left.</summary>
     public int remaining;
+
+    /// <summary>The seconds that it lasts in all.</summary>
+    public int totalSecond;
+
+    public int maxDiamond;
 }
 
 public sealed class HeartTimeMain
 {
+    public string message = "";
     public List<HeartTimeList> heartTimeList = [];
 }

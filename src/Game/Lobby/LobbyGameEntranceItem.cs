@@ -1,10 +1,27 @@
+/// <summary>The frame of a kind of games.</summary>
+public sealed record GameBorderType(string GameType)
+{
+    public SceneEvent Border { get; } = new();
+}
+
+/// <summary>The frame of games that share a family of jackpots.</summary>
+public sealed record JackpotBorderType(GameJpClassType GameListJpClass)
+{
+    public SceneEvent Border { get; } = new();
+}
+
 /// <summary>A game's tile in the lobby. It leads to the game's hall, or into the game itself.</summary>
 public sealed class LobbyGameEntranceItem : Component
 {
+    public GameBorderType[] _GameTypeBorderType = [];
+
+    public JackpotBorderType[] _JackpotBorderType = [];
+
     /// <summary>Takes all marks off; those that the game has follow.</summary>
     public readonly SceneEvent _OnInitialEvent = new();
 
     public readonly StringEvent _SetGameID = new();
+    public readonly IntEvent _SetGameType = new();
     public readonly SpriteEvent _SetGameSprite = new();
 
     /// <summary>With the address of the picture to show instead.</summary>
@@ -60,7 +77,10 @@ public sealed class LobbyGameEntranceItem : Component
     {
         var game = Game.Information;
         _OnInitialEvent.Raise();
+        Array.Find(_GameTypeBorderType, row => row.GameType == $"{CurrentGameType}")?.Border.Raise();
+        Array.Find(_JackpotBorderType, row => row.GameListJpClass == CurrentGameJpClass)?.Border.Raise();
         _SetGameID.Raise(CurrentGameID);
+        _SetGameType.Raise(CurrentGameType);
         _SetJpSprite.Raise(GameTables.GroupJackpots.GetSprite(game._GroupJpInfo));
         (Game.Status switch
         {

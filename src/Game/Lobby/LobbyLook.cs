@@ -64,6 +64,22 @@ static class LobbyLook
     })
     { Margin = 16 });
 
+    /// <summary>Enamel between a tile's picture and its golden edge, to be coloured.</summary>
+    public static Sprite Band => Look.Get("tile band", () => new Sprite(60, 60, static canvas =>
+    {
+        canvas.Line(SKRect.Create(6.5f, 6.5f, 47, 47), 13, SKColors.White, 5);
+        canvas.Line(SKRect.Create(9, 9, 42, 42), 11, SKColors.Black.WithAlpha(90), 1.5f);
+    })
+    { Borders = new Borders(22) });
+
+    /// <summary>Light around a tile, to be coloured.</summary>
+    public static Sprite Halo => Look.Get("tile halo", () => new Sprite(60, 60, static canvas =>
+    {
+        canvas.Line(SKRect.Create(0, 0, 60, 60), 17, SKColors.White.WithAlpha(70), 8);
+        canvas.Line(SKRect.Create(0, 0, 60, 60), 17, SKColors.White.WithAlpha(200), 3);
+    })
+    { Borders = new Borders(24), Margin = 10 });
+
     static void Inside(SKCanvas canvas, SKRect area, float rounding, Action paint)
     {
         canvas.Save();

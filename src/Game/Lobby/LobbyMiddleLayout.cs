@@ -42,6 +42,11 @@ public sealed class LobbyMiddleLayout : Component, IFrame
 
     public readonly SceneEvent _OpenLobbyEventPanel = new();
 
+    /// <summary>With the scene of a hall.</summary>
+    public readonly StringEvent _GoToGameMachine = new();
+
+    public readonly SceneEvent _GoLuckyWheelScene = new();
+
     /// <summary>How many games there are to see.</summary>
     public readonly IntEvent OnShown = new();
 
@@ -134,6 +139,10 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         tile.ShowHeartTimePnl(_heartTimes.TryGetValue(tile.CurrentGameID, out var end) ? (int)Math.Ceiling(end - Clock.Real) : 0);
 
     public void OpenChangeHallTypePanel() => _OpenChangeHallTypePanel.Raise();
+
+    public void GoToGameMachine(string scene) => _GoToGameMachine.Raise(scene);
+
+    public void GoLuckyWheelScene() => _GoLuckyWheelScene.Raise();
 
     public void OpenLobbyEventPanel() => _OpenLobbyEventPanel.Raise();
 

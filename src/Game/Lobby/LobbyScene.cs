@@ -19,6 +19,8 @@ public static class LobbyScene
         if (FacebookProxy.Service is not NoFacebook) FacebookChange.Build(scene, managers);
         var halls = HallChooser.Build(scene, managers, 426, Line);
         halls.Manager._OnChangeSuccess.To(lobby, static l => l.CallGameListAPI());
+        lobby._GoToGameMachine.To(managers.ShortCuter, static (s, hall) => s.GoTo(hall));
+        lobby._GoLuckyWheelScene.To(managers.Caller, static c => c.OpenLuckyWheel());
         lobby._OpenLobbyEventPanel.To(managers.Caller, static c => c.OpenCompetition());
         lobby._HallType.To(halls.Panel, static (p, hall) => p.UpdateCurRatio(hall));
         lobby._MinBetInvoke.To(halls.Panel._OnBetLevel, static (told, bet) => told.Raise(bet));

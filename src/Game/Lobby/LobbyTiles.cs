@@ -1,6 +1,18 @@
+using SkiaSharp;
+
 /// <summary>The looks of the lobby's tiles.</summary>
 static class LobbyTiles
 {
+    /// <summary>Slot games have none: they are the rule.</summary>
+    static readonly (GameTypeSwitch.GameType Kind, SKColor Color)[] Kinds =
+    [
+        (GameTypeSwitch.GameType.TableGame, Palette.Of(0x1FBF6B)), (GameTypeSwitch.GameType.FishGame, Palette.Of(0x27A4FF)),
+        (GameTypeSwitch.GameType.SingleGame, Palette.Of(0xFF5FB0)), (GameTypeSwitch.GameType.IslandJpGame, Palette.Of(0xA86BFF)),
+    ];
+
+    static readonly (GameJpClassType Family, SKColor Color)[] Families =
+        [(GameJpClassType.slotGameJp, Palette.Of(0xFFD34D)), (GameJpClassType.betGameJp, Palette.Of(0x5BFFA6)), (GameJpClassType.fishGameJp, Palette.Of(0x63D2FF))];
+
     public static void Build(SceneObject item, LobbyMiddleLayout lobby, Managers managers, bool isBig)
     {
         var size = isBig ? LobbyLook.Big : LobbyLook.Small;
@@ -19,6 +31,7 @@ static class LobbyTiles
             tile._SetGameBundleSprite.To(picture, static (image, address) => image.Sprite = LobbyLook.Find(address, LobbyLook.Small) ?? image.Sprite);
         }
 
+        Frame(item, tile);
         if (isBig) item.Child("Glint").Fill(6, 6, 6, 6).Glint(size, 16);
         item.Add(new Button()).OnClick.To(tile, static t => t.LoadBundleName());
         tile._OnEnterGame.To(managers.ShortCuter, static (s, scene) => s.GoTo(scene));
@@ -37,6 +50,19 @@ static class LobbyTiles
         tile._OnRemoveGameId.To(lobby, static (l, id) => l.RemoveFavoriteList(id));
         tile._OnFavorite.To(heart.Owner.Get<Image>()!, (image, on) => image.Sprite = Look.Emoji(on > 0 ? "❤️" : "🤍", wide));
         Marks(item, tile, picture, size);
+    }
+
+    /// <summary>A band in the colour of the game's kind, and a glow where it shares jackpots.</summary>
+    static void Frame(SceneObject item, LobbyGameEntranceItem tile)
+    {
+        var (band, glow) = (item.Child("Band").Fill().Draw(LobbyLook.Band), item.Child("Glow").Fill().Draw(LobbyLook.Halo));
+        foreach (var image in (Image[])[band, glow]) tile._OnInitialEvent.To(image, static i => i.Enabled = false);
+        tile._GameTypeBorderType = [.. Kinds.Select(static row => new GameBorderType($"{(int)row.Kind}"))];
+        tile._JackpotBorderType = [.. Families.Select(static row => new JackpotBorderType(row.Family))];
+        foreach (var (row, (_, color)) in tile._GameTypeBorderType.Zip(Kinds)) row.Border.To(() => Show(band, color));
+        foreach (var (row, (_, color)) in tile._JackpotBorderType.Zip(Families)) row.Border.To(() => Show(glow, color));
+
+        static void Show(Image image, SKColor color) => (image.Color, image.Enabled) = (color, true);
     }
 
     /// <summary>What a game may have on it: news, jackpots, a heart time, or that it can't be played.</summary>

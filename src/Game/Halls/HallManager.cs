@@ -30,7 +30,7 @@ public sealed class HallManager : MonoSingleton<HallManager>
         {
             Show(isBusy: false);
             _OnChangeFail.Raise();
-            WindowManager.Instance.Alert(Refusals.OfHall(error, hallType) is { Length: > 0 } text ? text : error.Message);
+            WindowManager.Instance.Alert(HallRefusals.Of(error, hallType) is { Length: > 0 } text ? text : error.Message);
         }, finished: () => Show(isBusy: false));
     }
 

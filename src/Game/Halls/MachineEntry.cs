@@ -62,7 +62,7 @@ public sealed class MachineEntry : SeatEntry
             case "034.013": Refusals.Prompt("a178"); break;
             case "420" or "870.012": WindowManager.Instance.Alert(error.Message); break;
             default:
-                if (Refusals.OfHall(error, room) is { Length: > 0 } text) WindowManager.Instance.Alert(text);
+                if (HallRefusals.Of(error, room) is { Length: > 0 } text) WindowManager.Instance.Alert(text);
                 break;
         }
     }

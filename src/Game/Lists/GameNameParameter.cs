@@ -1,3 +1,7 @@
+public enum GameJpClassType { none, slotGameJp, betGameJp, fishGameJp }
+
+public enum GameConnectType { http, socket }
+
 /// <summary>The scene of one of a game's bonus games.</summary>
 public readonly record struct GameNameGameInfo(int Game_No, string GameBundleName);
 

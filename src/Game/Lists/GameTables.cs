@@ -14,26 +14,6 @@ public static class GameTables
         ],
     };
 
-    public static readonly GamePlatformParameter Platform = new()
-    {
-        GamePlatformParameterInformation = [.. GameFaces.All.Select(static face => new GamePlatformParameterInformation
-        {
-            GameId = face.GameId, GameName = face.Title, GameType = Games.Find(face.GameId)!.GameType, GameJpClass = Games.Find(face.GameId)!.GameJpClass,
-            GameConnectType = Games.Find(face.GameId)!.GameConnectType, isGoToGameScene = !Zelk.Sheets.Games.Find(face.GameId)!.HasHall,
-            MainGameBundleName = Games.Find(face.GameId)!.BundleName, GameEnterImage = LobbyLook.Tile(face), GameEnterBigImage = face.BigPicture, LoadingIcon = HallLook.Emblem(face),
-            HeartTimeImage = HallLook.Emblem(face),
-        })],
-    };
-
-    public static readonly LobbyPlatformParameter Lobby = new()
-    {
-        LobbyPlatformParameterInformation = [.. Platform.GamePlatformParameterInformation.Select(static game => new LobbyPlatformParameterInformation
-        {
-            GameId = game.GameId, GameType = game.GameType, MainGameBundleName = game.MainGameBundleName, GameJpClassType = game.GameJpClass,
-            LobbyNewsImage = LobbyLook.Poster(GameFaces.Find(game.GameId)!),
-        })],
-    };
-
     public static readonly GroupJPInfoParameter GroupJackpots = new();
 
     public static readonly HallTypeBetParameter Halls = new()

@@ -24,7 +24,7 @@ public sealed record LobbyGame
     public static LobbyGame? Read(Dictionary<string, object?> game, bool isBig)
     {
         var id = JsonValueCheck.GetString(game, "id");
-        if (GameTables.Platform.Find(id) is not { } row) return null;
+        if (LobbyTables.Platform.Find(id) is not { } row) return null;
         var picture = JsonValueCheck.GetString(JsonValueCheck.GetMap(game, "info"), "bundle");
         return new LobbyGame
         {

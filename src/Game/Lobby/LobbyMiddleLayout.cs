@@ -122,7 +122,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
 
     public void ChangeHotBanner(string gameId)
     {
-        if (GameTables.Platform.Find(gameId) is not { } game || GameTables.Lobby.LobbyPlatformParameterInformation.Find(row => row.GameId == gameId) is not { } banner) return;
+        if (LobbyTables.Platform.Find(gameId) is not { } game || LobbyTables.Lobby.LobbyPlatformParameterInformation.Find(row => row.GameId == gameId) is not { } banner) return;
         _OnChangeHotBanner.Raise(banner with { _GroupJpSprtie = GameTables.GroupJackpots.GetSprite(game._GroupJpInfo) ?? banner._GroupJpSprtie });
     }
 
@@ -183,7 +183,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     {
         var isMoved = error.Code == "019.004";
         if (isMoved) _ChangeHallType.Raise(1);
-        if (Refusals.OfHall(error, PlayerProxy.Instance.BetLevel) is { Length: > 0 } text) WindowManager.Instance.Alert(text, isMoved ? null : OpenChangeHallTypePanel);
+        if (HallRefusals.Of(error, PlayerProxy.Instance.BetLevel) is { Length: > 0 } text) WindowManager.Instance.Alert(text, isMoved ? null : OpenChangeHallTypePanel);
         else AskAgain(error.Message);
     }
 

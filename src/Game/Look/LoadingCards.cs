@@ -13,11 +13,4 @@ public static partial class Look
         paint(canvas);
     })
     { Margin = 30 });
-
-    /// <summary>A game's own face and name.</summary>
-    public static Sprite Advert(GameFace face) => LoadingCard(face.GameId, face.TopColor, face.FootColor, canvas =>
-    {
-        canvas.Emoji(face.Emoji, 168, 126, 168);
-        canvas.GoldText(face.Title.ToUpperInvariant(), 416, 150, face.Title.Length > 7 ? 60 : 66);
-    });
 }

@@ -12,7 +12,8 @@ public static class Windows
         .Move("Panel", Motions.Slide(0, -30), length: 0.25f).Move("Panel", Motions.Pop(0.8f), length: 0.25f));
 
     /// <summary>Builds the manager and its templates under an object that fills the screen.</summary>
-    public static void Build(SceneObject parent)
+    /// <param name="addMore">Adds templates of others.</param>
+    public static void Build(SceneObject parent, Action<SceneObject> addMore)
     {
         var root = parent.Child("Windows").Fill();
         Add(root, "Alert", item => Modal(item, isQuestion: false, canClose: true));
@@ -23,7 +24,7 @@ public static class Windows
         Add(root, "PromptSuccess", item => Prompt(item, "✅", Tone.Green));
         Add(root, "PromptGift", item => Prompt(item, "🎁", Tone.Red));
         Add(root, "PromptQuest", item => Prompt(item, "📜", Tone.Gold));
-        Toasts.Build(root);
+        addMore(root);
         PageReader.Build(root, AboveAll - 1);
         FocusFrame.Build(root, AboveAll + 2);
         root.Add(new WindowPool());

@@ -41,7 +41,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
         if (Notices.Next is not { } info) return true;
         var isQuest = info.class1 is QuestCompleted or QuestUnlocked;
         var isOwn = info.uid.Length > 0 && PlayerProxy.IsExist() && info.uid == PlayerProxy.Instance.Id;
-        return (isQuest || isOwn) && SlotModule.GameProxy.IsSpinning;
+        return (isQuest || isOwn) && Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true };
     }
 
     public void EachFrame()

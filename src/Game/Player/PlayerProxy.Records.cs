@@ -1,7 +1,3 @@
-public enum GameJpClassType { none, slotGameJp, betGameJp, fishGameJp }
-
-public enum GameConnectType { http, socket }
-
 /// <summary>One play in the player's own history.</summary>
 public struct GameRecordDate
 {

@@ -113,10 +113,7 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
         (TrxCondition, VipGiftFee) = (null, []);
     }
 
-    public void FBLogOut()
-    {
-        if (FacebookProxy.IsExist()) FacebookProxy.Instance.LogOut();
-    }
+    public void FBLogOut() => Singles.Find<IForeignAccount>()?.LogOut();
 
     void SaveHolds() => PlayerPrefsUtility.SaveArrayData(_HoldMachineInfos.ToArray(), Holds);
 

@@ -27,5 +27,5 @@ public static class SceneCheck
     }
 
     public static bool CheckIsSlotSpinningState(bool checkAutoSpin) =>
-        CheckInGameType(0) && (SlotModule.GameProxy.IsSpinning || isSlotSpinningState || (checkAutoSpin && AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState));
+        CheckInGameType(0) && (Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true } || isSlotSpinningState || (checkAutoSpin && Singles.Find<IAutoPlay>() is { isInAutoSpinState: true }));
 }

@@ -65,7 +65,7 @@ public static class SettingsWindow
             bind.Usable = Player.GetTelStatus != PhoneBindRequest.Verified;
             password.Owner.Active = Player.RegType == "AA";
             // What would leave the scene waits for the end of a spin, and of free games.
-            entries.Active = signOut.Active = !SceneCheck.CheckIsSlotSpinningState(true) && (!SlotModule.GameProxy.IsExist() || SlotModule.GameProxy.Instance.IsInMainGame);
+            entries.Active = signOut.Active = !SceneCheck.CheckIsSlotSpinningState(true) && Singles.Find<IGameInPlay>() is null or { IsInMainGame: true };
         });
 
         Button Entry(string key, Tone tone) => entries.Button(key, tone, 0, 0, 300, 50, 19);

@@ -5,7 +5,7 @@ using SlotModule;
 /// Counts the rounds that go on by themselves, and ends them when their number is up or something happens that the player
 /// wants to see. Who plays the rounds hears of it and tells their results: slot machines by <see cref="SlotAutoSpin"/>.
 /// </summary>
-public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
+public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
 {
     public const int Normal = 0, Quick = 1, Fastest = 2;
 
@@ -216,7 +216,6 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>
         stopKey = "";
     }
 
-    /// <summary>What it was set to stop at, for a report.</summary>
     public IEnumerable<(string Name, object Value)> StopSettings()
     {
         var info = GetAutoSpinInfo();

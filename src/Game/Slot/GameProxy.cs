@@ -3,7 +3,7 @@ namespace SlotModule;
 /// <summary>
 /// What a slot game must know after its scene has changed or the program has ended: the games that are owed, and whether the last spin was shown to its end.
 /// </summary>
-public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay
+public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnouncedGame
 {
     public sealed class GameData
     {

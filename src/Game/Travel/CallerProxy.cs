@@ -3,7 +3,7 @@
 /// banners; what is not among them leads back to the start. A way that leads through another scene is kept as commands, such
 /// as "/Game/CallerProxy/CallerProxy.OpenBox()", that are run when that scene stands.
 /// </summary>
-public sealed class CallerProxy : MonoSingleton<CallerProxy>
+public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
 {
     const string Own = "/Game/CallerProxy/CallerProxy.", ShortCut = "/LoadingCanvas/ShortCuter.";
 
@@ -40,7 +40,6 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>
 
     static string Scene => World.Scenes.ActiveName;
 
-    /// <summary>Goes where the path says.</summary>
     public void Analysis(string? path)
     {
         path = string.IsNullOrEmpty(path) ? "/" : path;

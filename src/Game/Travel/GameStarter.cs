@@ -6,7 +6,7 @@ public sealed class GameStarter : Component
 {
     public enum GamePlayType { Online, Single }
 
-    public const string ProfileMethod = "/api/me/profile";
+    const string ProfileMethod = "/api/me/profile";
 
     public GamePlayType PlayType = GamePlayType.Single;
     public readonly SceneEvent OnAwake = new();
@@ -42,6 +42,12 @@ public sealed class GameStarter : Component
     {
         if (MayTakePlayer(atStart: false) && JsonValueCheck.GetMap(reply, "data") is { } data) Player.SetPlayerAssets(data);
     });
+
+    /// <summary>Looks what has become of the player's money, unless it was this very question that got no answer.</summary>
+    public void GetUserDataAfter(string method)
+    {
+        if (method != ProfileMethod) GetUserData();
+    }
 
     /// <summary>Refreshes the diamonds too, which can only have come from outside the game.</summary>
     public void GetAllAssets() => Fetch(static reply =>
@@ -101,7 +107,7 @@ public sealed class GameStarter : Component
 
     /// <summary>While a spin is still being shown, the player's record is ahead of what is on screen.</summary>
     static bool MayTakePlayer(bool atStart) =>
-        !SlotModule.GameProxy.IsExist() || (!SceneCheck.CheckIsSlotSpinningState(true) && (!atStart || SlotModule.GameProxy.Instance.IsInMainGame));
+        Singles.Find<IGameInPlay>() is not { } game || (!SceneCheck.CheckIsSlotSpinningState(true) && (!atStart || game.IsInMainGame));
 
     void Fetch(RpcRequester.RpcResponse response, Action? failed = null)
     {

@@ -65,7 +65,7 @@ public sealed class LoadingCurtain : Component, IFrame
         control._OnGoMachineHallText.To(() => Say("loading.hall"));
         control._OnGoGameText.To(() => Say("loading.game"));
         control._OnGoLuckyWheelText.To(() => Say("loading.wheel"));
-        shortCuter._CheckLoadingPassingStatus.To(() => Say(GameProxy.Instance.LoadingData.PassingTypeInLoading == LoadingData.FreeGame ? "loadingFree" : "loadingBonus"));
+        shortCuter._CheckLoadingPassingStatus.To(() => Say(Singles.Find<IAnnouncedGame>() is { LoadingData.PassingTypeInLoading: LoadingData.FreeGame } ? "loadingFree" : "loadingBonus"));
         (string Type, bool IsGame, Action Say)[] ways =
         [
             ("Lobby", false, control.SetGoLobbyText), ("LuckyWheel", false, control.SetGoLuckyWheelText), ("MachineHall", true, control.SetGoMachineHallText),
@@ -124,5 +124,12 @@ public sealed class LoadingCurtain : Component, IFrame
 
     /// <summary>The next picture is that of a game; the common one where there is no such game.</summary>
     void Choose(string gameId) =>
-        Pictures.LoadingSpr = GameFaces.Find(gameId) is { } face ? Look.Advert(face) : Pictures._loadingConfigParameter.DefaultTable.sprite;
+        Pictures.LoadingSpr = GameFaces.Find(gameId) is { } face ? Advert(face) : Pictures._loadingConfigParameter.DefaultTable.sprite;
+
+    /// <summary>A game's own face and name.</summary>
+    public static Sprite Advert(GameFace face) => Look.LoadingCard(face.GameId, face.TopColor, face.FootColor, canvas =>
+    {
+        canvas.Emoji(face.Emoji, 168, 126, 168);
+        canvas.GoldText(face.Title.ToUpperInvariant(), 416, 150, face.Title.Length > 7 ? 60 : 66);
+    });
 }

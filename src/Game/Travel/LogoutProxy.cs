@@ -1,14 +1,11 @@
 /// <summary>Ends the player's stay: by wish, or because the server says so.</summary>
 public sealed class LogoutProxy : MonoSingleton<LogoutProxy>
 {
-    public const string Address = "/api/auth/logout";
+    const string Address = "/api/auth/logout";
 
     public required RpcRequester _RpcRequester { get; init; }
 
-    bool _IsLogout;
-
-    /// <summary>The player is on the way out, until the next scene. What the server says of them meanwhile is no news.</summary>
-    public static bool IsLeaving => IsExist() && Instance._IsLogout;
+    bool _IsLogout { get => _RpcRequester.Leaving is not null; set => _RpcRequester.Leaving = value ? Address : null; }
 
     /// <summary>Nobody is signed out by a slip of the hand.</summary>
     public void Ask() => WindowManager.Instance.Confirm(Refusals.Text("lobby.signOut"), Refusals.Text("settings.signOut"), Refusals.Text("b017"), LogoutToBoot);

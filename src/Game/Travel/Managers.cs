@@ -77,6 +77,7 @@ public sealed class Managers
         notices.OnMarqueeDataSelfEvent.To(toasts, static (t, notice) => t.Enqueue(new NotificationInfo { class1 = NotificationProxy.News, content = notice.message }));
         if (isOnline)
         {
+            requester.OnUnread.To(starter, static (s, method) => s.GetUserDataAfter(method));
             item.Add(new HeartBeatProxy { RpcRequester = requester });
             starter.OnStart.To(item.Find<FirebaseDatabaseProxy>(hiddenToo: true)!, static f => f.Initialize());
             starter.OnStart.To(visit, static v => v.Initialize());
@@ -86,7 +87,7 @@ public sealed class Managers
         }
 
         AddObjects(scene);
-        Windows.Build(scene);
+        Windows.Build(scene, Toasts.Build);
         Consoles.Build(scene);
         return new Managers { Visit = visit, Requester = requester, Caller = caller, Notices = notices, ShortCuter = shortCuter, Curtain = curtain, Facebook = facebook, Starter = starter };
     }

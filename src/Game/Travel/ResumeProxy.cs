@@ -28,6 +28,6 @@ public sealed class GameExitRpc : Component
 
     public void GameExitRequest()
     {
-        if (SlotModule.GameProxy.IsExist()) _RpcRequester.Request("game.exit", new() { ["gameId"] = SlotModule.GameProxy.Instance.GameId }, null, null);
+        if (Singles.Find<IGameInPlay>() is { } game) _RpcRequester.Request("game.exit", new() { ["gameId"] = game.GameId }, null, null);
     }
 }

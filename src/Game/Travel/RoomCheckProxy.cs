@@ -24,7 +24,7 @@ public sealed class RoomCheckProxy : MonoSingleton<RoomCheckProxy>
                 if (useOtherSuccess) _OnOtherSuccessEvent.Raise();
                 else _OnSuccessEvent.Raise(info);
             },
-            error => WindowManager.Instance.Alert(Refusals.OfHall(error, room) is { Length: > 0 } text ? text : error.Message),
+            error => WindowManager.Instance.Alert(HallRefusals.Of(error, room) is { Length: > 0 } text ? text : error.Message),
             finished: () => _OnApiSuccessEvent.Raise());
     }
 }

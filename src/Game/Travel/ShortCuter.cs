@@ -32,6 +32,8 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
 
     bool isRunningShortCuter;
 
+    static LoadingData? Announced => Singles.Find<IAnnouncedGame>()?.LoadingData;
+
     /// <summary>Off, the next scene waits behind the loading screen for <see cref="SceneLoad.AllowSceneActivation"/>.</summary>
     public bool GoToSceneImmediately { get; set; } = true;
 
@@ -98,14 +100,14 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
     /// <summary>Says to which games the loading screen leads, as a value of <see cref="LoadingData"/>.</summary>
     public void SetLoadingType(int type)
     {
-        if (GameProxy.IsExist()) GameProxy.Instance.LoadingData.PassingTypeInLoading = type;
+        if (Announced is { } data) data.PassingTypeInLoading = type;
     }
 
     public void ResetSetLoadingType() => SetLoadingType(LoadingData.None);
 
     public void SetPassingDataSprite()
     {
-        if (!GameProxy.IsExist() || GameProxy.Instance.LoadingData is not { PassingTypeInLoading: not LoadingData.None } data) return;
+        if (Announced is not { PassingTypeInLoading: not LoadingData.None } data) return;
         if (data.PassingTypeInLoading == LoadingData.BonusGame) SetBonusGameInfoSprite(data.selectIndex);
         else SetFreeGameInfoSprite(data.selectIndex);
         _CheckLoadingPassingStatus.Raise();
@@ -113,7 +115,7 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
 
     void SetInfoSprite(int index, Sprite? picture)
     {
-        if (GameProxy.IsExist()) GameProxy.Instance.LoadingData.selectIndex = index;
+        if (Announced is { } data) data.selectIndex = index;
         if (picture is not null) _SetGameInfoSprite.Raise(picture);
     }
 }

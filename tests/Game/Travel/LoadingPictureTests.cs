@@ -81,7 +81,7 @@ public sealed class LoadingPictureTests : IDisposable
 
         void AssertSeen()
         {
-            Assert.Same(shown == "free" ? free : GameFaces.Find(shown) is { } face ? Look.Advert(face) : Look.Logo, curtain.Screen.Logo.Get<Image>()!.Sprite);
+            Assert.Same(shown == "free" ? free : GameFaces.Find(shown) is { } face ? LoadingCurtain.Advert(face) : Look.Logo, curtain.Screen.Logo.Get<Image>()!.Sprite);
             Assert.Equal(words, curtain.Screen.Title.Text);
         }
     }

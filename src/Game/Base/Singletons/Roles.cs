@@ -5,6 +5,31 @@ public interface IGameInPlay
 
     /// <summary>A spin was asked for, and its show has not ended.</summary>
     bool HasUnresolvedSpin { get; }
+
+    /// <summary>No free or bonus game is under way.</summary>
+    bool IsInMainGame { get; }
+}
+
+/// <summary>Plays rounds by itself.</summary>
+public interface IAutoPlay
+{
+    bool isInAutoSpinState { get; }
+
+    /// <summary>What it was set to stop at, for a report.</summary>
+    IEnumerable<(string Name, object Value)> StopSettings();
+}
+
+/// <summary>Knows the ways through the game.</summary>
+public interface IGuide
+{
+    /// <summary>Goes where the path says.</summary>
+    void Analysis(string? path);
+}
+
+/// <summary>An account elsewhere, with which the player has signed in.</summary>
+public interface IForeignAccount
+{
+    void LogOut();
 }
 
 /// <summary>The room that the player plays in.</summary>

@@ -98,7 +98,7 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
                 OnMarqueeDataSelfEvent.Raise(notice);
                 break;
             case "kickPlayer" when data is not null: Kick(JsonValueCheck.GetString(data, "info")); break;
-            case "giftReceived" when SlotModule.GameProxy.IsExist() && !SceneCheck.CheckIsSlotSpinningState(true): OnGiftNoticeEvent.Raise(); break;
+            case "giftReceived" when Singles.Find<IGameInPlay>() is not null && !SceneCheck.CheckIsSlotSpinningState(true): OnGiftNoticeEvent.Raise(); break;
             case "buyInfo" when data is not null: OnBuyInfo.Raise(data); break;
             case "privateMessage" when data is not null && JsonValueCheck.GetString(data, "regType") == "GM": OnNewGMMessageEvent.Raise(); break;
             case "privateMessage" when data is not null:
@@ -138,7 +138,7 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
     /// <summary>Nobody is sent out without a word, in whatever language.</summary>
     void Kick(string text) => WindowManager.Instance.Alert(text.Length > 0 ? text : Refusals.Text("a039"), () =>
     {
-        CallerProxy.Instance.Analysis("/");
+        Singles.Find<IGuide>()!.Analysis("/");
         OnMaintainEvent.Raise();
     });
 }

@@ -51,7 +51,7 @@ public sealed partial class RpcRequester
         _SaveData.type = RpcSaveData.AlertType.NormalAlert;
         _SaveData.errorMsg = SystemProxy.Instance.GetMultiLanguageData(key) is { Length: > 0 } text ? text : errorInfo.Message;
         PlayerPrefsUtility.SaveData(_SaveData);
-        CallerProxy.Instance.Analysis("/exitroom");
+        Singles.Find<IGuide>()!.Analysis("/exitroom");
     }
 
     void _ErrorCodeMessage(RpcCall call, string code, Dictionary<string, object?> reply)
@@ -64,7 +64,7 @@ public sealed partial class RpcRequester
             errorRawData = reply,
         };
         _OnErrorEvent.Raise(code);
-        if (code == "418" && LogoutProxy.IsLeaving && call.Method != LogoutProxy.Address) return;
+        if (code == "418" && Leaving is { } leaving && call.Method != leaving) return;
         if (code is "405" or "418") SignOut(fromFacebook: code == "418");
         if (code == "402" && PlayerProxy.IsExist()) PlayerProxy.Instance.ResetPlayerData();
 

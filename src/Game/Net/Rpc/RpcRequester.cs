@@ -19,7 +19,13 @@ public sealed partial class RpcRequester : Component
     public readonly SceneEvent _OnReqBackEvent = new();
     public readonly StringEvent _OnErrorEvent = new();
 
+    /// <summary>With the method whose answer could not be read. It may have told of a bet or a purchase.</summary>
+    public readonly StringEvent OnUnread = new();
+
     readonly Dictionary<int, RpcCall> _open = [];
+
+    /// <summary>The request with which the player leaves, until the next scene. What the server says of them meanwhile is no news.</summary>
+    public string? Leaving { get; set; }
 
     public WebRequester webRequester => field ??= Get<WebRequester>()!;
 
@@ -130,11 +136,7 @@ public sealed partial class RpcRequester : Component
             // The reply may be half a login: its length is all that may be told of it.
             FirebaseAnalyticsManager.SendLogEvent("jsonParseError", new() { ["backJson"] = bytes.Length });
             if (sent.Lost is not null) Lose(sent);
-            else WindowManager.Instance.Alert(MultilanguageText("LostConnection"), () =>
-            {
-                // It may have told of a bet or a purchase, so what the player owns is asked for anew.
-                if (sent.Method != GameStarter.ProfileMethod) World.Scenes.FindAll<GameStarter>().Find(static s => s.PlayType == GameStarter.GamePlayType.Online)?.GetUserData();
-            });
+            else WindowManager.Instance.Alert(MultilanguageText("LostConnection"), () => OnUnread.Raise(sent.Method));
             End(sent);
             return;
         }

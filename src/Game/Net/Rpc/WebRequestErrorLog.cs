@@ -36,12 +36,12 @@ public sealed class WebRequestErrorLog : MonoSingleton<WebRequestErrorLog>
     /// <summary>Why a player who was away had to leave; only from a game, and with what auto-spin was set to.</summary>
     public void SendKickInfo()
     {
-        if (!SceneCheck.CheckInGameType(-1) || !AutoSpiner.IsExist()) return;
+        if (!SceneCheck.CheckInGameType(-1) || Singles.Find<IAutoPlay>() is not { } game) return;
         var log = new Dictionary<string, object?>
         {
             ["position"] = Position, ["chip"] = PlayerProxy.Instance.Chip, ["gold"] = PlayerProxy.Instance.Gold, ["timeStamp"] = UTC.GetLocalTimeStamp(),
         };
-        foreach (var (name, value) in AutoSpiner.Instance.StopSettings()) log[name] = value;
+        foreach (var (name, value) in game.StopSettings()) log[name] = value;
         Send("Kick", "KickInfo01", log);
     }
 

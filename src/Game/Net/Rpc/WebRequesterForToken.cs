@@ -66,7 +66,7 @@ public sealed class WebRequesterForToken : Component
             case "010.001":
                 End(false);
                 SystemProxy.Instance.DeleteServiceToken();
-                CallerProxy.Instance.Analysis("/");
+                Singles.Find<IGuide>()!.Analysis("/");
                 return;
             case "418":
                 End(false);

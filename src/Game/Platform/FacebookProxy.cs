@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Security.Cryptography;
 
 /// <summary>Signs the player in with the social network, and tells it what happens in the game.</summary>
-public sealed class FacebookProxy : MonoSingleton<FacebookProxy>
+public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccount
 {
     static readonly string[] Permissions = ["public_profile", "email"];
 

@@ -8,3 +8,9 @@ public sealed class LoadingData
     public int PassingTypeInLoading;
     public int selectIndex;
 }
+
+/// <summary>The game whose games within the loading screen announces.</summary>
+public interface IAnnouncedGame
+{
+    LoadingData LoadingData { get; }
+}

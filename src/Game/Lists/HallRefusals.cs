@@ -1,0 +1,26 @@
+/// <summary>What the player reads when a hall says no.</summary>
+public static class HallRefusals
+{
+    static readonly Dictionary<string, string> Keys = new()
+    {
+        ["4"] = "a026", ["5"] = "a110", ["6"] = "a111", ["7"] = "a112", ["8"] = "a1121", ["9"] = "a1122",
+    };
+
+    /// <summary>Why a hall does not let the player in; empty for a code that says something else.</summary>
+    public static string Of(ErrorInfo error, int room)
+    {
+        if (error.Code.Split('.') is not [("027" or "019"), var reason]) return "";
+        var hall = GameTables.Halls.GetHallTypeBet(room);
+        var vip = Refusals.Text(GameTables.VipLevels.GetVipLevel(hall.MinVipLvLimit).LevelName ?? "");
+        return reason.TrimStart('0') switch
+        {
+            "1" => Refusals.Format("a023", error.errorData.Text("lvThreshold") is { Length: > 0 } level ? level : Level(hall)),
+            "2" => Refusals.Format("a024", vip),
+            "3" => Refusals.Format("a025", vip, Level(hall)),
+            "11" => error.errorData.Text("msg"),
+            var other => Keys.TryGetValue(other, out var key) ? Refusals.Text(key) : "",
+        };
+    }
+
+    static string Level(HallTypeBet hall) => hall.VipMinLv is [var first, ..] ? $"{first.MinLevelLimit}" : "";
+}

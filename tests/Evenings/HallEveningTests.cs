@@ -53,14 +53,24 @@ public sealed class HallEveningTests
             alice.Press("OK");
             Sit(alice, "05");
             Leave(alice);
-            alice.Press("Keep it");
+            alice.WaitFor("Garden Hall · Machine 3");
+            Look(alice, "reminder");
+            alice.Press("Change");
             alice.Write("Password", "open");
             alice.Press("Keep it");
-            alice.WaitFor("Change");
-            Look(alice, "exchange");
-            Assert.True(alice.Sees("Garden Hall · Machine 3"));
-            alice.Press("Change");
             alice.Press("OK");
+            alice.WaitForScene(Hall);
+            alice.WaitFor("My seat");
+
+            Sit(alice, "07");
+            // As if the seat had been kept from another device meanwhile.
+            PlayerProxy.Instance.ClearHoldMachine(0);
+            Leave(alice);
+            alice.Press("Keep it");
+            alice.Press("Keep it");
+            alice.WaitFor("Garden Hall · Machine 5");
+            Look(alice, "exchange");
+            alice.Press("Just leave");
             alice.WaitForScene(Hall);
             alice.WaitFor("My seat");
             Assert.Empty(alice.Stage.Errors);

@@ -64,9 +64,9 @@ public sealed class MachineHoldUI_01_2 : Component
         _ => "slotMac",
     });
 
-    public void Initialize()
+    public void Initialize(string flag = "HoldMachine")
     {
-        (PassWord, flag, _isAsking) = ("", "HoldMachine", false);
+        (PassWord, this.flag, _isAsking) = ("", flag, false);
         if (Kind == GameTypeSwitch.GameType.TableGame)
         {
             // Tables know no passwords.

@@ -20,7 +20,7 @@ public sealed class MachineHoldUI_04 : Component
         {
             GameTypeSwitch.GameType.FishGame => SeatTexts.OfFish(PlayerProxy.Instance.GetHoldMachineInfoByCurrentType().TableRatio, JsonValueCheck.GetString(seat, "tableId"), number),
             GameTypeSwitch.GameType.TableGame => SeatTexts.OfMachine(number),
-            _ => $"{HallTypeController.GetHallType(JsonValueCheck.GetInt(seat, "room"))} · {SeatTexts.OfMachine(number)}",
+            _ => SeatTexts.OfHall(JsonValueCheck.GetInt(seat, "room"), number),
         });
         _remainTime.Raise(JsonValueCheck.GetInt(seat, "seconds"));
     }

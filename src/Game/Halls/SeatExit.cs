@@ -36,7 +36,12 @@ public static class SeatExit
         reserved.StateEvent = [new() { State = "MachineHoldUICanNotHold" }, new() { State = "MachineHoldUI_01_0" }, new() { State = "MachineHoldUI_01_1" }];
         reserved.StateEvent[0].Event.To(fixedSeat, static f => f.OpenPanel());
         reserved.StateEvent[1].Event.To(poor, static p => p.OpenPanel());
-        reserved.StateEvent[2].Event.To(offer, static o => o.OpenPanel());
+        var reminder = RemindOfHeld(item, reserved, hold);
+        reserved.StateEvent[2].Event.To(() =>
+        {
+            if (UTC.GetRemainTime(PlayerProxy.Instance.GetHoldMachineInfoByCurrentType().Expire) > 0) reminder.OpenPanel();
+            else offer.OpenPanel();
+        });
         return reserved;
     }
 
@@ -122,13 +127,7 @@ public static class SeatExit
     static void OfferExchange(SceneObject item, MachineGameReserved reserved, MachineHoldUI_01_2 hold)
     {
         var other = item.Add(new MachineHoldUI_04());
-        var dialog = Choice(item, "seat.leaving", reserved, out var game, out var question);
-        question.Speak("seat.exchange");
-        game.Owner.AnchoredPosition += new Vector2(0, 14);
-        var place = dialog.Panel.Child("Place").At(-30, 32, 420, 30).Write("", Styles.Text.Colored(Palette.PaleGold));
-        var left = dialog.Panel.Child("Left").At(210, 32, 80, 30);
-        var clock = left.CountDown(left.Write("", Styles.Golden.Sized(20)));
-        var change = dialog.Panel.Button("seat.change", Tone.Green, 130, -112, 230, 64);
+        var (dialog, game, place, clock, change) = AskToExchange(item, reserved, reserved._MachineExit.Exit);
         change.OnClick.To(hold, static h =>
         {
             h.flag = "ChangeMachine";
@@ -139,22 +138,56 @@ public static class SeatExit
         other._OpenPanel.To(dialog, static d => d.Open());
         other._gameName.To(game, static (label, text) => label.Text = text);
         other._description.To(place, static (label, text) => label.Text = text);
-        other._remainTime.To(clock, static (c, seconds) =>
+        other._remainTime.To(clock, Count);
+    }
+
+    /// <summary>Who keeps another seat already is asked at once whether he wants to change, and not only after a password.</summary>
+    static MachineHoldUI_01_5 RemindOfHeld(SceneObject item, MachineGameReserved reserved, MachineHoldUI_01_2 hold)
+    {
+        var reminder = item.Add(new MachineHoldUI_01_5());
+        var (dialog, game, place, clock, change) = AskToExchange(item, reserved, reminder.ClickCancel);
+        change.OnClick.To(reminder, static r => r.ClickReserved());
+        reminder._Exit.To(reserved._MachineExit, static e => e.Exit());
+        reminder._machineNumber.To(place, static (label, number) => label.Text = SeatTexts.OfHeld(number));
+        reminder._OpenPanel.To(() =>
         {
-            c.TimeReset(seconds);
-            c.Play();
+            var held = PlayerProxy.Instance.GetHoldMachineInfoByCurrentType();
+            game.Text = Refusals.Text($"game{held.GameId}");
+            dialog.Open();
+            Count(clock, UTC.GetRemainTime(held.Expire));
         });
+        reminder._OpenInputPassWordPanel.To(dialog, static d => d.Close());
+        reminder._OpenInputPassWordPanel.To(hold, static h => h.Initialize("ChangeMachine"));
+        return reminder;
+    }
+
+    /// <summary>Shows the seat that the player keeps, and lets him choose between the two.</summary>
+    static (Dialog Dialog, Label Game, Label Place, CountDownTimerManager Clock, Button Change) AskToExchange(SceneObject item, MachineGameReserved reserved, Action leave)
+    {
+        var dialog = Choice(item, "seat.leaving", reserved, out var game, out var question, leave);
+        question.Speak("seat.exchange");
+        game.Owner.AnchoredPosition += new Vector2(0, 14);
+        var place = dialog.Panel.Child("Place").At(-30, 32, 420, 30).Write("", Styles.Text.Colored(Palette.PaleGold));
+        var left = dialog.Panel.Child("Left").At(210, 32, 80, 30);
+        var clock = left.CountDown(left.Write("", Styles.Golden.Sized(20)));
         clock._OnTimeEnd.To(reserved, static r => r.CloseTimesUpPanel(PlayerProxy.Instance.GetGameType));
+        return (dialog, game, place, clock, dialog.Panel.Button("seat.change", Tone.Green, 130, -112, 230, 64));
+    }
+
+    static void Count(CountDownTimerManager clock, int seconds)
+    {
+        clock.TimeReset(seconds);
+        clock.Play();
     }
 
     /// <summary>A question before the player goes. He can always just leave.</summary>
-    static Dialog Choice(SceneObject item, string title, MachineGameReserved reserved, out Label head, out Label text)
+    static Dialog Choice(SceneObject item, string title, MachineGameReserved reserved, out Label head, out Label text, Action? leave = null)
     {
         var dialog = Dialog.Build(item, title, 620, 370);
         dialog.AddClose();
         head = dialog.Panel.Child("Head").At(0, 56, 520, 46).Write("", Styles.Golden.Sized(30));
         text = dialog.Panel.Child("Text").At(0, -14, 500, 70).Write("", Styles.Reading);
-        dialog.Panel.Button("seat.leave", Tone.Indigo, -130, -112, 210, 58).OnClick.To(reserved._MachineExit, static e => e.Exit());
+        dialog.Panel.Button("seat.leave", Tone.Indigo, -130, -112, 210, 58).OnClick.To(leave ?? reserved._MachineExit.Exit);
         reserved._ClosePanel.To(dialog, static d => d.Close());
         return dialog;
     }

@@ -11,6 +11,21 @@ static class SeatTexts
 
     public static string OfFish(int ratio, object table, int seat) => Refusals.Format("040281", ratio, table, seat);
 
+    /// <summary>Where the seat is that is held in place of the player's own.</summary>
+    /// <param name="number">Of the machine or the table.</param>
+    public static string OfHeld(int number)
+    {
+        var held = PlayerProxy.Instance.GetHoldMachineInfoByCurrentType();
+        return (GameTypeSwitch.GameType)held.GameType switch
+        {
+            GameTypeSwitch.GameType.FishGame => OfFish(held.TableRatio, number, held.Number),
+            GameTypeSwitch.GameType.TableGame => OfMachine(number),
+            _ => OfHall(held.Room, number),
+        };
+    }
+
+    public static string OfHall(int room, int number) => $"{HallTypeController.GetHallType(room)} · {OfMachine(number)}";
+
     /// <summary>Says that the player's seat can't be held.</summary>
     public static string NotHeld() => IsFish ? Refusals.Format("040273", Own.TableRatio, Own.TableId, Own.SeatNumber) : Refusals.Format("040271", Own.Number);
 

@@ -5,8 +5,6 @@ public sealed class SeatDoors
 
     public required SeatEntries Entries { get; init; }
 
-    public MachineEntry Entry => Entries.Machines;
-
     /// <summary>Takes the player to the machine that he chose.</summary>
     public required MachineHoldUI_05_1 Seat { get; init; }
 

@@ -63,7 +63,7 @@ public abstract class SeatList<T> : Component where T : class
 
     protected static PlayerProxy Player => PlayerProxy.Instance;
 
-    public void EnterNow() => _PlayNow.Raise(Player._PlayerMachineInfo.GameId);
+    public virtual void EnterNow() => _PlayNow.Raise(Player._PlayerMachineInfo.GameId);
 
     protected override void Started() => SocketDataBaseProxy.Instance.OnConnected.Add(GetMachineList);
 

@@ -1,0 +1,62 @@
+/// <summary>What every hall has around its places: where it is, who the player is, other halls, and the ways to a seat.</summary>
+public sealed class SeatHall
+{
+    public required Managers Managers { get; init; }
+
+    public required SeatDoors Doors { get; init; }
+
+    /// <summary>Tells of every seat that changes.</summary>
+    public required SlotMachineDataBaseProxy Seats { get; init; }
+
+    /// <summary>Asks for the places when the hall begins.</summary>
+    public required GameTypeSwitch Begin { get; init; }
+
+    /// <param name="answer">The call that fetches the places; the hall is seen once it is answered.</param>
+    /// <param name="page">Makes the tiles of one page.</param>
+    public static SeatHall Build<T>(SceneObject scene, SeatList<T> list, string answer, Func<SceneObject, SeatPage<T>> page) where T : class
+    {
+        var place = scene.Child("Place").Fill().Draw(HallPlaces.Of(0));
+        HouseSounds.PlayMusic(scene);
+        var header = PlayerHeader.Build(scene, Palette.Night);
+        var managers = Managers.Build(scene, opensAtStart: false);
+        managers.OpenAfter(answer);
+        scene.Child("Machines").At(0, -31, 1280, 492).Add(list);
+        HallPages.Build(scene, managers.Requester, list, page);
+        var halls = HallChooser.Build(scene, managers, 40, 249);
+        halls.Manager._OnChangeSuccess.To(list, static l => l.GetMachineList());
+        halls.Manager._OnChangeSuccess.To(place, static (p, room) => p.Sprite = HallPlaces.Of(room));
+        managers.Starter.OnStart.To(place, static p => p.Sprite = HallPlaces.Of(PlayerProxy.Instance.BetLevel));
+        Head(scene, managers, list);
+
+        var doors = SeatDoors.Build(scene, managers);
+        list._PlayNow.To(doors.Entries.RandomEntry);
+        foreach (var entry in doors.Entries.All) entry.OnOccupied.To(list, static l => l.GetMachineList());
+
+        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = PlayerHeader.Top(header), Kind = MeLightProxy.eMenuType.eMachineHall }.Open();
+        var begin = scene.Add(new GameTypeSwitch());
+        begin._OnGetMachineList.To(list, static l => l.GetMachineList());
+        managers.Starter.OnStart.To(begin, static b => b.GetMachineList());
+        managers.Starter.OnStart.To(static () => World.Current.Scenes.Prepare(GameTables.Games.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId)?.BundleName ?? ""));
+        return new SeatHall { Managers = managers, Doors = doors, Seats = scene.Add(new SlotMachineDataBaseProxy()), Begin = begin };
+    }
+
+    /// <summary>The way back, the game, and which of its places to see.</summary>
+    static void Head<T>(SceneObject scene, Managers managers, SeatList<T> list) where T : class
+    {
+        var item = scene.Child("Head").At(0, 249, 1280, 80);
+        var back = item.Arrow(toLeft: true, -571, 0);
+        back.Key = Key.Escape;
+        back.OnClick.To(managers.Caller, static c => c.OnOpenLobby());
+        var emblem = item.Child("Emblem").At(-491, 0, 72, 72).Add(new Image());
+        var game = item.Child("Game").At(-311, 0, 260, 60).Write("", Styles.Title.Sized(40) with { Across = Align.Start });
+
+        var tabs = item.Tabs(599, 0, "hall.all", "hall.onlyFree");
+        tabs[0].Owner.Parent!.Pivot = new Vector2(1, 0.5f);
+        tabs[0].OnChange.To(list, static (l, on) => l.IsAllMachine = on);
+
+        var head = item.Add(new MachineHallUI());
+        head._SetGameSprite.To(emblem, static (image, sprite) => image.Sprite = sprite);
+        head.OnGameName.To(game, static (label, name) => label.Text = name);
+        managers.Starter.OnStart.To(head, static h => h.ShowGame());
+    }
+}

@@ -8,7 +8,7 @@ static class Toasts
 
     static readonly (string Name, string Emoji, Tone Tone, string Title)[] Kinds =
     [
-        ("Attemtion", "📣", Tone.Indigo, "toast.news"), ("SpecialOffer", "🛍️", Tone.Red, "toast.offer"), ("HonorGet", "🏆", Tone.Gold, "toast.honor"),
+        ("Attemtion", "📣", Tone.Indigo, "toast.news"), ("SpecialOffer", "🛍️", Tone.Red, "toast.offer"), ("HonorGet", "🏆", Tone.Violet, "toast.honor"),
         ("LevelUPChip", "⭐", Tone.Green, "toast.level"), ("LevelUP", "⭐", Tone.Green, "toast.level"),
         ("JackPotx4", "💰", Tone.Red, "toast.jackpot"), ("JackPotx5", "💰", Tone.Red, "toast.jackpot"), ("LuckTime", "🍀", Tone.Green, "toast.lucky"),
         ("Gifts", "🎁", Tone.Red, "toast.gift"), ("GreatWinNotice", "🎉", Tone.Gold, "toast.win"),
@@ -42,7 +42,12 @@ static class Toasts
         {
             if (sprite is not null) (p.Get<Image>() ?? p.Add(new Image())).Sprite = sprite;
         });
-        toast._OnHonorEvent.To(toast, static (t, honor) => t.SetHonorInfo(honor));
+        if (titleKey == "toast.honor")
+        {
+            toast._OnHonorEvent.To(toast, static (t, honor) => t.SetHonorInfo(honor));
+            toast._OnHonorEvent.To(content, static (label, honor) => label.Text = honor.class1 is >= 0 and <= 2 ? Refusals.Format($"toast.honor{honor.class1}", honor.refAchi) : label.Text);
+        }
+
         item.Add(new StateMachine { Controller = Sliding });
         item.Add(new AnimationEffect());
     }

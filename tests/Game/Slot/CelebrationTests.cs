@@ -38,6 +38,24 @@ public sealed class CelebrationTests
     }
 
     [Fact]
+    public void An_achievement_shows_what_it_was_won_with()
+    {
+        using var stage = new Stage();
+        stage.Show(static scene => SlotScene.Build(scene, new TrialTitle(WinStage.Sheet), SlotType.MainGame));
+        var toasts = NotificationProxy.Instance;
+        toasts.Initialize();
+        foreach (var (kind, value, letter) in ((int, int, string)[])[(0, 1, "W"), (0, 4, "D"), (2, 5, "S"), (1, 100, "")])
+        {
+            toasts.Enqueue(new NotificationInfo { class1 = 3, gameid = WinStage.Sheet.GameId, achiClass1 = kind, refVal = value });
+            stage.Run(0.6);
+            stage.SavePicture($"out/achievement-{kind}-{value}.png");
+            var picture = Assert.Single(toasts.Owner.FindObject("Picture")!.Children).Get<Image>()!.Sprite;
+            if (letter.Length > 0) Assert.Same(new PlainTheme().Symbol(letter[0]), picture);
+            Assert.True(stage.RunUntil(() => toasts._enabled));
+        }
+    }
+
+    [Fact]
     public void The_pay_table_has_room_for_any_number_of_symbols_each_with_its_own_words()
     {
         var symbols = WinStage.Sheet.Symbols;

@@ -30,6 +30,7 @@ public static class SlotScene
         var (sheet, theme, isFree) = (title.Sheet, title.Theme, type == SlotType.FreeGame);
         var managers = Managers.Build(scene, opensAtStart: false);
         managers.ShortCuter.SetSpriteParameter(theme.LoadingPictures(sheet));
+        HonorPictures.Build(scene, sheet, theme);
         var game = scene.Child("Game").Fill();
         var bridge = game.Add(new ZelkPlusModuleProxy { RpcRequester = managers.Requester, MarqueeRpcRequester = managers.Requester });
         var engine = game.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = type });

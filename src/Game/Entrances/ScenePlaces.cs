@@ -34,9 +34,9 @@ public sealed record ScenePlaces
     public ThemeListProxy Themes => field ??= AddThemes();
 
     /// <summary>Lets the features in, and asks for their red dots once the scene has begun.</summary>
-    public ScenePlaces Open()
+    public ScenePlaces Open(ReadOnlySpan<Action<ScenePlaces>> features)
     {
-        foreach (var feature in SceneFeatures.Of(Kind)) feature(this);
+        foreach (var feature in features) feature(this);
         Managers.Starter.OnStart.To(Lights, static l => l.getLight());
         return this;
     }

@@ -22,12 +22,16 @@ static class SceneFeatures
     [
     ];
 
-    /// <summary>Those of one kind of scene come before what is the same everywhere.</summary>
-    public static IEnumerable<Action<ScenePlaces>> Of(MeLightProxy.eMenuType kind) => (kind switch
-    {
-        MeLightProxy.eMenuType.eLobby => Lobby,
-        MeLightProxy.eMenuType.eMachineHall => Halls,
-        MeLightProxy.eMenuType.eGame => Machines,
-        _ => [],
-    }).Concat(Everywhere);
+    /// <summary>Lets them in: those of one kind of scene before what is the same everywhere.</summary>
+    public static ScenePlaces Open(this ScenePlaces places) => places.Open(
+    [
+        .. places.Kind switch
+        {
+            MeLightProxy.eMenuType.eLobby => Lobby,
+            MeLightProxy.eMenuType.eMachineHall => Halls,
+            MeLightProxy.eMenuType.eGame => Machines,
+            _ => [],
+        },
+        .. Everywhere,
+    ]);
 }

@@ -3,6 +3,9 @@ public sealed class AppsFlyerProxy : MonoSingleton<AppsFlyerProxy>
 {
     const string Service = "attribution";
 
+    /// <summary>What this game is called in stores.</summary>
+    public static string PackageName { get; set; } = "zelk.slots";
+
     public void SetCustomerUserID(string id) => EventJournal.Write(Service, "customer", [id]);
 
     /// <summary>Name and value follow each other in the list.</summary>
@@ -12,10 +15,12 @@ public sealed class AppsFlyerProxy : MonoSingleton<AppsFlyerProxy>
         else Debug.LogErrorFormat("[ERROR]AppFlyerEvent params input count error, count:{0}", list.Length);
     }
 
-    /// <summary>Reports what the player has bought.</summary>
+    /// <summary>Reports what the player has bought, with all that the service needs to ask the store about it.</summary>
     public void TrackRishEvent(Product product)
     {
         SetCustomerUserID(PlayerProxy.Instance.Id);
-        AppFlyerEvent("purchase", "purchase_id", product.Id, "purchase_price", product.LocalizedPrice, "purchase_currency", product.Currency);
+        var signed = JsonText.ReadMap(JsonText.ReadMap(product.Receipt).Text("Payload"));
+        AppFlyerEvent("purchase", "signature", signed.Text("signature"), "data", signed.Text("json"), "price", product.LocalizedPrice, "currency", product.IsoCurrencyCode,
+            "mygame_packagename", PackageName, "purchase_id", product.Id, "purchase_price", product.LocalizedPrice, "purchase_currency", product.Currency);
     }
 }

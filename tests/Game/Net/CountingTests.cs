@@ -40,6 +40,19 @@ public sealed class CountingTests : IDisposable
     }
 
     [Fact]
+    public void A_purchase_is_reported_with_what_the_store_signed()
+    {
+        _stage.Show(static o => Managers.Build(o, isOnline: false), "Boot");
+        var payload = JsonText.Write(new Dictionary<string, object?> { ["signature"] = "s1", ["json"] = "{\"order\":7}" });
+        var product = new Product("chips", 30, "NT") { Receipt = JsonText.Write(new Dictionary<string, object?> { ["Payload"] = payload }) };
+        AppsFlyerProxy.Instance.TrackRishEvent(product);
+        Assert.Contains("signature=s1 data={\"order\":7} price=30 currency=NT", EventJournal.Entries.Last());
+        Assert.EndsWith("purchase_currency=TWD", EventJournal.Entries.Last());
+        AppsFlyerProxy.Instance.TrackRishEvent(product with { Receipt = "no receipt" });
+        Assert.Contains("signature= data= price=30", EventJournal.Entries.Last());
+    }
+
+    [Fact]
     public void A_user_is_noticed_once_and_never_named()
     {
         _stage.Show(static o => o.Child("Users").Add(new FirebaseAuthProxy()));

@@ -39,7 +39,7 @@ public sealed class SideSceneTests : IDisposable
     public void A_bonus_game_goes_on_with_the_spin_that_has_brought_it_after_a_power_cut()
     {
         using var evening = SpinUntil(TrialRules.Bonus, Bonus);
-        Assert.Equal(7, JsonValueCheck.GetInt(GameProxy.Instance.SlotModule_Response!.sp, "doors"));
+        Assert.Equal(7, GameProxy.Instance.SlotModule_Response!.sp.Int("doors"));
         evening.Press("Open");
         evening.WaitFor("300");
         evening.WaitFor("the next round", () => evening.Stage.World.Scenes.FindAll<BonusGameChooseDataController>()[0].IsReady);
@@ -85,7 +85,7 @@ public sealed class SideSceneTests : IDisposable
             for (var i = 0; i < choices.Length; i++)
             {
                 var place = i;
-                Button(parts.Scene, $"{JsonValueCheck.GetInt(choices[i], "games")} games", i * 300).OnClick.To(() => parts.Choose(place));
+                Button(parts.Scene, $"{choices[i].Int("games")} games", i * 300).OnClick.To(() => parts.Choose(place));
             }
         })));
         evening.Stage.World.Scenes.Add(Bonus, scene => BonusScene.Build(scene, _sheet, theme, static parts =>

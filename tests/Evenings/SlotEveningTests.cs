@@ -308,7 +308,7 @@ public sealed class SlotEveningTests : IDisposable
             scene.Add(new BonusGameScorePlayer());
         });
         var reply = RecordSpin(evening);
-        var script = JsonValueCheck.GetArray<Dictionary<string, object?>>(JsonValueCheck.GetMap(JsonValueCheck.GetMap(reply, "spinData")!, "reel")!, "script")![0];
+        var script = reply.Map("spinData").Map("reel").Maps("script")[0];
         script["scheme"] = new[] { (int)(Scheme.StartRoll | Scheme.Score) };
         script["prize"] = JsonText.ReadMap("""{"feature":[{"id":2,"times":3,"win":0,"pos":[0,1,2],"rank":[1,1,1]},{"id":2,"times":1},{"id":1,"times":8,"pos":[3]}]}""");
         var bonusRound = JsonText.ReadMap("""{"spinData":{"randType":"bg","bg_script":{"id":4,"win":50,"exit":1,"remain_win":[10,20]}}}""");

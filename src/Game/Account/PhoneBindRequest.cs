@@ -47,7 +47,7 @@ public sealed class PhoneBindRequest : Component
             Player._CDTimeList[CoolDown] = UTC.GetUtcTimeStamp() + time;
             GetCountDownTime();
             OnBindCellPhone.Raise();
-            WindowManager.Instance.Prompt(JsonValueCheck.GetString(reply, "message"));
+            WindowManager.Instance.Prompt(reply.Text("message"));
         }, error =>
         {
             Player.GetTelStatus = Unverified;
@@ -68,9 +68,9 @@ public sealed class PhoneBindRequest : Component
         Send("/api/tel/invoke", new() { ["code"] = InputCertificationCode }, reply =>
         {
             Player.GetTelStatus = Verified;
-            Player.GetTel = Player.cellPhone = JsonValueCheck.GetString(reply, "tel");
+            Player.GetTel = Player.cellPhone = reply.Text("tel");
             OnBindCertification.Raise();
-            WindowManager.Instance.PromptSuccess(JsonValueCheck.GetString(reply, "message"));
+            WindowManager.Instance.PromptSuccess(reply.Text("message"));
         }, error =>
         {
             OnBindCertificationFail.Raise();
@@ -91,7 +91,7 @@ public sealed class PhoneBindRequest : Component
     }
 
     internal static string NextTime(ErrorInfo error) =>
-        error.errorData is { } data && data.ContainsKey("nextUpdateTelTime") ? DateTimeOffset.FromUnixTimeSeconds(JsonValueCheck.GetInt(data, "nextUpdateTelTime")).ToLocalTime().ToString("yyyy/MM/dd HH:mm") : "";
+        error.errorData is { } data && data.ContainsKey("nextUpdateTelTime") ? DateTimeOffset.FromUnixTimeSeconds(data.Int("nextUpdateTelTime")).ToLocalTime().ToString("yyyy/MM/dd HH:mm") : "";
 
     static void Alert(string text) => WindowManager.Instance.Alert(text);
 }

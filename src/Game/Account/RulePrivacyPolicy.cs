@@ -36,13 +36,13 @@ public sealed class RulePrivacyPolicy : Component
 
     public void GetRulePrivacyPolicy() => _RpcRequester.Request("/api/useRegulations/list", "GET", null, null, reply =>
     {
-        if (JsonValueCheck.GetMap(reply, "policyWebViewUrl") is { } links)
+        if (reply.Map("policyWebViewUrl") is { } links)
         {
             _policyWebViewUrl = new()
             {
-                gameRegulations = JsonValueCheck.GetString(links, "gameRegulations"),
-                termOfService = JsonValueCheck.GetString(links, "termOfService"),
-                privacyClause = JsonValueCheck.GetString(links, "privacyClause"),
+                gameRegulations = links.Text("gameRegulations"),
+                termOfService = links.Text("termOfService"),
+                privacyClause = links.Text("privacyClause"),
             };
         }
 

@@ -73,7 +73,7 @@ public sealed class MeLightProxy : Component
 
     public void CheckPlayerLight(Dictionary<string, object?> lights)
     {
-        foreach (var name in lights.Keys) Find(name)?.SetValue(Data, JsonValueCheck.GetBool(lights, name));
+        foreach (var name in lights.Keys) Find(name)?.SetValue(Data, lights.Flag(name));
         RunLightState();
     }
 
@@ -115,7 +115,7 @@ public sealed class MeLightProxy : Component
 
     void Take(Dictionary<string, object?> reply)
     {
-        if (JsonValueCheck.GetMap(reply, "light") is { } lights) CheckPlayerLight(lights);
+        if (reply.Map("light") is { } lights) CheckPlayerLight(lights);
     }
 
     static FieldInfo? Find(string name) => Array.Find(Lights, light => light.Name == name);

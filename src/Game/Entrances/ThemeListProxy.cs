@@ -35,10 +35,10 @@ public sealed class ThemeListProxy : MonoSingleton<ThemeListProxy>
 
     void Take(Dictionary<string, object?> reply)
     {
-        OnScrabble.Raise(JsonValueCheck.GetBool(reply, "scrabble"));
-        OnSiege.Raise(JsonValueCheck.GetBool(reply, "siege"));
-        OnMonopoly.Raise(JsonValueCheck.GetBool(reply, "monopoly"));
-        OnTask.Raise(JsonValueCheck.GetBool(reply, "task"));
-        if (JsonValueCheck.GetBool(reply, "siege")) OnCheckSiege.Raise();
+        OnScrabble.Raise(reply.Flag("scrabble"));
+        OnSiege.Raise(reply.Flag("siege"));
+        OnMonopoly.Raise(reply.Flag("monopoly"));
+        OnTask.Raise(reply.Flag("task"));
+        if (reply.Flag("siege")) OnCheckSiege.Raise();
     }
 }

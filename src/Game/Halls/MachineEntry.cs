@@ -40,9 +40,9 @@ public sealed class MachineEntry : SeatEntry
         var isBack = Player.onlineStatus is not ("" or "lobby" or "offline");
         Ask(gameId, "/api/slotMac/entry", new() { ["pwd"] = passWord, ["reconnect"] = isBack }, query, "slotMac", static (machine, reply) =>
         {
-            Seat.Number = JsonValueCheck.GetInt(machine, "number");
-            Player.BetLevel = JsonValueCheck.GetInt(machine, "room");
-            Player.ShowFreeSpinBook = JsonValueCheck.GetBool(reply, "showFreeSpinBook");
+            Seat.Number = machine.Int("number");
+            Player.BetLevel = machine.Int("room");
+            Player.ShowFreeSpinBook = reply.Flag("showFreeSpinBook");
         }, error => Refuse(error, gameId, room, machineIndex));
     }
 

@@ -84,7 +84,7 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
     public void SocketError(Dictionary<string, object?> reply)
     {
         Show(isBusy: false);
-        switch (JsonValueCheck.GetString(reply, "code"))
+        switch (reply.Text("code"))
         {
             case "": break;
             case "5507.001": Refusals.Prompt("fishgame0003"); break;

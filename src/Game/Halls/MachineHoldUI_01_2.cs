@@ -57,7 +57,7 @@ public sealed class MachineHoldUI_01_2 : Component
     static GameTypeSwitch.GameType Kind => (GameTypeSwitch.GameType)Player.GetGameType;
 
     /// <summary>The held seat in a reply.</summary>
-    public static Dictionary<string, object?>? SeatIn(Dictionary<string, object?> reply) => JsonValueCheck.GetMap(reply, Kind switch
+    public static Dictionary<string, object?>? SeatIn(Dictionary<string, object?> reply) => reply.Map(Kind switch
     {
         GameTypeSwitch.GameType.TableGame => "table",
         GameTypeSwitch.GameType.FishGame => "fishTable",
@@ -92,8 +92,8 @@ public sealed class MachineHoldUI_01_2 : Component
     public void MachineSocketError(Dictionary<string, object?> reply)
     {
         _isAsking = false;
-        var code = JsonValueCheck.GetString(reply, "code");
-        if (Farewells.Contains(code)) RpcRequester.ShowErrorAndGoToExitRoom(JsonValueCheck.GetString(reply, "message"));
+        var code = reply.Text("code");
+        if (Farewells.Contains(code)) RpcRequester.ShowErrorAndGoToExitRoom(reply.Text("message"));
         else if (code.Length > 0) Refusals.Prompt(Refused.GetValueOrDefault(code, Failed));
     }
 
@@ -123,7 +123,7 @@ public sealed class MachineHoldUI_01_2 : Component
 
     void TakeHold(Dictionary<string, object?> reply, bool isReported)
     {
-        if (JsonValueCheck.GetString(reply, "action") != "exchange")
+        if (reply.Text("action") != "exchange")
         {
             TakeSeat(reply, isReported);
             return;

@@ -11,6 +11,6 @@ public sealed class MachineHoldUI_01_3 : Component
     {
         _OpenPanel.Raise();
         _description.Raise(SeatTexts.OfOwn());
-        _holdTime.Raise(JsonValueCheck.GetInt(seat, "seconds") / 60);
+        _holdTime.Raise(seat.Int("seconds") / 60);
     }
 }

@@ -19,7 +19,7 @@ public sealed class MachineHoldUI_05_2 : Component
         if (IsTooMuch) ErrorTooMuch();
         else TryAgain(used, most);
 
-        int Count(string key) => error.errorData is { } data ? JsonValueCheck.GetInt(data, key) : 0;
+        int Count(string key) => error.errorData is { } data ? data.Int(key) : 0;
     }
 
     public void TryAgain(int holdRetry, int holdRetryMax) => _TryAgain.Raise(Refusals.Format("a034", holdRetryMax - holdRetry, holdRetryMax));

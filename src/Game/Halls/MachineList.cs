@@ -19,7 +19,7 @@ public sealed class MachineList : SeatList<SlotMachines>
         _rpcRequester.Request("/api/slotMac/list", "GET", null, new() { ["gameId"] = Player._PlayerMachineInfo.GameId, ["room"] = Player.BetLevel }, take, error => refuse(error), finished: finished);
 
     protected override IEnumerable<SlotMachines> Read(Dictionary<string, object?> reply) =>
-        (JsonValueCheck.GetArray<Dictionary<string, object?>>(reply, "slotMac") ?? []).Select(SlotMachines.Read);
+        reply.Maps("slotMac").Select(SlotMachines.Read);
 
     protected override bool IsFree(SlotMachines place) => place.Status == "free";
 

@@ -79,8 +79,8 @@ public abstract class SeatEntry : Component
     /// <summary>False for a seat that is nowhere in this game.</summary>
     bool TakeSeat(Dictionary<string, object?> reply, string seatKey, Action<Dictionary<string, object?>, Dictionary<string, object?>> take)
     {
-        var seat = JsonValueCheck.GetMap(reply, seatKey) ?? [];
-        var gameId = JsonValueCheck.GetString(seat, "gameId");
+        var seat = reply.Map(seatKey) ?? [];
+        var gameId = seat.Text("gameId");
         if (GameTables.Games.Find(gameId) is not { } game)
         {
             World.Log.Warning($"a seat was granted in the unknown game '{gameId}'");
@@ -89,9 +89,9 @@ public abstract class SeatEntry : Component
         }
 
         Seat.GameId = gameId;
-        Seat.canBeHold = JsonValueCheck.GetString(seat, "canBeHold") is { Length: > 0 } can ? can : "Y";
+        Seat.canBeHold = seat.Text("canBeHold") is { Length: > 0 } can ? can : "Y";
         (Seat.GameJpClassType, Seat.GameConnectType) = (game.GameJpClass, game.GameConnectType);
-        Player.GameEndPoint = JsonValueCheck.GetString(reply, "gameEndPoint");
+        Player.GameEndPoint = reply.Text("gameEndPoint");
         take(seat, reply);
         Player.GetGameType = (int)Kind;
         EnteringFrom(World.Scenes.ActiveName).Raise(game.BundleName);

@@ -23,23 +23,23 @@ public sealed record LobbyGame
     /// <summary>Null for a game that this version does not know.</summary>
     public static LobbyGame? Read(Dictionary<string, object?> game, bool isBig)
     {
-        var id = JsonValueCheck.GetString(game, "id");
+        var id = game.Text("id");
         if (LobbyTables.Platform.Find(id) is not { } row) return null;
-        var picture = JsonValueCheck.GetString(JsonValueCheck.GetMap(game, "info"), "bundle");
+        var picture = game.Map("info").Text("bundle");
         return new LobbyGame
         {
             Information = row with
             {
-                GameType = id == Island ? (int)GameTypeSwitch.GameType.IslandJpGame : JsonValueCheck.GetInt(game, "gameType"),
-                GameJpClass = Enum.TryParse<GameJpClassType>(JsonValueCheck.GetString(game, "jpClass"), out var family) ? family : GameJpClassType.none,
-                Description = JsonValueCheck.GetString(game, "description"),
+                GameType = id == Island ? (int)GameTypeSwitch.GameType.IslandJpGame : game.Int("gameType"),
+                GameJpClass = Enum.TryParse<GameJpClassType>(game.Text("jpClass"), out var family) ? family : GameJpClassType.none,
+                Description = game.Text("description"),
                 GameBundleName = LobbyLook.Find(picture) is null ? "" : picture,
             },
-            Status = StatusOf(JsonValueCheck.GetString(game, "status")),
-            HaveJp = JsonValueCheck.GetInt(game, "haveJp"),
-            IsNew = JsonValueCheck.GetInt(game, "isNew") == 1,
+            Status = StatusOf(game.Text("status")),
+            HaveJp = game.Int("haveJp"),
+            IsNew = game.Int("isNew") == 1,
             IsBig = isBig,
-            EndPoint = JsonValueCheck.GetString(game, "endPoint"),
+            EndPoint = game.Text("endPoint"),
         };
     }
 

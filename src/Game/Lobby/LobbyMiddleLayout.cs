@@ -150,14 +150,14 @@ public sealed class LobbyMiddleLayout : Component, IFrame
 
     void TakeFavorites(Dictionary<string, object?> reply)
     {
-        _favoriteList = [.. JsonValueCheck.GetArray<string>(reply, "favoriteGame") ?? []];
+        _favoriteList = [.. reply.List<string>("favoriteGame")];
         if (OnlyFavorites) Show();
         else SetFavoriteStatus();
     }
 
     void Take(Dictionary<string, object?> reply)
     {
-        var groups = JsonValueCheck.GetArray<object>(reply, "game") ?? [];
+        var groups = reply.List<object>("game");
         _games = [];
         _favoriteList = [];
         _heartTimes.Clear();
@@ -165,17 +165,17 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         {
             var entries = group.OfType<Dictionary<string, object?>>().ToArray();
             _games.Add([.. entries.Select(entry => LobbyGame.Read(entry, isBig: group.Count == 1)).OfType<LobbyGame>()]);
-            _favoriteList.AddRange(entries.Where(static entry => JsonValueCheck.GetInt(entry, "favorite") == 1).Select(static entry => JsonValueCheck.GetString(entry, "id")));
+            _favoriteList.AddRange(entries.Where(static entry => entry.Int("favorite") == 1).Select(static entry => entry.Text("id")));
         }
 
         OnKinds.Raise([.. Games.Select(static game => game.Information.GameType).Distinct()]);
         Show();
-        var hall = JsonValueCheck.GetMap(reply, "roomInfo") is { } room ? JsonValueCheck.GetInt(room, "id") : PlayerProxy.Instance.BetLevel;
+        var hall = reply.Map("roomInfo") is { } room ? room.Int("id") : PlayerProxy.Instance.BetLevel;
         _HallType.Raise(hall);
         _MinBetInvoke.Raise(GameTables.Halls.GetHallTypeBet(hall).AtLeastBet);
-        var news = JsonValueCheck.GetMap(reply, "event") ?? [];
-        _LobbyEventPic.Raise(JsonValueCheck.GetString(news, "pic"));
-        foreach (var (told, address) in _LobbyEventPics.Zip(JsonValueCheck.GetArray<string>(news, "pics") ?? [])) told.Raise(address);
+        var news = reply.Map("event") ?? [];
+        _LobbyEventPic.Raise(news.Text("pic"));
+        foreach (var (told, address) in _LobbyEventPics.Zip(news.List<string>("pics"))) told.Raise(address);
     }
 
     /// <summary>Who is not let into his hall chooses another.</summary>

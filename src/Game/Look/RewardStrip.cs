@@ -4,7 +4,7 @@ public readonly record struct Reward(string Emoji, double Amount)
     /// <summary>The amounts that nearly every reward is made of, by the names under which servers send them.</summary>
     public static IEnumerable<Reward> Read(Dictionary<string, object?>? reply) => reply is null ? [] :
         from kind in ((string Key, string Emoji)[])[("chip", "🪙"), ("gold", "🥇"), ("diamond", "💎"), ("freeSpin", "🎫")]
-        let amount = JsonValueCheck.Getdouble(reply, kind.Key)
+        let amount = reply.Number(kind.Key)
         where amount > 0
         select new Reward(kind.Emoji, amount);
 }

@@ -45,16 +45,16 @@ public struct WheelResult
         return new()
         {
             InnerObj = Ranks("inner_obj"), InnerResults = Numbers("inner_result"), InnerObjType = Numbers("inner_obj_type"), InnerPos = Numbers("inner_pos"), InnerWin = Amount("inner_win"),
-            OuterInnerSamePos = Numbers("outer_inner_same_pos"), OuterWildInnerSamePos = matches, OuterWildObj = Ranks("outer_wild_obj"), OuterWildWin = JsonValueCheck.GetArray<double>(round, "outer_wild_win") ?? [],
+            OuterInnerSamePos = Numbers("outer_inner_same_pos"), OuterWildInnerSamePos = matches, OuterWildObj = Ranks("outer_wild_obj"), OuterWildWin = round.List<double>("outer_wild_win"),
             OuterObj = ReelTool.TransFormToSymbolRank(Number("outer_obj")), OuterResult = Number("outer_result"), PrizeType = Number("prize_type"), OuterWin = Amount("outer_win"),
-            Times = Number("times"), Win = Amount("win"), sp = JsonValueCheck.GetMap(round, "sp") ?? [],
+            Times = Number("times"), Win = Amount("win"), sp = round.Map("sp") ?? [],
         };
 
-        int Number(string key) => round.ContainsKey(key) ? JsonValueCheck.GetInt(round, key) : 0;
+        int Number(string key) => round.Int(key, 0);
 
-        double Amount(string key) => Math.Max(0, JsonValueCheck.Getdouble(round, key));
+        double Amount(string key) => Math.Max(0, round.Number(key));
 
-        int[] Numbers(string key) => JsonValueCheck.GetArray<int>(round, key) ?? [];
+        int[] Numbers(string key) => round.List<int>(key);
 
         SlotModule_SymbolRank[] Ranks(string key) => ReelTool.TransFormToSymbolRank(Numbers(key));
     }

@@ -172,18 +172,18 @@ public sealed class Bootstraper : Component
 
     void TakeLobbyLogin(Dictionary<string, object?> reply)
     {
-        _CheckVertivication.isNeedToAgree = JsonValueCheck.GetBool(reply, "isNeedToAgree");
-        Player.onlineStatus = JsonValueCheck.GetString(reply, "onlineStatus");
-        var place = Array.IndexOf(["slot", "bet", "fish"], JsonValueCheck.GetString(reply, "onlineType"));
+        _CheckVertivication.isNeedToAgree = reply.Flag("isNeedToAgree");
+        Player.onlineStatus = reply.Text("onlineStatus");
+        var place = Array.IndexOf(["slot", "bet", "fish"], reply.Text("onlineType"));
         if (place < 0) Player.onlineStatus = "lobby";
         else Player.GetGameType = place;
-        if (place == 1 && JsonValueCheck.GetMap(reply, "lastWin") is { } lastWin) _OnLastWinDataEvent.Raise(lastWin);
+        if (place == 1 && reply.Map("lastWin") is { } lastWin) _OnLastWinDataEvent.Raise(lastWin);
         Player.SetTopics(reply);
         // The last visit's server may have had another address; the profile brings the picture anew.
         Player.Pic = "";
         AppsFlyerProxy.Instance.AppFlyerEvent("af_login", "af_vip_level", Player.Vip);
         _OnLobbyLoginEvent.Raise();
-        Run(_LoginProcess(JsonValueCheck.GetString(reply, "useRegulationsUrl")));
+        Run(_LoginProcess(reply.Text("useRegulationsUrl")));
     }
 
     /// <summary>Terms to agree to and news to read come before the lobby.</summary>

@@ -75,20 +75,20 @@ public sealed class CheckVertivication : Component
         }, reply =>
         {
             WebRequesterForToken.StoreTokens(reply);
-            if (JsonValueCheck.GetMap(reply, "announcement") is { } news)
+            if (reply.Map("announcement") is { } news)
             {
                 IsShowAnnouncement = true;
-                _OnAccouncementMessage.Raise(JsonValueCheck.GetString(news, "message"));
+                _OnAccouncementMessage.Raise(news.Text("message"));
             }
 
-            if (JsonValueCheck.GetMap(reply, "alert") is not { } alert)
+            if (reply.Map("alert") is not { } alert)
             {
                 _OnInitReg.Raise();
                 return;
             }
 
-            _OnBoardMessage.Raise(JsonValueCheck.GetString(alert, "message"));
-            if (JsonValueCheck.GetString(alert, "goUrl") is var link && !string.IsNullOrWhiteSpace(link)) _OnServiceConnect.Raise(link);
+            _OnBoardMessage.Raise(alert.Text("message"));
+            if (alert.Text("goUrl") is var link && !string.IsNullOrWhiteSpace(link)) _OnServiceConnect.Raise(link);
         }, static error => Windows.Alert($"Code: {error.Code} Message:{error.Message}", World.Notices.Quit),
             lost: () => Windows.Alert(Refusals.Text("NetworkError"), Refusals.Text("b011"), InitReg));
     }
@@ -118,8 +118,8 @@ public sealed class CheckVertivication : Component
 
     public void GetVerifyCode() => _RpcRequester.Request("/api/captcha/get", "GET", null, null, reply =>
     {
-        _OnCodeUpdate.Raise(JsonValueCheck.GetString(reply, "imgUrl"));
-        Player.Code = JsonValueCheck.GetString(reply, "imgToken");
+        _OnCodeUpdate.Raise(reply.Text("imgUrl"));
+        Player.Code = reply.Text("imgToken");
     }, ShowMessage);
 
     public void BuildImgUrl(string url, string code) => _OnCodeUpdate.Raise($"{_RpcRequester.GetUrl()}{url}{code}");
@@ -135,7 +135,7 @@ public sealed class CheckVertivication : Component
             Player.AccountName = Player.LoginTmpAccountName;
             _OnCreateAccountSuccess.Raise();
             Windows.Prompt(Refusals.Text("a000"));
-            CountRegistration(JsonValueCheck.GetString(reply, "uid"), "ZELK login");
+            CountRegistration(reply.Text("uid"), "ZELK login");
             InitLogin(false);
         }, error =>
         {
@@ -193,13 +193,13 @@ public sealed class CheckVertivication : Component
     public void AccountLogOut() => _RpcRequester.Request("/api/auth/logout", null, static reply =>
     {
         WebRequesterForToken.StoreTokens(reply);
-        RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Code = JsonValueCheck.GetString(reply, "code"), Message = JsonValueCheck.GetString(reply, "message") }, "", true);
+        RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Code = reply.Text("code"), Message = reply.Text("message") }, "", true);
     }, ShowMessage);
 
     public void CleanData() => AccountWipe.Run();
 
     void VerifyPhone(string path, string name, string value) => _RpcRequester.Request(path, new() { [name] = value },
-        static reply => Windows.Prompt(JsonValueCheck.GetString(reply, "message")), static error => Windows.Alert(error.Code == "008.003" ? Refusals.Format("11016", PhoneBindRequest.NextTime(error)) : Refusals.Of(error, PhoneTexts)));
+        static reply => Windows.Prompt(reply.Text("message")), static error => Windows.Alert(error.Code == "008.003" ? Refusals.Format("11016", PhoneBindRequest.NextTime(error)) : Refusals.Of(error, PhoneTexts)));
 
     static Dictionary<string, object?> LoginBody(string type, bool fastLogin)
     {
@@ -226,7 +226,7 @@ public sealed class CheckVertivication : Component
 
     void TakeLogin(Dictionary<string, object?> reply, string type)
     {
-        var uid = JsonValueCheck.GetString(reply, "uid");
+        var uid = reply.Text("uid");
         if (uid.Length == 0)
         {
             ShowLoginError(new ErrorInfo { Message = Refusals.Text("loginAgain") });
@@ -238,11 +238,11 @@ public sealed class CheckVertivication : Component
         _OnAuthLogin.Raise();
         AppsFlyerProxy.Instance.SetCustomerUserID(uid);
         WebRequesterForToken.StoreTokens(reply);
-        if (JsonValueCheck.GetBool(reply, "regCreate")) CountRegistration(uid, type == "fb" ? "Facebook login" : "ZELK login");
-        if (reply.ContainsKey("account")) Player.AccountName = JsonValueCheck.GetString(reply, "account");
+        if (reply.Flag("regCreate")) CountRegistration(uid, type == "fb" ? "Facebook login" : "ZELK login");
+        if (reply.ContainsKey("account")) Player.AccountName = reply.Text("account");
         Player.SetTopics(reply);
         Player.SaveDataImmediate();
-        (JsonValueCheck.GetBool(reply, "needCaptcha") ? _OnLoginCheckCode : _OnLoginSuccess).Raise();
+        (reply.Flag("needCaptcha") ? _OnLoginCheckCode : _OnLoginSuccess).Raise();
     }
 
     void ShowLoginError(ErrorInfo error)

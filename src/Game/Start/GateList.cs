@@ -6,38 +6,34 @@ public static class GateList
 
     static GateManager.GateServerData ReadServer(string type, Dictionary<string, object?> entry, string appVersion)
     {
-        var data = new GateManager.GateServerData { serverType = type, websiteUrl = Text(entry, "websiteUrl") };
-        if (JsonValueCheck.GetMap(entry, "server") is not { } server) return data;
+        var data = new GateManager.GateServerData { serverType = type, websiteUrl = entry.Text("websiteUrl") };
+        if (entry.Map("server") is not { } server) return data;
         var info = data.serverInformation;
-        info.title = Text(server, "title");
-        info.hex = Text(server, "hex");
-        info.status = Text(server, "status");
-        info.mainainUrl = Text(server, "maintainUrl");
-        info.versionCheck = JsonValueCheck.GetBool(server, "versionCheck");
-        info.festival = Text(server, "festival");
-        info.fbLoginRedirectUrl = Text(server, "fbLoginRedirectUrl");
-        info.defaultMarqueeMsg = Text(server, "defaultMarqueeMsg");
-        info.whiteList.AddRange(JsonValueCheck.GetArray<string>(server, "whiteList") ?? []);
-        foreach (var (platform, _) in JsonValueCheck.GetMap(server, "updateUrl") ?? [])
-            info.updateUrlList[platform] = Text(JsonValueCheck.GetMap(server, "updateUrl")!, platform);
-        foreach (var (language, texts) in JsonValueCheck.GetMap(server, "languagePack") ?? [])
-            info.languagePackList[language] = new() { maintainInfo = Text((texts as Dictionary<string, object?>) ?? [], "maintainInfo") };
-        var endpoints = info.versionCheck ? Inner(Inner(JsonValueCheck.GetMap(server, "version"), GateManager.GetPlatformCode()), appVersion) : JsonValueCheck.GetMap(server, "defaultPath");
+        info.title = server.Text("title");
+        info.hex = server.Text("hex");
+        info.status = server.Text("status");
+        info.mainainUrl = server.Text("maintainUrl");
+        info.versionCheck = server.Flag("versionCheck");
+        info.festival = server.Text("festival");
+        info.fbLoginRedirectUrl = server.Text("fbLoginRedirectUrl");
+        info.defaultMarqueeMsg = server.Text("defaultMarqueeMsg");
+        info.whiteList.AddRange(server.List<string>("whiteList"));
+        var updates = server.Map("updateUrl") ?? [];
+        foreach (var platform in updates.Keys) info.updateUrlList[platform] = updates.Text(platform);
+        foreach (var (language, texts) in server.Map("languagePack") ?? [])
+            info.languagePackList[language] = new() { maintainInfo = (texts as Dictionary<string, object?>).Text("maintainInfo") };
+        var endpoints = info.versionCheck ? server.Map("version").Map(GateManager.GetPlatformCode()).Map(appVersion) : server.Map("defaultPath");
         if (endpoints is not null)
         {
             info.severEndpointInfo = new()
             {
-                plantformUrl = Text(endpoints, "plantformUrl"),
-                communityServer = Text(endpoints, "communityServer"),
-                paymentRedirectProxy = Text(endpoints, "paymentRedirectProxy"),
-                publicityImage = JsonValueCheck.GetBool(endpoints, "publicityImage"),
+                plantformUrl = endpoints.Text("plantformUrl"),
+                communityServer = endpoints.Text("communityServer"),
+                paymentRedirectProxy = endpoints.Text("paymentRedirectProxy"),
+                publicityImage = endpoints.Flag("publicityImage"),
             };
         }
 
         return data;
     }
-
-    static Dictionary<string, object?>? Inner(Dictionary<string, object?>? outer, string key) => outer is null ? null : JsonValueCheck.GetMap(outer, key);
-
-    static string Text(Dictionary<string, object?> from, string key) => JsonValueCheck.GetString(from, key);
 }

@@ -45,7 +45,7 @@ public sealed class LoginPhone : CallAPISingletion<LoginPhone>
         GetRequest(Path, "POST", new() { ["tel"] = CountyCode + number }, null, reply =>
         {
             Tel = number;
-            World.Store.Set(Key, JsonValueCheck.GetInt(reply, Key));
+            World.Store.Set(Key, reply.Int(Key));
             CheckRemainTime();
         });
     }

@@ -40,7 +40,7 @@ public sealed class GameStarter : Component
     /// <summary>Refreshes what the player owns.</summary>
     public void GetUserData() => Fetch(static reply =>
     {
-        if (MayTakePlayer(atStart: false) && JsonValueCheck.GetMap(reply, "data") is { } data) Player.SetPlayerAssets(data);
+        if (MayTakePlayer(atStart: false) && reply.Map("data") is { } data) Player.SetPlayerAssets(data);
     });
 
     /// <summary>Looks what has become of the player's money, unless it was this very question that got no answer.</summary>
@@ -52,13 +52,13 @@ public sealed class GameStarter : Component
     /// <summary>Refreshes the diamonds too, which can only have come from outside the game.</summary>
     public void GetAllAssets() => Fetch(static reply =>
     {
-        if (MayTakePlayer(atStart: false) && JsonValueCheck.GetMap(reply, "data") is { } data) Player.SetPlayerAllAssets(data);
+        if (MayTakePlayer(atStart: false) && reply.Map("data") is { } data) Player.SetPlayerAllAssets(data);
     });
 
     /// <summary>Refreshes the whole player record.</summary>
     public void GetUserDataToPlayerData() => Fetch(static reply =>
     {
-        if (MayTakePlayer(atStart: false) && JsonValueCheck.GetMap(reply, "data") is { } data) Player.SetPlayerData(data);
+        if (MayTakePlayer(atStart: false) && reply.Map("data") is { } data) Player.SetPlayerData(data);
     });
 
     /// <summary>Without the player's state no scene begins; the player may try again or go back to the start.</summary>
@@ -66,9 +66,9 @@ public sealed class GameStarter : Component
     {
         if (GameUserDataProxy.IsExist()) GameUserDataProxy.Instance.SetGameUserData(reply);
         if (MayTakePlayer(atStart: true)) SetPlayerData(reply);
-        if (reply.GetValueOrDefault("giftFee") is not null) Player.VipGiftFee = JsonValueCheck.GetArray<int>(reply, "giftFee") ?? [];
-        if (GameRatioProxy.IsExist() && JsonValueCheck.GetMap(reply, "assetRatio") is { } ratios)
-            GameRatioProxy.Instance.Initialize(new GameRatioData { Ratios = [.. ratios.Select(pair => new RatioStruct { key = pair.Key, ratio = JsonValueCheck.GetInt(ratios, pair.Key) })] });
+        if (reply.GetValueOrDefault("giftFee") is not null) Player.VipGiftFee = reply.List<int>("giftFee");
+        if (GameRatioProxy.IsExist() && reply.Map("assetRatio") is { } ratios)
+            GameRatioProxy.Instance.Initialize(new GameRatioData { Ratios = [.. ratios.Select(pair => new RatioStruct { key = pair.Key, ratio = ratios.Int(pair.Key) })] });
         GameStart();
     }, AskAgain);
 
@@ -77,8 +77,8 @@ public sealed class GameStarter : Component
 
     public static void SetPlayerData(Dictionary<string, object?> reply)
     {
-        if (reply.ContainsKey("vipUpgradRule")) Player.VipUpgradRule = JsonValueCheck.GetArray<int>(reply, "vipUpgradRule") ?? [];
-        if (JsonValueCheck.GetMap(reply, "data") is { } data) Player.SetPlayerData(data);
+        if (reply.ContainsKey("vipUpgradRule")) Player.VipUpgradRule = reply.List<int>("vipUpgradRule");
+        if (reply.Map("data") is { } data) Player.SetPlayerData(data);
         string[] holds = ["holdInfo", "tableHoldInfo", "fishGameHoldInfo"], seats = ["playingSlotMac", "playingTable", "playingFishGame"];
         for (var type = 0; type < holds.Length; type++)
         {
@@ -89,7 +89,7 @@ public sealed class GameStarter : Component
 
         TakeIsland(reply);
         var seat = Array.Find(seats, key => reply.GetValueOrDefault(key) is not null);
-        Player.SetPlayerSlotData(seat is null ? null : JsonValueCheck.GetMap(reply, seat));
+        Player.SetPlayerSlotData(seat is null ? null : reply.Map(seat));
         Player._UpdatePlayerData();
     }
 
@@ -97,12 +97,12 @@ public sealed class GameStarter : Component
     {
         if (!reply.ContainsKey("island")) return;
         var info = Player._PlayerMachineInfo;
-        var island = JsonValueCheck.GetMap(reply, "island");
+        var island = reply.Map("island");
         info.island = island is not null;
         if (island is null) return;
-        if (island.ContainsKey("islandId")) info.islandId = JsonValueCheck.GetString(island, "islandId");
+        if (island.ContainsKey("islandId")) info.islandId = island.Text("islandId");
         if (island.ContainsKey("islandSort") && island.ContainsKey("slotMacSort"))
-            info.islandMachineId = $"{JsonValueCheck.GetInt(island, "islandSort")}-{JsonValueCheck.GetInt(island, "slotMacSort")}";
+            info.islandMachineId = $"{island.Int("islandSort")}-{island.Int("slotMacSort")}";
     }
 
     /// <summary>While a spin is still being shown, the player's record is ahead of what is on screen.</summary>

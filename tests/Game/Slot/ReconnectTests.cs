@@ -38,15 +38,15 @@ public sealed class ReconnectTests : IDisposable
     {
         const string script = """{"scheme":[65],"symbol":[1,2,3,4,5,6,7,8,9,3,4,5,6,7,8],"sp":{"fires":7},"prize":{"feature":[{"id":1,"times":10,"pos":[2]}]}}""";
         var roll = JsonText.ReadMap($$$"""{"fgRemainder":4,"fgTotalTimes":10,"symbolRecord":{"mg":{"script":[{{{script}}}]},"fg":{"script":[{{{script.Replace("7}", "9}")}}}] } } }""")!;
-        ReconnectProxy.Instance.LastRollEvent.To(last => _heard += $" {JsonValueCheck.GetInt(last, "fgRemainder")} left ");
+        ReconnectProxy.Instance.LastRollEvent.To(last => _heard += $" {last.Int("fgRemainder")} left ");
         ReconnectProxy.Instance.GoToReconnectScene(roll);
         var game = GameProxy.Instance;
-        Assert.Equal((7, 10), (JsonValueCheck.GetInt(game.SlotModule_Response!.sp, "fires"), game.SlotModule_Response.FeatureGameResult[0].PlayTimes));
+        Assert.Equal((7, 10), (game.SlotModule_Response!.sp.Int("fires"), game.SlotModule_Response.FeatureGameResult[0].PlayTimes));
 
         RandEngineProxy.Instance.GameSlotType = SlotType.FreeGame;
         game.SlotModule_FreeGameResponse = null;
         ReconnectProxy.Instance.GoOnWithFreeGames(roll);
-        Assert.Equal((9, "Dunmora_FreeGame 4 left ready"), (JsonValueCheck.GetInt(game.ShownResponse!.sp, "fires"), _heard));
+        Assert.Equal((9, "Dunmora_FreeGame 4 left ready"), (game.ShownResponse!.sp.Int("fires"), _heard));
     }
 
     [Theory]

@@ -32,7 +32,7 @@ public sealed class ResultTests
         Assert.Equal(ReelTool.TransFormToSymbolRank([4, 1, 4]), line.LineSymbolRanks);
         var feature = Assert.Single(response.FeatureGameResult);
         Assert.Equal((2, 3, 7, 14), (feature.FeatureID, feature.PlayTimes, feature.Prize, feature.Position[0]));
-        Assert.Equal(2, JsonValueCheck.GetInt(feature.Sp, "level"));
+        Assert.Equal(2, feature.Sp.Int("level"));
         Assert.Empty(stage.Stage.Errors);
     }
 

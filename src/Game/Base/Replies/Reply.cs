@@ -16,9 +16,16 @@ public static class Reply
 
     public static bool Flag(this Dictionary<string, object?>? reply, string key) => reply is not null && JsonValueCheck.GetBool(reply, key);
 
+    /// <summary>With a value of its own for a key that is not there at all.</summary>
+    public static int Int(this Dictionary<string, object?>? reply, string key, int missing) => reply?.ContainsKey(key) is true ? reply.Int(key) : missing;
+
+    public static double Number(this Dictionary<string, object?>? reply, string key, double missing) => reply?.ContainsKey(key) is true ? reply.Number(key) : missing;
+
     public static Dictionary<string, object?>? Map(this Dictionary<string, object?>? reply, string key) => reply?.GetValueOrDefault(key) as Dictionary<string, object?>;
 
     public static T[] List<T>(this Dictionary<string, object?>? reply, string key) => reply.Has(key) ? JsonValueCheck.GetArray<T>(reply!, key)! : [];
+
+    public static Dictionary<string, object?>[] Maps(this Dictionary<string, object?>? reply, string key) => reply.List<Dictionary<string, object?>>(key);
 
     /// <summary>Takes the value over where there is one.</summary>
     public static void Take(this Dictionary<string, object?> reply, string key, ref int field)

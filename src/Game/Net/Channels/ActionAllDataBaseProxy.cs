@@ -73,14 +73,14 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
     void ForAll(string frame)
     {
         if (!SocketIO.AnalyticsResult(frame, out _, out var push)) return;
-        var data = JsonValueCheck.GetMap(push, "data");
-        switch (JsonValueCheck.GetString(push, "type"))
+        var data = push.Map("data");
+        switch (push.Text("type"))
         {
             case "marquee" when data is not null: ShowMarquee(data); break;
             case "heartTime" when data is not null:
-                OnHeartTimeDataEvent.Raise(new HeartTimeData { gameId = JsonValueCheck.GetString(data, "gameId"), roomId = JsonValueCheck.GetString(data, "room") });
+                OnHeartTimeDataEvent.Raise(new HeartTimeData { gameId = data.Text("gameId"), roomId = data.Text("room") });
                 break;
-            case "kickPlayer" when data is not null: Kick(InLanguage(JsonValueCheck.GetMap(data, "info"))); break;
+            case "kickPlayer" when data is not null: Kick(InLanguage(data.Map("info"))); break;
             case var type and ("newBox" or "gmonline" or "syncActivityList"): _plain[type].Raise(); break;
         }
     }
@@ -88,21 +88,21 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
     void ForPlayer(string frame)
     {
         if (!SocketIO.AnalyticsResult(frame, out _, out var push)) return;
-        var data = JsonValueCheck.GetMap(push, "data");
-        var action = JsonValueCheck.GetString(push, "action");
+        var data = push.Map("data");
+        var action = push.Text("action");
         switch (action)
         {
             case "marquee" when data is not null:
                 var notice = Read(data);
-                notice.timeStamp = JsonValueCheck.GetLong(push, "time");
+                notice.timeStamp = push.Long("time");
                 OnMarqueeDataSelfEvent.Raise(notice);
                 break;
-            case "kickPlayer" when data is not null: Kick(JsonValueCheck.GetString(data, "info")); break;
+            case "kickPlayer" when data is not null: Kick(data.Text("info")); break;
             case "giftReceived" when Singles.Find<IGameInPlay>() is not null && !SceneCheck.CheckIsSlotSpinningState(true): OnGiftNoticeEvent.Raise(); break;
             case "buyInfo" when data is not null: OnBuyInfo.Raise(data); break;
-            case "privateMessage" when data is not null && JsonValueCheck.GetString(data, "regType") == "GM": OnNewGMMessageEvent.Raise(); break;
+            case "privateMessage" when data is not null && data.Text("regType") == "GM": OnNewGMMessageEvent.Raise(); break;
             case "privateMessage" when data is not null:
-                if (!IsBlocked(JsonValueCheck.GetString(data, "uid"))) OnNewPrivateMessageEvent.Raise();
+                if (!IsBlocked(data.Text("uid"))) OnNewPrivateMessageEvent.Raise();
                 break;
             default:
                 if (action is not ("gmonline" or "syncActivityList") && _plain.TryGetValue(action, out var told)) told.Raise();
@@ -114,25 +114,25 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
     {
         var notice = Read(data);
         notice.timeStamp = UTC.GetUtcTimeStamp();
-        if (data.ContainsKey("room")) notice.room = JsonValueCheck.GetInt(data, "room");
-        if (JsonValueCheck.GetMap(data, "playerInfo") is { } player)
-            (notice.id, notice.avatar, notice.nickname) = (JsonValueCheck.GetString(player, "uid"), JsonValueCheck.GetString(player, "avatar"), JsonValueCheck.GetString(player, "nickname"));
+        if (data.ContainsKey("room")) notice.room = data.Int("room");
+        if (data.Map("playerInfo") is { } player)
+            (notice.id, notice.avatar, notice.nickname) = (player.Text("uid"), player.Text("avatar"), player.Text("nickname"));
         (notice.id.Length > 0 && notice.id == PlayerProxy.Instance.Id ? OnMarqueeDataSelfEvent : OnMarqueeDataEvent).Raise(notice);
     }
 
     static MarqueeData Read(Dictionary<string, object?> data) => new()
     {
-        message = InLanguage(JsonValueCheck.GetMap(data, "message")),
-        priority = Math.Max(0, JsonValueCheck.GetInt(data, "priority")),
-        type = JsonValueCheck.GetString(data, "type"),
+        message = InLanguage(data.Map("message")),
+        priority = Math.Max(0, data.Int("priority")),
+        type = data.Text("type"),
     };
 
     /// <summary>Notices come in up to three languages; Traditional Chinese stands in for a missing one.</summary>
     static string InLanguage(Dictionary<string, object?>? texts)
     {
         var code = SystemProxy.Instance.LanguageCode;
-        if (JsonValueCheck.GetString(texts, code) is { Length: > 0 } own) return own;
-        return code == "es" ? "" : JsonValueCheck.GetString(texts, "tw");
+        if (texts.Text(code) is { Length: > 0 } own) return own;
+        return code == "es" ? "" : texts.Text("tw");
     }
 
     /// <summary>Nobody is sent out without a word, in whatever language.</summary>

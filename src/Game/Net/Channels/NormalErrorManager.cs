@@ -37,7 +37,7 @@ public sealed class NormalErrorManager : Component
 
     public void ReceiveNormalSocketError(Dictionary<string, object?> reply)
     {
-        if (JsonValueCheck.GetString(reply, "code") is not { Length: > 0 } code) return;
+        if (reply.Text("code") is not { Length: > 0 } code) return;
         if (SeatLost.Contains(code)) GotoSceneExitRoom(Coded(code, "fishgame0002"));
         if (TextOf(code) is { Length: > 0 } text) WindowManager.Instance.Prompt(text);
         if (TableLost.Contains(code)) GotoSceneExitRoom();

@@ -4,7 +4,7 @@ public sealed class PlayerInfoData
     public string uid = "";
     public string avatar = "";
 
-    public static PlayerInfoData Read(Dictionary<string, object?>? player) => new() { uid = JsonValueCheck.GetString(player, "uid"), avatar = JsonValueCheck.GetString(player, "avatar") };
+    public static PlayerInfoData Read(Dictionary<string, object?>? player) => new() { uid = player.Text("uid"), avatar = player.Text("avatar") };
 }
 
 /// <summary>A slot machine of a hall.</summary>
@@ -24,14 +24,14 @@ public sealed class SlotMachines
 
     public static SlotMachines Read(Dictionary<string, object?> machine)
     {
-        var player = JsonValueCheck.GetMap(machine, "playerInfo");
+        var player = machine.Map("playerInfo");
         return new()
         {
-            Number = JsonValueCheck.GetInt(machine, "number"),
-            Status = JsonValueCheck.GetString(machine, "status"),
-            canBeHold = JsonValueCheck.GetString(machine, "canBeHold") is { Length: > 0 } can ? can : "Y",
-            Uid = JsonValueCheck.GetString(player, "uid"),
-            Avatar = JsonValueCheck.GetString(player, "avatar"),
+            Number = machine.Int("number"),
+            Status = machine.Text("status"),
+            canBeHold = machine.Text("canBeHold") is { Length: > 0 } can ? can : "Y",
+            Uid = player.Text("uid"),
+            Avatar = player.Text("avatar"),
         };
     }
 }

@@ -55,26 +55,26 @@ public sealed class SlotMachineDataBaseProxy : MonoSingleton<SlotMachineDataBase
     void TakeSlotMachine(string frame)
     {
         if (!SocketIO.AnalyticsResult(frame, out _, out var push)) return;
-        var machine = JsonValueCheck.GetMap(push, "slotMac") is { } seat ? SlotMachines.Read(seat) : new SlotMachines();
-        machine.Action = JsonValueCheck.GetString(push, "action");
+        var machine = push.Map("slotMac") is { } seat ? SlotMachines.Read(seat) : new SlotMachines();
+        machine.Action = push.Text("action");
         OnSlotMachineDataEvent.Raise(machine);
     }
 
     void TakeTable(string frame)
     {
         if (!SocketIO.AnalyticsResult(frame, out _, out var push)) return;
-        var room = new TableRoom { action = JsonValueCheck.GetString(push, "action") };
-        if (JsonValueCheck.GetMap(push, "tableInfo") is { } table)
+        var room = new TableRoom { action = push.Text("action") };
+        if (push.Map("tableInfo") is { } table)
         {
-            (room.gameId, room.room, room.tableId) = (JsonValueCheck.GetString(table, "gameId"), JsonValueCheck.GetString(table, "room"), JsonValueCheck.GetString(table, "tableId"));
-            (room.playerCounts, room.PlayerLimit) = (JsonValueCheck.GetString(table, "playerCounts"), JsonValueCheck.GetString(table, "playerLimit"));
-            room.tableInfonumber = JsonValueCheck.GetInt(table, "number");
+            (room.gameId, room.room, room.tableId) = (table.Text("gameId"), table.Text("room"), table.Text("tableId"));
+            (room.playerCounts, room.PlayerLimit) = (table.Text("playerCounts"), table.Text("playerLimit"));
+            room.tableInfonumber = table.Int("number");
         }
 
-        if (JsonValueCheck.GetMap(push, "playerInfo") is { } player)
+        if (push.Map("playerInfo") is { } player)
         {
-            room.playerInfonumber = JsonValueCheck.GetInt(player, "number");
-            (room.uid, room.avatar) = (JsonValueCheck.GetString(player, "uid"), JsonValueCheck.GetString(player, "avatar"));
+            room.playerInfonumber = player.Int("number");
+            (room.uid, room.avatar) = (player.Text("uid"), player.Text("avatar"));
         }
 
         OnTableRoomDataEvent.Raise(room);
@@ -83,11 +83,11 @@ public sealed class SlotMachineDataBaseProxy : MonoSingleton<SlotMachineDataBase
     void TakeFishSeat(string frame)
     {
         if (!SocketIO.AnalyticsResult(frame, out _, out var push)) return;
-        var seat = new FishSeatListData { action = JsonValueCheck.GetString(push, "action") };
-        if (JsonValueCheck.GetMap(push, "fishTable") is { } table)
+        var seat = new FishSeatListData { action = push.Text("action") };
+        if (push.Map("fishTable") is { } table)
         {
-            (seat.tableId, seat.status, seat.seatNumber) = (JsonValueCheck.GetString(table, "tableId"), JsonValueCheck.GetString(table, "status"), JsonValueCheck.GetInt(table, "seatNumber"));
-            seat.playerInfo = PlayerInfoData.Read(JsonValueCheck.GetMap(table, "playerInfo"));
+            (seat.tableId, seat.status, seat.seatNumber) = (table.Text("tableId"), table.Text("status"), table.Int("seatNumber"));
+            seat.playerInfo = PlayerInfoData.Read(table.Map("playerInfo"));
         }
 
         FishSeatListDataEventEvent.Raise(seat);
@@ -96,13 +96,13 @@ public sealed class SlotMachineDataBaseProxy : MonoSingleton<SlotMachineDataBase
     void TakeIslandMachine(string frame)
     {
         if (!SocketIO.AnalyticsResult(frame, out _, out var push)) return;
-        var seat = new IslandMachineSeatData { action = JsonValueCheck.GetString(push, "action") };
-        if (JsonValueCheck.GetMap(push, "slotMac") is { } machine)
+        var seat = new IslandMachineSeatData { action = push.Text("action") };
+        if (push.Map("slotMac") is { } machine)
         {
-            (seat.gameId, seat.status) = (JsonValueCheck.GetString(machine, "gameId"), JsonValueCheck.GetString(machine, "status"));
-            (seat.room, seat.number) = (JsonValueCheck.GetInt(machine, "room"), JsonValueCheck.GetInt(machine, "number"));
-            seat.canBeHold = JsonValueCheck.GetString(machine, "canBeHold") is { Length: > 0 } can ? can : "Y";
-            seat.playerInfo = PlayerInfoData.Read(JsonValueCheck.GetMap(machine, "playerInfo"));
+            (seat.gameId, seat.status) = (machine.Text("gameId"), machine.Text("status"));
+            (seat.room, seat.number) = (machine.Int("room"), machine.Int("number"));
+            seat.canBeHold = machine.Text("canBeHold") is { Length: > 0 } can ? can : "Y";
+            seat.playerInfo = PlayerInfoData.Read(machine.Map("playerInfo"));
         }
 
         IslandMachineSeatDataEvent.Raise(seat);

@@ -115,11 +115,11 @@ public abstract class SocketIO : Component
             return;
         }
 
-        var message = JsonValueCheck.GetString(reply, "message");
-        var code = JsonValueCheck.GetString(reply, "code");
-        if (JsonValueCheck.GetString(reply, "gameToken") is { Length: > 0 } token) ZelkGameToken = token;
+        var message = reply.Text("message");
+        var code = reply.Text("code");
+        if (reply.Text("gameToken") is { Length: > 0 } token) ZelkGameToken = token;
         if (method == "get_seat_result" && code == "500" && reply.GetValueOrDefault("message") is not null) _OnError500.Raise(message);
-        var data = JsonValueCheck.GetMap(reply, "data");
+        var data = reply.Map("data");
         switch (code)
         {
             case "": break;
@@ -139,11 +139,11 @@ public abstract class SocketIO : Component
     {
         if (frame.Length == 0 || !AnalyticsResult(frame, out _, out var reply)) return;
         _isReceiveCheckConnectStatus = true;
-        switch (JsonValueCheck.GetString(reply, "code"))
+        switch (reply.Text("code"))
         {
-            case "419": _OnGotoExitRoom.Raise(JsonValueCheck.GetString(reply, "message") is { Length: > 0 } message ? message : "ERROR"); break;
+            case "419": _OnGotoExitRoom.Raise(reply.Text("message") is { Length: > 0 } message ? message : "ERROR"); break;
             case "400": _OnZelkTokenExpire.Raise(); break;
-            case "200" when JsonValueCheck.GetString(reply, "gameToken") is { Length: > 0 } token:
+            case "200" when reply.Text("gameToken") is { Length: > 0 } token:
                 ZelkGameToken = token;
                 _OnSocketConnectResult.Raise(frame);
                 break;

@@ -28,7 +28,7 @@ public static class BonusScene
         side.Entry.OnGameEntry.To(lastRoll =>
         {
             side.Reconnect.GoOnBesideTheMachine(lastRoll);
-            rounds.Initialize(JsonValueCheck.Getdouble(lastRoll, "bet"), Math.Max(0, JsonValueCheck.Getdouble(JsonValueCheck.GetMap(lastRoll, "bg_script") ?? [], "total_win")));
+            rounds.Initialize(lastRoll.Number("bet"), Math.Max(0, lastRoll.Map("bg_script").Number("total_win")));
         });
     }
 }

@@ -33,7 +33,7 @@ public static class ChoiceScene
         reconnect.GoToScene.To(managers.ShortCuter, static (s, name) => s.GoTo(name));
         entry.OnGameEntry.To(lastRoll =>
         {
-            if (JsonValueCheck.GetArray<Dictionary<string, object?>>(lastRoll ?? [], "choose") is not { Length: > 0 } choices)
+            if (lastRoll.Maps("choose") is not { Length: > 0 } choices)
             {
                 reconnect.GoToChosenGames(lastRoll ?? []);
                 return;

@@ -126,7 +126,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>Goes on with the bet of a spin that was cut off.</summary>
     public void SetPlayerBetLevel(Dictionary<string, object?> lastRoll)
     {
-        var bet = JsonValueCheck.Getdouble(lastRoll, "bet") is > 0 and var told ? told : JsonValueCheck.Getdouble(lastRoll, "exp");
+        var bet = lastRoll.Number("bet") is > 0 and var told ? told : lastRoll.Number("exp");
         if (Array.IndexOf(PayTable.Instance.SubBets, bet) is >= 0 and var subBetLevel) BetSet(subBetLevel);
     }
 }

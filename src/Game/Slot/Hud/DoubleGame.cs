@@ -31,9 +31,9 @@ public sealed class DoubleGame : Component
 
     public void Take(Dictionary<string, object?> spin)
     {
-        ServerPlatformBackend.DoubleGameBet = JsonValueCheck.Getdouble(spin, "bet");
+        ServerPlatformBackend.DoubleGameBet = spin.Number("bet");
         _isOpen = true;
-        OnDrawn.Raise(JsonValueCheck.GetInt(spin, "selectResult"));
+        OnDrawn.Raise(spin.Int("selectResult"));
     }
 
     /// <summary>Books what was drawn, once it may be known.</summary>

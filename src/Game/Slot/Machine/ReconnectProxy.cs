@@ -73,8 +73,8 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     {
         var (game, engine, roll) = (GameProxy.Instance, RandEngineProxy.Instance, lastRoll ?? []);
         game.SlotModule_Response = Rebuild(game.SlotModule_Response, roll, Main);
-        var record = JsonValueCheck.GetMap(JsonValueCheck.GetMap(roll, "symbolRecord") ?? [], Bonus) ?? [];
-        var (window, attachments) = (engine.ReadWindow(record, "curRoll"), JsonValueCheck.GetArray<int>(record, "curRollType") ?? []);
+        var record = roll.Map("symbolRecord").Map(Bonus) ?? [];
+        var (window, attachments) = (engine.ReadWindow(record, "curRoll"), record.List<int>("curRollType"));
         for (var cell = 0; cell < window.Length && cell < attachments.Length; cell++) window[cell].AttachementRank = engine.AttachSymbolRankParameter.GetValueOrDefault(attachments[cell]);
         LastRollEvent.Raise(roll);
         WindowSymbolInitial.Raise(window);
@@ -99,7 +99,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         if (lastRoll.GetValueOrDefault("choose") is not null) ReBuildResponseEvent.Raise(lastRoll);
         SymbolInitialLastRollEvent.Raise(lastRoll);
         ShowReconnectPanel(lastRoll);
-        if (game.ShownResponse is { } response && JsonValueCheck.GetString(lastRoll, "spinId") is { Length: > 0 } spinId) response.SpinId = spinId;
+        if (game.ShownResponse is { } response && lastRoll.Text("spinId") is { Length: > 0 } spinId) response.SpinId = spinId;
         game.SpinEnded();
         if (!game.CheckOtherFeatureGame()) OnReady.Raise();
     }
@@ -107,7 +107,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <summary>What is to be played next: free games, a bonus game, the choice of either, the machine itself, or nothing that was left.</summary>
     public static string RebuildResponse(Dictionary<string, object?> lastRoll, string gameId, out bool hasChooseScene)
     {
-        var (free, bonus) = (JsonValueCheck.GetInt(lastRoll, "fgRemainder"), JsonValueCheck.GetInt(lastRoll, "bgRemainder"));
+        var (free, bonus) = (lastRoll.Int("fgRemainder"), lastRoll.Int("bgRemainder"));
         hasChooseScene = lastRoll.GetValueOrDefault("choose") is not null;
         foreach (var feature in FeaturesOf(lastRoll))
         {
@@ -122,10 +122,10 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
 
     void ShowReconnectPanel(Dictionary<string, object?> lastRoll)
     {
-        var spinId = JsonValueCheck.GetString(lastRoll, "spinId");
+        var spinId = lastRoll.Text("spinId");
         ReconnectAlertFinish = !GameProxy.Instance.IsInMainGame || !GameProxy.Instance.WasInterrupted || spinId.Length == 0 || spinId == GameProxy.Instance.ShownSpinId;
         if (ReconnectAlertFinish) return;
-        var (win, bet) = (JsonValueCheck.Getdouble(lastRoll, "allTotalWin"), JsonValueCheck.Getdouble(lastRoll, "bet"));
+        var (win, bet) = (lastRoll.Number("allTotalWin"), lastRoll.Number("bet"));
         if (ServerPlatformBackend.SpinId == spinId) ServerPlatformBackend.SetGameDataRecord(win, bet);
         WindowManager.Instance.Alert(win < 1 ? Refusals.Text("a041") : Refusals.Format("a042", win.ToString("N0")), Refusals.Text("b044"), () => ReconnectAlertFinish = true);
         ServerPlatformBackend.ClearSimpleData();
@@ -141,7 +141,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     {
         var game = GameProxy.Instance;
         var (left, total) = Counts(lastRoll, Free);
-        game.OweFreeGames(left, total, JsonValueCheck.Getdouble(lastRoll, "bet"), JsonValueCheck.Getdouble(lastRoll, "allTotalWin"));
+        game.OweFreeGames(left, total, lastRoll.Number("bet"), lastRoll.Number("allTotalWin"));
         game.SlotModule_FreeGameResponse = Rebuild(null, lastRoll, Free);
         ServerPlatformBackend.FgClientCurrentCount = left;
     }
@@ -167,23 +167,23 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <summary>By the number that the player has chosen, or that was being played.</summary>
     static string BonusSceneOf(GameNameParameterInformation game, Dictionary<string, object?> lastRoll)
     {
-        var played = JsonValueCheck.GetMap(JsonValueCheck.GetMap(lastRoll, "symbolRecord") ?? [], Bonus) ?? [];
-        var number = lastRoll.GetValueOrDefault("selectType") is null ? JsonValueCheck.GetInt(played, "clientScene") : JsonValueCheck.GetInt(lastRoll, "selectType");
+        var played = lastRoll.Map("symbolRecord").Map(Bonus) ?? [];
+        var number = lastRoll.GetValueOrDefault("selectType") is null ? played.Int("clientScene") : lastRoll.Int("selectType");
         return number < 0 ? PayTable.Instance.SceneOf(SlotModule_FeatureGameResult.BonusGame) : game.BonusGameBundleInfo.Find(bonus => bonus.Game_No == number).GameBundleName ?? "";
     }
 
     static (int Left, int Total) Counts(Dictionary<string, object?> lastRoll, string type)
     {
-        var left = JsonValueCheck.GetInt(lastRoll, $"{type}Remainder");
-        return (left, Math.Max(left, JsonValueCheck.GetInt(lastRoll, $"{type}TotalTimes")));
+        var left = lastRoll.Int($"{type}Remainder");
+        return (left, Math.Max(left, lastRoll.Int($"{type}TotalTimes")));
     }
 
     /// <summary>A spin as the server remembers it: its window and its scripts, with all that they tell a title.</summary>
     /// <param name="response">What is still known here of the same spin.</param>
     static SlotModule_SlotsResponse? Rebuild(SlotModule_SlotsResponse? response, Dictionary<string, object?> lastRoll, string type)
     {
-        if (JsonValueCheck.GetMap(JsonValueCheck.GetMap(lastRoll, "symbolRecord") ?? [], type) is not { } record) return response;
-        var (engine, told) = (RandEngineProxy.Instance, Maps(record, "script"));
+        if (lastRoll.Map("symbolRecord").Map(type) is not { } record) return response;
+        var (engine, told) = (RandEngineProxy.Instance, record.Maps("script"));
         response ??= new();
         if (engine.ReadWindow(record, "symbol") is { Length: > 0 } window) response.WindowSymbolAndAttachementRanks = window;
         if (told.Length == 0 || !Array.TrueForAll(told, script => engine.ReadWindow(script, "symbol").Length == engine.Sheet.Cells)) return response;
@@ -196,9 +196,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
 
     /// <summary>The features that the last spin of the main game had brought, in their order.</summary>
     static IEnumerable<int> FeaturesOf(Dictionary<string, object?> lastRoll) =>
-        from script in Maps(JsonValueCheck.GetMap(JsonValueCheck.GetMap(lastRoll, "symbolRecord") ?? [], Main) ?? [], "script")
-        from feature in Maps(JsonValueCheck.GetMap(script, "prize") ?? [], "feature")
-        select JsonValueCheck.GetInt(feature, "id");
-
-    static Dictionary<string, object?>[] Maps(Dictionary<string, object?> from, string key) => JsonValueCheck.GetArray<Dictionary<string, object?>>(from, key) ?? [];
+        from script in lastRoll.Map("symbolRecord").Map(Main).Maps("script")
+        from feature in script.Map("prize").Maps("feature")
+        select feature.Int("id");
 }

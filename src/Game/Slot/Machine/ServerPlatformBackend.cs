@@ -86,20 +86,20 @@ public sealed partial class ServerPlatformBackend : Component
         ClearSimpleData();
         IsReconnect = true;
         Position = PositionOf(Player._PlayerMachineInfo);
-        Marquee = JsonValueCheck.GetArray<string>(reply, "marquee") ?? [];
-        if (reply.ContainsKey("canDoubleGame")) CanDoubleGame = JsonValueCheck.GetInt(reply, "canDoubleGame") == 1;
-        if (JsonValueCheck.GetMap(reply, "spinData") is { } spin) ReadSpin(spin);
+        Marquee = reply.List<string>("marquee");
+        if (reply.ContainsKey("canDoubleGame")) CanDoubleGame = reply.Int("canDoubleGame") == 1;
+        if (reply.Map("spinData") is { } spin) ReadSpin(spin);
         SetPlayerResult(reply);
     }
 
     /// <summary>New levels are kept for <see cref="CheckPlayLvEffect"/>.</summary>
     public void SetPlayerResult(Dictionary<string, object?> reply)
     {
-        var player = JsonValueCheck.GetMap(JsonValueCheck.GetMap(reply, "extra") ?? reply, "playerData");
+        var player = (reply.Map("extra") ?? reply).Map("playerData");
         _knowsPlayer = player is not null;
         if (player is null) return;
-        (Lv, Vip, VipExp, VipBetExp) = (Number(player, "lv"), Number(player, "vip"), Number(player, "vipExp"), Number(player, "vipBetExp"));
-        (LvExp, LvNextExp, Diamond) = (Number(player, "lvExp"), Number(player, "lvNextExp"), Number(player, "diamond"));
+        (Lv, Vip, VipExp, VipBetExp) = (player.Int("lv", 0), player.Int("vip", 0), player.Int("vipExp", 0), player.Int("vipBetExp", 0));
+        (LvExp, LvNextExp, Diamond) = (player.Int("lvExp", 0), player.Int("lvNextExp", 0), player.Int("diamond", 0));
         (Chip, Gold, Mai) = (Whole(player, "chip"), Whole(player, "gold"), Whole(player, "mai"));
         if (player.GetValueOrDefault("lvUpgrade") is { } reward)
         {
@@ -199,17 +199,17 @@ public sealed partial class ServerPlatformBackend : Component
 
     void ReadSpin(Dictionary<string, object?> spin)
     {
-        SpinId = JsonValueCheck.GetString(spin, "spinId");
-        RandType = JsonValueCheck.GetString(spin, "randType") switch { "fg" => "FreeGame", "bg" => "BonusGame", "dg" => "Gamble", _ => "Normal" };
-        if (JsonValueCheck.GetString(spin, "randType") == "mg") FgClientCurrentCount = 0;
-        (AllPlate, HeartValue, JpType) = (Number(spin, "allPlate"), Number(spin, "heartValue"), Number(spin, "jpType"));
-        (TotalWin, JpWin, TotalMai) = (Amount(spin, "totalWin"), Amount(spin, "jpWin"), Amount(spin, "totalMai"));
-        AllTotalWin = Amount(spin, RandType == "Gamble" ? "win" : "allTotalWin");
-        (BgTotalTimes, BgRemainder, FgTotalTimes) = (Number(spin, "bgTotalTimes"), Number(spin, "bgRemainder"), Number(spin, "fgTotalTimes"));
-        FgRemainder = Number(spin, "fgRemainder");
+        SpinId = spin.Text("spinId");
+        RandType = spin.Text("randType") switch { "fg" => "FreeGame", "bg" => "BonusGame", "dg" => "Gamble", _ => "Normal" };
+        if (spin.Text("randType") == "mg") FgClientCurrentCount = 0;
+        (AllPlate, HeartValue, JpType) = (spin.Int("allPlate", 0), spin.Int("heartValue", 0), spin.Int("jpType", 0));
+        (TotalWin, JpWin, TotalMai) = (spin.Number("totalWin", 0), spin.Number("jpWin", 0), spin.Number("totalMai", 0));
+        AllTotalWin = spin.Number(RandType == "Gamble" ? "win" : "allTotalWin", 0);
+        (BgTotalTimes, BgRemainder, FgTotalTimes) = (spin.Int("bgTotalTimes", 0), spin.Int("bgRemainder", 0), spin.Int("fgTotalTimes", 0));
+        FgRemainder = spin.Int("fgRemainder", 0);
         CheckFreeGameTimes();
-        OnceSpinExp = Number(spin, "exp");
-        AllTotalBet = Amount(spin, "bet") is > 0 and var bet ? bet : OnceSpinExp;
+        OnceSpinExp = spin.Int("exp", 0);
+        AllTotalBet = spin.Number("bet", 0) is > 0 and var bet ? bet : OnceSpinExp;
         if (spin.GetValueOrDefault("canDoubleGame") is bool may) CanDoubleGame = may;
     }
 
@@ -230,11 +230,7 @@ public sealed partial class ServerPlatformBackend : Component
         if (FacebookProxy.IsExist()) FacebookProxy.Instance.FBEvent("fb_level_up", Lv, "LEVEL", Lv);
     }
 
-    static int Number(Dictionary<string, object?> from, string key) => from.ContainsKey(key) ? JsonValueCheck.GetInt(from, key) : 0;
-
-    static double Amount(Dictionary<string, object?> from, string key) => from.ContainsKey(key) ? JsonValueCheck.Getdouble(from, key) : 0;
-
-    static double Whole(Dictionary<string, object?> from, string key) => Math.Floor(Amount(from, key));
+    static double Whole(Dictionary<string, object?> from, string key) => Math.Floor(from.Number(key, 0));
 
     static string Plain(double amount) => amount.ToString("0.##", CultureInfo.InvariantCulture);
 }

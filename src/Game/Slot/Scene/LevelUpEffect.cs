@@ -30,7 +30,7 @@ public sealed class LevelUpEffect : Component
         Owner.Active = true;
         _OnLevel.Raise(level);
         _OnReward.Raise(string.Join("   ", new[] { ("🪙", "chip"), ("🏅", "gold"), ("💎", "diamond") }
-            .Select(kind => (Emoji: kind.Item1, Amount: brought.ContainsKey(kind.Item2) ? JsonValueCheck.GetInt(brought, kind.Item2) : 0))
+            .Select(kind => (Emoji: kind.Item1, Amount: brought.Int(kind.Item2, 0)))
             .Where(static kind => kind.Amount > 0).Select(static kind => $"{kind.Emoji} +{kind.Amount:N0}")));
         _show.Replace(Pass());
     }

@@ -64,9 +64,9 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
         if (_useSlotResult && bonusData.ContainsKey("script")) SetMainGameResult(bonusData);
         BonusGameResult = new ChooseResult
         {
-            Id = Number(bonusData, "id"), Win = Amount(bonusData), TotalWin = Amount(bonusData, "total_win"), Multi = Number(bonusData, "multi"), Exit = Number(bonusData, "exit"),
-            RemainId = Numbers(bonusData, "remain_id"), RemainWin = JsonValueCheck.GetArray<double>(bonusData, "remain_win") ?? [], Next = Number(bonusData, "next"), State = Number(bonusData, "state"),
-            ItemCollect = Numbers(bonusData, "item_collect"), Result = Number(bonusData, "result"), sp = JsonValueCheck.GetMap(bonusData, "sp") ?? [], Times = Number(bonusData, "times"),
+            Id = bonusData.Int("id", 0), Win = Amount(bonusData), TotalWin = Amount(bonusData, "total_win"), Multi = bonusData.Int("multi", 0), Exit = bonusData.Int("exit", 0),
+            RemainId = Numbers(bonusData, "remain_id"), RemainWin = bonusData.List<double>("remain_win"), Next = bonusData.Int("next", 0), State = bonusData.Int("state", 0),
+            ItemCollect = Numbers(bonusData, "item_collect"), Result = bonusData.Int("result", 0), sp = bonusData.Map("sp") ?? [], Times = bonusData.Int("times", 0),
         };
         OnChooseData.Raise(BonusGameResult);
         OnBonusGameRawData.Raise(JsonText.Write(new Dictionary<string, object?> { ["bg_script"] = bonusData }));
@@ -86,7 +86,7 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     /// <exception cref="FormatException">The result lacks what every result has.</exception>
     REEL_DATA_ST Read(Dictionary<string, object?> reel)
     {
-        var scripts = JsonValueCheck.GetArray<Dictionary<string, object?>>(reel, "script");
+        var scripts = reel.Maps("script");
         if (scripts is not { Length: > 0 }) throw new FormatException("a result has no script");
         return new REEL_DATA_ST
         {
@@ -122,7 +122,7 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     /// <summary>A number for each cell of the window; nothing where there are more or fewer.</summary>
     public T[] ReadCells<T>(Dictionary<string, object?> from, string key) where T : struct
     {
-        var numbers = JsonValueCheck.GetArray<T>(from, key) ?? [];
+        var numbers = from.List<T>(key);
         return numbers.Length == Sheet.Cells ? ByReel(numbers) : [];
     }
 
@@ -187,37 +187,37 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     {
         var symbols = CellNumbers(script, "symbol");
         if (symbols.Length != Sheet.Cells) throw new FormatException($"a window has {symbols.Length} symbols");
-        var prize = JsonValueCheck.GetMap(script, "prize") ?? [];
+        var prize = script.Map("prize") ?? [];
         return new SCRIPT_DATA_ST
         {
-            id = Number(script, "id"),
-            bet_lines = Number(script, "bet_lines"),
-            bet_per_line = Number(script, "bet_per_line"),
-            multi = Number(script, "multi"),
+            id = script.Int("id", 0),
+            bet_lines = script.Int("bet_lines", 0),
+            bet_per_line = script.Int("bet_per_line", 0),
+            multi = script.Int("multi", 0),
             scheme = [.. ByReel(CellNumbers(script, "scheme")).Select(static word => (Scheme)word)],
             symbol = ByReel(symbols),
             scatter_count = Numbers(script, "scatter_count"),
-            sp = JsonValueCheck.GetMap(script, "sp") ?? [],
+            sp = script.Map("sp") ?? [],
             prize = new PRIZE_DATA_ST
             {
-                allPlate = JsonValueCheck.GetMap(prize, "all_plate") is { } whole
-                    ? new() { win = Amount(whole), pos = Cells(whole), rank = Numbers(whole, "rank"), plateidx = JsonValueCheck.GetInt(whole, "type") }
+                allPlate = prize.Map("all_plate") is { } whole
+                    ? new() { win = Amount(whole), pos = Cells(whole), rank = Numbers(whole, "rank"), plateidx = whole.Int("type") }
                     : default,
-                linePrize = [.. Maps(prize, "line").Select(ReadLine)],
-                featureGame = [.. Maps(prize, "feature").Select(ReadFeature)],
+                linePrize = [.. prize.Maps("line").Select(ReadLine)],
+                featureGame = [.. prize.Maps("feature").Select(ReadFeature)],
             },
         };
     }
 
     LINE_PRIZE_DATA_ST ReadLine(Dictionary<string, object?> line) => new()
     {
-        number = JsonValueCheck.GetInt(line, "number"), win = Amount(line), rank = JsonValueCheck.GetInt(line, "symbol"), pos = Cells(line), linerank = Numbers(line, "rank"),
+        number = line.Int("number"), win = Amount(line), rank = line.Int("symbol"), pos = Cells(line), linerank = Numbers(line, "rank"),
     };
 
     FEATURE_GAME_DATA_ST ReadFeature(Dictionary<string, object?> feature) => new()
     {
-        times = Math.Max(0, JsonValueCheck.GetInt(feature, "times")), win = Amount(feature), featureIdx = JsonValueCheck.GetInt(feature, "id"), featureGameNo = Number(feature, "game_no"),
-        sp = JsonValueCheck.GetMap(feature, "sp") ?? [], pos = Cells(feature), rank = Numbers(feature, "rank"),
+        times = Math.Max(0, feature.Int("times")), win = Amount(feature), featureIdx = feature.Int("id"), featureGameNo = feature.Int("game_no", 0),
+        sp = feature.Map("sp") ?? [], pos = Cells(feature), rank = Numbers(feature, "rank"),
     };
 
     /// <summary>A number for each cell. A list that is longer than the window has been filled up.</summary>
@@ -228,9 +228,7 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     /// <summary>From the server's rows to reels. A list that is not one value for each cell stays as it is.</summary>
     T[] ByReel<T>(T[] cells) => cells.Length == Sheet.Cells ? ReelTool.TransportationVal(cells, Sheet.Reels, Sheet.Rows) : cells;
 
-    static int Number(Dictionary<string, object?> from, string key) => from.ContainsKey(key) ? JsonValueCheck.GetInt(from, key) : 0;
-
-    static double Amount(Dictionary<string, object?> from, string key = "win") => Math.Max(0, JsonValueCheck.Getdouble(from, key));
+    static double Amount(Dictionary<string, object?> from, string key = "win") => Math.Max(0, from.Number(key));
 
     /// <param name="keepsAll">Each place of the list has its meaning.</param>
     static int[] Numbers(Dictionary<string, object?> from, string key, bool keepsAll = false)
@@ -239,6 +237,4 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
         if (from.GetValueOrDefault(key) is List<object?> list) DimensionalArrayTool.DimensionalArrayData(list, ref numbers, keepsAll);
         return numbers;
     }
-
-    static Dictionary<string, object?>[] Maps(Dictionary<string, object?> from, string key) => JsonValueCheck.GetArray<Dictionary<string, object?>>(from, key) ?? [];
 }

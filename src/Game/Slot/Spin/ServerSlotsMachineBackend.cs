@@ -102,7 +102,7 @@ public sealed class ServerSlotsMachineBackend : Component
         {
             var spin = SpinOf(reply);
             SetSpinAPI(spin);
-            response.SpinId = JsonValueCheck.GetString(spin, "spinId");
+            response.SpinId = spin.Text("spinId");
             return GenerateResponse(response, SCRIPT_DATA_ST);
         }, done, _APIError);
 
@@ -118,7 +118,7 @@ public sealed class ServerSlotsMachineBackend : Component
     /// <summary>Gives the main game's response the scripts of a stored spin, to show that again.</summary>
     public void ReBuildResponse(Dictionary<string, object?> reply)
     {
-        if (JsonValueCheck.GetMap(reply, "reel") is not { } reel || GameProxy.Instance.SlotModule_Response is not { } response || reel.GetValueOrDefault("script") is null) return;
+        if (reply.Map("reel") is not { } reel || GameProxy.Instance.SlotModule_Response is not { } response || reel.GetValueOrDefault("script") is null) return;
         RandEngineProxy.Instance.SetMainGameResult(reel);
         (response.SCRIPT_DATA_ST, response.FeatureGameResultIndex) = (SCRIPT_DATA_ST, 0);
     }
@@ -135,7 +135,7 @@ public sealed class ServerSlotsMachineBackend : Component
     public void GetSpinAPI(SlotModule_BonusResponse bonus, Action<SlotModule_BonusResponse> done) =>
         Ask("gameSpin", Body(bonus.Bet), reply =>
         {
-            var round = JsonValueCheck.GetMap(SpinOf(reply), "bg_script") ?? throw new FormatException("a round has no script");
+            var round = SpinOf(reply).Map("bg_script") ?? throw new FormatException("a round has no script");
             RandEngineProxy.Instance.SetBonusGameResult(round);
             (bonus.BonusChooseData, bonus.WheelResultData) = (RandEngineProxy.Instance.BonusGameResult, WheelResult.Read(round));
             return bonus;
@@ -217,15 +217,15 @@ public sealed class ServerSlotsMachineBackend : Component
         return body;
     }
 
-    static Dictionary<string, object?> SpinOf(Dictionary<string, object?> reply) => JsonValueCheck.GetMap(reply, "spinData") ?? throw new FormatException("a reply has no spin");
+    static Dictionary<string, object?> SpinOf(Dictionary<string, object?> reply) => reply.Map("spinData") ?? throw new FormatException("a reply has no spin");
 
     /// <summary>Has the result read.</summary>
     static void SetSpinAPI(Dictionary<string, object?> spin)
     {
         var engine = RandEngineProxy.Instance;
-        var reel = JsonValueCheck.GetMap(spin, "reel") ?? throw new FormatException("a spin has no reels");
+        var reel = spin.Map("reel") ?? throw new FormatException("a spin has no reels");
         engine.SetMainGameResult(reel);
-        if (JsonValueCheck.GetMap(spin, "bg_script") is { } round) engine.SetBonusGameResult(round);
+        if (spin.Map("bg_script") is { } round) engine.SetBonusGameResult(round);
     }
 
     /// <summary>Tells each reel what to turn through, as far as the server does.</summary>
@@ -261,7 +261,7 @@ public sealed class ServerSlotsMachineBackend : Component
     static void TakeVip(ErrorInfo error)
     {
         if (error.errorData is not { } data) return;
-        if (data.ContainsKey("vip")) PlayerProxy.Instance.Vip = JsonValueCheck.GetInt(data, "vip");
-        if (data.ContainsKey("vipExp")) PlayerProxy.Instance.VipExp = JsonValueCheck.GetInt(data, "vipExp");
+        if (data.ContainsKey("vip")) PlayerProxy.Instance.Vip = data.Int("vip");
+        if (data.ContainsKey("vipExp")) PlayerProxy.Instance.VipExp = data.Int("vipExp");
     }
 }

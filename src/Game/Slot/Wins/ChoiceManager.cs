@@ -37,16 +37,16 @@ public sealed class ChoiceManager : MonoSingleton<ChoiceManager>
     /// <summary>Takes the special symbol from the data of the spin that brought the feature.</summary>
     public void SetSpObj(Dictionary<string, object?> spinData)
     {
-        var scripts = JsonValueCheck.GetArray<Dictionary<string, object?>>(JsonValueCheck.GetMap(spinData, "reel") ?? [], "script");
-        if (scripts is not [var script, ..] || JsonValueCheck.GetMap(script, "sp") is not { } special) return;
-        int.TryParse(JsonValueCheck.GetString(special, "obj"), out var number);
+        var scripts = spinData.Map("reel").Maps("script");
+        if (scripts is not [var script, ..] || script.Map("sp") is not { } special) return;
+        int.TryParse(special.Text("obj"), out var number);
         PlayerPrefsUtility.SaveData((int)ReelTool.TransFormToSymbolRank(number), Saved);
     }
 
     /// <summary>Lets the player choose before the first game of a feature, and only then.</summary>
     public void CheckTotalTimes(Dictionary<string, object?> reply)
     {
-        if (JsonValueCheck.GetInt(reply, "fgTotalTimes") == JsonValueCheck.GetInt(reply, "fgRemainder"))
+        if (reply.Int("fgTotalTimes") == reply.Int("fgRemainder"))
         {
             Initialized();
             return;

@@ -62,5 +62,5 @@ public sealed class CheckPrizeDataPlayer : Component
     /// <summary>What the script pays by the server's word. What has been won within a feature counts as it stands.</summary>
     public static double GetTotalPrize(SlotModule_SlotsResponse response) => response.IsInFeatureGamePlayerState ? response.CurrentScore :
         response.LinePayResults.Sum(static line => line.Prize) + response.FeatureGameResult.Sum(static result => result.Prize)
-        + (response.KindOfKindResult.IsWon ? response.KindOfKindResult.Prize : 0) + response.JackpotPayResult.Score + (JsonValueCheck.GetArray<double>(response.sp, "scatter_score") ?? []).Where(static score => score != NoScore).Sum();
+        + (response.KindOfKindResult.IsWon ? response.KindOfKindResult.Prize : 0) + response.JackpotPayResult.Score + response.sp.List<double>("scatter_score").Where(static score => score != NoScore).Sum();
 }

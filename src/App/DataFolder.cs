@@ -15,16 +15,16 @@ public sealed class DataFolder : IDisposable
         _listening = new Timer(_ => Listen(knock), null, 500, 500);
     }
 
-    /// <summary>Raised, on another thread, when the game was started once more.</summary>
-    public event Action? StartedAgain;
+    /// <summary>Raised, on another thread, when the game was started once more: with the link that did it, or an empty text.</summary>
+    public event Action<string>? StartedAgain;
 
     /// <summary>The player's own folder on this machine, which may be yet to be made.</summary>
     public static string Usual =>
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "ZelkSlots");
 
-    /// <summary>Null when a game runs there already; that one is told.</summary>
+    /// <summary>Null when a game runs there already; that one is told, and gets the link.</summary>
     /// <exception cref="IOException">Nothing can be kept there.</exception>
-    public static DataFolder? Open(string folder)
+    public static DataFolder? Open(string folder, string link)
     {
         var knock = Path.Combine(folder, "started-again");
         try
@@ -37,7 +37,8 @@ public sealed class DataFolder : IDisposable
             catch (IOException)
             {
                 // On a disk that takes nothing this fails too.
-                File.WriteAllText(knock, "");
+                File.WriteAllText(knock + ".new", link);
+                File.Move(knock + ".new", knock, overwrite: true);
                 return null;
             }
         }
@@ -64,7 +65,8 @@ public sealed class DataFolder : IDisposable
     void Listen(string knock)
     {
         if (!File.Exists(knock)) return;
+        var link = File.ReadAllText(knock);
         File.Delete(knock);
-        StartedAgain?.Invoke();
+        StartedAgain?.Invoke(link);
     }
 }

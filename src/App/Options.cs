@@ -10,6 +10,7 @@ sealed record Options
           --choose-server    ask which server of the list to join, for developers
           --replay FILE      show the spins of this file, a JSON list of replies, in place of the server's
           --data FOLDER      where the game keeps its records
+          --link ADDRESS     the link with which the game is opened; a running game takes it
           --fullscreen       fill the screen (F11 switches it at any time)
           --seed NUMBER      make the local server's chance repeat
           --wish MOMENT      every paid spin brings it: "free games", "whole window", or what a title has; for developers
@@ -21,6 +22,8 @@ sealed record Options
     public string? Gate { get; private set; }
 
     public string Folder { get; private set; } = DataFolder.Usual;
+
+    public string Link { get; private set; } = "";
 
     public bool FullScreen { get; private set; }
 
@@ -63,6 +66,7 @@ sealed record Options
         switch (word)
         {
             case "--gate" when Uri.TryCreate(value, UriKind.Absolute, out var gate) && gate.Scheme is "http" or "https": Gate = value; return true;
+            case "--link": Link = value; return true;
             case "--replay": Replay = value; return true;
             case "--wish": Wish = value; return true;
             case "--data": Folder = value; return true;

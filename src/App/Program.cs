@@ -12,7 +12,7 @@ if (!Options.TryRead(args, out var options, out var answer))
 DataFolder? folder;
 try
 {
-    folder = DataFolder.Open(options!.Folder);
+    folder = DataFolder.Open(options!.Folder, options.Link);
 }
 catch (IOException fault)
 {
@@ -42,12 +42,17 @@ try
         Frames = options.Frames,
         Screenshot = options.Screenshot,
     });
-    folder.StartedAgain += () => world.MainThread.Post(window.ComeForward);
+    folder.StartedAgain += link => world.MainThread.Post(() =>
+    {
+        window.ComeForward();
+        FirebaseDynamicLinkProxy.Open(link);
+    });
     using var server = starting?.GetAwaiter().GetResult();
     Servers.GateUrl = server?.GateUrl ?? options.Gate!;
     Servers.AreChosen = options.ChoosesServer;
     if (options.Replay is not null) SlotModule.GameProxyStorage.SpinDataAssetsRoot = options.Replay;
     server?.Outbox.Sent += message => world.MainThread.Post(() => WindowManager.Instance.Alert(message.Text));
+    FirebaseDynamicLinkProxy.Open(options.Link);
     world.Scenes.Load("Boot");
     window.Run();
     return 0;

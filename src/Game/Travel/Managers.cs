@@ -116,6 +116,7 @@ public sealed class Managers
         line.Child("Sockets").Add(new SocketManager());
         line.Add(new SocketDataBaseProxy());
         var database = item.Child("Topics").Add(new FirebaseDatabaseProxy());
+        item.Child("Links").Add(new FirebaseDynamicLinkProxy());
         var notices = item.Add(new ActionAllDataBaseProxy());
         database.OnDatabaseInitEvent.To(notices, static (n, reference) => n.Initialize(reference));
         var chat = item.Child("Chat").Add(new ChatRoomDataBaseProxy());

@@ -25,6 +25,15 @@ public sealed class CountingTests : IDisposable
     }
 
     [Fact]
+    public void A_link_that_opened_the_game_waits_for_its_first_scene()
+    {
+        FirebaseDynamicLinkProxy.Open("zelk://gift?linkid=5");
+        _stage.Show(static o => Managers.Build(o, isOnline: false), "Boot");
+        FirebaseDynamicLinkProxy.Open("zelk://gift?linkid=6");
+        Assert.Equal(["5", "6"], FirebaseDynamicLinkProxy.Instance.dynamicLinkEventList);
+    }
+
+    [Fact]
     public void All_values_of_an_event_are_counted_or_none()
     {
         object? last = SlotState.Free;

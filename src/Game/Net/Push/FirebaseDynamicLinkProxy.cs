@@ -3,11 +3,31 @@ public sealed class FirebaseDynamicLinkProxy : MonoSingletonDontDestroy<Firebase
 {
     const string Gift = "linkid=";
 
+    sealed class Early
+    {
+        public readonly List<string> Links = [];
+    }
+
     /// <summary>The gifts' ids, the first that came first.</summary>
     public List<string> dynamicLinkEventList { get; } = [];
 
     /// <summary>There is one more to claim.</summary>
     public readonly SceneEvent OnLink = new();
+
+    /// <summary>Takes a link as soon as there is a scene.</summary>
+    public static void Open(string link)
+    {
+        if (IsExist()) Instance.Received(link);
+        else World.Current.Of<Early>().Links.Add(link);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        var early = World.Of<Early>().Links;
+        foreach (var link in early) Received(link);
+        early.Clear();
+    }
 
     /// <summary>Takes a link with which the game was opened. What it asks for stands behind its question mark, between commas.</summary>
     public void Received(string link)

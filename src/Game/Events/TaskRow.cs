@@ -1,0 +1,71 @@
+public enum TaskStage { UnderWay, Done, Collected }
+
+/// <summary>Something to do, how far it is done, and what it brings.</summary>
+public sealed record TaskState(string Id, string Title, TaskStage Stage, double Value, double Goal, params Reward[] Rewards);
+
+/// <summary>The look of all that is to be done: quests, tasks of events and achievements.</summary>
+public static class TaskRow
+{
+    public const float Height = 84;
+
+    const float Action = 190, Prize = 220;
+
+    /// <param name="collect">The player takes what a task has brought.</param>
+    /// <returns>Fills the row with a task.</returns>
+    public static Action<TaskState> Build(SceneObject row, float width, Action<TaskState> collect)
+    {
+        row.Draw(Look.Well);
+        var (left, right, room) = (-width / 2 + 22, width / 2, width - Action - Prize - 32);
+        var title = row.Child("Title").At(left + room / 2, 17, room, 28).Write("", Styles.Left.Sized(20));
+        var bar = row.Bar(Tone.Green, left + room / 2, -17, room, 22);
+        var trough = bar.Owner.Parent!;
+        var growth = trough.Add(new GrowingBar { Bar = bar, Text = trough.Child("Value").Fill().Write("", Styles.Text.Sized(15)) });
+        var rewards = RewardStrip.Build(row, right - Action - Prize / 2, 0, Prize, 34);
+        var button = row.Button("task.collect", Tone.Green, right - Action / 2, 0, 160, 52, 20);
+        var done = row.Emoji("✅", right - Action / 2, 0, 38);
+        TaskState shown = null!;
+        button.OnClick.To(() => collect(shown));
+        return task =>
+        {
+            shown = task;
+            title.Text = task.Title;
+            growth.Show(task.Id, task.Value, task.Goal);
+            rewards.Show(task.Rewards);
+            (button.Usable, button.Owner.Active, done.Active) = (task.Stage == TaskStage.Done, task.Stage != TaskStage.Collected, task.Stage == TaskStage.Collected);
+        };
+    }
+}
+
+/// <summary>A bar that remembers what the player saw last, and grows from there.</summary>
+sealed class GrowingBar : Component
+{
+    readonly RoutineSlot _growth;
+
+    public GrowingBar() => _growth = new RoutineSlot(this);
+
+    public required Image Bar { get; init; }
+
+    public required Label Text { get; init; }
+
+    public void Show(string id, double value, double goal)
+    {
+        var seen = PlayerMemory.Of<Seen>().Values;
+        // A task that begins anew has a smaller value than the last time.
+        var from = Math.Min(seen.GetValueOrDefault(id), value);
+        seen[id] = value;
+        _growth.Stop();
+        Put(from, goal);
+        if (from < value) _growth.Start(Motions.Over(0.9, share => Put(from + (value - from) * Eases.Out(share), goal)));
+    }
+
+    void Put(double value, double goal)
+    {
+        Bar.FillAmount = (float)(value / Math.Max(1, goal));
+        Text.Text = $"{Math.Floor(Math.Min(value, goal)):N0} / {goal:N0}";
+    }
+
+    sealed class Seen
+    {
+        public readonly Dictionary<string, double> Values = [];
+    }
+}

@@ -16,7 +16,7 @@ public sealed class SideSceneTests : IDisposable
     public SideSceneTests()
     {
         _rules = new TrialRules(_sheet).Join();
-        (_game.SelectFreeGameBundleName, _game.BonusGameBundleInfo) = (Choice, [new(0, Bonus)]);
+        (_game.SelectFreeGameBundleName, _game.BonusGameBundleInfo) = (Choice, [new(0, "Another"), new(1, Bonus)]);
     }
 
     public void Dispose()

@@ -2,7 +2,7 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer.Tests;
 
-/// <summary>Rules that exist for one test, in place of a title's own: with a choice before the free games, and a bonus game of two rounds.</summary>
+/// <summary>Rules that exist for one test, in place of a title's own: with a choice before the free games, and two rounds of the second bonus game.</summary>
 sealed class TrialRules(SlotSheet sheet) : SlotRules<TrialRules.Rounds>, IDisposable
 {
     public const string Choice = "choice", Bonus = "rounds";
@@ -42,6 +42,6 @@ sealed class TrialRules(SlotSheet sheet) : SlotRules<TrialRules.Rounds>, IDispos
         var outcome = SlotMaths.Spin(sheet, spin.Chance, spin.Bet, isFree: false);
         if (outcome.FreeGames > 0) return new(outcome) { Choices = [.. Offers.Select(static offer => new { games = offer.Games, times = offer.Times })] };
         if (outcome.Win > 0) return new(outcome);
-        return new(outcome with { Features = [new(SlotSheet.BonusGameFeature, 2, [0, 1])], Sp = new() { ["doors"] = 7 } }) { RoundsLeft = 2, Memory = new Rounds(2) };
+        return new(outcome with { Features = [new(SlotSheet.BonusGameFeature + 1, 2, [0, 1])], Sp = new() { ["doors"] = 7 } }) { RoundsLeft = 2, Memory = new Rounds(2) };
     }
 }

@@ -25,6 +25,9 @@ sealed record SlotRoll
 
     public int RoundsLeft { get; init; }
 
+    /// <summary>Which of the title's bonus games the rounds belong to.</summary>
+    public int BonusNumber { get; init; }
+
     /// <summary>What the player is to choose among, and which he has taken for all games that follow; -1 before he has.</summary>
     public JsonElement[] Choices { get; init; } = [];
 
@@ -84,6 +87,7 @@ sealed record SlotRoll
             FreeLeft = last.FreeLeft + result.FreeGames - (isFree ? 1 : 0),
             RoundsTotal = spin.Game == SlotGame.Bonus ? last.RoundsTotal : result.RoundsLeft,
             RoundsLeft = result.RoundsLeft,
+            BonusNumber = spin.Game switch { SlotGame.Bonus => last.BonusNumber, SlotGame.Choice => spin.SelectType, _ => result.BonusNumber },
             Record = result.Record is null ? last.Record : JsonSerializer.SerializeToElement(result.Record, Json.Options),
             Memory = result.Memory is null ? Memory : JsonSerializer.Serialize(result.Memory, Json.Options),
             Window = isMain ? window : last.Window,
@@ -109,7 +113,7 @@ sealed record SlotRoll
         bet = Bet,
         spinId = SpinId,
         choose = Choices.Length > 0 ? Choices : null,
-        selectType = SelectType >= 0 ? SelectType : (int?)null,
+        selectType = RoundsLeft > 0 ? BonusNumber : (int?)null,
         bg_script = Round,
         reel = new { script = Game == SlotGame.Free ? FreeScripts : MainScripts },
         symbolRecord = new { mg = new { symbol = Window, script = MainScripts }, fg = new { symbol = FreeWindow, script = FreeScripts }, bg = (object?)Record ?? new { current = Round } },

@@ -54,6 +54,9 @@ sealed record SlotResult(params SlotOutcome[] Scripts)
 
     public int FreeGames => Choices.Length > 0 ? 0 : ChosenGames + Scripts.Sum(static script => script.FreeGames);
 
+    /// <summary>The first of the title's bonus games that its windows lead to.</summary>
+    public int BonusNumber => Math.Max(0, Scripts.SelectMany(static script => script.Features).FirstOrDefault(static feature => feature.Id >= SlotSheet.BonusGameFeature)?.Id - SlotSheet.BonusGameFeature ?? 0);
+
     public bool BringsGames => FreeGames + RoundsLeft + Choices.Length > 0;
 
     public long Win => Scripts.Sum(static script => script.Win) + RoundWin;

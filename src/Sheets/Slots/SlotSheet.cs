@@ -69,6 +69,7 @@ public sealed record SlotAttachment(char Letter, int Number, SymbolKind Kind = S
 /// <summary>Everything that decides a title's spins. The client shows by it, and the server pays by it.</summary>
 public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
 {
+    /// <summary>Further bonus games of a title have the numbers after that.</summary>
     public const int FreeGameFeature = 1, BonusGameFeature = 2;
 
     /// <summary>Twenty lines over five reels of three: the row on each reel, 0 at the top.</summary>

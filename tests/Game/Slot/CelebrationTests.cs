@@ -67,6 +67,8 @@ public sealed class CelebrationTests
                 .. "BCEF".Select(static letter => new SlotSymbol(letter, SymbolKind.Plain, 5, 10, 20, 40)),
             ],
             WholeWindowPays = [],
+            Rows = 4,
+            Lines = [.. Enumerable.Repeat("01230", 50)],
         };
         using var stage = new Stage();
         PayTableUIControl pays = null!;
@@ -86,6 +88,8 @@ public sealed class CelebrationTests
             stage.SavePicture($"out/pays-{page}.png");
             foreach (var card in pays.Pages.Owner.Children[0].Children[page].Children.Where(static item => item.Name == "Card"))
                 Assert.True(Math.Abs(card.AnchoredPosition.X) + card.Size.X / 2 <= bounds.X && Math.Abs(card.AnchoredPosition.Y) + card.Size.Y / 2 <= bounds.Y);
+            var lines = pays.Pages.Owner.Children[0].Children[page].Children.Where(static item => item.Name == "Line").ToArray();
+            Assert.All(lines, line => Assert.DoesNotContain(lines, other => other != line && other.AnchoredPosition.X == line.AnchoredPosition.X && Math.Abs(other.AnchoredPosition.Y - line.AnchoredPosition.Y) < line.Size.Y));
         }
 
         var words = pays.FindWords();

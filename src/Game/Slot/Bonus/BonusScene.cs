@@ -21,7 +21,7 @@ public static class BonusScene
                 highScore.Play(rounds.Bonus.TotalScore, new BigWinEvent("free.total", 0, 2));
             },
         };
-        SlotAudio.BuildBonus(parts);
+        SlotAudio.BuildSide(scene, side.Managers, theme.Sounds, highScore);
         own(parts);
         highScore.OnEnd.To(score, s => s.Play(rounds.Bonus));
         score._OnStop.To(_ => side.Leave());

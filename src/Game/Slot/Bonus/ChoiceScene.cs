@@ -29,6 +29,7 @@ public static class ChoiceScene
         var side = SideScene.Build(scene, sheet, theme);
         var (managers, reconnect, entry) = (side.Managers, side.Reconnect, side.Entry);
         var parts = new ChoiceParts { Scene = scene, Managers = managers, Theme = theme, Sheet = sheet, Choose = choice => side.Backend.Choose(choice, entry.GameEntry) };
+        SlotAudio.BuildSide(scene, managers, theme.Sounds);
         own(parts);
         reconnect.GoToScene.To(managers.ShortCuter, static (s, name) => s.GoTo(name));
         entry.OnGameEntry.To(lastRoll =>

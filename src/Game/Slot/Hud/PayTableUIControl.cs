@@ -8,7 +8,7 @@ public sealed class PayTableUIControl : Component
 {
     const float Width = 1120, Height = 620, PageWidth = 960, PageHeight = 450;
 
-    const int SpecialsOnPage = 2, PlainsOnPage = 8;
+    const int SpecialsOnPage = 2, PlainsOnPage = 8, LinesInRow = 5, LineCell = 24;
 
     public required Dialog Dialog { get; init; }
 
@@ -25,7 +25,7 @@ public sealed class PayTableUIControl : Component
         foreach (var picture in theme.PayTablePictures) AddPage(content).Add(new Image { Sprite = picture, KeepsShape = true });
         foreach (var symbols in sheet.Symbols.Where(static symbol => !IsPlain(symbol)).Chunk(SpecialsOnPage)) Special(AddPage(content), theme, symbols);
         foreach (var symbols in sheet.Symbols.Where(IsPlain).Chunk(PlainsOnPage)) Symbols(AddPage(content), theme, sheet, symbols);
-        if (sheet.Lines.Length > 0) Lines(AddPage(content), sheet);
+        foreach (var lines in sheet.Lines.Index().Chunk(LinesInRow * (int)(PageHeight / (sheet.Rows * LineCell + 14)))) Lines(AddPage(content), lines, sheet.Rows);
         Rules(AddPage(content), sheet);
         var control = dialog.Owner.Add(new PayTableUIControl { Dialog = dialog, Pages = window.Add(new PageView { Content = content }) });
         control.AddArrows(dialog.Panel);
@@ -108,22 +108,21 @@ public sealed class PayTableUIControl : Component
             {
                 var y = ((pays.Length + first) / 2f - row) * height;
                 var isWhole = row == 0;
-                card.Child("Count").At(10, y, 26, 32).Write(isWhole ? "▦" : $"{pays.Length - row + sheet.Fewest}", Styles.Text.Colored(Palette.Gold));
-                Amount(card, 65, y, 82, isWhole ? sheet.WholeWindowPays[Array.IndexOf(ranks, symbols[i])] : (double)pays[^row] / sheet.Parts);
+                card.Child("Count").At(10, y, 26, 32).Write(isWhole ? "▦" : $"{pays.Length - row + sheet.Fewest}", Styles.Text.Sized(Math.Min(Styles.Text.Size, height * 0.9f)).Colored(Palette.Gold));
+                Amount(card, 65, y, 82, isWhole ? sheet.WholeWindowPays[Array.IndexOf(ranks, symbols[i])] : (double)pays[^row] / sheet.Parts, height * 0.9f);
             }
         }
     }
 
-    static void Lines(SceneObject page, SlotSheet sheet)
+    static void Lines(SceneObject page, (int Index, string Item)[] lines, int cells)
     {
-        const int Columns = 5;
-        var rows = (sheet.Lines.Length + Columns - 1) / Columns;
+        var rows = (lines.Length + LinesInRow - 1) / LinesInRow;
         var height = PageHeight / rows;
-        for (var i = 0; i < sheet.Lines.Length; i++)
+        for (var i = 0; i < lines.Length; i++)
         {
-            var (x, y) = ((i % Columns - (Columns - 1) / 2f) * 190, ((rows - 1) / 2f - i / Columns) * height);
-            page.Child("Number").At(x - 72, y, 34, 30).Write($"{i + 1}", Styles.Text.Sized(20).Colored(Palette.Gold));
-            page.Child("Line").At(x + 16, y).Draw(Picture(sheet.Lines[i], sheet.Rows));
+            var (x, y) = ((i % LinesInRow - (LinesInRow - 1) / 2f) * 190, ((rows - 1) / 2f - i / LinesInRow) * height);
+            page.Child("Number").At(x - 72, y, 34, 30).Write($"{lines[i].Index + 1}", Styles.Text.Sized(20).Colored(Palette.Gold));
+            page.Child("Line").At(x + 16, y).Draw(Picture(lines[i].Item, cells));
         }
     }
 
@@ -161,18 +160,18 @@ public sealed class PayTableUIControl : Component
         item.Child("Picture").Fill().Draw(theme.Symbol(symbol.Letter));
     }
 
-    static void Amount(SceneObject card, float x, float y, float width, double bets) =>
-        card.Child("Amount").At(x, y, width, 32).Write("", Styles.Amount).Owner.Add(new PayText { Bets = bets });
+    static void Amount(SceneObject card, float x, float y, float width, double bets, float tallest = 99) =>
+        card.Child("Amount").At(x, y, width, 32).Write("", Styles.Amount.Sized(Math.Min(Styles.Amount.Size, tallest))).Owner.Add(new PayText { Bets = bets });
 
     static void Fill(Label label, string key, params object[] values) => label.Owner.Add(new PayText { Key = key, Values = values });
 
     /// <summary>A paying line on a small window.</summary>
-    static Sprite Picture(string line, int rows) => Look.Get($"pay line {line} {rows}", () => new Sprite(line.Length * 24, rows * 24, canvas =>
+    static Sprite Picture(string line, int rows) => Look.Get($"pay line {line} {rows}", () => new Sprite(line.Length * LineCell, rows * LineCell, canvas =>
     {
         for (var cell = 0; cell < line.Length * rows; cell++)
         {
             var (reel, row) = (cell / rows, cell % rows);
-            canvas.Fill(SKRect.Create(reel * 24 + 1, row * 24 + 1, 22, 22), 5, row == line[reel] - '0' ? Palette.Gold : SKColors.White.WithAlpha(36));
+            canvas.Fill(SKRect.Create(reel * LineCell + 1, row * LineCell + 1, LineCell - 2, LineCell - 2), 5, row == line[reel] - '0' ? Palette.Gold : SKColors.White.WithAlpha(36));
         }
     }));
 }

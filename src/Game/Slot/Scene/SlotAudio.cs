@@ -36,14 +36,14 @@ public static class SlotAudio
     }
 
     /// <summary>The sounds of a scene without a machine.</summary>
-    public static void BuildBonus(BonusParts parts)
+    /// <param name="highScore">Where something is won there.</param>
+    public static void BuildSide(SceneObject scene, Managers managers, SlotSounds sounds, HighScoreEffect? highScore = null)
     {
-        var sounds = parts.Theme.Sounds;
-        var audio = parts.Scene.Child("Sounds").Add(new AudioManager());
+        var audio = scene.Child("Sounds").Add(new AudioManager());
         audio.Add(nameof(Music), Music, sounds.FreeMusic);
         World.Current.Mixer.Room = sounds.Room;
-        parts.Managers.Starter.OnStart.To(audio, static a => a.PlayLoopCustomizedAudio(nameof(Music)));
-        Celebrate(audio, sounds, parts.HighScore);
+        managers.Starter.OnStart.To(audio, static a => a.PlayLoopCustomizedAudio(nameof(Music)));
+        if (highScore is not null) Celebrate(audio, sounds, highScore);
     }
 
     public static void Join(SlotParts parts)

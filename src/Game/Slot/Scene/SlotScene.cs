@@ -116,6 +116,8 @@ public static class SlotScene
         parts.HighScore.OnEnd.To(features, static f => f.StopTheFeatureGameEffect());
         // How many games there are is not known before the choice, and that scene speaks for itself.
         if (parts.Sheet is { HasFreeGameChoice: true } or { HasBonusChoice: true }) features._OnFeatureID.To(kind => features.HasChangeSceneEffect = !parts.Sheet.HasChoice(kind));
+        router.featureRouters = [.. ScenesOf(parts.Sheet.Id).Select(static row =>
+            new FeatureGameRouterPlayer.FeatureRouter(row.KindID, row.KindID == SlotModule_FeatureGameResult.FreeGame ? SlotType.FreeGame : SlotType.BonusGame))];
         features._OnFeatureID.To(router, static (r, kind) => r.ResultID = kind);
         features._GoToFeatureScene.To(router, static (r, name) => r.Play(name));
         router[SlotType.FreeGame].To(shortCuter, static s => s.SetLoadingType(LoadingData.FreeGame));
@@ -132,7 +134,7 @@ public static class SlotScene
         FeatureGameSceneTable[] scenes =
         [
             new(free, game.SelectFreeGameBundleName), new(free, game.FreeGameBundleName),
-            new(bonus, game.SelectBonusGameBundleName), .. game.BonusGameBundleInfo.Select(static info => new FeatureGameSceneTable(bonus, info.GameBundleName)),
+            new(bonus, game.SelectBonusGameBundleName), .. game.BonusGameBundleInfo.Select(static (info, place) => new FeatureGameSceneTable(bonus + place, info.GameBundleName)),
         ];
         return Array.FindAll(scenes, static row => row.FeatureGameScene.Length > 0);
     }

@@ -12,6 +12,11 @@ public sealed class DoubleGamePanel : Component
 
     static readonly string[] Suits = ["♥️", "♠️"];
 
+    static readonly ButtonStyle Dark = new(), Bright = new() { UnusableColor = SKColors.White };
+
+    /// <summary>The light has jumped to this colour.</summary>
+    public readonly IntEvent OnLight = new();
+
     public required DoubleGame Game { get; init; }
 
     public required Dialog Dialog { get; init; }
@@ -24,6 +29,9 @@ public sealed class DoubleGamePanel : Component
 
     public required Button[] Choices { get; init; }
 
+    /// <summary>Lies behind the colour that the player has taken.</summary>
+    public required SceneObject Chosen { get; init; }
+
     public required Button Collect { get; init; }
 
     readonly RoutineSlot _show;
@@ -35,11 +43,13 @@ public sealed class DoubleGamePanel : Component
         var dialog = Dialog.Build(scene, "double.title", 700, 500);
         var panel = dialog.Panel;
         var amount = panel.Child("Amount").At(0, 138, 560, 54).Write("", Styles.Golden.Sized(40));
+        var chosen = panel.Child("Chosen").At(0, 0);
+        chosen.Draw(Mark);
         var card = panel.Child("Card").At(0, 4, 134, 190);
         var show = panel.Add(new DoubleGamePanel
         {
             Game = game, Dialog = dialog, Card = card.Draw(Back), Amount = amount, Word = panel.Child("Word").At(0, -122, 600, 40).Write("", Styles.Text.Sized(22)),
-            Choices = [Choice(panel, 0, -210), Choice(panel, 1, 210)], Collect = panel.Button("double.collect", Tone.Green, 0, -184, 240, 60),
+            Choices = [Choice(panel, 0, -210), Choice(panel, 1, 210)], Chosen = chosen, Collect = panel.Button("double.collect", Tone.Green, 0, -184, 240, 60),
         });
         for (var i = 0; i < Suits.Length; i++)
         {
@@ -50,6 +60,8 @@ public sealed class DoubleGamePanel : Component
         show.Collect.Key = Key.Escape;
         show.Collect.OnClick.To(dialog, static d => d.Close());
         game.OnDrawn.To(show, static (s, drawn) => s.Reveal(drawn));
+        // From left to right and back, as the reels stop.
+        show.OnLight.To(audio, static (a, colour) => a.PlayReelStopAudio(colour * (a._EachReelAudio.Length - 1)));
         game.OnResult.To(audio, static (a, win) =>
         {
             if (win > 0) a.PlayLineAudio(1);
@@ -61,6 +73,7 @@ public sealed class DoubleGamePanel : Component
     protected override void Shown()
     {
         Card.Sprite = Back;
+        Light(-1);
         Tell(Game.Win, "double.question", mayChoose: true);
     }
 
@@ -74,6 +87,8 @@ public sealed class DoubleGamePanel : Component
     {
         Collect.Usable = false;
         foreach (var choice in Choices) choice.Usable = false;
+        Chosen.AnchoredPosition = Choices[colour].Owner.AnchoredPosition;
+        Chosen.Active = true;
         Game.Play(colour);
     }
 
@@ -86,6 +101,7 @@ public sealed class DoubleGamePanel : Component
         for (var pause = FirstPause; pause < LastPause; pause *= Slower)
         {
             Light(lit = 1 - lit);
+            OnLight.Raise(lit);
             Run(Motions.Shake(3).Over(Card.Owner, pause));
             yield return Wait.Seconds(pause);
         }
@@ -96,6 +112,7 @@ public sealed class DoubleGamePanel : Component
         yield return Wait.Until(() => Clock.Now >= end);
         Card.Sprite = Front(drawn);
         Game.Settle();
+        Light(Game.CanPlay ? -1 : drawn);
         var win = Game.Win;
         if (win > 0) EffectPool.Instance.GetEffect(Effects.CoinBurst, Card.Owner, Dialog.Panel).Play();
         Tell(win, win > 0 ? "double.won" : "double.lost", Game.CanPlay);
@@ -107,7 +124,11 @@ public sealed class DoubleGamePanel : Component
     /// <param name="colour">-1 puts the light out.</param>
     void Light(int colour)
     {
-        for (var i = 0; i < Choices.Length; i++) Choices[i].Owner.LocalScale = new Vector3(i == colour ? 1.12f : 1);
+        for (var i = 0; i < Choices.Length; i++)
+        {
+            Choices[i].Owner.LocalScale = new Vector3(i == colour ? 1.12f : 1);
+            Choices[i].Style = i == colour ? Bright : Dark;
+        }
     }
 
     void Tell(double win, string word, bool mayChoose)
@@ -116,6 +137,7 @@ public sealed class DoubleGamePanel : Component
         Word.Text = Refusals.Text(word);
         Collect.Owner.Active = Collect.Usable = win > 0;
         foreach (var choice in Choices) choice.Usable = mayChoose;
+        if (mayChoose) Chosen.Active = false;
     }
 
     static Button Choice(SceneObject panel, int colour, float x)
@@ -131,6 +153,13 @@ public sealed class DoubleGamePanel : Component
         canvas.Emoji(Suits[colour], 67, 95, 92);
     })
     { Margin = 12 });
+
+    static Sprite Mark => Look.Get("double choice", () => new Sprite(166, 228, canvas =>
+    {
+        canvas.Glow(SKRect.Create(4, 4, 158, 220), 22, Palette.Gold, 10);
+        canvas.FillDown(SKRect.Create(4, 4, 158, 220), 22, Palette.PaleGold, Palette.Gold, Palette.DeepGold);
+    })
+    { Margin = 24 });
 
     static Sprite Back => Look.Get("double card", () => new Sprite(134, 190, canvas =>
     {

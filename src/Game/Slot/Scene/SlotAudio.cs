@@ -3,7 +3,7 @@ namespace SlotModule;
 /// <summary>Gives a machine its title's sounds.</summary>
 public static class SlotAudio
 {
-    public const string Music = HouseSounds.MusicGroup, Sound = HouseSounds.SoundGroup;
+    const string Music = HouseSounds.MusicGroup, Sound = HouseSounds.SoundGroup;
 
     /// <summary>From so many bets on, a line sounds like a large win.</summary>
     const double LargeWin = 5;

@@ -75,6 +75,6 @@ public sealed record SlotParts
         }
 
         Bridge.OnPayResultSpeed.To(player, static (p, speed) => p.Speed = speed);
-        player._OnAudio.To(item.Add(new AudioSource { Group = SlotAudio.Sound, Leads = true }), static (source, clip) => source.PlayOnce(clip));
+        player._OnAudio.To(item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }), static (source, clip) => source.PlayOnce(clip));
     }
 }

@@ -93,7 +93,7 @@ public static class WinEffects
         var words = item.Child("Words").At(0, -70, 860, 180);
         var title = words.Child("Title").At(0, 40, 800, 74).Write("", Styles.Title.Sized(56));
         var amount = words.Child("Amount").At(0, -32, 800, 84).Write("", Styles.Golden.Sized(68));
-        var banner = item.PlayOnce(new KindOfKindEffect { AudioSource = item.Add(new AudioSource { Group = SlotAudio.Sound }), _StartDuration = 0.6f }, Announcing);
+        var banner = item.PlayOnce(new KindOfKindEffect { AudioSource = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }), _StartDuration = 0.6f }, Announcing);
         banner._OnStringKey.To(title, static (label, key) => label.Text = Refusals.Text(key));
         banner._OnScore.To(banner, (b, score) => b.Run(Motions.Count(0, score).Over(amount.Owner, 1.2)));
     }

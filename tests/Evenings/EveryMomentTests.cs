@@ -7,7 +7,10 @@ namespace Zelk.Game.Tests;
 /// <summary>Everything that a title can bring is wished for once, seen to its end, and paid as the server has counted it.</summary>
 public sealed class EveryMomentTests
 {
-    public static readonly TheoryData<string> Titles = [.. SlotSheets.All.Select(static sheet => sheet.Name)];
+    /// <summary>All titles, or this run's share of them: "2/4" is that of the second of four runs.</summary>
+    public static readonly TheoryData<string> Titles = [.. SlotSheets.All.Select(static sheet => sheet.Name).Where(static (_, place) => place % Share.Runs == Share.Run - 1)];
+
+    static (int Run, int Runs) Share => Environment.GetEnvironmentVariable("TITLES")?.Split('/') is [var run, var runs] ? (int.Parse(run), int.Parse(runs)) : (1, 1);
 
     [Theory, MemberData(nameof(Titles))]
     public void Whatever_a_title_can_bring_comes_to_its_end_and_is_paid(string name)
@@ -27,10 +30,7 @@ public sealed class EveryMomentTests
             evening.Server.Wish = moment;
             evening.Press("SPIN");
             evening.WaitFor($"{moment}: the reels", static () => GameProxy.IsSpinning);
-            evening.WaitFor($"{moment}: the end", () =>
-            {
-                return !GameProxy.IsSpinning && evening.Scene == main;
-            }, 400);
+            evening.WaitFor($"{moment}: the end", () => !GameProxy.IsSpinning && evening.Scene == main, 400);
             evening.WaitForScene(main);
             evening.WaitFor($"{moment}: the machine", () => evening.Sees("SPIN"));
             Chips(evening);

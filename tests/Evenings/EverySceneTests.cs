@@ -49,8 +49,7 @@ public sealed class EverySceneTests
         evening.EnterLobby();
         for (var i = 0; i < 2; i++)
         {
-            evening.Press("Dunmora");
-            evening.Press("05");
+            evening.EnterHall().Press("05");
             evening.WaitForScene("Dunmora_MainGame");
             CallerProxy.Instance.Analysis("/lobby");
             evening.WaitForScene("Lobby");

@@ -307,8 +307,7 @@ public sealed class HallEveningTests
     {
         var evening = new Evening(server: server).EnterLobby();
         SetPlayer($"vip = {vip}");
-        evening.Press("Dunmora");
-        evening.WaitForScene(Hall);
+        evening.EnterHall();
         evening.WaitFor("01 / 04");
         return evening;
     }

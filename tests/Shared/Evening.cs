@@ -56,13 +56,18 @@ sealed class Evening : IDisposable
         return this;
     }
 
-    /// <summary>Takes a new player to a machine, wherever in the lobby its title stands.</summary>
-    public Evening Sit(string title = "Dunmora", string number = "05")
+    /// <summary>From the lobby to a title's machines, wherever it stands there.</summary>
+    public Evening EnterHall(string title = "Dunmora")
     {
-        EnterLobby();
         CallerProxy.Instance.Analysis($"/machine/{Array.Find(SlotSheets.All, sheet => sheet.Name == title)!.Id}");
         WaitForScene("MachineHall_Slot");
-        Press(number);
+        return this;
+    }
+
+    /// <summary>Takes a new player to a machine.</summary>
+    public Evening Sit(string title = "Dunmora", string number = "05")
+    {
+        EnterLobby().EnterHall(title).Press(number);
         WaitForScene($"{title}_MainGame");
         return this;
     }

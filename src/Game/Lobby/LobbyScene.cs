@@ -5,6 +5,8 @@ public static class LobbyScene
 
     public static void Build(SceneObject scene)
     {
+        // The first view of many games takes a while to paint, and the server a while to list them.
+        System.Threading.Tasks.Task.Run(static () => Sprite.Prepare(GameFaces.All.Take(18).Select(LobbyLook.Tile)));
         var palette = Palette.Night;
         scene.Backdrop(palette);
         HouseSounds.PlayMusic(scene);

@@ -25,9 +25,7 @@ public sealed class PanelOrderTests
     {
         using var evening = new Evening();
         evening.Server.Faults.Plan("/api/me/light", Fault.Say(new { light = new { loudPublic = true } }));
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
+        evening.EnterLobby();
         var menu = evening.Stage.World.Scenes.Find("To menu")!.Get<Entrance>()!;
         evening.WaitFor("the dot", () => menu.Dot.Active);
         evening.Stage.World.Scenes.FindAll<MeLightProxy>()[0].closeLight("loudPublic");

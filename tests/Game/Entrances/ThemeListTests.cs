@@ -7,10 +7,7 @@ public sealed class ThemeListTests
     [Fact]
     public void Entrances_follow_what_the_server_has_switched_on()
     {
-        using var evening = new Evening();
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
+        using var evening = new Evening().EnterLobby();
         var scenes = evening.Stage.World.Scenes;
         var themes = scenes.Find("Managers")!.Child("Themes").Add(new ThemeListProxy { _RpcRequester = scenes.FindAll<RpcRequester>()[0] });
         var told = new List<string>();

@@ -9,10 +9,7 @@ public sealed class GridTests
     [Fact]
     public void Of_a_hundred_games_only_those_in_view_have_a_tile()
     {
-        using var evening = new Evening();
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
+        using var evening = new Evening().EnterLobby();
         var lobby = evening.Stage.World.Scenes.FindAll<LobbyMiddleLayout>()[0];
         // Every game of the second half is a table, and the last group is one large game.
         var games = Enumerable.Range(0, 99).Select(static i => new { id = i == 98 || i % 2 > 0 ? "1012" : "1011", status = "online", gameType = i < 50 ? 0 : 1, jpClass = i % 7 > 0 ? "none" : i < 50 ? "slotGameJp" : "betGameJp" });

@@ -14,10 +14,7 @@ public sealed class GameLineTests
     [Fact]
     public void It_shows_the_token_of_the_moment_refuses_in_words_and_sends_the_player_out_when_it_is_lost()
     {
-        using var evening = new Evening();
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
+        using var evening = new Evening().EnterLobby();
         var heard = new List<string>();
         var place = evening.Stage.World.Scenes.On[^1].Root.Child("Game");
         place.Child("Sockets").Add(new SocketManager { ReconnectionDelay = 100 });

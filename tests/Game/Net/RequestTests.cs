@@ -56,8 +56,7 @@ public sealed class RequestTests
     public void A_bet_is_placed_once_whatever_becomes_of_its_answer(string what, Fault? fault)
     {
         using var evening = EnterLobby();
-        evening.Press("Dunmora");
-        evening.Press("05");
+        evening.EnterHall().Press("05");
         evening.WaitForScene("Dunmora_MainGame");
         if (fault is null) evening.Server.Faults.ExpireTokens();
         else evening.Server.Faults.Plan("/api/game/slot/play", fault);

@@ -7,14 +7,7 @@ public sealed class SlotAudioTests
     [Fact]
     public void The_greatest_win_is_heard_from_the_first_coin_to_the_last()
     {
-        using var evening = new Evening();
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
-        evening.Press("Dunmora");
-        evening.WaitForScene("MachineHall_Slot");
-        evening.Press("05");
-        evening.WaitForScene("Dunmora_MainGame");
+        using var evening = new Evening().Sit();
         var world = evening.Stage.World;
         world.Mixer.SetVolume(HouseSounds.MusicGroup, -80);
         var effect = world.Scenes.FindAll<HighScoreEffect>()[0];

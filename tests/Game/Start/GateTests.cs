@@ -49,9 +49,7 @@ public sealed class GateTests
         using var evening = new Evening();
         evening.Server.Faults.Plan("/api/device/topics", Fault.Refuse("900"));
         evening.Server.Faults.Plan("/socket.io/", Fault.Away, times: 1000);
-        evening.Press("Play now");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
+        evening.EnterLobby();
         Assert.False(SocketDataBaseProxy.Instance.IsConnected);
         evening.Server.Faults.Clear();
         evening.WaitFor("the line", static () => SocketDataBaseProxy.Instance.IsConnected);

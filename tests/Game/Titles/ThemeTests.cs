@@ -6,22 +6,15 @@ namespace SlotModule.Tests;
 
 public sealed class ThemeTests
 {
-    public static TheoryData<string, SlotTheme> Titles
-    {
-        get
-        {
-            var data = new TheoryData<string, SlotTheme>();
-            foreach (var title in SlotModule.Titles.All) data.Add(title.Sheet.Id, title.Theme);
-            return data;
-        }
-    }
+    public static readonly TheoryData<string> Titles = [.. SlotModule.Titles.All.Select(static title => title.Sheet.Name)];
 
     /// <summary>Players tell symbols apart before they look closely: by what is left of them at the size of a thumbnail.</summary>
-    [Theory, MemberData(nameof(Titles), DisableDiscoveryEnumeration = true)]
-    public void Every_symbol_of_the_sheet_fills_its_cell_and_is_told_from_the_others(string gameId, SlotTheme theme)
+    [Theory, MemberData(nameof(Titles))]
+    public void Every_symbol_of_the_sheet_fills_its_cell_and_is_told_from_the_others(string name)
     {
-        var letters = SlotSheets.Find(gameId)!.Symbols.Select(static symbol => symbol.Letter).ToArray();
-        var small = letters.Select(letter => Thumbnail(theme.Symbol(letter))).ToArray();
+        var title = Find(name);
+        var letters = title.Sheet.Symbols.Select(static symbol => symbol.Letter).ToArray();
+        var small = letters.Select(letter => Thumbnail(title.Theme.Symbol(letter))).ToArray();
         for (var i = 0; i < small.Length; i++)
         {
             var coverage = small[i].Pixels.Average(static p => p.Alpha / 255f);
@@ -31,10 +24,12 @@ public sealed class ThemeTests
         }
     }
 
-    [Theory, MemberData(nameof(Titles), DisableDiscoveryEnumeration = true)]
-    public void Sounds_neither_clip_nor_click_and_every_win_is_greater_than_the_one_before(string gameId, SlotTheme theme)
+    [Theory, MemberData(nameof(Titles))]
+    public void Sounds_neither_clip_nor_click_and_every_win_is_greater_than_the_one_before(string name)
     {
-        var sounds = theme.Sounds;
+        var title = Find(name);
+        var sounds = title.Theme.Sounds;
+        title.Theme.ForgetSounds(); // those of all titles would fill the memory
         AudioClip[] rising = [sounds.Music, sounds.Win, sounds.LargeWin, .. sounds.BigWins];
         AudioClip[] loops = [sounds.Spin, sounds.Listen, sounds.Count];
         AudioClip[] once = [.. rising[1..], sounds.Press, sounds.ReelStop, sounds.FreeGames, .. sounds.Scatters, .. sounds.Own.Values];
@@ -42,19 +37,19 @@ public sealed class ThemeTests
         {
             foreach (var ear in (float[][])[clip.Samples, clip.Right])
             {
-                Assert.True(ear.Max(Math.Abs) is > 0.05f and < 0.9f, $"{gameId} {clip.Name}: peak");
+                Assert.True(ear.Max(Math.Abs) is > 0.05f and < 0.9f, $"{name} {clip.Name}: peak");
                 var edge = loops.Contains(clip) ? Math.Abs(ear[0] - ear[^1]) : Math.Max(Math.Abs(ear[0]), Math.Abs(ear[^1]));
                 var steepest = loops.Contains(clip) ? ear.Zip(ear.Skip(1), static (a, b) => Math.Abs(b - a)).Max() : 0.01f;
-                Assert.True(edge <= steepest, $"{gameId} {clip.Name} clicks");
+                Assert.True(edge <= steepest, $"{name} {clip.Name} clicks");
             }
 
             var loss = Loudness.Of(clip) - Loudness.Of(OnSmallLoudspeakers(clip));
-            Assert.True(loss < 9, $"{gameId} {clip.Name} loses {loss:0.0} dB on small loudspeakers");
+            Assert.True(loss < 9, $"{name} {clip.Name} loses {loss:0.0} dB on small loudspeakers");
         }
 
         foreach (var (less, more) in rising.Zip(rising.Skip(1)))
-            Assert.True(Loudness.Of(more) > Loudness.Of(less) + 0.5, $"{gameId} {more.Name} is no louder than {less.Name}: {Loudness.Of(more):0.0}, {Loudness.Of(less):0.0}");
-        Assert.Equal(SlotSheets.Find(gameId)!.Reels, sounds.Scatters.Length);
+            Assert.True(Loudness.Of(more) > Loudness.Of(less) + 0.5, $"{name} {more.Name} is no louder than {less.Name}: {Loudness.Of(more):0.0}, {Loudness.Of(less):0.0}");
+        Assert.Equal(title.Sheet.Reels, sounds.Scatters.Length);
     }
 
     [Fact]
@@ -69,6 +64,8 @@ public sealed class ThemeTests
         stage.Run(0.1);
         Assert.NotSame(before, title.Theme.Sounds);
     }
+
+    static SlotTitle Find(string name) => Array.Find(SlotModule.Titles.All, title => title.Sheet.Name == name)!;
 
     /// <summary>Without what lies below 400 Hz.</summary>
     internal static AudioClip OnSmallLoudspeakers(AudioClip clip) => new(clip.Name, clip.Length, samples =>

@@ -33,7 +33,7 @@ public sealed class EveryMomentTests
             evening.WaitFor($"{moment}: the end", () => !GameProxy.IsSpinning && evening.Scene == main, 400);
             evening.WaitForScene(main);
             evening.WaitFor($"{moment}: the machine", () => evening.Sees("SPIN"));
-            Chips(evening);
+            evening.AssertSameAsServer();
             Assert.Empty(waiting); // every step that stands in the scene has had its turn
         }
 
@@ -60,21 +60,10 @@ public sealed class EveryMomentTests
                 return evening.Scene == main && !GameProxy.IsSpinning && evening.Sees("SPIN");
             }, 400);
             evening.WaitForScene(main);
-            Chips(evening);
+            evening.AssertSameAsServer();
         }
 
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
-    }
-
-    static double Chips(Evening evening)
-    {
-        var shown = PlayerProxy.Instance.PlayerScoreCredit;
-        PlayerProxy.Instance.Chip = 0;
-        evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserData();
-        evening.WaitFor("the server's word", static () => PlayerProxy.Instance.Chip > 0);
-        var told = PlayerProxy.Instance.PlayerScoreCredit;
-        Assert.Equal(told, shown);
-        return told;
     }
 }

@@ -69,11 +69,7 @@ public sealed class SideSceneTests : IDisposable
     {
         evening.WaitFor("the machine", () => evening.Scene == Main && !GameProxy.IsSpinning && evening.Sees("SPIN"), 200);
         evening.WaitForScene(Main);
-        var shown = PlayerProxy.Instance.PlayerScoreCredit;
-        PlayerProxy.Instance.Chip = 0;
-        evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserData();
-        evening.WaitFor("the server's word", static () => PlayerProxy.Instance.Chip > 0);
-        Assert.Equal(PlayerProxy.Instance.PlayerScoreCredit, shown);
+        evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }
 

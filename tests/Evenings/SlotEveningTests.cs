@@ -42,7 +42,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.WaitFor("the machine", static () => !GameProxy.IsSpinning);
         evening.Stage.Run(2);
         Assert.Equal(total, ShownWin(evening));
-        AssertSameAsServer(evening);
+        evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }
 
@@ -69,7 +69,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.Stage.SavePicture("out/slot-pour.png");
         evening.WaitFor("the end", static () => !GameProxy.IsSpinning);
         Assert.Equal(999_900 + poured, PlayerProxy.Instance.PlayerScoreCredit);
-        AssertSameAsServer(evening);
+        evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }
 
@@ -99,7 +99,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.WaitFor("Got it");
         var won = PlayerProxy.Instance.PlayerScoreCredit - 999_900;
         Assert.True(won > 0 && evening.Sees($"{won:N0}"));
-        AssertSameAsServer(evening);
+        evening.AssertSameAsServer();
     }
 
     [Theory]
@@ -119,7 +119,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.WaitForScene(Main);
         evening.Stage.Run(2);
         Assert.Equal(total, ShownWin(evening));
-        AssertSameAsServer(evening);
+        evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }
 
@@ -150,7 +150,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.Press("OK");
         evening.WaitFor("TOTAL WIN", 120);
         evening.WaitForScene(Main);
-        AssertSameAsServer(evening);
+        evening.AssertSameAsServer();
     }
 
     [Fact]
@@ -180,7 +180,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.Stage.Run(1);
         evening.Stage.SavePicture("out/slot-auto.png");
         Assert.Equal(10, spins);
-        AssertSameAsServer(evening);
+        evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }
 
@@ -197,7 +197,7 @@ public sealed class SlotEveningTests : IDisposable
         Assert.Equal(1, ((LeverMachine)SlotsMachine.Instance).Pulls);
         evening.WaitFor("the end of the spin", static () => !GameProxy.IsSpinning, 60);
         evening.Stage.SavePicture("out/slot-lever.png");
-        AssertSameAsServer(evening);
+        evening.AssertSameAsServer();
         Assert.False(evening.Sees("TOTAL BET"));
         Assert.Empty(evening.Stage.Errors);
     }
@@ -429,7 +429,7 @@ public sealed class SlotEveningTests : IDisposable
         if (isRight) evening.Press("Collect");
         evening.WaitFor("the end", () => !panel.Owner.ActiveInTree);
         Assert.False(evening.Sees("×2"));
-        AssertSameAsServer(evening);
+        evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }
 
@@ -445,7 +445,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.Server.Faults.Plan("/api/game/slot/play", Fault.Garble);
         evening.Press(evening.Stage.World.Scenes.FindAll<DoubleGamePanel>()[0].Choices[0].Owner.Position);
         evening.Press("Got it");
-        AssertSameAsServer(evening);
+        evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }
 
@@ -491,13 +491,4 @@ public sealed class SlotEveningTests : IDisposable
     }
 
     static double ShownWin(Evening evening) => evening.Stage.World.Scenes.FindAll<DoubleCounter>().Find(static counter => counter.Owner.Parent!.Name == "slot.win")!.GetCurrentValue();
-
-    static void AssertSameAsServer(Evening evening)
-    {
-        var shown = PlayerProxy.Instance.PlayerScoreCredit;
-        PlayerProxy.Instance.Chip = 0;
-        evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserData();
-        evening.WaitFor("the server's word", static () => PlayerProxy.Instance.Chip > 0);
-        Assert.Equal(PlayerProxy.Instance.PlayerScoreCredit, shown);
-    }
 }

@@ -97,6 +97,16 @@ sealed class Evening : IDisposable
     public void WaitForScene(string name) =>
         WaitFor($"the scene {name}", () => Scene == name && Stage.World.Scenes.FindAll<LoadingCurtain>().TrueForAll(static curtain => !curtain.Screen.Owner.ActiveInTree));
 
+    /// <summary>The player sees as many chips as the server has for him.</summary>
+    public void AssertSameAsServer()
+    {
+        var shown = PlayerProxy.Instance.PlayerScoreCredit;
+        PlayerProxy.Instance.Chip = 0;
+        Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserData();
+        WaitFor("the server's word", static () => PlayerProxy.Instance.Chip > 0);
+        Assert.Equal(PlayerProxy.Instance.PlayerScoreCredit, shown);
+    }
+
     public bool Sees(string word) => Find(word) is not null;
 
     public Vector3? PlaceOf(string word) => Find(word)?.Owner.Position;

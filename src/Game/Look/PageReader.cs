@@ -22,6 +22,7 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
         dialog.Owner.Get<Zelk.Engine.Group>()!.Layer = layer;
         dialog.AddClose();
         var list = dialog.Panel.List(0, -34, Wide - 100, High - 140);
+        list.Content.Get<RowLayout>()!.Padding = 16;
         var text = list.Content.Child("Text");
         text.Add(new Fitter { Height = true });
         root.Add(new PageReader { Dialog = dialog, List = list, Text = text.Write("", Styles.Left with { Wrap = true, Size = 19, LineHeight = 1.4f }) });

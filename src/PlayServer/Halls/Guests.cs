@@ -13,11 +13,15 @@ sealed class Guests
 {
     const int ShortestStay = 40, LongestStay = 400, AwaySeconds = 90;
 
-    readonly Dictionary<(string GameId, int Room, int Number), Guest> _seats = [];
+    /// <summary>Hall by hall, by the machine's number.</summary>
+    readonly Dictionary<(string GameId, int Room), Dictionary<int, Guest>> _halls = [];
 
-    public Guest? At(string gameId, int room, int number) => _seats.GetValueOrDefault((gameId, room, number));
+    public Guest? At(string gameId, int room, int number) => _halls.GetValueOrDefault((gameId, room))?.GetValueOrDefault(number);
 
-    public string? PlaceOf(string uid) => _seats.FirstOrDefault(seat => seat.Value.Uid == uid && !seat.Value.IsAway) is { Value: not null, Key: var (gameId, room, number) } ? $"{gameId}_{room}_{number}" : null;
+    public string? PlaceOf(string uid) =>
+        (from hall in _halls from seat in hall.Value where seat.Value.Uid == uid && !seat.Value.IsAway select $"{hall.Key.GameId}_{hall.Key.Room}_{seat.Key}").FirstOrDefault();
+
+    Dictionary<int, Guest> In(string gameId, int room) => _halls.TryGetValue((gameId, room), out var hall) ? hall : _halls[(gameId, room)] = [];
 
     [Every(2)]
     static void Live(Turn turn) => turn.House.Of<Guests>().Step(turn);
@@ -31,49 +35,61 @@ sealed class Guests
         {
             foreach (var room in Rooms.All)
             {
-                var here = _seats.Where(seat => seat.Key.GameId == game.Id && seat.Key.Room == room.Number).ToArray();
-                if (here.Length > 0) Move(turn, game, room, here);
-                else for (var i = 0; i < inEachHall; i++) Come(turn, game, room);
+                var here = In(game.Id, room.Number);
+                if (here.Count > 0)
+                {
+                    Move(turn, game, room, here);
+                    continue;
+                }
+
+                var free = Machines.FreeNumbers(turn, game, room.Number).ToList();
+                for (var i = 0; i < inEachHall; i++) Come(turn, game, room, free);
             }
         }
     }
 
-    void Move(Turn turn, Game game, Room room, KeyValuePair<(string, int, int Number), Guest>[] here)
+    void Move(Turn turn, Game game, Room room, Dictionary<int, Guest> here)
     {
         var chance = turn.Chance("guests");
-        var (seat, guest) = here.MinBy(static pair => pair.Value.Until);
+        var (number, guest) = here.MinBy(static pair => pair.Value.Until);
         if (guest.Until <= turn.Now)
         {
-            if (guest.IsAway || chance.Next(4) > 0) _seats.Remove(seat);
-            else _seats[seat] = guest with { IsAway = true, Until = turn.Now + AwaySeconds };
-            Tell(turn, "out", game, room, seat.Number);
+            if (guest.IsAway || chance.Next(4) > 0) here.Remove(number);
+            else here[number] = guest with { IsAway = true, Until = turn.Now + AwaySeconds };
+            Tell(turn, "out", game, room, number);
             return;
         }
 
-        if (here.Length < turn.House.Options.Guests)
+        if (here.Count < turn.House.Options.Guests)
         {
-            Come(turn, game, room);
+            Come(turn, game, room, [.. Machines.FreeNumbers(turn, game, room.Number)]);
             return;
         }
 
-        (seat, guest) = here[chance.Next(here.Length)];
+        (number, guest) = here.ElementAt(chance.Next(here.Count));
         if (guest.IsAway || chance.Next(4) > 0) return;
-        Tell(turn, "win", game, room, seat.Number);
+        Tell(turn, "win", game, room, number);
         if (chance.Next(20) == 0) Marquee.Praise(turn, guest.Uid, guest.Nickname, Faces.PathOf(guest.Uid), game, room.Number, room.MinBet * chance.Next(100, 5000));
     }
 
-    void Come(Turn turn, Game game, Room room)
+    void Come(Turn turn, Game game, Room room, List<int> free)
     {
-        var (chance, free) = (turn.Chance("guests"), Machines.FreeNumbers(turn, game, room.Number));
-        if (free.Length == 0) return;
-        var number = free[chance.Next(free.Length)];
-        var sitting = _seats.Where(seat => seat.Key.GameId == game.Id && seat.Key.Room == room.Number).Select(static seat => seat.Value.Uid).ToHashSet();
+        if (free.Count == 0) return;
+        var chance = turn.Chance("guests");
+        var number = free[chance.Next(free.Count)];
+        free.Remove(number);
+        var here = In(game.Id, room.Number);
+        var sitting = here.Values.Select(static guest => guest.Uid).ToHashSet();
         var idle = Cast.All.Where(member => !sitting.Contains(member.Uid)).ToArray();
         if (idle.Length == 0) return;
-        _seats[(game.Id, room.Number, number)] = new Guest(idle[chance.Next(idle.Length)].Uid, turn.Now + chance.Next(ShortestStay, LongestStay), false);
+        here[number] = new Guest(idle[chance.Next(idle.Length)].Uid, turn.Now + chance.Next(ShortestStay, LongestStay), false);
         Tell(turn, "in", game, room, number);
     }
 
-    static void Tell(Turn turn, string action, Game game, Room room, int number) =>
-        turn.Push(TopicNames.OfHall(game.Id, room.Number), new { action, slotMac = Machines.Describe(turn, game.Id, room.Number, number, viewer: null) });
+    /// <summary>Most halls have nobody who looks at them.</summary>
+    static void Tell(Turn turn, string action, Game game, Room room, int number)
+    {
+        var topic = TopicNames.OfHall(game.Id, room.Number);
+        if (turn.House.Sockets.IsHeard(topic)) turn.Push(topic, new { action, slotMac = Machines.Describe(turn, game.Id, room.Number, number, viewer: null) });
+    }
 }

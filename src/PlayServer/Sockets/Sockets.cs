@@ -59,6 +59,11 @@ sealed class Sockets : IDisposable
         }
     }
 
+    public bool IsHeard(string topic)
+    {
+        lock (_gate) return _lines.Any(line => line.Listens(topic));
+    }
+
     /// <summary>Sends a message to all who have joined its topic, under the topic's name or one of its own.</summary>
     public void Push(string topic, object message, string? name = null)
     {

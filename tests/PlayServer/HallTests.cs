@@ -107,13 +107,19 @@ public sealed class HallTests : ServerTest
     {
         using var game = new GameClient(Host);
         await game.Play();
-        var list = await game.Get("/api/game/list", "room=0");
-        Assert.Equal(("1011", "online", "1012"), (list.Text("game.0.0.id"), list.Text("game.0.0.status"), list.Text("game.1.0.id")));
+        Assert.Equal(("online", "0"), await Tile());
         Assert.Equal("""["1012"]""", (await game.Post("/api/favorite/add", new { gameId = new[] { "1012", "no game" } })).Text("favoriteGame"));
-        Assert.Equal("1", (await game.Get("/api/game/list", "room=0")).Text("game.1.0.favorite"));
+        Assert.Equal(("online", "1"), await Tile());
         Assert.Equal("[]", (await game.Post("/api/favorite/remove", new { gameId = new[] { "1012" } })).Text("favoriteGame"));
         var closed = await game.Post("/api/room/change", new { room = 2 });
         Assert.Equal(("027.001", "30"), (closed.Code(), closed.Text("data.lvThreshold")));
         Assert.Equal("019.004", (await game.Get("/api/game/list", "room=9")).Code());
+
+        async Task<(string, string)> Tile()
+        {
+            var groups = (await game.Get("/api/game/list", "room=0")).GetProperty("game").EnumerateArray();
+            var tile = groups.SelectMany(static group => group.EnumerateArray()).Single(static tile => tile.ValueKind == JsonValueKind.Object && tile.Text("id") == "1012");
+            return (tile.Text("status"), tile.Text("favorite"));
+        }
     }
 }

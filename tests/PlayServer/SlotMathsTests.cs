@@ -26,14 +26,14 @@ public sealed class SlotMathsTests
             won += result.Win;
             if (spin >= checkedOnes) continue;
             Assert.Equal(rules.PriceAgain(next, result), result.RoundWin + result.Scripts.Sum(static script => script.OwnWin));
-            foreach (var script in result.Scripts) AssertAddsUp(sheet, script);
+            foreach (var (place, script) in result.Scripts.Index()) AssertAddsUp(sheet, script, isLast: place == result.Scripts.Length - 1);
         }
 
         Assert.InRange(won / (double)(spins * Bet), sheet.Return - 0.04, sheet.Return + 0.04);
     }
 
     /// <summary>Pays the window again, cell by cell, in another way than the server does.</summary>
-    static void AssertAddsUp(SlotSheet sheet, SlotOutcome outcome)
+    static void AssertAddsUp(SlotSheet sheet, SlotOutcome outcome, bool isLast = true)
     {
         Assert.Equal(sheet.Cells, outcome.Window.Length);
         Assert.All(outcome.Lines, line => Assert.All(line.Cells.Zip(line.Symbols), cell => Assert.Equal(cell.Second, outcome.Window[cell.First])));
@@ -43,7 +43,7 @@ public sealed class SlotMathsTests
             return;
         }
 
-        if (outcome.Scheme.Length > 0)
+        if (!isLast && outcome.Scheme.Length > 0)
         {
             Assert.Equal(0, outcome.Win); // its cells are still to change
             return;

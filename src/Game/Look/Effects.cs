@@ -75,6 +75,13 @@ public static class Effects
         return root.Add(new EffectPool());
     }
 
+    /// <summary>Adds an effect that only this scene has.</summary>
+    public static void Add(string name, Recipe build)
+    {
+        Add(EffectPool.Instance.Owner, name, build);
+        EffectPool.Instance.Collect();
+    }
+
     public static Pool Add(SceneObject root, string name, Recipe build) => root.Child($"Pool {name}").Fill().Add(new Pool { Template = name, Build = build });
 
     static void Surround(SceneObject item, Vector2 symbol)

@@ -142,6 +142,16 @@ public class SlotModule_SlotsResponse
     /// <summary>The cells that the script has do it, reel by reel.</summary>
     public int[] Cells(Scheme scheme) => [.. Enumerable.Range(0, GetCurSCRIPT_DATA_ST().symbol.Length).Where(cell => Has(scheme, cell))];
 
+    /// <summary>The columns of the window whose cells it has all do it.</summary>
+    public int[] Columns(Scheme scheme)
+    {
+        var rows = SlotsMachine.Instance.SlotModule_WindowRowCount;
+        return [.. Enumerable.Range(0, GetCurSCRIPT_DATA_ST().symbol.Length / rows).Where(column => Enumerable.Range(column * rows, rows).All(cell => Has(scheme, cell)))];
+    }
+
+    /// <summary>What a marked cell becomes. What the reels have stopped on changes into the next script's window; otherwise this one is the change.</summary>
+    public SlotModule_SymbolRank Becomes(int cell) => ReelTool.TransFormToSymbolRank(SCRIPT_DATA_ST[HasMoreScripts && Has(Scheme.StartRoll, cell) ? DllIndex + 1 : DllIndex].symbol[cell]);
+
     /// <summary>One reel's part of the window.</summary>
     public ArraySegment<SlotModule_SymbolAndAttachementRank> RanksOf(SlotModule_Reel reel) => new(WindowSymbolAndAttachementRanks, reel.Place * reel.ReelSymbolCount, reel.ReelSymbolCount);
 

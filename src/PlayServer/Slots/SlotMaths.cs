@@ -167,6 +167,13 @@ static class SlotMaths
         return new SlotResult(fallen with { Scheme = [.. window.Select((_, cell) => SlotReply.Rolls | (cells.ContainsKey(cell) ? mark : 0))] }, pay(fallen with { Window = window }));
     }
 
+    /// <summary>Tells which cells have become something while the reels still turned: they stop on that, and it pays at once.</summary>
+    public static SlotOutcome Mark(SlotOutcome paid, ICollection<int> cells, int mark) =>
+        cells.Count == 0 ? paid : paid with { Scheme = [.. paid.Window.Select((_, cell) => SlotReply.Rolls | (cells.Contains(cell) ? mark : 0))] };
+
+    /// <summary>The cells of a reel.</summary>
+    public static int[] Column(SlotSheet sheet, int reel) => [.. Enumerable.Range(0, sheet.Rows).Select(row => row * sheet.Reels + reel)];
+
     static SlotWin Win(int number, int symbol, int[] window, int[] cells, long amount) => new(number, symbol, cells, [.. cells.Select(cell => window[cell])], amount);
 
     /// <summary>One symbol takes the whole window.</summary>

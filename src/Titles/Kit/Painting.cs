@@ -29,6 +29,22 @@ static class Painting
             canvas.FillDown(SKRect.Create(0, area.Height - 26, area.Width, 26), 8, SKColors.Transparent, SKColors.Black.WithAlpha(110));
         }));
 
+    /// <summary>A machine's frame of what the place is made of. The paint may cover the whole area and a little around it: what lies over the reels is cut out.</summary>
+    public static Sprite Frame(string title, bool isFreeGame, Vector2 size, Action<SKCanvas, SKRect> paint) => Look.Get($"{title} frame {isFreeGame} {size}", () => new Sprite(size.X, size.Y, canvas =>
+    {
+        var inside = SKRect.Create(21, 21, size.X - 42, size.Y - 42);
+        using var hole = new SKPathBuilder();
+        hole.AddRoundRect(new SKRoundRect(inside, 10));
+        using var path = hole.Detach();
+        canvas.Save();
+        canvas.ClipPath(path, SKClipOperation.Difference, antialias: true);
+        canvas.Glow(SKRect.Create(-9, -5, size.X + 18, size.Y + 18), 18, SKColors.Black.WithAlpha(150), 7);
+        paint(canvas, SKRect.Create(-10, -10, size.X + 20, size.Y + 20));
+        canvas.LineGlow(inside, 10, SKColors.Black.WithAlpha(150), 5, 3);
+        canvas.Restore();
+    })
+    { Margin = 30 });
+
     /// <summary>The letter of a card. Its colours are the same in every title, so that players know them by heart.</summary>
     public static void Card(this SKCanvas canvas, char letter, params SKColor[] metal)
     {

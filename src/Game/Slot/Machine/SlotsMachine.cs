@@ -83,6 +83,9 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public int ColumnOf(SlotModule_Reel reel) => reel.Place * reel.ReelSymbolCount / SlotModule_WindowRowCount;
 
+    /// <summary>One reel, or one for each cell.</summary>
+    public SlotModule_Reel[] ReelsOf(int column) => Array.FindAll(SlotModule_Reels, reel => ColumnOf(reel) == column);
+
     /// <summary>The reels as they stop one after the other.</summary>
     public SlotModule_Reel[] ReelsInOrder => [.. SlotModule_Reels.OrderBy(static reel => reel.OrderIndex)];
 

@@ -28,7 +28,7 @@ public sealed record ListenSymbolRankStruct(SlotModule_SymbolRank ListenSymbolRa
 /// Stops the reels one after the other. While a feature is still within reach, the remaining reels race and keep the player
 /// waiting.
 /// </summary>
-public sealed class ReelListenPlayer : Component
+public class ReelListenPlayer : Component
 {
     public ListenSymbolRankStruct[] ListenSymbolRankList = [new(SlotModule_SymbolRank.ScatterA, 2)];
 
@@ -69,27 +69,28 @@ public sealed class ReelListenPlayer : Component
     /// <summary>Which reels of the next spin are waited for, whatever it brings.</summary>
     public bool[] InputForceListen { get; set; } = [];
 
-    static SlotModule_Reel[] Reels => SlotsMachine.Instance.ReelsInOrder;
-
-    SpinPlayer Spin => field ??= Get<SpinPlayer>()!;
+    protected SpinPlayer Spin => field ??= Get<SpinPlayer>()!;
 
     bool IsSkipped => Spin.Skip && CanSkipStopSpin;
 
     /// <summary>Every reel of the next spin is waited for.</summary>
     public void ForceListen() => _forceListen = true;
 
-    public void Play(SlotModule_SlotsResponse response) => _listen.Replace(Listen(CheckReelListen(response)));
+    public virtual void Play(SlotModule_SlotsResponse response) => _listen.Replace(Listen(Spin.ReelsToStop(response), CheckReelListen(response)));
+
+    /// <summary>Stops these one after the other, and waits for none of them.</summary>
+    protected void Stop(SlotModule_Reel[] reels) => _listen.Replace(Listen(reels, new bool[reels.Length]));
 
     /// <summary>Stops a reel that turns, out of its turn.</summary>
     public void StopOnReel(int index)
     {
-        if (Reels[index] is { IsKeep: true } reel) Stop(reel);
+        if (SlotsMachine.Instance.ReelsInOrder[index] is { IsKeep: true } reel) Stop(reel);
     }
 
     /// <summary>For each reel in the order of the stops, whether it is waited for.</summary>
-    public bool[] CheckReelListen(SlotModule_SlotsResponse response)
+    public virtual bool[] CheckReelListen(SlotModule_SlotsResponse response)
     {
-        var (counts, forced, reels) = (response.GetCurSCRIPT_DATA_ST().scatter_count, InputForceListen, Reels);
+        var (counts, forced, reels) = (response.GetCurSCRIPT_DATA_ST().scatter_count, InputForceListen, Spin.ReelsToStop(response));
         var listens = new bool[reels.Length];
         InputForceListen = [];
         if (_forceListen)
@@ -123,9 +124,9 @@ public sealed class ReelListenPlayer : Component
         return listens;
     }
 
-    IEnumerator<Wait> Listen(bool[] listens)
+    IEnumerator<Wait> Listen(SlotModule_Reel[] reels, bool[] listens)
     {
-        var (reels, isRacing) = (Reels, false);
+        var isRacing = false;
         for (int first = 0, count; first < reels.Length; first += count)
         {
             count = listens[first] ? Math.Min(StopReelOnes, reels.Length - first) : 1;
@@ -145,7 +146,7 @@ public sealed class ReelListenPlayer : Component
             foreach (var reel in group) Stop(reel);
             if (!isAwaited && IsSkipped) continue;
             if (isAwaited || group.Any(static reel => reel.StopType == ReelStopType.CheckStopPos)) yield return Wait.Until(() => group.All(static reel => !reel.IsSpin));
-            else if (first + count < reels.Length) yield return Spin.Pause(Spin.GetStopSpinDuration(first));
+            else if (first + count < reels.Length) yield return Spin.Pause(Spin.GetStopSpinDuration(reels[first].OrderIndex));
             foreach (var reel in group) _ReelListenStop.Raise(reel.OrderIndex);
         }
     }

@@ -63,6 +63,12 @@ public sealed class SpinPlayer : SpinStep
 
     public bool WaitOnStopBefore;
 
+    /// <summary>In which order the reels stop, where that isn't their own.</summary>
+    public Func<SlotModule_SlotsResponse, SlotModule_Reel[]>? StopOrder;
+
+    /// <summary>Which reels turn on until somebody else stops them.</summary>
+    public Func<SlotModule_SlotsResponse, SlotModule_Reel, bool>? Keeps;
+
     readonly Hold _beforeLoop = new(), _beforeStops = new(), _beforeEnd = new();
     readonly List<SlotModule_Reel> _curStopReel = [];
 
@@ -95,7 +101,14 @@ public sealed class SpinPlayer : SpinStep
     }
 
     /// <summary>Stops the reels one after the other.</summary>
-    public void NormalStop(SlotModule_SlotsResponse response) => Run(StopInOrder());
+    public void NormalStop(SlotModule_SlotsResponse response) => Run(StopInOrder(ReelsToStop(response)));
+
+    /// <summary>The reels as they are to be stopped one after the other.</summary>
+    public SlotModule_Reel[] ReelsToStop(SlotModule_SlotsResponse response)
+    {
+        var reels = StopOrder?.Invoke(response) ?? Machine.ReelsInOrder;
+        return Keeps is null ? reels : Array.FindAll(reels, reel => !Keeps(response, reel));
+    }
 
     /// <summary>No hint is being played.</summary>
     public static bool GetAnimationEffect() => !Array.Exists(Machine.SlotModule_Reels, static reel => Array.Exists(reel.Symbols, static symbol => symbol.IsHinting));
@@ -166,9 +179,9 @@ public sealed class SpinPlayer : SpinStep
             if (symbol.Attachement is { HintEffectName.Length: > 0 }) _AttachSymbolGet.Raise();
     }
 
-    IEnumerator<Wait> StopInOrder()
+    IEnumerator<Wait> StopInOrder(SlotModule_Reel[] reels)
     {
-        foreach (var reel in Machine.ReelsInOrder)
+        foreach (var reel in reels)
         {
             yield return Wait.Until(() => reel.IsKeep || !reel.IsSpin);
             if (!reel.IsSpin || reel.StopType != ReelStopType.NormalStop) continue;

@@ -26,7 +26,8 @@ public sealed record SlotParts
     /// <summary>The step that turns the reels.</summary>
     public SpinPlayer Spin => Chain.Get<SpinPlayer>();
 
-    public required ReelListenPlayer Listen { get; init; }
+    /// <summary>Stops the reels. A title may put one of its own here.</summary>
+    public required ReelListenPlayer Listen { get; set; }
 
     public required ReelStopEventManager Hints { get; init; }
 
@@ -61,6 +62,16 @@ public sealed record SlotParts
     public bool HasOwnMusic { get; set; }
 
     public bool IsFreeGame => FreeGames is not null;
+
+    /// <summary>Plays steps while all reels turn. The reels that are still turning at their end stop then.</summary>
+    public void WhileTurning(params SpinStep[] steps)
+    {
+        var (spin, turning) = (Spin, new SpinChain());
+        foreach (var step in steps) turning.Add(step);
+        turning.Join(_ => spin.StopSpecailEffectStop());
+        spin.WaitSpecialEffect = true;
+        spin._OnPlaySpecialEffect.To(turning.Play);
+    }
 
     /// <summary>Lets one player show what lines and scatters have won; their own steps then only count it.</summary>
     public void ShowWinsBy(WinPlayer player)

@@ -24,6 +24,9 @@ public abstract class SlotTheme
     /// <summary>What is behind the symbols of one reel, as tall as the window.</summary>
     public abstract Sprite Reel(bool isFreeGame);
 
+    /// <summary>What is around the reels, and reaches 25 inwards.</summary>
+    public virtual Sprite Frame(Vector2 size, bool isFreeGame) => Look.GoldFrame;
+
     /// <summary>A symbol by its letter, as large as a cell.</summary>
     public abstract Sprite Symbol(char letter);
 

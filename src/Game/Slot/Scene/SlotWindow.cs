@@ -42,7 +42,7 @@ public sealed class SlotWindow : Component
         var lines = inside.Child("Lines").Fill();
         var drawings = WinLines.Build(lines, sheet.Lines, sheet.Rows, Edge, 1 / frame.LocalScale.X);
         var lights = machine.SlotModule_Reels.Select(reel => Light(inside, reel.Owner)).ToArray();
-        frame.Child("Frame").Fill().Draw(Look.GoldFrame);
+        frame.Child("Frame").Fill().Draw(theme.Frame(frame.Size, engine.GameSlotType == SlotType.FreeGame));
         var above = frame.Child("Above").Fill();
         above.Add(new Group { Layer = ShowLayer });
         foreach (var symbol in machine.SlotModule_Reels.SelectMany(static reel => reel.Symbols)) symbol._effectRoot = above;

@@ -1,0 +1,141 @@
+namespace SlotModule;
+
+/// <summary>Single cells turn wild.</summary>
+public class GiveWildPlayer : SymbolModifier
+{
+    public GiveWildPlayer() => SchemeType = Scheme.Wild_Rand;
+}
+
+/// <summary>The same for any mark, and with an end that may come before that of the effects.</summary>
+public sealed class GiveWildPlayer_V2 : GiveWildPlayer
+{
+    /// <summary>Off, the spin goes on after <see cref="specialDelayTime"/>, whatever is still played.</summary>
+    public bool _IsEffectStop = true;
+
+    public float specialDelayTime = 0.5f;
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => base.Steps(response) is { } steps ? _IsEffectStop ? steps : Short(steps) : null;
+
+    /// <summary>All but the last wait, which is that for the effects.</summary>
+    IEnumerator<Wait> Short(IEnumerator<Wait> steps)
+    {
+        var haveAllBegun = false;
+        _OnEffectEnd.Add(End);
+        while (steps.MoveNext() && !haveAllBegun) yield return steps.Current;
+        _OnEffectEnd.Remove(End);
+        yield return Wait.Seconds(specialDelayTime);
+
+        void End(SlotModule_SlotsResponse _) => haveAllBegun = true;
+    }
+}
+
+/// <summary>Marked cells become another symbol, reel by reel, all at once.</summary>
+public class SymbolRowPlayer : SymbolModifier
+{
+    public SymbolRowPlayer() => (SchemeType, delayTime, ReelPause) = (Scheme.Symbol_Row, 0, 0);
+}
+
+/// <summary>Every symbol of one kind grows, when the script says so somewhere.</summary>
+public class SymbolExpandPlayer : SymbolModifier
+{
+    public SymbolExpandPlayer() => (SchemeType, delayTime, ReelPause) = (Scheme.Symbol_Expand, 0, 0);
+
+    protected SlotModule_SymbolRank _targetSymbolRank { get; private set; }
+
+    /// <summary>Which kind, until another one is named.</summary>
+    public void SetSymbolRank(SlotModule_SymbolRank rank) => _targetSymbolRank = rank;
+
+    protected override int[] CellsOf(SlotModule_SlotsResponse response) =>
+        [.. Machine.SlotModule_GetWindowSymbols().Index().Where(symbol => symbol.Item.Rank == _targetSymbolRank).Select(static symbol => symbol.Index)];
+
+    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) => (_targetSymbolRank, _EffectName);
+}
+
+/// <summary>Wild symbols grow: each by itself, or one for its whole reel, with an effect for the number of cells that it takes.</summary>
+public sealed class WildExpandPlayer : SymbolExpandPlayer
+{
+    public readonly record struct ExpandCountEffect(int ExpandCount, string EffectName);
+
+    /// <summary>With any, the lowest wild symbol of each marked reel plays.</summary>
+    public ExpandCountEffect[] _expandCountEffect = [];
+
+    public WildExpandPlayer()
+    {
+        SchemeType = Scheme.Wild_Expand;
+        SetSymbolRank(SlotModule_SymbolRank.WildAll);
+    }
+
+    public void DespawnAllEffect() => Effects.EndAll();
+
+    protected override int[] CellsOf(SlotModule_SlotsResponse response) => _expandCountEffect.Length == 0 ? base.CellsOf(response)
+        : [.. base.CellsOf(response).GroupBy(ReelOf).Where(reel => CountOf(response, reel.Key) > 0).Select(static reel => reel.Last())];
+
+    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) => _expandCountEffect.Length == 0 ? base.ChangeOf(response, cell)
+        : (_targetSymbolRank, Array.Find(_expandCountEffect, entry => entry.ExpandCount == CountOf(response, ReelOf(cell))).EffectName ?? "");
+
+    static int ReelOf(int cell) => cell / Machine.SlotModule_WindowRowCount;
+
+    int CountOf(SlotModule_SlotsResponse response, int reel) => response.Cells(SchemeType).Count(cell => ReelOf(cell) == reel);
+}
+
+/// <summary>Symbols of some kinds play their hints, in every spin.</summary>
+public sealed class SymbolHintPlayer : SpinStep
+{
+    /// <summary>Kinds, as bits.</summary>
+    public SlotModule_SymbolRank _attachRank = SlotModule_SymbolRank.ScatterA;
+
+    public readonly SceneEvent _OnEffectPlay = new();
+
+    readonly CellEffects _effects = new();
+
+    public SceneObject? _effectRoot { get => _effects.Root; init => _effects.Root = value; }
+
+    protected override IEnumerator<Wait> Steps(SlotModule_SlotsResponse response)
+    {
+        foreach (var (cell, symbol) in Machine.SlotModule_GetWindowSymbols().Index())
+            if ((symbol.Rank & _attachRank) != 0 && symbol.HintEffectName.Length > 0 && _effects.Take(symbol.HintEffectName, symbol.Owner, symbol.Identity?.Sprite) is { } effect) _effects.Play(effect, cell);
+        _OnEffectPlay.Raise();
+        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+    }
+}
+
+/// <summary>Plays an effect on any cell that it is told of. Nobody waits for it.</summary>
+public sealed class SymbolPositionEffectPlayer : Component
+{
+    public string _effectName = WinEffects.Hit;
+
+    readonly CellEffects _effects = new();
+
+    public SceneObject? _effectRoot { get => _effects.Root; init => _effects.Root = value; }
+
+    public void Play(int position)
+    {
+        if (PlayEffect(position) is { } effect) _effects.Play(effect, position);
+    }
+
+    /// <summary>Takes the effect out without playing it.</summary>
+    public Effect? PlayEffect(int position) => SlotsMachine.Instance.SymbolAt(position) is var symbol ? _effects.Take(_effectName, symbol.Owner, symbol.Identity?.Sprite) : null;
+}
+
+/// <summary>Pays what a marked symbol brings beside all lines.</summary>
+public sealed class SymbolPayResultPlayer : PrizeStep
+{
+    public Scheme _schemeType = Scheme.Symbol_Expand;
+
+    public readonly DoubleEvent _OnWinPrize = new();
+
+    readonly CellEffects _effects = new();
+
+    public SceneObject? _effectRoot { get => _effects.Root; init => _effects.Root = value; }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(_schemeType) ? Pay(response) : null;
+
+    IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
+    {
+        var (rank, win) = (ReelTool.TransFormToSymbolRank(response.sp.Int("obj")), response.sp.Amount("win"));
+        foreach (var cell in response.Cells(_schemeType)) if ((Machine.SymbolAt(cell).Rank & rank) != 0) _effects.Play(cell, static identity => identity.HitEffectName);
+        _OnWinPrize.Raise(win);
+        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        Win(response, win);
+    }
+}

@@ -1,0 +1,39 @@
+namespace SlotModule;
+
+/// <summary>Marked symbols turn into others. A title can have an effect for each change, or force what they become.</summary>
+public sealed class GiveSymbolChangePlayer : SymbolModifier
+{
+    /// <summary>How one symbol becomes another.</summary>
+    /// <param name="ImmediatelyChanage">It becomes the target of this entry, even where the script has another one.</param>
+    public readonly record struct SymbolChangeData(SlotModule_SymbolRank SymbolRank, SlotModule_SymbolRank TargetRank, bool ImmediatelyChanage, string EffectName);
+
+    /// <summary>Without an entry for a change, the first one for the symbol counts; without any, all changes look the same.</summary>
+    public SymbolChangeData[] _SymbolChangeData = [];
+
+    public bool _isForceChangeRank;
+
+    public GiveSymbolChangePlayer() => SchemeType = Scheme.Symbol_Change;
+
+    public SlotModule_SymbolRank forceChangeRank { get; set; }
+
+    /// <summary>The cells of this change. Whoever hears of its start may alter them.</summary>
+    public List<int> SymbolList { get; set; } = [];
+
+    public void StopAllEffect() => Effects.EndAll();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        SymbolList = [.. base.CellsOf(response)];
+        return base.Steps(response);
+    }
+
+    protected override int[] CellsOf(SlotModule_SlotsResponse response) => [.. SymbolList];
+
+    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell)
+    {
+        var (shown, target) = (Machine.SymbolAt(cell).Rank, response.Becomes(cell));
+        var known = Array.FindAll(_SymbolChangeData, entry => entry.SymbolRank == shown);
+        var change = known.Length == 0 ? new(shown, target, false, _EffectName) : known.FirstOrDefault(entry => entry.TargetRank == target, known[0]);
+        return (_isForceChangeRank ? forceChangeRank : change.ImmediatelyChanage ? change.TargetRank : target, change.EffectName);
+    }
+}

@@ -1,0 +1,146 @@
+namespace SlotModule;
+
+/// <summary>How reels that turn wild are shown.</summary>
+public sealed class EffectEvents
+{
+    public required string _EffectName { get; init; }
+
+    /// <summary>For so many wild reels.</summary>
+    public int _Count = 1;
+
+    /// <summary>Which wild symbol it is for, where the player asks.</summary>
+    public SlotModule_SymbolRank _EffectRank = SlotModule_SymbolRank.WildAll;
+
+    /// <summary>It serves any number of reels, unless they lie side by side and another entry is made for exactly so many.</summary>
+    public bool _SpawnSingleAndMoreEffect;
+
+    /// <summary>One effect covers the whole window, and all its wild reels.</summary>
+    public bool _SpawnSingleEffect;
+
+    /// <summary>It begins when the player's <see cref="GiveWildReelPlayer.OtherEffectStop"/> is called.</summary>
+    public bool _WaitOtherEffect;
+
+    /// <summary>The effects end by themselves; otherwise they are taken back when the reels lie still.</summary>
+    public bool _WaitAllStopReel;
+
+    /// <summary>Before the first effect, and after each of them.</summary>
+    public float _DelayEffect, _DelayTime;
+
+    public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new(), _OnEffectStop = new();
+
+    /// <summary>With the number of effects.</summary>
+    public readonly IntEvent _OnEffectCount = new();
+
+    /// <summary>With each effect, and the reel that it is for.</summary>
+    public readonly EffectEvent _OnStartEffect = new();
+
+    public readonly IntEvent _OnStartEffectOutputIndex = new();
+}
+
+/// <summary>
+/// Shows which reels turn wild while they still turn, and stops each when its effect is over. The reels' own stops come after
+/// it: <see cref="SlotParts.WhileTurning"/>.
+/// </summary>
+public class GiveWildReelPlayer : SpinStep
+{
+    readonly Hold _other = new();
+    readonly CellEffects _effects = new();
+
+    public Scheme SchemeType = Scheme.Wild_Row;
+
+    /// <summary>The first that fits is played.</summary>
+    public required EffectEvents[] _EffectNames { get; init; }
+
+    /// <summary>Only those for the wild symbol that the reels stop on fit.</summary>
+    public bool _CheckEffectRank;
+
+    /// <summary>Off, the reels lie still at once.</summary>
+    public bool _NeedPlayStopAnimation = true;
+
+    /// <summary>With each reel that is stopped here.</summary>
+    public readonly IntEvent _StopReelSpin = new();
+
+    public readonly SlotModule_SlotsResponseEvent _OnAnimationEnd = new();
+
+    /// <inheritdoc cref="CellEffects.Root"/>
+    public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
+
+    /// <summary>A player in a hurry need not see it.</summary>
+    public bool CanSkipAnimation { get; set; } = true;
+
+    public void OtherEffectStop() => _other.Release();
+
+    public void ClearAllEffect() => _effects.EndAll();
+
+    /// <summary>Stops those that turn freely.</summary>
+    public void StopReel(SlotModule_Reel[] reels)
+    {
+        foreach (var reel in reels)
+        {
+            if (!reel.IsKeep) continue;
+            if (_NeedPlayStopAnimation) reel.StopSpin();
+            else reel.StopSpinWithoutAnimation();
+            _StopReelSpin.Raise(reel.OrderIndex);
+        }
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (response.Columns(SchemeType) is not { Length: > 0 } columns) return null;
+        var wild = response.Becomes(columns[^1] * Machine.SlotModule_WindowRowCount);
+        // Reels side by side have an entry for exactly so many, if there is one.
+        var isBlock = columns[^1] - columns[0] == columns.Length - 1 && Array.Exists(_EffectNames, entry => entry._Count == columns.Length);
+        var fitting = Array.Find(_EffectNames, entry => (!_CheckEffectRank || entry._EffectRank == wild) && (entry._Count == columns.Length || (!isBlock && entry._SpawnSingleAndMoreEffect)));
+        return fitting is null ? null : Show(response, columns, fitting);
+    }
+
+    IEnumerator<Wait> Show(SlotModule_SlotsResponse response, int[] columns, EffectEvents entry)
+    {
+        int[][] groups = entry._SpawnSingleEffect ? [columns] : [.. columns.Select(static column => new[] { column })];
+        _other.Close(entry._WaitOtherEffect);
+        entry._OnEffectStart.Raise(response);
+        entry._OnEffectCount.Raise(groups.Length);
+        yield return _other.Passed;
+        if (entry._DelayEffect > 0) yield return Pause(entry._DelayEffect);
+        foreach (var group in groups)
+        {
+            SlotModule_Reel[] reels = [.. group.SelectMany(Machine.ReelsOf)];
+            var at = entry._SpawnSingleEffect && _EffectRoot is { } whole ? whole : reels[0].Owner;
+            if (_effects.Take(entry._EffectName, at, null) is not { } effect)
+            {
+                StopReel(reels);
+                continue;
+            }
+
+            entry._OnStartEffect.Raise(effect);
+            entry._OnStartEffectOutputIndex.Raise(group[0]);
+            effect.OnStopEffect.Add(_ =>
+            {
+                _OnAnimationEnd.Raise(response);
+                StopReel(reels);
+            });
+            _effects.Play(effect);
+            if (entry._DelayTime > 0) yield return Pause(entry._DelayTime);
+        }
+
+        yield return Wait.Until(() => _effects.AreOver || IsSkipped);
+        if (IsSkipped) _effects.EndAll();
+        SlotModule_Reel[] wild = [.. columns.SelectMany(Machine.ReelsOf)];
+        StopReel(wild);
+        yield return Wait.Until(() => Array.TrueForAll(wild, static reel => !reel.IsSpin));
+        entry._OnEffectStop.Raise(response);
+    }
+
+    bool IsSkipped => CanSkipAnimation && (Spin?.Skip ?? Machine.Skip);
+
+    SpinPlayer? Spin => field ??= Owner.Find<SpinPlayer>() ?? Machine.Owner.Find<SpinPlayer>();
+
+    Wait Pause(float seconds)
+    {
+        var end = Clock.Now + seconds;
+        return Wait.Until(() => Clock.Now >= end || IsSkipped);
+    }
+}
+
+/// <summary>The name by which some titles know it.</summary>
+public sealed class GiveWildReelPlayer_V2 : GiveWildReelPlayer;

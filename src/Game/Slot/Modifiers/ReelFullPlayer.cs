@@ -1,0 +1,92 @@
+namespace SlotModule;
+
+/// <summary>Covers a reel that is full of what a script marks.</summary>
+public sealed class ReelFull : Component
+{
+    StateMachine? Animator => field ??= Get<StateMachine>();
+
+    /// <summary>Before its own spin begins.</summary>
+    public float StartSpinDuration { get; set; }
+
+    /// <summary>It still has to show its win.</summary>
+    public bool IsShowFullWin { get; set; }
+
+    public void StartSpin() => Animator?.Trigger(nameof(StartSpin));
+
+    public void PlayReelMove() => Run(Move());
+
+    public void End()
+    {
+        Owner.LocalPosition = Vector3.Zero;
+        Owner.Active = false;
+    }
+
+    IEnumerator<Wait> Move()
+    {
+        yield return Wait.Seconds(StartSpinDuration);
+        StartSpin();
+    }
+}
+
+/// <summary>Puts covers on the reels that are full of a mark, and lets them spin and win by themselves. Each stays until its <see cref="ReelFull.End"/>.</summary>
+public sealed class ReelFullPlayer : SpinStep
+{
+    /// <summary>Between the spins of two covers.</summary>
+    public float ReelFullDuration = 0.2f;
+
+    public string FullSymbolHitEffectName = WinEffects.Hit, FullSymbolWinEffectName = WinEffects.Win;
+
+    public readonly SceneEvent _OnAudio = new();
+
+    readonly CellEffects _effects = new();
+
+    public Scheme Scheme { get; init; } = Scheme.All_Same;
+
+    /// <summary>One for each reel, from the first on, and hidden.</summary>
+    public required ReelFull[] ReelFulls { get; init; }
+
+    public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
+
+    IEnumerable<ReelFull> Seen => ReelFulls.Where(static cover => cover.Owner.Active);
+
+    public void SpinReelFull()
+    {
+        foreach (var cover in Seen) cover.StartSpin();
+    }
+
+    /// <summary>Nobody waits for these.</summary>
+    public void PlayFullWinAnimation(SlotModule_SlotsResponse response)
+    {
+        foreach (var cover in Seen.Where(static cover => cover.IsShowFullWin)) Play(FullSymbolWinEffectName, cover)?.OnStop.Add(() => cover.IsShowFullWin = false);
+    }
+
+    public void ClearReelFullData()
+    {
+        foreach (var cover in ReelFulls) cover.IsShowFullWin = false;
+    }
+
+    protected override void Started()
+    {
+        for (var reel = 0; reel < ReelFulls.Length; reel++) ReelFulls[reel].StartSpinDuration = ReelFullDuration * reel;
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        foreach (var reel in response.Columns(Scheme)) ReelFulls[reel].Owner.Active = ReelFulls[reel].IsShowFullWin = true;
+        return Seen.Any() ? Hit() : null;
+    }
+
+    IEnumerator<Wait> Hit()
+    {
+        foreach (var cover in Seen) Play(FullSymbolHitEffectName, cover);
+        _OnAudio.Raise();
+        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+    }
+
+    Effect? Play(string name, ReelFull cover)
+    {
+        if (_effects.Take(name, cover.Owner, null) is not { } effect) return null;
+        _effects.Play(effect);
+        return effect;
+    }
+}

@@ -1,0 +1,120 @@
+namespace SlotModule.Tests;
+
+/// <summary>How marked cells change, and how reels turn wild.</summary>
+public sealed class SymbolModifierTests : IDisposable
+{
+    readonly WinStage _stage = new("DDD HHH LLL PPP AAA");
+    readonly List<string> _heard = [];
+
+    static SlotModule_Reel[] Reels => SlotsMachine.Instance.SlotModule_Reels;
+
+    static string Window => string.Concat(SlotsMachine.Instance.SlotModule_GetWindowSymbols().Select(static symbol => WinStage.Sheet.Symbols[Array.IndexOf(RandEngineProxy.RanksOf(WinStage.Sheet), symbol.Rank)].Letter));
+
+    public void Dispose() => _stage.Dispose();
+
+    /// <summary>Scripts of a spin: each a window, and its marks as digits, cell by cell.</summary>
+    SlotModule_SlotsResponse Result(Scheme mark, params (string Window, string Marks)[] scripts)
+    {
+        _stage.Response.SCRIPT_DATA_ST = [.. scripts.Select((script, place) => new SCRIPT_DATA_ST
+        {
+            symbol = WinStage.Numbers(script.Window), scheme = [.. script.Marks.Where(char.IsDigit).Select(digit => (place == 0 ? Scheme.StartRoll : 0) | (digit == '1' ? mark : 0))],
+        })];
+        return _stage.Response;
+    }
+
+    public static TheoryData<SymbolModifier, string> Changes => new()
+    {
+        { new GiveWildPlayer(), "WDD HHH LWL PPP AAA" },
+        { new SymbolRowPlayer(), "WDD HHH LWL PPP AAA" },
+        { new GiveSymbolChangePlayer { _isForceChangeRank = true, forceChangeRank = SlotModule_SymbolRank.ScatterA }, "SDD HHH LSL PPP AAA" },
+        { new GiveSymbolChangePlayer { _SymbolChangeData = [new(WinStageRank('L'), WinStageRank('A'), true, ""), new(WinStageRank('D'), WinStageRank('A'), true, ""), new(WinStageRank('D'), SlotModule_SymbolRank.WildAll, true, "")] }, "WDD HHH LAL PPP AAA" },
+    };
+
+    static SlotModule_SymbolRank WinStageRank(char letter) => RandEngineProxy.RanksOf(WinStage.Sheet)[WinStage.Sheet.NumberOf(letter) - 1];
+
+    [Theory]
+    [MemberData(nameof(Changes))]
+    public void Marked_cells_become_what_the_next_window_says_or_the_title_does(SymbolModifier player, string expected)
+    {
+        _stage.Show.Add(player);
+        player._OnStart.To(_ => { });
+        player.HasOtherEffect = true;
+        player._OnStop.To(_ => _heard.Add("end"));
+        player._OnPass.To(_ => _heard.Add("pass"));
+        player.Play(Result(0, ("DDD HHH LLL PPP AAA", "100 000 010 000 000")));
+        Assert.Equal("pass", string.Join(' ', _heard));
+
+        player.Play(Result(player.SchemeType, ("DDD HHH LLL PPP AAA", "100 000 010 000 000"), ("WDD HHH LWL PPP AAA", "0")));
+        _stage.Stage.Run(3);
+        Assert.Equal("DDDHHHLLLPPPAAA", Window); // it waits for the other show
+        player.OtherEffectStop();
+        _stage.Stage.Run(3);
+        Assert.Equal(expected.Replace(" ", "", StringComparison.Ordinal), Window);
+        Assert.Equal(WinStage.Ranks(expected), _stage.Response.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank));
+        Assert.Equal("pass end", string.Join(' ', _heard));
+        Assert.Empty(_stage.Stage.Errors);
+    }
+
+    [Theory]
+    [InlineData("000 111 111 000 000", "two:1")]
+    [InlineData("000 111 000 111 000", "any:1 any:3")]
+    [InlineData("000 110 000 111 000", "any:3")]
+    [InlineData("111 111 111 000 000", "any:0 any:1 any:2")]
+    [InlineData("000 110 000 000 000", "")]
+    public void Reels_turn_wild_while_all_turn_and_the_others_stop_after_them(string marks, string expected)
+    {
+        var spin = _stage.AddSpin();
+        var wild = _stage.Show.Add(new GiveWildReelPlayer
+        {
+            _EffectRoot = _stage.Window.Show.EffectRoot,
+            _EffectNames = [Entry("any", false), Entry("two", true)],
+        });
+        spin.WaitSpecialEffect = true;
+        spin._OnPlaySpecialEffect.To(wild.Play);
+        wild._OnStop.To(_ => spin.StopSpecailEffectStop());
+        wild._OnPass.To(_ => spin.StopSpecailEffectStop());
+        var stops = new List<int>();
+        foreach (var reel in Reels) reel._OnFeatureEvent.To(stops.Add);
+        var response = Result(Scheme.Wild_Row, ("WWW WWW WWW WWW WWW", marks));
+        _stage.Show.Add(new WindowSymbolResult()).Play(response);
+        spin._OnStop.To(_ => _heard.Add("end"));
+        spin.Play(response);
+        _stage.Stage.Run(12);
+        Assert.Equal($"{expected} end".Trim(), string.Join(' ', _heard));
+        int[] first = [.. response.Columns(Scheme.Wild_Row)];
+        Assert.Equal([.. first, .. Enumerable.Range(0, 5).Except(first)], [.. stops.Take(first.Length).Order(), .. stops.Skip(first.Length)]);
+
+        EffectEvents Entry(string name, bool isForTwo)
+        {
+            var entry = new EffectEvents { _EffectName = WinEffects.Hit, _Count = isForTwo ? 2 : 1, _SpawnSingleAndMoreEffect = !isForTwo, _SpawnSingleEffect = isForTwo };
+            entry._OnStartEffectOutputIndex.To(reel => _heard.Add($"{name}:{reel}"));
+            return entry;
+        }
+    }
+
+    [Fact]
+    public void A_title_can_say_in_which_order_reels_stop_and_which_it_stops_itself()
+    {
+        var (spin, stops) = (_stage.AddSpin(), new List<int>());
+        foreach (var reel in Reels) reel._OnFeatureEvent.To(stops.Add);
+        spin.StopOrder = static _ => [.. new[] { 4, 0, 1, 3, 2 }.Select(static place => Reels[place])];
+        spin.Keeps = static (_, reel) => reel.Place == 1;
+        var response = Result(0, ("DDD HHH LLL PPP AAA", "0"));
+        _stage.Show.Add(new WindowSymbolResult()).Play(response);
+        spin.Play(response);
+        _stage.Stage.Run(4);
+        Assert.True(Reels[1].IsSpin);
+        Reels[1].StopSpin();
+        _stage.Stage.Run(1);
+        Assert.Equal([4, 0, 3, 2, 1], stops);
+
+        stops.Clear();
+        (spin.StopOrder, spin.Keeps) = (null, null);
+        _stage.Show.Get<ReelListenPlayer>()!.Remove();
+        var listen = _stage.Show.Add(new PachiReelListenPlayer { StopReelOrder = [2, 0, 1, 4, 3] });
+        spin._OnListen.To(listen.Play);
+        spin.Play(response);
+        _stage.Stage.Run(4);
+        Assert.Equal([1, 2, 0, 4, 3], stops);
+    }
+}

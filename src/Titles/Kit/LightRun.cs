@@ -32,7 +32,7 @@ public class LightRun : Component
     public readonly IntEvent OnLeave = new();
 
     /// <summary>The light gathers speed, races, slows down, stands.</summary>
-    public readonly SceneEvent OnStartRolling = new(), OnLoopRolling = new(), OnLastRolling = new(), OnEndRolling = new();
+    public readonly SceneEvent _OnStartRolling = new(), _OnLoopRolling = new(), _OnLastRolling = new(), _OnEndRolling = new();
 
     /// <summary>Where the light is; -1 before its first run.</summary>
     public int Place { get; private set; } = -1;
@@ -55,13 +55,13 @@ public class LightRun : Component
         for (var round = 0; left % step != 0 && round < step; round++) left += Places;
         if (left % step != 0) step = 1;
 
-        OnStartRolling.Raise();
+        _OnStartRolling.Raise();
         for (var slow = StartCount; slow > 0 && left > LastCount; slow--) yield return Next(StepTime * (slow + 1));
-        OnLoopRolling.Raise();
+        _OnLoopRolling.Raise();
         while (left > LastCount) yield return Next(StepTime);
-        OnLastRolling.Raise();
+        _OnLastRolling.Raise();
         for (var pause = StepTime + LastStop; left > 0; pause += LastStop) yield return Next(pause);
-        OnEndRolling.Raise();
+        _OnEndRolling.Raise();
 
         Wait Next(float seconds)
         {

@@ -1,72 +1,79 @@
 namespace SlotModule;
 
-/// <summary>Plays a bonus game round by round: the server decides each, and a round is shown before the next one is asked for.</summary>
-public sealed class BonusGameChooseDataController : Component
+/// <summary>A bonus game in which the player chooses before each round, perhaps in several stages.</summary>
+public sealed class BonusGameChooseDataController : BonusGameController
 {
-    public required ServerSlotsMachineBackend Backend { get; init; }
+    /// <summary>After the game's beginning, and before the player may choose again.</summary>
+    public float _initDelay, _nextRoundDelay = 0.3f;
 
-    /// <summary>Before the next round can be asked for.</summary>
-    public float _nextRoundDelay = 0.3f;
+    /// <summary>Off, the rounds follow each other by themselves.</summary>
+    public bool _waitBeforeCallApi = true;
 
-    /// <summary>A game begins, or goes on.</summary>
-    public readonly SlotModule_BonusResponseEvent _OnInit = new();
+    /// <summary>The player may choose. <see cref="Play"/> then asks for the round.</summary>
+    public readonly SlotModule_BonusResponseEvent _OnWaitBeforeCallAPI = new();
 
-    /// <summary>With what a round has brought.</summary>
-    public readonly SlotModule_BonusResponseEvent _OnPlay = new();
-
-    /// <summary>The player may choose again.</summary>
     public readonly SlotModule_BonusResponseEvent _OnNextRound = new();
 
-    /// <summary>A round has begun another stage.</summary>
+    /// <summary>The last round has led to another stage. Whoever shows it calls <see cref="BonusGameController.NextRoundResult()"/> once more.</summary>
     public readonly SlotModule_BonusResponseEvent _OnNextStage = new();
 
     public readonly SlotModule_BonusResponseEvent _OnFinish = new();
 
-    int _currentState;
+    readonly RoutineSlot _round;
 
-    public SlotModule_BonusResponse Bonus { get; private set; } = new();
+    /// <summary>The highest stage so far.</summary>
+    public int _currentState;
 
-    /// <summary>No round is being asked for or shown.</summary>
+    public BonusGameChooseDataController() => _round = new RoutineSlot(this);
+
+    /// <summary>It is the player's turn.</summary>
     public bool IsReady { get; private set; }
 
-    /// <param name="won">What earlier rounds have brought, where the player comes back.</param>
-    public void Initialize(double bet, double won)
+    /// <summary>The player has chosen. Nothing happens when it is not his turn.</summary>
+    public void Play() => EndWait();
+
+    /// <inheritdoc cref="Play"/>
+    public void EndWait() => IsReady = false;
+
+    public override void NextRoundResult(SlotModule_BonusResponse response) => _round.Replace(Round(response));
+
+    protected override void Begin(SlotModule_BonusResponse response) => _round.Replace(First(response));
+
+    IEnumerator<Wait> First(SlotModule_BonusResponse response)
     {
-        GameProxy.Instance.SlotModule_BonusGameResponse = Bonus = new() { Bet = bet, TotalScore = won };
-        _OnInit.Raise(Bonus);
-        IsReady = true;
+        if (_initDelay > 0) yield return Wait.Seconds(_initDelay);
+        yield return Wait.For(Round(response));
     }
 
-    /// <summary>Asks for a round. Nothing happens while another one is under way.</summary>
-    public void Play()
+    IEnumerator<Wait> Round(SlotModule_BonusResponse response)
     {
-        if (!IsReady) return;
-        IsReady = false;
-        Backend.GetSpinAPI(Bonus, bonus =>
+        var last = response.BonusChooseData;
+        response.CurrentScore = 0;
+        if (last.State > _currentState)
         {
-            (bonus.CurrentScore, bonus.TotalScore) = (bonus.BonusChooseData.Win, bonus.TotalScore + bonus.BonusChooseData.Win);
-            _OnPlay.Raise(bonus);
-        });
-    }
-
-    /// <summary>The round has been shown.</summary>
-    public void NextRoundResult() => Run(GoOn());
-
-    IEnumerator<Wait> GoOn()
-    {
-        var round = Bonus.BonusChooseData;
-        if (round.State > _currentState)
-        {
-            _currentState = round.State;
-            _OnNextStage.Raise(Bonus);
+            _currentState = last.State;
+            _OnNextStage.Raise(response);
+            yield break;
         }
 
-        yield return Wait.Seconds(_nextRoundDelay);
-        if (round.Next == 1 || round.Exit != 1)
+        if (last.Next == 1)
+        {
+            _OnNextRound.Raise(response);
+            yield return Wait.Seconds(_nextRoundDelay);
+        }
+        else if (last.Exit == 1)
+        {
+            _OnFinish.Raise(response);
+            yield break;
+        }
+
+        if (_waitBeforeCallApi)
         {
             IsReady = true;
-            _OnNextRound.Raise(Bonus);
+            _OnWaitBeforeCallAPI.Raise(response);
+            yield return Wait.Until(() => !IsReady);
         }
-        else _OnFinish.Raise(Bonus);
+
+        CallAPI(response);
     }
 }

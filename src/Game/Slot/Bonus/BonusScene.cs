@@ -27,8 +27,11 @@ public static class BonusScene
         score._OnStop.To(_ => side.Leave());
         side.Entry.OnGameEntry.To(lastRoll =>
         {
+            var last = lastRoll.Map("bg_script");
+            rounds._currentState = last.Int("state", 0);
             side.Reconnect.GoOnBesideTheMachine(lastRoll);
-            rounds.Initialize(lastRoll.Number("bet"), Math.Max(0, lastRoll.Map("bg_script").Number("total_win")));
+            (GameProxy.Instance.SlotModule_Response ??= new()).Bet = lastRoll.Number("bet");
+            rounds.Initialize(GameProxy.Instance.SlotModule_Response, Math.Max(0, last.Number("total_win")));
         });
     }
 }

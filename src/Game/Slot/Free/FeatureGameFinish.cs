@@ -1,29 +1,43 @@
 namespace SlotModule;
 
 /// <summary>Shows what all free games together have won, and closes them.</summary>
-public sealed class FeatureGameFinish : Component
+public class FeatureGameFinish : Component
 {
     public string Title = "free.total";
     public float _duration = 3;
 
+    /// <summary>Set, the games stay open at <see cref="_OnPlayEffect"/> until <see cref="StopHasTransitionEffect"/>.</summary>
+    public bool HasTransitionEffect;
+
     public required HighScoreEffect HighScoreEffect { get; init; }
+
+    public readonly SceneEvent _OnStart = new();
+
+    /// <summary>With what was won, when it has been shown.</summary>
+    public readonly DoubleEvent _OnPlayEffect = new();
 
     public readonly SceneEvent _OnFinish = new();
 
     readonly RoutineSlot _show;
+    readonly Hold _transition = new();
 
     public FeatureGameFinish() => _show = new RoutineSlot(this);
 
-    public void Play() => _show.Replace(Finish());
+    public virtual void Play() => _show.Replace(Finish());
+
+    public void StopHasTransitionEffect() => _transition.Release();
 
     IEnumerator<Wait> Finish()
     {
-        if (GameProxy.Instance.FeatureGameWin is > 0 and var win)
+        _OnStart.Raise();
+        var win = GameProxy.Instance.FeatureGameWin;
+        if (win > 0)
         {
             HighScoreEffect.Play(win, new BigWinEvent(Title, 0, _duration));
             yield return Wait.Until(() => !HighScoreEffect.IsPlaying);
         }
 
+        yield return _transition.Reach(_OnPlayEffect, win, HasTransitionEffect);
         GameProxy.Instance.SlotModule_CleanFreeGameResponse();
         _OnFinish.Raise();
     }

@@ -75,7 +75,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     public int SlotModule_ReelCount => SlotModule_Reels.Length;
 
     /// <summary>The cells of a reel's part of the window.</summary>
-    public int SlotModule_ReelSymbolCount => Sheet.Cells / Math.Max(1, SlotModule_ReelCount);
+    public int SlotModule_ReelSymbolCount => SlotModule_Reels is [var first, ..] ? first.ReelSymbolCount : Sheet.Rows;
 
     public int SlotModule_WindowRowCount => Sheet.Rows;
 

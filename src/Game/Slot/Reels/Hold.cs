@@ -13,10 +13,10 @@ public sealed class Hold
     public Wait Passed => Wait.Until(() => _isOver);
 
     /// <param name="waits">Without it, or where nobody hears the event, the step goes on when it has been raised.</param>
-    public Wait Reach(SlotModule_SlotsResponseEvent reached, SlotModule_SlotsResponse response, bool waits)
+    public Wait Reach<T>(SceneEvent<T> reached, T shown, bool waits = true)
     {
         _isOver = !waits || !reached.IsHeard;
-        reached.Raise(response);
+        reached.Raise(shown);
         return Wait.Until(() => _isOver);
     }
 }

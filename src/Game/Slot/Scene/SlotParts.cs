@@ -58,6 +58,9 @@ public sealed record SlotParts
     /// <summary>Only in the scene of the free games.</summary>
     public FreeGameController? FreeGames { get; init; }
 
+    /// <summary>Closes the free games. A title may put one of its own here.</summary>
+    public FeatureGameFinish? Finish { get; set; }
+
     /// <summary>The title plays its music itself.</summary>
     public bool HasOwnMusic { get; set; }
 

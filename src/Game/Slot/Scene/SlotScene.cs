@@ -205,7 +205,7 @@ public static class SlotScene
     static void PlayFreeGames(SlotParts parts, FreeGameController controller, SpinEnd end)
     {
         var managers = parts.Managers;
-        var finish = controller.Owner.Add(new FeatureGameFinish { HighScoreEffect = parts.HighScore });
+        var finish = parts.Finish ?? controller.Owner.Add(new FeatureGameFinish { HighScoreEffect = parts.HighScore });
         var mainScene = GameTables.Games.Find(parts.Sheet.GameId)!.BundleName;
         parts.Reconnect.OnReady.To(controller, static c =>
         {

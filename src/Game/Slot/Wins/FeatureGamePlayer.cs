@@ -6,6 +6,9 @@ namespace SlotModule;
 /// </summary>
 public sealed class FeatureGamePlayer : SpinStep
 {
+    /// <summary>Before the symbols move.</summary>
+    public float _DelayPlayEffect;
+
     /// <summary>The symbols that brought the games move so many times.</summary>
     public int _playTimes = 1;
 
@@ -17,6 +20,9 @@ public sealed class FeatureGamePlayer : SpinStep
 
     /// <summary>With the kind of the feature game.</summary>
     public readonly IntEvent _OnFeatureID = new();
+
+    /// <summary>With the cell of each symbol that moves.</summary>
+    public readonly IntEvent _OnFeatureEffect = new();
 
     /// <summary>The symbols have moved; next comes whatever leads over to the games.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnOtherEffect = new(), _OnFeatureGameEffect = new();
@@ -41,6 +47,7 @@ public sealed class FeatureGamePlayer : SpinStep
 
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response, int first)
     {
+        if (_DelayPlayEffect > 0) yield return Wait.Seconds(_DelayPlayEffect);
         for (var index = first; index >= 0; index = response.FindFeatureGame(index + 1))
         {
             response.FeatureGameResultIndex = index;
@@ -49,7 +56,8 @@ public sealed class FeatureGamePlayer : SpinStep
             Machine.SlotModule_BlackWindowSymbols(true);
             for (var time = 0; time < _playTimes; time++)
             {
-                foreach (var cell in result.Position) _effects.Play(cell, static identity => identity.FeatureEffectName);
+                foreach (var cell in result.Position)
+                    if (_effects.Play(cell, static identity => identity.FeatureEffectName)) _OnFeatureEffect.Raise(cell);
                 yield return Wait.Until(() => _effects.AreOver);
             }
 

@@ -1,0 +1,90 @@
+namespace SlotModule;
+
+/// <summary>Plays a bonus game by asking for one round after the other: the server decides each, and the scene says when it wants the next one.</summary>
+public class BonusGameController : Component
+{
+    public required ServerSlotsMachineBackend Backend { get; init; }
+
+    /// <summary>Off, the rounds have come with the spin that brought the game, and are only read.</summary>
+    public bool InBonusGameCallAPI = true;
+
+    /// <summary>A game begins, or goes on.</summary>
+    public readonly SlotModule_BonusResponseEvent _OnInit = new();
+
+    /// <summary>The server is asked for a round.</summary>
+    public readonly SlotModule_BonusResponseEvent _GetBonusSpinAPI = new();
+
+    /// <summary>With what a round has brought.</summary>
+    public readonly SlotModule_BonusResponseEvent _OnPlay = new();
+
+    /// <summary>The first round is asked for as soon as the game begins. Off, somebody else plays this game.</summary>
+    public bool IsFirstApi { get; set; } = true;
+
+    /// <summary>No answer is awaited.</summary>
+    public bool IsApiDone { get; private set; } = true;
+
+    public SlotModule_BonusResponse Bonus { get; private set; } = new();
+
+    /// <summary>What the last round has brought.</summary>
+    public ChooseResult ChooseData => Bonus.BonusChooseData;
+
+    public void Initialize() => Initialize(GameProxy.Instance.SlotModule_Response ?? new());
+
+    /// <summary>Begins the game that a spin has brought.</summary>
+    /// <param name="won">What earlier rounds have brought, where the player comes back.</param>
+    public void Initialize(SlotModule_SlotsResponse response, double won = 0)
+    {
+        var game = GameProxy.Instance;
+        if (response.FeatureGameResultIndex < response.FeatureGameResult.Length)
+        {
+            game.BonusGameTotalCount = Math.Max(game.BonusGameTotalCount, response.FeatureGameResult[response.FeatureGameResultIndex].PlayTimes);
+            if (game.BonusGameCurrentCount == 0) game.BonusGameCurrentCount = FirstCount(game.BonusGameTotalCount);
+        }
+
+        game.SlotModule_BonusGameResponse = new() { Bet = response.Bet, TotalScore = won };
+        Initialize(game.SlotModule_BonusGameResponse);
+    }
+
+    /// <summary>Goes on with a game that somebody else has begun.</summary>
+    public void Initialize(SlotModule_BonusResponse response)
+    {
+        Bonus = response;
+        _OnInit.Raise(response);
+        if (IsFirstApi) Begin(response);
+    }
+
+    public void NextRoundResult() => NextRoundResult(Bonus);
+
+    /// <summary>The last round has been shown.</summary>
+    public virtual void NextRoundResult(SlotModule_BonusResponse response) => CallAPI(response);
+
+    protected virtual void Begin(SlotModule_BonusResponse response) => NextRoundResult(response);
+
+    /// <summary>The rounds that are left when the first of so many is played.</summary>
+    protected virtual int FirstCount(int total) => total - 1;
+
+    /// <summary>Has the next round played. Nothing happens while another one is under way.</summary>
+    protected void CallAPI(SlotModule_BonusResponse response)
+    {
+        if (!IsApiDone) return;
+        response.CleanData();
+        IsApiDone = false;
+        if (InBonusGameCallAPI)
+        {
+            _GetBonusSpinAPI.Raise(response);
+            Backend.GetSpinAPI(response, Show);
+            return;
+        }
+
+        GameProxyStorage.Instance.CallBonusGameData();
+        response.BonusChooseData = RandEngineProxy.Instance.BonusGameResult;
+        Show(response);
+    }
+
+    void Show(SlotModule_BonusResponse response)
+    {
+        IsApiDone = true;
+        (response.CurrentScore, response.TotalScore) = (response.BonusChooseData.Win, response.TotalScore + response.BonusChooseData.Win);
+        _OnPlay.Raise(response);
+    }
+}

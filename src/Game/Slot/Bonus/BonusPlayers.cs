@@ -1,0 +1,83 @@
+namespace SlotModule;
+
+/// <summary>What follows from a round, a while after it.</summary>
+public abstract class BonusStepPlayer : Component
+{
+    public float _DelayTime;
+
+    public void Play(SlotModule_BonusResponse response) => Run(Later(response));
+
+    protected abstract void Tell(SlotModule_BonusResponse response);
+
+    IEnumerator<Wait> Later(SlotModule_BonusResponse response)
+    {
+        if (_DelayTime > 0) yield return Wait.Seconds(_DelayTime);
+        Tell(response);
+    }
+}
+
+/// <summary>Says whether a round has ended the stage that is being played.</summary>
+public sealed class BonusCurrentPlayer : BonusStepPlayer
+{
+    /// <summary>The stage goes on.</summary>
+    public readonly SlotModule_BonusResponseEvent _OnRound = new();
+
+    public readonly SlotModule_BonusResponseEvent _OnNextRound = new();
+
+    protected override void Tell(SlotModule_BonusResponse response) => (response.BonusChooseData.Exit < 1 ? _OnRound : _OnNextRound).Raise(response);
+}
+
+/// <summary>Says whether another round follows, and counts it.</summary>
+public class BonusNextPlayer : BonusStepPlayer
+{
+    public readonly SlotModule_BonusResponseEvent _OnFinish = new(), _OnNext = new();
+
+    protected override void Tell(SlotModule_BonusResponse response)
+    {
+        if (response.BonusChooseData.Next < 1)
+        {
+            _OnFinish.Raise(response);
+            return;
+        }
+
+        GameProxy.Instance.BonusGameCurrentCount--;
+        _OnNext.Raise(response);
+    }
+}
+
+/// <summary>Keeps a game waiting for a show that somebody else plays.</summary>
+public sealed class BonusWaitPlayer : Component
+{
+    public readonly SlotModule_BonusResponseEvent _OnStart = new(), _OnStop = new();
+
+    readonly Hold _show = new();
+
+    public void Play(SlotModule_BonusResponse response) => Run(Show(response));
+
+    public void EndWait() => _show.Release();
+
+    IEnumerator<Wait> Show(SlotModule_BonusResponse response)
+    {
+        yield return _show.Reach(_OnStart, response);
+        _OnStop.Raise(response);
+    }
+}
+
+/// <summary>Tells what a round has won, or all of them with the spin that brought them.</summary>
+public sealed class BonusPayResultPlayer : Component
+{
+    public readonly DoubleEvent _OnWinPrize = new();
+
+    public readonly SlotModule_BonusResponseEvent _OnStop = new();
+
+    public void Play(SlotModule_BonusResponse response) => Tell(GameProxy.Instance.FeatureGameWin + response.TotalScore, response);
+
+    /// <summary>The round alone.</summary>
+    public void PlayAdd(SlotModule_BonusResponse response) => Tell(response.CurrentScore, response);
+
+    void Tell(double win, SlotModule_BonusResponse response)
+    {
+        _OnWinPrize.Raise(win);
+        _OnStop.Raise(response);
+    }
+}

@@ -19,7 +19,8 @@ public static partial class SlotHud
         bridge.OnScorePlayerStart.To(platform.SetTotalWinScore);
         bridge.OnScorePlayerStart.To(platform.GetJackpotWinScore);
         bridge.OnScorePlayerStart.To(platform.SetGameDataRecord);
-        bridge.OnScorePlayerStart.To(platform, static p => p.HeartTimeGet());
+        // Where symbols carry others, the diamonds have a step of their own.
+        if (!parts.Chain.All<SlotModule_AttachPlayer>().Any()) bridge.OnScorePlayerStart.To(platform, static p => p.HeartTimeGet());
         platform.OnPlayerChip.To(static chip => PlayerProxy.Instance.Chip = chip);
         platform.OnPlayerGold.To(static gold => PlayerProxy.Instance.Gold = gold);
         platform.OnPlayerMai.To(static mai => PlayerProxy.Instance.Mai = mai);

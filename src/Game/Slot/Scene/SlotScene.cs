@@ -49,10 +49,12 @@ public static class SlotScene
         var features = game.Add(new FeatureGamePlayer { _EffectRoot = window.Show.EffectRoot, HasChangeSceneEffect = true });
         var end = new SpinChain().Add(score).Add(features);
         if (isFree) end.Before<ScorePlayer>(game.Add(new FreeGameScorePlayer()));
+        var chain = Steps(game, sheet, window, theme.Sounds);
+        if (sheet.Attachments.Length > 0) chain.Before<LinePayResultsPlayer>(game.Add(new SlotModule_AttachPlayer { _ServerPlatformBackend = platform, _EffectRoot = window.Show.EffectRoot }));
         return new SlotParts
         {
             Scene = scene, Managers = managers, Bridge = bridge, Theme = theme, Sheet = sheet, Machine = machine, Window = window,
-            Chain = Steps(game, sheet, window, theme.Sounds), End = end, Score = score, Features = features,
+            Chain = chain, End = end, Score = score, Features = features,
             Listen = game.Add(new ReelListenPlayer { ListenSymbolRankList = [.. scatters.Where(static kind => kind.Fewest > 1).Select(static kind => new ListenSymbolRankStruct(kind.Rank, kind.Fewest - 1) { ScatterID = kind.Place })] }),
             Hints = game.Add(new ReelStopEventManager { _scatterData = [.. scatters.Select(static kind => new ScatterData(kind.Rank, Math.Max(1, kind.Fewest)))] }), Router = game.Add(new FeatureGameRouterPlayer()),
             HighScore = HighScoreEffect.Build(scene), Audio = SlotAudio.Build(scene, theme.Sounds, machine, isFree),
@@ -86,6 +88,7 @@ public static class SlotScene
         machine._OnAsked.To(button, static b => b.State = SpinButton.Asked);
         machine._SlotModule_OnSpin.To(button, static (b, _) => b.State = SpinButton.Stop);
         machine._SlotModule_OnSpin.To(chain.Play);
+        chain.Get<PayTableProducer>()._OnPass.To(parts.Platform.GetJackpotWinScore);
         chain.Join(check.Check);
         check._PayTableProducer.To(chain.Play);
         check._OnResponse.To(parts.Bridge.OnScorePlayerStart.Raise);

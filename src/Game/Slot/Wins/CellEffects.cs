@@ -39,26 +39,27 @@ public sealed class CellEffects
     }
 
     /// <summary>Brings a symbol forward and plays one of its own effects on it; that of a win, where it has no other.</summary>
-    public bool Play(int cell, Func<SlotModule_SymbolIdentity, string> own)
+    public bool Play(int cell, Func<SlotModule_SymbolIdentity, string> own, float delay = 0)
     {
         var symbol = SlotsMachine.Instance.SymbolAt(cell);
         if (symbol.Identity is not { } identity) return false;
         var name = own(identity) is { Length: > 0 } other ? other : identity.WinEffectName;
         if (Take(name, symbol.Owner, identity.Sprite) is not { } effect) return false;
         symbol.Black = false;
-        Play(effect, cell);
+        Play(effect, cell, delay);
         return true;
     }
 
     /// <param name="effect">Taken out, and perhaps prepared.</param>
     /// <param name="cell">By which its listeners know it.</param>
-    public void Play(Effect effect, int cell = 0)
+    /// <param name="delay">So long is it still seen at its end.</param>
+    public void Play(Effect effect, int cell = 0, float delay = 0)
     {
         if (_running.Count == 0) _since = World.Current.Clock.Now;
         _running.Add(effect);
         effect.Owner.LocalScale = Scales?.GetScaleSize(cell) is { } scale && scale != Vector3.Zero ? scale : Vector3.One;
         effect.OnStopEffect.Add(e => _running.Remove(e));
-        EffectPool.Instance.PlayEffect(effect, 0, cell);
+        EffectPool.Instance.PlayEffect(effect, delay, cell);
     }
 
     public void EndAll()

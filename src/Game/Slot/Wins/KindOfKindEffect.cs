@@ -66,6 +66,9 @@ public sealed class KindOfKindEffectControl : SpinStep
 
     public AudioClip? Clip;
 
+    /// <summary>The symbol on the banner; without one, the first of the window.</summary>
+    public SlotModule_SymbolRank Rank { get; set; }
+
     readonly CellEffects _effects = new();
 
     /// <summary>What the banner covers.</summary>
@@ -75,7 +78,7 @@ public sealed class KindOfKindEffectControl : SpinStep
 
     IEnumerator<Wait> Show(KindOfKindResult won)
     {
-        if (_effects.Take(EffectName, _effectRoot, Machine.SymbolAt(0).Identity?.Sprite) is not KindOfKindEffect banner) yield break;
+        if (_effects.Take(EffectName, _effectRoot, (Machine.SlotModule_SymbolIdentities.GetValueOrDefault(Rank) ?? Machine.SymbolAt(0).Identity)?.Sprite) is not KindOfKindEffect banner) yield break;
         banner.KeyString = ShowTexts.GetValueOrDefault(won.KindID, KeyString);
         banner.Score = won.Prize;
         banner.AudioSource.Clip = _MixerAudios.GetValueOrDefault(won.KindID) ?? Clip;

@@ -3,11 +3,17 @@ namespace SlotModule;
 /// <summary>The turns of a show, counted from 0, in which a symbol moves.</summary>
 public sealed record SpecialEffectAndTimes(SlotModule_SymbolRank SymbolRank, params int[] PlayIndex);
 
+static class TurnsOfSymbols
+{
+    /// <summary>A symbol without an entry moves in every turn.</summary>
+    public static bool Moves(this SpecialEffectAndTimes[] entries, SlotModule_SymbolRank rank, int turn) => Array.Find(entries, entry => entry.SymbolRank == rank)?.PlayIndex.Contains(turn) ?? true;
+}
+
 /// <summary>
 /// Shows all wins of a spin at once: every symbol that took part plays its own effect, and the sounds fit the win. Some
 /// of the symbols may be left to players of their own. What the wins pay was counted before.
 /// </summary>
-public sealed class WinPlayer : SpinStep
+public class WinPlayer : SpinStep
 {
     public readonly record struct WinRankandPos(int pos, SlotModule_SymbolRank rank);
 
@@ -47,6 +53,17 @@ public sealed class WinPlayer : SpinStep
 
     public readonly IntEvent _OnEffectIndex = new();
 
+    /// <summary>Each feature and then each line is shown by itself, one after the other; all that says how a show of everything runs doesn't count.</summary>
+    public bool _IsWinPlayAlone;
+
+    public readonly SlotModule_SlotsResponseEvent _OnAloneStart = new();
+
+    /// <summary>With the place of the feature, or of the line, among its kind.</summary>
+    public readonly IntEvent _OnAloneWinEffectStart = new();
+
+    /// <summary>With the place of each line that has been shown.</summary>
+    public readonly IntEvent _OnAloneWinEffectStop = new();
+
     readonly CellEffects _effects = new();
     bool _isAllPlateAsked;
 
@@ -77,7 +94,7 @@ public sealed class WinPlayer : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         var isSmall = response.CurrentScore / response.Bet < _theSmallestWinBet;
-        return isSmall || Machine.Skip || response.LongestWin == 0 ? null : Show(response);
+        return isSmall || Machine.Skip || response.LongestWin == 0 ? null : _IsWinPlayAlone ? ShowAlone(response) : Show(response);
     }
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
@@ -88,14 +105,14 @@ public sealed class WinPlayer : SpinStep
         Machine.SlotModule_BlackWindowSymbols(true);
         for (var turn = 0; turn < _PlayEffectTimes && !SkipAnimation; turn++)
         {
-            var wins = Wins(response);
+            var wins = Wins(response.FeatureGameResult, response.LinePayResults);
             var cells = wins.Select(static win => win.pos).Distinct().ToList();
             int[] hidden = _isSymbolImageEnable ? [.. cells] : [];
             foreach (var cell in hidden) Machine.SlotModule_SymbolTransparent(cell, true);
             foreach (var clip in clips) _OnAudio.Raise(clip);
             if (_lineTypeAudioPlayOnce) clips = [.. clips.Where(clip => clip != Sounds.OfLength(response.LongestWin))];
             foreach (var special in Specials) special.Play(response, cells);
-            foreach (var win in wins) if (cells.Contains(win.pos) && Moves(win.rank, turn)) Play(win, response.LongestWin);
+            foreach (var win in wins) if (cells.Contains(win.pos) && _specialEffectAndTimes.Moves(win.rank, turn)) Play(win, response.LongestWin);
             yield return Wait.Until(AreOver);
             foreach (var cell in hidden) Machine.SlotModule_SymbolTransparent(cell, false);
         }
@@ -104,24 +121,59 @@ public sealed class WinPlayer : SpinStep
         SkipAnimation = true;
     }
 
+    IEnumerator<Wait> ShowAlone(SlotModule_SlotsResponse response)
+    {
+        SkipAnimation = false;
+        _OnAloneStart.Raise(response);
+        Machine.SlotModule_BlackWindowSymbols(true);
+        foreach (var (place, feature) in response.FeatureGameResult.Index())
+        {
+            if (Machine.Skip) break;
+            yield return Alone(response, place, Sounds.OfRank(feature.LineSymbolRanks.FirstOrDefault()), [feature], []);
+        }
+
+        foreach (var (place, line) in response.LinePayResults.Index())
+        {
+            if (Machine.Skip) break;
+            yield return Alone(response, place, Sounds.OfRank(line.Rank), [], [line]);
+            _OnAloneWinEffectStop.Raise(place);
+        }
+
+        Machine.SlotModule_BlackWindowSymbols(false);
+        SkipAnimation = true;
+    }
+
+    Wait Alone(SlotModule_SlotsResponse response, int place, AudioClip? clip, SlotModule_FeatureGameResult[] features, SlotModule_LinePayResult[] lines)
+    {
+        _OnAloneWinEffectStart.Raise(place);
+        Machine.SlotModule_BlackWindowSymbols(true);
+        foreach (var win in Wins(features, lines))
+        {
+            if ((clip ?? Sounds._DefaultClip) is { } sound) _OnAudio.Raise(sound);
+            Play(win, response.LongestWin);
+        }
+
+        return Wait.Until(() => _effects.AreOver);
+    }
+
     /// <summary>What is to move. A symbol that both a feature and a line count moves as the feature says.</summary>
-    List<WinRankandPos> Wins(SlotModule_SlotsResponse response)
+    List<WinRankandPos> Wins(SlotModule_FeatureGameResult[] features, SlotModule_LinePayResult[] lines)
     {
         List<WinRankandPos> wins = [];
         if (_isAllPlateAsked)
         {
             _isAllPlateAsked = false;
-            for (var cell = 0; cell < response.WindowSymbolAndAttachementRanks.Length; cell++) wins.Add(new(cell, Machine.SymbolAt(cell).Rank));
+            for (var cell = 0; cell < Machine.Sheet.Cells; cell++) wins.Add(new(cell, Machine.SymbolAt(cell).Rank));
             return wins;
         }
 
-        foreach (var result in response.FeatureGameResult)
+        foreach (var result in features)
         {
             if (result.Prize <= 0 && !_regardlessFeaturePlay) continue;
             foreach (var (cell, rank) in result.Position.Zip(result.LineSymbolRanks)) if (_disregardRank || (rank & ScatterSymbolRank) != 0) Add(cell, rank);
         }
 
-        foreach (var line in response.LinePayResults)
+        foreach (var line in lines)
             foreach (var (cell, rank) in line.Position.Zip(line.LineSymbolRanks)) Add(cell, rank);
         if (_OrderBySymbolPos) wins.Sort(static (a, b) => a.pos.CompareTo(b.pos));
         return wins;
@@ -131,8 +183,6 @@ public sealed class WinPlayer : SpinStep
             if (!wins.Exists(win => win.pos == cell)) wins.Add(new(cell, rank));
         }
     }
-
-    bool Moves(SlotModule_SymbolRank rank, int turn) => Array.Find(_specialEffectAndTimes, entry => entry.SymbolRank == rank)?.PlayIndex.Contains(turn) ?? true;
 
     void Play(WinRankandPos win, int longest)
     {

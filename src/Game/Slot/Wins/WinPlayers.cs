@@ -38,12 +38,26 @@ public abstract class WinStep : PrizeStep
 }
 
 /// <summary>One symbol fills the window: every cell of it moves.</summary>
-public sealed class KindOfKindPayResultPlayer : WinStep
+public class KindOfKindPayResultPlayer : WinStep
 {
     readonly CellEffects _effects = new();
 
     /// <summary>So many times.</summary>
     public int PlayEffectTime = 1;
+
+    /// <summary>So long is each effect still seen at its end.</summary>
+    public float _effectDelayTime;
+
+    /// <summary>Symbols that move in some of the turns only.</summary>
+    public SpecialEffectAndTimes[] _specialEffectAndTimes = [];
+
+    /// <summary>By kind, what is heard in every turn.</summary>
+    public IReadOnlyDictionary<int, AudioClip> _SymbolAudios = new Dictionary<int, AudioClip>();
+
+    /// <summary>A turn begins.</summary>
+    public readonly SlotModule_SlotsResponseEvent _WinEffectOnStart = new();
+
+    public readonly AudioClipEvent _OnAudio = new();
 
     /// <summary>Each takes over the symbols that it shows in its own way.</summary>
     public CellWinPlayer[] Specials = [];
@@ -56,9 +70,11 @@ public sealed class KindOfKindPayResultPlayer : WinStep
         Win(response, response.KindOfKindResult.Prize);
         for (var time = 0; time < PlayEffectTime && (time == 0 || !Machine.Skip); time++)
         {
+            _WinEffectOnStart.Raise(response);
+            if (_SymbolAudios.TryGetValue(response.KindOfKindResult.KindID, out var clip)) _OnAudio.Raise(clip);
             var cells = Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length).ToList();
             foreach (var special in Specials) special.Play(response, cells);
-            foreach (var cell in cells) _effects.Play(cell, static identity => identity.AllKindEffectName);
+            foreach (var cell in cells) if (_specialEffectAndTimes.Moves(Machine.SymbolAt(cell).Rank, time)) _effects.Play(cell, static identity => identity.AllKindEffectName, _effectDelayTime);
             EffectPool.Instance.GetEffect(Effects.Confetti, Show.EffectRoot, Show.EffectRoot).Play();
             yield return Wait.Until(() => Machine.Skip || _effects.AreOver && !Array.Exists(Specials, static special => special.isInState));
         }
@@ -74,7 +90,15 @@ public sealed class ScatterPayResultsPlayer : WinStep
     /// <summary>With what one feature's symbols pay.</summary>
     public readonly DoubleEvent _OnScatterWinPrize = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Array.Exists(response.FeatureGameResult, static result => result.Prize > 0) ? Pay(response) : null;
+    /// <summary>Shows also symbols that pay nothing by themselves.</summary>
+    public bool _alwaysShowEffect;
+
+    /// <summary>With the symbols of each feature that is shown.</summary>
+    public readonly SlotModule_SymbolRankArrayEvent _OnFeatureRanks = new();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Array.Exists(response.FeatureGameResult, IsShown) ? Pay(response) : null;
+
+    bool IsShown(SlotModule_FeatureGameResult result) => result.Prize > 0 || _alwaysShowEffect;
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
     {
@@ -82,8 +106,10 @@ public sealed class ScatterPayResultsPlayer : WinStep
         if (IsQuiet) yield break;
         foreach (var result in response.FeatureGameResult)
         {
-            if (result.Prize <= 0) continue;
+            if (!IsShown(result)) continue;
+            _OnFeatureRanks.Raise(result.LineSymbolRanks);
             Show.Add(result.Position);
+            if (result.Prize <= 0) continue;
             Show.ShowPrize(result.Position, result.Prize);
             _OnScatterWinPrize.Raise(result.Prize);
         }

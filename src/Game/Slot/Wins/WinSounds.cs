@@ -60,7 +60,9 @@ public sealed record WinSounds
 
     public AudioClip? OfLength(int longest) => _WinCountAudios.LastOrDefault(entry => entry.WinCount == longest).AudioClip;
 
-    AudioClip? OfAmount(double bets) => _WinBetAudios.TakeWhile(entry => bets >= entry.BetGate).LastOrDefault().AudioClip;
+    public AudioClip? OfRank(SlotModule_SymbolRank rank) => _SortDescends._SymbolAudios.FirstOrDefault(entry => entry.SymbolRank == rank).AudioClip;
+
+    public AudioClip? OfAmount(double bets) => _WinBetAudios.TakeWhile(entry => bets >= entry.BetGate).LastOrDefault().AudioClip;
 
     AudioClip? OfTopLine(SlotModule_LinePayResult[] lines)
     {
@@ -74,13 +76,11 @@ public sealed record WinSounds
         var order = _SortDescends;
         var lines = response.LinePayResults.Where(line => line.LineSymbolRanks.Length >= order._theSmallestPrizeCount).Select(static line => (line.Rank, line.Prize));
         var scatters = response.FeatureGameResult
-            .Where(result => result.LineSymbolRanks is [var first, ..] ranks && (first & scatter) != 0 && ranks.Length >= order._theSmallestPrizeCount && Of(first) is not null)
+            .Where(result => result.LineSymbolRanks is [var first, ..] ranks && (first & scatter) != 0 && ranks.Length >= order._theSmallestPrizeCount && OfRank(first) is not null)
             .Select(static result => (Rank: result.LineSymbolRanks[0], result.Prize));
         if (!order._addScatterOrderByDescend) scatters = [];
-        if (order._DescendType.HasFlag(DescendType.Prize)) return Of(lines.Concat(scatters).DefaultIfEmpty().MaxBy(static win => win.Prize).Rank);
+        if (order._DescendType.HasFlag(DescendType.Prize)) return OfRank(lines.Concat(scatters).DefaultIfEmpty().MaxBy(static win => win.Prize).Rank);
         if (order._isFeatureRankAudioNone && response.LinePayResults.Length > 0) scatters = [];
-        return Of(scatters.FirstOrDefault().Rank) ?? Of(lines.DefaultIfEmpty().MaxBy(static win => win.Rank).Rank);
-
-        AudioClip? Of(SlotModule_SymbolRank rank) => order._SymbolAudios.FirstOrDefault(entry => entry.SymbolRank == rank).AudioClip;
+        return OfRank(scatters.FirstOrDefault().Rank) ?? OfRank(lines.DefaultIfEmpty().MaxBy(static win => win.Rank).Rank);
     }
 }

@@ -1,0 +1,74 @@
+namespace SlotModule;
+
+/// <summary>A jackpot as it was won.</summary>
+/// <param name="Id">Of its pool; empty where too few symbols lay there for any.</param>
+public readonly record struct Jackpot(int BetLevel, string Id, double Score);
+
+public class JackpotEvent : SceneEvent<Jackpot>;
+
+/// <summary>With what was won, and whether the machine plays by itself.</summary>
+public class HighScoreAutoEvent : SceneEvent<double, bool>;
+
+/// <summary>Shows what the small symbols have won that lie on the others: a jackpot by their number, or diamonds.</summary>
+public sealed class SlotModule_AttachPlayer : PrizeStep
+{
+    public required ServerPlatformBackend _ServerPlatformBackend { get; init; }
+
+    /// <summary>So many jackpot symbols win the first pool; one less wins the second, and two less the third.</summary>
+    public int JPMaxCount = 5;
+
+    public float _jackpotEffectDuration = 1.5f, _HeartTimeDuration = 3.5f;
+
+    /// <summary>The third, second and first pool: its symbols are seen.</summary>
+    public readonly SceneEvent _gettingJackpot3 = new(), _gettingJackpot4 = new(), _gettingJackpot5 = new();
+
+    /// <summary>It is paid. Somebody who hears it calls <see cref="Stop"/> when he has celebrated.</summary>
+    public readonly HighScoreAutoEvent _OnJackpot3 = new(), _OnJackpot4 = new(), _OnJackpot5 = new();
+
+    public readonly JackpotEvent _OnJackpotEvent = new();
+
+    readonly CellEffects _effects = new();
+    bool _IsStop = true;
+
+    /// <inheritdoc cref="CellEffects.Root"/>
+    public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
+
+    /// <summary>The award has been celebrated.</summary>
+    public void Stop() => _IsStop = true;
+
+    public void CleanJackpotEffect() => _effects.AskToEnd();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        CleanJackpotEffect();
+        if (response.DllIndex > 0) return null;
+        return response.JackpotPayResult.Score > 0 ? Award(response) : _ServerPlatformBackend.HeartValue > 0 ? TakeDiamonds() : null;
+    }
+
+    IEnumerator<Wait> Award(SlotModule_SlotsResponse response)
+    {
+        int[] cells = [.. response.WindowSymbolAndAttachementRanks.Index().Where(static cell => cell.Item.AttachementRank == SlotModule_SymbolRank.Jackpot).Select(static cell => cell.Index)];
+        foreach (var cell in cells) _effects.Play(cell, static identity => identity.HitEffectName);
+        var (prize, tier) = (response.JackpotPayResult.Score, JPMaxCount - cells.Length + 1);
+        var (seen, paid) = tier switch { 1 => (_gettingJackpot5, _OnJackpot5), 2 => (_gettingJackpot4, _OnJackpot4), 3 => (_gettingJackpot3, _OnJackpot3), _ => default };
+        seen?.Raise();
+        yield return Wait.Seconds(_jackpotEffectDuration);
+        if (paid is not null)
+        {
+            Win(response, prize);
+            _IsStop = !paid.IsHeard;
+            paid.Raise(prize, false);
+            yield return Wait.Until(() => _IsStop);
+        }
+
+        _OnJackpotEvent.Raise(new(PlayerProxy.Instance.BetLevel, paid is null ? "" : $"slotGameJp{tier}", prize));
+        (response.JackpotPayResult.Position, response.JackpotPos) = ([], []);
+    }
+
+    IEnumerator<Wait> TakeDiamonds()
+    {
+        _ServerPlatformBackend.HeartTimeGet();
+        yield return Wait.Seconds(_HeartTimeDuration);
+        PlayerProxy.Instance.Dimond = _ServerPlatformBackend.Diamond;
+    }
+}

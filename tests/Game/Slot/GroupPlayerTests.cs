@@ -1,0 +1,117 @@
+using Zelk.Engine;
+using Zelk.Sheets;
+
+namespace SlotModule.Tests;
+
+/// <summary>Steps that show several wins together, or each by itself.</summary>
+public sealed class GroupPlayerTests : IDisposable
+{
+    readonly List<string> _heard = [];
+    readonly WinStage _stage = new("SDD DDD SKQ KWJ SLP", WinStage.Sheet with { Attachments = [new('j', 50, SymbolKind.Jackpot)] });
+
+    public GroupPlayerTests()
+    {
+        Response.LinePayResults = [_stage.Line(40, 1, 4, 7) with { LineIndex = 3 }, _stage.Line(10, 1, 5, 8)];
+        Response.FeatureGameResult = [new() { Position = [0, 6, 12], LineSymbolRanks = WinStage.Ranks("SSS"), Prize = 200, Sp = [] }];
+        Response.SCRIPT_DATA_ST = [new() { scheme = [.. Enumerable.Repeat(Scheme.Score, 15)], symbol = new int[15], sp = [] }];
+    }
+
+    SlotModule_SlotsResponse Response => _stage.Response;
+
+    SceneObject Root => _stage.Window.Show.EffectRoot;
+
+    int Playing => Root.Children.Count(static effect => effect.Active);
+
+    public void Dispose() => _stage.Dispose();
+
+    void Play(SpinStep step, double seconds = 12)
+    {
+        _stage.Show.Add(step);
+        step._OnStop.To(_ => _heard.Add("stop"));
+        step._OnPass.To(_ => _heard.Add("pass"));
+        step.Play(Response);
+        _stage.Stage.Run(seconds);
+        Assert.Empty(_stage.Stage.Errors);
+    }
+
+    [Theory]
+    [InlineData(GroupPlayerType.LineResult, 5, 50)]
+    [InlineData(GroupPlayerType.LineResult | GroupPlayerType.FeatureResult, 8, 250)]
+    public void A_group_moves_each_symbol_once_and_pays_nothing(GroupPlayerType type, int cells, double win)
+    {
+        var player = new SymbolGroupEffectPlayer { _EffectRoot = Root, _GroupPlayerType = type, EffectTimes = 2, Lines = _stage.Window.Lines };
+        player._AudioEvent.To(heard => _heard.Add($"{heard}"));
+        Play(player, 0.1);
+        Assert.Equal(cells, Playing);
+        Assert.True(_stage.Window.Lines[3].Active);
+        _stage.Stage.Run(5);
+        Assert.Equal([$"{win}", $"{win}", "stop"], _heard);
+        Assert.False(_stage.Window.Lines[3].Active);
+        Assert.Equal(0, Response.CurrentScore);
+    }
+
+    [Fact]
+    public void Symbols_move_while_their_wins_are_framed_one_by_one()
+    {
+        var player = new LinePayResultsAndWinPlayer { _EffectRoot = Root, _GroupPlayerType = GroupPlayerType.LineResult | GroupPlayerType.FeatureResult };
+        player._OnLineWinPrize.To(prize => _heard.Add($"{prize}"));
+        Play(player, 0.1);
+        Assert.Equal(11, Playing);
+        _stage.Stage.Run(6);
+        Assert.Equal(["200", "40", "10", "stop"], _heard);
+        Assert.Equal(250, Response.CurrentScore);
+        Assert.Equal(0, Playing);
+    }
+
+    [Fact]
+    public void A_player_in_a_hurry_sees_all_wins_at_once()
+    {
+        var player = new LinePayResultsAndWinPlayer { _EffectRoot = Root };
+        player._OnLineWinPrize.To(prize => _heard.Add($"{prize}"));
+        player._OnSkip.To(all => _heard.Add($"all {all}"));
+        Play(player, 0.1);
+        SlotsMachine.Instance.Skip = true;
+        _stage.Stage.Run(2);
+        Assert.Equal(["40", "all 50", "stop"], _heard);
+    }
+
+    [Fact]
+    public void Wins_can_be_shown_alone_until_somebody_is_in_a_hurry()
+    {
+        var player = new WinPlayer { _EffectRoot = Root, _IsWinPlayAlone = true };
+        player._OnAloneWinEffectStart.To(place =>
+        {
+            _heard.Add($"{place}");
+            if (_heard.Count == 2) SlotsMachine.Instance.Skip = true;
+        });
+        player._OnAloneWinEffectStop.To(place => _heard.Add($"end {place}"));
+        Play(player);
+        Assert.Equal(["0", "0", "end 0", "stop"], _heard);
+    }
+
+    [Theory]
+    [InlineData(5, "seen 1,paid 1,slotGameJp1 900,stop", 900)]
+    [InlineData(3, "seen 3,paid 3,slotGameJp3 900,stop", 900)]
+    [InlineData(2, " 900,stop", 0)]
+    public void Jackpot_symbols_win_a_pool_by_their_number(int count, string heard, double score)
+    {
+        _stage.Show.Add(new PlayerProxy());
+        Response.JackpotPayResult.Score = 900;
+        for (var cell = 0; cell < count; cell++) Response.WindowSymbolAndAttachementRanks[cell * 2].AttachementRank = SlotModule_SymbolRank.Jackpot;
+        var player = new SlotModule_AttachPlayer { _ServerPlatformBackend = _stage.Show.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! }), _EffectRoot = Root };
+        foreach (var (pool, seen, paid) in ((int, SceneEvent, HighScoreAutoEvent)[])[(1, player._gettingJackpot5, player._OnJackpot5), (2, player._gettingJackpot4, player._OnJackpot4), (3, player._gettingJackpot3, player._OnJackpot3)])
+        {
+            seen.To(() => _heard.Add($"seen {pool}"));
+            paid.To((_, _) =>
+            {
+                _heard.Add($"paid {pool}");
+                player.Stop();
+            });
+        }
+
+        player._OnJackpotEvent.To(won => _heard.Add($"{won.Id} {won.Score}"));
+        Play(player);
+        Assert.Equal(heard, string.Join(',', _heard));
+        Assert.Equal(score, Response.CurrentScore);
+    }
+}

@@ -159,11 +159,13 @@ sealed class Store : IDisposable
         }
     }
 
-    /// <summary>A new file is for its owner alone; what the database lays beside it has the same rights.</summary>
+    /// <summary>
+    /// A new file is for its owner alone; what the database lays beside it has the same rights. One that takes nothing
+    /// says so here: the database would open it all the same, and fail at every step.
+    /// </summary>
     static void MakePrivate(string file)
     {
-        if (File.Exists(file)) return;
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, Share = FileShare.ReadWrite };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         new FileStream(file, options).Dispose();
     }

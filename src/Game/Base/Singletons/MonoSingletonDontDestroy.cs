@@ -10,24 +10,11 @@ public abstract class MonoSingletonDontDestroy<T> : MonoSingletonBase where T : 
 
     protected override void Created()
     {
-        if (IsExist())
-        {
-            UpdateEvent();
-            return;
-        }
-
-        World.Scenes.Unloaded.Add(SceneUnloaded);
-        Single<T>.Take((T)this);
-        Owner.Name += "DT";
-        World.Scenes.Keep(Owner);
+        if (IsExist()) UpdateEvent();
+        else Single<T>.TakeForGood((T)this, SceneUnloaded);
     }
 
-    protected override void Destroyed()
-    {
-        if (Instance != this) return;
-        Single<T>.Free();
-        World.Scenes.Unloaded.Remove(SceneUnloaded);
-    }
+    protected override void Destroyed() => Single<T>.GiveUp((T)this, SceneUnloaded);
 
     protected virtual void SceneUnloaded(Scene scene) { }
 

@@ -14,17 +14,12 @@ public abstract class MonoSingletonDontDestroyOnLoad<T> : MonoSingletonBase wher
         }
 
         World.Scenes.Loaded.Add(Sceneloaded);
-        World.Scenes.Unloaded.Add(SceneUnloaded);
-        Single<T>.Take((T)this);
-        Owner.Name += "DT";
-        World.Scenes.Keep(Owner);
+        Single<T>.TakeForGood((T)this, SceneUnloaded);
     }
 
     protected override void Destroyed()
     {
-        if (Instance != this) return;
-        Single<T>.Free();
-        World.Scenes.Unloaded.Remove(SceneUnloaded);
+        Single<T>.GiveUp((T)this, SceneUnloaded);
         World.Scenes.Loaded.Remove(Sceneloaded);
     }
 

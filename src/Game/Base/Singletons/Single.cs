@@ -45,5 +45,23 @@ static class Single<T> where T : Component
         return true;
     }
 
+    /// <summary>Takes the place, outlives the scene, and is told of every scene that ends.</summary>
+    public static void TakeForGood(T manager, Action<Scene> unloaded)
+    {
+        var scenes = World.Current.Scenes;
+        scenes.Unloaded.Add(unloaded);
+        Take(manager);
+        manager.Owner.Name += "DT";
+        scenes.Keep(manager.Owner);
+    }
+
+    /// <summary>Ends what <see cref="TakeForGood"/> began; a copy has nothing to end.</summary>
+    public static void GiveUp(T manager, Action<Scene> unloaded)
+    {
+        if (Holder != manager) return;
+        Free();
+        World.Current.Scenes.Unloaded.Remove(unloaded);
+    }
+
     public static void Free() => World.Current.Of<Own>().Holder = null;
 }

@@ -238,24 +238,11 @@ public abstract class SocketIOSingletionDontDestroy<T> : SocketIO where T : Sock
 
     protected override void Created()
     {
-        if (IsExist())
-        {
-            SurvivorEvents.Rebind(Instance, copyOn: Owner);
-            return;
-        }
-
-        World.Scenes.Unloaded.Add(SceneUnloaded);
-        Single<T>.Take((T)this);
-        Owner.Name += "DT";
-        World.Scenes.Keep(Owner);
+        if (IsExist()) SurvivorEvents.Rebind(Instance, copyOn: Owner);
+        else Single<T>.TakeForGood((T)this, SceneUnloaded);
     }
 
-    protected override void Destroyed()
-    {
-        if (Instance != this) return;
-        Single<T>.Free();
-        World.Scenes.Unloaded.Remove(SceneUnloaded);
-    }
+    protected override void Destroyed() => Single<T>.GiveUp((T)this, SceneUnloaded);
 
     public void RemoveAllInvoke() => SurvivorEvents.RemoveAll(Instance);
 

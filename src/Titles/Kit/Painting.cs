@@ -48,28 +48,49 @@ static class Painting
     /// <summary>The letter of a card. Its colours are the same in every title, so that players know them by heart.</summary>
     public static void Card(this SKCanvas canvas, char letter, params SKColor[] metal)
     {
-        var (top, foot) = letter switch
-        {
-            'A' => (0xFF8A7Au, 0xC2102Au),
-            'K' => (0xB79AFFu, 0x4A1EC0u),
-            'Q' => (0x8AE2FFu, 0x0A62C0u),
-            'J' => (0xA8F59Au, 0x128A2Eu),
-            _ => throw new ArgumentOutOfRangeException(nameof(letter), letter, "There is no such symbol"),
-        };
-        using var font = new SKFont(Fonts.Face(FontRole.Display), 130);
-        var text = letter.ToString();
-        using var path = font.GetTextPath(text, new SKPoint(-font.MeasureText(text) / 2, 44));
+        using var path = Letter(letter);
         var area = SKRect.Create(-60, -50, 120, 96);
         using (var shader = Brushes.Downward(area, metal))
         using (var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 9, StrokeJoin = SKStrokeJoin.Round, Shader = shader })
             canvas.DrawPath(path, edge);
-        using (var shader = Brushes.Downward(area, Palette.Of(top), Palette.Of(foot)))
+        var (top, foot) = ColorsOf(letter);
+        using (var shader = Brushes.Downward(area, top, foot))
         using (var fill = new SKPaint { IsAntialias = true, Shader = shader })
             canvas.DrawPath(path, fill);
         canvas.Save();
         canvas.ClipPath(path, antialias: true);
         canvas.Fill(SKRect.Create(-72, -142, 144, 144), 72, SKColors.White.WithAlpha(55));
         canvas.Restore();
+    }
+
+    /// <summary>What a card's letter is painted along, for titles that make it of something else.</summary>
+    public static SKPath Letter(char letter)
+    {
+        using var font = new SKFont(Fonts.Face(FontRole.Display), 130);
+        var text = letter.ToString();
+        return font.GetTextPath(text, new SKPoint(-font.MeasureText(text) / 2, 44));
+    }
+
+    /// <summary>By which players know the letter, from its top to its foot.</summary>
+    public static (SKColor Top, SKColor Foot) ColorsOf(char letter) => letter switch
+    {
+        'A' => (Palette.Of(0xFF8A7A), Palette.Of(0xC2102A)),
+        'K' => (Palette.Of(0xB79AFF), Palette.Of(0x4A1EC0)),
+        'Q' => (Palette.Of(0x8AE2FF), Palette.Of(0x0A62C0)),
+        'J' => (Palette.Of(0xA8F59A), Palette.Of(0x128A2E)),
+        _ => throw new ArgumentOutOfRangeException(nameof(letter), letter, "There is no such symbol"),
+    };
+
+    /// <summary>Places along an outline, so far apart: for beads, lamps and stitches.</summary>
+    public static IEnumerable<SKPoint> Along(this SKPath path, float step)
+    {
+        using var measure = new SKPathMeasure(path);
+        do
+        {
+            var count = Math.Max(1, MathF.Round(measure.Length / step));
+            for (var i = 0; i < count; i++) if (measure.GetPosition(measure.Length * i / count, out var place)) yield return place;
+        }
+        while (measure.NextContour());
     }
 
     /// <summary>Something that stands or lies in a background.</summary>

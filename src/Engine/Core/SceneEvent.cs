@@ -6,6 +6,11 @@ public enum WireState { Off, On, OnOutsideEditor }
 /// <summary>A listener that the scene's author joined to an event; kept so that it can be switched off.</summary>
 public sealed class Wire
 {
+    static readonly object Nobody = new();
+
+    /// <summary>Stands where a destroyed target's listener was.</summary>
+    internal static readonly Wire Loose = new(Nobody, static () => { });
+
     internal Wire(object? target, Delegate call)
     {
         Target = target;
@@ -25,7 +30,7 @@ public sealed class Wire
     {
         Component component => !component.IsDestroyed,
         SceneObject item => !item.IsDestroyed,
-        _ => true,
+        _ => target != Nobody,
     };
 }
 
@@ -49,6 +54,11 @@ public abstract class SceneEventBase
 
     /// <summary>Removes the listeners added by code; stored ones stay.</summary>
     public void RemoveAll() => Running = [];
+
+    /// <summary>
+    /// Lets go of destroyed listeners, so that an event which outlives their scene does not keep it. They count as before.
+    /// </summary>
+    public void LetGo() => Stored = Array.ConvertAll(Stored, static wire => Wire.IsThere(wire.Target) ? wire : Wire.Loose);
 
     /// <summary>Passes every raise on to another event of the same kind, asked for anew each time.</summary>
     public abstract void Forward(Func<SceneEventBase?> next);

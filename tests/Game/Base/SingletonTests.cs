@@ -68,6 +68,24 @@ public sealed class SingletonTests : IDisposable
     }
 
     [Fact]
+    public void A_survivor_does_not_keep_the_scene_that_it_came_with()
+    {
+        WeakReference left = null!;
+        _stage.Show(o =>
+        {
+            var listener = o.Child("Listener").Add(new Manager());
+            o.Child("Survivor").Add(new Survivor())._OnValue.To(listener, static (_, _) => { });
+            left = new WeakReference(listener);
+        }, "One");
+        _stage.Show(static _ => { }, "Two");
+        GC.Collect();
+        Assert.False(left.IsAlive);
+        Assert.Equal(1, Survivor.Instance._OnValue.StoredCount);
+        Survivor.Instance._OnValue.Raise(1);
+        Assert.Empty(_stage.Errors);
+    }
+
+    [Fact]
     public void A_copy_of_the_only_one_goes_at_once_and_the_first_hears_of_scenes()
     {
         Only copy = null!;

@@ -50,6 +50,7 @@ static class Single<T> where T : Component
     {
         var scenes = World.Current.Scenes;
         scenes.Unloaded.Add(unloaded);
+        scenes.Unloaded.Add(LetGo);
         Take(manager);
         manager.Owner.Name += "DT";
         scenes.Keep(manager.Owner);
@@ -61,7 +62,13 @@ static class Single<T> where T : Component
         if (Holder != manager) return;
         Free();
         World.Current.Scenes.Unloaded.Remove(unloaded);
+        World.Current.Scenes.Unloaded.Remove(LetGo);
     }
 
     public static void Free() => World.Current.Of<Own>().Holder = null;
+
+    static void LetGo(Scene ended)
+    {
+        if (Holder is { } survivor) SurvivorEvents.LetGo(survivor);
+    }
 }

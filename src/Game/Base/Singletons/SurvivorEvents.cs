@@ -31,6 +31,14 @@ static class SurvivorEvents
         }
     }
 
+    /// <summary>Frees the scene that has ended from all who live on with the survivor.</summary>
+    public static void LetGo(Component survivor)
+    {
+        foreach (var component in survivor.Owner.Components)
+            foreach (var field in Fields(component))
+                (field.GetValue(component) as SceneEventBase)?.LetGo();
+    }
+
     static Component? Same(Component survivor, SceneObject on) =>
         on.Components.FirstOrDefault(c => c.GetType() == survivor.GetType());
 

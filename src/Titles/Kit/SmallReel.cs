@@ -170,7 +170,8 @@ public class SmallReel : Component
     /// <summary>Nothing passes twice in a row.</summary>
     int Other(int face) => Faces < 2 ? 0 : (face + World.Chance.Range(1, Faces)) % Faces;
 
-    void Slide(float cells) => _column.LocalPosition = new Vector3(0, -cells * Owner.Size.Y / Rows, 0);
+    /// <summary>Moves what is seen so many cells down.</summary>
+    protected void Slide(float cells) => _column.LocalPosition = new Vector3(0, -cells * Owner.Size.Y / Rows, 0);
 
     void Paint(bool isRolling)
     {

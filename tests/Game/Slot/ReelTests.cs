@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zelk.Engine;
 
 namespace SlotModule.Tests;
 
@@ -113,7 +114,7 @@ public sealed class ReelTests : IDisposable
     {
         var (symbol, cell) = (Reel.Symbols[1], Reel.Symbols[1].Owner.Size);
         var large = new Vector2(300, 280);
-        Machine.gameOutFrameRankInfo[WinStage.Ranks("W")[0]] = new(WinStage.Ranks("W")[0], large, Vector2.Zero);
+        _stage.Show.Add(new SlotsMachineOutFrame { _SlotsMachineOutFrameInformation = [new(WinStage.Ranks("W")[0], large, Vector2.Zero)] });
         Vector2 SizeOf(string letter)
         {
             symbol.Rank = WinStage.Ranks(letter)[0];
@@ -123,6 +124,25 @@ public sealed class ReelTests : IDisposable
         Assert.Equal((large, cell, large), (SizeOf("W"), SizeOf("K"), SizeOf("W")));
         symbol.IsSymbolCanOutFrame = false;
         Assert.Equal(cell, SizeOf("W"));
+    }
+
+    [Fact]
+    public void Large_symbols_reach_over_their_reel_only_in_the_window_and_while_it_lies_still()
+    {
+        var frame = _stage.Show.Add(new SlotsMachineOutFrame { AllRankOutFrame = true, _OutFrameSymbolSize = new Vector2(300, 280) });
+        Machine.SlotModule_Initialize(Cells("DDDHHHLLLPPPAAA"));
+        string Outside() => string.Concat(Reel.Symbols.Select(static symbol => symbol.Owner.Get<Group>()?.Layer is null ? '.' : 'O'));
+        Assert.Equal((".OOO.", 15), (Outside(), frame.GetWindowSymbols().Length));
+        Turn("L");
+        Reel.FinalSymbols = Cells("AQJ");
+        Reel.StartSpin();
+        _stage.Stage.Run(0.6);
+        Assert.Equal(".....", Outside());
+        Reel.StopSpin();
+        _stage.Stage.Run(1);
+        Assert.Equal(".OOO.", Outside());
+        frame.CloseOutFrame(0);
+        Assert.Equal((".....", 12), (Outside(), frame.GetWindowSymbols().Length));
     }
 
     [Fact]

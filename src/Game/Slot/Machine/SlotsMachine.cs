@@ -21,6 +21,9 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>Symbols that are drawn larger than their cells.</summary>
     public Dictionary<SlotModule_SymbolRank, SlotsMachineOutFrameInformation> gameOutFrameRankInfo { get; } = [];
 
+    /// <summary>Who says so.</summary>
+    public List<SlotsMachineOutFrameInfo> _SlotsMachineOutFrameInfo { get; } = [];
+
     /// <summary>Of some symbols only what lies on them is seen.</summary>
     public bool IsSameGame { get; set; }
 
@@ -177,6 +180,12 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     public void SlotModule_BlackWindowSymbols(bool black)
     {
         foreach (var symbol in SlotModule_GetWindowSymbols()) symbol.Black = black;
+    }
+
+    /// <summary>Lets only the large symbols step back, or forward again.</summary>
+    public void SlotModule_AllOutFrameBlackWindowOutSymbols(bool black)
+    {
+        foreach (var info in _SlotsMachineOutFrameInfo) info._SlotsMachineOutFrame.BlackWindowOutSymbols(black);
     }
 
     /// <summary>Writes the result's values on the symbols again, when others have taken their places.</summary>

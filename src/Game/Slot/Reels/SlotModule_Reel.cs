@@ -138,6 +138,7 @@ public class SlotModule_Reel : Component, IFrame
     public virtual void Initialize(SlotModule_SymbolAndAttachementRank[] ranks, SlotModule_SymbolAndAttachementRank topRanks)
     {
         if (ranks.Length == 0) return;
+        Free(true);
         FrontSymbols = ranks;
         BottonSymbol = ranks[0];
         WindoiwTopSymbol = topRanks;
@@ -154,6 +155,7 @@ public class SlotModule_Reel : Component, IFrame
         if (IsSpin) return;
         (_phase, _time, _slide, _speed, reelRollCount) = (Phase.Starting, 0, 0, 0, 0);
         Machine.SymbolAttachParameter?.StartSpin(this);
+        Free(false);
         SymbolRolling(true);
         _OnSpinStart.Raise(OrderIndex);
     }
@@ -236,6 +238,7 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>The result has come to rest.</summary>
     protected virtual void _InteranlOnSpinStop()
     {
+        Free(true);
         if (RemainderBottonSymbol.Rank != SlotModule_SymbolRank.None) Symbols[^1].SymbolAndAttachementRank = RemainderBottonSymbol;
         WindoiwTopSymbol = TopSymbol;
         for (var i = 0; i < _finalSymbols.Length && i < ReelSymbolCount; i++) Symbols[i + 1].SymbolAndAttachementRank = _finalSymbols[i];
@@ -244,6 +247,13 @@ public class SlotModule_Reel : Component, IFrame
     }
 
     protected virtual void _InternalOnLoopStop() => _OnLoopStop.Raise(OrderIndex);
+
+    /// <summary>Large symbols reach over the reel's edges while it lies still. Those outside the window are then as small as all others, so that nobody sees them.</summary>
+    void Free(bool isStill)
+    {
+        foreach (var symbol in GetWindowSymbols()) symbol.IsFree = isStill;
+        if (Machine.gameOutFrameRankInfo.Count > 0) SetDesognationOutFrame(!isStill);
+    }
 
     /// <summary>A stop beyond the strip's end is where the strip begins anew.</summary>
     bool IsStop(int place) => place == ReelStopPos || (ReelStartPos >= place && ReelStopPos > ReelStartPos);

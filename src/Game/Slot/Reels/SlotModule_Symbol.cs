@@ -62,7 +62,6 @@ public sealed class SlotModule_Symbol : Component
     StateMachine? _dance;
     Effect? _hint;
     Group? _lift;
-    bool _isLarge;
     (Vector2 Size, Vector2 AttachePos)? _origin;
 
     /// <summary>The reel turns: the symbol is blurred from its next change on.</summary>
@@ -73,6 +72,16 @@ public sealed class SlotModule_Symbol : Component
         {
             field = value;
             Attachement?.Roll = value;
+        }
+    }
+
+    /// <summary>A large symbol reaches over its reel's edges. The reel allows that while it lies still.</summary>
+    public bool IsFree
+    {
+        get;
+        set
+        {
+            field = value;
             Lift();
         }
     }
@@ -122,6 +131,9 @@ public sealed class SlotModule_Symbol : Component
 
     /// <summary>Off, the symbol never leaves its cell.</summary>
     public bool IsSymbolCanOutFrame { get; set; } = true;
+
+    /// <summary>It is drawn larger than its cell.</summary>
+    public bool IsLarge { get; private set; }
 
     /// <summary>The effect of a hint is still being played on it.</summary>
     public bool IsHinting => _hint is not null;
@@ -175,8 +187,9 @@ public sealed class SlotModule_Symbol : Component
         _origin ??= (Owner.Size, Attachement?.Owner.AnchoredPosition ?? Vector2.Zero);
         var (size, attachePos) = IsSymbolCanOutFrame && sizes.TryGetValue(rank, out var info) ? (info.OutSymbolSize, info.OutAttachePos) : _origin.Value;
         Owner.Size = size;
-        _isLarge = size != _origin.Value.Size;
+        IsLarge = size != _origin.Value.Size;
         Lift();
+        Paint();
         Attachement?.Owner.AnchoredPosition = attachePos;
     }
 
@@ -193,17 +206,16 @@ public sealed class SlotModule_Symbol : Component
         SymbolAttach?.Sprite = data?.showSprite;
     }
 
-    /// <summary>A large symbol reaches over its reel's edge, but not while that turns.</summary>
     void Lift()
     {
-        if (_lift is null && !_isLarge) return;
+        if (_lift is null && !IsLarge) return;
         _lift ??= Owner.Get<Group>() ?? Owner.Add(new Group());
-        _lift.Layer = _isLarge && !Roll ? SlotWindow.LargeLayer : null;
+        _lift.Layer = IsLarge && IsFree ? SlotWindow.LargeLayer : null;
     }
 
     void Paint()
     {
-        Image.Sprite = Roll ? Identity?.RollSprite : Black && Identity?.BlackSprite is { } dark ? dark : Identity?.Sprite;
+        Image.Sprite = Roll ? Identity?.RollSprite : Black && Identity?.BlackSprite is { } dark ? dark : IsLarge ? Identity?.BigSprite : Identity?.Sprite;
         Image.Color = Black && Identity?.BlackSprite is null ? Dimmed : SKColors.White;
     }
 }

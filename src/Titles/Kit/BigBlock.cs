@@ -1,0 +1,84 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>
+/// One symbol as large as several reels. It covers them while it turns and lands, and stays until they turn again; what they stop
+/// on below it is the same symbol on every cell.
+/// </summary>
+public class BigBlock : SmallReel, IFrame
+{
+    const double LeaveTime = 0.2;
+
+    static readonly SKColorF Bright = SKColors.White, Dimmed = new SKColor(140, 140, 140);
+
+    SlotModule_Reel[] _covered = [];
+    Group _light = null!;
+
+    /// <summary>What may pass by, and land.</summary>
+    public required SlotModule_SymbolRank[] Ranks { get; init; }
+
+    public required int Reels { get; init; }
+
+    static SlotsMachine Machine => SlotsMachine.Instance;
+
+    /// <summary>Makes one for so many reels. It is hidden until it covers some.</summary>
+    public static BigBlock Build(SlotParts parts, int reels)
+    {
+        SlotModule_SymbolRank[] ranks = [.. RandEngineProxy.RanksOf(parts.Sheet).Where((_, place) => parts.Sheet.Symbols[place].Kind is SymbolKind.Plain or SymbolKind.Wild)];
+        var sprites = ranks.Select(rank => parts.Machine.SlotModule_SymbolIdentities[rank].BigSprite).ToArray();
+        System.Threading.Tasks.Task.Run(() => Sprite.Prepare(sprites));
+        var first = parts.Machine.SlotModule_Reels[0].Owner;
+        var item = first.Parent!.Child($"Block {reels}");
+        // Above the reels, and below their lines and lights.
+        item.SiblingIndex = parts.Machine.SlotModule_Reels.Length;
+        item.At(0, 0, parts.Machine.SlotModule_Reels[reels - 1].Owner.AnchoredPosition.X - first.AnchoredPosition.X + first.Size.X, first.Size.Y);
+        item.Child("Ground").Fill().Draw(parts.Theme.Reel(parts.IsFreeGame));
+        var block = item.Add(new BigBlock { Face = number => sprites[number], Faces = ranks.Length, Ranks = ranks, Reels = reels, Pace = 7 });
+        item.Active = false;
+        return block;
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        _light = Owner.FindObject("Column")!.Add(new Group());
+    }
+
+    /// <summary>Begins to turn over these reels.</summary>
+    public void Cover(int firstReel)
+    {
+        _covered = [.. Enumerable.Range(firstReel, Reels).SelectMany(Machine.ReelsOf)];
+        var (left, right) = (Machine.ReelsOf(firstReel)[0].Owner.AnchoredPosition.X, Machine.ReelsOf(firstReel + Reels - 1)[0].Owner.AnchoredPosition.X);
+        Owner.AnchoredPosition = new Vector2((left + right) / 2, 0);
+        Owner.Active = Owner.FindObject("Ground")!.Active = true;
+        StartSpin();
+    }
+
+    /// <summary>Comes to rest on a symbol.</summary>
+    public IEnumerator<Wait> Land(SlotModule_SymbolRank rank, Tease tease = Tease.None)
+    {
+        StopAt(Math.Max(0, Array.IndexOf(Ranks, rank)), tease, World.Chance.Range(0, Faces));
+        yield return Wait.Until(() => !IsSpin);
+        foreach (var reel in _covered) reel.SetReelTransparent(true);
+    }
+
+    /// <summary>Is carried away by the reels, which turn again.</summary>
+    public void Leave()
+    {
+        if (!Owner.Active) return;
+        foreach (var reel in _covered) reel.SetReelTransparent(false);
+        Owner.FindObject("Ground")!.Active = false;
+        Run(Go());
+    }
+
+    /// <summary>Steps back and forward with the symbols that it covers.</summary>
+    public void EachFrame() => _light.Tint = !IsSpin && _covered.Length > 0 && Array.TrueForAll(_covered, static reel => reel.GetWindowSymbols().All(static symbol => symbol.Black)) ? Dimmed : Bright;
+
+    IEnumerator<Wait> Go()
+    {
+        yield return Wait.For(Motions.Over(LeaveTime, Slide));
+        Owner.Active = false;
+    }
+}

@@ -75,13 +75,6 @@ public static class Effects
         return root.Add(new EffectPool());
     }
 
-    /// <summary>Adds an effect that only this scene has.</summary>
-    public static void Add(string name, Recipe build)
-    {
-        Add(EffectPool.Instance.Owner, name, build);
-        EffectPool.Instance.Collect();
-    }
-
     public static Pool Add(SceneObject root, string name, Recipe build) => root.Child($"Pool {name}").Fill().Add(new Pool { Template = name, Build = build });
 
     static void Surround(SceneObject item, Vector2 symbol)
@@ -122,18 +115,20 @@ public static class Effects
         coin._OnMoveStop.To(coin, static c => c.Animator.Trigger(Landed));
     }
 
-    static Controller Once(Clip clip) => new Controller().State("Play", clip, Telling).State(Over, Nothing).AtEnd(from: "Play", to: Over);
+    /// <summary>Plays a clip once, and tells when it begins and ends.</summary>
+    public static Controller Once(Clip clip) => new Controller().State("Play", clip, Telling).State(Over, Nothing).AtEnd(from: "Play", to: Over);
 
     static StateBehaviour Telling() => new EffectState();
 
-    internal static T PlayOnce<T>(this SceneObject item, T effect, Controller controller) where T : Effect
+    /// <summary>Gives the object an effect that goes back to its pool when it has ended.</summary>
+    public static T PlayOnce<T>(this SceneObject item, T effect, Controller controller) where T : Effect
     {
         item.Add(new StateMachine { Controller = controller });
         item.Add(effect).OnStopEffect.To(static e => e.Despawn());
         return effect;
     }
 
-    internal static void Glow(this SceneObject item, string name, float width, float height, SKColor color)
+    public static void Glow(this SceneObject item, string name, float width, float height, SKColor color)
     {
         var light = item.Child(name).At(0, 0, width, height).Draw(Look.Light);
         light.Color = color;

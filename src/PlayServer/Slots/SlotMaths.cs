@@ -171,6 +171,17 @@ static class SlotMaths
     public static SlotOutcome Mark(SlotOutcome paid, ICollection<int> cells, int mark) =>
         cells.Count == 0 ? paid : paid with { Scheme = [.. paid.Window.Select((_, cell) => SlotReply.Rolls | (cells.Contains(cell) ? mark : 0))] };
 
+    /// <summary>The same window with another symbol on some cells.</summary>
+    public static SlotOutcome Put(SlotOutcome fallen, ICollection<int> cells, int symbol) => fallen with { Window = [.. fallen.Window.Select((now, cell) => cells.Contains(cell) ? symbol : now)] };
+
+    /// <summary>Some of the reels, drawn among those from the second on that show no scatter. There may be fewer.</summary>
+    public static int[] DrawReels(SlotSheet sheet, SlotOutcome fallen, Random chance, int count)
+    {
+        int[] free = [.. Enumerable.Range(1, sheet.Reels - 1).Where(reel => !Column(sheet, reel).Any(cell => sheet[fallen.Window[cell]].Kind == SymbolKind.Scatter))];
+        chance.Shuffle(free);
+        return [.. free.Take(count).Order()];
+    }
+
     /// <summary>The cells of a reel.</summary>
     public static int[] Column(SlotSheet sheet, int reel) => [.. Enumerable.Range(0, sheet.Rows).Select(row => row * sheet.Reels + reel)];
 

@@ -91,7 +91,8 @@ abstract class SlotRules
     /// </summary>
     public virtual long PriceAgain(SlotSpin spin, SlotResult result) => 0;
 
-    static Dictionary<string, Func<SlotResult, bool>> MomentsOf(SlotSheet sheet)
+    /// <summary>Those that the sheet alone brings.</summary>
+    protected static Dictionary<string, Func<SlotResult, bool>> MomentsOf(SlotSheet sheet)
     {
         var moments = new Dictionary<string, Func<SlotResult, bool>>
         {

@@ -33,6 +33,8 @@ static class Instruments
 
     public static readonly Note Flute = new(0, 0.8f, 0) { Wave = Wave.Triangle, Breath = 0.12f, Attack = 0.05f, Decay = 0.3f, Dull = 3600, Volume = 0.24f, Sway = 0.006f, Release = 0.1f };
 
+    public static readonly Note Clarinet = new(0, 0.8f, 0) { Wave = Wave.Square, Breath = 0.03f, Attack = 0.04f, Decay = 0.2f, Dull = 1500, Volume = 0.24f, Sway = 0.004f, Release = 0.08f };
+
     public static readonly Note Pipes = new(0, 0.8f, 0) { Wave = Wave.Square, Breath = 0.08f, Attack = 0.02f, Decay = 0, Dull = 2400, Thin = 250, Volume = 0.2f, Release = 0.05f };
 
     public static readonly Note Strings = new(0, 3, 0) { Wave = Wave.Saw, Attack = 0.8f, Decay = 0, Dull = 1800, Volume = 0.16f, Sway = 0.003f, Release = 1 };
@@ -66,6 +68,24 @@ static class Instruments
     {
         var notes = chord.Split(' ');
         return Synth.Tune(string.Join(' ', "01202121".Select(place => notes[place - '0'])), step, like with { Start = start });
+    }
+
+    /// <summary>Accompanies chords, one to a bar: for each step of the bar <c>b</c> is the chord's own bass note, <c>f</c> the fifth below it, <c>c</c> the whole chord.</summary>
+    public static IEnumerable<Note> Comp(string[] chords, string bar, float length, Note bass, Note choir)
+    {
+        var step = length / bar.Length;
+        for (var i = 0; i < chords.Length * bar.Length; i++)
+        {
+            var (chord, start) = (chords[i / bar.Length], i * step);
+            var root = Synth.Note(int.Parse(chord.Split(' ')[0]));
+            while (root > 120) root /= 2;
+            switch (bar[i % bar.Length])
+            {
+                case 'b': yield return bass with { Start = start, Pitch = root }; break;
+                case 'f': yield return bass with { Start = start, Pitch = root * 0.75f }; break;
+                case 'c': foreach (var note in Synth.Tune(chord, 0, choir with { Start = start })) yield return note; break;
+            }
+        }
     }
 
     /// <summary>A tune made up on the spot, another for each seed: notes of the chord on the beat, their neighbours between, and every fourth bar to breathe.</summary>

@@ -38,8 +38,8 @@ static class Painting
         using var path = hole.Detach();
         canvas.Save();
         canvas.ClipPath(path, SKClipOperation.Difference, antialias: true);
-        canvas.Glow(SKRect.Create(-9, -5, size.X + 18, size.Y + 18), 18, SKColors.Black.WithAlpha(150), 7);
-        paint(canvas, SKRect.Create(-10, -10, size.X + 20, size.Y + 20));
+        canvas.Glow(SKRect.Create(-3, 1, size.X + 6, size.Y + 8), 18, SKColors.Black.WithAlpha(150), 7);
+        paint(canvas, SKRect.Create(-3, -3, size.X + 6, size.Y + 6));
         canvas.LineGlow(inside, 10, SKColors.Black.WithAlpha(150), 5, 3);
         canvas.Restore();
     })
@@ -61,6 +61,20 @@ static class Painting
         canvas.ClipPath(path, antialias: true);
         canvas.Fill(SKRect.Create(-72, -142, 144, 144), 72, SKColors.White.WithAlpha(55));
         canvas.Restore();
+    }
+
+    /// <summary>Fills an outline; the colours run from its top to its foot.</summary>
+    public static void FillPath(this SKCanvas canvas, SKPath path, params SKColor[] colors)
+    {
+        using var shader = Brushes.Downward(path.Bounds, colors);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader, IsDither = true };
+        canvas.DrawPath(path, paint);
+    }
+
+    public static void StrokePath(this SKCanvas canvas, SKPath path, SKColor color, float width)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, Color = color };
+        canvas.DrawPath(path, paint);
     }
 
     /// <summary>What a card's letter is painted along, for titles that make it of something else.</summary>
@@ -153,16 +167,13 @@ static class Painting
     public static void Shape(this SKCanvas canvas, string outline, params SKColor[] colors)
     {
         using var path = SKPath.ParseSvgPathData(outline);
-        using var shader = Brushes.Downward(path.Bounds, colors);
-        using var paint = new SKPaint { IsAntialias = true, Shader = shader, IsDither = true };
-        canvas.DrawPath(path, paint);
+        canvas.FillPath(path, colors);
     }
 
     public static void Stroke(this SKCanvas canvas, string outline, SKColor color, float width)
     {
         using var path = SKPath.ParseSvgPathData(outline);
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, Color = color };
-        canvas.DrawPath(path, paint);
+        canvas.StrokePath(path, color, width);
     }
 
     public static void Ball(this SKCanvas canvas, float x, float y, float radius, SKColor color)

@@ -38,7 +38,7 @@ public sealed class EffectEvents
 }
 
 /// <summary>
-/// Shows which reels turn wild while they still turn, and stops each when its effect is over. The reels' own stops come after
+/// Shows which reels turn wild while they still turn, and stops each when its effect covers it, or is over. The reels' own stops come after
 /// it: <see cref="SlotParts.WhileTurning"/>.
 /// </summary>
 public class GiveWildReelPlayer : SpinStep
@@ -114,11 +114,12 @@ public class GiveWildReelPlayer : SpinStep
 
             entry._OnStartEffect.Raise(effect);
             entry._OnStartEffectOutputIndex.Raise(group[0]);
-            effect.OnStopEffect.Add(_ =>
+            effect.OnAnimationEnd.Add(() =>
             {
                 _OnAnimationEnd.Raise(response);
                 StopReel(reels);
             });
+            effect.OnStopEffect.Add(_ => StopReel(reels));
             _effects.Play(effect);
             if (entry._DelayTime > 0) yield return Pause(entry._DelayTime);
         }

@@ -167,7 +167,7 @@ public class ReelListenPlayer : Component
         }
     }
 
-    void Stop(SlotModule_Reel reel)
+    protected virtual void Stop(SlotModule_Reel reel)
     {
         if (!reel.IsSpin || reel.StopType != ReelStopType.NormalStop) return;
         if (Spin.IsListenResetSpeed) reel.Boost = Spin.InitialReelSpeed;

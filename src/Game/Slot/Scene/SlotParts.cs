@@ -20,13 +20,16 @@ public sealed record SlotParts
 
     public required SlotWindow Window { get; init; }
 
+    /// <summary>Where titles add effects of their own: <c>Effects.Add(parts.EffectPool, "name", recipe)</c>.</summary>
+    public SceneObject EffectPool => Scene.FindObject("Effects")!;
+
     /// <summary>The steps of a spin's show.</summary>
     public required SpinChain Chain { get; init; }
 
     /// <summary>The step that turns the reels.</summary>
     public SpinPlayer Spin => Chain.Get<SpinPlayer>();
 
-    /// <summary>Stops the reels. A title may put one of its own here.</summary>
+    /// <summary>Stops the reels.</summary>
     public required ReelListenPlayer Listen { get; set; }
 
     public required ReelStopEventManager Hints { get; init; }
@@ -65,6 +68,15 @@ public sealed record SlotParts
     public bool HasOwnMusic { get; set; }
 
     public bool IsFreeGame => FreeGames is not null;
+
+    /// <summary>Lets a player of the title's own stop the reels; it waits for the same symbols.</summary>
+    public T ListenBy<T>(T player) where T : ReelListenPlayer
+    {
+        player.ListenSymbolRankList = Listen.ListenSymbolRankList;
+        Listen.Remove();
+        Listen = Machine.Owner.Add(player);
+        return player;
+    }
 
     /// <summary>Plays steps while all reels turn. The reels that are still turning at their end stop then.</summary>
     public void WhileTurning(params SpinStep[] steps)

@@ -9,9 +9,6 @@ public sealed class EffectPool : MonoSingleton<EffectPool>
         _sourceEffects.Collect(Owner);
     }
 
-    /// <summary>Takes in what was added below it later.</summary>
-    public void Collect() => _sourceEffects.Collect(Owner);
-
     public bool Has(string name) => _sourceEffects.Has(name);
 
     /// <exception cref="KeyNotFoundException">The scene has no such effect.</exception>

@@ -1,0 +1,134 @@
+namespace SlotModule;
+
+/// <summary>While the reels turn, the sweep runs over the roofs, and one chimney after the other smokes over its reel.</summary>
+public sealed class IvokantWildRow : SpinStep
+{
+    /// <summary>The sweep, and the smoke of a reel.</summary>
+    public string EffectName = "", WildEffectName = "";
+
+    /// <summary>Grows with every chimney that smokes already.</summary>
+    public float delayTime = 0.16f;
+
+    /// <summary>With a reel that is hidden by its smoke.</summary>
+    public readonly IntEvent _OnSmoke = new();
+
+    readonly CellEffects _sweep = new(), _smoke = new();
+
+    public required SceneObject _EffectRoot2 { get => _sweep.Root!; init => _sweep.Root = value; }
+
+    public required SceneObject _EffectRoot { get => _smoke.Root!; init => _smoke.Root = value; }
+
+    public void ClearAllEffect() => _smoke.EndAll();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Columns(Scheme.Wild_Row) is { Length: > 0 } wild ? Smoke(wild) : null;
+
+    IEnumerator<Wait> Smoke(int[] wild)
+    {
+        if (_sweep.Take(EffectName, _EffectRoot2, null) is { } run) _sweep.Play(run);
+        yield return Wait.Until(() => _sweep.AreOver || Machine.Skip);
+        for (var smoking = 0; smoking < wild.Length; smoking++)
+        {
+            var reel = Machine.ReelsOf(wild[smoking])[0];
+            if (_smoke.Take(WildEffectName, reel.Owner, null) is { } smoke)
+            {
+                smoke.OnAnimationEnd.Add(() => _OnSmoke.Raise(reel.OrderIndex));
+                _smoke.Play(smoke, wild[smoking]);
+            }
+
+            if (!Machine.Skip) yield return Wait.Seconds(delayTime * (smoking + 1));
+        }
+
+        yield return Wait.Until(() => _smoke.AreOver || Machine.Skip);
+    }
+}
+
+/// <summary>Greets the reels that have turned wild.</summary>
+public sealed class IvokantPlayer : SpinStep
+{
+    /// <summary>So many are more than luck.</summary>
+    public const int Many = 3;
+
+    public string EffectName = "";
+
+    readonly CellEffects _effects = new();
+
+    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+
+    public required AudioClip[] GiveWildAudio { get; init; }
+
+    public required AudioClip GiveThreeWildAudio { get; init; }
+
+    public required AudioSource GiveWildAudioSource { get; init; }
+
+    /// <summary>One of several sounds by chance; three wild reels have their own, but not in free games, where they come more often.</summary>
+    public void PlayGiveWildAudio()
+    {
+        var hasMany = GameProxy.Instance is { IsInMainGame: true, ShownResponse: { } response } && response.Columns(Scheme.Wild_Row).Length >= Many;
+        GiveWildAudioSource.PlayOnce(hasMany ? GiveThreeWildAudio : GiveWildAudio[World.Chance.Range(0, GiveWildAudio.Length)]);
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Columns(Scheme.Wild_Row).Length > 0 ? Greet() : null;
+
+    IEnumerator<Wait> Greet()
+    {
+        if (_effects.Take(EffectName, _EffectRoot, null) is { } effect) _effects.Play(effect);
+        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+    }
+}
+
+/// <summary>Waits for scatters as every machine does; with three wild reels it waits for all of them, and two of them stop together.</summary>
+public sealed class IvokantReelListenPlayer : ReelListenPlayer
+{
+    /// <summary>An ordinary reel has stopped.</summary>
+    public readonly IntEvent _ReelStop = new();
+
+    public required AudioSource _ThreeListenAudio { get; init; }
+
+    public static bool hasThreeWildReel(SlotModule_SlotsResponse? response) => response?.Columns(Scheme.Wild_Row).Length >= IvokantPlayer.Many;
+
+    /// <summary>For a reel that has stopped.</summary>
+    public void PlayThreeListenAudio(int index)
+    {
+        if (hasThreeWildReel(GameProxy.Instance.ShownResponse)) _ThreeListenAudio.Play();
+        else _ReelStop.Raise(index);
+    }
+
+    public override bool[] CheckReelListen(SlotModule_SlotsResponse response)
+    {
+        var listens = base.CheckReelListen(response);
+        if (hasThreeWildReel(response)) Array.Fill(listens, true);
+        return listens;
+    }
+
+    protected override void Stop(SlotModule_Reel reel)
+    {
+        base.Stop(reel);
+        if (reel.OrderIndex == 1 && SlotsMachine.Instance.ReelsInOrder is { Length: > 3 } reels && hasThreeWildReel(GameProxy.Instance.ShownResponse)) base.Stop(reels[3]);
+    }
+}
+
+/// <summary>Tells of a reel's stop, unless the reel has turned wild.</summary>
+public sealed class IvokantReelStopEven : Component
+{
+    public readonly SceneEvent _OnStop = new();
+
+    SlotModule_Reel Reel => field ??= Get<SlotModule_Reel>()!;
+
+    /// <summary>This reel is one.</summary>
+    public bool hasThreeWildReel() => GameProxy.Instance.ShownResponse is { SCRIPT_DATA_ST.Length: > 0 } response && response.Fills(Scheme.Wild_Row, Reel);
+
+    public void Play()
+    {
+        if (!hasThreeWildReel()) _OnStop.Raise();
+    }
+}
+
+/// <summary>One of two sounds.</summary>
+public sealed class IvokantAudio : Component
+{
+    public required AudioClip[] _audio { get; init; }
+
+    public required AudioSource _source { get; init; }
+
+    public void playAudio() => _source.PlayOnce(_audio[World.Chance.Range(0, 2)]);
+}

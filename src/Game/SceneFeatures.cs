@@ -11,15 +11,18 @@ static class SceneFeatures
 
     static readonly Action<ScenePlaces>[] Lobby =
     [
+        JackpotPlates.InLobby,
     ];
 
     static readonly Action<ScenePlaces>[] Halls =
     [
+        JackpotPlates.InHalls,
     ];
 
     /// <summary>Machines and their free games.</summary>
     static readonly Action<ScenePlaces>[] Machines =
     [
+        JackpotPlates.InMachines,
     ];
 
     /// <summary>Lets them in: those of one kind of scene before what is the same everywhere.</summary>

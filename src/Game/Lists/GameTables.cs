@@ -14,7 +14,8 @@ public static class GameTables
         ],
     };
 
-    public static readonly GroupJPInfoParameter GroupJackpots = new();
+    /// <summary>The jackpots of all slot machines, and those that a title has for itself.</summary>
+    public static readonly GroupJPInfoParameter GroupJackpots = new() { PlatformGroupJpInfo = [new(0, "jackpot.shared", null), new(1, "jackpot.own", Look.JackpotMark)] };
 
     public static readonly HallTypeBetParameter Halls = new()
     {
@@ -71,6 +72,8 @@ public static class GameTables
             WindowRowCount = slot?.Rows ?? 0, WindowColumnCount = slot?.Reels ?? 0,
         };
     }
+
+    public static GroupJackPotInformaion JackpotsOf(Game game) => new() { _GroupJpType = game is SlotSheet slot ? slot.Pools.Length > 0 ? 1 : slot.SharesJackpots ? 0 : -1 : -1 };
 
     static TextTypeData NameLook(int vip)
     {

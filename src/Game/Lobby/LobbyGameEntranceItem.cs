@@ -94,6 +94,7 @@ public sealed class LobbyGameEntranceItem : Component
         else _SetGameSprite.Raise(game.GameEnterImage);
         _OnHaveJp.Raise(Game.HaveJp);
         _OnDescription.Raise(game.Description);
+        if (Owner.Find<JackpotProxy>(hiddenToo: true) is { } jackpot) (jackpot.ID, jackpot.BetLevel) = (CurrentGameID, PlayerProxy.Instance.BetLevel);
     }
 
     public void AddGameId() => _OnAddGameId.Raise(CurrentGameID);

@@ -10,6 +10,7 @@ public static class LobbyTables
                select new GamePlatformParameterInformation
                {
                    GameId = face.GameId, GameName = face.Title, GameType = game.GameType, GameJpClass = game.GameJpClass, GameConnectType = game.GameConnectType,
+                   _GroupJpInfo = GameTables.JackpotsOf(Zelk.Sheets.Games.Find(face.GameId)!),
                    isGoToGameScene = !Zelk.Sheets.Games.Find(face.GameId)!.HasHall, MainGameBundleName = game.BundleName,
                    GameEnterImage = LobbyLook.Tile(face), GameEnterBigImage = face.BigPicture, LoadingIcon = HallLook.Emblem(face), HeartTimeImage = HallLook.Emblem(face),
                },

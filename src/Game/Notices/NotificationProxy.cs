@@ -4,6 +4,8 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
     /// <summary>The kind of a notice that only says something.</summary>
     public const int News = 1;
 
+    public const int Jackpot = 5;
+
     const int QuestCompleted = 10, QuestUnlocked = 11;
 
     /// <summary>What the player is still to be shown, over the change of scenes.</summary>
@@ -62,7 +64,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
         2 => "SpecialOffer",
         3 => "HonorGet",
         4 => info.ticket == "0" ? "LevelUPChip" : "LevelUP",
-        5 => info.jpType == "JP4" ? "JackPotx4" : "JackPotx5",
+        Jackpot => info.jpType == "JP4" ? "JackPotx4" : "JackPotx5",
         6 => "LuckTime",
         8 => "Gifts",
         9 => "GreatWinNotice",

@@ -47,7 +47,7 @@ static class GameList
             JackpotFamily.Fish => "fishGameJp",
             _ => "none",
         },
-        haveJp = 0,
+        haveJp = (game as SlotSheet)?.Pools.Length ?? 0,
         favorite = favourites.Contains(game.Id) ? 1 : 0,
         description = call.Say($"about{game.Id}"),
         endPoint = call.House.Address,

@@ -22,13 +22,14 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
         var first = result.Scripts[0];
         int[] modes = [.. Enumerable.Range(0, sheet.Reels).Select(first.Modes.ElementAtOrDefault)];
         int[] lengths = [.. modes.Select((mode, reel) => sheet.StripOf(reel, spin.Game == SlotGame.Free, mode).Length)];
-        var scripts = JsonSerializer.SerializeToElement(result.Scripts.Select((script, place) => Describe(sheet, script, isFirst: place == 0)), Json.Options);
+        var scripts = JsonSerializer.SerializeToElement(result.Scripts.Select((script, place) => Describe(sheet, script, isFirst: place == 0, hasJackpot: result.Jackpot is { Amount: > 0 })), Json.Options);
         var reel = new
         {
             index = Enumerable.Range(0, sheet.Reels), mode = modes,
             start_pos = first.Stops.Select((stop, reel) => (stop + Way) % lengths[reel]), stop_pos = first.Stops, reel_length = lengths,
             symbol_top = first.Above, symbol_bot = first.Below,
             script = scripts,
+            attach = result.Jackpot?.Coins ?? [],
         };
         return new(spin.Game, result, reel, scripts, round);
     }
@@ -47,7 +48,7 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
         var data = new Dictionary<string, object?>
         {
             ["spinId"] = roll.SpinId, ["randType"] = SlotRoll.NameOf(Game), ["bet"] = roll.Bet, ["exp"] = exp,
-            ["totalWin"] = Result.Win, ["allTotalWin"] = Game == SlotGame.Bonus ? roll.Win : Result.Win, ["allPlate"] = whole, ["jpType"] = 0, ["jpWin"] = 0, ["heartValue"] = 0, ["totalMai"] = 0,
+            ["totalWin"] = Result.Win, ["allTotalWin"] = Game == SlotGame.Bonus ? roll.Win : Result.Win, ["allPlate"] = whole, ["jpType"] = Result.Jackpot?.Place + 1 ?? 0, ["jpWin"] = Result.Jackpot?.Amount ?? 0, ["heartValue"] = 0, ["totalMai"] = 0,
             ["fgTotalTimes"] = roll.FreeTotal, ["fgRemainder"] = roll.FreeLeft, ["bgTotalTimes"] = roll.RoundsTotal, ["bgRemainder"] = roll.RoundsLeft, ["canDoubleGame"] = canDoubleGame,
         };
         if (Reel is not null) data["reel"] = Reel;
@@ -55,13 +56,13 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
         return data;
     }
 
-    static Dictionary<string, object> Describe(SlotSheet sheet, SlotOutcome outcome, bool isFirst)
+    static Dictionary<string, object> Describe(SlotSheet sheet, SlotOutcome outcome, bool isFirst, bool hasJackpot)
     {
         var prize = new Dictionary<string, object>();
         if (outcome.Lines.Length > 0) prize["line"] = outcome.Lines.Select(static win => new { number = win.Number, win = win.Amount, symbol = win.Symbol, pos = win.Cells, rank = win.Symbols });
         if (outcome.WholeWindow is { } whole) prize["all_plate"] = new { win = whole.Amount, pos = whole.Cells, rank = whole.Symbols, type = whole.Number };
         if (outcome.Features.Length > 0) prize["feature"] = outcome.Features.Select(feature => new { times = feature.Times, win = feature.Amount, id = feature.Id, pos = feature.Cells, rank = feature.Cells.Select(cell => outcome.Window[cell]) });
-        var pays = prize.Count > 0 ? Pays : 0;
+        var pays = prize.Count > 0 || hasJackpot ? Pays : 0;
         var script = new Dictionary<string, object>
         {
             ["scheme"] = outcome.Scheme.Length > 0 ? outcome.Scheme.Select(word => word | pays) : new[] { (isFirst ? Rolls : 0) | pays },

@@ -27,6 +27,17 @@ sealed record SlotSpin(SlotGame Game, long Bet, Random Chance)
 
     /// <summary>What the title has kept of this player.</summary>
     public string Memory { get; init; } = "";
+
+    public Room Room { get; init; } = Rooms.All[0];
+
+    /// <summary>What lies in the title's own jackpots.</summary>
+    public long[] Pools { get; init; } = [];
+
+    /// <summary>What whoever wins one of them gets.</summary>
+    public long PoolOf(SlotSheet sheet, int place) => place < Pools.Length ? Pools[place] : sheet.Pools[place].Start * Room.Ratio;
+
+    /// <summary>A jackpot is the same for every bet, so whoever bets more has to win it more often: draw it only where this is true.</summary>
+    public bool MayWinPool(SlotSheet sheet) => Chance.NextDouble() * sheet.Bets[^1] * Room.Ratio < Bet;
 }
 
 /// <summary>What a spin has come to: one window after the other, each with what it pays.</summary>
@@ -39,6 +50,12 @@ sealed record SlotResult(params SlotOutcome[] Scripts)
 
     /// <summary>What a bonus game shows to whoever comes back into it.</summary>
     public object? Record { get; init; }
+
+    /// <summary>Which of the title's own jackpots were won, by their places. What they pay is told like any other prize.</summary>
+    public int[] PoolsWon { get; init; } = [];
+
+    /// <summary>One of the jackpots that all machines fill.</summary>
+    public SharedJackpot? Jackpot { get; init; }
 
     /// <summary>How many rounds are still to be played.</summary>
     public int RoundsLeft { get; init; }
@@ -59,7 +76,7 @@ sealed record SlotResult(params SlotOutcome[] Scripts)
 
     public bool BringsGames => FreeGames + RoundsLeft + Choices.Length > 0;
 
-    public long Win => Scripts.Sum(static script => script.Win) + RoundWin;
+    public long Win => Scripts.Sum(static script => script.Win) + RoundWin + (Jackpot?.Amount ?? 0);
 }
 
 /// <summary>

@@ -72,6 +72,9 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
     /// <summary>Further bonus games of a title have the numbers after that.</summary>
     public const int FreeGameFeature = 1, BonusGameFeature = 2;
 
+    /// <summary>The house has a picture for it.</summary>
+    public static readonly SlotAttachment JackpotCoin = new('$', 1, SymbolKind.Jackpot);
+
     /// <summary>Twenty lines over five reels of three: the row on each reel, 0 at the top.</summary>
     public static readonly string[] TwentyLines =
     [
@@ -109,10 +112,16 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
 
     public string[] Lines { get => PayBy == PayBy.Lines ? field : []; init; } = TwentyLines;
 
-    public SlotAttachment[] Attachments { get; init; } = [];
+    /// <summary>By default the coin of the jackpots that all machines fill. A title with attachments of its own has no part in those.</summary>
+    public SlotAttachment[] Attachments { get; init; } = [JackpotCoin];
 
     /// <summary>The attachments that pass by on every turning reel, each at its place; any other letter is none.</summary>
     public string AttachmentStrip { get; init; } = "";
+
+    /// <summary>Jackpots of the title's own, the greatest first. Its rules say who wins them.</summary>
+    public JackpotPool[] Pools { get; init; } = [];
+
+    public bool SharesJackpots => Jackpots == JackpotFamily.Slot && Attachments.Contains(JackpotCoin);
 
     /// <summary>Wins of free games count so many times.</summary>
     public int FreeMultiplier { get; init; } = 2;

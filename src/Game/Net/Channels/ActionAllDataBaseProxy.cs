@@ -28,6 +28,10 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
     public readonly MarqueeDataEvent OnMarqueeDataEvent = new(), OnMarqueeDataSelfEvent = new();
     public readonly HeartTimeDataEvent OnHeartTimeDataEvent = new();
     public readonly DictionaryEvent OnBuyInfo = new();
+
+    /// <summary>Somebody has won a jackpot.</summary>
+    public readonly DictionaryEvent OnJackpotWon = new();
+
     public readonly SceneEvent OnBoxNoticeEvent = new(), OnEntityNoticeEvent = new(), OnGiftNoticeEvent = new(), OnGiftProgressStatusChangeEvent = new();
     public readonly SceneEvent OnNewPrivateMessageEvent = new(), OnNewGMMessageEvent = new(), OnGMOnlineEvent = new(), OnActivityListEvent = new();
     public readonly SceneEvent OnAchievementEvent = new(), OnMaintainEvent = new(), OnMonopolyEvent = new(), OnMonopolyLogEvent = new();
@@ -80,6 +84,7 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
             case "heartTime" when data is not null:
                 OnHeartTimeDataEvent.Raise(new HeartTimeData { gameId = data.Text("gameId"), roomId = data.Text("room") });
                 break;
+            case "jackpot" when data is not null: OnJackpotWon.Raise(data); break;
             case "kickPlayer" when data is not null: Kick(InLanguage(data.Map("info"))); break;
             case var type and ("newBox" or "gmonline" or "syncActivityList"): _plain[type].Raise(); break;
         }

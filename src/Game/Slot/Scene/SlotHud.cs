@@ -186,7 +186,7 @@ public static partial class SlotHud
         door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
         SeatExit.Mark(door);
         Guard(door);
-        var idle = parts.Machine.Owner.Add(new GameIdleProxy { methods = ["/api/heartbeat/do", WebRequestErrorLog.Path] });
+        var idle = parts.Machine.Owner.Add(new GameIdleProxy { methods = ["/api/heartbeat/do", JpInfoProxy.Path, WebRequestErrorLog.Path] });
         idle.OnKickEvent.To(exit, static e => e.ExitMachineByKick());
         return exit._MachineExit;
     }

@@ -100,6 +100,7 @@ public static class SlotScene
         foreach (var level in score._BigWinEvent) level.Event.To(parts.HighScore, (effect, win) => effect.Play(win, level, isAddControlChip: true));
         parts.HighScore.OnEnd.To(score, static s => s.StopBigWinEffect());
         parts.HighScore._PlayEffect.To(parts.Window.LineLights, static lights => lights.PlayWinLineFlashAnimtion());
+        if (chain.All<SlotModule_AttachPlayer>().FirstOrDefault() is { } coins) JoinJackpots(parts, coins);
         spin._OnStart.To(parts.Hints, static (h, response) => h.Init(response));
         spin._OnListen.To(parts.Listen, static (l, response) => l.Play(response));
         chain.Get<ReSpinCheckPlayer>()._OnPlay.To(parts.Window, static (w, response) => w.Await(response));
@@ -109,6 +110,15 @@ public static class SlotScene
             reel._OnFeatureEvent.To(parts.Hints, static (h, place) => h.ReelStop(place));
             reel._OnFeatureEvent.To(parts.Window, static (w, place) => w.Await(place, false));
         }
+    }
+
+    static void JoinJackpots(SlotParts parts, SlotModule_AttachPlayer coins)
+    {
+        parts.HighScore.OnEnd.To(coins, static c => c.Stop());
+        var voice = parts.Scene.Child("Coins").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
+        foreach (var danced in (SceneEvent[])[coins._gettingJackpot3, coins._gettingJackpot4, coins._gettingJackpot5]) danced.To(voice, v => v.PlayOnce(parts.Theme.Sounds.LargeWin));
+        foreach (var (place, award) in ((HighScoreAutoEvent[])[coins._OnJackpot5, coins._OnJackpot4, coins._OnJackpot3]).Index())
+            award.To(parts.HighScore, (effect, prize, _) => effect.Play(prize, new BigWinEvent($"jackpot.{place + 1}", 1, 9 - 2 * place, Rank: 4 - place)));
     }
 
     /// <summary>Announces the games that were won, and opens their scene.</summary>

@@ -30,6 +30,9 @@ public abstract class SlotTheme
     /// <summary>A symbol by its letter, as large as a cell.</summary>
     public abstract Sprite Symbol(char letter);
 
+    /// <summary>The title's own picture, or the house's.</summary>
+    public Sprite PictureOf(char letter) => letter == SlotSheet.JackpotCoin.Letter ? Look.JackpotCoin : Symbol(letter);
+
     /// <summary>Pages that tell in the pay table what only this title has.</summary>
     public virtual Sprite[] PayTablePictures => [];
 
@@ -43,7 +46,7 @@ public abstract class SlotTheme
     {
         var sounds = System.Threading.Tasks.Task.Run(() => Sounds.Prepare(isFreeGame));
         char[] letters = [.. sheet.Symbols.Select(static symbol => symbol.Letter), .. sheet.Attachments.Select(static attachment => attachment.Letter)];
-        Sprite.Prepare([Backdrop(isFreeGame), Reel(isFreeGame), .. letters.Select(Symbol)]);
+        Sprite.Prepare([Backdrop(isFreeGame), Reel(isFreeGame), .. letters.Select(PictureOf)]);
         preparation.Progress = 0.6f;
         Sprite.Prepare(letters.Select(Rolling));
         sounds.Wait();
@@ -67,7 +70,7 @@ public abstract class SlotTheme
     {
         using var smear = SKImageFilter.CreateBlur(0.4f, 15);
         using var paint = new SKPaint { ImageFilter = smear };
-        Symbol(letter).Draw(canvas, SKRect.Create(Cell.X, Cell.Y), paint);
+        PictureOf(letter).Draw(canvas, SKRect.Create(Cell.X, Cell.Y), paint);
     })
     { Margin = 26 });
 }

@@ -74,7 +74,7 @@ public sealed class SlotWindow : Component
     }
 
     static Looks LooksOf(SlotTheme theme, IEnumerable<char> letters, SlotModule_SymbolRank[] ranks) =>
-        letters.Zip(ranks).ToDictionary(static pair => pair.Second, pair => new SlotModule_SymbolIdentity(pair.Second, theme.Symbol(pair.First), theme.Rolling(pair.First)));
+        letters.Zip(ranks).ToDictionary(static pair => pair.Second, pair => new SlotModule_SymbolIdentity(pair.Second, theme.PictureOf(pair.First), theme.Rolling(pair.First)));
 
     static SlotModule_Reel[] BuildReels(SceneObject inside, SlotTheme theme, SlotsMachine machine, bool ofCells, bool isFreeGame)
     {

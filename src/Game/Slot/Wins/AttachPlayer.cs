@@ -1,11 +1,5 @@
 namespace SlotModule;
 
-/// <summary>A jackpot as it was won.</summary>
-/// <param name="Id">Of its pool; empty where too few symbols lay there for any.</param>
-public readonly record struct Jackpot(int BetLevel, string Id, double Score);
-
-public class JackpotEvent : SceneEvent<Jackpot>;
-
 /// <summary>With what was won, and whether the machine plays by itself.</summary>
 public class HighScoreAutoEvent : SceneEvent<double, bool>;
 
@@ -25,6 +19,7 @@ public sealed class SlotModule_AttachPlayer : PrizeStep
     /// <summary>It is paid. Somebody who hears it calls <see cref="Stop"/> when he has celebrated.</summary>
     public readonly HighScoreAutoEvent _OnJackpot3 = new(), _OnJackpot4 = new(), _OnJackpot5 = new();
 
+    /// <summary>With the pool; it has no id where too few symbols lay there for any.</summary>
     public readonly JackpotEvent _OnJackpotEvent = new();
 
     readonly CellEffects _effects = new();
@@ -48,7 +43,12 @@ public sealed class SlotModule_AttachPlayer : PrizeStep
     IEnumerator<Wait> Award(SlotModule_SlotsResponse response)
     {
         int[] cells = [.. response.WindowSymbolAndAttachementRanks.Index().Where(static cell => cell.Item.AttachementRank == SlotModule_SymbolRank.Jackpot).Select(static cell => cell.Index)];
-        foreach (var cell in cells) _effects.Play(cell, static identity => identity.HitEffectName);
+        foreach (var cell in cells)
+        {
+            _effects.Play(cell, static identity => identity.HitEffectName);
+            Machine.SymbolAt(cell).Attachement?.Dance(true);
+        }
+
         var (prize, tier) = (response.JackpotPayResult.Score, JPMaxCount - cells.Length + 1);
         var (seen, paid) = tier switch { 1 => (_gettingJackpot5, _OnJackpot5), 2 => (_gettingJackpot4, _OnJackpot4), 3 => (_gettingJackpot3, _OnJackpot3), _ => default };
         seen?.Raise();
@@ -61,7 +61,8 @@ public sealed class SlotModule_AttachPlayer : PrizeStep
             yield return Wait.Until(() => _IsStop);
         }
 
-        _OnJackpotEvent.Raise(new(PlayerProxy.Instance.BetLevel, paid is null ? "" : $"slotGameJp{tier}", prize));
+        foreach (var cell in cells) Machine.SymbolAt(cell).Attachement?.Dance(false);
+        _OnJackpotEvent.Raise(new() { BetLevel = PlayerProxy.Instance.BetLevel, Id = paid is null ? "" : $"slotGameJp{tier}", Score = prize });
         (response.JackpotPayResult.Position, response.JackpotPos) = ([], []);
     }
 

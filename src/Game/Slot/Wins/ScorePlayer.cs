@@ -38,7 +38,8 @@ public sealed class ScorePlayer : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         var win = response.TotalScore;
-        var times = response.Bet > 0 ? win / response.Bet : 0;
+        // A jackpot has been celebrated before.
+        var (times, other) = response.Bet > 0 ? (win / response.Bet, (win - response.JackpotPayResult.Score) / response.Bet) : (0, 0);
         _OnScoreTimes.Raise(times);
         if (win <= 0)
         {
@@ -47,7 +48,7 @@ public sealed class ScorePlayer : SpinStep
         }
 
         _OnGetScore.Raise(win);
-        if (WaitBigEffect && Array.FindLast(_BigWinEvent, level => level.Times <= times) is { } level) return Celebrate(win, level);
+        if (WaitBigEffect && Array.FindLast(_BigWinEvent, level => level.Times <= other) is { } level) return Celebrate(win - response.JackpotPayResult.Score, level);
         _OnNormalScore.Raise(win);
         return null;
     }

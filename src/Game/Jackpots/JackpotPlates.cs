@@ -1,0 +1,95 @@
+using SlotModule;
+using Zelk.Sheets;
+
+/// <summary>How the jackpots stand that all slot machines fill: in the lobby, in every hall and at every machine the same.</summary>
+static class JackpotPlates
+{
+    static readonly Tone[] Tones = [Tone.Red, Tone.Violet, Tone.Green];
+
+    /// <summary>The greatest of them, at the end of the lobby's foot.</summary>
+    public static void InLobby(ScenePlaces places)
+    {
+        var item = Begin(places);
+        Plate(item, 0, 526, -328, new(206, 54));
+    }
+
+    /// <summary>All of them, at the hall's foot.</summary>
+    public static void InHalls(ScenePlaces places)
+    {
+        var item = Begin(places);
+        for (var place = 0; place < Tones.Length; place++) Plate(item, place, -548 + place * 152, -319, new(146, 56));
+    }
+
+    /// <summary>Below what hangs at the machine's right side; stars say how near the bet is to them.</summary>
+    public static void InMachines(ScenePlaces places)
+    {
+        if (places.Scene.Find<RandEngineProxy>(hiddenToo: true) is not { Sheet.SharesJackpots: true }) return;
+        var item = Begin(places);
+        places.Scene.Find<SlotModule_AttachPlayer>(hiddenToo: true)?._OnJackpotEvent.To(static pool => Empty(pool));
+        var name = item.Child("Group").At(582, -88, 104, 18).Write("", Styles.Small.Sized(12));
+        item.Add(new GameGroupJpProxy()).SetMultiKey.To(name, static (label, key) => label.Text = Refusals.Text(key));
+        for (var place = 0; place < Tones.Length; place++) Plate(item, place, 582, -120 - place * 46, new(104, 44));
+        if (places.Right?.Owner.Parent is { } side) side.Size -= new Vector2(0, 172);
+        if (places.Scene.Find<BetLevelAPI>(hiddenToo: true) is { } bets) ShowNearness(item.Child("Near").At(582, -72, 104, 18), bets);
+    }
+
+    static void ShowNearness(SceneObject item, BetLevelAPI bets)
+    {
+        var near = item.Add(new JpInSlotGameManager { _jpDataStructs = [.. Enumerable.Range(0, Jackpots.Nearest + 1).Select(static level => new JpInSlotGameManager.jpDataStruct(level))] });
+        var stars = item.Write("", Styles.Golden.Sized(16));
+        foreach (var row in near._jpDataStructs) row.jpObjectEvent.To(stars, (label, _) => label.Text = new string('★', row.level + 1).PadRight(Jackpots.Nearest + 1, '☆'));
+        bets.OnSubBetLevelEvent.To(near, static (n, place) =>
+        {
+            n.jpRuleRecords = GameEntryProxy.jpRuleRecords;
+            n.CheckBet(place);
+        });
+    }
+
+    /// <summary>What every scene needs that shows them. It also hears of those who win one.</summary>
+    static SceneObject Begin(ScenePlaces places)
+    {
+        var item = places.Scene.Child("Jackpots").Fill();
+        var provider = item.Add(new JackpotProvider());
+        var updater = item.Add(new JackpotUpdater { _Provider = provider });
+        var list = item.Add(new JpInfoProxy { RpcRequester = places.Managers.Requester });
+        list._OnJpEvent.To(list, static (l, pools) => l.UpdateJackpot(pools));
+        var rooms = item.Add(new ControlGameEnterJackpot());
+        places.Managers.Starter.OnStart.To(rooms, static r =>
+        {
+            r.BetLevel = PlayerProxy.Instance.BetLevel;
+            r.Stop();
+        });
+        if (item.Parent!.Find<HallManager>(hiddenToo: true) is { } halls) halls._OnChangeSuccess.To(rooms, static (r, _) => r.BetLevel = PlayerProxy.Instance.BetLevel);
+        places.Managers.Notices.OnJackpotWon.To(item, (_, won) => Tell(won));
+        return item;
+    }
+
+    static SceneObject Plate(SceneObject parent, int place, float x, float y, Vector2 size)
+    {
+        var item = parent.Child($"Jackpot {place + 1}").At(x, y, size.X, size.Y);
+        item.Draw(Look.JackpotPlate(Tones[place]));
+        item.Child("Name").At(0, size.Y * 0.24f, size.X - 16, size.Y * 0.36f).Write("", Styles.Small.Sized(size.Y * 0.27f)).Speak(size.X > 150 ? $"jackpot.{place + 1}" : $"jackpot.short{place + 1}");
+        var amount = item.Child("Amount").At(0, -size.Y * 0.14f, size.X - 16, size.Y * 0.5f).Write("", Styles.Golden.Sized(size.Y * 0.42f));
+        item.Add(new JackpotProxy { ID = Jackpots.IdOf(place) })._OnScore.To(amount, static (label, score) => label.Text = score > 0 ? score.ToString("N0") : "");
+        return item;
+    }
+
+    /// <summary>Everybody reads who has won a pool, and sees it begin anew. The winner himself sees more than a notice, and before that.</summary>
+    static void Tell(Dictionary<string, object?> won)
+    {
+        var (pool, winner, player) = (new Jackpot { BetLevel = won.Int("room"), Id = won.Text("id") }, won.Map("playerInfo"), PlayerProxy.Instance);
+        if (winner.Text("uid") == player.Id) return;
+        Empty(pool);
+        if (pool.BetLevel != player.BetLevel) return;
+        NotificationProxy.Instance.Enqueue(new NotificationInfo
+        {
+            class1 = NotificationProxy.Jackpot, title = winner.Text("nickname"), content = Refusals.Format("jackpot.wonBy", won.Number("win").ToString("N0"), Refusals.Text($"game{won.Text("gameId")}")),
+        });
+    }
+
+    static void Empty(Jackpot pool)
+    {
+        JackpotProvider.Instance.setJpakpot(pool);
+        JackpotUpdater.Instance.setJpakpot(pool);
+    }
+}

@@ -1,0 +1,104 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>
+/// The jackpots of all rooms. A part of every bet goes into them, also of those that made-up players place, and whoever asks is
+/// told the same amounts.
+/// </summary>
+static class Pools
+{
+    const int Beat = 5;
+
+    /// <summary>What a made-up player bets in a second, in the first room.</summary>
+    const double BetsOfGuest = 1500;
+
+    [Tables]
+    static readonly string[] Tables =
+    [
+        "CREATE TABLE pool (id TEXT, room INTEGER, gameId TEXT NOT NULL, start REAL NOT NULL, share REAL NOT NULL, ratio REAL NOT NULL, amount REAL NOT NULL, PRIMARY KEY (id, room)) WITHOUT ROWID",
+    ];
+
+    /// <param name="GameId">The title that it belongs to; empty for one that all slot machines fill.</param>
+    /// <param name="Start">What it begins with again in this room.</param>
+    public sealed record Pool(string Id, int Room, string GameId, double Start, double Share, double Amount)
+    {
+        /// <summary>By then it has doubled, on average.</summary>
+        public double ChanceOf(double bet) => bet * Share / Start;
+    }
+
+    public static List<Pool> All(Turn turn)
+    {
+        turn.House.Of<Filled>().Begin(turn);
+        return turn.Store.All<Pool>($"SELECT id, room, gameId, start, share, amount FROM pool ORDER BY gameId, id, room");
+    }
+
+    /// <summary>The title's own, the greatest first.</summary>
+    public static long[] Of(Turn turn, SlotSheet sheet, int room) => sheet.Pools.Length == 0 ? [] : [.. All(turn).Where(pool => pool.GameId == sheet.Id && pool.Room == room).Select(static pool => (long)pool.Amount)];
+
+    /// <summary>A bet goes its ways: to the pools that all fill, and to the title's own.</summary>
+    public static void Fill(Turn turn, string gameId, int room, long bet)
+    {
+        turn.House.Of<Filled>().Begin(turn);
+        turn.Store.Run($"UPDATE pool SET amount = amount + {(double)bet} * share WHERE room = {room} AND gameId IN ('', {gameId})");
+    }
+
+    /// <summary>Somebody has won it: it begins anew, and everybody hears of it.</summary>
+    public static void Empty(Turn turn, string id, int room, Player winner, Game game, long amount)
+    {
+        turn.Store.Run($"UPDATE pool SET amount = start WHERE id = {id} AND room = {room}");
+        turn.Push(TopicNames.Everyone, new
+        {
+            type = "jackpot",
+            data = new { id, room, gameId = game.Id, win = amount, playerInfo = new { uid = winner.Uid, nickname = winner.Nickname, avatar = Players.PictureOf(turn.House, winner.Avatar) } },
+        });
+    }
+
+    public static string IdOf(SlotSheet sheet, int place) => place == 0 ? sheet.Id : $"{sheet.Id}.{place + 1}";
+
+    /// <summary>Made-up players bet, and win now and then. As often as anybody would who bets as much.</summary>
+    [Every(Beat)]
+    static void Live(Turn turn)
+    {
+        var bets = turn.House.Options.Guests * BetsOfGuest * Beat;
+        if (bets == 0) return;
+        var (chance, titles) = (turn.Chance("pools"), SlotSheets.All.Length);
+        foreach (var pool in All(turn))
+        {
+            var own = bets * Rooms.All[pool.Room].Ratio / (pool.GameId.Length > 0 ? titles : 1);
+            if (chance.NextDouble() >= pool.ChanceOf(own)) continue;
+            var game = pool.GameId.Length > 0 ? Games.Find(pool.GameId)! : SlotSheets.All[chance.Next(titles)];
+            Empty(turn, pool.Id, pool.Room, Cast.AnyHere(turn, "pools"), game, (long)pool.Amount);
+        }
+
+        turn.Store.Run($"UPDATE pool SET amount = amount + {bets} * share * ratio / (CASE gameId WHEN '' THEN 1 ELSE {titles} END)");
+    }
+
+    /// <summary>Every pool that the sheets know has a row by then.</summary>
+    sealed class Filled
+    {
+        static readonly int Rows = Rooms.All.Length * (Jackpots.Slots.Length + SlotSheets.All.Sum(static sheet => sheet.Pools.Length));
+
+        bool _isDone;
+
+        /// <summary>The step that filled them may have been undone.</summary>
+        public void Begin(Turn turn)
+        {
+            if (_isDone && turn.Store.One<int>($"SELECT COUNT(*) FROM pool") >= Rows) return;
+            foreach (var room in Rooms.All)
+            {
+                foreach (var (place, pool) in Jackpots.Slots.Index()) Add(Jackpots.IdOf(place), "", pool, room);
+                foreach (var sheet in SlotSheets.All)
+                    foreach (var (place, pool) in sheet.Pools.Index()) Add(IdOf(sheet, place), sheet.Id, pool, room);
+            }
+
+            _isDone = true;
+
+            void Add(string id, string gameId, JackpotPool pool, Room room) => turn.Store.Run(
+                $"""
+                INSERT INTO pool VALUES ({id}, {room.Number}, {gameId}, {(double)pool.Start * room.Ratio}, {pool.Share}, {(double)room.Ratio}, {(double)pool.Start * room.Ratio})
+                ON CONFLICT DO UPDATE SET start = excluded.start, share = excluded.share, amount = MAX(amount, excluded.start)
+                """);
+        }
+    }
+}

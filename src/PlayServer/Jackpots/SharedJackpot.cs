@@ -1,0 +1,35 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>Coins on a window. Enough of them win one of the jackpots that all machines fill; fewer are only seen.</summary>
+/// <param name="Coins">A 1 for each cell that has one, row by row.</param>
+/// <param name="Place">Which jackpot it is, the greatest 0; none below.</param>
+sealed record SharedJackpot(int[] Coins, int Place = -1, long Amount = 0)
+{
+    /// <summary>What can be wished for on every machine that has a part in them.</summary>
+    public const string Wish = "jackpot";
+
+    /// <summary>Once in so many spins a coin or two lie there, to remind of the jackpots.</summary>
+    const int RemindsOnceIn = 14;
+
+    /// <summary>Lies on spins that bring nothing else to play: their windows stay as they are.</summary>
+    public static SharedJackpot? Draw(Turn turn, SlotSheet sheet, SlotSpin spin, SlotResult result)
+    {
+        if (spin.Game != SlotGame.Main || !sheet.SharesJackpots || result.BringsGames || result.Scripts.Length != 1) return null;
+        var (chance, wish) = (turn.Chance("jackpots"), turn.House.Wish == Wish);
+        var pools = Pools.All(turn).FindAll(pool => pool.GameId.Length == 0 && pool.Room == spin.Room.Number);
+        var won = wish ? chance.Next(pools.Count) : pools.FindIndex(pool => chance.NextDouble() < pool.ChanceOf(spin.Bet));
+        if (won >= 0) return new(Lay(Jackpots.MostCoins - won), won, (long)pools[won].Amount);
+
+        return chance.Next(RemindsOnceIn) == 0 ? new(Lay(chance.Next(1, 3))) : null;
+
+        // On as many reels as there are.
+        int[] Lay(int count)
+        {
+            int[] cells = [.. Enumerable.Range(0, sheet.Cells).OrderBy(_ => chance.Next())];
+            var taken = cells.GroupBy(cell => cell % sheet.Reels).SelectMany(static reel => reel.Index()).OrderBy(static cell => cell.Index).Take(count).Select(static cell => cell.Item).ToHashSet();
+            return [.. Enumerable.Range(0, sheet.Cells).Select(cell => taken.Contains(cell) ? 1 : 0)];
+        }
+    }
+}

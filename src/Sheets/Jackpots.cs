@@ -1,0 +1,24 @@
+namespace Zelk.Sheets;
+
+/// <summary>A pool that grows with what is bet, until it is won.</summary>
+/// <param name="Start">What it begins with again, in chips of the first room.</param>
+/// <param name="Share">Of each bet, so much goes into it.</param>
+public sealed record JackpotPool(long Start, double Share);
+
+/// <summary>The jackpots that all slot machines of a room fill together.</summary>
+public static class Jackpots
+{
+    /// <summary>Followed by the pool's number, from 1.</summary>
+    public const string Shared = "slotGameJp";
+
+    /// <summary>So many coins on one window win the first; one fewer the next, and so on.</summary>
+    public const int MostCoins = 5;
+
+    /// <summary>Who bets more is nearer to them, in steps from 0 to this.</summary>
+    public const int Nearest = 3;
+
+    /// <summary>The greatest first.</summary>
+    public static readonly JackpotPool[] Slots = [new(2_000_000, 0.005), new(150_000, 0.003), new(10_000, 0.002)];
+
+    public static string IdOf(int place) => $"{Shared}{place + 1}";
+}

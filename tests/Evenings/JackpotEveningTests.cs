@@ -1,0 +1,24 @@
+using Zelk.Engine;
+using Zelk.PlayServer;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+public sealed class JackpotEveningTests
+{
+    [Fact]
+    public void A_jackpot_is_celebrated_once_and_paid_and_its_plate_begins_anew()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the pools", static () => JackpotUpdater.Instance.GetJackpotScore(0, Jackpots.IdOf(0), "") > 0);
+        evening.Server.Wish = SharedJackpot.Wish;
+        var before = PlayerProxy.Instance.PlayerScoreCredit;
+        evening.Press("SPIN");
+        evening.WaitFor("JACKPOT", 60);
+        evening.WaitFor("the celebration", static () => World.Current.Scenes.FindAll<SlotModule.HighScoreEffect>().Exists(static show => show.IsPlaying), 60);
+        evening.WaitFor("the end", static () => !SlotModule.GameProxy.IsSpinning, 60);
+        Assert.True(PlayerProxy.Instance.PlayerScoreCredit >= before + Jackpots.Slots[^1].Start - 100);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+}

@@ -1,0 +1,71 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class JackpotTests : IDisposable
+{
+    readonly Stage _stage = new();
+    JackpotProvider _provider = null!;
+    JackpotUpdater _updater = null!;
+    JackpotProxy _view = null!;
+
+    public JackpotTests() => Enter();
+
+    public void Dispose() => _stage.Dispose();
+
+    void Enter() => _stage.Show(scene =>
+    {
+        scene.Add(new SystemProxy());
+        scene.Add(new PlayerProxy());
+        _provider = scene.Add(new JackpotProvider());
+        _updater = scene.Add(new JackpotUpdater { _Provider = _provider });
+        _view = scene.Child("View").Add(new JackpotProxy { ID = "slotGameJp1" });
+    });
+
+    static Jackpot Pool(string id, double score, int room = 0, double start = 100) => new() { Id = id, BetLevel = room, Score = score, Default = start };
+
+    void Begin(params Jackpot[] pools)
+    {
+        _provider.Jackpots = pools;
+        _updater.Initialize();
+    }
+
+    [Fact]
+    public void A_pool_climbs_steadily_to_what_the_server_says_and_falls_at_once()
+    {
+        Begin(Pool("slotGameJp1", 1000));
+        _stage.Step();
+        Assert.Equal(949, _view.Score);
+        _stage.Run(10);
+        Assert.InRange(_view.Score, 974, 976);
+        _provider.Jackpots = [Pool("other", 5), Pool("slotGameJp1", 1200)]; // In another order, and not alone.
+        _stage.Run(15);
+        Assert.InRange(_view.Score, 1048, 1052);
+        _provider.Jackpots = [Pool("slotGameJp1", 300)];
+        _stage.Run(15.1);
+        Assert.Equal(300, _view.Score);
+    }
+
+    [Fact]
+    public void Won_it_begins_anew_in_its_own_room_only()
+    {
+        Begin(Pool("slotGameJp1", 1000), Pool("slotGameJp1", 9000, room: 1, start: 700));
+        _stage.Step();
+        _updater.setJpakpot(Pool("slotGameJp1", 0, room: 1));
+        _stage.Step();
+        Assert.Equal(700, _updater.GetJackpotScore(1, "slotGameJp1", ""));
+        Assert.InRange(_view.Score, 949, 951);
+    }
+
+    [Fact]
+    public void The_next_scene_goes_on_from_where_the_last_one_was()
+    {
+        Begin(Pool("slotGameJp1", 1000));
+        _stage.Run(10);
+        var shown = _view.Score;
+        Enter();
+        Begin(Pool("slotGameJp1", 2000));
+        _stage.Step();
+        Assert.Equal(shown, _view.Score);
+    }
+}

@@ -20,5 +20,8 @@ public static class Jackpots
     /// <summary>The greatest first.</summary>
     public static readonly JackpotPool[] Slots = [new(2_000_000, 0.005), new(150_000, 0.003), new(10_000, 0.002)];
 
+    /// <summary>Of a title's own pool; the greatest has the game's own.</summary>
+    public static string IdOf(string gameId, int place) => place == 0 ? gameId : $"{gameId}.{place + 1}";
+
     public static string IdOf(int place) => $"{Shared}{place + 1}";
 }

@@ -23,8 +23,9 @@ static class JackpotPlates
     /// <summary>Below what hangs at the machine's right side; stars say how near the bet is to them.</summary>
     public static void InMachines(ScenePlaces places)
     {
-        if (places.Scene.Find<RandEngineProxy>(hiddenToo: true) is not { Sheet.SharesJackpots: true }) return;
+        if (places.Scene.Find<RandEngineProxy>(hiddenToo: true)?.Sheet is not { } sheet || !sheet.SharesJackpots && sheet.Pools.Length == 0) return;
         var item = Begin(places);
+        if (!sheet.SharesJackpots) return;
         places.Scene.Find<SlotModule_AttachPlayer>(hiddenToo: true)?._OnJackpotEvent.To(static pool => Empty(pool));
         var name = item.Child("Group").At(582, -88, 104, 18).Write("", Styles.Small.Sized(12));
         item.Add(new GameGroupJpProxy()).SetMultiKey.To(name, static (label, key) => label.Text = Refusals.Text(key));

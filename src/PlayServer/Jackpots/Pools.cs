@@ -54,8 +54,6 @@ static class Pools
         });
     }
 
-    public static string IdOf(SlotSheet sheet, int place) => place == 0 ? sheet.Id : $"{sheet.Id}.{place + 1}";
-
     /// <summary>Made-up players bet, and win now and then. As often as anybody would who bets as much.</summary>
     [Every(Beat)]
     static void Live(Turn turn)
@@ -89,7 +87,7 @@ static class Pools
             {
                 foreach (var (place, pool) in Jackpots.Slots.Index()) Add(Jackpots.IdOf(place), "", pool, room);
                 foreach (var sheet in SlotSheets.All)
-                    foreach (var (place, pool) in sheet.Pools.Index()) Add(IdOf(sheet, place), sheet.Id, pool, room);
+                    foreach (var (place, pool) in sheet.Pools.Index()) Add(Jackpots.IdOf(sheet.Id, place), sheet.Id, pool, room);
             }
 
             _isDone = true;

@@ -26,7 +26,7 @@ static class SlotPlay
         var result = SlotRules.Of(sheet).Play(spin, call.House.Wish);
         result = result with { Jackpot = SharedJackpot.Draw(call, sheet, spin, result) };
         if (result.Jackpot is { Place: >= 0 } jackpot) Pools.Empty(call, Jackpots.IdOf(jackpot.Place), room.Number, call.Player, sheet, jackpot.Amount);
-        foreach (var won in result.PoolsWon) Pools.Empty(call, Pools.IdOf(sheet, won), room.Number, call.Player, sheet, spin.PoolOf(sheet, won));
+        foreach (var won in result.PoolsWon) Pools.Empty(call, Jackpots.IdOf(sheet.Id, won), room.Number, call.Player, sheet, spin.PoolOf(sheet, won));
         call.Wallet.Give(Currency.Chip, result.Win, $"win {sheet.Id}");
         var roll = last.After(spin, result) with { SpinId = SlotRoll.NewId(call, spin.Chance) };
         var reply = SlotReply.Of(sheet, spin, result, roll);

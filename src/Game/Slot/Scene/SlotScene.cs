@@ -42,7 +42,7 @@ public static class SlotScene
         game.Add(new PayTable { SlotModule_FeatureGameSceneTable = ScenesOf(sheet.GameId) });
         var bets = game.Add(new BetLevelAPI());
         machine.MissingVip = () => bets.MissingVip;
-        var window = SlotWindow.Build(scene, theme, machine, engine);
+        var window = SlotWindow.Build(scene, theme, machine, engine, title.Crown);
         var score = game.Add(new ScorePlayer());
         var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = bridge.MarqueeRpcRequester });
         var scatters = sheet.Scatters.Select((number, place) => (Place: place, Rank: RandEngineProxy.RanksOf(sheet)[number - 1], sheet[number].Fewest)).ToArray();

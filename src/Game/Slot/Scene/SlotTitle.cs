@@ -23,6 +23,9 @@ public abstract class SlotTitle
     /// <summary>The machine itself, where a title needs one of another kind.</summary>
     public virtual SlotsMachine MakeMachine(ServerSlotsMachineBackend backend) => new() { Sheet = Sheet, Backend = backend };
 
+    /// <summary>How much room the title needs above its reels, for jackpots, targets and the like. The machine is so much smaller.</summary>
+    public virtual float Crown => 0;
+
     /// <summary>What the machine is played with. A title with a cabinet of its own builds that, and takes from the bar what it needs.</summary>
     public virtual void BuildHud(SlotParts parts) => SlotHud.Build(parts);
 

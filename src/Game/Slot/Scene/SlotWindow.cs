@@ -27,12 +27,16 @@ public sealed class SlotWindow : Component
     /// <summary>The light around a reel that is waited for.</summary>
     public required SceneObject[] Lights { get; init; }
 
-    public static SlotWindow Build(SceneObject scene, SlotTheme theme, SlotsMachine machine, RandEngineProxy engine)
+    /// <summary>Between the title's name and the machine, as wide as that; as high as the title has asked for.</summary>
+    public required SceneObject Crown { get; init; }
+
+    /// <param name="crown">How much of the machine's height is left for what stands on top of it.</param>
+    public static SlotWindow Build(SceneObject scene, SlotTheme theme, SlotsMachine machine, RandEngineProxy engine, float crown = 0)
     {
         var (sheet, cell) = (machine.Sheet, SlotTheme.Cell);
         var size = new Vector2(sheet.Reels * (cell.X + Gap) - Gap, sheet.Rows * cell.Y);
-        var frame = scene.Child("Machine").At(0, CenterY, size.X + 2 * Edge, size.Y + 2 * Edge);
-        frame.LocalScale = new Vector3(Math.Min(1, Math.Min(Room.X / frame.Size.X, Room.Y / frame.Size.Y)));
+        var frame = scene.Child("Machine").At(0, CenterY - crown / 2, size.X + 2 * Edge, size.Y + 2 * Edge);
+        frame.LocalScale = new Vector3(Math.Min(1, Math.Min(Room.X / frame.Size.X, (Room.Y - crown) / frame.Size.Y)));
         frame.Child("Ground").Fill(8, 8, 8, 8).Draw(Ground(theme.Palette));
         var inside = frame.Child("Reels").At(0, 0, size.X, size.Y);
         var symbols = machine.SlotModule_SymbolIdentities;
@@ -47,7 +51,11 @@ public sealed class SlotWindow : Component
         above.Add(new Group { Layer = ShowLayer });
         foreach (var symbol in machine.SlotModule_Reels.SelectMany(static reel => reel.Symbols)) symbol._effectRoot = above;
         Effects.Build(scene, cell, root => WinEffects.Add(root, cell));
-        return frame.Add(new SlotWindow { Show = above.Add(new WinShow { EffectRoot = above }), Lines = drawings, LineLights = lines.Get<WinLineManager>()!, Lights = lights });
+        return frame.Add(new SlotWindow
+        {
+            Crown = scene.Child("Crown").At(0, CenterY + (Room.Y - crown) / 2, frame.Size.X * frame.LocalScale.X, crown),
+            Show = above.Add(new WinShow { EffectRoot = above }), Lines = drawings, LineLights = lines.Get<WinLineManager>()!, Lights = lights,
+        });
     }
 
     /// <summary>Lays a second set of reels over the first, in which each cell turns by itself. It plays when the machine's reels are exchanged for it.</summary>

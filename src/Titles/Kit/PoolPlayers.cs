@@ -1,0 +1,121 @@
+namespace SlotModule;
+
+/// <summary>A pool of a title's own, in one room.</summary>
+public record struct TitlePool(int BetLevel, int Id, double Score, double Default)
+{
+    /// <summary>The pools of one game out of the list of all jackpots; of two entries for a room the first counts.</summary>
+    public static TitlePool[] Read(List<object?> list, string gameId, string key = "rmqvJp", string defaultKey = "rmqvDefaultJp") =>
+    [
+        .. list.OfType<Dictionary<string, object?>>().Where(entry => entry.Text("gameId") == gameId).DistinctBy(static entry => entry.Int("room", 0)).SelectMany(entry =>
+        {
+            var defaults = entry.List<double>(defaultKey);
+            return entry.List<double>(key).Select((amount, place) => new TitlePool(entry.Int("room", 0), place + 1, amount, defaults.ElementAtOrDefault(place)));
+        }),
+    ];
+}
+
+public sealed class InGameJpItemInfomation : ValueItem;
+
+/// <summary>Shows at the machine how the title's own jackpots stand: the same that the lobby and the hall show at this moment.</summary>
+public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IFrame
+{
+    readonly HashSet<int> _held = [];
+    TitlePool[] _serverJackpots = [];
+
+    public required ValueRow<InGameJpItemInfomation> Row { get; init; }
+
+    public required string _gameID { get; init; }
+
+    public InGameJpItemInfomation[] inGame_JpInfomations => Row.Items;
+
+    /// <param name="looks">For each of the pools, the greatest first.</param>
+    public static InGameJackpotPlayer Build(SlotParts parts, SceneObject place, ValueLook[] looks, bool upright = false)
+    {
+        var player = place.Add(new InGameJackpotPlayer { Row = ValueRow<InGameJpItemInfomation>.Build(place, looks, upright), _gameID = parts.Sheet.Id });
+        parts.Managers.Starter.OnStart.To(player, static p => JpInfoProxy.Instance._OnJpResult.Add(p.ServerJpList));
+        return player;
+    }
+
+    public void ServerJpList(List<object?> list) => _serverJackpots = TitlePool.Read(list, _gameID);
+
+    /// <summary>Asks how they stand now, and not only when it is time.</summary>
+    public void SetBonusPauseScore() => JpInfoProxy.Instance.GetJpListAPI();
+
+    /// <summary>The pool is won: it shows the prize until <see cref="ClearBonusScore"/>.</summary>
+    public void Win(int id, double won)
+    {
+        _held.Add(id);
+        Row.Win(id, won);
+    }
+
+    /// <summary>What was won begins anew.</summary>
+    public void ClearBonusScore()
+    {
+        foreach (var id in _held) Row[id]?.ClearBonusScore(Array.Find(_serverJackpots, pool => pool.Id == id && pool.BetLevel == PlayerProxy.Instance.BetLevel).Default);
+        _held.Clear();
+    }
+
+    public void EachFrame() => SetServerJpScore();
+
+    public void SetServerJpScore()
+    {
+        if (!JackpotUpdater.IsExist()) return;
+        foreach (var item in Row.Items)
+        {
+            var now = Math.Floor(JackpotUpdater.Instance.GetJackpotScore(PlayerProxy.Instance.BetLevel, Zelk.Sheets.Jackpots.IdOf(_gameID, item.Index - 1), ""));
+            if (now <= 0 || now == item.JPScore || _held.Contains(item.Index)) continue;
+            item.JPScore = now;
+            item._Score.Value = now;
+        }
+    }
+}
+
+/// <summary>Prizes that go with the bet and never stand still: each is drawn anew within its limits every few seconds, or is a fixed number of bets.</summary>
+public abstract class RandomPools<T, TItem> : MonoSingleton<T> where T : RandomPools<T, TItem> where TItem : ValueItem, new()
+{
+    /// <param name="MinMulti">In bets; so is the upper limit, which is never reached.</param>
+    public sealed record Random_Jackpot(int Id, bool IsRandom, int MinMulti, int MaxMulti, double Default = 0);
+
+    readonly RoutineSlot _rising;
+
+    protected RandomPools() => _rising = new RoutineSlot(this);
+
+    public required ValueRow<TItem> Row { get; init; }
+
+    public required Random_Jackpot[] _randomJackpots { get; init; }
+
+    public float _delayDuration = 5;
+
+    /// <summary>For the fixed ones, by room.</summary>
+    public int[] _jpMultiplier { get; init; } = [1];
+
+    public int JpMultiplier => _jpMultiplier[Math.Min(PlayerProxy.Instance.BetLevel, _jpMultiplier.Length - 1)];
+
+    protected virtual double Bet => PayTable.Instance.Bet;
+
+    /// <summary>Begins anew, with the bet of now.</summary>
+    public void SetJpBase() => _rising.Replace(Rise());
+
+    public void SetJackPot(int jackpotID, double score) => Row.Set(jackpotID, score);
+
+    /// <summary>Shows what the server says of them.</summary>
+    public void ServerJpList(List<object?> list)
+    {
+        foreach (var pool in TitlePool.Read(list, SlotsMachine.Instance.GameId))
+            if (pool.BetLevel == PlayerProxy.Instance.BetLevel) SetJackPot(pool.Id, pool.Score);
+    }
+
+    IEnumerator<Wait> Rise()
+    {
+        while (true)
+        {
+            foreach (var pool in _randomJackpots)
+                SetJackPot(pool.Id, pool.IsRandom ? Math.Floor(Bet * (pool.MinMulti + World.Chance.Unit() * (pool.MaxMulti - pool.MinMulti))) : pool.Default * JpMultiplier);
+            yield return Wait.Seconds(_delayDuration);
+        }
+    }
+}
+
+public sealed class Random_JpItemInfomation : ValueItem;
+
+public sealed class Random_JackpotPlayer : RandomPools<Random_JackpotPlayer, Random_JpItemInfomation>;

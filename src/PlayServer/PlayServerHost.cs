@@ -45,6 +45,8 @@ public sealed class PlayServerHost : IDisposable
 
     public string? Wish { get => _house.Wish; set => _house.Wish = value; }
 
+    public int Granted => _house.Granted;
+
     public ServerClock Clock => _house.Clock;
 
     public Outbox Outbox => _house.Outbox;

@@ -77,7 +77,7 @@ public abstract record Game(string Id, string Name)
     /// <summary>Without one, the lobby leads straight into the game.</summary>
     public bool HasHall { get; init; } = true;
 
-    public long[] BetsIn(Room room) => [.. Bets.Select(bet => (long)bet * room.Ratio)];
+    public virtual long[] BetsIn(Room room) => [.. Bets.Select(bet => (long)bet * room.Ratio)];
 }
 
 /// <summary>All games that the casino offers, in the lobby's order.</summary>

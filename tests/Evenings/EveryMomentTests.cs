@@ -28,11 +28,16 @@ public sealed class EveryMomentTests
         foreach (var moment in SlotRules.Of(sheet).Moments.Keys)
         {
             evening.Server.Wish = moment;
-            evening.Press("SPIN");
-            evening.WaitFor($"{moment}: the reels", static () => GameProxy.IsSpinning);
-            evening.WaitFor($"{moment}: the end", () => !GameProxy.IsSpinning && evening.Scene == main, 400);
-            evening.WaitForScene(main);
-            evening.WaitFor($"{moment}: the machine", () => evening.Sees("SPIN"));
+            // What the last moment has left to play comes first.
+            for (var granted = evening.Server.Granted; evening.Server.Granted == granted;)
+            {
+                evening.Spin();
+                evening.WaitFor($"{moment}: the reels", static () => GameProxy.IsSpinning);
+                evening.WaitFor($"{moment}: the end", () => !GameProxy.IsSpinning && evening.Scene == main, 400);
+                evening.WaitForScene(main);
+                evening.WaitFor($"{moment}: the machine", () => evening.IsReady);
+            }
+
             evening.AssertSameAsServer();
             Assert.Empty(waiting); // every step that stands in the scene has had its turn
         }
@@ -50,14 +55,14 @@ public sealed class EveryMomentTests
         foreach (var moment in SlotRules.Of(sheet).Moments.Keys)
         {
             evening.Server.Wish = moment;
-            evening.Press("SPIN");
+            evening.Spin();
             evening.Stage.Run(seconds += 1.7);
             Assert.Empty(evening.Stage.Errors);
             evening = evening.ComeBackAfterPowerCut();
             evening.WaitFor($"{moment}: the machine", () =>
             {
                 if (evening.Sees("Got it")) evening.Press("Got it");
-                return evening.Scene == main && !GameProxy.IsSpinning && evening.Sees("SPIN");
+                return evening.Scene == main && !GameProxy.IsSpinning && evening.IsReady;
             }, 400);
             evening.WaitForScene(main);
             evening.AssertSameAsServer();

@@ -16,11 +16,16 @@ public sealed class SlotMathsTests
         var sheet = Array.Find(SlotSheets.All, sheet => sheet.Name == name)!;
         var (rules, chance, roll) = (SlotRules.Of(sheet), new Random(5), new SlotRoll());
         const int spins = 100_000, checkedOnes = 10_000;
-        long won = 0;
+        long won = 0, paid = 0;
         for (var spin = 0; spin < spins;)
         {
             var next = roll.Spin(Bet, chance, roll.Choices.Length > 0 ? chance.Next(roll.Choices.Length) : -1);
-            if (next.Game == SlotGame.Main) spin++;
+            if (next.Game == SlotGame.Main)
+            {
+                spin++;
+                paid += rules.PriceOf(next);
+            }
+
             var result = rules.Play(next);
             roll = roll.After(next, result);
             won += result.Win;
@@ -29,7 +34,7 @@ public sealed class SlotMathsTests
             foreach (var (place, script) in result.Scripts.Index()) AssertAddsUp(sheet, script, isLast: place == result.Scripts.Length - 1);
         }
 
-        Assert.InRange(won / (double)(spins * Bet), sheet.Return - 0.04, sheet.Return + 0.04);
+        Assert.InRange(won / (double)paid, sheet.Return - 0.04, sheet.Return + 0.04);
     }
 
     /// <summary>Pays the window again, cell by cell, in another way than the server does.</summary>
@@ -37,6 +42,7 @@ public sealed class SlotMathsTests
     {
         Assert.Equal(sheet.Cells, outcome.Window.Length);
         Assert.All(outcome.Lines, line => Assert.All(line.Cells.Zip(line.Symbols), cell => Assert.Equal(cell.Second, outcome.Window[cell.First])));
+        if (sheet.IsPaidInMai) return; // each kind of game has its own pays
         if (outcome.WholeWindow is not null)
         {
             Assert.Single(outcome.Window.Distinct());

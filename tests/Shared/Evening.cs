@@ -1,4 +1,5 @@
 using System.Numerics;
+using SlotModule;
 using Zelk.App;
 using Zelk.Engine;
 using Zelk.PlayServer;
@@ -99,14 +100,31 @@ sealed class Evening : IDisposable
     public void WaitForScene(string name) =>
         WaitFor($"the scene {name}", () => Scene == name && Stage.World.Scenes.FindAll<LoadingCurtain>().TrueForAll(static curtain => !curtain.Screen.Owner.ActiveInTree));
 
-    /// <summary>The player sees as many chips as the server has for him.</summary>
+    /// <summary>The player sees as many chips and mai as the server has for him.</summary>
     public void AssertSameAsServer()
     {
-        var shown = PlayerProxy.Instance.PlayerScoreCredit;
+        var shown = (PlayerProxy.Instance.PlayerScoreCredit, PlayerProxy.Instance.Mai);
         PlayerProxy.Instance.Chip = 0;
         Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserData();
         WaitFor("the server's word", static () => PlayerProxy.Instance.Chip > 0);
-        Assert.Equal(PlayerProxy.Instance.PlayerScoreCredit, shown);
+        Assert.Equal((PlayerProxy.Instance.PlayerScoreCredit, PlayerProxy.Instance.Mai), shown);
+    }
+
+    /// <summary>The machine waits for the player.</summary>
+    public bool IsReady => Stage.World.Scenes.FindAll<SpinButton>() is [{ State: SpinButton.Spin }];
+
+    /// <summary>Starts a game by the button or, on a cabinet without one, as a single automatic game.</summary>
+    public void Spin()
+    {
+        if (Sees("SPIN"))
+        {
+            Press("SPIN");
+            return;
+        }
+
+        var auto = AutoSpiner.Instance;
+        (auto.isStopAtCount, auto.StopAtCount, auto.SkipType) = (true, 1, AutoSpiner.Normal);
+        auto.StartAutoSpin();
     }
 
     public bool Sees(string word) => Find(word) is not null;

@@ -34,7 +34,7 @@ public sealed class SlotAutoSpin : Component
     {
         SetExtremelyAutoSpin(restore: true);
         if (GameProxy.Instance.ShownResponse is not { } response) return;
-        Auto.StopAfter(PlayerProxy.Instance.PlayerScoreCredit + response.TotalScore, scoreTimes, response.JackpotPayResult.Score > 0,
+        Auto.StopAfter(SlotsMachine.Instance.Credit + response.TotalScore, scoreTimes, response.JackpotPayResult.Score > 0,
             PlayerProxy.Instance.GameRecordDates is [{ GameType: "FreeGame" or "BonusGame" }, ..]);
     }
 

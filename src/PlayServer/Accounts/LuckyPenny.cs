@@ -11,7 +11,7 @@ static class LuckyPenny
     public const int Most = 100, Fewest = 10;
     const int Day = 24 * 3600;
 
-    static readonly long LowestBet = Games.All.OfType<SlotSheet>().Min(static sheet => sheet.BetsIn(Rooms.All[0]).Min());
+    static readonly long LowestBet = Games.All.OfType<SlotSheet>().Where(static sheet => !sheet.IsPaidInMai).Min(static sheet => sheet.BetsIn(Rooms.All[0]).Min());
 
     public static void Help(Call call)
     {

@@ -48,6 +48,9 @@ sealed class House : IDisposable
     /// <summary>What every paid spin is to bring, on titles that know it.</summary>
     public string? Wish { get; set; }
 
+    /// <summary>How many spins have come as wished.</summary>
+    public int Granted { get; set; }
+
     /// <summary>What a feature remembers while the server runs. It is made at its first use, and a step that fails doesn't undo it.</summary>
     public T Of<T>() where T : class, new()
     {

@@ -5,7 +5,7 @@ namespace Zelk.PlayServer;
 /// <summary>The numbered machines of a hall: looking at them, sitting down, holding one, and leaving.</summary>
 static class Machines
 {
-    const int MostTries = 3, TriesSeconds = 600;
+    const int MostTries = 3, TriesSeconds = 600, FewMai = 50, FullTray = 150;
 
     [Get("/api/slotMac/list")]
     static object List(Call call)
@@ -27,9 +27,16 @@ static class Machines
         if (number < 1 || number > game.Machines) return call.Refuse("034.004", "a036");
         if (RefusalFor(call, gameId, room, number) is { } refusal) return refusal;
         Seats.Take(call, call.Uid, game, room, number);
+        if (game is SlotSheet { IsPaidInMai: true }) FillTray(call.Wallet);
         call.Store.Run($"UPDATE player SET room = {room} WHERE uid = {call.Uid}");
         Sessions.GiveGameToken(call);
         return new { slotMac = new { gameId, room, number, canBeHold = CanBeHeld(number) ? "Y" : "N" }, gameEndPoint = call.House.Address, showFreeSpinBook = false };
+    }
+
+    /// <summary>Mai can't be bought: the house sees to it that whoever sits down can play.</summary>
+    static void FillTray(Wallet wallet)
+    {
+        if (wallet[Currency.Mai] < FewMai) wallet.Give(Currency.Mai, FullTray - wallet[Currency.Mai], "tray");
     }
 
     /// <summary>Asked twice, it does not take the player from the next machine.</summary>

@@ -17,27 +17,35 @@ static class SlotPlay
         var isMain = last.Next == SlotGame.Main;
         var bet = isMain ? call.Body.Long("bet") : last.Bet;
         if (isMain && Refused(call, seat, sheet, bet) is { } refusal) return refusal;
-        var room = Rooms.All[seat.Room];
-        var spin = last.Spin(bet, call.Chance($"slot {sheet.Id}"), call.Body.Int("selectType"), call.Body.Int("selectItem")) with { Room = room, Pools = Pools.Of(call, sheet, room.Number) };
+        var (room, rules, board) = (Rooms.All[seat.Room], SlotRules.Of(sheet), SlotBoard.Of(call, seat));
+        var spin = last.Spin(bet, call.Chance($"slot {sheet.Id}"), call.Body.Int("selectType"), call.Body.Int("selectItem")) with { Room = room, Board = board, Pools = Pools.Of(call, sheet, room.Number) };
         if (spin.Game == SlotGame.Choice && (uint)spin.SelectType >= last.Choices.Length) return call.Refuse("202.005", "NetworkReboot");
-        if (isMain && !call.Wallet.Pay(bet, $"bet {sheet.Id}")) return call.Refuse("202.006", "05020a");
+        if (isMain && !Pay(call, sheet, rules.PriceOf(spin))) return call.Refuse("202.006", "05020a");
 
-        if (isMain) Pools.Fill(call, sheet.Id, room.Number, bet);
-        var result = SlotRules.Of(sheet).Play(spin, call.House.Wish);
+        if (isMain) Pools.Fill(call, sheet.Id, room.Number, InChips(bet));
+        var result = rules.Play(spin, call.House.Wish);
+        if (isMain && call.House.Wish is not null && !rules.IsOwing(spin)) call.House.Granted++;
         result = result with { Jackpot = SharedJackpot.Draw(call, sheet, spin, result) };
         if (result.Jackpot is { Place: >= 0 } jackpot) Pools.Empty(call, Jackpots.IdOf(jackpot.Place), room.Number, call.Player, sheet, jackpot.Amount);
         foreach (var won in result.PoolsWon) Pools.Empty(call, Jackpots.IdOf(sheet.Id, won), room.Number, call.Player, sheet, spin.PoolOf(sheet, won));
-        call.Wallet.Give(Currency.Chip, result.Win, $"win {sheet.Id}");
+        call.Wallet.Give(sheet.IsPaidInMai ? Currency.Mai : Currency.Chip, result.Win, $"win {sheet.Id}");
         var roll = last.After(spin, result) with { SpinId = SlotRoll.NewId(call, spin.Chance) };
         var reply = SlotReply.Of(sheet, spin, result, roll);
         roll = reply.Remember(roll);
         roll.Keep(call, call.Uid, sheet.Id);
-        if (spin.Game != SlotGame.Choice) Plays.Tell(call, new Play(sheet.Id, seat.Room, bet, result.Win, !isMain));
+        if (result.Board is not null) SlotBoard.Write(call, seat, result.Board);
+        if (spin.Game != SlotGame.Choice) Plays.Tell(call, new Play(sheet.Id, seat.Room, InChips(bet), InChips(result.Win), !isMain));
         var gained = isMain ? Levels.ExperienceOf(bet, room) : 0;
         var reward = Levels.Gain(call, gained);
-        if (result.Win >= bet * 10) Seats.Tell(call, "win", seat);
-        return new { spinData = reply.Describe(roll, gained, DoubleGame.MayPlay(sheet, roll)), playerData = Levels.Describe(call, reward) };
+        if (InChips(result.Win) >= bet * 10) Seats.Tell(call, "win", seat);
+        return new { spinData = reply.Describe(roll, gained, DoubleGame.MayPlay(sheet, roll), sheet.IsPaidInMai), playerData = Levels.Describe(call, reward) };
+
+        // Mai fill no jackpot, and count in no rank.
+        long InChips(long amount) => sheet.IsPaidInMai ? 0 : amount;
     }
+
+    static bool Pay(Call call, SlotSheet sheet, long price) =>
+        sheet.IsPaidInMai ? call.Wallet.Take(Currency.Mai, price, $"bet {sheet.Id}") : call.Wallet.Pay(price, $"bet {sheet.Id}");
 
     static Refusal? Refused(Call call, Seat seat, SlotSheet sheet, long bet)
     {

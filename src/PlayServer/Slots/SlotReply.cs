@@ -9,6 +9,9 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
     /// <summary>Tell the game what the cells do: they roll, and there is something to pay.</summary>
     public const int Rolls = 64, Pays = 1;
 
+    /// <summary>The next game, where it is told.</summary>
+    public JsonElement? Announced { get; init; }
+
     /// <summary>What marked cells do: a whole reel or single cells turn wild, or become another symbol.</summary>
     public const int WildReel = 2, WildCell = 4, Becomes = 32;
 
@@ -19,40 +22,53 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
     {
         JsonElement? round = result.Round is null ? null : JsonSerializer.SerializeToElement(result.Round, Json.Options);
         if (result.Scripts.Length == 0) return new(spin.Game, result, null, null, round);
-        var first = result.Scripts[0];
+        var scripts = Describe(sheet, result.Scripts, result.Jackpot is { Amount: > 0 });
+        var announced = result.Announced.Length == 0 ? null
+            : new { bonusExp = result.Announced[0].Win, reel = Reels(sheet, isFree: false, result.Announced[0], Describe(sheet, result.Announced, hasJackpot: false, isOne: true)) };
+        return new(spin.Game, result, Reels(sheet, spin.Game == SlotGame.Free, result.Scripts[0], scripts, result.Jackpot?.Coins), scripts, round)
+        {
+            Announced = announced is null ? null : JsonSerializer.SerializeToElement(announced, Json.Options),
+        };
+    }
+
+    /// <param name="isOne">The windows are not shown one after the other: one of them will be the game.</param>
+    static JsonElement Describe(SlotSheet sheet, SlotOutcome[] windows, bool hasJackpot, bool isOne = false) =>
+        JsonSerializer.SerializeToElement(windows.Select((script, place) => Describe(sheet, script, isFirst: isOne || place == 0, hasJackpot)), Json.Options);
+
+    static object Reels(SlotSheet sheet, bool isFree, SlotOutcome first, JsonElement scripts, int[]? coins = null)
+    {
         int[] modes = [.. Enumerable.Range(0, sheet.Reels).Select(first.Modes.ElementAtOrDefault)];
-        int[] lengths = [.. modes.Select((mode, reel) => sheet.StripOf(reel, spin.Game == SlotGame.Free, mode).Length)];
-        var scripts = JsonSerializer.SerializeToElement(result.Scripts.Select((script, place) => Describe(sheet, script, isFirst: place == 0, hasJackpot: result.Jackpot is { Amount: > 0 })), Json.Options);
-        var reel = new
+        int[] lengths = [.. modes.Select((mode, reel) => sheet.StripOf(reel, isFree, mode).Length)];
+        return new
         {
             index = Enumerable.Range(0, sheet.Reels), mode = modes,
             start_pos = first.Stops.Select((stop, reel) => (stop + Way) % lengths[reel]), stop_pos = first.Stops, reel_length = lengths,
             symbol_top = first.Above, symbol_bot = first.Below,
             script = scripts,
-            attach = result.Jackpot?.Coins ?? [],
+            attach = coins ?? [],
         };
-        return new(spin.Game, result, reel, scripts, round);
     }
 
     /// <summary>The last word on each game is repeated to whoever comes back.</summary>
     public SlotRoll Remember(SlotRoll roll) => Game switch
     {
-        SlotGame.Main => roll with { MainScripts = Scripts },
+        SlotGame.Main => roll with { MainScripts = Scripts, Announced = Announced },
         SlotGame.Free => roll with { FreeScripts = Scripts },
         _ => roll with { Round = Round },
     };
 
-    public Dictionary<string, object?> Describe(SlotRoll roll, int exp, bool canDoubleGame)
+    public Dictionary<string, object?> Describe(SlotRoll roll, int exp, bool canDoubleGame, bool isPaidInMai)
     {
         var whole = Result.Scripts.Select(static script => script.WholeWindow?.Number ?? 0).LastOrDefault();
         var data = new Dictionary<string, object?>
         {
             ["spinId"] = roll.SpinId, ["randType"] = SlotRoll.NameOf(Game), ["bet"] = roll.Bet, ["exp"] = exp,
-            ["totalWin"] = Result.Win, ["allTotalWin"] = Game == SlotGame.Bonus ? roll.Win : Result.Win, ["allPlate"] = whole, ["jpType"] = Result.Jackpot?.Place + 1 ?? 0, ["jpWin"] = Result.Jackpot?.Amount ?? 0, ["heartValue"] = 0, ["totalMai"] = 0,
+            ["totalWin"] = Result.Win, ["allTotalWin"] = Game == SlotGame.Bonus ? roll.Win : Result.Win, ["allPlate"] = whole, ["jpType"] = Result.Jackpot?.Place + 1 ?? 0, ["jpWin"] = Result.Jackpot?.Amount ?? 0, ["heartValue"] = 0, ["totalMai"] = isPaidInMai ? Result.Win : 0,
             ["fgTotalTimes"] = roll.FreeTotal, ["fgRemainder"] = roll.FreeLeft, ["bgTotalTimes"] = roll.RoundsTotal, ["bgRemainder"] = roll.RoundsLeft, ["canDoubleGame"] = canDoubleGame,
         };
         if (Reel is not null) data["reel"] = Reel;
         if (Round is not null) data["bg_script"] = Round;
+        if (Announced is not null || Result.Board is not null) data["symbolRecord"] = new { history = Result.Board, nextRoll = Announced };
         return data;
     }
 

@@ -48,6 +48,9 @@ sealed record SlotRoll
 
     public JsonElement? Record { get; init; }
 
+    /// <summary>The next game, where it was told.</summary>
+    public JsonElement? Announced { get; init; }
+
     /// <summary>What the machine showed, and the last free game, row by row.</summary>
     public int[] Window { get; init; } = [];
 
@@ -102,7 +105,8 @@ sealed record SlotRoll
     }
 
     /// <summary>As the game wants to hear of it when it comes back.</summary>
-    public object? Describe() => SpinId.Length == 0 ? null : new
+    /// <param name="board">What is written on the machine by now.</param>
+    public object? Describe(JsonElement? board = null) => SpinId.Length == 0 ? null : new
     {
         randType = Doubles > 0 ? "dg" : NameOf(Game),
         fgRemainder = FreeLeft,
@@ -116,6 +120,6 @@ sealed record SlotRoll
         selectType = RoundsLeft > 0 ? BonusNumber : (int?)null,
         bg_script = Round,
         reel = new { script = Game == SlotGame.Free ? FreeScripts : MainScripts },
-        symbolRecord = new { mg = new { symbol = Window, script = MainScripts }, fg = new { symbol = FreeWindow, script = FreeScripts }, bg = (object?)Record ?? new { current = Round } },
+        symbolRecord = new { mg = new { symbol = Window, script = MainScripts }, fg = new { symbol = FreeWindow, script = FreeScripts }, bg = (object?)Record ?? new { current = Round }, history = board, nextRoll = Announced },
     };
 }

@@ -28,6 +28,9 @@ sealed record SlotSpin(SlotGame Game, long Bet, Random Chance)
     /// <summary>What the title has kept of this player.</summary>
     public string Memory { get; init; } = "";
 
+    /// <summary>What stands written on the numbered machine, whoever has played it.</summary>
+    public string Board { get; init; } = "";
+
     public Room Room { get; init; } = Rooms.All[0];
 
     /// <summary>What lies in the title's own jackpots.</summary>
@@ -62,6 +65,12 @@ sealed record SlotResult(params SlotOutcome[] Scripts)
 
     /// <summary>What the title keeps of this player. Nothing leaves it as it was.</summary>
     public object? Memory { get; init; }
+
+    /// <summary>What is written on the machine from now on, for all who sit there. Nothing leaves it as it was.</summary>
+    public object? Board { get; init; }
+
+    /// <summary>The next game, where it is told before it is played: a window for each way in which the player's hand may end it.</summary>
+    public SlotOutcome[] Announced { get; init; } = [];
 
     /// <summary>What a spin lets the player choose among, before the games that its windows tell of. How many there are is said to his choice.</summary>
     public object[] Choices { get; init; } = [];
@@ -102,6 +111,12 @@ abstract class SlotRules
 
     public abstract SlotResult Play(SlotSpin spin);
 
+    /// <summary>What this game takes, where that isn't the bet.</summary>
+    public virtual long PriceOf(SlotSpin spin) => spin.Bet;
+
+    /// <summary>The title's memory owes the player games that he plays at the machine itself. No wish takes them from him.</summary>
+    public virtual bool IsOwing(SlotSpin spin) => false;
+
     /// <summary>
     /// What the title's own prizes of a spin or a round come to, reckoned from what the player is told of them and not as <see cref="Play(SlotSpin)"/>
     /// has done it. The tests hold the two against each other; titles whose lines, groups and scatters are all that pays have none.
@@ -135,7 +150,7 @@ abstract class SlotRules
     /// <summary>Plays until it comes as wished, for as long as anybody would wait.</summary>
     public SlotResult Play(SlotSpin spin, string? wish)
     {
-        if (wish is null || spin.Game != SlotGame.Main || !Moments.TryGetValue(wish, out var isGranted)) return Play(spin);
+        if (wish is null || spin.Game != SlotGame.Main || IsOwing(spin) || !Moments.TryGetValue(wish, out var isGranted)) return Play(spin);
         if (MemoryBefore(wish) is { } memory) spin = spin with { Memory = JsonSerializer.Serialize(memory, Json.Options) };
         var result = Play(spin);
         for (var tries = 0; !isGranted(result); tries++, result = Play(spin))
@@ -147,7 +162,9 @@ abstract class SlotRules
 /// <summary>Rules of a title that keeps something of each player.</summary>
 abstract class SlotRules<TMemory> : SlotRules where TMemory : new()
 {
-    public sealed override SlotResult Play(SlotSpin spin) => Play(spin, spin.Memory.Length > 0 ? JsonSerializer.Deserialize<TMemory>(spin.Memory, Json.Options)! : new TMemory());
+    public sealed override SlotResult Play(SlotSpin spin) => Play(spin, Read(spin));
+
+    protected static TMemory Read(SlotSpin spin) => spin.Memory.Length > 0 ? JsonSerializer.Deserialize<TMemory>(spin.Memory, Json.Options)! : new TMemory();
 
     protected abstract SlotResult Play(SlotSpin spin, TMemory memory);
 }

@@ -89,6 +89,11 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
 
     public string GameId => Id;
 
+    /// <summary>Played for mai, the coins of old cabinets. They are worth the same in every room, and the title's rules say what a game takes.</summary>
+    public bool IsPaidInMai { get; init; }
+
+    public override long[] BetsIn(Room room) => IsPaidInMai ? [.. Bets.Select(static bet => (long)bet)] : base.BetsIn(room);
+
     public int Rows { get; init; } = 3;
 
     public PayBy PayBy { get; init; }

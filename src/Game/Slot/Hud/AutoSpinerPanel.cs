@@ -54,7 +54,7 @@ public sealed class AutoSpinerPanel : Component
     /// <summary>Shows what is set. The limits of the balance begin a fifth below and above it.</summary>
     public void SetOpenDefault()
     {
-        var credit = Math.Floor(PlayerProxy.Instance.PlayerScoreCredit);
+        var credit = Math.Floor(SlotsMachine.Instance.Credit);
         var count = Array.IndexOf(Counts, Settings.StopAtCount);
         Count[Settings.isStopAtCount && count >= 0 ? count : Counts.Length].IsOn = true;
         Pace[^1].Owner.Active = Settings.ExtremelyFast;

@@ -154,7 +154,8 @@ public sealed partial class ServerPlatformBackend : Component
     public void SetGameDataRecord(double win, double bet)
     {
         if (isGameRecordMainGame) RandType = "Normal";
-        Player.AddGameSpinRecord(SpinId, RandType, Plain(bet), Plain(win), "", "", 0, false);
+        var (maiBet, maiWin) = SlotModule.PachiSlotsMachine.IsExist() ? (Plain(SlotModule.PachiSlotsMachine.Instance.LastPrice), Plain(TotalMai)) : ("", "");
+        Player.AddGameSpinRecord(SpinId, RandType, Plain(bet), Plain(win), maiBet, maiWin, 0, false);
     }
 
     /// <summary>Shows the diamonds that a spin has brought.</summary>

@@ -72,6 +72,12 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>The other scripts of a result are for the title alone.</summary>
     public bool IsGameOnlyPlayFirstScript { get; init; }
 
+    /// <summary>What the player plays with.</summary>
+    public virtual double Credit => PlayerProxy.Instance.PlayerScoreCredit;
+
+    /// <summary>What he is told when that is too little.</summary>
+    public virtual string OutOfCredit => "slot.outOfChips";
+
     /// <summary>No bet is taken.</summary>
     public bool FreeSpin { get; set; }
 

@@ -20,7 +20,10 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>Cells a second at a boost of one.</summary>
     const float Pace = 7;
 
-    const float JerkTime = 0.13f, Jerk = 0.16f, SettleTime = 0.26f, Overshoot = 0.13f, Pull = 12;
+    const float JerkTime = 0.13f, SettleTime = 0.26f, Pull = 12;
+
+    /// <summary>How far it is drawn back before it turns, and how far it swings when it lies, in cells.</summary>
+    public float Jerk = 0.16f, Overshoot = 0.13f;
 
     /// <summary>Carries the symbols; it is what slides.</summary>
     public required SceneObject Column { get; init; }

@@ -52,6 +52,9 @@ public sealed record SlotParts
 
     public required SpinButton Button { get; init; }
 
+    /// <summary>What the bar's button and automatic runs start: the machine itself, unless a cabinet has its own way to begin.</summary>
+    public Action? Start { get; set; }
+
     /// <summary>The player's half of every spin.</summary>
     public required ServerPlatformBackend Platform { get; init; }
 

@@ -156,7 +156,7 @@ public static class SlotScene
     static void JoinBridge(SlotParts parts)
     {
         var (bridge, machine) = (parts.Bridge, parts.Machine);
-        bridge.OnSlotsMachineSpin.To(machine, static m => m.SlotModule_Spin());
+        bridge.OnSlotsMachineSpin.To(parts.Start ?? machine.SlotModule_Spin);
         bridge.OnSlotsMachineSkip.To(machine, static (m, skip) => m.Skip = skip);
         bridge.OnSpinPlayerSkip.To(parts.Spin, static (s, skip) => s.Skip = skip);
         bridge.OnSkipAnimation.To(parts.HighScore, static h => h.Skip());

@@ -1,0 +1,169 @@
+namespace SlotModule;
+
+/// <summary>The effect of a symbol.</summary>
+public readonly record struct EffectData(SlotModule_SymbolRank _Rank, string _EffectName);
+
+/// <summary>Says by its script which way a spin goes.</summary>
+public sealed class Traxe_SchemeTypeCheck : Component
+{
+    public Scheme SchemeType = Scheme.Wild_Row;
+
+    public readonly SlotModule_SlotsResponseEvent _OnSchemeTrue = new(), _OnSpinSkip = new(), _OnPass = new();
+
+    public required SpinPlayer _SpinPlayer { get; init; }
+
+    public void Play(SlotModule_SlotsResponse response) => (response.Has(SchemeType) ? _OnSchemeTrue : _SpinPlayer.Skip ? _OnSpinSkip : _OnPass).Raise(response);
+}
+
+/// <summary>Sets the middle one of the wild reels on fire while all reels turn, and keeps the free games that its scatters bring until it has burnt.</summary>
+public sealed class Traxe_GiveReelSecMatch : SpinStep
+{
+    public Scheme SchemeType = Scheme.Wild_Row;
+
+    public string _FireFrameName = "";
+
+    readonly CellEffects _effects = new();
+    SlotModule_FeatureGameResult? _held;
+
+    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+
+    /// <summary>The burning reel's place; -1 without one.</summary>
+    public int LockingReelIndex { get; private set; } = -1;
+
+    /// <summary>The reels as they stop: the burning one last.</summary>
+    public SlotModule_Reel[] StopOrder(SlotModule_SlotsResponse response)
+    {
+        var locking = IndexOf(response);
+        return [.. Machine.ReelsInOrder.OrderBy(reel => reel.Place == locking)];
+    }
+
+    public void AnimationEffectStop() => _effects.EndAll();
+
+    /// <summary>For the next spin.</summary>
+    public void ClearData() => (_held, LockingReelIndex) = (null, -1);
+
+    /// <summary>The first script's free games are told with the last one, when the fire is out.</summary>
+    public void FeatureGameResultDataChange(SlotModule_SlotsResponse response)
+    {
+        if (IndexOf(response) >= 0 && response.DllIndex == 0)
+        {
+            var place = Array.FindIndex(response.FeatureGameResult, static result => result is { FeatureID: SlotModule_FeatureGameResult.FreeGame, PlayTimes: > 0 });
+            if (place < 0) return;
+            _held = response.FeatureGameResult[place];
+            response.FeatureGameResult[place].PlayTimes = 0;
+        }
+        else if (response.DllIndex > 0 && _held is { } held)
+        {
+            response.FeatureGameResult = [held, .. response.FeatureGameResult];
+            _held = null;
+        }
+    }
+
+    /// <summary>Shows the scatters again that the fire has taken.</summary>
+    public void ChangeWindowSymbol(SlotModule_SlotsResponse response)
+    {
+        if (response.FindFeatureGame(0) is not (>= 0 and var first)) return;
+        foreach (var cell in response.FeatureGameResult[first].Position) Machine.SymbolAt(cell).Rank = SlotModule_SymbolRank.ScatterA;
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        LockingReelIndex = IndexOf(response);
+        return LockingReelIndex < 0 ? null : Light();
+    }
+
+    int IndexOf(SlotModule_SlotsResponse response) => response.Columns(SchemeType) is { Length: > 0 } wild ? (int)wild.Average() : -1;
+
+    IEnumerator<Wait> Light()
+    {
+        if (_effects.Take(_FireFrameName, Machine.ReelsOf(LockingReelIndex)[0].Owner, null) is not { } fire) yield break;
+        var burns = false;
+        fire.OnAnimationEnd.Add(() => burns = true);
+        _effects.Play(fire);
+        yield return Wait.Until(() => burns || _effects.AreOver || Machine.Skip);
+    }
+}
+
+/// <summary>Stops the reels when one of them burns: the last races on for a while.</summary>
+public sealed class Traxe_GiveWild3ReelReelStopPlayer : SpinStep
+{
+    public Scheme SchemeType = Scheme.Wild_Row;
+
+    public float ListenReelDuration = 2.4f, ListenReelBoost = 2.2f;
+
+    public readonly SceneEvent _OnReelListen = new(), _OnReelStop = new();
+
+    public required SpinPlayer _SpinPlayer { get; init; }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Columns(SchemeType).Length > 0 ? Stop(_SpinPlayer.ReelsToStop(response)) : null;
+
+    IEnumerator<Wait> Stop(SlotModule_Reel[] reels)
+    {
+        foreach (var reel in reels)
+        {
+            yield return Wait.Until(() => reel.IsKeep || !reel.IsSpin);
+            if (reel == reels[^1] && !_SpinPlayer.Skip)
+            {
+                reel.Boost *= ListenReelBoost;
+                _OnReelListen.Raise();
+                yield return _SpinPlayer.Pause(ListenReelDuration);
+            }
+
+            reel.StopSpin();
+            _OnReelStop.Raise();
+            yield return _SpinPlayer.Pause(_SpinPlayer._StopSpinDuration);
+        }
+
+        yield return Wait.Until(() => Array.TrueForAll(reels, static reel => !reel.IsSpin));
+    }
+}
+
+/// <summary>Burns the reel that has stopped last, symbol by symbol, until it is wild.</summary>
+public sealed class Traxe_SecPlay : SymbolModifier
+{
+    public EffectData[] _EffectData = [];
+
+    public Traxe_SecPlay() => (SchemeType, delayTime) = (Scheme.Wild_Row, 0.22f);
+
+    public required Traxe_GiveReelSecMatch Match { get; init; }
+
+    protected override int[] CellsOf(SlotModule_SlotsResponse response) => [.. base.CellsOf(response).Where(cell => cell / Machine.SlotModule_WindowRowCount == Match.LockingReelIndex)];
+
+    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell)
+    {
+        var burning = Machine.SymbolAt(cell).Rank;
+        return (response.Becomes(cell), Array.Find(_EffectData, entry => entry._Rank == burning)._EffectName ?? _EffectName);
+    }
+}
+
+/// <summary>Puts an effect over the middle one of the wild reels.</summary>
+public sealed class Traxe_Wild3ChangeRoot : Component
+{
+    public Scheme SchemeCheck { get; init; } = Scheme.Wild_Row;
+
+    public required SceneObject EffectRoot { get; init; }
+
+    public void Play(Effect WildEffect)
+    {
+        if (GameProxy.Instance.ShownResponse?.Columns(SchemeCheck) is not { Length: > 0 } wild) return;
+        WildEffect.Owner.SetParent(EffectRoot);
+        WildEffect.Owner.Position = SlotsMachine.Instance.ReelsOf(wild[wild.Length / 2])[0].Owner.Position;
+    }
+}
+
+/// <summary>Free games that many scatters have brought sound greater.</summary>
+public sealed class Traxe_FeatureGameAudioChoose : Component
+{
+    /// <summary>From so many on; -1 is always.</summary>
+    public int _ScatterCountCheck = -1;
+
+    public readonly SceneEvent _PlayFeatureGameAudio = new(), _PlayCustomizedAudio = new();
+
+    public void AudioChoose()
+    {
+        if (GameProxy.Instance.ShownResponse is { } response) AudioChoose(response);
+    }
+
+    public void AudioChoose(SlotModule_SlotsResponse response) =>
+        (_ScatterCountCheck == -1 || response.FeatureGameResult.FirstOrDefault().Position?.Length >= _ScatterCountCheck ? _PlayFeatureGameAudio : _PlayCustomizedAudio).Raise();
+}

@@ -87,6 +87,13 @@ static class SlotMaths
         }
     }
 
+    /// <summary>Draws a place from a list of weights, such as what is left of each kind on a board.</summary>
+    public static int Weighted(this Random chance, params int[] weights)
+    {
+        var drawn = chance.Next(weights.Sum());
+        return Array.FindIndex(weights, weight => (drawn -= weight) < 0);
+    }
+
     public static int[] CellsOf(int[] window, int symbol) => [.. Enumerable.Range(0, window.Length).Where(cell => window[cell] == symbol)];
 
     /// <summary>From the left, the same symbol or a wild one on each reel. Wild ones alone count as the best symbol that there is.</summary>

@@ -21,7 +21,7 @@ static class DunmoraPicture
 
     static void Dragon(SKCanvas canvas)
     {
-        Twice(canvas, Behind);
+        canvas.Twice(Behind);
         canvas.Shape("M0 -98 L13 -58 L0 -40 L-13 -58 Z", Bone);
         canvas.Shape("M0 -62 C22 -64 44 -50 50 -26 C55 -8 46 10 35 22 C35 44 32 62 22 74 C15 82 6 84 0 84 C-6 84 -15 82 -22 74 C-32 62 -35 44 -35 22 C-46 10 -55 -8 -50 -26 C-44 -50 -22 -64 0 -62 Z", Scales);
         for (var row = 0; row < 4; row++)
@@ -29,16 +29,7 @@ static class DunmoraPicture
                 canvas.Stroke($"M{i * 7 - 7} {-52 + row * 10} q7 9 14 0", Palette.Of(0x0A5A3C).WithAlpha(150), 2);
         canvas.Shape("M0 4 C16 4 27 20 30 40 C32 60 18 72 0 72 C-18 72 -32 60 -30 40 C-27 20 -16 4 0 4 Z", Palette.Of(0xB8FFA0), Palette.Of(0x3CC46A), Palette.Of(0x148048));
         canvas.Glow(SKRect.Create(-10, 10, 20, 18), 9, SKColors.White.WithAlpha(120), 5);
-        Twice(canvas, Before);
-    }
-
-    static void Twice(SKCanvas canvas, Action<SKCanvas> half)
-    {
-        half(canvas);
-        canvas.Save();
-        canvas.Scale(-1, 1);
-        half(canvas);
-        canvas.Restore();
+        canvas.Twice(Before);
     }
 
     /// <summary>Horns and frills of the right side.</summary>

@@ -78,11 +78,11 @@ static class Painting
     }
 
     /// <summary>What a card's letter is painted along, for titles that make it of something else.</summary>
-    public static SKPath Letter(char letter)
+    public static SKPath Letter(char letter, float size = 130)
     {
-        using var font = new SKFont(Fonts.Face(FontRole.Display), 130);
+        using var font = new SKFont(Fonts.Face(FontRole.Display), size);
         var text = letter.ToString();
-        return font.GetTextPath(text, new SKPoint(-font.MeasureText(text) / 2, 44));
+        return font.GetTextPath(text, new SKPoint(-font.MeasureText(text) / 2, size * 0.34f));
     }
 
     /// <summary>By which players know the letter, from its top to its foot.</summary>
@@ -105,6 +105,16 @@ static class Painting
             for (var i = 0; i < count; i++) if (measure.GetPosition(measure.Length * i / count, out var place)) yield return place;
         }
         while (measure.NextContour());
+    }
+
+    /// <summary>Paints the right half, and once more as the left one.</summary>
+    public static void Twice(this SKCanvas canvas, Action<SKCanvas> half)
+    {
+        half(canvas);
+        canvas.Save();
+        canvas.Scale(-1, 1);
+        half(canvas);
+        canvas.Restore();
     }
 
     /// <summary>Something that stands or lies in a background.</summary>

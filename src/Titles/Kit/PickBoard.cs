@@ -8,6 +8,9 @@ public class PickBoard : Component
 {
     const double TurnTime = 0.35, LureTime = 0.5;
 
+    /// <summary>Whoever lets chance choose once need not wait for it again.</summary>
+    const float AgainAfter = 2;
+
     public required Button[] Items { get; init; }
 
     /// <summary>What a thing shows, by the result of its round.</summary>
@@ -19,6 +22,9 @@ public class PickBoard : Component
     /// <summary>One of the closed things stirs this often, so that the player sees what can be touched.</summary>
     public float LuresEvery = 2.5f;
 
+    /// <summary>With the whole seconds until chance chooses, from ten on.</summary>
+    public readonly IntEvent OnCountDown = new();
+
     /// <summary>With the place that was chosen.</summary>
     public readonly IntEvent OnPick = new();
 
@@ -27,6 +33,7 @@ public class PickBoard : Component
 
     readonly HashSet<int> _open = [];
     readonly RoutineSlot _clock, _lure;
+    bool _isLeftToChance;
 
     public PickBoard() => (_clock, _lure) = (new RoutineSlot(this), new RoutineSlot(this));
 
@@ -39,6 +46,7 @@ public class PickBoard : Component
         {
             item.OnClick.To(this, b => b.Pick(place));
             item.Usable = false;
+            item.Style = item.Style with { UnusableColor = item.Style.Color }; // what lies open is looked at, too
         }
     }
 
@@ -62,6 +70,7 @@ public class PickBoard : Component
     {
         if (_open.Contains(place) || !Items[place].Usable) return;
         Close();
+        _isLeftToChance = false;
         OnPick.Raise(place);
     }
 
@@ -113,8 +122,18 @@ public class PickBoard : Component
 
     IEnumerator<Wait> ChooseLater()
     {
-        yield return Wait.Seconds(AutomaticAfter);
-        if (Closed is { Length: > 0 } closed) Pick(World.Chance.Pick(closed));
+        const int last = 10;
+        var seconds = _isLeftToChance ? AgainAfter : AutomaticAfter;
+        yield return Wait.Seconds(Math.Max(0, seconds - last));
+        for (var left = Math.Min(last, (int)seconds); left > 0; left--)
+        {
+            OnCountDown.Raise(left);
+            yield return Wait.Seconds(1);
+        }
+
+        if (Closed is not { Length: > 0 } closed) yield break;
+        Pick(World.Chance.Pick(closed));
+        _isLeftToChance = true;
     }
 
     IEnumerator<Wait> Lure()

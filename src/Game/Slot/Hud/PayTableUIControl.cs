@@ -88,7 +88,7 @@ public sealed class PayTableUIControl : Component
         foreach (var count in counts)
         {
             card.Child("Count").At(-168, y, 40, 32).Write($"{count}", Styles.Text.Sized(22).Colored(Palette.Gold));
-            Amount(card, -82, y, 140, scatter.PayOf(count));
+            if (scatter.PayOf(count) > 0) Amount(card, -82, y, 140, scatter.PayOf(count));
             if (scatter.GamesOf(count) > 0) Fill(card.Child("Free games").At(116, y, 220, 32).Write("", Styles.Left.Sized(20)), scatter.Feature == SlotSheet.FreeGameFeature ? "pays.freeGames" : "pays.bonusGame", scatter.GamesOf(count));
             y -= Math.Min(38, 130f / counts.Length);
         }

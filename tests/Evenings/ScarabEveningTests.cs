@@ -1,0 +1,37 @@
+using SlotModule;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class ScarabEveningTests
+{
+    /// <summary>The server has paid what was turned over. Whoever comes back must not find it covered again.</summary>
+    [Fact]
+    public void Shells_lie_as_the_player_left_them()
+    {
+        var evening = new Evening().Sit("Scarab");
+        evening.Server.Wish = "shells";
+        evening.Press("SPIN");
+        var board = WaitForBoard(evening);
+        evening.Press(board.Items[7].Owner.Position);
+        evening.WaitFor("the shell", () => board.Closed.Length == 14);
+        evening.WaitFor("the next round", () => board.Items[0].Usable);
+
+        evening = evening.ComeBackAfterPowerCut();
+        board = WaitForBoard(evening);
+        Assert.DoesNotContain(7, board.Closed);
+        Assert.Equal(14, board.Closed.Length);
+        Assert.Equal(14, board._countAndTypes.Sum(static item => item.Count));
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
+    static ScarabController WaitForBoard(Evening evening)
+    {
+        evening.WaitFor("the shells", () => evening.Scene == "Scarab_BonusGame", 40);
+        evening.WaitForScene("Scarab_BonusGame");
+        var board = evening.Stage.World.Scenes.FindAll<ScarabController>()[0];
+        evening.WaitFor("the player's turn", () => board.Items[0].Usable);
+        return board;
+    }
+}

@@ -31,7 +31,13 @@ public sealed class SlotMathsTests
             won += result.Win;
             if (spin >= checkedOnes) continue;
             Assert.Equal(rules.PriceAgain(next, result), result.RoundWin + result.Scripts.Sum(static script => script.OwnWin));
-            foreach (var (place, script) in result.Scripts.Index()) AssertAddsUp(sheet, script, isLast: place == result.Scripts.Length - 1);
+            // What scatters bring may be told with a window in which other cells are still to change.
+            SlotFeature[] told = [];
+            foreach (var (place, script) in result.Scripts.Index())
+            {
+                AssertAddsUp(sheet, script with { Features = [.. told, .. script.Features] }, isLast: place == result.Scripts.Length - 1);
+                told = script.Scheme.Length > 0 ? script.Features : [];
+            }
         }
 
         Assert.InRange(won / (double)paid, sheet.Return - 0.04, sheet.Return + 0.04);
@@ -51,7 +57,7 @@ public sealed class SlotMathsTests
 
         if (!isLast && outcome.Scheme.Length > 0)
         {
-            Assert.Equal(0, outcome.Win); // its cells are still to change
+            Assert.Equal(0, outcome.Win - outcome.Features.Sum(static feature => feature.Amount)); // its cells are still to change
             return;
         }
 

@@ -48,10 +48,11 @@ public class SmallReel : Component
     int[]? _goal;
     int _decoy;
     Tease _tease;
+    bool _isOver;
 
     public SmallReel() => _turn = new RoutineSlot(this);
 
-    public bool IsSpin { get; private set; }
+    public bool IsSpin => _turn.IsRunning && !_isOver;
 
     /// <summary>What lies in the window, from its top to its foot.</summary>
     public int[] Window => _faces[1..^1];
@@ -75,7 +76,6 @@ public class SmallReel : Component
     public void Show(params int[] window)
     {
         _turn.Stop();
-        IsSpin = false;
         window.CopyTo(_faces, 1);
         (_faces[0], _faces[^1]) = (Other(window[0]), Other(window[^1]));
         Slide(0);
@@ -85,8 +85,8 @@ public class SmallReel : Component
     public void StartSpin()
     {
         if (IsSpin) return;
-        (IsSpin, _goal, _tease) = (true, null, Tease.None);
-        if (!_turn.Replace(Turn())) IsSpin = false;
+        (_isOver, _goal, _tease) = (false, null, Tease.None);
+        _turn.Replace(Turn());
     }
 
     /// <summary>Lets it run out on these, from the top of the window to its foot.</summary>
@@ -139,7 +139,7 @@ public class SmallReel : Component
         Paint(false);
         if (_tease != Tease.None) yield return Wait.For(Waver());
         yield return Wait.For(Motions.Over(SettleTime, share => Slide(Overshoot * MathF.Sin(MathF.PI * share) * (1 - share))));
-        IsSpin = false;
+        _isOver = true;
         _OnSpinStop.Raise();
     }
 

@@ -27,16 +27,17 @@ public class FeatureGameFinish : Component
 
     public void StopHasTransitionEffect() => _transition.Release();
 
+    protected virtual IEnumerator<Wait> Announce(double win)
+    {
+        HighScoreEffect.Play(win, new BigWinEvent(Title, 0, _duration));
+        yield return Wait.Until(() => !HighScoreEffect.IsPlaying);
+    }
+
     IEnumerator<Wait> Finish()
     {
         _OnStart.Raise();
         var win = GameProxy.Instance.FeatureGameWin;
-        if (win > 0)
-        {
-            HighScoreEffect.Play(win, new BigWinEvent(Title, 0, _duration));
-            yield return Wait.Until(() => !HighScoreEffect.IsPlaying);
-        }
-
+        if (win > 0) yield return Wait.For(Announce(win));
         yield return _transition.Reach(_OnPlayEffect, win, HasTransitionEffect);
         GameProxy.Instance.SlotModule_CleanFreeGameResponse();
         _OnFinish.Raise();

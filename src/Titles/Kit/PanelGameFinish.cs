@@ -1,0 +1,75 @@
+namespace SlotModule;
+
+/// <summary>The panel on which a title counts what its free games have won.</summary>
+public class PanelFinishEffect : AnimationEffect
+{
+    public readonly StringEvent _OnStringKey = new();
+
+    public readonly DoubleEvent _TotalWin = new();
+
+    public void Play(double score, string title)
+    {
+        _OnStringKey.Raise(title);
+        _TotalWin.Raise(score);
+        Play();
+    }
+}
+
+/// <summary>Closes the free games with a panel of the title's own. With the best symbol in the last window it takes its time.</summary>
+public class PanelGameFinish : FeatureGameFinish
+{
+    static readonly Controller Opening = new Controller()
+        .State("Show", new Clip(1.1f).Move("Board", Motions.Pop(0.3f), length: 0.16f).Move("Words", Motions.Pop(0.6f), 0.1f, 0.12f).Move("Rays", Motions.Spin(60)), "Boost", static () => new EffectStateEnter())
+        .State("Exit", new Clip(0.25f).Move(Motions.Fade(1, 0)), static () => new EffectStateExit())
+        .State("Over", new Clip(0).Move(Motions.Fade(0, 0)))
+        .AtEnd(from: "Show", to: "Exit").AtEnd(from: "Exit", to: "Over");
+
+    /// <summary>The panel's name in the pool.</summary>
+    public required string PanelName { get; init; }
+
+    public required SceneObject _effectRoot { get; init; }
+
+    public required AudioSource AudioSource { get; init; }
+
+    /// <summary>For an ordinary end, and for one with the best symbol.</summary>
+    public required AudioClip[] AudioClip { get; init; }
+
+    /// <summary>Off, only the sound is heard.</summary>
+    public bool HasBasicEffect = true;
+
+    /// <summary>Adds the panel to the scene's effects.</summary>
+    public static void AddPanel<T>(SceneObject pool, string name, Sprite board) where T : PanelFinishEffect, new() => Effects.Add(pool, name, item =>
+    {
+        item.Size = new Vector2(1280, 720);
+        item.Child("Shade").Fill().Draw(Look.Shade);
+        item.Child("Rays").At(0, 20).Draw(Look.Sunburst).IsLight = true;
+        item.Child("Board").At(0, 0, board.Size.X, board.Size.Y).Draw(board);
+        var words = item.Child("Words").At(0, 0, board.Size.X, 200);
+        var title = words.Child("Title").At(0, 46, 620, 60).Write("", Styles.Title.Sized(40));
+        var amount = words.Child("Amount").At(0, -34, 620, 90).Write("", Styles.Golden.Sized(72));
+        item.Add(new StateMachine { Controller = Opening });
+        var panel = item.Add(new T());
+        panel.OnStopEffect.To(static e => e.Despawn());
+        panel._OnStringKey.To(title, static (label, key) => label.Text = Refusals.Text(key));
+        panel._TotalWin.To(panel, (p, score) => p.Run(Motions.Count(0, score).Over(amount.Owner, 1)));
+    });
+
+    /// <param name="Mode">1 with the best symbol.</param>
+    public PanelFinishEffect PlayBasicEffect(int Mode, double score)
+    {
+        var panel = (PanelFinishEffect)EffectPool.Instance.GetEffect(PanelName, _effectRoot, _effectRoot);
+        panel.Boost = Mode == 1 ? 0.25f : 0.4f;
+        panel.Play(score, Title);
+        return panel;
+    }
+
+    protected override IEnumerator<Wait> Announce(double win)
+    {
+        var mode = SlotsMachine.Instance.SlotModule_GetWindowSymbols().Any(static symbol => symbol.Rank == SlotModule_SymbolRank.Queen) ? 1 : 0;
+        AudioSource.PlayOnce(AudioClip[mode]);
+        if (!HasBasicEffect) yield break;
+        var hasEnded = false;
+        PlayBasicEffect(mode, win).OnStopEffect.Add(_ => hasEnded = true);
+        yield return Wait.Until(() => hasEnded);
+    }
+}

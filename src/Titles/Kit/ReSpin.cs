@@ -1,0 +1,130 @@
+namespace SlotModule;
+
+/// <summary>A small reel over a cell that changes. All of them show the same symbols at the same time.</summary>
+public class ReSpinReel : SmallReel
+{
+    const float Slowest = 8;
+
+    /// <summary>How often <see cref="Slowdown"/> was called; from each of these numbers on the reel is slower.</summary>
+    public int SlowdownCount;
+
+    public int[] SlowdownValve = [5, 8, 11, 14];
+
+    /// <summary>The first reel leads the others through their symbols.</summary>
+    internal ReSpin? Leads { get; set; }
+
+    /// <summary>Shows the symbol of this number next.</summary>
+    public void TurnSymbol(int index) => Enter(index - ReSpin.FirstSymbol);
+
+    /// <summary>The result, with something else above it or below it that nearly won.</summary>
+    public void Show1(int result, int decoy) => StopAt(result - ReSpin.FirstSymbol, Tease.TooFar, decoy - ReSpin.FirstSymbol);
+
+    public void Show2(int result, int decoy) => StopAt(result - ReSpin.FirstSymbol, Tease.TooEarly, decoy - ReSpin.FirstSymbol);
+
+    public void Slowdown()
+    {
+        var boost = SlowdownCount <= SlowdownValve[0] ? 2 : SlowdownCount < SlowdownValve[1] ? 1.5f : SlowdownCount < SlowdownValve[2] ? 1.1f : 0.7f;
+        (Pace, SlowdownCount) = (boost * Slowest, SlowdownCount + 1);
+    }
+
+    protected override void TurnSymbol() => Leads?.SymbolRollSetAll();
+}
+
+/// <summary>Turns the small reels over all cells that change, and lets them stop on what these have become.</summary>
+public class ReSpin : Component
+{
+    /// <summary>The server's numbers of the symbols that pass by.</summary>
+    public const int FirstSymbol = 4, LastSymbol = 7;
+
+    readonly RoutineSlot _show;
+
+    /// <summary>Before the reels start.</summary>
+    public float _WaitSpecialEffectTime = 0.3f;
+
+    /// <summary>So many symbols pass by.</summary>
+    public int RollTimes = 14;
+
+    /// <summary>The result is among those that are celebrated.</summary>
+    public bool BGMTrigger;
+
+    /// <summary>So many have passed, and which was the last.</summary>
+    public int RollCount, PreviousRank;
+
+    /// <summary>What the cells become, and what nearly came in its place.</summary>
+    public int TempRank = FirstSymbol, RecordRank;
+
+    /// <summary>All symbols have passed; the result is about to be seen.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnStop = new();
+
+    /// <summary>The symbol that is celebrated has been seen.</summary>
+    public readonly SceneEvent _OnBest = new();
+
+    public ReSpin() => _show = new RoutineSlot(this);
+
+    public required AudioSource Audio { get; init; }
+
+    public required AudioClip AudioClip { get; init; }
+
+    /// <summary>The reels lie below it.</summary>
+    public required SceneObject _EffectRoot { get; init; }
+
+    public ReSpinReel[] Reel { get; private set; } = [];
+
+    public void Play() => _show.Replace(Roll(GameProxy.Instance.ShownResponse!));
+
+    /// <summary>One more symbol passes, on all reels.</summary>
+    public void SymbolRollSetAll()
+    {
+        if (RollCount >= RollTimes) return;
+        var pick = World.Chance.Pick(Others(PreviousRank));
+        if (++RollCount == RollTimes)
+        {
+            if (pick == TempRank) pick = World.Chance.Pick(Others(PreviousRank, TempRank));
+            RecordRank = pick;
+        }
+
+        foreach (var reel in Reel)
+        {
+            reel.Slowdown();
+            reel.TurnSymbol(pick);
+        }
+
+        PreviousRank = pick;
+    }
+
+    /// <summary>The sound of the result.</summary>
+    public void ReSpinStop() => Audio.PlayOnce(AudioClip);
+
+    /// <summary>Lets the music step back for the symbol that is celebrated.</summary>
+    public void O5BGM()
+    {
+        if (BGMTrigger) _OnBest.Raise();
+    }
+
+    static int[] Others(params int[] than) => [.. Enumerable.Range(FirstSymbol, LastSymbol - FirstSymbol + 1).Except(than)];
+
+    IEnumerator<Wait> Roll(SlotModule_SlotsResponse response)
+    {
+        (BGMTrigger, RollCount, PreviousRank) = (false, 0, LastSymbol);
+        Reel = [.. _EffectRoot.FindAll<ReSpinReel>()];
+        if (Reel.Length == 0) yield break;
+        if (response.Cells(Scheme.Symbol_Change) is [var cell, ..]) TempRank = Array.Find(Others(), number => ReelTool.TransFormToSymbolRank(number) == response.Becomes(cell));
+        foreach (var reel in Reel) (reel.SlowdownCount, reel.Leads) = (0, null);
+        Reel[0].Leads = this;
+        yield return Wait.Seconds(_WaitSpecialEffectTime);
+        foreach (var reel in Reel) reel.StartSpin();
+        yield return Wait.Until(() => RollCount >= RollTimes);
+        ReSpinStop();
+        _OnStop.Raise(response);
+        var isAbove = World.Chance.Range(0, 2) == 0;
+        foreach (var reel in Reel)
+        {
+            if (isAbove) reel.Show1(TempRank, RecordRank);
+            else reel.Show2(TempRank, RecordRank);
+        }
+
+        BGMTrigger = ReelTool.TransFormToSymbolRank(TempRank) == SlotModule_SymbolRank.Queen;
+        yield return Wait.Until(() => !Reel[0].IsSpin);
+        O5BGM();
+    }
+}

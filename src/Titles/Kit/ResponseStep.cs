@@ -1,0 +1,30 @@
+namespace SlotModule;
+
+/// <summary>Changes a response on its way through the chain, and hands it on at once.</summary>
+public sealed class ResponseStep(Action<SlotModule_SlotsResponse> change) : SpinStep
+{
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        change(response);
+        return null;
+    }
+}
+
+/// <summary>Plays an effect when a spin's last window says that something is to be expected.</summary>
+public class HintFlagPlayer : SpinStep
+{
+    readonly CellEffects _effects = new();
+
+    public string EffectLogoName = Effects.Sparkle;
+
+    public required SceneObject _EffectRoot { get; init; }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.SCRIPT_DATA_ST is [_, .., var last] && last.sp.Int("hint_flag", 0) > 0 && _effects.Take(EffectLogoName, _EffectRoot, null) is { } effect ? Hint(effect) : null;
+
+    IEnumerator<Wait> Hint(Effect effect)
+    {
+        _effects.Play(effect);
+        yield return Wait.Until(() => _effects.AreOver);
+    }
+}

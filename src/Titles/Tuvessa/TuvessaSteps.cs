@@ -1,0 +1,37 @@
+namespace SlotModule
+{
+    /// <summary>The needle runs over a cell, and the cloth below it changes.</summary>
+    public sealed class Tuvessa_SlotModule_Reel : ReSpinReel;
+
+    public sealed class Tuvessa_FeatureGameFinishEffect : PanelFinishEffect;
+
+    /// <summary>The curtain falls on the evening's show.</summary>
+    public sealed class TuvessaFeatureGameFinish : PanelGameFinish;
+}
+
+namespace SlotModule.Tuvessa
+{
+    public sealed class ReSpin : SlotModule.ReSpin;
+
+    public sealed class TuvessaAndZarupelChangeResponse : SlotModule.TuvessaAndZarupelChangeResponse;
+}
+
+namespace Tuvessa
+{
+    /// <summary>A golden thread runs across the window when the cloth is worth it.</summary>
+    public sealed class DragonPlayer : SlotModule.HintFlagPlayer;
+
+    /// <summary>The sounds of the workroom by number.</summary>
+    public sealed class PlayEffectAudio : Component
+    {
+        public required AudioSource _audio { get; init; }
+
+        public required AudioClip[] _audionClip { get; init; }
+
+        /// <param name="index">Counted from 1.</param>
+        public void PlayAudio(int index)
+        {
+            if (index > 0 && index <= _audionClip.Length) _audio.PlayOnce(_audionClip[index - 1]);
+        }
+    }
+}

@@ -44,7 +44,6 @@ public sealed class EffectEvents
 public class GiveWildReelPlayer : SpinStep
 {
     readonly Hold _other = new();
-    readonly CellEffects _effects = new();
 
     public Scheme SchemeType = Scheme.Wild_Row;
 
@@ -63,14 +62,16 @@ public class GiveWildReelPlayer : SpinStep
     public readonly SlotModule_SlotsResponseEvent _OnAnimationEnd = new();
 
     /// <inheritdoc cref="CellEffects.Root"/>
-    public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
+    public SceneObject? _EffectRoot { get => Effects.Root; init => Effects.Root = value; }
+
+    protected CellEffects Effects { get; } = new();
 
     /// <summary>A player in a hurry need not see it.</summary>
     public bool CanSkipAnimation { get; set; } = true;
 
     public void OtherEffectStop() => _other.Release();
 
-    public void ClearAllEffect() => _effects.EndAll();
+    public void ClearAllEffect() => Effects.EndAll();
 
     /// <summary>Stops those that turn freely.</summary>
     public void StopReel(SlotModule_Reel[] reels)
@@ -106,7 +107,7 @@ public class GiveWildReelPlayer : SpinStep
         {
             SlotModule_Reel[] reels = [.. group.SelectMany(Machine.ReelsOf)];
             var at = entry._SpawnSingleEffect && _EffectRoot is { } whole ? whole : reels[0].Owner;
-            if (_effects.Take(entry._EffectName, at, null) is not { } effect)
+            if (Effects.Take(entry._EffectName, at, null) is not { } effect)
             {
                 StopReel(reels);
                 continue;
@@ -120,23 +121,23 @@ public class GiveWildReelPlayer : SpinStep
                 StopReel(reels);
             });
             effect.OnStopEffect.Add(_ => StopReel(reels));
-            _effects.Play(effect);
+            Effects.Play(effect);
             if (entry._DelayTime > 0) yield return Pause(entry._DelayTime);
         }
 
-        yield return Wait.Until(() => _effects.AreOver || IsSkipped);
-        if (IsSkipped) _effects.EndAll();
+        yield return Wait.Until(() => Effects.AreOver || IsSkipped);
+        if (IsSkipped) Effects.EndAll();
         SlotModule_Reel[] wild = [.. columns.SelectMany(Machine.ReelsOf)];
         StopReel(wild);
         yield return Wait.Until(() => Array.TrueForAll(wild, static reel => !reel.IsSpin));
         entry._OnEffectStop.Raise(response);
     }
 
-    bool IsSkipped => CanSkipAnimation && (Spin?.Skip ?? Machine.Skip);
+    protected bool IsSkipped => CanSkipAnimation && (Spin?.Skip ?? Machine.Skip);
 
-    SpinPlayer? Spin => field ??= Owner.Find<SpinPlayer>() ?? Machine.Owner.Find<SpinPlayer>();
+    protected SpinPlayer? Spin => field ??= Owner.Find<SpinPlayer>() ?? Machine.Owner.Find<SpinPlayer>();
 
-    Wait Pause(float seconds)
+    protected Wait Pause(float seconds)
     {
         var end = Clock.Now + seconds;
         return Wait.Until(() => Clock.Now >= end || IsSkipped);

@@ -1,0 +1,82 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>What only the diving boat has: divers who turn columns wild, a whale that passes and sings, and wins that are heard one by one when the lamps are out.</summary>
+sealed class UlmarroTitle : SlotTitle
+{
+    const string Diver = "Diver";
+
+    static readonly Controller Diving = new Controller()
+        .State("Dive", new Clip(1.5f).Move("Line", Motions.Slide(0, 560, ease: Eases.Out), length: 0.9f).Move("Line", Motions.Swing(2), 0.9f).Move("Light", Motions.Fade(0, 1), 0.5f, 0.4f)
+            .At(0.1f, Bubble).At(0.5f, Bubble).At(0.9f, Bubble), static () => new EffectState())
+        .State("Over", new Clip(0).Move(Motions.Fade(0, 0))).AtEnd(from: "Dive", to: "Over");
+
+    static readonly Controller Passing = new Controller().State("Pass", new Clip(46, loops: true).Move(Motions.Slide(860, -70, -860, 90, Eases.Linear)));
+
+    static readonly BurstStyle Bubbles = new() { Sprite = UlmarroDiver.Bubble, Size = 26, Life = 1.5f, Speed = 260, Spread = 22, Gravity = 220, Area = new(130, 60) };
+
+    public override SlotSheet Sheet => UlmarroSheet.Sheet;
+
+    protected override SlotTheme MakeTheme() => new UlmarroTheme();
+
+    public override void PaintPicture(SKCanvas canvas, float width, float height) => UlmarroPicture.Paint(canvas, width, height);
+
+    public override void Build(SlotParts parts)
+    {
+        var (item, sounds, above) = (parts.Scene.Child("Deep"), parts.Theme.Sounds, parts.Window.Show.EffectRoot);
+        var voice = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
+        PassBy(parts.Scene);
+        // The boat's wall lies over the reels, and these over the wall.
+        parts.Window.Lines[0].Parent!.Add(new Group { Layer = SlotWindow.LargeLayer });
+        foreach (var light in parts.Window.Lights) light.Add(new Group { Layer = SlotWindow.LargeLayer });
+
+        Effects.Add(Diver, GoDown);
+        var dives = new EffectEvents { _EffectName = Diver, _SpawnSingleAndMoreEffect = true, _DelayTime = 0.45f };
+        parts.WhileTurning(item.Add(new GiveWildReelPlayer { _EffectNames = [dives], _EffectRoot = above }));
+        dives._OnStartEffectOutputIndex.To(voice, (source, _) => source.PlayOnce(sounds.Own["dive"]));
+
+        parts.Listen.StopReelOnes = parts.Sheet.Rows;
+        AudioClip[] songs = [sounds.Own["song 0"], sounds.Own["song 1"], sounds.Own["song 2"]];
+        var listen = item.Add(new Ulmarro_ReelListenAudioController { _scartterReelListenClip = songs, _reelSkipClip = sounds.Own["hurry"], _reelSource = voice, _spinPlayer = parts.Spin });
+        parts.Listen._ReelListenPlay.To(listen.ReelListenPlay);
+        parts.Spin._OnStart.To(listen.Play);
+
+        var ranks = RandEngineProxy.RanksOf(parts.Sheet);
+        var wins = new WinPlayer
+        {
+            _EffectRoot = above, _IsWinPlayAlone = parts.IsFreeGame,
+            Sounds = new() { _DefaultClip = sounds.Win, _SortDescends = new() { _SymbolAudios = [.. songs.Index().Select(song => new SymbolRankAudioClipPair(ranks[parts.Sheet.NumberOf("LHD"[song.Index]) - 1], song.Item))] } },
+        };
+        parts.ShowWinsBy(wins);
+        var whole = parts.Chain.Get<KindOfKindPayResultPlayer>();
+        (whole.PlayEffectTime, whole._effectDelayTime) = (3, 0.3f);
+        var choir = item.Add(new Ulmarro_CheckAllword { _KindPayResultPlayer = whole, _WinPlayer = wins });
+        choir._OnAudio.To(voice, static (source, clip) => source.PlayOnce(clip));
+        parts.Chain.Before<KindOfKindPayResultPlayer>(choir);
+    }
+
+    /// <summary>Far behind the boat.</summary>
+    static void PassBy(SceneObject scene)
+    {
+        var whale = scene.Child("Whale").At(0, 120, 330, 190);
+        whale.Draw(UlmarroSea.Shadow);
+        whale.SiblingIndex = 1;
+        whale.Add(new StateMachine { Controller = Passing });
+    }
+
+    /// <summary>Made on the top cell of a column, and as tall as all of it.</summary>
+    static void GoDown(SceneObject item)
+    {
+        var column = item.Child("Column").At(0, -SlotTheme.Cell.Y, SlotTheme.Cell.X, SlotTheme.Cell.Y * 3);
+        column.Add(new Group { Clips = true, Rounding = 40 });
+        item.Child("Bubbles").At(0, -SlotTheme.Cell.Y * 2).Add(new Burst(Bubbles));
+        var light = column.Child("Light").At(0, 0, 420, 620).Draw(Look.Light);
+        (light.Color, light.IsLight) = (Palette.Of(0xF4A83E), true);
+        column.Child("Line").At(0, 0, 162, 450).Draw(UlmarroDiver.Picture);
+        item.PlayOnce(new AnimationEffect(), Diving);
+    }
+
+    static void Bubble(SceneObject item) => item.Find<Burst>()?.Emit(14);
+}

@@ -66,8 +66,9 @@ public sealed class SlotMathsTests
             : plain.Sum(symbol => sheet.PayBy == PayBy.Ways ? Ways(symbol.Index + 1, 0) : Groups(symbol.Index + 1).Sum(size => symbol.Item.PayOf(size - sheet.Fewest)) * Price());
         Assert.Equal(expected, outcome.Lines.Sum(static line => line.Amount));
         var scatters = sheet.Symbols.Where(static symbol => symbol.Kind == SymbolKind.Scatter).Select(symbol => (Symbol: symbol, Count: outcome.Window.Count(cell => sheet[cell] == symbol))).ToArray();
-        Assert.Equal(scatters.Sum(static found => found.Symbol.PayOf(found.Count)) * Bet * outcome.Times, outcome.Features.Sum(static feature => feature.Amount));
-        Assert.Equal(scatters.Sum(static found => found.Symbol.GamesOf(found.Count)), outcome.Features.Sum(static feature => feature.Times));
+        var features = Array.FindAll(outcome.Features, feature => sheet[outcome.Window[feature.Cells[0]]].Kind == SymbolKind.Scatter); // what others bring, only the title's rules know
+        Assert.Equal(scatters.Sum(static found => found.Symbol.PayOf(found.Count)) * Bet * outcome.Times, features.Sum(static feature => feature.Amount));
+        Assert.Equal(scatters.Sum(static found => found.Symbol.GamesOf(found.Count)), features.Sum(static feature => feature.Times));
 
         long Price() => Bet * outcome.Times / sheet.Parts;
 

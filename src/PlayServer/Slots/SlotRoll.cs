@@ -86,7 +86,8 @@ sealed record SlotRoll
             Choices = [.. result.Choices.Select(static choice => JsonSerializer.SerializeToElement(choice, Json.Options))],
             SelectType = spin.Game == SlotGame.Choice ? spin.SelectType : last.SelectType,
             Win = last.Win + result.Win,
-            FreeTotal = last.FreeTotal + result.FreeGames,
+            // Games that are chosen when all others have been played are a series of their own.
+            FreeTotal = (isFree || last.FreeLeft > 0 ? last.FreeTotal : 0) + result.FreeGames,
             FreeLeft = last.FreeLeft + result.FreeGames - (isFree ? 1 : 0),
             RoundsTotal = spin.Game == SlotGame.Bonus ? last.RoundsTotal : result.RoundsLeft,
             RoundsLeft = result.RoundsLeft,

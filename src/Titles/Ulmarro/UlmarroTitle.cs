@@ -8,10 +8,9 @@ sealed class UlmarroTitle : SlotTitle
 {
     const string Diver = "Diver";
 
-    static readonly Controller Diving = new Controller()
-        .State("Dive", new Clip(1.5f).Move("Line", Motions.Slide(0, 560, ease: Eases.Out), length: 0.9f).Move("Line", Motions.Swing(2), 0.9f).Move("Light", Motions.Fade(0, 1), 0.5f, 0.4f)
-            .At(0.1f, Bubble).At(0.5f, Bubble).At(0.9f, Bubble), static () => new EffectState())
-        .State("Over", new Clip(0).Move(Motions.Fade(0, 0))).AtEnd(from: "Dive", to: "Over");
+    static readonly Controller Diving = Effects.Once(new Clip(1.5f)
+        .Move("Line", Motions.Slide(0, 560, ease: Eases.Out), length: 0.9f).Move("Line", Motions.Swing(2), 0.9f).Move("Light", Motions.Fade(0, 1), 0.5f, 0.4f)
+        .At(0.1f, Bubble).At(0.5f, Bubble).At(0.9f, Bubble));
 
     static readonly Controller Passing = new Controller().State("Pass", new Clip(46, loops: true).Move(Motions.Slide(860, -70, -860, 90, Eases.Linear)));
 
@@ -32,7 +31,7 @@ sealed class UlmarroTitle : SlotTitle
         parts.Window.Lines[0].Parent!.Add(new Group { Layer = SlotWindow.LargeLayer });
         foreach (var light in parts.Window.Lights) light.Add(new Group { Layer = SlotWindow.LargeLayer });
 
-        Effects.Add(Diver, GoDown);
+        Effects.Add(parts.EffectPool, Diver, GoDown);
         var dives = new EffectEvents { _EffectName = Diver, _SpawnSingleAndMoreEffect = true, _DelayTime = 0.45f };
         parts.WhileTurning(item.Add(new GiveWildReelPlayer { _EffectNames = [dives], _EffectRoot = above }));
         dives._OnStartEffectOutputIndex.To(voice, (source, _) => source.PlayOnce(sounds.Own["dive"]));
@@ -61,7 +60,7 @@ sealed class UlmarroTitle : SlotTitle
     static void PassBy(SceneObject scene)
     {
         var whale = scene.Child("Whale").At(0, 120, 330, 190);
-        whale.Draw(UlmarroSea.Shadow);
+        whale.Draw(UlmarroSea.Shadow).Alpha = 0.5f;
         whale.SiblingIndex = 1;
         whale.Add(new StateMachine { Controller = Passing });
     }

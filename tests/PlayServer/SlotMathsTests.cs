@@ -49,17 +49,13 @@ public sealed class SlotMathsTests
         Assert.Equal(sheet.Cells, outcome.Window.Length);
         Assert.All(outcome.Lines, line => Assert.All(line.Cells.Zip(line.Symbols), cell => Assert.Equal(cell.Second, outcome.Window[cell.First])));
         if (sheet.IsPaidInMai) return; // each kind of game has its own pays
-        if (outcome.WholeWindow is not null)
+        if (outcome.WholeWindow is { Symbol: > 0 })
         {
             Assert.Single(outcome.Window.Distinct());
             return;
         }
 
-        if (!isLast && outcome.Scheme.Length > 0)
-        {
-            Assert.Equal(0, outcome.Win - outcome.Features.Sum(static feature => feature.Amount)); // its cells are still to change
-            return;
-        }
+        if (!isLast && outcome.Scheme.Length > 0 && outcome.Win == outcome.Features.Sum(static feature => feature.Amount)) return; // its cells are still to change
 
         var expected = sheet.Symbols.Index().Where(static symbol => symbol.Item.Kind == SymbolKind.Plain).ToArray() is var plain && sheet.PayBy == PayBy.Lines
             ? sheet.Lines.Sum(line => plain.Max(symbol => symbol.Item.PayOf(line.Select((row, reel) => (row - '0') * sheet.Reels + reel).TakeWhile(cell => Is(symbol.Index + 1, cell)).Count() - sheet.Fewest)) * Price())

@@ -27,11 +27,12 @@ static class JackpotPlates
         var item = Begin(places);
         if (!sheet.SharesJackpots) return;
         places.Scene.Find<SlotModule_AttachPlayer>(hiddenToo: true)?._OnJackpotEvent.To(static pool => Empty(pool));
-        var name = item.Child("Group").At(582, -88, 104, 18).Write("", Styles.Small.Sized(12));
+        item.Child("Ground").At(582, -157, 112, 190).Draw(Look.Well);
+        var name = item.Child("Group").At(582, -76, 100, 18).Write("", Styles.Small.Sized(13));
         item.Add(new GameGroupJpProxy()).SetMultiKey.To(name, static (label, key) => label.Text = Refusals.Text(key));
-        for (var place = 0; place < Tones.Length; place++) Plate(item, place, 582, -120 - place * 46, new(104, 44));
-        if (places.Right?.Owner.Parent is { } side) side.Size -= new Vector2(0, 172);
-        if (places.Scene.Find<BetLevelAPI>(hiddenToo: true) is { } bets) ShowNearness(item.Child("Near").At(582, -72, 104, 18), bets);
+        for (var place = 0; place < Tones.Length; place++) Plate(item, place, 582, -130 - place * 46, new(104, 44));
+        if (places.Right?.Owner.Parent is { } side) side.Size -= new Vector2(0, 186);
+        if (places.Scene.Find<BetLevelAPI>(hiddenToo: true) is { } bets) ShowNearness(item.Child("Near").At(582, -95, 104, 18), bets);
     }
 
     static void ShowNearness(SceneObject item, BetLevelAPI bets)

@@ -1,0 +1,103 @@
+namespace SlotModule;
+
+/// <summary>Leads from one window of a spin to the next: what has won goes, what lay above it falls, and new symbols fall in from above.</summary>
+public class CascadePlayer : SpinStep
+{
+    /// <summary>Between the reels.</summary>
+    public float colFallingDuration = 0.06f;
+
+    /// <summary>For one cell; a longer way takes little more.</summary>
+    public float SymbolFallingDuration = 0.3f;
+
+    /// <summary>Played on every symbol that goes.</summary>
+    public string EffectName { get; init; } = WinEffects.Hit;
+
+    /// <summary>Symbols that had been there before begin to fall.</summary>
+    public readonly SceneEvent _OnFalling = new();
+
+    /// <summary>With each reel whose symbols begin to fall.</summary>
+    public readonly IntEvent _OnFallDown = new();
+
+    readonly CellEffects _effects = new();
+
+    /// <inheritdoc cref="CellEffects.Root"/>
+    public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
+
+    public float _FallingSpeed { get; set; } = 1;
+
+    /// <summary>Gives it its place among the steps of a spin. All wins of a window are shown at once, and what brought free games has gone when they begin.</summary>
+    public void Join(SlotParts parts)
+    {
+        parts.Chain.Before<WindowChangePlayer>(this);
+        var lines = parts.Chain.Get<LinePayResultsPlayer>();
+        (lines.AllLinePlayAtSameTime, lines.ShowTime, parts.Features._playTimes) = (true, 0.9f, 0);
+    }
+
+    /// <summary>The cells whose symbols the last window has paid, reel by reel.</summary>
+    public static HashSet<int> GoneBefore(SlotModule_SlotsResponse response)
+    {
+        var prize = response.SCRIPT_DATA_ST[response.DllIndex - 1].prize;
+        return [.. prize.linePrize.SelectMany(static line => ReelTool.Transportation(line.pos)), .. prize.featureGame.SelectMany(static feature => ReelTool.Transportation(feature.pos))];
+    }
+
+    /// <summary>How many cells each symbol of the new window has fallen. Those that are new have fallen in from above.</summary>
+    public static int[] Falls(IReadOnlySet<int> gone, int reels, int rows)
+    {
+        var falls = new int[reels * rows];
+        for (var reel = 0; reel < reels; reel++)
+        {
+            var (top, to) = (reel * rows, reel * rows + rows - 1);
+            for (var cell = to; cell >= top; cell--)
+                if (!gone.Contains(cell)) falls[to] = to-- - cell;
+            for (var added = to - top + 1; to >= top; to--) falls[to] = added;
+        }
+
+        return falls;
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.DllIndex > 0 && !response.Has(Scheme.StartRoll) && GoneBefore(response) is { Count: > 0 } gone ? Fall(response, gone) : null;
+
+    IEnumerator<Wait> Fall(SlotModule_SlotsResponse response, HashSet<int> gone)
+    {
+        foreach (var cell in gone)
+        {
+            var symbol = Machine.SymbolAt(cell);
+            if (_effects.Take(EffectName, symbol.Owner, symbol.Identity?.Sprite) is { } effect) _effects.Play(effect, cell);
+            Machine.SlotModule_SymbolTransparent(cell, true);
+        }
+
+        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        _effects.EndAll();
+        Machine.SlotModule_AllSymbolTransparent(false);
+        WindowSymbolResult.ChangeWindowsSymbol(response);
+        var (rows, reels) = (Machine.SlotModule_WindowRowCount, Machine.SlotModule_WindowColumnCount);
+        var (falls, begun, end) = (Falls(gone, reels, rows), Clock.Now, 0.0);
+        if (gone.Any(cell => Enumerable.Range(cell / rows * rows, cell % rows).Any(above => !gone.Contains(above)))) _OnFalling.Raise();
+        for (var cell = 0; cell < falls.Length; cell++)
+        {
+            if (falls[cell] == 0) continue;
+            var (symbol, wait) = (Machine.SymbolAt(cell), cell / rows * colFallingDuration / _FallingSpeed);
+            var time = SymbolFallingDuration * Math.Sqrt(falls[cell]) / _FallingSpeed;
+            end = Math.Max(end, wait + time);
+            Run(Drop(symbol.Image.Owner, falls[cell] * symbol.Owner.Size.Y, wait, time));
+        }
+
+        for (var reel = 0; reel < reels; reel++)
+        {
+            if (falls[reel * rows] == 0) continue;
+            _OnFallDown.Raise(reel);
+            yield return Wait.Seconds(colFallingDuration / _FallingSpeed);
+        }
+
+        yield return Wait.Until(() => Clock.Now >= begun + end + 0.12);
+    }
+
+    /// <summary>Hangs above until its turn comes.</summary>
+    static IEnumerator<Wait> Drop(SceneObject symbol, float height, float wait, double time)
+    {
+        var (fall, all) = (Motions.Bounce(height), wait + time);
+        Motion motion = (pose, share) => fall(pose, (float)Math.Clamp((share * all - wait) / time, 0, 1));
+        return motion.Over(symbol, all);
+    }
+}

@@ -39,9 +39,9 @@ public sealed class EveryMomentTests
             }
 
             evening.AssertSameAsServer();
-            Assert.Empty(waiting); // every step that stands in the scene has had its turn
         }
 
+        Assert.Empty(waiting); // every step that stands in the scene has had its turn
         Assert.Empty(evening.Stage.Errors);
     }
 
@@ -62,7 +62,7 @@ public sealed class EveryMomentTests
             evening.WaitFor($"{moment}: the machine", () =>
             {
                 if (evening.Sees("Got it")) evening.Press("Got it");
-                return evening.Scene == main && !GameProxy.IsSpinning && evening.IsReady;
+                return evening.IsIn(main) && !GameProxy.IsSpinning && evening.IsReady;
             }, 400);
             evening.WaitForScene(main);
             evening.AssertSameAsServer();

@@ -98,7 +98,9 @@ sealed class Evening : IDisposable
 
     /// <summary>The scene is there, and nothing covers it any more.</summary>
     public void WaitForScene(string name) =>
-        WaitFor($"the scene {name}", () => Scene == name && Stage.World.Scenes.FindAll<LoadingCurtain>().TrueForAll(static curtain => !curtain.Screen.Owner.ActiveInTree));
+        WaitFor($"the scene {name}", () => IsIn(name));
+
+    public bool IsIn(string name) => Scene == name && Stage.World.Scenes.FindAll<LoadingCurtain>().TrueForAll(static curtain => !curtain.Screen.Owner.ActiveInTree);
 
     /// <summary>The player sees as many chips and mai as the server has for him.</summary>
     public void AssertSameAsServer()

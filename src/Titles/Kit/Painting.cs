@@ -19,6 +19,14 @@ static class Painting
             paint(canvas);
         }));
 
+    /// <summary>Something that is painted like a symbol, in another size: for marks and rows.</summary>
+    public static Sprite Small(float size, Action<SKCanvas> paint) => new(size, size, canvas =>
+    {
+        canvas.Translate(size / 2, size / 2);
+        canvas.Scale(size / 150);
+        paint(canvas);
+    });
+
     /// <summary>What is behind a reel's symbols, darker at both ends, where the reel turns away.</summary>
     public static Sprite Reel(string title, bool isFreeGame, params SKColor[] colors) => Look.Get($"{title} reel {isFreeGame}", () =>
         new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, canvas =>

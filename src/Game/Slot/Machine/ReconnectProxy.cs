@@ -25,6 +25,9 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <summary>The player has come back to choose his games.</summary>
     public readonly DictionaryEvent ReBuildResponseEvent = new();
 
+    /// <summary>Rounds are owed that this title plays at the machine itself. Whoever hears of it plays them, and readies the machine.</summary>
+    public readonly DictionaryEvent _OnBonusGameReconnect = new();
+
     /// <summary>The machine stands as the player left it.</summary>
     public readonly SceneEvent OnReady = new();
 
@@ -48,6 +51,13 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         game.SlotModule_Response = Rebuild(game.SlotModule_Response, lastRoll, Main);
         var type = RebuildResponse(lastRoll, game.GameId, out var hasChooseScene);
         var scene = type != Free && IsOnItsWay ? "" : SceneOf(type, hasChooseScene, lastRoll);
+        if (scene.Length == 0 && type == Bonus && _OnBonusGameReconnect.IsHeard)
+        {
+            WindowSymbolInitial.Raise(game.SlotModule_Response?.WindowSymbolAndAttachementRanks ?? []);
+            _OnBonusGameReconnect.Raise(lastRoll);
+            return;
+        }
+
         if (scene.Length == 0)
         {
             GameLastSpin(lastRoll);

@@ -35,19 +35,31 @@ public sealed record SlotModule_SymbolAttachParameter
     /// <summary>No value is seen while the reels turn.</summary>
     public bool IsStartSpinInit { get; init; }
 
-    SlotModule_SymbolAttachData?[] Passing => field ??= [.. Magnification.Select(value => DataOf(value))];
+    /// <summary>How these look.</summary>
+    public SlotModule_SymbolAttachData?[] Passing { get => field ??= [.. Magnification.Select(value => DataOf(value))]; set; }
+
+    /// <summary>What a symbol is worth at its place of a strip, where the title has laid that out itself: by strip, mode and place.</summary>
+    public Func<int, int, int, SlotModule_SymbolAttachData?>? Laid { get; init; }
 
     public void AddTo(SlotsMachine machine)
     {
         machine.SymbolAttachParameter = this;
-        foreach (var reel in machine.SlotModule_Reels)
+        AddTo(machine.SlotModule_Reels);
+    }
+
+    /// <summary>Also on reels that are not the machine's own.</summary>
+    public static void AddTo(SlotModule_Reel[] reels)
+    {
+        foreach (var reel in reels)
             foreach (var symbol in reel.Symbols) symbol.SymbolAttach = symbol.Image.Owner.Child("Value").At(0, -40, 146, 46).Add(new Image { KeepsShape = true });
     }
 
     /// <summary>What a symbol is worth at its place of a strip.</summary>
     public SlotModule_SymbolAttachData? GetMagnification(SlotModule_SymbolRank rank, int index, int mode, int startpos)
     {
-        if (Passing.Length == 0 || Array.IndexOf(SpRank, rank) < 0) return null;
+        if (Array.IndexOf(SpRank, rank) < 0) return null;
+        if (Laid is not null) return Laid(index, mode, startpos);
+        if (Passing.Length == 0) return null;
         var mixed = ((uint)((index * 31 + mode) * 997 + startpos) * 2654435761u) >> 16;
         return Passing[mixed % Passing.Length];
     }

@@ -1,7 +1,7 @@
 namespace SlotModule;
 
 /// <summary>Lets the reels turn that turn in this script, and waits until all of them lie still. The others stay as they are.</summary>
-public sealed class SpinPlayer : SpinStep
+public class SpinPlayer : SpinStep
 {
     /// <summary>Nobody is so quick that the reels don't move at all.</summary>
     const float ShortestLoop = 0.1f;

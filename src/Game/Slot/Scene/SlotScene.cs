@@ -210,7 +210,7 @@ public static class SlotScene
     }
 
     /// <summary>What is still owed, or was never seen, the machine hears when it is entered.</summary>
-    static void EnterAgain(ShortCuter shortCuter)
+    public static void EnterAgain(ShortCuter shortCuter)
     {
         if (!RpcRequester.isChangeScene) shortCuter.GoTo(GameTables.Games.Find(SlotsMachine.Instance.GameId)!.BundleName);
     }

@@ -56,7 +56,7 @@ public abstract class LineStep : WinStep
 }
 
 /// <summary>Shows the paying lines all at once, and then the best of them alone when there is time.</summary>
-public sealed class LinePayResultsPlayer : LineStep
+public class LinePayResultsPlayer : LineStep
 {
     public int ShownAlone = 3;
 

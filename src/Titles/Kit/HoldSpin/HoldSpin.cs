@@ -1,0 +1,347 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>What makes one title's respins different from another's.</summary>
+public sealed record HoldSpinStyle
+{
+    public required CoinSheet Coins { get; init; }
+
+    public required HoldSpinSounds Sounds { get; init; }
+
+    /// <summary>Stands for a respin that is left.</summary>
+    public required Sprite Mark { get; init; }
+
+    /// <summary>Passes over the machine now and then, before the games.</summary>
+    public required Sprite Herald { get; init; }
+
+    /// <summary>Behind the cells that turn again.</summary>
+    public SKColor Ground { get; init; } = new(90, 90, 110);
+
+    /// <summary>What is held beside coins.</summary>
+    public SlotModule_SymbolRank[] Others { get; init; } = [];
+}
+
+/// <summary>The respins' parts. A title gives its own.</summary>
+public sealed record HoldSpinParts
+{
+    public required HoldSpinData Data { get; init; }
+
+    public required HoldSpinReels Reels { get; init; }
+
+    public required HoldSpinEntry Entry { get; init; }
+
+    public required HoldSpinPlayer Player { get; init; }
+
+    public required SpinPlayer Spin { get; init; }
+
+    public required HoldSpinPay Pay { get; init; }
+
+    public required HoldSpinJackpots Jackpots { get; init; }
+
+    /// <summary>Builds the plate of one of them.</summary>
+    public required Func<SceneObject, ValueLook, int, ValueItem> Jackpot { get; init; }
+
+    public required HoldSpinHints Hints { get; init; }
+
+    /// <summary>With the pictures of the coin and of its value.</summary>
+    public required Func<Image, Image, HoldSpinCoin> Coin { get; init; }
+
+    public required HoldSpinLooks Looks { get; init; }
+
+    public required HoldSpinHerald Herald { get; init; }
+
+    public required HoldSpinTension Tension { get; init; }
+
+    public required HoldSpinMusic Music { get; init; }
+
+    /// <summary>What the title shows of a respin when its reels lie still.</summary>
+    public SpinStep[] After { get; init; } = [];
+}
+
+/// <summary>Coins with a worth, respins in which they stay, and jackpots beside the machine.</summary>
+public static class HoldSpin
+{
+    const string Music = "Music", Respins = "Respins";
+
+    /// <summary>The jackpots, beside the machine on the left; the respins that are left, on the right.</summary>
+    const float Left = -566, Right = 566;
+
+    static readonly uint[] Tiers = [0xE0203A, 0x9A3AE0, 0x2A7AE8, 0x18A060, 0x5A7A8A];
+
+    /// <summary>Adds it all to a machine. Its free games have no coins.</summary>
+    public static void Build(SlotParts parts, HoldSpinStyle style, HoldSpinParts own)
+    {
+        var item = parts.Scene.Child("Coins").Fill();
+        var (data, reels, entry, player, pay, hints, jackpots) = (item.Add(own.Data), item.Add(own.Reels), item.Add(own.Entry), item.Add(own.Player), item.Add(own.Pay), item.Add(own.Hints), item.Add(own.Jackpots));
+        SlotModule_SymbolRank[] held = [SlotModule_SymbolRank.Jackpot, .. style.Others];
+        (data.Coins, data.MinBonusItemNum) = (style.Coins, parts.Sheet[parts.Sheet.NumberOf(CoinSheet.Letter)].Fewest);
+        (reels.SlotModule_Reels, reels.Held) = (parts.Window.AddCellReels(parts.Theme, parts.Machine, out var cover), held);
+        reels.Cover = cover;
+        cover.Active = false;
+        foreach (var reel in reels.SlotModule_Reels) reel.Owner.Children[0].Get<Image>()!.Color = style.Ground;
+        ShowValues(parts, data, reels);
+        Dress(parts, item.Add(own.Looks), data, held);
+        (hints.HintSymbolRank, hints._HintEffectRoot) = (held, parts.Window.Show.EffectRoot);
+        Effects.Add(parts.Scene.FindObject("Effects")!, HoldSpinCoin.Name, coin => HoldSpinCoin.Build(coin, parts.Theme.Palette.Rays, own.Coin));
+        Plates(parts, item, style, own);
+
+        pay.Show = parts.Window.Show;
+        (entry.BonusGame, player.PayResult) = (player, pay);
+        parts.Chain.After<ScatterPayResultsPlayer>(entry);
+        parts.WhileTurning(Herald(parts, item.Add(own.Herald), style));
+        AwaitCoins(parts, item.Add(own.Tension));
+
+        parts.Machine._OnAsked.To(data, static d => d.SpinRandRibbon());
+        parts.Spin._OnStart.To(data, static (d, response) => d.SpDataInit(response));
+        parts.Machine._OnAsked.To(jackpots, static j => j.ResetData());
+        parts.Machine._OnAsked.To(hints, static h => h.ResetData());
+        jackpots._PlayHint.To(hints, static (h, reel) => h.PlayHint(reel));
+        hints._OnHint.To(parts.Audio.AddSource("Coin", HouseSounds.SoundGroup), (source, before, roll) =>
+            source.PlayOnce(HoldSpinData.IsJackpot(roll) ? style.Sounds.Jackpot : style.Sounds.Coins[Math.Min(before, style.Sounds.Coins.Length - 1)]));
+        foreach (var reel in parts.Machine.SlotModule_Reels.Concat(reels.SlotModule_Reels)) reel._OnFeatureEvent.To(jackpots, static (j, place) => j.CheckJPWin(place));
+
+        JoinRespins(parts, style, own);
+        JoinPay(parts, own);
+        Resume(parts, own);
+    }
+
+    /// <summary>Each coin carries what it pays. What passes by follows the bet.</summary>
+    static void ShowValues(SlotParts parts, HoldSpinData data, HoldSpinReels reels)
+    {
+        SlotModule_SymbolAttachData[] badges = [.. data.Coins.Jackpots.Select(static (_, tier) => new SlotModule_SymbolAttachData(tier + CoinSheet.Grand, Badge(tier)))];
+        var passing = new Dictionary<int, SlotModule_SymbolAttachData>();
+        var values = new SlotModule_SymbolAttachParameter
+        {
+            SpRank = reels.Held, SymbolAttachGameDataName = "roll", SymbolAttachPrizeDataName = "prize", SymbolAttachData = badges,
+            Laid = (index, mode, place) => Passing(data.GetMagnification(index, mode, place)),
+        };
+        values.AddTo(parts.Machine);
+        SlotModule_SymbolAttachParameter.AddTo(reels.SlotModule_Reels);
+        parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(data, (d, bet) =>
+        {
+            passing.Clear();
+            d.Initialized(bet);
+            d.SpinRandRibbon();
+            ShowAnyValues();
+        });
+        parts.Machine._OnSymbolInitiated.To(_ => ShowAnyValues());
+
+        SlotModule_SymbolAttachData Passing(int magnification)
+        {
+            var (roll, prize) = data.Read(magnification);
+            if (roll != CoinSheet.Chips) return badges[roll - CoinSheet.Grand];
+            return passing.TryGetValue(magnification, out var known) ? known : passing[magnification] = new(roll, $"{prize:N0}");
+        }
+
+        // Coins that nobody has spun are worth something, too.
+        void ShowAnyValues()
+        {
+            foreach (var reel in parts.Machine.SlotModule_Reels)
+                foreach (var (row, symbol) in reel.Symbols.Index())
+                    if (symbol.Rank == SlotModule_SymbolRank.Jackpot) symbol.SymbolAndAttachementRank = symbol.SymbolAndAttachementRank with { AttachData = Passing(data.GetMagnification(reel.Place, 0, row)) };
+        }
+    }
+
+    static void Dress(SlotParts parts, HoldSpinLooks looks, HoldSpinData data, SlotModule_SymbolRank[] held)
+    {
+        (looks.Coins, looks.Light) = (held, parts.Theme.Palette.Rays);
+        data.ChangeEFIcon.To(looks, static (l, level) => l.ChangeRank(level));
+    }
+
+    /// <summary>The last reels race while enough coins are within reach, and those that lie there tremble.</summary>
+    static void AwaitCoins(SlotParts parts, HoldSpinTension tension)
+    {
+        // Coins are cheered for one by one, whatever is still within reach.
+        parts.Hints._scatterData = [.. parts.Hints._scatterData.Select(static kind => kind.Counts(SlotModule_SymbolRank.Jackpot) ? new ScatterData(SlotModule_SymbolRank.Jackpot, 99) : kind)];
+        var rules = Array.FindAll(parts.Listen.ListenSymbolRankList, static rule => rule.ListenSymbolRank != SlotModule_SymbolRank.Jackpot);
+        parts.Listen.Remove();
+        parts.Listen = parts.Machine.Owner.Add(new HoldSpinListen { ListenSymbolRankList = rules });
+        parts.Listen._ReelListenPlay.To(tension, static (t, reel) => t.Play(reel));
+        tension._defaultEvent.To(static coins =>
+        {
+            if (coins > 2) Tremble(true);
+        });
+        parts.Spin._OnStop.To(static _ => Tremble(false));
+
+        static void Tremble(bool on)
+        {
+            foreach (var symbol in SlotsMachine.Instance.SlotModule_GetWindowSymbols()) if (symbol.Rank == SlotModule_SymbolRank.Jackpot || !on) symbol.Dance(on);
+        }
+    }
+
+    static void Plates(SlotParts parts, SceneObject item, HoldSpinStyle style, HoldSpinParts own)
+    {
+        own.Jackpots.GameID = parts.Sheet.Id;
+        own.Jackpots.Velmira_JpInfomations = [.. style.Coins.Jackpots.Select((_, tier) =>
+        {
+            var color = Palette.Of(Tiers[tier]);
+            var value = own.Jackpot(item.Child($"Jackpot {tier}").At(Left, 172 - tier * 76, 142, 70), new($"jackpot{tier}", Plate(tier), color.Lighter(0.3f), SKColors.White), tier + 1);
+            value.JPWinIndex = tier + CoinSheet.Grand;
+            return value;
+        })];
+        parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(own.Jackpots, static (j, bet) => j.SetJpBase(bet));
+        parts.Managers.Starter.OnStart.To(own.Jackpots, static j => JpInfoProxy.Instance._OnJpResult.Add(j.ServerJpList));
+    }
+
+    static Sprite Plate(int tier) => Look.Get($"coin jackpot {tier}", () => new Sprite(142, 70, canvas =>
+    {
+        var (area, color) = (SKRect.Create(3, 3, 136, 64), Palette.Of(Tiers[tier]));
+        canvas.FillDown(area, 16, color.Lighter(0.25f), color.Darker(0.75f), color.Darker(0.3f));
+        canvas.Fill(SKRect.Create(9, 30, 124, 31), 11, SKColors.Black.WithAlpha(120));
+        canvas.Shine(area, 4);
+        canvas.GoldEdge(area, 16, 3);
+    }));
+
+    static void JoinRespins(SlotParts parts, HoldSpinStyle style, HoldSpinParts own)
+    {
+        var (entry, player, audio) = (own.Entry, own.Player, parts.Audio);
+        entry._OnBonusGameFadeinEffect.To(parts.Window.Show, static (show, response) => show.Light(FeatureOf(response).Position));
+        entry._OnBonusGameFadeinEffect.To(audio, static (a, _) => a.PlayFeatureGameTransAudio(SlotModule_FeatureGameResult.BonusGame));
+        entry._OnBonusGameFadein.To(parts.HighScore, static (effect, response) => effect.Play(FeatureOf(response).PlayTimes, new BigWinEvent("hold.won", 0, 0.8f, Rank: 0)));
+        parts.HighScore.OnEnd.To(entry, static e => e.BgFadeinIsStopState());
+        entry._OnBonusGameStart.To(parts.Window.Show, static (show, _) => show.Clear());
+        entry._OnBonusGameStart.To(own.Hints, static (h, _) => h.ForgetSymbols());
+
+        // The whole place changes with the reels.
+        var backdrop = parts.Scene.FindObject("Backdrop")!.Get<Image>()!;
+        entry._BackgroundInit.To(_ => backdrop.Sprite = parts.Theme.Backdrop(isFreeGame: true));
+        entry._OnBonusGameStop.To(_ => backdrop.Sprite = parts.Theme.Backdrop(isFreeGame: false));
+        entry._BackgroundInit.To(own.Looks, static (l, _) => l.ChangeToBonusGame());
+        entry._OnBonusGameStop.To(own.Looks, static (l, _) => l.ExitBonusGame());
+
+        var music = audio.AddSource(Respins, HouseSounds.MusicGroup);
+        (music.Clip, music.Loops) = (style.Sounds.Music.Prepare(), true);
+        audio.Owner.Add(own.Music)._CustomizedAudios = [new(Respins, music)];
+        entry._OnBonusGameStart.To(audio, static (a, _) => a.FadeOutAndPauseCustomizedAudio(Music));
+        entry._OnBonusGameStart.To(own.Music, static (m, _) => m.StartCustomizedAudio(Respins));
+        player._OnScoreEffectPlay.To(own.Music, static (m, _) => m.PauseCustomizedAudio(Respins));
+        Counter(parts, style, own);
+
+        var spin = parts.Scene.Child("Respin").Add(own.Spin);
+        (spin._StartSpinDuration, spin._StopSpinDuration, spin._LoopDuration, spin._FinalDuration) = (0.02f, 0.11f, 0.45f, 0.35f);
+        var chain = new SpinChain().Add(spin.Owner.Add(new WindowSymbolResult())).Add(spin);
+        foreach (var step in own.After) chain.Add(spin.Owner.Add(step));
+        own.Reels._SlotModule_OnSpin.To(own.Data, static (d, response) => d.SpDataInit(response));
+        own.Reels._SlotModule_OnSpin.To(chain.Play);
+        chain.Join(_ => player.IsBonusSpinStopState());
+        // A player in a hurry is so for one respin.
+        player._OnBonusStart.To(parts.Bridge, static (b, _) => b.SpinPlayerSkip = b.SlotsMachineSkip = false);
+        parts.Bridge.OnSpinPlayerSkip.To(spin, static (s, skip) => s.Skip = skip);
+        spin._OnStart.To(audio, static (a, _) => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Spin)));
+        spin._OnStop.To(audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Spin)));
+        foreach (var reel in own.Reels.SlotModule_Reels) reel._OnFeatureEvent.To(audio, (a, _) => a.PlayReelStopAudio(reel.ReelIndex));
+        parts.Machine.Backend._APIError.To(entry, static e =>
+        {
+            if (!e.BgIsStop) SlotScene.EnterAgain(ShortCuter.Instance);
+        });
+    }
+
+    static SlotModule_FeatureGameResult FeatureOf(SlotModule_SlotsResponse response) => Array.Find(response.FeatureGameResult, static result => result.FeatureID == SlotModule_FeatureGameResult.BonusGame);
+
+    /// <summary>The respins that are left: as a number, and one by one.</summary>
+    static void Counter(SlotParts parts, HoldSpinStyle style, HoldSpinParts own)
+    {
+        const int most = 6;
+        var box = parts.Scene.Child("Respins left").At(Right, 20, 140, 250);
+        box.Draw(Look.Panel(parts.Theme.Palette));
+        box.Child("Name").At(0, 98, 122, 30).Write("", Styles.Small.Sized(18)).Speak("hold.left");
+        var left = box.Child("Left").At(0, 42, 120, 90).Write("", Styles.Title.Sized(74));
+        var marks = Enumerable.Range(0, most).Select(place => box.Child("Mark").At((place % 3 - 1) * 40, -34 - place / 3 * 42, 38, 38).Draw(style.Mark)).ToArray();
+        box.Active = false;
+        own.Entry._OnBonusGameStart.To(box, static (b, _) => b.Active = true);
+        own.Entry._OnBonusGameStop.To(box, static (b, _) => b.Active = false);
+        own.Player._SetCurrentTimes.To(left, (label, times) =>
+        {
+            var isMore = int.TryParse(label.Text, out var before) && times > before;
+            label.Text = $"{times}";
+            for (var place = 0; place < most; place++) marks[place].Alpha = place < times ? 1 : place < 3 ? 0.2f : 0;
+            if (isMore && box.ActiveInTree) own.Player.Run(Motions.Pulse(0.25f).Over(box, 0.4));
+        });
+    }
+
+    static void JoinPay(SlotParts parts, HoldSpinParts own)
+    {
+        var (pay, bridge) = (own.Pay, parts.Bridge);
+        var notice = parts.Window.Show.EffectRoot.Child("Full").At(0, 0, 860, 120);
+        notice.Draw(Look.Shade);
+        notice.Child("Text").Fill(10, 10, 10, 10).Write("", Styles.Title.Sized(54)).Speak("hold.full");
+        notice.Active = false;
+        pay._AllBonusWin.To(notice, static n => n.Active = true);
+        pay._AllBonusWin.To(parts.Window.Show, static show => EffectPool.Instance.GetEffect(Effects.Confetti, show.EffectRoot, show.EffectRoot).Play());
+        pay._AllBonusWinStop.To(notice, static n => n.Active = false);
+        pay._OnScorePlay.To(bridge, static (b, cell, prize) =>
+        {
+            b.ChipPoolFrame.Get<DynamicEffectPlayer>()!.PlayMoveEffect(SlotsMachine.Instance.SymbolAt(cell).Owner, prize);
+            b.DoubleCounterPlayAdd(prize);
+        });
+        var (sound, paid) = (parts.Audio.AddSource("Paid", HouseSounds.SoundGroup), 0);
+        own.Player._OnScoreEffectPlay.To(_ => paid = 0);
+        pay._OnScorePlay.To(own.Hints, (h, _, _) => h._OnHint.Raise(paid++, CoinSheet.Chips));
+        pay._OnTotalWinJP.To(sound, s => s.PlayOnce(parts.Theme.Sounds.LargeWin));
+        pay._OnTotalWinStart.To(parts.HighScore, (effect, response) =>
+        {
+            var level = Array.FindLast(parts.Score._BigWinEvent, level => level.Times * response.Bet <= own.Data.win);
+            effect.Play(own.Data.win, new BigWinEvent("hold.total", 1, level?.Seconds ?? 2, level?.Rank ?? 1));
+        });
+        parts.HighScore.OnEnd.To(pay, static p => p.IsTotalWinEffectStopState());
+
+        // What the coins have paid was celebrated already.
+        own.Entry._OnBonusGameStop.To(parts.Score, static (s, _) => s.WaitBigEffect = false);
+        parts.Machine._OnAsked.To(parts.Score, static s => s.WaitBigEffect = true);
+    }
+
+    /// <summary>Respins that the player had left go on as soon as he is back.</summary>
+    static void Resume(SlotParts parts, HoldSpinParts own)
+    {
+        var reconnect = parts.Reconnect;
+        reconnect._OnBonusGameReconnect.To(parts.Managers.Curtain, static (c, _) => c.Open());
+        reconnect._OnBonusGameReconnect.To(parts.Button, static (b, _) => b.State = SpinButton.Stop);
+        reconnect._OnBonusGameReconnect.To(own.Entry, static (e, lastRoll) => e.ReconeectInitialDictionary(lastRoll));
+        own.Entry._OnBonusGameStart.To(own.Jackpots, static (j, _) => j.ReconnectSetJpScore());
+    }
+
+    /// <summary>Passes over the machine with light and sparks.</summary>
+    static HoldSpinHerald Herald(SlotParts parts, HoldSpinHerald herald, HoldSpinStyle style)
+    {
+        var flight = parts.Scene.Child("Herald").At(0, 10, style.Herald.Size.X, style.Herald.Size.Y);
+        flight.Add(new Group { Layer = 35 });
+        var light = flight.Child("Light").At(0, 0, style.Herald.Size.X * 1.7f, style.Herald.Size.Y * 1.7f).Draw(Look.Light);
+        (light.Color, light.IsLight) = (parts.Theme.Palette.Rays.WithAlpha(190), true);
+        flight.Add(new Burst(BurstStyles.Trail));
+        flight.Child("Figure").Fill().Draw(style.Herald);
+        flight.Active = false;
+        var sound = parts.Audio.AddSource("Herald", HouseSounds.SoundGroup);
+        sound.Leads = true;
+        herald._OnEffectStart.To(sound, (s, _) => s.PlayOnce(style.Sounds.Herald));
+        herald._OnEffectStart.To(herald, (h, _) => h.Run(Fly()));
+        return herald;
+
+        IEnumerator<Wait> Fly()
+        {
+            flight.Active = true;
+            flight.Get<Burst>()!.Stream(90);
+            herald.Run(Motions.Swing(6).Over(flight.Children[^1], 2.2));
+            yield return Wait.For(Motions.Slide(-980, -70, 980, 70, Eases.InOut).Over(flight, 2.2));
+            flight.Active = false;
+            herald.WaitEffectStopState();
+        }
+    }
+
+    /// <summary>The name of a jackpot, as it stands on its coin. 0 is the largest.</summary>
+    static Sprite Badge(int tier)
+    {
+        var name = Refusals.Text($"jackpot{tier}");
+        return Look.Get($"jackpot badge {tier} {name}", () => new Sprite(146, 46, canvas =>
+        {
+            var area = SKRect.Create(6, 4, 134, 38);
+            var color = Palette.Of(Tiers[tier]);
+            canvas.FillDown(area, 18, color.Lighter(0.35f), color, color.Darker(0.6f));
+            canvas.GoldEdge(area, 18, 3);
+            using var layout = TextLayout.Create(name, Styles.Golden.Sized(27), 120, 36);
+            canvas.Translate(13, 5);
+            layout.Draw(canvas, 1);
+        }));
+    }
+}

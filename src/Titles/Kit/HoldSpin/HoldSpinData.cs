@@ -1,0 +1,107 @@
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>What the coins of the result that is being shown are worth, and how the respins stand. Cells are counted row by row, as the server tells them.</summary>
+public class HoldSpinData : MonoSingleton<HoldSpinData>
+{
+    /// <summary>Beyond that, a value that passes by stands for a jackpot: its kind and this.</summary>
+    const int JackpotValue = 99;
+
+    int[] _ribbon = new int[97];
+
+    public CoinSheet Coins { get; set; } = null!;
+
+    /// <summary>So many coins in the window bring the respins.</summary>
+    public int MinBonusItemNum { get; set; }
+
+    /// <summary>The game that the machine plays while coins are held, and the one that it goes back to.</summary>
+    public SlotType IntoSlotType => SlotType.BonusGame;
+
+    public SlotType ExitSlotType => SlotType.MainGame;
+
+    /// <summary>The server's total leaves these kinds out.</summary>
+    public int[] WinScoreRollJpId { get; set; } = [2, 3, 4, 5, 6];
+
+    /// <summary>With the place of the bet, whenever it is chosen.</summary>
+    public readonly IntEvent ChangeEFIcon = new();
+
+    public double Bet { get; private set; }
+
+    /// <summary>The kind of each cell: 0 no coin, 1 chips, then the jackpots from the largest on, and whatever else a title has.</summary>
+    public int[] Roll { get; private set; } = [];
+
+    /// <summary>What it pays, in chips or as a jackpot.</summary>
+    public double[] Prize { get; private set; } = [];
+
+    public double[] JpPrize { get; private set; } = [];
+
+    /// <summary>The respins that are left by the server's count, those that the player has still to find, and those that he has played.</summary>
+    public int Times { get; private set; }
+
+    public int Added_Times { get; private set; }
+
+    public int Rounds { get; private set; }
+
+    /// <summary>The respins that are left as the machine counts them.</summary>
+    public int LastTimes { get; set; }
+
+    /// <summary>What all coins pay together.</summary>
+    public double win { get; private set; }
+
+    public int CoinCount => Roll.Count(static kind => kind > 0);
+
+    public bool IsFull => Roll.Length > 0 && Array.TrueForAll(Roll, static kind => kind > 0);
+
+    public static bool IsJackpot(int kind) => kind is >= CoinSheet.Grand and < CoinSheet.Grand + 5;
+
+    public void Initialized(double bet)
+    {
+        Bet = bet;
+        ChangeEFIcon.Raise(PlayerProxy.Instance.ChildBetLevel);
+    }
+
+    /// <summary>New values pass by on all reels.</summary>
+    public void SpinRandRibbon()
+    {
+        for (var place = 0; place < _ribbon.Length; place++) _ribbon[place] = RandScoreSet();
+    }
+
+    /// <summary>What a coin at that place of a strip is worth in bets, or which jackpot it stands for.</summary>
+    public int GetMagnification(int index, int mode, int startPos, int maxRange = 0) => _ribbon[(index * 31 + mode * 17 + startPos * 5) % _ribbon.Length];
+
+    /// <summary>Draws a coin's value as often as the coins have it.</summary>
+    public int RandScoreSet()
+    {
+        CoinWorth[] all = [.. Coins.Prizes, .. Coins.Jackpots];
+        // What only passes by may promise more than what lands.
+        var drawn = World.Chance.Range(0, all.Sum(static worth => worth.Share + 200));
+        var place = Array.FindIndex(all, worth => (drawn -= worth.Share + 200) < 0);
+        return place < Coins.Prizes.Length ? all[place].Bets : place - Coins.Prizes.Length + CoinSheet.Grand + JackpotValue;
+    }
+
+    /// <summary>The kind of a value that passes by, and what it pays.</summary>
+    public (int Roll, double Prize) Read(int magnification) => magnification > JackpotValue ? (magnification - JackpotValue, 0) : (CoinSheet.Chips, magnification * Bet);
+
+    public void SpDataInit(SlotModule_SlotsResponse response)
+    {
+        ClearData();
+        var sp = response.sp;
+        (Roll, Prize, JpPrize) = (sp.List<int>("roll"), sp.List<double>("prize"), sp.List<double>("jp_prize"));
+        (Times, Added_Times, Rounds) = (sp.Int("times", 0), sp.Int("added_times", 0), sp.Int("rounds", Rounds));
+        if (sp.ContainsKey("win")) win = sp.Amount("win") + Roll.Zip(JpPrize).Where(cell => WinScoreRollJpId.Contains(cell.First)).Sum(static cell => cell.Second);
+    }
+
+    public void ClearData() => (Roll, Prize, JpPrize, Times, Added_Times, win) = ([], [], [], 0, 0, 0);
+
+    /// <summary>The server's cell for one of the machine, which counts reel by reel.</summary>
+    public int SymbolOrderVerticalToHorizontal(int cell) => ReelTool.AntiTransportation(cell);
+
+    /// <summary>What lies on a cell of the machine.</summary>
+    public (int Roll, double Prize) At(int cell)
+    {
+        var place = SymbolOrderVerticalToHorizontal(cell);
+        var roll = Roll.ElementAtOrDefault(place);
+        return (roll, (IsJackpot(roll) ? JpPrize : Prize).ElementAtOrDefault(place));
+    }
+}

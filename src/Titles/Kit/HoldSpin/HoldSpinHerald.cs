@@ -1,0 +1,23 @@
+namespace SlotModule;
+
+/// <summary>Now and then somebody announces a spin that brings games, before it is seen why.</summary>
+public class HoldSpinHerald : SpinStep
+{
+    readonly Hold _effect = new();
+
+    /// <summary>How often, from 0 to 1.</summary>
+    public float DragonPlayProb = 0.4f;
+
+    /// <summary>He comes; the spin goes on with <see cref="WaitEffectStopState"/>.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new();
+
+    public void WaitEffectStopState() => _effect.Release();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.FindFeatureGame(0) >= 0 && World.Chance.Unit() < DragonPlayProb ? Announce(response) : null;
+
+    IEnumerator<Wait> Announce(SlotModule_SlotsResponse response)
+    {
+        yield return _effect.Reach(_OnEffectStart, response, waits: true);
+    }
+}

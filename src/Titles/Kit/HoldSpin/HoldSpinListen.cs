@@ -1,0 +1,32 @@
+namespace SlotModule;
+
+/// <summary>Keeps the player waiting for the last reels while enough coins are within reach.</summary>
+public sealed class HoldSpinListen : ReelListenPlayer
+{
+    /// <summary>From so many coins on that still lack.</summary>
+    public int Missing = 2;
+
+    public override bool[] CheckReelListen(SlotModule_SlotsResponse response)
+    {
+        var (listens, least, landed) = (base.CheckReelListen(response), HoldSpinData.Instance.MinBonusItemNum, 0);
+        foreach (var (place, reel) in Spin.ReelsToStop(response).Index())
+        {
+            if (place > 0 && landed < least && landed >= least - Missing) listens[place] = true;
+            landed += reel.FinalSymbols.Count(static cell => cell.Rank == SlotModule_SymbolRank.Jackpot);
+        }
+
+        return listens;
+    }
+}
+
+/// <summary>Says how many coins lie there already when a reel is waited for.</summary>
+public class HoldSpinTension : Component
+{
+    public SlotModule_SymbolRank CheckRank = SlotModule_SymbolRank.Jackpot;
+
+    /// <summary>With that number.</summary>
+    public readonly IntEvent _defaultEvent = new();
+
+    public void Play(int index) =>
+        _defaultEvent.Raise(SlotsMachine.Instance.ReelsInOrder.Take(index).Sum(reel => reel.FinalSymbols.Count(cell => cell.Rank == CheckRank)));
+}

@@ -1,0 +1,50 @@
+namespace SlotModule;
+
+/// <summary>Music that comes and goes softly, by its key.</summary>
+public class HoldSpinMusic : Component
+{
+    public sealed record CustomizedAudio(string Key, AudioSource AudioSource, float MaxVolume = 1);
+
+    const double Step = 0.05;
+
+    readonly RoutineSlot _start, _pause;
+
+    public HoldSpinMusic() => (_start, _pause) = (new RoutineSlot(this), new RoutineSlot(this));
+
+    public CustomizedAudio[] _CustomizedAudios { get; set; } = [];
+
+    /// <summary>What the volume gains or loses at each step, twenty times a second.</summary>
+    public float _IncreaseSpeed = 0.08f, _DecreaseSpeed = 0.05f;
+
+    public void StartCustomizedAudio(string key)
+    {
+        if (Find(key) is not { } audio) return;
+        _pause.Stop();
+        audio.AudioSource.Volume = 0;
+        audio.AudioSource.Play();
+        _start.Replace(Fade(audio.AudioSource, audio.MaxVolume, _IncreaseSpeed));
+    }
+
+    public void PauseCustomizedAudio(string key)
+    {
+        if (Find(key) is not { } audio) return;
+        _start.Stop();
+        _pause.Replace(Fade(audio.AudioSource, 0, -_DecreaseSpeed));
+    }
+
+    public void QuickPauseCustomizedAudio(string key) => Find(key)?.AudioSource.Pause();
+
+    CustomizedAudio? Find(string key) => Array.Find(_CustomizedAudios, audio => audio.Key == key);
+
+    static IEnumerator<Wait> Fade(AudioSource source, float end, float step)
+    {
+        while (MathF.Abs(source.Volume - end) > MathF.Abs(step))
+        {
+            source.Volume += step;
+            yield return Wait.Seconds(Step);
+        }
+
+        source.Volume = end;
+        if (end == 0) source.Pause();
+    }
+}

@@ -1,0 +1,63 @@
+namespace SlotModule;
+
+/// <summary>Lights the coins one by one and sends what each pays to the win. In a full window chips are paid twice.</summary>
+public class HoldSpinPay : SpinStep
+{
+    readonly Hold _totalWin = new();
+
+    public WinShow Show { get; set; } = null!;
+
+    /// <summary>Every cell holds a coin; the notice ends after <see cref="_IsAllBonusWinWaitSec"/>.</summary>
+    public readonly SceneEvent _AllBonusWin = new(), _AllBonusWinStop = new();
+
+    /// <summary>A cell of the machine is lit.</summary>
+    public readonly IntEvent _OnLightStart = new();
+
+    /// <summary>With that cell, and what it pays.</summary>
+    public readonly IntDoubleEvent _OnScorePlay = new();
+
+    /// <summary>One of the three largest jackpots is among them.</summary>
+    public readonly SceneEvent _OnTotalWinJP = new();
+
+    /// <summary>All coins have been paid. The spin goes on with <see cref="IsTotalWinEffectStopState"/>.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnTotalWinStart = new();
+
+    public float _IsAllBonusWinWaitSec = 2.2f;
+
+    /// <summary>Between two coins.</summary>
+    public float _LightSpeed = 0.34f;
+
+    static HoldSpinData Data => HoldSpinData.Instance;
+
+    public void IsTotalWinEffectStopState() => _totalWin.Release();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Data.CoinCount > 0 ? Pay(response) : null;
+
+    IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
+    {
+        if (Data.IsFull)
+        {
+            _AllBonusWin.Raise();
+            yield return Wait.Seconds(_IsAllBonusWinWaitSec);
+            _AllBonusWinStop.Raise();
+        }
+
+        for (var place = 0; place < Data.Roll.Length; place++)
+        {
+            var cell = ReelTool.Transportation(place);
+            var (roll, prize) = Data.At(cell);
+            if (roll <= 0) continue;
+            Show.Add([cell]);
+            _OnLightStart.Raise(cell);
+            for (var time = Data.IsFull && !HoldSpinData.IsJackpot(roll) ? 2 : 1; time > 0; time--)
+            {
+                _OnScorePlay.Raise(cell, prize);
+                yield return Wait.Seconds(Machine.Skip ? _LightSpeed / 4 : _LightSpeed);
+            }
+        }
+
+        if (Array.Exists(Data.Roll, static roll => roll is 2 or 3 or 4)) _OnTotalWinJP.Raise();
+        yield return _totalWin.Reach(_OnTotalWinStart, response, waits: true);
+        Show.Clear();
+    }
+}

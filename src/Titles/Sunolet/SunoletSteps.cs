@@ -1,0 +1,62 @@
+namespace SlotModule;
+
+public sealed class Sunolet_BetLevelData : HoldSpinData;
+
+public sealed class Sunolet_BonusGameSlotsMachine : HoldSpinReels;
+
+public sealed class Sunolet_BonusGameIntoPlayer : HoldSpinEntry;
+
+public sealed class Sunolet_BonusGameParameterChange : HoldSpinLooks;
+
+public sealed class Sunolet_BonusGamePlayer : HoldSpinPlayer;
+
+public sealed class Sunolet_BonusGameSpinPlayer : SpinPlayer;
+
+public sealed class Sunolet_BonusGamePayResultPlayer : HoldSpinPay;
+
+public sealed class Sunolet_JackpotPlayer : HoldSpinJackpots;
+
+public sealed class Sunolet_JpItemInfomation : ValueItem;
+
+public sealed class Sunolet_JpItemHintPlayer : HoldSpinHints;
+
+public sealed class Sunolet_JpHintImageSet : HoldSpinCoin;
+
+public sealed class Sunolet_LinePayResultsPlayer : LinePayResultsPlayer;
+
+public sealed class Sunolet_AudioPlayer : HoldSpinMusic;
+
+public sealed class Sunolet_ListenReelAudioPlayer : HoldSpinTension;
+
+public sealed class Sunolet_GordanDragonPlayer : HoldSpinHerald;
+
+/// <summary>The drum has landed: it is beaten, and adds respins.</summary>
+public sealed class Sunolet_AddBGCount : SpinStep
+{
+    readonly CellEffects _effects = new();
+
+    public SlotModule_SymbolRank _AddCountRank = SlotModule_SymbolRank.ScatterA;
+
+    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+
+    /// <summary>Before the drum is beaten, and after it.</summary>
+    public float _WaitAddCountTime = 0.25f, _WaitTime = 0.5f;
+
+    /// <summary>With all respins, and with those that are left.</summary>
+    public readonly IntEvent _AddTotoalTime = new(), _AddCurrentTime = new();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        Array.Exists(response.WindowSymbolAndAttachementRanks, cell => cell.Rank == _AddCountRank) ? Add(response) : null;
+
+    IEnumerator<Wait> Add(SlotModule_SlotsResponse response)
+    {
+        var data = HoldSpinData.Instance;
+        yield return Wait.Seconds(_WaitAddCountTime);
+        foreach (var (cell, content) in response.WindowSymbolAndAttachementRanks.Index())
+            if (content.Rank == _AddCountRank) _effects.Play(cell, static identity => identity.HitEffectName);
+        _AddTotoalTime.Raise(data.Times + data.Rounds);
+        _AddCurrentTime.Raise(data.LastTimes = data.Times);
+        yield return Wait.Until(() => _effects.AreOver);
+        yield return Wait.Seconds(_WaitTime);
+    }
+}

@@ -31,12 +31,12 @@ public sealed class SlotMathsTests
             won += result.Win;
             if (spin >= checkedOnes) continue;
             Assert.Equal(rules.PriceAgain(next, result), result.RoundWin + result.Scripts.Sum(static script => script.OwnWin));
-            // What scatters bring may be told with a window in which other cells are still to change.
-            SlotFeature[] told = [];
+            // What scatters bring may be told with a window in which other cells are still to change, and is not told again.
+            var isTold = false;
             foreach (var (place, script) in result.Scripts.Index())
             {
-                AssertAddsUp(sheet, script with { Features = [.. told, .. script.Features] }, isLast: place == result.Scripts.Length - 1);
-                told = script.Scheme.Length > 0 ? script.Features : [];
+                AssertAddsUp(sheet, script, isLast: place == result.Scripts.Length - 1, isTold);
+                isTold = script.Scheme.Length > 0 && script.Features.Length > 0;
             }
         }
 
@@ -44,7 +44,7 @@ public sealed class SlotMathsTests
     }
 
     /// <summary>Pays the window again, cell by cell, in another way than the server does.</summary>
-    static void AssertAddsUp(SlotSheet sheet, SlotOutcome outcome, bool isLast = true)
+    static void AssertAddsUp(SlotSheet sheet, SlotOutcome outcome, bool isLast = true, bool isTold = false)
     {
         Assert.Equal(sheet.Cells, outcome.Window.Length);
         Assert.All(outcome.Lines, line => Assert.All(line.Cells.Zip(line.Symbols), cell => Assert.Equal(cell.Second, outcome.Window[cell.First])));
@@ -55,16 +55,20 @@ public sealed class SlotMathsTests
             return;
         }
 
-        if (!isLast && outcome.Scheme.Length > 0 && outcome.Win == outcome.Features.Sum(static feature => feature.Amount)) return; // its cells are still to change
+        var isChanging = !isLast && outcome.Scheme.Length > 0 && outcome.Win == outcome.Features.Sum(static feature => feature.Amount);
+        var features = Array.FindAll(outcome.Features, feature => sheet[outcome.Window[feature.Cells[0]]].Kind == SymbolKind.Scatter); // what others bring, only the title's rules know
+        if (features.Length > 0 || (!isTold && !isChanging))
+        {
+            var scatters = sheet.Symbols.Where(static symbol => symbol.Kind == SymbolKind.Scatter).Select(symbol => (Symbol: symbol, Count: outcome.Window.Count(cell => sheet[cell] == symbol))).ToArray();
+            Assert.Equal(scatters.Sum(static found => found.Symbol.PayOf(found.Count)) * Bet * outcome.Times, features.Sum(static feature => feature.Amount));
+            Assert.Equal(scatters.Sum(static found => found.Symbol.GamesOf(found.Count)), features.Sum(static feature => feature.Times));
+        }
 
+        if (isChanging) return;
         var expected = sheet.Symbols.Index().Where(static symbol => symbol.Item.Kind == SymbolKind.Plain).ToArray() is var plain && sheet.PayBy == PayBy.Lines
             ? sheet.Lines.Sum(line => plain.Max(symbol => symbol.Item.PayOf(line.Select((row, reel) => (row - '0') * sheet.Reels + reel).TakeWhile(cell => Is(symbol.Index + 1, cell)).Count() - sheet.Fewest)) * Price())
             : plain.Sum(symbol => sheet.PayBy == PayBy.Ways ? Ways(symbol.Index + 1, 0) : Groups(symbol.Index + 1).Sum(size => symbol.Item.PayOf(size - sheet.Fewest)) * Price());
         Assert.Equal(expected, outcome.Lines.Sum(static line => line.Amount));
-        var scatters = sheet.Symbols.Where(static symbol => symbol.Kind == SymbolKind.Scatter).Select(symbol => (Symbol: symbol, Count: outcome.Window.Count(cell => sheet[cell] == symbol))).ToArray();
-        var features = Array.FindAll(outcome.Features, feature => sheet[outcome.Window[feature.Cells[0]]].Kind == SymbolKind.Scatter); // what others bring, only the title's rules know
-        Assert.Equal(scatters.Sum(static found => found.Symbol.PayOf(found.Count)) * Bet * outcome.Times, features.Sum(static feature => feature.Amount));
-        Assert.Equal(scatters.Sum(static found => found.Symbol.GamesOf(found.Count)), features.Sum(static feature => feature.Times));
 
         long Price() => Bet * outcome.Times / sheet.Parts;
 

@@ -27,6 +27,6 @@ sealed class TuvessaRules : SlotRules
         if (result.Scripts is not [var first, var last]) return result;
         var isPromising = last.Win >= spin.Bet * Promising || spin.Chance.Next(Bluffs) == 0;
         // Scatters bring what they bring where they fall.
-        return result with { Scripts = [first with { Features = last.Features }, last with { Features = [], Sp = new() { ["hint_flag"] = isPromising ? 1 : 0 } }] };
+        return result with { Scripts = [first with { Features = last.Features, Times = last.Times }, last with { Features = [], Sp = new() { ["hint_flag"] = isPromising ? 1 : 0 } }] };
     }
 }

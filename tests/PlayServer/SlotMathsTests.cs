@@ -49,9 +49,10 @@ public sealed class SlotMathsTests
         Assert.Equal(sheet.Cells, outcome.Window.Length);
         Assert.All(outcome.Lines, line => Assert.All(line.Cells.Zip(line.Symbols), cell => Assert.Equal(cell.Second, outcome.Window[cell.First])));
         if (sheet.IsPaidInMai) return; // each kind of game has its own pays
-        if (outcome.WholeWindow is { Symbol: > 0 })
+        if (outcome.WholeWindow is { Symbol: > 0 } whole)
         {
-            Assert.Single(outcome.Window.Distinct());
+            if (whole.Number < SlotFamily.First) Assert.Single(outcome.Window.Distinct());
+            else Assert.All(outcome.Window, cell => Assert.Contains(sheet[cell].Letter, sheet.Families[whole.Number - SlotFamily.First].Letters));
             return;
         }
 

@@ -194,12 +194,23 @@ static class SlotMaths
 
     static SlotWin Win(int number, int symbol, int[] window, int[] cells, long amount) => new(number, symbol, cells, [.. cells.Select(cell => window[cell])], amount);
 
-    /// <summary>One symbol takes the whole window.</summary>
+    /// <summary>One symbol takes the whole window, or a family.</summary>
     static SlotOutcome Fill(SlotSheet sheet, Random chance, SlotOutcome outcome, long bet)
     {
-        var place = chance.Next(sheet.WholeWindowPays.Length);
-        var symbol = Enumerable.Range(1, sheet.Symbols.Length).Where(number => sheet[number].Kind == SymbolKind.Plain).ElementAt(place);
+        var place = chance.Next(sheet.WholeWindowPays.Length + sheet.Families.Length);
         int[] cells = [.. Enumerable.Range(0, outcome.Window.Length)];
+        if (place >= sheet.WholeWindowPays.Length)
+        {
+            var number = place - sheet.WholeWindowPays.Length;
+            var family = sheet.Families[number];
+            int[] mixed = [.. cells.Select(cell => sheet.NumberOf(family.Letters[cell < family.Letters.Length ? cell : chance.Next(family.Letters.Length)]))];
+            return outcome with
+            {
+                Window = mixed, Lines = [.. Wins(sheet, mixed, bet)], WholeWindow = new SlotWin(SlotFamily.First + number, mixed[0], cells, mixed, family.Pays * bet),
+            };
+        }
+
+        var symbol = Enumerable.Range(1, sheet.Symbols.Length).Where(number => sheet[number].Kind == SymbolKind.Plain).ElementAt(place);
         int[] window = [.. cells.Select(_ => symbol)];
         return outcome with { Window = window, WholeWindow = new SlotWin(symbol, symbol, cells, window, sheet.WholeWindowPays[place] * bet) };
     }

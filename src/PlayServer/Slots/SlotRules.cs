@@ -132,7 +132,13 @@ abstract class SlotRules
             ["win"] = static result => result is { Win: > 0, BringsGames: false },
         };
         if (sheet.Symbols.Any(static symbol => symbol.Feature == SlotSheet.FreeGameFeature && symbol.Games.Length > 0)) moments["free games"] = static result => Array.Exists(result.Scripts, static script => script.FreeGames > 0);
-        if (sheet.HasWholeWindows) moments["whole window"] = static result => result.Scripts[0].WholeWindow is not null;
+        if (sheet.HasWholeWindows) moments["whole window"] = static result => result.Scripts[0].WholeWindow is { Number: < SlotFamily.First };
+        for (var i = 0; i < sheet.Families.Length; i++)
+        {
+            var number = SlotFamily.First + i;
+            moments[$"family {i + 1}"] = result => result.Scripts[0].WholeWindow?.Number == number;
+        }
+
         return moments;
     }
 

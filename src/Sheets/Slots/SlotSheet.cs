@@ -66,6 +66,15 @@ public enum PayBy
 /// <param name="Number">By which results name it.</param>
 public sealed record SlotAttachment(char Letter, int Number, SymbolKind Kind = SymbolKind.Plain);
 
+/// <summary>Some plain symbols, by their letters.</summary>
+/// <param name="Words">The key of its name.</param>
+/// <param name="Pays">What a window full of them brings, in whole bets.</param>
+public sealed record SlotFamily(string Letters, string Words, int Pays)
+{
+    /// <summary>The first family has this number among the windows that are won as a whole; below it are those of one symbol.</summary>
+    public const int First = 14;
+}
+
 /// <summary>Everything that decides a title's spins. The client shows by it, and the server pays by it.</summary>
 public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
 {
@@ -136,6 +145,9 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
 
     /// <summary>What the whole window brings in whole bets, for each plain symbol in the order of the list.</summary>
     public int[] WholeWindowPays { get; init; } = [];
+
+    /// <summary>Symbols that belong together. A window of nothing else is won as a whole, beside what its lines pay.</summary>
+    public SlotFamily[] Families { get; init; } = [];
 
     public bool HasWholeWindows => WholeWindowOnceIn > 0 && WholeWindowPays.Length > 0;
 

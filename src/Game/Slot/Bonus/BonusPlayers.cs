@@ -40,9 +40,11 @@ public class BonusNextPlayer : BonusStepPlayer
             return;
         }
 
-        GameProxy.Instance.BonusGameCurrentCount--;
+        Count();
         _OnNext.Raise(response);
     }
+
+    protected virtual void Count() => GameProxy.Instance.BonusGameCurrentCount--;
 }
 
 /// <summary>Keeps a game waiting for a show that somebody else plays.</summary>

@@ -25,6 +25,7 @@ public sealed class PayTableUIControl : Component
         foreach (var picture in theme.PayTablePictures) AddPage(content).Add(new Image { Sprite = picture, KeepsShape = true });
         foreach (var symbols in sheet.Symbols.Where(static symbol => !IsPlain(symbol)).Chunk(SpecialsOnPage)) Special(AddPage(content), theme, symbols);
         foreach (var symbols in sheet.Symbols.Where(IsPlain).Chunk(PlainsOnPage)) Symbols(AddPage(content), theme, sheet, symbols);
+        if (sheet.Families.Length > 0) Families(AddPage(content), theme, sheet);
         foreach (var lines in sheet.Lines.Index().Chunk(LinesInRow * (int)(PageHeight / (sheet.Rows * LineCell + 14)))) Lines(AddPage(content), lines, sheet.Rows);
         Rules(AddPage(content), sheet);
         var control = dialog.Owner.Add(new PayTableUIControl { Dialog = dialog, Pages = window.Add(new PageView { Content = content }) });
@@ -111,6 +112,21 @@ public sealed class PayTableUIControl : Component
                 card.Child("Count").At(10, y, 26, 32).Write(isWhole ? "▦" : $"{pays.Length - row + sheet.Fewest}", Styles.Text.Sized(Math.Min(Styles.Text.Size, height * 0.9f)).Colored(Palette.Gold));
                 Amount(card, 65, y, 82, isWhole ? sheet.WholeWindowPays[Array.IndexOf(ranks, symbols[i])] : (double)pays[^row] / sheet.Parts, height * 0.9f);
             }
+        }
+    }
+
+    /// <summary>Windows that are won although their symbols differ.</summary>
+    static void Families(SceneObject page, SlotTheme theme, SlotSheet sheet)
+    {
+        page.Child("Rule").At(0, 178, 860, 60).Write("", Styles.Reading).Speak("pays.familyText");
+        for (var i = 0; i < sheet.Families.Length; i++)
+        {
+            var family = sheet.Families[i];
+            var card = Card(page, (i - (sheet.Families.Length - 1) / 2f) * 476, -46, 460, PageHeight - 110);
+            for (var place = 0; place < family.Letters.Length; place++)
+                Symbol(card, theme, sheet[sheet.NumberOf(family.Letters[place])], (place - (family.Letters.Length - 1) / 2f) * 180, 56, 1);
+            card.Child("Name").At(0, -54, 420, 44).Write("", Styles.Golden.Sized(30)).Speak(family.Words);
+            Amount(card, -10, -108, 110, family.Pays);
         }
     }
 

@@ -83,6 +83,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     {
         var (game, engine, roll) = (GameProxy.Instance, RandEngineProxy.Instance, lastRoll ?? []);
         game.SlotModule_Response = Rebuild(game.SlotModule_Response, roll, Main);
+        Owe(Bonus, roll);
         var record = roll.Map("symbolRecord").Map(Bonus) ?? [];
         var (window, attachments) = (engine.ReadWindow(record, "curRoll"), record.List<int>("curRollType"));
         for (var cell = 0; cell < window.Length && cell < attachments.Length; cell++) window[cell].AttachementRank = engine.AttachSymbolRankParameter.GetValueOrDefault(attachments[cell]);
@@ -184,7 +185,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
 
     static (int Left, int Total) Counts(Dictionary<string, object?> lastRoll, string type)
     {
-        var left = lastRoll.Int($"{type}Remainder");
+        var left = Math.Max(0, lastRoll.Int($"{type}Remainder"));
         return (left, Math.Max(left, lastRoll.Int($"{type}TotalTimes")));
     }
 

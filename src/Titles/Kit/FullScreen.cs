@@ -1,0 +1,145 @@
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>Counts what the lines pay into a window of one symbol. A window of a family keeps its lines.</summary>
+public sealed class ZELKCheckAllWordOrMix : SpinStep
+{
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (response.KindOfKindResult is { IsWon: true, KindID: < SlotFamily.First }) response.CountLinesIntoWindow(keepsLines: false);
+        return null;
+    }
+}
+
+/// <summary>Chooses the symbol that speaks for a whole window, and the sound.</summary>
+public sealed class ZELKKindOfKindChangeResponse : SpinStep
+{
+    public SlotModule_SymbolRank _wildRank = SlotModule_SymbolRank.WildAll;
+
+    /// <summary>For one symbol, and for a family.</summary>
+    public required AudioClip _AllWord { get; init; }
+
+    public required AudioClip _AllMix { get; init; }
+
+    public readonly SlotModule_SymbolRankEvent _OnRank = new();
+
+    public readonly AudioClipEvent _OnClip = new();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (!response.KindOfKindResult.IsWon) return null;
+        SlotModule_SymbolRank[] ranks = [.. response.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank).Distinct()];
+        // The wild symbol only speaks for itself.
+        if (Array.FindAll(ranks, rank => rank != _wildRank) is { Length: > 0 } others) ranks = others;
+        var isMixed = response.KindOfKindResult.KindID >= SlotFamily.First;
+        _OnRank.Raise(isMixed ? World.Chance.Pick(ranks) : ranks[0]);
+        _OnClip.Raise(isMixed ? _AllMix : _AllWord);
+        return null;
+    }
+}
+
+/// <summary>Says which show a window gets that is won as a whole: that of one symbol, of the title's figures, or of their weapons.</summary>
+public class AllHandle : SpinStep
+{
+    const int Characters = SlotFamily.First, Weapons = SlotFamily.First + 1;
+
+    public required KindOfKindPayResultPlayer KindOfKindPayResultPlayer { get; init; }
+
+    /// <summary>So many times the symbols move, for each of the three.</summary>
+    public int _OnAllNormalNum = 3, _OnAllCharacterNum = 2, _OnAllＷeaponNum = 2;
+
+    public readonly SceneEvent _OnAllNormal = new(), _OnAllCharacter = new(), _OnAllＷeapon = new();
+
+    public readonly SlotModule_SlotsResponseEvent _Allword = new(), _Normal = new();
+
+    public void CheckAll(SlotModule_SlotsResponse response)
+    {
+        if (response.KindOfKindResult.IsWon) AllMix(response);
+        (response.KindOfKindResult.IsWon ? _Allword : _Normal).Raise(response);
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        CheckAll(response);
+        return null;
+    }
+
+    void AllMix(SlotModule_SlotsResponse response)
+    {
+        var (times, told) = response.KindOfKindResult.KindID switch
+        {
+            Characters => (_OnAllCharacterNum, _OnAllCharacter),
+            Weapons => (_OnAllＷeaponNum, _OnAllＷeapon),
+            _ => (_OnAllNormalNum, _OnAllNormal),
+        };
+        KindOfKindPayResultPlayer.PlayEffectTime = times;
+        told.Raise();
+    }
+}
+
+/// <summary>Another sound for each winning line, drawn by chance. The last line never has the last of them.</summary>
+public class RandomLineAudios : Component
+{
+    public required AudioSource AudioSource { get; init; }
+
+    public required AudioClip[] LineAudioClip { get; init; }
+
+    public int LineCount { get; private set; }
+
+    public void RandomLineAudiosPlay()
+    {
+        AudioSource.Stop();
+        if (GameProxy.Instance.ShownResponse is { LinePayResults.Length: > 0 and var lines })
+            AudioSource.PlayOnce(LineAudioClip[World.Chance.Range(0, LineCount == lines - 1 ? LineAudioClip.Length - 1 : LineAudioClip.Length)]);
+        LineCount++;
+    }
+
+    public void ReSetLine() => LineCount = 0;
+}
+
+/// <summary>Closes the free games: first the bar's win goes back to nothing, since all of it is counted once more.</summary>
+public class ScoreGameFinish : FeatureGameFinish
+{
+    /// <summary>With what was won until now.</summary>
+    public readonly DoubleEvent _SetScoreZero = new();
+
+    public override void Play()
+    {
+        SetScoreZero();
+        base.Play();
+    }
+
+    public void SetScoreZero() => _SetScoreZero.Raise(GameProxy.Instance.FeatureGameWin);
+}
+
+/// <summary>Joins what titles have in common whose windows can be won by families of symbols.</summary>
+static class FullScreen
+{
+    public static void Join(SlotParts parts, AllHandle handle, AudioClip allWord, AudioClip allMix)
+    {
+        var (item, chain) = (handle.Owner, parts.Chain);
+        chain.Get<PayTableProducer>().LinePayAndKindOfKindPay = false;
+        var change = item.Add(new ZELKKindOfKindChangeResponse { _AllWord = allWord, _AllMix = allMix });
+        foreach (var step in (SpinStep[])[item.Add(new ZELKCheckAllWordOrMix()), change, handle]) chain.Before<KindOfKindPayResultPlayer>(step);
+        var banner = chain.Get<KindOfKindEffectControl>();
+        banner.ShowTexts = parts.Sheet.Families.Index().ToDictionary(static family => SlotFamily.First + family.Index, static family => family.Item.Words);
+        change._OnRank.To(banner, static (b, rank) => b.Rank = rank);
+        change._OnClip.To(banner, static (b, clip) => b.Clip = clip);
+    }
+
+    /// <summary>Each line is heard in its turn.</summary>
+    public static void JoinLines(SlotParts parts, RandomLineAudios audios)
+    {
+        var lines = audios.Owner.Add(new LineOnlyPayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines });
+        parts.Chain.Replace<LinePayResultsPlayer>(lines);
+        lines._OnStart.To(audios, static (a, _) => a.ReSetLine());
+        lines._OnPlayLineAudio.To(audios, static (a, _) => a.RandomLineAudiosPlay());
+    }
+
+    public static void JoinFinish(SlotParts parts, ScoreGameFinish finish)
+    {
+        parts.Finish = finish;
+        finish._SetScoreZero.To(parts.Bridge, static (b, _) => b.DoubleCounterPlay(0));
+    }
+}

@@ -1,0 +1,268 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>How a title's ring looks and sounds.</summary>
+public sealed record WheelLook
+{
+    public required WheelSheet Wheel { get; init; }
+
+    /// <summary>The whole screen below the ring.</summary>
+    public required Sprite Table { get; init; }
+
+    /// <summary>Where each place of the ring lies, from the middle of the screen.</summary>
+    public required Func<int, Vector2> PlaceOf { get; init; }
+
+    /// <summary>A place of the ring, dark and lit. Its symbol is laid on it.</summary>
+    public required Sprite Plate { get; init; }
+
+    public required Sprite LitPlate { get; init; }
+
+    /// <summary>What a reel within turns over.</summary>
+    public required Sprite Cell { get; init; }
+
+    /// <summary>Behind what the symbols bring, and what was won.</summary>
+    public required Sprite PaysPanel { get; init; }
+
+    public required Sprite WinPanel { get; init; }
+
+    public Vector2 Middle { get; init; }
+
+    public float CellGap { get; init; } = 8;
+
+    /// <summary>Between the middle of the screen and that of the panels.</summary>
+    public float PanelX { get; init; } = 545;
+
+    public TextStyle Words { get; init; } = Styles.Small.Sized(16);
+
+    public TextStyle Amounts { get; init; } = Styles.Golden;
+
+    /// <summary>For each place that the light runs over; for an exit, and a light that stays.</summary>
+    public required AudioClip Tick { get; init; }
+
+    public required AudioClip Exit { get; init; }
+
+    public required AudioClip Match { get; init; }
+
+    /// <summary>Makes one of the reels within; titles whose reels have a name of their own give it here.</summary>
+    public Func<Func<int, Sprite>, int, SmallReel> MakeReel { get; init; } = static (face, faces) => new SmallReel { Face = face, Faces = faces };
+}
+
+/// <summary>
+/// The bonus game with two rings: the light runs round and stops on a symbol, the reels within stop on theirs, and what is equal wins.
+/// It asks for no rounds: whoever does hands them to <see cref="Play"/>, and goes on at <see cref="_OnRoundEnd"/>.
+/// </summary>
+public class BonusMari : Component
+{
+    public required WheelLook Look { get; init; }
+
+    public readonly SlotModule_BonusResponseEvent _OnRoundEnd = new();
+
+    /// <summary>The game is over, and its win can be counted.</summary>
+    public readonly SceneEvent _End = new();
+
+    readonly Dictionary<SlotModule_SymbolRank, SceneObject> _prizes = [];
+    Image[] _lights = [];
+    DoubleCounter _won = null!;
+    Label _left = null!;
+    double _shown;
+
+    public SlotModule_WheelRunPlayer Light { get; private set; } = null!;
+
+    public WheelPayResultPlayer Pays { get; private set; } = null!;
+
+    public RotaryPayResultPlayer Rotary { get; private set; } = null!;
+
+    /// <summary>From left to right.</summary>
+    public SmallReel[] ReelInside { get; private set; } = [];
+
+    WheelPayTableProducer Producer { get; set; } = null!;
+
+    public void Play(SlotModule_BonusResponse response) => Producer.Play(response);
+
+    /// <summary>The last round has been shown.</summary>
+    public void End() => _End.Raise();
+
+    /// <summary>Adds a prize to what the player sees.</summary>
+    public void Win(double prize) => _won.Play(_shown += prize);
+
+    public void Build(BonusParts parts)
+    {
+        var (sheet, sounds, scene) = (parts.Sheet, parts.Theme.Sounds, Owner);
+        scene.Child("Table").Fill().Draw(Look.Table);
+        var ring = SlotModule_MaryParameter.Of(sheet, Look.Wheel, Look.PlaceOf);
+        var ranks = RandEngineProxy.RanksOf(sheet);
+        Sprite Picture(SlotModule_SymbolRank rank) => parts.Theme.Symbol(sheet.Symbols[Array.IndexOf(ranks, rank)].Letter);
+        _lights = [.. ring._IndexAndPosition.Select(grid => Place(scene, grid, parts.Theme))];
+
+        ReelInside = BuildReels(scene, parts.Theme);
+        SceneObject[] cells = [.. ReelInside.Select(static reel => reel.Owner)];
+        var band = scene.Child("Band").Draw(global::Look.WinFrame).Owner;
+        band.Active = false;
+        BuildPrizes(scene, parts);
+        BuildWin(scene);
+        var above = scene.Child("Above").Fill();
+
+        Producer = scene.Add(new WheelPayTableProducer());
+        Light = scene.Add(new SlotModule_WheelRunPlayer { Places = ring._IndexAndPosition.Length, _maryParameter = ring, LastCount = 7, RoundTimes = 1 });
+        Pays = scene.Add(new WheelPayResultPlayer { _maryParameter = ring, Cells = cells, Picture = Picture, _effectRoot = above });
+        Rotary = scene.Add(new RotaryPayResultPlayer());
+        var same = scene.Add(new WheelInnerSameCheck { Cells = cells, Band = band });
+        var score = scene.Add(new WheelScorePlayer { _DelayTime = 0.4f });
+        var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
+
+        parts.Rounds._OnInit.To(bonus =>
+        {
+            _won.Value = _shown = bonus.TotalScore;
+            foreach (var (rank, prize) in _prizes) prize.Find<Label>()!.Text = (ring[rank]!.Bets * bonus.Bet).ToString("N0");
+            _left.Text = $"{GameProxy.Instance.BonusGameCurrentCount}";
+        });
+        parts.Rounds.Get<RandEngineProxy>()!.OnBonusGameRawData.To(Producer, static (p, text) => p.GenerateRawData(text));
+        Producer._OnSlotsResponse.To(Pays, static (p, _) => p.InnerStart());
+        Producer._OnSlotsResponse.To(Turn);
+        Producer._OnBonusResponse.To(Light, static (l, bonus) => l.Go(bonus));
+
+        Light.OnPlace.To(place =>
+        {
+            Lit(place, true);
+            source.PlayOnce(Look.Tick);
+        });
+        Light.OnLeave.To(place => Lit(place, Light.IsKept(place)));
+        Light._OnFadeOut.To(place => Lit(place, false));
+        Light._WheelStop.To(bonus =>
+        {
+            if (Pays.IsShowing) Pays.WildCountPlus();
+            else Rotary.Play(bonus);
+        });
+        foreach (var way in (SlotModule_BonusResponseEvent[])[Rotary._OnWin, Rotary._OnExit]) way.To(Pays, static (p, bonus) => p.Play(bonus));
+        Pays._OnWild.To(Light, static (l, bonus) => l.CreateNewAndRun(bonus));
+        Pays._OnOuterRank.To(rank =>
+        {
+            source.PlayOnce(Look.Match);
+            Light.Run(Blink(Light.Place));
+            if (_prizes.TryGetValue(rank, out var prize)) Light.Run(Motions.Pulse(0.35f).Over(prize, 0.8));
+        });
+        Pays._gettingOuterPrize.To(Win);
+        Pays._gettingInnerPrize.To(Win);
+        Pays._gettingInnerPrize.To(source, (s, _) => s.PlayOnce(sounds.Win));
+        Pays._gettingExit.To(_ =>
+        {
+            source.PlayOnce(Look.Exit);
+            _left.Text = $"{GameProxy.Instance.BonusGameCurrentCount - 1}";
+            Light.Run(Motions.Pulse(0.5f).Over(_left.Owner, 0.7));
+            Light.Run(Blink(Light.Place));
+        });
+        Pays._OuterPrizeEnd.To(Light, l =>
+        {
+            if (l.HasKept) l.ClearOtherSymbolEffectAndUsedRank();
+        });
+        Pays._OuterPrizeEnd.To(() => same.CheckAndPlayEffect(GameProxy.Instance.SlotModule_BonusGameResponse!));
+        Pays._OnStop.To(same, static (s, _) => s.EffectEnd());
+        Pays._OnStop.To(Rotary, static (r, _) => r.EndWait());
+        Rotary._OnStop.To(score, static (s, bonus) => s.Play(bonus));
+        score._OnStop.To(_OnRoundEnd.Raise);
+        _End.To(parts.Finish);
+        parts.LastRollEvent.To(lastRoll => Stand(lastRoll.Map("bg_script") is { } round ? WheelResult.Read(round) : null));
+    }
+
+    /// <summary>Light and reels are where the last round has left them, or anywhere before the first.</summary>
+    void Stand(WheelResult? last)
+    {
+        if (last is { } round) Light.InitializeByResponse(new() { WheelResultData = round });
+        else Light.Initialize();
+        for (var i = 0; i < ReelInside.Length; i++) ReelInside[i].Show(last is { } shown ? FaceOf(shown.InnerObj[i]) : World.Chance.Range(0, _prizes.Count));
+    }
+
+    /// <summary>Lets the reels within turn, as long as the light needs to gather speed, and stops them from left to right.</summary>
+    void Turn(SlotModule_SlotsResponse response) => Light.Run(TurnInside(response));
+
+    IEnumerator<Wait> TurnInside(SlotModule_SlotsResponse response)
+    {
+        foreach (var reel in ReelInside)
+        {
+            reel.StartSpin();
+            yield return Wait.Seconds(0.06);
+        }
+
+        yield return Wait.Seconds(1.4);
+        for (var i = 0; i < ReelInside.Length; i++)
+        {
+            ReelInside[i].StopAt(FaceOf(response.WindowSymbolAndAttachementRanks[i].Rank));
+            yield return Wait.Seconds(0.25);
+        }
+
+        yield return Wait.Until(() => !Array.Exists(ReelInside, static reel => reel.IsSpin));
+        Pays.InnerStop();
+    }
+
+    int FaceOf(SlotModule_SymbolRank rank) => Array.IndexOf([.. _prizes.Keys], rank);
+
+    void Lit(int place, bool isLit)
+    {
+        var light = _lights[place];
+        if (isLit) light.Alpha = 1;
+        else Light.Run(Motions.Over(0.3, share => light.Alpha = Light.Place == place ? 1 : 1 - share));
+    }
+
+    IEnumerator<Wait> Blink(int place)
+    {
+        var tile = _lights[place].Owner.Parent!;
+        tile.Child("Sparks").Add(new Burst(BurstStyles.Sparks)).Emit(24);
+        for (var i = 0; i < 3; i++) yield return Wait.For(Motions.Pulse(0.22f).Over(tile, 0.26));
+    }
+
+    Image Place(SceneObject scene, WheelIndexAndPosition grid, SlotTheme theme)
+    {
+        var item = scene.Child($"Place {grid.Letter}").At(grid.Pos.X, grid.Pos.Y, Look.Plate.Size.X, Look.Plate.Size.Y);
+        item.Draw(Look.Plate);
+        var light = item.Child("Light").Fill().Draw(Look.LitPlate);
+        light.Alpha = 0;
+        var (width, height) = (Look.Plate.Size.X * 0.8f, Look.Plate.Size.X * 0.8f / SlotTheme.Cell.X * SlotTheme.Cell.Y);
+        item.Child("Symbol").At(0, 0, width, height).Draw(theme.Symbol(grid.Letter));
+        return light;
+    }
+
+    SmallReel[] BuildReels(SceneObject scene, SlotTheme theme)
+    {
+        var (pays, size) = (Look.Wheel.Pays, Look.Cell.Size);
+        return [.. Enumerable.Range(0, Look.Wheel.Reels).Select(place =>
+        {
+            var x = Look.Middle.X + (place - (Look.Wheel.Reels - 1) / 2f) * (size.X + Look.CellGap);
+            scene.Child("Ground").At(x, Look.Middle.Y, size.X, size.Y).Draw(Look.Cell);
+            var reel = Look.MakeReel(face => theme.Symbol(pays[face].Letter), pays.Length);
+            reel = scene.Child("Reel").At(x, Look.Middle.Y, size.X - 12, size.Y - 12).Add(reel);
+            reel._OnSpinStop.To(reel.Owner.Add(new AudioSource { Group = HouseSounds.SoundGroup, Pan = (place - 1.5f) / 3 }), s => s.PlayOnce(theme.Sounds.ReelStop));
+            return reel;
+        })];
+    }
+
+    /// <summary>What each symbol brings, from the best down.</summary>
+    void BuildPrizes(SceneObject scene, BonusParts parts)
+    {
+        var panel = scene.Child("Pays").At(-Look.PanelX, 0, Look.PaysPanel.Size.X, Look.PaysPanel.Size.Y);
+        panel.Draw(Look.PaysPanel);
+        var (count, top) = (Look.Wheel.Pays.Length, Look.PaysPanel.Size.Y / 2);
+        panel.Child("Words").At(0, top - 36, Look.PaysPanel.Size.X - 30, 30).Write("", Look.Words).Speak("wheel.pays");
+        var step = (Look.PaysPanel.Size.Y - 84) / count;
+        var ranks = RandEngineProxy.RanksOf(parts.Sheet);
+        foreach (var (place, (letter, _)) in Look.Wheel.Pays.Index())
+        {
+            var row = panel.Child("Prize").At(0, top - 62 - (place + 0.5f) * step, Look.PaysPanel.Size.X - 30, step);
+            row.Child("Symbol").At(-row.Size.X / 2 + step * 0.55f, 0, step * 1.02f, step * 0.95f).Draw(parts.Theme.Symbol(letter));
+            row.Child("Amount").At(step * 0.5f, 0, row.Size.X - step * 1.2f, step).Write("", Look.Amounts.Sized(22));
+            _prizes[ranks[parts.Sheet.NumberOf(letter) - 1]] = row;
+        }
+    }
+
+    void BuildWin(SceneObject scene)
+    {
+        var panel = scene.Child("Won").At(Look.PanelX, 0, Look.WinPanel.Size.X, Look.WinPanel.Size.Y);
+        panel.Draw(Look.WinPanel);
+        var width = Look.WinPanel.Size.X - 26;
+        panel.Child("Left words").At(0, 92, width, 26).Write("", Look.Words).Speak("wheel.left");
+        _left = panel.Child("Left").At(0, 46, width, 60).Write("", Look.Amounts.Sized(50));
+        panel.Child("Win words").At(0, -28, width, 26).Write("", Look.Words).Speak("slot.win");
+        _won = panel.Child("Win").At(0, -72, width, 50).Write("0", Look.Amounts.Sized(34)).Counted();
+    }
+}

@@ -1,0 +1,63 @@
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>A place on the ring.</summary>
+public readonly record struct WheelIndexAndPosition(SlotModule_SymbolRank Rank, char Letter, Vector2 Pos);
+
+/// <summary>A symbol of the ring: where it stands, and what it brings in bets.</summary>
+public sealed record SlotModule_WheelSymbolIdentity(SlotModule_SymbolRank Rank, int[] GridIndex, int Bets);
+
+/// <summary>The ring as it lies on the screen.</summary>
+public sealed class SlotModule_MaryParameter
+{
+    /// <summary>In the order in which the light runs.</summary>
+    public required WheelIndexAndPosition[] _IndexAndPosition { get; init; }
+
+    public required SlotModule_WheelSymbolIdentity[] _SymbolIdentities { get; init; }
+
+    /// <summary>Null for a symbol that does not stand on the ring.</summary>
+    public SlotModule_WheelSymbolIdentity? this[SlotModule_SymbolRank rank] => Array.Find(_SymbolIdentities, identity => identity.Rank == rank);
+
+    public static SlotModule_MaryParameter Of(SlotSheet sheet, WheelSheet wheel, Func<int, Vector2> placeOf)
+    {
+        var ranks = RandEngineProxy.RanksOf(sheet);
+        var grids = wheel.Ring.Select((letter, place) => new WheelIndexAndPosition(ranks[sheet.NumberOf(letter) - 1], letter, placeOf(place))).ToArray();
+        return new()
+        {
+            _IndexAndPosition = grids,
+            _SymbolIdentities = [.. grids.Index().GroupBy(static grid => (grid.Item.Rank, grid.Item.Letter)).Select(group =>
+                new SlotModule_WheelSymbolIdentity(group.Key.Rank, [.. group.Select(static grid => grid.Index)], wheel.PayOf(group.Key.Letter)))],
+        };
+    }
+
+    /// <summary>Places on an oval, from the top with the clock.</summary>
+    public static Func<int, Vector2> Oval(int count, float width, float height)
+    {
+        // By the way along it, since equal angles would leave gaps at the ends.
+        const int steps = 720;
+        var way = new float[steps + 1];
+        for (var i = 1; i <= steps; i++) way[i] = way[i - 1] + Vector2.Distance(At(i - 1), At(i));
+        return place =>
+        {
+            var goal = way[steps] * place / count;
+            return At(Array.FindIndex(way, reached => reached >= goal));
+        };
+
+        Vector2 At(int step)
+        {
+            var (sin, cos) = MathF.SinCos(step * MathF.Tau / steps);
+            return new(sin * width / 2, cos * height / 2);
+        }
+    }
+
+    /// <summary>Places along the edges of a box, from its upper left corner with the clock.</summary>
+    public static Func<int, Vector2> Box(int columns, int rows, float width, float height) => place =>
+    {
+        var (x, y) = place < columns ? (place, 0)
+            : place < columns + rows - 1 ? (columns - 1, place - columns + 1)
+            : place < 2 * columns + rows - 2 ? (2 * columns + rows - 3 - place, rows - 1)
+            : (0, 2 * (columns + rows) - 4 - place);
+        return new((x / (columns - 1f) - 0.5f) * width, (0.5f - y / (rows - 1f)) * height);
+    };
+}

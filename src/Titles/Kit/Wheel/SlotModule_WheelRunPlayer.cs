@@ -1,0 +1,73 @@
+namespace SlotModule;
+
+/// <summary>Runs the light round the ring to the symbol of a round. Further lights stay where they stop until they are cleared.</summary>
+public sealed class SlotModule_WheelRunPlayer : LightRun
+{
+    public required SlotModule_MaryParameter _maryParameter { get; init; }
+
+    /// <summary>Between the light's stop and what it brings.</summary>
+    public float _stopWaitTime = 0.35f;
+
+    public readonly SlotModule_BonusResponseEvent _WheelStop = new();
+
+    /// <summary>Places whose lights go out, although the main light did not leave them.</summary>
+    public readonly IntEvent _OnFadeOut = new();
+
+    readonly List<int> _usedRankAndIndices = [];
+    readonly RoutineSlot _run;
+    int _normalEndGrid;
+
+    public SlotModule_WheelRunPlayer() => _run = new RoutineSlot(this);
+
+    /// <summary>A light has stopped there, and stays.</summary>
+    public bool IsKept(int place) => _usedRankAndIndices.Contains(place);
+
+    public bool HasKept => _usedRankAndIndices.Count > 0;
+
+    /// <summary>The light stands on an exit before the first round.</summary>
+    public void Initialize() => StandOn(SlotModule_SymbolRank.Exit);
+
+    /// <summary>It stands where an earlier round has left it.</summary>
+    public void InitializeByResponse(SlotModule_BonusResponse response) => StandOn(response.WheelResultData.OuterObj);
+
+    public void Go(SlotModule_BonusResponse response) => Start(response, isOther: false);
+
+    /// <summary>Leaves the light where it is, and runs another one from there.</summary>
+    public void CreateNewAndRun(SlotModule_BonusResponse response) => Start(response, isOther: true);
+
+    /// <summary>All further lights go out, and the main light is where it was.</summary>
+    public void ClearOtherSymbolEffectAndUsedRank()
+    {
+        int[] lit = [.. _usedRankAndIndices.Distinct()];
+        _usedRankAndIndices.Clear();
+        foreach (var place in lit) _OnFadeOut.Raise(place);
+        PutOn(_normalEndGrid);
+    }
+
+    void StandOn(SlotModule_SymbolRank rank)
+    {
+        if (_maryParameter[rank] is { } identity) PutOn(_normalEndGrid = World.Chance.Pick(identity.GridIndex));
+    }
+
+    void Start(SlotModule_BonusResponse response, bool isOther) => _run.Replace(RunTo(response, isOther));
+
+    IEnumerator<Wait> RunTo(SlotModule_BonusResponse response, bool isOther)
+    {
+        if (_maryParameter[response.WheelResultData.OuterObj] is { } identity)
+        {
+            // No light stops where another one is, as long as there is a choice.
+            int[] free = [.. identity.GridIndex.Where(place => !IsKept(place))];
+            var goal = World.Chance.Pick(free.Length > 0 ? free : identity.GridIndex);
+            var rounds = RoundTimes;
+            if (isOther) RoundTimes = Math.Min(rounds, 1);
+            yield return Wait.For(To(goal));
+            RoundTimes = rounds;
+            if (isOther) _usedRankAndIndices.Add(goal);
+            else _normalEndGrid = goal;
+        }
+        else Debug.LogErrorFormat("{0} does not stand on the ring", response.WheelResultData.OuterObj);
+
+        yield return Wait.Seconds(_stopWaitTime);
+        _WheelStop.Raise(response);
+    }
+}

@@ -1,0 +1,247 @@
+namespace SlotModule;
+
+/// <summary>Reads a round, and lets the light and the reels within begin.</summary>
+public sealed class WheelPayTableProducer : Component
+{
+    /// <summary>Where the round does not tell of the wheel itself, but in an object of this name.</summary>
+    public string _dataObjectName = "";
+
+    /// <summary>The reels within stay as they are.</summary>
+    public bool _skipInner;
+
+    public readonly SlotModule_BonusResponseEvent _OnBonusResponse = new();
+
+    /// <summary>With what the reels within stop on.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnSlotsResponse = new();
+
+    WheelResult? _resultData;
+
+    public void GenerateRawData(string text)
+    {
+        if (JsonText.ReadMap(text).Map("bg_script") is { } round) _resultData = WheelResult.Read(round.Map(_dataObjectName) ?? round);
+    }
+
+    public void Play(SlotModule_BonusResponse response) => Run(Begin(response));
+
+    IEnumerator<Wait> Begin(SlotModule_BonusResponse response)
+    {
+        yield return Wait.Until(() => _resultData is not null);
+        var round = response.WheelResultData = _resultData!.Value;
+        _resultData = null;
+        if (round.InnerObj.Length > 0 && !_skipInner) _OnSlotsResponse.Raise(new() { Bet = response.Bet, WindowSymbolAndAttachementRanks = [.. round.InnerObj.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))] });
+        _OnBonusResponse.Raise(response);
+    }
+}
+
+/// <summary>Shows what a round has won: by the light, by the lights that a wild symbol adds, and by the reels within.</summary>
+public sealed class WheelPayResultPlayer : Component
+{
+    /// <summary>A cell that is none.</summary>
+    const int None = 255;
+
+    public required SlotModule_MaryParameter _maryParameter { get; init; }
+
+    /// <summary>The reels within, from left to right.</summary>
+    public required SceneObject[] Cells { get; init; }
+
+    public required Func<SlotModule_SymbolRank, Sprite> Picture { get; init; }
+
+    /// <summary>After a win, and after a light that has brought nothing.</summary>
+    public float _outerNormalWait = 0.35f, _wildNoPrizeWait = 0.3f, _innerWinEndWait = 0.3f;
+
+    /// <summary>The light stays on an exit so long.</summary>
+    public float _exitWait = 1;
+
+    public readonly SlotModule_BonusResponseEvent _OnPlay = new(), _OnStop = new();
+
+    /// <summary>The light has won with this symbol; then with what it brings.</summary>
+    public readonly SlotModule_SymbolRankEvent _OnOuterRank = new();
+
+    public readonly DoubleEvent _gettingOuterPrize = new(), _gettingInnerPrize = new();
+
+    /// <summary>The light stands on the wild symbol: with all that the round brings.</summary>
+    public readonly DoubleEvent _gettingWild = new();
+
+    /// <summary>Another light is to run; whoever runs it calls <see cref="WildCountPlus"/>.</summary>
+    public readonly SlotModule_BonusResponseEvent _OnWild = new();
+
+    /// <summary>All reels show the treasure; whoever celebrates it calls <see cref="StopInnerJpEffect"/>.</summary>
+    public readonly SlotModule_BonusResponseEvent _InnerJpEffect = new();
+
+    /// <summary>With -1: one exit less.</summary>
+    public readonly IntEvent _gettingExit = new();
+
+    public readonly SceneEvent _OuterPrizeEnd = new();
+
+    readonly RoutineSlot _show;
+    readonly CellEffects _effects = new();
+    readonly Hold _innerStop = new(), _wild = new(), _treasure = new();
+
+    public WheelPayResultPlayer() => _show = new RoutineSlot(this);
+
+    /// <inheritdoc cref="CellEffects.Root"/>
+    public required SceneObject _effectRoot { get => _effects.Root!; init => _effects.Root = value; }
+
+    public bool IsShowing => _show.IsRunning;
+
+    /// <summary>A round begins; the reels within will stop.</summary>
+    public void InnerStart() => _innerStop.Close(waits: true);
+
+    public void InnerStop() => _innerStop.Release();
+
+    public void WildCountPlus() => _wild.Release();
+
+    public void StopInnerJpEffect() => _treasure.Release();
+
+    public void Play(SlotModule_BonusResponse response) => _show.Start(Show(response));
+
+    IEnumerator<Wait> Show(SlotModule_BonusResponse response)
+    {
+        yield return _innerStop.Passed;
+        _OnPlay.Raise(response);
+        yield return Wait.For(Outer(response, response.WheelResultData));
+        _OuterPrizeEnd.Raise();
+        if (response.WheelResultData.InnerWin >= 1) yield return Wait.For(Inner(response, response.WheelResultData));
+        _show.Stop();
+        _OnStop.Raise(response);
+    }
+
+    IEnumerator<Wait> Outer(SlotModule_BonusResponse response, WheelResult round)
+    {
+        if (round.OuterObj == SlotModule_SymbolRank.WildAll)
+        {
+            _gettingWild.Raise(round.Win);
+            yield return Wait.Seconds(_outerNormalWait);
+            for (var light = 0; light < round.OuterWildObj.Length; light++)
+            {
+                yield return _wild.Reach(_OnWild, new() { Bet = response.Bet, WheelResultData = new() { OuterObj = round.OuterWildObj[light] } });
+                if (round.OuterWildWin[light] < 1) yield return Wait.Seconds(_wildNoPrizeWait);
+                else yield return Wait.For(Win(round.OuterWildInnerSamePos[light], round.OuterWildObj[light], round.OuterWildWin[light]));
+            }
+        }
+        else if (round.OuterWin >= 1) yield return Wait.For(Win(round.OuterInnerSamePos, round.OuterObj, round.OuterWin));
+        else if (round.OuterObj == SlotModule_SymbolRank.Exit)
+        {
+            _gettingExit.Raise(-1);
+            yield return Wait.Seconds(_exitWait);
+        }
+    }
+
+    IEnumerator<Wait> Win(int[] cells, SlotModule_SymbolRank symbol, double prize)
+    {
+        _OnOuterRank.Raise(symbol);
+        _gettingOuterPrize.Raise(prize);
+        yield return Wait.For(Dance(cells, _ => symbol));
+        yield return Wait.Seconds(_outerNormalWait);
+    }
+
+    IEnumerator<Wait> Inner(SlotModule_BonusResponse response, WheelResult round)
+    {
+        if (round.InnerObjType.Length > 0 && Array.TrueForAll(round.InnerObjType, static type => type == 1) && Array.TrueForAll(round.InnerPos, static cell => cell != None))
+            yield return _treasure.Reach(_InnerJpEffect, response);
+        else
+        {
+            _gettingInnerPrize.Raise(round.InnerWin);
+            yield return Wait.For(Dance(round.InnerPos, cell => round.InnerObj[cell]));
+        }
+
+        yield return Wait.Seconds(_innerWinEndWait);
+    }
+
+    /// <summary>Plays the effect of a win on some of the reels.</summary>
+    public IEnumerator<Wait> Dance(int[] cells, Func<int, SlotModule_SymbolRank> symbolOf)
+    {
+        foreach (var cell in cells.Where(static cell => cell != None))
+            if (_effects.Take(WinEffects.Win, Cells[cell], Picture(symbolOf(cell))) is { } effect) _effects.Play(effect, cell);
+        yield return Wait.Until(() => _effects.AreOver);
+    }
+}
+
+/// <summary>Ties equal symbols together that lie side by side on the reels within.</summary>
+public sealed class WheelInnerSameCheck : Component
+{
+    /// <summary>From the first of the reels to the last.</summary>
+    public required SceneObject[] Cells { get; init; }
+
+    /// <summary>Stretched over the symbols.</summary>
+    public required SceneObject Band { get; init; }
+
+    public readonly SceneEvent _OnStart = new();
+
+    public void CheckAndPlayEffect(SlotModule_BonusResponse response)
+    {
+        int[] row = [.. response.WheelResultData.InnerPos.Where(cell => cell < Cells.Length)];
+        if (response.WheelResultData.InnerWin < 1 || row.Length == 0) return;
+        _OnStart.Raise();
+        var (first, last) = (Cells[row[0]], Cells[row[^1]]);
+        Band.Size = new(last.AnchoredPosition.X - first.AnchoredPosition.X + first.Size.X + 16, first.Size.Y + 16);
+        Band.AnchoredPosition = (first.AnchoredPosition + last.AnchoredPosition) / 2;
+        Band.Active = true;
+    }
+
+    public void EffectEnd() => Band.Active = false;
+}
+
+/// <summary>Leads on from a round when the player has seen what it has brought.</summary>
+public sealed class WheelScorePlayer : BonusStepPlayer
+{
+    public readonly SlotModule_BonusResponseEvent _OnStop = new();
+
+    protected override void Tell(SlotModule_BonusResponse response) => _OnStop.Raise(response);
+}
+
+/// <summary>Says whether another round follows. What is counted are the exits, and not the rounds.</summary>
+public class WheelNextPlayer : BonusNextPlayer
+{
+    protected override void Count()
+    {
+    }
+}
+
+/// <summary>Says where the light has stopped, and counts the exits that are left.</summary>
+public sealed class RotaryPayResultPlayer : Component
+{
+    public readonly SlotModule_BonusResponseEvent _OnPlay = new(), _OnStop = new();
+
+    /// <summary>By the symbol: an exit, the lucky one, any other. Whoever shows it calls <see cref="EndWait"/>.</summary>
+    public readonly SlotModule_BonusResponseEvent _OnExit = new(), _OnLucky = new(), _OnWin = new();
+
+    readonly Hold _show = new();
+
+    public void EndWait() => _show.Release();
+
+    public void Play(SlotModule_BonusResponse response) => Run(Show(response));
+
+    IEnumerator<Wait> Show(SlotModule_BonusResponse response)
+    {
+        _OnPlay.Raise(response);
+        var symbol = response.WheelResultData.OuterObj;
+        yield return _show.Reach(symbol switch { SlotModule_SymbolRank.Exit => _OnExit, SlotModule_SymbolRank.Lucky => _OnLucky, _ => _OnWin }, response);
+        GameProxy.Instance.BonusGameCurrentCount = response.WheelResultData.Times;
+        _OnStop.Raise(response);
+    }
+}
+
+/// <summary>Plays round after round until no exit is left.</summary>
+public class WheelGameController : BonusGameController
+{
+    /// <summary>With the exits that are left when the game begins.</summary>
+    public readonly IntEvent _OnTimes = new();
+
+    public readonly SlotModule_BonusResponseEvent _OnFinish = new();
+
+    /// <summary>The last round has been shown.</summary>
+    public void CheckNextResult(SlotModule_BonusResponse response)
+    {
+        if (GameProxy.Instance.BonusGameCurrentCount < 1) _OnFinish.Raise(response);
+        else CallAPI(response);
+    }
+
+    protected override void Begin(SlotModule_BonusResponse response)
+    {
+        _OnTimes.Raise(GameProxy.Instance.BonusGameCurrentCount);
+        base.Begin(response);
+    }
+
+    protected override int FirstCount(int total) => total;
+}

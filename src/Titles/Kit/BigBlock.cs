@@ -34,9 +34,14 @@ public class BigBlock : SmallReel, IFrame
         // Above the reels, and below their lines and lights.
         item.SiblingIndex = parts.Machine.SlotModule_Reels.Length;
         item.At(0, 0, parts.Machine.SlotModule_Reels[reels - 1].Owner.AnchoredPosition.X - first.AnchoredPosition.X + first.Size.X, first.Size.Y);
-        item.Child("Ground").Fill().Draw(parts.Theme.Reel(parts.IsFreeGame));
+        var ground = item.Child("Ground").Fill();
+        ground.Draw(parts.Theme.Reel(parts.IsFreeGame));
+        var rays = ground.Child("Rays").At(0, 0, item.Size.X * 1.3f, item.Size.X * 1.3f).Draw(Look.Sunburst);
+        (rays.Color, rays.Alpha) = (parts.Theme.Palette.Heart, 0.5f);
         var block = item.Add(new BigBlock { Face = number => sprites[number], Faces = ranks.Length, Ranks = ranks, Reels = reels, Pace = 7 });
         item.Active = false;
+        var (show, others) = (parts.Window.Show, parts.Window.Show.CoverOf);
+        show.CoverOf = cell => item.Active && block._covered.Contains(parts.Machine.SlotModule_Reels[cell / parts.Machine.SlotModule_ReelSymbolCount]) ? item : others(cell);
         return block;
     }
 
@@ -49,17 +54,30 @@ public class BigBlock : SmallReel, IFrame
     /// <summary>Begins to turn over these reels.</summary>
     public void Cover(int firstReel)
     {
+        PlaceOver(firstReel);
+        Owner.Active = Owner.FindObject("Ground")!.Active = true;
+        StartSpin();
+    }
+
+    /// <summary>Lies still over them at once.</summary>
+    public void Lay(SlotModule_SymbolRank rank)
+    {
+        Owner.Active = Owner.FindObject("Ground")!.Active = true;
+        Show(NumberOf(rank));
+    }
+
+    /// <summary>Chooses the reels that it is to cover.</summary>
+    public void PlaceOver(int firstReel)
+    {
         _covered = [.. Enumerable.Range(firstReel, Reels).SelectMany(Machine.ReelsOf)];
         var (left, right) = (Machine.ReelsOf(firstReel)[0].Owner.AnchoredPosition.X, Machine.ReelsOf(firstReel + Reels - 1)[0].Owner.AnchoredPosition.X);
         Owner.AnchoredPosition = new Vector2((left + right) / 2, 0);
-        Owner.Active = Owner.FindObject("Ground")!.Active = true;
-        StartSpin();
     }
 
     /// <summary>Comes to rest on a symbol.</summary>
     public IEnumerator<Wait> Land(SlotModule_SymbolRank rank, Tease tease = Tease.None)
     {
-        StopAt(Math.Max(0, Array.IndexOf(Ranks, rank)), tease, World.Chance.Range(0, Faces));
+        StopAt(NumberOf(rank), tease, World.Chance.Range(0, Faces));
         yield return Wait.Until(() => !IsSpin);
         foreach (var reel in _covered) reel.SetReelTransparent(true);
     }
@@ -75,6 +93,8 @@ public class BigBlock : SmallReel, IFrame
 
     /// <summary>Steps back and forward with the symbols that it covers.</summary>
     public void EachFrame() => _light.Tint = !IsSpin && _covered.Length > 0 && Array.TrueForAll(_covered, static reel => reel.GetWindowSymbols().All(static symbol => symbol.Black)) ? Dimmed : Bright;
+
+    int NumberOf(SlotModule_SymbolRank rank) => Math.Max(0, Array.IndexOf(Ranks, rank));
 
     IEnumerator<Wait> Go()
     {

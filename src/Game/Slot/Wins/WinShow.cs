@@ -6,7 +6,11 @@ public sealed class WinShow : Component
     /// <summary>Lies above the reels.</summary>
     public required SceneObject EffectRoot { get; init; }
 
+    /// <summary>What lies over a cell, where something larger than a symbol does. It gets one frame for all its cells.</summary>
+    public Func<int, SceneObject?> CoverOf { get; set; } = static _ => null;
+
     readonly List<Effect> _frames = [];
+    readonly HashSet<SceneObject> _framed = [];
     readonly List<int> _cells = [];
 
     public void Light(IEnumerable<int> cells)
@@ -27,7 +31,10 @@ public sealed class WinShow : Component
             var symbol = machine.SymbolAt(cell);
             symbol.Black = false;
             symbol.Dance(true);
-            var frame = EffectPool.Instance.GetEffect(Effects.Frame, symbol.Owner, EffectRoot);
+            var framed = CoverOf(cell) ?? symbol.Owner;
+            if (!_framed.Add(framed)) continue;
+            var frame = EffectPool.Instance.GetEffect(Effects.Frame, framed, EffectRoot);
+            frame.Owner.Size = framed.Size;
             frame.Play();
             _frames.Add(frame);
         }
@@ -51,6 +58,7 @@ public sealed class WinShow : Component
         foreach (var frame in _frames) frame.Despawn();
         _cells.Clear();
         _frames.Clear();
+        _framed.Clear();
         machine.SlotModule_BlackWindowSymbols(false);
     }
 }

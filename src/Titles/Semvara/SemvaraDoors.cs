@@ -1,0 +1,203 @@
+namespace SlotModule;
+
+/// <summary>Opens the doors that the reels have stopped on: small ones on their cells, and the large one.</summary>
+public sealed class Semvara_OpenDoorPlayer : SpinStep
+{
+    readonly CellEffects _doors = new();
+    bool _IsDoorHintStop;
+
+    /// <summary>For a window that is worth waiting for, and for any other.</summary>
+    public string NormalOpenEffectName = "", FastOpenEffectName = "";
+
+    public float _Speed = 2, _SlowSpeed = 1;
+
+    public required AudioClip FastOpenAudio { get; init; }
+
+    public required AudioClip NormalOpenAudio { get; init; }
+
+    public required SceneObject _effectRoot { get => _doors.Root!; init => _doors.Root = value; }
+
+    public required Semvara_BigReelPlayer[] BigDoors { get; init; }
+
+    /// <summary>The first door is open.</summary>
+    public readonly SlotModule_SlotsResponseEvent OnStart = new();
+
+    /// <summary>The doors stir; <see cref="HintStop"/> tells that they have.</summary>
+    public readonly SceneEvent OnDoorHint = new();
+
+    public readonly AudioClipEvent OnOpenAudio = new();
+
+    public void HintStop() => _IsDoorHintStop = true;
+
+    /// <summary>Shows what was behind the doors.</summary>
+    public static void DllChangeWindowSymbol(SlotModule_SlotsResponse response)
+    {
+        if (response.SCRIPT_DATA_ST.Length < 2) return;
+        foreach (var (symbol, rank) in Machine.SlotModule_GetWindowSymbols().Zip(ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[1].symbol)))
+            if (symbol.Rank != rank) symbol.Rank = rank;
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.DllIndex == 0 && response.HasMoreScripts && (response.Has(Scheme.Symbol_Change) || response.Has(Scheme.Symbol_Expand)) ? Open(response) : null;
+
+    IEnumerator<Wait> Open(SlotModule_SlotsResponse response)
+    {
+        _IsDoorHintStop = !OnDoorHint.IsHeard;
+        OnDoorHint.Raise();
+        yield return Wait.Until(() => _IsDoorHintStop || Machine.Skip);
+        var isSlow = response.sp.Int("door_show_flag", 0) == 1;
+        OnOpenAudio.Raise(isSlow ? NormalOpenAudio : FastOpenAudio);
+        var isOpen = false;
+        foreach (var cell in response.Cells(Scheme.Symbol_Change))
+        {
+            var behind = Machine.SlotModule_SymbolIdentities[response.Becomes(cell)].Sprite;
+            if (_doors.Take(isSlow ? NormalOpenEffectName : FastOpenEffectName, Machine.SymbolAt(cell).Owner, behind) is not { } door) continue;
+            (door as MachineEffect)?.Boost = isSlow ? _SlowSpeed : _Speed;
+            door.OnAnimationEnd.Add(() => isOpen = true);
+            _doors.Play(door, cell);
+        }
+
+        yield return Wait.Until(() => isOpen || _doors.AreOver || Machine.Skip);
+        DllChangeWindowSymbol(response);
+        OnStart.Raise(response);
+        if (Array.Find(BigDoors, static door => door.IsClosed) is { } large) yield return Wait.For(large.Open());
+        yield return Wait.Until(() => _doors.AreOver || Machine.Skip);
+        _doors.EndAll();
+    }
+}
+
+/// <summary>Stops the reels, and keeps the player waiting for the last one when all before it are full of doors.</summary>
+public sealed class Semvara_ListenPlayer : ReelListenPlayer
+{
+    const int Many = 4;
+
+    /// <summary>Doors stir, and lie still again.</summary>
+    public readonly SceneEvent OnHint = new(), OnHintStop = new();
+
+    int[] reelDoor = [];
+
+    public override void Play(SlotModule_SlotsResponse response)
+    {
+        reelDoor = response.sp.List<int>("reel_door_pos");
+        base.Play(response);
+    }
+
+    public override bool[] CheckReelListen(SlotModule_SlotsResponse response)
+    {
+        var (listens, full) = (base.CheckReelListen(response), 0);
+        if (reelDoor.Count(static door => door > 0) < Many) return listens;
+        foreach (var (place, reel) in Spin.ReelsToStop(response).Index())
+        {
+            listens[place] |= full >= Many;
+            if (Array.TrueForAll(reel.FinalSymbols, static cell => cell.Rank == SlotModule_SymbolRank.Five)) full++;
+        }
+
+        return listens;
+    }
+
+    /// <summary>A reel has stopped: its doors stir, if it is full of them.</summary>
+    public void PlayHintEffect(int orderIndex)
+    {
+        var reel = SlotsMachine.Instance.ReelsInOrder[orderIndex];
+        if (reelDoor.ElementAtOrDefault(reel.Place) != 1) return;
+        OnHint.Raise();
+        foreach (var symbol in reel.GetWindowSymbols()) symbol.PlayHintEffect();
+    }
+
+    public void CheckHintStop() => Run(AwaitHints());
+
+    public void ResetReelDoor() => reelDoor = [];
+
+    IEnumerator<Wait> AwaitHints()
+    {
+        yield return Wait.Until(SpinPlayer.GetAnimationEffect);
+        OnHintStop.Raise();
+    }
+}
+
+/// <summary>Which sound a reel's stop has: one of its own for the last two, when most reels are full of what the script marks.</summary>
+public sealed class Semvara_SkipStopAudioPlayer : Component
+{
+    const int Most = 2;
+
+    public Scheme _Scheme = Scheme.Wild_Rand;
+
+    public ReelListenPlayer? reelListenPlayer { get; init; }
+
+    /// <summary>With the reel.</summary>
+    public readonly IntEvent _Normal = new(), _NormalSpecial = new(), _Special = new();
+
+    public bool IsSpecialIng { get; set; }
+
+    public void CheckSpecial(SlotModule_SlotsResponse response)
+    {
+        if (response.Columns(_Scheme).Length > Most) IsSpecialIng = true;
+    }
+
+    public void SkipAudio(int reel)
+    {
+        if (IsSpecialIng && SlotsMachine.Instance.SlotModule_Reels.Count(static other => other.IsSpin) <= Most) _Special.Raise(reel);
+        else (reelListenPlayer is null or { CanSkipStopSpin: true } ? _Normal : _NormalSpecial).Raise(reel);
+    }
+
+    public void ResetBool() => IsSpecialIng = false;
+
+    public void SetBool() => IsSpecialIng = true;
+}
+
+/// <summary>Lets the doors' hints end before a window is paid all of whose cells have won.</summary>
+public sealed class Semvara_WaitHintEffect : SpinStep
+{
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme.Score) && !SpinPlayer.GetAnimationEffect() ? Await() : null;
+
+    static IEnumerator<Wait> Await()
+    {
+        yield return Wait.Until(static () => SpinPlayer.GetAnimationEffect() || Machine.Skip);
+    }
+}
+
+/// <summary>Scatters are larger than their cells. While something is played on them they are as small as all others, so that nothing looks out behind it.</summary>
+public sealed class Semvara_NoFlawPlayer : Component
+{
+    const float HintTime = 0.3f;
+
+    public SlotModule_SymbolRank _rank = SlotModule_SymbolRank.ScatterA;
+
+    /// <summary>Where the effects of wins, and of the free games, are played.</summary>
+    public required SceneObject _WinRoot { get; init; }
+
+    static SlotsMachine Machine => SlotsMachine.Instance;
+
+    /// <summary>A reel has stopped, and its scatter is cheered for.</summary>
+    public void CheckHintSymbol(int orderIndex) => Run(Shrink(orderIndex, Wait.Seconds(HintTime)));
+
+    /// <summary>What the scatters have won is about to be shown.</summary>
+    public void WinPlayerToReelIndex()
+    {
+        if (GameProxy.Instance.ShownResponse is not { } response || !Array.Exists(response.FeatureGameResult, static result => result.Prize > 0)) return;
+        foreach (var reel in Machine.SlotModule_Reels) CheckWinSymbol(reel.OrderIndex);
+    }
+
+    /// <summary>Guards a reel until no effect is left.</summary>
+    public void CheckWinSymbol(int orderIndex) => Run(Shrink(orderIndex, Wait.NextUntil(() => _WinRoot.Find<Effect>() is null)));
+
+    public void ChangeSymbolIndexToReelIndex(int symbolIndex) => CheckWinSymbol(Machine.SlotModule_Reels[symbolIndex / Machine.SlotModule_ReelSymbolCount].OrderIndex);
+
+    IEnumerator<Wait> Shrink(int orderIndex, Wait end)
+    {
+        SlotModule_Symbol[] symbols = [.. Machine.ReelsInOrder[orderIndex].GetWindowSymbols().Where(symbol => symbol.Rank == _rank)];
+        if (symbols.Length == 0) yield break;
+        Resize(symbols, false);
+        yield return end;
+        Resize(symbols, true);
+    }
+
+    static void Resize(SlotModule_Symbol[] symbols, bool isLarge)
+    {
+        foreach (var symbol in symbols)
+        {
+            symbol.IsSymbolCanOutFrame = isLarge;
+            symbol.SetOutFrame(symbol.Rank);
+        }
+    }
+}

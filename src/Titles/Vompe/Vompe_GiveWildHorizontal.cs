@@ -1,0 +1,49 @@
+namespace SlotModule;
+
+/// <summary>Lets the painters walk along their rows, and what they have passed is wild.</summary>
+public sealed class Vompe_GiveWildHorizontal : SymbolModifier
+{
+    /// <summary>A stretch of a row, and whose it is.</summary>
+    public readonly record struct RowEffect(int Row, int Start, int WildNum, string Name);
+
+    /// <summary>Before the first cell is reached.</summary>
+    public float StartTime = 0.35f;
+
+    public Vompe_GiveWildHorizontal() => (SchemeType, delayTime, ReelPause, _EffectName) = (Scheme.Wild_Row, 0, 0.24f, "");
+
+    /// <summary>The short painter and the tall one.</summary>
+    public required string ManEffectName { get; init; }
+
+    public required string WomanEffectName { get; init; }
+
+    /// <summary>The painter lies right of the first cell that he paints.</summary>
+    public RowEffect[] CheckHorizontalEffect(SlotModule_SlotsResponse response)
+    {
+        var (rows, symbols) = (Machine.SlotModule_WindowRowCount, response.SCRIPT_DATA_ST[0].symbol);
+        return [.. response.Cells(SchemeType).GroupBy(cell => cell % rows).OrderBy(static row => row.Key).Select(row =>
+        {
+            var first = row.Min();
+            return new RowEffect(row.Key, first / rows, row.Count(), symbols.ElementAtOrDefault(first + rows) == Zelk.Sheets.VompeSheet.Tall ? WomanEffectName : ManEffectName);
+        })];
+    }
+
+    public void DespownEffect() => Effects.EndAll();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => base.Steps(response) is { } change ? Paint(CheckHorizontalEffect(response), change) : null;
+
+    IEnumerator<Wait> Paint(RowEffect[] rows, IEnumerator<Wait> change)
+    {
+        foreach (var row in rows) SpownEffect(row);
+        if (!Machine.Skip) yield return Wait.Seconds(StartTime);
+        while (change.MoveNext()) yield return change.Current;
+        DespownEffect();
+    }
+
+    void SpownEffect(RowEffect row)
+    {
+        var cell = row.Row + row.Start * Machine.SlotModule_WindowRowCount;
+        if (Effects.Take(row.Name, Machine.SymbolAt(cell).Owner, null) is not { } effect) return;
+        (effect as MachineEffect)?.Animator.Set(nameof(RowEffect.WildNum), row.WildNum);
+        Effects.Play(effect, cell);
+    }
+}

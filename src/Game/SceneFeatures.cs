@@ -12,6 +12,7 @@ static class SceneFeatures
     static readonly Action<ScenePlaces>[] Lobby =
     [
         JackpotPlates.InLobby,
+        FreeChips.Build,
     ];
 
     static readonly Action<ScenePlaces>[] Halls =

@@ -90,6 +90,9 @@ public static class Games
         .Where(static field => field.FieldType.IsSubclassOf(typeof(Game)))
         .Select(static field => (Game)field.GetValue(null)!));
 
+    /// <summary>Who has less than this can play nowhere.</summary>
+    public static readonly long LowestBet = All.OfType<SlotSheet>().Where(static sheet => !sheet.IsPaidInMai).Min(static sheet => sheet.BetsIn(Rooms.All[0]).Min());
+
     public static Game? Find(string id) => Array.Find(All, game => game.Id == id);
 
     /// <summary>Slots as <see cref="SlotOrder"/> has them, then all others by their ids. Two games with one id or name are an error.</summary>

@@ -29,6 +29,7 @@ public static class LobbyScene
         lobby._OpenChangeHallTypePanel.To(halls.Panel, static p => p.OpenLobbyHallPanel());
         lobby._ChangeHallType.To(halls.Panel, static (p, hall) => p.ChangeHallType(hall));
         var top = PlayerHeader.Top(header);
+        Effects.Build(scene, LobbyLook.Small);
         new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = top, Board = board, Foot = foot }.Open();
         managers.Starter.OnStart.To(lobby, static l => l.CallGameListAPI());
     }

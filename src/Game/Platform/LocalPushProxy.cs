@@ -52,6 +52,7 @@ public sealed class LocalPushProxy : RecordKeeper<LocalPushProxy>
         MessageTable =
         [
             new("Leave1day", PushIDType.LeaveTooLong, ["push01"]), new("Leave3day", PushIDType.LeaveTooLong, ["push02"]), new("Leave7day", PushIDType.LeaveTooLong, ["push03"]),
+            new("3hrGetFree", PushIDType.GetFreeCoin, ["push04"]), new("LuckyCoinNotice", PushIDType.GetLuckyCoin, ["push05"]),
         ],
     };
 

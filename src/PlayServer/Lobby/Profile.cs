@@ -27,8 +27,7 @@ static class Profile
 
     static object Of(Call call)
     {
-        LuckyPenny.Help(call);
-        var (player, wallet, notices) = (call.Player, call.Wallet, call.Store.Load<Notices>(call.Uid));
+        var (player, wallet, notices, free) = (call.Player, call.Wallet, call.Store.Load<Notices>(call.Uid), FreeChips.Of(call));
         return new
         {
             player.Uid,
@@ -70,9 +69,9 @@ static class Profile
             richRank = 0,
             activeRank = 0,
             ranking = new { global = 0, local = 0 },
-            getChipSec = 0,
-            getChipTimes = 0,
-            getChipTotal = 0,
+            getChipSec = free.WaitOf(call),
+            getChipTimes = free.Times,
+            getChipTotal = FreeChips.Cycle,
             isPush = notices.AreOn ? 1 : 0,
         };
     }

@@ -1,0 +1,101 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+/// <summary>The lobby's free chips: five lamps, a clock, and the lucky coins when all lamps are lit.</summary>
+public static class FreeChips
+{
+    const int Lamps = 5, Flying = 9;
+
+    static Sprite Lamp(bool isLit) => Look.Get($"collect lamp {isLit}", () => new Sprite(16, 16, canvas =>
+    {
+        if (isLit) canvas.Glow(SKRect.Create(3, 3, 10, 10), 5, Palette.Gold, 4);
+        canvas.FillDown(SKRect.Create(3, 3, 10, 10), 5, isLit ? SKColors.White : Palette.Of(0x4A3A6A), isLit ? Palette.Of(0xFFB400) : Palette.Of(0x1C1030));
+        canvas.Line(SKRect.Create(3, 3, 10, 10), 5, isLit ? Palette.PaleGold : Palette.Of(0x8A7AB0), 1.2f);
+    })
+    { Margin = 4 });
+
+    public static void Build(ScenePlaces places)
+    {
+        var (managers, scene) = (places.Managers, places.Scene);
+        var entrance = places.Foot!.Hang("🪙", "chips.collect", tone: Tone.Gold);
+        var item = entrance.Owner;
+        var lamps = item.Child("Lamps").At(0, 0, Lamps * 15, 16);
+        lamps.Add(new RowLayout { Spacing = new(-1, 0), Across = Align.Middle });
+        ImageControl[] lights = [.. Enumerable.Range(0, Lamps).Select(_ =>
+        {
+            var light = lamps.Child("Lamp").At(0, 0, 16, 16).Draw(Lamp(false));
+            return light.Owner.Add(new ImageControl { TargetItem = light, ImageSample = [Lamp(false), Lamp(true)] });
+        })];
+
+        var collect = item.Add(new LobbyCollectCoin { _RpcRequester = managers.Requester, _CollectBtn = entrance.Button, CollectBrightImage = lights, _CollectChipStartPos = item });
+        var timer = item.Add(new LuckyCoinTimer());
+        var meter = item.Add(new LobbyLuckyCoinManager());
+        var rescue = item.Add(new LobbyLuckyCoinRequest { _rpcRequester = managers.Requester, _CollectStartPos = item });
+        var chips = places.Doors.Chips.Owner.Parent!;
+        var flight = scene.Child("Free chips").At(0, 0).Add(new DynamicEffectPlayer { EffectName = Effects.CoinFlight, SpeedTime = 0.7f, _EndTransform = chips });
+
+        timer._OnTimeChanged.To(entrance, static (e, time) => e.Tell(time[2..]));
+        timer._OnStop.To(collect, static c => c.CountDownTimeUp());
+        timer._OnPush.To(static (kind, seconds) => LocalPushProxy.Instance.Push(kind, seconds));
+        collect._CountDownTimer.To(seconds =>
+        {
+            entrance.HasNews = seconds < 1;
+            (timer.ChipTimes, timer.ChipTotal, meter.LimitPoint) = (collect.GetChipTimes, collect.GetChipTotal, collect.GetChipTotal);
+            meter.AddPoint(collect.GetChipTimes);
+            timer.Restart(seconds);
+        });
+        collect.CheckCollectVertification.To(() =>
+        {
+            collect.GetChipSec = 0;
+            entrance.Tell("");
+            entrance.HasNews = true;
+            if (PlayerProxy.Instance.PlayerScoreCredit < Games.LowestBet && meter.CurrentPoint + 1 < meter.LimitPoint) rescue.Request();
+        });
+        collect._CollectChip.To(flight, static (f, from, amount) => f.Run(Fly(f, from, amount)));
+        collect._GetBaseChip.To(flight, (f, amount) => f.Run(Fly(f, item, amount)));
+
+        // What the server says of the player: at the start, and later.
+        var visit = managers.Visit;
+        visit.OnGetChipSec.To(collect, static (c, seconds) => c.GetChipSec = (int)seconds);
+        visit.OnGetChipTotal.To(collect, static (c, total) => c.GetChipTotal = total);
+        visit.OnGetChipTimes.To(collect, static (c, times) => c.GetChipTimes = times);
+        managers.Starter.OnStart.To(collect, static c =>
+        {
+            var player = PlayerProxy.Instance;
+            player._OnChipSec.To(c, static (c, seconds) => c.GetChipSec = seconds);
+            player._OnChipTimes.To(c, static (c, times) =>
+            {
+                c.GetChipTimes = times;
+                c.ShowUI();
+            });
+            c.ShowUI();
+        });
+
+        rescue._chipSecEvent.To(collect, static (c, seconds) => c.GetChipSec = (int)seconds);
+        rescue._chipTimesEvent.To(collect, static (c, times) => c.GetChipTimes = times);
+        rescue._maxChipTotalEvent.To(collect, static (c, total) => c.GetChipTotal = total);
+        rescue._chipTotalEvent.To(flight, static (f, from, amount) => f.Run(Fly(f, from, amount)));
+        rescue._chip.To(static all => PlayerProxy.Instance.Chip = all);
+        rescue._requestSuccess.To(collect, static c => c.ShowUI());
+
+        entrance.Button.OnClick.To(meter, static m => m.PointCheck());
+        meter._OnNotFull.To(collect, static c => c.CollectCoin());
+        meter._OnPointFull.To(timer, static t => t.CheckNeedCountDown());
+        timer._OnNeedCountdown.To(static () => Refusals.Prompt("a028"));
+        timer._OnNoNeedCountdown.To(() => LuckyCoinWindow.Open(scene, managers).OnClose.To(meter, static m => m.Initialize()));
+        meter._OnPrize.To(flight, (f, prize) => f.Run(Fly(f, item, prize)));
+        managers.Starter.OnStart.To(meter, static m => m.Initialize());
+    }
+
+    /// <summary>A handful of coins on their way to the player's chips.</summary>
+    static IEnumerator<Wait> Fly(DynamicEffectPlayer flight, SceneObject from, double amount)
+    {
+        EffectPool.Instance.GetEffect(Effects.CoinBurst, from, from).Play();
+        if (EffectPool.Instance.GetEffect(Effects.PopText, flight.Owner, flight.Owner) is DynamicEffect text) text.Play(amount);
+        for (var coin = 0; coin < Flying; coin++)
+        {
+            flight.PlayMoveEffect(from, amount);
+            yield return Wait.Seconds(0.07);
+        }
+    }
+}

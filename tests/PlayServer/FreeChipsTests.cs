@@ -1,0 +1,28 @@
+namespace Zelk.PlayServer.Tests;
+
+public sealed class FreeChipsTests : ServerTest
+{
+    [Fact]
+    public async Task Five_collects_lead_to_the_lucky_coins_and_then_it_begins_anew()
+    {
+        using var game = new GameClient(Host);
+        await game.Play();
+        var before = await Chips();
+        long given = 0;
+        for (var time = 1; time <= 5; time++)
+        {
+            given += long.Parse((await game.Post("/api/chip/collect")).Text("chipTotal"));
+            Assert.Equal("029.001", (await game.Post("lobby.collectChip")).Code());
+            Host.Clock.Advance(TimeSpan.FromMinutes(4));
+        }
+
+        Assert.Equal("029.003", (await game.Post("/api/chip/collect")).Code());
+        var coins = await game.Post("lobby.pickUpLuckyCoin", new { choice = "3" });
+        Assert.Equal(coins.Text("result.2").Replace(",", ""), coins.Text("chipDefault"));
+        Assert.Equal("029.002", (await game.Post("lobby.pickUpLuckyCoin", new { choice = "3" })).Code());
+        Assert.Equal(before + given + long.Parse(coins.Text("chipTotal")), await Chips());
+        Assert.Equal("0", (await game.Get("/api/me/profile")).Text("data.getChipTimes"));
+
+        async Task<long> Chips() => long.Parse((await game.Get("/api/me/profile")).Text("data.chip"));
+    }
+}

@@ -153,6 +153,9 @@ abstract class SlotRules
     /// <summary>What the title would keep of a player who is about to have his wish. Only for what takes many spins to gather.</summary>
     protected virtual object? MemoryBefore(string wish) => null;
 
+    /// <summary>What was kept as text; without any, it begins anew.</summary>
+    protected static T Read<T>(string kept) where T : new() => kept.Length > 0 ? JsonSerializer.Deserialize<T>(kept, Json.Options)! : new T();
+
     /// <summary>Plays until it comes as wished, for as long as anybody would wait.</summary>
     public SlotResult Play(SlotSpin spin, string? wish)
     {
@@ -168,9 +171,7 @@ abstract class SlotRules
 /// <summary>Rules of a title that keeps something of each player.</summary>
 abstract class SlotRules<TMemory> : SlotRules where TMemory : new()
 {
-    public sealed override SlotResult Play(SlotSpin spin) => Play(spin, Read(spin));
-
-    protected static TMemory Read(SlotSpin spin) => spin.Memory.Length > 0 ? JsonSerializer.Deserialize<TMemory>(spin.Memory, Json.Options)! : new TMemory();
+    public sealed override SlotResult Play(SlotSpin spin) => Play(spin, Read<TMemory>(spin.Memory));
 
     protected abstract SlotResult Play(SlotSpin spin, TMemory memory);
 }

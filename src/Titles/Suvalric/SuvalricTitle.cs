@@ -1,0 +1,177 @@
+using SkiaSharp;
+using Zelk.Sheets;
+using static SlotModule.PachiSlotGameType;
+
+namespace SlotModule;
+
+/// <summary>An old cabinet: coins, a lever, and three reels that the player stops himself.</summary>
+public sealed class SuvalricTitle : SlotTitle
+{
+    public override SlotSheet Sheet => SuvalricSheet.Sheet;
+
+    protected override SlotTheme MakeTheme() => new SuvalricTheme();
+
+    public override SlotsMachine MakeMachine(ServerSlotsMachineBackend backend) => new PachiSlotsMachine
+    {
+        Sheet = Sheet, Backend = backend, _PachiGameTypeSubBetLevel = [new(RB, 1)],
+        _PachiGameTypeMai = [new(NG, SuvalricSheet.Full), new(GD, SuvalricSheet.Full), new(BB, SuvalricSheet.Full), new(RB, SuvalricSheet.One)],
+    };
+
+    /// <summary>Nose to nose.</summary>
+    public override void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        SuvalricCabinet.Storm(canvas, SKRect.Create(width, height), isBonus: false);
+        canvas.ToFigure(width, height);
+        canvas.Glow(SKRect.Create(-60, -70, 120, 120), 60, Palette.Of(0xFFCC40).WithAlpha(200), 26);
+        canvas.Thing(-52, 4, 0.78f, -8, SuvalricSymbols.Ink, SuvalricDragon.Red.Head);
+        canvas.Save();
+        canvas.Scale(-1, 1);
+        canvas.Thing(-52, 4, 0.78f, -8, SuvalricSymbols.Ink, SuvalricDragon.Green.Head);
+        canvas.Restore();
+        canvas.Thing(0, -58, 0.62f, 0, SuvalricSymbols.Ink, SuvalricSymbols.Seven);
+    }
+
+    public override void Build(SlotParts parts)
+    {
+        if (parts.IsFreeGame) return; // it has none
+        var (machine, window, spin) = ((PachiSlotsMachine)parts.Machine, parts.Window.Owner, parts.Spin);
+        window.At(0, SuvalricFront.ReelY, window.Size.X, window.Size.Y);
+        window.LocalScale = new Vector3(SuvalricFront.Scale);
+        foreach (var reel in machine.SlotModule_Reels) (reel.Jerk, reel.Overshoot) = (0, 0);
+        (spin._StartSpinDuration, spin._LoopDuration, spin._FinalDuration, parts.Score.WaitBigEffect) = (0, 0, 0.05f, false);
+        var wins = new WinPlayer { _EffectRoot = parts.Window.Show.EffectRoot, Speed = 1.5f };
+        parts.ShowWinsBy(wins);
+
+        var cabinet = parts.Scene.Child("Cabinet").Fill();
+        var controller = cabinet.Add(new SuvalricGameController { Machine = machine, _WinPlayer = wins, _GameWinSetting = Sounds(parts.Theme.Sounds) });
+        var stage = SuvalricStage.Build(cabinet, controller);
+        var listen = parts.ListenBy(new PachiReelListenPlayer());
+        SuvalricStep Step(Func<SlotModule_SlotsResponse, IEnumerator<Wait>?> show) => cabinet.Child("Step").Add(new SuvalricStep { Show = show });
+
+        // While the reels turn: what the game promises, the order of the stops, and the player's hand.
+        parts.WhileTurning(Step(_ => stage.SpinDragonPlay()), Step(_ => Order()), Step(_ => Hand(controller, listen)));
+        // What it has won is known when the hand has decided, and not before.
+        parts.Chain.After<SpinPlayer>(Step(_ => controller.Answer()));
+        parts.Chain.After<SuvalricStep>(cabinet.Child("Pays").Add(new PayTableProducer()));
+        parts.Chain.After<WinPlayer>(Step(_ => controller.FeaturePlay()));
+
+        machine._SlotModule_OnSpin.To(controller, static (c, response) => c.CheckResponse(response));
+        spin._OnStop.To(controller, static (c, response) => c.CheckResponse(response));
+        spin._OnStop.To(stage, static s => s.BBDragonSpinStopPlay());
+        machine.SlotModule_OnResponseEvent.To(controller, static (c, response) => c.TakePaid(response));
+        machine.Backend._APIResultBackend.To(controller, static (c, reply) => c.GameResult = reply);
+        listen._StopReelSpin.To(controller, static (c, index) => c.ATOrder(index));
+        listen._StopReelSpin.To(controller, static (c, index) => c.ReelStopAudio(index));
+        listen._StopReelSpin.To(controller, static (c, index) => c.FollowStrip(index));
+        controller._OnPrepareSpin.To(controller, static c => c.Spin());
+        controller._OnSpin.To(machine, static m => m.SlotModule_Spin());
+        controller._OnResponseSpin.To(machine, static (m, response) =>
+        {
+            GameProxy.Instance.SpinSent();
+            m._OnAsked.Raise();
+            m.Show(response);
+        });
+        parts.Start = controller.AutoSpin;
+        parts.Reconnect.LastRollEvent.To(controller, static (c, lastRoll) => c.ReconnectGameEntry(lastRoll));
+        JoinStage(stage, controller, parts);
+    }
+
+    public override void BuildHud(SlotParts parts)
+    {
+        if (parts.IsFreeGame) base.BuildHud(parts);
+        else SuvalricFront.Build(parts, parts.Scene.FindObject("Cabinet")!);
+    }
+
+    static IEnumerator<Wait>? Order()
+    {
+        SuvalricUIController.Instance.ATPlay();
+        return null;
+    }
+
+    /// <summary>The reels turn until the player has stopped the last of them; automatic games stop them as they should be.</summary>
+    static IEnumerator<Wait> Hand(SuvalricGameController controller, PachiReelListenPlayer listen)
+    {
+        if (SuvalricUIController.Instance.IsAutomatic)
+        {
+            yield return Wait.Until(static () => SuvalricUIController.Instance.AwaitATStop);
+            if (controller.CurrentGameType == BB) listen.StopReelOrder = [.. controller.GameData.buttonHintOrder.Select(static place => place - 1)];
+            yield break;
+        }
+
+        yield return Wait.Until(static () => !Array.Exists(SlotsMachine.Instance.SlotModule_Reels, static reel => reel.IsSpin));
+    }
+
+    /// <summary>From one kind of game to another: what is written over the stage, who flies there, and the music.</summary>
+    static void JoinStage(SuvalricAnimatorController stage, SuvalricGameController controller, SlotParts parts)
+    {
+        SceneEvent big = new(), regular = new(), over = new(), bigComes = new(), regularComes = new(), calm = new();
+        controller._GameTypeInvoke = [new(NG, BB, big), new(GD, BB, big), new(RB, BB, big), new(NG, RB, regular), new(GD, RB, regular), new(BB, RB, regular), new(RB, NG, over), new(BB, NG, over)];
+        stage._DragonGameType = [new(NG, BB, new SuvalricDragonInfo(0, bigComes)), new(GD, BB, new SuvalricDragonInfo(0, bigComes)), new(RB, BB, new SuvalricDragonInfo(0, bigComes)),
+            new(NG, RB, new SuvalricDragonInfo(0, regularComes)), new(GD, RB, new SuvalricDragonInfo(0, regularComes)), new(BB, RB, new SuvalricDragonInfo(0, regularComes))];
+        stage._DragonChangeGameType = [new(RB, NG, new SuvalricDragonInfo(0, calm)), new(BB, NG, new SuvalricDragonInfo(0, calm))];
+        big.To(stage, static s => s.Announce(Refusals.Text("suvalric.big")));
+        regular.To(stage, static s => s.Announce(Refusals.Text("suvalric.regular")));
+        over.To(stage, s => s.Announce(Refusals.Format("suvalric.won", controller.GameData.bonusTotalWin)));
+        foreach (var comes in (SceneEvent[])[bigComes, regularComes])
+        {
+            comes.To(stage, static s => s.PutOut());
+            comes.To(stage._MGDragonAni, static dragons => dragons.Trigger("RB"));
+        }
+
+        bigComes.To(stage, static s => s.BarRBBBType("BB"));
+        bigComes.To(stage._BBGoldDragonAni, static dragon => dragon.Trigger("In"));
+        regularComes.To(stage, s => (controller.GameData.nextScreen == 10 ? s._RBGoldDragonAni : s._RBGreenDragonAni).Trigger("In"));
+        calm.To(stage, static s => s.Calm());
+        stage._OnAnnounced.To(controller, static c => c.RBProcess = c.BBProcess = c.NGProcess = c.CZProcess = true);
+        controller._OnCZStart.To(stage, s => s.Announce(Refusals.Format("suvalric.more", controller.GameData.bbAddTimes)));
+        controller._OnCZStop.To(static () => SuvalricUIController.Instance.PlusCZToBB());
+        controller._OnCurrent.To(stage, static (s, games) => s.ShowBalls(games));
+
+        stage._MGDragonAni.Get<SuvalricAnimatorInvoke>()!._EventInfos[0].invoke.To(controller, static c => c.NGFireProcess = true);
+        stage._GoldDragonAni.Get<SuvalricAnimatorInvoke>()!._EventInfos[0].invoke.To(controller, static c => c.GDProcess = false);
+        stage._GoldDragonAni.Get<SuvalricAnimatorInvoke>()!._EventInfos[0].invoke.To(stage._GoldDragonAni, static dragon => dragon.Owner.Active = false);
+        var breath = stage._BBGoldDragonFrontAni.Get<SuvalricAnimatorInvoke>()!._EventInfos;
+        breath[0].invoke.To(static () => SuvalricUIController.Instance.AwaitATSpin = true);
+        breath[1].invoke.To(controller, static c => c.BBCanSpinProcess = true);
+
+        var (audio, sounds) = (parts.Audio, parts.Theme.Sounds);
+        foreach (var (name, clip) in sounds.Own) audio.Add(name, name == "regular" ? HouseSounds.MusicGroup : HouseSounds.SoundGroup, clip);
+        audio.Add("big", HouseSounds.MusicGroup, sounds.FreeMusic);
+        parts.HasOwnMusic = true;
+        parts.Managers.Starter.OnStart.To(() => Play(audio, "Music"));
+        bigComes.To(() => Play(audio, "big"));
+        bigComes.To(audio, static a => a.PlayCustomizedAudio("bonus"));
+        regularComes.To(audio, static a => a.PlayCustomizedAudio("bonus"));
+        regularComes.To(() => Play(audio, "regular"));
+        calm.To(() => Play(audio, "Music"));
+        stage._OnFireAudio.To(audio, static a => a.PlayCustomizedAudio("fire"));
+        stage._OnBigFireAudio.To(audio, static a => a.PlayCustomizedAudio("great fire"));
+        stage._OnHowl.To(audio, static a => a.PlayCustomizedAudio("howl"));
+        controller._OnAlmostStop.To(audio, static a => a.PlayCustomizedAudio("reach"));
+        controller._OnCZStart.To(audio, static a => a.PlayCustomizedAudio("bonus"));
+        controller._OnReset.To(audio, static (a, hand, _) =>
+        {
+            if (hand > 0) a.PlayCustomizedAudio("missed");
+        });
+    }
+
+    static void Play(AudioManager audio, string music)
+    {
+        foreach (var other in (string[])["Music", "regular", "big"]) if (other != music) audio.StopCustomizedAudio(other);
+        audio.CheckPlayLoopCustomizedAudio(music);
+    }
+
+    /// <summary>What a line says: in a bonus the same symbols have more to say.</summary>
+    static Dictionary<PachiSlotGameType, SortDescends> Sounds(SlotSounds sounds)
+    {
+        var (small, large) = (sounds.Win, sounds.LargeWin);
+        SortDescends Of(params SymbolRankAudioClipPair[] clips) => new() { _SymbolAudios = clips };
+        var bonus = Of(new(SlotModule_SymbolRank.Ten, large), new(SlotModule_SymbolRank.Seven, small), new(SlotModule_SymbolRank.Eight, sounds.Own["coin"]));
+        return new()
+        {
+            [BB] = bonus, [RB] = bonus,
+            [NG] = Of(new(SlotModule_SymbolRank.King, large), new(SlotModule_SymbolRank.Queen, large), new(SlotModule_SymbolRank.Jack, large), new(SlotModule_SymbolRank.Six, large), new(SlotModule_SymbolRank.Ten, small),
+                new(SlotModule_SymbolRank.Seven, small), new(SlotModule_SymbolRank.Eight, sounds.Own["coin"]), new(SlotModule_SymbolRank.Five, sounds.Own["coin"]), new(SlotModule_SymbolRank.Nine, sounds.Own["order"])),
+        };
+    }
+}

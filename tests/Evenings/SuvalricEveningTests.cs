@@ -1,0 +1,130 @@
+using SlotModule;
+using Zelk.Engine;
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>The cabinet, played by hand.</summary>
+public sealed class SuvalricEveningTests
+{
+    static readonly Key[] Stops = [Key.Left, Key.Down, Key.Right];
+
+    static SuvalricGameController Controller => SuvalricGameController.Instance;
+
+    [Fact]
+    public void Each_way_to_stop_a_big_bonus_game_shows_and_pays_what_the_server_says()
+    {
+        using var evening = InBigBonus();
+        for (var game = 0; Controller.NextGameType == PachiSlotGameType.BB; game++)
+        {
+            var (hand, mai, left) = (game % 3, PlayerProxy.Instance.Mai, Controller.GameData.totalBigBonusTimes);
+            Play(evening, hand);
+            Assert.Equal((SuvalricATOrderType)(hand == 0 ? 0 : 3 - hand), Controller.CurrentATOrderType);
+            Assert.Equal(mai - 3 + GameProxy.Instance.SlotModule_Response!.TotalScore, PlayerProxy.Instance.Mai);
+            if (hand == 0) Assert.True(PlayerProxy.Instance.Mai > mai, "Nothing won in order");
+            Assert.Equal(left - 1 + Controller.GameData.bbAddTimes, Controller.GameData.totalBigBonusTimes);
+            evening.AssertSameAsServer();
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>Before the hand has decided the same game stands there again; after it, it has been paid.</summary>
+    [Fact]
+    public void A_big_bonus_game_that_was_cut_off_is_paid_once()
+    {
+        var evening = InBigBonus();
+        for (var stops = 0; stops <= 3; stops++)
+        {
+            var (left, mai) = (Controller.GameData.totalBigBonusTimes, PlayerProxy.Instance.Mai);
+            Play(evening, stops: stops);
+            if (stops == 3) evening.WaitFor("the server's word", static () => !SlotsMachine.Instance.Backend.IsBusy);
+            evening = evening.ComeBackAfterPowerCut();
+            evening.WaitFor("the machine", () =>
+            {
+                if (evening.Sees("Got it")) evening.Press("Got it");
+                return evening.Scene == "Suvalric_MainGame" && evening.IsReady;
+            }, 60);
+            evening.WaitForScene("Suvalric_MainGame");
+            evening.AssertSameAsServer();
+            Assert.Equal((PachiSlotGameType.BB, stops < 3, stops < 3), (Controller.NextGameType, Controller.GameData.totalBigBonusTimes == left, PlayerProxy.Instance.Mai == mai));
+        }
+
+        Play(evening);
+        evening.AssertSameAsServer();
+        evening.Dispose();
+    }
+
+    [Theory]
+    [InlineData(2, "Your mai are used up")]
+    [InlineData(3, null)]
+    public void Who_can_pay_for_a_game_also_sees_its_end(int mai, string? told)
+    {
+        using var evening = InBigBonus();
+        PlayerProxy.Instance.Mai = mai;
+        if (told is null) Play(evening);
+        else
+        {
+            Press(evening, Key.Up);
+            Press(evening, Key.Space);
+            evening.WaitFor(told);
+        }
+
+        Assert.False(GameProxy.IsSpinning);
+    }
+
+    /// <summary>The server has the last word on what the hand has made of a game, and the machine is not left standing without it.</summary>
+    [Fact]
+    public void A_refused_game_shows_no_win_and_is_played_again()
+    {
+        using var evening = InBigBonus();
+        var left = Controller.GameData.totalBigBonusTimes;
+        Play(evening, stops: 2);
+        evening.Server.Faults.Plan("/api/game/slot/play", Fault.Refuse("202.006"), 1);
+        Press(evening, Stops[Array.IndexOf(Controller.GameData.buttonHintOrder, 3)]);
+        evening.WaitFor("Your mai are used up");
+        evening.Press("OK");
+        evening.WaitFor("the machine", () => evening.IsReady && Controller.GameData.totalBigBonusTimes == left && Controller.NextResponse is not null, 30);
+        evening.WaitForScene("Suvalric_MainGame");
+        Play(evening);
+        evening.AssertSameAsServer();
+    }
+
+    static Evening InBigBonus()
+    {
+        var evening = new Evening().Sit("Suvalric");
+        evening.Server.Wish = "big bonus";
+        Play(evening);
+        evening.Server.Wish = null;
+        Assert.Equal(PachiSlotGameType.BB, Controller.NextGameType);
+        return evening;
+    }
+
+    /// <param name="hand">0 keeps to the order, 1 stops the wrong reel first, 2 the wrong one later.</param>
+    /// <param name="stops">After fewer than four nobody waits for the end.</param>
+    static void Play(Evening evening, int hand = 0, int stops = 4)
+    {
+        Press(evening, Key.Up);
+        Press(evening, Key.Space);
+        evening.WaitFor("the stops", static () => SuvalricUIController.Instance is { AwaitATStop: true } ui && ui._StopSpinButton[0].Active);
+        int[] order = Controller.CurrentGameType == PachiSlotGameType.BB ? Controller.GameData.buttonHintOrder : [1, 2, 3];
+        int[] reels = [Array.IndexOf(order, 1), Array.IndexOf(order, 2), Array.IndexOf(order, 3)];
+        if (hand == 1) (reels[0], reels[1]) = (reels[1], reels[0]);
+        if (hand == 2) (reels[1], reels[2]) = (reels[2], reels[1]);
+        foreach (var reel in reels.Take(stops))
+        {
+            Press(evening, Stops[reel]);
+            evening.WaitFor("a stop", () => !SlotsMachine.Instance.ReelsInOrder[reel].IsSpin);
+        }
+
+        if (stops > 3) evening.WaitFor("the end", () => evening.IsReady, 20);
+    }
+
+    static void Press(Evening evening, Key key)
+    {
+        evening.Stage.World.Input.KeyDown(key);
+        evening.Stage.Step();
+        evening.Stage.World.Input.KeyUp(key);
+        evening.Stage.Step();
+    }
+}

@@ -1,0 +1,34 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer.Tests;
+
+public sealed class SuvalricTests
+{
+    /// <summary>A hand that keeps to the order, one that stops the wrong reel first, and one that errs later.</summary>
+    [Theory]
+    [InlineData(0, 0.95)]
+    [InlineData(1, 0.62)]
+    [InlineData(2, 0.63)]
+    public void What_comes_back_hangs_on_the_players_hand_and_each_game_ends_as_it_was_told(int hand, double expected)
+    {
+        var (rules, chance, roll, board) = (SlotRules.Of(SuvalricSheet.Sheet), new Random(5), new SlotRoll(), "");
+        long paid = 0, won = 0;
+        SlotOutcome[] told = [];
+        for (var game = 0; game < 300_000; game++)
+        {
+            var spin = roll.Spin(3, chance, hand) with { Board = board };
+            paid += rules.PriceOf(spin);
+            var result = rules.Play(spin);
+            won += result.Win;
+            if (told.Length > 0)
+            {
+                Assert.Equal(told[hand].Window, result.Scripts[0].Window);
+                Assert.Equal(told[hand].Win, result.Win);
+            }
+
+            (roll, told) = (roll.After(spin, result), result.Announced);
+        }
+
+        Assert.InRange(won / (double)paid, expected - 0.025, expected + 0.025);
+    }
+}

@@ -1,7 +1,7 @@
 namespace SlotModule;
 
 /// <summary>Plays the games that a feature has brought, one after the other, and those that they bring in their turn.</summary>
-public sealed class FreeGameController : Component
+public class FreeGameController : Component
 {
     readonly RoutineSlot _step;
     readonly Hold _spinBefore = new();

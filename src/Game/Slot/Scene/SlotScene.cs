@@ -46,7 +46,8 @@ public static class SlotScene
         var score = game.Add(new ScorePlayer());
         var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = bridge.MarqueeRpcRequester });
         var scatters = sheet.Scatters.Select((number, place) => (Place: place, Rank: RandEngineProxy.RanksOf(sheet)[number - 1], sheet[number].Fewest)).ToArray();
-        var features = game.Add(new FeatureGamePlayer { _EffectRoot = window.Show.EffectRoot, HasChangeSceneEffect = true });
+        var features = game.Add(title.MakeFeatures(window.Show.EffectRoot));
+        features.HasChangeSceneEffect = true;
         var end = new SpinChain().Add(score).Add(features);
         if (isFree) end.Before<ScorePlayer>(game.Add(new FreeGameScorePlayer()));
         var chain = Steps(game, sheet, window, theme.Sounds);
@@ -58,7 +59,7 @@ public static class SlotScene
             Listen = game.Add(new ReelListenPlayer { ListenSymbolRankList = [.. scatters.Where(static kind => kind.Fewest > 1).Select(static kind => new ListenSymbolRankStruct(kind.Rank, kind.Fewest - 1) { ScatterID = kind.Place })] }),
             Hints = game.Add(new ReelStopEventManager { _scatterData = [.. scatters.Select(static kind => new ScatterData(kind.Rank, Math.Max(1, kind.Fewest)))] }), Router = game.Add(new FeatureGameRouterPlayer()),
             HighScore = HighScoreEffect.Build(scene), Audio = SlotAudio.Build(scene, theme.Sounds, machine, isFree),
-            FreeGames = isFree ? game.Add(new FreeGameController()) : null,
+            FreeGames = isFree ? game.Add(title.MakeFreeGames()) : null,
             Button = game.Add(new SpinButton()), Ending = game.Add(new SpinEnd()), Platform = platform, Reconnect = game.Add(new ReconnectProxy { ServerPlatformBackend = platform }),
         };
     }

@@ -26,6 +26,11 @@ public abstract class SlotTitle
     /// <summary>How much room the title needs above its reels, for jackpots, targets and the like. The machine is so much smaller.</summary>
     public virtual float Crown => 0;
 
+    /// <summary>What leads from a spin to the games that it has won, and what plays its free games one after the other, where a title has its own.</summary>
+    public virtual FeatureGamePlayer MakeFeatures(SceneObject effects) => new() { _EffectRoot = effects };
+
+    public virtual FreeGameController MakeFreeGames() => new();
+
     /// <summary>What the machine is played with. A title with a cabinet of its own builds that, and takes from the bar what it needs.</summary>
     public virtual void BuildHud(SlotParts parts) => SlotHud.Build(parts);
 

@@ -4,7 +4,7 @@ namespace SlotModule;
 /// Celebrates the feature games that a spin has brought, up to the first that is played in a scene of its own. When that
 /// one is over, the machine comes back for the others.
 /// </summary>
-public sealed class FeatureGamePlayer : SpinStep
+public class FeatureGamePlayer : SpinStep
 {
     /// <summary>Before the symbols move.</summary>
     public float _DelayPlayEffect;

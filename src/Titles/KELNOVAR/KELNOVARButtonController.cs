@@ -1,0 +1,127 @@
+using SkiaSharp;
+
+namespace SlotModule;
+
+/// <summary>The wall where the gloves hang. The player takes a pair, and the others step back.</summary>
+public sealed class KELNOVARButtonController : Component
+{
+    const string Idle_ = "Idle", Select = "Select", Small = "Small";
+
+    static readonly Controller Hanging = new Controller()
+        .State(Idle_, new Clip(2.4f, loops: true).Move("Glove", Motions.Swing(4)))
+        .State(Select, new Clip(1.2f).Move("Glove", Motions.Scale(1, 1.5f, Eases.Back), length: 0.3f).Move("Glove", Motions.Shake(14), 0.25f, 0.5f).Move("Light", Motions.Scale(0.6f, 1.6f), length: 0.5f).At(0.25f, Spark))
+        .State(Small, new Clip(0.4f).Move(Motions.Scale(1, 0.8f)).Move(Motions.Fade(1, 0.4f)))
+        .On(Select, to: Select).On(Small, to: Small).On(Idle_, to: Idle_);
+
+    /// <summary>Somebody who doesn't choose gets some of them.</summary>
+    public float AutomaticAfter = 15;
+
+    /// <summary>With the kind of the gloves, counted from 1.</summary>
+    public readonly IntEvent _CallAPI = new();
+
+    /// <summary>The gloves are on.</summary>
+    public readonly IntEvent _OnFinish = new();
+
+    public required Button[] _ButtonClick { get; init; }
+
+    public static KELNOVARButtonController Build(SceneObject scene, Dictionary<string, object?>[] choices)
+    {
+        var wall = scene.Child("Wall").At(0, -30, 1200, 420);
+        wall.Child("Rail").At(0, 176, 1180, 20).Draw(Rail);
+        return wall.Add(new KELNOVARButtonController { _ButtonClick = [.. choices.Select((gloves, number) => Hang(wall, gloves, number, (number - (choices.Length - 1) / 2f) * 232))] });
+    }
+
+    protected override void Created()
+    {
+        foreach (var (number, button) in _ButtonClick.Index()) button.OnClick.To(this, c => c.ClickButtonListener(number));
+        Run(ChooseLater());
+    }
+
+    public void Idle()
+    {
+        foreach (var button in _ButtonClick)
+        {
+            button.Usable = true;
+            button.Get<StateMachine>()!.Trigger(Idle_);
+        }
+    }
+
+    public void ClickButtonListener(int Number)
+    {
+        if (!_ButtonClick[Number].Usable) return;
+        foreach (var (number, button) in _ButtonClick.Index())
+        {
+            button.Usable = false;
+            button.Get<StateMachine>()!.Trigger(number == Number ? Select : Small);
+        }
+
+        _CallAPI.Raise(Number + 1);
+        Run(Finish(Number));
+    }
+
+    public void AutoSelect() => ClickButtonListener(World.Chance.Range(0, _ButtonClick.Length));
+
+    static void Spark(SceneObject item) => item.Find<Burst>()?.Emit(60);
+
+    static Sprite Rail => Look.Get("KELNOVAR rail", static () => new Sprite(1180, 20, static canvas => canvas.FillDown(SKRect.Create(1180, 20), 10, Palette.Of(0xE8ECF0), Palette.Of(0x8A929C), Palette.Of(0x3E444C))));
+
+    static Sprite Pair(int kind) => Look.Get($"KELNOVAR pair {kind}", () => new Sprite(200, 210, canvas =>
+    {
+        canvas.Stroke("M100 0 L62 92 M100 0 L140 96", Palette.Of(0xF4ECDC), 4);
+        canvas.Thing(70, 120, 0.9f, 172, KELNOVARSymbols.Ink, c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[kind]));
+        canvas.Thing(132, 132, 0.95f, 190, KELNOVARSymbols.Ink, c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[kind]));
+    }));
+
+    static Button Hang(SceneObject wall, Dictionary<string, object?> gloves, int number, float x)
+    {
+        var item = wall.Child($"Gloves {number + 1}").At(x, -10, 220, 380);
+        item.Glow("Light", 260, 300, KELNOVARTheme.Gloves[number + 1]);
+        var glove = item.Child("Glove").At(0, 72, 200, 210);
+        glove.Draw(Pair(number + 1));
+        glove.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks));
+        item.Child("Card").At(0, -112, 206, 116).Draw(Look.Shade);
+        item.Child("Games").At(0, -88, 196, 50).Write(Refusals.Format("kelnovar.games", gloves.Int("games")), Styles.Golden.Sized(32));
+        item.Child("Wild").At(0, -134, 196, 40).Write(Refusals.Format("kelnovar.wild", $"{gloves.Int("from")}–{gloves.Int("to")}"), Styles.Text.Sized(24));
+        item.Add(new StateMachine { Controller = Hanging });
+        return item.Add(new Button());
+    }
+
+    IEnumerator<Wait> Finish(int number)
+    {
+        yield return Wait.Seconds(1.3);
+        _OnFinish.Raise(number);
+    }
+
+    IEnumerator<Wait> ChooseLater()
+    {
+        yield return Wait.Seconds(AutomaticAfter);
+        AutoSelect();
+    }
+}
+
+/// <summary>Pages of the pay table that say in the player's language what only the gym has.</summary>
+static class MultiLanguageInfo
+{
+    const float Width = 960, Height = 450;
+
+    public static Sprite[] Pages => [Page(Refusals.Text("kelnovar.infoBell"), Refusals.Text("kelnovar.infoGlove"))];
+
+    static Sprite Page(string bell, string glove) => Look.Get($"KELNOVAR info {bell}", () => new Sprite(Width, Height, canvas =>
+    {
+        Card(canvas, 0, bell, KELNOVARSymbols.Bell);
+        Card(canvas, Width / 2, glove, static c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[1]));
+    }));
+
+    static void Card(SKCanvas canvas, float x, string text, Action<SKCanvas> picture)
+    {
+        var area = SKRect.Create(x + 10, 8, Width / 2 - 20, Height - 16);
+        canvas.FillDown(area, 18, Palette.Of(0x7A3626), Palette.Of(0x2C1512));
+        canvas.Line(area, 18, Palette.Of(0xF4E0C0).WithAlpha(150), 2);
+        canvas.Thing(area.MidX, 116, 1.25f, 0, KELNOVARSymbols.Ink, picture);
+        canvas.Save();
+        canvas.Translate(area.Left + 26, 212);
+        using var layout = TextLayout.Create(text, Styles.Reading.Sized(21), area.Width - 52, 210);
+        layout.Draw(canvas, 1);
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,98 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>What only the gym has: gloves to choose before each round, which multiply and add games, and a bell that counts further rounds.</summary>
+sealed class KELNOVARTitle : SlotTitle
+{
+    const string Number = "Number", Ball = "Bell";
+
+    public override SlotSheet Sheet => KELNOVARSheet.Sheet;
+
+    protected override SlotTheme MakeTheme() => new KELNOVARTheme();
+
+    public override void PaintPicture(SKCanvas canvas, float width, float height) => KELNOVARGym.PaintPicture(canvas, width, height);
+
+    public override FeatureGamePlayer MakeFeatures(SceneObject effects) => new KELNOVARFeatureGamePlayer { _EffectRoot = effects };
+
+    public override FreeGameController MakeFreeGames() => new KELNOVARFreeGameController();
+
+    public override void Build(SlotParts parts)
+    {
+        var (item, own, above) = (parts.Scene.Child("Ring"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
+        var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
+        var store = item.Add(new KELNOVARStore());
+        parts.Machine.Owner.Get<RandEngineProxy>()!.OnScriptDataST.To(store.Set);
+        parts.Reconnect.LastRollEvent.To(store.Remember);
+        var gloves = item.Child("Gloves").Add(new WildChangeTexture { Theme = parts.Theme });
+        parts.Managers.Starter.OnStart.To(gloves, static g => g.Initial());
+
+        var listen = parts.ListenBy(new KELNOVARReelListenPlayer());
+        var beam = ListenHintFramePlayer.Build(above);
+        listen._ReelListenPlay.To(beam, static (b, reel) => b.Play(reel));
+        listen._ReelListenStop.To(beam, static (b, _) => b.Stop());
+        var drums = item.Add(new KELNOVARHighScoreEffectPlayer { ScoreAudioSource = source, ScoreAudioClip = [own["count up"], own["count out"]] });
+        drums.Join(parts.HighScore);
+        var lines = item.Add(new KELNOVARLinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines });
+        parts.Chain.Replace<LinePayResultsPlayer>(lines);
+        lines._OnLineWinPrize.To(source, (s, _) => s.PlayOnce(own["punch"]));
+        if (parts.IsFreeGame) Box(parts, item, source, store, gloves);
+    }
+
+    /// <summary>What there is in the free games only.</summary>
+    static void Box(SlotParts parts, SceneObject item, AudioSource source, KELNOVARStore store, WildChangeTexture gloves)
+    {
+        var (own, above) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
+        Flight.Add(parts.EffectPool, Number, Plate);
+        Flight.Add(parts.EffectPool, Ball, parts.Theme.Symbol('S'));
+        var light = parts.Scene.Child("Corner").At(0, 60, 1700, 1000).Draw(Look.Light);
+        (light.IsLight, light.Alpha, light.Owner.SiblingIndex) = (true, 0.7f, 1);
+        gloves._WildIndex.To(light, static (l, kind) => l.Color = KELNOVARTheme.Gloves[kind]);
+
+        var hits = FreeGameTimesController.Build(parts.Scene, -572, 214);
+        store._SetScatterCount.To(hits, static h => { if (h.Times > KELNOVARStore.HitTimes) h.CheckTimes(); });
+        parts.Reconnect.OnReady.To(hits, static h => h.CheckTimes());
+        SceneObject won = item.Child("Won").At(-310, -312, 10, 10), left = item.Child("Left").At(343, -312, 10, 10);
+        var multi = item.Add(new WildMultiShow { _WildMulti = Number, _EffectRoot = above, _EffectTarget = won });
+        multi._OnStart.To(source, (s, _) => s.PlayOnce(own["combo"]));
+        parts.Chain.Before<KindOfKindPayResultPlayer>(multi);
+        var sounds = parts.Theme.Sounds;
+        parts.ShowWinsBy(new KELNOVARWinPlayer { _EffectRoot = above, Sounds = new() { _WinBetAudios = [new(0, own["punch"]), new(2, sounds.Win), new(8, sounds.LargeWin)], _DefaultClip = own["punch"] } });
+        var bell = item.Add(new KELNOVARFreeGameAddPlayer { _WildFreeSpinEffect = Ball, _EffectRoot = above, FGTC = hits });
+        bell._OnStart.To(source, (s, _) => s.PlayOnce(own["ring"]));
+        bell._FlyStop.To(hits, static h => h.TimesAdd());
+        var more = item.Add(new FreeSpinAdd { _WildFreeSpinEffect = Number, _EffectRoot = above, _EffectTarget = left });
+        more._OnStart.To(source, (s, _) => s.PlayOnce(own["combo"]));
+        parts.Chain.After<KELNOVARWinPlayer>(more);
+        parts.Chain.After<KELNOVARWinPlayer>(bell);
+    }
+
+    public override void BuildChoice(ChoiceParts parts, SlotType games)
+    {
+        var (scene, own) = (parts.Scene, parts.Theme.Sounds.Own);
+        var source = scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
+        var gloves = scene.Child("Gloves").Add(new WildChangeTexture { Theme = parts.Theme });
+        scene.Child("Shade").Fill().Draw(Look.Shade).Alpha = 0.55f;
+        var title = scene.Child("Title").At(0, 262, 1100, 90).Write("", Styles.Title.Sized(60)).Speak("kelnovar.choose");
+        var hits = FreeGameTimesController.Build(scene, 556, 262);
+        hits._OnFinish_S.To(title, static t => t.Speak("kelnovar.again"));
+        parts.OnChoices.To(choices =>
+        {
+            hits.CheckGoTo();
+            source.PlayOnce(own["ring"]);
+            var wall = KELNOVARButtonController.Build(scene, choices);
+            wall._CallAPI.To(gloves, static (g, kind) => g.WildIndex = kind);
+            wall._CallAPI.To(source, (s, _) => s.PlayOnce(own["punch"]));
+            wall._CallAPI.To(hits, static (h, _) => h.TimesSub());
+            wall._OnFinish.To(parts.Choose);
+        });
+    }
+
+    static Sprite Plate => Look.Get("KELNOVAR plate", static () => new Sprite(130, 130, static canvas =>
+    {
+        canvas.Star(65, 65, 12, 64, 46, Palette.Of(0x7A1A0C));
+        canvas.Star(65, 65, 12, 59, 42, Palette.Of(0xFF7A1E));
+        canvas.Star(65, 65, 12, 48, 34, Palette.Of(0xFFD23A));
+    }));
+}

@@ -68,7 +68,7 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
         };
         if (Reel is not null) data["reel"] = Reel;
         if (Round is not null) data["bg_script"] = Round;
-        if (Announced is not null || Result.Board is not null) data["symbolRecord"] = new { history = Result.Board, nextRoll = Announced };
+        if (Announced is not null || Result.Board is not null || Result.PerBet is not null) data["symbolRecord"] = new { history = Result.Board, nextRoll = Announced, sp = Result.PerBet };
         return data;
     }
 

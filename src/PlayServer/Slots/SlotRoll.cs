@@ -48,6 +48,9 @@ sealed record SlotRoll
 
     public JsonElement? Record { get; init; }
 
+    /// <summary>What the title shows for each room and bet.</summary>
+    public JsonElement? PerBet { get; init; }
+
     /// <summary>The next game, where it was told.</summary>
     public JsonElement? Announced { get; init; }
 
@@ -93,6 +96,7 @@ sealed record SlotRoll
             RoundsLeft = result.RoundsLeft,
             BonusNumber = spin.Game switch { SlotGame.Bonus => last.BonusNumber, SlotGame.Choice => spin.SelectType, _ => result.BonusNumber },
             Record = result.Record is null ? last.Record : JsonSerializer.SerializeToElement(result.Record, Json.Options),
+            PerBet = result.PerBet is null ? PerBet : JsonSerializer.SerializeToElement(result.PerBet, Json.Options),
             Memory = result.Memory is null ? Memory : JsonSerializer.Serialize(result.Memory, Json.Options),
             Window = isMain ? window : last.Window,
             FreeWindow = isFree ? window : last.FreeWindow,
@@ -121,6 +125,6 @@ sealed record SlotRoll
         selectType = RoundsLeft > 0 ? BonusNumber : (int?)null,
         bg_script = Round,
         reel = new { script = Game == SlotGame.Free ? FreeScripts : MainScripts },
-        symbolRecord = new { mg = new { symbol = Window, script = MainScripts }, fg = new { symbol = FreeWindow, script = FreeScripts }, bg = (object?)Record ?? new { current = Round }, history = board, nextRoll = Announced },
+        symbolRecord = new { mg = new { symbol = Window, script = MainScripts }, fg = new { symbol = FreeWindow, script = FreeScripts }, bg = (object?)Record ?? new { current = Round }, history = board, nextRoll = Announced, sp = PerBet },
     };
 }

@@ -66,6 +66,9 @@ sealed record SlotResult(params SlotOutcome[] Scripts)
     /// <summary>What the title keeps of this player. Nothing leaves it as it was.</summary>
     public object? Memory { get; init; }
 
+    /// <summary>What the game shows for each kind of game, room and bet: <c>mg</c> or <c>fg</c>, then the room's number, then the bet. Nothing leaves it as it was.</summary>
+    public object? PerBet { get; init; }
+
     /// <summary>What is written on the machine from now on, for all who sit there. Nothing leaves it as it was.</summary>
     public object? Board { get; init; }
 

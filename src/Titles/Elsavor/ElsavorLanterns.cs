@@ -1,0 +1,292 @@
+using SkiaSharp;
+using Layer = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace SlotModule;
+
+/// <summary>Knows the lanterns that float on each bet's window.</summary>
+public sealed class Elsavor_CustomizedRandEngine : PerBet<Layer>
+{
+    static string Mode => RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? "mg" : "fg";
+
+    /// <summary>Each reply tells how they float after the spin.</summary>
+    public void Spin(Layer reply) => Take(reply.Map("spinData"));
+
+    public void Reconnect(Layer lastRoll)
+    {
+        Take(lastRoll);
+        BetInit();
+    }
+
+    void Take(Layer? from) => KeepAll(from.Map("symbolRecord").Map("sp").Map(Mode), static layer => layer);
+}
+
+/// <summary>One lantern, and what it carries.</summary>
+public sealed class Elsavor_LanternItem : Component
+{
+    /// <summary>It swings in the evening wind; lit, it is about to rise.</summary>
+    static readonly Controller Floating = new Controller()
+        .State("Float", new Clip(3.2f, loops: true).Move("Art", Motions.Swing(4)).Move("Art", Motions.Slide(0, 0, 0, 5, Eases.Hump)))
+        .State("Lit", new Clip(0.5f, loops: true).Move("Art", Motions.Pulse(0.16f)).Move("Glow", Motions.Fade(0.4f, 1), length: 0.25f).Move("Glow", Motions.Fade(1, 0.4f), 0.25f, 0.25f));
+
+    /// <summary>The cell that it floats over, row by row.</summary>
+    public int Index { get; set; }
+
+    public double Score { get; private set; }
+
+    public int FgTimes { get; private set; }
+
+    public readonly DoubleEvent _OnScore = new();
+
+    public readonly IntEvent _OnFgTimes = new();
+
+    public required StateMachine LanternAnimator { get; init; }
+
+    public Action? DespawnAction { get; set; }
+
+    public static Elsavor_LanternItem Build(SceneObject item)
+    {
+        item.Size = new Vector2(78, 96);
+        var glow = item.Child("Glow").At(0, 0, 170, 180).Draw(Look.Light);
+        (glow.IsLight, glow.Color, glow.Alpha) = (true, Palette.Of(0xFFA23A), 0.4f);
+        var art = item.Child("Art").Fill();
+        var picture = art.Draw(ElsavorSymbols.Float(false));
+        var amount = art.Child("Amount").At(0, -2, 62, 30).Write("", Styles.Golden.Sized(24) with { Color = SKColors.White, LowerColor = Palette.Of(0xFFF0B0) });
+        var games = art.Child("Games").At(0, -22, 60, 16).Write("", Styles.Text.Sized(12)).Speak("elsavor.games");
+        games.Owner.Active = false;
+        var animator = item.Add(new StateMachine { Controller = Floating });
+        var lantern = item.Add(new Elsavor_LanternItem { LanternAnimator = animator });
+        lantern._OnScore.To(amount, static (label, score) => label.Text = $"{score:N0}");
+        lantern._OnFgTimes.To(amount, static (label, times) => label.Text = $"{times}");
+        lantern._OnFgTimes.To(games.Owner, static (g, _) => g.Active = true);
+        lantern._OnFgTimes.To(picture, static (image, _) => image.Sprite = ElsavorSymbols.Float(true));
+        lantern._OnScore.To(games.Owner, static (g, _) => g.Active = false);
+        lantern._OnScore.To(picture, static (image, _) => image.Sprite = ElsavorSymbols.Float(false));
+        return lantern;
+    }
+
+    public void SetScore(double score)
+    {
+        (Score, FgTimes) = (score, 0);
+        _OnScore.Raise(score);
+    }
+
+    public void SetFgTimes(int times)
+    {
+        (Score, FgTimes) = (0, times);
+        _OnFgTimes.Raise(times);
+    }
+
+    public void Despawn() => DespawnAction?.Invoke();
+}
+
+/// <summary>Lets the lanterns rise a row with each spin, and draws those of another bet when the player chooses it.</summary>
+public sealed class Elsavor_LanternController : Component
+{
+    /// <summary>In the upper left of its cell, so that the symbol can still be told.</summary>
+    static readonly Vector2 Corner = new(-36, 24);
+
+    const float RiseTime = 0.6f;
+
+    readonly List<Elsavor_LanternItem> _lanternItems = [];
+
+    public required Pool Lanterns { get; init; }
+
+    /// <summary>As large as the reels.</summary>
+    public required SceneObject Root { get; init; }
+
+    /// <summary>Some have risen.</summary>
+    public readonly SceneEvent _OnLanternUp = new();
+
+    static int Reels => SlotsMachine.Instance.SlotModule_WindowColumnCount;
+
+    static int Rows => SlotsMachine.Instance.SlotModule_WindowRowCount;
+
+    /// <summary>Draws what floats on a bet's window; nothing where it was never played.</summary>
+    public void InitLanternItems(Layer? layer)
+    {
+        DespawnLanterns();
+        var (times, scores) = (layer.List<int>("cellsFgTimes"), layer.List<double>("cellsScore"));
+        for (var cell = 0; cell < times.Length; cell++) Float(cell, times[cell], scores.ElementAtOrDefault(cell));
+    }
+
+    public Elsavor_LanternItem CreateLantern(int index)
+    {
+        var lantern = Lanterns.Spawn(Root).Get<Elsavor_LanternItem>()!;
+        lantern.Index = index;
+        lantern.Owner.LocalScale = Vector3.One;
+        lantern.Owner.AnchoredPosition = PlaceOf(index);
+        lantern.LanternAnimator.Play("Float");
+        lantern.DespawnAction = () =>
+        {
+            _lanternItems.Remove(lantern);
+            lantern.Owner.Despawn();
+        };
+        _lanternItems.Add(lantern);
+        return lantern;
+    }
+
+    /// <summary>A spin begins: all rise a row, and new ones are set on the water.</summary>
+    public void SetSpinLanternItems(SlotModule_SlotsResponse response)
+    {
+        if (response.DllIndex > 0) return;
+        foreach (var lantern in _lanternItems.ToArray())
+        {
+            lantern.Index -= Reels;
+            Run(Rise(lantern));
+        }
+
+        var (bottom, times, scores) = ((Rows - 1) * Reels, response.sp.List<int>("cells_fg_times"), response.sp.List<double>("cells_score"));
+        for (var cell = bottom; cell < times.Length; cell++)
+            if (Float(cell, times[cell], scores[cell]) is { } lantern) Run(Motions.Slide(0, -70).Over(lantern.Owner, RiseTime));
+        if (_lanternItems.Count > 0) _OnLanternUp.Raise();
+    }
+
+    /// <summary>The one over a cell, which is counted reel by reel.</summary>
+    public Elsavor_LanternItem? Find(int position) => _lanternItems.Find(lantern => lantern.Index >= 0 && lantern.Index % Reels * Rows + lantern.Index / Reels == position);
+
+    /// <summary>While lines are shown, their symbols can be seen whole.</summary>
+    public void CloseAllWinLanterns(SlotModule_SlotsResponse response)
+    {
+        foreach (var cell in response.LinePayResults.SelectMany(static line => line.Position).Distinct()) Find(cell)?.Owner.LocalScale = Vector3.Zero;
+    }
+
+    public void OpenAllWinLanterns()
+    {
+        foreach (var lantern in _lanternItems) lantern.Owner.LocalScale = Vector3.One;
+    }
+
+    public void DespawnLanterns()
+    {
+        foreach (var lantern in _lanternItems.ToArray()) lantern.Despawn();
+    }
+
+    Elsavor_LanternItem? Float(int cell, int times, double score)
+    {
+        if (times <= 0 && score <= 0) return null;
+        var lantern = CreateLantern(cell);
+        if (times > 0) lantern.SetFgTimes(times);
+        else lantern.SetScore(score);
+        return lantern;
+    }
+
+    IEnumerator<Wait> Rise(Elsavor_LanternItem lantern)
+    {
+        lantern.Owner.AnchoredPosition = PlaceOf(lantern.Index);
+        if (lantern.Index < 0) Run(Motions.Fade(1, 0).Over(lantern.Owner, RiseTime));
+        yield return Wait.For(Motions.Slide(0, -SlotTheme.Cell.Y).Over(lantern.Owner, RiseTime));
+        if (lantern.Index < 0) lantern.Despawn();
+    }
+
+    Vector2 PlaceOf(int index)
+    {
+        var (column, row) = ((index + Reels * Rows) % Reels, (int)Math.Floor(index / (float)Reels));
+        return new Vector2((column - (Reels - 1) / 2f) * (Root.Size.X + 4) / Reels, ((Rows - 1) / 2f - row) * SlotTheme.Cell.Y) + Corner;
+    }
+}
+
+/// <summary>Where a swan has reached lanterns they are lit, pay one after the other, and fly away.</summary>
+public sealed class Elsavor_LanternPrizePayResultPlayer : PrizeStep
+{
+    public float _effectDelayTime = 0.35f;
+
+    public required Elsavor_LanternController Lanterns { get; init; }
+
+    public required WinShow Show { get; init; }
+
+    /// <summary>The lanterns of a result are lit.</summary>
+    public readonly SceneEvent _OnFireEffect = new();
+
+    /// <summary>With an amount that is paid, and with the free games.</summary>
+    public readonly DoubleEvent _OnWinPrize = new();
+
+    public readonly IntEvent _OnFGTimes = new();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.FeatureGameResult.Length > 0 ? Pay(response) : null;
+
+    IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
+    {
+        Win(response, response.FeatureGameResult.Sum(static result => result.Prize));
+        foreach (var result in response.FeatureGameResult)
+        {
+            Show.Add(result.Position);
+            Elsavor_LanternItem[] caught = [.. result.Position.Order().Select(Lanterns.Find).OfType<Elsavor_LanternItem>()];
+            if (caught.Length == 0 || result.LineSymbolRanks.Length > 0 && result.LineSymbolRanks[0] == SlotModule_SymbolRank.ScatterA)
+            {
+                if (result.Prize > 0) Show.ShowPrize(result.Position, result.Prize);
+                yield return Wait.Seconds(1);
+                Show.Clear();
+                continue;
+            }
+
+            foreach (var lantern in caught) lantern.LanternAnimator.Play("Lit");
+            _OnFireEffect.Raise();
+            yield return Wait.Seconds(0.8);
+            foreach (var lantern in caught)
+            {
+                if (lantern.Score > 0) _OnWinPrize.Raise(lantern.Score);
+                Run(FlyAway(lantern));
+                yield return Wait.Seconds(_effectDelayTime);
+            }
+
+            if (result.PlayTimes > 0) _OnFGTimes.Raise(result.PlayTimes);
+            if (result.Prize > 0) Show.ShowPrize(result.Position, result.Prize);
+            yield return Wait.Seconds(0.9);
+            Show.Clear();
+        }
+    }
+
+    static IEnumerator<Wait> FlyAway(Elsavor_LanternItem lantern)
+    {
+        Motion away = Motions.Slide(0, 0, 0, 560, Eases.In), larger = Motions.Scale(1, 1.5f), fade = Motions.Fade(1, 0);
+        Motion all = (pose, share) =>
+        {
+            away(pose, share);
+            larger(pose, share);
+            fade(pose, share * share);
+        };
+        yield return Wait.For(all.Over(lantern.Owner, 1.4));
+        lantern.Despawn();
+    }
+}
+
+/// <summary>Tells a reel that a lantern is about to be reached on it.</summary>
+public sealed class Elsavor_LanternScatterHint : Component
+{
+    readonly List<int> _pos = [];
+
+    public readonly SceneEvent _OnHint = new();
+
+    public void SetResponse(SlotModule_SlotsResponse response)
+    {
+        _pos.Clear();
+        _pos.AddRange(response.SCRIPT_DATA_ST.SelectMany(static script => script.prize.featureGame).SelectMany(static feature => feature.pos));
+    }
+
+    public void CheckReelScatterHint(int index)
+    {
+        if (_pos.Exists(place => place % SlotsMachine.Instance.SlotModule_WindowColumnCount == index)) _OnHint.Raise();
+    }
+}
+
+/// <summary>One symbol fills the window: all lanterns of the lake rise at once before it is paid.</summary>
+public sealed class Elsavor_AllPlateEffectPlayer : SpinStep
+{
+    readonly Hold _sky = new();
+
+    public void EndWait() => _sky.Release();
+
+    /// <summary>All but the wild ones are the same.</summary>
+    public static bool CheckKindOfKind(SlotModule_SlotsResponse response)
+    {
+        SlotModule_SymbolRank[] others = [.. response.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank).Where(static rank => rank != SlotModule_SymbolRank.WildAll)];
+        return others.Length > 1 && others.Distinct().Count() == 1;
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => CheckKindOfKind(response) ? Release() : null;
+
+    IEnumerator<Wait> Release()
+    {
+        _sky.Close(waits: true);
+        yield return _sky.Passed;
+    }
+}

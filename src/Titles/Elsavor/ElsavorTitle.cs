@@ -1,0 +1,76 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>What only the lake has: lanterns that rise with each spin, and wait at the bet that they were set afloat with.</summary>
+public sealed class ElsavorTitle : SlotTitle
+{
+    const string Sky = "ElsavorSky";
+
+    static readonly BurstStyle Lights = new() { Sprite = ElsavorSymbols.Float(false), Size = 54, Life = 3.4f, Speed = 210, Spread = 24, Gravity = 40, Spin = 0.05f, Area = new Vector2(1100, 60) };
+
+    public override SlotSheet Sheet => ElsavorSheet.Sheet;
+
+    protected override SlotTheme MakeTheme() => new ElsavorTheme();
+
+    public override void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(ElsavorLake.Picture(false), width, height, 0.04f);
+        canvas.ToFigure(width, height);
+        new Lamp(0, -10, 170, Palette.Of(0xFFA23A)).Paint(canvas, 230);
+        canvas.FillDown(SKRect.Create(-120, 70, 240, 130), 0, Palette.Of(0x2A2062).WithAlpha(0), Palette.Of(0x1A1238));
+        canvas.FillDown(SKRect.Create(-34, 74, 68, 90), 30, Palette.Of(0xFFB850).WithAlpha(200), Palette.Of(0xFFB850).WithAlpha(0));
+        canvas.Thing(0, -14, 1.22f, 4, ElsavorSymbols.Night, ElsavorSymbols.Lantern);
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-76, 44, 0.3f), (74, 30, 0.34f), (-66, -70, 0.26f), (70, -82, 0.2f)]) canvas.Thing(x, y, size, x / 8, ElsavorSymbols.Night, ElsavorSymbols.Lantern);
+    }
+
+    public override void Build(SlotParts parts)
+    {
+        var (item, above, own) = (parts.Scene.Child("Lake"), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
+        var reels = parts.Window.Owner.FindObject("Reels")!;
+        var water = reels.Child("Lanterns").Fill();
+        water.Add(new Group { Touchable = false });
+        var lanterns = water.Add(new Elsavor_LanternController
+        {
+            Root = water, Lanterns = item.Child("Pool").Add(new Pool { Template = "Lantern", Build = static lantern => Elsavor_LanternItem.Build(lantern) }),
+        });
+        var layers = item.Add(new Elsavor_CustomizedRandEngine());
+        layers.Join(parts);
+        layers.OnBet.To(lanterns, static (l, layer) => l.InitLanternItems(layer));
+        parts.Machine.Backend._APIResultBackend.To(layers.Spin);
+        parts.Reconnect.LastRollEvent.To(layers.Reconnect);
+        parts.Spin._OnStart.To(lanterns.SetSpinLanternItems);
+        var lines = parts.Chain.Get<LinePayResultsPlayer>();
+        lines._OnStart.To(lanterns.CloseAllWinLanterns);
+        lines._OnStop.To(lanterns, static (l, _) => l.OpenAllWinLanterns());
+
+        var prizes = item.Add(new Elsavor_LanternPrizePayResultPlayer { Lanterns = lanterns, Show = parts.Window.Show });
+        parts.Chain.Replace<ScatterPayResultsPlayer>(prizes);
+        var hint = item.Add(new Elsavor_LanternScatterHint());
+        parts.Spin._OnStart.To(hint.SetResponse);
+        foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnSpinStop.To(hint, h => h.CheckReelScatterHint(reel.ReelIndex));
+
+        Effects.Add(parts.EffectPool, Sky, static sky =>
+        {
+            sky.Size = new Vector2(900, 500);
+            sky.Child("Lights").At(0, -230).Add(new Burst(Lights));
+            sky.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(2.6f).At(0.1f, ReelEffect.Burst).At(0.7f, ReelEffect.Burst)));
+        });
+        var plate = item.Add(new Elsavor_AllPlateEffectPlayer());
+        parts.Chain.Before<KindOfKindPayResultPlayer>(plate);
+        plate._OnStart.To(above, (root, _) =>
+        {
+            var sky = EffectPool.Instance.GetEffect(Sky, root, root);
+            sky.OnStopEffect.Add(_ => plate.EndWait());
+            sky.Play();
+        });
+
+        var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        lanterns._OnLanternUp.To(source, s => s.PlayOnce(own["rise"]));
+        hint._OnHint.To(source, s => s.PlayOnce(own["pay"]));
+        prizes._OnFireEffect.To(source, s => s.PlayOnce(own["lit"]));
+        prizes._OnWinPrize.To(source, (s, _) => s.PlayOnce(own["pay"]));
+        plate._OnStart.To(source, (s, _) => s.PlayOnce(own["sky"]));
+    }
+}

@@ -26,6 +26,8 @@ public sealed class SeatHall
         halls.Manager._OnChangeSuccess.To(list, static l => l.GetMachineList());
         halls.Manager._OnChangeSuccess.To(place, static (p, room) => p.Sprite = HallPlaces.Of(room));
         managers.Starter.OnStart.To(place, static p => p.Sprite = HallPlaces.Of(PlayerProxy.Instance.BetLevel));
+        // Mai are worth the same in every hall.
+        managers.Starter.OnStart.To(halls.Button, static button => button.Owner.FindObject("Bet")!.Active = Zelk.Sheets.SlotSheets.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is not { IsPaidInMai: true });
         Head(scene, managers, list);
 
         var doors = SeatDoors.Build(scene, managers);

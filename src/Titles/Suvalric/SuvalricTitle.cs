@@ -28,7 +28,7 @@ public sealed class SuvalricTitle : SlotTitle
         canvas.Scale(-1, 1);
         canvas.Thing(-52, 4, 0.78f, -8, SuvalricSymbols.Ink, SuvalricDragon.Green.Head);
         canvas.Restore();
-        canvas.Thing(0, -58, 0.62f, 0, SuvalricSymbols.Ink, SuvalricSymbols.Seven);
+        canvas.Thing(0, -50, 0.56f, 0, SuvalricSymbols.Ink, SuvalricSymbols.Seven);
     }
 
     public override void Build(SlotParts parts)

@@ -306,7 +306,7 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
         if (isBonus) BBWinCount -= Math.Min(price, BBWinCount);
         _OnRocket.Raise(Controller.CurrentGameType == PachiSlotGameType.BB ? "BBSpin" : "Spin");
         foreach (var key in (string[])["start", "insert", "replay"]) Light(key, false);
-        yield return Wait.Until(static () => Array.TrueForAll(Machine.SlotModule_Reels, static reel => reel.IsKeep));
+        yield return Wait.Until(() => AwaitATStop && Array.TrueForAll(Machine.SlotModule_Reels, static reel => reel.IsKeep));
         StopSpinButtonControl(true);
     }
 

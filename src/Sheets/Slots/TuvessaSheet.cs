@@ -3,10 +3,8 @@ namespace Zelk.Sheets;
 /// <summary>The tailor's workroom: folded cloth lies on the reels, and all of it becomes the same symbol.</summary>
 public static class TuvessaSheet
 {
-    /// <summary>The number of the folded cloth, and of the symbols that it may become: the rarest first, and how often each does.</summary>
-    public const int Cloth = 3, FirstResult = 4;
-
-    public static readonly int[] ResultWeights = [2, 3, 4, 5];
+    /// <summary>The number of the folded cloth.</summary>
+    public const int Cloth = 3;
 
     public static readonly SlotSheet Sheet = new("1029", "Tuvessa")
     {

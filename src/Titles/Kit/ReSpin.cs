@@ -5,6 +5,14 @@ public class ReSpinReel : SmallReel
 {
     const float Slowest = 8;
 
+    static readonly Controller Working = new Controller().State("Work", new Clip(0.24f, loops: true).Move("Frame", Motions.Shake(1.6f, 3)), static () => new EffectStateEnter());
+
+    public ReSpinReel()
+    {
+        (Face, RollingFace) = (static number => LookOf(number).Sprite, static number => LookOf(number).RollSprite);
+        Faces = ReSpin.LastSymbol - ReSpin.FirstSymbol + 1;
+    }
+
     /// <summary>How often <see cref="Slowdown"/> was called; from each of these numbers on the reel is slower.</summary>
     public int SlowdownCount;
 
@@ -12,6 +20,23 @@ public class ReSpinReel : SmallReel
 
     /// <summary>The first reel leads the others through their symbols.</summary>
     internal ReSpin? Leads { get; set; }
+
+    static SlotModule_SymbolIdentity LookOf(int number) => SlotsMachine.Instance.SlotModule_SymbolIdentities[ReelTool.TransFormToSymbolRank(ReSpin.FirstSymbol + number)];
+
+    /// <summary>Adds an effect to the scene that lays such a reel over a cell, and ends when it has stopped.</summary>
+    /// <param name="edge">Around the cell, and in front of the reel.</param>
+    public static void AddEffect<T>(SlotParts parts, string name, Sprite edge) where T : ReSpinReel, new() => Effects.Add(parts.EffectPool, name, item =>
+    {
+        item.Size = SlotTheme.Cell;
+        var frame = item.Child("Frame").Fill();
+        frame.Child("Ground").Fill(4, 4, 4, 4).Draw(parts.Theme.Reel(parts.IsFreeGame));
+        var reel = frame.Child("Reel").At(0, 0, SlotTheme.Cell.X - 12, SlotTheme.Cell.Y - 12).Add(new T());
+        frame.Child("Edge").Fill().Draw(edge);
+        item.Add(new StateMachine { Controller = Working });
+        var effect = item.Add(new AnimationEffect());
+        effect.OnStopEffect.To(static e => e.Despawn());
+        reel._OnSpinStop.To(effect, static e => e.End());
+    });
 
     /// <summary>Shows the symbol of this number next.</summary>
     public void TurnSymbol(int index) => Enter(index - ReSpin.FirstSymbol);
@@ -69,6 +94,18 @@ public class ReSpin : Component
     public required SceneObject _EffectRoot { get; init; }
 
     public ReSpinReel[] Reel { get; private set; } = [];
+
+    /// <summary>Lets the cells that a script marks change by this.</summary>
+    /// <param name="effect">Added by <see cref="ReSpinReel.AddEffect"/>.</param>
+    /// <param name="working">Is heard while the reels turn.</param>
+    public void Join(SlotParts parts, string effect, Action working)
+    {
+        var change = Owner.Add(new GiveSymbolChangePlayer { _EffectRoot = _EffectRoot, _EffectName = effect, delayTime = 0.05f, ReelPause = 0.05f });
+        parts.Chain.Before<WindowChangePlayer>(change);
+        change._OnEffectEnd.To(this, static (r, _) => r.Play());
+        change._OnEffectEnd.To(_ => working());
+        change._OnStop.To(change, static (c, _) => c.StopAllEffect());
+    }
 
     public void Play() => _show.Replace(Roll(GameProxy.Instance.ShownResponse!));
 

@@ -23,13 +23,13 @@ public class SmallReel : Component
     const float JerkTime = 0.13f, Jerk = 0.16f, SettleTime = 0.28f, Overshoot = 0.14f, Pull = 10, Suspense = 0.55f;
 
     /// <summary>What a number looks like.</summary>
-    public required Func<int, Sprite> Face { get; init; }
+    public Func<int, Sprite> Face { get; init; } = static _ => Look.Mystery;
 
     /// <summary>The same, while it passes quickly.</summary>
     public Func<int, Sprite>? RollingFace { get; init; }
 
     /// <summary>The numbers from 0 on that pass by.</summary>
-    public required int Faces { get; init; }
+    public int Faces { get; init; } = 10;
 
     public int Rows { get; init; } = 1;
 

@@ -8,8 +8,6 @@ public sealed class TuvessaTitle : SlotTitle
 {
     const string Sewing = "TuvessaSewing", Needle = "TuvessaNeedle", Panel = "Tuvessa_FeatureGameFinish";
 
-    static readonly Controller Shaking = new Controller().State("Sew", new Clip(0.24f, loops: true).Move("Frame", Motions.Shake(1.6f, 3)), static () => new EffectStateEnter());
-
     public override SlotSheet Sheet => TuvessaSheet.Sheet;
 
     protected override SlotTheme MakeTheme() => new TuvessaTheme();
@@ -36,12 +34,8 @@ public sealed class TuvessaTitle : SlotTitle
         var sounds = item.Add(new global::Tuvessa.PlayEffectAudio { _audio = source, _audionClip = [own["machine"], own["second"]] });
         AddEffects(parts);
 
-        var change = item.Add(new GiveSymbolChangePlayer { _EffectRoot = above, _EffectName = Sewing, delayTime = 0.05f, ReelPause = 0.05f });
-        parts.Chain.Before<WindowChangePlayer>(change);
         var reSpin = item.Add(new Tuvessa.ReSpin { _EffectRoot = above, Audio = source, AudioClip = own["snip"] });
-        change._OnEffectEnd.To(reSpin, static (r, _) => r.Play());
-        change._OnEffectEnd.To(sounds, static (s, _) => s.PlayAudio(1));
-        change._OnStop.To(change, static (c, _) => c.StopAllEffect());
+        reSpin.Join(parts, Sewing, () => sounds.PlayAudio(1));
         reSpin._OnBest.To(best, b => b.PlayOnce(own["queen"]));
         item.Add(new Tuvessa.TuvessaAndZarupelChangeResponse()).Join(parts);
 
@@ -60,22 +54,7 @@ public sealed class TuvessaTitle : SlotTitle
 
     static void AddEffects(SlotParts parts)
     {
-        var (theme, sheet) = (parts.Theme, parts.Sheet);
-        Effects.Add(parts.EffectPool, Sewing, item =>
-        {
-            item.Size = SlotTheme.Cell;
-            var frame = item.Child("Frame").Fill();
-            frame.Child("Cloth").Fill(4, 4, 4, 4).Draw(theme.Reel(parts.IsFreeGame));
-            var reel = frame.Child("Reel").At(0, 0, SlotTheme.Cell.X - 12, SlotTheme.Cell.Y - 12).Add(new Tuvessa_SlotModule_Reel
-            {
-                Face = number => theme.Symbol(sheet[ReSpin.FirstSymbol + number].Letter), RollingFace = number => theme.Rolling(sheet[ReSpin.FirstSymbol + number].Letter), Faces = ReSpin.LastSymbol - ReSpin.FirstSymbol + 1,
-            });
-            frame.Child("Seam").Fill().Draw(Seam);
-            item.Add(new StateMachine { Controller = Shaking });
-            var effect = item.Add(new AnimationEffect());
-            effect.OnStopEffect.To(static e => e.Despawn());
-            reel._OnSpinStop.To(effect, static e => e.End());
-        });
+        ReSpinReel.AddEffect<Tuvessa_SlotModule_Reel>(parts, Sewing, Seam);
         Effects.Add(parts.EffectPool, Needle, static item =>
         {
             var needle = item.Child("Needle").At(0, 0, 150, 60);

@@ -1,0 +1,140 @@
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>What a script tells of the works.</summary>
+public sealed record KrudoSpData
+{
+    public int attack_flag, cur_state, next_state, win_flag;
+    public double attack_win;
+}
+
+/// <summary>The works' part of the last spin, script by script.</summary>
+public sealed class Krudo_GameData : MonoSingleton<Krudo_GameData>
+{
+    public List<KrudoSpData> SpData { get; } = [];
+
+    /// <param name="spindata">As the server tells it.</param>
+    public void SetSpinSpData(Dictionary<string, object?> spindata)
+    {
+        SpData.Clear();
+        foreach (var script in spindata.Map("reel").Maps("script")) if (script.Map("sp") is { } sp) SetSpData(sp);
+    }
+
+    /// <summary>The same from the spin that is being shown.</summary>
+    public void SetSpinResponseSpData()
+    {
+        SpData.Clear();
+        foreach (var script in GameProxy.Instance.ShownResponse?.SCRIPT_DATA_ST ?? []) if (script.sp.Count > 0) SetSpData(script.sp);
+    }
+
+    public void SetSpData(Dictionary<string, object?> dic)
+    {
+        var data = new KrudoSpData { attack_win = dic.Amount("attack_win") };
+        dic.Take("attack_flag", ref data.attack_flag);
+        dic.Take("cur_state", ref data.cur_state);
+        dic.Take("next_state", ref data.next_state);
+        dic.Take("win_flag", ref data.win_flag);
+        SpData.Add(data);
+    }
+}
+
+/// <summary>Says at each point of a spin whether the works have something to show there, and what.</summary>
+public sealed class Krudo_SpController : Component
+{
+    public readonly SceneEvent _OnLaserShoot = new(), _OnOpenDoor = new(), _OnTosBreak = new(), _OnLasBreak = new();
+
+    /// <summary>With the multiplier.</summary>
+    public readonly IntEvent _OnTosBeltIn = new(), _OnTosBeltOut = new();
+
+    /// <summary>With an attack's strength, and with the bets that it pays.</summary>
+    public readonly IntEvent _OnAttackFlag = new(), _OnAttackWinMulti = new();
+
+    public readonly DoubleEvent _OnAttackWin = new();
+
+    /// <summary>What the works were at, and what they will be at.</summary>
+    public readonly IntEvent _OnCurState = new(), _OnNextState = new();
+
+    KrudoSpData _data = new();
+    int _multi, _dllIndex;
+    bool _getPrize, _tosPass;
+
+    public double AttackWin => _data.attack_win;
+
+    static bool IsAttack(int state) => state is >= KrudoSheet.Attack and <= KrudoSheet.LastAttack;
+
+    public void SetData(SlotModule_SlotsResponse slotsResponse)
+    {
+        var (first, current) = (slotsResponse.SCRIPT_DATA_ST[0], slotsResponse.GetCurSCRIPT_DATA_ST().sp);
+        (_dllIndex, _getPrize, _multi) = (slotsResponse.DllIndex, slotsResponse.LinePayResults.Length > 0, first.multi);
+        _data = Krudo_GameData.Instance.SpData.FirstOrDefault() ?? new();
+        var machine = SlotsMachine.Instance;
+        machine.OnFinalTopSymbol = current.List<int>("symbol_top");
+        int[] strips = current.List<int>("index"), modes = current.List<int>("mode"), places = current.List<int>("start_pos");
+        foreach (var (reel, (strip, mode, place)) in machine.SlotModule_Reels.Zip(strips.Zip(modes, places))) (reel.ReelIndex, reel.ReelMode, reel.ReelStartPos, reel.ReelMaxRange) = (strip, mode, place, 0);
+    }
+
+    /// <summary>The reels turn once more, and the laser takes aim.</summary>
+    public bool OnSpinningShow() => Tells(_data.cur_state == KrudoSheet.Laser && _dllIndex > 0, _OnLaserShoot.Raise);
+
+    /// <summary>The belt comes when there is a win to multiply.</summary>
+    public bool AfterSpinShow()
+    {
+        if (_data.cur_state != KrudoSheet.Belt || _multi <= 1 || !_getPrize || _tosPass) return false;
+        _tosPass = true;
+        return Tells(true, () => _OnTosBeltIn.Raise(_multi));
+    }
+
+    /// <summary>The wins are counted: the belt leaves, or the robot attacks.</summary>
+    public bool BeforeCheckNextStateShow()
+    {
+        if (IsAttack(_data.cur_state))
+        {
+            _OnAttackFlag.Raise(_data.attack_flag);
+            _OnAttackWinMulti.Raise((int)(_data.attack_win / Math.Max(1, GameProxy.Instance.ShownResponse?.Bet ?? 1)));
+            return true;
+        }
+
+        var leaves = _tosPass;
+        _tosPass = false;
+        return Tells(leaves, () => _OnTosBeltOut.Raise(_multi));
+    }
+
+    public void ShowAttackWin() => _OnAttackWin.Raise(_data.attack_win);
+
+    /// <summary>The works turn to something else.</summary>
+    public bool CheckNextState()
+    {
+        if (_data.cur_state == _data.next_state) return false;
+        TosLasBreak();
+        _OnCurState.Raise(_data.cur_state);
+        _OnNextState.Raise(_data.next_state);
+        return true;
+    }
+
+    public void TosLasBreak()
+    {
+        if (_data.cur_state == KrudoSheet.Laser) _OnLasBreak.Raise();
+        if (_data.cur_state == KrudoSheet.Belt) _OnTosBreak.Raise();
+    }
+
+    /// <summary>The robot comes through its door before an attack, or leaves by it after one.</summary>
+    public bool CheckSpecialEffect() => Tells(_data.next_state == KrudoSheet.Idle && IsAttack(_data.cur_state), _OnOpenDoor.Raise) || (_data.cur_state == KrudoSheet.Robot && IsAttack(_data.next_state));
+
+    static bool Tells(bool hasSomething, Action tell)
+    {
+        if (hasSomething) tell();
+        return hasSomething;
+    }
+}
+
+/// <summary>Tells what the works are at to whoever comes back.</summary>
+public sealed class Krudo_Reconnect : Component
+{
+    public readonly IntEvent _OnNextState = new();
+
+    public void InitState(Dictionary<string, object?> lastRoll)
+    {
+        if (Sp.Of(lastRoll) is var sp && sp.Has("next_state")) _OnNextState.Raise(sp.Int("next_state"));
+    }
+}

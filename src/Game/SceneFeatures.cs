@@ -5,6 +5,8 @@ static class SceneFeatures
 {
     static readonly Action<ScenePlaces>[] Everywhere =
     [
+        ProfileWindow.Build,
+        OtherProfileWindow.Build,
         SoundSwitch.Build,
         MainMenu.Build,
     ];

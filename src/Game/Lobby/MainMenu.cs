@@ -55,8 +55,6 @@ public static class MainMenu
             if (tone != Tone.Indigo || i == 0) entry.OnClick.To(slide, static s => s.SwitchActive());
         }
 
-        if (isLobby) places.Doors.Open(places.Doors.Face).To(OpenSettings);
-
         void OpenSettings() => (settings ??= SettingsWindow.Build(scene, managers)).Open();
     }
 }

@@ -79,6 +79,7 @@ public sealed class GameStarter : Component
     {
         if (reply.ContainsKey("vipUpgradRule")) Player.VipUpgradRule = reply.List<int>("vipUpgradRule");
         if (reply.Map("data") is { } data) Player.SetPlayerData(data);
+        (Player.nextVipLevel, Player.maxVipExp) = (Player.Vip + 1, Player.GetVipUpgradeRule(Player.Vip + 1));
         string[] holds = ["holdInfo", "tableHoldInfo", "fishGameHoldInfo"], seats = ["playingSlotMac", "playingTable", "playingFishGame"];
         for (var type = 0; type < holds.Length; type++)
         {

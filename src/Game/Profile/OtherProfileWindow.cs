@@ -1,0 +1,75 @@
+/// <summary>Another player's page. Whoever shows a face leads here by <see cref="Open"/>.</summary>
+public static class OtherProfileWindow
+{
+    const float Wide = 760, High = 520;
+
+    static readonly MultiLanguageTextParameter Places = new()
+    {
+        Table = [new("offline", "profile.offline"), new("lobby", "profile.inLobby"), .. Zelk.Sheets.Games.All.Select(static game => new MultiLanguageTextParameter.KeyTextValues(game.Id, $"game{game.Id}"))],
+    };
+
+    /// <summary>Shows a player; one's own page for oneself, and nothing for nobody.</summary>
+    public static void Open(string uid)
+    {
+        if (uid.Length == 0) return;
+        var scenes = World.Current.Scenes;
+        if (uid == PlayerProxy.Instance.Id) scenes.FindAll<PlayerProfilePanel>().FirstOrDefault()?.OpenPanel();
+        else scenes.FindAll<OtherProfileInfoRequest>().FirstOrDefault()?.GetOtherUserData(uid);
+    }
+
+    public static void Build(ScenePlaces places)
+    {
+        var other = places.Scene.Child("Other player").Add(new OtherProfileInfoRequest { RpcRequester = places.Managers.Requester });
+        // All is told before the window opens, so it stands from the first question on.
+        var dialog = Dialog.Build(places.Scene, "profile.player", Wide, High);
+        dialog.AddClose();
+        Fill(dialog.Panel, other);
+        other._OpenPanel.To(dialog, static d => d.Open());
+        other._ClosePanel.To(dialog, static d => d.Close());
+    }
+
+    static void Fill(SceneObject panel, OtherProfileInfoRequest other)
+    {
+        var sticker = panel.Face(-250, 60, 160);
+        other.OnOtherAvatar.To(sticker, static (s, address) => s.PhotoStickerUrl = address);
+        panel.Child("Name").At(80, 122, 440, 40).Write("", Styles.Golden.Sized(30) with { Across = Align.Start }).Follow(other.OnOtherNickName, static name => name);
+        var where = panel.Add(new OtherProfileAccountPanel { Parameter = Places, StatusText = panel.Child("Status").At(80, 90, 440, 26).Write("", Styles.Left.Sized(17).Colored(Palette.Gold)) });
+        other.OnOtherStatus.To(where, static (w, status) => w.GetStatus(status));
+        other.OnOtherLastLogout.To(where.StatusText, static (label, time, status) =>
+        {
+            if (status == "offline" && time > 0) label.Text += $"  ·  {Ages.Of(time)}";
+        });
+        panel.Child("Intro").At(80, 42, 440, 56).Write("", Styles.Reading.Sized(17) with { Across = Align.Start }).Follow(other.OnOtherIntro, static intro => intro);
+        var id = panel.Child("Id").At(-250, -48, 150, 24).Write("", Styles.Text.Sized(15));
+        id.Follow(other.OnOtherUID, static uid => uid);
+        panel.IconButton("📋", -176, -48, 22).OnClick.To(other, o => o.CopyText(id));
+        var phone = panel.Child("Phone").At(-250, -74, 200, 22).Write("", Styles.Small);
+        other.OnOtherTelStatus.To(other, (o, _) => o.CheckPhoneConfirmBtn(phone));
+
+        var facts = panel.Child("Facts").At(100, -62, 480, 130);
+        facts.Draw(Look.Well);
+        facts.Fact("⭐", "profile.level", -116, 30, 220).Follow(other.OnOtherLevel, static level => $"{level}");
+        facts.Fact("🏅", "VIP", 124, 30, 220).Follow(other.OnOtherVip, static vip => $"{vip}");
+        facts.Fact("🪙", "profile.chips", -116, -30, 220).Follow(other.OnOtherChip, static chips => $"{chips:N0}");
+        facts.Fact("💰", "profile.rich", 124, -30, 220).Follow(other.OnRichRankEvent, static rank => rank);
+
+        var row = panel.Child("Steps").At(0, -190, Wide - 90, 56);
+        row.Add(new RowLayout { Spacing = new(14, 0), Across = Align.Middle });
+        var (add, remove) = (Step("profile.befriend", Tone.Green, other.FriendAdd), Step("profile.unfriend", Tone.Grey, other.FriendRemove));
+        other.OnOtherIsFriend.To(isFriend => (add.Active, remove.Active) = (!isFriend, isFriend));
+        var chat = Step("profile.chat", Tone.Blue, other.PrivateChat);
+        other.OnShowPrivateChatEvent.To(chat, (c, mayChat) => c.Active = mayChat && other.OnPrivateChatEvent.IsHeard);
+        var gift = Step("profile.gift", Tone.Gold, other.ClickGift);
+        var medals = Step("profile.medals", Tone.Indigo, other.ClickAchievement);
+        other._OpenPanel.To(() => (gift.Active, medals.Active) = (other.OnOtherGiftEvent.IsHeard, other.OnOtherAchievementEvent.IsHeard));
+        var (block, unblock) = (Step("profile.block", Tone.Red, other.BlacklistAdd), Step("profile.unblock", Tone.Red, other.BlacklistRemove));
+        other.OnOtherIsBlocked.To(isBlocked => (block.Active, unblock.Active) = (!isBlocked, isBlocked));
+
+        SceneObject Step(string key, Tone tone, Action step)
+        {
+            var button = row.Button(key, tone, 0, 0, 150, 50, 17);
+            button.OnClick.To(step);
+            return button.Owner;
+        }
+    }
+}

@@ -1,0 +1,135 @@
+/// <summary>Tells the player's own page all that it shows.</summary>
+public sealed class ProfileAccount : Component
+{
+    public required VIPLevelParameter VIPLevelParameter { get; init; }
+
+    public readonly SceneEvent OpenAccount = new(), CloseAccount = new(), TopLevel = new(), BottomLevel = new();
+
+    public readonly DoubleEvent PlayerQuarvel = new(), PlayerChip = new();
+    public readonly FloatEvent PlayerTicket = new();
+    public readonly StringEvent PlayerName = new(), PlayerIntro = new(), PlayerUID = new(), PlayerHeaderPic = new(), PlayerLocate = new(), PlayerTelBinding = new(), PlayerTel = new();
+    public readonly IntEvent PlayerLv = new(), PlayerCredit = new(), PlayerLvRequest = new(), PlayerLvExp = new();
+    public readonly BoolEvent PlayerFBAccount = new(), PlayerFBConnected = new(), PlayerLineConnected = new();
+
+    /// <summary>With a time in Unix seconds.</summary>
+    public readonly LongEvent PlayerLastLogin = new();
+
+    /// <summary>With the time in Unix seconds, and where the player is.</summary>
+    public readonly LongStringEvent PlayerLastLogout = new();
+
+    public readonly StringEvent OnRichRankEvent = new(), OnActiveRankEvent = new();
+
+    public readonly IntEvent PlayerVipStatus = new(), PlayerVip = new(), PlayerVipRequest = new(), PlayerNextVip = new(), PlayerVipRemain = new();
+    public readonly BoolEvent PlayerHiddenVIP6 = new();
+
+    public void OpenProfileAccount()
+    {
+        OpenAccount.Raise();
+        ShowPlayerProperty();
+        ShowPlayerVip();
+        var player = PlayerProxy.Instance;
+        if (player is { RegType: "AN", GetTelStatus: "unverified", getIsFacebookConnected: false }) Refusals.Prompt("06066");
+    }
+
+    public void CloseProfileAccount() => CloseAccount.Raise();
+
+    public void ShowPlayerProperty()
+    {
+        var player = PlayerProxy.Instance;
+        PlayerQuarvel.Raise(player.Gold);
+        PlayerChip.Raise(player.Chip);
+        PlayerTicket.Raise(player.Dimond);
+        PlayerName.Raise(player.Name);
+        PlayerIntro.Raise(player.Intro);
+        PlayerLv.Raise(player.Level);
+        PlayerCredit.Raise(player.Credit);
+        PlayerLvRequest.Raise(player.maxExp);
+        PlayerLvExp.Raise(player.Exp);
+        PlayerUID.Raise(player.Id);
+        PlayerHeaderPic.Raise(player.Pic);
+        PlayerLocate.Raise(player.Locate);
+        PlayerFBAccount.Raise(player.RegType == "AF");
+        PlayerFBConnected.Raise(player.getIsFacebookConnected);
+        PlayerLineConnected.Raise(player.GetIsLineConnected);
+        PlayerTelBinding.Raise(player.GetTelStatus);
+        PlayerTel.Raise(player.GetTel);
+        PlayerLastLogin.Raise(player.LastLogin);
+        PlayerLastLogout.Raise(player.LastLogout < 0 ? player.LastLogin : player.LastLogout, player.onlineStatus);
+        OnRichRankEvent.Raise(Rank(player.RichRank));
+        OnActiveRankEvent.Raise(Rank(player.ActiveRank));
+    }
+
+    public void ShowPlayerVip()
+    {
+        var (player, levels) = (PlayerProxy.Instance, VIPLevelParameter.VIPLevels);
+        var (level, isHidden) = (player.Vip, player.HiddenVIP6);
+        PlayerVipStatus.Raise(player.VipExp);
+        PlayerVip.Raise(isHidden ? level - 1 : level);
+        PlayerHiddenVIP6.Raise(isHidden);
+        if (levels.Length == level + 1)
+        {
+            TopLevel.Raise();
+            return;
+        }
+
+        if (level == levels[0].Level) BottomLevel.Raise();
+        PlayerVipRequest.Raise(player.maxVipExp);
+        PlayerNextVip.Raise(player.nextVipLevel);
+        PlayerVipRemain.Raise(player.maxVipExp - player.VipExp);
+    }
+
+    public static string Rank(int rank) => rank == 0 ? "--" : $"{rank}";
+}
+
+/// <summary>The tabs of the player's own page.</summary>
+public sealed class PlayerProfilePanel : Component
+{
+    public readonly SceneEvent OpenProfile = new(), CloseProfile = new();
+
+    public void OpenPanel() => OpenProfile.Raise();
+
+    public void ClosePanel() => CloseProfile.Raise();
+}
+
+/// <summary>The small things on a profile that can be pressed or that count time.</summary>
+public sealed class PlayerProfileInfoPanel : Component
+{
+    public required Label PhoneConfrimkStateText { get; init; }
+
+    public required Label AccountIdentifyText { get; init; }
+
+    /// <summary>With the seconds that have gone.</summary>
+    public readonly IntEvent OnLastLoginTimeSet = new();
+
+    /// <summary>Whether the player is away.</summary>
+    public readonly BoolEvent OnLastLogoutBoolSet = new();
+
+    public readonly IntBoolEvent OnLastLogoutTimeSet = new();
+
+    public static string PhoneState(string status) => status switch
+    {
+        "unverified" => Refusals.Text("06041"),
+        "verifying" => Refusals.Text("06061"),
+        "verified" => Refusals.Text("06035"),
+        _ => "",
+    };
+
+    public void CheckPhoneConfirmBtn() => PhoneConfrimkStateText.Text = PhoneState(PlayerProxy.Instance.GetTelStatus);
+
+    public void CopyText() => Copy(AccountIdentifyText.Text);
+
+    public static void Copy(string text)
+    {
+        World.Current.Device.Clipboard = text;
+        Refusals.Prompt("a060");
+    }
+
+    public void SetLastLoginTime(long timeStamp) => OnLastLoginTimeSet.Raise(UTC.GetPeriodTime(timeStamp));
+
+    public void SetLastLogoutTime(long timeStamp, string onlineStatus)
+    {
+        var isAway = onlineStatus == "offline";
+        OnLastLogoutBoolSet.Raise(isAway);
+        if (isAway) OnLastLogoutTimeSet.Raise(UTC.GetPeriodTime(timeStamp), true);
+    }
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+
+/// <summary>Knows what games and rooms are called in the player's language.</summary>
+public sealed class RecordProxy : MonoSingleton<RecordProxy>
+{
+    public MultiLanguageTextParameter gameParameter = new() { Table = [.. Zelk.Sheets.Games.All.Select(static game => new MultiLanguageTextParameter.KeyTextValues(game.Id, $"game{game.Id}"))] };
+
+    public MultiLanguageTextParameter roomParameter = new() { Table = [.. Zelk.Sheets.Rooms.All.Select(static room => new MultiLanguageTextParameter.KeyTextValues($"{room.Number}", $"hall{room.Number}"))] };
+
+    public string GetGameMultilanguageName(string gameId) => Name(gameParameter, gameId);
+
+    public string GetGameMultilanguageRoom(string roomId) => Name(roomParameter, roomId);
+
+    static string Name(MultiLanguageTextParameter names, string id) => names.GetValue(id) is { Length: > 0 } key ? Refusals.Text(key) : "";
+}
+
+/// <summary>The page of the player's last games.</summary>
+public sealed class ProfileGameRecord : Component
+{
+    public readonly SceneEvent OpenGameRecord = new(), CloseGameRecord = new(), _OnGameSpinRecordShow = new();
+    public readonly IntEvent _OnSetRecordCount = new();
+
+    /// <summary>The count has been told.</summary>
+    public bool IsGetAPIDone { get; private set; }
+
+    public void OpenProfileGameRecord()
+    {
+        GetGameRecordAPI();
+        OpenGameRecord.Raise();
+    }
+
+    public void GetGameRecordAPI()
+    {
+        _OnSetRecordCount.Raise(PlayerProxy.Instance.GameRecordDates.Length);
+        _OnGameSpinRecordShow.Raise();
+        IsGetAPIDone = true;
+    }
+
+    public void CloseProfileGameRecord() => CloseGameRecord.Raise();
+}
+
+/// <summary>A row of it: one play.</summary>
+public sealed class GameRecordBoardItem : Component
+{
+    /// <summary>A game that is played for another currency, and how its amounts are written.</summary>
+    public readonly record struct GameRecordPachiInfo(string gameId, string format);
+
+    public string defaultFormat = "{0}";
+    public GameRecordPachiInfo[] pachiInfo = [];
+    public GameRecordDate gameRecordDataItemDate;
+
+    public readonly StringEvent OnGameNameText = new(), OnRoomInfoText = new(), OnBetText = new(), OnWinText = new(), OnTimeText = new(), OnFormatText = new();
+
+    /// <summary>With the room.</summary>
+    public readonly IntEvent OnSelectType = new();
+
+    public void GetDate(int index)
+    {
+        if (index < PlayerProxy.Instance.GameRecordDates.Length) SetItem(PlayerProxy.Instance.GameRecordDates[index]);
+    }
+
+    public void SetItem(GameRecordDate record)
+    {
+        gameRecordDataItemDate = record;
+        OnSelectType.Raise(record.RoomType);
+        var kind = record.GameType switch { "FreeGame" => "freegame", "BonusGame" => "bonusgame", "Gamble" => "dg", _ => "" };
+        OnGameNameText.Raise($"{RecordProxy.Instance.GetGameMultilanguageName(record.GameId)} {(kind.Length > 0 ? Refusals.Text(kind) : "")}");
+        var (room, number) = (RecordProxy.Instance.GetGameMultilanguageRoom($"{record.RoomType}"), record.RoomNumber.ToString("00", CultureInfo.InvariantCulture));
+        OnRoomInfoText.Raise(record.RoomNumber < 0 ? "" : string.IsNullOrEmpty(record.IslandMachineId) ? $"{room}{number}" : $"{room}{record.IslandMachineId}({number})");
+        var own = Array.Find(pachiInfo, info => info.gameId == record.GameId);
+        var isOwn = own.gameId is not null;
+        OnFormatText.Raise(isOwn ? own.format : defaultFormat);
+        OnBetText.Raise(isOwn ? Amount(record.MaiBet) : record.Bet);
+        _ = double.TryParse(isOwn ? Amount(record.MaiWin) : record.Win, CultureInfo.InvariantCulture, out var win);
+        OnWinText.Raise(win.ToString("G15", CultureInfo.InvariantCulture));
+        OnTimeText.Raise(UTC.GetDate(record.Time, "{0:yyyy/MM/dd tthh:mm}"));
+    }
+
+    static string Amount(string? text) => string.IsNullOrEmpty(text) ? "0" : text;
+}

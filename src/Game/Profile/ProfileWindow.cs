@@ -1,0 +1,141 @@
+/// <summary>The player's own page: who he is, what he has, and his last games.</summary>
+static class ProfileWindow
+{
+    const float Wide = 940, High = 600;
+
+    public static void Build(ScenePlaces places)
+    {
+        places.Scene.Child("Records").Add(new RecordProxy());
+        var panel = places.Scene.Child("Profile").Add(new PlayerProfilePanel());
+        var dialog = Dialog.Build(places.Scene, "profile.title", Wide, High, d =>
+        {
+            d.AddClose().OnClick.To(panel, static p => p.ClosePanel());
+            d.Pages(("profile.account", page => Account(page, places.Managers)), ("profile.games", Games));
+        });
+        panel.OpenProfile.To(dialog, static d => d.Open());
+        places.Doors.Open(places.Doors.Face).To(panel, static p => p.OpenPanel());
+    }
+
+    static void Account(SceneObject page, Managers managers)
+    {
+        var update = page.Add(new ProfileInfoUpdateRequest { RpcRequester = managers.Requester });
+        var account = page.Add(new ProfileAccount { VIPLevelParameter = GameTables.VipLevels });
+        var info = page.Add(new PlayerProfileInfoPanel
+        {
+            AccountIdentifyText = page.Child("Id").At(-330, -76, 130, 26).Write("", Styles.Text.Sized(17)),
+            PhoneConfrimkStateText = page.Child("Phone").At(-330, -106, 230, 24).Write("", Styles.Small.Sized(15)),
+        });
+
+        var sticker = page.Face(-330, 60, 170);
+        var choose = page.Add(new PictureControl());
+        choose._OnTexture2D.To(update, static (u, texture) => u.UpdateAvatar(texture));
+        page.IconButton("📷", -262, 0, 40).OnClick.To(choose, static c => c.OpenSelectPanel());
+        page.IconButton("📋", -252, -76, 24).OnClick.To(info, static i => i.CopyText());
+        account.PlayerUID.To(info.AccountIdentifyText, static (label, id) => label.Text = id);
+        account.PlayerTelBinding.To(info, static (i, _) => i.CheckPhoneConfirmBtn());
+        account.PlayerHeaderPic.To(sticker, static (s, address) => s.PhotoStickerUrl = address);
+        update.OnUpdateAvatar.To(sticker, static (s, address) => s.PhotoStickerUrl = address);
+
+        var hide = page.Child("Hide").At(-330, -172, 230, 80);
+        hide.Child("Text").At(0, 28, 230, 24).Write("", Styles.Small.Sized(15)).Speak("profile.hideVip");
+        var hidden = hide.Switch(0, -8);
+        hidden.OnChange.To(_ => update.HiddenVIP6());
+        account.PlayerHiddenVIP6.To(hidden, static (h, isHidden) => h.SetQuietly(isHidden));
+        update.OnUpdateHiddenVIP6.To(hidden, static (h, isHidden) => h.SetQuietly(isHidden));
+        update.OnUpdateHiddenVIP6.To(account, static (a, _) => a.ShowPlayerVip());
+
+        var name = Field("profile.name", 118, 16, update.UpdateNickName, update.OnUpdateNickName, account.PlayerName);
+        update.OnUpdateNickNameFail.To(name, static (field, text) => field.Text = text);
+        Field("profile.intro", 58, 120, update.UpdateIntro, update.OnUpdateInfro, account.PlayerIntro);
+
+        var facts = page.Child("Facts").At(104, -112, 640, 262);
+        facts.Draw(Look.Well);
+        Fact("🪙", "profile.chips", 0).Follow(account.PlayerChip, static chips => $"{chips:N0}");
+        Fact("💎", "profile.diamonds", 1).Follow(account.PlayerTicket, static diamonds => $"{diamonds:N0}");
+        Fact("👑", "profile.gold", 2).Follow(account.PlayerQuarvel, static gold => $"{gold:N0}");
+        Fact("⭐", "profile.level", 3).Follow(account.PlayerLv, static level => $"{level}  ·  {PlayerProxy.Instance.Exp:N0} / {PlayerProxy.Instance.maxExp:N0}");
+        var vip = Fact("🏅", "VIP", 4);
+        vip.Follow(account.PlayerVip, static level => $"{level}");
+        account.PlayerVipRemain.To(vip, static (label, points) => label.Text += $"  ·  {Refusals.Format("profile.toNext", points, PlayerProxy.Instance.nextVipLevel)}");
+        Fact("💰", "profile.rich", 5).Follow(account.OnRichRankEvent, static rank => rank);
+        Fact("🔥", "profile.active", 6).Follow(account.OnActiveRankEvent, static rank => rank);
+        Fact("🕰", "profile.since", 7).Follow(account.PlayerLastLogin, Ages.Of);
+
+        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(() =>
+        {
+            hide.Active = GameTables.VipLevels.GetVipLevel(PlayerProxy.Instance.Vip).CanHideVIP;
+            account.OpenProfileAccount();
+        });
+        hide.Active = GameTables.VipLevels.GetVipLevel(PlayerProxy.Instance.Vip).CanHideVIP;
+        account.OpenProfileAccount();
+
+        TextField Field(string hint, float y, int limit, Action<string> save, StringEvent stored, StringEvent shown)
+        {
+            var field = page.Field(hint, 36, y, 504);
+            field.Limit = limit;
+            field.OnSubmit.To(save);
+            page.Button("profile.save", Tone.Green, 362, y, 124, 48, 18).OnClick.To(() => save(field.Text));
+            stored.To(field, static (f, text) => f.Text = text);
+            shown.To(field, static (f, text) => f.Text = text);
+            return field;
+        }
+
+        Label Fact(string emoji, string key, int place) => facts.Fact(emoji, key, (place % 2 - 0.5f) * 316, 94 - place / 2 * 62);
+    }
+
+    static void Games(SceneObject page)
+    {
+        var record = page.Add(new ProfileGameRecord());
+        var rows = page.Rows<GameRecordDate>(0, -42, Wide - 108, High - 190, 58, "profile.noGames", static row =>
+        {
+            row.Draw(Look.Tab(false));
+            var item = row.Add(new GameRecordBoardItem());
+            Cell(row, -270, 250, Styles.Left.Sized(19)).Follow(item.OnGameNameText, static text => text);
+            Cell(row, -60, 170, Styles.Small.Sized(15)).Follow(item.OnRoomInfoText, static text => text);
+            Cell(row, 90, 130, Styles.Text.Sized(16)).Follow(item.OnBetText, static bet => $"{Number(bet):N0}");
+            Cell(row, 220, 130, Styles.Golden.Sized(20)).Follow(item.OnWinText, static win => Number(win) > 0 ? $"+{Number(win):N0}" : "–");
+            Cell(row, 345, 120, Styles.Small.Sized(13)).Follow(item.OnTimeText, static time => time);
+            return item.SetItem;
+        });
+        record._OnGameSpinRecordShow.To(rows, static r => r.Show(PlayerProxy.Instance.GameRecordDates));
+        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(record, static r => r.OpenProfileGameRecord());
+        record.OpenProfileGameRecord();
+
+        static Label Cell(SceneObject row, float x, float width, TextStyle style) => row.Child("Cell").At(x, 0, width, 40).Write("", style);
+
+        static double Number(string text) => double.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : 0;
+    }
+}
+
+/// <summary>What all profiles are made of.</summary>
+static class ProfileKit
+{
+    /// <summary>A round picture that comes by its address.</summary>
+    public static PhotoSticker Face(this SceneObject parent, float x, float y, float size)
+    {
+        var ring = parent.Child("Ring").At(x, y, size + 12, size + 12);
+        ring.Draw(FaceRing);
+        var photo = parent.Child("Photo").At(x, y, size, size);
+        photo.Add(new Group { Clips = true, Rounding = size / 2 });
+        photo.Add(new Image());
+        return photo.Add(new PhotoSticker { canCancelLastRequest = true });
+    }
+
+    /// <summary>A picture, what it is, and how much.</summary>
+    public static Label Fact(this SceneObject parent, string emoji, string key, float x, float y, float width = 300)
+    {
+        var item = parent.Child(key).At(x, y, width, 56);
+        item.Emoji(emoji, -width / 2 + 22, 0, 34);
+        item.Child("Key").Fill(50, 0, 0, 28).Write("", Styles.Left.Sized(14).Colored(Palette.Gold)).Say(key);
+        return item.Child("Value").Fill(50, 22, 0, 0).Write("", Styles.Left.Sized(20));
+    }
+
+    public static void Follow<T>(this Label label, SceneEvent<T> told, Func<T, string> words) => told.To(label, (l, value) => l.Text = words(value));
+
+    static Sprite FaceRing => Look.Get("face ring", static () => new Sprite(182, 182, static canvas =>
+    {
+        canvas.Glow(SkiaSharp.SKRect.Create(6, 10, 170, 170), 85, SkiaSharp.SKColors.Black.WithAlpha(140), 6);
+        canvas.GoldEdge(SkiaSharp.SKRect.Create(3, 3, 176, 176), 88, 6);
+    })
+    { Margin = 8 });
+}

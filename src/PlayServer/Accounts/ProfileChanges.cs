@@ -1,0 +1,69 @@
+using System.Text.RegularExpressions;
+
+namespace Zelk.PlayServer;
+
+/// <summary>What players change about themselves, one thing with each call.</summary>
+static partial class ProfileChanges
+{
+    const int LongestName = 16, LongestIntro = 120, LargestPicture = 64 << 10, NameSeconds = 24 * 3600;
+    const string Folder = "/photos/", Jpeg = "data:image/jpeg;base64,";
+
+    [Tables]
+    static readonly string[] Tables = ["CREATE TABLE photo (uid TEXT PRIMARY KEY, jpeg BLOB NOT NULL) WITHOUT ROWID"];
+
+    [Post("/api/me/update")]
+    static object Change(Call call) => call.Body switch
+    {
+        var body when body.Has("nickname") => Rename(call, body.Text("nickname").Trim()),
+        var body when body.Has("intro") => Introduce(call, body.Text("intro").Trim()),
+        var body when body.Has("avatar") => Picture(call, body.Text("avatar")),
+        var body => Hide(call, body.Flag("hiddenVip6")),
+    };
+
+    static object Rename(Call call, string nickname)
+    {
+        var next = call.Store.Load<Renamed>(call.Uid).At + NameSeconds;
+        if (next > call.Now) return call.Refuse("015.004", "a059", new { nextUpdateTime = next });
+        if (nickname.Length is 0 or > LongestName || !Name().IsMatch(nickname)) return call.Refuse("015.003", "a053");
+        call.Store.Run($"UPDATE player SET nickname = {nickname} WHERE uid = {call.Uid}");
+        call.Store.Save(call.Uid, new Renamed { At = call.Now });
+        return new { data = new { nickname } };
+    }
+
+    static object Introduce(Call call, string intro)
+    {
+        if (intro.Length > LongestIntro) return call.Refuse("015.006", "a059");
+        call.Store.Run($"UPDATE player SET intro = {intro} WHERE uid = {call.Uid}");
+        return new { data = new { intro } };
+    }
+
+    static object Hide(Call call, bool isHidden)
+    {
+        call.Store.Run($"UPDATE player SET hiddenVip = {isHidden} WHERE uid = {call.Uid}");
+        return new { data = new { hiddenVip6 = isHidden ? "Y" : "N" } };
+    }
+
+    static object Picture(Call call, string picture)
+    {
+        var jpeg = new byte[LargestPicture];
+        if (!picture.StartsWith(Jpeg, StringComparison.Ordinal) || !Convert.TryFromBase64String(picture[Jpeg.Length..], jpeg, out var length) || jpeg is not [0xFF, 0xD8, ..])
+            return call.Refuse("015.002", "a056");
+        // Another name for each picture, so that nobody keeps the old one.
+        var avatar = $"{Folder}{call.Uid}-{call.Now}.jpg";
+        call.Store.Run($"INSERT OR REPLACE INTO photo VALUES ({call.Uid}, {jpeg[..length]})");
+        call.Store.Run($"UPDATE player SET avatar = {avatar} WHERE uid = {call.Uid}");
+        return new { data = new { avatar = Players.PictureOf(call.House, avatar) } };
+    }
+
+    [Page(Folder)]
+    static Page? Photo(Call call) =>
+        call.Store.One<byte[]>($"SELECT jpeg FROM photo WHERE uid = {call.Name.Split('/')[^1].Split('-')[0]}") is { } jpeg ? new Page("image/jpeg", jpeg) : null;
+
+    [GeneratedRegex(@"^[\p{L}\p{N} _.\-]+$")]
+    private static partial Regex Name();
+
+    sealed record Renamed
+    {
+        public long At { get; init; }
+    }
+}

@@ -1,0 +1,95 @@
+namespace Zelk.PlayServer;
+
+/// <summary>What players see of one another, and whom they keep as a friend or keep away.</summary>
+static class Friends
+{
+    const int Most = 100;
+    const string Friend = "friend", Blocked = "blocked";
+
+    [Tables]
+    static readonly string[] Tables = ["CREATE TABLE known (uid TEXT, other TEXT, kind TEXT, at INTEGER NOT NULL, PRIMARY KEY (uid, other, kind)) WITHOUT ROWID"];
+
+    public static string[] Of(Turn turn, string uid) => ListOf(turn, uid, Friend);
+
+    public static string[] BlockedBy(Turn turn, string uid) => ListOf(turn, uid, Blocked);
+
+    public static bool HasBlocked(Turn turn, string uid, string other) => Has(turn, uid, other, Blocked);
+
+    [Get("/api/player/info")]
+    static object Info(Call call)
+    {
+        var (uid, name) = (call.Query.Text("uid"), call.Query.Text("nickName"));
+        var player = uid.Length > 0 ? Players.Find(call, uid) : Named(call, name);
+        if (player is null) return uid.Length > 0 ? call.Refuse("012.001", "a080") : call.Refuse("012.002", "a078");
+        var isCast = Cast.Has(player.Uid);
+        var wallet = call.WalletOf(player.Uid);
+        // Made-up players have no wallet, but their level says how long they have played.
+        var chips = isCast ? player.Level * 137_411L % 9_000_000 + 50_000 : wallet[Currency.Chip];
+        return new
+        {
+            data = new
+            {
+                player.Nickname, avatar = Players.PictureOf(call.House, player.Avatar), player.Intro, player.Locate, player.Uid,
+                fbConnected = Networks.Knows(call, "fb", player.Uid), player.RegType, lineConnected = false,
+                lv = player.Level, credit = 0, gold = isCast ? 0 : wallet[Currency.Gold], chip = chips, diamond = isCast ? player.Level * 3 : wallet[Currency.Diamond],
+                lvExp = player.Exp, lvNextExp = player.NextExp, telStatus = player.Phone is null ? "unverified" : "verified",
+                vip = player.HiddenVip ? player.Vip - 1 : player.Vip, player.VipExp,
+                lastLogin = isCast ? call.Now - player.Level * 61 : player.LastLogin, lastLogout = isCast ? call.Now - player.Level * 60 : player.LastLogout,
+                isFriend = Has(call, call.Uid, player.Uid, Friend), isBlocked = HasBlocked(call, call.Uid, player.Uid), richRank = 0, activeRank = 0,
+                status = StatusOf(call, player), isTrx = !isCast, isChat = true,
+            },
+        };
+    }
+
+    /// <summary>Where a player is: "offline", "lobby", or his seat.</summary>
+    public static string StatusOf(Turn turn, Player player) => Cast.Has(player.Uid)
+        ? turn.House.Of<Guests>().PlaceOf(player.Uid) ?? (Cast.IsHere(player.Uid, turn.Now) ? "lobby" : "offline")
+        : Seats.Of(turn, player.Uid)?.Position ?? (player.LastLogout >= player.LastLogin ? "offline" : "lobby");
+
+    [Post("/api/friend")]
+    static object Befriend(Call call)
+    {
+        var other = call.Body.Text("uid");
+        if (call.Body.Text("action") == "remove")
+        {
+            Forget(call, other, Friend);
+            return new { message = string.Format(call.Say("friend.removed"), NameOf(call, other)) };
+        }
+
+        if (Players.Find(call, other) is not { } player) return call.Refuse("017.005", "a078");
+        if (other == call.Uid || HasBlocked(call, call.Uid, other) || HasBlocked(call, other, call.Uid)) return call.Refuse("017.008", "a095");
+        if (Has(call, call.Uid, other, Friend)) return call.Refuse("017.002", "07004");
+        if (Of(call, call.Uid).Length >= Most) return call.Refuse("017.007", "a093");
+        Keep(call, other, Friend);
+        return new { message = string.Format(call.Say("friend.added"), player.Nickname) };
+    }
+
+    [Post("/api/blacklist")]
+    static object Block(Call call)
+    {
+        var other = call.Body.Text("uid");
+        if (call.Body.Text("action") == "remove")
+        {
+            Forget(call, other, Blocked);
+            return new { message = string.Format(call.Say("friend.unblocked"), NameOf(call, other)) };
+        }
+
+        if (other == call.Uid || Players.Find(call, other) is not { } player) return call.Refuse("018.004", "a078");
+        if (BlockedBy(call, call.Uid).Length >= Most) return call.Refuse("018.0022", "07020");
+        Keep(call, other, Blocked);
+        Forget(call, other, Friend);
+        return new { message = string.Format(call.Say("friend.blocked"), player.Nickname) };
+    }
+
+    public static Player? Named(Turn turn, string name) => Cast.Named(name) ?? turn.Store.One<Player>($"SELECT * FROM player WHERE nickname = {name} COLLATE NOCASE");
+
+    static string NameOf(Turn turn, string uid) => Players.Find(turn, uid)?.Nickname ?? "";
+
+    static string[] ListOf(Turn turn, string uid, string kind) => [.. turn.Store.All<string>($"SELECT other FROM known WHERE uid = {uid} AND kind = {kind} ORDER BY at, other")];
+
+    static bool Has(Turn turn, string uid, string other, string kind) => turn.Store.One<string>($"SELECT other FROM known WHERE uid = {uid} AND other = {other} AND kind = {kind}") is not null;
+
+    static void Keep(Call call, string other, string kind) => call.Store.Run($"INSERT OR IGNORE INTO known VALUES ({call.Uid}, {other}, {kind}, {call.Now})");
+
+    static void Forget(Call call, string other, string kind) => call.Store.Run($"DELETE FROM known WHERE uid = {call.Uid} AND other = {other} AND kind = {kind}");
+}

@@ -1,0 +1,58 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class ProfileTests
+{
+    [Fact]
+    public void A_player_renames_himself_shows_a_picture_and_makes_a_friend()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        OpenOwn();
+        evening.WaitFor("My profile");
+        Look("own");
+        Name("Mira of reels");
+        evening.WaitFor("Your name was changed.");
+        Assert.Equal("Mira of reels", PlayerProxy.Instance.Name);
+        Name("Somebody else");
+        evening.WaitFor("You can change this again on");
+        evening.Press("OK");
+
+        var before = PlayerProxy.Instance.Pic;
+        using (var picture = new Texture(300, 200))
+        {
+            picture.Fill(new(200, 40, 90));
+            evening.Stage.World.Scenes.FindAll<ProfileInfoUpdateRequest>()[0].UpdateAvatar(picture);
+            evening.WaitFor("Your picture was changed.");
+        }
+
+        Assert.NotEqual(before, PlayerProxy.Instance.Pic);
+        evening.Press("My last games");
+        evening.WaitFor("You have not played yet.");
+        evening.Stage.World.Scenes.FindAll<PlayerProfilePanel>()[0].ClosePanel();
+
+        OtherProfileWindow.Open("1000003");
+        evening.WaitFor("Add friend");
+        Look("other");
+        evening.Press("Add friend");
+        evening.WaitFor("is your friend now");
+        evening.Press("Remove");
+        evening.Press("OK");
+        evening.WaitFor("is no longer in your list");
+        evening.Press("Block");
+        evening.Press("OK");
+        evening.WaitFor("Unblock");
+        Assert.Empty(evening.Stage.Errors);
+
+        void Name(string name) => evening.Stage.World.Scenes.FindAll<TextField>().Find(static field => field.Text == PlayerProxy.Instance.Name)!.OnSubmit.Raise(name);
+
+        void OpenOwn() => evening.Stage.World.Scenes.FindAll<HeaderDoors>()[0].Face.Click();
+
+        void Look(string name)
+        {
+            evening.Stage.Run(1);
+            evening.Stage.SavePicture($"out/profile-{name}.png");
+        }
+    }
+}

@@ -39,6 +39,9 @@ sealed record Respin(HeldCoins Coins, int Left)
     /// <summary>Further ones, which the player is still to find.</summary>
     public int Added { get; init; }
 
+    /// <summary>He has been given some before.</summary>
+    public bool HasAdded { get; init; }
+
     /// <summary>Where something has landed that lies there for this respin only, and its letter.</summary>
     public Dictionary<int, char> Guests { get; init; } = [];
 }

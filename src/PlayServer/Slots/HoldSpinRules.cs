@@ -54,11 +54,14 @@ abstract class HoldSpinRules : SlotRules<HoldSpinMemory>
         return (tier + CoinSheet.Grand, tier < stake.Pools.Length ? stake.Pools[tier] : Coins.Jackpots[tier].Bets * stake.Bet);
     }
 
+    /// <summary>The same in a respin, where a title may have other coins.</summary>
+    protected virtual (int Kind, long Worth) DrawLater(int[] lying, Random chance, Stake stake) => Draw(lying, chance, stake);
+
     /// <summary>The open cells turn once more.</summary>
     protected virtual Respin Turn(Respin last, Random chance, Stake stake)
     {
         int[] lands = [.. Enumerable.Range(0, Sheet.Cells).Where(cell => last.Coins.Roll[cell] == 0 && chance.Next(Coins.OnceIn) == 0)];
-        var coins = last.Coins.With(lands, lying => Draw(lying, chance, stake));
+        var coins = last.Coins.With(lands, lying => DrawLater(lying, chance, stake));
         return new(coins, coins.IsFull ? 0 : lands.Length > 0 && !Coins.CountsDown ? CoinSheet.Games[^1] : last.Left + last.Added - 1);
     }
 

@@ -39,7 +39,7 @@ public sealed record SlotModule_SymbolAttachParameter
     public SlotModule_SymbolAttachData?[] Passing { get => field ??= [.. Magnification.Select(value => DataOf(value))]; set; }
 
     /// <summary>What a symbol is worth at its place of a strip, where the title has laid that out itself: by strip, mode and place.</summary>
-    public Func<int, int, int, SlotModule_SymbolAttachData?>? Laid { get; init; }
+    public Func<SlotModule_SymbolRank, int, int, int, SlotModule_SymbolAttachData?>? Laid { get; init; }
 
     public void AddTo(SlotsMachine machine)
     {
@@ -58,7 +58,7 @@ public sealed record SlotModule_SymbolAttachParameter
     public SlotModule_SymbolAttachData? GetMagnification(SlotModule_SymbolRank rank, int index, int mode, int startpos)
     {
         if (Array.IndexOf(SpRank, rank) < 0) return null;
-        if (Laid is not null) return Laid(index, mode, startpos);
+        if (Laid is not null) return Laid(rank, index, mode, startpos);
         if (Passing.Length == 0) return null;
         var mixed = ((uint)((index * 31 + mode) * 997 + startpos) * 2654435761u) >> 16;
         return Passing[mixed % Passing.Length];

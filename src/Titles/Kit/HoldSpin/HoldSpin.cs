@@ -115,7 +115,7 @@ public static class HoldSpin
         var values = new SlotModule_SymbolAttachParameter
         {
             SpRank = reels.Held, SymbolAttachGameDataName = "roll", SymbolAttachPrizeDataName = "prize", SymbolAttachData = badges,
-            Laid = (index, mode, place) => Passing(data.GetMagnification(index, mode, place)),
+            Laid = (rank, index, mode, place) => rank == SlotModule_SymbolRank.Jackpot ? Passing(data.GetMagnification(index, mode, place)) : null,
         };
         values.AddTo(parts.Machine);
         SlotModule_SymbolAttachParameter.AddTo(reels.SlotModule_Reels);

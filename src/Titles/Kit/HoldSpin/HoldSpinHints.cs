@@ -30,6 +30,7 @@ public class HoldSpinHints : Component
 
     IEnumerator<Wait> Hint(SlotModule_Reel reel)
     {
+        yield return Wait.Frame; // by then the column lies in its place
         var symbols = reel.GetWindowSymbols();
         for (var row = 0; row < symbols.Count; row++)
         {

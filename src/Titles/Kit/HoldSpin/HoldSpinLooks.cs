@@ -13,6 +13,9 @@ public class HoldSpinLooks : Component
 
     public SlotModule_SymbolRank[] Coins { get; set; } = [];
 
+    /// <summary>What looks quite different as long as it is held.</summary>
+    public Dictionary<SlotModule_SymbolRank, Sprite> BonusGameParameter { get; set; } = [];
+
     /// <summary>That of the ring.</summary>
     public SKColor Light { get; set; }
 
@@ -30,14 +33,14 @@ public class HoldSpinLooks : Component
         foreach (var rank in Coins)
         {
             if (!_plain.ContainsKey(rank)) _plain[rank] = identities[rank];
-            identities[rank] = _plain[rank] with { Sprite = Paint(_plain[rank].Sprite, rank) };
+            identities[rank] = _plain[rank] with { Sprite = Paint(_isHeld && BonusGameParameter.TryGetValue(rank, out var other) ? other : _plain[rank].Sprite, rank) };
         }
     }
 
     Sprite Paint(Sprite coin, SlotModule_SymbolRank rank)
     {
-        if (_stones == 0 && !_isHeld) return coin;
-        var (stones, isHeld) = (_stones, _isHeld);
+        var (stones, isHeld) = (rank == SlotModule_SymbolRank.Jackpot ? _stones : 0, _isHeld);
+        if (stones == 0 && !isHeld) return coin;
         return Look.Get($"{SlotsMachine.Instance.Sheet.Name} {rank} {stones} {isHeld}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, canvas =>
         {
             if (isHeld) canvas.LineGlow(SKRect.Create(7, 6, SlotTheme.Cell.X - 14, SlotTheme.Cell.Y - 12), 22, Light, 7, 6);

@@ -1,0 +1,31 @@
+namespace SlotModule;
+
+public sealed class Kelvoro_BetLevelData : HoldSpinData;
+
+public sealed class Kelvoro_BonusGameSlotsMachine : HoldSpinReels;
+
+public sealed class Kelvoro_BonusGameIntoPlayer : HoldSpinEntry;
+
+public sealed class Kelvoro_BonusGameParameterChange : HoldSpinLooks;
+
+public sealed class Kelvoro_BonusGamePlayer : HoldSpinPlayer;
+
+public sealed class Kelvoro_BonusGameSpinPlayer : SpinPlayer;
+
+public sealed class Kelvoro_BonusGamePayResultPlayer : HoldSpinPay;
+
+public sealed class Kelvoro_JackpotPlayer : HoldSpinJackpots;
+
+public sealed class Kelvoro_JpItemInfomation : ValueItem;
+
+public sealed class Kelvoro_JpItemHintPlayer : HoldSpinHints;
+
+public sealed class Kelvoro_JpHintImageSet : HoldSpinCoin;
+
+public sealed class Kelvoro_LinePayResultsPlayer : LinePayResultsPlayer;
+
+public sealed class Kelvoro_AudioPlayer : HoldSpinMusic;
+
+public sealed class Kelvoro_ListenReelAudioPlayer : HoldSpinTension;
+
+public sealed class Kelvoro_GordanDragonPlayer : HoldSpinHerald;

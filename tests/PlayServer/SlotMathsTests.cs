@@ -57,7 +57,7 @@ public sealed class SlotMathsTests
         }
 
         var isChanging = !isLast && outcome.Scheme.Length > 0 && outcome.Win == outcome.Features.Sum(static feature => feature.Amount);
-        var features = Array.FindAll(outcome.Features, feature => sheet[outcome.Window[feature.Cells[0]]].Kind == SymbolKind.Scatter); // what others bring, only the title's rules know
+        var features = Array.FindAll(outcome.Features, feature => sheet[outcome.Window[feature.Cells[0]]] is { Kind: SymbolKind.Scatter, Fewest: > 0 }); // what others bring, only the title's rules know
         if (features.Length > 0 || (!isTold && !isChanging))
         {
             var scatters = sheet.Symbols.Where(static symbol => symbol.Kind == SymbolKind.Scatter).Select(symbol => (Symbol: symbol, Count: outcome.Window.Count(cell => sheet[cell] == symbol))).ToArray();

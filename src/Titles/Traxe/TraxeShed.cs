@@ -105,7 +105,7 @@ static class TraxeShed
         canvas.FillDown(SKRect.Create(30, 360, 132, 132), 66, Palette.Of(0x5A0E08), Palette.Of(0xFF8A1E), Palette.Of(0xFFD84A));
         canvas.Save();
         using (var door = new SKRoundRect(SKRect.Create(30, 360, 132, 132), 66)) canvas.ClipRoundRect(door, antialias: true);
-        TraxeSymbols.Flames(canvas, 96, 498, 140, 118, 3);
+        canvas.Fire(96, 498, 140, 118, 3);
         canvas.Restore();
         for (var i = 0; i < 9; i++) canvas.Ball(40 + i * 14, 560 + i % 3 * 8, 13, Palette.Of(0x2A2E36));
     }

@@ -155,15 +155,4 @@ static class TraxeSymbols
         canvas.FillPath(path, top, foot.Darker(0.8f));
         foreach (var rivet in path.Along(17)) canvas.Ball(rivet.X, rivet.Y, 3.1f, Palette.Of(0xD8E0EA));
     }
-
-    public static void Flames(SKCanvas canvas, float x, float foot, float width, float height, int seed)
-    {
-        var chance = new Random(seed);
-        foreach (var (share, top, low) in (ReadOnlySpan<(float, uint, uint)>)[(1, 0xD8280E, 0xFF6A10), (0.72f, 0xFF7A10, 0xFFB02A), (0.42f, 0xFFD84A, 0xFFF8C0)])
-            for (var i = 0; i < 5; i++)
-            {
-                var (at, high, wide) = (x + (i - 2) * width / 5 + (chance.NextSingle() - 0.5f) * width * 0.1f, height * share * (0.6f + chance.NextSingle() * 0.4f), width * 0.19f * (0.6f + share * 0.5f));
-                canvas.Shape(FormattableString.Invariant($"M{at - wide} {foot} C{at - wide * 1.3f} {foot - high * 0.5f} {at + wide * 0.5f} {foot - high * 0.6f} {at} {foot - high} C{at + wide * 1.3f} {foot - high * 0.6f} {at + wide * 1.4f} {foot - high * 0.4f} {at + wide} {foot} Z"), Palette.Of(top), Palette.Of(low));
-            }
-    }
 }

@@ -22,7 +22,7 @@ public sealed class TraxeTitle : SlotTitle
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-96, -60, 192, 170), 80, Palette.Of(0xFF7A1E).WithAlpha(210), 26);
         for (var i = 0; i < 7; i++) canvas.Glow(SKRect.Create(-24 + i * 7 - i * i, -104 - i * 9, 48 + i * 9, 34), 20, SKColors.White.WithAlpha(70), 12);
-        TraxeSymbols.Flames(canvas, 0, 92, 190, 120, 5);
+        canvas.Fire(0, 92, 190, 120, 5);
         canvas.FillDown(SKRect.Create(-112, 86, 224, 10), 4, Palette.Of(0xE0E8F4), Palette.Of(0x3A424C));
         canvas.Thing(0, 2, 1.32f, 0, TraxeSymbols.Oil, TraxeSymbols.Locomotive);
     }
@@ -96,7 +96,7 @@ public sealed class TraxeTitle : SlotTitle
         });
     }
 
-    static Sprite Blaze => Look.Get("Traxe blaze", static () => new Sprite(178, 166, static canvas => TraxeSymbols.Flames(canvas, 89, 164, 180, 170, 8)));
+    static Sprite Blaze => Look.Get("Traxe blaze", static () => new Sprite(178, 166, static canvas => canvas.Fire(89, 164, 180, 170, 8)));
 
     /// <param name="isOpen">Only along both sides and at the foot, so that the symbols can be seen.</param>
     static Sprite Fire(bool isOpen) => Look.Get($"Traxe fire {isOpen}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, canvas =>
@@ -105,12 +105,12 @@ public sealed class TraxeTitle : SlotTitle
         if (!isOpen)
         {
             canvas.FillDown(SKRect.Create(width, height), 8, Palette.Of(0xD8280E), Palette.Of(0xFF7A10), Palette.Of(0xFFB02A));
-            for (var i = 0; i < 40; i++) TraxeSymbols.Flames(canvas, i * 67 % (int)width, 70 + i * 11, 62, 120, i);
+            for (var i = 0; i < 40; i++) canvas.Fire(i * 67 % (int)width, 70 + i * 11, 62, 120, i);
         }
 
         for (var i = 0; i < 6; i++)
-            foreach (var x in (float[])[2, width - 2]) TraxeSymbols.Flames(canvas, x, height - i * 74, 44, 128, i + (int)x);
-        TraxeSymbols.Flames(canvas, width / 2, height + 4, width, 84, 4);
+            foreach (var x in (float[])[2, width - 2]) canvas.Fire(x, height - i * 74, 44, 128, i + (int)x);
+        canvas.Fire(width / 2, height + 4, width, 84, 4);
         canvas.LineGlow(SKRect.Create(4, 4, width - 8, height - 8), 8, Palette.Of(0xFFB03A).WithAlpha(220), 8, 6);
     }));
 }

@@ -86,6 +86,9 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         {
             if (IsInMainGame) SlotModule_Response = value;
             else SlotModule_FreeGameResponse = value;
+            if (value is not SlotsResponse older) return;
+            if (IsInMainGame) Response = older;
+            else FreeGameResponse = older;
         }
     }
 
@@ -133,6 +136,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         PlayerPrefsUtility.LoadDataOverwrite(LoadingData);
         PlayerPrefsUtility.LoadDataOverwrite(_responses, Responses);
         _older = PlayerPrefsUtility.LoadData<ResponseData>(OlderResponses);
+        if (_older?.Response is { } spin) _responses.Response = spin;
+        if (_older?.FreeGameResponse is { } free) _responses.FreeGameResponse = free;
     }
 
     protected override void Destroyed()

@@ -2,6 +2,9 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
+/// <summary>What a new level brings.</summary>
+sealed record LevelReward(int Gold, int Chip, int Diamond);
+
 /// <summary>Experience, and what a new level brings.</summary>
 static class Levels
 {
@@ -11,7 +14,7 @@ static class Levels
     public static int ExperienceOf(long bet, Room room) => (int)Math.Max(1, bet / room.Ratio / BetsPerPoint);
 
     /// <summary>Returns the reward when a level was reached.</summary>
-    public static object? Gain(Call call, int points)
+    public static LevelReward? Gain(Call call, int points)
     {
         var player = call.Player;
         var (level, exp) = (player.Level, player.Exp + points);
@@ -21,10 +24,10 @@ static class Levels
         var (chip, diamond) = (level * ChipsPerLevel, level % 5 == 0 ? 10 : 1);
         call.Wallet.Give(Currency.Chip, chip, "level");
         call.Wallet.Give(Currency.Diamond, diamond, "level");
-        return new { gold = 0, chip, diamond };
+        return new(0, chip, diamond);
     }
 
-    public static Dictionary<string, object> Describe(Call call, object? reward)
+    public static Dictionary<string, object> Describe(Call call, LevelReward? reward)
     {
         var (player, wallet) = (call.Player, call.Wallet);
         var data = new Dictionary<string, object>

@@ -3,6 +3,10 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
+/// <summary>A spin that was played and paid.</summary>
+/// <param name="Gained">Experience, and the reward where it has brought a new level.</param>
+sealed record SlotTurn(SlotSpin Spin, SlotResult Result, SlotRoll Roll, int Gained, LevelReward? Reward);
+
 /// <summary>One spin of a slot machine: paid, played by the title's rules, and paid out in one step.</summary>
 static class SlotPlay
 {
@@ -12,13 +16,25 @@ static class SlotPlay
         if (Seats.Of(call, call.Uid) is not { } seat || seat.GameId != call.Body.Text("gameId") || SlotSheets.Find(seat.GameId) is not { } sheet) return call.Refuse("202.004", "a155");
         Seats.Touch(call, call.Uid);
         if (call.Query.Text("type") == "doubleGameSpin") return DoubleGame.Play(call, sheet);
+        if (sheet.IsClassic) return call.Refuse("202.005", "NetworkReboot");
         var last = SlotRoll.Of(call, call.Uid, sheet.Id);
         if (call.Body.Text("clientGameType") != SlotRoll.NameOf(last.Next)) return call.Refuse("202.005", "NetworkReboot");
+        if (Spin(call, seat, sheet, last, call.Body.Long("bet"), call.Body.Int("selectItem"), out var turn) is { } refusal) return refusal;
+        var reply = SlotReply.Of(sheet, turn.Spin, turn.Result, turn.Roll);
+        var roll = reply.Remember(turn.Roll);
+        roll.Keep(call, call.Uid, sheet.Id);
+        return new { spinData = reply.Describe(roll, turn.Gained, DoubleGame.MayPlay(sheet, roll), sheet.IsPaidInMai), playerData = Levels.Describe(call, turn.Reward) };
+    }
+
+    /// <summary>Takes the bet, plays and pays, whatever tongue the title speaks. The roll is still to be kept.</summary>
+    public static Refusal? Spin(Call call, Seat seat, SlotSheet sheet, SlotRoll last, long bet, int selectItem, out SlotTurn turn)
+    {
+        turn = null!;
         var isMain = last.Next == SlotGame.Main;
-        var bet = isMain ? call.Body.Long("bet") : last.Bet;
+        if (!isMain) bet = last.Bet;
         if (isMain && Refused(call, seat, sheet, bet) is { } refusal) return refusal;
         var (room, rules, board) = (Rooms.All[seat.Room], SlotRules.Of(sheet), SlotBoard.Of(call, seat));
-        var spin = last.Spin(bet, call.Chance($"slot {sheet.Id}"), call.Body.Int("selectType"), call.Body.Int("selectItem")) with { Room = room, Board = board, Pools = Pools.Of(call, sheet, room.Number) };
+        var spin = last.Spin(bet, call.Chance($"slot {sheet.Id}"), call.Body.Int("selectType"), selectItem) with { Room = room, Board = board, Pools = Pools.Of(call, sheet, room.Number) };
         if (spin.Game == SlotGame.Choice && (uint)spin.SelectType >= last.Choices.Length) return call.Refuse("202.005", "NetworkReboot");
         if (isMain && !Pay(call, sheet, rules.PriceOf(spin))) return call.Refuse("202.006", "05020a");
 
@@ -30,15 +46,12 @@ static class SlotPlay
         foreach (var won in result.PoolsWon) Pools.Empty(call, Jackpots.IdOf(sheet.Id, won), room.Number, call.Player, sheet, spin.PoolOf(sheet, won));
         call.Wallet.Give(sheet.IsPaidInMai ? Currency.Mai : Currency.Chip, result.Win, $"win {sheet.Id}");
         var roll = last.After(spin, result) with { SpinId = SlotRoll.NewId(call, spin.Chance) };
-        var reply = SlotReply.Of(sheet, spin, result, roll);
-        roll = reply.Remember(roll);
-        roll.Keep(call, call.Uid, sheet.Id);
         if (result.Board is not null) SlotBoard.Write(call, seat, result.Board);
         if (spin.Game != SlotGame.Choice) Plays.Tell(call, new Play(sheet.Id, seat.Room, InChips(bet), InChips(result.Win), !isMain));
         var gained = isMain ? Levels.ExperienceOf(bet, room) : 0;
-        var reward = Levels.Gain(call, gained);
+        turn = new(spin, result, roll, gained, Levels.Gain(call, gained));
         if (InChips(result.Win) >= bet * 10) Seats.Tell(call, "win", seat);
-        return new { spinData = reply.Describe(roll, gained, DoubleGame.MayPlay(sheet, roll), sheet.IsPaidInMai), playerData = Levels.Describe(call, reward) };
+        return null;
 
         // Mai fill no jackpot, and count in no rank.
         long InChips(long amount) => sheet.IsPaidInMai ? 0 : amount;

@@ -154,6 +154,9 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
     /// <summary>How many bonus games are played in scenes of their own.</summary>
     public int BonusScenes { get; init; }
 
+    /// <summary>An older title: it asks for its spins in another tongue.</summary>
+    public bool IsClassic { get; init; }
+
     /// <summary>The player chooses among several kinds of free games, or of bonus games, in a scene before them.</summary>
     public bool HasFreeGameChoice { get; init; }
 

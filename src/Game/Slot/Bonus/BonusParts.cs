@@ -21,6 +21,11 @@ public sealed record BonusParts
 
     public required HighScoreEffect HighScore { get; init; }
 
+    public required SlotsMachine Machine { get; init; }
+
+    /// <summary>Of the small machine, where one stands in this scene.</summary>
+    public SlotWindow? Window { get; init; }
+
     /// <summary>Tells of the last roll before the first round, with the window that was left; the spin that has brought the game is known again by then.</summary>
     public required ReconnectProxy Reconnect { get; init; }
 

@@ -6,15 +6,17 @@ namespace SlotModule;
 public static class BonusScene
 {
     /// <param name="own">Builds what is seen, and joins it to the rounds.</param>
-    public static void Build(SceneObject scene, SlotSheet sheet, SlotTheme theme, Action<BonusParts> own)
+    /// <param name="makeMachine">Makes the small machine that stands here, if one does.</param>
+    public static void Build(SceneObject scene, SlotSheet sheet, SlotTheme theme, Action<BonusParts> own, Func<RpcRequester, ServerSlotsMachineBackend>? makeBackend = null, Func<ServerSlotsMachineBackend, SlotsMachine?>? makeMachine = null)
     {
-        var side = SideScene.Build(scene, sheet, theme);
-        Effects.Build(scene, SlotTheme.Cell, root => WinEffects.Add(root, SlotTheme.Cell));
+        var side = SideScene.Build(scene, sheet, theme, makeBackend, makeMachine);
+        var window = side.Machine.Sheet == sheet ? null : SlotWindow.Build(scene, theme, side.Machine, RandEngineProxy.Instance);
+        if (window is null) Effects.Build(scene, SlotTheme.Cell, root => WinEffects.Add(root, SlotTheme.Cell));
         var rounds = side.Game.Add(new BonusGameChooseDataController { Backend = side.Backend });
         var (score, highScore) = (side.Game.Add(new BonusGameScorePlayer()), HighScoreEffect.Build(scene));
         var parts = new BonusParts
         {
-            Scene = scene, Managers = side.Managers, Theme = theme, Sheet = sheet, Rounds = rounds, Backend = side.Backend, Reconnect = side.Reconnect, HighScore = highScore,
+            Scene = scene, Managers = side.Managers, Theme = theme, Sheet = sheet, Rounds = rounds, Backend = side.Backend, Reconnect = side.Reconnect, HighScore = highScore, Machine = side.Machine, Window = window,
             Finish = () =>
             {
                 side.Platform.SetPlayerCredit();
@@ -30,6 +32,7 @@ public static class BonusScene
             var last = lastRoll.Map("bg_script");
             rounds._currentState = last.Int("state", 0);
             side.Reconnect.GoOnBesideTheMachine(lastRoll);
+            side.Platform.ClearSimpleData(); // the spin that has brought the game is paid
             (GameProxy.Instance.SlotModule_Response ??= new()).Bet = lastRoll.Number("bet");
             rounds.Initialize(GameProxy.Instance.SlotModule_Response, Math.Max(0, last.Number("total_win")));
         });

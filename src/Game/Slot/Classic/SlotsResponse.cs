@@ -40,6 +40,9 @@ public class SlotsResponse : SlotModule_SlotsResponse
     /// <summary>To be told when the spin is paid.</summary>
     public List<NotificationInfo> NotificationInfos = [];
 
+    /// <summary>The window has changed, and what is to be done once more comes now.</summary>
+    public void BeginSecondPass() => (State, SecondState) = (State | SecondState, ProcessState.None);
+
     public bool HasState(ProcessState state) => (State & state) == state;
 
     public void RemoveState(ProcessState state) => State &= ~state;

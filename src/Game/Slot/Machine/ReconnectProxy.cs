@@ -31,6 +31,9 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <summary>The machine stands as the player left it.</summary>
     public readonly SceneEvent OnReady = new();
 
+    /// <summary>How many rounds of a bonus game the server has long paid, and the player has not seen.</summary>
+    public Func<int>? Unseen { get; set; }
+
     /// <summary>The player has read what his interrupted spin has paid, or there was nothing to read.</summary>
     public bool ReconnectAlertFinish { get; private set; }
 
@@ -47,6 +50,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             return;
         }
 
+        if (Unseen?.Invoke() is > 0 and var unseen) lastRoll["bgRemainder"] = unseen;
         if (game.WasInterrupted) BetLevelAPI.Instance.SetPlayerBetLevel(lastRoll);
         game.SlotModule_Response = Rebuild(game.SlotModule_Response, lastRoll, Main);
         var type = RebuildResponse(lastRoll, game.GameId, out var hasChooseScene);

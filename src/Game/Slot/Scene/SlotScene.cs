@@ -35,7 +35,7 @@ public static class SlotScene
         var bridge = game.Add(new ZelkPlusModuleProxy { RpcRequester = managers.Requester, MarqueeRpcRequester = managers.Requester });
         var engine = game.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = type });
         game.Add(new GameProxy { GameId = sheet.GameId });
-        var machine = game.Add(title.MakeMachine(game.Add(new ServerSlotsMachineBackend { RpcRequester = bridge.RpcRequester })));
+        var machine = game.Add(title.MakeMachine(game.Add(title.MakeBackend(bridge.RpcRequester))));
         machine.FreeSpin = isFree;
         machine.Backend.Join(engine, machine);
         game.Add(new GameProxyStorage());

@@ -31,6 +31,15 @@ public abstract class SlotTitle
 
     public virtual FreeGameController MakeFreeGames() => new();
 
+    /// <summary>Asks for the machine's spins.</summary>
+    public virtual ServerSlotsMachineBackend MakeBackend(RpcRequester requester) => new() { RpcRequester = requester };
+
+    /// <summary>Asks for the rounds of its bonus games.</summary>
+    public virtual ServerSlotsMachineBackend MakeBonusBackend(RpcRequester requester) => new() { RpcRequester = requester };
+
+    /// <summary>The small machine that stands in a bonus scene, where one does.</summary>
+    public virtual SlotsMachine? MakeBonusMachine(ServerSlotsMachineBackend backend, int number) => null;
+
     /// <summary>What the machine is played with. A title with a cabinet of its own builds that, and takes from the bar what it needs.</summary>
     public virtual void BuildHud(SlotParts parts) => SlotHud.Build(parts);
 
@@ -66,7 +75,7 @@ public abstract class SlotTitle
         AddScene(game.BundleName, SlotType.MainGame);
         AddScene(game.FreeGameBundleName, SlotType.FreeGame);
         foreach (var bonus in game.BonusGameBundleInfo.Take(Sheet.BonusScenes))
-            AddSide(bonus.GameBundleName, scene => BonusScene.Build(scene, Sheet, Theme, parts => BuildBonus(parts, bonus.Game_No)));
+            AddSide(bonus.GameBundleName, scene => BonusScene.Build(scene, Sheet, Theme, parts => BuildBonus(parts, bonus.Game_No), MakeBonusBackend, backend => MakeBonusMachine(backend, bonus.Game_No)));
         if (Sheet.HasFreeGameChoice) AddSide(game.SelectFreeGameBundleName, scene => ChoiceScene.Build(scene, Sheet, Theme, parts => BuildChoice(parts, SlotType.FreeGame)));
         if (Sheet.HasBonusChoice) AddSide(game.SelectBonusGameBundleName, scene => ChoiceScene.Build(scene, Sheet, Theme, parts => BuildChoice(parts, SlotType.BonusGame)));
 

@@ -4,7 +4,7 @@ namespace SlotModule;
 /// Asks the server for a spin, one at a time. Only a reply that can be shown is handed on; everything else ends in
 /// <see cref="_APIError"/>.
 /// </summary>
-public sealed class ServerSlotsMachineBackend : Component
+public class ServerSlotsMachineBackend : Component
 {
     public required RpcRequester RpcRequester { get; init; }
 
@@ -69,7 +69,8 @@ public sealed class ServerSlotsMachineBackend : Component
 
     public void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done)
     {
-        var response = new SlotModule_SlotsResponse { BetLevel = request.BetLevel, SubBetLevel = request.ChildBetLevel, Bet = request.Bet };
+        var response = NewResponse();
+        (response.BetLevel, response.SubBetLevel, response.Bet) = (request.BetLevel, request.ChildBetLevel, request.Bet);
         if (InFreeGameCallAPI || RandEngineProxy.Instance.GameSlotType != SlotType.FreeGame)
         {
             _PlaySpin(response, done);
@@ -89,6 +90,9 @@ public sealed class ServerSlotsMachineBackend : Component
         done(GenerateResponse(response, SCRIPT_DATA_ST));
     }
 
+    /// <summary>Older titles have one that keeps account of its steps.</summary>
+    protected virtual SlotModule_SlotsResponse NewResponse() => new();
+
     /// <summary>Forgets the last result.</summary>
     public void ClearSimpleData()
     {
@@ -97,7 +101,7 @@ public sealed class ServerSlotsMachineBackend : Component
     }
 
     /// <summary>Asks for a spin, and completes its response.</summary>
-    public void _PlaySpin(SlotModule_SlotsResponse response, Action<SlotModule_SlotsResponse> done) =>
+    public virtual void _PlaySpin(SlotModule_SlotsResponse response, Action<SlotModule_SlotsResponse> done) =>
         Ask("gameSpin", Body(response.Bet), reply =>
         {
             var spin = SpinOf(reply);
@@ -132,7 +136,7 @@ public sealed class ServerSlotsMachineBackend : Component
     }
 
     /// <summary>Asks for the next round of a bonus game.</summary>
-    public void GetSpinAPI(SlotModule_BonusResponse bonus, Action<SlotModule_BonusResponse> done) =>
+    public virtual void GetSpinAPI(SlotModule_BonusResponse bonus, Action<SlotModule_BonusResponse> done) =>
         Ask("gameSpin", Body(bonus.Bet), reply =>
         {
             var round = SpinOf(reply).Map("bg_script") ?? throw new FormatException("a round has no script");
@@ -146,7 +150,7 @@ public sealed class ServerSlotsMachineBackend : Component
         Ask("doubleGameSpin", new(Seat()) { ["selectType"] = choice, ["hacker"] = false }, SpinOf, _DoubleGameAPIResult.Raise, _CantDoubleGameResult);
 
     /// <summary>Ends in either, and only then may the next one come.</summary>
-    void Ask<T>(string type, Dictionary<string, object?> body, Func<Dictionary<string, object?>, T> read, Action<T> done, SceneEvent failed) where T : class
+    protected void Ask<T>(string type, Dictionary<string, object?> body, Func<Dictionary<string, object?>, T> read, Action<T> done, SceneEvent failed) where T : class
     {
         if (IsBusy) return;
         if (!SlotsMachine.Instance.CanSpin)
@@ -171,15 +175,15 @@ public sealed class ServerSlotsMachineBackend : Component
             return;
         }
 
-        RpcRequester.Request("/api/game/slot/play", "POST", body, new() { ["type"] = type }, Take, error =>
+        Send(type, body, Take, error =>
         {
             isCertain = true;
             Refuse(error);
-        }, isGameToken: true, gameUri: PlayerProxy.Instance.GameEndPoint, finished: Finish, lost: static () => { });
+        }, Finish);
 
         void Take(Dictionary<string, object?> reply)
         {
-            _APIResultBackend.Raise(reply);
+            _APIResultBackend.Raise(Account(reply));
             result = read(reply);
         }
 
@@ -197,6 +201,12 @@ public sealed class ServerSlotsMachineBackend : Component
             if (!isCertain) _OnLost.Raise();
         }
     }
+
+    protected virtual void Send(string type, Dictionary<string, object?> body, RpcRequester.RpcResponse take, RpcRequester.RpcError refuse, Action finish) =>
+        RpcRequester.Request("/api/game/slot/play", "POST", body, new() { ["type"] = type }, take, refuse, isGameToken: true, gameUri: PlayerProxy.Instance.GameEndPoint, finished: finish, lost: static () => { });
+
+    /// <summary>A reply as the player's account reads it.</summary>
+    protected virtual Dictionary<string, object?> Account(Dictionary<string, object?> reply) => reply;
 
     static Dictionary<string, object?> Seat()
     {

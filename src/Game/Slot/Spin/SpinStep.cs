@@ -13,7 +13,7 @@ public abstract class SpinStep : Component
     readonly RoutineSlot _show;
 
     /// <summary>What this step does of a spin that keeps account of its steps.</summary>
-    public SlotsResponse.ProcessState ProcessState { get; init; }
+    public SlotsResponse.ProcessState ProcessState { get; set; }
 
     protected SpinStep() => _show = new RoutineSlot(this);
 

@@ -51,6 +51,7 @@ public sealed class CheckPrizeDataPlayer : Component
         if (response.HasMoreScripts && !SlotsMachine.Instance.IsGameOnlyPlayFirstScript)
         {
             response.DllIndex++;
+            (response as SlotsResponse)?.BeginSecondPass();
             _PayTableProducer.Raise(response);
             return;
         }

@@ -32,7 +32,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     public readonly SceneEvent OnReady = new();
 
     /// <summary>How many rounds of a bonus game the server has long paid, and the player has not seen.</summary>
-    public Func<int>? Unseen { get; set; }
+    public Func<Dictionary<string, object?>, int>? Unseen { get; set; }
 
     /// <summary>The player has read what his interrupted spin has paid, or there was nothing to read.</summary>
     public bool ReconnectAlertFinish { get; private set; }
@@ -50,7 +50,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             return;
         }
 
-        if (Unseen?.Invoke() is > 0 and var unseen) lastRoll["bgRemainder"] = unseen;
+        if (Unseen?.Invoke(lastRoll) is > 0 and var unseen) lastRoll["bgRemainder"] = unseen;
         if (game.WasInterrupted) BetLevelAPI.Instance.SetPlayerBetLevel(lastRoll);
         game.SlotModule_Response = Rebuild(game.SlotModule_Response, lastRoll, Main);
         var type = RebuildResponse(lastRoll, game.GameId, out var hasChooseScene);

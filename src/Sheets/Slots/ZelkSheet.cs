@@ -1,0 +1,50 @@
+namespace Zelk.Sheets;
+
+/// <summary>The harbour: each lamp round the bay lets three small reels turn.</summary>
+public static class ZelkSheet
+{
+    public static readonly SlotSheet Sheet = new("1001", "Zelk")
+    {
+        Face = new("⚓", 0x123A5C, 0x0A1C30),
+        IsClassic = true,
+        BonusScenes = 1,
+        Symbols =
+        [
+            new('W', SymbolKind.Wild), new('B', SymbolKind.Scatter) { Games = [0, 0, 0, 4, 6, 8], Feature = SlotSheet.BonusGameFeature, Words = "zelk.bell" },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 10, 15, 20] },
+            new('D', SymbolKind.Plain, 50, 200, 900), new('H', SymbolKind.Plain, 30, 110, 450),
+            new('L', SymbolKind.Plain, 22, 80, 320), new('P', SymbolKind.Plain, 18, 65, 250),
+            new('A', SymbolKind.Plain, 10, 40, 130), new('K', SymbolKind.Plain, 10, 32, 110),
+            new('Q', SymbolKind.Plain, 7, 25, 80), new('J', SymbolKind.Plain, 6, 20, 65),
+        ],
+        Strips =
+        [
+            "AAKDLPLDHJPJKKAJBKHSHHKQJQDQQLQPPJJDBAASL",
+            "PABQJWHKADKDJQWAJDKAQLQJHQJLPJHHKALLPQKSP",
+            "LQDQWALAHBKHLPASKJJPBQQKDDHPQAKSAPHJWJPJJKQL",
+            "HAHPJDPDLQQKAAKKJSJQHDBLAJPPLQKWQQLJKWAJH",
+            "BPPKQQHKJHAAPQDJBLQPJSAHADQJDSLKLKHJJKPL",
+        ],
+        FreeStrips =
+        [
+            "PPJSDJAQJHKQKLLPJQDJPKAJLAAHHSHKDKKQAQLQ",
+            "JDKLJHQAPSLPPLAKWLJHDQQAQWJJAJQHDAHPWKKQKK",
+            "KHAJSJAKDQAJDQPJQKAPLWLPQHLWJAWDPSKJQPLKQH",
+            "PAHQKLJWKHKPQDLJAAQDAHKKSPJQDWJLPQAHLQJWJPDK",
+            "QQJKPPHLQKKQKQKAJJDPJSDALDQPSJLHJJHKALAA",
+        ],
+        WholeWindowPays = [200, 120, 80, 60, 35, 25, 18, 12],
+        Return = 0.96,
+    };
+
+    public static readonly LampRing Ring = new("HP1L2PH1PL21DP1LH2P1LP2H",
+        [
+            new('1', SymbolKind.Plain, 1), new('2', SymbolKind.Plain, 2), new('P', SymbolKind.Plain, 1), new('L', SymbolKind.Plain, 2),
+            new('H', SymbolKind.Plain, 3), new('D', SymbolKind.Plain, 10),
+        ],
+        Sheet with
+        {
+            Rows = 1, Strips = ["DPHLPLHP", "PLHDPHLP", "HPDLPPHL"], FreeStrips = ["DPHLPLHP", "PLHDPHLP", "HPDLPPHL"], Lines = ["000"], Fewest = 2, WholeWindowPays = [],
+            Symbols = [new('D', SymbolKind.Plain, 4, 50), new('H', SymbolKind.Plain, 2, 15), new('L', SymbolKind.Plain, 1, 8), new('P', SymbolKind.Plain, 1, 4)],
+        });
+}

@@ -1,0 +1,113 @@
+/// <summary>Keeps the bonus games of older titles, which the server decides in one piece, from the spin that brings one until it has been seen.</summary>
+public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
+{
+    public sealed class BonusGameData
+    {
+        public ZelkBonusGameData _ZelkBonusGameData = new();
+        public VorrishBonusGameData _VorrishBonusGameData = new();
+        public TelquisaBonusGameData _telquisaBonusGameData = new();
+        public WenkiroBonusGameData _WenkiroBonusGameData = new();
+
+        /// <summary>The round that is being shown.</summary>
+        public int _NowBonusGameIndex;
+
+        /// <summary>The spin that has brought the last game.</summary>
+        public string SpinId = "";
+    }
+
+    BonusGameData _BonusGameData = new();
+
+    public ZelkBonusGameData ZelkBonusGameData { get => _BonusGameData._ZelkBonusGameData; set => _BonusGameData._ZelkBonusGameData = value; }
+
+    public VorrishBonusGameData VorrishBonusGameData { get => _BonusGameData._VorrishBonusGameData; set => _BonusGameData._VorrishBonusGameData = value; }
+
+    public TelquisaBonusGameData TelquisaBonusGameData { get => _BonusGameData._telquisaBonusGameData; set => _BonusGameData._telquisaBonusGameData = value; }
+
+    public WenkiroBonusGameData WenkiroBonusGameData { get => _BonusGameData._WenkiroBonusGameData; set => _BonusGameData._WenkiroBonusGameData = value; }
+
+    public int NowBonusGameIndex { get => _BonusGameData._NowBonusGameIndex; set => _BonusGameData._NowBonusGameIndex = value; }
+
+    public string SpinId { get => _BonusGameData.SpinId; set => _BonusGameData.SpinId = value; }
+
+    /// <summary>The game of lamps that a title has; nothing for others.</summary>
+    public LampBonusGameData? Lamps(string gameId) => gameId switch { "1001" => ZelkBonusGameData, "1004" => TelquisaBonusGameData, "1009" => WenkiroBonusGameData, _ => null };
+
+    /// <summary>The next round of it, which is now being shown.</summary>
+    public LampRound NextRound(string gameId)
+    {
+        var game = Lamps(gameId)!;
+        return game[NowBonusGameIndex = game.SingleDataIndex];
+    }
+
+    public void SetBonusServerData(Dictionary<string, object?>? BG, string GameID)
+    {
+        switch (GameID)
+        {
+            case "1001": ZelkBG(BG); break;
+            case "1004": TelquisaBG(BG); break;
+            case "1009": WenkiroBG(BG); break;
+        }
+    }
+
+    public void SetBonusServerDataForSeperateData(Dictionary<string, object?>? BG, string GameID)
+    {
+        if (GameID == "1002") VorrishBG(BG);
+    }
+
+    public void ZelkBG(Dictionary<string, object?>? BG) => Begin(BG, ZelkBonusGameData = new()
+    {
+        data = [.. BG.Maps("data").Select(static round => new ZelkData
+        {
+            curLamp = round.Text("curLamp"), curRoll = round.List<string>("curRoll"), lampPrize = ZelkPrize.Read(round.Map("lampPrize")), rollPrize = ZelkPrize.Read(round.Map("rollPrize")),
+            win = round.Number("win", 0), curLampWild = [],
+        })],
+    });
+
+    public void TelquisaBG(Dictionary<string, object?>? BG) => Begin(BG, TelquisaBonusGameData = new()
+    {
+        data = [.. BG.Maps("data").Select(static round => new TelquisaData
+        {
+            curLamp = round.Text("curLamp"), lampPrize = TelquisaPrize.Read(round.Map("lampPrize")), rollPrize = TelquisaPrize.Read(round.Map("rollPrize")), win = round.Number("win", 0),
+        })],
+    });
+
+    /// <summary>Here the details of a round lie one level deeper.</summary>
+    public void WenkiroBG(Dictionary<string, object?>? BG) => Begin(BG, WenkiroBonusGameData = new()
+    {
+        data = [.. BG.Maps("data").Select(static entry => entry.Map("result") is var round ? new WenkiroData
+        {
+            curLamp = round.Text("curLamp"), curRoll = round.List<string>("curRoll"), lampPrize = [.. round.Maps("lampPrize").Select(WenkiroPrize.Read)], rollPrize = WenkiroPrize.Read(round.Map("rollPrize")),
+            win = entry.Number("win", 0), curLampWild = round.List<string>("curLampWild"),
+        } : default)],
+    });
+
+    public void VorrishBG(Dictionary<string, object?>? BG)
+    {
+        if (BG is null) return;
+        var rounds = BG.Maps("data");
+        VorrishBonusGameData = new()
+        {
+            Times = rounds.Length, bgWin = BG.Number("bgWin", 0), win = [.. rounds.Select(static round => round.Number("win", 0))],
+            showTimes = rounds.Select(static round => round.List<int>("showTimes")).LastOrDefault(static times => times is [not 0, not 0, ..]) ?? VorrishBonusGameData.showTimes,
+        };
+        Save();
+    }
+
+    public void Save() => PlayerPrefsUtility.SaveData(_BonusGameData, nameof(BonusGameData));
+
+    public void Load() => PlayerPrefsUtility.LoadDataOverwrite(_BonusGameData = new(), nameof(BonusGameData));
+
+    public void ClearAll() => _BonusGameData = new();
+
+    public override void _LoadData() => Load();
+
+    public override void _SaveData() => Save();
+
+    public override void ForgetAll() => ClearAll();
+
+    void Begin(Dictionary<string, object?>? BG, LampBonusGameData game)
+    {
+        (game.times, game.bgWin, NowBonusGameIndex) = (BG.Int("times", 0), BG.Number("bgWin", 0), 0);
+        Save();
+    }
+}

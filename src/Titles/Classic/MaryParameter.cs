@@ -1,0 +1,54 @@
+using SlotModule;
+using Zelk.Sheets;
+
+/// <summary>What a lamp brings: chips by the bet, rounds, or something else that has a place of its own.</summary>
+public readonly record struct Reflection(ReflectionType Type, int Value);
+
+/// <summary>What lamps of one kind bring, and where they are.</summary>
+public sealed record WheelSymbolIdentity(SlotModule_SymbolRank Rank, int[] GridIndex, Reflection Reflection);
+
+public readonly record struct WheelIndexAndPosition(SlotModule_SymbolRank Rank, int GridIndex);
+
+/// <summary>A ring of lamps, as its title's sheet has it.</summary>
+public sealed class MaryParameter
+{
+    public MaryParameter(LampRing ring)
+    {
+        (Ring, SmallRanks) = (ring, RandEngineProxy.RanksOf(ring.Machine));
+        SymbolIdentities = [.. ring.Lamps.Select((lamp, place) => new WheelSymbolIdentity(RankOf(lamp, place),
+            [.. ring.Cells.Index().Where(cell => cell.Item == lamp.Letter).Select(static cell => cell.Index)], new(KindOf(lamp), lamp.Pays.FirstOrDefault())))];
+        IndexAndPosition = [.. ring.Cells.Select((letter, cell) => new WheelIndexAndPosition(SymbolIdentities[ring.PlaceOf(letter)].Rank, cell))];
+    }
+
+    public LampRing Ring { get; }
+
+    /// <summary>The ranks of the small machine's symbols, by the server's keys.</summary>
+    public SlotModule_SymbolRank[] SmallRanks { get; }
+
+    public string GameId => Ring.Machine.Id;
+
+    /// <summary>The steps of every round.</summary>
+    public WheelResponse.WheelState WheelState { get; init; } = WheelResponse.WheelState.All;
+
+    /// <summary>By the server's keys.</summary>
+    public WheelSymbolIdentity[] SymbolIdentities { get; }
+
+    /// <summary>The lamps along the ring.</summary>
+    public WheelIndexAndPosition[] IndexAndPosition { get; }
+
+    /// <summary>Several lamps may be of the kind that a round names; chance takes one of them.</summary>
+    public int TargetOf(string key) => World.Current.Chance.Pick(SymbolIdentities[int.Parse(key)].GridIndex);
+
+    SlotModule_SymbolRank RankOf(SlotSymbol lamp, int place) => lamp.Kind switch
+    {
+        SymbolKind.Lucky => SlotModule_SymbolRank.Lucky,
+        SymbolKind.Exit => SlotModule_SymbolRank.Exit,
+        SymbolKind.Wild => SlotModule_SymbolRank.WildAll,
+        _ => Ring.Machine.NumberOf(lamp.Letter) is > 0 and var number ? SmallRanks[number - 1] : (SlotModule_SymbolRank)(1 << place),
+    };
+
+    static ReflectionType KindOf(SlotSymbol lamp) => lamp.Kind switch
+    {
+        SymbolKind.Lucky => ReflectionType.Lucky, SymbolKind.Exit => ReflectionType.Exit, SymbolKind.Wild => ReflectionType.Wild, _ => ReflectionType.WinPrize,
+    };
+}

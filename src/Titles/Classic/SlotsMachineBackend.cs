@@ -1,0 +1,81 @@
+using SlotModule;
+
+/// <summary>Asks for the spins of an older title, and reads them as any other's.</summary>
+public sealed class SlotsMachineBackend : ServerSlotsMachineBackend
+{
+    /// <summary>With the whole reply.</summary>
+    public readonly DictionaryEvent _gettedRequest = new();
+
+    /// <summary>What the machine's steps do in a spin, and once more when its window has changed.</summary>
+    public SlotsResponse.ProcessState State, SecondState;
+
+    /// <summary>A strip that begins after a place, with the window's cells in front.</summary>
+    public static SlotModule_ReelRank Cut(SlotModule_SymbolRank[] strip, int type, int start, IEnumerable<SlotModule_SymbolAndAttachementRank> window)
+    {
+        start = Math.Clamp(start, 0, strip.Length - 1);
+        SlotModule_SymbolAndAttachementRank[] cut = [.. strip[(start + 1)..].Concat(strip[..(start + 1)]).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
+        foreach (var (place, cell) in window.Index()) if (place < cut.Length) cut[place] = cell;
+        return new(type, start, cut);
+    }
+
+    public override void _PlaySpin(SlotModule_SlotsResponse response, Action<SlotModule_SlotsResponse> done) => Ask("game.spin", new()
+    {
+        ["gameId"] = SlotsMachine.Instance.GameId, ["luckyId"] = null, ["play"] = "0", ["useBet"] = $"{response.BetLevel}", ["subUseBet"] = $"{response.SubBetLevel}",
+    }, reply => Read((SlotsResponse)response, reply), done, _APIError);
+
+    protected override SlotModule_SlotsResponse NewResponse() => new SlotsResponse();
+
+    protected override void Send(string type, Dictionary<string, object?> body, RpcRequester.RpcResponse take, RpcRequester.RpcError refuse, Action finish) =>
+        RpcRequester.Request(type, "POST", body, null, take, refuse, finished: finish, lost: static () => { });
+
+    /// <summary>This tongue knows chips and diamonds only, and no count of free games: the rest is as it was.</summary>
+    protected override Dictionary<string, object?> Account(Dictionary<string, object?> reply)
+    {
+        _gettedRequest.Raise(reply);
+        var (owner, game, player) = (PlayerProxy.Instance, GameProxy.Instance, reply.Map("player") ?? []);
+        var won = Math.Max(0, reply.Map("fg").Int("times"));
+        var data = new Dictionary<string, object?>
+        {
+            ["lv"] = player.Int("lv", owner.Level), ["lvExp"] = player.Int("lvPoint", owner.Exp), ["lvNextExp"] = owner.maxExp, ["vip"] = owner.Vip, ["vipExp"] = owner.VipExp, ["vipBetExp"] = 0,
+            ["chip"] = player.Number("chip", owner.Chip), ["gold"] = player.Number("gold", owner.Gold), ["mai"] = owner.Mai, ["diamond"] = player.Number("luckyTicket", owner.Dimond),
+        };
+        if (reply.Map("lvUpgrade") is { } reward)
+        {
+            data["lvUpgrade"] = new Dictionary<string, object?> { ["gold"] = 0, ["chip"] = reward.Number("chip"), ["diamond"] = reward.Int("ticket") };
+            data["lvNextExp"] = reward.Int("lvNextPoint");
+        }
+
+        return new()
+        {
+            ["playerData"] = data,
+            ["spinData"] = new Dictionary<string, object?>
+            {
+                ["spinId"] = reply.Text("spinId"), ["randType"] = game.IsInMainGame ? "mg" : "fg", ["bet"] = reply.Number("totalBet"), ["canDoubleGame"] = false,
+                ["totalWin"] = reply.Number("totalWin", 0), ["allTotalWin"] = reply.Number("totalWin", 0),
+                ["fgRemainder"] = won + (game.IsInMainGame ? 0 : game.FreeGameCurrentCount), ["fgTotalTimes"] = won + game.FreeGameTotalCount,
+            },
+        };
+    }
+
+    SlotsResponse Read(SlotsResponse response, Dictionary<string, object?> reply)
+    {
+        ClearSimpleData();
+        var (machine, engine) = (SlotsMachine.Instance, RandEngineProxy.Instance);
+        var keys = reply.List<string>("currentRoll");
+        if (keys.Length != machine.Sheet.Cells) throw new FormatException($"a window has {keys.Length} symbols");
+        var window = keys.Select(key => new SlotModule_SymbolAndAttachementRank(engine.SymbolRankParameter[int.Parse(key) + 1])).Chunk(machine.SlotModule_WindowRowCount).ToArray();
+        var (strips, starts) = (reply.List<int>("reelIndex"), reply.List<int>("reelStartPos"));
+        response.ReelRanks = [.. strips.Zip(starts, window).Select(reel => Cut(engine.StripOf(reel.First, 0), reel.First, reel.Second, reel.Third))];
+        (response.SpinId, response.ServerTotalScore) = (reply.Text("spinId"), reply.Number("totalWin", 0));
+        response.NotificationInfos = [.. reply.Maps("achievement").Select(told => new NotificationInfo { class1 = 3, achiClass1 = told.Int("class1"), refVal = told.Int("ref"), gameid = machine.GameId })];
+        if (reply.Map("bg") is { } game && BonusGameProxy.IsExist())
+        {
+            BonusGameProxy.Instance.SpinId = response.SpinId;
+            BonusGameProxy.Instance.SetBonusServerData(game, machine.GameId);
+        }
+
+        var scripts = engine.GetScriptData(reply.Maps("script"));
+        (response.State, response.SecondState) = (State, scripts.Length > 1 ? SecondState : SlotsResponse.ProcessState.None);
+        return (SlotsResponse)GenerateResponse(response, scripts);
+    }
+}

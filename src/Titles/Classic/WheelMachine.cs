@@ -1,0 +1,155 @@
+using SlotModule;
+using static SlotsResponse.ProcessState;
+
+public sealed class WheelResponseEvent : SceneEvent<WheelResponse>;
+
+/// <summary>Takes the next round from what is kept of the bonus game.</summary>
+public sealed class WheelBackend : Component
+{
+    /// <summary>What the round has won by the server's word.</summary>
+    public double ServerScore { get; private set; }
+
+    public void Request(WheelResponse response, MaryParameter wheel)
+    {
+        var round = BonusGameProxy.Instance.NextRound(wheel.GameId);
+        (response.TotalScore, response.CurrentScore, response.ServerTotalScore) = (0, 0, ServerScore = round.Win);
+        response.WindowTargetIndex = wheel.TargetOf(round.Lamp);
+    }
+}
+
+/// <summary>The ring of lamps: asks for each round of it.</summary>
+public sealed class WheelMachine : MonoSingleton<WheelMachine>
+{
+    public required MaryParameter MaryParameter { get; init; }
+
+    public required WheelBackend Backend { get; init; }
+
+    public readonly WheelResponseEvent _OnSpin = new();
+
+    public WheelSymbolIdentity[] SymbolIdentity => MaryParameter.SymbolIdentities;
+
+    public WheelIndexAndPosition[] IndexAndPositions => MaryParameter.IndexAndPosition;
+
+    public void Spin(WheelResponse response)
+    {
+        Backend.Request(response, MaryParameter);
+        response.WheelStates = MaryParameter.WheelState;
+        _OnSpin.Raise(response);
+    }
+}
+
+/// <summary>Gives the small machine its windows: those that the server has told, or the pieces of what a lucky lamp pays.</summary>
+public sealed class WheelSlotsMachineBackend : Component
+{
+    /// <summary>What a window of one cell can pay, in whole bets, from the most to the least.</summary>
+    static readonly (int Times, SlotModule_SymbolRank Rank)[] Pieces = [(20, SlotModule_SymbolRank.King), (10, SlotModule_SymbolRank.Queen), (5, SlotModule_SymbolRank.Jack)];
+
+    /// <summary>Kept beside the stored round: whoever comes back sees the whole of it. -1 between two rounds.</summary>
+    float _left = -1;
+
+    public required MaryParameter MaryParameter { get; init; }
+
+    /// <summary>With the window, what it pays and whether another one follows.</summary>
+    public void Request(Action<SlotModule_SymbolAndAttachementRank[], double, bool> handler)
+    {
+        var proxy = BonusGameProxy.Instance;
+        var round = proxy.Lamps(MaryParameter.GameId)![proxy.NowBonusGameIndex];
+        if (round.Roll.Length > 0)
+        {
+            handler(TransFormToSymbolRank(round.Roll), round.RollWin, false);
+            return;
+        }
+
+        if (_left < 0) _left = round.Times;
+        var fitting = Array.FindAll(Pieces, piece => piece.Times <= _left);
+        var (times, rank) = fitting.Length > 0 ? World.Chance.Pick(fitting) : (0, SlotModule_SymbolRank.Exit);
+        _left = times > 0 ? _left - times : -1;
+        handler([new(rank)], round.RollWin / Math.Max(1, round.Times) * times, times > 0);
+    }
+
+    public SlotModule_SymbolAndAttachementRank[] TransFormToSymbolRank(string[] keys) => [.. keys.Select(key => new SlotModule_SymbolAndAttachementRank(MaryParameter.SmallRanks[int.Parse(key)]))];
+
+    /// <summary>Lays a window on strips that chance has cut.</summary>
+    public SlotsResponse GenerateWindowSymbolRanksFromReelRanks(SlotsResponse response, SlotModule_SymbolAndAttachementRank[] window)
+    {
+        var (machine, engine) = (SlotsMachine.Instance, RandEngineProxy.Instance);
+        response.WindowSymbolAndAttachementRanks = window;
+        response.ReelRanks = [.. window.Chunk(machine.SlotModule_ReelSymbolCount).Select((cells, reel) => engine.StripOf(reel, 0) is var strip ? SlotsMachineBackend.Cut(strip, reel, World.Chance.Range(0, strip.Length), cells) : default)];
+        return response;
+    }
+}
+
+/// <summary>The small machine in the ring.</summary>
+public sealed class WheelSlotsMachine : SlotsMachine
+{
+    public required WheelSlotsMachineBackend _BonusSlotsBackend { get; init; }
+
+    /// <summary>The round has a window.</summary>
+    public readonly WheelResponseEvent _OnWheelSlotsSpin = new();
+
+    /// <summary>What the present window pays, and whether the machine spins once more in this round.</summary>
+    public double Prize { get; private set; }
+
+    public bool SpinsAgain { get; private set; }
+
+    public void Spin() => _BonusSlotsBackend.Request((window, prize, again) =>
+    {
+        (Prize, SpinsAgain) = (prize, again);
+        var round = GameProxy.Instance.WheelResponse!;
+        _BonusSlotsBackend.GenerateWindowSymbolRanksFromReelRanks(round, window);
+        round.State = SlotsResponse.ProcessState.Spin | (Sheet.Lines.Length > 0 ? LinePayResults : Win);
+        round.LinePayResults = prize > 0 && Sheet.Lines.Length > 0 ? [LineOf(window, prize)] : [];
+        _OnWheelSlotsSpin.Raise(round);
+    });
+
+    /// <summary>Equal symbols from the left.</summary>
+    static SlotModule_LinePayResult LineOf(SlotModule_SymbolAndAttachementRank[] window, double prize)
+    {
+        int[] cells = [.. window.Index().TakeWhile(cell => (cell.Item.Rank & window[0].Rank) != 0).Select(static cell => cell.Index)];
+        return new() { Rank = window[0].Rank, Position = cells, LineCountType = cells.Length, LineSymbolRanks = [.. cells.Select(cell => window[cell].Rank)], Prize = prize };
+    }
+}
+
+/// <summary>Plays the rounds that are left one after the other.</summary>
+public sealed class WheelBonusGameController : Component
+{
+    public float _addTimesDuration = 1.2f;
+
+    /// <summary>With the rounds that are to be played.</summary>
+    public readonly FloatEvent _OnAddTimes = new();
+
+    public readonly WheelResponseEvent _OnWheelRun = new();
+
+    /// <summary>With what the whole game has won.</summary>
+    public readonly WheelResponseEvent _OnFinish = new();
+
+    public static LampBonusGameData Game => BonusGameProxy.Instance.Lamps(SlotsMachine.Instance.GameId)!;
+
+    public void Initialize() => Run(Begin());
+
+    public void Next() => Play(GameProxy.Instance.WheelResponse!);
+
+    public void Play(WheelResponse response)
+    {
+        var game = GameProxy.Instance;
+        if (game.WheelCurrentCount > 0)
+        {
+            game.WheelCurrentCount--;
+            _OnWheelRun.Raise(response);
+            return;
+        }
+
+        response.TotalScore = Game.bgWin;
+        _OnFinish.Raise(response);
+    }
+
+    IEnumerator<Wait> Begin()
+    {
+        var (game, rounds) = (GameProxy.Instance, Game);
+        (game.WheelTotalCount, game.WheelCurrentCount) = (rounds.Count, rounds.Left);
+        game.WheelResponse = new() { Bet = game.SlotModule_Response?.Bet ?? 0 };
+        _OnAddTimes.Raise(rounds.Left);
+        yield return Wait.Seconds(_addTimesDuration);
+        Play(game.WheelResponse);
+    }
+}

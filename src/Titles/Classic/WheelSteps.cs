@@ -1,0 +1,233 @@
+using SlotModule;
+
+/// <summary>A step of a round at the ring. It is done when its bit is gone.</summary>
+public abstract class WheelStep : PrizeStep
+{
+    public WheelResponse.WheelState WheelState { get; init; }
+
+    protected sealed override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response is WheelResponse round && round.HasState(WheelState) ? Take(round) : null;
+
+    protected abstract IEnumerator<Wait> Show(WheelResponse round);
+
+    IEnumerator<Wait> Take(WheelResponse round)
+    {
+        yield return Wait.For(Show(round));
+        round.RemoveState(WheelState);
+    }
+}
+
+/// <summary>The light runs to the lamp that the round has brought.</summary>
+public class WheelRunPlayer : WheelStep
+{
+    public required LightRun Light { get; init; }
+
+    public int _roundTimes = 1;
+
+    public float _stopWaitTime = 0.35f;
+
+    public WheelRunPlayer() => WheelState = WheelResponse.WheelState.GoRound;
+
+    protected override IEnumerator<Wait> Show(WheelResponse round)
+    {
+        // Where the light already is, it runs round once more.
+        Light.RoundTimes = _roundTimes + (round.WindowTargetIndex == Light.Place ? 1 : 0);
+        yield return Wait.For(Light.To(round.WindowTargetIndex));
+        round.WindowStartIndex = Light.Place;
+        yield return Wait.Seconds(_stopWaitTime);
+    }
+}
+
+/// <summary>Turns the lamp into what it pays.</summary>
+public sealed class WheelPayTable : WheelStep
+{
+    public required MaryParameter _maryParameter { get; init; }
+
+    public WheelPayTable() => WheelState = WheelResponse.WheelState.PayTable;
+
+    public static WheelPayResult WheelPrize(WheelSymbolIdentity[] identities, int targetIndex, double bet)
+    {
+        var lamp = Array.Find(identities, identity => identity.GridIndex.Contains(targetIndex))!;
+        return new(lamp.Rank, targetIndex, new(lamp.Reflection.Type, lamp.Reflection.Value * (lamp.Reflection.Type == ReflectionType.WinPrize ? bet : 1)));
+    }
+
+    protected override IEnumerator<Wait> Show(WheelResponse round)
+    {
+        round.WheelPayResult = WheelPrize(_maryParameter.SymbolIdentities, round.WindowTargetIndex, round.Bet);
+        if (round.WheelPayResult.MaryPrize is { Type: ReflectionType.WinPrize, Value: var win }) round.TotalScore += win;
+        yield break;
+    }
+}
+
+/// <summary>Shows what the lamp pays, or that it opens something else.</summary>
+public class WheelPayResultPlayer : WheelStep
+{
+    public float _winDuration = 0.9f, _luckyDuration = 0.8f;
+
+    /// <summary>With a prize.</summary>
+    public readonly DoubleEvent _OnWinPrize = new();
+
+    /// <summary>The small machine is about to spin.</summary>
+    public readonly WheelResponseEvent _OnLucky = new();
+
+    public readonly SceneEvent _OnExit = new();
+
+    public WheelPayResultPlayer() => WheelState = WheelResponse.WheelState.OnPrize;
+
+    protected override IEnumerator<Wait> Show(WheelResponse round)
+    {
+        switch (round.WheelPayResult.MaryPrize)
+        {
+            case { Type: ReflectionType.WinPrize, Value: > 0 and var win }:
+                Win(round, win);
+                _OnWinPrize.Raise(win);
+                yield return Wait.Seconds(_winDuration);
+                break;
+            case { Type: ReflectionType.Exit }: _OnExit.Raise(); break;
+            case { Type: ReflectionType.Lucky or ReflectionType.Wild }:
+                _OnLucky.Raise(round);
+                yield return Wait.Seconds(_luckyDuration);
+                break;
+        }
+    }
+}
+
+/// <summary>Spins the reels of the small machine.</summary>
+public sealed class WheelSpinPlayer : SpinPlayer
+{
+    public WheelSpinPlayer() => (ProcessState, _LoopDuration, _FinalDuration) = (SlotsResponse.ProcessState.Spin, 0.5f, 0.25f);
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        foreach (var (reel, cells) in Machine.SlotModule_Reels.Zip(Machine._SlotModule_WindowToReels(response.WindowSymbolAndAttachementRanks)))
+        {
+            reel.FinalSymbols = cells;
+            reel.PrepareSpinRanks(response.ReelRanks[reel.Place].SymbolAndAttachementRanks);
+        }
+
+        (response.DllIndex, response.SCRIPT_DATA_ST) = (0, [new() { scheme = [Scheme.StartRoll] }]);
+        return base.Steps(response);
+    }
+}
+
+/// <summary>Pays the only line of the small machine.</summary>
+public sealed class WheelLinePayResultPlayer : PrizeStep
+{
+    public required WinShow Show { get; init; }
+
+    public float _duration = 1.1f;
+
+    public readonly DoubleEvent _OnLineWinPrize = new();
+
+    public WheelLinePayResultPlayer() => ProcessState = SlotsResponse.ProcessState.LinePayResults;
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.LinePayResults is [var line] ? Pay(response, line) : null;
+
+    IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, SlotModule_LinePayResult line)
+    {
+        response.TotalScore += line.Prize;
+        Win(response, line.Prize);
+        Show.Light(line.Position);
+        _OnLineWinPrize.Raise(line.Prize);
+        yield return Wait.Seconds(_duration);
+        Show.Clear();
+    }
+}
+
+/// <summary>Pays the only cell of the small machine.</summary>
+public sealed class WheelSlotsWinPlayer : PrizeStep
+{
+    public required WinShow Show { get; init; }
+
+    public float _duration = 0.9f;
+
+    public readonly DoubleEvent _OnWinPriz = new();
+
+    /// <summary>The cell is the exit.</summary>
+    public readonly SceneEvent _OnBack = new();
+
+    public WheelSlotsWinPlayer() => ProcessState = SlotsResponse.ProcessState.Win;
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Pay(response, ((WheelSlotsMachine)Machine).Prize);
+
+    IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, double win)
+    {
+        response.TotalScore += win;
+        Win(response, win);
+        if (win > 0)
+        {
+            Show.Light([0]);
+            _OnWinPriz.Raise(win);
+        }
+        else _OnBack.Raise();
+        yield return Wait.Seconds(_duration);
+        Show.Clear();
+    }
+}
+
+/// <summary>Lets the small machine spin, as often as the round has it.</summary>
+public sealed class WheelSlotsPlayer : SpinStep
+{
+    public required WheelSlotsMachine Small { get; init; }
+
+    public required WheelSpinPlayer Spin { get; init; }
+
+    public required SpinStep Pay { get; init; }
+
+    /// <summary>Opens and closes what is before the small machine, where something is.</summary>
+    public DoorController? Door { get; init; }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        var proxy = BonusGameProxy.Instance;
+        var round = WheelBonusGameController.Game[proxy.NowBonusGameIndex];
+        return round.Roll.Length > 0 || round.Times > 0 ? Turn(response) : null;
+    }
+
+    IEnumerator<Wait> Turn(SlotModule_SlotsResponse response)
+    {
+        if (Door is not null) yield return Wait.For(Door.Open());
+        do
+        {
+            Small.Spin();
+            yield return Wait.For(Spin.Within(response));
+            yield return Wait.For(Pay.Within(response));
+        }
+        while (Small.SpinsAgain);
+        if (Door is not null) yield return Wait.For(Door.Close());
+    }
+}
+
+/// <summary>Keeps a round waiting while a door opens or closes.</summary>
+public sealed class DoorController : Component
+{
+    public float _duration = 0.5f, _openPlusSecends, _closePlusSecends;
+
+    public readonly SceneEvent _OnOpen = new(), _OnClose = new();
+
+    public IEnumerator<Wait> Open() => Move(_OnOpen, _openPlusSecends);
+
+    public IEnumerator<Wait> Close() => Move(_OnClose, _closePlusSecends);
+
+    IEnumerator<Wait> Move(SceneEvent moves, float longer)
+    {
+        moves.Raise();
+        yield return Wait.Seconds(_duration + longer);
+    }
+}
+
+/// <summary>Closes a round: what was shown must be what the server has paid, and from now on the player has seen it.</summary>
+public sealed class WheelScorePlayer : WheelStep
+{
+    public readonly DoubleEvent _OnPlay = new();
+
+    public WheelScorePlayer() => WheelState = WheelResponse.WheelState.Score;
+
+    protected override IEnumerator<Wait> Show(WheelResponse round)
+    {
+        ScoreGuard.Check(round.TotalScore, round.ServerTotalScore);
+        WheelBonusGameController.Game.SingleDataIndex++;
+        BonusGameProxy.Instance.Save();
+        _OnPlay.Raise(round.ServerTotalScore);
+        yield break;
+    }
+}

@@ -10,7 +10,7 @@ public static class BonusScene
     public static void Build(SceneObject scene, SlotSheet sheet, SlotTheme theme, Action<BonusParts> own, Func<RpcRequester, ServerSlotsMachineBackend>? makeBackend = null, Func<ServerSlotsMachineBackend, SlotsMachine?>? makeMachine = null)
     {
         var side = SideScene.Build(scene, sheet, theme, makeBackend, makeMachine);
-        var window = side.Machine.Sheet == sheet ? null : SlotWindow.Build(scene, theme, side.Machine, RandEngineProxy.Instance);
+        var window = side.Machine.Sheet == sheet ? null : SlotWindow.Build(scene, theme, side.Machine, side.Game.Get<RandEngineProxy>()!);
         if (window is null) Effects.Build(scene, SlotTheme.Cell, root => WinEffects.Add(root, SlotTheme.Cell));
         var rounds = side.Game.Add(new BonusGameChooseDataController { Backend = side.Backend });
         var (score, highScore) = (side.Game.Add(new BonusGameScorePlayer()), HighScoreEffect.Build(scene));

@@ -55,7 +55,7 @@ public abstract class SlotTheme
     /// <summary>What the loading screen shows on the way to the free games: the symbols that brought them.</summary>
     public SpriteParameter LoadingPictures(SlotSheet sheet)
     {
-        var scatter = Symbol((Array.Find(sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Scatter) ?? sheet.Symbols[0]).Letter);
+        var scatter = Symbol((Array.Find(sheet.Symbols, static symbol => symbol is { Kind: SymbolKind.Scatter, Feature: SlotSheet.FreeGameFeature }) ?? sheet.Symbols[0]).Letter);
         var pictures = new SpriteParameter();
         pictures.FreeGameLoadingInfoPic.Add("Scatters", Look.LoadingCard($"{GetType().Name} free", Palette.Heart, Palette.Sky, canvas =>
         {

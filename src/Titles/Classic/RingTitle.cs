@@ -1,0 +1,144 @@
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>An older title whose bonus game is a ring of lamps around a small machine.</summary>
+abstract class RingTitle : ClassicTitle
+{
+    protected abstract LampRing Ring { get; }
+
+    protected MaryParameter MaryParameter => field ??= new(Ring);
+
+    /// <summary>What is won, what is left and what it is about stand in these places.</summary>
+    protected virtual Vector2 TitlePlace => new(0, 316);
+
+    protected virtual Vector2 TotalPlace => new(0, -318);
+
+    protected virtual Vector2 LeftPlace => new(480, 316);
+
+    /// <summary>A lamp, dark or lit, as large as its place.</summary>
+    protected abstract Sprite Lamp(char letter, bool isLit);
+
+    /// <summary>Where it stands, seen from the middle of the screen.</summary>
+    protected abstract Vector2 PlaceOf(int lamp);
+
+    /// <summary>What stands around the small machine, and what it does in a round.</summary>
+    protected virtual DoorController? Surround(BonusParts parts, SceneObject back, SceneObject front) => null;
+
+    public override SlotsMachine MakeBonusMachine(ServerSlotsMachineBackend backend, int number) => new WheelSlotsMachine
+    {
+        Sheet = Ring.Machine, Backend = backend, FreeSpin = true, _BonusSlotsBackend = backend.Owner.Add(new WheelSlotsMachineBackend { MaryParameter = MaryParameter }),
+    };
+
+    public override void BuildBonus(BonusParts parts, int number)
+    {
+        var (scene, game, sounds, small) = (parts.Scene, parts.Machine.Owner, parts.Theme.Sounds, (WheelSlotsMachine)parts.Machine);
+        var (back, ring, front) = (scene.Child("Back").Fill(), scene.Child("Ring").Fill(), scene.Child("Front").Fill());
+        back.SiblingIndex = scene.FindObject("Machine")!.SiblingIndex;
+        parts.Window!.Owner.FindObject("Lines")!.Active = false; // it has only one
+        var door = Surround(parts, back, front);
+        var lamps = Ring.Cells.Select((letter, place) => RingLamp.Build(ring, PlaceOf(place), Lamp(letter, false), Lamp(letter, true))).ToArray();
+        game.Add(new BonusGameProxy());
+
+        var (source, light) = (game.Child("Lamps").Add(new AudioSource { Group = HouseSounds.SoundGroup }), ring.Add(new LightRun { Places = lamps.Length, StepTime = 0.045f }));
+        light.OnPlace.To(place =>
+        {
+            lamps[place].Light();
+            source.PlayOnce(sounds.Own["lamp"]);
+        });
+        light.OnLeave.To(place => lamps[place].Fade());
+
+        var wheel = game.Add(new WheelMachine { MaryParameter = MaryParameter, Backend = game.Add(new WheelBackend()) });
+        var rounds = game.Add(new WheelBonusGameController());
+        var prize = game.Add(new WheelPayResultPlayer());
+        PrizeStep pay = Ring.Machine.Lines.Length > 0 ? game.Add(new WheelLinePayResultPlayer { Show = parts.Window!.Show }) : game.Add(new WheelSlotsWinPlayer { Show = parts.Window!.Show });
+        var chain = new SpinChain()
+            .Add(game.Add(new WheelRunPlayer { Light = light })).Add(game.Add(new WheelPayTable { _maryParameter = MaryParameter })).Add(prize)
+            .Add(game.Add(new WheelSlotsPlayer { Small = small, Spin = game.Add(new WheelSpinPlayer()), Pay = pay, Door = door }));
+        Extend(parts, chain, light);
+        chain.Add(game.Add(new WheelScorePlayer())).Join(_ => rounds.Next());
+        rounds._OnWheelRun.To(wheel.Spin);
+        wheel._OnSpin.To(chain.Play);
+
+        scene.Child("Title").At(TitlePlace.X, TitlePlace.Y, 800, 56).Write("", Styles.Title.Sized(38)).Speak($"{Sheet.Name.ToLowerInvariant()}.ring");
+        var left = scene.Child("Left").At(LeftPlace.X, LeftPlace.Y, 220, 60).Write("", Styles.Golden.Sized(34));
+        var total = scene.Child("Total").At(TotalPlace.X, TotalPlace.Y, 230, 64).Write("0", Styles.Golden.Sized(46)).Counted(0.6f);
+        total.Owner.Child("Coins").Add(new Burst(BurstStyles.Coins));
+        rounds._OnAddTimes.To(_ => ShowLeft());
+        rounds._OnWheelRun.To(_ => ShowLeft());
+        prize._OnWinPrize.To(value => Pop(lamps[light.Place].Owner, value));
+        foreach (var step in chain.All<PrizeStep>().Append(pay)) step._OnPlayerPrize.To(value =>
+        {
+            source.PlayOnce(sounds.Own["prize"]);
+            total.PlayAdd(value);
+            total.Owner.Find<Burst>()!.Emit(14);
+        });
+        if (pay is WheelSlotsWinPlayer calls) calls._OnWinPriz.To(value => parts.Window!.Show.ShowPrize([0], value));
+        if (pay is WheelLinePayResultPlayer line) line._OnLineWinPrize.To(value => parts.Window!.Show.ShowPrize([1], value));
+
+        parts.Rounds.IsFirstApi = false;
+        parts.Rounds._OnInit.To(_ =>
+        {
+            small.SlotModule_RandomInitialize();
+            light.PutOn(World.Current.Chance.Range(0, lamps.Length));
+            total.Value = WheelBonusGameController.Game.Seen;
+            rounds.Initialize();
+        });
+        rounds._OnFinish.To(round =>
+        {
+            parts.Rounds.Bonus.TotalScore = round.TotalScore;
+            parts.Finish();
+        });
+
+        void ShowLeft() => left.Text = $"{Refusals.Text("ring.left")} {GameProxy.Instance.WheelCurrentCount}";
+
+        void Pop(SceneObject lamp, double value)
+        {
+            lamp.Find<Burst>()!.Emit(26);
+            if (EffectPool.Instance.GetEffect(Effects.PopText, lamp, front) is DynamicEffect text) text.Play(value);
+        }
+    }
+
+    /// <summary>Steps of a round that only this title has, between the small machine and the score.</summary>
+    protected virtual void Extend(BonusParts parts, SpinChain chain, LightRun light)
+    {
+    }
+}
+
+/// <summary>A lamp on which the light of a run may fall. It glows a little longer than the light stays.</summary>
+sealed class RingLamp : Component
+{
+    readonly RoutineSlot _fade;
+
+    RingLamp() => _fade = new RoutineSlot(this);
+
+    public required SceneObject Lit { get; init; }
+
+    public static RingLamp Build(SceneObject ring, Vector2 place, Sprite dark, Sprite lit)
+    {
+        var item = ring.Child("Lamp").At(place.X, place.Y, dark.Size.X, dark.Size.Y);
+        item.Draw(dark);
+        var light = item.Child("Lit").Fill();
+        light.Draw(lit);
+        light.Active = false;
+        item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
+        return item.Add(new RingLamp { Lit = light });
+    }
+
+    public void Light()
+    {
+        _fade.Stop();
+        Lit.Active = true;
+        Lit.Get<Image>()!.Alpha = 1;
+        Run(Motions.Pulse(0.16f).Over(Owner, 0.2));
+    }
+
+    public void Fade() => _fade.Replace(Darken());
+
+    IEnumerator<Wait> Darken()
+    {
+        var image = Lit.Get<Image>()!;
+        yield return Wait.For(Motions.Over(0.3, share => image.Alpha = 1 - share));
+        Lit.Active = false;
+    }
+}

@@ -1,0 +1,52 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>What only the harbour has: lanterns round a bay, and three small reels on a raft in its middle.</summary>
+sealed class ZelkTitle : RingTitle
+{
+    public override SlotSheet Sheet => ZelkSheet.Sheet;
+
+    protected override LampRing Ring => ZelkSheet.Ring;
+
+    protected override SlotTheme MakeTheme() => new ZelkTheme();
+
+    protected override Vector2 TitlePlace => new(0, 328);
+
+    protected override Vector2 TotalPlace => new(0, -334);
+
+    protected override Vector2 LeftPlace => new(520, 328);
+
+    public override void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(ZelkHarbour.Picture(false), width, height, 0.16f);
+        canvas.ToFigure(width, height);
+        canvas.Glow(SKRect.Create(-60, -90, 120, 90), 45, Palette.Of(0xFFE08A).WithAlpha(200), 24);
+        canvas.Thing(0, 4, 1.3f, 0, ZelkSymbols.Ink, ZelkSymbols.Lighthouse);
+    }
+
+    protected override Sprite Lamp(char letter, bool isLit) => Look.Get($"Zelk lamp {letter} {isLit}", () => new Sprite(84, 92, canvas =>
+    {
+        canvas.Translate(42, 48);
+        ZelkSymbols.Lantern(canvas, letter, Ring.Lamps[Ring.PlaceOf(letter)].Pays.FirstOrDefault(), isLit);
+    })
+    { Margin = 14 });
+
+    protected override Vector2 PlaceOf(int lamp)
+    {
+        // Evenly along the quay: where it is straight they would stand closer otherwise.
+        var turn = (lamp + 0.5f) / Ring.Cells.Length * MathF.Tau;
+        turn -= MathF.Sin(2 * turn) * 0.17f;
+        return new(MathF.Sin(turn) * 494, MathF.Cos(turn) * 240);
+    }
+
+    protected override DoorController? Surround(BonusParts parts, SceneObject back, SceneObject front)
+    {
+        back.Child("Bay").At(0, 0, 1120, 600).Draw(ZelkHarbour.Bay);
+        (parts.Window!.Owner.LocalScale, parts.Window.Owner.AnchoredPosition) = (new Vector3(0.96f), Vector2.Zero);
+        var horn = front.Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        parts.Rounds._OnInit.To(horn, h => h.PlayOnce(parts.Theme.Sounds.Own["horn"]));
+        return null;
+    }
+}

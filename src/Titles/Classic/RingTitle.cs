@@ -50,13 +50,13 @@ abstract class RingTitle : ClassicTitle
 
         var wheel = game.Add(new WheelMachine { MaryParameter = MaryParameter, Backend = game.Add(new WheelBackend()) });
         var rounds = game.Add(new WheelBonusGameController());
-        var prize = game.Add(new WheelPayResultPlayer());
+        var prize = game.Add(new global::WheelPayResultPlayer());
         PrizeStep pay = Ring.Machine.Lines.Length > 0 ? game.Add(new WheelLinePayResultPlayer { Show = parts.Window!.Show }) : game.Add(new WheelSlotsWinPlayer { Show = parts.Window!.Show });
         var chain = new SpinChain()
             .Add(game.Add(new WheelRunPlayer { Light = light })).Add(game.Add(new WheelPayTable { _maryParameter = MaryParameter })).Add(prize)
             .Add(game.Add(new WheelSlotsPlayer { Small = small, Spin = game.Add(new WheelSpinPlayer()), Pay = pay, Door = door }));
         Extend(parts, chain, light);
-        chain.Add(game.Add(new WheelScorePlayer())).Join(_ => rounds.Next());
+        chain.Add(game.Add(new global::WheelScorePlayer())).Join(_ => rounds.Next());
         rounds._OnWheelRun.To(wheel.Spin);
         wheel._OnSpin.To(chain.Play);
 

@@ -168,14 +168,17 @@ static class TelquisaSymbols
     static void Plate(SKCanvas canvas, char letter)
     {
         var (top, foot) = Painting.ColorsOf(letter);
-        canvas.FillDown(SKRect.Create(-60, -60, 120, 120), 60, Enamel);
-        canvas.FillDown(SKRect.Create(-56, -56, 112, 112), 56, top, foot.Lighter(0.12f), foot);
-        foreach (var x in (float[])[-52, 52]) canvas.Ball(x, 0, 3, Palette.Of(0xE0A83A));
+        // No two are of one shape and make.
+        var isWhite = letter == 'K';
+        if (letter == 'J') canvas.Scale(1.1f, 0.84f);
+        canvas.FillDown(SKRect.Create(-60, -60, 120, 120), 60, isWhite ? [top, foot] : Enamel);
+        canvas.FillDown(SKRect.Create(-53, -53, 106, 106), 53, isWhite ? Enamel : [top, foot.Lighter(0.12f), foot]);
+        foreach (var x in (float[])[-50, 50]) canvas.Ball(x, 0, 3, Palette.Of(0xE0A83A));
         using var path = Painting.Letter(letter, 88);
         canvas.Save();
         canvas.Translate(0, -14);
         canvas.StrokePath(path, foot.Darker(0.6f), 6);
-        canvas.FillPath(path, Enamel);
+        canvas.FillPath(path, isWhite ? [top, foot] : Enamel);
         canvas.Restore();
         canvas.Save();
         using (var round = new SKRoundRect(SKRect.Create(-50, -50, 100, 100), 50)) canvas.ClipRoundRect(round, antialias: true);

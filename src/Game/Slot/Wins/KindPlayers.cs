@@ -27,7 +27,7 @@ public sealed class AllKindTypeSwitcher : SpinStep
 }
 
 /// <summary>Strikes every symbol of a window that is won as a whole. It pays nothing.</summary>
-public sealed class KindOfKindHitPlayer : SpinStep
+public class KindOfKindHitPlayer : SpinStep
 {
     public readonly SceneEvent _OnHitAudio = new();
 

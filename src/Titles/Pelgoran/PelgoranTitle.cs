@@ -1,0 +1,55 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>What only the grand hotel has: bellboys who turn symbols wild on the roof, and a lift that rides from door to door.</summary>
+sealed class PelgoranTitle : SlotTitle
+{
+    const string Tip = "Pelgoran bellboy";
+
+    public override SlotSheet Sheet => PelgoranSheet.Sheet;
+
+    protected override SlotTheme MakeTheme() => new PelgoranTheme();
+
+    public override void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(PelgoranHotel.Picture(false), width, height, 0.04f);
+        canvas.ToFigure(width, height);
+        canvas.Glow(SKRect.Create(-90, -80, 180, 160), 80, Palette.Of(0xFFE8A0).WithAlpha(170), 26);
+        canvas.Thing(0, -6, 1, 0, PelgoranSymbols.Ink, static c => PelgoranSymbols.Dial(c, 96, 0.86f));
+        canvas.Thing(0, 66, 0.72f, 0, PelgoranSymbols.Ink, PelgoranSymbols.Bellboy);
+    }
+
+    public override void BuildBonus(BonusParts parts, int number) => PelgoranDoors.Build(parts);
+
+    public override void Build(SlotParts parts)
+    {
+        var (item, sounds) = (parts.Scene.Child("Bellboys"), parts.Theme.Sounds);
+        var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        var hits = item.Add(new Pelgoran_KindOfKindPlayAudio { _effectRoot = parts.Window.Show.EffectRoot });
+        parts.Chain.Before<KindOfKindPayResultPlayer>(hits);
+        hits._OnHitAudio.To(source, s => s.PlayOnce(sounds.Own["desk"]));
+
+        var trigger = item.Add(new PelgoranFeatureGameTrigger());
+        parts.Features._OnFeatureID.To(trigger, static (t, _) => t.ShowChangeSceneEffect());
+        trigger._ShowFreeGameChangeEffect.To(source, s => s.PlayOnce(sounds.Own["up"]));
+        trigger._ShowBonusGameChangeEffect.To(source, s => s.PlayOnce(sounds.Own["knock"]));
+        if (!parts.IsFreeGame) return;
+
+        Effects.Add(parts.EffectPool, Tip, static effect =>
+        {
+            effect.Size = SlotTheme.Cell;
+            effect.Glow("Light", 260, 250, PelgoranSymbols.Pink);
+            effect.Child("Boy").Fill().Draw(Painting.Symbol("Pelgoran", 'T', PelgoranSymbols.Ink, PelgoranSymbols.Bellboy));
+            effect.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
+            effect.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.9f)
+                .Move("Boy", Motions.Slide(0, -90), length: 0.25f).Move("Boy", Motions.Pulse(0.15f), 0.25f, 0.4f).Move("Boy", Motions.Fade(1, 0), 0.65f, 0.25f)
+                .Move("Light", Motions.Fade(1, 0), 0.4f, 0.5f).At(0.25f, static e => e.Find<Burst>()?.Emit(24))));
+        });
+        var bellboys = item.Add(new GiveSymbolChangePlayer { _EffectRoot = parts.Window.Show.EffectRoot, _EffectName = Tip, delayTime = 0.2f, ReelPause = 0.05f });
+        bellboys._OnEffectIndex.To(source, (s, _) => s.PlayOnce(sounds.Own["desk"]));
+        parts.Chain.Before<WindowChangePlayer>(bellboys);
+        parts.Chain.Before<WindowChangePlayer>(item.Add(new Pelgoran_ResetRank()));
+    }
+}

@@ -26,6 +26,7 @@ static class SceneFeatures
     static readonly Action<ScenePlaces>[] Machines =
     [
         JackpotPlates.InMachines,
+        MachineInfoWindow.AtMachine,
     ];
 
     /// <summary>Lets them in: those of one kind of scene before what is the same everywhere.</summary>

@@ -4,6 +4,9 @@ public sealed class MachineList : SeatList<SlotMachines>
     /// <summary>A machine was chosen: its number.</summary>
     public readonly IntEvent _selectingMachine = new();
 
+    /// <summary>The player wants to know more of a machine: its number.</summary>
+    public readonly IntEvent OnAsk = new();
+
     public SlotMachines? GetMachine(int number) => AllMachine.FirstOrDefault(machine => machine.Number == number);
 
     public void SelectMachine(int index) => _selectingMachine.Raise(index);

@@ -6,7 +6,14 @@ public static class SlotHall
         var list = new MachineList();
         var hall = SeatHall.Build(scene, list, "/api/slotMac/list", root => MachineTiles.Page(root, list));
         hall.Seats.OnSlotMachineDataEvent.To(list, static (l, machine) => l.RealTimeSlotMachineValueChanged(machine));
-        list._selectingMachine.To(hall.Doors.Seat, (seat, number) => seat.EnterMachine(number, list.GetMachine(number)!.Status));
+        var info = MachineInfoWindow.InHall(scene, hall, list);
+        list.OnAsk.To(info, static (i, number) => i.OpenMachineInfoUI(number));
+        // Who wants to play sits down at once; where somebody plays, one can see who.
+        list._selectingMachine.To(info, (i, number) =>
+        {
+            if (list.GetMachine(number)!.Status == "playing") i.OpenMachineInfoUI(number);
+            else i.EnterMachineDirectly(number);
+        });
         Effects.Build(scene, HallLook.Machine);
     }
 }

@@ -1,0 +1,141 @@
+/// <summary>One large win of a machine.</summary>
+public sealed class BigWinLog
+{
+    public string WinType = "";
+
+    /// <summary>Plays since the one before.</summary>
+    public int SpinCount;
+
+    public int Time, WinTime;
+}
+
+/// <summary>A row that shows one.</summary>
+public sealed class MachineBigWinItem : Component
+{
+    public readonly SceneEvent _onInit = new();
+    public readonly StringEvent _settingAllPlateType = new();
+    public readonly IntEvent _settingSpinCount = new(), _settingWinTime = new();
+
+    public bool isWinTime;
+
+    public void SetData(BigWinLog bigWinLog)
+    {
+        _onInit.Raise();
+        Owner.Active = true;
+        var type = bigWinLog.WinType;
+        isWinTime = type.Contains("islandJp", StringComparison.Ordinal);
+        _settingAllPlateType.Raise(Words(type));
+        if (isWinTime) _settingWinTime.Raise(bigWinLog.WinTime);
+        else _settingSpinCount.Raise(bigWinLog.SpinCount);
+    }
+
+    /// <summary>The text key of a kind of win.</summary>
+    public static string ReBuildMultiLanguageKey(string key) => key.Contains("allPlate_", StringComparison.Ordinal)
+        ? SystemProxy.Instance.GetSymbolName(key.Split('_')[1])
+        : $"game{PlayerProxy.Instance._PlayerMachineInfo.GameId}_{key}";
+
+    static string Words(string type)
+    {
+        if (type.Contains("allPlate", StringComparison.Ordinal)) return SystemProxy.Instance.GetAllPlateMultiLanguageData(ReBuildMultiLanguageKey(type));
+        if (type.Contains("islandJp", StringComparison.Ordinal) || type.Contains("specialType", StringComparison.Ordinal)) return Or(Refusals.Text(ReBuildMultiLanguageKey(type)));
+        return type.Contains("jp", StringComparison.Ordinal) ? type.ToUpperInvariant() : Or(Refusals.Text(type));
+
+        string Or(string text) => text.Length > 0 ? text : type;
+    }
+}
+
+/// <summary>The large wins of a machine, and those that were nearly as large.</summary>
+public sealed class MachineBigWinList : Component
+{
+    public required RpcRequester _rpcRequester { get; init; }
+
+    public required SceneObject _loadingPanel { get; init; }
+
+    public required MachineBigWinItem[] _machineBigWinItems { get; init; }
+
+    public required MachineBigWinItem[] _machineBigWin15TimesItems { get; init; }
+
+    public readonly IntEvent _settingTotalBigWinCountEvent = new(), _settingNotWinSpinCountEvent = new(), _settingTotalBigWin15TimesCountEvent = new(), _settingNotWinSpin15TimesCountEvent = new();
+    public readonly StringEvent _settingbigWinTitleEvent = new(), _setting15TimesTitleEvent = new();
+    public readonly SceneEvent _OnLayoutEvent = new(), _OnInitEvent = new();
+
+    BigWinLog[] _bigWinLog = [], _bigWin15TimesLog = [];
+    string _bigWinTitle = "", _15TimesTitle = "";
+    int _currentMachineIndex = -1, _totalBigWinCount, _notWinSpinCount, _total15TimesBigWinCount, _notWin15TimesSpinCount;
+
+    /// <summary>The next question is asked even for the same machine.</summary>
+    public bool NeedReload { get; set; }
+
+    public int MachineIndex { get; private set; } = -1;
+
+    public void GetBigWin() => GetBigWin(MachineIndex);
+
+    public void GetBigWin(int index)
+    {
+        MachineIndex = index;
+        if (index == _currentMachineIndex && !NeedReload)
+        {
+            SetBigWinListUI();
+            _OnLayoutEvent.Raise();
+            return;
+        }
+
+        NeedReload = false;
+        ResetBigWinUI(_machineBigWinItems);
+        ResetBigWinUI(_machineBigWin15TimesItems);
+        _currentMachineIndex = index;
+        _loadingPanel.Active = true;
+        var seat = PlayerProxy.Instance;
+        _rpcRequester.Request("/api/slotMac/bigWinList", "GET", null, new() { ["gameId"] = seat._PlayerMachineInfo.GameId, ["room"] = seat.BetLevel, ["slotMacNumber"] = index }, reply =>
+        {
+            if (index == _currentMachineIndex) Take(reply);
+        }, error =>
+        {
+            // What is kept belongs to another machine.
+            _currentMachineIndex = -1;
+            WindowManager.Instance.Prompt(error.Message);
+        }, finished: () => _loadingPanel.Active = index != _currentMachineIndex && _currentMachineIndex >= 0);
+    }
+
+    public void SetBigWinListUI()
+    {
+        _settingbigWinTitleEvent.Raise(_bigWinTitle.Length > 0 ? _bigWinTitle : "50 倍以上獎項");
+        _settingTotalBigWinCountEvent.Raise(_totalBigWinCount);
+        _settingNotWinSpinCountEvent.Raise(_notWinSpinCount);
+        Show(_machineBigWinItems, _bigWinLog);
+    }
+
+    public void Set15TimesBigWinListUI()
+    {
+        _setting15TimesTitleEvent.Raise(_15TimesTitle.Length > 0 ? _15TimesTitle : "15~49 倍獎項");
+        _settingTotalBigWin15TimesCountEvent.Raise(_total15TimesBigWinCount);
+        _settingNotWinSpin15TimesCountEvent.Raise(_notWin15TimesSpinCount);
+        Show(_machineBigWin15TimesItems, _bigWin15TimesLog);
+    }
+
+    public static void ResetBigWinUI(MachineBigWinItem[] item)
+    {
+        foreach (var row in item) row.Owner.Active = false;
+    }
+
+    void Take(Dictionary<string, object?> reply)
+    {
+        _OnInitEvent.Raise();
+        (_bigWinTitle, _15TimesTitle) = (reply.Text("bigWinTitle"), reply.Text("15TimesTitle"));
+        (_totalBigWinCount, _notWinSpinCount) = (reply.Int("totalBigWin"), reply.Int("noWinSpinCount"));
+        if (reply.Has("log")) _bigWinLog = Read("log");
+        SetBigWinListUI();
+        (_total15TimesBigWinCount, _notWin15TimesSpinCount) = (reply.Int("total15TimesBigWin"), reply.Int("noWin15TimesSpinCount"));
+        if (reply.Has("15TimesLog")) _bigWin15TimesLog = Read("15TimesLog");
+        Set15TimesBigWinListUI();
+        _OnLayoutEvent.Raise();
+
+        BigWinLog[] Read(string key) => [.. reply.Maps(key).Select(static win => new BigWinLog { WinType = win.Text("winType"), SpinCount = win.Int("spinCount", 0), WinTime = win.Int("winTime", 0) })];
+    }
+
+    static void Show(MachineBigWinItem[] rows, BigWinLog[] wins)
+    {
+        ResetBigWinUI(rows);
+        foreach (var (row, win) in rows.Zip(wins)) row.SetData(win);
+    }
+}

@@ -1,0 +1,154 @@
+public sealed class GreetItem
+{
+    public string AvatarPicUrl = "", PlayerName = "", ScreenShotPicUrl = "";
+}
+
+/// <summary>One picture that somebody left at a machine.</summary>
+public sealed class MachineGreetingItem : Component
+{
+    public required Label _playerNameText { get; init; }
+
+    /// <summary>With the address of a picture; empty when it is not seen any more.</summary>
+    public readonly StringEvent _settingAvatarPicUrl = new(), _settingScreenShotPicUrl = new();
+
+    public void SetItem(string avatarPicUrl, string playerName, string screenShotPicUrl)
+    {
+        _settingAvatarPicUrl.Raise(avatarPicUrl);
+        _playerNameText.Text = playerName;
+        _settingScreenShotPicUrl.Raise(screenShotPicUrl);
+    }
+
+    protected override void Hidden()
+    {
+        _settingAvatarPicUrl.Raise("");
+        _settingScreenShotPicUrl.Raise("");
+    }
+}
+
+/// <summary>The pictures of large wins that players left at a machine.</summary>
+public sealed class MachineGreetings : Component
+{
+    public required RpcRequester _rpcRequester { get; init; }
+
+    public required MachineGreetingItem[] _machineGreetingItems { get; init; }
+
+    public required SceneObject _noItemTextGameObject { get; init; }
+
+    readonly RoutineSlot _fill;
+    GreetItem[] _greetItems = [];
+    int _machineIndex = -1;
+
+    public MachineGreetings() => _fill = new RoutineSlot(this);
+
+    public bool NeedReload { get; set; }
+
+    public void GetGreetings(int index)
+    {
+        Clear();
+        _noItemTextGameObject.Active = true;
+        if (index == _machineIndex && !NeedReload)
+        {
+            SetGreetingItems();
+            return;
+        }
+
+        (NeedReload, _machineIndex) = (false, index);
+        var seat = PlayerProxy.Instance;
+        _rpcRequester.Request("/api/slotMac/greetings", "GET", null, new() { ["gameId"] = seat._PlayerMachineInfo.GameId, ["room"] = seat.BetLevel, ["slotMacNumber"] = index }, reply =>
+        {
+            if (index != _machineIndex) return;
+            _greetItems = [.. reply.Maps("data").Select(static left => new GreetItem { AvatarPicUrl = left.Text("avatar"), PlayerName = left.Text("nickname"), ScreenShotPicUrl = left.Text("snapshotUrl") })];
+            SetGreetingItems();
+        }, static error => WindowManager.Instance.Prompt(error.Message));
+    }
+
+    public void SetGreetingItems()
+    {
+        _noItemTextGameObject.Active = _greetItems.Length == 0;
+        if (_greetItems.Length > 0) _fill.Replace(Fill());
+    }
+
+    protected override void Hidden() => Clear();
+
+    void Clear()
+    {
+        _fill.Stop();
+        foreach (var item in _machineGreetingItems) item.Owner.Active = false;
+    }
+
+    /// <summary>One picture after the other.</summary>
+    IEnumerator<Wait> Fill()
+    {
+        foreach (var (item, left) in _machineGreetingItems.Zip(_greetItems))
+        {
+            item.Owner.Active = true;
+            item.SetItem(left.AvatarPicUrl, left.PlayerName, left.ScreenShotPicUrl);
+            yield return Wait.EndOfFrame;
+        }
+    }
+}
+
+public enum ePhotoShareType { eHorizontal, eVertical }
+
+/// <summary>Leaves a picture of a jackpot or a very large win at the machine.</summary>
+public sealed class MachineUploadGreetings : Component
+{
+    const int Long = 256, Short = 128;
+
+    public ePhotoShareType _shareType;
+
+    /// <summary>The smallest win, in bets, that earns a picture.</summary>
+    public double _minScoreTimes = 500;
+
+    /// <summary>Of the picture that is sent.</summary>
+    public int _quality = 75;
+
+    public readonly SceneEvent _prepareTakePhoto = new(), _tookPhoto = new();
+
+    bool _afterJackpot, _passCheckScoreTimes;
+
+    public required RpcRequester _rpcRequester { get; init; }
+
+    /// <summary>The win's show is at its best.</summary>
+    public bool StartScreenShot { get; set; }
+
+    public void CheckScoreTimes(double scoreTimes)
+    {
+        if (!_afterJackpot) _passCheckScoreTimes |= scoreTimes >= _minScoreTimes;
+        _afterJackpot = false;
+    }
+
+    public void ScoreTimesSnapShot()
+    {
+        if (_passCheckScoreTimes) Take();
+    }
+
+    public void JackpotSnapShot()
+    {
+        _afterJackpot = true;
+        Take();
+    }
+
+    void Take()
+    {
+        (StartScreenShot, _passCheckScoreTimes) = (false, false);
+        _prepareTakePhoto.Raise();
+        Run(Upload());
+    }
+
+    IEnumerator<Wait> Upload()
+    {
+        yield return Wait.Until(() => StartScreenShot);
+        var (isWide, info) = (_shareType == ePhotoShareType.eHorizontal, PlayerProxy.Instance._PlayerMachineInfo);
+        World.Capture(screen =>
+        {
+            _tookPhoto.Raise();
+            screen.Resize(isWide ? Long : Short, isWide ? Short : Long, small =>
+            {
+                screen.Dispose();
+                using (small) _rpcRequester.Request("/api/slotMac/uploadGreetings", "POST", new() { ["snapshot"] = $"data:image/jpeg;base64,{Convert.ToBase64String(small.ToJpeg(_quality))}" },
+                    new() { ["gameId"] = info.GameId, ["room"] = $"{info.Room}", ["slotMacNumber"] = $"{info.Number}", ["imgType"] = isWide ? "h" : "v" }, null, null);
+            });
+        });
+    }
+}

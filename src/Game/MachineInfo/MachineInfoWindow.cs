@@ -1,0 +1,176 @@
+using SkiaSharp;
+using SlotModule;
+
+/// <summary>Builds the window about a machine, for its hall and for the machine itself.</summary>
+public static class MachineInfoWindow
+{
+    const float Wide = 900, Foot = 82;
+
+    /// <summary>In the hall, where one can look at all machines and sit down.</summary>
+    public static MachineInfoUI InHall(SceneObject scene, SeatHall hall, MachineList list)
+    {
+        var info = Build(scene, hall.Managers, list, hall.Doors.Seat);
+        hall.Seats.OnSlotMachineDataEvent.To(info, static (i, _) => i.CheckMachineState());
+        return info;
+    }
+
+    /// <summary>At the machine, with the pictures that large wins leave there.</summary>
+    public static void AtMachine(ScenePlaces places)
+    {
+        if (places.Left is not { } side) return;
+        var entrance = side.Hang("📊", "machine.info", tone: Tone.Indigo);
+        MachineInfoUI? info = null;
+        entrance.Button.OnClick.To(() => (info ??= Build(places.Scene, places.Managers, null, null)).OpenInGameSlotScene());
+
+        var greetings = places.Scene.Child("Greetings").Add(new MachineUploadGreetings { _rpcRequester = places.Managers.Requester });
+        places.Managers.Starter.OnStart.To(greetings, g =>
+        {
+            if (places.Scene.Find<ScorePlayer>(hiddenToo: true) is not { } score || places.Scene.Find<HighScoreEffect>(hiddenToo: true) is not { } show) return;
+            score._OnScoreTimes.To(g, static (g, times) => g.CheckScoreTimes(times));
+            show._PlayEffect.To(g, static (g, _) => g.ScoreTimesSnapShot());
+            // When the amount is full, everything shines.
+            show._OnCounted.To(g, static (g, _) => g.StartScreenShot = true);
+        });
+    }
+
+    static MachineInfoUI Build(SceneObject scene, Managers managers, MachineList? list, MachineHoldUI_05_1? seat)
+    {
+        // At the machine itself there is nothing to press below.
+        var high = 508 + (list is null ? 0 : Foot);
+        float top = high / 2 - 109, foot = -high / 2 + 55;
+        var dialog = Dialog.Build(scene, "machine.title", Wide, high);
+        dialog.AddClose();
+        var panel = dialog.Panel;
+        var number = panel.Child("Number").At(0, top, 260, 44).Write("", Styles.Golden.Sized(28));
+        var (left, right) = (panel.Arrow(toLeft: true, -170, top, 48), panel.Arrow(toLeft: false, 170, top, 48));
+        var held = panel.Child("Held").At(104, top, 36, 36).Draw(Look.Emoji("🔒", 32));
+        var face = panel.Child("Face").At(330, top, 56, 56);
+        face.Add(new Group { Clips = true, Rounding = 28 });
+        var photo = face.Child("Photo").Fill();
+        photo.Add(new Image());
+        var tabs = panel.Tabs(-Wide / 2 + 54, top - 60, "machine.wins", "machine.rate", "machine.greetings");
+        SceneObject[] pages = [.. tabs.Select((_, page) => panel.Child($"Page {page}").At(0, top - 238, Wide - 90, 300))];
+        var enter = panel.Button("machine.enter", Tone.Green, 0, foot, 230, 58);
+        var who = panel.Button("machine.player", Tone.Blue, 0, foot, 230, 58);
+        var info = panel.Add(new MachineInfoUI
+        {
+            _MachineList = list, _MachineHoldUI_05_1 = seat, _leftButton = left, _rightButton = right, _enterButton = enter.Owner, _PlayerInfoButton = who.Owner,
+            _playerPic = photo.Add(new PhotoSticker { canCancelLastRequest = true }), _HoldMachineImage = held, _HoldMachineSprite = [Look.Emoji("🔒", 32), Look.Emoji("🔑", 32)],
+            _winningButton = tabs[0], _graphButton = tabs[1], _listButton = tabs[2], _winningContent = pages[0], _graphContent = pages[1], _listContent = pages[2], _machineIndexText = number,
+        });
+        foreach (var own in (SceneObject[])[left.Owner, right.Owner, enter.Owner, who.Owner, face]) own.Active = list is not null;
+        left.OnClick.To(info, static i => i.MachineIndexChange(-1));
+        right.OnClick.To(info, static i => i.MachineIndexChange(1));
+        enter.OnClick.To(info, static i => i.EnterMachine());
+        who.OnClick.To(info, static i => i.OpenPlayerInfo());
+        tabs[0].OnClick.To(info, static i => i.ShowWinningPage());
+        tabs[0].OnClick.To(info, static i => i.OpenWinning());
+        tabs[1].OnClick.To(info, static i => i.ShowGraphPage());
+        tabs[1].OnClick.To(info, static i => i.OpenGraph());
+        tabs[2].OnClick.To(info, static i => i.OpenList());
+        info._OpenPanel.To(dialog, static d => d.Open());
+        info._ClosePanel.To(dialog, static d => d.Close());
+
+        Wins(pages[0], managers, info);
+        Rate(pages[1], managers, info);
+        Pictures(pages[2], managers, info);
+        return info;
+    }
+
+    static void Wins(SceneObject page, Managers managers, MachineInfoUI info)
+    {
+        const int rows = 6;
+        var wait = page.Emoji("⏳", 0, 0, 44);
+        wait.Active = false;
+        var (large, middle) = (Board(-204), Board(204));
+        var wins = page.Add(new MachineBigWinList { _rpcRequester = managers.Requester, _loadingPanel = wait, _machineBigWinItems = large.Rows, _machineBigWin15TimesItems = middle.Rows });
+        wins._settingbigWinTitleEvent.To(large.Title, static (l, text) => l.Text = text);
+        wins._setting15TimesTitleEvent.To(middle.Title, static (l, text) => l.Text = text);
+        large.Count.Follow(wins._settingTotalBigWinCountEvent, static count => Refusals.Format("machine.total", count));
+        middle.Count.Follow(wins._settingTotalBigWin15TimesCountEvent, static count => Refusals.Format("machine.total", count));
+        large.Since.Follow(wins._settingNotWinSpinCountEvent, static count => Refusals.Format("machine.since", count));
+        middle.Since.Follow(wins._settingNotWinSpin15TimesCountEvent, static count => Refusals.Format("machine.since", count));
+        info._OnBigWinListEvent.To(wins, static (w, machine) =>
+        {
+            w.NeedReload = true;
+            w.GetBigWin(machine);
+        });
+
+        (Label Title, Label Count, Label Since, MachineBigWinItem[] Rows) Board(float x)
+        {
+            var board = page.Child("Board").At(x, 0, 396, 296);
+            board.Draw(Look.Well);
+            return (board.Child("Title").At(0, 124, 370, 30).Write("", Styles.Golden.Sized(20)), board.Child("Count").At(-94, 96, 180, 22).Write("", Styles.Small.Sized(15)),
+                board.Child("Since").At(94, 96, 180, 22).Write("", Styles.Small.Sized(15)),
+                [.. Enumerable.Range(0, rows).Select(row => Row(board.Child("Row").At(0, 62 - row * 37, 370, 34)))]);
+        }
+
+        static MachineBigWinItem Row(SceneObject row)
+        {
+            row.Draw(Look.Tab(false));
+            var item = row.Add(new MachineBigWinItem());
+            row.Child("Win").At(-80, 0, 180, 32).Write("", Styles.Golden.Sized(21)).Follow(item._settingAllPlateType, static text => text);
+            row.Child("After").At(90, 0, 170, 30).Write("", Styles.Text.Sized(15)).Follow(item._settingSpinCount, static spins => Refusals.Format("machine.after", spins));
+            row.Active = false;
+            return item;
+        }
+    }
+
+    static void Rate(SceneObject page, Managers managers, MachineInfoUI info)
+    {
+        page.Child("Ground").At(0, 0, 800, 296).Draw(Look.Well);
+        foreach (var (percent, share) in (ReadOnlySpan<(int, float)>)[(50, 0), (75, 0.25f), (100, 0.5f), (200, 0.8f)])
+        {
+            var y = (share - 0.5f) * 240;
+            page.Child("Line").At(20, y, 720, 2).Draw(Look.BarTrough);
+            page.Child("Percent").At(-368, y, 50, 22).Write($"{percent}%", Styles.Small);
+        }
+
+        var graph = page.Child("Graph").At(20, 0, 720, 240);
+        var line = graph.Add(new Polyline { Color = Palette.Gold, Width = 4, Glow = 8 });
+        var dot = graph.Child("Last").At(0, 0, 18, 18);
+        dot.Draw(EntranceLook.Dot);
+        var rate = page.Add(new MachineWinRate
+        {
+            // What most machines pay fills the lower part; jackpots still find room above.
+            _startPercent = 50, _topPercent = 120, _maxPercent = 1, _rpcRequester = managers.Requester, _uiLineRenderer = line, _redPoint = dot, _rateTextSample = page.Child("Numbers").Add(new Pool { Template = "Rate", Build = static item => item.At(0, 0, 70, 20).Write("", Styles.Small) }),
+        });
+        var count = page.Child("Count").At(330, 130, 110, 24).Write("", Styles.Small);
+        rate._CountView.To(count, static (l, text) => l.Text = text);
+        var locked = page.Child("Locked").At(0, 0, 560, 90).Write("", Styles.Reading.Sized(20)).Speak("machine.locked");
+        locked.Owner.Active = false;
+        rate._OnLockEvent.To(locked.Owner, static (l, isLocked) => l.Active = isLocked);
+        info._OnWinRateEvent.To(rate, static (r, machine) => r.GetWinRate(machine));
+    }
+
+    static void Pictures(SceneObject page, Managers managers, MachineInfoUI info)
+    {
+        var none = page.Child("None").At(0, 0, 640, 90).Write("", Styles.Reading.Sized(20)).Speak("machine.noGreetings").Owner;
+        var greetings = page.Add(new MachineGreetings
+        {
+            _rpcRequester = managers.Requester, _noItemTextGameObject = none,
+            _machineGreetingItems = [.. Enumerable.Range(0, 6).Select(place => Item(page.Child("Greeting").At((place % 3 - 1) * 268, 74 - place / 3 * 148, 256, 140)))],
+        });
+        info._OnGreetingsEvent.To(greetings, static (g, machine) => g.GetGreetings(machine));
+
+        static MachineGreetingItem Item(SceneObject item)
+        {
+            item.Draw(Look.Well);
+            var photo = item.Child("Screen").At(0, 6, 244, 122);
+            photo.Add(new Image());
+            var screen = photo.Add(new PhotoSticker { canCancelLastRequest = true });
+            var strip = item.Child("Strip").Fill(6, 108, 6, 6);
+            strip.Draw(Look.Shade);
+            var face = strip.Child("Face").Corner(0, 0.5f);
+            (face.Size, face.AnchoredPosition) = (new Vector2(26, 26), new Vector2(4, 0));
+            face.Add(new Group { Clips = true, Rounding = 13 });
+            face.Add(new Image());
+            var avatar = face.Add(new PhotoSticker { canCancelLastRequest = true });
+            var greeting = item.Add(new MachineGreetingItem { _playerNameText = strip.Child("Name").Fill(36, 0, 6, 0).Write("", Styles.Left.Sized(15)) });
+            greeting._settingAvatarPicUrl.To(avatar, static (a, url) => a.PhotoStickerUrl = url);
+            greeting._settingScreenShotPicUrl.To(screen, static (s, url) => s.PhotoStickerUrl = url);
+            item.Active = false;
+            return greeting;
+        }
+    }
+}

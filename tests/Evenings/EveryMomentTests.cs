@@ -33,9 +33,8 @@ public sealed class EveryMomentTests
             {
                 evening.Spin();
                 evening.WaitFor($"{moment}: the reels", static () => GameProxy.IsSpinning);
-                evening.WaitFor($"{moment}: the end", () => !GameProxy.IsSpinning && evening.Scene == main, 400);
+                evening.WaitFor($"{moment}: the end", () => !GameProxy.IsSpinning && evening.Scene == main && evening.IsReady, 400);
                 evening.WaitForScene(main);
-                evening.WaitFor($"{moment}: the machine", () => evening.IsReady);
             }
 
             evening.AssertSameAsServer();

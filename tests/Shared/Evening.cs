@@ -113,7 +113,7 @@ sealed class Evening : IDisposable
     }
 
     /// <summary>The machine waits for the player.</summary>
-    public bool IsReady => Stage.World.Scenes.FindAll<SpinButton>() is [{ State: SpinButton.Spin }];
+    public bool IsReady => GameProxy.IsExist() && GameProxy.Instance.IsInMainGame && Stage.World.Scenes.FindAll<SpinButton>() is [{ State: SpinButton.Spin }];
 
     /// <summary>Starts a game by the button or, on a cabinet without one, as a single automatic game.</summary>
     public void Spin()

@@ -66,6 +66,7 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
             ["totalWin"] = Result.Win, ["allTotalWin"] = Game == SlotGame.Bonus ? roll.Win : Result.Win, ["allPlate"] = whole, ["jpType"] = Result.Jackpot?.Place + 1 ?? 0, ["jpWin"] = Result.Jackpot?.Amount ?? 0, ["heartValue"] = 0, ["totalMai"] = isPaidInMai ? Result.Win : 0,
             ["fgTotalTimes"] = roll.FreeTotal, ["fgRemainder"] = roll.FreeLeft, ["bgTotalTimes"] = roll.RoundsTotal, ["bgRemainder"] = roll.RoundsLeft, ["canDoubleGame"] = canDoubleGame,
         };
+        foreach (var (key, value) in Result.Told) data[key] = value;
         if (Reel is not null) data["reel"] = Reel;
         if (Round is not null) data["bg_script"] = Round;
         if (Announced is not null || Result.Board is not null || Result.PerBet is not null) data["symbolRecord"] = new { history = Result.Board, nextRoll = Announced, sp = Result.PerBet };

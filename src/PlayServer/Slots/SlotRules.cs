@@ -51,6 +51,9 @@ sealed record SlotResult(params SlotOutcome[] Scripts)
 
     public long RoundWin { get; init; }
 
+    /// <summary>What only the title tells with the result itself, neither with its windows nor with its round.</summary>
+    public Dictionary<string, object> Told { get; init; } = [];
+
     /// <summary>What a bonus game shows to whoever comes back into it.</summary>
     public object? Record { get; init; }
 

@@ -33,7 +33,7 @@ public class BigBlock : SmallReel, IFrame
         var item = first.Parent!.Child($"Block {reels}");
         // Above the reels, and below their lines and lights.
         item.SiblingIndex = parts.Machine.SlotModule_Reels.Length;
-        item.At(0, 0, parts.Machine.SlotModule_Reels[reels - 1].Owner.AnchoredPosition.X - first.AnchoredPosition.X + first.Size.X, first.Size.Y);
+        item.At(0, 0, parts.Machine.ReelsOf(reels - 1)[0].Owner.AnchoredPosition.X - first.AnchoredPosition.X + first.Size.X, first.Parent!.Size.Y);
         var ground = item.Child("Ground").Fill();
         ground.Draw(parts.Theme.Reel(parts.IsFreeGame));
         var rays = ground.Child("Rays").At(0, 0, item.Size.X * 1.3f, item.Size.X * 1.3f).Draw(Look.Sunburst);

@@ -1,0 +1,37 @@
+namespace SlotModule;
+
+/// <summary>Lets one symbol come down over the reels that a script marks from top to foot, while the others still turn.</summary>
+public class BigBlockPlayer : SpinStep
+{
+    /// <summary>Before the covered reels stop.</summary>
+    public float _rollSecond = 1.1f;
+
+    public Scheme _schemeType = Scheme.Symbol_Expand;
+
+    public required BigBlock Block { get; init; }
+
+    /// <summary>With each reel that it stops.</summary>
+    public readonly IntEvent StopOutFrameReel = new();
+
+    protected override void Created()
+    {
+        var block = Block;
+        foreach (var reel in Machine.SlotModule_Reels) reel._OnSpinStart.To(block, static (b, _) => b.Leave());
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Columns(_schemeType) is { Length: > 1 } covered ? Cover(response, covered) : null;
+
+    IEnumerator<Wait> Cover(SlotModule_SlotsResponse response, int[] covered)
+    {
+        Block.Cover(covered[0]);
+        var end = Clock.Now + _rollSecond;
+        yield return Wait.Until(() => Clock.Now >= end || Machine.Skip);
+        foreach (var reel in covered.SelectMany(Machine.ReelsOf))
+        {
+            reel.StopSpin();
+            StopOutFrameReel.Raise(reel.OrderIndex);
+        }
+
+        yield return Wait.For(Block.Land(response.Becomes(covered[1] * Machine.SlotModule_WindowRowCount), Tease.TooEarly));
+    }
+}

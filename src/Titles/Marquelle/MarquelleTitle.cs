@@ -1,0 +1,137 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>What only the store has: reels that are wrapped in gold, a parcel over three of them, and a register that rolls a prize.</summary>
+public sealed class MarquelleTitle : SlotTitle
+{
+    const string Paper = "MarquellePaper";
+
+    const int Bulbs = 12, Figures = 9;
+
+    static readonly Vector2 Digit = new(62, 92);
+
+    static readonly Controller Shimmering = new Controller().State("Shimmer", new Clip(0.9f, loops: true).Move(Motions.Fade(1, 0.55f)));
+
+    public override SlotSheet Sheet => MarquelleSheet.Sheet;
+
+    protected override SlotTheme MakeTheme() => new MarquelleTheme();
+
+    public override void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(Theme.Backdrop(true), width, height, 0.04f);
+        canvas.ToFigure(width, height);
+        canvas.Glow(SKRect.Create(-92, -84, 184, 184), 92, Palette.Of(0xFFD66E).WithAlpha(220), 28);
+        canvas.Thing(0, 14, 1.3f, 0, MarquelleSymbols.Ink, MarquelleSymbols.Parcel);
+        for (var i = 0; i < 9; i++)
+        {
+            var (x, y) = (-92 + i * 23, -82 - 10 * MathF.Sin(i * MathF.PI / 8));
+            canvas.Glow(SKRect.Create(x - 13, y - 13, 26, 26), 13, Palette.Of(0xFFE07A), 7);
+            canvas.Ball(x, y, 7, Palette.Of(0xFFF6C0));
+        }
+    }
+
+    public override void Build(SlotParts parts)
+    {
+        var (item, own, above) = (parts.Scene.Child("Store"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
+        var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        ReelEffect.Add(parts.EffectPool, Paper, Wrapping, BurstStyles.Sparks with { Area = new Vector2(140, 400) }, new Clip(1.15f)
+            .Move(ReelEffect.Picture, Motions.Slide(0, 470), length: 0.4f).Move(ReelEffect.Picture, Motions.Fade(1, 0), 0.75f, 0.3f)
+            .Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.4f).Move(ReelEffect.Light, Motions.Fade(1, 0), 0.7f).Move(ReelEffect.Edge, Motions.Fade(1, 0), 0.8f).At(0.4f, ReelEffect.Burst).At<AnimationEffect>(0.5f, ReelEffect.Cover));
+        var before = item.Add(new MarquelleGoldPlayer { IsBeforeSpin = true, _effectName = Paper, _effectRoot = above });
+        parts.Chain.Before<SpinPlayer>(before);
+        var late = item.Add(new MarquelleGoldPlayer { IsBeforeSpin = false, _effectName = Paper, _effectRoot = above });
+        parts.Chain.Before<WindowChangePlayer>(late);
+        foreach (var gold in (MarquelleGoldPlayer[])[before, late]) gold.OnReelIndex.To(source, (s, _) => s.PlayOnce(own["paper"]));
+
+        var edges = item.Add(new MarquelleGoldReelController { _goldAnis = [.. parts.Machine.SlotModule_Reels.Select(Edge)] });
+        before._OnPass.To(edges, static (e, response) => e.Play(response));
+        before._OnStop.To(edges, static (e, response) => e.Play(response));
+        parts.Spin._OutReelStartSpin.To(edges, static (e, reel) => e.StartSpin(reel));
+
+        var block = BigBlock.Build(parts, reels: 3);
+        parts.WhileTurning(item.Add(new MarquelleRowPlayer { Block = block }));
+
+        var register = AddRegister(parts, item);
+        parts.Chain.After<ScatterPayResultsPlayer>(register);
+        register.OnNormalStart.To(source, s => s.PlayOnce(own["register"]));
+        register.OnEffectStart.To(source, s => s.PlayOnce(own["digit"]));
+        register.OnOtherEffectScore.To(source, s => s.PlayOnce(own["paid"]));
+        AddBulbs(parts, item);
+    }
+
+    static SceneObject Edge(SlotModule_Reel reel)
+    {
+        var edge = reel.Owner.Child("Gold").Fill();
+        edge.Draw(GoldEdge);
+        edge.Add(new Group());
+        edge.Add(new StateMachine { Controller = Shimmering });
+        edge.Active = false;
+        return edge;
+    }
+
+    static MarquelleSpecialGamePlayer AddRegister(SlotParts parts, SceneObject item)
+    {
+        var register = parts.Scene.Child("Register").At(0, -6, 720, 330);
+        register.Add(new Group { Layer = SlotWindow.ShowLayer });
+        register.Draw(Counter);
+        register.Child("Title").At(0, 106, 600, 50).Write("", Styles.Golden.Sized(34)).Speak("marquelle.register");
+        var figures = SmallReel.Words(Digit, 80, [.. Enumerable.Range(0, 10).Select(static digit => $"{digit}")], Palette.Of(0x0A3A1C), Palette.Of(0xE0FFD0), Palette.Of(0x5AF07A));
+        var digits = Enumerable.Range(0, Figures).Select(place =>
+            register.Child($"Digit {place}").At(((Figures - 1) / 2f - place) * (Digit.X + 4), -6, Digit.X, Digit.Y).Add(new MarquelleTextSlotMachine { Face = figures, Pace = 20 })).ToArray();
+        register.Active = false;
+        return item.Add(new MarquelleSpecialGamePlayer { Register = register, Digits = digits });
+    }
+
+    static void AddBulbs(SlotParts parts, SceneObject item)
+    {
+        var row = parts.Scene.Child("Bulbs").At(0, 264);
+        row.SiblingIndex = 1;
+        var lights = item.Add(new MarquelleBetController
+        {
+            Lit = Bulb(true), Dark = Bulb(false), lights = [.. Enumerable.Range(0, Bulbs).Select(place => row.Child("Bulb").At((place - (Bulbs - 1) / 2f) * 23 + (place < Bulbs / 2 ? -95 : 95), 0, 26, 26).Draw(Bulb(false)))],
+        });
+        parts.Managers.Starter.OnStart.To(lights, static l => l.SetChildLevel());
+        if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets) bets.OnBet.To(lights, static (l, _) => l.SetChildLevel());
+    }
+
+    static Sprite Bulb(bool isLit) => Look.Get($"Marquelle bulb {isLit}", () => new Sprite(26, 26, canvas =>
+    {
+        if (isLit) canvas.Glow(SKRect.Create(5, 5, 16, 16), 8, Palette.Of(0xFFD05A), 2.5f);
+        canvas.Ball(13, 13, 6.5f, isLit ? Palette.Of(0xFFF4B8) : Palette.Of(0x8A5A48));
+    }));
+
+    static Sprite GoldEdge => Look.Get("Marquelle edge", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, static canvas =>
+    {
+        var area = SKRect.Create(4, 4, SlotTheme.Cell.X - 8, SlotTheme.Cell.Y * 3 - 8);
+        canvas.FillDown(area, 8, Palette.Of(0xFFD84A).WithAlpha(90), Palette.Of(0xFFF0A0).WithAlpha(30), Palette.Of(0xFFC02A).WithAlpha(100));
+        canvas.GoldEdge(area, 8, 7);
+    }));
+
+    static Sprite Wrapping => Look.Get("Marquelle wrapping", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, static canvas =>
+    {
+        var area = SKRect.Create(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3);
+        canvas.FillDown(area, 8, [.. MarquelleSymbols.Gold, .. MarquelleSymbols.Gold.Reverse()]);
+        for (var i = 0; i < 22; i++) canvas.Shape($"M{i * 37 % 160} {i * 61 % 440} l46 -22 l-14 52 Z", SKColors.White.WithAlpha((byte)(30 + i % 4 * 16)));
+        canvas.FillDown(SKRect.Create(area.MidX - 13, 0, 26, area.Height), 0, Palette.Of(0xFF8AC0), Palette.Of(0xB8245E));
+        canvas.FillDown(SKRect.Create(0, area.MidY - 13, area.Width, 26), 0, Palette.Of(0xFF8AC0), Palette.Of(0xB8245E));
+        canvas.Thing(area.MidX, area.MidY + 44, 1.1f, 0, MarquelleSymbols.Ink, static c =>
+        {
+            c.Shape("M0 -38 C-4 -70 -48 -78 -50 -56 C-50 -40 -20 -34 0 -38 Z M0 -38 C4 -70 48 -78 50 -56 C50 -40 20 -34 0 -38 Z", Palette.Of(0xFFB8DC), Palette.Of(0xC82A70));
+            c.Ball(0, -40, 11, Palette.Of(0xF04A90));
+        });
+    }));
+
+    /// <summary>The register's display.</summary>
+    static Sprite Counter => Look.Get("Marquelle counter", static () => new Sprite(720, 330, static canvas =>
+    {
+        canvas.Glow(SKRect.Create(20, 24, 680, 290), 30, SKColors.Black.WithAlpha(170), 14);
+        canvas.Shape("M40 300 L680 300 L700 324 L20 324 Z", Palette.Of(0xB8845A), Palette.Of(0x5A3420));
+        canvas.FillDown(SKRect.Create(24, 14, 672, 290), 34, MarquelleSymbols.Gold);
+        canvas.FillDown(SKRect.Create(40, 30, 640, 258), 24, Palette.Of(0x9A2A5E), Palette.Of(0x36182C));
+        canvas.FillDown(SKRect.Create(52, 112, 616, 118), 12, Palette.Of(0x06140C), Palette.Of(0x0E3A20));
+        canvas.Line(SKRect.Create(52, 112, 616, 118), 12, Palette.Of(0xFFD66E), 4);
+        for (var i = 0; i < 21; i++) canvas.Ball(70 + i * 29, 258, 8, Palette.Of(i % 3 == 0 ? 0xFF5A8Au : 0xFFF6E0u));
+    }));
+}

@@ -3,9 +3,6 @@ namespace Zelk.Sheets;
 /// <summary>The sea chart: a light runs round the compass, and a treasure lies in its middle.</summary>
 public static class MapescoSheet
 {
-    /// <summary>Once in so many voyages the treasure is found.</summary>
-    public const int TreasureOnceIn = 12;
-
     public static readonly WheelSheet Compass = new() { Pays = [('D', 12), ('H', 8), ('L', 6), ('P', 5), ('A', 3), ('K', 2), ('Q', 1), ('J', 1)], Treasure = 60 };
 
     public static readonly SlotSheet Sheet = new("1021", "Mapesco")

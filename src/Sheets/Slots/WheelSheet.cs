@@ -29,5 +29,8 @@ public sealed record WheelSheet
     /// <summary>In whole bets, what all reels bring when they show the treasure; 0 where there is none.</summary>
     public int Treasure { get; init; }
 
+    /// <summary>Once in so many games it is found.</summary>
+    public int TreasureOnceIn { get; init; } = 12;
+
     public int PayOf(char letter) => Array.Find(Pays, pay => pay.Letter == letter).Bets;
 }

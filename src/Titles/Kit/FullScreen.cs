@@ -98,6 +98,21 @@ public class RandomLineAudios : Component
     public void ReSetLine() => LineCount = 0;
 }
 
+/// <summary>Calls for a feature: louder the more symbols have brought it.</summary>
+public class WaterPlayEffectAudio : Component
+{
+    public required AudioSource Audio { get; init; }
+
+    /// <summary>For any number; and for three, four and five.</summary>
+    public required AudioClip[] AudioClip { get; init; }
+
+    public void PlayAudio(int index)
+    {
+        if (GameProxy.Instance.ShownResponse?.FeatureGameResult is [var first, ..] && first.Position.Length is >= 3 and <= 5 and var count) Audio.PlayOnce(AudioClip[count - 2]);
+        Audio.PlayOnce(AudioClip[0]);
+    }
+}
+
 /// <summary>Closes the free games: first the bar's win goes back to nothing, since all of it is counted once more.</summary>
 public class ScoreGameFinish : FeatureGameFinish
 {

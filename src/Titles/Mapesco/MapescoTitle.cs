@@ -40,14 +40,7 @@ sealed class MapescoTitle : SlotTitle
         var (item, sounds) = (parts.Scene.Child("Compass").Fill(), parts.Theme.Sounds);
         var mari = item.Add(new Mapesco_BonusMari { Look = Compass(sounds) });
         mari.Build(parts);
-        var rounds = item.Add(new Mapesco_BonusGameController { Backend = parts.Backend });
-        var next = item.Add(new Mapesco_BonusNextPlayer());
-        parts.Rounds.IsFirstApi = false;
-        parts.Rounds._OnInit.To(rounds, static (r, bonus) => r.Initialize(bonus));
-        rounds._OnPlay.To(mari, static (m, bonus) => m.Play(bonus));
-        mari._OnRoundEnd.To(next, static (n, bonus) => n.Play(bonus));
-        next._OnNext.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
-        next._OnFinish.To(mari, static (m, _) => m.End());
+        mari.Join(parts, item.Add(new Mapesco_BonusGameController { Backend = parts.Backend }), item.Add(new Mapesco_BonusNextPlayer()));
 
         var treasure = item.Add(new Mapesco_JpPayResult
         {

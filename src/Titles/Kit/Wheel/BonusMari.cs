@@ -166,6 +166,17 @@ public class BonusMari : Component
         parts.LastRollEvent.To(lastRoll => Stand(lastRoll.Map("bg_script") is { } round ? WheelResult.Read(round) : null));
     }
 
+    /// <summary>Lets these two lead from round to round, in place of the scene's own.</summary>
+    public void Join(BonusParts parts, WheelGameController rounds, WheelNextPlayer next)
+    {
+        parts.Rounds.IsFirstApi = false;
+        parts.Rounds._OnInit.To(rounds, static (r, bonus) => r.Initialize(bonus));
+        rounds._OnPlay.To(this, static (m, bonus) => m.Play(bonus));
+        _OnRoundEnd.To(next, static (n, bonus) => n.Play(bonus));
+        next._OnNext.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
+        next._OnFinish.To(this, static (m, _) => m.End());
+    }
+
     /// <summary>Light and reels are where the last round has left them, or anywhere before the first.</summary>
     void Stand(WheelResult? last)
     {

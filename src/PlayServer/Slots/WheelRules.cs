@@ -1,0 +1,50 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>Rules of titles whose bonus game is a light on a ring. In some of these games a treasure lies in its middle.</summary>
+abstract class WheelRules(SlotSheet sheet, WheelSheet wheel) : SlotRules<WheelRules.Ride>
+{
+    /// <param name="Left">How often the light may still stop on an exit.</param>
+    /// <param name="TreasureIn">After so many more rounds the treasure is found; -1 is never.</param>
+    public sealed record Ride(int Left, long Won, int TreasureIn)
+    {
+        public Ride() : this(0, 0, -1)
+        {
+        }
+    }
+
+    readonly Ring _ring = new(sheet, wheel);
+
+    public override SlotSheet Sheet => sheet;
+
+    public override Dictionary<string, Func<SlotResult, bool>> Moments
+    {
+        get
+        {
+            var moments = new Dictionary<string, Func<SlotResult, bool>>(base.Moments) { ["ring"] = static result => result.RoundsLeft > 0 };
+            if (wheel.Treasure > 0) moments["treasure"] = static result => result is { RoundsLeft: > 0, Memory: Ride { TreasureIn: 0 } };
+            return moments;
+        }
+    }
+
+    public override long PriceAgain(SlotSpin spin, SlotResult result) => _ring.PriceAgain(spin, result);
+
+    protected override SlotResult Play(SlotSpin spin, Ride ride)
+    {
+        if (spin.Game == SlotGame.Bonus)
+        {
+            var round = _ring.Play(spin, ride.Left, ride.Won, isTreasure: ride.TreasureIn == 0);
+            return round with { Memory = new Ride(round.RoundsLeft, ride.Won + round.RoundWin, Math.Max(-1, ride.TreasureIn - 1)) };
+        }
+
+        var script = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, spin.Game == SlotGame.Free);
+        if (Array.Find(script.Features, static feature => feature.Id == SlotSheet.BonusGameFeature) is not { } feature) return new(script);
+        var treasure = wheel.Treasure > 0 && spin.Chance.Next(wheel.TreasureOnceIn) == 0 ? spin.Chance.Next(2) : -1;
+        return new(script) { RoundsLeft = feature.Times, Memory = new Ride(feature.Times, 0, treasure) };
+    }
+}
+
+sealed class MapescoRules() : WheelRules(MapescoSheet.Sheet, MapescoSheet.Compass);
+
+sealed class LotraviRules() : WheelRules(LotraviSheet.Sheet, LotraviSheet.Border);

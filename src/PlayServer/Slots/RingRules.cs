@@ -12,22 +12,10 @@ sealed record LampRound(string CurLamp, string[] CurRoll, LampPrize LampPrize, L
 /// <summary>A bonus game in one piece, as the older titles want to hear it.</summary>
 sealed record LampGame(int GameNo, int Times, long BgWin, LampRound[] Data);
 
-/// <summary>Lamps in a ring around a small machine. All rounds are decided and paid with the spin that brings them; the player sees them later.</summary>
-abstract class RingRules : SlotRules
+/// <summary>Lamps in a ring around a small machine.</summary>
+abstract class RingRules : ShownRules
 {
     protected abstract LampRing Ring { get; }
-
-    public override Dictionary<string, Func<SlotResult, bool>> Moments => field ??= new(base.Moments) { ["bonus"] = static result => result.Round is not null };
-
-    public override SlotResult Play(SlotSpin spin)
-    {
-        var script = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, spin.Game == SlotGame.Free);
-        var times = script.Features.Sum(static feature => feature.Id == SlotSheet.BonusGameFeature ? feature.Times : 0);
-        if (times == 0) return new(script);
-        LampRound[] rounds = [.. Enumerable.Range(0, times).Select(_ => Run(spin))];
-        var win = rounds.Sum(static round => round.Win);
-        return new(script) { Round = new LampGame(0, times, win, rounds), RoundWin = win };
-    }
 
     public override long PriceAgain(SlotSpin spin, SlotResult result) => result.Round is not LampGame game ? 0 : game.Data.Sum(round =>
         (Ring.Lamps[int.Parse(round.CurLamp, null)].Pays.FirstOrDefault() + PriceAgain(round)) * spin.Bet);
@@ -37,6 +25,13 @@ abstract class RingRules : SlotRules
 
     /// <summary>What follows when the light has stopped on a lamp: the small machine's window, if it has one, and what it pays in whole bets.</summary>
     protected abstract (string[] Window, long Times) Open(SlotSymbol lamp, Random chance);
+
+    protected sealed override (object Game, long Win) PlayBonus(SlotSpin spin, int times)
+    {
+        LampRound[] rounds = [.. Enumerable.Range(0, times).Select(_ => Run(spin))];
+        var win = rounds.Sum(static round => round.Win);
+        return (new LampGame(0, times, win, rounds), win);
+    }
 
     LampRound Run(SlotSpin spin)
     {

@@ -13,6 +13,9 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
 
         /// <summary>The spin that has brought the last game.</summary>
         public string SpinId = "";
+
+        /// <summary>The player has seen it, where it is not counted in rounds.</summary>
+        public bool IsSeen = true;
     }
 
     BonusGameData _BonusGameData = new();
@@ -28,6 +31,11 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
     public int NowBonusGameIndex { get => _BonusGameData._NowBonusGameIndex; set => _BonusGameData._NowBonusGameIndex = value; }
 
     public string SpinId { get => _BonusGameData.SpinId; set => _BonusGameData.SpinId = value; }
+
+    public bool IsSeen { get => _BonusGameData.IsSeen; set => _BonusGameData.IsSeen = value; }
+
+    /// <summary>How many rounds a title's last game still has to show.</summary>
+    public int LeftOf(string gameId) => Lamps(gameId)?.Left ?? (IsSeen ? 0 : 1);
 
     /// <summary>The game of lamps that a title has; nothing for others.</summary>
     public LampBonusGameData? Lamps(string gameId) => gameId switch { "1001" => ZelkBonusGameData, "1004" => TelquisaBonusGameData, "1009" => WenkiroBonusGameData, _ => null };

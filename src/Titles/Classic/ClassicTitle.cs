@@ -7,6 +7,9 @@ abstract class ClassicTitle : SlotTitle
 {
     public override ServerSlotsMachineBackend MakeBackend(RpcRequester requester) => new SlotsMachineBackend { RpcRequester = requester };
 
+    /// <summary>What kinds of bonus games the title has beside a ring of lamps, by the server's numbers.</summary>
+    protected virtual BonusGameNewProxy.BonusGameType[] BonusKinds => [];
+
     public override void Build(SlotParts parts)
     {
         var (chain, game, backend) = (parts.Chain, parts.Machine.Owner, (SlotsMachineBackend)parts.Machine.Backend);
@@ -22,6 +25,24 @@ abstract class ClassicTitle : SlotTitle
         chain.Add(game.Add(new ScoreGuard()));
 
         var bonus = game.Add(new BonusGameProxy());
-        parts.Reconnect.Unseen = lastRoll => bonus.SpinId == lastRoll.Text("spinId") && bonus.Lamps(Sheet.Id) is { } lamps ? lamps.Left : 0;
+        if (BonusKinds.Length > 0) game.Add(new BonusGameNewProxy { _BonusGameType = BonusKinds });
+        parts.Reconnect.Unseen = lastRoll => bonus.SpinId == lastRoll.Text("spinId") ? bonus.LeftOf(Sheet.Id) : 0;
+    }
+
+    /// <summary>What is being won in a bonus scene, counted up among coins.</summary>
+    protected static DoubleCounter Total(SceneObject scene, Vector2 place)
+    {
+        var total = scene.Child("Total").At(place.X, place.Y, 260, 64).Write("0", Styles.Golden.Sized(48)).Counted(0.6f);
+        total.Owner.Child("Coins").Add(new Burst(BurstStyles.Coins));
+        return total;
+    }
+
+    /// <summary>The player has seen the whole game, which was paid long ago.</summary>
+    protected static void End(BonusParts parts, double win)
+    {
+        BonusGameProxy.Instance.IsSeen = true;
+        BonusGameProxy.Instance.Save();
+        parts.Rounds.Bonus.TotalScore = win;
+        parts.Finish();
     }
 }

@@ -62,8 +62,7 @@ abstract class RingTitle : ClassicTitle
 
         scene.Child("Title").At(TitlePlace.X, TitlePlace.Y, 800, 56).Write("", Styles.Title.Sized(38)).Speak($"{Sheet.Name.ToLowerInvariant()}.ring");
         var left = scene.Child("Left").At(LeftPlace.X, LeftPlace.Y, 220, 60).Write("", Styles.Golden.Sized(34));
-        var total = scene.Child("Total").At(TotalPlace.X, TotalPlace.Y, 230, 64).Write("0", Styles.Golden.Sized(46)).Counted(0.6f);
-        total.Owner.Child("Coins").Add(new Burst(BurstStyles.Coins));
+        var total = Total(scene, TotalPlace);
         rounds._OnAddTimes.To(_ => ShowLeft());
         rounds._OnWheelRun.To(_ => ShowLeft());
         prize._OnWinPrize.To(value => Pop(lamps[light.Place].Owner, value));
@@ -84,11 +83,7 @@ abstract class RingTitle : ClassicTitle
             total.Value = WheelBonusGameController.Game.Seen;
             rounds.Initialize();
         });
-        rounds._OnFinish.To(round =>
-        {
-            parts.Rounds.Bonus.TotalScore = round.TotalScore;
-            parts.Finish();
-        });
+        rounds._OnFinish.To(round => End(parts, round.TotalScore));
 
         void ShowLeft() => left.Text = $"{Refusals.Text("ring.left")} {GameProxy.Instance.WheelCurrentCount}";
 

@@ -70,8 +70,9 @@ public sealed class SlotsMachineBackend : ServerSlotsMachineBackend
         response.NotificationInfos = [.. reply.Maps("achievement").Select(told => new NotificationInfo { class1 = 3, achiClass1 = told.Int("class1"), refVal = told.Int("ref"), gameid = machine.GameId })];
         if (reply.Map("bg") is { } game && BonusGameProxy.IsExist())
         {
-            BonusGameProxy.Instance.SpinId = response.SpinId;
-            BonusGameProxy.Instance.SetBonusServerData(game, machine.GameId);
+            (BonusGameProxy.Instance.SpinId, BonusGameProxy.Instance.IsSeen) = (response.SpinId, false);
+            if (BonusGameNewProxy.IsExist()) BonusGameNewProxy.Instance.SetBonusServerData(game, game.Int("gameNo", 0));
+            else BonusGameProxy.Instance.SetBonusServerData(game, machine.GameId);
         }
 
         var scripts = engine.GetScriptData(reply.Maps("script"));

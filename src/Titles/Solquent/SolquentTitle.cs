@@ -1,0 +1,122 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>What only the garden has: three moles that dig for the player, who bets on one of them.</summary>
+sealed class SolquentTitle : ClassicTitle
+{
+    const float Left = -470, Reach = 690;
+
+    public override SlotSheet Sheet => SolquentSheet.Sheet;
+
+    protected override BonusGameNewProxy.BonusGameType[] BonusKinds => [BonusGameNewProxy.BonusGameType.PerformancePlay];
+
+    protected override SlotTheme MakeTheme() => new SolquentTheme();
+
+    public override void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(SolquentGarden.Picture(false), width, height, 0.3f);
+        canvas.ToFigure(width, height);
+        canvas.Glow(SKRect.Create(-84, -80, 168, 168), 80, Palette.Of(0x1A0E08).WithAlpha(230), 14);
+        canvas.Glow(SKRect.Create(-60, -90, 120, 100), 50, Palette.Of(0xFFE06A).WithAlpha(200), 26);
+        canvas.Thing(0, 2, 1.3f, 0, SolquentSymbols.Ink, SolquentSymbols.Mole);
+    }
+
+    public override void BuildBonus(BonusParts parts, int number)
+    {
+        var (scene, own, game) = (parts.Scene, parts.Theme.Sounds.Own, parts.Machine.Owner);
+        game.Add(new BonusGameProxy());
+        game.Add(new BonusGameNewProxy { _BonusGameType = BonusKinds });
+        var source = game.Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        scene.Child("Title").At(0, 316, 900, 60).Write("", Styles.Title.Sized(38)).Speak("solquent.pick");
+        var (tunnels, total) = (Enumerable.Range(0, SolquentWinPlayer.Lines).Select(line => Tunnel.Build(scene, 190 - line * 165)).ToArray(), Total(scene, new(0, -318)));
+        var board = scene.Add(new PickBoard { Items = [.. tunnels.Select(static tunnel => tunnel.Mole.Get<Button>()!)], Face = _ => Theme.Symbol('W') });
+        var player = scene.Add(new SolquentWinPlayer { _TmpScoreCounter = [.. tunnels.Select(static tunnel => tunnel.Score)] });
+        board.OnPick.To(player, (p, line) =>
+        {
+            p.SelectIndex = line;
+            for (var other = 0; other < tunnels.Length; other++) tunnels[other].Choose(other == line);
+            p.Play();
+        });
+        var steps = 0;
+        player._OnStep.To(line =>
+        {
+            tunnels[line].Step();
+            if (line == player.SelectIndex && steps++ % 3 == 0) source.PlayOnce(own["dig"]);
+        });
+        player._OnStop.To(player, p => p.Run(ShowFinds(p)));
+        player._OnWinPrize.To(win =>
+        {
+            source.PlayOnce(own["prize"]);
+            total.PlayAdd(win);
+            total.Owner.Find<Burst>()!.Emit(30);
+        });
+        player._OnFinish.To(() => End(parts, BonusGameNewProxy.Instance.GetBonusGameData<PerformanceBonusGameData>().bgWin));
+        parts.Rounds.IsFirstApi = false;
+        parts.Rounds._OnInit.To(board, static (b, _) => b.Open());
+
+        // The player's own find comes last.
+        IEnumerator<Wait> ShowFinds(SolquentWinPlayer player)
+        {
+            yield return Wait.Seconds(0.4);
+            foreach (var line in Enumerable.Range(0, tunnels.Length).OrderBy(line => line == player.SelectIndex))
+            {
+                source.PlayOnce(own["find"]);
+                yield return Wait.For(tunnels[line].ShowFind(player.MultiOf(line), line == player.SelectIndex));
+                yield return Wait.Seconds(line == player.SelectIndex ? 0.5 : 0.15);
+            }
+
+            player.MultiScoreInTmp();
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    /// <summary>A mole, the way that it has dug, and what it has found there.</summary>
+    sealed record Tunnel(SceneObject Mole, SceneObject Way, SceneObject Find, DoubleCounter Score)
+    {
+        int _steps;
+
+        public static Tunnel Build(SceneObject scene, float y)
+        {
+            var row = scene.Child("Tunnel").At(0, y, 1280, 150);
+            row.Child("Earth").At(Left + Reach / 2, 0, Reach + 100, 112).Draw(SolquentGarden.Earth(false));
+            var way = row.Child("Way").At(Left - 50, 0, 112, 112);
+            way.Pivot = new Vector2(0, 0.5f);
+            way.Add(new Group { Clips = true, Rounding = 50 });
+            var dug = way.Child("Dug").At(0, 0, Reach + 100, 112);
+            (dug.AnchorMin, dug.AnchorMax, dug.Pivot) = (new Vector2(0, 0.5f), new Vector2(0, 0.5f), new Vector2(0, 0.5f));
+            dug.Draw(SolquentGarden.Earth(true));
+            var find = row.Child("Find").At(0, 0, 116, 116);
+            find.Active = false;
+            var mole = row.Child("Mole").At(Left, 4, 142, 132);
+            mole.Draw(Look.Get("Solquent digger", static () => new Sprite(142, 132, static canvas => canvas.Thing(71, 66, 0.88f, 0, SolquentSymbols.Ink, SolquentSymbols.Mole))));
+            mole.Add(new Button());
+            mole.Child("Crumbs").At(56, -20).Add(new Burst(BurstStyles.Sparks with { Colors = [Palette.Of(0xA87444), Palette.Of(0x6A4222)], IsLight = false, Speed = 220, Life = 0.5f, Size = 16 }));
+            row.Child("Well").At(462, 0, 210, 76).Draw(Look.Well);
+            return new(mole, way, find, row.Child("Score").At(462, 0, 200, 60).Write("0", Styles.Golden.Sized(36)).Counted(0.7f));
+        }
+
+        public void Choose(bool isMine)
+        {
+            if (!isMine) Mole.Get<Image>()!.Alpha = 0.7f;
+            Score.Owner.Get<Label>()!.Style = isMine ? Styles.Golden.Sized(44) : Styles.Text.Sized(28);
+        }
+
+        public void Step()
+        {
+            _steps++;
+            Mole.AnchoredPosition = new(Left + Reach * _steps / 100, 4 + _steps % 2 * 5);
+            Way.Size = new(112 + Reach * _steps / 100, 112);
+            if (_steps % 4 == 0) Mole.Find<Burst>()!.Emit(3);
+        }
+
+        public IEnumerator<Wait> ShowFind(int times, bool isMine)
+        {
+            Find.AnchoredPosition = Mole.AnchoredPosition + new Vector2(_steps > 86 ? -112 : 112, 0);
+            Find.Draw(SolquentSymbols.Find(times, isMine));
+            Find.Active = true;
+            return Motions.Pop().Over(Find, isMine ? 0.5 : 0.25);
+        }
+    }
+}

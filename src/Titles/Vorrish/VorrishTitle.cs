@@ -1,0 +1,125 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>What only the attic has: three drawers with a clock each, and a magpie that empties the one that the player picks.</summary>
+sealed class VorrishTitle : ClassicTitle
+{
+    /// <summary>Where the magpie waits: at the skylight.</summary>
+    static readonly Vector2 Perch = new(-520, 150);
+
+    public override SlotSheet Sheet => VorrishSheet.Sheet;
+
+    protected override BonusGameNewProxy.BonusGameType[] BonusKinds => [BonusGameNewProxy.BonusGameType.OldClickSelect];
+
+    protected override SlotTheme MakeTheme() => new VorrishTheme();
+
+    public override void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(VorrishAttic.Picture(false), width, height, 0.06f);
+        canvas.ToFigure(width, height);
+        canvas.Glow(SKRect.Create(-84, -84, 168, 168), 84, VorrishSymbols.Moon.WithAlpha(220), 22);
+        canvas.FillDown(SKRect.Create(-72, -74, 144, 144), 72, SKColors.White, Palette.Of(0xD8EAFC), VorrishSymbols.Moon);
+        canvas.Thing(-6, 12, 1.2f, 0, VorrishSymbols.Ink, VorrishSymbols.Thief);
+    }
+
+    public override void BuildBonus(BonusParts parts, int number)
+    {
+        var (scene, own, game) = (parts.Scene, parts.Theme.Sounds.Own, parts.Machine.Owner);
+        game.Add(new BonusGameProxy());
+        var source = game.Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        scene.Child("Title").At(0, 300, 900, 60).Write("", Styles.Title.Sized(38)).Speak("vorrish.pick");
+        SceneObject[] boxes = [.. Enumerable.Range(-1, 3).Select(place => Box(scene, place * 330))];
+        VorrishTimerController[] clocks = [.. Enumerable.Range(-1, 3).Select(place => Clock(scene, place * 330))];
+        var (front, total) = (scene.Child("Loot").Fill(), Total(scene, new(0, -306)));
+        var thief = scene.Child("Magpie").At(Perch.X, Perch.Y, 190, 190);
+        thief.Draw(Look.Get("Vorrish thief", static () => new Sprite(190, 190, static canvas => canvas.Thing(95, 95, 1.15f, 0, VorrishSymbols.Ink, VorrishSymbols.Magpie))));
+
+        var board = scene.Add(new PickBoard { Items = [.. boxes.Select(static box => box.Get<Button>()!)], Face = static _ => VorrishAttic.Drawer(true) });
+        var player = scene.Add(new VorrishWinPlayer
+        {
+            _clickGameParameter = Things(), Lines = Sheet.Lines.Length, _canSelecteItems = boxes, _clocks = clocks, Open = Open, Steal = Steal, Bring = (box, thing) => Bring(front, box, thing),
+        });
+        board.OnPick.To(player, (p, place) =>
+        {
+            p.SelectIndex = place + 1;
+            p.Play(parts.Rounds.Bonus.Bet);
+        });
+        player._OnWinPrize.To(win =>
+        {
+            source.PlayOnce(own["prize"]);
+            total.PlayAdd(win);
+            total.Owner.Find<Burst>()!.Emit(16);
+        });
+        player._OnStop.To(() => End(parts, BonusGameProxy.Instance.VorrishBonusGameData.bgWin));
+        parts.Rounds.IsFirstApi = false;
+        parts.Rounds._OnInit.To(board, static (b, _) => b.Open());
+
+        IEnumerator<Wait> Open(SceneObject box)
+        {
+            source.PlayOnce(own["drawer"]);
+            foreach (var other in boxes) if (other != box) other.Get<Image>()!.Alpha = 0.45f;
+            box.Get<Image>()!.Sprite = VorrishAttic.Drawer(true);
+            yield return Wait.For(Motions.Pulse(0.1f).Over(box, 0.35));
+        }
+
+        IEnumerator<Wait> Steal(SceneObject box)
+        {
+            source.PlayOnce(own["wings"]);
+            source.PlayOnce(own["tick"]);
+            yield return Wait.For(Fly(thief, Perch, box.AnchoredPosition + new Vector2(-30, 90), 0.42));
+            yield return Wait.For(Motions.Shake(7, 4).Over(box, 0.22));
+            board.Run(Fly(thief, thief.AnchoredPosition, Perch, 0.5));
+        }
+
+        IEnumerator<Wait> Bring(SceneObject root, SceneObject box, ItemIdentity thing)
+        {
+            var isOver = thing.Rank == SlotModule_SymbolRank.Exit;
+            if (isOver) source.PlayOnce(own["awake"]);
+            var item = root.Child("Thing").At(box.AnchoredPosition.X, box.AnchoredPosition.Y + 40, 130, 130);
+            item.Draw(thing.Sprite);
+            yield return Wait.For(Motions.Pop().Over(item, 0.3));
+            if (isOver)
+            {
+                yield return Wait.For(Motions.Shake(12, 12).Over(item, 1));
+                yield break;
+            }
+
+            yield return Wait.Seconds(0.35);
+            // All that was brought lies in a row at the foot of the cabinet.
+            var place = root.Children.Count - 1;
+            yield return Wait.For(Fly(item, item.AnchoredPosition, new(-420 + place * 84, -222), 0.4));
+            item.LocalScale = new Vector3(0.62f);
+        }
+    }
+
+    static IEnumerator<Wait> Fly(SceneObject item, Vector2 from, Vector2 to, double seconds) => Motions.Over(seconds, share =>
+    {
+        if (!item.IsDestroyed) item.AnchoredPosition = Vector2.Lerp(from, to, Eases.InOut(share)) + new Vector2(0, 60 * MathF.Sin(share * MathF.PI));
+    });
+
+    static SceneObject Box(SceneObject scene, float x)
+    {
+        var box = scene.Child("Drawer").At(x, -70, 290, 190);
+        box.Draw(VorrishAttic.Drawer(false));
+        box.Add(new Button());
+        return box;
+    }
+
+    static VorrishTimerController Clock(SceneObject scene, float x)
+    {
+        Sprite[] counts = [.. Enumerable.Range(0, 25).Select(static left => VorrishAttic.Count(24 - left))];
+        var clock = scene.Child("Clock").At(x, 104, 120, 120);
+        clock.Draw(counts[0]);
+        clock.Active = false;
+        return clock.Add(new VorrishTimerController { _sprites = counts });
+    }
+
+    /// <summary>What they are worth is said in bets that fall on a line.</summary>
+    ClickGameParameter Things() => new(
+    [
+        .. VorrishSheet.Loot.Select((thing, place) => new ItemIdentity(place, (SlotModule_SymbolRank)(1 << place), new(ReflectionType.WinPrize, thing.Times * Sheet.Lines.Length), VorrishSymbols.Loot(thing.Times))),
+        new ItemIdentity(VorrishSheet.Loot.Length, SlotModule_SymbolRank.Exit, new(ReflectionType.Exit, 0), Theme.Symbol('L')),
+    ]);
+}

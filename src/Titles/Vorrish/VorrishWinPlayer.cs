@@ -1,0 +1,102 @@
+using SlotModule;
+
+/// <summary>A clock that shows how much time is left.</summary>
+public sealed class VorrishTimerController : Component
+{
+    /// <summary>From the full time down to nothing.</summary>
+    public required Sprite[] _sprites { get; init; }
+
+    int _currentSec;
+
+    public int StartSecend { get; set; }
+
+    public void InitClockSprite() => Show(_sprites.Length - 1 - StartSecend);
+
+    public void SetSelectClockTime() => InitClockSprite();
+
+    public void ReduceSomeSecned(int sec) => Show(_currentSec + sec);
+
+    void Show(int place)
+    {
+        _currentSec = Math.Clamp(place, 0, _sprites.Length - 1);
+        Get<Image>()!.Sprite = _sprites[_currentSec];
+    }
+}
+
+/// <summary>Shows how a box is emptied: with each visit the thief brings one thing, and the clock runs down. The last visit finds the way out.</summary>
+public sealed class VorrishWinPlayer : Component
+{
+    public required ClickGameParameter _clickGameParameter { get; init; }
+
+    /// <summary>The bet falls on so many lines, by which the things are worth something.</summary>
+    public required int Lines { get; init; }
+
+    public required SceneObject[] _canSelecteItems { get; init; }
+
+    public required VorrishTimerController[] _clocks { get; init; }
+
+    public float _jackAppearWait = 0.5f, _boxAnimationWait = 0.5f, _getPrizeWait = 0.5f;
+
+    /// <summary>The box opens, and the thief comes to it; with its place. Whoever shows it says how long that takes.</summary>
+    public required Func<SceneObject, IEnumerator<Wait>> Open { get; init; }
+
+    public required Func<SceneObject, IEnumerator<Wait>> Steal { get; init; }
+
+    /// <summary>A thing comes out of the box.</summary>
+    public required Func<SceneObject, ItemIdentity, IEnumerator<Wait>> Bring { get; init; }
+
+    public readonly SceneEvent _OnPlay = new();
+
+    public readonly DoubleEvent _OnWinPrize = new();
+
+    public readonly SceneEvent _OnStop = new();
+
+    readonly RoutineSlot _coroutine;
+
+    public VorrishWinPlayer() => _coroutine = new RoutineSlot(this);
+
+    /// <summary>The picked box, counted from 1; 0 leaves it to chance.</summary>
+    public int SelectIndex { get; set; }
+
+    public void Play(double bet)
+    {
+        if (_coroutine.IsRunning) return;
+        if (SelectIndex == 0) SelectIndex = World.Chance.Range(1, _canSelecteItems.Length + 1);
+        _coroutine.Start(Show(bet));
+    }
+
+    IEnumerator<Wait> Show(double bet)
+    {
+        var game = BonusGameProxy.Instance.VorrishBonusGameData;
+        var (box, clock, others) = (_canSelecteItems[SelectIndex - 1], _clocks[SelectIndex - 1], new Queue<int>(game.showTimes));
+        _OnPlay.Raise();
+        foreach (var each in _clocks)
+        {
+            each.StartSecend = 2 * (each == clock ? game.Times : others.TryDequeue(out var shown) ? shown : game.Times);
+            each.InitClockSprite();
+            each.Owner.Active = true;
+        }
+
+        yield return Wait.Seconds(_jackAppearWait);
+        yield return Wait.For(Open(box));
+        yield return Wait.Seconds(_boxAnimationWait);
+        clock.SetSelectClockTime();
+        foreach (var each in _clocks) each.Owner.Active = each == clock;
+        var line = Math.Max(1, (int)bet / Lines);
+        foreach (var win in game.win.SkipLast(1))
+        {
+            clock.ReduceSomeSecned(1);
+            yield return Wait.For(Steal(box));
+            clock.ReduceSomeSecned(1);
+            Run(Bring(box, _clickGameParameter.Worth((int)win / line)));
+            yield return Wait.Seconds(_getPrizeWait);
+            _OnWinPrize.Raise((int)win);
+        }
+
+        yield return Wait.For(Steal(box));
+        yield return Wait.For(Bring(box, _clickGameParameter.Exit));
+        clock.Owner.Active = false;
+        SelectIndex = 0;
+        _OnStop.Raise();
+    }
+}

@@ -32,6 +32,8 @@ static class CaspiroDesk
         ribbon.Active = false;
         var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var memory = scene.Add(new CaspiroReconnect());
+        var pay = scene.Add(new BonusPayResultPlayer());
+        var wait = scene.Add(new BonusWaitPlayer());
         var times = 1;
         var shown = 0.0;
 
@@ -63,6 +65,9 @@ static class CaspiroDesk
         });
         wheel.OnLeave.To(place => wheel.Run(Motions.Over(0.25, share => lights[place].Alpha = wheel.Place == place ? 1 : 1 - share)));
         wheel._OnStop.To(() => wheel.Run(TellPicture()));
+        pay._OnWinPrize.To(prize => won.Play(shown += prize));
+        wait._OnStart.To(_ => wait.Run(Announce()));
+        wait._OnStop.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
         rounds._OnFinish.To(_ => parts.Finish());
 
         void Ask(bool isFound) => title.Text = Refusals.Text(isFound ? "caspiro.turn" : "caspiro.code");
@@ -77,16 +82,18 @@ static class CaspiroDesk
         {
             source.PlayOnce(times > 1 ? sounds.LargeWin : sounds.Own["found"]);
             foreach (var window in code._slotImages) code.Run(Motions.Pulse(0.2f).Over(window.Owner, 0.5));
-            won.Play(shown += rounds.Bonus.CurrentScore);
+            pay.PlayAdd(rounds.Bonus);
             yield return Wait.Seconds(0.7);
-            if (times > 1)
+            Ask(true);
+            if (times == 1)
             {
-                Price(rounds.Bonus.Bet);
-                yield return Wait.For(Announce(Refusals.Format("caspiro.cracked", CrackedTimes)));
+                rounds.NextRoundResult();
+                yield break;
             }
 
-            Ask(true);
-            rounds.NextRoundResult();
+            Price(rounds.Bonus.Bet);
+            banner.Text = Refusals.Format("caspiro.cracked", CrackedTimes);
+            wait.Play(rounds.Bonus);
         }
 
         IEnumerator<Wait> TellPicture()
@@ -100,18 +107,19 @@ static class CaspiroDesk
             wheel.Run(Motions.Scale(0.6f, 1.5f).Over(found, 0.5));
             yield return Wait.For(Motions.Fly(ring).Over(found, 0.5));
             found.Destroy();
-            won.Play(shown += rounds.Bonus.CurrentScore);
+            pay.PlayAdd(rounds.Bonus);
             left.Text = $"{rounds.ChooseData.Times}";
-            yield return Wait.For(Announce(prizes[wheel._result].Text));
-            rounds.NextRoundResult();
+            banner.Text = prizes[wheel._result].Text;
+            wait.Play(rounds.Bonus);
         }
 
-        IEnumerator<Wait> Announce(string words)
+        IEnumerator<Wait> Announce()
         {
-            (banner.Text, ribbon.Active) = (words, true);
+            ribbon.Active = true;
             yield return Wait.For(Motions.Pop(0.3f).Over(ribbon, 0.35));
             yield return Wait.Seconds(0.9);
             ribbon.Active = false;
+            wait.EndWait();
         }
     }
 

@@ -15,11 +15,11 @@ static class ClassicPlay
         if (SlotPlay.Spin(call, seat, sheet, SlotRoll.Of(call, call.Uid, sheet.Id), bet, call.Body.Int("select"), out var turn) is { } refusal) return refusal;
         var reply = SlotReply.Of(sheet, turn.Spin, turn.Result, turn.Roll);
         reply.Remember(turn.Roll).Keep(call, call.Uid, sheet.Id);
-        return Describe(call, sheet, turn, reply);
+        return Describe(call, sheet, turn, reply, LuckyTime.Count(call, turn));
     }
 
     /// <summary>The window reel by reel, symbols by their place from 0 on, and a whole bonus game in one piece. Its win is told there alone.</summary>
-    static Dictionary<string, object?> Describe(Call call, SlotSheet sheet, SlotTurn turn, SlotReply reply)
+    static Dictionary<string, object?> Describe(Call call, SlotSheet sheet, SlotTurn turn, SlotReply reply, object? luckyTime)
     {
         var (result, first, player, wallet) = (turn.Result, turn.Result.Scripts[0], call.Player, call.Wallet);
         int[] lengths = [.. Enumerable.Range(0, sheet.Reels).Select(reel => sheet.StripOf(reel, turn.Spin.Game == SlotGame.Free).Length)];
@@ -32,7 +32,7 @@ static class ClassicPlay
             ["fg"] = result.FreeGames > 0 ? new { times = result.FreeGames } : null,
             ["bg"] = result.Round,
             ["lvUpgrade"] = turn.Reward is { } reward ? new { chip = reward.Chip, ticket = reward.Diamond, lvNextPoint = player.NextExp } : null,
-            ["jpResult"] = 0, ["jpWin"] = 0, ["totalWin"] = result.Win - result.RoundWin, ["totalBet"] = turn.Spin.Bet, ["luckyTime"] = null, ["achievement"] = null,
+            ["jpResult"] = 0, ["jpWin"] = 0, ["totalWin"] = result.Win - result.RoundWin, ["totalBet"] = turn.Spin.Bet, ["luckyTime"] = luckyTime, ["achievement"] = null,
             ["player"] = new { lvPoint = player.Exp, lv = player.Level, chip = wallet[Currency.Chip] - result.RoundWin, luckyTicket = wallet[Currency.Diamond], gold = wallet[Currency.Gold] },
             ["spinId"] = turn.Roll.SpinId,
             ["script"] = reply.Scripts, // what the windows pay, which this tongue has no word for

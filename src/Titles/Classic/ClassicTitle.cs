@@ -24,6 +24,8 @@ abstract class ClassicTitle : SlotTitle
         backend.State = Spin | Score | ScatterFeatureGameResults | backend.SecondState;
         chain.Add(game.Add(new ScoreGuard()));
 
+        LuckyTimePanelManager.Build(parts, backend);
+
         var bonus = game.Add(new BonusGameProxy());
         if (BonusKinds.Length > 0) game.Add(new BonusGameNewProxy { _BonusGameType = BonusKinds });
         parts.Reconnect.Unseen = lastRoll => bonus.SpinId == lastRoll.Text("spinId") ? bonus.LeftOf(Sheet.Id) : 0;

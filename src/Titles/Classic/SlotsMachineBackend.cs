@@ -9,6 +9,9 @@ public sealed class SlotsMachineBackend : ServerSlotsMachineBackend
     /// <summary>What the machine's steps do in a spin, and once more when its window has changed.</summary>
     public SlotsResponse.ProcessState State, SecondState;
 
+    /// <summary>What runs beside the spins, if anything does.</summary>
+    public LuckyTimeTimer? LuckyTimeTimer { get; set; }
+
     /// <summary>A strip that begins after a place, with the window's cells in front.</summary>
     public static SlotModule_ReelRank Cut(SlotModule_SymbolRank[] strip, int type, int start, IEnumerable<SlotModule_SymbolAndAttachementRank> window)
     {
@@ -20,7 +23,7 @@ public sealed class SlotsMachineBackend : ServerSlotsMachineBackend
 
     public override void _PlaySpin(SlotModule_SlotsResponse response, Action<SlotModule_SlotsResponse> done) => Ask("game.spin", new()
     {
-        ["gameId"] = SlotsMachine.Instance.GameId, ["luckyId"] = null, ["play"] = "0", ["useBet"] = $"{response.BetLevel}", ["subUseBet"] = $"{response.SubBetLevel}",
+        ["gameId"] = SlotsMachine.Instance.GameId, ["luckyId"] = LuckyTimeTimer?.LuckyTimeID, ["play"] = $"{LuckyTimeTimer?.TimeStamp ?? 0:0}", ["useBet"] = $"{response.BetLevel}", ["subUseBet"] = $"{response.SubBetLevel}",
     }, reply => Read((SlotsResponse)response, reply), done, _APIError);
 
     protected override SlotModule_SlotsResponse NewResponse() => new SlotsResponse();

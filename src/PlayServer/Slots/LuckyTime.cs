@@ -1,0 +1,56 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>A timed challenge at the older machines. It costs nothing, but comes back only after a while.</summary>
+static class LuckyTime
+{
+    const int Seconds = 60, Pause = 600, Gift = 2, BigWin = 10, BetsToGoal = 12;
+
+    /// <summary>What the game calls the kinds.</summary>
+    const string BigWins = "2001", Bets = "2002", Wins = "2003", Experience = "2004";
+
+    [Post("game.luckyTimeStart")]
+    static object Start(Call call)
+    {
+        var kind = call.Body.Text("luckyId");
+        if (kind is not (BigWins or Bets or Wins or Experience) || Left(call) > 0 || SlotSheets.Find(call.Body.Text("gameId")) is not { IsClassic: true }) return call.Refuse("208.001", "lucky.notYet");
+        var phase = new Phase { Kind = kind, Start = call.Now };
+        call.Store.Save(call.Uid, phase);
+        return new { play = phase.Start, remind = Seconds, nowScore = 0, goal = 0, gift = Gift };
+    }
+
+    [Post("lobby.luckyTimeBack")]
+    static object Back(Call call) => new { back = Math.Max(1, Left(call)) };
+
+    /// <summary>What a spin does for the phase that it names; nothing when that is over.</summary>
+    public static object? Count(Call call, SlotTurn turn)
+    {
+        var phase = call.Store.Load<Phase>(call.Uid);
+        if (phase.Kind.Length == 0 || call.Body.Text("luckyId") != phase.Kind || call.Now > phase.Start + Seconds) return null;
+        var (bet, win) = (turn.Spin.Bet, turn.Result.Win - turn.Result.RoundWin);
+        var isPaid = turn.Spin.Game == SlotGame.Main;
+        // The goal is set by the first bet; whoever raises it meets it sooner, and pays for that.
+        var goal = phase.Goal > 0 ? phase.Goal : bet * BetsToGoal;
+        var score = Math.Min(goal, phase.Score + phase.Kind switch { Wins => win, Bets when isPaid => bet, _ => 0 });
+        var isWon = phase.Kind == BigWins ? win >= bet * BigWin : score == goal;
+        if (isWon) call.Wallet.Give(Currency.Diamond, Gift, "lucky time");
+        if (phase.Kind == Experience) Levels.Gain(call, turn.Gained);
+        call.Store.Save(call.Uid, phase with { Goal = goal, Score = isWon ? 0 : score });
+        return new { goal, nowScore = score, gift = Gift, lvPoint = phase.Kind == Experience ? turn.Gained : 0, ticket = isWon ? Gift : 0 };
+    }
+
+    /// <summary>Seconds until the next one may begin.</summary>
+    static long Left(Call call) => call.Store.Load<Phase>(call.Uid) is { Kind.Length: > 0 } last ? last.Start + Seconds + Pause - call.Now : 0;
+
+    sealed record Phase
+    {
+        public string Kind { get; init; } = "";
+
+        public long Start { get; init; }
+
+        public long Goal { get; init; }
+
+        public long Score { get; init; }
+    }
+}

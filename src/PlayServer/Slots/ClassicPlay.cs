@@ -27,15 +27,17 @@ static class ClassicPlay
         {
             ["reelStartPos"] = first.Stops.Select((stop, reel) => (stop + lengths[reel] - 1) % lengths[reel]),
             ["reelIndex"] = Enumerable.Range(0, sheet.Reels),
-            ["currentRoll"] = Enumerable.Range(0, sheet.Cells).Select(cell => $"{first.Window[cell % sheet.Rows * sheet.Reels + cell / sheet.Rows] - 1}"),
-            ["jpCurrentRoll"] = new int[sheet.Cells],
+            ["currentRoll"] = ByReel(first.Window).Select(static symbol => $"{symbol - 1}"),
+            ["jpCurrentRoll"] = ByReel(result.Jackpot?.Coins ?? new int[sheet.Cells]),
             ["fg"] = result.FreeGames > 0 ? new { times = result.FreeGames } : null,
             ["bg"] = result.Round,
             ["lvUpgrade"] = turn.Reward is { } reward ? new { chip = reward.Chip, ticket = reward.Diamond, lvNextPoint = player.NextExp } : null,
-            ["jpResult"] = 0, ["jpWin"] = 0, ["totalWin"] = result.Win - result.RoundWin, ["totalBet"] = turn.Spin.Bet, ["luckyTime"] = luckyTime, ["achievement"] = null,
+            ["jpResult"] = result.Jackpot?.Place + 1 ?? 0, ["jpWin"] = result.Jackpot?.Amount ?? 0, ["totalWin"] = result.Win - result.RoundWin, ["totalBet"] = turn.Spin.Bet, ["luckyTime"] = luckyTime, ["achievement"] = null,
             ["player"] = new { lvPoint = player.Exp, lv = player.Level, chip = wallet[Currency.Chip] - result.RoundWin, luckyTicket = wallet[Currency.Diamond], gold = wallet[Currency.Gold] },
             ["spinId"] = turn.Roll.SpinId,
             ["script"] = reply.Scripts, // what the windows pay, which this tongue has no word for
         };
+
+        IEnumerable<int> ByReel(int[] cells) => Enumerable.Range(0, sheet.Cells).Select(cell => cells[cell % sheet.Rows * sheet.Reels + cell / sheet.Rows]);
     }
 }

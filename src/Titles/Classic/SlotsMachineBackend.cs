@@ -54,6 +54,7 @@ public sealed class SlotsMachineBackend : ServerSlotsMachineBackend
             ["spinData"] = new Dictionary<string, object?>
             {
                 ["spinId"] = reply.Text("spinId"), ["randType"] = game.IsInMainGame ? "mg" : "fg", ["bet"] = reply.Number("totalBet"), ["canDoubleGame"] = false,
+                ["jpType"] = reply.Int("jpResult", 0), ["jpWin"] = reply.Number("jpWin", 0),
                 ["totalWin"] = reply.Number("totalWin", 0), ["allTotalWin"] = reply.Number("totalWin", 0),
                 ["fgRemainder"] = won + (game.IsInMainGame ? 0 : game.FreeGameCurrentCount), ["fgTotalTimes"] = won + game.FreeGameTotalCount,
             },
@@ -69,6 +70,7 @@ public sealed class SlotsMachineBackend : ServerSlotsMachineBackend
         var window = keys.Select(key => new SlotModule_SymbolAndAttachementRank(engine.SymbolRankParameter[int.Parse(key) + 1])).Chunk(machine.SlotModule_WindowRowCount).ToArray();
         var (strips, starts) = (reply.List<int>("reelIndex"), reply.List<int>("reelStartPos"));
         response.ReelRanks = [.. strips.Zip(starts, window).Select(reel => Cut(engine.StripOf(reel.First, 0), reel.First, reel.Second, reel.Third))];
+        if (reply.List<int>("jpCurrentRoll") is { } coins && coins.Length == keys.Length) OnJackpotPos = ReelTool.TransportationVal(coins, machine.Sheet.Rows, machine.Sheet.Reels);
         (response.SpinId, response.ServerTotalScore) = (reply.Text("spinId"), reply.Number("totalWin", 0));
         response.NotificationInfos = [.. reply.Maps("achievement").Select(told => new NotificationInfo { class1 = 3, achiClass1 = told.Int("class1"), refVal = told.Int("ref"), gameid = machine.GameId })];
         if (reply.Map("bg") is { } game && BonusGameProxy.IsExist())

@@ -5,7 +5,7 @@ namespace Zelk.Game.Tests;
 public sealed class OldMachineTests
 {
     [Fact]
-    public void The_common_jackpots_are_won_at_an_older_machine_too()
+    public void A_jackpot_is_won_at_an_older_machine_and_stands_on_its_board()
     {
         using var evening = new Evening().Sit("Zelk");
         var (won, before) = (0.0, PlayerProxy.Instance.PlayerScoreCredit);
@@ -17,6 +17,11 @@ public sealed class OldMachineTests
         Assert.True(won >= 10_000, $"{won}");
         Assert.True(PlayerProxy.Instance.PlayerScoreCredit >= before - 100 + won);
         evening.AssertSameAsServer();
+
+        evening.WaitFor("SPIN");
+        evening.Press(GameInformControlPanel.Instance.Entrance.Owner.Position);
+        evening.Press("Jackpots");
+        evening.WaitFor("the winner", () => evening.Stage.World.Scenes.FindAll<Rows<GameInformControlPanel.HeroValue>>().Exists(list => list.Records is [{ Chip: var chip }] && chip == won));
         Assert.Empty(evening.Stage.Errors);
     }
 }

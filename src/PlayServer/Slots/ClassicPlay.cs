@@ -15,6 +15,7 @@ static class ClassicPlay
         if (SlotPlay.Spin(call, seat, sheet, SlotRoll.Of(call, call.Uid, sheet.Id), bet, call.Body.Int("select"), out var turn) is { } refusal) return refusal;
         var reply = SlotReply.Of(sheet, turn.Spin, turn.Result, turn.Roll);
         reply.Remember(turn.Roll).Keep(call, call.Uid, sheet.Id);
+        GameBoard.Note(call, sheet, seat.Room, turn);
         return Describe(call, sheet, turn, reply, LuckyTime.Count(call, turn));
     }
 

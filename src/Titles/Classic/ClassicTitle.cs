@@ -25,6 +25,7 @@ abstract class ClassicTitle : SlotTitle
         chain.Add(game.Add(new ScoreGuard()));
 
         LuckyTimePanelManager.Build(parts, backend);
+        GameInformControlPanel.Build(parts, backend);
 
         var bonus = game.Add(new BonusGameProxy());
         if (BonusKinds.Length > 0) game.Add(new BonusGameNewProxy { _BonusGameType = BonusKinds });
@@ -42,6 +43,7 @@ abstract class ClassicTitle : SlotTitle
     /// <summary>The player has seen the whole game, which was paid long ago.</summary>
     protected static void End(BonusParts parts, double win)
     {
+        parts.Machine.Owner.Add(new GameInformControlDataManager { GameId = parts.Sheet.Id }).AddScoreToLastRecord(win);
         BonusGameProxy.Instance.IsSeen = true;
         BonusGameProxy.Instance.Save();
         parts.Rounds.Bonus.TotalScore = win;

@@ -1,0 +1,116 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+public sealed class BrisvaneHeroes_GetJP : PrizeRow;
+
+public sealed class BrisvaneHeroes_SpecifyJackpotPlayer : WonPrizePlayer;
+
+/// <summary>What only the mountain rescue has: barrels above the window, and a dog that digs one out.</summary>
+public sealed class BrisvaneHeroesTitle : SlotTitle
+{
+    const string Rescue = "BrisvaneRescue";
+
+    static readonly BurstStyle Snow = BurstStyles.Sparks with { Sprite = Look.Light, Colors = [SKColors.White, Palette.Of(0xD4ECFF)], Size = 26, Life = 0.8f, Speed = 330, Gravity = -800, Spread = 90, StaysBehind = true };
+
+    public override SlotSheet Sheet => BrisvaneHeroesSheet.Sheet;
+
+    public override float Crown => 78;
+
+    protected override SlotTheme MakeTheme() => new BrisvaneHeroesTheme();
+
+    public override void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(BrisvaneHeroesSlope.Picture(false), width, height, 0.04f);
+        canvas.ToFigure(width, height);
+        canvas.Thing(0, 0, 1.3f, 0, BrisvaneHeroesSymbols.Night, BrisvaneHeroesSymbols.Dog);
+        canvas.Shape("M-150 98 C-90 78 -40 104 0 94 C50 82 100 106 150 90 V170 H-150 Z", SKColors.White, Palette.Of(0xC4E0F4));
+    }
+
+    public override void Build(SlotParts parts)
+    {
+        var (item, above, own) = (parts.Scene.Child("Rescue"), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
+        var (crown, source) = (parts.Window.Crown, item.Add(new AudioSource { Group = HouseSounds.SoundGroup }));
+        var jackpots = InGameJackpotPlayer.Build(parts, crown.Child("Barrels").At(0, 2, crown.Size.X - 12, 70), [.. BrisvaneHeroesSheet.Barrels.Select(static (_, place) => new ValueLook("", Barrel(place == 0 ? 3 : 1), Palette.Of(0xFFB04A), SKColors.White))]);
+        var barrels = jackpots.Row.Items;
+        var prizes = item.Add(new BrisvaneHeroes_GetJP { _saveData = true, _loadData = true, _prizeInvokes = [.. barrels.Select(Display)] });
+
+        parts.Managers.Starter.OnStart.To(prizes, static p => p.LoadData());
+        parts.Machine.Owner.Get<BetLevelAPI>()?.OnBet.To(prizes, static (p, bet) => Fill(p, bet, false));
+
+        // What a spin has won is seen until the next one begins.
+        parts.Machine._OnAsked.To(prizes, p =>
+        {
+            jackpots.ClearBonusScore();
+            Fill(p, parts.IsFreeGame ? GameProxy.Instance.FreeGameBet : PayTable.Instance.Bet, parts.IsFreeGame);
+        });
+
+        var player = item.Add(new BrisvaneHeroes_SpecifyJackpotPlayer());
+        parts.Chain.After<ScatterPayResultsPlayer>(player);
+        player._OnPass.To(prizes, static (p, response) => p.SetPrizeList(response));
+        SlotModule_SlotsResponse shown = null!;
+        player._OnStart.To(response => shown = response);
+        player._OnWin.To(_ =>
+        {
+            var dog = EffectPool.Instance.GetEffect(Rescue, above, above);
+            dog.OnStopEffect.Add(_ => Open(shown));
+            dog.Play();
+        });
+        parts.HighScore.OnEnd.To(player, static p => p.EndWait());
+        player._OnWin.To(source, (s, _) => s.PlayOnce(own["bark"]));
+        AddEffects(parts.EffectPool);
+
+        void Open(SlotModule_SlotsResponse response)
+        {
+            var (kind, win) = (response.sp.Int("kind"), response.sp.Amount("win"));
+            prizes.SetPrizeList(response);
+            jackpots.Win(kind, win);
+            barrels[kind - 1].Owner.Child("Snow").Add(new Burst(Snow)).Emit(30);
+            source.PlayOnce(own[kind == 1 ? "great" : "open"]);
+            if (kind == 1) parts.HighScore.Play(win, new BigWinEvent("brisvane.great", 0, 2.4f, Rank: 3));
+            else player.Run(Seen(player));
+        }
+    }
+
+    /// <summary>What the barrels hold at a bet.</summary>
+    static void Fill(PrizeRow prizes, double bet, bool isFreeGame) =>
+        prizes.LoadData([.. BrisvaneHeroesSheet.Barrels.Select((bets, place) => new PrizeRow.Prize { Score = bets * bet * (isFreeGame ? BrisvaneHeroesSheet.FreeGameTimes : 1), Type = place == 0 ? 3 : isFreeGame ? 2 : 1 })]);
+
+    static PrizeRow.PrizeInvoke Display(ValueItem barrel)
+    {
+        var display = new PrizeRow.PrizeInvoke();
+        display.OnType.To(barrel.Owner.FindObject("Plate")!.Get<Image>()!, static (image, type) => image.Sprite = Barrel(type));
+
+        // The jackpot grows by itself.
+        if (barrel.Index > 1) display.OnScore.To(barrel, static (b, worth) => b.JPScore = worth);
+        return display;
+    }
+
+    static IEnumerator<Wait> Seen(WonPrizePlayer player)
+    {
+        yield return Wait.Seconds(1.1);
+        player.EndWait();
+    }
+
+    static void AddEffects(SceneObject pool) => Effects.Add(pool, Rescue, static item =>
+    {
+        var runner = item.Child("Runner").At(0, 0, 280, 280);
+        runner.Add(new Burst(Snow with { Area = new Vector2(170, 40) })).Stream(80);
+        runner.Child("Dog").Fill().Draw(Runner);
+        item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.4f).Move("Runner", Motions.Slide(-760, -150, 560, 210)).Move("Dog", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0, 0.45f).Move("Dog", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.45f, 0.45f).Move("Dog", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.9f, 0.5f)));
+    });
+
+    static Sprite Runner => Look.Get("Brisvane runner", static () => new Sprite(280, 280, static canvas =>
+    {
+        canvas.Thing(140, 120, 1.5f, 8, BrisvaneHeroesSymbols.Night, BrisvaneHeroesSymbols.Dog);
+        for (var i = 0; i < 10; i++) canvas.Ball(32 + i * 24, 226 + i % 2 * 9, 24, Palette.Of(0xF4FAFF));
+    }));
+
+    static Sprite Barrel(int type) => Look.Get($"Brisvane barrel {type}", () => new Sprite(150, 80, canvas =>
+    {
+        canvas.Glow(SKRect.Create(8, 12, 134, 66), 26, SKColors.Black.WithAlpha(140), 5);
+        canvas.Thing(75, 40, 1, 0, BrisvaneHeroesSymbols.Night, c => BrisvaneHeroesSymbols.Cask(c, type));
+    })
+    { Margin = 8 });
+}

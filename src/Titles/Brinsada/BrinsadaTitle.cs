@@ -46,8 +46,8 @@ public sealed class BrinsadaTitle : SlotTitle
         parts.Listen._ReelListenPlay.To(fires, static (f, _) => f.Listen());
         special._OnStart.To(fires, static (f, _) => f.Change());
         special._OnStart.To(source, (s, _) => s.PlayOnce(own["fire"]));
-        parts.Ending._ReadyNext.To(fires, static f => f.Stop());
         if (parts.IsFreeGame) parts.Reconnect.OnReady.To(fires, static f => f.Listen());
+        else parts.Ending._ReadyNext.To(fires, static f => f.Stop());
     }
 
     static StateMachine Fire(SceneObject backdrop, Vector2 vat)
@@ -65,14 +65,16 @@ public sealed class BrinsadaTitle : SlotTitle
         {
             var cloth = backdrop.Child("Cloth").At(x, 184, 110, 190).Draw(BrinsadaLane.Cloth);
             cloth.Color = Dyes[place];
-            var clip = new Clip(areDipped ? 6 : 3.6f, loops: true).Move(Motions.Swing(2.4f));
+            var sway = new Controller().State("Sway", new Clip(3.6f, loops: true).Move(Motions.Swing(2.4f)));
             if (areDipped)
             {
                 cloth.Color = SKColors.White;
-                for (var i = 0; i < Dyes.Length; i++) clip.Move(Motions.Color(Dyes[(i + place) % Dyes.Length], Dyes[(i + place + 1) % Dyes.Length]), i * 1.2f, 1.2f);
+                sway.Layer("Dye");
+                for (var i = 0; i < Dyes.Length; i++) sway.State($"Dye {i}", new Clip(1.3f).Move(Motions.Color(Dyes[(i + place) % Dyes.Length], Dyes[(i + place + 1) % Dyes.Length])));
+                for (var i = 0; i < Dyes.Length; i++) sway.AtEnd($"Dye {i}", $"Dye {(i + 1) % Dyes.Length}");
             }
 
-            cloth.Owner.Add(new StateMachine { Controller = new Controller().State("Sway", clip), Speed = 1 + place * 0.04f });
+            cloth.Owner.Add(new StateMachine { Controller = sway, Speed = 1 + place * 0.04f });
         }
     }
 

@@ -96,7 +96,15 @@ public sealed class TraxeTitle : SlotTitle
         });
     }
 
-    static Sprite Blaze => Look.Get("Traxe blaze", static () => new Sprite(178, 166, static canvas => canvas.Fire(89, 164, 180, 170, 8)));
+    static Sprite Blaze => Look.Get("Traxe blaze", static () => new Sprite(178, 166, static canvas =>
+    {
+        canvas.SaveLayer();
+        canvas.Fire(89, 164, 180, 170, 8);
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(89, 88), 92, [SKColors.White, SKColors.White, SKColors.Transparent], [0, 0.62f, 1], SKShaderTileMode.Clamp);
+        using var round = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+        canvas.DrawRect(0, 0, 178, 166, round);
+        canvas.Restore();
+    }));
 
     /// <param name="isOpen">Only along both sides and at the foot, so that the symbols can be seen.</param>
     static Sprite Fire(bool isOpen) => Look.Get($"Traxe fire {isOpen}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, canvas =>

@@ -175,8 +175,9 @@ static class SlotMaths
     }
 
     /// <summary>Tells which cells have become something while the reels still turned: they stop on that, and it pays at once.</summary>
-    public static SlotOutcome Mark(SlotOutcome paid, ICollection<int> cells, int mark) =>
-        cells.Count == 0 ? paid : paid with { Scheme = [.. paid.Window.Select((_, cell) => SlotReply.Rolls | (cells.Contains(cell) ? mark : 0))] };
+    /// <param name="turns">Off, in a window that only follows from another one.</param>
+    public static SlotOutcome Mark(SlotOutcome paid, ICollection<int> cells, int mark, bool turns = true) =>
+        cells.Count == 0 ? paid : paid with { Scheme = [.. paid.Window.Select((_, cell) => (turns ? SlotReply.Rolls : 0) | (cells.Contains(cell) ? mark : 0))] };
 
     /// <summary>The same window with another symbol on some cells.</summary>
     public static SlotOutcome Put(SlotOutcome fallen, ICollection<int> cells, int symbol) => fallen with { Window = [.. fallen.Window.Select((now, cell) => cells.Contains(cell) ? symbol : now)] };

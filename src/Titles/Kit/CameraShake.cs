@@ -1,0 +1,36 @@
+/// <summary>Shakes something until it is told to stop.</summary>
+public sealed class CameraShake : Component
+{
+    /// <summary>Between two moves.</summary>
+    public float _waitTime = 0.04f;
+
+    /// <summary>How far it goes.</summary>
+    public float _quake = 7;
+
+    readonly RoutineSlot _shake;
+    bool _end;
+
+    public CameraShake() => _shake = new RoutineSlot(this);
+
+    public required SceneObject _targetTransform { get; init; }
+
+    public void StartShack()
+    {
+        _end = false;
+        if (!_shake.IsRunning) _shake.Start(Shake());
+    }
+
+    public void EndShack() => _end = true;
+
+    IEnumerator<Wait> Shake()
+    {
+        var place = _targetTransform.LocalPosition;
+        while (!_end)
+        {
+            _targetTransform.LocalPosition = place + new Vector3(World.Chance.Range(-_quake, _quake), World.Chance.Range(-_quake, _quake), 0);
+            yield return Wait.Seconds(_waitTime);
+        }
+
+        _targetTransform.LocalPosition = place;
+    }
+}

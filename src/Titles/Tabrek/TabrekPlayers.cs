@@ -1,0 +1,148 @@
+namespace SlotModule;
+
+/// <summary>Keeps the spin waiting when the storm rises.</summary>
+public sealed class Tabrek_BlockRankPlayer : SpinStep
+{
+    readonly Hold _rise = new();
+
+    public int _defaultRank;
+
+    /// <summary>With how the storm stands, in every spin.</summary>
+    public readonly IntEvent _OnRank = new();
+
+    /// <summary>It has risen; <see cref="EndWait"/> tells that this was seen.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnPlay = new();
+
+    int _currentRank;
+
+    public void ResetRank() => _currentRank = _defaultRank;
+
+    public void EndWait() => _rise.Release();
+
+    protected override void Started() => ResetRank();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        var rank = response.sp.Int("rank");
+        _OnRank.Raise(rank);
+        if (rank < _currentRank) ResetRank();
+        if (_currentRank >= rank) return null;
+        _currentRank = rank;
+        return Rise(response);
+    }
+
+    IEnumerator<Wait> Rise(SlotModule_SlotsResponse response)
+    {
+        yield return _rise.Reach(_OnPlay, response, waits: true);
+    }
+}
+
+/// <summary>The clouds call the dragon, and he breathes over the whole window: what is marked burns until it is wild.</summary>
+public sealed class Tabrek_FireDragonPlayer : SymbolModifier
+{
+    /// <summary>On a cell that keeps its symbol.</summary>
+    public string _unchangeEffectName = "";
+
+    /// <summary>Until his fire reaches the window.</summary>
+    public float _waitSpitfire = 0.9f;
+
+    public readonly SceneEvent _OnPlayAnimation = new();
+
+    public Tabrek_FireDragonPlayer() => (SchemeType, delayTime, ReelPause) = (Scheme.Wild_Rand, 0.05f, 0);
+
+    public void StopAllEffect() => Effects.EndAll();
+
+    /// <summary>From the lower right corner, row by row upwards.</summary>
+    protected override int[] CellsOf(SlotModule_SlotsResponse response) => [.. Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length).Reverse().Select(static cell => ReelTool.Transportation(cell))];
+
+    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) =>
+        response.Has(SchemeType, cell) ? base.ChangeOf(response, cell) : (Machine.SymbolAt(cell).Rank, _unchangeEffectName);
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => base.Steps(response) is { } burn ? Breathe(response, burn) : null;
+
+    IEnumerator<Wait> Breathe(SlotModule_SlotsResponse response, IEnumerator<Wait> burn)
+    {
+        foreach (var result in response.FeatureGameResult)
+            if (Array.Exists(result.LineSymbolRanks, static rank => (rank & SlotModule_SymbolRank.ScatterB) != 0)) foreach (var cell in result.Position) Effects.Play(cell, static identity => identity.WinEffectName);
+        yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
+        _OnPlayAnimation.Raise();
+        if (!Machine.Skip) yield return Wait.Seconds(_waitSpitfire);
+        while (burn.MoveNext()) yield return burn.Current;
+    }
+}
+
+/// <summary>Lightning strikes the rows whose wild symbols carry multipliers, and pays what these add to the lines.</summary>
+public sealed class Tabrek_ThunderPlayer : PrizeStep
+{
+    readonly CellEffects _effects = new();
+
+    /// <summary>Over a row, and over a struck symbol.</summary>
+    public required string ThunderName { get; init; }
+
+    public required string _effectName { get; init; }
+
+    public required SceneObject _effectRoot { get => _effects.Root!; init => _effects.Root = value; }
+
+    public void DespawnAllEffect() => _effects.EndAll();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme.Wild_Row) ? Strike(response) : null;
+
+    IEnumerator<Wait> Strike(SlotModule_SlotsResponse response)
+    {
+        int[][] rows = [.. response.sp.List<List<object?>>("wild_multi").Select(JsonValueCheck.Array<int>)];
+        var times = ReelTool.TransportationVal([.. rows.SelectMany(static row => row)]);
+        foreach (var (row, multipliers) in rows.Index())
+        {
+            if (!multipliers.Any(static number => number > 1)) continue;
+            var middle = Machine.SymbolAt(ReelTool.Transportation(row * multipliers.Length + multipliers.Length / 2)).Owner;
+            if (_effects.Take(ThunderName, middle, null) is { } thunder) _effects.Play(thunder);
+            foreach (var cell in Enumerable.Range(row * multipliers.Length, multipliers.Length).Select(static cell => ReelTool.Transportation(cell)).Where(cell => times[cell] > 1))
+            {
+                if (_effects.Take(_effectName, Machine.SymbolAt(cell).Owner, null) is not { } number) continue;
+                number.Owner.Find<Label>()!.Text = $"x{times[cell]}";
+                _effects.Play(number, cell);
+            }
+
+            if (!Machine.Skip) yield return Wait.Seconds(0.45f);
+        }
+
+        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        Win(response, response.LinePayResults.Sum(line => line.Prize * (line.Position.Max(cell => times[cell]) - 1)));
+    }
+}
+
+/// <summary>Counts what is gathered, and tells when there is enough of it for the next stage.</summary>
+public sealed class Tabrek_Collect : Component
+{
+    public readonly record struct TypeAndCount(int Type, int Count);
+
+    /// <summary>With the stage.</summary>
+    public readonly IntEvent _OnTypeChanged = new();
+
+    int _currentType;
+
+    public required TypeAndCount[] _typeAndCounts { get; init; }
+
+    public int CollectCount { get; private set; }
+
+    public void AddCollectCount(int count)
+    {
+        CollectCount += count;
+        CheckType();
+    }
+
+    /// <summary>One stage at a time.</summary>
+    public void CheckType()
+    {
+        var next = Array.Find(_typeAndCounts, entry => entry.Count <= CollectCount && entry.Type > _currentType).Type;
+        if (next == 0) return;
+        _currentType = next;
+        _OnTypeChanged.Raise(next);
+    }
+
+    public void ResetTypeAndCount()
+    {
+        (_currentType, CollectCount) = (0, 0);
+        _OnTypeChanged.Raise(0);
+    }
+}

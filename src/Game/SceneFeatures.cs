@@ -7,6 +7,7 @@ static class SceneFeatures
     [
         ProfileWindow.Build,
         OtherProfileWindow.Build,
+        MailWindow.Build,
         SoundSwitch.Build,
         MainMenu.Build,
     ];

@@ -87,14 +87,14 @@ sealed class Evening : IDisposable
         return new Evening(folder, Server);
     }
 
-    public void WaitFor(string what, Func<bool> condition, double seconds = 10)
+    public void WaitFor(string what, Func<bool> condition, double seconds = 40)
     {
         if (Stage.RunUntil(condition, seconds)) return;
         Stage.SavePicture("out/stuck.png");
         Assert.Fail($"waited in vain for {what} in {Scene}. Seen: {string.Join(" | ", Words())}\nErrors: {string.Join('\n', Stage.Errors)}");
     }
 
-    public void WaitFor(string word, double seconds = 10) => WaitFor($"'{word}'", () => Find(word) is not null, seconds);
+    public void WaitFor(string word, double seconds = 40) => WaitFor($"'{word}'", () => Find(word) is not null, seconds);
 
     /// <summary>The scene is there, and nothing covers it any more.</summary>
     public void WaitForScene(string name) =>

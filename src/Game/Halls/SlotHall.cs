@@ -11,7 +11,7 @@ public static class SlotHall
         // Who wants to play sits down at once; where somebody plays, one can see who.
         list._selectingMachine.To(info, (i, number) =>
         {
-            if (list.GetMachine(number)!.Status == "playing") i.OpenMachineInfoUI(number);
+            if (list.GetMachine(number) is { Status: "playing" } taken && taken.Uid != PlayerProxy.Instance.Id) i.OpenMachineInfoUI(number);
             else i.EnterMachineDirectly(number);
         });
         Effects.Build(scene, HallLook.Machine);

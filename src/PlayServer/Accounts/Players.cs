@@ -14,7 +14,7 @@ sealed record Player(
 static class Players
 {
     public const string OwnAccount = "AA", Guest = "AG", ByPhone = "AT", ByFacebook = "AF", ByApple = "AP";
-    const long WelcomeChips = 1_000_000, WelcomeDiamonds = 100;
+    const long WelcomeChips = 1_000_000, WelcomeDiamonds = 100, WelcomeGift = 50_000;
 
     [Tables]
     static readonly string[] Tables =
@@ -48,6 +48,7 @@ static class Players
         var wallet = turn.WalletOf(uid);
         wallet.Give(Currency.Chip, WelcomeChips, "welcome");
         wallet.Give(Currency.Diamond, WelcomeDiamonds, "welcome");
+        Mails.Send(turn, uid, new Letter("letter.welcome", "letter.welcomeText") { Chip = WelcomeGift });
         return uid;
     }
 }

@@ -4,8 +4,7 @@ using Zelk.Sheets;
 namespace Zelk.PlayServer;
 
 /// <summary>
-/// Chips for nothing, every few minutes: the way back for who has lost everything. After so many times one of five coins may
-/// be turned over, and then it begins anew.
+/// Chips for nothing, every few minutes. After so many times one of five coins may be turned over, and then it begins anew.
 /// </summary>
 sealed record FreeChips
 {

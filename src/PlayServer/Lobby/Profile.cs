@@ -27,6 +27,7 @@ static class Profile
 
     static object Of(Call call)
     {
+        LuckyPenny.Help(call);
         var (player, wallet, notices, free) = (call.Player, call.Wallet, call.Store.Load<Notices>(call.Uid), FreeChips.Of(call));
         return new
         {

@@ -1,0 +1,178 @@
+/// <summary>Words and pictures that all letters share.</summary>
+static class MailLook
+{
+    public static Sprite IconOf(string icon, float size = 44) => Look.Emoji(icon switch { "chip" or "0" => "🪙", "gold" or "1" => "🥇", "gift" or "2" => "🎁", "diamond" or "3" => "💎", _ => "✉️" }, size);
+
+    public static string SenderOf(MailData mail) => Refusals.Text(mail.class1 == "operation" ? "13004" : "13003");
+
+    public static void Go(MailData mail)
+    {
+        if (mail.goData.path.Length > 0) CallerProxy.Instance.Analysis(mail.goData.path);
+        else MailProxy.OpenURL(mail.goData.url);
+    }
+}
+
+/// <summary>The window's list: whether there is anything in it.</summary>
+public sealed class MailPanel : Component
+{
+    public readonly SceneEvent _OnOpenMailPanel = new(), _OnCloseMailPanel = new(), _OnShowMail = new(), _OnShowEmptyMail = new();
+
+    public void OpenMailPanel() => _OnOpenMailPanel.Raise();
+
+    public void CloseMailPanel() => _OnCloseMailPanel.Raise();
+
+    public bool CheckHaveMail() => MailProxy.Instance.MailDataList.Count > 0;
+
+    public void ShowMailPanel() => (CheckHaveMail() ? _OnShowMail : _OnShowEmptyMail).Raise();
+}
+
+/// <summary>One letter in the list.</summary>
+public sealed class MailItemPanel : Component
+{
+    public required Image _HeaderImage { get; init; }
+
+    public required Label _TitleText { get; init; }
+
+    public required SceneObject _CollectButton { get; init; }
+
+    public required SceneObject _OpenBoxButton { get; init; }
+
+    public required SceneObject _GoButton { get; init; }
+
+    public readonly IntEvent _OnOpenDetailPanelClick = new(), _OnSetItemTime = new();
+
+    /// <summary>With the letter's id.</summary>
+    public readonly StringEvent _OnCollectClick = new();
+
+    public readonly StringEvent _OnContent = new();
+    public readonly BoolEvent _OnRead = new();
+
+    int _MailIndex;
+
+    static List<MailData> All => MailProxy.Instance.MailDataList;
+
+    public void GetDate(int index)
+    {
+        _MailIndex = index;
+        if (index >= All.Count) return;
+        SetItem(All[index]);
+        CheckListButtonType(index);
+    }
+
+    /// <summary>Special letters have a title of their own in place of the sender.</summary>
+    public void SetItem(MailData mail)
+    {
+        var isSpecial = mail.class1 == "special";
+        _HeaderImage.Sprite = MailLook.IconOf(mail.icon);
+        _TitleText.Text = isSpecial ? mail.title : MailLook.SenderOf(mail);
+        _OnContent.Raise(isSpecial ? mail.title2 : mail.title);
+        _OnRead.Raise(mail.isRead);
+        _OnSetItemTime.Raise(UTC.GetPeriodTime(mail.publishDate));
+    }
+
+    public void CheckListButtonType(int index)
+    {
+        var (mail, isChest) = (All[index], All[index].class1 == "treasureBox");
+        _CollectButton.Active = mail.listButton == "collect" && !isChest;
+        _OpenBoxButton.Active = mail.listButton == "collect" && isChest;
+        _GoButton.Active = mail.listButton == "go";
+    }
+
+    public void ButtonClickOpenDetailPanel() => _OnOpenDetailPanelClick.Raise(_MailIndex);
+
+    public void CollectRequest()
+    {
+        if (_MailIndex < All.Count) _OnCollectClick.Raise(All[_MailIndex].id);
+    }
+
+    public void GoClick()
+    {
+        if (_MailIndex < All.Count) MailLook.Go(All[_MailIndex]);
+    }
+}
+
+/// <summary>The letter that is being read.</summary>
+public sealed class MailOpenPanel : Component
+{
+    public required Image _HeaderImage { get; init; }
+
+    public required SceneObject _BannerImage { get; init; }
+
+    public required Label _TitleText { get; init; }
+
+    /// <summary>By what a letter's button does: "collect", "open" for a chest, "delete", "go", "join", "joined".</summary>
+    public required Dictionary<string, SceneObject> Buttons { get; init; }
+
+    public readonly StringEvent _OnSetBanner = new(), _OnContent = new(), _OnDetailContent = new();
+
+    /// <summary>With the letter's id.</summary>
+    public readonly StringEvent _OnDeleteClick = new(), _OnViewClick = new(), _OnJoinClick = new(), _OnCollectClick = new();
+
+    public readonly IntEvent _OnSetDiffTime = new();
+
+    /// <summary>With what it holds.</summary>
+    public readonly SceneEvent<MailCollectData> OnRewards = new();
+
+    string _id = "";
+
+    MailData? Mail => MailProxy.Instance.Find(_id);
+
+    public void GetDate(int index)
+    {
+        if (index >= MailProxy.Instance.MailDataList.Count) return;
+        _id = MailProxy.Instance.MailDataList[index].id;
+        Refresh();
+        if (Mail is { isRead: false }) ViewRequest();
+    }
+
+    /// <summary>The list has changed. A letter that has gone is not shown any more.</summary>
+    public void Refresh()
+    {
+        Owner.Active = Mail is not null;
+        if (Mail is not { } mail) return;
+        SetItem(mail);
+        CheckDetailButtonType(mail);
+    }
+
+    public void SetItem(MailData mail)
+    {
+        _HeaderImage.Sprite = MailLook.IconOf(mail.icon, 56);
+        _TitleText.Text = MailLook.SenderOf(mail);
+        _OnContent.Raise(mail.title);
+        _OnSetDiffTime.Raise(UTC.GetPeriodTime(mail.publishDate));
+        _OnDetailContent.Raise(mail.body);
+        _BannerImage.Active = mail.pic.Length > 0;
+        if (mail.pic.Length > 0) _OnSetBanner.Raise(mail.pic);
+        OnRewards.Raise(mail.detailButton == "collect" ? mail.collectData : default);
+    }
+
+    public void CheckDetailButtonType(MailData mail)
+    {
+        var shown = mail.detailButton == "collect" && mail.class1 == "treasureBox" ? "open" : mail.detailButton;
+        foreach (var (kind, button) in Buttons) button.Active = kind == shown;
+    }
+
+    public void CollectRequest()
+    {
+        if (Mail is not { } mail) return;
+        var holds = mail.collectData;
+        var full = holds switch { { gold: -1 } => "a101", { chip: -1 } => "a102", { diamond: -1 } => "a103", { freespin: -1 } => "a104", _ => "" };
+        if (full.Length > 0) WindowManager.Instance.PromptSuccess(Refusals.Text(full));
+        else _OnCollectClick.Raise(mail.id);
+    }
+
+    public void DeleteRequest()
+    {
+        var id = _id;
+        WindowManager.Instance.Confirm(Refusals.Text("13012"), () => _OnDeleteClick.Raise(id));
+    }
+
+    public void ViewRequest() => _OnViewClick.Raise(_id);
+
+    public void JoinRequest() => _OnJoinClick.Raise(_id);
+
+    public void GoClick()
+    {
+        if (Mail is { } mail) MailLook.Go(mail);
+    }
+}

@@ -1,0 +1,131 @@
+/// <summary>Asks the server for the player's letters, and takes what is in them.</summary>
+public sealed class MailRequest : Component
+{
+    public required RpcRequester _RpcRequester { get; init; }
+
+    public readonly SceneEvent _OnStart = new(), _OnEnd = new();
+
+    /// <summary>With the place of a letter that has come into the list.</summary>
+    public readonly IntEvent _OnReceiving = new();
+
+    /// <summary>With the letter's id.</summary>
+    public readonly StringEvent _OnReceiveDeleteMail = new(), _OnReceiveCollect = new(), _OnReceiveCollectBox = new(), _OnReceiveCollectNormal = new(), _OnReceiveJoin = new();
+
+    public readonly SceneEvent _OnReceiveDeleteAllMail = new();
+
+    /// <summary>With all that was in the letters.</summary>
+    public readonly RequestEvent _OnReceiveCollectAll = new();
+
+    /// <summary>With what was in one letter, for features whose things can lie there: pets, cards, vouchers, tickets.</summary>
+    public readonly RequestEvent OnCollected = new();
+
+    /// <summary>With what the player has got.</summary>
+    public readonly DoubleEvent _OnAssetGold = new(), _OnAssetChip = new();
+
+    public readonly IntEvent _OnAssetDiamond = new(), _OnCollectGold = new(), _OnCollectChip = new(), _OnCollectDiamond = new(), _OnTreasureLevel = new();
+
+    /// <summary>With the name of a prize that has a serial number; empty for none.</summary>
+    public readonly StringEvent _OnCollectReal = new();
+
+    static PlayerProxy Player => PlayerProxy.Instance;
+
+    public void GetMailListRequest()
+    {
+        _OnStart.Raise();
+        _RpcRequester.Request("/api/box/list", "GET", null, null, reply =>
+        {
+            if (reply.GetValueOrDefault("box") is null) return;
+            var mails = MailProxy.Instance;
+            mails.ClearMailListData();
+            foreach (var mail in reply.Maps("box"))
+            {
+                mails.AddMailInList(MailData.Read(mail));
+                _OnReceiving.Raise(mails.MailDataList.Count - 1);
+            }
+
+            _OnEnd.Raise();
+        }, static error => Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message));
+    }
+
+    public void MailCollectRequest(string id) => Send("collect", id, Collected);
+
+    public void MailCollectAllRequest() => Send("collect", "all", reply =>
+    {
+        if (reply.Map("playerAsset") is { } asset) TakeTotals(asset);
+        if (reply.Map("collect") is { } got) _OnReceiveCollectAll.Raise(got);
+    });
+
+    public void MailViewRequest(string id)
+    {
+        if (!MailProxy.Instance.CheckMailIsRead(id)) Send("view", id, static _ => { });
+    }
+
+    public void MailDeleteRequest(string id) => Send("delete", id, reply =>
+    {
+        _OnReceiveDeleteMail.Raise(reply.Text("id"));
+        Refusals.Prompt("b108");
+    });
+
+    public void MailDeleteAllRequest() => Send("delete", "all", _ =>
+    {
+        _OnReceiveDeleteAllMail.Raise();
+        Refusals.Prompt("b108");
+    });
+
+    public void DeleteAllRequest(int key) => WindowManager.Instance.Confirm(Refusals.Text($"{key}"), MailDeleteAllRequest);
+
+    public void MailJoinRequest(string id) => Send("join", id, reply =>
+    {
+        WindowManager.Instance.Prompt(reply.Text("message"));
+        _OnReceiveJoin.Raise(id);
+    });
+
+    void Send(string step, string id, RpcRequester.RpcResponse answered) =>
+        _RpcRequester.Request($"/api/box/{step}", new() { ["id"] = id }, answered, static error => WindowManager.Instance.Prompt(error.Message));
+
+    void Collected(Dictionary<string, object?> reply)
+    {
+        var id = reply.Text("id");
+        if (reply.Flag("diamondOutLimit") || reply.Flag("freeSpinOutLimit"))
+        {
+            WindowManager.Instance.Alert(Refusals.Text(reply.Flag("diamondOutLimit") ? "a103" : "a104"));
+            return;
+        }
+
+        int gold = 0, chip = 0, diamond = 0;
+        var prize = "";
+        var hasMore = false;
+        if (reply.Map("collect") is { } got)
+        {
+            (gold, chip, diamond, prize) = (got.Int("gold"), got.Int("chip"), got.Int("diamond"), got.Map("SNInfo").Text("name"));
+            hasMore = got.Has("petSystem") || got.Has("cardPackName") || got.Has("cardScrap");
+            _OnCollectGold.Raise(gold);
+            _OnCollectChip.Raise(chip);
+            _OnCollectDiamond.Raise(diamond);
+            _OnCollectReal.Raise(prize);
+            OnCollected.Raise(got);
+        }
+
+        if (reply.Map("treasureInfo") is { } chest) _OnTreasureLevel.Raise(chest.Int("treasureLevel"));
+        if ((gold > 0 || chip > 0 || diamond > 0 || prize.Length > 0 || hasMore) && reply.Map("playerAsset") is { } asset)
+        {
+            TakeTotals(asset);
+            _OnAssetGold.Raise(gold);
+            _OnAssetChip.Raise(chip);
+            _OnAssetDiamond.Raise(diamond);
+            if (MailProxy.Instance.Find(id)?.class1 == "treasureBox") _OnReceiveCollectBox.Raise(id);
+            else
+            {
+                _OnReceiveCollectNormal.Raise(id);
+                (int Amount, string Key)[] all = [(chip, "13022"), (gold, "13023"), (diamond, "13024")];
+                var parts = all.Where(static part => part.Amount > 0).Select(static part => Refusals.Format(part.Key, part.Amount));
+                WindowManager.Instance.Prompt($"{Refusals.Text("13010")} {string.Join(", ", parts)}");
+            }
+        }
+
+        _OnReceiveCollect.Raise(id);
+    }
+
+    static void TakeTotals(Dictionary<string, object?> asset) =>
+        (Player.Gold, Player.Chip, Player.Dimond) = (Math.Floor(asset.Number("gold")), Math.Floor(asset.Number("chip")), asset.Int("diamond"));
+}

@@ -1,0 +1,123 @@
+/// <summary>The mailbox: letters on the left, the one that is read on the right.</summary>
+static class MailWindow
+{
+    const float Wide = 1040, High = 600, ListWide = 430;
+
+    public static void Build(ScenePlaces places)
+    {
+        if (places.Kind is not (MeLightProxy.eMenuType.eLobby or MeLightProxy.eMenuType.eMachineHall)) return;
+        var (scene, managers) = (places.Scene, places.Managers);
+        var item = scene.Child("Mail");
+        item.Add(new MailProxy());
+        var request = item.Add(new MailRequest { _RpcRequester = managers.Requester });
+        var dialog = Dialog.Build(scene, "mail.title", Wide, High, d => Fill(d, request));
+        dialog.OnOpen.To(request, static r => r.GetMailListRequest());
+        dialog.OnOpen.To(places.Lights, static l => l.closeLight("box"));
+        places.Top.Hang("📨", "mail.title", "box").Button.OnClick.To(dialog, static d => d.Open());
+        managers.Caller.OnOpenBox.To(dialog, static d => d.Open());
+        request._OnReceiveCollectAll.To(static got => Summary(Reward.Read(got)));
+    }
+
+    static void Summary(IEnumerable<Reward> got) => WindowManager.Instance.PromptGift($"{Refusals.Text("mail.got")}: {string.Join("  ", got.Select(static reward => $"{reward.Emoji} {reward.Amount:N0}"))}");
+
+    static void Fill(Dialog dialog, MailRequest request)
+    {
+        dialog.AddClose();
+        var (panel, mails) = (dialog.Panel, MailProxy.Instance);
+        var open = Reader(panel.Child("Letter").At(ListWide / 2 + 6, -22, Wide - ListWide - 116, High - 190), request);
+        open.Owner.Active = false;
+        var rows = panel.Rows<int>(-Wide / 2 + 46 + ListWide / 2, -22, ListWide, High - 190, 84, "mail.none", row => Row(row, request, open));
+        var all = panel.Button("mail.collectAll", Tone.Green, -Wide / 2 + 46 + ListWide / 4, -High / 2 + 44, 190, 44, 17);
+        var none = panel.Button("mail.deleteAll", Tone.Grey, -Wide / 2 + 46 + ListWide * 3 / 4, -High / 2 + 44, 190, 44, 17);
+        all.OnClick.To(request, static r => r.MailCollectAllRequest());
+        none.OnClick.To(request, static r => r.DeleteAllRequest(13011));
+
+        request._OnEnd.To(mails, static m =>
+        {
+            m.ReOrderMailList();
+            m.ReloadItmes(true);
+        });
+        mails._OnReloadItmesBoard.To(rows, static r => r.Show([.. Enumerable.Range(0, MailProxy.Instance.MailDataList.Count)]));
+        mails._OnReloadItmesBoardWithOldPos.To(rows, static r => r.Refresh([.. Enumerable.Range(0, MailProxy.Instance.MailDataList.Count)]));
+        mails._OnStartResetBoraed.To(open, static o => o.Refresh());
+        mails._OnStartResetBoraed.To(() =>
+        {
+            all.Usable = mails.MailDataList.Exists(static mail => mail.listButton == "collect");
+            none.Usable = mails.MailDataList.Count > 0;
+        });
+        request._OnReceiveCollect.To(mails, static (m, id) => m.UpdateButtonTypeToDelete(id));
+        request._OnReceiveJoin.To(mails, static (m, id) => m.UpdateButtonTypeToJoined(id));
+        request._OnReceiveDeleteMail.To(mails, static (m, id) => m.UpdateMailRemoveData(id));
+        request._OnReceiveDeleteAllMail.To(request, static r => r.GetMailListRequest());
+        request._OnReceiveCollectAll.To(request, static (r, _) => r.GetMailListRequest());
+    }
+
+    static Action<int> Row(SceneObject row, MailRequest request, MailOpenPanel open)
+    {
+        row.Draw(Look.Tab(false));
+        var icon = row.Child("Icon").At(-ListWide / 2 + 54, 0, 44, 44).Draw(MailLook.IconOf(""));
+        var dot = row.Child("New").At(-ListWide / 2 + 74, 18, 18, 18);
+        dot.Draw(EntranceLook.Dot);
+        var sender = row.Child("Sender").At(-28, 20, 200, 22).Write("", Styles.Left.Sized(14).Colored(Palette.Gold));
+        var title = row.Child("Title").At(-12, -6, 232, 32).Write("", Styles.Left.Sized(18));
+        var age = row.Child("Age").At(-28, -28, 200, 20).Write("", Styles.Left.Sized(13).Colored(Palette.Gold));
+        var (collect, chest, go) = (Button("mail.collect", Tone.Green), Button("mail.open", Tone.Gold), Button("mail.go", Tone.Blue));
+        var item = row.Add(new MailItemPanel { _HeaderImage = icon, _TitleText = sender, _CollectButton = collect.Owner, _OpenBoxButton = chest.Owner, _GoButton = go.Owner });
+        row.Add(new Button()).OnClick.To(item, static i => i.ButtonClickOpenDetailPanel());
+        collect.OnClick.To(item, static i => i.CollectRequest());
+        chest.OnClick.To(item, static i => i.CollectRequest());
+        go.OnClick.To(item, static i => i.GoClick());
+        item._OnContent.To(title, static (label, text) => label.Text = text);
+        item._OnRead.To(dot, static (d, isRead) => d.Active = !isRead);
+        item._OnSetItemTime.To(age, static (label, seconds) => label.Text = Ages.Of(UTC.GetUtcTimeStamp() - seconds));
+        item._OnCollectClick.To(request, static (r, id) => r.MailCollectRequest(id));
+        item._OnOpenDetailPanelClick.To(open, static (o, index) => o.GetDate(index));
+        item._OnOpenDetailPanelClick.To(dot, static (d, _) => d.Active = false);
+        return item.GetDate;
+
+        Button Button(string key, Tone tone) => row.Button(key, tone, ListWide / 2 - 82, 0, 104, 44, 15);
+    }
+
+    static MailOpenPanel Reader(SceneObject item, MailRequest request)
+    {
+        var (wide, high) = (item.Size.X, item.Size.Y);
+        item.Draw(Look.Well);
+        var icon = item.Child("Icon").At(-wide / 2 + 48, high / 2 - 46, 56, 56).Draw(MailLook.IconOf("", 56));
+        var sender = item.Child("Sender").At(36, high / 2 - 26, wide - 110, 22).Write("", Styles.Left.Sized(15).Colored(Palette.Gold));
+        var title = item.Child("Title").At(36, high / 2 - 56, wide - 110, 36).Write("", Styles.Golden.Sized(24) with { Across = Align.Start });
+        var body = item.Child("Body").At(0, 26, wide - 50, high - 250).Write("", Styles.Reading.Sized(18) with { Across = Align.Start, Down = Align.Start });
+        var banner = item.Child("Banner").At(0, 0, wide - 50, 120);
+        banner.Add(new Image());
+        var picture = banner.Add(new PhotoSticker { canCancelLastRequest = true });
+        var rewards = RewardStrip.Build(item, 0, -high / 2 + 112, wide - 50, 44);
+        var buttons = new Dictionary<string, SceneObject>();
+        var open = item.Add(new MailOpenPanel { _HeaderImage = icon, _BannerImage = banner, _TitleText = sender, Buttons = buttons });
+        Add("collect", "mail.collect", Tone.Green, open.CollectRequest);
+        Add("open", "mail.open", Tone.Gold, open.CollectRequest);
+        Add("go", "mail.go", Tone.Blue, open.GoClick);
+        Add("delete", "mail.delete", Tone.Grey, open.DeleteRequest);
+        Add("join", "mail.join", Tone.Green, open.JoinRequest);
+        Add("joined", "mail.joined", Tone.Grey, static () => { });
+
+        open._OnContent.To(title, static (label, text) => label.Text = text);
+        open._OnDetailContent.To(body, static (label, text) => label.Text = text);
+        open._OnSetBanner.To(picture, static (p, url) => p.PhotoStickerUrl = url);
+        open.OnRewards.To(rewards, static (r, holds) => r.Show(Reward.Read(new() { ["chip"] = holds.chip, ["gold"] = holds.gold, ["diamond"] = holds.diamond, ["freeSpin"] = holds.freespin })));
+        open._OnCollectClick.To(request, static (r, id) => r.MailCollectRequest(id));
+        open._OnDeleteClick.To(request, static (r, id) => r.MailDeleteRequest(id));
+        open._OnJoinClick.To(request, static (r, id) => r.MailJoinRequest(id));
+        open._OnViewClick.To(request, static (r, id) =>
+        {
+            r.MailViewRequest(id);
+            MailProxy.Instance.SetIsReadInClient(id);
+        });
+        return open;
+
+        void Add(string kind, string key, Tone tone, Action step)
+        {
+            var button = item.Button(key, tone, 0, -high / 2 + 46, 230, 54);
+            button.OnClick.To(step);
+            buttons[kind] = button.Owner;
+        }
+    }
+}

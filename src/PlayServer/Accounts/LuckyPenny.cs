@@ -1,0 +1,30 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>
+/// Who can't pay the lowest bet any more finds a few chips in the next scene: fewer each time on one day, never none, and
+/// nothing for who has still enough to play.
+/// </summary>
+static class LuckyPenny
+{
+    public const int Most = 100, Fewest = 10;
+    const int Day = 24 * 3600;
+
+    public static void Help(Call call)
+    {
+        if (call.Wallet.Credit >= Games.LowestBet) return;
+        var today = call.Now / Day;
+        var found = call.Store.Load<Found>(call.Uid);
+        var times = found.Day == today ? found.Times : 0;
+        call.Wallet.Give(Currency.Chip, Games.LowestBet * Math.Max(Most >> Math.Min(times, 30), Fewest), "lucky penny");
+        call.Store.Save(call.Uid, new Found { Day = today, Times = times + 1 });
+    }
+
+    sealed record Found
+    {
+        public long Day { get; init; }
+
+        public int Times { get; init; }
+    }
+}

@@ -1,0 +1,118 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>A letter from the house. Title and body are the keys of texts, so that each player reads his own language.</summary>
+sealed record Letter(string Title, string Body)
+{
+    public long Chip { get; init; }
+
+    public long Gold { get; init; }
+
+    public long Diamond { get; init; }
+
+    /// <summary>Where its button leads.</summary>
+    public string Path { get; init; } = "";
+
+    /// <summary>"operation" for news, "system" for all else, "treasureBox" for a chest.</summary>
+    public string Kind { get; init; } = "system";
+
+    public int TreasureLevel { get; init; }
+
+    /// <summary>What stands in the text's placeholders.</summary>
+    public string[] Words { get; init; } = [];
+
+    public bool HasReward => Chip + Gold + Diamond > 0;
+}
+
+/// <summary>The players' mailboxes. Whatever "comes by mail" goes through <see cref="Send"/>.</summary>
+static class Mails
+{
+    const int Most = 100;
+
+    [Tables]
+    static readonly string[] Tables =
+    [
+        "CREATE TABLE mail (id INTEGER PRIMARY KEY, uid TEXT NOT NULL, at INTEGER NOT NULL, letter TEXT NOT NULL, isRead INTEGER NOT NULL DEFAULT 0, isCollected INTEGER NOT NULL DEFAULT 0)",
+        "CREATE INDEX mailOf ON mail (uid)",
+    ];
+
+    public static void Send(Turn turn, string uid, Letter letter)
+    {
+        turn.Store.Run($"INSERT INTO mail (uid, at, letter) VALUES ({uid}, {turn.Now}, {System.Text.Json.JsonSerializer.Serialize(letter, Json.Options)})");
+        // What still holds a reward is never thrown away.
+        turn.Store.Run($"""
+            DELETE FROM mail WHERE uid = {uid} AND (isCollected = 1 OR letter NOT LIKE '%"hasReward":true%')
+            AND id NOT IN (SELECT id FROM mail WHERE uid = {uid} ORDER BY id DESC LIMIT {Most})
+            """);
+        Lights.Set(turn, uid, Lights.Mail, true);
+        turn.Push(TopicNames.OfPlayer(turn, uid), new { action = "newBox" });
+    }
+
+    [Get("/api/box/list")]
+    static object List(Call call)
+    {
+        Lights.Set(call, call.Uid, Lights.Mail, false);
+        return new { box = All(call).Select(mail => Describe(call, mail)) };
+    }
+
+    [Post("/api/box/view")]
+    static object? View(Call call)
+    {
+        call.Store.Run($"UPDATE mail SET isRead = 1 WHERE uid = {call.Uid} AND id = {call.Body.Int("id")}");
+        return null;
+    }
+
+    [Post("/api/box/delete")]
+    static object Delete(Call call)
+    {
+        var id = call.Body.Text("id");
+        if (id == "all") call.Store.Run($"DELETE FROM mail WHERE uid = {call.Uid} AND (isCollected = 1 OR letter NOT LIKE '%\"hasReward\":true%')");
+        else call.Store.Run($"DELETE FROM mail WHERE uid = {call.Uid} AND id = {call.Body.Int("id")}");
+        return new { id };
+    }
+
+    [Post("/api/box/collect")]
+    static object Collect(Call call)
+    {
+        var id = call.Body.Text("id");
+        var open = All(call).Where(mail => mail is { IsCollected: false } && mail.Read().HasReward && (id == "all" || $"{mail.Id}" == id)).ToArray();
+        if (open.Length == 0) return call.Refuse("040.001", "mail.nothing");
+        var letters = open.Select(static mail => mail.Read()).ToArray();
+        var (chip, gold, diamond) = (letters.Sum(static l => l.Chip), letters.Sum(static l => l.Gold), letters.Sum(static l => l.Diamond));
+        foreach (var (currency, amount) in (ReadOnlySpan<(Currency, long)>)[(Currency.Chip, chip), (Currency.Gold, gold), (Currency.Diamond, diamond)])
+            if (amount > 0) call.Wallet.Give(currency, amount, "mail");
+        foreach (var mail in open) call.Store.Run($"UPDATE mail SET isCollected = 1, isRead = 1 WHERE id = {mail.Id}");
+        var playerAsset = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip], diamond = call.Wallet[Currency.Diamond] };
+        return letters is [{ Kind: "treasureBox" } box]
+            ? new { id, collect = new { gold, chip, diamond }, treasureInfo = new { treasureType = "chest", treasureLevel = box.TreasureLevel }, playerAsset }
+            : new { id, collect = new { gold, chip, diamond, freeSpin = 0 }, playerAsset };
+    }
+
+    [Post("/api/box/join")]
+    static object Join(Call call) => call.Refuse("040.002", "mail.nothing");
+
+    static List<Mail> All(Call call) => call.Store.All<Mail>($"SELECT id, at, letter, isRead, isCollected FROM mail WHERE uid = {call.Uid} ORDER BY id DESC");
+
+    static object Describe(Call call, Mail mail)
+    {
+        var letter = mail.Read();
+        var (holds, leads) = (letter.HasReward && !mail.IsCollected, letter.Path.Length > 0);
+        return new
+        {
+            id = $"{mail.Id}", class1 = letter.Kind, icon = letter switch { { Chip: > 0 } => "chip", { Diamond: > 0 } => "diamond", { Gold: > 0 } => "gold", _ => "mail" },
+            publishDate = mail.At, endDate = "", isTop = false, @new = !mail.IsRead, title = Say(letter.Title), title2 = "", body = Say(letter.Body), pic = "", pic2 = "", mail.IsRead,
+            listButton = holds ? "collect" : leads ? "go" : "view", detailButton = holds ? "collect" : leads ? "go" : "delete",
+            go = leads ? new { url = "", path = letter.Path } : null, collect = letter.HasReward ? new { gold = letter.Gold, chip = letter.Chip, diamond = letter.Diamond, freeSpin = 0 } : null,
+        };
+
+        string Text(string key) => call.Say(key).Replace("\\n", "\n");
+
+        string Say(string key) => letter.Words.Length > 0 ? string.Format(Text(key), [.. letter.Words]) : Text(key);
+    }
+
+    sealed record Mail(long Id, long At, string Letter, bool IsRead, bool IsCollected)
+    {
+        public Letter Read() => System.Text.Json.JsonSerializer.Deserialize<Letter>(Letter, Json.Options)!;
+    }
+}

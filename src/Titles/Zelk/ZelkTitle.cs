@@ -26,6 +26,23 @@ sealed class ZelkTitle : RingTitle
         canvas.Thing(0, 4, 1.3f, 0, ZelkSymbols.Ink, ZelkSymbols.Lighthouse);
     }
 
+    public override void Build(SlotParts parts)
+    {
+        var item = parts.Scene.Child("Beam").Fill();
+        item.Add(new Group { Layer = SlotWindow.ShowLayer, Touchable = false });
+        var (beam, horn) = (item.Child("Light").At(0, -6, 360, 560).Draw(Look.Light), item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }));
+        (beam.IsLight, beam.Color, beam.Owner.Active) = (true, Palette.Of(0xFFE08A), false);
+        var faces = item.Add(new ChangeFaceDataPlayer { _EffectRoot = parts.Window.Show.EffectRoot, delayTime = 0.08f, ReelPause = 0.12f });
+        parts.Chain.Before<WindowChangePlayer>(faces);
+        faces._OnEffectStart.To(horn, h => h.PlayOnce(parts.Theme.Sounds.Own["horn"]));
+        faces._OnRowIndex.To(reel =>
+        {
+            (beam.Owner.Active, beam.Owner.AnchoredPosition) = (true, new((reel - 2) * 166, -6));
+        });
+        faces._OnStop.To(_ => beam.Owner.Active = false);
+        base.Build(parts);
+    }
+
     protected override Sprite Lamp(char letter, bool isLit) => Look.Get($"Zelk lamp {letter} {isLit}", () => new Sprite(84, 92, canvas =>
     {
         canvas.Translate(42, 48);

@@ -70,7 +70,7 @@ static class JackpotPlates
     {
         var item = parent.Child($"Jackpot {place + 1}").At(x, y, size.X, size.Y);
         item.Draw(Look.JackpotPlate(Tones[place]));
-        item.Child("Name").At(0, size.Y * 0.24f, size.X - 16, size.Y * 0.36f).Write("", Styles.Small.Sized(size.Y * 0.27f)).Speak(size.X > 150 ? $"jackpot.{place + 1}" : $"jackpot.short{place + 1}");
+        item.Child("Name").At(0, size.Y * 0.24f, size.X - 16, size.Y * 0.36f).Write("", Styles.Small.Sized(size.Y * 0.27f)).Speak(size.X > 150 ? $"jackpot.{place + 1}" : $"jackpotShort{place + 1}");
         var amount = item.Child("Amount").At(0, -size.Y * 0.14f, size.X - 16, size.Y * 0.5f).Write("", Styles.Golden.Sized(size.Y * 0.42f));
         item.Add(new JackpotProxy { ID = Jackpots.IdOf(place) })._OnScore.To(amount, static (label, score) => label.Text = score > 0 ? score.ToString("N0") : "");
         return item;

@@ -4,7 +4,7 @@ public sealed class AppsFlyerProxy : MonoSingleton<AppsFlyerProxy>
     const string Service = "attribution";
 
     /// <summary>What this game is called in stores.</summary>
-    public static string PackageName { get; set; } = "zelk.slots";
+    public static string PackageName { get; set; } = "com.zelk.slots";
 
     public void SetCustomerUserID(string id) => EventJournal.Write(Service, "customer", [id]);
 

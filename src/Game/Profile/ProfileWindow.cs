@@ -3,6 +3,9 @@ static class ProfileWindow
 {
     const float Wide = 940, High = 600;
 
+    static readonly GameRecordBoardItem.GameRecordPachiInfo[] InMai =
+        [.. Zelk.Sheets.SlotSheets.All.Where(static sheet => sheet.IsPaidInMai).Select(static sheet => new GameRecordBoardItem.GameRecordPachiInfo(sheet.Id, "{0}"))];
+
     public static void Build(ScenePlaces places)
     {
         places.Scene.Child("Records").Add(new RecordProxy());
@@ -89,7 +92,7 @@ static class ProfileWindow
         var rows = page.Rows<GameRecordDate>(0, -42, Wide - 108, High - 190, 58, "profile.noGames", static row =>
         {
             row.Draw(Look.Tab(false));
-            var item = row.Add(new GameRecordBoardItem());
+            var item = row.Add(new GameRecordBoardItem { pachiInfo = InMai });
             Cell(row, -270, 250, Styles.Left.Sized(19)).Follow(item.OnGameNameText, static text => text);
             Cell(row, -60, 170, Styles.Small.Sized(15)).Follow(item.OnRoomInfoText, static text => text);
             Cell(row, 90, 130, Styles.Text.Sized(16)).Follow(item.OnBetText, static bet => $"{Number(bet):N0}");

@@ -20,6 +20,7 @@ public sealed class PanelTests : IDisposable
             Managers.Build(scene, isOnline: false);
             var game = scene.Child("Game").Fill();
             game.Add(new GameProxy { GameId = Games.Dunmora });
+            game.Add(new SlotsMachine { Sheet = SlotSheets.Find(Games.Dunmora)!, Backend = game.Add(new ServerSlotsMachineBackend { RpcRequester = null! }) });
             game.Add(new PayTable());
             var bets = game.Add(new BetLevelAPI());
             game.Add(new ZelkPlusModuleProxy { RpcRequester = null!, MarqueeRpcRequester = null! });

@@ -2,7 +2,13 @@ namespace SlotModule;
 
 public sealed class Kelvoro_BetLevelData : HoldSpinData;
 
+public sealed class Kelvoro_ReelExtraParameter : HoldSpinStrips;
+
+public sealed class Kelvoro_SymbolRankOtherSetting : HoldSpinValues;
+
 public sealed class Kelvoro_BonusGameSlotsMachine : HoldSpinReels;
+
+public sealed class Kelvoro_BonusGameWindowSymbolResult : WindowSymbolResult;
 
 public sealed class Kelvoro_BonusGameIntoPlayer : HoldSpinEntry;
 

@@ -28,7 +28,8 @@ sealed class KelvoroTitle : SlotTitle
             Herald = Look.Get("Kelvoro herald", static () => new Sprite(520, 260, KelvoroPicture.Dragon)),
         }, new()
         {
-            Data = new Kelvoro_BetLevelData(), Reels = new Kelvoro_BonusGameSlotsMachine(), Entry = entry, Player = new Kelvoro_BonusGamePlayer(),
+            Data = new Kelvoro_BetLevelData(), Strips = new Kelvoro_ReelExtraParameter(), Values = new Kelvoro_SymbolRankOtherSetting(), Reels = new Kelvoro_BonusGameSlotsMachine(), Result = new Kelvoro_BonusGameWindowSymbolResult(),
+            Entry = entry, Player = new Kelvoro_BonusGamePlayer(),
             Spin = spin, Pay = new Kelvoro_BonusGamePayResultPlayer(), Jackpots = new Kelvoro_JackpotPlayer(), Jackpot = ValueItem.Build<Kelvoro_JpItemInfomation>,
             Hints = new Kelvoro_JpItemHintPlayer(), Coin = static (coin, value) => new Kelvoro_JpHintImageSet { Coin = coin, Value = value }, Looks = looks,
             Herald = new Kelvoro_GordanDragonPlayer(), Tension = new Kelvoro_ListenReelAudioPlayer(), Music = new Kelvoro_AudioPlayer(), After = [volley],

@@ -2,7 +2,13 @@ namespace SlotModule;
 
 public sealed class Orbisel_BetLevelData : HoldSpinData;
 
+public sealed class Orbisel_ReelExtraParameter : HoldSpinStrips;
+
+public sealed class Orbisel_SymbolRankOtherSetting : HoldSpinValues;
+
 public sealed class Orbisel_BonusGameSlotsMachine : HoldSpinReels;
+
+public sealed class Orbisel_BonusGameWindowSymbolResult : WindowSymbolResult;
 
 public sealed class Orbisel_BonusGameIntoPlayer : HoldSpinEntry;
 

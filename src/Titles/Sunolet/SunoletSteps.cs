@@ -2,7 +2,13 @@ namespace SlotModule;
 
 public sealed class Sunolet_BetLevelData : HoldSpinData;
 
+public sealed class Sunolet_ReelExtraParameter : HoldSpinStrips;
+
+public sealed class Sunolet_SymbolRankOtherSetting : HoldSpinValues;
+
 public sealed class Sunolet_BonusGameSlotsMachine : HoldSpinReels;
+
+public sealed class Sunolet_BonusGameWindowSymbolResult : WindowSymbolResult;
 
 public sealed class Sunolet_BonusGameIntoPlayer : HoldSpinEntry;
 

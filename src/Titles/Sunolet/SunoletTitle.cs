@@ -25,7 +25,8 @@ sealed class SunoletTitle : SlotTitle
             Herald = Look.Get("Sunolet herald", static () => new Sprite(520, 230, SunoletPicture.Boat)),
         }, new()
         {
-            Data = new Sunolet_BetLevelData(), Reels = new Sunolet_BonusGameSlotsMachine(), Entry = new Sunolet_BonusGameIntoPlayer(), Player = player,
+            Data = new Sunolet_BetLevelData(), Strips = new Sunolet_ReelExtraParameter(), Values = new Sunolet_SymbolRankOtherSetting(), Reels = new Sunolet_BonusGameSlotsMachine(), Result = new Sunolet_BonusGameWindowSymbolResult(),
+            Entry = new Sunolet_BonusGameIntoPlayer(), Player = player,
             Spin = new Sunolet_BonusGameSpinPlayer(), Pay = new Sunolet_BonusGamePayResultPlayer(), Jackpots = new Sunolet_JackpotPlayer(), Jackpot = ValueItem.Build<Sunolet_JpItemInfomation>,
             Hints = new Sunolet_JpItemHintPlayer(), Coin = static (coin, value) => new Sunolet_JpHintImageSet { Coin = coin, Value = value }, Looks = new Sunolet_BonusGameParameterChange(),
             Herald = new Sunolet_GordanDragonPlayer(), Tension = new Sunolet_ListenReelAudioPlayer(), Music = new Sunolet_AudioPlayer(), After = [drum],

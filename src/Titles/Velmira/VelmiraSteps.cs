@@ -2,7 +2,13 @@ namespace SlotModule;
 
 public sealed class Velmira_BetLevelData : HoldSpinData;
 
+public sealed class Velmira_ReelExtraParameter : HoldSpinStrips;
+
+public sealed class Velmira_SymbolRankOtherSetting : HoldSpinValues;
+
 public sealed class Velmira_BonusGameSlotsMachine : HoldSpinReels;
+
+public sealed class Velmira_BonusGameWindowSymbolResult : WindowSymbolResult;
 
 public sealed class Velmira_BonusGameIntoPlayer : HoldSpinEntry;
 

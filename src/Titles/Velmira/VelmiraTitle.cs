@@ -25,7 +25,8 @@ sealed class VelmiraTitle : SlotTitle
             Herald = Look.Get("Velmira herald", static () => new Sprite(380, 420, VelmiraPicture.Dragon)),
         }, new()
         {
-            Data = new Velmira_BetLevelData(), Reels = new Velmira_BonusGameSlotsMachine(), Entry = new Velmira_BonusGameIntoPlayer(), Player = player,
+            Data = new Velmira_BetLevelData(), Strips = new Velmira_ReelExtraParameter(), Values = new Velmira_SymbolRankOtherSetting(), Reels = new Velmira_BonusGameSlotsMachine(), Result = new Velmira_BonusGameWindowSymbolResult(),
+            Entry = new Velmira_BonusGameIntoPlayer(), Player = player,
             Spin = new Velmira_BonusGameSpinPlayer(), Pay = new Velmira_BonusGamePayResultPlayer(), Jackpots = new Velmira_JackpotPlayer(), Jackpot = ValueItem.Build<Velmira_JpItemInfomation>,
             Hints = new Velmira_JpItemHintPlayer(), Coin = static (coin, value) => new Velmiar_JpHintImageSet { Coin = coin, Value = value }, Looks = new Velmira_BonusGameParameterChange(),
             Herald = new Velmira_GordanDragonPlayer(), Tension = new Velmira_ListenReelAudioPlayer(), Music = new Velmira_AudioPlayer(),

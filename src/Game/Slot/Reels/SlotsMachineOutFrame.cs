@@ -6,7 +6,7 @@ public readonly record struct SlotsMachineOutFrameInfo(SlotsMachineOutFrame _Slo
 /// Has some symbols, or all of them, drawn larger than their cells. They reach over the edges of their reels as soon as these lie
 /// still; the machine's own reels show them, so they turn, step back and hide like all others.
 /// </summary>
-public sealed class SlotsMachineOutFrame : Component
+public class SlotsMachineOutFrame : Component
 {
     public SlotsMachineOutFrameInformation[] _SlotsMachineOutFrameInformation { get; init; } = [];
 

@@ -1,7 +1,7 @@
 namespace SlotModule;
 
 /// <summary>Hands the result of the current script to the reels, so that they stop on it.</summary>
-public sealed class WindowSymbolResult : SpinStep
+public class WindowSymbolResult : SpinStep
 {
     /// <summary>Writes the script's window into the response and into the reels' results, and nothing else.</summary>
     public static void ResetReelFinalSymbolData(SlotModule_SlotsResponse response)

@@ -28,7 +28,14 @@ public sealed record HoldSpinParts
 {
     public required HoldSpinData Data { get; init; }
 
+    public required HoldSpinStrips Strips { get; init; }
+
+    public required HoldSpinValues Values { get; init; }
+
     public required HoldSpinReels Reels { get; init; }
+
+    /// <summary>Hands each respin's result to them.</summary>
+    public required WindowSymbolResult Result { get; init; }
 
     public required HoldSpinEntry Entry { get; init; }
 
@@ -68,8 +75,6 @@ public static class HoldSpin
     /// <summary>The jackpots, beside the machine on the left; the respins that are left, on the right.</summary>
     const float Left = -566, Right = 566;
 
-    static readonly uint[] Tiers = [0xE0203A, 0x9A3AE0, 0x2A7AE8, 0x18A060, 0x5A7A8A];
-
     /// <summary>Adds it all to a machine. Its free games have no coins.</summary>
     public static void Build(SlotParts parts, HoldSpinStyle style, HoldSpinParts own)
     {
@@ -81,10 +86,10 @@ public static class HoldSpin
         reels.Cover = cover;
         cover.Active = false;
         foreach (var reel in reels.SlotModule_Reels) reel.Owner.Children[0].Get<Image>()!.Color = style.Ground;
-        ShowValues(parts, data, reels);
+        ShowValues(parts, own);
         Dress(parts, item.Add(own.Looks), data, held);
         (hints.HintSymbolRank, hints._HintEffectRoot) = (held, parts.Window.Show.EffectRoot);
-        Effects.Add(parts.Scene.FindObject("Effects")!, HoldSpinCoin.Name, coin => HoldSpinCoin.Build(coin, parts.Theme.Palette.Rays, own.Coin));
+        Effects.Add(parts.EffectPool, HoldSpinCoin.Name, coin => HoldSpinCoin.Build(coin, parts.Theme.Palette.Rays, own.Coin));
         Plates(parts, item, style, own);
 
         pay.Show = parts.Window.Show;
@@ -107,41 +112,18 @@ public static class HoldSpin
         Resume(parts, own);
     }
 
-    /// <summary>Each coin carries what it pays. What passes by follows the bet.</summary>
-    static void ShowValues(SlotParts parts, HoldSpinData data, HoldSpinReels reels)
+    static void ShowValues(SlotParts parts, HoldSpinParts own)
     {
-        SlotModule_SymbolAttachData[] badges = [.. data.Coins.Jackpots.Select(static (_, tier) => new SlotModule_SymbolAttachData(tier + CoinSheet.Grand, Badge(tier)))];
-        var passing = new Dictionary<int, SlotModule_SymbolAttachData>();
-        var values = new SlotModule_SymbolAttachParameter
+        var values = parts.Machine.Owner.Add(own.Values);
+        (own.Data.Strips, values.SpecialSymbolRank) = (own.Strips, own.Reels.Held);
+        values.AddTo(parts.Machine, own.Reels.SlotModule_Reels, own.Data.Coins.Jackpots.Length);
+        parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(own.Data, static (d, bet) =>
         {
-            SpRank = reels.Held, SymbolAttachGameDataName = "roll", SymbolAttachPrizeDataName = "prize", SymbolAttachData = badges,
-            Laid = (rank, index, mode, place) => rank == SlotModule_SymbolRank.Jackpot ? Passing(data.GetMagnification(index, mode, place)) : null,
-        };
-        values.AddTo(parts.Machine);
-        SlotModule_SymbolAttachParameter.AddTo(reels.SlotModule_Reels);
-        parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(data, (d, bet) =>
-        {
-            passing.Clear();
             d.Initialized(bet);
             d.SpinRandRibbon();
-            ShowAnyValues();
         });
-        parts.Machine._OnSymbolInitiated.To(_ => ShowAnyValues());
-
-        SlotModule_SymbolAttachData Passing(int magnification)
-        {
-            var (roll, prize) = data.Read(magnification);
-            if (roll != CoinSheet.Chips) return badges[roll - CoinSheet.Grand];
-            return passing.TryGetValue(magnification, out var known) ? known : passing[magnification] = new(roll, $"{prize:N0}");
-        }
-
-        // Coins that nobody has spun are worth something, too.
-        void ShowAnyValues()
-        {
-            foreach (var reel in parts.Machine.SlotModule_Reels)
-                foreach (var (row, symbol) in reel.Symbols.Index())
-                    if (symbol.Rank == SlotModule_SymbolRank.Jackpot) symbol.SymbolAndAttachementRank = symbol.SymbolAndAttachementRank with { AttachData = Passing(data.GetMagnification(reel.Place, 0, row)) };
-        }
+        parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(values, static (v, _) => v.SetBet());
+        parts.Machine._OnSymbolInitiated.To(values, static (v, _) => v.ShowAny());
     }
 
     static void Dress(SlotParts parts, HoldSpinLooks looks, HoldSpinData data, SlotModule_SymbolRank[] held)
@@ -176,7 +158,7 @@ public static class HoldSpin
         own.Jackpots.GameID = parts.Sheet.Id;
         own.Jackpots.Velmira_JpInfomations = [.. style.Coins.Jackpots.Select((_, tier) =>
         {
-            var color = Palette.Of(Tiers[tier]);
+            var color = HoldSpinValues.ColorOf(tier);
             var value = own.Jackpot(item.Child($"Jackpot {tier}").At(Left, 172 - tier * 76, 142, 70), new($"jackpot{tier}", Plate(tier), color.Lighter(0.3f), SKColors.White), tier + 1);
             value.JPWinIndex = tier + CoinSheet.Grand;
             return value;
@@ -187,7 +169,7 @@ public static class HoldSpin
 
     static Sprite Plate(int tier) => Look.Get($"coin jackpot {tier}", () => new Sprite(142, 70, canvas =>
     {
-        var (area, color) = (SKRect.Create(3, 3, 136, 64), Palette.Of(Tiers[tier]));
+        var (area, color) = (SKRect.Create(3, 3, 136, 64), HoldSpinValues.ColorOf(tier));
         canvas.FillDown(area, 16, color.Lighter(0.25f), color.Darker(0.75f), color.Darker(0.3f));
         canvas.Fill(SKRect.Create(9, 30, 124, 31), 11, SKColors.Black.WithAlpha(120));
         canvas.Shine(area, 4);
@@ -221,7 +203,7 @@ public static class HoldSpin
 
         var spin = parts.Scene.Child("Respin").Add(own.Spin);
         (spin._StartSpinDuration, spin._StopSpinDuration, spin._LoopDuration, spin._FinalDuration) = (0.02f, 0.11f, 0.45f, 0.35f);
-        var chain = new SpinChain().Add(spin.Owner.Add(new WindowSymbolResult())).Add(spin);
+        var chain = new SpinChain().Add(spin.Owner.Add(own.Result)).Add(spin);
         foreach (var step in own.After) chain.Add(spin.Owner.Add(step));
         own.Reels._SlotModule_OnSpin.To(own.Data, static (d, response) => d.SpDataInit(response));
         own.Reels._SlotModule_OnSpin.To(chain.Play);
@@ -327,21 +309,5 @@ public static class HoldSpin
             flight.Active = false;
             herald.WaitEffectStopState();
         }
-    }
-
-    /// <summary>The name of a jackpot, as it stands on its coin. 0 is the largest.</summary>
-    static Sprite Badge(int tier)
-    {
-        var name = Refusals.Text($"jackpot{tier}");
-        return Look.Get($"jackpot badge {tier} {name}", () => new Sprite(146, 46, canvas =>
-        {
-            var area = SKRect.Create(6, 4, 134, 38);
-            var color = Palette.Of(Tiers[tier]);
-            canvas.FillDown(area, 18, color.Lighter(0.35f), color, color.Darker(0.6f));
-            canvas.GoldEdge(area, 18, 3);
-            using var layout = TextLayout.Create(name, Styles.Golden.Sized(27), 120, 36);
-            canvas.Translate(13, 5);
-            layout.Draw(canvas, 1);
-        }));
     }
 }

@@ -8,9 +8,10 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     /// <summary>Beyond that, a value that passes by stands for a jackpot: its kind and this.</summary>
     const int JackpotValue = 99;
 
-    int[] _ribbon = new int[97];
-
     public CoinSheet Coins { get; set; } = null!;
+
+    /// <summary>What passes by on the reels.</summary>
+    public HoldSpinStrips Strips { get; set; } = null!;
 
     /// <summary>So many coins in the window bring the respins.</summary>
     public int MinBonusItemNum { get; set; }
@@ -55,20 +56,15 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
 
     public static bool IsJackpot(int kind) => kind is >= CoinSheet.Grand and < CoinSheet.Grand + 5;
 
+    /// <summary>New values pass by from now on.</summary>
+    public void SpinRandRibbon() => Strips.SetReelInfo(RandScoreSet);
+
+    /// <summary>Another bet was chosen.</summary>
     public void Initialized(double bet)
     {
         Bet = bet;
         ChangeEFIcon.Raise(PlayerProxy.Instance.ChildBetLevel);
     }
-
-    /// <summary>New values pass by on all reels.</summary>
-    public void SpinRandRibbon()
-    {
-        for (var place = 0; place < _ribbon.Length; place++) _ribbon[place] = RandScoreSet();
-    }
-
-    /// <summary>What a coin at that place of a strip is worth in bets, or which jackpot it stands for.</summary>
-    public int GetMagnification(int index, int mode, int startPos, int maxRange = 0) => _ribbon[(index * 31 + mode * 17 + startPos * 5) % _ribbon.Length];
 
     /// <summary>Draws a coin's value as often as the coins have it.</summary>
     public int RandScoreSet()

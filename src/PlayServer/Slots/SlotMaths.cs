@@ -28,6 +28,9 @@ sealed record SlotOutcome(int[] Stops, int[] Window, int[] Above, int[] Below)
     /// <summary>What each cell does, or all of them. Without it the first window of a spin turns, and the others only change.</summary>
     public int[] Scheme { get; init; } = [];
 
+    /// <summary>The number of the title's own attachment on each cell, 0 where there is none; nothing where none lies there at all.</summary>
+    public int[] Attached { get; init; } = [];
+
     /// <summary>What only this title tells, and what that pays.</summary>
     public Dictionary<string, object> Sp { get; init; } = [];
 

@@ -45,7 +45,7 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
             start_pos = first.Stops.Select((stop, reel) => (stop + Way) % lengths[reel]), stop_pos = first.Stops, reel_length = lengths,
             symbol_top = first.Above, symbol_bot = first.Below,
             script = scripts,
-            attach = coins ?? [],
+            attach = coins ?? first.Attached,
         };
     }
 

@@ -1,0 +1,108 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>One of the four jackpots above the reels.</summary>
+public sealed class Ondravel_JpInfomation : ValueItem
+{
+    /// <summary>It belongs to the bet that is chosen.</summary>
+    public bool _IsAvailable
+    {
+        get;
+        set
+        {
+            field = value;
+            Owner.Get<Group>()!.Tint = value ? SKColors.White : new SKColor(107, 102, 117);
+        }
+    }
+
+    /// <summary>Two coins of its kind lie there.</summary>
+    public void Listen(bool on)
+    {
+        if (_IsAvailable) Owner.Get<StateMachine>()!.Play(on ? "Win" : "Rest");
+    }
+}
+
+/// <summary>What the jackpots are worth: the larger two by their pools, the others by the bet.</summary>
+public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>, IFrame
+{
+    int _won;
+
+    public required ValueRow<Ondravel_JpInfomation> Row { get; init; }
+
+    public Ondravel_JpInfomation[] ondravel_JpInfomations => Row.Items;
+
+    public void SetJpBase(double bet)
+    {
+        foreach (var item in Row.Items) if (OndravelSheet.Prizes[item.Index - 1].Bets is > 0 and var bets) item.JPScore = bets * bet;
+    }
+
+    /// <summary>It is won, and shows what it pays until <see cref="ClearBonusScore"/>.</summary>
+    public void SetBonusPauseScore(int kind, double won) => Row.Win(_won = kind, won);
+
+    public void ClearBonusScore()
+    {
+        if (_won > 0) Row[_won]!.ClearBonusScore();
+        _won = 0;
+    }
+
+    public void EachFrame() => SetServerJpScore();
+
+    public void SetServerJpScore()
+    {
+        if (!JackpotUpdater.IsExist()) return;
+        for (var place = 0; place < OndravelSheet.Sheet.Pools.Length; place++)
+        {
+            var now = Math.Floor(JackpotUpdater.Instance.GetJackpotScore(PlayerProxy.Instance.BetLevel, Jackpots.IdOf(OndravelSheet.Sheet.Id, place), ""));
+            if (now <= 0 || now == Row.Items[place].JPScore || _won == place + 1) continue;
+            Row.Items[place].JPScore = Row.Items[place]._Score.Value = now;
+        }
+    }
+}
+
+/// <summary>The higher the bet, the more jackpots belong to it; and for each of them a symbol turns gold.</summary>
+public sealed class Ondravel_RankChangeTexture : MonoSingleton<Ondravel_RankChangeTexture>
+{
+    readonly Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> _original = [];
+
+    /// <summary>The symbols that can turn gold, in the order in which they do.</summary>
+    public required SlotModule_SymbolRank[] OndravelRankTexture { get; init; }
+
+    /// <summary>None in free games.</summary>
+    public Ondravel_JpInfomation[] ondravel_JpInfomations { get; init; } = [];
+
+    public void ChangeBetAndSprite(int subBetLevel)
+    {
+        var (open, identities) = (OndravelSheet.JackpotsOf(subBetLevel), SlotsMachine.Instance.SlotModule_SymbolIdentities);
+        foreach (var item in ondravel_JpInfomations) item._IsAvailable = item.Index > ondravel_JpInfomations.Length - open;
+        foreach (var (place, rank) in OndravelRankTexture.Index())
+        {
+            _original.TryAdd(rank, identities[rank]);
+            identities[rank] = place < open ? _original[rank] with { Sprite = Gild(_original[rank].Sprite, rank) } : _original[rank];
+        }
+
+        SetDisk();
+    }
+
+    /// <summary>Draws the window anew.</summary>
+    public void SetDisk()
+    {
+        foreach (var symbol in SlotsMachine.Instance.SlotModule_Reels.SelectMany(static reel => reel.Symbols))
+            if (OndravelRankTexture.Contains(symbol.Rank)) symbol.SymbolAndAttachementRank = symbol.SymbolAndAttachementRank;
+    }
+
+    /// <summary>On a golden plate.</summary>
+    static Sprite Gild(Sprite symbol, SlotModule_SymbolRank rank) => Look.Get($"Ondravel gold {rank}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, canvas =>
+    {
+        var plate = SKRect.Create(9, 6, SlotTheme.Cell.X - 18, SlotTheme.Cell.Y - 12);
+        canvas.FillDown(plate, 24, Palette.Of(0xFFF6C8), Palette.Of(0xFFD05A), Palette.Of(0xE09A2A));
+        canvas.Save();
+        using (var round = new SKRoundRect(plate, 24)) canvas.ClipRoundRect(round, antialias: true);
+        canvas.Rays(SlotTheme.Cell.X / 2, SlotTheme.Cell.Y / 2, 14, 120, 0.11f, SKColors.White.WithAlpha(120));
+        canvas.Restore();
+        canvas.GoldEdge(plate, 24, 4);
+        using var paint = new SKPaint();
+        symbol.Draw(canvas, SKRect.Create(10, 9, SlotTheme.Cell.X - 20, SlotTheme.Cell.Y - 18), paint);
+    }));
+}

@@ -1,0 +1,81 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>The pig's hot spring: his bank, his pile, and the four jackpots that lie among his coins.</summary>
+sealed class OndravelTitle : SlotTitle
+{
+    public override SlotSheet Sheet => OndravelSheet.Sheet;
+
+    public override float Crown => 74;
+
+    protected override SlotTheme MakeTheme() => new OndravelTheme();
+
+    public override void PaintPicture(SKCanvas canvas, float width, float height) => OndravelSpring.PaintPicture(canvas, width, height);
+
+    public override void Build(SlotParts parts)
+    {
+        OndravelSpring.AddSteam(parts.Scene);
+        var scatter = RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf('S') - 1];
+        parts.Scene.Child("Large").Add(new Ondravel_NoFlawPlayer { _SlotsMachineOutFrameInformation = [new(scatter, SlotTheme.Cell * 1.12f, new(48, -38))] });
+        SlotModule_SymbolRank[] gilded = [.. "DHLP".Select(letter => RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf(letter) - 1])];
+        var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
+        var crown = parts.Window.Crown;
+        string[] names = ["jackpot0", "jackpot1", "jackpot3", "jackpot4"];
+        var row = ValueRow<Ondravel_JpInfomation>.Build(crown.Child("Jackpots").At(0, 2, crown.Size.X - 6, 64), [.. names.Select(static (name, place) => new ValueLook(name, OndravelSymbols.Plate(place), OndravelSymbols.Tiers[place].Lighter(0.3f), SKColors.White))]);
+        foreach (var item in row.Items) item.Owner.Add(new Group());
+        var jackpots = row.Owner.Add(new Ondravel_JackpotProxy { Row = row });
+        var looks = row.Owner.Add(new Ondravel_RankChangeTexture { OndravelRankTexture = gilded, ondravel_JpInfomations = row.Items });
+        bets.OnBet.To(jackpots, static (j, bet) => j.SetJpBase(bet));
+        bets.OnBet.To(looks, static (l, _) => l.ChangeBetAndSprite(PlayerProxy.Instance.ChildBetLevel));
+
+        var pig = Ondravel_PigPlayer.Build(parts.Scene);
+        if (parts.IsFreeGame) return;
+        var (bank, banks, coins) = (Ondravel_PigBankAniPlayer.Build(parts), Ondravel_PigBankGamePlayer.Build(parts.Scene), Ondravel_BonusGamePlayer.Build(parts.Scene, jackpots));
+        var step = parts.Scene.Child("Savings").Add(new Ondravel_PigBankPlayer { Pig = pig, _PigBankAniPlayer = bank, PigBankGamePlayer = banks, BonusGamePlayer = coins });
+        parts.Chain.After<ScatterPayResultsPlayer>(step);
+        Join(parts, step);
+        Voice(parts, step);
+    }
+
+    static void Join(SlotParts parts, Ondravel_PigBankPlayer step)
+    {
+        var (pig, bank, banks, coins) = (step.Pig, step._PigBankAniPlayer, step.PigBankGamePlayer, step.BonusGamePlayer);
+        parts.Spin._OnStart.To(bank, static (b, response) => b.ServerToPigBank(response));
+        parts.Spin._OnStart.To(banks, static (b, response) => b.ServerToPigBank(response));
+        parts.Spin._OnStart.To(coins, static (c, response) => c.ServerToCoins(response));
+        parts.Spin._OnStart.To(pig, static (p, response) => p.ServerToRibbacle(response));
+        parts.Spin._OnStop.To(pig, p =>
+        {
+            if (coins.JpWin <= 0) p.ActerUp(); // he spills them himself
+        });
+        var hints = bank.Owner.Add(new Ondravel_HintEffectPlayer());
+        foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnFeatureEvent.To(hints, static (h, place) => h.PlayPigBankHintEffect(place));
+        hints._PigBankHint.To(bank, static (b, cell) => b.GetCoin(cell));
+        parts.Reconnect.LastRollEvent.To(bank, static (b, lastRoll) => b.ServerLastRollToPigBank(lastRoll));
+        parts.Reconnect.LastRollEvent.To(pig, static (p, lastRoll) => p.ServerLastRollToRibbacle(lastRoll));
+        var score = step.Owner.Add(new Ondravel_BonusScorePlayer { Effect = parts.HighScore });
+        step.OnScorePlayer.To(score, static (s, win, kind) => s.PlayBasicEffect(win, kind));
+        parts.HighScore.OnEnd.To(step, static s => s.JpGameFinish());
+
+        // What was found has been celebrated already.
+        step._OnStart.To(parts.Score, static (s, _) => s.WaitBigEffect = false);
+        parts.Machine._OnAsked.To(parts.Score, static s => s.WaitBigEffect = true);
+    }
+
+    static void Voice(SlotParts parts, Ondravel_PigBankPlayer step)
+    {
+        var (source, own) = (parts.Audio.AddSource("Pig", HouseSounds.SoundGroup), parts.Theme.Sounds.Own);
+        step._PigBankAniPlayer.OnGetCoinAudio.To(source, s => s.PlayOnce(own["coin"]));
+        step._PigBankAniPlayer.OnPigFatAudio.To(source, s => s.PlayOnce(own["swell"]));
+        step._PigBankAniPlayer.OnPigKnock.To(source, s => s.PlayOnce(own["hammer"]));
+        step.PigBankGamePlayer.Board.OnTurn.To(source, (s, _) => s.PlayOnce(own["shards"]));
+        step.BonusGamePlayer.OnSelect.To(source, s => s.PlayOnce(own["coin"]));
+        step.BonusGamePlayer.OnListen.To(source, (s, _) => s.PlayOnce(own["swell"]));
+        step.Pig._OnAudio.To(source, (s, status) =>
+        {
+            if (status is Ondravel_Status.Spray or Ondravel_Status.Jump) s.PlayOnce(own["oink"]);
+        });
+    }
+}

@@ -2,10 +2,10 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-/// <summary>Double or nothing: the player stakes his last win on one of two colours.</summary>
+/// <summary>Double or nothing: the player stakes his last win on one of two colours, or on few points, seven or many of two dice.</summary>
 static class DoubleGame
 {
-    const int Colours = 2, MostInARow = 5;
+    const int Colours = 2, MostInARow = 5, Few = 0, Seven = 1, Many = 2;
 
     public static bool MayPlay(SlotSheet sheet, SlotRoll roll) =>
         sheet.HasDoubleGame && !roll.WasFree && roll.Next == SlotGame.Main && roll.Win > 0 && roll.Doubles < MostInARow;
@@ -16,14 +16,19 @@ static class DoubleGame
         var last = SlotRoll.Of(call, call.Uid, sheet.GameId);
         if (!MayPlay(sheet, last) || !call.Wallet.Take(Currency.Chip, last.Win, $"double {sheet.GameId}")) return call.Refuse("205.002", "a139");
         var chance = call.Chance($"double {sheet.GameId}");
-        var drawn = chance.Next(Colours);
-        var roll = last with { SpinId = SlotRoll.NewId(call, chance), Win = drawn == call.Body.Int("selectType") ? last.Win * 2 : 0, Doubles = last.Doubles + 1 };
+        int[] dice = sheet.HasDice ? [chance.Next(6), chance.Next(6)] : [];
+        var drawn = sheet.HasDice ? PointsOf(dice) : chance.Next(Colours);
+        var times = drawn != call.Body.Int("selectType") ? 0 : !sheet.HasDice ? 2 : drawn == Seven ? 6 : dice[0] == dice[1] ? 4 : 2;
+        var roll = last with { SpinId = SlotRoll.NewId(call, chance), Win = last.Win * times, Doubles = last.Doubles + 1 };
         roll.Keep(call, call.Uid, sheet.GameId);
         call.Wallet.Give(Currency.Chip, roll.Win, $"double {sheet.GameId}");
         return new
         {
-            spinData = new { spinId = roll.SpinId, randType = "dg", bet = last.Win, win = roll.Win, selectResult = drawn, canDoubleGame = MayPlay(sheet, roll) },
+            spinData = new { spinId = roll.SpinId, randType = "dg", bet = last.Win, win = roll.Win, selectResult = drawn, current_dice = dice, canDoubleGame = MayPlay(sheet, roll) },
             playerData = Levels.Describe(call, null),
         };
     }
+
+    /// <param name="dice">Their faces, counted from 0.</param>
+    static int PointsOf(int[] dice) => (dice.Sum() + 2) switch { < 7 => Few, 7 => Seven, _ => Many };
 }

@@ -78,7 +78,8 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
         var prize = new Dictionary<string, object>();
         if (outcome.Lines.Length > 0) prize["line"] = outcome.Lines.Select(static win => new { number = win.Number, win = win.Amount, symbol = win.Symbol, pos = win.Cells, rank = win.Symbols });
         if (outcome.WholeWindow is { } whole) prize["all_plate"] = new { win = whole.Amount, pos = whole.Cells, rank = whole.Symbols, type = whole.Number };
-        if (outcome.Features.Length > 0) prize["feature"] = outcome.Features.Select(feature => new { times = feature.Times, win = feature.Amount, id = feature.Id, pos = feature.Cells, rank = feature.Cells.Select(cell => outcome.Window[cell]) });
+        // Rounds are played before the free games of the same spin, and the game goes by this order.
+        if (outcome.Features.Length > 0) prize["feature"] = outcome.Features.OrderByDescending(static feature => feature.Id >= SlotSheet.BonusGameFeature).Select(feature => new { times = feature.Times, win = feature.Amount, id = feature.Id, pos = feature.Cells, rank = feature.Cells.Select(cell => outcome.Window[cell]) });
         var pays = prize.Count > 0 || hasJackpot ? Pays : 0;
         var script = new Dictionary<string, object>
         {

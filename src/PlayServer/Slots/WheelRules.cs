@@ -48,3 +48,5 @@ abstract class WheelRules(SlotSheet sheet, WheelSheet wheel) : SlotRules<WheelRu
 sealed class MapescoRules() : WheelRules(MapescoSheet.Sheet, MapescoSheet.Compass);
 
 sealed class LotraviRules() : WheelRules(LotraviSheet.Sheet, LotraviSheet.Border);
+
+sealed class BrisvaneRules() : WheelRules(BrisvaneSheet.Sheet, BrisvaneSheet.Table);

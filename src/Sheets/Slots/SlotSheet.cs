@@ -167,6 +167,9 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
     /// <summary>A win can be staked for its double.</summary>
     public bool HasDoubleGame { get; init; }
 
+    /// <summary>It is staked on what two dice will show, not on a colour.</summary>
+    public bool HasDice { get; init; }
+
     /// <summary>What comes back of each piece that is bet, in the long run.</summary>
     public required double Return { get; init; }
 

@@ -15,6 +15,9 @@ public sealed class DoubleGame : Component
 
     bool _isOpen;
 
+    /// <summary>The faces of the dice, counted from 0, where the game is played with them.</summary>
+    public int[] Dice { get; private set; } = [];
+
     static GameProxy Game => GameProxy.Instance;
 
     /// <summary>What is staked.</summary>
@@ -32,6 +35,7 @@ public sealed class DoubleGame : Component
     public void Take(Dictionary<string, object?> spin)
     {
         ServerPlatformBackend.DoubleGameBet = spin.Number("bet");
+        Dice = spin.List<int>("current_dice");
         _isOpen = true;
         OnDrawn.Raise(spin.Int("selectResult"));
     }

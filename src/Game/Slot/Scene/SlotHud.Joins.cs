@@ -88,7 +88,7 @@ public static partial class SlotHud
         });
 
         var game = box.Add(new DoubleGame { ServerPlatformBackend = platform, Backend = backend });
-        var table = DoubleGamePanel.Build(parts.Scene, game, parts.Audio);
+        var table = parts.DoubleTable?.Invoke(game) ?? DoubleGamePanel.Build(parts.Scene, game, parts.Audio);
         panel.ClickNoramlGetScoreButton.To(panel, static p => p.Clear());
         panel.ClickNoramlGambleButton.To(panel, static p => p.Clear());
         panel.ClickNoramlGambleButton.To(table, static t => t.Open());

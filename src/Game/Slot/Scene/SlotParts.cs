@@ -70,6 +70,9 @@ public sealed record SlotParts
     /// <summary>The title plays its music itself.</summary>
     public bool HasOwnMusic { get; set; }
 
+    /// <summary>Builds the window in which a win is staked, where a title has one of its own.</summary>
+    public Func<DoubleGame, Dialog>? DoubleTable { get; set; }
+
     public bool IsFreeGame => FreeGames is not null;
 
     /// <summary>Lets a player of the title's own stop the reels; it waits for the same symbols.</summary>

@@ -17,7 +17,7 @@ static class BrisvaneSounds
 
     static readonly string[] Cellar = ["-12 -9 -5", "-16 -12 -9", "-21 -17 -14", "-14 -10 -7", "-12 -9 -5", "-19 -16 -12", "-16 -12 -9", "-14 -10 -7", "-21 -17 -14", "-16 -12 -9", "-19 -16 -12", "-14 -10 -7"];
 
-    public static SlotSounds Make() => Machine.Sounds(Inn, Lute with { Length = 0.8f, Volume = 0.4f }, Fiddle with { Length = 0.8f }, new Reverb(0.15f, 0.5f, 0.5f),
+    public static SlotSounds Make() => Machine.Sounds(Inn, Lute with { Length = 0.8f, Volume = 0.4f }, Fiddle with { Length = 0.8f, Dull = 2600 }, new Reverb(0.15f, 0.5f, 0.5f),
         Synth.Music("Brisvane", 18.96f, static round => Reel(0.395f, round), Loud.Music),
         Synth.Music("Brisvane free games", 17.04f, static round => [.. Reel(0.355f, round + 1), .. War(0.355f)], Loud.FreeMusic)) with
     {

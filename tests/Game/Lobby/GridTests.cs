@@ -15,7 +15,7 @@ public sealed class GridTests
         var games = Enumerable.Range(0, 99).Select(static i => new { id = i == 98 || i % 2 > 0 ? "1012" : "1011", status = "online", gameType = i < 50 ? 0 : 1, jpClass = i % 7 > 0 ? "none" : i < 50 ? "slotGameJp" : "betGameJp" });
         evening.Server.Faults.Plan("/api/game/list", Fault.Say(new { game = games.Chunk(2), roomInfo = new { id = 0 }, @event = new { pic = "" } }));
         lobby.CallGameListAPI();
-        evening.WaitFor("many games", () => Tiles(evening).Length > 2);
+        evening.WaitFor("many games", () => Tiles(evening) is { Length: > 2 } tiles && Array.TrueForAll(tiles, static tile => tile.CurrentGameID is "1011" or "1012"));
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture("out/lobby-hundred.png");
         Assert.InRange(Tiles(evening).Length, 15, 24);

@@ -145,6 +145,7 @@ public sealed class RequestTests
         evening.Server.Faults.Plan("/api/log/clientErrorLog", Fault.Status(500), times: 2);
         Report("a");
         Report("b");
+        evening.WaitFor("both answers", () => !evening.Stage.World.MainThread.IsExpecting);
         evening.WaitFor("CODE:[500]");
         Report("c");
         evening.Stage.Run(0.5);

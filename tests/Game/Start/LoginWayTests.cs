@@ -73,6 +73,7 @@ public sealed class LoginWayTests : IDisposable
         evening.Press("OK");
         PlayerProxy.Instance.Code = new([.. evening.Server.Outbox.Messages[^1].Text.Where(char.IsAsciiDigit)]);
         check.CheckMessageVerify();
+        evening.WaitFor("the answer", () => !evening.Stage.World.MainThread.IsExpecting);
         evening.WaitFor("the phone", () => evening.Stage.World.Scenes.FindAll<Window>().Exists(static w => w.Owner.ActiveInTree));
         evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserDataToPlayerData();
         evening.WaitFor("the phone", static () => PlayerProxy.Instance.GetTelStatus == PhoneBindRequest.Verified);

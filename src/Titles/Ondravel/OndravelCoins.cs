@@ -77,7 +77,7 @@ public sealed class Ondravel_BonusScorePlayer : Component
 
     /// <param name="pigKind">The jackpot, from 1, the largest; 0 is the bank.</param>
     public void PlayBasicEffect(double score, int pigKind) => Effect.Play(score, pigKind > 0
-        ? new BigWinEvent($"ondravel.jp{pigKind}", 1, pigKind < 3 ? 6 : 2.6f, 5 - pigKind)
+        ? new BigWinEvent($"ondravelJackpot{pigKind}", 1, pigKind < 3 ? 6 : 2.6f, 5 - pigKind)
         : new BigWinEvent("ondravel.bankWin", 1, 2.6f, score >= 10 * PayTable.Instance.Bet ? 2 : 1));
 }
 

@@ -3,7 +3,7 @@ using Zelk.Sheets;
 namespace SlotModule;
 
 /// <summary>Counts what the lines pay into a window of one symbol. A window of a family keeps its lines.</summary>
-public sealed class ZELKCheckAllWordOrMix : SpinStep
+public class ZELKCheckAllWordOrMix : SpinStep
 {
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -13,14 +13,12 @@ public sealed class ZELKCheckAllWordOrMix : SpinStep
 }
 
 /// <summary>Chooses the symbol that speaks for a whole window, and the sound.</summary>
-public sealed class ZELKKindOfKindChangeResponse : SpinStep
+public class ZELKKindOfKindChangeResponse : SpinStep
 {
     public SlotModule_SymbolRank _wildRank = SlotModule_SymbolRank.WildAll;
 
     /// <summary>For one symbol, and for a family.</summary>
-    public required AudioClip _AllWord { get; init; }
-
-    public required AudioClip _AllMix { get; init; }
+    public AudioClip? _AllWord, _AllMix;
 
     public readonly SlotModule_SymbolRankEvent _OnRank = new();
 
@@ -34,7 +32,7 @@ public sealed class ZELKKindOfKindChangeResponse : SpinStep
         if (Array.FindAll(ranks, rank => rank != _wildRank) is { Length: > 0 } others) ranks = others;
         var isMixed = response.KindOfKindResult.KindID >= SlotFamily.First;
         _OnRank.Raise(isMixed ? World.Chance.Pick(ranks) : ranks[0]);
-        _OnClip.Raise(isMixed ? _AllMix : _AllWord);
+        if ((isMixed ? _AllMix : _AllWord) is { } clip) _OnClip.Raise(clip);
         return null;
     }
 }
@@ -131,12 +129,15 @@ public class ScoreGameFinish : FeatureGameFinish
 /// <summary>Joins what titles have in common whose windows can be won by families of symbols.</summary>
 static class FullScreen
 {
-    public static void Join(SlotParts parts, AllHandle handle, AudioClip allWord, AudioClip allMix)
+    public static void Join(SlotParts parts, AllHandle handle, AudioClip allWord, AudioClip allMix) => Join<ZELKCheckAllWordOrMix, ZELKKindOfKindChangeResponse>(parts, handle, allWord, allMix);
+
+    /// <summary>For titles that have names of their own for the first two steps.</summary>
+    public static void Join<TCheck, TChange>(SlotParts parts, AllHandle handle, AudioClip allWord, AudioClip allMix) where TCheck : ZELKCheckAllWordOrMix, new() where TChange : ZELKKindOfKindChangeResponse, new()
     {
         var (item, chain) = (handle.Owner, parts.Chain);
         chain.Get<PayTableProducer>().LinePayAndKindOfKindPay = false;
-        var change = item.Add(new ZELKKindOfKindChangeResponse { _AllWord = allWord, _AllMix = allMix });
-        foreach (var step in (SpinStep[])[item.Add(new ZELKCheckAllWordOrMix()), change, handle]) chain.Before<KindOfKindPayResultPlayer>(step);
+        var change = item.Add(new TChange { _AllWord = allWord, _AllMix = allMix });
+        foreach (var step in (SpinStep[])[item.Add(new TCheck()), change, handle]) chain.Before<KindOfKindPayResultPlayer>(step);
         var banner = chain.Get<KindOfKindEffectControl>();
         banner.ShowTexts = parts.Sheet.Families.Index().ToDictionary(static family => SlotFamily.First + family.Index, static family => family.Item.Words);
         change._OnRank.To(banner, static (b, rank) => b.Rank = rank);

@@ -1,0 +1,69 @@
+namespace SlotModule;
+
+/// <summary>Shows what the lines pay symbol by symbol: all lines of one together, and the wild symbols on them as what they stand for.</summary>
+public class GroupedLines : LineStep
+{
+    const float TurnTime = 0.3f;
+
+    readonly CellEffects _effects = new();
+
+    /// <summary>Wild symbols that are seen as another one.</summary>
+    readonly HashSet<int> _wildPosition = [];
+
+    /// <summary>For each symbol.</summary>
+    public float GroupTime = 1.2f;
+
+    /// <summary>With the symbol whose lines are shown.</summary>
+    public readonly SlotModule_SymbolRankEvent _PlayingRank = new();
+
+    /// <summary>Wild symbols take the look of the one that they stand for, and their own again.</summary>
+    public readonly SceneEvent _wildChagning = new(), _wildReturn = new();
+
+    protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
+    {
+        _effects.Root = Show.EffectRoot;
+        foreach (var group in lines.Where(static line => line.Prize > 0).GroupBy(static line => line.Rank))
+        {
+            if (Machine.Skip) break;
+            SetOffLines();
+            Show.Clear();
+            int[] cells = [.. group.SelectMany(static line => line.Position).Distinct()];
+            int[] wilds = [.. cells.Where(cell => _wildPosition.Contains(cell) || Machine.SymbolAt(cell).Rank == SlotModule_SymbolRank.WildAll)];
+            if (wilds.Length > 0)
+            {
+                _wildChagning.Raise();
+                _wildPosition.UnionWith(wilds);
+                Turn(wilds, group.Key);
+                yield return Wait.Seconds(TurnTime);
+            }
+
+            foreach (var line in group) Draw(line);
+            var prize = group.Sum(static line => line.Prize);
+            Show.ShowPrize(cells, prize);
+            _PlayingRank.Raise(group.Key);
+            _OnLineWinPrize.Raise(prize);
+            var end = Clock.Now + GroupTime / Speed;
+            yield return Wait.Until(() => Machine.Skip || Clock.Now >= end);
+        }
+
+        if (_wildPosition.Count > 0)
+        {
+            _wildReturn.Raise();
+            Turn(_wildPosition, SlotModule_SymbolRank.WildAll);
+            _wildPosition.Clear();
+        }
+
+        if (!Machine.Skip) yield break;
+        foreach (var line in lines) Draw(line);
+        yield return Seen();
+    }
+
+    void Turn(IEnumerable<int> cells, SlotModule_SymbolRank rank)
+    {
+        foreach (var cell in cells)
+        {
+            Machine.SymbolAt(cell).Rank = rank;
+            _effects.Play(cell, static identity => identity.HitEffectName);
+        }
+    }
+}

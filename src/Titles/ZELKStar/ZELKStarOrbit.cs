@@ -1,0 +1,100 @@
+using SkiaSharp;
+
+namespace SlotModule;
+
+/// <summary>The sky around the station: behind the planet, and when it turns into sunlight and the rings glitter.</summary>
+static class ZELKStarOrbit
+{
+    const float Width = 1280, Height = 720;
+
+    static SKColor Ink => ZELKStarSymbols.Ink;
+
+    public static Sprite Picture(bool isFreeGame) => Look.Get($"ZELKStar orbit {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
+
+    static void Paint(SKCanvas canvas, bool isDay)
+    {
+        if (isDay) canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x2A1A5A), Palette.Of(0x8A3A8A), Palette.Of(0xFF8A7A), Palette.Of(0xFFD890));
+        else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x0A0A20), Palette.Of(0x1C1C48), Palette.Of(0x34307A));
+        var chance = new Random(12);
+        foreach (var (x, y, reach, color) in (ReadOnlySpan<(float, float, float, uint)>)[(180, 200, 360, 0x7A3AC8), (1080, 130, 320, 0x2A6AD8), (700, 60, 300, 0xC83A8A)]) new Lamp(x, y, reach, Palette.Of(color)).Paint(canvas, 70);
+        for (var i = 0; i < 320; i++)
+        {
+            var (x, y, size) = (chance.NextSingle() * Width, chance.NextSingle() * 560, chance.NextSingle());
+            canvas.Star(x, y, 4, 1 + size * size * 6, 0.8f, SKColors.White.WithAlpha((byte)chance.Next(70, 240)));
+        }
+
+        Planet(canvas, isDay);
+        if (isDay) new Lamp(1180, 470, 620, Palette.Of(0xFFE8A0)).Paint(canvas, 190);
+        Module(canvas, 70, 330, -7);
+        canvas.Save();
+        canvas.Translate(Width, 0);
+        canvas.Scale(-1, 1);
+        Module(canvas, 66, 250, 6);
+        canvas.Restore();
+        canvas.Thing(86, 128, 0.62f, 14, Ink, static c => ZELKStarSymbols.Paint(c, 'L'));
+    }
+
+    /// <summary>Its edge is the light of the place.</summary>
+    static void Planet(SKCanvas canvas, bool isDay)
+    {
+        canvas.Glow(SKRect.Create(-330, 520, 1940, 1900), 970, isDay ? Palette.Of(0xFFE0A0) : Palette.Of(0x8A9AFF), 34);
+        canvas.FillDown(SKRect.Create(-320, 534, 1920, 1900), 960, isDay ? Palette.Of(0xFFC88A) : Palette.Of(0xB4A4FF), isDay ? Palette.Of(0xD86A8A) : Palette.Of(0x34307E), Palette.Of(0x0C0C24), Palette.Of(0x0C0C24));
+        foreach (var (lift, width, alpha) in (ReadOnlySpan<(float, float, byte)>)[(0, 26, 120), (34, 9, 170), (58, 16, 90), (88, 5, 150)])
+            canvas.Stroke(FormattableString.Invariant($"M-40 {664 - lift} C320 {566 - lift} 960 {526 - lift} 1320 {606 - lift}"), (isDay ? Palette.Of(0xFFF0C8) : Palette.Of(0xD8CCFF)).WithAlpha(alpha), width);
+    }
+
+    /// <summary>A part of the station at the edge of the picture.</summary>
+    static void Module(SKCanvas canvas, float x, float y, float turn)
+    {
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.RotateDegrees(turn);
+        canvas.Glow(SKRect.Create(-72, -96, 150, 300), 40, SKColors.Black.WithAlpha(120), 12);
+        canvas.FillDown(SKRect.Create(-74, -100, 146, 296), 38, SKColors.White, Palette.Of(0xC4CCE4), Palette.Of(0x5E688E));
+        foreach (var band in (float[])[-46, 132]) canvas.FillDown(SKRect.Create(-75, band, 148, 13), 2, ZELKStarSymbols.Pink, Palette.Of(0xA01E6A));
+        foreach (var (wx, wy) in (ReadOnlySpan<(float, float)>)[(-32, 0), (32, 0), (0, 72)])
+        {
+            canvas.Ball(wx, wy, 25, Palette.Of(0x6A7498));
+            canvas.FillDown(SKRect.Create(wx - 19, wy - 19, 38, 38), 19, Palette.Of(0xFFF4C8), Palette.Of(0xFFB04A));
+            canvas.Glow(SKRect.Create(wx - 12, wy - 13, 12, 8), 4, SKColors.White, 2);
+        }
+
+        canvas.Stroke("M-74 -70 L72 -70 M0 -100 L0 -70 M-74 112 L72 112", Palette.Of(0x5E688E).WithAlpha(140), 2);
+        canvas.Restore();
+    }
+
+    /// <summary>White panels with rivets, and a pink stripe.</summary>
+    public static void Hull(SKCanvas canvas, SKRect area)
+    {
+        canvas.FillDown(area, 30, SKColors.White, Palette.Of(0xDCE2F2), Palette.Of(0x8C96B8));
+        canvas.Line(SKRect.Inflate(area, -2, -2), 28, SKColors.White, 3);
+        canvas.Line(SKRect.Inflate(area, -13, -13), 20, ZELKStarSymbols.Pink, 5);
+        for (var x = area.Left + 90; x < area.Right - 40; x += 118)
+        {
+            foreach (var y in (float[])[area.Top, area.Bottom - 31]) canvas.Stroke($"M{x} {y + 3} L{x} {y + 29}", Palette.Of(0x6A7498).WithAlpha(190), 2);
+            foreach (var y in (float[])[area.Top + 6, area.Bottom - 6]) canvas.Ball(x + 12, y, 3, Palette.Of(0xB0B8D0));
+        }
+
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(area.Left + 17, area.Top + 17), (area.Right - 17, area.Top + 17), (area.Left + 17, area.Bottom - 17), (area.Right - 17, area.Bottom - 17)])
+        {
+            canvas.Ball(x, y, 13, Palette.Of(0x6A7498));
+            canvas.Ball(x, y, 9, Palette.Of(0x7AF0FF));
+        }
+    }
+
+    /// <summary>The title's picture for the lobby: an astronaut with a star in her arms.</summary>
+    public static void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(Picture(false), width, height, 0.05f);
+        canvas.ToFigure(width, height);
+        canvas.Glow(SKRect.Create(-84, -70, 168, 160), 80, ZELKStarSymbols.Pink.WithAlpha(200), 26);
+        canvas.Thing(0, 62, 1, 0, Ink, static c =>
+        {
+            c.Shape("M-50 -22 C-30 -40 30 -40 50 -22 L60 44 L-60 44 Z", ZELKStarSymbols.Hull);
+            c.Stroke("M-46 -12 C-74 10 -60 34 -26 26 M46 -12 C74 10 60 34 26 26", Palette.Of(0xB4BEDC), 24);
+            c.Stroke("M-46 -12 C-74 10 -60 34 -26 26 M46 -12 C74 10 60 34 26 26", SKColors.White, 17);
+        });
+        canvas.Thing(0, -30, 1.04f, 0, Ink, ZELKStarSymbols.Helmet);
+        canvas.Thing(0, 64, 0.78f, -8, Ink, ZELKStarSymbols.Star);
+    }
+}

@@ -31,7 +31,8 @@ public sealed partial class TextSheetTests
             .. Games.All.Select(static game => $"game{game.Id}"), .. Rooms.All.Select(static room => $"hall{room.Number}"),
             .. VipLevels.All.Select(static level => $"vip{level.Level}"), .. Texts.Languages.Select(static language => $"language.{language}"),
         ];
-        Assert.Equal("", string.Join(" ", named.Concat(made).Where(static key => !Texts.All.ContainsKey(key)).Distinct()));
+        // Some keys are made of a name and a number, counted from 1.
+        Assert.Equal("", string.Join(" ", named.Concat(made).Where(static key => !Texts.All.ContainsKey(key) && !Texts.All.ContainsKey($"{key}1")).Distinct()));
     }
 
     static string Places(string text) => string.Join(' ', Place().Matches(text).Select(static place => place.Value).Distinct().Order());

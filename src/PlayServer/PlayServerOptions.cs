@@ -11,13 +11,18 @@ public sealed record PlayServerOptions
     /// <summary>Makes all chance repeat from start to start.</summary>
     public int? Seed { get; init; }
 
-    /// <summary>What every paid spin of a slot machine is to bring, for developers: "free games", or what its title's rules name.</summary>
+    /// <summary>
+    /// What every paid spin of a slot machine is to bring, for developers: "free games", or what its title's rules
+    /// name.
+    /// </summary>
     public string? Wish { get; init; }
 
     /// <summary>How many made-up players there are about in each hall.</summary>
     public int Guests { get; init; } = 14;
 
-    /// <summary>Asks another sign-in service, "fb" or "apple", whose a token is. Without it players can't come in through one.</summary>
+    /// <summary>
+    /// Asks another sign-in service, "fb" or "apple", whose a token is. Without it players can't come in through one.
+    /// </summary>
     public Func<string, string, string?>? AskNetwork { get; init; }
 
     /// <summary>Takes a line for each fault of the server itself. Never holds what players sent.</summary>

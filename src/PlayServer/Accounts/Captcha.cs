@@ -24,7 +24,8 @@ static class Captcha
     static Page? Show(Call call)
     {
         var token = call.Name.Split('/')[^1].Replace(Ending, "");
-        return call.Store.One<string>($"SELECT digits FROM captcha WHERE token = {token}") is { } digits ? Page.OfPicture(CaptchaPicture.Draw(digits)) : null;
+        return call.Store.One<string>($"SELECT digits FROM captcha WHERE token = {token}") is { } digits
+            ? Page.OfPicture(CaptchaPicture.Draw(digits)) : null;
     }
 
     public static CodeCheck Check(Call call)

@@ -1,6 +1,8 @@
 namespace Zelk.PlayServer;
 
-/// <summary>The machines that games run on. Each has a guest of its own, who keeps his chips when the game is installed anew.</summary>
+/// <summary>
+/// The machines that games run on. Each has a guest of its own, who keeps his chips when the game is installed anew.
+/// </summary>
 static class Devices
 {
     [Tables]
@@ -9,7 +11,8 @@ static class Devices
     [Post("/api/device/reg", IsOpen = true)]
     static object Register(Call call)
     {
-        var session = Sessions.Find(call, call.Token) is var (known, _) && !known.IsOver ? known : Sessions.Begin(call, DeviceOf(call));
+        var session = Sessions.Find(call, call.Token) is var (known, _) && !known.IsOver ? known
+            : Sessions.Begin(call, DeviceOf(call));
         Once.Forget(call, session.Id);
         var (zelkToken, refreshToken, expiresIn) = Sessions.NewTokens(call, session);
         var gate = call.House.Gate;

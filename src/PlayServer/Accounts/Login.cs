@@ -15,8 +15,10 @@ static class Login
             "playnow" => Enter(call, type, GuestOf(call, out var isNew), isNew),
             "zelk" when call.Body.Text("a").Length > 0 => ByAccount(call),
             "tel" when call.Body.Text("telVerify").Length > 0 => ByPhone(call),
-            "fb" when Networks.UserOf(call, type, call.Body.Text("fbToken")) is { } user => ByNetwork(call, type, user, Players.ByFacebook),
-            "apple" when Networks.UserOf(call, type, call.Body.Text("appleToken")) is { } user => ByNetwork(call, type, user, Players.ByApple),
+            "fb" when Networks.UserOf(call, type, call.Body.Text("fbToken")) is { } user =>
+                ByNetwork(call, type, user, Players.ByFacebook),
+            "apple" when Networks.UserOf(call, type, call.Body.Text("appleToken")) is { } user =>
+                ByNetwork(call, type, user, Players.ByApple),
             _ when isKnown => Enter(call, type, call.Uid),
             "zelk" or "tel" => call.Refuse("003.011", "loginAgain"),
             _ => call.Refuse("003.010", "loginClosed"),
@@ -26,7 +28,8 @@ static class Login
     [Post("/api/auth/refresh", IsOpen = true)]
     static object Refresh(Call call)
     {
-        if (Sessions.Find(call, call.Body.Text("refreshToken")) is not var (session, token) || token.Kind != TokenKind.Refresh || token.Expires <= call.Now)
+        if (Sessions.Find(call, call.Body.Text("refreshToken")) is not var (session, token)
+            || token.Kind != TokenKind.Refresh || token.Expires <= call.Now)
             return call.Refuse("010.001", "loginAgain");
         return session.IsOver ? call.Refuse("418", "01008") : Sessions.NewTokens(call, session);
     }

@@ -23,7 +23,8 @@ static class OwnAccounts
             case CodeCheck.Wrong: return call.Refuse("005.008", "a016");
         }
 
-        if (call.Store.One<string>($"SELECT uid FROM player WHERE account = {name}") is not null) return call.Refuse("005.001", "a015");
+        if (call.Store.One<string>($"SELECT uid FROM player WHERE account = {name}") is not null)
+            return call.Refuse("005.001", "a015");
         return new { uid = Players.Create(call, Players.OwnAccount, name, Passwords.Hash(password)) };
     }
 

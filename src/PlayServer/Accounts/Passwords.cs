@@ -19,7 +19,8 @@ static class Passwords
     {
         if (hash?.Split('.') is not [var rounds, var salt, var key]) return false;
         var wanted = Convert.FromBase64String(key);
-        return CryptographicOperations.FixedTimeEquals(wanted, Key(password, Convert.FromBase64String(salt), int.Parse(rounds), wanted.Length));
+        return CryptographicOperations.FixedTimeEquals(wanted,
+            Key(password, Convert.FromBase64String(salt), int.Parse(rounds), wanted.Length));
     }
 
     static byte[] Key(string password, byte[] salt, int rounds, int length) =>

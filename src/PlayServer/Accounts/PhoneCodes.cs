@@ -53,7 +53,8 @@ static class PhoneCodes
         return isRight ? CodeCheck.Right : CodeCheck.Wrong;
     }
 
-    static bool IsNumber(string phone) => phone.TrimStart('+') is { Length: >= 6 and <= 15 } digits && digits.All(char.IsAsciiDigit);
+    static bool IsNumber(string phone) => phone.TrimStart('+') is { Length: >= 6 and <= 15 } digits
+        && digits.All(char.IsAsciiDigit);
 
     static string KeyOf(string purpose, string owner) => $"{purpose} {owner}";
 

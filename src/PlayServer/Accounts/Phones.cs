@@ -19,7 +19,8 @@ static class Phones
         var phone = call.Body.Text("tel");
         var nextChange = call.Store.Load<BoundPhone>(call.Uid).NextChange;
         if (nextChange > call.Now) return Later(call, nextChange);
-        if (call.Store.One<string>($"SELECT uid FROM player WHERE phone = {phone}") is not null) return call.Refuse("008.001", "phonebind0001");
+        if (call.Store.One<string>($"SELECT uid FROM player WHERE phone = {phone}") is not null)
+            return call.Refuse("008.001", "phonebind0001");
         return PhoneCodes.Send(call, PhoneCodes.ForBinding, call.Uid, phone, out var nextTime) switch
         {
             SendCheck.Sent => new { message = call.Say("sms.sent") },
@@ -37,7 +38,8 @@ static class Phones
             case CodeCheck.Late: return call.Refuse("009.004", "a0161");
         }
 
-        if (call.Store.Run($"UPDATE OR IGNORE player SET phone = {tel} WHERE uid = {call.Uid}") == 0) return call.Refuse("009.006", "a0501");
+        if (call.Store.Run($"UPDATE OR IGNORE player SET phone = {tel} WHERE uid = {call.Uid}") == 0)
+            return call.Refuse("009.006", "a0501");
         var nextUpdateTelTime = call.Now + ChangeSeconds;
         call.Store.Save(call.Uid, new BoundPhone { NextChange = nextUpdateTelTime });
         return new { message = call.Say("sms.bound"), tel, nextUpdateTelTime };
@@ -45,7 +47,8 @@ static class Phones
 
     static Refusal Later(Call call, long nextUpdateTelTime) => call.Refuse("008.003", "a154", new { nextUpdateTelTime });
 
-    static Refusal RefuseToSend(Call call, SendCheck check) => check == SendCheck.NoNumber ? call.Refuse("008.005", "a050") : call.Refuse("008.004", "a091");
+    static Refusal RefuseToSend(Call call, SendCheck check) => check == SendCheck.NoNumber
+        ? call.Refuse("008.005", "a050") : call.Refuse("008.004", "a091");
 
     sealed record BoundPhone
     {

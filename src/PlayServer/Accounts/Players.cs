@@ -3,8 +3,10 @@ using Zelk.Sheets;
 namespace Zelk.PlayServer;
 
 sealed record Player(
-    string Uid, string RegType, string? Account, string? Password, string? Phone, string Nickname, string Avatar, string Intro, string Locate,
-    int Level, int Exp, int Vip, int VipExp, bool HiddenVip, bool Paid, int Room, int Terms, long Created, long LastLogin, long LastLogout)
+    string Uid, string RegType, string? Account, string? Password, string? Phone, string Nickname, string Avatar,
+    string Intro, string Locate,
+    int Level, int Exp, int Vip, int VipExp, bool HiddenVip, bool Paid, int Room, int Terms, long Created,
+    long LastLogin, long LastLogout)
 {
     public const int ExpPerLevel = 1000;
 
@@ -30,7 +32,8 @@ static class Players
         """,
     ];
 
-    public static Player? Find(Turn turn, string uid) => Cast.Find(uid) ?? turn.Store.One<Player>($"SELECT * FROM player WHERE uid = {uid}");
+    public static Player? Find(Turn turn, string uid) => Cast.Find(uid)
+        ?? turn.Store.One<Player>($"SELECT * FROM player WHERE uid = {uid}");
 
     /// <summary>Where a player's picture can be fetched from.</summary>
     public static string PictureOf(House house, string avatar) => house.Address + avatar;

@@ -46,7 +46,8 @@ static partial class ProfileChanges
     static object Picture(Call call, string picture)
     {
         var jpeg = new byte[LargestPicture];
-        if (!picture.StartsWith(Jpeg, StringComparison.Ordinal) || !Convert.TryFromBase64String(picture[Jpeg.Length..], jpeg, out var length) || jpeg is not [0xFF, 0xD8, ..])
+        if (!picture.StartsWith(Jpeg, StringComparison.Ordinal) || !Convert.TryFromBase64String(picture[Jpeg.Length..],
+            jpeg, out var length) || jpeg is not [0xFF, 0xD8, ..])
             return call.Refuse("015.002", "a056");
         // Another name for each picture, so that nobody keeps the old one.
         var avatar = $"{Folder}{call.Uid}-{call.Now}.jpg";

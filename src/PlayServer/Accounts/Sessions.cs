@@ -79,7 +79,8 @@ static class Sessions
         turn.HasGivenTokens = true;
         var generation = 1 + turn.Store.One<int>($"SELECT MAX(generation) FROM token WHERE session = {session.Id}");
         return new Tokens(
-            NewToken(turn, session, TokenKind.Player, generation, TokenSeconds), NewToken(turn, session, TokenKind.Refresh, generation, RefreshSeconds), TokenSeconds);
+            NewToken(turn, session, TokenKind.Player, generation, TokenSeconds),
+            NewToken(turn, session, TokenKind.Refresh, generation, RefreshSeconds), TokenSeconds);
     }
 
     /// <summary>A token for the game servers; it goes out in the header of the reply.</summary>
@@ -91,7 +92,8 @@ static class Sessions
         return NewToken(turn, session, TokenKind.Game, generation, GameTokenSeconds);
     }
 
-    public static void ExpireAll(Turn turn) => turn.Store.Run($"UPDATE token SET expires = {turn.Now} WHERE kind <> {TokenKind.Refresh}");
+    public static void ExpireAll(Turn turn) =>
+        turn.Store.Run($"UPDATE token SET expires = {turn.Now} WHERE kind <> {TokenKind.Refresh}");
 
     static string NewToken(Turn turn, Session session, TokenKind kind, int generation, int seconds)
     {

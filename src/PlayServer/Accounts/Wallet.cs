@@ -13,7 +13,9 @@ enum Currency
     PetCollectionKey,
 }
 
-/// <summary>A player's money, in whole pieces. Every change stands in the book with its reason and what was left after it.</summary>
+/// <summary>
+/// A player's money, in whole pieces. Every change stands in the book with its reason and what was left after it.
+/// </summary>
 sealed class Wallet(Turn turn, string uid)
 {
     [Tables]
@@ -27,7 +29,8 @@ sealed class Wallet(Turn turn, string uid)
     /// <summary>What bets are paid from: chips, then gold.</summary>
     public long Credit => this[Currency.Chip] + this[Currency.Gold];
 
-    public long this[Currency currency] => turn.Store.One<long>($"SELECT amount FROM wallet WHERE uid = {uid} AND currency = {currency}");
+    public long this[Currency currency] =>
+        turn.Store.One<long>($"SELECT amount FROM wallet WHERE uid = {uid} AND currency = {currency}");
 
     public void Give(Currency currency, long amount, string reason)
     {

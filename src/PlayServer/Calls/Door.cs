@@ -121,7 +121,8 @@ sealed class Door(House house)
     }
 
     /// <summary>A page in the player's browser could reach this machine too, and has no business here.</summary>
-    static bool IsWebPage(HttpRequest request) => request.Headers.Origin.Count > 0 || request.Host.Host is not ("127.0.0.1" or "localhost");
+    static bool IsWebPage(HttpRequest request) => request.Headers.Origin.Count > 0
+        || request.Host.Host is not ("127.0.0.1" or "localhost");
 
     static async Task<byte[]> ReadBody(HttpRequest request)
     {
@@ -131,8 +132,10 @@ sealed class Door(House house)
     }
 
     static Fields QueryOf(HttpRequest request) =>
-        new(JsonSerializer.SerializeToElement(request.Query.ToDictionary(static field => field.Key, static field => field.Value.ToString())));
+        new(JsonSerializer.SerializeToElement(request.Query.ToDictionary(static field => field.Key,
+            static field => field.Value.ToString())));
 
     static string TokenOf(HttpRequest request) =>
-        request.Headers.Authorization.ToString() is var value && value.StartsWith(Bearer, StringComparison.Ordinal) ? value[Bearer.Length..] : "";
+        request.Headers.Authorization.ToString() is var value && value.StartsWith(Bearer, StringComparison.Ordinal)
+            ? value[Bearer.Length..] : "";
 }

@@ -28,7 +28,8 @@ static class Envelope
     public static byte[] Seal(string name, Fields query, object? answer)
     {
         var refusal = answer as Refusal;
-        var own = JsonSerializer.SerializeToElement(refusal is null ? answer ?? new { } : new { refusal.Message, data = refusal.Details }, Json.Options);
+        var own = JsonSerializer.SerializeToElement(refusal is null ? answer
+            ?? new { } : new { refusal.Message, data = refusal.Details }, Json.Options);
         var buffer = new ArrayBufferWriter<byte>();
         var writer = new MessagePackWriter(buffer);
         writer.WriteMapHeader(3 + own.EnumerateObject().Count());

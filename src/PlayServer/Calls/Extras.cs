@@ -14,7 +14,8 @@ sealed class AddsToAttribute(string call, string name) : Attribute
 
 static class Extras
 {
-    static readonly Lazy<Dictionary<string, Dictionary<string, Func<Call, object?>>>> Found = new(static () => Gather(Features.Methods<AddsToAttribute>()));
+    static readonly Lazy<Dictionary<string, Dictionary<string, Func<Call, object?>>>> Found =
+        new(static () => Gather(Features.Methods<AddsToAttribute>()));
 
     /// <summary>By call, and by field.</summary>
     /// <exception cref="InvalidOperationException">Two functions answer one field, or one has not the shape of an answer.</exception>

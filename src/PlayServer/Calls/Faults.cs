@@ -35,7 +35,8 @@ public sealed record Fault
     public static Fault Slow(TimeSpan wait) => new() { IsDone = true, Wait = wait };
 
     /// <summary>Nothing is done; the answer is this code.</summary>
-    public static Fault Refuse(string code, string message = "", object? data = null) => new() { Code = code, Message = message, Data = data };
+    public static Fault Refuse(string code, string message = "", object? data = null) =>
+        new() { Code = code, Message = message, Data = data };
 
     /// <summary>Nothing is done; this comes back as if it were true.</summary>
     public static Fault Say(object answer) => new() { Code = "200", Answer = answer };

@@ -32,7 +32,8 @@ static class Once
     {
         if (!call.HasSession) return;
         if (call.HasGivenTokens) call.House.Of<LastTokens>()[call.Session.Id] = (request, reply, call.Now);
-        else if (call.IsOnce) call.Store.Run($"INSERT OR REPLACE INTO answer VALUES ({call.Session.Id}, {request}, {call.Now}, {reply})");
+        else if (call.IsOnce)
+            call.Store.Run($"INSERT OR REPLACE INTO answer VALUES ({call.Session.Id}, {request}, {call.Now}, {reply})");
     }
 
     /// <summary>A game that starts anew counts its calls from one again.</summary>

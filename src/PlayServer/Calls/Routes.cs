@@ -27,7 +27,8 @@ sealed class PageAttribute(string name) : RouteAttribute("PAGE", name);
 /// <summary>All that can be asked of the server.</summary>
 static class Routes
 {
-    static readonly Lazy<Dictionary<(string Verb, string Name), Route>> Found = new(static () => Gather(Features.Methods<RouteAttribute>()));
+    static readonly Lazy<Dictionary<(string Verb, string Name), Route>> Found =
+        new(static () => Gather(Features.Methods<RouteAttribute>()));
 
     /// <exception cref="InvalidOperationException">Two functions answer the same, or one has not the shape of an answer.</exception>
     public static Dictionary<(string Verb, string Name), Route> All => Found.Value;
@@ -38,7 +39,8 @@ static class Routes
         foreach (var (method, attribute) in functions)
         {
             var (key, route) = ((attribute.Verb, attribute.Name.TrimStart('/')), new Route(attribute, method));
-            if (!routes.TryAdd(key, route)) throw new InvalidOperationException($"{routes[key]} and {route} both answer {attribute.Verb} {attribute.Name}");
+            if (!routes.TryAdd(key, route))
+                throw new InvalidOperationException($"{routes[key]} and {route} both answer {attribute.Verb} {attribute.Name}");
         }
 
         return routes;

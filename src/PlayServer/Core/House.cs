@@ -51,7 +51,10 @@ sealed class House : IDisposable
     /// <summary>How many spins have come as wished.</summary>
     public int Granted { get; set; }
 
-    /// <summary>What a feature remembers while the server runs. It is made at its first use, and a step that fails doesn't undo it.</summary>
+    /// <summary>
+    /// What a feature remembers while the server runs. It is made at its first use, and a step that fails doesn't undo
+    /// it.
+    /// </summary>
     public T Of<T>() where T : class, new()
     {
         if (_memories.TryGetValue(typeof(T), out var memory)) return (T)memory;
@@ -66,7 +69,8 @@ sealed class House : IDisposable
         return _chances[purpose] = ChanceOf(_seed, purpose);
     }
 
-    public static Random ChanceOf(int seed, string purpose) => new(BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{seed} {purpose}"))));
+    public static Random ChanceOf(int seed, string purpose) =>
+        new(BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{seed} {purpose}"))));
 
     public T Do<T>(Turn turn, Func<T> step)
     {

@@ -140,7 +140,8 @@ sealed class Store : IDisposable
         _connection.Dispose();
     }
 
-    static SqliteConnection Connect(string file) => new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+    static SqliteConnection Connect(string file) =>
+        new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
 
     /// <summary>Null when the file was damaged; it then lies aside.</summary>
     static Store? TryOpen(string file, Action<string> log)
@@ -165,7 +166,8 @@ sealed class Store : IDisposable
     /// </summary>
     static void MakePrivate(string file)
     {
-        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, Share = FileShare.ReadWrite };
+        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write,
+            Share = FileShare.ReadWrite };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         new FileStream(file, options).Dispose();
     }
@@ -205,13 +207,15 @@ sealed class Store : IDisposable
         }
 
         for (var i = 0; i < sql.ArgumentCount; i++)
-            command.Parameters[i].Value = sql.GetArgument(i) switch { null => DBNull.Value, Enum name => name.ToString(), var value => value };
+            command.Parameters[i].Value = sql.GetArgument(i) switch { null => DBNull.Value,
+                Enum name => name.ToString(), var value => value };
         return command;
     }
 
     static Func<T> RowReader<T>(SqliteDataReader reader)
     {
-        if (typeof(T).IsPrimitive || typeof(T) == typeof(string) || typeof(T) == typeof(byte[])) return () => (T)Cell(reader, 0, typeof(T))!;
+        if (typeof(T).IsPrimitive || typeof(T) == typeof(string) || typeof(T) == typeof(byte[]))
+            return () => (T)Cell(reader, 0, typeof(T))!;
         var constructor = typeof(T).GetConstructors().MaxBy(static c => c.GetParameters().Length)!;
         var columns = constructor.GetParameters().Select(p => (Index: reader.GetOrdinal(p.Name!), Type: p.ParameterType)).ToArray();
         return () => (T)constructor.Invoke([.. columns.Select(column => Cell(reader, column.Index, column.Type))]);
@@ -221,6 +225,7 @@ sealed class Store : IDisposable
     {
         if (reader.IsDBNull(index)) return type.IsValueType ? Activator.CreateInstance(type) : null;
         if (type.IsEnum) return Enum.Parse(type, reader.GetString(index));
-        return type == typeof(byte[]) ? reader.GetValue(index) : Convert.ChangeType(reader.GetValue(index), type, CultureInfo.InvariantCulture);
+        return type == typeof(byte[]) ? reader.GetValue(index)
+            : Convert.ChangeType(reader.GetValue(index), type, CultureInfo.InvariantCulture);
     }
 }

@@ -23,7 +23,8 @@ sealed class Timetable : IDisposable
     {
         _house = house;
         var now = house.Clock.Now;
-        _rows = [.. Features.Methods<EveryAttribute>().Select(found => new Row(found.Method.As<Action<Turn>>(), found.Attribute.Time, now))];
+        _rows = [.. Features.Methods<EveryAttribute>()
+            .Select(found => new Row(found.Method.As<Action<Turn>>(), found.Attribute.Time, now))];
         house.Clock.Moved += Run;
         _timer = new Timer(_ => Run(), null, 250, 250);
     }

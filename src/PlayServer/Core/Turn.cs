@@ -12,7 +12,9 @@ class Turn(House house)
     /// <summary>In seconds since 1970, as all times are that the game is told.</summary>
     public long Now { get; } = house.Clock.Now.ToUnixTimeSeconds();
 
-    /// <summary>Must not be done again when the same call comes once more. Set by every change of a wallet, and by every spin.</summary>
+    /// <summary>
+    /// Must not be done again when the same call comes once more. Set by every change of a wallet, and by every spin.
+    /// </summary>
     public bool IsOnce { get; set; }
 
     /// <summary>The reply holds tokens.</summary>
@@ -27,7 +29,8 @@ class Turn(House house)
     public void Push(string topic, object message) => _afterwards.Add(() => house.Sockets.Push(topic, message));
 
     /// <summary>Tells them by the name of an event, as a reply would, for games that have a line of their own.</summary>
-    public void Say(string topic, string name, object data) => _afterwards.Add(() => house.Sockets.Push(topic, new { code = "200", data }, name));
+    public void Say(string topic, string name, object data) =>
+        _afterwards.Add(() => house.Sockets.Push(topic, new { code = "200", data }, name));
 
     public void Send(string phone, string text) => _afterwards.Add(() => house.Outbox.Add(new PhoneMessage(phone, text)));
 

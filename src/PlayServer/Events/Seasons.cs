@@ -20,7 +20,9 @@ readonly record struct Season(long Number, long Begins, long Ends)
 /// <summary>Hearts can be won in one game of one room.</summary>
 readonly record struct HeartTime(string GameId, int Room, Season Time);
 
-/// <summary>What is on, by the clock alone: whoever asks at the same moment gets the same answer, and every hour has something.</summary>
+/// <summary>
+/// What is on, by the clock alone: whoever asks at the same moment gets the same answer, and every hour has something.
+/// </summary>
 static class Seasons
 {
     public const string Siege = "siege", Words = "scrabble", BoardWalk = "monopoly", Tasks = "task";

@@ -19,7 +19,8 @@ static class Greetings
         {
             data = left.Select(greeting => Players.Find(call, greeting.Uid) is not { } player ? null : new
             {
-                avatar = Players.PictureOf(call.House, player.Avatar), player.Nickname, snapshotUrl = $"{call.House.Address}{Folder}{greeting.Id}.jpg", imgType = greeting.Kind,
+                avatar = Players.PictureOf(call.House, player.Avatar), player.Nickname,
+                snapshotUrl = $"{call.House.Address}{Folder}{greeting.Id}.jpg", imgType = greeting.Kind,
             }).Where(static greeting => greeting is not null),
         };
     }
@@ -29,8 +30,10 @@ static class Greetings
     static object? Leave(Call call)
     {
         var (picture, machine, jpeg) = (call.Body.Text("snapshot"), Asked(call), new byte[LargestPicture]);
-        if (Seats.Of(call, call.Uid, GameKind.Slot) is not { } seat || machine != $"{seat.GameId}_{seat.Room}_{seat.Number}") return call.Refuse("023.005", "a0361");
-        if (!picture.StartsWith(Jpeg, StringComparison.Ordinal) || !Convert.TryFromBase64String(picture[Jpeg.Length..], jpeg, out var length) || jpeg is not [0xFF, 0xD8, ..])
+        if (Seats.Of(call, call.Uid, GameKind.Slot) is not { } seat
+            || machine != $"{seat.GameId}_{seat.Room}_{seat.Number}") return call.Refuse("023.005", "a0361");
+        if (!picture.StartsWith(Jpeg, StringComparison.Ordinal) || !Convert.TryFromBase64String(picture[Jpeg.Length..],
+            jpeg, out var length) || jpeg is not [0xFF, 0xD8, ..])
             return call.Refuse("023.006", "a056");
         call.Store.Run($"INSERT INTO greeting (machine, uid, kind, jpeg) VALUES ({machine}, {call.Uid}, {(call.Query.Text("imgType") == "v" ? "v" : "h")}, {jpeg[..length]})");
         call.Store.Run($"DELETE FROM greeting WHERE machine = {machine} AND id NOT IN (SELECT id FROM greeting WHERE machine = {machine} ORDER BY id DESC LIMIT {Most})");
@@ -39,7 +42,9 @@ static class Greetings
 
     [Page(Folder)]
     static Page? Show(Call call) =>
-        int.TryParse(call.Name.Split('/')[^1].Split('.')[0], out var id) && call.Store.One<byte[]>($"SELECT jpeg FROM greeting WHERE id = {id}") is { } jpeg ? new Page("image/jpeg", jpeg) : null;
+        int.TryParse(call.Name.Split('/')[^1].Split('.')[0], out var id)
+            && call.Store.One<byte[]>($"SELECT jpeg FROM greeting WHERE id = {id}") is { } jpeg
+            ? new Page("image/jpeg", jpeg) : null;
 
     static string Asked(Call call) => $"{call.Query.Text("gameId")}_{call.Query.Int("room")}_{call.Query.Int("slotMacNumber")}";
 

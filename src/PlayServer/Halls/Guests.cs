@@ -19,9 +19,11 @@ sealed class Guests
     public Guest? At(string gameId, int room, int number) => _halls.GetValueOrDefault((gameId, room))?.GetValueOrDefault(number);
 
     public string? PlaceOf(string uid) =>
-        (from hall in _halls from seat in hall.Value where seat.Value.Uid == uid && !seat.Value.IsAway select $"{hall.Key.GameId}_{hall.Key.Room}_{seat.Key}").FirstOrDefault();
+        (from hall in _halls from seat in hall.Value where seat.Value.Uid == uid
+            && !seat.Value.IsAway select $"{hall.Key.GameId}_{hall.Key.Room}_{seat.Key}").FirstOrDefault();
 
-    Dictionary<int, Guest> In(string gameId, int room) => _halls.TryGetValue((gameId, room), out var hall) ? hall : _halls[(gameId, room)] = [];
+    Dictionary<int, Guest> In(string gameId, int room) => _halls.TryGetValue((gameId, room), out var hall) ? hall
+        : _halls[(gameId, room)] = [];
 
     [Every(2)]
     static void Live(Turn turn) => turn.House.Of<Guests>().Step(turn);
@@ -69,7 +71,9 @@ sealed class Guests
         (number, guest) = here.ElementAt(chance.Next(here.Count));
         if (guest.IsAway || chance.Next(4) > 0) return;
         Tell(turn, "win", game, room, number);
-        if (chance.Next(20) == 0) Marquee.Praise(turn, guest.Uid, guest.Nickname, Faces.PathOf(guest.Uid), game, room.Number, room.MinBet * chance.Next(100, 5000));
+        if (chance.Next(20) == 0)
+            Marquee.Praise(turn, guest.Uid, guest.Nickname, Faces.PathOf(guest.Uid), game, room.Number,
+            room.MinBet * chance.Next(100, 5000));
     }
 
     void Come(Turn turn, Game game, Room room, List<int> free)
@@ -90,6 +94,7 @@ sealed class Guests
     static void Tell(Turn turn, string action, Game game, Room room, int number)
     {
         var topic = TopicNames.OfHall(game.Id, room.Number);
-        if (turn.House.Sockets.IsHeard(topic)) turn.Push(topic, new { action, slotMac = Machines.Describe(turn, game.Id, room.Number, number, viewer: null) });
+        if (turn.House.Sockets.IsHeard(topic))
+            turn.Push(topic, new { action, slotMac = Machines.Describe(turn, game.Id, room.Number, number, viewer: null) });
     }
 }

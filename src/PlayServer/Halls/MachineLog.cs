@@ -36,8 +36,10 @@ sealed record MachineLog
     MachineLog With(double bet, double win)
     {
         var times = (int)(win / Math.Max(bet, 1));
-        var next = this with { Spins = Spins + 1, Bet = Bet + bet, Win = Win + win, Large = Large.Count(times >= Big, times), Middle = Middle.Count(times is >= Many and < Big, times) };
-        return next.Spins % Block != 0 ? next : next with { Bet = 0, Win = 0, Rates = [.. next.Rates.TakeLast(Points - 1), Math.Round(next.Win / next.Bet, 3)] };
+        var next = this with { Spins = Spins + 1, Bet = Bet + bet, Win = Win + win,
+            Large = Large.Count(times >= Big, times), Middle = Middle.Count(times is >= Many and < Big, times) };
+        return next.Spins % Block != 0 ? next
+            : next with { Bet = 0, Win = 0, Rates = [.. next.Rates.TakeLast(Points - 1), Math.Round(next.Win / next.Bet, 3)] };
     }
 
     /// <summary>What happened there while nobody real looked.</summary>
@@ -47,7 +49,8 @@ sealed record MachineLog
         if (blocks == 0) return log;
         var chance = new Random(key.Sum(static letter => letter * 31) + (int)(now / BlockSeconds));
         for (var spin = 0; spin < blocks * Block; spin++)
-            log = log.With(1, chance.Next(1000) switch { < 2 => chance.Next(Big, 220), < 9 => chance.Next(Many, Big), < 60 => chance.Next(2, 10), < 300 => 1, _ => 0 });
+            log = log.With(1, chance.Next(1000) switch { < 2 => chance.Next(Big, 220), < 9 => chance.Next(Many, Big),
+                < 60 => chance.Next(2, 10), < 300 => 1, _ => 0 });
         return log with { At = now };
     }
 
@@ -56,7 +59,8 @@ sealed record MachineLog
     static MachineLog? Asked(Call call)
     {
         var (gameId, room, number) = (call.Query.Text("gameId"), call.Query.Int("room"), call.Query.Int("slotMacNumber"));
-        if (Games.Find(gameId) is not { Kind: GameKind.Slot } game || Rooms.Find(room) is null || number < 1 || number > game.Machines) return null;
+        if (Games.Find(gameId) is not { Kind: GameKind.Slot } game || Rooms.Find(room) is null || number < 1
+            || number > game.Machines) return null;
         var key = KeyOf(gameId, room, number);
         var log = call.Store.Load<MachineLog>(key).Until(call.Now, key);
         call.Store.Save(key, log);
@@ -77,11 +81,14 @@ sealed record MachineLog
         if (Asked(call) is not { } log) return call.Refuse("023.001", "a036");
         return new Dictionary<string, object>
         {
-            ["bigWinTitle"] = call.Say("machine.big"), ["totalBigWin"] = log.Large.Total, ["noWinSpinCount"] = log.Large.Since, ["log"] = List(log.Large),
-            ["15TimesTitle"] = call.Say("machine.middle"), ["total15TimesBigWin"] = log.Middle.Total, ["noWin15TimesSpinCount"] = log.Middle.Since, ["15TimesLog"] = List(log.Middle),
+            ["bigWinTitle"] = call.Say("machine.big"), ["totalBigWin"] = log.Large.Total,
+            ["noWinSpinCount"] = log.Large.Since, ["log"] = List(log.Large),
+            ["15TimesTitle"] = call.Say("machine.middle"), ["total15TimesBigWin"] = log.Middle.Total,
+            ["noWin15TimesSpinCount"] = log.Middle.Since, ["15TimesLog"] = List(log.Middle),
         };
 
-        static object List(Wins wins) => (wins.Times ?? []).Zip(wins.After ?? [], static (times, after) => new { winType = $"×{times}", spinCount = after }).ToArray();
+        static object List(Wins wins) => (wins.Times ?? [])
+            .Zip(wins.After ?? [], static (times, after) => new { winType = $"×{times}", spinCount = after }).ToArray();
     }
 
     [Get("/api/slotMac/winRate")]

@@ -14,7 +14,9 @@ static class Machines
         if (Games.Find(gameId) is not { Kind: GameKind.Slot } game) return call.Refuse("034.013", "a178");
         var seats = Seats.In(call, gameId, room).ToDictionary(static seat => seat.Number);
         var numbers = Enumerable.Range(1, game.Machines);
-        return new { slotMac = numbers.Select(number => Describe(call, number, seats.GetValueOrDefault(number), call.House.Of<Guests>().At(gameId, room, number), call.Uid)).ToArray() };
+        return new { slotMac = numbers.Select(number =>
+            Describe(call, number, seats.GetValueOrDefault(number), call.House.Of<Guests>().At(gameId, room, number),
+            call.Uid)).ToArray() };
     }
 
     [Post("/api/slotMac/entry")]
@@ -30,7 +32,8 @@ static class Machines
         if (game is SlotSheet { IsPaidInMai: true }) FillTray(call.Wallet);
         call.Store.Run($"UPDATE player SET room = {room} WHERE uid = {call.Uid}");
         Sessions.GiveGameToken(call);
-        return new { slotMac = new { gameId, room, number, canBeHold = CanBeHeld(number) ? "Y" : "N" }, gameEndPoint = call.House.Address, showFreeSpinBook = false };
+        return new { slotMac = new { gameId, room, number, canBeHold = CanBeHeld(number) ? "Y" : "N" },
+            gameEndPoint = call.House.Address, showFreeSpinBook = false };
     }
 
     /// <summary>Mai can't be bought: the house sees to it that whoever sits down can play.</summary>
@@ -50,7 +53,8 @@ static class Machines
     /// <summary>A player holds one machine at a time: one that already holds another is asked first.</summary>
     [Post("/api/slotMac/hold")]
     static object Hold(Call call) =>
-        Seats.HeldBy(call, call.Uid, GameKind.Slot) is { } held && held != Seats.Of(call, call.Uid) ? new { action = "exchange", slotMac = Held(call, held) } : Keep(call, "032");
+        Seats.HeldBy(call, call.Uid, GameKind.Slot) is { } held && held != Seats.Of(call, call.Uid)
+            ? new { action = "exchange", slotMac = Held(call, held) } : Keep(call, "032");
 
     [Post("/api/slotMac/exchange")]
     static object Exchange(Call call) => Keep(call, "033");
@@ -58,7 +62,8 @@ static class Machines
     public static int[] FreeNumbers(Turn turn, Game game, int room)
     {
         var taken = Seats.In(turn, game.Id, room).ConvertAll(static seat => seat.Number);
-        return [.. Enumerable.Range(1, game.Machines).Where(number => !taken.Contains(number) && turn.House.Of<Guests>().At(game.Id, room, number) is null)];
+        return [.. Enumerable.Range(1, game.Machines).Where(number => !taken.Contains(number) && turn.House.Of<Guests>()
+            .At(game.Id, room, number) is null)];
     }
 
     /// <summary>A machine as somebody who looks at its hall sees it.</summary>
@@ -80,13 +85,15 @@ static class Machines
             number,
             status,
             canBeHold = CanBeHeld(number) ? "Y" : "N",
-            playerInfo = uid is null ? null : new { uid, avatar = Players.PictureOf(turn.House, Players.Find(turn, uid)?.Avatar ?? Faces.PathOf(uid)) },
+            playerInfo = uid is null ? null
+                : new { uid, avatar = Players.PictureOf(turn.House, Players.Find(turn, uid)?.Avatar ?? Faces.PathOf(uid)) },
         };
     }
 
     [TellsHall(GameKind.Slot)]
     static void Tell(Turn turn, string action, Seat seat) =>
-        turn.Push(TopicNames.OfHall(seat.GameId, seat.Room), new { action, slotMac = Describe(turn, seat.GameId, seat.Room, seat.Number, viewer: null) });
+        turn.Push(TopicNames.OfHall(seat.GameId, seat.Room),
+            new { action, slotMac = Describe(turn, seat.GameId, seat.Room, seat.Number, viewer: null) });
 
     static object Keep(Call call, string group)
     {
@@ -94,14 +101,16 @@ static class Machines
         if (!CanBeHeld(seat.Number)) return call.Refuse($"{group}.006", "a099");
         if (call.Player.Vip < 1) return new Refusal($"{group}.007", string.Format(call.Say("a024"), 1));
         var password = call.Body.Text("pwd");
-        Seats.Hold(call, seat, call.Now + VipLevels.Of(call.Player.Vip).HoldMinutes * 60, password.Length > 0 ? Passwords.Hash(password) : null, call.Body.Flag("reminder"));
+        Seats.Hold(call, seat, call.Now + VipLevels.Of(call.Player.Vip).HoldMinutes * 60,
+            password.Length > 0 ? Passwords.Hash(password) : null, call.Body.Flag("reminder"));
         call.Store.Save(call.Uid, call.Store.Load<Notices>(call.Uid) with { OfHeldSeat = call.Body.Flag("reminder") });
         return new { action = "reserve", slotMac = Held(call, Seats.HeldBy(call, call.Uid, GameKind.Slot)!) };
     }
 
     static object Held(Call call, Seat seat) => new { seat.GameId, seat.Room, seat.Number, seconds = seat.HeldUntil - call.Now };
 
-    static (string GameId, int Room, int Number) Asked(Call call) => (call.Query.Text("gameId"), call.Query.Int("room"), call.Query.Int("slotMacNumber"));
+    static (string GameId, int Room, int Number) Asked(Call call) =>
+        (call.Query.Text("gameId"), call.Query.Int("room"), call.Query.Int("slotMacNumber"));
 
     static bool IsAtAsked(Call call, Seat? seat) => seat is not null && (seat.GameId, seat.Room, seat.Number) == Asked(call);
 

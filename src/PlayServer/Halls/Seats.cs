@@ -3,7 +3,8 @@ using Zelk.Sheets;
 namespace Zelk.PlayServer;
 
 /// <summary>A place that a player sits at, holds, or both. A slot machine has one chair, 0; others have several, from 1.</summary>
-sealed record Seat(GameKind Kind, string GameId, int Room, int Number, int Chair, string? Uid, long Seen, string? Holder, long HeldUntil, string? Password)
+sealed record Seat(GameKind Kind, string GameId, int Room, int Number, int Chair, string? Uid, long Seen,
+    string? Holder, long HeldUntil, string? Password)
 {
     /// <summary>Fish machines are known by one number, whichever room they stand in.</summary>
     public int TableId => Room * 100 + Number;
@@ -59,14 +60,17 @@ static class Seats
     ];
 
     static readonly Dictionary<GameKind, Action<Turn, string, Seat>> Halls =
-        Features.Methods<TellsHallAttribute>().ToDictionary(static found => found.Attribute.Kind, static found => found.Method.CreateDelegate<Action<Turn, string, Seat>>());
+        Features.Methods<TellsHallAttribute>().ToDictionary(static found => found.Attribute.Kind,
+            static found => found.Method.CreateDelegate<Action<Turn, string, Seat>>());
 
     /// <summary>The place that a player sits at.</summary>
     public static Seat? Of(Turn turn, string uid) => turn.Store.One<Seat>($"SELECT * FROM seat WHERE uid = {uid}");
 
-    public static Seat? Of(Turn turn, string uid, GameKind kind) => turn.Store.One<Seat>($"SELECT * FROM seat WHERE uid = {uid} AND kind = {kind}");
+    public static Seat? Of(Turn turn, string uid, GameKind kind) =>
+        turn.Store.One<Seat>($"SELECT * FROM seat WHERE uid = {uid} AND kind = {kind}");
 
-    public static Seat? HeldBy(Turn turn, string uid, GameKind kind) => turn.Store.One<Seat>($"SELECT * FROM seat WHERE holder = {uid} AND kind = {kind}");
+    public static Seat? HeldBy(Turn turn, string uid, GameKind kind) =>
+        turn.Store.One<Seat>($"SELECT * FROM seat WHERE holder = {uid} AND kind = {kind}");
 
     public static Seat? At(Turn turn, string gameId, int room, int number, int chair = 0) =>
         turn.Store.One<Seat>($"SELECT * FROM seat WHERE gameId = {gameId} AND room = {room} AND number = {number} AND chair = {chair}");
@@ -75,7 +79,8 @@ static class Seats
     public static List<Seat> Around(Turn turn, string gameId, int room, int number) =>
         turn.Store.All<Seat>($"SELECT * FROM seat WHERE gameId = {gameId} AND room = {room} AND number = {number} ORDER BY chair");
 
-    public static List<Seat> In(Turn turn, string gameId, int room) => turn.Store.All<Seat>($"SELECT * FROM seat WHERE gameId = {gameId} AND room = {room}");
+    public static List<Seat> In(Turn turn, string gameId, int room) =>
+        turn.Store.All<Seat>($"SELECT * FROM seat WHERE gameId = {gameId} AND room = {room}");
 
     public static void Touch(Turn turn, string uid) => turn.Store.Run($"UPDATE seat SET seen = {turn.Now} WHERE uid = {uid}");
 
@@ -122,8 +127,10 @@ static class Seats
     public static object? Describe(Seat? seat) => seat?.Kind switch
     {
         null => null,
-        GameKind.Table => new { seat.GameId, seat.Room, seat.Number, seatNumber = seat.Chair, tableId = seat.TableName, expire = seat.HeldUntil },
-        GameKind.Fish => new { seat.GameId, tableId = $"{seat.TableId}", tableRatio = Rooms.All[seat.Room].Ratio, seatNumber = seat.Chair, expire = seat.HeldUntil },
+        GameKind.Table => new { seat.GameId, seat.Room, seat.Number, seatNumber = seat.Chair, tableId = seat.TableName,
+            expire = seat.HeldUntil },
+        GameKind.Fish => new { seat.GameId, tableId = $"{seat.TableId}", tableRatio = Rooms.All[seat.Room].Ratio,
+            seatNumber = seat.Chair, expire = seat.HeldUntil },
         _ => new { seat.GameId, seat.Room, seat.Number, expire = seat.HeldUntil },
     };
 

@@ -14,11 +14,13 @@ static class JackpotList
         var ofTitles = from pool in pools where pool.GameId.Length > 0 group pool by (pool.GameId, pool.Room);
         return new
         {
-            jpList = pools.Select(static pool => (object)new { jpClass = pool.Id, room = pool.Room, jp = pool.Amount, jpDefault = (long)pool.Start })
+            jpList = pools.Select(static pool => (object)new { jpClass = pool.Id, room = pool.Room, jp = pool.Amount,
+                jpDefault = (long)pool.Start })
                 .Concat(ofTitles.Select(static title => new
                 {
                     jpClass = "gameJp", gameId = title.Key.GameId, room = title.Key.Room,
-                    rmqvJp = title.Select(static pool => (long)pool.Amount), rmqvDefaultJp = title.Select(static pool => (long)pool.Start),
+                    rmqvJp = title.Select(static pool => (long)pool.Amount),
+                    rmqvDefaultJp = title.Select(static pool => (long)pool.Start),
                 })),
         };
     }

@@ -34,7 +34,8 @@ static class Pools
     }
 
     /// <summary>The title's own, the greatest first.</summary>
-    public static long[] Of(Turn turn, SlotSheet sheet, int room) => sheet.Pools.Length == 0 ? [] : [.. All(turn).Where(pool => pool.GameId == sheet.Id && pool.Room == room).Select(static pool => (long)pool.Amount)];
+    public static long[] Of(Turn turn, SlotSheet sheet, int room) => sheet.Pools.Length == 0 ? []
+        : [.. All(turn).Where(pool => pool.GameId == sheet.Id && pool.Room == room).Select(static pool => (long)pool.Amount)];
 
     /// <summary>A bet goes its ways: to the pools that all fill, and to the title's own.</summary>
     public static void Fill(Turn turn, string gameId, int room, long bet)
@@ -50,7 +51,9 @@ static class Pools
         turn.Push(TopicNames.Everyone, new
         {
             type = "jackpot",
-            data = new { id, room, gameId = game.Id, win = amount, playerInfo = new { uid = winner.Uid, nickname = winner.Nickname, avatar = Players.PictureOf(turn.House, winner.Avatar) } },
+            data = new { id, room, gameId = game.Id, win = amount,
+                playerInfo = new { uid = winner.Uid, nickname = winner.Nickname,
+                avatar = Players.PictureOf(turn.House, winner.Avatar) } },
         });
     }
 

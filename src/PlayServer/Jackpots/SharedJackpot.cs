@@ -28,7 +28,8 @@ sealed record SharedJackpot(int[] Coins, int Place = -1, long Amount = 0)
         int[] Lay(int count)
         {
             int[] cells = [.. Enumerable.Range(0, sheet.Cells).OrderBy(_ => chance.Next())];
-            var taken = cells.GroupBy(cell => cell % sheet.Reels).SelectMany(static reel => reel.Index()).OrderBy(static cell => cell.Index).Take(count).Select(static cell => cell.Item).ToHashSet();
+            var taken = cells.GroupBy(cell => cell % sheet.Reels).SelectMany(static reel => reel.Index())
+                .OrderBy(static cell => cell.Index).Take(count).Select(static cell => cell.Item).ToHashSet();
             return [.. Enumerable.Range(0, sheet.Cells).Select(cell => taken.Contains(cell) ? 1 : 0)];
         }
     }

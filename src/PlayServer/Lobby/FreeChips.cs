@@ -41,7 +41,8 @@ sealed record FreeChips
         call.Store.Save(call.Uid, free);
         return new
         {
-            getChipTotal = Cycle, getChipSec = free.WaitOf(call), getChipTimes = free.Times, chipTotal = chips, baseChip = Base, useVipMonth = false,
+            getChipTotal = Cycle, getChipSec = free.WaitOf(call), getChipTimes = free.Times, chipTotal = chips,
+            baseChip = Base, useVipMonth = false,
             vip = call.Player.Vip, chip = call.Wallet[Currency.Chip],
         };
     }
@@ -52,14 +53,17 @@ sealed record FreeChips
         var free = Of(call);
         if (free.Times != Cycle - 1) return call.Refuse("029.002", "a027");
         if (free.WaitOf(call) > 0) return call.Refuse("029.001", "a028");
-        if (!int.TryParse(call.Body.Text("choice"), out var choice) || choice < 1 || choice > Coins.Length) return call.Refuse("029.002", "a027");
+        if (!int.TryParse(call.Body.Text("choice"), out var choice) || choice < 1 || choice > Coins.Length)
+            return call.Refuse("029.002", "a027");
         var coins = Coins.ToArray();
         call.Chance("lucky coin").Shuffle(coins);
         var found = coins[choice - 1];
         var chips = WithBonus(call, found);
         call.Wallet.Give(Currency.Chip, chips, "lucky coin");
         call.Store.Save(call.Uid, new FreeChips { Last = call.Now });
-        return new { result = coins.Select(static coin => coin.ToString("N0", CultureInfo.InvariantCulture)), chipTotal = chips, chipDefault = found, chipBonus = BonusOf(call), vip = call.Player.Vip, chip = call.Wallet[Currency.Chip] };
+        return new { result = coins.Select(static coin => coin.ToString("N0", CultureInfo.InvariantCulture)),
+            chipTotal = chips, chipDefault = found, chipBonus = BonusOf(call), vip = call.Player.Vip,
+            chip = call.Wallet[Currency.Chip] };
     }
 
     static double BonusOf(Call call) => call.Player.Vip * 0.1;

@@ -13,7 +13,9 @@ static class GameEntry
         Seats.Touch(call, call.Uid);
         Sessions.GiveGameToken(call);
         var game = Games.Find(seat.GameId)!;
-        return new { betList = new { bet = game.BetsIn(Rooms.All[seat.Room]), vipRule = game.BetVips, jpRule = game.Bets.Select((_, place) => place * Jackpots.Nearest / Math.Max(1, game.Bets.Length - 1)) }, lastRoll = SlotRoll.Of(call, call.Uid, seat.GameId).Describe(SlotBoard.Describe(call, seat)) };
+        return new { betList = new { bet = game.BetsIn(Rooms.All[seat.Room]), vipRule = game.BetVips,
+            jpRule = game.Bets.Select((_, place) => place * Jackpots.Nearest / Math.Max(1, game.Bets.Length - 1)) },
+            lastRoll = SlotRoll.Of(call, call.Uid, seat.GameId).Describe(SlotBoard.Describe(call, seat)) };
     }
 
     [Post("game.exit")]

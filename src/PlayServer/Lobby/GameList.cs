@@ -22,7 +22,8 @@ static class GameList
 
     /// <summary>The game sends its whole list, the new one with it.</summary>
     [Post("/api/favorite/add")]
-    static object Add(Call call) => Keep(call, old => [.. old.Union(call.Body.Texts("gameId")).Where(static id => Games.Find(id) is not null)]);
+    static object Add(Call call) => Keep(call,
+        old => [.. old.Union(call.Body.Texts("gameId")).Where(static id => Games.Find(id) is not null)]);
 
     [Post("/api/favorite/remove")]
     static object Remove(Call call) => Keep(call, old => [.. old.Except(call.Body.Texts("gameId"))]);
@@ -53,7 +54,10 @@ static class GameList
         endPoint = call.House.Address,
     };
 
-    /// <summary>A game alone in its group is praised by a large tile. Of many games none is alone: empty places make up the last three.</summary>
+    /// <summary>
+    /// A game alone in its group is praised by a large tile. Of many games none is alone: empty places make up the last
+    /// three.
+    /// </summary>
     static IEnumerable<object?[]> Group(object?[] tiles) => tiles.Length <= Few
         ? tiles.Chunk(1)
         : tiles.Concat(new object?[(3 - tiles.Length % 3) % 3]).Chunk(3);

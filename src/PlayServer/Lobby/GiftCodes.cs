@@ -25,7 +25,8 @@ static class GiftCodes
             return call.Refuse("701.003", "100343");
         }
 
-        if (call.Store.Run($"INSERT OR IGNORE INTO usedCode VALUES ({call.Uid}, {code})") == 0) return call.Refuse("701.004", "100345");
+        if (call.Store.Run($"INSERT OR IGNORE INTO usedCode VALUES ({call.Uid}, {code})") == 0)
+            return call.Refuse("701.004", "100345");
         call.Wallet.Give(gift.Currency, gift.Amount, $"code {code.ToUpperInvariant()}");
         return null;
     }

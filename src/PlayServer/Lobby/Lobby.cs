@@ -48,7 +48,8 @@ static class Lobby
         return (hasLevel, hasVip) switch
         {
             (true, true) => null,
-            (false, true) => new Refusal($"{group}.001", string.Format(call.Say("a023"), room.MinLevel), new { lvThreshold = room.MinLevel }),
+            (false, true) => new Refusal($"{group}.001", string.Format(call.Say("a023"), room.MinLevel),
+                new { lvThreshold = room.MinLevel }),
             (true, false) => new Refusal($"{group}.002", string.Format(call.Say("a024"), room.MinVip)),
             _ => new Refusal($"{group}.003", string.Format(call.Say("a025"), room.MinVip, room.MinLevel)),
         };

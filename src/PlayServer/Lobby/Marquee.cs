@@ -8,10 +8,13 @@ static class Marquee
     const int Soon = 1, Sometime = 5;
 
     public static void Tell(Turn turn, string uid, string key) =>
-        turn.Push(TopicNames.OfPlayer(turn, uid), new { action = "marquee", time = turn.Now, data = new { type = "white", priority = Soon, message = InAll(language => Texts.In(key, language)) } });
+        turn.Push(TopicNames.OfPlayer(turn, uid),
+            new { action = "marquee", time = turn.Now,
+            data = new { type = "white", priority = Soon, message = InAll(language => Texts.In(key, language)) } });
 
     /// <summary>All players hear of a big win.</summary>
-    public static void Praise(Turn turn, string uid, string nickname, string avatar, Game game, int room, long win) => turn.Push(TopicNames.Everyone, new
+    public static void Praise(Turn turn, string uid, string nickname, string avatar, Game game, int room, long win) =>
+        turn.Push(TopicNames.Everyone, new
     {
         type = "marquee",
         data = new
@@ -20,9 +23,11 @@ static class Marquee
             priority = Sometime,
             room,
             playerInfo = new { uid, nickname, avatar = Players.PictureOf(turn.House, avatar) },
-            message = InAll(language => string.Format(Texts.In("marquee.win", language), nickname, $"{win:N0}", Texts.In($"game{game.Id}", language))),
+            message = InAll(language => string.Format(Texts.In("marquee.win", language), nickname, $"{win:N0}",
+                Texts.In($"game{game.Id}", language))),
         },
     });
 
-    static Dictionary<string, string> InAll(Func<string, string> text) => Texts.Languages.ToDictionary(static language => language, text);
+    static Dictionary<string, string> InAll(Func<string, string> text) =>
+        Texts.Languages.ToDictionary(static language => language, text);
 }

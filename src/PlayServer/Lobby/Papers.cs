@@ -13,7 +13,8 @@ static class Papers
 
     [Get("/api/useRegulations/list")]
     static object List(Call call) =>
-        new { policyWebViewUrl = new { gameRegulations = AddressOf(call, "rules"), termOfService = AddressOf(call, "terms"), privacyClause = AddressOf(call, "privacy") } };
+        new { policyWebViewUrl = new { gameRegulations = AddressOf(call, "rules"),
+            termOfService = AddressOf(call, "terms"), privacyClause = AddressOf(call, "privacy") } };
 
     /// <summary>Players may agree before they have an account.</summary>
     [Post("/api/useRegulations/agree")]
@@ -30,7 +31,8 @@ static class Papers
         return call.Player.Terms < CurrentTerms;
     }
 
-    public static string AddressOf(Call call, string paper) => $"{call.House.Address}{Folder}{paper}?lang={Uri.EscapeDataString(call.Query.Text("lang"))}";
+    public static string AddressOf(Call call, string paper) =>
+        $"{call.House.Address}{Folder}{paper}?lang={Uri.EscapeDataString(call.Query.Text("lang"))}";
 
     [Page(Folder)]
     static Page? Show(Call call)
@@ -38,9 +40,12 @@ static class Papers
         var (key, language) = ($"paper.{call.Name.Split('/')[^1]}", call.Query.Text("lang"));
         if (!Texts.All.ContainsKey(key)) return null;
         var title = WebUtility.HtmlEncode(Texts.In(key, language));
-        var paragraphs = Enumerable.Range(1, 9).Select(i => $"{key}.{i}").TakeWhile(Texts.All.ContainsKey).Select(text => $"<p>{Say(text)}</p>");
+        var paragraphs = Enumerable.Range(1, 9).Select(i => $"{key}.{i}").TakeWhile(Texts.All.ContainsKey)
+            .Select(text => $"<p>{Say(text)}</p>");
         // The questions are those of the settings window.
-        if (key == "paper.questions") paragraphs = Enumerable.Range(1, 99).TakeWhile(static i => Texts.All.ContainsKey($"question{i}")).Select(i => $"<h2>{Say($"question{i}")}</h2><p>{Say($"answer{i}")}</p>");
+        if (key == "paper.questions")
+            paragraphs = Enumerable.Range(1, 99).TakeWhile(static i => Texts.All.ContainsKey($"question{i}"))
+            .Select(i => $"<h2>{Say($"question{i}")}</h2><p>{Say($"answer{i}")}</p>");
         return Page.OfHtml($$"""
             <!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>{{title}}</title>
             <style>body{max-width:40em;margin:3em auto;padding:0 1em;font:18px/1.6 sans-serif;background:#160d33;color:#f3ecff}h1,h2{color:#f5c95b}</style>

@@ -9,7 +9,8 @@ static class Faces
     const string Folder = "/faces/", Ending = ".png";
 
     static readonly (float Hue, float Strength, float Light)[] Furs =
-        [(.07f, .5f, .42f), (.09f, .85f, .56f), (.03f, .7f, .5f), (.6f, .14f, .62f), (.93f, .6f, .74f), (.11f, .45f, .76f), (.55f, .5f, .6f), (.76f, .45f, .64f)];
+        [(.07f, .5f, .42f), (.09f, .85f, .56f), (.03f, .7f, .5f), (.6f, .14f, .62f), (.93f, .6f, .74f),
+            (.11f, .45f, .76f), (.55f, .5f, .6f), (.76f, .45f, .64f)];
 
     static readonly Dictionary<int, byte[]> Drawn = [];
 
@@ -18,7 +19,8 @@ static class Faces
     [Page(Folder)]
     static Page? Show(Call call)
     {
-        if (!int.TryParse(call.Name.Split('/')[^1].Replace(Ending, ""), out var number) || number < 0 || number >= Furs.Length * Ears) return null;
+        if (!int.TryParse(call.Name.Split('/')[^1].Replace(Ending, ""), out var number) || number < 0
+            || number >= Furs.Length * Ears) return null;
         if (!Drawn.TryGetValue(number, out var face)) face = Drawn[number] = Draw(number / Ears, number % Ears);
         return Page.OfPicture(face);
     }
@@ -29,7 +31,8 @@ static class Faces
         var ground = (.62f + kind * .13f) % 1;
         var picture = new Painting(Size, Size);
         picture.Ground(Painting.Colour(ground, .65f, .6f), Painting.Colour(ground, .75f, .3f));
-        var (fur, light, dark) = (Painting.Colour(hue, strength, brightness), Painting.Colour(hue, strength, .9f), new Vector3(.16f, .1f, .14f));
+        var (fur, light, dark) = (Painting.Colour(hue, strength, brightness), Painting.Colour(hue, strength, .9f),
+            new Vector3(.16f, .1f, .14f));
         foreach (var side in new[] { -1f, 1f })
         {
             var x = 64 + side * 27;

@@ -2,7 +2,10 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-/// <summary>Winning stones are washed away, and whatever wins after a fall counts once more. Now and then the brook brings wild ones, or runs faster from the start.</summary>
+/// <summary>
+/// Winning stones are washed away, and whatever wins after a fall counts once more. Now and then the brook brings wild
+/// ones, or runs faster from the start.
+/// </summary>
 sealed class AzulbeckRules : SlotRules
 {
     const int RowOnceIn = 150, WildsOnceIn = 32, FasterOnceIn = 40, FasterInFreeGamesOnceIn = 3;
@@ -31,7 +34,9 @@ sealed class AzulbeckRules : SlotRules
             return paid with { Sp = new() { ["row_index"] = Math.Min(falls, AzulbeckSheet.Gauge) } };
         });
         var last = scripts[^1];
-        if (last.Times > added + AzulbeckSheet.Gauge) scripts[^1] = last with { WholeWindow = new(AzulbeckSheet.Clear, 0, [], [], AzulbeckSheet.ClearBets * last.Times * spin.Bet) };
+        if (last.Times > added + AzulbeckSheet.Gauge)
+            scripts[^1] = last with { WholeWindow = new(AzulbeckSheet.Clear, 0, [], [],
+            AzulbeckSheet.ClearBets * last.Times * spin.Bet) };
 
         scripts[0] = SlotMaths.Mark(scripts[0], wild, mark);
         scripts[0].Sp["add_multi"] = added;

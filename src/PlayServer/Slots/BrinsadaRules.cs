@@ -2,7 +2,10 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-/// <summary>Now and then the dyer sits on a reel. On the second and fourth he dyes the cells on both his sides, elsewhere the one behind him. Scatters take no colour.</summary>
+/// <summary>
+/// Now and then the dyer sits on a reel. On the second and fourth he dyes the cells on both his sides, elsewhere the
+/// one behind him. Scatters take no colour.
+/// </summary>
 sealed class BrinsadaRules : SlotRules
 {
     const int DyerOnceIn = 12, DyerInFreeGamesOnceIn = 3;
@@ -43,5 +46,6 @@ sealed class BrinsadaRules : SlotRules
 
     static bool DyesBoth(int cell) => cell % BrinsadaSheet.Sheet.Reels is 1 or 3;
 
-    static int[] Dyers(SlotResult result) => result.Scripts.Length == 2 ? SlotMaths.CellsOf(result.Scripts[0].Window, BrinsadaSheet.Sheet.NumberOf('X')) : [];
+    static int[] Dyers(SlotResult result) => result.Scripts.Length == 2
+        ? SlotMaths.CellsOf(result.Scripts[0].Window, BrinsadaSheet.Sheet.NumberOf('X')) : [];
 }

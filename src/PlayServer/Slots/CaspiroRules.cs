@@ -57,7 +57,8 @@ sealed class CaspiroRules : SlotRules<CaspiroRules.Case>
     {
         var letter = Wheel[spin.Chance.Next(Wheel.Length)];
         var picture = Array.FindIndex(Pictures, picture => picture.Letter == letter);
-        return Answer(now with { Left = now.Left - 1 + (Pictures[picture].Bets == 0 ? MoreTurns : 0) }, picture, Pictures[picture].Bets * TimesOf(now.Code) * spin.Bet);
+        return Answer(now with { Left = now.Left - 1 + (Pictures[picture].Bets == 0 ? MoreTurns : 0) }, picture,
+            Pictures[picture].Bets * TimesOf(now.Code) * spin.Bet);
     }
 
     static SlotResult Answer(Case now, int picture, long win)
@@ -65,12 +66,15 @@ sealed class CaspiroRules : SlotRules<CaspiroRules.Case>
         now = now with { Won = now.Won + win };
         return new()
         {
-            Round = new { item_collect = now.Code, result = picture, win, total_win = now.Won, times = now.Left, next = now.Left > 0 ? 1 : 0, exit = now.Left > 0 ? 0 : 1 },
+            Round = new { item_collect = now.Code, result = picture, win, total_win = now.Won, times = now.Left,
+                next = now.Left > 0 ? 1 : 0, exit = now.Left > 0 ? 0 : 1 },
             RoundWin = win, RoundsLeft = now.Left, Memory = now, Record = Describe(now),
         };
     }
 
     static int TimesOf(int[] code) => code.Distinct().Count() == 1 ? CrackedTimes : 1;
 
-    static object Describe(Case now) => new { innerResult = now.Code.Length > 0 ? now.Code : [.. Enumerable.Repeat(-1, Numbers)], innerFlag = now.Code.Length > 0 ? 1 : 0, clientScene = 0 };
+    static object Describe(Case now) =>
+        new { innerResult = now.Code.Length > 0 ? now.Code : [.. Enumerable.Repeat(-1, Numbers)],
+        innerFlag = now.Code.Length > 0 ? 1 : 0, clientScene = 0 };
 }

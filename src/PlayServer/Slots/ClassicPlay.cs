@@ -8,22 +8,28 @@ static class ClassicPlay
     [Post("game.spin")]
     static object Play(Call call)
     {
-        if (Seats.Of(call, call.Uid) is not { } seat || seat.GameId != call.Body.Text("gameId") || SlotSheets.Find(seat.GameId) is not { IsClassic: true } sheet) return call.Refuse("202.004", "a155");
+        if (Seats.Of(call, call.Uid) is not { } seat || seat.GameId != call.Body.Text("gameId")
+            || SlotSheets.Find(seat.GameId) is not { IsClassic: true } sheet) return call.Refuse("202.004", "a155");
         Seats.Touch(call, call.Uid);
         var (bets, place) = (sheet.BetsIn(Rooms.All[seat.Room]), call.Body.Int("subUseBet"));
         var bet = call.Body.Int("useBet") == seat.Room ? bets.ElementAtOrDefault(place) : 0;
-        if (SlotPlay.Spin(call, seat, sheet, SlotRoll.Of(call, call.Uid, sheet.Id), bet, call.Body.Int("select"), out var turn) is { } refusal) return refusal;
+        if (SlotPlay.Spin(call, seat, sheet, SlotRoll.Of(call, call.Uid, sheet.Id), bet, call.Body.Int("select"),
+            out var turn) is { } refusal) return refusal;
         var reply = SlotReply.Of(sheet, turn.Spin, turn.Result, turn.Roll);
         reply.Remember(turn.Roll).Keep(call, call.Uid, sheet.Id);
         GameBoard.Note(call, sheet, seat.Room, turn);
         return Describe(call, sheet, turn, reply, LuckyTime.Count(call, turn));
     }
 
-    /// <summary>The window reel by reel, symbols by their place from 0 on, and a whole bonus game in one piece. Its win is told there alone.</summary>
+    /// <summary>
+    /// The window reel by reel, symbols by their place from 0 on, and a whole bonus game in one piece. Its win is told
+    /// there alone.
+    /// </summary>
     static Dictionary<string, object?> Describe(Call call, SlotSheet sheet, SlotTurn turn, SlotReply reply, object? luckyTime)
     {
         var (result, first, player, wallet) = (turn.Result, turn.Result.Scripts[0], call.Player, call.Wallet);
-        int[] lengths = [.. Enumerable.Range(0, sheet.Reels).Select(reel => sheet.StripOf(reel, turn.Spin.Game == SlotGame.Free).Length)];
+        int[] lengths = [.. Enumerable.Range(0, sheet.Reels)
+            .Select(reel => sheet.StripOf(reel, turn.Spin.Game == SlotGame.Free).Length)];
         return new()
         {
             ["reelStartPos"] = first.Stops.Select((stop, reel) => (stop + lengths[reel] - 1) % lengths[reel]),
@@ -32,13 +38,18 @@ static class ClassicPlay
             ["jpCurrentRoll"] = ByReel(result.Jackpot?.Coins ?? new int[sheet.Cells]),
             ["fg"] = result.FreeGames > 0 ? new { times = result.FreeGames } : null,
             ["bg"] = result.Round,
-            ["lvUpgrade"] = turn.Reward is { } reward ? new { chip = reward.Chip, ticket = reward.Diamond, lvNextPoint = player.NextExp } : null,
-            ["jpResult"] = result.Jackpot?.Place + 1 ?? 0, ["jpWin"] = result.Jackpot?.Amount ?? 0, ["totalWin"] = result.Win - result.RoundWin, ["totalBet"] = turn.Spin.Bet, ["luckyTime"] = luckyTime, ["achievement"] = null,
-            ["player"] = new { lvPoint = player.Exp, lv = player.Level, chip = wallet[Currency.Chip] - result.RoundWin, luckyTicket = wallet[Currency.Diamond], gold = wallet[Currency.Gold] },
+            ["lvUpgrade"] = turn.Reward is { } reward
+                ? new { chip = reward.Chip, ticket = reward.Diamond, lvNextPoint = player.NextExp } : null,
+            ["jpResult"] = result.Jackpot?.Place + 1 ?? 0, ["jpWin"] = result.Jackpot?.Amount ?? 0,
+            ["totalWin"] = result.Win - result.RoundWin, ["totalBet"] = turn.Spin.Bet, ["luckyTime"] = luckyTime,
+            ["achievement"] = null,
+            ["player"] = new { lvPoint = player.Exp, lv = player.Level, chip = wallet[Currency.Chip] - result.RoundWin,
+                luckyTicket = wallet[Currency.Diamond], gold = wallet[Currency.Gold] },
             ["spinId"] = turn.Roll.SpinId,
             ["script"] = reply.Scripts, // what the windows pay, which this tongue has no word for
         };
 
-        IEnumerable<int> ByReel(int[] cells) => Enumerable.Range(0, sheet.Cells).Select(cell => cells[cell % sheet.Rows * sheet.Reels + cell / sheet.Rows]);
+        IEnumerable<int> ByReel(int[] cells) => Enumerable.Range(0, sheet.Cells)
+            .Select(cell => cells[cell % sheet.Rows * sheet.Reels + cell / sheet.Rows]);
     }
 }

@@ -2,7 +2,10 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-/// <summary>Double or nothing: the player stakes his last win on one of two colours, or on few points, seven or many of two dice.</summary>
+/// <summary>
+/// Double or nothing: the player stakes his last win on one of two colours, or on few points, seven or many of two
+/// dice.
+/// </summary>
 static class DoubleGame
 {
     const int Colours = 2, MostInARow = 5, Few = 0, Seven = 1, Many = 2;
@@ -14,7 +17,8 @@ static class DoubleGame
     public static object Play(Call call, SlotSheet sheet)
     {
         var last = SlotRoll.Of(call, call.Uid, sheet.GameId);
-        if (!MayPlay(sheet, last) || !call.Wallet.Take(Currency.Chip, last.Win, $"double {sheet.GameId}")) return call.Refuse("205.002", "a139");
+        if (!MayPlay(sheet, last) || !call.Wallet.Take(Currency.Chip, last.Win, $"double {sheet.GameId}"))
+            return call.Refuse("205.002", "a139");
         var chance = call.Chance($"double {sheet.GameId}");
         int[] dice = sheet.HasDice ? [chance.Next(6), chance.Next(6)] : [];
         var drawn = sheet.HasDice ? PointsOf(dice) : chance.Next(Colours);
@@ -24,7 +28,8 @@ static class DoubleGame
         call.Wallet.Give(Currency.Chip, roll.Win, $"double {sheet.GameId}");
         return new
         {
-            spinData = new { spinId = roll.SpinId, randType = "dg", bet = last.Win, win = roll.Win, selectResult = drawn, current_dice = dice, canDoubleGame = MayPlay(sheet, roll) },
+            spinData = new { spinId = roll.SpinId, randType = "dg", bet = last.Win, win = roll.Win,
+                selectResult = drawn, current_dice = dice, canDoubleGame = MayPlay(sheet, roll) },
             playerData = Levels.Describe(call, null),
         };
     }

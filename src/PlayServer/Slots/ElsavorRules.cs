@@ -39,13 +39,18 @@ sealed class ElsavorRules : SlotRules<ElsavorRules.Lake>
     protected override SlotResult Play(SlotSpin spin, Lake lake)
     {
         var (isFree, chance) = (spin.Game == SlotGame.Free, spin.Chance);
-        var (lakes, room, bet) = (isFree ? lake.Fg : lake.Mg, $"{spin.Room.Number}", spin.Bet.ToString(CultureInfo.InvariantCulture));
+        var (lakes, room, bet) = (isFree ? lake.Fg : lake.Mg, $"{spin.Room.Number}",
+            spin.Bet.ToString(CultureInfo.InvariantCulture));
         if (!lakes.TryGetValue(room, out var bets)) lakes[room] = bets = [];
         var (times, scores) = Rise(bets.GetValueOrDefault(bet), spin);
         var fallen = SlotMaths.Spin(Sheet, chance, spin.Bet, isFree);
         var told = new Dictionary<string, object> { ["cells_fg_times"] = times.ToArray(), ["cells_score"] = scores.ToArray() };
-        int[] caught = fallen.WholeWindow is null ? [.. Enumerable.Range(0, Sheet.Cells).Where(cell => times[cell] + scores[cell] > 0 && Sheet[fallen.Window[cell]].Kind == SymbolKind.Wild)] : [];
-        if (caught.Length > 0) fallen = fallen with { Features = [.. fallen.Features, new(SlotSheet.FreeGameFeature, caught.Sum(cell => times[cell]), caught, caught.Sum(cell => scores[cell]))] };
+        int[] caught = fallen.WholeWindow is null
+            ? [.. Enumerable.Range(0, Sheet.Cells).Where(cell => times[cell] + scores[cell] > 0
+            && Sheet[fallen.Window[cell]].Kind == SymbolKind.Wild)] : [];
+        if (caught.Length > 0)
+            fallen = fallen with { Features = [.. fallen.Features,
+            new(SlotSheet.FreeGameFeature, caught.Sum(cell => times[cell]), caught, caught.Sum(cell => scores[cell]))] };
         foreach (var cell in caught) (times[cell], scores[cell]) = (0, 0);
         bets[bet] = new(times, scores);
         return new(fallen with { Sp = told }) { Memory = lake, PerBet = lake };
@@ -54,16 +59,19 @@ sealed class ElsavorRules : SlotRules<ElsavorRules.Lake>
     (int[] Times, long[] Scores) Rise(Layer? before, SlotSpin spin)
     {
         var (times, scores, reels, chance) = (new int[Sheet.Cells], new long[Sheet.Cells], Sheet.Reels, spin.Chance);
-        for (var cell = 0; cell < Sheet.Cells - reels && before is not null; cell++) (times[cell], scores[cell]) = (before.CellsFgTimes[cell + reels], before.CellsScore[cell + reels]);
+        for (var cell = 0; cell < Sheet.Cells - reels && before is not null; cell++)
+            (times[cell], scores[cell]) = (before.CellsFgTimes[cell + reels], before.CellsScore[cell + reels]);
         for (var cell = Sheet.Cells - reels; cell < Sheet.Cells; cell++)
         {
             if (chance.Next(spin.Game == SlotGame.Free ? InFreeGamesOnceIn : LanternOnceIn) > 0) continue;
             if (chance.Next(CarriesGamesOnceIn) == 0) times[cell] = Games[chance.Next(Games.Length)];
-            else scores[cell] = Amounts[chance.Weighted([.. Amounts.Select(static amount => amount.Weight)])].Tenths * spin.Bet / 10;
+            else scores[cell] = Amounts[chance.Weighted([.. Amounts.Select(static amount =>
+                amount.Weight)])].Tenths * spin.Bet / 10;
         }
 
         return (times, scores);
     }
 
-    static SlotFeature? Caught(SlotResult result) => result.Scripts[0].Features.FirstOrDefault(feature => ElsavorSheet.Sheet[result.Scripts[0].Window[feature.Cells[0]]].Kind == SymbolKind.Wild);
+    static SlotFeature? Caught(SlotResult result) => result.Scripts[0].Features.FirstOrDefault(feature =>
+        ElsavorSheet.Sheet[result.Scripts[0].Window[feature.Cells[0]]].Kind == SymbolKind.Wild);
 }

@@ -38,7 +38,9 @@ static class GameBoard
         for (var i = count; i > 0; i--)
         {
             var bet = bets[chance.Next(bets.Length)];
-            log = log with { Mega = Add(log.Mega, Describe(call, Cast.AnyHere(call, "board"), bet * chance.Next(Mega, 4 * Mega), bet, call.Now - i * SecondsOfGuest / 2 + chance.Next(600))) };
+            log = log with { Mega = Add(log.Mega,
+                Describe(call, Cast.AnyHere(call, "board"), bet * chance.Next(Mega, 4 * Mega), bet,
+                call.Now - i * SecondsOfGuest / 2 + chance.Next(600))) };
         }
 
         log = log with { At = call.Now };

@@ -20,7 +20,8 @@ sealed class GlavinRules : SlotRules
     {
         var (isFree, chance) = (spin.Game == SlotGame.Free, spin.Chance);
         var fallen = SlotMaths.Fall(Sheet, chance, isFree);
-        var poles = chance.Next(isFree ? PolesInFreeGamesOnceIn : PolesOnceIn) > 0 ? 0 : chance.Next(100) switch { < 76 => 1, < 98 => 2, _ => 3 };
+        var poles = chance.Next(isFree ? PolesInFreeGamesOnceIn : PolesOnceIn) > 0 ? 0
+            : chance.Next(100) switch { < 76 => 1, < 98 => 2, _ => 3 };
         var times = 1;
         var marked = new List<int>();
         foreach (var reel in SlotMaths.DrawReels(Sheet, fallen, chance, poles))
@@ -35,5 +36,6 @@ sealed class GlavinRules : SlotRules
         return new(SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, times), marked, SlotReply.WildReel));
     }
 
-    static int Poles(SlotResult result) => result.Scripts[0].Scheme.Count(static word => (word & SlotReply.WildReel) != 0) / GlavinSheet.Sheet.Rows;
+    static int Poles(SlotResult result) =>
+        result.Scripts[0].Scheme.Count(static word => (word & SlotReply.WildReel) != 0) / GlavinSheet.Sheet.Rows;
 }

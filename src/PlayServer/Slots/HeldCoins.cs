@@ -2,7 +2,10 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-/// <summary>The coins on a window, row by row: the kind of each, 0 where there is none, and what it pays, in chips or as a jackpot.</summary>
+/// <summary>
+/// The coins on a window, row by row: the kind of each, 0 where there is none, and what it pays, in chips or as a
+/// jackpot.
+/// </summary>
 sealed record HeldCoins(int[] Roll, long[] Prize, long[] JpPrize)
 {
     public int Count => Roll.Count(static kind => kind > 0);
@@ -51,10 +54,15 @@ sealed record Respin(HeldCoins Coins, int Left)
 /// <param name="Nearness">How near the bet is to them, from 0 to 1.</param>
 sealed record Stake(long Bet, long[] Pools, double Nearness)
 {
-    public static Stake Of(SlotSheet sheet, SlotSpin spin) => new(spin.Bet, [.. sheet.Pools.Select((_, place) => spin.PoolOf(sheet, place))], (double)spin.Bet / (sheet.Bets[^1] * spin.Room.Ratio));
+    public static Stake Of(SlotSheet sheet, SlotSpin spin) =>
+        new(spin.Bet, [.. sheet.Pools.Select((_, place) => spin.PoolOf(sheet, place))],
+        (double)spin.Bet / (sheet.Bets[^1] * spin.Room.Ratio));
 }
 
-/// <summary>What is kept of a player's respins: the coins that have brought them, and by which chance they go. So their whole course is known from the first.</summary>
+/// <summary>
+/// What is kept of a player's respins: the coins that have brought them, and by which chance they go. So their whole
+/// course is known from the first.
+/// </summary>
 sealed record HoldSpinMemory
 {
     public HeldCoins Coins { get; init; } = HeldCoins.None(0);

@@ -19,11 +19,14 @@ sealed class IvokantRules : SlotRules
     {
         var (isFree, chance) = (spin.Game == SlotGame.Free, spin.Chance);
         var fallen = SlotMaths.Fall(Sheet, chance, isFree);
-        var reels = chance.Next(isFree ? SmokesInFreeGamesOnceIn : SmokesOnceIn) > 0 ? 0 : chance.Next(100) switch { < 76 => 1, < 98 => 2, _ => 3 };
+        var reels = chance.Next(isFree ? SmokesInFreeGamesOnceIn : SmokesOnceIn) > 0 ? 0
+            : chance.Next(100) switch { < 76 => 1, < 98 => 2, _ => 3 };
         int[] cells = [.. SlotMaths.DrawReels(Sheet, fallen, chance, reels).SelectMany(reel => SlotMaths.Column(Sheet, reel))];
-        var paid = SlotMaths.Pay(Sheet, SlotMaths.Put(fallen, cells, Sheet.NumberOf('W')), spin.Bet, isFree ? Sheet.FreeMultiplier : 1);
+        var paid = SlotMaths.Pay(Sheet, SlotMaths.Put(fallen, cells, Sheet.NumberOf('W')), spin.Bet,
+            isFree ? Sheet.FreeMultiplier : 1);
         return new(SlotMaths.Mark(paid, cells, SlotReply.WildReel));
     }
 
-    static int WildReels(SlotResult result) => result.Scripts[0].Scheme.Count(static word => (word & SlotReply.WildReel) != 0) / IvokantSheet.Sheet.Rows;
+    static int WildReels(SlotResult result) =>
+        result.Scripts[0].Scheme.Count(static word => (word & SlotReply.WildReel) != 0) / IvokantSheet.Sheet.Rows;
 }

@@ -2,7 +2,10 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-/// <summary>Free games go in rounds, each with gloves that the player chooses. Bells that ring in them are kept: each is a further round.</summary>
+/// <summary>
+/// Free games go in rounds, each with gloves that the player chooses. Bells that ring in them are kept: each is a
+/// further round.
+/// </summary>
 sealed class KELNOVARRules : SlotRules<KELNOVARRules.Corner>
 {
     /// <summary>By which a round that was won within a round is told.</summary>
@@ -19,7 +22,8 @@ sealed class KELNOVARRules : SlotRules<KELNOVARRules.Corner>
         }
     }
 
-    static readonly object[] Offers = [.. KELNOVARSheet.Choices.Select(static gloves => new { games = gloves.Games, from = gloves.Times[0], to = gloves.Times[^1] })];
+    static readonly object[] Offers = [.. KELNOVARSheet.Choices.Select(static gloves =>
+        new { games = gloves.Games, from = gloves.Times[0], to = gloves.Times[^1] })];
 
     public override SlotSheet Sheet => KELNOVARSheet.Sheet;
 
@@ -34,7 +38,8 @@ sealed class KELNOVARRules : SlotRules<KELNOVARRules.Corner>
                 return Box(spin, corner);
             default:
                 var outcome = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, isFree: false);
-                return new(outcome with { Sp = Tell() }) { Choices = outcome.Features.Length > 0 ? Offers : [], Memory = new Corner() };
+                return new(outcome with { Sp = Tell() }) { Choices = outcome.Features.Length > 0 ? Offers : [],
+                    Memory = new Corner() };
         }
     }
 
@@ -49,8 +54,11 @@ sealed class KELNOVARRules : SlotRules<KELNOVARRules.Corner>
         List<SlotFeature> features = [.. paid.Features.Select(static bells => bells with { Id = Hit })];
         if (added > 0) features.Add(new(SlotSheet.FreeGameFeature, added, [glove]));
         var goesOn = left == 0 && hits > 0;
-        return new(paid with { Features = [.. features], Sp = Tell(hits, spin.SelectType + 1, times, added) }) { Choices = goesOn ? Offers : [], Memory = new Corner(left, goesOn ? hits - 1 : hits) };
+        return new(paid with { Features = [.. features],
+            Sp = Tell(hits, spin.SelectType + 1, times, added) }) { Choices = goesOn ? Offers : [],
+            Memory = new Corner(left, goesOn ? hits - 1 : hits) };
     }
 
-    static Dictionary<string, object> Tell(int hits = 0, int gloves = 0, int times = 1, int added = 0) => new() { ["hit_times"] = hits, ["wild_index"] = gloves, ["wild_multi"] = times, ["wild_times"] = added };
+    static Dictionary<string, object> Tell(int hits = 0, int gloves = 0, int times = 1, int added = 0) =>
+        new() { ["hit_times"] = hits, ["wild_index"] = gloves, ["wild_multi"] = times, ["wild_times"] = added };
 }

@@ -3,14 +3,18 @@ using static Zelk.Sheets.KelvoroSheet;
 
 namespace Zelk.PlayServer;
 
-/// <summary>In respins some bursts are green, and one may be a lit fuse: it takes twice the worth of every green one, also of those that come later.</summary>
+/// <summary>
+/// In respins some bursts are green, and one may be a lit fuse: it takes twice the worth of every green one, also of
+/// those that come later.
+/// </summary>
 sealed class KelvoroRules : HoldSpinRules
 {
     public override SlotSheet Sheet => KelvoroSheet.Sheet;
 
     protected override Dictionary<string, Func<SlotResult, bool>> OwnMoments => new(base.OwnMoments)
     {
-        ["volley"] = Within(static course => course[^1].Coins.Roll is var roll && roll.Contains(Fire) && roll.Count(static kind => kind == Emerald) > 1),
+        ["volley"] = Within(static course => course[^1].Coins.Roll is var roll && roll.Contains(Fire)
+            && roll.Count(static kind => kind == Emerald) > 1),
     };
 
     protected override CoinSheet Coins => KelvoroSheet.Coins;

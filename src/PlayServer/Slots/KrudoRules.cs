@@ -34,7 +34,8 @@ sealed class KrudoRules : SlotRules<KrudoRules.Works>
 
     protected override object? MemoryBefore(string wish) => wish switch
     {
-        "belt" => new Works(KrudoSheet.Belt, 3), "laser" => new Works(KrudoSheet.Laser, 3), "robot" => new Works(KrudoSheet.Robot, 3), "attack" => new Works(KrudoSheet.Attack + 1), _ => null,
+        "belt" => new Works(KrudoSheet.Belt, 3), "laser" => new Works(KrudoSheet.Laser, 3), "robot" =>
+            new Works(KrudoSheet.Robot, 3), "attack" => new Works(KrudoSheet.Attack + 1), _ => null,
     };
 
     protected override SlotResult Play(SlotSpin spin, Works works)
@@ -54,14 +55,18 @@ sealed class KrudoRules : SlotRules<KrudoRules.Works>
         int[] cells = [.. Enumerable.Range(0, Sheet.Cells).Where(cell => cell % Sheet.Reels > 0)];
         chance.Shuffle(cells);
         cells = cells[..chance.Next(2, 5)];
-        return new(first, Tell(SlotMaths.Mark(SlotMaths.Pay(Sheet, SlotMaths.Put(again, cells, Sheet.NumberOf('W')), spin.Bet, 1), cells, SlotReply.WildCell))) { Memory = memory };
+        return new(first, Tell(SlotMaths.Mark(SlotMaths.Pay(Sheet, SlotMaths.Put(again, cells, Sheet.NumberOf('W')),
+            spin.Bet, 1), cells, SlotReply.WildCell))) { Memory = memory };
 
         SlotOutcome Tell(SlotOutcome script) => script with
         {
             Sp = new()
             {
-                ["cur_state"] = works.State, ["next_state"] = next.State, ["attack_flag"] = strength, ["attack_win"] = attack, ["win_flag"] = script.Win > 0 ? 1 : 0,
-                ["index"] = Enumerable.Range(0, Sheet.Reels), ["mode"] = Enumerable.Range(0, Sheet.Reels).Select(reel => script.Modes.ElementAtOrDefault(reel)), ["start_pos"] = script.Stops, ["symbol_top"] = script.Above,
+                ["cur_state"] = works.State, ["next_state"] = next.State, ["attack_flag"] = strength,
+                ["attack_win"] = attack, ["win_flag"] = script.Win > 0 ? 1 : 0,
+                ["index"] = Enumerable.Range(0, Sheet.Reels), ["mode"] = Enumerable.Range(0, Sheet.Reels)
+                    .Select(reel => script.Modes.ElementAtOrDefault(reel)), ["start_pos"] = script.Stops,
+                ["symbol_top"] = script.Above,
             },
         };
     }
@@ -69,10 +74,12 @@ sealed class KrudoRules : SlotRules<KrudoRules.Works>
     static Works Next(Works works, Random chance) => works switch
     {
         { State: >= KrudoSheet.Attack } => new(),
-        { State: KrudoSheet.Robot } when chance.Next(3) == 0 => new(KrudoSheet.Attack + chance.Next(10) switch { < 6 => 0, < 9 => 1, _ => 2 }),
+        { State: KrudoSheet.Robot } when chance.Next(3) == 0 =>
+            new(KrudoSheet.Attack + chance.Next(10) switch { < 6 => 0, < 9 => 1, _ => 2 }),
         { State: not KrudoSheet.Idle, Left: > 1 } => works with { Left = works.Left - 1 },
         { State: not KrudoSheet.Idle } => new(),
-        _ => chance.Next(90) switch { < 3 => new(KrudoSheet.Belt, 4), < 5 => new(KrudoSheet.Laser, 3), < 8 => new(KrudoSheet.Robot, 4), _ => works },
+        _ => chance.Next(90) switch { < 3 => new(KrudoSheet.Belt, 4), < 5 => new(KrudoSheet.Laser, 3),
+            < 8 => new(KrudoSheet.Robot, 4), _ => works },
     };
 
     static int Of(SlotResult result, string key) => (int)result.Scripts[0].Sp[key];

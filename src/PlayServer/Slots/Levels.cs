@@ -32,8 +32,10 @@ static class Levels
         var (player, wallet) = (call.Player, call.Wallet);
         var data = new Dictionary<string, object>
         {
-            ["lv"] = player.Level, ["lvExp"] = player.Exp, ["lvNextExp"] = player.NextExp, ["vip"] = player.Vip, ["vipExp"] = player.VipExp, ["vipBetExp"] = 0,
-            ["chip"] = wallet[Currency.Chip], ["gold"] = wallet[Currency.Gold], ["mai"] = wallet[Currency.Mai], ["diamond"] = wallet[Currency.Diamond],
+            ["lv"] = player.Level, ["lvExp"] = player.Exp, ["lvNextExp"] = player.NextExp, ["vip"] = player.Vip,
+            ["vipExp"] = player.VipExp, ["vipBetExp"] = 0,
+            ["chip"] = wallet[Currency.Chip], ["gold"] = wallet[Currency.Gold], ["mai"] = wallet[Currency.Mai],
+            ["diamond"] = wallet[Currency.Diamond],
         };
         if (reward is not null) data["lvUpgrade"] = reward;
         return data;

@@ -14,7 +14,9 @@ static class LuckyTime
     static object Start(Call call)
     {
         var kind = call.Body.Text("luckyId");
-        if (kind is not (BigWins or Bets or Wins or Experience) || Left(call) > 0 || SlotSheets.Find(call.Body.Text("gameId")) is not { IsClassic: true }) return call.Refuse("208.001", "lucky.notYet");
+        if (kind is not (BigWins or Bets or Wins or Experience) || Left(call) > 0
+            || SlotSheets.Find(call.Body.Text("gameId")) is not { IsClassic: true })
+            return call.Refuse("208.001", "lucky.notYet");
         var phase = new Phase { Kind = kind, Start = call.Now };
         call.Store.Save(call.Uid, phase);
         return new { play = phase.Start, remind = Seconds, nowScore = 0, goal = 0, gift = Gift };
@@ -37,11 +39,13 @@ static class LuckyTime
         if (isWon) call.Wallet.Give(Currency.Diamond, Gift, "lucky time");
         if (phase.Kind == Experience) Levels.Gain(call, turn.Gained);
         call.Store.Save(call.Uid, phase with { Goal = goal, Score = isWon ? 0 : score });
-        return new { goal, nowScore = score, gift = Gift, lvPoint = phase.Kind == Experience ? turn.Gained : 0, ticket = isWon ? Gift : 0 };
+        return new { goal, nowScore = score, gift = Gift, lvPoint = phase.Kind == Experience ? turn.Gained : 0,
+            ticket = isWon ? Gift : 0 };
     }
 
     /// <summary>Seconds until the next one may begin.</summary>
-    static long Left(Call call) => call.Store.Load<Phase>(call.Uid) is { Kind.Length: > 0 } last ? last.Start + Seconds + Pause - call.Now : 0;
+    static long Left(Call call) => call.Store.Load<Phase>(call.Uid) is { Kind.Length: > 0 } last
+        ? last.Start + Seconds + Pause - call.Now : 0;
 
     sealed record Phase
     {

@@ -30,13 +30,15 @@ sealed class MarquelleRules : SlotRules
         ["the register"] = static result => Marks(result).Count(static mark => mark == Gold) is 3 or 4,
         ["all gold"] = static result => Marks(result).Count(static mark => mark == Gold) == 5,
         ["late parcel"] = static result => result.Scripts is [_, { Win: > 0 }],
-        ["large parcel"] = static result => result.Win > 0 && Array.Exists(result.Scripts[0].Scheme, static word => (word & Expands) != 0),
+        ["large parcel"] = static result => result.Win > 0
+            && Array.Exists(result.Scripts[0].Scheme, static word => (word & Expands) != 0),
     };
 
     public override SlotResult Play(SlotSpin spin)
     {
         var (chance, isFree, reels) = (spin.Chance, spin.Game == SlotGame.Free, Sheet.Reels);
-        var (times, count, marks) = (isFree ? Sheet.FreeMultiplier : 1, chance.Weighted(isFree ? FreeGolds : Golds), new int[reels]);
+        var (times, count, marks) = (isFree ? Sheet.FreeMultiplier : 1,
+            chance.Weighted(isFree ? FreeGolds : Golds), new int[reels]);
         marks.AsSpan(chance.Next(reels - count + 1), count).Fill(Gold);
         var fallen = SlotMaths.Fall(Sheet, chance, isFree, [.. marks.Select(static mark => mark == Gold ? GoldStrips : 0)]);
         int[] large = [];
@@ -49,7 +51,8 @@ sealed class MarquelleRules : SlotRules
 
         var prize = count < 3 ? 0 : chance.GetItems(Prizes[count - 3], 1)[0] * spin.Bet;
         var paid = SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, times), large, Expands) with { OwnWin = prize };
-        if (count > 0 || large.Length > 0 || chance.Next(isFree ? 12 : 40) > 0 || SlotMaths.CellsOf(fallen.Window, 2).Length > 0) return new(Tell(paid, marks, prize));
+        if (count > 0 || large.Length > 0 || chance.Next(isFree ? 12 : 40) > 0
+            || SlotMaths.CellsOf(fallen.Window, 2).Length > 0) return new(Tell(paid, marks, prize));
 
         // A late customer: the shop wraps one or two reels once more.
         var wrapped = SlotMaths.Fall(Sheet, chance, isFree, [.. Enumerable.Repeat(GoldStrips, reels)]);
@@ -58,10 +61,12 @@ sealed class MarquelleRules : SlotRules
         return new(Tell(paid, marks, 0), SlotMaths.Pay(Sheet, fallen with { Window = window }, spin.Bet, times));
     }
 
-    public override long PriceAgain(SlotSpin spin, SlotResult result) => Marks(result).Count(static mark => mark == Gold) >= 3 ? (long)result.Scripts[0].Sp["win"] : 0;
+    public override long PriceAgain(SlotSpin spin, SlotResult result) => Marks(result)
+        .Count(static mark => mark == Gold) >= 3 ? (long)result.Scripts[0].Sp["win"] : 0;
 
     static SlotOutcome Tell(SlotOutcome outcome, int[] marks, long prize) =>
-        outcome with { Sp = new() { ["pos"] = marks, ["win"] = prize, ["show_index"] = marks.Select(static mark => mark == Gold ? 1 : 0).ToArray() } };
+        outcome with { Sp = new() { ["pos"] = marks, ["win"] = prize, ["show_index"] = marks.Select(static mark =>
+            mark == Gold ? 1 : 0).ToArray() } };
 
     static int[] Marks(SlotResult result) => (int[])result.Scripts[0].Sp["pos"];
 }

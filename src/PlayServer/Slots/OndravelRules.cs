@@ -16,18 +16,26 @@ sealed record OndravelSavings
     public int Wilds { get; init; }
 }
 
-/// <summary>Coins swell the bank until it breaks, and wild ones the pig's pile until he spills it. Both pay at once; the player only finds out where it lies.</summary>
+/// <summary>
+/// Coins swell the bank until it breaks, and wild ones the pig's pile until he spills it. Both pay at once; the player
+/// only finds out where it lies.
+/// </summary>
 sealed class OndravelRules : SlotRules<OndravelSavings>
 {
     const int Bank = 1;
 
     public override SlotSheet Sheet => OndravelSheet.Sheet;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments => new([new("bank coin", static result => result.Scripts[0].Attached.Contains(Bank)), new("bank", static result => Told(result, "moneybox", "win") > 0), new("jackpot coins", static result => Told(result, "rmqvWin") > 0), .. base.Moments]);
+    public override Dictionary<string, Func<SlotResult, bool>> Moments =>
+        new([new("bank coin", static result => result.Scripts[0].Attached.Contains(Bank)),
+        new("bank", static result => Told(result, "moneybox", "win") > 0),
+        new("jackpot coins", static result => Told(result, "rmqvWin") > 0), .. base.Moments]);
 
-    public override long PriceAgain(SlotSpin spin, SlotResult result) => spin.Game == SlotGame.Main ? Told(result, "moneybox", "win") + Told(result, "rmqvWin") : 0;
+    public override long PriceAgain(SlotSpin spin, SlotResult result) => spin.Game == SlotGame.Main
+        ? Told(result, "moneybox", "win") + Told(result, "rmqvWin") : 0;
 
-    protected override object? MemoryBefore(string wish) => wish == "bank" ? new OndravelSavings { Coins = BankSizes[^1], Bets = BankSizes[^1] * 100L } : null;
+    protected override object? MemoryBefore(string wish) => wish == "bank"
+        ? new OndravelSavings { Coins = BankSizes[^1], Bets = BankSizes[^1] * 100L } : null;
 
     protected override SlotResult Play(SlotSpin spin, OndravelSavings savings)
     {
@@ -36,19 +44,23 @@ sealed class OndravelRules : SlotRules<OndravelSavings>
         var (bank, coins) = (FillBank(spin, savings), FallCoins(spin.Chance));
         var landed = coins.Count(static coin => coin > 0);
         var breaks = SizeOf(savings) == Largest && Enumerable.Range(0, landed).Any(_ => spin.Chance.Next(BreaksOnceIn) == 0);
-        savings = breaks ? savings with { Coins = 0, Bets = 0 } : savings with { Coins = savings.Coins + landed, Bets = savings.Bets + landed * spin.Bet };
+        savings = breaks ? savings with { Coins = 0, Bets = 0 }
+            : savings with { Coins = savings.Coins + landed, Bets = savings.Bets + landed * spin.Bet };
         savings = savings with { Wilds = savings.Wilds + outcome.Window.Count(symbol => Sheet[symbol].Kind == SymbolKind.Wild) };
         var pile = Math.Min(Largest, savings.Wilds / WildsForSize);
         var jackpot = spin.Chance.Next(SpillsOnceIn) <= pile ? Draw(spin) : 0;
         if (jackpot > 0) savings = savings with { Wilds = 0 };
-        var won = jackpot == 0 ? 0 : Prizes[jackpot - 1].Bets is > 0 and var bets ? bets * spin.Bet : spin.PoolOf(Sheet, jackpot - 1);
+        var won = jackpot == 0 ? 0 : Prizes[jackpot - 1].Bets is > 0 and var bets ? bets * spin.Bet
+            : spin.PoolOf(Sheet, jackpot - 1);
         var paid = outcome with
         {
             Attached = landed > 0 ? coins : [], OwnWin = won + (breaks ? bank.Win : 0),
             Sp = new()
             {
-                ["moneybox"] = new { status = SizeOf(savings), win = breaks ? bank.Win : 0, winArr = breaks ? bank.All : [] }, ["gameSpecial"] = pile,
-                ["rmqvPrizeType"] = jackpot, ["rmqvWin"] = won, ["rmqvJpSignIndex"] = jackpot > 0 ? Order(spin.Chance, jackpot) : [],
+                ["moneybox"] = new { status = SizeOf(savings), win = breaks ? bank.Win : 0,
+                    winArr = breaks ? bank.All : [] }, ["gameSpecial"] = pile,
+                ["rmqvPrizeType"] = jackpot, ["rmqvWin"] = won, ["rmqvJpSignIndex"] = jackpot > 0
+                    ? Order(spin.Chance, jackpot) : [],
             },
         };
         return new(paid) { Memory = savings, PoolsWon = jackpot > 0 && jackpot <= Sheet.Pools.Length ? [jackpot - 1] : [] };
@@ -68,7 +80,8 @@ sealed class OndravelRules : SlotRules<OndravelSavings>
     int[] FallCoins(Random chance)
     {
         var cells = new int[Sheet.Cells];
-        for (var reel = 0; reel < Sheet.Reels; reel++) if (chance.Next(CoinOnceIn) == 0) cells[chance.Next(Sheet.Rows) * Sheet.Reels + reel] = Bank;
+        for (var reel = 0; reel < Sheet.Reels; reel++)
+            if (chance.Next(CoinOnceIn) == 0) cells[chance.Next(Sheet.Rows) * Sheet.Reels + reel] = Bank;
         return cells;
     }
 
@@ -84,7 +97,8 @@ sealed class OndravelRules : SlotRules<OndravelSavings>
     /// <summary>In which order the coins are turned over: the third of one kind is the last.</summary>
     static int[] Order(Random chance, int jackpot)
     {
-        int[] others = [.. Enumerable.Range(1, Prizes.Length).Where(kind => kind != jackpot).SelectMany(static kind => new[] { kind, kind }).OrderBy(_ => chance.Next()).Take(chance.Next(1, 7))];
+        int[] others = [.. Enumerable.Range(1, Prizes.Length).Where(kind => kind != jackpot)
+            .SelectMany(static kind => new[] { kind, kind }).OrderBy(_ => chance.Next()).Take(chance.Next(1, 7))];
         return [.. others.Append(jackpot).Append(jackpot).OrderBy(_ => chance.Next()), jackpot];
     }
 

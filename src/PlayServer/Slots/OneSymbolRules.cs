@@ -17,7 +17,8 @@ abstract class OneSymbolRules : SlotRules
     public override Dictionary<string, Func<SlotResult, bool>> Moments => new(base.Moments)
     {
         ["change"] = static result => result.Scripts.Length > 1 && result.Win > 0,
-        ["best change"] = result => result.Scripts is [var first, var last] && Array.IndexOf(first.Window, Hidden) is >= 0 and var cell && last.Window[cell] == FirstResult,
+        ["best change"] = result => result.Scripts is [var first, var last]
+            && Array.IndexOf(first.Window, Hidden) is >= 0 and var cell && last.Window[cell] == FirstResult,
         ["change and free games"] = static result => result.Scripts.Length > 1 && result.FreeGames > 0,
     };
 
@@ -26,16 +27,21 @@ abstract class OneSymbolRules : SlotRules
         var isFree = spin.Game == SlotGame.Free;
         var fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree);
         var becomes = FirstResult + spin.Chance.Weighted(Weights);
-        return SlotMaths.Change(fallen, SlotMaths.CellsOf(fallen.Window, Hidden).ToDictionary(static cell => cell, _ => becomes), SlotReply.Becomes,
+        return SlotMaths.Change(fallen, SlotMaths.CellsOf(fallen.Window, Hidden)
+            .ToDictionary(static cell => cell, _ => becomes), SlotReply.Becomes,
             window => SlotMaths.Pay(Sheet, window, spin.Bet, isFree ? Sheet.FreeMultiplier : 1));
     }
 
-    /// <summary>Scatters bring what they bring where they fall, and the last window says whether the change is worth waiting for.</summary>
+    /// <summary>
+    /// Scatters bring what they bring where they fall, and the last window says whether the change is worth waiting
+    /// for.
+    /// </summary>
     protected static SlotResult TellEarly(SlotSpin spin, SlotResult result)
     {
         const int promising = 5, bluffs = 8;
         if (result.Scripts is not [var first, var last]) return result;
         var hints = last.Win >= spin.Bet * promising || spin.Chance.Next(bluffs) == 0;
-        return result with { Scripts = [first with { Features = last.Features, Times = last.Times }, last with { Features = [], Sp = new() { ["hint_flag"] = hints ? 1 : 0 } }] };
+        return result with { Scripts = [first with { Features = last.Features, Times = last.Times },
+            last with { Features = [], Sp = new() { ["hint_flag"] = hints ? 1 : 0 } }] };
     }
 }

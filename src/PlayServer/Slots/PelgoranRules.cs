@@ -4,7 +4,9 @@ using static Zelk.Sheets.PelgoranSheet;
 
 namespace Zelk.PlayServer;
 
-/// <summary>Three keys lead to the doors: each level has one that ends the ride. In the free games bellboys turn cells wild.</summary>
+/// <summary>
+/// Three keys lead to the doors: each level has one that ends the ride. In the free games bellboys turn cells wild.
+/// </summary>
 sealed class PelgoranRules : SlotRules<PelgoranRules.Ride>
 {
     /// <summary>How many cells turn wild in a free game: none, one, and so on, by weight.</summary>
@@ -65,10 +67,13 @@ sealed class PelgoranRules : SlotRules<PelgoranRules.Ride>
     SlotResult Serve(SlotSpin spin)
     {
         var fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree: true);
-        int[] plain = [.. Enumerable.Range(0, fallen.Window.Length).Where(cell => Sheet[fallen.Window[cell]].Kind == SymbolKind.Plain)];
+        int[] plain = [.. Enumerable.Range(0, fallen.Window.Length)
+            .Where(cell => Sheet[fallen.Window[cell]].Kind == SymbolKind.Plain)];
         spin.Chance.Shuffle(plain);
         var wild = Sheet.NumberOf('W');
-        return SlotMaths.Change(fallen, plain.Take(spin.Chance.Weighted(Bellboys)).ToDictionary(static cell => cell, _ => wild), SlotReply.Becomes, changed => SlotMaths.Pay(Sheet, changed, spin.Bet, 1));
+        return SlotMaths.Change(fallen, plain.Take(spin.Chance.Weighted(Bellboys))
+            .ToDictionary(static cell => cell, _ => wild), SlotReply.Becomes,
+            changed => SlotMaths.Pay(Sheet, changed, spin.Bet, 1));
     }
 
     static long BetsOf(int level, int id) => Array.Find(Doors[level - 1], door => door.Id == id).Bets;

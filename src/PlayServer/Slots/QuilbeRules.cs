@@ -2,7 +2,10 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-/// <summary>When the great flower wakes, its pollen turns cells or neighbouring reels wild, or pink blossoms to gold. Blossoms themselves never turn wild.</summary>
+/// <summary>
+/// When the great flower wakes, its pollen turns cells or neighbouring reels wild, or pink blossoms to gold. Blossoms
+/// themselves never turn wild.
+/// </summary>
 sealed class QuilbeRules : SlotRules
 {
     const int WakesOnceIn = 17, WakesInFreeGamesOnceIn = 6, GildsOnceIn = 3, SkyOnceIn = 40, DreamsOnceIn = 60;
@@ -21,7 +24,8 @@ sealed class QuilbeRules : SlotRules
     public override SlotResult Play(SlotSpin spin)
     {
         var (chance, isFree) = (spin.Chance, spin.Game == SlotGame.Free);
-        if (chance.Next(isFree ? WakesInFreeGamesOnceIn : WakesOnceIn) == 0) return Wake(spin, SlotMaths.Fall(Sheet, chance, isFree));
+        if (chance.Next(isFree ? WakesInFreeGamesOnceIn : WakesOnceIn) == 0)
+            return Wake(spin, SlotMaths.Fall(Sheet, chance, isFree));
         var fallen = SlotMaths.Spin(Sheet, chance, spin.Bet, isFree);
         var pink = SlotMaths.CellsOf(fallen.Window, Sheet.NumberOf('S'));
         if (fallen.WholeWindow is not null || pink.Length < 3 || chance.Next(GildsOnceIn) > 0)
@@ -51,7 +55,9 @@ sealed class QuilbeRules : SlotRules
     }
 
     SlotResult Change(SlotSpin spin, SlotOutcome fallen, int[] cells, char symbol, int mark) =>
-        SlotMaths.Change(fallen, cells.ToDictionary(static cell => cell, _ => Sheet.NumberOf(symbol)), mark, script => SlotMaths.Pay(Sheet, script, spin.Bet, spin.Game == SlotGame.Free ? Sheet.FreeMultiplier : 1));
+        SlotMaths.Change(fallen, cells.ToDictionary(static cell => cell, _ => Sheet.NumberOf(symbol)), mark,
+            script => SlotMaths.Pay(Sheet, script, spin.Bet, spin.Game == SlotGame.Free ? Sheet.FreeMultiplier : 1));
 
-    static int Marks(SlotResult result, int mark) => result.Scripts.Length < 2 ? 0 : result.Scripts[0].Scheme.Count(word => (word & mark) != 0);
+    static int Marks(SlotResult result, int mark) => result.Scripts.Length < 2 ? 0
+        : result.Scripts[0].Scheme.Count(word => (word & mark) != 0);
 }

@@ -35,8 +35,10 @@ sealed record Ring(SlotSheet Sheet, WheelSheet Wheel)
             Round = new
             {
                 inner_obj = inner, inner_obj_type = types, inner_pos = Cells(row), inner_win = innerWin,
-                outer_obj = outer, outer_inner_same_pos = Cells(Same(inner, outer)), outer_inner_same_win = outerWin, outer_win = outerWin,
-                outer_wild_obj = lights, outer_wild_inner_same_pos = lights.Select(light => Cells(Same(inner, light))), outer_wild_win = lightWins,
+                outer_obj = outer, outer_inner_same_pos = Cells(Same(inner, outer)),
+                outer_inner_same_win = outerWin, outer_win = outerWin,
+                outer_wild_obj = lights, outer_wild_inner_same_pos = lights.Select(light => Cells(Same(inner, light))),
+                outer_wild_win = lightWins,
                 times = left, win, total_win = won + win, next = isOver ? 0 : 1, exit = isOver ? 1 : 0,
             },
             RoundWin = win, RoundsLeft = left,
@@ -51,9 +53,11 @@ sealed record Ring(SlotSheet Sheet, WheelSheet Wheel)
         int[] Read(string key) => told.GetProperty(key).Deserialize<int[]>()!;
         var inner = Read("inner_obj");
         long bets = 0;
-        foreach (var symbol in Read("outer_wild_obj").Append(told.GetProperty("outer_obj").GetInt32())) bets += inner.Count(other => other == symbol) * BetsOf(symbol);
+        foreach (var symbol in Read("outer_wild_obj").Append(told.GetProperty("outer_obj").GetInt32()))
+            bets += inner.Count(other => other == symbol) * BetsOf(symbol);
         var row = Read("inner_pos").Where(static cell => cell != None).ToArray();
-        if (row.Length > 0) bets += Read("inner_obj_type").All(static type => type == 1) ? Wheel.Treasure : BetsOf(inner[row[0]]) * Wheel.RowTimes[row.Length - 3];
+        if (row.Length > 0) bets += Read("inner_obj_type").All(static type => type == 1) ? Wheel.Treasure
+            : BetsOf(inner[row[0]]) * Wheel.RowTimes[row.Length - 3];
         return bets * spin.Bet;
     }
 
@@ -61,7 +65,8 @@ sealed record Ring(SlotSheet Sheet, WheelSheet Wheel)
 
     (long Inner, long Outer, long[] Lights) Price(Round round, long bet) =>
         (round.Row.Length == 0 ? 0 : round.Types[0] == 1 ? Wheel.Treasure * bet : BetsOf(round.Inner[round.Row[0]]) * Wheel.RowTimes[round.Row.Length - 3] * bet,
-            Same(round.Inner, round.Outer).Length * BetsOf(round.Outer) * bet, [.. round.Lights.Select(light => Same(round.Inner, light).Length * BetsOf(light) * bet)]);
+            Same(round.Inner, round.Outer).Length * BetsOf(round.Outer) * bet,
+            [.. round.Lights.Select(light => Same(round.Inner, light).Length * BetsOf(light) * bet)]);
 
     int[] Fall(Random chance, bool isTreasure)
     {
@@ -74,7 +79,8 @@ sealed record Ring(SlotSheet Sheet, WheelSheet Wheel)
     }
 
     /// <summary>A symbol that pays, as often as it stands on the ring.</summary>
-    int Pick(Random chance) => Sheet.NumberOf(Wheel.Pays[chance.Weighted([.. Wheel.Pays.Select(pay => Wheel.Ring.Count(letter => letter == pay.Letter))])].Letter);
+    int Pick(Random chance) => Sheet.NumberOf(Wheel.Pays[chance.Weighted([.. Wheel.Pays.Select(pay =>
+        Wheel.Ring.Count(letter => letter == pay.Letter))])].Letter);
 
     /// <summary>Equal ones from the left or from the right, all but one of the reels at least.</summary>
     int[] RowOf(int[] inner)
@@ -82,7 +88,8 @@ sealed record Ring(SlotSheet Sheet, WheelSheet Wheel)
         var least = inner.Length - 1;
         var left = inner.TakeWhile(symbol => symbol == inner[0]).Count();
         var right = inner.Reverse().TakeWhile(symbol => symbol == inner[^1]).Count();
-        return left >= least ? [.. Enumerable.Range(0, left)] : right >= least ? [.. Enumerable.Range(inner.Length - right, right)] : [];
+        return left >= least ? [.. Enumerable.Range(0, left)] : right >= least
+            ? [.. Enumerable.Range(inner.Length - right, right)] : [];
     }
 
     static int[] Same(int[] inner, int symbol) => [.. Enumerable.Range(0, inner.Length).Where(cell => inner[cell] == symbol)];

@@ -17,13 +17,17 @@ abstract class RingRules : ShownRules
 {
     protected abstract LampRing Ring { get; }
 
-    public override long PriceAgain(SlotSpin spin, SlotResult result) => result.Round is not LampGame game ? 0 : game.Data.Sum(round =>
+    public override long PriceAgain(SlotSpin spin, SlotResult result) => result.Round is not LampGame game ? 0
+        : game.Data.Sum(round =>
         (Ring.Lamps[int.Parse(round.CurLamp, null)].Pays.FirstOrDefault() + PriceAgain(round)) * spin.Bet);
 
     /// <summary>What the small machine shows, in whole bets.</summary>
     protected abstract long PriceAgain(LampRound round);
 
-    /// <summary>What follows when the light has stopped on a lamp: the small machine's window, if it has one, and what it pays in whole bets.</summary>
+    /// <summary>
+    /// What follows when the light has stopped on a lamp: the small machine's window, if it has one, and what it pays
+    /// in whole bets.
+    /// </summary>
     protected abstract (string[] Window, long Times) Open(SlotSymbol lamp, Random chance);
 
     protected sealed override (object Game, long Win) PlayBonus(SlotSpin spin, int times)

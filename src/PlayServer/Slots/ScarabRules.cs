@@ -4,7 +4,10 @@ using static Zelk.Sheets.ScarabSheet;
 
 namespace Zelk.PlayServer;
 
-/// <summary>Three shells lead to the board: the player turns over one after the other until three are of one colour. A fallen star multiplies the free games.</summary>
+/// <summary>
+/// Three shells lead to the board: the player turns over one after the other until three are of one colour. A fallen
+/// star multiplies the free games.
+/// </summary>
 sealed class ScarabRules : SlotRules<ScarabRules.Sand>
 {
     static readonly int[] StarWeights = [5, 3, 2];
@@ -40,20 +43,23 @@ sealed class ScarabRules : SlotRules<ScarabRules.Sand>
         switch (spin.Game)
         {
             case SlotGame.Bonus: return Turn(spin, sand);
-            case SlotGame.Free: return new(SlotMaths.Pay(Sheet, SlotMaths.Fall(Sheet, spin.Chance, isFree: true), spin.Bet, sand.Times));
+            case SlotGame.Free: return new(SlotMaths.Pay(Sheet, SlotMaths.Fall(Sheet, spin.Chance, isFree: true),
+                spin.Bet, sand.Times));
         }
 
         var script = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, isFree: false);
         if (script.FreeGames > 0) sand = sand with { Times = StarTimes[spin.Chance.Weighted(StarWeights)] };
         if (script.FreeGames > 0) script = script with { Sp = new() { ["free_times"] = sand.Times } };
-        if (!Array.Exists(script.Features, static feature => feature.Id == SlotSheet.BonusGameFeature)) return new(script) { Memory = sand };
+        if (!Array.Exists(script.Features, static feature => feature.Id == SlotSheet.BonusGameFeature))
+            return new(script) { Memory = sand };
         sand = sand with { Found = [.. Enumerable.Repeat(-1, Shells.Sum())], Won = 0 };
         return new(script) { RoundsLeft = 1, Memory = sand, Record = Describe(sand) };
     }
 
     static SlotResult Turn(SlotSpin spin, Sand sand)
     {
-        var place = (uint)spin.SelectItem < sand.Found.Length && sand.Found[spin.SelectItem] < 0 ? spin.SelectItem : Array.IndexOf(sand.Found, -1);
+        var place = (uint)spin.SelectItem < sand.Found.Length && sand.Found[spin.SelectItem] < 0 ? spin.SelectItem
+            : Array.IndexOf(sand.Found, -1);
         var colour = spin.Chance.Weighted([.. Shells.Select((count, colour) => count - sand.Found.Count(found => found == colour))]);
         int[] found = [.. sand.Found];
         found[place] = colour;
@@ -63,13 +69,15 @@ sealed class ScarabRules : SlotRules<ScarabRules.Sand>
         sand = sand with { Found = found, Won = sand.Won + win };
         return new()
         {
-            Round = new { id = place, result = colour, win, total_win = sand.Won, item_collect = new[] { count }, next = isOver ? 0 : 1, exit = isOver ? 1 : 0 },
+            Round = new { id = place, result = colour, win, total_win = sand.Won, item_collect = new[] { count },
+                next = isOver ? 0 : 1, exit = isOver ? 1 : 0 },
             RoundWin = win, RoundsLeft = isOver ? 0 : 1, Memory = sand, Record = Describe(sand),
         };
     }
 
     static object Describe(Sand sand) => new
     {
-        selectedItemList = sand.Found.Select(static colour => colour < 0 ? 0 : 1), itemList = sand.Found.Where(static colour => colour >= 0), clientScene = 0,
+        selectedItemList = sand.Found.Select(static colour => colour < 0 ? 0 : 1),
+        itemList = sand.Found.Where(static colour => colour >= 0), clientScene = 0,
     };
 }

@@ -2,10 +2,14 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-/// <summary>Older titles have their bonus games decided and paid whole with the spin that brings them. The player sees them later.</summary>
+/// <summary>
+/// Older titles have their bonus games decided and paid whole with the spin that brings them. The player sees them
+/// later.
+/// </summary>
 abstract class ShownRules : SlotRules
 {
-    public override Dictionary<string, Func<SlotResult, bool>> Moments => field ??= new(base.Moments) { ["bonus"] = static result => result.Round is not null };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments =>
+        field ??= new(base.Moments) { ["bonus"] = static result => result.Round is not null };
 
     public override SlotResult Play(SlotSpin spin)
     {

@@ -25,10 +25,15 @@ sealed record SlotOutcome(int[] Stops, int[] Window, int[] Above, int[] Below)
     /// <summary>All that this window pays counts so many times.</summary>
     public int Times { get; init; } = 1;
 
-    /// <summary>What each cell does, or all of them. Without it the first window of a spin turns, and the others only change.</summary>
+    /// <summary>
+    /// What each cell does, or all of them. Without it the first window of a spin turns, and the others only change.
+    /// </summary>
     public int[] Scheme { get; init; } = [];
 
-    /// <summary>The number of the title's own attachment on each cell, 0 where there is none; nothing where none lies there at all.</summary>
+    /// <summary>
+    /// The number of the title's own attachment on each cell, 0 where there is none; nothing where none lies there at
+    /// all.
+    /// </summary>
     public int[] Attached { get; init; } = [];
 
     /// <summary>What only this title tells, and what that pays.</summary>
@@ -36,7 +41,8 @@ sealed record SlotOutcome(int[] Stops, int[] Window, int[] Above, int[] Below)
 
     public long OwnWin { get; init; }
 
-    public long Win => Lines.Sum(static line => line.Amount) + (WholeWindow?.Amount ?? 0) + Features.Sum(static feature => feature.Amount) + OwnWin;
+    public long Win => Lines.Sum(static line => line.Amount) + (WholeWindow?.Amount
+        ?? 0) + Features.Sum(static feature => feature.Amount) + OwnWin;
 
     public int FreeGames => Features.Sum(static feature => feature.Id == SlotSheet.FreeGameFeature ? feature.Times : 0);
 }
@@ -49,7 +55,8 @@ static class SlotMaths
     {
         var outcome = Fall(sheet, chance, isFree);
         var times = isFree ? sheet.FreeMultiplier : 1;
-        return sheet.HasWholeWindows && chance.Next(sheet.WholeWindowOnceIn) == 0 ? Fill(sheet, chance, outcome, bet * times) : Pay(sheet, outcome, bet, times);
+        return sheet.HasWholeWindows && chance.Next(sheet.WholeWindowOnceIn) == 0
+            ? Fill(sheet, chance, outcome, bet * times) : Pay(sheet, outcome, bet, times);
     }
 
     /// <summary>Where the reels come to rest, with nothing paid yet.</summary>
@@ -57,7 +64,8 @@ static class SlotMaths
     public static SlotOutcome Fall(SlotSheet sheet, Random chance, bool isFree, params int[] modes)
     {
         var (reels, rows) = (sheet.Reels, sheet.Rows);
-        string[] strips = [.. Enumerable.Range(0, reels).Select(reel => sheet.StripOf(reel, isFree, modes.ElementAtOrDefault(reel)))];
+        string[] strips = [.. Enumerable.Range(0, reels)
+            .Select(reel => sheet.StripOf(reel, isFree, modes.ElementAtOrDefault(reel)))];
         var stops = strips.Select(strip => chance.Next(strip.Length)).ToArray();
         int At(int reel, int row) => sheet.NumberOf(strips[reel][(stops[reel] + row + strips[reel].Length) % strips[reel].Length]);
         return new SlotOutcome(stops,
@@ -69,7 +77,8 @@ static class SlotMaths
     /// <summary>What a window brings by its sheet: equal symbols and scatters.</summary>
     public static SlotOutcome Pay(SlotSheet sheet, SlotOutcome outcome, long bet, int times) => outcome with
     {
-        Lines = [.. Wins(sheet, outcome.Window, bet * times)], Features = [.. Scatters(sheet, outcome.Window, bet * times)], Times = times,
+        Lines = [.. Wins(sheet, outcome.Window, bet * times)],
+        Features = [.. Scatters(sheet, outcome.Window, bet * times)], Times = times,
     };
 
     public static IEnumerable<SlotWin> Wins(SlotSheet sheet, int[] window, long bet) => sheet.PayBy switch
@@ -97,9 +106,13 @@ static class SlotMaths
         return Array.FindIndex(weights, weight => (drawn -= weight) < 0);
     }
 
-    public static int[] CellsOf(int[] window, int symbol) => [.. Enumerable.Range(0, window.Length).Where(cell => window[cell] == symbol)];
+    public static int[] CellsOf(int[] window, int symbol) =>
+        [.. Enumerable.Range(0, window.Length).Where(cell => window[cell] == symbol)];
 
-    /// <summary>From the left, the same symbol or a wild one on each reel. Wild ones alone count as the best symbol that there is.</summary>
+    /// <summary>
+    /// From the left, the same symbol or a wild one on each reel. Wild ones alone count as the best symbol that there
+    /// is.
+    /// </summary>
     static SlotWin? Line(SlotSheet sheet, int[] window, int line, long bet)
     {
         var reels = sheet.Reels;
@@ -111,13 +124,15 @@ static class SlotMaths
         var pays = 0;
         if (symbol > 0 && sheet[symbol].Kind == SymbolKind.Plain)
         {
-            while (length < reels && (window[cells[length]] == symbol || sheet[window[cells[length]]].Kind == SymbolKind.Wild)) length++;
+            while (length < reels && (window[cells[length]] == symbol
+                || sheet[window[cells[length]]].Kind == SymbolKind.Wild)) length++;
             pays = sheet[symbol].PayOf(length - sheet.Fewest);
         }
 
         if (wilds >= sheet.Fewest)
             for (var other = 1; other <= sheet.Symbols.Length; other++)
-                if (sheet[other].Kind == SymbolKind.Plain && sheet[other].PayOf(wilds - sheet.Fewest) is var best && best > pays) (symbol, length, pays) = (other, wilds, best);
+                if (sheet[other].Kind == SymbolKind.Plain && sheet[other].PayOf(wilds - sheet.Fewest) is var best
+                    && best > pays) (symbol, length, pays) = (other, wilds, best);
         return pays > 0 ? Win(line, symbol, window, [.. cells[..length]], pays * bet / sheet.Parts) : null;
     }
 
@@ -137,7 +152,8 @@ static class SlotMaths
                 ways *= cells.Count - before;
             }
 
-            if (sheet[number].PayOf(length - sheet.Fewest) is > 0 and var pays) yield return Win(-1, number, window, [.. cells], ways * pays * bet / sheet.Parts);
+            if (sheet[number].PayOf(length - sheet.Fewest) is > 0 and var pays)
+                yield return Win(-1, number, window, [.. cells], ways * pays * bet / sheet.Parts);
         }
     }
 
@@ -164,7 +180,9 @@ static class SlotMaths
 
             void Take(int cell)
             {
-                if (cell >= 0 && cell < window.Length && (window[cell] == window[first] || sheet[window[cell]].Kind == SymbolKind.Wild) && !found.Contains(cell)) found.Add(cell);
+                if (cell >= 0 && cell < window.Length
+                    && (window[cell] == window[first] || sheet[window[cell]].Kind == SymbolKind.Wild)
+                    && !found.Contains(cell)) found.Add(cell);
             }
         }
     }
@@ -177,26 +195,32 @@ static class SlotMaths
         return new SlotResult(fallen with { Scheme = [.. window.Select((_, cell) => SlotReply.Rolls | (cells.ContainsKey(cell) ? mark : 0))] }, pay(fallen with { Window = window }));
     }
 
-    /// <summary>Tells which cells have become something while the reels still turned: they stop on that, and it pays at once.</summary>
+    /// <summary>
+    /// Tells which cells have become something while the reels still turned: they stop on that, and it pays at once.
+    /// </summary>
     /// <param name="turns">Off, in a window that only follows from another one.</param>
     public static SlotOutcome Mark(SlotOutcome paid, ICollection<int> cells, int mark, bool turns = true) =>
         cells.Count == 0 ? paid : paid with { Scheme = [.. paid.Window.Select((_, cell) => (turns ? SlotReply.Rolls : 0) | (cells.Contains(cell) ? mark : 0))] };
 
     /// <summary>The same window with another symbol on some cells.</summary>
-    public static SlotOutcome Put(SlotOutcome fallen, ICollection<int> cells, int symbol) => fallen with { Window = [.. fallen.Window.Select((now, cell) => cells.Contains(cell) ? symbol : now)] };
+    public static SlotOutcome Put(SlotOutcome fallen, ICollection<int> cells, int symbol) =>
+        fallen with { Window = [.. fallen.Window.Select((now, cell) => cells.Contains(cell) ? symbol : now)] };
 
     /// <summary>Some of the reels, drawn among those from the second on that show no scatter. There may be fewer.</summary>
     public static int[] DrawReels(SlotSheet sheet, SlotOutcome fallen, Random chance, int count)
     {
-        int[] free = [.. Enumerable.Range(1, sheet.Reels - 1).Where(reel => !Column(sheet, reel).Any(cell => sheet[fallen.Window[cell]].Kind == SymbolKind.Scatter))];
+        int[] free = [.. Enumerable.Range(1, sheet.Reels - 1)
+            .Where(reel => !Column(sheet, reel).Any(cell => sheet[fallen.Window[cell]].Kind == SymbolKind.Scatter))];
         chance.Shuffle(free);
         return [.. free.Take(count).Order()];
     }
 
     /// <summary>The cells of a reel.</summary>
-    public static int[] Column(SlotSheet sheet, int reel) => [.. Enumerable.Range(0, sheet.Rows).Select(row => row * sheet.Reels + reel)];
+    public static int[] Column(SlotSheet sheet, int reel) =>
+        [.. Enumerable.Range(0, sheet.Rows).Select(row => row * sheet.Reels + reel)];
 
-    static SlotWin Win(int number, int symbol, int[] window, int[] cells, long amount) => new(number, symbol, cells, [.. cells.Select(cell => window[cell])], amount);
+    static SlotWin Win(int number, int symbol, int[] window, int[] cells, long amount) =>
+        new(number, symbol, cells, [.. cells.Select(cell => window[cell])], amount);
 
     /// <summary>One symbol takes the whole window, or a family.</summary>
     static SlotOutcome Fill(SlotSheet sheet, Random chance, SlotOutcome outcome, long bet)
@@ -207,15 +231,19 @@ static class SlotMaths
         {
             var number = place - sheet.WholeWindowPays.Length;
             var family = sheet.Families[number];
-            int[] mixed = [.. cells.Select(cell => sheet.NumberOf(family.Letters[cell < family.Letters.Length ? cell : chance.Next(family.Letters.Length)]))];
+            int[] mixed = [.. cells.Select(cell =>
+                sheet.NumberOf(family.Letters[cell < family.Letters.Length ? cell : chance.Next(family.Letters.Length)]))];
             return outcome with
             {
-                Window = mixed, Lines = [.. Wins(sheet, mixed, bet)], WholeWindow = new SlotWin(SlotFamily.First + number, mixed[0], cells, mixed, family.Pays * bet),
+                Window = mixed, Lines = [.. Wins(sheet, mixed, bet)],
+                WholeWindow = new SlotWin(SlotFamily.First + number, mixed[0], cells, mixed, family.Pays * bet),
             };
         }
 
-        var symbol = Enumerable.Range(1, sheet.Symbols.Length).Where(number => sheet[number].Kind == SymbolKind.Plain).ElementAt(place);
+        var symbol = Enumerable.Range(1, sheet.Symbols.Length)
+            .Where(number => sheet[number].Kind == SymbolKind.Plain).ElementAt(place);
         int[] window = [.. cells.Select(_ => symbol)];
-        return outcome with { Window = window, WholeWindow = new SlotWin(symbol, symbol, cells, window, sheet.WholeWindowPays[place] * bet) };
+        return outcome with { Window = window, WholeWindow = new SlotWin(symbol, symbol, cells, window,
+            sheet.WholeWindowPays[place] * bet) };
     }
 }

@@ -13,17 +13,20 @@ static class SlotPlay
     [Post("/api/game/slot/play")]
     static object Play(Call call)
     {
-        if (Seats.Of(call, call.Uid) is not { } seat || seat.GameId != call.Body.Text("gameId") || SlotSheets.Find(seat.GameId) is not { } sheet) return call.Refuse("202.004", "a155");
+        if (Seats.Of(call, call.Uid) is not { } seat || seat.GameId != call.Body.Text("gameId")
+            || SlotSheets.Find(seat.GameId) is not { } sheet) return call.Refuse("202.004", "a155");
         Seats.Touch(call, call.Uid);
         if (call.Query.Text("type") == "doubleGameSpin") return DoubleGame.Play(call, sheet);
         if (sheet.IsClassic) return call.Refuse("202.005", "NetworkReboot");
         var last = SlotRoll.Of(call, call.Uid, sheet.Id);
         if (call.Body.Text("clientGameType") != SlotRoll.NameOf(last.Next)) return call.Refuse("202.005", "NetworkReboot");
-        if (Spin(call, seat, sheet, last, call.Body.Long("bet"), call.Body.Int("selectItem"), out var turn) is { } refusal) return refusal;
+        if (Spin(call, seat, sheet, last, call.Body.Long("bet"), call.Body.Int("selectItem"),
+            out var turn) is { } refusal) return refusal;
         var reply = SlotReply.Of(sheet, turn.Spin, turn.Result, turn.Roll);
         var roll = reply.Remember(turn.Roll);
         roll.Keep(call, call.Uid, sheet.Id);
-        return new { spinData = reply.Describe(roll, turn.Gained, DoubleGame.MayPlay(sheet, roll), sheet.IsPaidInMai), playerData = Levels.Describe(call, turn.Reward) };
+        return new { spinData = reply.Describe(roll, turn.Gained, DoubleGame.MayPlay(sheet, roll), sheet.IsPaidInMai),
+            playerData = Levels.Describe(call, turn.Reward) };
     }
 
     /// <summary>Takes the bet, plays and pays, whatever tongue the title speaks. The roll is still to be kept.</summary>
@@ -34,20 +37,25 @@ static class SlotPlay
         if (!isMain) bet = last.Bet;
         if (isMain && Refused(call, seat, sheet, bet) is { } refusal) return refusal;
         var (room, rules, board) = (Rooms.All[seat.Room], SlotRules.Of(sheet), SlotBoard.Of(call, seat));
-        var spin = last.Spin(bet, call.Chance($"slot {sheet.Id}"), call.Body.Int("selectType"), selectItem) with { Room = room, Board = board, Pools = Pools.Of(call, sheet, room.Number) };
-        if (spin.Game == SlotGame.Choice && (uint)spin.SelectType >= last.Choices.Length) return call.Refuse("202.005", "NetworkReboot");
+        var spin = last.Spin(bet, call.Chance($"slot {sheet.Id}"), call.Body.Int("selectType"),
+            selectItem) with { Room = room, Board = board, Pools = Pools.Of(call, sheet, room.Number) };
+        if (spin.Game == SlotGame.Choice && (uint)spin.SelectType >= last.Choices.Length)
+            return call.Refuse("202.005", "NetworkReboot");
         if (isMain && !Pay(call, sheet, rules.PriceOf(spin))) return call.Refuse("202.006", "05020a");
 
         if (isMain) Pools.Fill(call, sheet.Id, room.Number, InChips(bet));
         var result = rules.Play(spin, call.House.Wish);
         if (isMain && call.House.Wish is not null && !rules.IsOwing(spin)) call.House.Granted++;
         result = result with { Jackpot = SharedJackpot.Draw(call, sheet, spin, result) };
-        if (result.Jackpot is { Place: >= 0 } jackpot) Pools.Empty(call, Jackpots.IdOf(jackpot.Place), room.Number, call.Player, sheet, jackpot.Amount);
-        foreach (var won in result.PoolsWon) Pools.Empty(call, Jackpots.IdOf(sheet.Id, won), room.Number, call.Player, sheet, spin.PoolOf(sheet, won));
+        if (result.Jackpot is { Place: >= 0 } jackpot)
+            Pools.Empty(call, Jackpots.IdOf(jackpot.Place), room.Number, call.Player, sheet, jackpot.Amount);
+        foreach (var won in result.PoolsWon)
+            Pools.Empty(call, Jackpots.IdOf(sheet.Id, won), room.Number, call.Player, sheet, spin.PoolOf(sheet, won));
         call.Wallet.Give(sheet.IsPaidInMai ? Currency.Mai : Currency.Chip, result.Win, $"win {sheet.Id}");
         var roll = last.After(spin, result) with { SpinId = SlotRoll.NewId(call, spin.Chance) };
         if (result.Board is not null) SlotBoard.Write(call, seat, result.Board);
-        if (spin.Game != SlotGame.Choice) Plays.Tell(call, new Play(sheet.Id, seat.Room, InChips(bet), InChips(result.Win), !isMain));
+        if (spin.Game != SlotGame.Choice)
+            Plays.Tell(call, new Play(sheet.Id, seat.Room, InChips(bet), InChips(result.Win), !isMain));
         var gained = isMain ? Levels.ExperienceOf(bet, room) : 0;
         turn = new(spin, result, roll, gained, Levels.Gain(call, gained));
         if (InChips(result.Win) >= bet * 10) Seats.Tell(call, "win", seat);
@@ -65,6 +73,7 @@ static class SlotPlay
         var place = Array.IndexOf(sheet.BetsIn(Rooms.All[seat.Room]), bet);
         if (place < 0) return call.Refuse("202.003", "NetworkReboot");
         var player = call.Player;
-        return player.Vip < sheet.BetVips[place] ? call.Refuse("202.007", "06081", new { vip = player.Vip, vipExp = player.VipExp }) : null;
+        return player.Vip < sheet.BetVips[place]
+            ? call.Refuse("202.007", "06081", new { vip = player.Vip, vipExp = player.VipExp }) : null;
     }
 }

@@ -24,8 +24,10 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
         if (result.Scripts.Length == 0) return new(spin.Game, result, null, null, round);
         var scripts = Describe(sheet, result.Scripts, result.Jackpot is { Amount: > 0 });
         var announced = result.Announced.Length == 0 ? null
-            : new { bonusExp = result.Announced[0].Win, reel = Reels(sheet, isFree: false, result.Announced[0], Describe(sheet, result.Announced, hasJackpot: false, isOne: true)) };
-        return new(spin.Game, result, Reels(sheet, spin.Game == SlotGame.Free, result.Scripts[0], scripts, result.Jackpot?.Coins), scripts, round)
+            : new { bonusExp = result.Announced[0].Win, reel = Reels(sheet, isFree: false, result.Announced[0],
+                Describe(sheet, result.Announced, hasJackpot: false, isOne: true)) };
+        return new(spin.Game, result, Reels(sheet, spin.Game == SlotGame.Free, result.Scripts[0], scripts,
+            result.Jackpot?.Coins), scripts, round)
         {
             Announced = announced is null ? null : JsonSerializer.SerializeToElement(announced, Json.Options),
         };
@@ -33,7 +35,8 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
 
     /// <param name="isOne">The windows are not shown one after the other: one of them will be the game.</param>
     static JsonElement Describe(SlotSheet sheet, SlotOutcome[] windows, bool hasJackpot, bool isOne = false) =>
-        JsonSerializer.SerializeToElement(windows.Select((script, place) => Describe(sheet, script, isFirst: isOne || place == 0, hasJackpot)), Json.Options);
+        JsonSerializer.SerializeToElement(windows.Select((script, place) => Describe(sheet, script, isFirst: isOne
+            || place == 0, hasJackpot)), Json.Options);
 
     static object Reels(SlotSheet sheet, bool isFree, SlotOutcome first, JsonElement scripts, int[]? coins = null)
     {
@@ -42,7 +45,8 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
         return new
         {
             index = Enumerable.Range(0, sheet.Reels), mode = modes,
-            start_pos = first.Stops.Select((stop, reel) => (stop + Way) % lengths[reel]), stop_pos = first.Stops, reel_length = lengths,
+            start_pos = first.Stops.Select((stop, reel) => (stop + Way) % lengths[reel]), stop_pos = first.Stops,
+            reel_length = lengths,
             symbol_top = first.Above, symbol_bot = first.Below,
             script = scripts,
             attach = coins ?? first.Attached,
@@ -63,28 +67,41 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
         var data = new Dictionary<string, object?>
         {
             ["spinId"] = roll.SpinId, ["randType"] = SlotRoll.NameOf(Game), ["bet"] = roll.Bet, ["exp"] = exp,
-            ["totalWin"] = Result.Win, ["allTotalWin"] = Game == SlotGame.Bonus ? roll.Win : Result.Win, ["allPlate"] = whole, ["jpType"] = Result.Jackpot?.Place + 1 ?? 0, ["jpWin"] = Result.Jackpot?.Amount ?? 0, ["heartValue"] = 0, ["totalMai"] = isPaidInMai ? Result.Win : 0,
-            ["fgTotalTimes"] = roll.FreeTotal, ["fgRemainder"] = roll.FreeLeft, ["bgTotalTimes"] = roll.RoundsTotal, ["bgRemainder"] = roll.RoundsLeft, ["canDoubleGame"] = canDoubleGame,
+            ["totalWin"] = Result.Win, ["allTotalWin"] = Game == SlotGame.Bonus ? roll.Win : Result.Win,
+            ["allPlate"] = whole, ["jpType"] = Result.Jackpot?.Place + 1 ?? 0, ["jpWin"] = Result.Jackpot?.Amount ?? 0,
+            ["heartValue"] = 0, ["totalMai"] = isPaidInMai ? Result.Win : 0,
+            ["fgTotalTimes"] = roll.FreeTotal, ["fgRemainder"] = roll.FreeLeft, ["bgTotalTimes"] = roll.RoundsTotal,
+            ["bgRemainder"] = roll.RoundsLeft, ["canDoubleGame"] = canDoubleGame,
         };
         foreach (var (key, value) in Result.Told) data[key] = value;
         if (Reel is not null) data["reel"] = Reel;
         if (Round is not null) data["bg_script"] = Round;
-        if (Announced is not null || Result.Board is not null || Result.PerBet is not null) data["symbolRecord"] = new { history = Result.Board, nextRoll = Announced, sp = Result.PerBet };
+        if (Announced is not null || Result.Board is not null || Result.PerBet is not null)
+            data["symbolRecord"] = new { history = Result.Board, nextRoll = Announced, sp = Result.PerBet };
         return data;
     }
 
     static Dictionary<string, object> Describe(SlotSheet sheet, SlotOutcome outcome, bool isFirst, bool hasJackpot)
     {
         var prize = new Dictionary<string, object>();
-        if (outcome.Lines.Length > 0) prize["line"] = outcome.Lines.Select(static win => new { number = win.Number, win = win.Amount, symbol = win.Symbol, pos = win.Cells, rank = win.Symbols });
-        if (outcome.WholeWindow is { } whole) prize["all_plate"] = new { win = whole.Amount, pos = whole.Cells, rank = whole.Symbols, type = whole.Number };
+        if (outcome.Lines.Length > 0)
+            prize["line"] = outcome.Lines.Select(static win =>
+            new { number = win.Number, win = win.Amount, symbol = win.Symbol, pos = win.Cells, rank = win.Symbols });
+        if (outcome.WholeWindow is { } whole)
+            prize["all_plate"] = new { win = whole.Amount, pos = whole.Cells, rank = whole.Symbols, type = whole.Number };
         // Rounds are played before the free games of the same spin, and the game goes by this order.
-        if (outcome.Features.Length > 0) prize["feature"] = outcome.Features.OrderByDescending(static feature => feature.Id >= SlotSheet.BonusGameFeature).Select(feature => new { times = feature.Times, win = feature.Amount, id = feature.Id, pos = feature.Cells, rank = feature.Cells.Select(cell => outcome.Window[cell]) });
+        if (outcome.Features.Length > 0)
+            prize["feature"] = outcome.Features.OrderByDescending(static feature =>
+            feature.Id >= SlotSheet.BonusGameFeature)
+            .Select(feature => new { times = feature.Times, win = feature.Amount, id = feature.Id, pos = feature.Cells,
+            rank = feature.Cells.Select(cell => outcome.Window[cell]) });
         var pays = prize.Count > 0 || hasJackpot ? Pays : 0;
         var script = new Dictionary<string, object>
         {
-            ["scheme"] = outcome.Scheme.Length > 0 ? outcome.Scheme.Select(word => word | pays) : new[] { (isFirst ? Rolls : 0) | pays },
-            ["symbol"] = outcome.Window, ["scatter_count"] = sheet.Scatters.Select(scatter => outcome.Window.Count(symbol => symbol == scatter)), ["multi"] = outcome.Times,
+            ["scheme"] = outcome.Scheme.Length > 0 ? outcome.Scheme.Select(word => word | pays)
+                : new[] { (isFirst ? Rolls : 0) | pays },
+            ["symbol"] = outcome.Window, ["scatter_count"] = sheet.Scatters.Select(scatter =>
+                outcome.Window.Count(symbol => symbol == scatter)), ["multi"] = outcome.Times,
         };
         if (prize.Count > 0) script["prize"] = prize;
         if (outcome.Sp.Count > 0) script["sp"] = outcome.Sp;

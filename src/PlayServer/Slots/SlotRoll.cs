@@ -62,18 +62,21 @@ sealed record SlotRoll
     public bool WasFree => Game == SlotGame.Free;
 
     /// <summary>The game that is played next. Rounds come before the free games of the same spin.</summary>
-    public SlotGame Next => Choices.Length > 0 ? SlotGame.Choice : RoundsLeft > 0 ? SlotGame.Bonus : FreeLeft > 0 ? SlotGame.Free : SlotGame.Main;
+    public SlotGame Next => Choices.Length > 0 ? SlotGame.Choice : RoundsLeft > 0 ? SlotGame.Bonus : FreeLeft > 0
+        ? SlotGame.Free : SlotGame.Main;
 
     public static SlotRoll Of(Turn turn, string uid, string gameId) => turn.Store.Load<SlotRoll>($"{uid}/{gameId}");
 
     public static string NewId(Turn turn, Random chance) => $"{turn.Now:x}{chance.NextInt64(1L << 40):x10}";
 
-    public static string NameOf(SlotGame game) => game switch { SlotGame.Free => Free, SlotGame.Bonus => Bonus, SlotGame.Choice => Choice, _ => Main };
+    public static string NameOf(SlotGame game) => game switch { SlotGame.Free => Free, SlotGame.Bonus => Bonus,
+        SlotGame.Choice => Choice, _ => Main };
 
     /// <summary>What is asked of the rules next. A choice holds until the games are over, whatever is said later.</summary>
     public SlotSpin Spin(long bet, Random chance, int selectType = -1, int selectItem = -1) => new(Next, bet, chance)
     {
-        SelectType = SelectType >= 0 && Next is SlotGame.Free or SlotGame.Bonus ? SelectType : selectType, SelectItem = selectItem, Memory = Memory,
+        SelectType = SelectType >= 0 && Next is SlotGame.Free or SlotGame.Bonus ? SelectType : selectType,
+        SelectItem = selectItem, Memory = Memory,
     };
 
     /// <summary>How things stand after one more spin, free game or round.</summary>
@@ -94,7 +97,8 @@ sealed record SlotRoll
             FreeLeft = last.FreeLeft + result.FreeGames - (isFree ? 1 : 0),
             RoundsTotal = spin.Game == SlotGame.Bonus ? last.RoundsTotal : result.RoundsLeft,
             RoundsLeft = result.RoundsLeft,
-            BonusNumber = spin.Game switch { SlotGame.Bonus => last.BonusNumber, SlotGame.Choice => spin.SelectType, _ => result.BonusNumber },
+            BonusNumber = spin.Game switch { SlotGame.Bonus => last.BonusNumber, SlotGame.Choice => spin.SelectType,
+                _ => result.BonusNumber },
             Record = result.Record is null ? last.Record : JsonSerializer.SerializeToElement(result.Record, Json.Options),
             PerBet = result.PerBet is null ? PerBet : JsonSerializer.SerializeToElement(result.PerBet, Json.Options),
             Memory = result.Memory is null ? Memory : JsonSerializer.Serialize(result.Memory, Json.Options),
@@ -125,6 +129,8 @@ sealed record SlotRoll
         selectType = RoundsLeft > 0 ? BonusNumber : (int?)null,
         bg_script = Round,
         reel = new { script = Game == SlotGame.Free ? FreeScripts : MainScripts },
-        symbolRecord = new { mg = new { symbol = Window, script = MainScripts }, fg = new { symbol = FreeWindow, script = FreeScripts }, bg = (object?)Record ?? new { current = Round }, history = board, nextRoll = Announced, sp = PerBet },
+        symbolRecord = new { mg = new { symbol = Window, script = MainScripts },
+            fg = new { symbol = FreeWindow, script = FreeScripts }, bg = (object?)Record ?? new { current = Round },
+            history = board, nextRoll = Announced, sp = PerBet },
     };
 }

@@ -19,7 +19,10 @@ enum SlotGame
 /// <param name="Chance">There is no other: the same draws bring the same result.</param>
 sealed record SlotSpin(SlotGame Game, long Bet, Random Chance)
 {
-    /// <summary>Which of the spin's choices the player has taken, also in all games that follow from it; -1 where there was none.</summary>
+    /// <summary>
+    /// Which of the spin's choices the player has taken, also in all games that follow from it; -1 where there was
+    /// none.
+    /// </summary>
     public int SelectType { get; init; } = -1;
 
     /// <summary>What he picks in this round.</summary>
@@ -39,7 +42,10 @@ sealed record SlotSpin(SlotGame Game, long Bet, Random Chance)
     /// <summary>What whoever wins one of them gets.</summary>
     public long PoolOf(SlotSheet sheet, int place) => place < Pools.Length ? Pools[place] : sheet.Pools[place].Start * Room.Ratio;
 
-    /// <summary>A jackpot is the same for every bet, so whoever bets more has to win it more often: draw it only where this is true.</summary>
+    /// <summary>
+    /// A jackpot is the same for every bet, so whoever bets more has to win it more often: draw it only where this is
+    /// true.
+    /// </summary>
     public bool MayWinPool(SlotSheet sheet) => Chance.NextDouble() * sheet.Bets[^1] * Room.Ratio < Bet;
 }
 
@@ -69,16 +75,25 @@ sealed record SlotResult(params SlotOutcome[] Scripts)
     /// <summary>What the title keeps of this player. Nothing leaves it as it was.</summary>
     public object? Memory { get; init; }
 
-    /// <summary>What the game shows for each kind of game, room and bet: <c>mg</c> or <c>fg</c>, then the room's number, then the bet. Nothing leaves it as it was.</summary>
+    /// <summary>
+    /// What the game shows for each kind of game, room and bet: <c>mg</c> or <c>fg</c>, then the room's number, then
+    /// the bet. Nothing leaves it as it was.
+    /// </summary>
     public object? PerBet { get; init; }
 
     /// <summary>What is written on the machine from now on, for all who sit there. Nothing leaves it as it was.</summary>
     public object? Board { get; init; }
 
-    /// <summary>The next game, where it is told before it is played: a window for each way in which the player's hand may end it.</summary>
+    /// <summary>
+    /// The next game, where it is told before it is played: a window for each way in which the player's hand may end
+    /// it.
+    /// </summary>
     public SlotOutcome[] Announced { get; init; } = [];
 
-    /// <summary>What a spin lets the player choose among, before the games that its windows tell of. How many there are is said to his choice.</summary>
+    /// <summary>
+    /// What a spin lets the player choose among, before the games that its windows tell of. How many there are is said
+    /// to his choice.
+    /// </summary>
     public object[] Choices { get; init; } = [];
 
     /// <summary>Free games that no window tells of, since the player has chosen them.</summary>
@@ -87,7 +102,8 @@ sealed record SlotResult(params SlotOutcome[] Scripts)
     public int FreeGames => Choices.Length > 0 ? 0 : ChosenGames + Scripts.Sum(static script => script.FreeGames);
 
     /// <summary>The first of the title's bonus games that its windows lead to.</summary>
-    public int BonusNumber => Math.Max(0, Scripts.SelectMany(static script => script.Features).FirstOrDefault(static feature => feature.Id >= SlotSheet.BonusGameFeature)?.Id - SlotSheet.BonusGameFeature ?? 0);
+    public int BonusNumber => Math.Max(0, Scripts.SelectMany(static script => script.Features)
+        .FirstOrDefault(static feature => feature.Id >= SlotSheet.BonusGameFeature)?.Id - SlotSheet.BonusGameFeature ?? 0);
 
     public bool BringsGames => FreeGames + RoundsLeft + Choices.Length > 0;
 
@@ -120,7 +136,9 @@ abstract class SlotRules
     /// <summary>What this game takes, where that isn't the bet.</summary>
     public virtual long PriceOf(SlotSpin spin) => spin.Bet;
 
-    /// <summary>The title's memory owes the player games that he plays at the machine itself. No wish takes them from him.</summary>
+    /// <summary>
+    /// The title's memory owes the player games that he plays at the machine itself. No wish takes them from him.
+    /// </summary>
     public virtual bool IsOwing(SlotSpin spin) => false;
 
     /// <summary>
@@ -137,8 +155,10 @@ abstract class SlotRules
             ["nothing"] = static result => result is { Win: 0, BringsGames: false },
             ["win"] = static result => result is { Win: > 0, BringsGames: false },
         };
-        if (sheet.Symbols.Any(static symbol => symbol.Feature == SlotSheet.FreeGameFeature && symbol.Games.Length > 0)) moments["free games"] = static result => Array.Exists(result.Scripts, static script => script.FreeGames > 0);
-        if (sheet.HasWholeWindows) moments["whole window"] = static result => result.Scripts[0].WholeWindow is { Number: < SlotFamily.First };
+        if (sheet.Symbols.Any(static symbol => symbol.Feature == SlotSheet.FreeGameFeature && symbol.Games.Length > 0))
+            moments["free games"] = static result => Array.Exists(result.Scripts, static script => script.FreeGames > 0);
+        if (sheet.HasWholeWindows)
+            moments["whole window"] = static result => result.Scripts[0].WholeWindow is { Number: < SlotFamily.First };
         for (var i = 0; i < sheet.Families.Length; i++)
         {
             var number = SlotFamily.First + i;
@@ -152,20 +172,25 @@ abstract class SlotRules
     {
         var joined = new Dictionary<string, SlotRules>();
         foreach (var rules in all)
-            if (!joined.TryAdd(rules.Sheet.Id, rules)) throw new InvalidOperationException($"{rules.GetType().Name} and {joined[rules.Sheet.Id].GetType().Name} both say how {rules.Sheet.Name} plays");
+            if (!joined.TryAdd(rules.Sheet.Id, rules))
+                throw new InvalidOperationException($"{rules.GetType().Name} and {joined[rules.Sheet.Id].GetType().Name} both say how {rules.Sheet.Name} plays");
         return joined;
     }
 
-    /// <summary>What the title would keep of a player who is about to have his wish. Only for what takes many spins to gather.</summary>
+    /// <summary>
+    /// What the title would keep of a player who is about to have his wish. Only for what takes many spins to gather.
+    /// </summary>
     protected virtual object? MemoryBefore(string wish) => null;
 
     /// <summary>What was kept as text; without any, it begins anew.</summary>
-    protected static T Read<T>(string kept) where T : new() => kept.Length > 0 ? JsonSerializer.Deserialize<T>(kept, Json.Options)! : new T();
+    protected static T Read<T>(string kept) where T : new() => kept.Length > 0
+        ? JsonSerializer.Deserialize<T>(kept, Json.Options)! : new T();
 
     /// <summary>Plays until it comes as wished, for as long as anybody would wait.</summary>
     public SlotResult Play(SlotSpin spin, string? wish)
     {
-        if (wish is null || spin.Game != SlotGame.Main || IsOwing(spin) || !Moments.TryGetValue(wish, out var isGranted)) return Play(spin);
+        if (wish is null || spin.Game != SlotGame.Main || IsOwing(spin)
+            || !Moments.TryGetValue(wish, out var isGranted)) return Play(spin);
         if (MemoryBefore(wish) is { } memory) spin = spin with { Memory = JsonSerializer.Serialize(memory, Json.Options) };
         var result = Play(spin);
         for (var tries = 0; !isGranted(result); tries++, result = Play(spin))

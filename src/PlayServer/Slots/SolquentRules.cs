@@ -3,7 +3,9 @@ using static Zelk.Sheets.SolquentSheet;
 
 namespace Zelk.PlayServer;
 
-/// <summary>Three tunnels are dug at once. What comes first belongs to the one that the player will choose, whichever that is.</summary>
+/// <summary>
+/// Three tunnels are dug at once. What comes first belongs to the one that the player will choose, whichever that is.
+/// </summary>
 sealed class SolquentRules : ShownRules
 {
     public override SlotSheet Sheet => SolquentSheet.Sheet;
@@ -14,7 +16,8 @@ sealed class SolquentRules : ShownRules
     protected override (object Game, long Win) PlayBonus(SlotSpin spin, int times)
     {
         var (chance, worth) = (spin.Chance, spin.Bet / StepsPerBet);
-        int[][] path = [.. Enumerable.Range(0, 3).Select(_ => Enumerable.Range(0, Blocks).Select(_ => chance.Next(Steps + 1)).ToArray())];
+        int[][] path = [.. Enumerable.Range(0, 3)
+            .Select(_ => Enumerable.Range(0, Blocks).Select(_ => chance.Next(Steps + 1)).ToArray())];
         int[] multi = [.. path.Select(_ => Draw(chance))];
         long[] prize = [.. path.Select(steps => steps.Sum() * worth)];
         var win = prize[0] * multi[0];

@@ -20,7 +20,8 @@ sealed class SuvalricRules : SlotRules<SuvalricRules.Cabinet>
 
     const char Nothing = '-';
 
-    static readonly (char Role, double Share)[] NormalRoles = [(Spiral, 1 / 7.3), (Gourd, 1 / 7.2), (Coin, 1 / 40.0), (Jade, 1 / 64.0), (Peach, 1 / 32.0), (GreenDragon, 1 / 240.0)];
+    static readonly (char Role, double Share)[] NormalRoles = [(Spiral, 1 / 7.3), (Gourd, 1 / 7.2), (Coin, 1 / 40.0),
+        (Jade, 1 / 64.0), (Peach, 1 / 32.0), (GreenDragon, 1 / 240.0)];
 
     /// <summary>The stops that show one kind of line, and only that.</summary>
     static readonly Dictionary<char, int[][]> Stops = Sort();
@@ -117,7 +118,8 @@ sealed class SuvalricRules : SlotRules<SuvalricRules.Cabinet>
 
         var drawn = Pick(chance, NormalRoles);
         next = now.Promise > 0 ? Go(next, chance) : Begin(next, chance);
-        return End(spin, now, next with { IsReplay = drawn == Spiral }, Window(chance, drawn), drawn, drawn == Nothing ? 0 : Pays[drawn].Normal);
+        return End(spin, now, next with { IsReplay = drawn == Spiral }, Window(chance, drawn), drawn,
+            drawn == Nothing ? 0 : Pays[drawn].Normal);
     }
 
     /// <summary>A bonus is won, or the lamps lie, or nothing happens.</summary>
@@ -128,11 +130,15 @@ sealed class SuvalricRules : SlotRules<SuvalricRules.Cabinet>
         return next with { Hidden = hidden, Promise = chance.Next(2, 5), Screen = chance.Next(hidden > 0 ? 2 : 5) == 0 ? 3 : 1 };
     }
 
-    /// <summary>One game nearer to the truth. What is true burns higher, and only a true promise brings the golden dragon.</summary>
+    /// <summary>
+    /// One game nearer to the truth. What is true burns higher, and only a true promise brings the golden dragon.
+    /// </summary>
     static Cabinet Go(Cabinet next, Random chance)
     {
         var left = next.Promise - 1;
-        if (left > 0) return next with { Promise = left, Screen = Math.Min(HighestPromise, next.Screen + (chance.Next(next.Hidden > 0 ? 2 : 4) == 0 ? 1 : 0)) };
+        if (left > 0)
+            return next with { Promise = left, Screen = Math.Min(HighestPromise,
+            next.Screen + (chance.Next(next.Hidden > 0 ? 2 : 4) == 0 ? 1 : 0)) };
         return next with { Promise = 0, Screen = next.Hidden == 0 ? Quiet : chance.Next(2) == 0 ? Gold : HighestPromise };
     }
 
@@ -161,10 +167,12 @@ sealed class SuvalricRules : SlotRules<SuvalricRules.Cabinet>
     SlotResult End(SlotSpin spin, Cabinet now, Cabinet next, int[] stops, char role, long pays, Draw? draw = null, int added = 0)
     {
         var board = Write(Read<Board>(spin.Board), now, next);
-        next = next with { BonusWin = now.Screen >= Big ? now.BonusWin + pays : 0, Next = next.Screen == Big ? Announce(spin.Chance) : null };
+        next = next with { BonusWin = now.Screen >= Big ? now.BonusWin + pays : 0,
+            Next = next.Screen == Big ? Announce(spin.Chance) : null };
         return new SlotResult(Show(stops, role, pays) with { Sp = Tell(now, next, draw, added, board.Counts) })
         {
-            Memory = next, Board = board, Announced = next.Next is { } coming ? [.. Enumerable.Range(InOrder, 3).Select(hand => Foresee(next, coming, hand))] : [],
+            Memory = next, Board = board, Announced = next.Next is { } coming
+                ? [.. Enumerable.Range(InOrder, 3).Select(hand => Foresee(next, coming, hand))] : [],
         };
     }
 
@@ -185,7 +193,8 @@ sealed class SuvalricRules : SlotRules<SuvalricRules.Cabinet>
     {
         var (role, added) = Outcome(draw, hand);
         var pays = role == Nothing ? 0 : Pays[role].Big;
-        return Show(draw.Stops[hand], role, pays) with { Sp = Tell(now, After(now, role, added) with { BonusWin = now.BonusWin + pays }, draw, added, 0) };
+        return Show(draw.Stops[hand], role,
+            pays) with { Sp = Tell(now, After(now, role, added) with { BonusWin = now.BonusWin + pays }, draw, added, 0) };
     }
 
     static Cabinet After(Cabinet big, char role, int added)
@@ -194,23 +203,28 @@ sealed class SuvalricRules : SlotRules<SuvalricRules.Cabinet>
         return big with { BigLeft = left, Screen = left > 0 ? Big : Quiet };
     }
 
-    static (char Role, int Added) Outcome(Draw draw, int hand) => hand == InOrder ? (draw.Role, draw.Added) : (hand == LaterWrong && LinesOf(draw.Stops[hand]).Contains(Peach) ? Peach : Nothing, 0);
+    static (char Role, int Added) Outcome(Draw draw, int hand) => hand == InOrder ? (draw.Role, draw.Added)
+        : (hand == LaterWrong && LinesOf(draw.Stops[hand]).Contains(Peach) ? Peach : Nothing, 0);
 
     static Dictionary<string, object> Tell(Cabinet now, Cabinet next, Draw? draw, int added, int interval) => new()
     {
-        ["respin_times"] = next.IsReplay ? 1 : 0, ["bb_add_times"] = added, ["bonus_interval"] = interval, ["bonus_total_win"] = next.BonusWin,
+        ["respin_times"] = next.IsReplay ? 1 : 0, ["bb_add_times"] = added, ["bonus_interval"] = interval,
+        ["bonus_total_win"] = next.BonusWin,
         ["cur_screen"] = now.Screen, ["cur_state"] = now.Promise, ["cur_bet"] = now.IsReplay ? 0 : PriceAt(now.Screen),
         ["next_screen"] = next.Screen, ["next_state"] = 0, ["next_bet"] = next.IsReplay ? 0 : PriceAt(next.Screen),
         ["total_big_bonus_times"] = next.BigLeft, ["big_bonus_times"] = next.Screen == Big ? 1 : 0,
-        ["total_reg_bonus_rounds"] = next.Screen >= Regular || now.Screen >= Regular ? RegularGames : 0, ["total_reg_bonus_times"] = now.Screen >= Regular ? now.Round : 0,
-        ["button_hint_type"] = draw?.Hint ?? 0, ["button_hint_order"] = draw?.Order ?? [], ["keep_flag"] = draw?.Added == BigGames ? 1 : 0,
+        ["total_reg_bonus_rounds"] = next.Screen >= Regular || now.Screen >= Regular ? RegularGames : 0,
+        ["total_reg_bonus_times"] = now.Screen >= Regular ? now.Round : 0,
+        ["button_hint_type"] = draw?.Hint ?? 0, ["button_hint_order"] = draw?.Order ?? [],
+        ["keep_flag"] = draw?.Added == BigGames ? 1 : 0,
     };
 
     /// <summary>Who misses only a later stop has stopped the first reel already, so it must be the same in both windows.</summary>
     static Draw Announce(Random chance)
     {
         const int yellow = 1, rainbow = 2, blue = 3;
-        var (role, hint, added) = chance.Next(200) switch { 0 => (Jade, rainbow, BigGames), < 8 => (Jade, rainbow, AddedGames), < 40 => (Jade, blue, 0), _ => (Gourd, yellow, 0) };
+        var (role, hint, added) = chance.Next(200) switch { 0 => (Jade, rainbow, BigGames),
+            < 8 => (Jade, rainbow, AddedGames), < 40 => (Jade, blue, 0), _ => (Gourd, yellow, 0) };
         int[] order = [1, 2, 3];
         chance.Shuffle(order);
         var (followed, first) = (Window(chance, role), Array.IndexOf(order, 1));
@@ -228,7 +242,9 @@ sealed class SuvalricRules : SlotRules<SuvalricRules.Cabinet>
         var line = Array.IndexOf(LinesOf(stops), role);
         if (role == Nothing || line < 0) return new SlotOutcome(stops, window, Row(-1), Row(sheet.Rows));
         int[] cells = [.. sheet.Lines[line].Select((row, reel) => (row - '0') * sheet.Reels + reel)];
-        return new SlotOutcome(stops, window, Row(-1), Row(sheet.Rows)) { Lines = [new SlotWin(line, window[cells[0]], cells, [.. cells.Select(cell => window[cell])], pays)] };
+        return new SlotOutcome(stops, window, Row(-1),
+            Row(sheet.Rows)) { Lines = [new SlotWin(line, window[cells[0]], cells,
+            [.. cells.Select(cell => window[cell])], pays)] };
     }
 
     static int PriceAt(int screen) => screen >= Regular ? One : Full;
@@ -242,7 +258,8 @@ sealed class SuvalricRules : SlotRules<SuvalricRules.Cabinet>
 
     static int[] Window(Random chance, char role) => Stops[role][chance.Next(Stops[role].Length)];
 
-    static char LetterAt(int reel, int place) => SuvalricSheet.Sheet.Strips[reel] is var strip ? strip[(place + strip.Length) % strip.Length] : Nothing;
+    static char LetterAt(int reel, int place) => SuvalricSheet.Sheet.Strips[reel] is var strip
+        ? strip[(place + strip.Length) % strip.Length] : Nothing;
 
     /// <summary>What stands along each of the lines.</summary>
     static char[] LinesOf(int[] stops) => [.. SuvalricSheet.Sheet.Lines.Select(line =>
@@ -256,11 +273,13 @@ sealed class SuvalricRules : SlotRules<SuvalricRules.Cabinet>
         int[] places = [.. Enumerable.Range(0, SuvalricSheet.Sheet.Strips[0].Length)];
         var all = from a in places from b in places from c in places select (int[])[a, b, c];
         return all.Select(static stops => (stops, won: LinesOf(stops).Where(static role => role != Nothing).ToArray()))
-            .Where(static window => window.won.Length <= 1).GroupBy(static window => window.won.FirstOrDefault(Nothing), static window => window.stops)
+            .Where(static window => window.won.Length <= 1)
+                .GroupBy(static window => window.won.FirstOrDefault(Nothing), static window => window.stops)
             .ToDictionary(static group => group.Key, static group => group.ToArray());
     }
 
-    static bool Shows(SlotResult result, char role) => result.Scripts[0].Lines is [var line] && line.Symbol == SuvalricSheet.Sheet.NumberOf(role);
+    static bool Shows(SlotResult result, char role) => result.Scripts[0].Lines is [var line]
+        && line.Symbol == SuvalricSheet.Sheet.NumberOf(role);
 
     static int Next(SlotResult result) => ((Cabinet)result.Memory!).Screen;
 }

@@ -34,7 +34,8 @@ sealed class TabrekRules : SlotRules<TabrekRules.Sky>
     {
         var last = result.Scripts[^1];
         var told = ((int[][])last.Sp["wild_multi"]).SelectMany(static row => row).ToArray();
-        return last.Lines.Sum(line => line.Amount * line.Cells.Max(cell => told[cell])) - last.Lines.Sum(static line => line.Amount);
+        return last.Lines.Sum(line => line.Amount * line.Cells.Max(cell =>
+            told[cell])) - last.Lines.Sum(static line => line.Amount);
     }
 
     protected override object? MemoryBefore(string wish) => wish == "storm rises" ? new Sky(TabrekSheet.Storm[1] - 1) : null;
@@ -45,7 +46,8 @@ sealed class TabrekRules : SlotRules<TabrekRules.Sky>
         var fallen = SlotMaths.Fall(Sheet, chance, isFree);
         var clouds = SlotMaths.CellsOf(fallen.Window, Sheet.NumberOf('F'));
         // From its height the storm begins anew.
-        if (!isFree) sky = new(sky.Clouds >= TabrekSheet.Storm[^1] && clouds.Length > 0 ? clouds.Length : sky.Clouds + clouds.Length);
+        if (!isFree)
+            sky = new(sky.Clouds >= TabrekSheet.Storm[^1] && clouds.Length > 0 ? clouds.Length : sky.Clouds + clouds.Length);
         var burnt = new Dictionary<int, int>();
         if (clouds.Length >= CloudsForDragon)
         {
@@ -54,8 +56,10 @@ sealed class TabrekRules : SlotRules<TabrekRules.Sky>
             foreach (var cell in cells.Take(FewestBurnt + sky.Rank / 2)) burnt[cell] = Sheet.NumberOf('W');
         }
 
-        var result = SlotMaths.Change(fallen, burnt, SlotReply.WildCell, script => Strike(SlotMaths.Pay(Sheet, script, spin.Bet, 1), turns: burnt.Count == 0, isFree, chance));
-        if (burnt.Count > 0) result.Scripts[0] = result.Scripts[0] with { Features = [new SlotFeature(Sheet[Sheet.NumberOf('F')].Feature, 0, clouds)] };
+        var result = SlotMaths.Change(fallen, burnt, SlotReply.WildCell,
+            script => Strike(SlotMaths.Pay(Sheet, script, spin.Bet, 1), turns: burnt.Count == 0, isFree, chance));
+        if (burnt.Count > 0)
+            result.Scripts[0] = result.Scripts[0] with { Features = [new SlotFeature(Sheet[Sheet.NumberOf('F')].Feature, 0, clouds)] };
         for (var i = 0; i < result.Scripts.Length; i++) result.Scripts[i].Sp["rank"] = sky.Rank;
         for (var i = 0; i < result.Scripts.Length; i++) result.Scripts[i].Sp["collect"] = sky.Clouds;
         return isFree ? result : result with { Memory = sky };
@@ -64,13 +68,16 @@ sealed class TabrekRules : SlotRules<TabrekRules.Sky>
     SlotOutcome Strike(SlotOutcome script, bool turns, bool isFree, Random chance)
     {
         int[][] times = [.. Enumerable.Range(0, Sheet.Rows).Select(_ => Enumerable.Repeat(1, Sheet.Reels).ToArray())];
-        int[] wild = [.. script.Lines.SelectMany(static line => line.Cells).Distinct().Where(cell => Sheet[script.Window[cell]].Kind == SymbolKind.Wild)];
+        int[] wild = [.. script.Lines.SelectMany(static line => line.Cells).Distinct()
+            .Where(cell => Sheet[script.Window[cell]].Kind == SymbolKind.Wild)];
         script = script with { Sp = new() { ["wild_multi"] = times } };
         if (wild.Length == 0 || (!isFree && chance.Next(StrikesOnceIn) > 0)) return script;
-        foreach (var cell in wild) times[cell / Sheet.Reels][cell % Sheet.Reels] = chance.Next(10) switch { < 7 => 2, < 9 => 3, _ => 5 };
+        foreach (var cell in wild)
+            times[cell / Sheet.Reels][cell % Sheet.Reels] = chance.Next(10) switch { < 7 => 2, < 9 => 3, _ => 5 };
         return SlotMaths.Mark(script, wild, SlotReply.WildReel, turns) with
         {
-            OwnWin = script.Lines.Sum(line => line.Amount * (line.Cells.Max(cell => times[cell / Sheet.Reels][cell % Sheet.Reels]) - 1)),
+            OwnWin = script.Lines.Sum(line =>
+                line.Amount * (line.Cells.Max(cell => times[cell / Sheet.Reels][cell % Sheet.Reels]) - 1)),
         };
     }
 }

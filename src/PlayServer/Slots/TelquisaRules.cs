@@ -9,12 +9,16 @@ sealed class TelquisaRules : RingRules
 
     public override Dictionary<string, Func<SlotResult, bool>> Moments => field ??= new(base.Moments)
     {
-        ["open line"] = static result => result.Round is LampGame game && Array.Exists(game.Data, static round => round.RollPrize.Multi > 0),
+        ["open line"] = static result => result.Round is LampGame game
+            && Array.Exists(game.Data, static round => round.RollPrize.Multi > 0),
     };
 
     protected override LampRing Ring => TelquisaSheet.Ring;
 
-    protected override (string[] Window, long Times) Open(SlotSymbol lamp, Random chance) => ([], lamp.Kind == SymbolKind.Lucky ? TelquisaSheet.Calls[chance.Next(TelquisaSheet.Calls.Length)] : 0);
+    protected override (string[] Window, long Times) Open(SlotSymbol lamp, Random chance) =>
+        ([], lamp.Kind == SymbolKind.Lucky ? TelquisaSheet.Calls[chance.Next(TelquisaSheet.Calls.Length)] : 0);
 
-    protected override long PriceAgain(LampRound round) => Ring.Lamps[int.Parse(round.CurLamp, null)].Kind == SymbolKind.Lucky && TelquisaSheet.Calls.Contains((int)round.RollPrize.Multi) ? round.RollPrize.Multi : 0;
+    protected override long PriceAgain(LampRound round) =>
+        Ring.Lamps[int.Parse(round.CurLamp, null)].Kind == SymbolKind.Lucky
+        && TelquisaSheet.Calls.Contains((int)round.RollPrize.Multi) ? round.RollPrize.Multi : 0;
 }

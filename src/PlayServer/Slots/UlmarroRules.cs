@@ -22,11 +22,14 @@ sealed class UlmarroRules : SlotRules
     public override SlotResult Play(SlotSpin spin)
     {
         var isFree = spin.Game == SlotGame.Free;
-        if (spin.Chance.Next(isFree ? OnceInFreeGames : OnceIn) > 0) return new(SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, isFree));
-        int[] cells = [.. Dives[spin.Chance.Next(Dives.Length)].SelectMany(static reel => SlotMaths.Column(UlmarroSheet.Sheet, reel))];
+        if (spin.Chance.Next(isFree ? OnceInFreeGames : OnceIn) > 0)
+            return new(SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, isFree));
+        int[] cells = [.. Dives[spin.Chance.Next(Dives.Length)].SelectMany(static reel =>
+            SlotMaths.Column(UlmarroSheet.Sheet, reel))];
         var (fallen, wild) = (SlotMaths.Fall(Sheet, spin.Chance, isFree), Sheet.NumberOf('W'));
         int[] window = [.. fallen.Window.Select((symbol, cell) => cells.Contains(cell) ? wild : symbol)];
-        return new(SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen with { Window = window }, spin.Bet, isFree ? Sheet.FreeMultiplier : 1), cells, SlotReply.WildReel));
+        return new(SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen with { Window = window }, spin.Bet,
+            isFree ? Sheet.FreeMultiplier : 1), cells, SlotReply.WildReel));
     }
 
     static int DiversOf(SlotResult result) => result.Scripts[0].Scheme.Count(static word => (word & SlotReply.WildReel) != 0) / 3;

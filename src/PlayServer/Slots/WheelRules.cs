@@ -22,8 +22,10 @@ abstract class WheelRules(SlotSheet sheet, WheelSheet wheel) : SlotRules<WheelRu
     {
         get
         {
-            var moments = new Dictionary<string, Func<SlotResult, bool>>(base.Moments) { ["ring"] = static result => result.RoundsLeft > 0 };
-            if (wheel.Treasure > 0) moments["treasure"] = static result => result is { RoundsLeft: > 0, Memory: Ride { TreasureIn: 0 } };
+            var moments = new Dictionary<string, Func<SlotResult, bool>>(base.Moments) { ["ring"] = static result =>
+                result.RoundsLeft > 0 };
+            if (wheel.Treasure > 0)
+                moments["treasure"] = static result => result is { RoundsLeft: > 0, Memory: Ride { TreasureIn: 0 } };
             return moments;
         }
     }
@@ -39,7 +41,8 @@ abstract class WheelRules(SlotSheet sheet, WheelSheet wheel) : SlotRules<WheelRu
         }
 
         var script = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, spin.Game == SlotGame.Free);
-        if (Array.Find(script.Features, static feature => feature.Id == SlotSheet.BonusGameFeature) is not { } feature) return new(script);
+        if (Array.Find(script.Features,
+            static feature => feature.Id == SlotSheet.BonusGameFeature) is not { } feature) return new(script);
         var treasure = wheel.Treasure > 0 && spin.Chance.Next(wheel.TreasureOnceIn) == 0 ? spin.Chance.Next(2) : -1;
         return new(script) { RoundsLeft = feature.Times, Memory = new Ride(feature.Times, 0, treasure) };
     }

@@ -20,13 +20,16 @@ sealed class YelvarnRules : SlotRules<YelvarnRules.Meadow>
         ["win"] = static result => result is { Win: > 0, BringsGames: false },
         ["swarm"] = static result => result.Scripts.Length > 5,
         ["all combo"] = static result => Array.Exists(result.Scripts, static script => script.OwnWin > 0),
-        ["flowers"] = static result => result.Scripts.Sum(static script => script.Features.Sum(static feature => feature.Cells.Length)) > 2,
+        ["flowers"] = static result => result.Scripts.Sum(static script =>
+            script.Features.Sum(static feature => feature.Cells.Length)) > 2,
         ["free games"] = static result => result.FreeGames > 0,
     };
 
-    public override long PriceAgain(SlotSpin spin, SlotResult result) => result.Scripts.Sum(static script => (long)script.Sp["all_combo_win"]);
+    public override long PriceAgain(SlotSpin spin, SlotResult result) =>
+        result.Scripts.Sum(static script => (long)script.Sp["all_combo_win"]);
 
-    protected override object? MemoryBefore(string wish) => wish == "free games" ? new Meadow { Gathered = [.. Baskets.Select(static basket => basket.Flowers - 1)] } : null;
+    protected override object? MemoryBefore(string wish) => wish == "free games"
+        ? new Meadow { Gathered = [.. Baskets.Select(static basket => basket.Flowers - 1)] } : null;
 
     protected override SlotResult Play(SlotSpin spin, Meadow meadow)
     {
@@ -43,7 +46,8 @@ sealed class YelvarnRules : SlotRules<YelvarnRules.Meadow>
             return paid with
             {
                 Features = [.. Gather(window.Window, gathered)], OwnWin = all,
-                Sp = new() { ["combo_times"] = wins, ["multiplier"] = multiplier, ["cur_scatter_count"] = gathered.ToArray(), ["all_combo_win"] = all },
+                Sp = new() { ["combo_times"] = wins, ["multiplier"] = multiplier,
+                    ["cur_scatter_count"] = gathered.ToArray(), ["all_combo_win"] = all },
             };
         });
         return new(scripts) { Memory = new Meadow { Gathered = gathered } };

@@ -22,14 +22,18 @@ sealed class ZELKStarRules : SlotRules
     public override SlotResult Play(SlotSpin spin)
     {
         var (chance, isFree) = (spin.Chance, spin.Game == SlotGame.Free);
-        var gauges = ZELKStarSheet.Gauges.Select((gauge, place) => new Prize(chance.Next(gauge.From, gauge.To) * spin.Bet, place + 1)).ToArray();
+        var gauges = ZELKStarSheet.Gauges.Select((gauge, place) => new Prize(chance.Next(gauge.From,
+            gauge.To) * spin.Bet, place + 1)).ToArray();
         var kind = Array.FindIndex(ZELKStarSheet.Gauges, gauge => chance.Next(gauge.OnceIn) == 0) + 1;
         var win = kind > 0 ? gauges[kind - 1].Score : 0;
-        var script = chance.Next(isFree ? FallsInFreeGamesOnceIn : FallsOnceIn) == 0 ? Fall(spin, isFree) : SlotMaths.Spin(Sheet, chance, spin.Bet, isFree);
-        return new(script with { OwnWin = win, Sp = new() { ["prize_list"] = gauges, ["kind"] = kind, ["win"] = win, ["result"] = kind } });
+        var script = chance.Next(isFree ? FallsInFreeGamesOnceIn : FallsOnceIn) == 0 ? Fall(spin, isFree)
+            : SlotMaths.Spin(Sheet, chance, spin.Bet, isFree);
+        return new(script with { OwnWin = win, Sp = new() { ["prize_list"] = gauges, ["kind"] = kind, ["win"] = win,
+            ["result"] = kind } });
     }
 
-    public override long PriceAgain(SlotSpin spin, SlotResult result) => result.Scripts.Sum(static script => script.Sp["kind"] is int and > 0 and var kind ? ((Prize[])script.Sp["prize_list"])[kind - 1].Score : 0);
+    public override long PriceAgain(SlotSpin spin, SlotResult result) =>
+        result.Scripts.Sum(static script => script.Sp["kind"] is int and > 0 and var kind ? ((Prize[])script.Sp["prize_list"])[kind - 1].Score : 0);
 
     SlotOutcome Fall(SlotSpin spin, bool isFree)
     {

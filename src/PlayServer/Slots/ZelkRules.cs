@@ -2,7 +2,10 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-/// <summary>Each lamp pays, and lets three small reels turn. Now and then the beam falls on the window, and what it meets becomes one symbol.</summary>
+/// <summary>
+/// Each lamp pays, and lets three small reels turn. Now and then the beam falls on the window, and what it meets
+/// becomes one symbol.
+/// </summary>
 sealed class ZelkRules : RingRules
 {
     const int BeamOnceIn = 75;
@@ -12,7 +15,8 @@ sealed class ZelkRules : RingRules
     public override Dictionary<string, Func<SlotResult, bool>> Moments => field ??= new(base.Moments)
     {
         ["beam"] = static result => result.Scripts.Length > 1 && result.Win > 0,
-        ["three alike"] = static result => result.Round is LampGame game && Array.Exists(game.Data, static round => round.CurRoll.Distinct().Count() == 1),
+        ["three alike"] = static result => result.Round is LampGame game
+            && Array.Exists(game.Data, static round => round.CurRoll.Distinct().Count() == 1),
     };
 
     protected override LampRing Ring => ZelkSheet.Ring;
@@ -25,16 +29,21 @@ sealed class ZelkRules : RingRules
         while (SlotMaths.Scatters(Sheet, fallen.Window, spin.Bet).Any());
         // The beam comes from the left, so that something always wins.
         var face = Sheet.NumberOf("DHLPAKQJ"[spin.Chance.Next(8)]);
-        var cells = Enumerable.Range(0, Sheet.Cells).Where(cell => Sheet[fallen.Window[cell]].Kind == SymbolKind.Plain && (cell / Sheet.Reels == 1 && cell % Sheet.Reels < 3 || spin.Chance.Next(8) == 0));
-        return SlotMaths.Change(fallen, cells.ToDictionary(static cell => cell, _ => face), SlotReply.Becomes, changed => SlotMaths.Pay(Sheet, changed, spin.Bet, 1));
+        var cells = Enumerable.Range(0, Sheet.Cells).Where(cell => Sheet[fallen.Window[cell]].Kind == SymbolKind.Plain
+            && (cell / Sheet.Reels == 1 && cell % Sheet.Reels < 3 || spin.Chance.Next(8) == 0));
+        return SlotMaths.Change(fallen, cells.ToDictionary(static cell => cell, _ => face), SlotReply.Becomes,
+            changed => SlotMaths.Pay(Sheet, changed, spin.Bet, 1));
     }
 
     protected override (string[] Window, long Times) Open(SlotSymbol lamp, Random chance)
     {
         var small = Ring.Machine;
         var fallen = SlotMaths.Fall(small, chance, isFree: true);
-        return ([.. fallen.Window.Select(static symbol => $"{symbol - 1}")], SlotMaths.Wins(small, fallen.Window, 1).Sum(static win => win.Amount));
+        return ([.. fallen.Window.Select(static symbol => $"{symbol - 1}")], SlotMaths.Wins(small, fallen.Window, 1)
+            .Sum(static win => win.Amount));
     }
 
-    protected override long PriceAgain(LampRound round) => Ring.Machine.Symbols[int.Parse(round.CurRoll[0], null)].PayOf(round.CurRoll.TakeWhile(key => key == round.CurRoll[0]).Count() - Ring.Machine.Fewest);
+    protected override long PriceAgain(LampRound round) =>
+        Ring.Machine.Symbols[int.Parse(round.CurRoll[0], null)].PayOf(round.CurRoll.TakeWhile(key =>
+        key == round.CurRoll[0]).Count() - Ring.Machine.Fewest);
 }

@@ -20,7 +20,8 @@ static class Cast
     public static Player? Find(string uid) =>
         int.TryParse(uid, out var number) && number >= First && number < First + All.Length ? All[number - First] : null;
 
-    public static Player? Named(string name) => Array.Find(All, member => member.Nickname.Equals(name, StringComparison.OrdinalIgnoreCase));
+    public static Player? Named(string name) =>
+        Array.Find(All, member => member.Nickname.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>They come and go by the hour, each at his own.</summary>
     public static bool IsHere(string uid, long now) => (int.Parse(uid) * 7L + now / 3600 / HoursAtATime) % 5 != 0;
@@ -35,6 +36,7 @@ static class Cast
     {
         var uid = $"{First + number}";
         var chance = new Random(number);
-        return new Player(uid, Players.OwnAccount, null, null, null, name, Faces.PathOf(uid), "", "", chance.Next(3, 90), 0, chance.Next(0, 6), 0, false, false, 1, 0, 0, 0, 0);
+        return new Player(uid, Players.OwnAccount, null, null, null, name, Faces.PathOf(uid), "", "",
+            chance.Next(3, 90), 0, chance.Next(0, 6), 0, false, false, 1, 0, 0, 0, 0);
     }
 }

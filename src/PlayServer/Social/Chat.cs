@@ -20,7 +20,8 @@ static class Chat
         if (message.Length is 0 or > LongestMessage) return new Refusal("073.100");
         var said = new Said(call.Uid, type, message, call.Now);
         if (place == InLobby) call.Push(TopicNames.ChatLobby, Describe(call, said, InLobby, ""));
-        else if (place == Between && Players.Find(call, call.Body.Text("uid")) is { } partner && partner.Uid != call.Uid) Tell(call, partner.Uid, said);
+        else if (place == Between && Players.Find(call, call.Body.Text("uid")) is { } partner
+            && partner.Uid != call.Uid) Tell(call, partner.Uid, said);
         else return new Refusal("073.100");
         return null;
     }
@@ -46,8 +47,10 @@ static class Chat
         var topicId = TopicOf(call.Uid, partner);
         call.Store.Run($"INSERT INTO said (topic, uid, type, message, at) VALUES ({topicId}, {said.Uid}, {said.Type}, {said.Message}, {said.At})");
         call.Store.Run($"DELETE FROM said WHERE topic = {topicId} AND id NOT IN (SELECT id FROM said WHERE topic = {topicId} ORDER BY id DESC LIMIT {LongestLog})");
-        foreach (var uid in (string[])[call.Uid, partner]) call.Push(TopicNames.OfConversation(call, uid, topicId), Describe(call, said, Between, topicId));
-        call.Push(TopicNames.OfPlayer(call, partner), new { action = "privateMessage", data = new { uid = call.Uid, regType = call.Player.RegType } });
+        foreach (var uid in (string[])[call.Uid, partner])
+            call.Push(TopicNames.OfConversation(call, uid, topicId), Describe(call, said, Between, topicId));
+        call.Push(TopicNames.OfPlayer(call, partner),
+            new { action = "privateMessage", data = new { uid = call.Uid, regType = call.Player.RegType } });
     }
 
     /// <summary>The same for both.</summary>

@@ -31,11 +31,14 @@ static class Friends
             {
                 player.Nickname, avatar = Players.PictureOf(call.House, player.Avatar), player.Intro, player.Locate, player.Uid,
                 fbConnected = Networks.Knows(call, "fb", player.Uid), player.RegType, lineConnected = false,
-                lv = player.Level, credit = 0, gold = isCast ? 0 : wallet[Currency.Gold], chip = chips, diamond = isCast ? player.Level * 3 : wallet[Currency.Diamond],
+                lv = player.Level, credit = 0, gold = isCast ? 0 : wallet[Currency.Gold], chip = chips,
+                diamond = isCast ? player.Level * 3 : wallet[Currency.Diamond],
                 lvExp = player.Exp, lvNextExp = player.NextExp, telStatus = player.Phone is null ? "unverified" : "verified",
                 vip = player.HiddenVip ? player.Vip - 1 : player.Vip, player.VipExp,
-                lastLogin = isCast ? call.Now - player.Level * 61 : player.LastLogin, lastLogout = isCast ? call.Now - player.Level * 60 : player.LastLogout,
-                isFriend = Has(call, call.Uid, player.Uid, Friend), isBlocked = HasBlocked(call, call.Uid, player.Uid), richRank = 0, activeRank = 0,
+                lastLogin = isCast ? call.Now - player.Level * 61 : player.LastLogin, lastLogout = isCast
+                    ? call.Now - player.Level * 60 : player.LastLogout,
+                isFriend = Has(call, call.Uid, player.Uid, Friend), isBlocked = HasBlocked(call, call.Uid, player.Uid),
+                richRank = 0, activeRank = 0,
                 status = StatusOf(call, player), isTrx = !isCast, isChat = true,
             },
         };
@@ -57,7 +60,8 @@ static class Friends
         }
 
         if (Players.Find(call, other) is not { } player) return call.Refuse("017.005", "a078");
-        if (other == call.Uid || HasBlocked(call, call.Uid, other) || HasBlocked(call, other, call.Uid)) return call.Refuse("017.008", "a095");
+        if (other == call.Uid || HasBlocked(call, call.Uid, other) || HasBlocked(call, other, call.Uid))
+            return call.Refuse("017.008", "a095");
         if (Has(call, call.Uid, other, Friend)) return call.Refuse("017.002", "07004");
         if (Of(call, call.Uid).Length >= Most) return call.Refuse("017.007", "a093");
         Keep(call, other, Friend);
@@ -81,15 +85,20 @@ static class Friends
         return new { message = string.Format(call.Say("friend.blocked"), player.Nickname) };
     }
 
-    public static Player? Named(Turn turn, string name) => Cast.Named(name) ?? turn.Store.One<Player>($"SELECT * FROM player WHERE nickname = {name} COLLATE NOCASE");
+    public static Player? Named(Turn turn, string name) => Cast.Named(name)
+        ?? turn.Store.One<Player>($"SELECT * FROM player WHERE nickname = {name} COLLATE NOCASE");
 
     static string NameOf(Turn turn, string uid) => Players.Find(turn, uid)?.Nickname ?? "";
 
-    static string[] ListOf(Turn turn, string uid, string kind) => [.. turn.Store.All<string>($"SELECT other FROM known WHERE uid = {uid} AND kind = {kind} ORDER BY at, other")];
+    static string[] ListOf(Turn turn, string uid, string kind) =>
+        [.. turn.Store.All<string>($"SELECT other FROM known WHERE uid = {uid} AND kind = {kind} ORDER BY at, other")];
 
-    static bool Has(Turn turn, string uid, string other, string kind) => turn.Store.One<string>($"SELECT other FROM known WHERE uid = {uid} AND other = {other} AND kind = {kind}") is not null;
+    static bool Has(Turn turn, string uid, string other, string kind) =>
+        turn.Store.One<string>($"SELECT other FROM known WHERE uid = {uid} AND other = {other} AND kind = {kind}") is not null;
 
-    static void Keep(Call call, string other, string kind) => call.Store.Run($"INSERT OR IGNORE INTO known VALUES ({call.Uid}, {other}, {kind}, {call.Now})");
+    static void Keep(Call call, string other, string kind) =>
+        call.Store.Run($"INSERT OR IGNORE INTO known VALUES ({call.Uid}, {other}, {kind}, {call.Now})");
 
-    static void Forget(Call call, string other, string kind) => call.Store.Run($"DELETE FROM known WHERE uid = {call.Uid} AND other = {other} AND kind = {kind}");
+    static void Forget(Call call, string other, string kind) =>
+        call.Store.Run($"DELETE FROM known WHERE uid = {call.Uid} AND other = {other} AND kind = {kind}");
 }

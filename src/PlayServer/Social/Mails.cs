@@ -67,7 +67,8 @@ static class Mails
     static object Delete(Call call)
     {
         var id = call.Body.Text("id");
-        if (id == "all") call.Store.Run($"DELETE FROM mail WHERE uid = {call.Uid} AND (isCollected = 1 OR letter NOT LIKE '%\"hasReward\":true%')");
+        if (id == "all")
+            call.Store.Run($"DELETE FROM mail WHERE uid = {call.Uid} AND (isCollected = 1 OR letter NOT LIKE '%\"hasReward\":true%')");
         else call.Store.Run($"DELETE FROM mail WHERE uid = {call.Uid} AND id = {call.Body.Int("id")}");
         return new { id };
     }
@@ -76,23 +77,29 @@ static class Mails
     static object Collect(Call call)
     {
         var id = call.Body.Text("id");
-        var open = All(call).Where(mail => mail is { IsCollected: false } && mail.Read().HasReward && (id == "all" || $"{mail.Id}" == id)).ToArray();
+        var open = All(call).Where(mail => mail is { IsCollected: false } && mail.Read().HasReward
+            && (id == "all" || $"{mail.Id}" == id)).ToArray();
         if (open.Length == 0) return call.Refuse("040.001", "mail.nothing");
         var letters = open.Select(static mail => mail.Read()).ToArray();
-        var (chip, gold, diamond) = (letters.Sum(static l => l.Chip), letters.Sum(static l => l.Gold), letters.Sum(static l => l.Diamond));
-        foreach (var (currency, amount) in (ReadOnlySpan<(Currency, long)>)[(Currency.Chip, chip), (Currency.Gold, gold), (Currency.Diamond, diamond)])
+        var (chip, gold, diamond) = (letters.Sum(static l => l.Chip), letters.Sum(static l => l.Gold),
+            letters.Sum(static l => l.Diamond));
+        foreach (var (currency, amount) in (ReadOnlySpan<(Currency, long)>)[(Currency.Chip, chip),
+            (Currency.Gold, gold), (Currency.Diamond, diamond)])
             if (amount > 0) call.Wallet.Give(currency, amount, "mail");
         foreach (var mail in open) call.Store.Run($"UPDATE mail SET isCollected = 1, isRead = 1 WHERE id = {mail.Id}");
-        var playerAsset = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip], diamond = call.Wallet[Currency.Diamond] };
+        var playerAsset = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip],
+            diamond = call.Wallet[Currency.Diamond] };
         return letters is [{ Kind: "treasureBox" } box]
-            ? new { id, collect = new { gold, chip, diamond }, treasureInfo = new { treasureType = "chest", treasureLevel = box.TreasureLevel }, playerAsset }
+            ? new { id, collect = new { gold, chip, diamond },
+                treasureInfo = new { treasureType = "chest", treasureLevel = box.TreasureLevel }, playerAsset }
             : new { id, collect = new { gold, chip, diamond, freeSpin = 0 }, playerAsset };
     }
 
     [Post("/api/box/join")]
     static object Join(Call call) => call.Refuse("040.002", "mail.nothing");
 
-    static List<Mail> All(Call call) => call.Store.All<Mail>($"SELECT id, at, letter, isRead, isCollected FROM mail WHERE uid = {call.Uid} ORDER BY id DESC");
+    static List<Mail> All(Call call) =>
+        call.Store.All<Mail>($"SELECT id, at, letter, isRead, isCollected FROM mail WHERE uid = {call.Uid} ORDER BY id DESC");
 
     static object Describe(Call call, Mail mail)
     {
@@ -100,10 +107,14 @@ static class Mails
         var (holds, leads) = (letter.HasReward && !mail.IsCollected, letter.Path.Length > 0);
         return new
         {
-            id = $"{mail.Id}", class1 = letter.Kind, icon = letter switch { { Chip: > 0 } => "chip", { Diamond: > 0 } => "diamond", { Gold: > 0 } => "gold", _ => "mail" },
-            publishDate = mail.At, endDate = "", isTop = false, @new = !mail.IsRead, title = Say(letter.Title), title2 = "", body = Say(letter.Body), pic = "", pic2 = "", mail.IsRead,
+            id = $"{mail.Id}", class1 = letter.Kind,
+            icon = letter switch { { Chip: > 0 } => "chip", { Diamond: > 0 } => "diamond",
+                { Gold: > 0 } => "gold", _ => "mail" },
+            publishDate = mail.At, endDate = "", isTop = false, @new = !mail.IsRead, title = Say(letter.Title),
+            title2 = "", body = Say(letter.Body), pic = "", pic2 = "", mail.IsRead,
             listButton = holds ? "collect" : leads ? "go" : "view", detailButton = holds ? "collect" : leads ? "go" : "delete",
-            go = leads ? new { url = "", path = letter.Path } : null, collect = letter.HasReward ? new { gold = letter.Gold, chip = letter.Chip, diamond = letter.Diamond, freeSpin = 0 } : null,
+            go = leads ? new { url = "", path = letter.Path } : null, collect = letter.HasReward
+                ? new { gold = letter.Gold, chip = letter.Chip, diamond = letter.Diamond, freeSpin = 0 } : null,
         };
 
         string Text(string key) => call.Say(key).Replace("\\n", "\n");

@@ -128,7 +128,8 @@ sealed class Line(House house, WebSocket socket, string token)
         (name, body) = ("", Fields.None);
         try
         {
-            if (JsonSerializer.Deserialize<JsonElement[]>(frame) is not [{ ValueKind: JsonValueKind.String } said, var data]) return false;
+            if (JsonSerializer.Deserialize<JsonElement[]>(frame) is not [{ ValueKind: JsonValueKind.String } said,
+                var data]) return false;
             // A clock's question comes as it is, all else in Base64.
             if (data.ValueKind == JsonValueKind.String) data = JsonSerializer.Deserialize<JsonElement>(data.GetBytesFromBase64());
             (name, body) = (said.GetString()!, new Fields(data));
@@ -158,8 +159,10 @@ sealed class Line(House house, WebSocket socket, string token)
         try
         {
             await foreach (var text in _outgoing.Reader.ReadAllAsync())
-                await socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, endOfMessage: true, CancellationToken.None);
-            if (socket.State == WebSocketState.CloseReceived) await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, CancellationToken.None);
+                await socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, endOfMessage: true,
+                    CancellationToken.None);
+            if (socket.State == WebSocketState.CloseReceived)
+                await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, CancellationToken.None);
         }
         catch (Exception fault) when (fault is WebSocketException or ObjectDisposedException or OperationCanceledException)
         {

@@ -38,7 +38,8 @@ sealed class Sockets : IDisposable
             _named[sid] = (token, now);
         }
 
-        return [(byte)'0', .. JsonSerializer.SerializeToUtf8Bytes(new { sid, upgrades = new[] { "websocket" }, pingInterval = 25_000, pingTimeout = 20_000 })];
+        return [(byte)'0', .. JsonSerializer.SerializeToUtf8Bytes(new { sid, upgrades = new[] { "websocket" },
+            pingInterval = 25_000, pingTimeout = 20_000 })];
     }
 
     public async Task Open(HttpContext context)

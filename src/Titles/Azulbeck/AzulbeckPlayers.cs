@@ -68,8 +68,10 @@ public sealed class Azulbeck_HistoryPlayer : Component
     public void Play(int LinePayIndex)
     {
         var (response, multi) = (GameProxy.Instance.ShownResponse!, Azulbeck_MonoSingletonData.Instance.CurrentMulti);
-        if (LinePayIndex < response.LinePayResults.Length && response.LinePayResults[LinePayIndex] is var line) Rows.Add(new(line.Rank, line.Position.Length, multi, line.Prize));
-        else if (response.KindOfKindResult.KindID == Zelk.Sheets.AzulbeckSheet.Clear) Rows.Add(new(SlotModule_SymbolRank.WildAll, 0, multi, response.KindOfKindResult.Prize, Perfect: true));
+        if (LinePayIndex < response.LinePayResults.Length && response.LinePayResults[LinePayIndex] is var line)
+            Rows.Add(new(line.Rank, line.Position.Length, multi, line.Prize));
+        else if (response.KindOfKindResult.KindID == Zelk.Sheets.AzulbeckSheet.Clear)
+            Rows.Add(new(SlotModule_SymbolRank.WildAll, 0, multi, response.KindOfKindResult.Prize, Perfect: true));
     }
 
     /// <returns>How many there were to show.</returns>
@@ -77,7 +79,8 @@ public sealed class Azulbeck_HistoryPlayer : Component
     {
         var ranks = RandEngineProxy.Instance.SymbolRankParameter;
         AzulbeckWin[] wins = [.. scripts.SelectMany(script => script.Map("prize").Maps("line").Select(line =>
-            new AzulbeckWin(ranks.GetValueOrDefault(line.Int("symbol")), line.List<int>("pos").Length, script.Int("multi"), line.Number("win")))).TakeLast(Rows.Rows.Length)];
+            new AzulbeckWin(ranks.GetValueOrDefault(line.Int("symbol")), line.List<int>("pos").Length,
+                script.Int("multi"), line.Number("win")))).TakeLast(Rows.Rows.Length)];
         Rows.Show(wins);
         return wins.Length;
     }
@@ -94,7 +97,8 @@ public sealed class Azulbeck_Teaser : SpinStep
 
     public void EffectStop() => _ride.Release();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.DllIndex == 0 && Azulbeck_MonoSingletonData.Instance.Illusion_Flag > 0 && !Machine.Skip ? Ride() : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.DllIndex == 0
+        && Azulbeck_MonoSingletonData.Instance.Illusion_Flag > 0 && !Machine.Skip ? Ride() : null;
 
     IEnumerator<Wait> Ride()
     {
@@ -112,7 +116,8 @@ public sealed class Azulbeck_SpecialMultiPlayer : SpinStep
     /// <summary>With how many times wins count from now on.</summary>
     public readonly IntEvent _SetMulti = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.DllIndex == 0 && Azulbeck_MonoSingletonData.Instance.Add_Multi > 0 ? Speed() : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.DllIndex == 0
+        && Azulbeck_MonoSingletonData.Instance.Add_Multi > 0 ? Speed() : null;
 
     IEnumerator<Wait> Speed()
     {
@@ -133,7 +138,8 @@ public abstract class AzulbeckGift : SpinStep
 
     protected abstract Scheme Marked { get; }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.DllIndex == 0 && response.Cells(Marked) is { Length: > 0 } cells ? Give(cells) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.DllIndex == 0
+        && response.Cells(Marked) is { Length: > 0 } cells ? Give(cells) : null;
 
     /// <summary>On which of them it is played, one after the other.</summary>
     protected abstract IEnumerable<int> Places(int[] cells);
@@ -142,7 +148,9 @@ public abstract class AzulbeckGift : SpinStep
     {
         foreach (var cell in Places(cells))
         {
-            if (_effects.Take(_EffectName, Machine.SymbolAt(cell).Owner, Machine.SlotModule_SymbolIdentities[SlotModule_SymbolRank.WildAll].Sprite) is { } effect) _effects.Play(effect, cell);
+            if (_effects.Take(_EffectName, Machine.SymbolAt(cell).Owner,
+                Machine.SlotModule_SymbolIdentities[SlotModule_SymbolRank.WildAll].Sprite) is { } effect)
+                _effects.Play(effect, cell);
             if (!Machine.Skip) yield return Wait.Seconds(0.16);
         }
 
@@ -167,7 +175,10 @@ public sealed class Azulbeck_GiveWildPlayer : AzulbeckGift
     protected override IEnumerable<int> Places(int[] cells) => cells;
 }
 
-/// <summary>The gauge was full, and the bed of the brook is swept clean: the prize is counted in as many steps as the brook had become faster.</summary>
+/// <summary>
+/// The gauge was full, and the bed of the brook is swept clean: the prize is counted in as many steps as the brook had
+/// become faster.
+/// </summary>
 public sealed class Azulbeck_PerfectEliminatePlayer : PrizeStep
 {
     public int _PerfectKindOfKindID = Zelk.Sheets.AzulbeckSheet.Clear;
@@ -182,7 +193,8 @@ public sealed class Azulbeck_PerfectEliminatePlayer : PrizeStep
 
     public readonly SceneEvent _OnStopPerfectBackground = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.KindOfKindResult.KindID == _PerfectKindOfKindID ? Count(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.KindOfKindResult.KindID == _PerfectKindOfKindID ? Count(response) : null;
 
     IEnumerator<Wait> Count(SlotModule_SlotsResponse response)
     {

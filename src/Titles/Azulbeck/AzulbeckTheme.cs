@@ -22,7 +22,8 @@ public sealed class AzulbeckTheme : SlotTheme
         canvas.ClipRoundRect(round, antialias: true);
         Planks(canvas, area);
         canvas.Restore();
-        foreach (var x in (float[])[area.Left + 60, area.MidX - 10, area.Right - 80]) Band(canvas, SKRect.Create(x, area.Top - 1, 20, area.Height + 2));
+        foreach (var x in (float[])[area.Left + 60, area.MidX - 10, area.Right - 80])
+            Band(canvas, SKRect.Create(x, area.Top - 1, 20, area.Height + 2));
         canvas.Line(SKRect.Inflate(area, -1, -1), 12, AzulbeckSymbols.Deep, 3);
     });
 
@@ -30,7 +31,8 @@ public sealed class AzulbeckTheme : SlotTheme
         ? Painting.Reel("Azulbeck", true, Palette.Of(0xA8E4FF), Palette.Of(0xF0FFE8), Palette.Of(0xF0FFE8), Palette.Of(0xA4DC8A))
         : Painting.Reel("Azulbeck", false, Palette.Of(0xA4CCF0), Palette.Of(0xF0F8FF), Palette.Of(0xF0F8FF), Palette.Of(0x8CBCE4));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Azulbeck", letter, AzulbeckSymbols.Deep, canvas => AzulbeckSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) => Painting.Symbol("Azulbeck", letter, AzulbeckSymbols.Deep,
+        canvas => AzulbeckSymbols.Paint(canvas, letter));
 
     /// <summary>Wet boards that lie across.</summary>
     public static void Planks(SKCanvas canvas, SKRect area)

@@ -3,16 +3,23 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What only the mill brook has: stones that are washed away, a wheel that turns faster with each fall, and an otter who may know more.</summary>
+/// <summary>
+/// What only the mill brook has: stones that are washed away, a wheel that turns faster with each fall, and an otter
+/// who may know more.
+/// </summary>
 public sealed class AzulbeckTitle : SlotTitle
 {
-    const string Wash = "AzulbeckWash", Wave = "AzulbeckWave", Leap = "AzulbeckLeap", Ride = "AzulbeckRide", Flood = "AzulbeckFlood";
+    const string Wash = "AzulbeckWash", Wave = "AzulbeckWave", Leap = "AzulbeckLeap", Ride = "AzulbeckRide",
+    Flood = "AzulbeckFlood";
 
-    static readonly BurstStyle Spray = BurstStyles.Sparks with { Sprite = Look.Light, Colors = [SKColors.White, Palette.Of(0xBCE8FF), Palette.Of(0x6AC0FF)], Size = 20, Life = 0.7f, Speed = 260, Gravity = -700, Spread = 70, StaysBehind = true };
+    static readonly BurstStyle Spray = BurstStyles.Sparks with { Sprite = Look.Light,
+        Colors = [SKColors.White, Palette.Of(0xBCE8FF), Palette.Of(0x6AC0FF)], Size = 20, Life = 0.7f, Speed = 260,
+        Gravity = -700, Spread = 70, StaysBehind = true };
 
     static readonly Controller Turning = new Controller().State("Turn", new Clip(9, loops: true).Move(Motions.Spin(-360)));
 
-    static readonly Controller Rising = new Controller().State("Rest", new Clip(0).Move(Motions.Scale(1, 1))).State("Rise", new Clip(0.45f).Move(Motions.Pop(0.5f))).AtEnd(from: "Rise", to: "Rest");
+    static readonly Controller Rising = new Controller().State("Rest", new Clip(0).Move(Motions.Scale(1, 1)))
+        .State("Rise", new Clip(0.45f).Move(Motions.Pop(0.5f))).AtEnd(from: "Rise", to: "Rest");
 
     public override SlotSheet Sheet => AzulbeckSheet.Sheet;
 
@@ -24,8 +31,10 @@ public sealed class AzulbeckTitle : SlotTitle
     {
         canvas.Cover(AzulbeckValley.Picture(false), width, height, 0.04f);
         canvas.ToFigure(width, height);
-        canvas.Shape("M-120 -108 C-60 -120 60 -116 120 -104 L120 150 L-120 150 Z", Palette.Of(0xF4FCFF), Palette.Of(0x8AD0F8), Palette.Of(0x3A8ADC));
-        foreach (var x in (int[])[-96, -64, -34, 0, 34, 66, 98]) canvas.Stroke($"M{x} -98 C{x + 8} -40 {x - 8} 20 {x + 4} 110", SKColors.White.WithAlpha(150), 5);
+        canvas.Shape("M-120 -108 C-60 -120 60 -116 120 -104 L120 150 L-120 150 Z", Palette.Of(0xF4FCFF),
+            Palette.Of(0x8AD0F8), Palette.Of(0x3A8ADC));
+        foreach (var x in (int[])[-96, -64, -34, 0, 34, 66, 98])
+            canvas.Stroke($"M{x} -98 C{x + 8} -40 {x - 8} 20 {x + 4} 110", SKColors.White.WithAlpha(150), 5);
         canvas.Thing(0, 4, 1.18f, -8, AzulbeckSymbols.Deep, AzulbeckSymbols.Otter);
         for (var i = 0; i < 11; i++) canvas.Ball(-100 + i * 20, 76 + i % 3 * 6, 17, Palette.Of(0xF4FCFF));
         canvas.Thing(-74, -74, 0.4f, 12, AzulbeckSymbols.Deep, AzulbeckSymbols.Dragonfly);
@@ -55,7 +64,8 @@ public sealed class AzulbeckTitle : SlotTitle
         end._OnStart.To(teaser, static t => t.EffectStop());
         var faster = item.Add(new Azulbeck_SpecialMultiPlayer());
         faster._SetMulti.To(data, static (d, multi) => d.CurrentMulti = multi);
-        var (row, wilds) = (item.Add(new Azulbeck_GiveHorizontal { _EffectName = Wave, _EffectRoot = above }), item.Add(new Azulbeck_GiveWildPlayer { _EffectName = Leap, _EffectRoot = above }));
+        var (row, wilds) = (item.Add(new Azulbeck_GiveHorizontal { _EffectName = Wave, _EffectRoot = above }),
+            item.Add(new Azulbeck_GiveWildPlayer { _EffectName = Leap, _EffectRoot = above }));
         parts.WhileTurning(teaser, faster, row, wilds);
         Voices(parts, item, fall, faster, teaser, row, wilds);
         SweepClean(parts, item, above, history);
@@ -67,15 +77,19 @@ public sealed class AzulbeckTitle : SlotTitle
         var crown = parts.Window.Crown;
         var board = crown.Child("Board").At(0, 2, crown.Size.X - 8, 70);
         board.Draw(Plank(board.Size));
-        var times = board.Child("Times").At(-board.Size.X / 2 + 62, 0, 110, 64).Write("×1", Styles.Title.Sized(48) with { Color = SKColors.White, LowerColor = Palette.Of(0xB4E84A) });
+        var times = board.Child("Times").At(-board.Size.X / 2 + 62, 0, 110, 64)
+            .Write("×1", Styles.Title.Sized(48) with { Color = SKColors.White, LowerColor = Palette.Of(0xB4E84A) });
         var pop = times.Owner.Add(new StateMachine { Controller = Rising });
-        Image[] stones = [.. Enumerable.Range(0, AzulbeckSheet.Gauge).Select(i => board.Child("Stone").At(-board.Size.X / 2 + 142 + i * 33, 0, 30, 30).Draw(Drop(false)))];
+        Image[] stones = [.. Enumerable.Range(0, AzulbeckSheet.Gauge)
+            .Select(i => board.Child("Stone").At(-board.Size.X / 2 + 142 + i * 33, 0, 30, 30).Draw(Drop(false)))];
         var rows = board.Add(new HistoryRows<AzulbeckWin>
         {
-            Rows = [.. Enumerable.Range(0, 4).Select(i => Row(board.Child($"Win {i}").At(board.Size.X / 2 - 354 + i * 102, 0, 98, 52)))],
+            Rows = [.. Enumerable.Range(0, 4)
+                .Select(i => Row(board.Child($"Win {i}").At(board.Size.X / 2 - 354 + i * 102, 0, 98, 52)))],
             Write = (row, win) =>
             {
-                row.FindObject("Symbol")!.Get<Image>()!.Sprite = parts.Machine.SlotModule_SymbolIdentities.GetValueOrDefault(win.Rank)?.Sprite;
+                row.FindObject("Symbol")!.Get<Image>()!.Sprite =
+                    parts.Machine.SlotModule_SymbolIdentities.GetValueOrDefault(win.Rank)?.Sprite;
                 row.FindObject("Count")!.Get<Label>()!.Text = win.Perfect ? "★" : $"{win.Count} ×{win.Multi}";
                 row.FindObject("Score")!.Get<Label>()!.Text = $"{win.Score:N0}";
             },
@@ -109,13 +123,16 @@ public sealed class AzulbeckTitle : SlotTitle
         return row;
     }
 
-    static void Voices(SlotParts parts, SceneObject item, CascadePlayer fall, Azulbeck_SpecialMultiPlayer faster, Azulbeck_Teaser teaser, params AzulbeckGift[] gifts)
+    static void Voices(SlotParts parts, SceneObject item, CascadePlayer fall, Azulbeck_SpecialMultiPlayer faster,
+        Azulbeck_Teaser teaser, params AzulbeckGift[] gifts)
     {
         var (source, own) = (item.Add(new AudioSource { Group = HouseSounds.SoundGroup }), parts.Theme.Sounds.Own);
-        var voices = item.Add(new Azulbeck_CircleAudio { Source = source, _CustomizedCycleAudio = new() { ["wash"] = [own["wash1"], own["wash2"], own["wash3"], own["wash4"]] } });
+        var voices = item.Add(new Azulbeck_CircleAudio { Source = source,
+            _CustomizedCycleAudio = new() { ["wash"] = [own["wash1"], own["wash2"], own["wash3"], own["wash4"]] } });
         var water = item.Child("Water").Add(new Azulbeck_BGMCircleAudio
         {
-            Source = item.Child("Murmur").Add(new AudioSource { Group = HouseSounds.SoundGroup }), _CustomizedCycleAudio = new() { ["brook"] = [own["brook1"], own["brook2"]] },
+            Source = item.Child("Murmur").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+            _CustomizedCycleAudio = new() { ["brook"] = [own["brook1"], own["brook2"]] },
         });
         parts.Managers.Starter.OnStart.To(water, static w => w.Play("brook"));
         parts.Machine._OnAsked.To(voices, static v => v.AudioClipPlayIndex = 0);
@@ -131,7 +148,8 @@ public sealed class AzulbeckTitle : SlotTitle
         var clean = item.Add(new Azulbeck_PerfectEliminatePlayer());
         parts.Chain.Replace<KindOfKindPayResultPlayer>(clean);
         var banner = parts.Chain.Get<KindOfKindEffectControl>();
-        (banner.KeyString, banner.Rank, banner.Clip) = ("azulbeck.clear", SlotModule_SymbolRank.WildAll, parts.Theme.Sounds.Own["clean"]);
+        (banner.KeyString, banner.Rank, banner.Clip) = ("azulbeck.clear", SlotModule_SymbolRank.WildAll,
+            parts.Theme.Sounds.Own["clean"]);
         var score = above.Child("Clean").At(0, 0, 800, 160).Write("", Styles.Golden.Sized(110));
         clean._OnStart.To(above, static (root, _) => EffectPool.Instance.GetEffect(Flood, root, root).Play());
         clean._OnSetPerfectScore.To(score, static (label, counted) => label.Text = $"{counted:N0}");
@@ -147,7 +165,9 @@ public sealed class AzulbeckTitle : SlotTitle
             Stone(item, cell);
             item.Child("Sparks").At(0, -20).Add(new Burst(Spray));
             item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.55f)
-                .Move("Symbol", Motions.Slide(0, 0, 46, -50, Eases.In)).Move("Symbol", Motions.Scale(1, 0.4f, Eases.In)).Move("Symbol", Motions.Fade(1, 0), 0.25f, 0.3f).Move("Symbol", Motions.Spin(80)).At(0.05f, ReelEffect.Burst)));
+                .Move("Symbol", Motions.Slide(0, 0, 46, -50, Eases.In)).Move("Symbol", Motions.Scale(1, 0.4f, Eases.In))
+                    .Move("Symbol", Motions.Fade(1, 0), 0.25f, 0.3f).Move("Symbol", Motions.Spin(80))
+                    .At(0.05f, ReelEffect.Burst)));
         });
         Effects.Add(pool, Wave, item =>
         {
@@ -156,34 +176,44 @@ public sealed class AzulbeckTitle : SlotTitle
             item.Child("Sparks").At(0, 0).Add(new Burst(Spray with { Speed = 420 }));
             item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1)
                 .Move("Symbol", Motions.Fade(0, 0), length: 0.3f).Move("Symbol", Motions.Pop(0.2f), 0.3f, 0.4f)
-                .Move("Wave", Motions.Slide(-180, 0, 160), length: 0.7f).Move("Wave", Motions.Fade(1, 0), 0.5f, 0.2f).At(0.25f, ReelEffect.Burst)));
+                .Move("Wave", Motions.Slide(-180, 0, 160), length: 0.7f).Move("Wave", Motions.Fade(1, 0), 0.5f, 0.2f)
+                    .At(0.25f, ReelEffect.Burst)));
         });
         Effects.Add(pool, Leap, item =>
         {
             Stone(item, cell);
             item.Child("Sparks").At(0, -60).Add(new Burst(Spray with { Speed = 480 }));
             item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.9f)
-                .Move("Symbol", Motions.Slide(0, -90, 0, 50), length: 0.45f).Move("Symbol", Motions.Scale(0.3f, 1), length: 0.4f).Move("Symbol", Motions.Slide(0, 60, 0, 0, Eases.In), 0.45f, 0.25f).Move("Symbol", Motions.Pulse(0.14f), 0.7f, 0.2f).At(0, ReelEffect.Burst).At(0.68f, ReelEffect.Burst)));
+                .Move("Symbol", Motions.Slide(0, -90, 0, 50), length: 0.45f)
+                    .Move("Symbol", Motions.Scale(0.3f, 1), length: 0.4f)
+                    .Move("Symbol", Motions.Slide(0, 60, 0, 0, Eases.In), 0.45f, 0.25f)
+                    .Move("Symbol", Motions.Pulse(0.14f), 0.7f, 0.2f).At(0, ReelEffect.Burst).At(0.68f, ReelEffect.Burst)));
         });
         Effects.Add(pool, Ride, static item =>
         {
             var rider = item.Child("Rider").At(0, 0, 260, 260);
             rider.Add(new Burst(Spray with { Area = new Vector2(160, 40) })).Stream(90);
             rider.Child("Otter").Fill().Draw(Rider);
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.5f).Move("Rider", Motions.Slide(-760, 260, 760, -260)).Move("Otter", Motions.Swing(12), 0, 0.75f).Move("Otter", Motions.Swing(12), 0.75f, 0.75f)));
+            item.PlayOnce(new AnimationEffect(),
+                Effects.Once(new Clip(1.5f).Move("Rider", Motions.Slide(-760, 260, 760, -260))
+                .Move("Otter", Motions.Swing(12), 0, 0.75f).Move("Otter", Motions.Swing(12), 0.75f, 0.75f)));
         });
         Effects.Add(pool, Flood, static item =>
         {
             item.Size = new Vector2(900, 520);
             item.Child("Wave").At(0, 0, 1500, 620).Draw(Crest);
-            item.Child("Sparks").At(0, -100).Add(new Burst(Spray with { Speed = 900, Size = 34, Life = 1.4f, Area = new Vector2(800, 60) }));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.8f).Move("Wave", Motions.Slide(-1500, 0, 1500)).Move("Wave", Motions.Fade(0.9f, 0.9f)).At(0.4f, ReelEffect.Burst).At(0.8f, ReelEffect.Burst).At(1.1f, ReelEffect.Burst)));
+            item.Child("Sparks").At(0, -100)
+                .Add(new Burst(Spray with { Speed = 900, Size = 34, Life = 1.4f, Area = new Vector2(800, 60) }));
+            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.8f).Move("Wave", Motions.Slide(-1500, 0, 1500))
+                .Move("Wave", Motions.Fade(0.9f, 0.9f)).At(0.4f, ReelEffect.Burst).At(0.8f, ReelEffect.Burst)
+                .At(1.1f, ReelEffect.Burst)));
         });
 
         static void Stone(SceneObject item, Vector2 cell)
         {
             item.Size = cell;
-            item.Add(new SymbolPicture { Image = item.Child("Symbol").At(0, 0, cell.X, cell.Y).Add(new Image { KeepsShape = true }) });
+            item.Add(new SymbolPicture { Image = item.Child("Symbol").At(0, 0, cell.X, cell.Y)
+                .Add(new Image { KeepsShape = true }) });
         }
     }
 
@@ -204,7 +234,8 @@ public sealed class AzulbeckTitle : SlotTitle
     {
         canvas.Shape("M0 190 C40 60 110 10 190 16 C250 24 262 84 220 104 C238 66 190 50 164 78 C140 110 170 170 256 190 Z", Palette.Of(0xEAFBFF).WithAlpha(240), Palette.Of(0x5ABCF4).WithAlpha(230), Palette.Of(0x1E6AC0).WithAlpha(210));
         canvas.Stroke("M20 184 C60 70 120 26 186 28 M60 186 C84 100 130 52 172 50", SKColors.White.WithAlpha(170), 6);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(226, 92, 14), (204, 110, 10), (236, 62, 9), (186, 16, 11), (150, 14, 8)]) canvas.Ball(x, y, size, SKColors.White);
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(226, 92, 14), (204, 110, 10), (236, 62, 9),
+            (186, 16, 11), (150, 14, 8)]) canvas.Ball(x, y, size, SKColors.White);
     }));
 
     static Sprite Drop(bool isFull) => Look.Get($"Azulbeck drop {isFull}", () => new Sprite(30, 30, canvas =>
@@ -225,7 +256,8 @@ public sealed class AzulbeckTitle : SlotTitle
         canvas.Restore();
         canvas.Line(SKRect.Inflate(area, -2, -2), 11, Palette.Of(0x9AA8BC), 4);
         canvas.Line(area, 12, AzulbeckSymbols.Deep, 2);
-        foreach (var x in (float[])[12, size.X - 12]) foreach (var y in (float[])[12, size.Y - 12]) canvas.Ball(x, y, 5, Palette.Of(0xC8D4E4));
+        foreach (var x in (float[])[12, size.X - 12])
+            foreach (var y in (float[])[12, size.Y - 12]) canvas.Ball(x, y, 5, Palette.Of(0xC8D4E4));
     })
     { Margin = 12 });
 }

@@ -14,7 +14,8 @@ public sealed class BrinsadaSpecialPlayer : SymbolModifier
 
     protected override int[] CellsOf(SlotModule_SlotsResponse response) => [.. base.CellsOf(response).Where(cell => !IsDyer(cell))];
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Cells(SchemeType).Any(IsDyer) && base.Steps(response) is { } change ? Dye(response, change) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Cells(SchemeType)
+        .Any(IsDyer) && base.Steps(response) is { } change ? Dye(response, change) : null;
 
     IEnumerator<Wait> Dye(SlotModule_SlotsResponse response, IEnumerator<Wait> change)
     {
@@ -22,7 +23,8 @@ public sealed class BrinsadaSpecialPlayer : SymbolModifier
         var isQuick = !dyers.Any(HasBothSides);
         foreach (var cell in dyers)
         {
-            if (Effects.Take(HasBothSides(cell) ? Both : Once, Machine.SymbolAt(cell).Owner, null) is not MachineEffect effect) continue;
+            if (Effects.Take(HasBothSides(cell) ? Both : Once, Machine.SymbolAt(cell).Owner,
+                null) is not MachineEffect effect) continue;
             effect.Boost = isQuick ? 1.5f : 1;
             // Who sits on the first reel has his back to the others.
             effect.Owner.LocalScale = new Vector3(cell < Machine.SlotModule_WindowRowCount ? -1 : 1, 1, 1);
@@ -39,7 +41,10 @@ public sealed class BrinsadaSpecialPlayer : SymbolModifier
     static bool HasBothSides(int cell) => cell / Machine.SlotModule_WindowRowCount is 1 or 3;
 }
 
-/// <summary>Keeps the fires under the vats: they burn while a reel is awaited or something is dyed, and on when games have been won.</summary>
+/// <summary>
+/// Keeps the fires under the vats: they burn while a reel is awaited or something is dyed, and on when games have been
+/// won.
+/// </summary>
 public sealed class BrinsadaFeaturePlayer : Component
 {
     bool _isListen;
@@ -48,7 +53,9 @@ public sealed class BrinsadaFeaturePlayer : Component
 
     public bool IsFeatureGame { get; set; }
 
-    public void HasFeatureGame(SlotModule_SlotsResponse response) => IsFeatureGame = Array.Exists(response.SCRIPT_DATA_ST, static script => Array.Exists(script.prize.featureGame, static feature => feature.times > 0));
+    public void HasFeatureGame(SlotModule_SlotsResponse response) => IsFeatureGame =
+        Array.Exists(response.SCRIPT_DATA_ST, static script => Array.Exists(script.prize.featureGame,
+        static feature => feature.times > 0));
 
     public void Listen()
     {

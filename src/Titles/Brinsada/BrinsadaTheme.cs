@@ -20,9 +20,11 @@ public sealed class BrinsadaTheme : SlotTheme
     {
         canvas.FillDown(area, 16, Palette.Of(0xF4AC7C), Palette.Of(0xC8683E), Palette.Of(0x9A4428), Palette.Of(0x7A3420));
         canvas.Line(SKRect.Inflate(area, -2, -2), 14, Palette.Of(0x4A1A10), 3);
-        for (var y = area.Top + 44; y < area.Bottom - 20; y += 34) foreach (var x in (float[])[area.Left + 12, area.Right - 12]) canvas.Star(x, y, 4, 9, 4, Palette.Of(0xFFE0A8));
+        for (var y = area.Top + 44; y < area.Bottom - 20; y += 34)
+            foreach (var x in (float[])[area.Left + 12, area.Right - 12]) canvas.Star(x, y, 4, 9, 4, Palette.Of(0xFFE0A8));
         for (var x = area.Left + 30; x < area.Right - 20; x += 34) canvas.Star(x, area.Bottom - 12, 4, 9, 4, Palette.Of(0xFFE0A8));
-        SKColor[] colors = [BrinsadaSymbols.Madder, BrinsadaSymbols.Saffron, BrinsadaSymbols.Indigo, Palette.Of(0x9A3AC8), Palette.Of(0x2AA87A), Palette.Of(0xE86AA8)];
+        SKColor[] colors = [BrinsadaSymbols.Madder, BrinsadaSymbols.Saffron, BrinsadaSymbols.Indigo,
+            Palette.Of(0x9A3AC8), Palette.Of(0x2AA87A), Palette.Of(0xE86AA8)];
         var count = 12;
         for (var i = 0; i < count; i++)
         {
@@ -36,5 +38,6 @@ public sealed class BrinsadaTheme : SlotTheme
         ? Painting.Reel("Brinsada", true, Palette.Of(0xF0C0C8), Palette.Of(0xFFF2EC), Palette.Of(0xFFF2EC), Palette.Of(0xE8A890))
         : Painting.Reel("Brinsada", false, Palette.Of(0xF0DCB8), Palette.Of(0xFFFBF0), Palette.Of(0xFFFBF0), Palette.Of(0xF0CC98));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Brinsada", letter, BrinsadaSymbols.Plum, canvas => BrinsadaSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) => Painting.Symbol("Brinsada", letter, BrinsadaSymbols.Plum,
+        canvas => BrinsadaSymbols.Paint(canvas, letter));
 }

@@ -61,15 +61,18 @@ public sealed class BrisvaneDoubleGame : Component
         gold.Draw(Look.WinFrame);
         var show = panel.Add(new BrisvaneDoubleGame
         {
-            Game = game, Dialog = dialog, GoldImage = gold, Sounds = parts.Theme.Sounds, AudioSource = panel.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+            Game = game, Dialog = dialog, GoldImage = gold, Sounds = parts.Theme.Sounds,
+            AudioSource = panel.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
             Man = [Figure(panel, parts.Theme, 'D', -210, 88, 1.15f), Figure(panel, parts.Theme, 'H', 210, 88, 1.05f)],
             Dice = [.. new[] { -56f, 56f }.Select(x => dice.Child("Lump").At(x, 0, 92, 92).Draw(Lump(5)))],
             BetPoint = [.. Points.Select((_, type) => Plate(panel, type))],
-            Amount = panel.Child("Amount").At(0, 148, 380, 54).Write("", Styles.Golden.Sized(42)), Word = panel.Child("Word").At(0, -166, 700, 34).Write("", Styles.Text.Sized(21)),
+            Amount = panel.Child("Amount").At(0, 148, 380, 54).Write("", Styles.Golden.Sized(42)),
+            Word = panel.Child("Word").At(0, -166, 700, 34).Write("", Styles.Text.Sized(21)),
             Collect = panel.Button("double.collect", Tone.Green, 0, -218, 240, 58),
             History = panel.Child("History").Add(new HistoryRows<int>
             {
-                Rows = [.. Enumerable.Range(0, HistoryLength).Select(place => panel.Child("Past").At(-452, 190 - place * 36, 30, 30))],
+                Rows = [.. Enumerable.Range(0, HistoryLength)
+                    .Select(place => panel.Child("Past").At(-452, 190 - place * 36, 30, 30))],
                 Write = static (item, type) => (item.Get<Image>() ?? item.Add(new Image())).Sprite = Past(type),
             }),
         });
@@ -161,8 +164,10 @@ public sealed class BrisvaneDoubleGame : Component
         var item = panel.Child("Figure").At(x, y, SlotTheme.Cell.X * size, SlotTheme.Cell.Y * size);
         item.Child("Body").Fill().Draw(theme.Symbol(letter));
         var figure = Character.Build(item, new Clip(2.2f, loops: true).Move("Body", Motions.Slide(0, 0, 0, 4, Eases.Hump)),
-            (Start, new Clip(0.6f).Move("Body", Motions.Bounce(40))), (Disclose, new Clip(1.2f).Move("Body", Motions.Shake(14)).Move("Body", Motions.Pulse(0.12f))),
-            (Win, new Clip(1.6f).Move("Body", Motions.Slide(0, 0, 0, 34, Eases.Hump), 0, 0.5f).Move("Body", Motions.Slide(0, 0, 0, 34, Eases.Hump), 0.5f, 0.5f).Move("Body", Motions.Swing(12), 0.2f)),
+            (Start, new Clip(0.6f).Move("Body", Motions.Bounce(40))),
+            (Disclose, new Clip(1.2f).Move("Body", Motions.Shake(14)).Move("Body", Motions.Pulse(0.12f))),
+            (Win, new Clip(1.6f).Move("Body", Motions.Slide(0, 0, 0, 34, Eases.Hump), 0, 0.5f)
+                .Move("Body", Motions.Slide(0, 0, 0, 34, Eases.Hump), 0.5f, 0.5f).Move("Body", Motions.Swing(12), 0.2f)),
             (Lose, new Clip(1.8f).Move("Body", Motions.Slide(0, 0, 0, -14, Eases.Hump)).Move("Body", Motions.Swing(-7))),
             (Wait1, new Clip(0.9f).Move("Body", Motions.Swing(5))), (Wait2, new Clip(0.8f).Move("Body", Motions.Pulse(0.06f))));
         (figure.Idles, figure.IdleEvery) = ([Wait1, Wait2], 2.5f);
@@ -185,7 +190,8 @@ public sealed class BrisvaneDoubleGame : Component
         return item.Add(new Button());
     }
 
-    static Sprite Past(int type) => Look.Get($"Brisvane past {type}", () => new Sprite(30, 30, canvas => canvas.Ball(15, 15, 14, Palette.Of(Colors[type]))));
+    static Sprite Past(int type) => Look.Get($"Brisvane past {type}", () =>
+        new Sprite(30, 30, canvas => canvas.Ball(15, 15, 14, Palette.Of(Colors[type]))));
 
     static Sprite Board => Look.Get("Brisvane board", static () => new Sprite(968, 500, static canvas =>
     {

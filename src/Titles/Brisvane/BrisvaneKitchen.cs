@@ -11,7 +11,8 @@ static class BrisvaneKitchen
 
     static SKColor Ink => BrisvaneSymbols.Ink;
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"Brisvane kitchen {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"Brisvane kitchen {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
     /// <summary>The long table of the bonus game.</summary>
     public static Sprite Table => Look.Get("Brisvane table", static () => new Sprite(Width, Height, static canvas =>
@@ -21,7 +22,8 @@ static class BrisvaneKitchen
         {
             var tone = Palette.Of(row % 2 == 0 ? 0x9A5228u : 0x8C4822u);
             canvas.FillDown(SKRect.Create(0, row * 80 + 1, Width, 78), 0, tone.Lighter(0.1f), tone, tone.Darker(0.7f));
-            for (var i = 0; i < 6; i++) canvas.Stroke(FormattableString.Invariant($"M{i * 230 + row * 37 % 90} {row * 80 + 22 + i * 9 % 30} q60 -8 150 2"), tone.Darker(0.6f).WithAlpha(120), 2);
+            for (var i = 0; i < 6; i++)
+                canvas.Stroke(FormattableString.Invariant($"M{i * 230 + row * 37 % 90} {row * 80 + 22 + i * 9 % 30} q60 -8 150 2"), tone.Darker(0.6f).WithAlpha(120), 2);
         }
 
         canvas.Glow(SKRect.Create(250, 190, 780, 350), 175, Palette.Of(0xFFE8B0).WithAlpha(60), 40);
@@ -32,14 +34,16 @@ static class BrisvaneKitchen
 
     static void Paint(SKCanvas canvas, bool isWar)
     {
-        Lamp[] lamps = isWar ? [new(1190, 480, 700, Fire), new(90, 480, 600, Palette.Of(0xFF7A2A)), new(640, 120, 700, Palette.Of(0xFFC060))] : [new(1190, 480, 780, Fire), new(640, 100, 560, Palette.Of(0xFFD090))];
+        Lamp[] lamps = isWar ? [new(1190, 480, 700, Fire), new(90, 480, 600, Palette.Of(0xFF7A2A)),
+            new(640, 120, 700, Palette.Of(0xFFC060))] : [new(1190, 480, 780, Fire), new(640, 100, 560, Palette.Of(0xFFD090))];
         var chance = new Random(4);
         canvas.Clear(Palette.Of(0x1C0804));
         for (var row = 0; row * 40 < Height; row++)
             for (var x = row % 2 * -40f; x < Width; x += 80)
             {
                 var tone = 0.8f + chance.NextSingle() * 0.3f;
-                var color = Lamp.Light(new SKColor((byte)(178 * tone), (byte)(122 * tone), (byte)(84 * tone)), x + 40, row * 40 + 20, 0.2f, lamps);
+                var color = Lamp.Light(new SKColor((byte)(178 * tone), (byte)(122 * tone), (byte)(84 * tone)), x + 40,
+                    row * 40 + 20, 0.2f, lamps);
                 canvas.FillDown(SKRect.Create(x + 1.5f, row * 40 + 1.5f, 77, 37), 6, color.Lighter(0.07f), color.Darker(0.76f));
             }
 
@@ -54,10 +58,13 @@ static class BrisvaneKitchen
             canvas.FillDown(SKRect.Create(0, 618, 210, 110), 8, Palette.Of(0xA86A34), Palette.Of(0x4A2410));
         }
 
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(44, 86, 0.9f), (128, 96, 0.72f), (1150, 70, 0.7f), (1232, 84, 0.9f)]) Pan(canvas, x, y, size);
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(44, 86, 0.9f), (128, 96, 0.72f),
+            (1150, 70, 0.7f), (1232, 84, 0.9f)]) Pan(canvas, x, y, size);
         foreach (var lamp in lamps) lamp.Paint(canvas, isWar ? (byte)76 : (byte)58);
         if (!isWar) return;
-        foreach (var (x, y, turn, size) in (ReadOnlySpan<(float, float, float, float)>)[(70, 260, -24, 0.7f), (168, 170, 40, 0.5f), (1120, 250, 28, 0.62f), (1224, 180, -40, 0.72f), (160, 420, 14, 0.5f), (1108, 420, -18, 0.5f)]) Plate(canvas, x, y, turn, size);
+        foreach (var (x, y, turn, size) in (ReadOnlySpan<(float, float, float, float)>)[(70, 260, -24, 0.7f),
+            (168, 170, 40, 0.5f), (1120, 250, 28, 0.62f), (1224, 180, -40, 0.72f), (160, 420, 14, 0.5f),
+            (1108, 420, -18, 0.5f)]) Plate(canvas, x, y, turn, size);
         canvas.Thing(108, 340, 0.62f, 30, Ink, BrisvaneSymbols.Ladle);
         canvas.Thing(1186, 330, 0.62f, -20, Ink, BrisvaneSymbols.Pin);
     }
@@ -134,7 +141,8 @@ static class BrisvaneKitchen
         for (var x = area.Left + 18; x < area.Right; x += (area.Width - 36) / 12)
             foreach (var y in (float[])[area.Top + 15, area.Bottom - 15]) canvas.Ball(x, y, 5.5f, Palette.Of(0xFFD8A0));
         foreach (var y in (float[])[0.27f, 0.5f, 0.73f])
-            foreach (var x in (float[])[area.Left + 15, area.Right - 15]) canvas.Ball(x, area.Top + area.Height * y, 5.5f, Palette.Of(0xFFD8A0));
+            foreach (var x in (float[])[area.Left + 15, area.Right - 15])
+                canvas.Ball(x, area.Top + area.Height * y, 5.5f, Palette.Of(0xFFD8A0));
     }
 
     /// <summary>The title's picture for the lobby: ladle and rolling pin, crossed over a pot.</summary>
@@ -151,7 +159,8 @@ static class BrisvaneKitchen
             c.Shape("M-72 -20 L72 -20 L64 34 C60 52 -60 52 -64 34 Z", BrisvaneSymbols.Copper);
             c.Shape("M-76 -20 a76 16 0 1 0 152 0 a76 16 0 1 0 -152 0", Palette.Of(0xFFE0B8), Palette.Of(0xA85224));
             c.Shape("M-64 -20 a64 10 0 1 0 128 0 a64 10 0 1 0 -128 0", Palette.Of(0xFFB02E), Palette.Of(0xC8500E));
-            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-36, -20), (-8, -16), (24, -22), (44, -18)]) c.Ball(x, y, 6, Palette.Of(0x6AC04A));
+            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-36, -20), (-8, -16), (24, -22), (44, -18)])
+                c.Ball(x, y, 6, Palette.Of(0x6AC04A));
         });
     }
 }

@@ -15,11 +15,13 @@ public sealed class BrisvaneTheme : SlotTheme
 
     public override Sprite Backdrop(bool isFreeGame) => BrisvaneKitchen.Picture(isFreeGame);
 
-    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Brisvane", isFreeGame, size, BrisvaneKitchen.Copper);
+    public override Sprite Frame(Vector2 size, bool isFreeGame) =>
+        Painting.Frame("Brisvane", isFreeGame, size, BrisvaneKitchen.Copper);
 
     public override Sprite Reel(bool isFreeGame) => isFreeGame
         ? Painting.Reel("Brisvane", true, Palette.Of(0xFFD890), Palette.Of(0xFFF4D8), Palette.Of(0xFFECC0), Palette.Of(0xF0A858))
         : Painting.Reel("Brisvane", false, Palette.Of(0xE8D0A4), Palette.Of(0xFFF8E8), Palette.Of(0xF6E8CC), Palette.Of(0xD0AC78));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Brisvane", letter, BrisvaneSymbols.Ink, canvas => BrisvaneSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) => Painting.Symbol("Brisvane", letter, BrisvaneSymbols.Ink,
+        canvas => BrisvaneSymbols.Paint(canvas, letter));
 }

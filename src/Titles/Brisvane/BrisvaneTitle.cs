@@ -8,20 +8,25 @@ sealed class BrisvaneTitle : SlotTitle
 {
     const float Tile = 84;
 
-    static readonly Controller Flickering = new Controller().State("Flicker", new Clip(1.3f, loops: true).Move(Motions.Pulse(0.09f), 0, 0.5f).Move(Motions.Pulse(0.14f), 0.5f, 0.35f).Move(Motions.Pulse(0.06f), 0.85f, 0.45f));
+    static readonly Controller Flickering = new Controller()
+        .State("Flicker", new Clip(1.3f, loops: true).Move(Motions.Pulse(0.09f), 0, 0.5f)
+        .Move(Motions.Pulse(0.14f), 0.5f, 0.35f).Move(Motions.Pulse(0.06f), 0.85f, 0.45f));
 
     public override SlotSheet Sheet => BrisvaneSheet.Sheet;
 
     protected override SlotTheme MakeTheme() => new BrisvaneTheme();
 
-    public override void PaintPicture(SKCanvas canvas, float width, float height) => BrisvaneKitchen.PaintPicture(canvas, width, height);
+    public override void PaintPicture(SKCanvas canvas, float width, float height) =>
+        BrisvaneKitchen.PaintPicture(canvas, width, height);
 
     public override void Build(SlotParts parts)
     {
         var (item, sounds) = (parts.Scene.Child("Kitchen"), parts.Theme.Sounds);
         FullScreen.Join(parts, item.Add(new AllHandle { KindOfKindPayResultPlayer = parts.Chain.Get<KindOfKindPayResultPlayer>() }), sounds.LargeWin, sounds.BigWins[0]);
-        FullScreen.JoinLines(parts, item.Add(new RandomLineAudios { AudioSource = item.Child("Lines").Add(new AudioSource { Group = HouseSounds.SoundGroup }), LineAudioClip = sounds.Scatters[..4] }));
-        if (parts.IsFreeGame) FullScreen.JoinFinish(parts, item.Add(new BrisvaneFeatureGameFinish { HighScoreEffect = parts.HighScore }));
+        FullScreen.JoinLines(parts, item.Add(new RandomLineAudios { AudioSource = item.Child("Lines")
+            .Add(new AudioSource { Group = HouseSounds.SoundGroup }), LineAudioClip = sounds.Scatters[..4] }));
+        if (parts.IsFreeGame)
+            FullScreen.JoinFinish(parts, item.Add(new BrisvaneFeatureGameFinish { HighScoreEffect = parts.HighScore }));
         parts.DoubleTable = game => BrisvaneDoubleGame.Build(parts, game);
         var fire = parts.Scene.Child("Fire").At(538, -230, 520, 520).Draw(Look.Light);
         (fire.Color, fire.IsLight, fire.Owner.SiblingIndex) = (Palette.Of(0xFF7A1E), true, 1);
@@ -45,8 +50,10 @@ sealed class BrisvaneTitle : SlotTitle
 
     static WheelLook Plates(SlotSounds sounds) => new()
     {
-        Wheel = BrisvaneSheet.Table, Table = BrisvaneKitchen.Table, PlaceOf = SlotModule_MaryParameter.Oval(BrisvaneSheet.Table.Ring.Length, 800, 560),
-        Plate = Plate(false), LitPlate = Plate(true), Cell = Pan, PaysPanel = Slate(176, 590), WinPanel = Slate(176, 280), Words = Styles.Text.Sized(16).Colored(Palette.Of(0xFFE8C8)),
+        Wheel = BrisvaneSheet.Table, Table = BrisvaneKitchen.Table,
+        PlaceOf = SlotModule_MaryParameter.Oval(BrisvaneSheet.Table.Ring.Length, 800, 560),
+        Plate = Plate(false), LitPlate = Plate(true), Cell = Pan, PaysPanel = Slate(176, 590),
+        WinPanel = Slate(176, 280), Words = Styles.Text.Sized(16).Colored(Palette.Of(0xFFE8C8)),
         Tick = sounds.Own["tick"], Exit = sounds.Own["exit"], Match = sounds.Own["match"],
         MakeReel = static (face, faces) => new Brisvane_SlotModule_Reel { Face = face, Faces = faces },
     };
@@ -66,7 +73,8 @@ sealed class BrisvaneTitle : SlotTitle
         var area = SKRect.Create(130, 142);
         canvas.Glow(SKRect.Create(0, 6, 130, 142), 22, SKColors.Black.WithAlpha(170), 7);
         canvas.FillDown(area, 22, BrisvaneSymbols.Copper);
-        canvas.FillDown(SKRect.Inflate(area, -8, -8), 15, Palette.Of(0xE0B880), Palette.Of(0xFFF6E0), Palette.Of(0xFFF6E0), Palette.Of(0xD0A068));
+        canvas.FillDown(SKRect.Inflate(area, -8, -8), 15, Palette.Of(0xE0B880), Palette.Of(0xFFF6E0),
+            Palette.Of(0xFFF6E0), Palette.Of(0xD0A068));
     })
     { Margin = 20 });
 

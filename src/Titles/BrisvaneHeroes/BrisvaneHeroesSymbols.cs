@@ -7,7 +7,9 @@ static class BrisvaneHeroesSymbols
 {
     public static readonly SKColor Night = Palette.Of(0x12283C);
 
-    static readonly SKColor[] Red = [Palette.Of(0xFF8A5A), Palette.Of(0xF2542D), Palette.Of(0xA82410)], Steel = [SKColors.White, Palette.Of(0xB8C8D8), Palette.Of(0x5A6E84)], Wood = [Palette.Of(0xF0BC78), Palette.Of(0xB8743A), Palette.Of(0x6A3A18)];
+    static readonly SKColor[] Red = [Palette.Of(0xFF8A5A), Palette.Of(0xF2542D), Palette.Of(0xA82410)],
+    Steel = [SKColors.White, Palette.Of(0xB8C8D8), Palette.Of(0x5A6E84)],
+    Wood = [Palette.Of(0xF0BC78), Palette.Of(0xB8743A), Palette.Of(0x6A3A18)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -37,9 +39,11 @@ static class BrisvaneHeroesSymbols
     {
         canvas.Twice(static half =>
         {
-            half.Shape("M26 -46 C58 -62 76 -34 70 2 C66 20 50 22 44 8 C40 -10 34 -24 26 -46 Z", Palette.Of(0xA8602A), Palette.Of(0x5A2C10));
+            half.Shape("M26 -46 C58 -62 76 -34 70 2 C66 20 50 22 44 8 C40 -10 34 -24 26 -46 Z", Palette.Of(0xA8602A),
+                Palette.Of(0x5A2C10));
         });
-        canvas.Shape("M-44 -24 C-44 -66 44 -66 44 -24 C52 0 44 38 0 46 C-44 38 -52 0 -44 -24 Z", Palette.Of(0xD88A48), Palette.Of(0xA85E28), Palette.Of(0x8A4618));
+        canvas.Shape("M-44 -24 C-44 -66 44 -66 44 -24 C52 0 44 38 0 46 C-44 38 -52 0 -44 -24 Z", Palette.Of(0xD88A48),
+            Palette.Of(0xA85E28), Palette.Of(0x8A4618));
         canvas.Shape("M-10 -58 C-4 -62 4 -62 10 -58 C10 -30 20 -14 34 -2 C46 18 28 46 0 46 C-28 46 -46 18 -34 -2 C-20 -14 -10 -30 -10 -58 Z", SKColors.White, Palette.Of(0xF4F0E8), Palette.Of(0xC8C4C8));
         canvas.Twice(static half =>
         {
@@ -49,7 +53,8 @@ static class BrisvaneHeroesSymbols
             half.Stroke("M12 -38 q12 -9 24 0", Palette.Of(0x5A2C10), 4);
             half.Stroke("M0 14 C4 28 20 28 24 16", Palette.Of(0x5A4038), 3.5f);
         });
-        canvas.Shape("M-15 -2 C-12 -12 12 -12 15 -2 C14 10 4 14 0 14 C-4 14 -14 10 -15 -2 Z", Palette.Of(0x4A4650), Palette.Of(0x14121A));
+        canvas.Shape("M-15 -2 C-12 -12 12 -12 15 -2 C14 10 4 14 0 14 C-4 14 -14 10 -15 -2 Z", Palette.Of(0x4A4650),
+            Palette.Of(0x14121A));
         canvas.FillDown(SKRect.Create(-8, -6, 12, 5), 2.5f, SKColors.White.WithAlpha(190), SKColors.White.WithAlpha(40));
         canvas.Shape("M-9 24 C-8 42 8 42 9 24 C4 29 -4 29 -9 24 Z", Palette.Of(0xFF9AA0), Palette.Of(0xD84A5A));
         canvas.Stroke("M-44 34 C-24 56 24 56 44 34", Palette.Of(0xC81E1E), 10);
@@ -69,11 +74,14 @@ static class BrisvaneHeroesSymbols
             3 => ((SKColor[])[Palette.Of(0xFFF6B0), Palette.Of(0xFFC42E), Palette.Of(0xA8640A)], Red),
             2 => ([Palette.Of(0xE89AA8), Palette.Of(0xA84A6A), Palette.Of(0x5A1E3A)], Steel),
             1 => (Wood, (SKColor[])[Palette.Of(0x9AA8B8), Palette.Of(0x4A586A), Palette.Of(0x28323E)]),
-            _ => ([Palette.Of(0xFF9A4A), Palette.Of(0xE0501E), Palette.Of(0x8A1E0A)], (SKColor[])[Palette.Of(0xFFF0A8), Palette.Of(0xF0A81E), Palette.Of(0x9A5A0A)]),
+            _ => ([Palette.Of(0xFF9A4A), Palette.Of(0xE0501E), Palette.Of(0x8A1E0A)],
+                (SKColor[])[Palette.Of(0xFFF0A8), Palette.Of(0xF0A81E), Palette.Of(0x9A5A0A)]),
         };
         canvas.Shape("M-66 -30 C-30 -42 30 -42 66 -30 C76 -12 76 12 66 30 C30 42 -30 42 -66 30 C-76 12 -76 -12 -66 -30 Z", body);
-        foreach (var y in (int[])[-20, -6, 8, 21]) canvas.Stroke($"M-70 {y} C-30 {y * 1.3f:0} 30 {y * 1.3f:0} 70 {y}", body[2].WithAlpha(120), 2);
-        foreach (var (x, half) in (ReadOnlySpan<(float, float)>)[(-62, 30), (-44, 35), (36, 35), (54, 31)]) canvas.FillDown(SKRect.Create(x, -half, 8, half * 2), 3, hoops);
+        foreach (var y in (int[])[-20, -6, 8, 21])
+            canvas.Stroke($"M-70 {y} C-30 {y * 1.3f:0} 30 {y * 1.3f:0} 70 {y}", body[2].WithAlpha(120), 2);
+        foreach (var (x, half) in (ReadOnlySpan<(float, float)>)[(-62, 30), (-44, 35), (36, 35), (54, 31)])
+            canvas.FillDown(SKRect.Create(x, -half, 8, half * 2), 3, hoops);
         canvas.Stroke("M-56 -27 C-24 -34 24 -34 56 -27", SKColors.White.WithAlpha(140), 4);
     }
 
@@ -141,8 +149,10 @@ static class BrisvaneHeroesSymbols
     {
         canvas.Stroke("M-80 -40 L80 -66", Palette.Of(0x3A4654), 5);
         canvas.Stroke("M0 -52 L0 -26 M-14 -50 L14 -55", Palette.Of(0x5A6E84), 8);
-        canvas.Shape("M-54 -26 L54 -26 L62 4 L56 56 L-56 56 L-62 4 Z", Palette.Of(0xFFE070), Palette.Of(0xF4A81E), Palette.Of(0xB0640A));
-        foreach (var x in (int[])[-50, -15, 20]) canvas.FillDown(SKRect.Create(x, -16, 30, 32), 5, Palette.Of(0xE8FAFF), Palette.Of(0x5AA8E0), Palette.Of(0x2A62A0));
+        canvas.Shape("M-54 -26 L54 -26 L62 4 L56 56 L-56 56 L-62 4 Z", Palette.Of(0xFFE070), Palette.Of(0xF4A81E),
+            Palette.Of(0xB0640A));
+        foreach (var x in (int[])[-50, -15, 20])
+            canvas.FillDown(SKRect.Create(x, -16, 30, 32), 5, Palette.Of(0xE8FAFF), Palette.Of(0x5AA8E0), Palette.Of(0x2A62A0));
         foreach (var x in (int[])[-46, -11, 24]) canvas.Stroke($"M{x} 8 l14 -20", SKColors.White.WithAlpha(190), 4);
         canvas.FillDown(SKRect.Create(-60, 24, 120, 10), 2, Red);
         canvas.FillDown(SKRect.Create(-58, -32, 116, 11), 5, SKColors.White, Palette.Of(0xD4E6F4));
@@ -166,7 +176,9 @@ static class BrisvaneHeroesSymbols
         canvas.Save();
         canvas.ClipPath(path, antialias: true);
         var chance = new Random(letter);
-        for (var i = 0; i < 60; i++) canvas.Fill(SKRect.Create(-60 + chance.NextSingle() * 120, -54 + chance.NextSingle() * 104, 3, 3), 1.5f, SKColors.White.WithAlpha((byte)chance.Next(70, 220)));
+        for (var i = 0; i < 60; i++)
+            canvas.Fill(SKRect.Create(-60 + chance.NextSingle() * 120, -54 + chance.NextSingle() * 104, 3, 3), 1.5f,
+            SKColors.White.WithAlpha((byte)chance.Next(70, 220)));
         canvas.Restore();
 
         // Fresh snow lies on top.

@@ -18,10 +18,12 @@ public sealed class BrisvaneHeroesTheme : SlotTheme
     public override Sprite Backdrop(bool isFreeGame) => BrisvaneHeroesSlope.Picture(isFreeGame);
 
     /// <summary>Climbing rope, held by a snap hook at each corner.</summary>
-    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("BrisvaneHeroes", isFreeGame, size, (canvas, area) =>
+    public override Sprite Frame(Vector2 size, bool isFreeGame) =>
+        Painting.Frame("BrisvaneHeroes", isFreeGame, size, (canvas, area) =>
     {
         canvas.FillDown(area, 18, SKColors.White, Palette.Of(0xB4D4EC), Palette.Of(0x7AA8CC));
-        foreach (var (inset, color) in (ReadOnlySpan<(float, SKColor)>)[(7, Red), (17, Palette.Of(0x2E7AC8))]) Rope(canvas, SKRect.Inflate(area, -inset, -inset), color);
+        foreach (var (inset, color) in (ReadOnlySpan<(float, SKColor)>)[(7, Red), (17, Palette.Of(0x2E7AC8))])
+            Rope(canvas, SKRect.Inflate(area, -inset, -inset), color);
         foreach (var x in (float[])[area.Left + 14, area.Right - 14])
         {
             Hook(canvas, x, area.Top + 26);
@@ -36,7 +38,8 @@ public sealed class BrisvaneHeroesTheme : SlotTheme
         canvas.Line(area, 14, color.Darker(0.4f), 10);
         canvas.Line(area, 14, color, 7.5f);
         using var twist = SKPathEffect.CreateDash([4, 7], 0);
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 6, PathEffect = twist, Color = color.Lighter(0.6f) };
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 6,
+            PathEffect = twist, Color = color.Lighter(0.6f) };
         canvas.DrawRoundRect(area, 14, 14, paint);
     }
 
@@ -49,8 +52,12 @@ public sealed class BrisvaneHeroesTheme : SlotTheme
     }
 
     public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("BrisvaneHeroes", true, Palette.Of(0xE8A8B8), Palette.Of(0xFFF0F0), Palette.Of(0xFFF0F0), Palette.Of(0xC88AA8))
-        : Painting.Reel("BrisvaneHeroes", false, Palette.Of(0xA8CCE8), Palette.Of(0xF4FAFF), Palette.Of(0xF4FAFF), Palette.Of(0x94BCDC));
+        ? Painting.Reel("BrisvaneHeroes", true, Palette.Of(0xE8A8B8), Palette.Of(0xFFF0F0),
+            Palette.Of(0xFFF0F0), Palette.Of(0xC88AA8))
+        : Painting.Reel("BrisvaneHeroes", false, Palette.Of(0xA8CCE8), Palette.Of(0xF4FAFF), Palette.Of(0xF4FAFF),
+            Palette.Of(0x94BCDC));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("BrisvaneHeroes", letter, BrisvaneHeroesSymbols.Night, canvas => BrisvaneHeroesSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("BrisvaneHeroes", letter, BrisvaneHeroesSymbols.Night,
+        canvas => BrisvaneHeroesSymbols.Paint(canvas, letter));
 }

@@ -12,7 +12,9 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
 {
     const string Rescue = "BrisvaneRescue";
 
-    static readonly BurstStyle Snow = BurstStyles.Sparks with { Sprite = Look.Light, Colors = [SKColors.White, Palette.Of(0xD4ECFF)], Size = 26, Life = 0.8f, Speed = 330, Gravity = -800, Spread = 90, StaysBehind = true };
+    static readonly BurstStyle Snow = BurstStyles.Sparks with { Sprite = Look.Light,
+        Colors = [SKColors.White, Palette.Of(0xD4ECFF)], Size = 26, Life = 0.8f, Speed = 330, Gravity = -800,
+        Spread = 90, StaysBehind = true };
 
     public override SlotSheet Sheet => BrisvaneHeroesSheet.Sheet;
 
@@ -32,9 +34,12 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
     {
         var (item, above, own) = (parts.Scene.Child("Rescue"), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
         var (crown, source) = (parts.Window.Crown, item.Add(new AudioSource { Group = HouseSounds.SoundGroup }));
-        var jackpots = InGameJackpotPlayer.Build(parts, crown.Child("Barrels").At(0, 2, crown.Size.X - 12, 70), [.. BrisvaneHeroesSheet.Barrels.Select(static (_, place) => new ValueLook("", Barrel(place == 0 ? 3 : 1), Palette.Of(0xFFB04A), SKColors.White))]);
+        var jackpots = InGameJackpotPlayer.Build(parts, crown.Child("Barrels").At(0, 2, crown.Size.X - 12, 70),
+            [.. BrisvaneHeroesSheet.Barrels.Select(static (_, place) => new ValueLook("", Barrel(place == 0 ? 3 : 1),
+            Palette.Of(0xFFB04A), SKColors.White))]);
         var barrels = jackpots.Row.Items;
-        var prizes = item.Add(new BrisvaneHeroes_GetJP { _saveData = true, _loadData = true, _prizeInvokes = [.. barrels.Select(Display)] });
+        var prizes = item.Add(new BrisvaneHeroes_GetJP { _saveData = true, _loadData = true,
+            _prizeInvokes = [.. barrels.Select(Display)] });
 
         parts.Managers.Starter.OnStart.To(prizes, static p => p.LoadData());
         parts.Machine.Owner.Get<BetLevelAPI>()?.OnBet.To(prizes, static (p, bet) => Fill(p, bet, false));
@@ -98,7 +103,11 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
         var runner = item.Child("Runner").At(0, 0, 280, 280);
         runner.Add(new Burst(Snow with { Area = new Vector2(170, 40) })).Stream(80);
         runner.Child("Dog").Fill().Draw(Runner);
-        item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.4f).Move("Runner", Motions.Slide(-760, -150, 560, 210)).Move("Dog", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0, 0.45f).Move("Dog", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.45f, 0.45f).Move("Dog", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.9f, 0.5f)));
+        item.PlayOnce(new AnimationEffect(),
+            Effects.Once(new Clip(1.4f).Move("Runner", Motions.Slide(-760, -150, 560, 210))
+            .Move("Dog", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0, 0.45f)
+            .Move("Dog", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.45f, 0.45f)
+            .Move("Dog", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.9f, 0.5f)));
     });
 
     static Sprite Runner => Look.Get("Brisvane runner", static () => new Sprite(280, 280, static canvas =>

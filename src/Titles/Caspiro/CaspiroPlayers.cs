@@ -29,7 +29,8 @@ public sealed class InnerSlotByPic : Component
         for (var i = 0; i < _slotImages.Length; i++)
         {
             // The last one is worth waiting for when the others are equal.
-            if (i == _slotImages.Length - 1 && Array.TrueForAll(results[..i], number => number == results[0])) yield return Wait.Seconds(1.2);
+            if (i == _slotImages.Length - 1 && Array.TrueForAll(results[..i], number => number == results[0]))
+                yield return Wait.Seconds(1.2);
             var window = _slotImages[i];
             window.StopAt(results[i]);
             yield return Wait.Until(() => !window.IsSpin);

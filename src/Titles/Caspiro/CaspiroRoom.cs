@@ -9,10 +9,12 @@ static class CaspiroRoom
 
     static readonly SKColor Ink = CaspiroSymbols.Ink;
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"Caspiro room {isFreeGame}", () => new Sprite(Width, Height, canvas =>
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"Caspiro room {isFreeGame}", () => new Sprite(Width, Height, canvas =>
     {
         canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x3A4A46), Palette.Of(0x5A6A60), Palette.Of(0x2A342E));
-        for (var x = 20; x < Width; x += 64) canvas.FillDown(SKRect.Create(x, 0, 26, 560), 0, SKColors.White.WithAlpha(9), SKColors.White.WithAlpha(3));
+        for (var x = 20; x < Width; x += 64)
+            canvas.FillDown(SKRect.Create(x, 0, 26, 560), 0, SKColors.White.WithAlpha(9), SKColors.White.WithAlpha(3));
         Street(canvas);
         if (isFreeGame) Numbers(canvas);
         Board(canvas);
@@ -36,7 +38,9 @@ static class CaspiroRoom
                 var (width, height) = (chance.Next(50, 100), chance.Next(60, 150));
                 canvas.Shape($"M{x} {foot + 120} L{x} {foot - height} L{x + width * 0.5f} {foot - height - 30} L{x + width} {foot - height} L{x + width} {foot + 120} Z", Palette.Of(color), Palette.Of(color).Lighter(0.14f));
                 for (var i = 0; i < 4; i++)
-                    if (chance.Next(3) == 0) canvas.Fill(SKRect.Create(x + 10 + i % 2 * 24, foot - height + 14 + i / 2 * 30, 11, 15), 1, CaspiroSymbols.Light.WithAlpha(200));
+                    if (chance.Next(3) == 0)
+                        canvas.Fill(SKRect.Create(x + 10 + i % 2 * 24, foot - height + 14 + i / 2 * 30, 11, 15), 1,
+                        CaspiroSymbols.Light.WithAlpha(200));
                 x += width - 4;
             }
 
@@ -47,9 +51,13 @@ static class CaspiroRoom
             canvas.Ball(x, 380, 9, CaspiroSymbols.Light);
         }
 
-        for (var i = 0; i < 16; i++) canvas.Glow(SKRect.Create(chance.Next(300, 880), chance.Next(360, 470), 220, 34), 17, Palette.Of(0xC8D8C8).WithAlpha(50), 16);
+        for (var i = 0; i < 16; i++)
+            canvas.Glow(SKRect.Create(chance.Next(300, 880), chance.Next(360, 470), 220, 34), 17,
+            Palette.Of(0xC8D8C8).WithAlpha(50), 16);
         canvas.Restore();
-        for (var y = glass.Top + 10; y < 190; y += 20) canvas.FillDown(SKRect.Create(glass.Left - 4, y, glass.Width + 8, 11), 2, Palette.Of(0xA8B49C), Palette.Of(0x4A5648));
+        for (var y = glass.Top + 10; y < 190; y += 20)
+            canvas.FillDown(SKRect.Create(glass.Left - 4, y, glass.Width + 8, 11), 2, Palette.Of(0xA8B49C),
+            Palette.Of(0x4A5648));
         canvas.Stroke("M640 60 L640 490 M360 290 L920 290", Palette.Of(0x4A3826), 12);
     }
 
@@ -58,7 +66,8 @@ static class CaspiroRoom
     {
         canvas.FillDown(SKRect.Create(1010, 96, 262, 268), 5, Palette.Of(0x7A5230), Palette.Of(0x4A2E18));
         canvas.FillDown(SKRect.Create(1020, 106, 242, 248), 2, Palette.Of(0xC89A62), Palette.Of(0x96693A));
-        (float X, float Y, float Turn, char Letter)[] notes = [(1150, 150, -5, 'D'), (1226, 176, 7, 'L'), (1140, 262, 6, 'P'), (1220, 288, -8, 'H'), (1052, 200, 4, 'S')];
+        (float X, float Y, float Turn, char Letter)[] notes = [(1150, 150, -5, 'D'), (1226, 176, 7, 'L'),
+            (1140, 262, 6, 'P'), (1220, 288, -8, 'H'), (1052, 200, 4, 'S')];
         foreach (var (x, y, turn, letter) in notes)
         {
             canvas.Save();
@@ -82,13 +91,16 @@ static class CaspiroRoom
     {
         canvas.FillDown(SKRect.Create(0, 560, Width, 160), 0, Palette.Of(0x8A5A34), Palette.Of(0x4A2A16), Palette.Of(0x1E1008));
         canvas.Stroke("M0 561 L1280 561", Palette.Of(0xD89A5A), 3);
-        for (var i = 0; i < 7; i++) canvas.Stroke($"M0 {580 + i * 18} C400 {572 + i * 20} 800 {590 + i * 17} 1280 {578 + i * 19}", Palette.Of(0x1E1008).WithAlpha(90), 2.5f);
+        for (var i = 0; i < 7; i++)
+            canvas.Stroke($"M0 {580 + i * 18} C400 {572 + i * 20} 800 {590 + i * 17} 1280 {578 + i * 19}",
+            Palette.Of(0x1E1008).WithAlpha(90), 2.5f);
         // The lamp, with its green shade.
         canvas.Glow(SKRect.Create(24, 556, 130, 22), 11, SKColors.Black.WithAlpha(150), 7);
         canvas.Shape("M36 568 C40 548 120 548 124 568 Z", Palette.Of(0xFFF0B0), Palette.Of(0xB8862A), Palette.Of(0x5A3A0E));
         canvas.Stroke("M80 552 L80 330", Palette.Of(0xC8962E), 9);
         canvas.Stroke("M78 552 L78 330", Palette.Of(0xFFF0B0), 2.5f);
-        canvas.Shape("M4 344 C12 276 48 254 80 254 C112 254 148 276 156 344 C110 330 50 330 4 344 Z", Palette.Of(0xA8F0B8), Palette.Of(0x2E9A62), Palette.Of(0x0E4A32));
+        canvas.Shape("M4 344 C12 276 48 254 80 254 C112 254 148 276 156 344 C110 330 50 330 4 344 Z",
+            Palette.Of(0xA8F0B8), Palette.Of(0x2E9A62), Palette.Of(0x0E4A32));
         canvas.Shape("M10 340 C56 328 104 328 150 340 C104 352 56 352 10 340 Z", SKColors.White, CaspiroSymbols.Light);
         canvas.Stroke("M30 312 C40 284 56 272 74 268", SKColors.White.WithAlpha(150), 5);
         // Papers below it, and a cup.
@@ -108,12 +120,15 @@ static class CaspiroRoom
     /// <summary>A cone below the shade; all else stays in the dark.</summary>
     static void LampLight(SKCanvas canvas, bool isFreeGame)
     {
-        using var dark = SKShader.CreateRadialGradient(new SKPoint(120, 430), 1250, [SKColors.Transparent, Palette.Of(0x0A1210).WithAlpha(isFreeGame ? (byte)30 : (byte)60), Palette.Of(0x060C0A).WithAlpha(isFreeGame ? (byte)90 : (byte)130)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+        using var dark = SKShader.CreateRadialGradient(new SKPoint(120, 430), 1250,
+            [SKColors.Transparent, Palette.Of(0x0A1210).WithAlpha(isFreeGame ? (byte)30 : (byte)60),
+            Palette.Of(0x060C0A).WithAlpha(isFreeGame ? (byte)90 : (byte)130)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
         using var shade = new SKPaint { Shader = dark, IsDither = true };
         canvas.DrawRect(0, 0, Width, Height, shade);
         using var cone = SKPath.ParseSvgPathData("M12 342 L148 342 L420 720 L-200 720 Z");
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 14);
-        using var light = Brushes.Downward(SKRect.Create(0, 340, 1, 380), CaspiroSymbols.Light.WithAlpha(120), CaspiroSymbols.Light.WithAlpha(20));
+        using var light = Brushes.Downward(SKRect.Create(0, 340, 1, 380), CaspiroSymbols.Light.WithAlpha(120),
+            CaspiroSymbols.Light.WithAlpha(20));
         using var paint = new SKPaint { Shader = light, BlendMode = SKBlendMode.Plus, MaskFilter = soft };
         canvas.DrawPath(cone, paint);
     }

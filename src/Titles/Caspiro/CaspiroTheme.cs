@@ -20,7 +20,8 @@ public sealed class CaspiroTheme : SlotTheme
         : Painting.Reel("Caspiro", false, Palette.Of(0xB0AE94), Palette.Of(0xE8E4CC), Palette.Of(0xE8E4CC), Palette.Of(0x9A9A80));
 
     /// <summary>The steel of a typewriter, with a key at every corner and its type bars above.</summary>
-    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Caspiro", isFreeGame, size, static (canvas, whole) =>
+    public override Sprite Frame(Vector2 size, bool isFreeGame) =>
+        Painting.Frame("Caspiro", isFreeGame, size, static (canvas, whole) =>
     {
         var area = SKRect.Inflate(whole, -6, -6);
         canvas.FillDown(area, 20, Palette.Of(0x9AAAA4), Palette.Of(0x5A6A66), Palette.Of(0x2E3A38), Palette.Of(0x4A5A56));
@@ -34,16 +35,21 @@ public sealed class CaspiroTheme : SlotTheme
             }
 
         var signs = "1945";
-        for (var i = 0; i < 4; i++) Key(canvas, i % 2 == 0 ? area.Left + 18 : area.Right - 18, i < 2 ? area.Top + 18 : area.Bottom - 18, 17, $"{signs[i]}");
+        for (var i = 0; i < 4; i++)
+            Key(canvas, i % 2 == 0 ? area.Left + 18 : area.Right - 18,
+            i < 2 ? area.Top + 18 : area.Bottom - 18, 17, $"{signs[i]}");
     });
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Caspiro", letter, CaspiroSymbols.Ink, canvas => CaspiroSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Caspiro", letter, CaspiroSymbols.Ink, canvas => CaspiroSymbols.Paint(canvas, letter));
 
     /// <summary>A round key with a steel rim.</summary>
     public static void Key(SKCanvas canvas, float x, float y, float radius, string sign)
     {
-        canvas.FillDown(SKRect.Create(x - radius, y - radius, radius * 2, radius * 2), radius, SKColors.White, Palette.Of(0x8A9A96), Palette.Of(0x3E4E4A));
-        canvas.FillDown(SKRect.Create(x - radius * 0.8f, y - radius * 0.8f, radius * 1.6f, radius * 1.6f), radius, Palette.Of(0x2E3634), Palette.Of(0x0E1412));
+        canvas.FillDown(SKRect.Create(x - radius, y - radius, radius * 2, radius * 2), radius, SKColors.White,
+            Palette.Of(0x8A9A96), Palette.Of(0x3E4E4A));
+        canvas.FillDown(SKRect.Create(x - radius * 0.8f, y - radius * 0.8f, radius * 1.6f, radius * 1.6f), radius,
+            Palette.Of(0x2E3634), Palette.Of(0x0E1412));
         canvas.LargeText(sign, x, y + radius * 0.36f, radius, SKColors.Transparent, SKColors.White, CaspiroSymbols.Light);
     }
 }

@@ -1,10 +1,14 @@
-/// <summary>A round of a bonus game in which a light runs over lamps: the lamp that it stops on, and what a small machine then shows.</summary>
+/// <summary>
+/// A round of a bonus game in which a light runs over lamps: the lamp that it stops on, and what a small machine then
+/// shows.
+/// </summary>
 /// <param name="Lamp">By the server's key, as all symbols here.</param>
 /// <param name="Roll">The small machine's window; empty where it shows what <paramref name="Times"/> is made of.</param>
 /// <param name="Times">What the small machine pays, in whole bets.</param>
 /// <param name="RollWin">The same in chips.</param>
 /// <param name="Wilds">The lamps that a wild one lights after it, and what each of them pays.</param>
-public readonly record struct LampRound(string Lamp, string[] Roll, float Times, double RollWin, double Win, string[] Wilds, double[] WildWins);
+public readonly record struct LampRound(string Lamp, string[] Roll, float Times, double RollWin, double Win,
+    string[] Wilds, double[] WildWins);
 
 /// <summary>Such a game, decided by the server in one piece.</summary>
 public abstract class LampBonusGameData
@@ -34,7 +38,8 @@ public struct ZelkPrize
 
     public static ZelkPrize Read(Dictionary<string, object?>? prize) => new()
     {
-        result = prize?.GetValueOrDefault("result") as string ?? "", type = prize.Text("type"), data = prize.Int("data", 0), multi = (float)prize.Number("multi", 0), win = prize.Number("win", 0),
+        result = prize?.GetValueOrDefault("result") as string ?? "", type = prize.Text("type"),
+        data = prize.Int("data", 0), multi = (float)prize.Number("multi", 0), win = prize.Number("win", 0),
     };
 }
 
@@ -53,7 +58,8 @@ public sealed class ZelkBonusGameData : LampBonusGameData
 
     public override int Count => data.Length;
 
-    public override LampRound this[int index] => data[index] is var round ? new(round.curLamp, round.curRoll, round.rollPrize.multi, round.rollPrize.win, round.win, [], []) : default;
+    public override LampRound this[int index] => data[index] is var round
+        ? new(round.curLamp, round.curRoll, round.rollPrize.multi, round.rollPrize.win, round.win, [], []) : default;
 }
 
 public struct TelquisaPrize
@@ -61,7 +67,8 @@ public struct TelquisaPrize
     public float multi;
     public double win;
 
-    public static TelquisaPrize Read(Dictionary<string, object?>? prize) => new() { multi = (float)prize.Number("multi", 0), win = prize.Number("win", 0) };
+    public static TelquisaPrize Read(Dictionary<string, object?>? prize) =>
+        new() { multi = (float)prize.Number("multi", 0), win = prize.Number("win", 0) };
 }
 
 public struct TelquisaData
@@ -77,7 +84,8 @@ public sealed class TelquisaBonusGameData : LampBonusGameData
 
     public override int Count => data.Length;
 
-    public override LampRound this[int index] => data[index] is var round ? new(round.curLamp, [], round.rollPrize.multi, round.rollPrize.win, round.win, [], []) : default;
+    public override LampRound this[int index] => data[index] is var round
+        ? new(round.curLamp, [], round.rollPrize.multi, round.rollPrize.win, round.win, [], []) : default;
 }
 
 public struct WenkiroPrize
@@ -89,7 +97,8 @@ public struct WenkiroPrize
 
     public static WenkiroPrize Read(Dictionary<string, object?>? prize) => new()
     {
-        result = prize.Text("result"), type = prize.Text("type"), data = prize.Int("data", 0), rate = (float)prize.Number("rate", 0), win = prize.Number("win", 0),
+        result = prize.Text("result"), type = prize.Text("type"), data = prize.Int("data", 0),
+        rate = (float)prize.Number("rate", 0), win = prize.Number("win", 0),
     };
 }
 
@@ -113,7 +122,8 @@ public sealed class WenkiroBonusGameData : LampBonusGameData
     public override int Count => data.Length;
 
     public override LampRound this[int index] => data[index] is var round
-        ? new(round.curLamp, round.curRoll, round.rollPrize.rate, round.rollPrize.win, round.win, round.curLampWild, [.. round.lampPrize.Select(static prize => prize.win)]) : default;
+        ? new(round.curLamp, round.curRoll, round.rollPrize.rate, round.rollPrize.win, round.win, round.curLampWild,
+            [.. round.lampPrize.Select(static prize => prize.win)]) : default;
 }
 
 /// <summary>A game in which one of several boxes is opened, and emptied prize by prize.</summary>

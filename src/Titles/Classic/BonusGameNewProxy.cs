@@ -92,7 +92,8 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
         switch (kind)
         {
             case BonusGameType.LittleMary: BonusGameProxy.Instance.SetBonusServerData(script, SlotsMachine.Instance.GameId); break;
-            case BonusGameType.OldClickSelect: BonusGameProxy.Instance.SetBonusServerDataForSeperateData(script, SlotsMachine.Instance.GameId); break;
+            case BonusGameType.OldClickSelect: BonusGameProxy.Instance.SetBonusServerDataForSeperateData(script,
+                SlotsMachine.Instance.GameId); break;
             case BonusGameType.ClickSelect: _BonusGameData = Picks(script); break;
             case BonusGameType.PerformancePlay: _BonusGameData = Performance(script); break;
         }
@@ -101,9 +102,11 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
     /// <summary>What a pick tells of itself goes before what its entry says.</summary>
     static ClickSelectBonusGameData Picks(Dictionary<string, object?> script)
     {
-        ClickSelectData[] picks = [.. script.Maps("data").Select(static entry => entry.Map("result") is var pick ? new ClickSelectData
+        ClickSelectData[] picks = [.. script.Maps("data")
+            .Select(static entry => entry.Map("result") is var pick ? new ClickSelectData
         {
-            result = pick.Int("result", 0), win = pick.Has("win") ? Math.Round(pick.Number("win")) : entry.Number("win", 0), endWin = Math.Round(pick.Number("endWin", 0)),
+            result = pick.Int("result", 0), win = pick.Has("win") ? Math.Round(pick.Number("win"))
+                : entry.Number("win", 0), endWin = Math.Round(pick.Number("endWin", 0)),
             showTimes = pick.Int("showTimes", 0), jpwin = Math.Floor(pick.Number("jpWin", 0)), jpTotal = pick.Number("jpScore", 0),
         } : default)];
         return new() { times = picks.Length, bgWin = script.Number("bgWin", 0), data = picks };
@@ -116,9 +119,11 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
         foreach (var entry in entries)
         {
             var result = entry.Map("result") ?? [];
-            (data.multi, data.prize, data.win) = (result.List<int>("multi"), result.List<double>("prize"), result.Number("win", entry.Number("win", 0)));
+            (data.multi, data.prize, data.win) = (result.List<int>("multi"), result.List<double>("prize"),
+                result.Number("win", entry.Number("win", 0)));
             data.worth = result.Number("worth", 0) / 100;
-            data.path = [.. result.List<List<object?>>("path").Select(static steps => new PathData { pathdata = [.. steps.Select(static step => Convert.ToInt32(step))] })];
+            data.path = [.. result.List<List<object?>>("path")
+                .Select(static steps => new PathData { pathdata = [.. steps.Select(static step => Convert.ToInt32(step))] })];
         }
 
         return data;

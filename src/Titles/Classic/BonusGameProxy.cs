@@ -1,4 +1,7 @@
-/// <summary>Keeps the bonus games of older titles, which the server decides in one piece, from the spin that brings one until it has been seen.</summary>
+/// <summary>
+/// Keeps the bonus games of older titles, which the server decides in one piece, from the spin that brings one until it
+/// has been seen.
+/// </summary>
 public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
 {
     public sealed class BonusGameData
@@ -38,7 +41,9 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
     public int LeftOf(string gameId) => Lamps(gameId)?.Left ?? (IsSeen ? 0 : 1);
 
     /// <summary>The game of lamps that a title has; nothing for others.</summary>
-    public LampBonusGameData? Lamps(string gameId) => gameId switch { "1001" => ZelkBonusGameData, "1004" => TelquisaBonusGameData, "1009" => WenkiroBonusGameData, _ => null };
+    public LampBonusGameData? Lamps(string gameId) =>
+        gameId switch { "1001" => ZelkBonusGameData, "1004" => TelquisaBonusGameData,
+        "1009" => WenkiroBonusGameData, _ => null };
 
     /// <summary>The next round of it, which is now being shown.</summary>
     public LampRound NextRound(string gameId)
@@ -66,7 +71,8 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
     {
         data = [.. BG.Maps("data").Select(static round => new ZelkData
         {
-            curLamp = round.Text("curLamp"), curRoll = round.List<string>("curRoll"), lampPrize = ZelkPrize.Read(round.Map("lampPrize")), rollPrize = ZelkPrize.Read(round.Map("rollPrize")),
+            curLamp = round.Text("curLamp"), curRoll = round.List<string>("curRoll"),
+            lampPrize = ZelkPrize.Read(round.Map("lampPrize")), rollPrize = ZelkPrize.Read(round.Map("rollPrize")),
             win = round.Number("win", 0), curLampWild = [],
         })],
     });
@@ -75,7 +81,8 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
     {
         data = [.. BG.Maps("data").Select(static round => new TelquisaData
         {
-            curLamp = round.Text("curLamp"), lampPrize = TelquisaPrize.Read(round.Map("lampPrize")), rollPrize = TelquisaPrize.Read(round.Map("rollPrize")), win = round.Number("win", 0),
+            curLamp = round.Text("curLamp"), lampPrize = TelquisaPrize.Read(round.Map("lampPrize")),
+            rollPrize = TelquisaPrize.Read(round.Map("rollPrize")), win = round.Number("win", 0),
         })],
     });
 
@@ -84,7 +91,9 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
     {
         data = [.. BG.Maps("data").Select(static entry => entry.Map("result") is var round ? new WenkiroData
         {
-            curLamp = round.Text("curLamp"), curRoll = round.List<string>("curRoll"), lampPrize = [.. round.Maps("lampPrize").Select(WenkiroPrize.Read)], rollPrize = WenkiroPrize.Read(round.Map("rollPrize")),
+            curLamp = round.Text("curLamp"), curRoll = round.List<string>("curRoll"),
+            lampPrize = [.. round.Maps("lampPrize").Select(WenkiroPrize.Read)],
+            rollPrize = WenkiroPrize.Read(round.Map("rollPrize")),
             win = entry.Number("win", 0), curLampWild = round.List<string>("curLampWild"),
         } : default)],
     });
@@ -96,7 +105,8 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
         VorrishBonusGameData = new()
         {
             Times = rounds.Length, bgWin = BG.Number("bgWin", 0), win = [.. rounds.Select(static round => round.Number("win", 0))],
-            showTimes = rounds.Select(static round => round.List<int>("showTimes")).LastOrDefault(static times => times is [not 0, not 0, ..]) ?? VorrishBonusGameData.showTimes,
+            showTimes = rounds.Select(static round => round.List<int>("showTimes"))
+                .LastOrDefault(static times => times is [not 0, not 0, ..]) ?? VorrishBonusGameData.showTimes,
         };
         Save();
     }

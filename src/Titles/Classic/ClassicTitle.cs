@@ -2,10 +2,14 @@ using static SlotsResponse.ProcessState;
 
 namespace SlotModule;
 
-/// <summary>An older title. Its machine is like any other, but for the way it asks for its spins, and the account that these keep of their steps.</summary>
+/// <summary>
+/// An older title. Its machine is like any other, but for the way it asks for its spins, and the account that these
+/// keep of their steps.
+/// </summary>
 abstract class ClassicTitle : SlotTitle
 {
-    public override ServerSlotsMachineBackend MakeBackend(RpcRequester requester) => new SlotsMachineBackend { RpcRequester = requester };
+    public override ServerSlotsMachineBackend MakeBackend(RpcRequester requester) =>
+        new SlotsMachineBackend { RpcRequester = requester };
 
     /// <summary>What kinds of bonus games the title has beside a ring of lamps, by the server's numbers.</summary>
     protected virtual BonusGameNewProxy.BonusGameType[] BonusKinds => [];

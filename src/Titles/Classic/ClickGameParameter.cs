@@ -12,5 +12,6 @@ public sealed record ClickGameParameter(params ItemIdentity[] ItemIdentity)
     /// <summary>The thing that stands for so much; the first one where none does.</summary>
     public ItemIdentity Worth(int times) => Array.Find(ItemIdentity, item => item.Reflection.Value == times) ?? ItemIdentity[0];
 
-    public ItemIdentity Exit => Array.Find(ItemIdentity, static item => item.Rank == SlotModule_SymbolRank.Exit) ?? ItemIdentity[^1];
+    public ItemIdentity Exit => Array.Find(ItemIdentity,
+        static item => item.Rank == SlotModule_SymbolRank.Exit) ?? ItemIdentity[^1];
 }

@@ -46,7 +46,8 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         ShowBetLevel = PlayerProxy.Instance.BetLevel;
         var dialog = _board = Dialog.Build(scene, "board.title", 860, 560);
         dialog.AddClose();
-        dialog.Pages(("board.wins", WinChart), ("board.return", ReturnChart), ("board.mega", page => List(page, "mega")), ("board.jp", page => List(page, "jp")));
+        dialog.Pages(("board.wins", WinChart), ("board.return", ReturnChart),
+            ("board.mega", page => List(page, "mega")), ("board.jp", page => List(page, "jp")));
         dialog.Open();
     }
 
@@ -55,14 +56,18 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     {
         var spins = Record.GameRecord.TakeLast(Take500BetCount).Select(static spin => HeightOf(spin.Win / spin.Bet)).ToArray();
         Chart(page, spins, (1, "×1"), (10, "×10"), (100, "×100"));
-        page.Child("Since").At(0, -186, 760, 30).Write("", Styles.Text.Sized(18)).Text = Refusals.Format("board.since", Record.LastSuperWinCount, Record.LastFeatureCount);
+        page.Child("Since").At(0, -186, 760, 30).Write("", Styles.Text.Sized(18)).Text =
+            Refusals.Format("board.since", Record.LastSuperWinCount, Record.LastFeatureCount);
     }
 
     /// <summary>What each fifty spins have returned.</summary>
     void ReturnChart(SceneObject page)
     {
-        var groups = Record.GameRecord.Chunk(GameInformControlDataManager.GroupCount).Where(static group => group.Length == GameInformControlDataManager.GroupCount);
-        Chart(page, [.. groups.Select(static group => HeightOf(group.Sum(static spin => spin.Win) / group.Sum(static spin => spin.Bet)))], (0.5, "50%"), (1, "100%"), (3, "300%"));
+        var groups = Record.GameRecord.Chunk(GameInformControlDataManager.GroupCount)
+            .Where(static group => group.Length == GameInformControlDataManager.GroupCount);
+        Chart(page, [.. groups.Select(static group =>
+            HeightOf(group.Sum(static spin => spin.Win) / group.Sum(static spin => spin.Bet)))], (0.5, "50%"),
+            (1, "100%"), (3, "300%"));
     }
 
     /// <summary>Small differences are seen as well as large ones: 0 at the foot, a thousand bets at the top.</summary>
@@ -84,7 +89,8 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
             return;
         }
 
-        var line = page.Child("Graph").At(24, -30, Width - 10, Height).Add(new Polyline { Color = Palette.Gold, Width = 3, Glow = 6 });
+        var line = page.Child("Graph").At(24, -30, Width - 10, Height)
+            .Add(new Polyline { Color = Palette.Gold, Width = 3, Glow = 6 });
         line.Points = [.. values.Select((value, place) => new Vector2(place / (values.Length - 1f), value))];
     }
 
@@ -94,9 +100,12 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         _lists[key] = page.Rows<HeroValue>(0, -40, 780, 330, 46, "board.nobody", static row =>
         {
             row.Draw(Look.Tab(false));
-            var (date, name) = (row.Child("Date").At(-290, 0, 150, 30).Write("", Styles.Small), row.Child("Name").At(-110, 0, 200, 30).Write("", Styles.Text.Sized(18)));
-            var (win, bet) = (row.Child("Win").At(110, 0, 200, 34).Write("", Styles.Golden.Sized(22)), row.Child("Bet").At(280, 0, 120, 30).Write("", Styles.Small));
-            return winner => (date.Text, name.Text, win.Text, bet.Text) = (winner.Date, winner.ID, winner.Chip.ToString("N0"), winner.bet < 0 ? "--" : winner.bet.ToString("N0"));
+            var (date, name) = (row.Child("Date").At(-290, 0, 150, 30).Write("", Styles.Small), row.Child("Name")
+                .At(-110, 0, 200, 30).Write("", Styles.Text.Sized(18)));
+            var (win, bet) = (row.Child("Win").At(110, 0, 200, 34).Write("", Styles.Golden.Sized(22)), row.Child("Bet")
+                .At(280, 0, 120, 30).Write("", Styles.Small));
+            return winner => (date.Text, name.Text, win.Text, bet.Text) =
+                (winner.Date, winner.ID, winner.Chip.ToString("N0"), winner.bet < 0 ? "--" : winner.bet.ToString("N0"));
         });
         _GameBoardRPC.Request("game.board", new() { ["gameId"] = SlotsMachine.Instance.GameId, ["useBet"] = ShowBetLevel }, reply =>
         {
@@ -105,5 +114,6 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     }
 
     static HeroValue Read(Dictionary<string, object?> winner) =>
-        new(DateTimeOffset.FromUnixTimeSeconds(winner.Long("time")).ToLocalTime().ToString("MM/dd HH:mm"), winner.Text("nickname"), winner.Number("score"), winner.Number("totalBet"));
+        new(DateTimeOffset.FromUnixTimeSeconds(winner.Long("time")).ToLocalTime().ToString("MM/dd HH:mm"),
+            winner.Text("nickname"), winner.Number("score"), winner.Number("totalBet"));
 }

@@ -46,7 +46,8 @@ public sealed class LuckyTimeTimer : Component
     /// <summary>What the server calls the kinds.</summary>
     static readonly Dictionary<LuckyTimeType, string> LuckyTimeSetting = new()
     {
-        [LuckyTimeType.BigWinTime] = "2001", [LuckyTimeType.RollingTime] = "2002", [LuckyTimeType.GoalTime] = "2003", [LuckyTimeType.LevelUpTime] = "2004",
+        [LuckyTimeType.BigWinTime] = "2001", [LuckyTimeType.RollingTime] = "2002", [LuckyTimeType.GoalTime] = "2003",
+        [LuckyTimeType.LevelUpTime] = "2004",
     };
 
     public required RpcRequester RpcRequester { get; init; }
@@ -84,9 +85,12 @@ public sealed class LuckyTimeTimer : Component
     {
         if (IsLuckyTime) return;
         var type = World.Chance.Pick([.. LuckyTimeSetting.Keys]);
-        RpcRequester.Request("game.luckyTimeStart", new() { ["gameId"] = SlotsMachine.Instance.GameId, ["luckyId"] = LuckyTimeSetting[type] }, reply =>
+        RpcRequester.Request("game.luckyTimeStart", new() { ["gameId"] = SlotsMachine.Instance.GameId,
+            ["luckyId"] = LuckyTimeSetting[type] }, reply =>
         {
-            LuckyTimeProxy.Instance.Begin(new() { Type = type, TimeStamp = reply.Number("play"), PlaySeconds = reply.Int("remind", 0), CurrentScore = reply.Int("nowScore", 0), TargetScore = reply.Int("goal", 0) });
+            LuckyTimeProxy.Instance.Begin(new() { Type = type, TimeStamp = reply.Number("play"),
+                PlaySeconds = reply.Int("remind", 0), CurrentScore = reply.Int("nowScore", 0),
+                TargetScore = reply.Int("goal", 0) });
             _clock.Replace(Count());
         }, error =>
         {
@@ -95,7 +99,8 @@ public sealed class LuckyTimeTimer : Component
         });
     }
 
-    void AskWhen() => RpcRequester.Request("lobby.luckyTimeBack", [], reply => _OnStop.Raise(Math.Max(1, reply.Number("back"))), static _ => { });
+    void AskWhen() => RpcRequester.Request("lobby.luckyTimeBack", [],
+        reply => _OnStop.Raise(Math.Max(1, reply.Number("back"))), static _ => { });
 
     IEnumerator<Wait> Count()
     {
@@ -162,7 +167,8 @@ public sealed class LuckyTimePanelManager : Component
         start.OnClick.To(timer, static t => t.Play());
         parts.Managers.Starter.OnStart.To(timer, static t => t.Load());
         backend._gettedRequest.To(meter, static (m, reply) => m.Hear(reply));
-        foreach (var told in (SlotModule_SlotsResponseEvent[])[parts.Score._OnStop, parts.Score._OnPass]) told.To(meter, static (m, _) => m.Show());
+        foreach (var told in (SlotModule_SlotsResponseEvent[])[parts.Score._OnStop, parts.Score._OnPass])
+            told.To(meter, static (m, _) => m.Show());
         timer._OnPlay.To(() =>
         {
             var phase = LuckyTimeProxy.Instance.LuckyTimeKeepData;
@@ -174,7 +180,8 @@ public sealed class LuckyTimePanelManager : Component
         });
         timer._OnTimeChanged.To(time, static (label, text) => label.Text = text);
         meter._OnProgressBar.To(bar, static (b, share) => b.FillAmount = share);
-        foreach (var won in (FloatEvent[])[meter._OnTicket, meter._OnExp]) won.To(panel.Find<Burst>()!, static (b, _) => b.Emit(30));
+        foreach (var won in (FloatEvent[])[meter._OnTicket, meter._OnExp])
+            won.To(panel.Find<Burst>()!, static (b, _) => b.Emit(30));
         meter._OnTicket.To(static count => WindowManager.Instance.Prompt($"💎 +{count:0}"));
         timer._OnTimeOutSet.To(() =>
         {

@@ -16,7 +16,8 @@ public sealed class MaryParameter
     {
         (Ring, SmallRanks) = (ring, RandEngineProxy.RanksOf(ring.Machine));
         SymbolIdentities = [.. ring.Lamps.Select((lamp, place) => new WheelSymbolIdentity(RankOf(lamp, place),
-            [.. ring.Cells.Index().Where(cell => cell.Item == lamp.Letter).Select(static cell => cell.Index)], new(KindOf(lamp), lamp.Pays.FirstOrDefault())))];
+            [.. ring.Cells.Index().Where(cell => cell.Item == lamp.Letter).Select(static cell => cell.Index)],
+            new(KindOf(lamp), lamp.Pays.FirstOrDefault())))];
         IndexAndPosition = [.. ring.Cells.Select((letter, cell) => new WheelIndexAndPosition(SymbolIdentities[ring.PlaceOf(letter)].Rank, cell))];
     }
 
@@ -44,11 +45,13 @@ public sealed class MaryParameter
         SymbolKind.Lucky => SlotModule_SymbolRank.Lucky,
         SymbolKind.Exit => SlotModule_SymbolRank.Exit,
         SymbolKind.Wild => SlotModule_SymbolRank.WildAll,
-        _ => Ring.Machine.NumberOf(lamp.Letter) is > 0 and var number ? SmallRanks[number - 1] : (SlotModule_SymbolRank)(1 << place),
+        _ => Ring.Machine.NumberOf(lamp.Letter) is > 0 and var number ? SmallRanks[number - 1]
+            : (SlotModule_SymbolRank)(1 << place),
     };
 
     static ReflectionType KindOf(SlotSymbol lamp) => lamp.Kind switch
     {
-        SymbolKind.Lucky => ReflectionType.Lucky, SymbolKind.Exit => ReflectionType.Exit, SymbolKind.Wild => ReflectionType.Wild, _ => ReflectionType.WinPrize,
+        SymbolKind.Lucky => ReflectionType.Lucky, SymbolKind.Exit => ReflectionType.Exit, SymbolKind.Wild =>
+            ReflectionType.Wild, _ => ReflectionType.WinPrize,
     };
 }

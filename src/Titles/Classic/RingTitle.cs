@@ -27,7 +27,8 @@ abstract class RingTitle : ClassicTitle
 
     public override SlotsMachine MakeBonusMachine(ServerSlotsMachineBackend backend, int number) => new WheelSlotsMachine
     {
-        Sheet = Ring.Machine, Backend = backend, FreeSpin = true, _BonusSlotsBackend = backend.Owner.Add(new WheelSlotsMachineBackend { MaryParameter = MaryParameter }),
+        Sheet = Ring.Machine, Backend = backend, FreeSpin = true,
+        _BonusSlotsBackend = backend.Owner.Add(new WheelSlotsMachineBackend { MaryParameter = MaryParameter }),
     };
 
     public override void BuildBonus(BonusParts parts, int number)
@@ -37,10 +38,12 @@ abstract class RingTitle : ClassicTitle
         back.SiblingIndex = scene.FindObject("Machine")!.SiblingIndex;
         parts.Window!.Owner.FindObject("Lines")!.Active = false; // it has only one
         var door = Surround(parts, back, front);
-        var lamps = Ring.Cells.Select((letter, place) => RingLamp.Build(ring, PlaceOf(place), Lamp(letter, false), Lamp(letter, true))).ToArray();
+        var lamps = Ring.Cells.Select((letter, place) => RingLamp.Build(ring, PlaceOf(place), Lamp(letter, false),
+            Lamp(letter, true))).ToArray();
         game.Add(new BonusGameProxy());
 
-        var (source, light) = (game.Child("Lamps").Add(new AudioSource { Group = HouseSounds.SoundGroup }), ring.Add(new LightRun { Places = lamps.Length, StepTime = 0.045f }));
+        var (source, light) = (game.Child("Lamps").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+            ring.Add(new LightRun { Places = lamps.Length, StepTime = 0.045f }));
         light.OnPlace.To(place =>
         {
             lamps[place].Light();
@@ -51,16 +54,20 @@ abstract class RingTitle : ClassicTitle
         var wheel = game.Add(new WheelMachine { MaryParameter = MaryParameter, Backend = game.Add(new WheelBackend()) });
         var rounds = game.Add(new WheelBonusGameController());
         var prize = game.Add(new global::WheelPayResultPlayer());
-        PrizeStep pay = Ring.Machine.Lines.Length > 0 ? game.Add(new WheelLinePayResultPlayer { Show = parts.Window!.Show }) : game.Add(new WheelSlotsWinPlayer { Show = parts.Window!.Show });
+        PrizeStep pay = Ring.Machine.Lines.Length > 0
+            ? game.Add(new WheelLinePayResultPlayer { Show = parts.Window!.Show })
+            : game.Add(new WheelSlotsWinPlayer { Show = parts.Window!.Show });
         var chain = new SpinChain()
-            .Add(game.Add(new WheelRunPlayer { Light = light })).Add(game.Add(new WheelPayTable { _maryParameter = MaryParameter })).Add(prize)
+            .Add(game.Add(new WheelRunPlayer { Light = light }))
+                .Add(game.Add(new WheelPayTable { _maryParameter = MaryParameter })).Add(prize)
             .Add(game.Add(new WheelSlotsPlayer { Small = small, Spin = game.Add(new WheelSpinPlayer()), Pay = pay, Door = door }));
         Extend(parts, chain, light);
         chain.Add(game.Add(new global::WheelScorePlayer())).Join(_ => rounds.Next());
         rounds._OnWheelRun.To(wheel.Spin);
         wheel._OnSpin.To(chain.Play);
 
-        scene.Child("Title").At(TitlePlace.X, TitlePlace.Y, 800, 56).Write("", Styles.Title.Sized(38)).Speak($"{Sheet.Name.ToLowerInvariant()}.ring");
+        scene.Child("Title").At(TitlePlace.X, TitlePlace.Y, 800, 56).Write("", Styles.Title.Sized(38))
+            .Speak($"{Sheet.Name.ToLowerInvariant()}.ring");
         var left = scene.Child("Left").At(LeftPlace.X, LeftPlace.Y, 220, 60).Write("", Styles.Golden.Sized(34));
         var total = Total(scene, TotalPlace);
         rounds._OnAddTimes.To(_ => ShowLeft());

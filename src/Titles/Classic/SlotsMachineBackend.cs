@@ -13,22 +13,28 @@ public sealed class SlotsMachineBackend : ServerSlotsMachineBackend
     public LuckyTimeTimer? LuckyTimeTimer { get; set; }
 
     /// <summary>A strip that begins after a place, with the window's cells in front.</summary>
-    public static SlotModule_ReelRank Cut(SlotModule_SymbolRank[] strip, int type, int start, IEnumerable<SlotModule_SymbolAndAttachementRank> window)
+    public static SlotModule_ReelRank Cut(SlotModule_SymbolRank[] strip, int type, int start,
+        IEnumerable<SlotModule_SymbolAndAttachementRank> window)
     {
         start = Math.Clamp(start, 0, strip.Length - 1);
-        SlotModule_SymbolAndAttachementRank[] cut = [.. strip[(start + 1)..].Concat(strip[..(start + 1)]).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
+        SlotModule_SymbolAndAttachementRank[] cut = [.. strip[(start + 1)..].Concat(strip[..(start + 1)])
+            .Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
         foreach (var (place, cell) in window.Index()) if (place < cut.Length) cut[place] = cell;
         return new(type, start, cut);
     }
 
-    public override void _PlaySpin(SlotModule_SlotsResponse response, Action<SlotModule_SlotsResponse> done) => Ask("game.spin", new()
+    public override void _PlaySpin(SlotModule_SlotsResponse response, Action<SlotModule_SlotsResponse> done) =>
+        Ask("game.spin", new()
     {
-        ["gameId"] = SlotsMachine.Instance.GameId, ["luckyId"] = LuckyTimeTimer?.LuckyTimeID, ["play"] = $"{LuckyTimeTimer?.TimeStamp ?? 0:0}", ["useBet"] = $"{response.BetLevel}", ["subUseBet"] = $"{response.SubBetLevel}",
+        ["gameId"] = SlotsMachine.Instance.GameId, ["luckyId"] = LuckyTimeTimer?.LuckyTimeID,
+        ["play"] = $"{LuckyTimeTimer?.TimeStamp ?? 0:0}", ["useBet"] = $"{response.BetLevel}",
+        ["subUseBet"] = $"{response.SubBetLevel}",
     }, reply => Read((SlotsResponse)response, reply), done, _APIError);
 
     protected override SlotModule_SlotsResponse NewResponse() => new SlotsResponse();
 
-    protected override void Send(string type, Dictionary<string, object?> body, RpcRequester.RpcResponse take, RpcRequester.RpcError refuse, Action finish) =>
+    protected override void Send(string type, Dictionary<string, object?> body, RpcRequester.RpcResponse take,
+        RpcRequester.RpcError refuse, Action finish) =>
         RpcRequester.Request(type, "POST", body, null, take, refuse, finished: finish, lost: static () => { });
 
     /// <summary>This tongue knows chips and diamonds only, and no count of free games: the rest is as it was.</summary>
@@ -39,12 +45,15 @@ public sealed class SlotsMachineBackend : ServerSlotsMachineBackend
         var won = Math.Max(0, reply.Map("fg").Int("times"));
         var data = new Dictionary<string, object?>
         {
-            ["lv"] = player.Int("lv", owner.Level), ["lvExp"] = player.Int("lvPoint", owner.Exp), ["lvNextExp"] = owner.maxExp, ["vip"] = owner.Vip, ["vipExp"] = owner.VipExp, ["vipBetExp"] = 0,
-            ["chip"] = player.Number("chip", owner.Chip), ["gold"] = player.Number("gold", owner.Gold), ["mai"] = owner.Mai, ["diamond"] = player.Number("luckyTicket", owner.Dimond),
+            ["lv"] = player.Int("lv", owner.Level), ["lvExp"] = player.Int("lvPoint", owner.Exp),
+            ["lvNextExp"] = owner.maxExp, ["vip"] = owner.Vip, ["vipExp"] = owner.VipExp, ["vipBetExp"] = 0,
+            ["chip"] = player.Number("chip", owner.Chip), ["gold"] = player.Number("gold", owner.Gold),
+            ["mai"] = owner.Mai, ["diamond"] = player.Number("luckyTicket", owner.Dimond),
         };
         if (reply.Map("lvUpgrade") is { } reward)
         {
-            data["lvUpgrade"] = new Dictionary<string, object?> { ["gold"] = 0, ["chip"] = reward.Number("chip"), ["diamond"] = reward.Int("ticket") };
+            data["lvUpgrade"] = new Dictionary<string, object?> { ["gold"] = 0, ["chip"] = reward.Number("chip"),
+                ["diamond"] = reward.Int("ticket") };
             data["lvNextExp"] = reward.Int("lvNextPoint");
         }
 
@@ -53,10 +62,12 @@ public sealed class SlotsMachineBackend : ServerSlotsMachineBackend
             ["playerData"] = data,
             ["spinData"] = new Dictionary<string, object?>
             {
-                ["spinId"] = reply.Text("spinId"), ["randType"] = game.IsInMainGame ? "mg" : "fg", ["bet"] = reply.Number("totalBet"), ["canDoubleGame"] = false,
+                ["spinId"] = reply.Text("spinId"), ["randType"] = game.IsInMainGame ? "mg" : "fg",
+                ["bet"] = reply.Number("totalBet"), ["canDoubleGame"] = false,
                 ["jpType"] = reply.Int("jpResult", 0), ["jpWin"] = reply.Number("jpWin", 0),
                 ["totalWin"] = reply.Number("totalWin", 0), ["allTotalWin"] = reply.Number("totalWin", 0),
-                ["fgRemainder"] = won + (game.IsInMainGame ? 0 : game.FreeGameCurrentCount), ["fgTotalTimes"] = won + game.FreeGameTotalCount,
+                ["fgRemainder"] = won + (game.IsInMainGame ? 0 : game.FreeGameCurrentCount),
+                ["fgTotalTimes"] = won + game.FreeGameTotalCount,
             },
         };
     }
@@ -67,12 +78,18 @@ public sealed class SlotsMachineBackend : ServerSlotsMachineBackend
         var (machine, engine) = (SlotsMachine.Instance, RandEngineProxy.Instance);
         var keys = reply.List<string>("currentRoll");
         if (keys.Length != machine.Sheet.Cells) throw new FormatException($"a window has {keys.Length} symbols");
-        var window = keys.Select(key => new SlotModule_SymbolAndAttachementRank(engine.SymbolRankParameter[int.Parse(key) + 1])).Chunk(machine.SlotModule_WindowRowCount).ToArray();
+        var window = keys.Select(key =>
+            new SlotModule_SymbolAndAttachementRank(engine.SymbolRankParameter[int.Parse(key) + 1]))
+            .Chunk(machine.SlotModule_WindowRowCount).ToArray();
         var (strips, starts) = (reply.List<int>("reelIndex"), reply.List<int>("reelStartPos"));
-        response.ReelRanks = [.. strips.Zip(starts, window).Select(reel => Cut(engine.StripOf(reel.First, 0), reel.First, reel.Second, reel.Third))];
-        if (reply.List<int>("jpCurrentRoll") is { } coins && coins.Length == keys.Length) OnJackpotPos = ReelTool.TransportationVal(coins, machine.Sheet.Rows, machine.Sheet.Reels);
+        response.ReelRanks = [.. strips.Zip(starts, window)
+            .Select(reel => Cut(engine.StripOf(reel.First, 0), reel.First, reel.Second, reel.Third))];
+        if (reply.List<int>("jpCurrentRoll") is { } coins && coins.Length == keys.Length)
+            OnJackpotPos = ReelTool.TransportationVal(coins, machine.Sheet.Rows, machine.Sheet.Reels);
         (response.SpinId, response.ServerTotalScore) = (reply.Text("spinId"), reply.Number("totalWin", 0));
-        response.NotificationInfos = [.. reply.Maps("achievement").Select(told => new NotificationInfo { class1 = 3, achiClass1 = told.Int("class1"), refVal = told.Int("ref"), gameid = machine.GameId })];
+        response.NotificationInfos = [.. reply.Maps("achievement")
+            .Select(told => new NotificationInfo { class1 = 3, achiClass1 = told.Int("class1"),
+            refVal = told.Int("ref"), gameid = machine.GameId })];
         if (reply.Map("bg") is { } game && BonusGameProxy.IsExist())
         {
             (BonusGameProxy.Instance.SpinId, BonusGameProxy.Instance.IsSeen) = (response.SpinId, false);

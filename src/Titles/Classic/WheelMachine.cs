@@ -42,7 +42,8 @@ public sealed class WheelMachine : MonoSingleton<WheelMachine>
 public sealed class WheelSlotsMachineBackend : Component
 {
     /// <summary>What a window of one cell can pay, in whole bets, from the most to the least.</summary>
-    static readonly (int Times, SlotModule_SymbolRank Rank)[] Pieces = [(20, SlotModule_SymbolRank.King), (10, SlotModule_SymbolRank.Queen), (5, SlotModule_SymbolRank.Jack)];
+    static readonly (int Times, SlotModule_SymbolRank Rank)[] Pieces =
+        [(20, SlotModule_SymbolRank.King), (10, SlotModule_SymbolRank.Queen), (5, SlotModule_SymbolRank.Jack)];
 
     /// <summary>Kept beside the stored round: whoever comes back sees the whole of it. -1 between two rounds.</summary>
     float _left = -1;
@@ -67,14 +68,18 @@ public sealed class WheelSlotsMachineBackend : Component
         handler([new(rank)], round.RollWin / Math.Max(1, round.Times) * times, times > 0);
     }
 
-    public SlotModule_SymbolAndAttachementRank[] TransFormToSymbolRank(string[] keys) => [.. keys.Select(key => new SlotModule_SymbolAndAttachementRank(MaryParameter.SmallRanks[int.Parse(key)]))];
+    public SlotModule_SymbolAndAttachementRank[] TransFormToSymbolRank(string[] keys) =>
+        [.. keys.Select(key => new SlotModule_SymbolAndAttachementRank(MaryParameter.SmallRanks[int.Parse(key)]))];
 
     /// <summary>Lays a window on strips that chance has cut.</summary>
-    public SlotsResponse GenerateWindowSymbolRanksFromReelRanks(SlotsResponse response, SlotModule_SymbolAndAttachementRank[] window)
+    public SlotsResponse GenerateWindowSymbolRanksFromReelRanks(SlotsResponse response,
+        SlotModule_SymbolAndAttachementRank[] window)
     {
         var (machine, engine) = (SlotsMachine.Instance, RandEngineProxy.Instance);
         response.WindowSymbolAndAttachementRanks = window;
-        response.ReelRanks = [.. window.Chunk(machine.SlotModule_ReelSymbolCount).Select((cells, reel) => engine.StripOf(reel, 0) is var strip ? SlotsMachineBackend.Cut(strip, reel, World.Chance.Range(0, strip.Length), cells) : default)];
+        response.ReelRanks = [.. window.Chunk(machine.SlotModule_ReelSymbolCount)
+            .Select((cells, reel) => engine.StripOf(reel, 0) is var strip ? SlotsMachineBackend.Cut(strip, reel,
+            World.Chance.Range(0, strip.Length), cells) : default)];
         return response;
     }
 }
@@ -105,8 +110,10 @@ public sealed class WheelSlotsMachine : SlotsMachine
     /// <summary>Equal symbols from the left.</summary>
     static SlotModule_LinePayResult LineOf(SlotModule_SymbolAndAttachementRank[] window, double prize)
     {
-        int[] cells = [.. window.Index().TakeWhile(cell => (cell.Item.Rank & window[0].Rank) != 0).Select(static cell => cell.Index)];
-        return new() { Rank = window[0].Rank, Position = cells, LineCountType = cells.Length, LineSymbolRanks = [.. cells.Select(cell => window[cell].Rank)], Prize = prize };
+        int[] cells = [.. window.Index().TakeWhile(cell => (cell.Item.Rank & window[0].Rank) != 0)
+            .Select(static cell => cell.Index)];
+        return new() { Rank = window[0].Rank, Position = cells, LineCountType = cells.Length,
+            LineSymbolRanks = [.. cells.Select(cell => window[cell].Rank)], Prize = prize };
     }
 }
 

@@ -5,7 +5,8 @@ public abstract class WheelStep : PrizeStep
 {
     public WheelResponse.WheelState WheelState { get; init; }
 
-    protected sealed override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response is WheelResponse round && round.HasState(WheelState) ? Take(round) : null;
+    protected sealed override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response is WheelResponse round && round.HasState(WheelState) ? Take(round) : null;
 
     protected abstract IEnumerator<Wait> Show(WheelResponse round);
 
@@ -47,7 +48,8 @@ public sealed class WheelPayTable : WheelStep
     public static WheelPayResult WheelPrize(WheelSymbolIdentity[] identities, int targetIndex, double bet)
     {
         var lamp = Array.Find(identities, identity => identity.GridIndex.Contains(targetIndex))!;
-        return new(lamp.Rank, targetIndex, new(lamp.Reflection.Type, lamp.Reflection.Value * (lamp.Reflection.Type == ReflectionType.WinPrize ? bet : 1)));
+        return new(lamp.Rank, targetIndex,
+            new(lamp.Reflection.Type, lamp.Reflection.Value * (lamp.Reflection.Type == ReflectionType.WinPrize ? bet : 1)));
     }
 
     protected override IEnumerator<Wait> Show(WheelResponse round)
@@ -120,7 +122,8 @@ public sealed class WheelLinePayResultPlayer : PrizeStep
 
     public WheelLinePayResultPlayer() => ProcessState = SlotsResponse.ProcessState.LinePayResults;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.LinePayResults is [var line] ? Pay(response, line) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.LinePayResults is [var line] ? Pay(response, line) : null;
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, SlotModule_LinePayResult line)
     {
@@ -147,7 +150,8 @@ public sealed class WheelSlotsWinPlayer : PrizeStep
 
     public WheelSlotsWinPlayer() => ProcessState = SlotsResponse.ProcessState.Win;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Pay(response, ((WheelSlotsMachine)Machine).Prize);
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        Pay(response, ((WheelSlotsMachine)Machine).Prize);
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, double win)
     {

@@ -12,12 +12,14 @@ static class DunmoraCave
 
     static readonly SKColor Flame = Palette.Of(0xFF9A3A), Lava = Palette.Of(0xFF5A14);
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"Dunmora cave {isFreeGame}", () => new Sprite(Width, Height, isFreeGame ? Burning : Quiet));
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"Dunmora cave {isFreeGame}", () => new Sprite(Width, Height, isFreeGame ? Burning : Quiet));
 
     static void Quiet(SKCanvas canvas)
     {
         var chance = new Random(7);
-        Lamp left = new(Side, 210, 300, Flame), right = new(Width - Side, 210, 300, Flame), heart = new(Width / 2, 300, 620, Palette.Of(0xA83048));
+        Lamp left = new(Side, 210, 300, Flame), right = new(Width - Side, 210, 300, Flame),
+        heart = new(Width / 2, 300, 620, Palette.Of(0xA83048));
         Rock(canvas, chance, 0.2f, left, right, heart);
         left.Paint(canvas, 70);
         right.Paint(canvas, 70);
@@ -29,7 +31,8 @@ static class DunmoraCave
     static void Burning(SKCanvas canvas)
     {
         var chance = new Random(7);
-        Lamp left = new(Side, 560, 620, Lava), right = new(Width - Side, 560, 620, Lava), heart = new(Width / 2, 260, 640, Palette.Of(0xFF7A1E));
+        Lamp left = new(Side, 560, 620, Lava), right = new(Width - Side, 560, 620, Lava),
+        heart = new(Width / 2, 260, 640, Palette.Of(0xFF7A1E));
         Rock(canvas, chance, 0.22f, left, right, heart);
         foreach (var x in (float[])[Side, Width - Side]) LavaFall(canvas, x, chance);
         left.Paint(canvas, 120);
@@ -51,7 +54,8 @@ static class DunmoraCave
         var corners = new SKPoint[columns + 1, rows + 1];
         for (var column = 0; column <= columns; column++)
             for (var row = 0; row <= rows; row++)
-                corners[column, row] = new SKPoint((column - 1 + (chance.NextSingle() - 0.5f) * 0.8f) * step, (row - 1 + (chance.NextSingle() - 0.5f) * 0.8f) * step);
+                corners[column, row] = new SKPoint((column - 1 + (chance.NextSingle() - 0.5f) * 0.8f) * step,
+                    (row - 1 + (chance.NextSingle() - 0.5f) * 0.8f) * step);
 
         using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 0.7f };
         for (var column = 0; column < columns; column++)

@@ -7,10 +7,12 @@ static class DunmoraSounds
 {
     static readonly Scale Minor = Scale.Minor(-7);
 
-    static readonly string[] Chords = ["-31 -24 -16", "-31 -24 -19", "-35 -23 -19", "-33 -26 -17", "-31 -24 -16", "-26 -19 -23", "-35 -23 -16", "-36 -24 -20"];
+    static readonly string[] Chords = ["-31 -24 -16", "-31 -24 -19", "-35 -23 -19", "-33 -26 -17", "-31 -24 -16",
+        "-26 -19 -23", "-35 -23 -16", "-36 -24 -20"];
 
     /// <summary>Deeper in the cave.</summary>
-    static readonly string[] Depths = ["-26 -19 -11", "-28 -21 -12", "-30 -23 -14", "-35 -23 -19", "-33 -26 -17", "-28 -21 -12", "-26 -19 -23", "-36 -24 -20"];
+    static readonly string[] Depths = ["-26 -19 -11", "-28 -21 -12", "-30 -23 -14", "-35 -23 -19", "-33 -26 -17",
+        "-28 -21 -12", "-26 -19 -23", "-36 -24 -20"];
 
     public static SlotSounds Make() => Machine.Sounds(Minor, Bell, Brass, new Reverb(0.34f, 1.25f, 0.45f),
         Synth.Music("Dunmora", 24, static round => Cave(3, round, round % 4 == 2 ? Depths : Chords), Loud.Music),
@@ -18,7 +20,8 @@ static class DunmoraSounds
     {
         Own = new()
         {
-            ["gate"] = Synth.Clip("gate", 2.4f, [.. Drum("3.3.4.4.5.5.5.6.6", 0.12f), .. Beat("7", 1, 1.92f, Gong), .. Beat("3.3.4.4.4455678", 0.12f, 0.06f, Snare), .. Beat("7", 1, 1.92f, Crash)], Loud.Win),
+            ["gate"] = Synth.Clip("gate", 2.4f, [.. Drum("3.3.4.4.5.5.5.6.6", 0.12f), .. Beat("7", 1, 1.92f, Gong),
+                .. Beat("3.3.4.4.4455678", 0.12f, 0.06f, Snare), .. Beat("7", 1, 1.92f, Crash)], Loud.Win),
             ["growl"] = Synth.Clip("growl", 0.5f, [.. Drum("7.5", 0.12f), Throat(0.4f, 520)], Loud.Accent),
             ["roar"] = Synth.Clip("roar", 1.6f,
             [
@@ -31,16 +34,23 @@ static class DunmoraSounds
 
     /// <summary>The rattle in a dragon's voice, which small loudspeakers can play.</summary>
     static Note Throat(float length, float pitch) => new(0, length, pitch)
-    { Wave = Wave.Saw, SlideTo = pitch * 0.7f, Ratio = 0.07f, Bend = 9, Breath = 0.4f, Attack = 0.06f, Decay = 2.2f, Thin = 400, Dull = 1800, Volume = 2, Release = 0.1f };
+    { Wave = Wave.Saw, SlideTo = pitch * 0.7f, Ratio = 0.07f, Bend = 9, Breath = 0.4f, Attack = 0.06f, Decay = 2.2f,
+        Thin = 400, Dull = 1800, Volume = 2, Release = 0.1f };
 
-    /// <summary>Eight bars in D minor. The horn has two tunes, and every second round to itself is the cave's: drips, gold and the harp.</summary>
+    /// <summary>
+    /// Eight bars in D minor. The horn has two tunes, and every second round to itself is the cave's: drips, gold and
+    /// the harp.
+    /// </summary>
     static IEnumerable<Note> Cave(float bar, int round, string[] chords) =>
     [
         .. chords.SelectMany((chord, i) => Chord(chord, i * bar, bar * 1.3f, Strings)).Doubled(),
         .. chords.SelectMany((chord, i) => Broken(chord, i * bar, bar / 8, Harp)).Raised(2),
-        .. Synth.Tune((round % 4) switch { 1 => ". . -7 -5 -4 . -5 -9 -7 . -2 -4 -4 -7 -8 .", 3 => "-7 . 0 -2 1 0 -2 . 0 -4 -2 1 1 -4 -5 -8", _ => "" }, bar / 2, Horn with { Length = bar * 0.55f }),
+        .. Synth.Tune((round % 4) switch { 1 => ". . -7 -5 -4 . -5 -9 -7 . -2 -4 -4 -7 -8 .",
+            3 => "-7 . 0 -2 1 0 -2 . 0 -4 -2 1 1 -4 -5 -8", _ => "" }, bar / 2, Horn with { Length = bar * 0.55f }),
         .. Solo(chords, Minor, bar / 4, round, Bell with { Volume = 0.05f }, octaves: 1).Where((_, i) => (i + round) % 4 == 0),
-        .. Enumerable.Range(0, 8).SelectMany(i => (Note[])[.. Drum(i % 4 == 3 ? "5..3..34" : "5..2.3..", bar / 8, i * bar), .. Beat("..4.2.4.", bar / 8, i * bar, Shaker)]),
+        .. Enumerable.Range(0, 8).SelectMany(i =>
+            (Note[])[.. Drum(i % 4 == 3 ? "5..3..34" : "5..2.3..", bar / 8, i * bar),
+            .. Beat("..4.2.4.", bar / 8, i * bar, Shaker)]),
     ];
 
     /// <summary>What drives the free games: short low strings and light drums.</summary>

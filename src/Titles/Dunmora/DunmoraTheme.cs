@@ -17,5 +17,6 @@ public sealed class DunmoraTheme : SlotTheme
         ? Painting.Reel("Dunmora", true, Palette.Of(0xFFD2A0), Palette.Of(0xFFEBCB), Palette.Of(0xFFEBCB), Palette.Of(0xF0A868))
         : Painting.Reel("Dunmora", false, Palette.Of(0xF7E3C3), Palette.Of(0xFFF9EC), Palette.Of(0xFFF9EC), Palette.Of(0xE4C79A));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Dunmora", letter, Palette.Ink, canvas => DunmoraSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Dunmora", letter, Palette.Ink, canvas => DunmoraSymbols.Paint(canvas, letter));
 }

@@ -4,7 +4,10 @@ using static SlotModule.Instruments;
 
 namespace SlotModule;
 
-/// <summary>What only the dragon's cave has: its fires, its roar, symbols that grow over full reels, and music that leads into the free games and out of them.</summary>
+/// <summary>
+/// What only the dragon's cave has: its fires, its roar, symbols that grow over full reels, and music that leads into
+/// the free games and out of them.
+/// </summary>
 sealed class DunmoraTitle : SlotTitle
 {
     public override SlotSheet Sheet => DunmoraSheet.Sheet;
@@ -26,14 +29,17 @@ sealed class DunmoraTitle : SlotTitle
         var item = parts.Scene.Child("Roar");
         var audio = item.Add(new Dunmora_WinAudio
         {
-            SmallHitClip = sounds.Own["growl"], BigHitClip = sounds.Own["roar"], SmallWinClip = sounds.Win, BigWinClip = sounds.LargeWin,
+            SmallHitClip = sounds.Own["growl"], BigHitClip = sounds.Own["roar"], SmallWinClip = sounds.Win,
+            BigWinClip = sounds.LargeWin,
             HitAudioSource = Source(item, "Hit"), WinAudioSource = Source(item, "Win"),
         });
         parts.Score._OnGetScore.To(audio, static (a, score) => a.PlayHitAudio(score));
         var large = item.Add(new BigSymbolWinPlayer
         {
             _EffectRoot = parts.Window.Show.EffectRoot,
-            _BigSymbolGroups = [.. RandEngineProxy.RanksOf(parts.Sheet).Select(static rank => new BigSymbolGroup(rank, [.. Enumerable.Range(1, 5).Select(static reels => new ReelCountType(reels, WinEffects.Big))]))],
+            _BigSymbolGroups = [.. RandEngineProxy.RanksOf(parts.Sheet)
+                .Select(static rank => new BigSymbolGroup(rank,
+                [.. Enumerable.Range(1, 5).Select(static reels => new ReelCountType(reels, WinEffects.Big))]))],
         });
         parts.Chain.Get<KindOfKindPayResultPlayer>().Specials = [large];
         if (parts.FreeGames is not { } games) return;
@@ -41,10 +47,12 @@ sealed class DunmoraTitle : SlotTitle
         parts.HasOwnMusic = true;
         var music = item.Add(new Dunmora_BackgroundMusic
         {
-            _AudioManager = Source(item, "Music", "MusicVolumn"), _StartClip = sounds.Own["gate"], _LoopClip = sounds.FreeMusic, _EndClip = sounds.LargeWin,
+            _AudioManager = Source(item, "Music", "MusicVolumn"), _StartClip = sounds.Own["gate"],
+            _LoopClip = sounds.FreeMusic, _EndClip = sounds.LargeWin,
         });
         games._OnFinish.To(music, static m => m.EndMusic());
     }
 
-    static AudioSource Source(SceneObject item, string name, string group = "SoundVolumn") => item.Child(name).Add(new AudioSource { Group = group });
+    static AudioSource Source(SceneObject item, string name, string group = "SoundVolumn") => item.Child(name)
+        .Add(new AudioSource { Group = group });
 }

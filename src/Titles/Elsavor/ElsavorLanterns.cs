@@ -25,8 +25,10 @@ public sealed class Elsavor_LanternItem : Component
 {
     /// <summary>It swings in the evening wind; lit, it is about to rise.</summary>
     static readonly Controller Floating = new Controller()
-        .State("Float", new Clip(3.2f, loops: true).Move("Art", Motions.Swing(4)).Move("Art", Motions.Slide(0, 0, 0, 5, Eases.Hump)))
-        .State("Lit", new Clip(0.5f, loops: true).Move("Art", Motions.Pulse(0.16f)).Move("Glow", Motions.Fade(0.4f, 1), length: 0.25f).Move("Glow", Motions.Fade(1, 0.4f), 0.25f, 0.25f));
+        .State("Float", new Clip(3.2f, loops: true).Move("Art", Motions.Swing(4))
+            .Move("Art", Motions.Slide(0, 0, 0, 5, Eases.Hump)))
+        .State("Lit", new Clip(0.5f, loops: true).Move("Art", Motions.Pulse(0.16f))
+            .Move("Glow", Motions.Fade(0.4f, 1), length: 0.25f).Move("Glow", Motions.Fade(1, 0.4f), 0.25f, 0.25f));
 
     /// <summary>The cell that it floats over, row by row.</summary>
     public int Index { get; set; }
@@ -50,7 +52,8 @@ public sealed class Elsavor_LanternItem : Component
         (glow.IsLight, glow.Color, glow.Alpha) = (true, Palette.Of(0xFFA23A), 0.4f);
         var art = item.Child("Art").Fill();
         var picture = art.Draw(ElsavorSymbols.Float(false));
-        var amount = art.Child("Amount").At(0, -2, 62, 30).Write("", Styles.Golden.Sized(24) with { Color = SKColors.White, LowerColor = Palette.Of(0xFFF0B0) });
+        var amount = art.Child("Amount").At(0, -2, 62, 30)
+            .Write("", Styles.Golden.Sized(24) with { Color = SKColors.White, LowerColor = Palette.Of(0xFFF0B0) });
         var games = art.Child("Games").At(0, -22, 60, 16).Write("", Styles.Text.Sized(12)).Speak("elsavor.games");
         games.Owner.Active = false;
         var animator = item.Add(new StateMachine { Controller = Floating });
@@ -135,19 +138,22 @@ public sealed class Elsavor_LanternController : Component
             Run(Rise(lantern));
         }
 
-        var (bottom, times, scores) = ((Rows - 1) * Reels, response.sp.List<int>("cells_fg_times"), response.sp.List<double>("cells_score"));
+        var (bottom, times, scores) = ((Rows - 1) * Reels, response.sp.List<int>("cells_fg_times"),
+            response.sp.List<double>("cells_score"));
         for (var cell = bottom; cell < times.Length; cell++)
             if (Float(cell, times[cell], scores[cell]) is { } lantern) Run(Motions.Slide(0, -70).Over(lantern.Owner, RiseTime));
         if (_lanternItems.Count > 0) _OnLanternUp.Raise();
     }
 
     /// <summary>The one over a cell, which is counted reel by reel.</summary>
-    public Elsavor_LanternItem? Find(int position) => _lanternItems.Find(lantern => lantern.Index >= 0 && lantern.Index % Reels * Rows + lantern.Index / Reels == position);
+    public Elsavor_LanternItem? Find(int position) =>
+        _lanternItems.Find(lantern => lantern.Index >= 0 && lantern.Index % Reels * Rows + lantern.Index / Reels == position);
 
     /// <summary>While lines are shown, their symbols can be seen whole.</summary>
     public void CloseAllWinLanterns(SlotModule_SlotsResponse response)
     {
-        foreach (var cell in response.LinePayResults.SelectMany(static line => line.Position).Distinct()) Find(cell)?.Owner.LocalScale = Vector3.Zero;
+        foreach (var cell in response.LinePayResults.SelectMany(static line => line.Position).Distinct())
+            Find(cell)?.Owner.LocalScale = Vector3.Zero;
     }
 
     public void OpenAllWinLanterns()
@@ -180,7 +186,8 @@ public sealed class Elsavor_LanternController : Component
     Vector2 PlaceOf(int index)
     {
         var (column, row) = ((index + Reels * Rows) % Reels, (int)Math.Floor(index / (float)Reels));
-        return new Vector2((column - (Reels - 1) / 2f) * (Root.Size.X + 4) / Reels, ((Rows - 1) / 2f - row) * SlotTheme.Cell.Y) + Corner;
+        return new Vector2((column - (Reels - 1) / 2f) * (Root.Size.X + 4) / Reels,
+            ((Rows - 1) / 2f - row) * SlotTheme.Cell.Y) + Corner;
     }
 }
 
@@ -201,7 +208,8 @@ public sealed class Elsavor_LanternPrizePayResultPlayer : PrizeStep
 
     public readonly IntEvent _OnFGTimes = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.FeatureGameResult.Length > 0 ? Pay(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.FeatureGameResult.Length > 0 ? Pay(response) : null;
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
     {
@@ -210,7 +218,8 @@ public sealed class Elsavor_LanternPrizePayResultPlayer : PrizeStep
         {
             Show.Add(result.Position);
             Elsavor_LanternItem[] caught = [.. result.Position.Order().Select(Lanterns.Find).OfType<Elsavor_LanternItem>()];
-            if (caught.Length == 0 || result.LineSymbolRanks.Length > 0 && result.LineSymbolRanks[0] == SlotModule_SymbolRank.ScatterA)
+            if (caught.Length == 0 || result.LineSymbolRanks.Length > 0
+                && result.LineSymbolRanks[0] == SlotModule_SymbolRank.ScatterA)
             {
                 if (result.Prize > 0) Show.ShowPrize(result.Position, result.Prize);
                 yield return Wait.Seconds(1);
@@ -259,7 +268,8 @@ public sealed class Elsavor_LanternScatterHint : Component
     public void SetResponse(SlotModule_SlotsResponse response)
     {
         _pos.Clear();
-        _pos.AddRange(response.SCRIPT_DATA_ST.SelectMany(static script => script.prize.featureGame).SelectMany(static feature => feature.pos));
+        _pos.AddRange(response.SCRIPT_DATA_ST.SelectMany(static script => script.prize.featureGame)
+            .SelectMany(static feature => feature.pos));
     }
 
     public void CheckReelScatterHint(int index)
@@ -278,7 +288,8 @@ public sealed class Elsavor_AllPlateEffectPlayer : SpinStep
     /// <summary>All but the wild ones are the same.</summary>
     public static bool CheckKindOfKind(SlotModule_SlotsResponse response)
     {
-        SlotModule_SymbolRank[] others = [.. response.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank).Where(static rank => rank != SlotModule_SymbolRank.WildAll)];
+        SlotModule_SymbolRank[] others = [.. response.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank)
+            .Where(static rank => rank != SlotModule_SymbolRank.WildAll)];
         return others.Length > 1 && others.Distinct().Count() == 1;
     }
 

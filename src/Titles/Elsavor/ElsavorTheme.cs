@@ -37,5 +37,6 @@ public sealed class ElsavorTheme : SlotTheme
         ? Painting.Reel("Elsavor", true, Palette.Of(0x6A2A6E), Palette.Of(0xA8548A), Palette.Of(0xA8548A), Palette.Of(0x4A1E5A))
         : Painting.Reel("Elsavor", false, Palette.Of(0x2A2262), Palette.Of(0x5E52B0), Palette.Of(0x5E52B0), Palette.Of(0x241A52));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Elsavor", letter, ElsavorSymbols.Night, canvas => ElsavorSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) => Painting.Symbol("Elsavor", letter, ElsavorSymbols.Night,
+        canvas => ElsavorSymbols.Paint(canvas, letter));
 }

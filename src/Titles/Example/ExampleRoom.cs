@@ -9,7 +9,8 @@ static class ExampleRoom
 
     static readonly SKColor Board = Palette.Of(0x2F6A4C);
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"Example room {isFreeGame}", () => new Sprite(Width, Height, isFreeGame ? Drawn : Lesson));
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"Example room {isFreeGame}", () => new Sprite(Width, Height, isFreeGame ? Drawn : Lesson));
 
     static void Lesson(SKCanvas canvas)
     {
@@ -23,7 +24,8 @@ static class ExampleRoom
         for (var x = 0; x < Width; x += 74) canvas.Stroke($"M{x} 590 L{x - 30} 720", Palette.Of(0x5A3A1E).WithAlpha(120), 2);
         Desk(canvas);
         using var path = SKPath.ParseSvgPathData("M40 120 L190 130 L760 720 L180 720 Z");
-        using var shader = Brushes.Downward(SKRect.Create(0, 120, 1, 560), Palette.Of(0xFFFCE0).WithAlpha(110), Palette.Of(0xFFFCE0).WithAlpha(0));
+        using var shader = Brushes.Downward(SKRect.Create(0, 120, 1, 560), Palette.Of(0xFFFCE0).WithAlpha(110),
+            Palette.Of(0xFFFCE0).WithAlpha(0));
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 14);
         using var sun = new SKPaint { IsAntialias = true, Shader = shader, BlendMode = SKBlendMode.Plus, MaskFilter = soft };
         canvas.DrawPath(path, sun);
@@ -34,9 +36,13 @@ static class ExampleRoom
     {
         canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x2A5E46), Board, Palette.Of(0x18382A));
         var chance = new Random(8);
-        for (var i = 0; i < 26; i++) canvas.Glow(SKRect.Create(chance.NextSingle() * Width - 80, 70 + chance.NextSingle() * 560, 220, 24), 12, SKColors.White.WithAlpha(14), 12);
+        for (var i = 0; i < 26; i++)
+            canvas.Glow(SKRect.Create(chance.NextSingle() * Width - 80, 70 + chance.NextSingle() * 560, 220, 24), 12,
+            SKColors.White.WithAlpha(14), 12);
         ExampleSymbols.Draw(canvas, "M20 600 C60 560 100 590 140 570 C170 556 190 580 210 574 M1080 590 C1120 560 1160 600 1200 570 C1230 552 1260 580 1290 566", Palette.Of(0x9AF0A0), 5);
-        foreach (var x in (float[])[24, 64, 150, 1100, 1170, 1250]) ExampleSymbols.Draw(canvas, $"M{x} 606 l0 -26 M{x} 580 c-14 -14 -4 -22 0 -10 c4 -12 14 -4 0 10", x % 3 < 1 ? Palette.Of(0xFF9AB0) : Palette.Of(0xFFF0A0), 3.5f);
+        foreach (var x in (float[])[24, 64, 150, 1100, 1170, 1250])
+            ExampleSymbols.Draw(canvas, $"M{x} 606 l0 -26 M{x} 580 c-14 -14 -4 -22 0 -10 c4 -12 14 -4 0 10",
+            x % 3 < 1 ? Palette.Of(0xFF9AB0) : Palette.Of(0xFFF0A0), 3.5f);
         Plank(canvas);
     }
 
@@ -59,10 +65,12 @@ static class ExampleRoom
     {
         canvas.FillDown(SKRect.Create(14, 100, 176, 290), 5, Palette.Of(0xFFFDF4), Palette.Of(0xD8CCB0));
         canvas.FillDown(SKRect.Create(28, 114, 148, 262), 2, Palette.Of(0x8AD0FF), Palette.Of(0xE8F8FF));
-        canvas.Shape("M28 320 C60 290 100 310 130 296 C150 288 166 300 176 296 L176 376 L28 376 Z", Palette.Of(0x9AD870), Palette.Of(0x5AA850));
+        canvas.Shape("M28 320 C60 290 100 310 130 296 C150 288 166 300 176 296 L176 376 L28 376 Z",
+            Palette.Of(0x9AD870), Palette.Of(0x5AA850));
         canvas.Ball(120, 286, 26, Palette.Of(0x4AA85A));
         canvas.Fill(SKRect.Create(116, 300, 8, 40), 2, Palette.Of(0x7A4A28));
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(60, 150), (80, 144), (96, 152), (128, 196), (144, 190)]) canvas.Ball(x, y, 13, SKColors.White);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(60, 150), (80, 144), (96, 152), (128, 196), (144, 190)])
+            canvas.Ball(x, y, 13, SKColors.White);
         canvas.Fill(SKRect.Create(97, 110, 9, 270), 1, Palette.Of(0xFFFDF4));
         canvas.Fill(SKRect.Create(24, 226, 156, 8), 1, Palette.Of(0xFFFDF4));
         canvas.FillDown(SKRect.Create(6, 386, 192, 13), 3, Palette.Of(0xFFFDF4), Palette.Of(0xB8A888));
@@ -83,7 +91,8 @@ static class ExampleRoom
         for (var i = 0; i < 7; i++)
         {
             var height = 56 + i * 37 % 24;
-            canvas.FillDown(SKRect.Create(x + 4 + i * 19, y + 82 - height, 17, height), 2, Palette.Of(covers[i]).Lighter(0.2f), Palette.Of(covers[i]).Darker(0.65f));
+            canvas.FillDown(SKRect.Create(x + 4 + i * 19, y + 82 - height, 17, height), 2, Palette.Of(covers[i])
+                .Lighter(0.2f), Palette.Of(covers[i]).Darker(0.65f));
             canvas.Fill(SKRect.Create(x + 6 + i * 19, y + 92 - height, 13, 4), 0, Palette.Of(0xFFF0C0));
         }
 
@@ -100,13 +109,17 @@ static class ExampleRoom
         canvas.Ball(56, 500, 24, Palette.Of(0xE83A3A));
         canvas.Stroke("M56 480 C54 470 60 464 66 462", Palette.Of(0x5A3A1E), 4);
         canvas.Shape("M60 472 C70 458 84 462 86 470 C78 478 66 478 60 472 Z", Palette.Of(0x7AD05A), Palette.Of(0x3A8A2A));
-        foreach (var (place, color) in ((uint[])[0x3A7AC8, 0xE8B03A, 0x4A9A5A]).Index()) canvas.FillDown(SKRect.Create(104 - place * 3, 508 - place * 15, 76 + place * 4, 15), 3, Palette.Of(color).Lighter(0.2f), Palette.Of(color).Darker(0.7f));
+        foreach (var (place, color) in ((uint[])[0x3A7AC8, 0xE8B03A, 0x4A9A5A]).Index())
+            canvas.FillDown(SKRect.Create(104 - place * 3, 508 - place * 15, 76 + place * 4, 15), 3, Palette.Of(color)
+            .Lighter(0.2f), Palette.Of(color).Darker(0.7f));
     }
 
     /// <summary>Behind the title.</summary>
     static void Plank(SKCanvas canvas)
     {
-        canvas.FillDown(SKRect.Create(196, 58, Width - 392, 66), 8, Palette.Of(0x9A6430), Palette.Of(0x5A3A1E), Palette.Of(0x3A2410));
-        foreach (var y in (float[])[84, 100, 112]) canvas.Stroke($"M210 {y} C500 {y - 5} 800 {y + 6} 1070 {y - 2}", Palette.Of(0x3A2410).WithAlpha(110), 2);
+        canvas.FillDown(SKRect.Create(196, 58, Width - 392, 66), 8, Palette.Of(0x9A6430), Palette.Of(0x5A3A1E),
+            Palette.Of(0x3A2410));
+        foreach (var y in (float[])[84, 100, 112])
+            canvas.Stroke($"M210 {y} C500 {y - 5} 800 {y + 6} 1070 {y - 2}", Palette.Of(0x3A2410).WithAlpha(110), 2);
     }
 }

@@ -16,7 +16,8 @@ public sealed class ExampleTitle : SlotTitle
 {
     const string Wiping = "ExampleSponge", Panel = "Example_FeatureGameFinish";
 
-    static readonly Controller Alive = new Controller().State("Move", new Clip(3.2f, loops: true).Move(Motions.Swing(9)).Move(Motions.Slide(0, 0, 0, 16, Eases.Hump)));
+    static readonly Controller Alive = new Controller().State("Move", new Clip(3.2f, loops: true).Move(Motions.Swing(9))
+        .Move(Motions.Slide(0, 0, 0, 16, Eases.Hump)));
 
     public override SlotSheet Sheet => ExampleSheet.Sheet;
 
@@ -61,7 +62,8 @@ public sealed class ExampleTitle : SlotTitle
         PanelGameFinish.AddPanel<Example_FeatureGameFinishEffect>(parts.EffectPool, Panel, Board);
         parts.Finish = item.Add(new ExampleFeatureGameFinish
         {
-            HighScoreEffect = parts.HighScore, PanelName = Panel, _effectRoot = parts.Scene.Child("Board").Fill(), AudioSource = best, AudioClip = [own["bell"], own["star"]],
+            HighScoreEffect = parts.HighScore, PanelName = Panel, _effectRoot = parts.Scene.Child("Board").Fill(),
+            AudioSource = best, AudioClip = [own["bell"], own["star"]],
         });
     }
 
@@ -71,8 +73,10 @@ public sealed class ExampleTitle : SlotTitle
         var area = SKRect.Create(5, 5, SlotTheme.Cell.X - 10, SlotTheme.Cell.Y - 10);
         canvas.LineGlow(area, 12, SKColors.White.WithAlpha(190), 9, 4);
         canvas.Line(area, 12, Palette.Of(0xFFF0A0), 3.5f);
-        canvas.FillDown(SKRect.Create(SlotTheme.Cell.X - 66, SlotTheme.Cell.Y - 30, 58, 24), 8, Palette.Of(0xFFE88A), Palette.Of(0xE0A030));
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(106, 128), (118, 136), (132, 127), (142, 137)]) canvas.Ball(x, y, 3, Palette.Of(0xB87A1A));
+        canvas.FillDown(SKRect.Create(SlotTheme.Cell.X - 66, SlotTheme.Cell.Y - 30, 58, 24), 8, Palette.Of(0xFFE88A),
+            Palette.Of(0xE0A030));
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(106, 128), (118, 136), (132, 127), (142, 137)])
+            canvas.Ball(x, y, 3, Palette.Of(0xB87A1A));
     }));
 
     static Sprite Board => Look.Get("Example board", static () => new Sprite(760, 300, static canvas =>
@@ -81,6 +85,8 @@ public sealed class ExampleTitle : SlotTitle
         canvas.FillDown(SKRect.Create(16, 16, 728, 268), 10, Palette.Of(0xE8B070), Palette.Of(0x8A5A28));
         canvas.FillDown(SKRect.Create(36, 36, 688, 228), 4, Palette.Of(0x2A5E46), Palette.Of(0x3A7A5A), Palette.Of(0x1E4630));
         ExampleSymbols.Draw(canvas, "M70 236 C200 226 420 244 690 232", Palette.Of(0xFFF0A0), 4);
-        foreach (var x in (float[])[86, 674]) ExampleSymbols.Draw(canvas, $"M{x} 60 l9 22 l23 2 l-18 15 l6 23 l-20 -13 l-20 13 l6 -23 l-18 -15 l23 -2 Z", Palette.Of(0xFFD04A), 4);
+        foreach (var x in (float[])[86, 674])
+            ExampleSymbols.Draw(canvas, $"M{x} 60 l9 22 l23 2 l-18 15 l6 23 l-20 -13 l-20 13 l6 -23 l-18 -15 l23 -2 Z",
+            Palette.Of(0xFFD04A), 4);
     }));
 }

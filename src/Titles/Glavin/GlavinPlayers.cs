@@ -1,6 +1,9 @@
 namespace SlotModule;
 
-/// <summary>Poles rise over reels that still turn, one after the other, and each reel stops behind its pole. A golden one shines once more.</summary>
+/// <summary>
+/// Poles rise over reels that still turn, one after the other, and each reel stops behind its pole. A golden one shines
+/// once more.
+/// </summary>
 public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer
 {
     /// <summary>More wild reels than that, and the player need not wait for the others.</summary>
@@ -22,7 +25,8 @@ public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer
 
     public void BaseStopAnimation() => _ground.EndAll();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Columns(SchemeType) is { Length: > 0 } columns ? Rise(response, columns) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Columns(SchemeType) is { Length: > 0 } columns ? Rise(response, columns) : null;
 
     IEnumerator<Wait> Rise(SlotModule_SlotsResponse response, int[] columns)
     {
@@ -36,7 +40,8 @@ public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer
             Play(entry._EffectName, reel, () =>
             {
                 _OnAnimationEnd.Raise(response);
-                if (_BaseEffectName.Length > 0 && _ground.Take(_BaseEffectName, reel.Owner, null) is { } ground) _ground.Play(ground);
+                if (_BaseEffectName.Length > 0
+                    && _ground.Take(_BaseEffectName, reel.Owner, null) is { } ground) _ground.Play(ground);
                 StopReel(Machine.ReelsOf(column));
             });
             yield return Wait.Until(() => Effects.AreOver || IsSkipped);
@@ -84,7 +89,8 @@ public sealed class Glavin_SkipStopAudioPlayer : Component
 
     public void ResetBool() => IsSpecialIng = false;
 
-    public void SkipAudio(int reel) => (IsSpecialIng && SlotsMachine.Instance.SlotModule_Reels.Count(static other => other.IsSpin) <= Many ? _Special : _Normal).Raise(reel);
+    public void SkipAudio(int reel) => (IsSpecialIng && SlotsMachine.Instance.SlotModule_Reels.Count(static other =>
+        other.IsSpin) <= Many ? _Special : _Normal).Raise(reel);
 }
 
 /// <summary>Picks the sound of a spin, never the same twice in a row.</summary>

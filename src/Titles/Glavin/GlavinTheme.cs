@@ -30,5 +30,6 @@ public sealed class GlavinTheme : SlotTheme
         ? Painting.Reel("Glavin", true, Palette.Of(0xF0D0A0), Palette.Of(0xFFF6E4), Palette.Of(0xFFF6E4), Palette.Of(0xE8BC80))
         : Painting.Reel("Glavin", false, Palette.Of(0xC8D6E8), Palette.Of(0xFBFCFF), Palette.Of(0xFBFCFF), Palette.Of(0xE8DACA));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Glavin", letter, GlavinSymbols.Navy, canvas => GlavinSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Glavin", letter, GlavinSymbols.Navy, canvas => GlavinSymbols.Paint(canvas, letter));
 }

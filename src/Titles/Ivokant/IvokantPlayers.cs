@@ -20,7 +20,8 @@ public sealed class IvokantWildRow : SpinStep
 
     public void ClearAllEffect() => _smoke.EndAll();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Columns(Scheme.Wild_Row) is { Length: > 0 } wild ? Smoke(wild) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Columns(Scheme.Wild_Row) is { Length: > 0 } wild ? Smoke(wild) : null;
 
     IEnumerator<Wait> Smoke(int[] wild)
     {
@@ -60,14 +61,19 @@ public sealed class IvokantPlayer : SpinStep
 
     public required AudioSource GiveWildAudioSource { get; init; }
 
-    /// <summary>One of several sounds by chance; three wild reels have their own, but not in free games, where they come more often.</summary>
+    /// <summary>
+    /// One of several sounds by chance; three wild reels have their own, but not in free games, where they come more
+    /// often.
+    /// </summary>
     public void PlayGiveWildAudio()
     {
-        var hasMany = GameProxy.Instance is { IsInMainGame: true, ShownResponse: { } response } && response.Columns(Scheme.Wild_Row).Length >= Many;
+        var hasMany = GameProxy.Instance is { IsInMainGame: true, ShownResponse: { } response }
+            && response.Columns(Scheme.Wild_Row).Length >= Many;
         GiveWildAudioSource.PlayOnce(hasMany ? GiveThreeWildAudio : GiveWildAudio[World.Chance.Range(0, GiveWildAudio.Length)]);
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Columns(Scheme.Wild_Row).Length > 0 ? Greet() : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Columns(Scheme.Wild_Row).Length > 0 ? Greet() : null;
 
     IEnumerator<Wait> Greet()
     {
@@ -76,7 +82,10 @@ public sealed class IvokantPlayer : SpinStep
     }
 }
 
-/// <summary>Waits for scatters as every machine does; with three wild reels it waits for all of them, and two of them stop together.</summary>
+/// <summary>
+/// Waits for scatters as every machine does; with three wild reels it waits for all of them, and two of them stop
+/// together.
+/// </summary>
 public sealed class IvokantReelListenPlayer : ReelListenPlayer
 {
     /// <summary>An ordinary reel has stopped.</summary>
@@ -84,7 +93,8 @@ public sealed class IvokantReelListenPlayer : ReelListenPlayer
 
     public required AudioSource _ThreeListenAudio { get; init; }
 
-    public static bool hasThreeWildReel(SlotModule_SlotsResponse? response) => response?.Columns(Scheme.Wild_Row).Length >= IvokantPlayer.Many;
+    public static bool hasThreeWildReel(SlotModule_SlotsResponse? response) =>
+        response?.Columns(Scheme.Wild_Row).Length >= IvokantPlayer.Many;
 
     /// <summary>For a reel that has stopped.</summary>
     public void PlayThreeListenAudio(int index)
@@ -103,7 +113,8 @@ public sealed class IvokantReelListenPlayer : ReelListenPlayer
     protected override void Stop(SlotModule_Reel reel)
     {
         base.Stop(reel);
-        if (reel.OrderIndex == 1 && SlotsMachine.Instance.ReelsInOrder is { Length: > 3 } reels && hasThreeWildReel(GameProxy.Instance.ShownResponse)) base.Stop(reels[3]);
+        if (reel.OrderIndex == 1 && SlotsMachine.Instance.ReelsInOrder is { Length: > 3 } reels
+            && hasThreeWildReel(GameProxy.Instance.ShownResponse)) base.Stop(reels[3]);
     }
 }
 
@@ -115,7 +126,8 @@ public sealed class IvokantReelStopEven : Component
     SlotModule_Reel Reel => field ??= Get<SlotModule_Reel>()!;
 
     /// <summary>This reel is one.</summary>
-    public bool hasThreeWildReel() => GameProxy.Instance.ShownResponse is { SCRIPT_DATA_ST.Length: > 0 } response && response.Fills(Scheme.Wild_Row, Reel);
+    public bool hasThreeWildReel() => GameProxy.Instance.ShownResponse is { SCRIPT_DATA_ST.Length: > 0 } response
+        && response.Fills(Scheme.Wild_Row, Reel);
 
     public void Play()
     {

@@ -7,7 +7,8 @@ static class IvokantSymbols
 {
     public static readonly SKColor Soot = Palette.Of(0x241C2C);
 
-    static readonly SKColor[] Black = [Palette.Of(0x5A5470), Palette.Of(0x2E2A40), Palette.Of(0x16121F)], Steel = [Palette.Of(0xF4F8FF), Palette.Of(0x9AA8C0), Palette.Of(0x4E5A74)];
+    static readonly SKColor[] Black = [Palette.Of(0x5A5470), Palette.Of(0x2E2A40), Palette.Of(0x16121F)],
+    Steel = [Palette.Of(0xF4F8FF), Palette.Of(0x9AA8C0), Palette.Of(0x4E5A74)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -59,8 +60,10 @@ static class IvokantSymbols
         const string iron = "M-24 58 L-50 58 C-78 2 -62 -66 0 -66 C62 -66 78 2 50 58 L24 58 C50 6 38 -36 0 -36 C-38 -36 -50 6 -24 58 Z";
         canvas.Shape(iron, Palette.Of(0xFFF6D0), Palette.Of(0xFFC84A), Palette.Of(0xB06A14));
         canvas.Stroke("M-40 50 C-66 0 -52 -56 0 -56 C52 -56 66 0 40 50", SKColors.White.WithAlpha(120), 2.5f);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-47, 24), (-52, -4), (-42, -32), (42, -32), (52, -4), (47, 24)]) canvas.Fill(SKRect.Create(x - 3.5f, y - 4.5f, 7, 9), 2, Palette.Of(0x5A3006));
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-9, -20), (9, -20), (-9, -4), (9, -4)]) canvas.Ball(x, y, 10, Palette.Of(0x3FC05A));
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-47, 24), (-52, -4), (-42, -32), (42, -32), (52, -4),
+            (47, 24)]) canvas.Fill(SKRect.Create(x - 3.5f, y - 4.5f, 7, 9), 2, Palette.Of(0x5A3006));
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-9, -20), (9, -20), (-9, -4), (9, -4)])
+            canvas.Ball(x, y, 10, Palette.Of(0x3FC05A));
         canvas.Stroke("M0 -6 C2 6 6 10 12 14", Palette.Of(0x1E7A34), 4);
         canvas.LargeText("FREE", 0, 46, 48, Soot, SKColors.White, Palette.Of(0xFFF0B0), Palette.Of(0xFFB02E));
     }
@@ -121,22 +124,28 @@ static class IvokantSymbols
             for (var x = -60 + row % 2 * 12; x < 60; x += 24)
                 canvas.Stroke($"M{x} {row * 24 - 42} v20 h24", Palette.Of(0x2E3850).WithAlpha(150), 2);
         canvas.Restore();
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-38, 0), (0, 0)]) canvas.Stroke($"M{x} 60 L{x + 34} -58 q3 -12 14 -6", Palette.Of(0x6A3A18), 12);
-        for (var step = 0; step < 6; step++) canvas.Stroke(FormattableString.Invariant($"M{-34 + step * 5.6f} {46 - step * 19.5f} h36"), Palette.Of(0xE0A458), 8);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-38, 0), (0, 0)]) canvas.Stroke($"M{x} 60 L{x + 34} -58 q3 -12 14 -6", Palette.Of(0xC88440), 7);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-38, 0), (0, 0)])
+            canvas.Stroke($"M{x} 60 L{x + 34} -58 q3 -12 14 -6", Palette.Of(0x6A3A18), 12);
+        for (var step = 0; step < 6; step++)
+            canvas.Stroke(FormattableString.Invariant($"M{-34 + step * 5.6f} {46 - step * 19.5f} h36"),
+            Palette.Of(0xE0A458), 8);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-38, 0), (0, 0)])
+            canvas.Stroke($"M{x} 60 L{x + 34} -58 q3 -12 14 -6", Palette.Of(0xC88440), 7);
     }
 
     public static void Stork(SKCanvas canvas)
     {
         canvas.Stroke("M-2 22 L-4 56 M10 22 L14 56", Palette.Of(0xE85A3A), 5);
-        canvas.Shape("M-50 -2 C-30 -28 10 -26 26 -10 C38 4 26 28 0 30 C-24 32 -42 20 -50 -2 Z", SKColors.White, Palette.Of(0xC4CCE4));
+        canvas.Shape("M-50 -2 C-30 -28 10 -26 26 -10 C38 4 26 28 0 30 C-24 32 -42 20 -50 -2 Z", SKColors.White,
+            Palette.Of(0xC4CCE4));
         canvas.Shape("M-64 6 C-44 -10 -18 -6 4 6 C-8 22 -40 26 -64 6 Z", Black);
         canvas.Stroke("M20 -4 C36 -18 18 -34 26 -48", Palette.Of(0xF4F6FF), 15);
         canvas.Ball(26, -50, 13, Palette.Of(0xF4F6FF));
         canvas.Shape("M34 -58 L72 -38 L34 -42 Z", Palette.Of(0xFF8A5A), Palette.Of(0xC8341E));
         canvas.Fill(SKRect.Create(27, -56, 6, 6), 3, Soot);
         canvas.Shape("M-46 50 C-20 60 30 60 54 50 L46 64 C20 70 -14 70 -38 64 Z", Palette.Of(0xB0804A), Palette.Of(0x5A3414));
-        foreach (var x in (float[])[-40, -22, -4, 14, 32]) canvas.Stroke($"M{x} 62 L{x + 22} 50 M{x + 18} 63 L{x - 2} 52", Palette.Of(0xE0B070), 2.5f);
+        foreach (var x in (float[])[-40, -22, -4, 14, 32])
+            canvas.Stroke($"M{x} 62 L{x + 22} 50 M{x + 18} 63 L{x - 2} 52", Palette.Of(0xE0B070), 2.5f);
     }
 
     /// <summary>A wrought letter: twice bent bars, with rivets where it was hot.</summary>
@@ -150,7 +159,8 @@ static class IvokantSymbols
         canvas.FillPath(path, top.Lighter(0.1f), foot.Darker(0.9f));
         canvas.Save();
         canvas.ClipPath(path, antialias: true);
-        for (var y = -60; y < 60; y += 14) canvas.Stroke($"M-70 {y} q10 -7 20 0 t20 0 t20 0 t20 0 t20 0 t20 0 t20 0", SKColors.White.WithAlpha(38), 3);
+        for (var y = -60; y < 60; y += 14)
+            canvas.Stroke($"M-70 {y} q10 -7 20 0 t20 0 t20 0 t20 0 t20 0 t20 0 t20 0", SKColors.White.WithAlpha(38), 3);
         canvas.Restore();
     }
 }

@@ -21,7 +21,8 @@ public sealed class IvokantTheme : SlotTheme
         using var round = new SKRoundRect(area, 12);
         canvas.ClipRoundRect(round, antialias: true);
         IvokantRoofs.Bricks(canvas, area, isFreeGame ? Palette.Of(0xE08A54) : Palette.Of(0xB4685C));
-        canvas.FillDown(SKRect.Create(area.Left, area.Top, area.Width, 9), 3, Palette.Of(0xFFE0B8).WithAlpha(170), SKColors.Transparent);
+        canvas.FillDown(SKRect.Create(area.Left, area.Top, area.Width, 9), 3, Palette.Of(0xFFE0B8).WithAlpha(170),
+            SKColors.Transparent);
         canvas.Restore();
         canvas.Line(SKRect.Inflate(area, -1, -1), 12, Palette.Of(0x1E1822), 3);
     });
@@ -30,5 +31,6 @@ public sealed class IvokantTheme : SlotTheme
         ? Painting.Reel("Ivokant", true, Palette.Of(0xFFE2A0), Palette.Of(0xFFF8E0), Palette.Of(0xFFF8E0), Palette.Of(0xF8C880))
         : Painting.Reel("Ivokant", false, Palette.Of(0xE6C8C4), Palette.Of(0xFCF0E8), Palette.Of(0xFCF0E8), Palette.Of(0xF4C8A8));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Ivokant", letter, IvokantSymbols.Soot, canvas => IvokantSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Ivokant", letter, IvokantSymbols.Soot, canvas => IvokantSymbols.Paint(canvas, letter));
 }

@@ -9,7 +9,9 @@ public sealed class KELNOVARButtonController : Component
 
     static readonly Controller Hanging = new Controller()
         .State(Idle_, new Clip(2.4f, loops: true).Move("Glove", Motions.Swing(4)))
-        .State(Select, new Clip(1.2f).Move("Glove", Motions.Scale(1, 1.5f, Eases.Back), length: 0.3f).Move("Glove", Motions.Shake(14), 0.25f, 0.5f).Move("Light", Motions.Scale(0.6f, 1.6f), length: 0.5f).At(0.25f, Spark))
+        .State(Select, new Clip(1.2f).Move("Glove", Motions.Scale(1, 1.5f, Eases.Back), length: 0.3f)
+            .Move("Glove", Motions.Shake(14), 0.25f, 0.5f)
+            .Move("Light", Motions.Scale(0.6f, 1.6f), length: 0.5f).At(0.25f, Spark))
         .State(Small, new Clip(0.4f).Move(Motions.Scale(1, 0.8f)).Move(Motions.Fade(1, 0.4f)))
         .On(Select, to: Select).On(Small, to: Small).On(Idle_, to: Idle_);
 
@@ -28,7 +30,8 @@ public sealed class KELNOVARButtonController : Component
     {
         var wall = scene.Child("Wall").At(0, -30, 1200, 420);
         wall.Child("Rail").At(0, 176, 1180, 20).Draw(Rail);
-        return wall.Add(new KELNOVARButtonController { _ButtonClick = [.. choices.Select((gloves, number) => Hang(wall, gloves, number, (number - (choices.Length - 1) / 2f) * 232))] });
+        return wall.Add(new KELNOVARButtonController { _ButtonClick = [.. choices.Select((gloves, number) => Hang(wall,
+            gloves, number, (number - (choices.Length - 1) / 2f) * 232))] });
     }
 
     protected override void Created()
@@ -63,7 +66,9 @@ public sealed class KELNOVARButtonController : Component
 
     static void Spark(SceneObject item) => item.Find<Burst>()?.Emit(60);
 
-    static Sprite Rail => Look.Get("KELNOVAR rail", static () => new Sprite(1180, 20, static canvas => canvas.FillDown(SKRect.Create(1180, 20), 10, Palette.Of(0xE8ECF0), Palette.Of(0x8A929C), Palette.Of(0x3E444C))));
+    static Sprite Rail => Look.Get("KELNOVAR rail", static () =>
+        new Sprite(1180, 20, static canvas => canvas.FillDown(SKRect.Create(1180, 20), 10, Palette.Of(0xE8ECF0),
+        Palette.Of(0x8A929C), Palette.Of(0x3E444C))));
 
     static Sprite Pair(int kind) => Look.Get($"KELNOVAR pair {kind}", () => new Sprite(200, 210, canvas =>
     {
@@ -80,8 +85,10 @@ public sealed class KELNOVARButtonController : Component
         glove.Draw(Pair(number + 1));
         glove.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks));
         item.Child("Card").At(0, -112, 206, 116).Draw(Look.Shade);
-        item.Child("Games").At(0, -88, 196, 50).Write(Refusals.Format("kelnovar.games", gloves.Int("games")), Styles.Golden.Sized(32));
-        item.Child("Wild").At(0, -134, 196, 40).Write(Refusals.Format("kelnovar.wild", $"{gloves.Int("from")}–{gloves.Int("to")}"), Styles.Text.Sized(24));
+        item.Child("Games").At(0, -88, 196, 50).Write(Refusals.Format("kelnovar.games", gloves.Int("games")),
+            Styles.Golden.Sized(32));
+        item.Child("Wild").At(0, -134, 196, 40)
+            .Write(Refusals.Format("kelnovar.wild", $"{gloves.Int("from")}–{gloves.Int("to")}"), Styles.Text.Sized(24));
         item.Add(new StateMachine { Controller = Hanging });
         return item.Add(new Button());
     }

@@ -9,13 +9,16 @@ static class KELNOVARGym
 
     static readonly SKColor Lit = Palette.Of(0xFFC880);
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"KELNOVAR gym {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"KELNOVAR gym {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
     static void Paint(SKCanvas canvas, bool isFreeGame)
     {
         Lamp[] lamps = isFreeGame
-            ? [new(Width / 2, 40, 900, SKColors.White), new(110, 60, 460, Palette.Of(0xE8F0FF)), new(Width - 110, 60, 460, Palette.Of(0xE8F0FF))]
-            : [new(Width / 2, 60, 820, Lit), new(60, 250, 240, Palette.Of(0xC86A3A)), new(Width - 60, 250, 240, Palette.Of(0xC86A3A))];
+            ? [new(Width / 2, 40, 900, SKColors.White), new(110, 60, 460, Palette.Of(0xE8F0FF)),
+                new(Width - 110, 60, 460, Palette.Of(0xE8F0FF))]
+            : [new(Width / 2, 60, 820, Lit), new(60, 250, 240, Palette.Of(0xC86A3A)),
+                new(Width - 60, 250, 240, Palette.Of(0xC86A3A))];
         Bricks(canvas, lamps);
         Floor(canvas, lamps);
         if (isFreeGame) Crowd(canvas);
@@ -39,7 +42,8 @@ static class KELNOVARGym
             for (var x = row % 2 * -34f; x < Width; x += 68)
             {
                 var tone = 0.7f + chance.NextSingle() * 0.5f;
-                var color = Lamp.Light(new SKColor((byte)(122 * tone), (byte)(62 * tone), (byte)(46 * tone)), x + 34, row * 26 + 13, 0.22f, lamps);
+                var color = Lamp.Light(new SKColor((byte)(122 * tone), (byte)(62 * tone), (byte)(46 * tone)), x + 34,
+                    row * 26 + 13, 0.22f, lamps);
                 canvas.FillDown(SKRect.Create(x + 1.5f, row * 26 + 1.5f, 65, 23), 3, color.Lighter(0.08f), color.Darker(0.72f));
             }
     }
@@ -79,7 +83,8 @@ static class KELNOVARGym
         canvas.LargeText("FIGHT", 0, -43, 23, ink.Darker(0.5f), SKColors.White, paper);
         canvas.Thing(-18, 6, 0.42f, 18, Ink, c => KELNOVARSymbols.Glove(c, ink));
         canvas.Thing(20, 6, -0.42f, -198, Ink, static c => KELNOVARSymbols.Glove(c, Palette.Of(0xE8A01E)));
-        for (var line = 0; line < 3; line++) canvas.Fill(SKRect.Create(-36 + line * 6, 42 + line * 8, 72 - line * 12, 3.5f), 1, ink.Darker(0.6f));
+        for (var line = 0; line < 3; line++)
+            canvas.Fill(SKRect.Create(-36 + line * 6, 42 + line * 8, 72 - line * 12, 3.5f), 1, ink.Darker(0.6f));
         canvas.Restore();
     }
 
@@ -88,18 +93,21 @@ static class KELNOVARGym
         canvas.Save();
         canvas.Translate(x, 0);
         canvas.RotateDegrees(turn);
-        for (var link = 0f; link < y - 120; link += 15) canvas.Line(SKRect.Create(-4, link, 8, 18), 4, Palette.Of(link % 30 < 15 ? 0xB8C0C8u : 0x7A828Cu), 3);
+        for (var link = 0f; link < y - 120; link += 15)
+            canvas.Line(SKRect.Create(-4, link, 8, 18), 4, Palette.Of(link % 30 < 15 ? 0xB8C0C8u : 0x7A828Cu), 3);
         canvas.Glow(SKRect.Create(-40, y - 108, 92, 240), 30, SKColors.Black.WithAlpha(120), 10);
         canvas.FillDown(SKRect.Create(-44, y - 116, 88, 236), 22, color.Lighter(0.2f), color, color.Darker(0.35f));
         canvas.FillDown(SKRect.Create(-32, y - 104, 15, 210), 7, SKColors.White.WithAlpha(90), SKColors.White.WithAlpha(10));
-        foreach (var band in (float[])[-84, 70]) canvas.FillDown(SKRect.Create(-45, y + band, 90, 16), 3, Palette.Of(0xF4E8D0), Palette.Of(0xA89878));
+        foreach (var band in (float[])[-84, 70])
+            canvas.FillDown(SKRect.Create(-45, y + band, 90, 16), 3, Palette.Of(0xF4E8D0), Palette.Of(0xA89878));
         canvas.Restore();
     }
 
     /// <summary>Dark corners, so that the ring is where one looks.</summary>
     static void Shade(SKCanvas canvas)
     {
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(Width / 2, 300), 820, [SKColors.Transparent, SKColors.Transparent, SKColors.Black.WithAlpha(140)], [0, 0.6f, 1], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(Width / 2, 300), 820,
+            [SKColors.Transparent, SKColors.Transparent, SKColors.Black.WithAlpha(140)], [0, 0.6f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader };
         canvas.DrawRect(0, 0, Width, Height, paint);
     }
@@ -114,11 +122,13 @@ static class KELNOVARGym
             canvas.Line(rope, 18, Palette.Of(color).Darker(0.45f), 9);
             canvas.Line(rope, 18, Palette.Of(color), 6.5f);
             using var twist = SKPathEffect.CreateDash([3, 7], 0);
-            using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 6.5f, Color = Palette.Of(color).Darker(0.72f), PathEffect = twist };
+            using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 6.5f,
+                Color = Palette.Of(color).Darker(0.72f), PathEffect = twist };
             canvas.DrawRoundRect(rope, 18, 18, paint);
         }
 
-        foreach (var (x, y, color) in (ReadOnlySpan<(float, float, uint)>)[(area.Left, area.Top, 0xE8303A), (area.Right, area.Top, 0xF4F0E8), (area.Left, area.Bottom, 0xF4F0E8), (area.Right, area.Bottom, 0x3A8AF0)])
+        foreach (var (x, y, color) in (ReadOnlySpan<(float, float, uint)>)[(area.Left, area.Top, 0xE8303A),
+            (area.Right, area.Top, 0xF4F0E8), (area.Left, area.Bottom, 0xF4F0E8), (area.Right, area.Bottom, 0x3A8AF0)])
         {
             var pad = SKRect.Create(x - (x > area.MidX ? 42 : 10), y - (y > area.MidY ? 42 : 10), 52, 52);
             canvas.Glow(SKRect.Inflate(pad, 2, 3), 16, SKColors.Black.WithAlpha(150), 4);

@@ -8,7 +8,8 @@ public sealed class FreeGameTimesController : Component
     const string Spawn = "Spawn", Change = "Change";
 
     static readonly Controller Ringing = new Controller().State("Idle")
-        .State(Spawn, new Clip(0.7f).Move(Motions.Pop(), length: 0.4f).Move("Bell", Motions.Swing(9), 0.3f, 0.4f)).State(Change, new Clip(0.6f).Move("Bell", Motions.Swing(12)).Move("Count", Motions.Pulse(0.6f)))
+        .State(Spawn, new Clip(0.7f).Move(Motions.Pop(), length: 0.4f).Move("Bell", Motions.Swing(9), 0.3f, 0.4f))
+            .State(Change, new Clip(0.6f).Move("Bell", Motions.Swing(12)).Move("Count", Motions.Pulse(0.6f)))
         .On(Spawn, to: Spawn).On(Change, to: Change).AtEnd(Spawn, "Idle").AtEnd(Change, "Idle");
 
     public required SceneObject _Object { get; init; }
@@ -30,7 +31,8 @@ public sealed class FreeGameTimesController : Component
         return parent.Child("Hit counter").Add(new FreeGameTimesController { _Object = item, _Text = text });
     }
 
-    static Sprite Bell => Look.Get("KELNOVAR bell", static () => new Sprite(150, 150, static canvas => canvas.Thing(75, 84, 1, 0, KELNOVARSymbols.Ink, KELNOVARSymbols.Bell)));
+    static Sprite Bell => Look.Get("KELNOVAR bell", static () =>
+        new Sprite(150, 150, static canvas => canvas.Thing(75, 84, 1, 0, KELNOVARSymbols.Ink, KELNOVARSymbols.Bell)));
 
     public void TimesCheck(int time)
     {
@@ -89,13 +91,16 @@ public sealed class KELNOVARFreeGameAddPlayer : SpinStep
     /// <summary>It has arrived.</summary>
     public readonly SceneEvent _FlyStop = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Array.FindIndex(response.FeatureGameResult, static result => result.FeatureID == Hit) is >= 0 and var place ? Fly(response, place) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        Array.FindIndex(response.FeatureGameResult, static result => result.FeatureID == Hit) is >= 0 and var place
+        ? Fly(response, place) : null;
 
     IEnumerator<Wait> Fly(SlotModule_SlotsResponse response, int place)
     {
         var cells = response.FeatureGameResult[place].Position;
         response.FeatureGameResult[place].PlayTimes = 0; // nothing is played for it now
-        yield return Wait.For(Flight.Play(_WildFreeSpinEffect, Machine.SymbolAt(cells[cells.Length / 2]).Owner, FGTC._Object, _EffectRoot, 0.8f, 120, rest: 0.5f));
+        yield return Wait.For(Flight.Play(_WildFreeSpinEffect, Machine.SymbolAt(cells[cells.Length / 2]).Owner,
+            FGTC._Object, _EffectRoot, 0.8f, 120, rest: 0.5f));
         _FlyStop.Raise();
         yield return Wait.Seconds(0.7);
     }
@@ -117,12 +122,15 @@ public sealed class FreeSpinAdd : SpinStep
     public readonly FloatEvent _OnAddTimesSec = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Array.Exists(response.FeatureGameResult, static result => result.FeatureID == SlotModule_FeatureGameResult.FreeGame && result.PlayTimes == KELNOVARStore.WildTimes) ? Add() : null;
+        Array.Exists(response.FeatureGameResult,
+            static result => result.FeatureID == SlotModule_FeatureGameResult.FreeGame
+            && result.PlayTimes == KELNOVARStore.WildTimes) ? Add() : null;
 
     IEnumerator<Wait> Add()
     {
         _OnAddTimesSec.Raise(_addOneTimesDuration * KELNOVARStore.WildTimes);
-        yield return Wait.For(Flight.Play(_WildFreeSpinEffect, WildMultiShow.LastWild()!.Owner, _EffectTarget, _EffectRoot, 0.7f, 90, rest: 0.5f, words: $"+{KELNOVARStore.WildTimes}"));
+        yield return Wait.For(Flight.Play(_WildFreeSpinEffect, WildMultiShow.LastWild()!.Owner, _EffectTarget,
+            _EffectRoot, 0.7f, 90, rest: 0.5f, words: $"+{KELNOVARStore.WildTimes}"));
     }
 }
 
@@ -136,8 +144,11 @@ public sealed class WildMultiShow : SpinStep
     public required SceneObject _EffectTarget { get; init; }
 
     /// <summary>The last one of the window, reel by reel.</summary>
-    public static SlotModule_Symbol? LastWild() => Array.FindLast(Machine.SlotModule_GetWindowSymbols(), static symbol => symbol.Rank == SlotModule_SymbolRank.WildAll);
+    public static SlotModule_Symbol? LastWild() =>
+        Array.FindLast(Machine.SlotModule_GetWindowSymbols(), static symbol => symbol.Rank == SlotModule_SymbolRank.WildAll);
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme.Score) && KELNOVARStore.WildMulti > 1 && LastWild() is { } wild
-        ? Flight.Play(_WildMulti, wild.Owner, _EffectTarget, _EffectRoot, 0.55f, 70, rest: 0.45f, words: $"×{KELNOVARStore.WildMulti}") : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme.Score)
+        && KELNOVARStore.WildMulti > 1 && LastWild() is { } wild
+        ? Flight.Play(_WildMulti, wild.Owner, _EffectTarget, _EffectRoot, 0.55f, 70, rest: 0.45f,
+            words: $"×{KELNOVARStore.WildMulti}") : null;
 }

@@ -40,7 +40,8 @@ public sealed class KELNOVARStore : Component
     void Read(Dictionary<string, object?> sp)
     {
         var now = Now;
-        (now.IsKnown, now.HitTimes, now.WildIndex, now.WildMulti, now.WildTimes) = (true, sp.Int("hit_times", 0), sp.Int("wild_index", 0), sp.Int("wild_multi", 0), sp.Int("wild_times", 0));
+        (now.IsKnown, now.HitTimes, now.WildIndex, now.WildMulti, now.WildTimes) =
+            (true, sp.Int("hit_times", 0), sp.Int("wild_index", 0), sp.Int("wild_multi", 0), sp.Int("wild_times", 0));
         _SetScatterCount.Raise();
     }
 }
@@ -75,14 +76,16 @@ public sealed class WildChangeTexture : MonoSingleton<WildChangeTexture>
     /// <summary>A player who comes from elsewhere gets some of them.</summary>
     public void SetFreeWild()
     {
-        if (WildIndex < 1 || WildIndex >= KELNOVARTheme.Gloves.Length) WildIndex = World.Chance.Range(1, KELNOVARTheme.Gloves.Length);
+        if (WildIndex < 1 || WildIndex >= KELNOVARTheme.Gloves.Length)
+            WildIndex = World.Chance.Range(1, KELNOVARTheme.Gloves.Length);
         SetWild(WildIndex);
     }
 
     void SetWild(int number)
     {
         var letter = number == 0 ? 'W' : (char)('0' + number);
-        SlotsMachine.Instance.SlotModule_SymbolIdentities[SlotModule_SymbolRank.WildAll] = new(SlotModule_SymbolRank.WildAll, Theme.Symbol(letter), Theme.Rolling(letter));
+        SlotsMachine.Instance.SlotModule_SymbolIdentities[SlotModule_SymbolRank.WildAll] =
+            new(SlotModule_SymbolRank.WildAll, Theme.Symbol(letter), Theme.Rolling(letter));
         _WildIndex.Raise(number);
     }
 }

@@ -7,7 +7,8 @@ static class KELNOVARSymbols
 {
     public static readonly SKColor Ink = Palette.Of(0x24100C);
 
-    static readonly SKColor[] Brass = [Palette.Of(0xFFF2B8), Palette.Of(0xF0B436), Palette.Of(0x9A5E12)], Wood = [Palette.Of(0xD89A5A), Palette.Of(0x7A4420)];
+    static readonly SKColor[] Brass = [Palette.Of(0xFFF2B8), Palette.Of(0xF0B436), Palette.Of(0x9A5E12)],
+    Wood = [Palette.Of(0xD89A5A), Palette.Of(0x7A4420)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -15,7 +16,8 @@ static class KELNOVARSymbols
         {
             case 'W': WildGlove(canvas, 0); break;
             case >= '1' and <= '5': WildGlove(canvas, letter - '0'); break;
-            case 'S': Bell(canvas); canvas.LargeText("FREE", 0, 60, 44, Ink, SKColors.White, Palette.Of(0xFFE9A0), Palette.Of(0xFFB01E)); break;
+            case 'S': Bell(canvas); canvas.LargeText("FREE", 0, 60, 44, Ink, SKColors.White, Palette.Of(0xFFE9A0),
+                Palette.Of(0xFFB01E)); break;
             case 'D': Belt(canvas); break;
             case 'H': SpeedBall(canvas); break;
             case 'L': Rope(canvas); break;
@@ -58,21 +60,24 @@ static class KELNOVARSymbols
 
     static void Belt(SKCanvas canvas)
     {
-        canvas.Shape("M-74 -22 C-40 -8 40 -8 74 -22 L72 26 C40 40 -40 40 -72 26 Z", Palette.Of(0xE8404A), Palette.Of(0xA8141E), Palette.Of(0x5A0810));
+        canvas.Shape("M-74 -22 C-40 -8 40 -8 74 -22 L72 26 C40 40 -40 40 -72 26 Z", Palette.Of(0xE8404A),
+            Palette.Of(0xA8141E), Palette.Of(0x5A0810));
         canvas.Stroke("M-70 -14 C-40 -1 40 -1 70 -14 M-68 18 C-40 31 40 31 68 18", Palette.Of(0xFFD86A), 2.5f);
         foreach (var x in (float[])[-56, 56]) canvas.FillDown(SKRect.Create(x - 13, -16, 26, 38), 8, Brass);
         canvas.Shape("M0 -56 L16 -44 L38 -40 L44 -18 L54 4 L44 26 L36 46 L14 52 L0 62 L-14 52 L-36 46 L-44 26 L-54 4 L-44 -18 L-38 -40 L-16 -44 Z", Brass);
         canvas.FillDown(SKRect.Create(-32, -28, 64, 64), 32, Palette.Of(0x2E6AC8), Palette.Of(0x0E2458));
         canvas.Line(SKRect.Create(-32, -28, 64, 64), 32, Palette.Of(0xFFF2B8), 3);
         canvas.Star(0, 4, 5, 25, 11, Palette.Of(0xFFE27A));
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0, -42), (0, 48), (-42, 4), (42, 4)]) canvas.Ball(x, y, 5, Palette.Of(0xFF4A5A));
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0, -42), (0, 48), (-42, 4), (42, 4)])
+            canvas.Ball(x, y, 5, Palette.Of(0xFF4A5A));
     }
 
     static void SpeedBall(SKCanvas canvas)
     {
         canvas.FillDown(SKRect.Create(-58, -64, 116, 18), 8, Wood);
         canvas.FillDown(SKRect.Create(-9, -50, 18, 16), 4, Palette.Of(0xD8DCE4), Palette.Of(0x6A727C));
-        canvas.Shape("M0 -40 C10 -24 44 -8 44 24 C44 50 24 64 0 64 C-24 64 -44 50 -44 24 C-44 -8 -10 -24 0 -40 Z", Palette.Of(0xFF9A5A), Palette.Of(0xD04A1E), Palette.Of(0x6A1A0C));
+        canvas.Shape("M0 -40 C10 -24 44 -8 44 24 C44 50 24 64 0 64 C-24 64 -44 50 -44 24 C-44 -8 -10 -24 0 -40 Z",
+            Palette.Of(0xFF9A5A), Palette.Of(0xD04A1E), Palette.Of(0x6A1A0C));
         canvas.Stroke("M0 -38 C-18 -6 -18 38 0 62 M0 -38 C18 -6 18 38 0 62", Palette.Of(0x5A1408), 3);
         canvas.Stroke("M-43 26 C-20 36 20 36 43 26", Palette.Of(0xFFE0B8), 4);
         canvas.Glow(SKRect.Create(-30, 0, 16, 26), 8, SKColors.White.WithAlpha(170), 6);
@@ -91,7 +96,8 @@ static class KELNOVARSymbols
             canvas.Translate(side * 36, 40);
             canvas.RotateDegrees(side * -24);
             canvas.FillDown(SKRect.Create(-11, -26, 22, 56), 10, Palette.Of(0x9AD4FF), Palette.Of(0x2E82DC), Palette.Of(0x123E80));
-            foreach (var y in (float[])[-14, 18]) canvas.FillDown(SKRect.Create(-12, y, 24, 6), 2, SKColors.White, Palette.Of(0xB8C8D8));
+            foreach (var y in (float[])[-14, 18])
+                canvas.FillDown(SKRect.Create(-12, y, 24, 6), 2, SKColors.White, Palette.Of(0xB8C8D8));
             canvas.Restore();
         }
     }
@@ -103,7 +109,8 @@ static class KELNOVARSymbols
         canvas.Shape("M-52 -24 a52 13 0 1 0 104 0 a52 13 0 1 0 -104 0", Palette.Of(0xC8D4DC), Palette.Of(0x6A7A84));
         canvas.Shape("M-44 -22 a44 9 0 1 0 88 0 a44 9 0 1 0 -88 0", Palette.Of(0x4AC0F0), Palette.Of(0x1468B0));
         canvas.Shape("M-22 -44 C-4 -52 22 -48 26 -32 L24 -16 C8 -10 -14 -12 -24 -18 Z", Palette.Of(0xFFE86A), Palette.Of(0xE8A01E));
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-10, -34), (6, -38), (14, -26), (-4, -24)]) canvas.Ball(x, y, 3, Palette.Of(0xC07A10));
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-10, -34), (6, -38), (14, -26), (-4, -24)])
+            canvas.Ball(x, y, 3, Palette.Of(0xC07A10));
         canvas.Stroke("M-46 8 C-20 16 20 16 46 8 M-42 34 C-18 42 18 42 42 34", Palette.Of(0x6A7A84), 3);
         canvas.Shape("M28 -26 C44 -26 50 -14 46 4 L40 44 L24 40 L28 2 Z", Palette.Of(0xFF6A6A), Palette.Of(0xB01E2A));
     }
@@ -113,7 +120,8 @@ static class KELNOVARSymbols
     {
         var (top, foot) = Painting.ColorsOf(letter);
         using var path = Painting.Letter(letter);
-        using (var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 9, StrokeJoin = SKStrokeJoin.Round, Color = SKColors.White })
+        using (var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 9,
+            StrokeJoin = SKStrokeJoin.Round, Color = SKColors.White })
             canvas.DrawPath(path, edge);
         canvas.Save();
         canvas.ClipPath(path, antialias: true);

@@ -6,7 +6,8 @@ namespace SlotModule;
 public sealed class KELNOVARTheme : SlotTheme
 {
     /// <summary>The gloves by their number; the first are those that everybody begins with.</summary>
-    public static readonly SKColor[] Gloves = [Palette.Of(0xC87A3A), Palette.Of(0xE8303A), Palette.Of(0x2E8AF4), Palette.Of(0x2CB45A), Palette.Of(0xF4B01E), Palette.Of(0xA648E4)];
+    public static readonly SKColor[] Gloves = [Palette.Of(0xC87A3A), Palette.Of(0xE8303A), Palette.Of(0x2E8AF4),
+        Palette.Of(0x2CB45A), Palette.Of(0xF4B01E), Palette.Of(0xA648E4)];
 
     public override Palette Palette { get; } = new()
     {
@@ -27,5 +28,6 @@ public sealed class KELNOVARTheme : SlotTheme
     public override Sprite[] PayTablePictures => MultiLanguageInfo.Pages;
 
     /// <param name="letter">A number is the glove of that kind.</param>
-    public override Sprite Symbol(char letter) => Painting.Symbol("KELNOVAR", letter, KELNOVARSymbols.Ink, canvas => KELNOVARSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) => Painting.Symbol("KELNOVAR", letter, KELNOVARSymbols.Ink,
+        canvas => KELNOVARSymbols.Paint(canvas, letter));
 }

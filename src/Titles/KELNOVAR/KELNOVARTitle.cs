@@ -3,7 +3,10 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What only the gym has: gloves to choose before each round, which multiply and add games, and a bell that counts further rounds.</summary>
+/// <summary>
+/// What only the gym has: gloves to choose before each round, which multiply and add games, and a bell that counts
+/// further rounds.
+/// </summary>
 sealed class KELNOVARTitle : SlotTitle
 {
     const string Number = "Number", Ball = "Bell";
@@ -12,7 +15,8 @@ sealed class KELNOVARTitle : SlotTitle
 
     protected override SlotTheme MakeTheme() => new KELNOVARTheme();
 
-    public override void PaintPicture(SKCanvas canvas, float width, float height) => KELNOVARGym.PaintPicture(canvas, width, height);
+    public override void PaintPicture(SKCanvas canvas, float width, float height) =>
+        KELNOVARGym.PaintPicture(canvas, width, height);
 
     public override FeatureGamePlayer MakeFeatures(SceneObject effects) => new KELNOVARFeatureGamePlayer { _EffectRoot = effects };
 
@@ -32,7 +36,8 @@ sealed class KELNOVARTitle : SlotTitle
         var beam = ListenHintFramePlayer.Build(above);
         listen._ReelListenPlay.To(beam, static (b, reel) => b.Play(reel));
         listen._ReelListenStop.To(beam, static (b, _) => b.Stop());
-        var drums = item.Add(new KELNOVARHighScoreEffectPlayer { ScoreAudioSource = source, ScoreAudioClip = [own["count up"], own["count out"]] });
+        var drums = item.Add(new KELNOVARHighScoreEffectPlayer { ScoreAudioSource = source,
+            ScoreAudioClip = [own["count up"], own["count out"]] });
         drums.Join(parts.HighScore);
         var lines = item.Add(new KELNOVARLinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines });
         parts.Chain.Replace<LinePayResultsPlayer>(lines);
@@ -58,7 +63,9 @@ sealed class KELNOVARTitle : SlotTitle
         multi._OnStart.To(source, (s, _) => s.PlayOnce(own["combo"]));
         parts.Chain.Before<KindOfKindPayResultPlayer>(multi);
         var sounds = parts.Theme.Sounds;
-        parts.ShowWinsBy(new KELNOVARWinPlayer { _EffectRoot = above, Sounds = new() { _WinBetAudios = [new(0, own["punch"]), new(2, sounds.Win), new(8, sounds.LargeWin)], _DefaultClip = own["punch"] } });
+        parts.ShowWinsBy(new KELNOVARWinPlayer { _EffectRoot = above,
+            Sounds = new() { _WinBetAudios = [new(0, own["punch"]), new(2, sounds.Win), new(8, sounds.LargeWin)],
+            _DefaultClip = own["punch"] } });
         var bell = item.Add(new KELNOVARFreeGameAddPlayer { _WildFreeSpinEffect = Ball, _EffectRoot = above, FGTC = hits });
         bell._OnStart.To(source, (s, _) => s.PlayOnce(own["ring"]));
         bell._FlyStop.To(hits, static h => h.TimesAdd());

@@ -7,7 +7,9 @@ public sealed class KELNOVARFreeGameController : FreeGameController;
 /// <summary>Shows all wins of a free game together; the harder it hits, the longer it is heard.</summary>
 public sealed class KELNOVARWinPlayer : WinPlayer;
 
-/// <summary>Shows one line after the other, blow by blow. A player in a hurry sees them all at once, and hears the rest in one.</summary>
+/// <summary>
+/// Shows one line after the other, blow by blow. A player in a hurry sees them all at once, and hears the rest in one.
+/// </summary>
 public sealed class KELNOVARLinePayResultsPlayer : LineStep
 {
     /// <summary>For each line; many lines come quicker.</summary>
@@ -54,7 +56,8 @@ public sealed class KELNOVARReelListenPlayer : ReelListenPlayer
 {
     public override bool[] CheckReelListen(SlotModule_SlotsResponse response)
     {
-        var (counts, listens) = (response.GetCurSCRIPT_DATA_ST().scatter_count, new bool[SlotsMachine.Instance.SlotModule_ReelCount]);
+        var (counts, listens) = (response.GetCurSCRIPT_DATA_ST().scatter_count,
+            new bool[SlotsMachine.Instance.SlotModule_ReelCount]);
         foreach (var (count, rule) in counts.Zip(ListenSymbolRankList))
         {
             if (count == 0 || count < rule.AtLeastScatterCount) continue;
@@ -70,7 +73,8 @@ public sealed class KELNOVARReelListenPlayer : ReelListenPlayer
 /// <summary>The ring's own lamp on the reel that is waited for.</summary>
 public sealed class ListenHintFramePlayer : Component
 {
-    static readonly Controller Flicker = new Controller().State("Flicker", new Clip(0.5f, loops: true).Move(Motions.Fade(1, 0.55f)).Move(Motions.Scale(1, 1.05f)));
+    static readonly Controller Flicker = new Controller()
+        .State("Flicker", new Clip(0.5f, loops: true).Move(Motions.Fade(1, 0.55f)).Move(Motions.Scale(1, 1.05f)));
 
     public required SceneObject _ListenFrame { get; init; }
 

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace SlotModule;
 
-/// <summary>What a fireworks barge has on board, and what becomes of it. Everything is painted around the middle of its cell.</summary>
+/// <summary>
+/// What a fireworks barge has on board, and what becomes of it. Everything is painted around the middle of its cell.
+/// </summary>
 static class KelvoroSymbols
 {
     /// <summary>The scatter as it is held in respins, with room for its worth.</summary>
@@ -10,8 +12,10 @@ static class KelvoroSymbols
 
     public static readonly SKColor Ink = Palette.Of(0x02100C);
 
-    static readonly SKColor[] Gold = [Palette.Of(0xFFF4B8), Palette.Of(0xFFC040), Palette.Of(0xB0600E)], Red = [Palette.Of(0xFF8A5A), Palette.Of(0xE83A1E), Palette.Of(0x8A1210)],
-        Green = [Palette.Of(0xC8FF9A), Palette.Of(0x3AD86A), Palette.Of(0x0A7A4A)], Wood = [Palette.Of(0xE8B478), Palette.Of(0xA86A34), Palette.Of(0x5A3214)];
+    static readonly SKColor[] Gold = [Palette.Of(0xFFF4B8), Palette.Of(0xFFC040), Palette.Of(0xB0600E)],
+    Red = [Palette.Of(0xFF8A5A), Palette.Of(0xE83A1E), Palette.Of(0x8A1210)],
+        Green = [Palette.Of(0xC8FF9A), Palette.Of(0x3AD86A), Palette.Of(0x0A7A4A)],
+        Wood = [Palette.Of(0xE8B478), Palette.Of(0xA86A34), Palette.Of(0x5A3214)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -24,7 +28,8 @@ static class KelvoroSymbols
                 canvas.Restore();
                 canvas.LargeText("WILD", 0, 56, 52, Ink, SKColors.White, Palette.Of(0xFFE8A0), Palette.Of(0xFF8A2A));
                 break;
-            case 'S': Cracker(canvas); canvas.LargeText("FREE", 0, 56, 50, Ink, SKColors.White, Palette.Of(0xFFF08A), Palette.Of(0xFFB01E)); break;
+            case 'S': Cracker(canvas); canvas.LargeText("FREE", 0, 56, 50, Ink, SKColors.White, Palette.Of(0xFFF08A),
+                Palette.Of(0xFFB01E)); break;
             case Fuse: Held(canvas, Cracker, Gold); break;
             case 'C': Held(canvas, static c => Star(c, Red), Red); break;
             case 'E': Held(canvas, static c => Flower(c, Green), Green); break;
@@ -40,10 +45,12 @@ static class KelvoroSymbols
     public static void Rocket(SKCanvas canvas)
     {
         canvas.Stroke("M14 20 L14 76", Wood[1], 6);
-        canvas.Shape("M-16 30 C-26 52 -10 58 -4 78 C4 58 20 52 14 30 Z", SKColors.White, Palette.Of(0xFFE04A), Palette.Of(0xFF5A1E));
+        canvas.Shape("M-16 30 C-26 52 -10 58 -4 78 C4 58 20 52 14 30 Z", SKColors.White, Palette.Of(0xFFE04A),
+            Palette.Of(0xFF5A1E));
         canvas.FillDown(SKRect.Create(-20, -34, 38, 68), 7, Red);
         canvas.Shape("M-27 -32 L-1 -78 L25 -32 Z", Gold);
-        foreach (var y in (int[])[-22, -2, 18]) canvas.Shape($"M-20 {y + 9} L18 {y - 5} L18 {y + 4} L-20 {y + 18} Z", SKColors.White, Palette.Of(0xFFE8C0));
+        foreach (var y in (int[])[-22, -2, 18])
+            canvas.Shape($"M-20 {y + 9} L18 {y - 5} L18 {y + 4} L-20 {y + 18} Z", SKColors.White, Palette.Of(0xFFE8C0));
         canvas.Fill(SKRect.Create(-15, -32, 5, 62), 2, SKColors.White.WithAlpha(90));
     }
 
@@ -147,8 +154,12 @@ static class KelvoroSymbols
     static void Keg(SKCanvas canvas)
     {
         canvas.Shape("M-44 -56 C-62 -20 -62 26 -44 62 L44 62 C62 26 62 -20 44 -56 Z", Wood);
-        foreach (var x in (int[])[-28, -9, 10, 29]) canvas.Stroke(FormattableString.Invariant($"M{x} -56 C{x * 1.35f} -20 {x * 1.35f} 26 {x} 62"), Palette.Of(0x4A2810), 2.4f);
-        foreach (var y in (int[])[-42, 34]) canvas.Shape($"M-52 {y} Q0 {y + 12} 52 {y} L54 {y + 13} Q0 {y + 25} -54 {y + 13} Z", Palette.Of(0xA8B4C8), Palette.Of(0x4A5468));
+        foreach (var x in (int[])[-28, -9, 10, 29])
+            canvas.Stroke(FormattableString.Invariant($"M{x} -56 C{x * 1.35f} -20 {x * 1.35f} 26 {x} 62"),
+            Palette.Of(0x4A2810), 2.4f);
+        foreach (var y in (int[])[-42, 34])
+            canvas.Shape($"M-52 {y} Q0 {y + 12} 52 {y} L54 {y + 13} Q0 {y + 25} -54 {y + 13} Z", Palette.Of(0xA8B4C8),
+            Palette.Of(0x4A5468));
         canvas.Shape("M-44 -56 a44 12 0 1 0 88 0 a44 12 0 1 0 -88 0", Wood[0], Wood[1]);
         canvas.FillDown(SKRect.Create(-29, -20, 58, 46), 6, Palette.Of(0x2A1810), Palette.Of(0x140A06));
         canvas.Star(0, 3, 8, 21, 9, Palette.Of(0xFFB02A));
@@ -175,7 +186,8 @@ static class KelvoroSymbols
         var (top, foot) = Painting.ColorsOf(letter);
         using var path = Painting.Letter(letter);
         using var shader = Brushes.Downward(path.Bounds, top.Lighter(0.35f), top, foot.Lighter(0.3f));
-        using var glow = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 14, StrokeJoin = SKStrokeJoin.Round, Color = top.WithAlpha(120) };
+        using var glow = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 14,
+            StrokeJoin = SKStrokeJoin.Round, Color = top.WithAlpha(120) };
         using var fill = new SKPaint { IsAntialias = true, Shader = shader };
         canvas.DrawPath(path, glow);
         canvas.DrawPath(path, fill);

@@ -22,22 +22,27 @@ public sealed class KelvoroTheme : SlotTheme
         : Painting.Reel("Kelvoro", false, Palette.Of(0x0E3A46), Palette.Of(0x1E5E68), Palette.Of(0x1E5E68), Palette.Of(0x08262E));
 
     /// <summary>Tarred beams, lashed with rope.</summary>
-    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Kelvoro", isFreeGame, size, static (canvas, area) =>
+    public override Sprite Frame(Vector2 size, bool isFreeGame) =>
+        Painting.Frame("Kelvoro", isFreeGame, size, static (canvas, area) =>
     {
         canvas.FillDown(SKRect.Create(area.Left, area.Top, 31, area.Height), 7, Tar);
         canvas.FillDown(SKRect.Create(area.Right - 31, area.Top, 31, area.Height), 7, Tar);
         foreach (var y in (float[])[area.Top, area.Bottom - 31])
         {
             canvas.FillDown(SKRect.Create(area.Left - 4, y, area.Width + 8, 31), 7, Tar);
-            for (var i = 0; i < 4; i++) canvas.Stroke(FormattableString.Invariant($"M{area.Left + 30 + i * 200} {y + 7 + i * 5} q90 {(i % 2 == 0 ? 5 : -5)} 190 0"), Palette.Of(0x120804).WithAlpha(150), 1.6f);
+            for (var i = 0; i < 4; i++)
+                canvas.Stroke(FormattableString.Invariant($"M{area.Left + 30 + i * 200} {y + 7 + i * 5} q90 {(i % 2 == 0 ? 5 : -5)} 190 0"), Palette.Of(0x120804).WithAlpha(150), 1.6f);
         }
 
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(area.Left + 15, area.Top + 15), (area.Right - 15, area.Top + 15), (area.Left + 15, area.Bottom - 15), (area.Right - 15, area.Bottom - 15)]) Lashing(canvas, x, y, 2);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(area.Left + 15, area.Top + 15),
+            (area.Right - 15, area.Top + 15), (area.Left + 15, area.Bottom - 15), (area.Right - 15, area.Bottom - 15)])
+            Lashing(canvas, x, y, 2);
         for (var i = 1; i < 4; i++)
             foreach (var y in (float[])[area.Top + 15, area.Bottom - 15]) Lashing(canvas, area.Left + area.Width * i / 4, y, 1);
     });
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Kelvoro", letter, KelvoroSymbols.Ink, canvas => KelvoroSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Kelvoro", letter, KelvoroSymbols.Ink, canvas => KelvoroSymbols.Paint(canvas, letter));
 
     /// <summary>Turns of rope around a beam, or around two that cross.</summary>
     static void Lashing(SKCanvas canvas, float x, float y, int ways)
@@ -51,7 +56,8 @@ public sealed class KelvoroTheme : SlotTheme
             {
                 canvas.Stroke($"M{i * 6.5f:0.#} -19 L{i * 6.5f:0.#} 19", Palette.Of(0x4A3418), 7);
                 canvas.Stroke($"M{i * 6.5f:0.#} -18 L{i * 6.5f:0.#} 18", Palette.Of(0xD8B070), 4.6f);
-                for (var turn = -16; turn < 16; turn += 6) canvas.Stroke($"M{i * 6.5f - 2:0.#} {turn + 4} l4 -4", Palette.Of(0x8A6430), 1.3f);
+                for (var turn = -16; turn < 16; turn += 6)
+                    canvas.Stroke($"M{i * 6.5f - 2:0.#} {turn + 4} l4 -4", Palette.Of(0x8A6430), 1.3f);
             }
 
             canvas.Restore();

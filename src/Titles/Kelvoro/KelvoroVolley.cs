@@ -2,7 +2,10 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>The lit fuse shoots at every green burst, and takes twice what they are worth. It shows that only when they have been hit.</summary>
+/// <summary>
+/// The lit fuse shoots at every green burst, and takes twice what they are worth. It shows that only when they have
+/// been hit.
+/// </summary>
 public sealed class Kelvoro_SpScattersPlay : SpinStep
 {
     /// <summary>Shoots, and knows when all have hit.</summary>
@@ -33,13 +36,15 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
         reel.FinalSymbols = [.. reel.FinalSymbols.Select(symbol => symbol with { AttachData = ValueOf(_shown) })];
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => FireCell >= 0 && Data.Prize[FireCell] > _shown ? FindScatter() : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => FireCell >= 0
+        && Data.Prize[FireCell] > _shown ? FindScatter() : null;
 
     IEnumerator<Wait> FindScatter()
     {
         var (fire, worth) = (ReelTool.Transportation(FireCell), Data.Prize[FireCell]);
         _OnPlayFire.Raise();
-        Lasers.SetOpenFire(fire, [.. Enumerable.Range(0, Data.Roll.Length).Where(static cell => Data.Roll[cell] == KelvoroSheet.Emerald).Select(ReelTool.Transportation)]);
+        Lasers.SetOpenFire(fire, [.. Enumerable.Range(0, Data.Roll.Length)
+            .Where(static cell => Data.Roll[cell] == KelvoroSheet.Emerald).Select(ReelTool.Transportation)]);
         yield return Wait.Until(() => Lasers._IsAllFireEnd);
         yield return Wait.Seconds(DelayShowSource);
         var symbol = Machine.SymbolAt(fire);

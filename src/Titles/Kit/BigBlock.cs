@@ -26,7 +26,9 @@ public class BigBlock : SmallReel, IFrame
     /// <summary>Makes one for so many reels. It is hidden until it covers some.</summary>
     public static BigBlock Build(SlotParts parts, int reels)
     {
-        SlotModule_SymbolRank[] ranks = [.. RandEngineProxy.RanksOf(parts.Sheet).Where((_, place) => parts.Sheet.Symbols[place].Kind is SymbolKind.Plain or SymbolKind.Wild)];
+        SlotModule_SymbolRank[] ranks =
+            [.. RandEngineProxy.RanksOf(parts.Sheet)
+            .Where((_, place) => parts.Sheet.Symbols[place].Kind is SymbolKind.Plain or SymbolKind.Wild)];
         var sprites = ranks.Select(rank => parts.Machine.SlotModule_SymbolIdentities[rank].BigSprite).ToArray();
         System.Threading.Tasks.Task.Run(() => Sprite.Prepare(sprites));
         var first = parts.Machine.SlotModule_Reels[0].Owner;
@@ -38,10 +40,13 @@ public class BigBlock : SmallReel, IFrame
         ground.Draw(parts.Theme.Reel(parts.IsFreeGame));
         var rays = ground.Child("Rays").At(0, 0, item.Size.X * 1.3f, item.Size.X * 1.3f).Draw(Look.Sunburst);
         (rays.Color, rays.Alpha) = (parts.Theme.Palette.Heart, 0.5f);
-        var block = item.Add(new BigBlock { Face = number => sprites[number], Faces = ranks.Length, Ranks = ranks, Reels = reels, Pace = 7 });
+        var block = item.Add(new BigBlock { Face = number => sprites[number], Faces = ranks.Length, Ranks = ranks,
+            Reels = reels, Pace = 7 });
         item.Active = false;
         var (show, others) = (parts.Window.Show, parts.Window.Show.CoverOf);
-        show.CoverOf = cell => item.Active && block._covered.Contains(parts.Machine.SlotModule_Reels[cell / parts.Machine.SlotModule_ReelSymbolCount]) ? item : others(cell);
+        show.CoverOf = cell => item.Active
+            && block._covered.Contains(parts.Machine.SlotModule_Reels[cell / parts.Machine.SlotModule_ReelSymbolCount])
+            ? item : others(cell);
         return block;
     }
 
@@ -70,7 +75,8 @@ public class BigBlock : SmallReel, IFrame
     public void PlaceOver(int firstReel)
     {
         _covered = [.. Enumerable.Range(firstReel, Reels).SelectMany(Machine.ReelsOf)];
-        var (left, right) = (Machine.ReelsOf(firstReel)[0].Owner.AnchoredPosition.X, Machine.ReelsOf(firstReel + Reels - 1)[0].Owner.AnchoredPosition.X);
+        var (left, right) = (Machine.ReelsOf(firstReel)[0].Owner.AnchoredPosition.X,
+            Machine.ReelsOf(firstReel + Reels - 1)[0].Owner.AnchoredPosition.X);
         Owner.AnchoredPosition = new Vector2((left + right) / 2, 0);
     }
 
@@ -92,7 +98,9 @@ public class BigBlock : SmallReel, IFrame
     }
 
     /// <summary>Steps back and forward with the symbols that it covers.</summary>
-    public void EachFrame() => _light.Tint = !IsSpin && _covered.Length > 0 && Array.TrueForAll(_covered, static reel => reel.GetWindowSymbols().All(static symbol => symbol.Black)) ? Dimmed : Bright;
+    public void EachFrame() => _light.Tint = !IsSpin && _covered.Length > 0
+        && Array.TrueForAll(_covered, static reel => reel.GetWindowSymbols()
+        .All(static symbol => symbol.Black)) ? Dimmed : Bright;
 
     int NumberOf(SlotModule_SymbolRank rank) => Math.Max(0, Array.IndexOf(Ranks, rank));
 

@@ -19,7 +19,8 @@ public class BigBlockPlayer : SpinStep
         foreach (var reel in Machine.SlotModule_Reels) reel._OnSpinStart.To(block, static (b, _) => b.Leave());
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Columns(_schemeType) is { Length: > 1 } covered ? Cover(response, covered) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Columns(_schemeType) is { Length: > 1 } covered ? Cover(response, covered) : null;
 
     IEnumerator<Wait> Cover(SlotModule_SlotsResponse response, int[] covered)
     {

@@ -1,6 +1,9 @@
 namespace SlotModule;
 
-/// <summary>Leads from one window of a spin to the next: what has won goes, what lay above it falls, and new symbols fall in from above.</summary>
+/// <summary>
+/// Leads from one window of a spin to the next: what has won goes, what lay above it falls, and new symbols fall in
+/// from above.
+/// </summary>
 public class CascadePlayer : SpinStep
 {
     /// <summary>Between the reels.</summary>
@@ -25,7 +28,10 @@ public class CascadePlayer : SpinStep
 
     public float _FallingSpeed { get; set; } = 1;
 
-    /// <summary>Gives it its place among the steps of a spin. All wins of a window are shown at once, and what brought free games has gone when they begin.</summary>
+    /// <summary>
+    /// Gives it its place among the steps of a spin. All wins of a window are shown at once, and what brought free
+    /// games has gone when they begin.
+    /// </summary>
     public void Join(SlotParts parts)
     {
         parts.Chain.Before<WindowChangePlayer>(this);
@@ -37,7 +43,8 @@ public class CascadePlayer : SpinStep
     public static HashSet<int> GoneBefore(SlotModule_SlotsResponse response)
     {
         var prize = response.SCRIPT_DATA_ST[response.DllIndex - 1].prize;
-        return [.. prize.linePrize.SelectMany(static line => ReelTool.Transportation(line.pos)), .. prize.featureGame.SelectMany(static feature => ReelTool.Transportation(feature.pos))];
+        return [.. prize.linePrize.SelectMany(static line => ReelTool.Transportation(line.pos)),
+            .. prize.featureGame.SelectMany(static feature => ReelTool.Transportation(feature.pos))];
     }
 
     /// <summary>How many cells each symbol of the new window has fallen. Those that are new have fallen in from above.</summary>
@@ -56,7 +63,8 @@ public class CascadePlayer : SpinStep
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex > 0 && !response.Has(Scheme.StartRoll) && GoneBefore(response) is { Count: > 0 } gone ? Fall(response, gone) : null;
+        response.DllIndex > 0 && !response.Has(Scheme.StartRoll) && GoneBefore(response) is { Count: > 0 } gone
+            ? Fall(response, gone) : null;
 
     IEnumerator<Wait> Fall(SlotModule_SlotsResponse response, HashSet<int> gone)
     {
@@ -73,7 +81,8 @@ public class CascadePlayer : SpinStep
         WindowSymbolResult.ChangeWindowsSymbol(response);
         var (rows, reels) = (Machine.SlotModule_WindowRowCount, Machine.SlotModule_WindowColumnCount);
         var (falls, begun, end) = (Falls(gone, reels, rows), Clock.Now, 0.0);
-        if (gone.Any(cell => Enumerable.Range(cell / rows * rows, cell % rows).Any(above => !gone.Contains(above)))) _OnFalling.Raise();
+        if (gone.Any(cell => Enumerable.Range(cell / rows * rows, cell % rows)
+            .Any(above => !gone.Contains(above)))) _OnFalling.Raise();
         for (var cell = 0; cell < falls.Length; cell++)
         {
             if (falls[cell] == 0) continue;

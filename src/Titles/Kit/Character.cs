@@ -1,6 +1,9 @@
 namespace SlotModule;
 
-/// <summary>A figure beside the machine. It does what it is told by name, and while nobody tells it anything, something small by chance.</summary>
+/// <summary>
+/// A figure beside the machine. It does what it is told by name, and while nobody tells it anything, something small by
+/// chance.
+/// </summary>
 public sealed class Character : Component
 {
     /// <summary>Where the figure rests, between all that it does.</summary>

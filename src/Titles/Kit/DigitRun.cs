@@ -65,7 +65,8 @@ public sealed class ScoreDigitsRunPlayer : Component
         var digits = Enumerable.Range(0, wheels).Select(place =>
         {
             var item = parent.Child($"Digit {place}").At(((wheels - 1) / 2f - place) * cell.X, 0, cell.X, cell.Y);
-            var (reel, run) = (item.Add(new SmallReel { Face = face, Faces = 10 }), item.Add(new DigitRun { _runCount = 10 + place * 6 }));
+            var (reel, run) = (item.Add(new SmallReel { Face = face, Faces = 10 }),
+                item.Add(new DigitRun { _runCount = 10 + place * 6 }));
             run._OnPlay.To(reel, static (r, _) => r.StartSpin());
             run._OnStop.To(reel, static (r, digit) => r.StopAt(digit));
             item.Active = false;
@@ -106,7 +107,8 @@ public sealed class SlotMachineDisplayController : Component
     public readonly record struct ReelRectTransform(SceneObject Reel, Vector2 Size);
 
     /// <param name="OnSetData">Whoever hears it hides the others.</param>
-    public sealed record DisplayData(SceneObject SlotMachineBgGameObject, ReelRectTransform[] ReelRectTransform, SceneEvent OnSetData);
+    public sealed record DisplayData(SceneObject SlotMachineBgGameObject, ReelRectTransform[] ReelRectTransform,
+        SceneEvent OnSetData);
 
     public required DisplayData[] _slotMachineDisplayData { get; init; }
 

@@ -4,7 +4,8 @@ namespace SlotModule;
 static class Flight
 {
     /// <param name="picture">What flies; each flight may have one of its own, or words.</param>
-    public static void Add(SceneObject pool, string name, Sprite picture, BurstStyle? trail = null) => Effects.Add(pool, name, item =>
+    public static void Add(SceneObject pool, string name, Sprite picture, BurstStyle? trail = null) =>
+        Effects.Add(pool, name, item =>
     {
         item.Size = picture.Size;
         item.Child("Trail").At(0, 0).Add(new Burst(trail ?? BurstStyles.Trail)).Stream(50);
@@ -18,7 +19,8 @@ static class Flight
     /// <param name="root">Lies above all that it flies over.</param>
     /// <param name="arc">How high it rises on its way.</param>
     /// <param name="rest">So long it is seen before it leaves.</param>
-    public static IEnumerator<Wait> Play(string name, SceneObject from, SceneObject to, SceneObject root, float seconds = 0.6f, float arc = 60, float rest = 0, Sprite? picture = null, string words = "")
+    public static IEnumerator<Wait> Play(string name, SceneObject from, SceneObject to, SceneObject root,
+        float seconds = 0.6f, float arc = 60, float rest = 0, Sprite? picture = null, string words = "")
     {
         var effect = EffectPool.Instance.GetEffect(name, from, root);
         if (picture is not null) effect.Get<SymbolPicture>()!.Show(picture);

@@ -7,7 +7,8 @@ public class ZELKCheckAllWordOrMix : SpinStep
 {
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (response.KindOfKindResult is { IsWon: true, KindID: < SlotFamily.First }) response.CountLinesIntoWindow(keepsLines: false);
+        if (response.KindOfKindResult is { IsWon: true, KindID: < SlotFamily.First })
+            response.CountLinesIntoWindow(keepsLines: false);
         return null;
     }
 }
@@ -37,7 +38,10 @@ public class ZELKKindOfKindChangeResponse : SpinStep
     }
 }
 
-/// <summary>Says which show a window gets that is won as a whole: that of one symbol, of the title's figures, or of their weapons.</summary>
+/// <summary>
+/// Says which show a window gets that is won as a whole: that of one symbol, of the title's figures, or of their
+/// weapons.
+/// </summary>
 public class AllHandle : SpinStep
 {
     const int Characters = SlotFamily.First, Weapons = SlotFamily.First + 1;
@@ -89,7 +93,8 @@ public class RandomLineAudios : Component
     {
         AudioSource.Stop();
         if (GameProxy.Instance.ShownResponse is { LinePayResults.Length: > 0 and var lines })
-            AudioSource.PlayOnce(LineAudioClip[World.Chance.Range(0, LineCount == lines - 1 ? LineAudioClip.Length - 1 : LineAudioClip.Length)]);
+            AudioSource.PlayOnce(LineAudioClip[World.Chance.Range(0,
+                LineCount == lines - 1 ? LineAudioClip.Length - 1 : LineAudioClip.Length)]);
         LineCount++;
     }
 
@@ -106,7 +111,8 @@ public class WaterPlayEffectAudio : Component
 
     public void PlayAudio(int index)
     {
-        if (GameProxy.Instance.ShownResponse?.FeatureGameResult is [var first, ..] && first.Position.Length is >= 3 and <= 5 and var count) Audio.PlayOnce(AudioClip[count - 2]);
+        if (GameProxy.Instance.ShownResponse?.FeatureGameResult is [var first, ..]
+            && first.Position.Length is >= 3 and <= 5 and var count) Audio.PlayOnce(AudioClip[count - 2]);
         Audio.PlayOnce(AudioClip[0]);
     }
 }
@@ -129,17 +135,20 @@ public class ScoreGameFinish : FeatureGameFinish
 /// <summary>Joins what titles have in common whose windows can be won by families of symbols.</summary>
 static class FullScreen
 {
-    public static void Join(SlotParts parts, AllHandle handle, AudioClip allWord, AudioClip allMix) => Join<ZELKCheckAllWordOrMix, ZELKKindOfKindChangeResponse>(parts, handle, allWord, allMix);
+    public static void Join(SlotParts parts, AllHandle handle, AudioClip allWord, AudioClip allMix) =>
+        Join<ZELKCheckAllWordOrMix, ZELKKindOfKindChangeResponse>(parts, handle, allWord, allMix);
 
     /// <summary>For titles that have names of their own for the first two steps.</summary>
-    public static void Join<TCheck, TChange>(SlotParts parts, AllHandle handle, AudioClip allWord, AudioClip allMix) where TCheck : ZELKCheckAllWordOrMix, new() where TChange : ZELKKindOfKindChangeResponse, new()
+    public static void Join<TCheck, TChange>(SlotParts parts, AllHandle handle, AudioClip allWord,
+        AudioClip allMix) where TCheck : ZELKCheckAllWordOrMix, new() where TChange : ZELKKindOfKindChangeResponse, new()
     {
         var (item, chain) = (handle.Owner, parts.Chain);
         chain.Get<PayTableProducer>().LinePayAndKindOfKindPay = false;
         var change = item.Add(new TChange { _AllWord = allWord, _AllMix = allMix });
         foreach (var step in (SpinStep[])[item.Add(new TCheck()), change, handle]) chain.Before<KindOfKindPayResultPlayer>(step);
         var banner = chain.Get<KindOfKindEffectControl>();
-        banner.ShowTexts = parts.Sheet.Families.Index().ToDictionary(static family => SlotFamily.First + family.Index, static family => family.Item.Words);
+        banner.ShowTexts = parts.Sheet.Families.Index().ToDictionary(static family => SlotFamily.First + family.Index,
+            static family => family.Item.Words);
         change._OnRank.To(banner, static (b, rank) => b.Rank = rank);
         change._OnClip.To(banner, static (b, clip) => b.Clip = clip);
     }

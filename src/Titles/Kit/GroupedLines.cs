@@ -1,6 +1,9 @@
 namespace SlotModule;
 
-/// <summary>Shows what the lines pay symbol by symbol: all lines of one together, and the wild symbols on them as what they stand for.</summary>
+/// <summary>
+/// Shows what the lines pay symbol by symbol: all lines of one together, and the wild symbols on them as what they
+/// stand for.
+/// </summary>
 public class GroupedLines : LineStep
 {
     const float TurnTime = 0.3f;
@@ -28,7 +31,8 @@ public class GroupedLines : LineStep
             SetOffLines();
             Show.Clear();
             int[] cells = [.. group.SelectMany(static line => line.Position).Distinct()];
-            int[] wilds = [.. cells.Where(cell => _wildPosition.Contains(cell) || Machine.SymbolAt(cell).Rank == SlotModule_SymbolRank.WildAll)];
+            int[] wilds = [.. cells.Where(cell => _wildPosition.Contains(cell)
+                || Machine.SymbolAt(cell).Rank == SlotModule_SymbolRank.WildAll)];
             if (wilds.Length > 0)
             {
                 _wildChagning.Raise();

@@ -1,6 +1,8 @@
 namespace SlotModule;
 
-/// <summary>The last few of something. A new one takes the first free place, and later the last, from which all others move up.</summary>
+/// <summary>
+/// The last few of something. A new one takes the first free place, and later the last, from which all others move up.
+/// </summary>
 public sealed class HistoryRows<T> : Component
 {
     readonly List<T> _shown = [];

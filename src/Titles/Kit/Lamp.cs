@@ -26,7 +26,8 @@ readonly record struct Lamp(float X, float Y, float Reach, SKColor Color)
     /// <summary>The haze around the lamp itself.</summary>
     public void Paint(SKCanvas canvas, byte strength)
     {
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(X, Y), Reach, [Color.WithAlpha(strength), Color.WithAlpha(0)], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(X, Y), Reach,
+            [Color.WithAlpha(strength), Color.WithAlpha(0)], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Plus, IsDither = true };
         canvas.DrawCircle(X, Y, Reach, paint);
     }

@@ -5,10 +5,14 @@ namespace SlotModule;
 /// <summary>The sounds of the machine itself, which every title has in its own key.</summary>
 static class Machine
 {
-    /// <summary>All sounds of a title. What it wants to say in other words it replaces: <c>Machine.Sounds(…) with { Win = … }</c>.</summary>
+    /// <summary>
+    /// All sounds of a title. What it wants to say in other words it replaces: <c>Machine.Sounds(…) with { Win = …
+    /// }</c>.
+    /// </summary>
     /// <param name="lead">Plays scatters, wins and counts; something that rings.</param>
     /// <param name="choir">Plays the chords that resolve them; something that holds.</param>
-    public static SlotSounds Sounds(Scale scale, Note lead, Note choir, Reverb room, AudioClip music, AudioClip freeMusic, int reels = 5) => new()
+    public static SlotSounds Sounds(Scale scale, Note lead, Note choir, Reverb room, AudioClip music,
+        AudioClip freeMusic, int reels = 5) => new()
     {
         Press = Press(scale.Pitch * 2),
         Spin = Spin(scale.Pitch / 2),
@@ -42,8 +46,10 @@ static class Machine
     public static AudioClip Spin(float pitch)
     {
         const float length = 1.2f;
-        var belt = new Note(0, length, 3) { Wave = Wave.Noise, Dull = 260, Decay = 0, Attack = length / 2, Release = length / 2, Volume = 1.2f };
-        var cell = new Note(0, 0.14f, pitch * 3) { SlideTo = pitch * 2.4f, Attack = 0.012f, Decay = 28, Dull = 1800, Volume = 0.25f };
+        var belt = new Note(0, length, 3) { Wave = Wave.Noise, Dull = 260, Decay = 0, Attack = length / 2,
+            Release = length / 2, Volume = 1.2f };
+        var cell = new Note(0, 0.14f, pitch * 3) { SlideTo = pitch * 2.4f, Attack = 0.012f, Decay = 28,
+            Dull = 1800, Volume = 0.25f };
         return Synth.Clip("spin", length,
         [
             belt, belt with { Start = length / 2, Pitch = 4 },
@@ -75,8 +81,10 @@ static class Machine
         const float length = 3.2f;
         return Synth.Clip("listen", length,
         [
-            like with { Length = length * 3, Pitch = pitch, SlideTo = pitch * 8, Attack = length * 1.5f, Release = length * 1.5f, Decay = 0, Opens = 0, Volume = 0.25f },
-            like with { Length = length * 3, Pitch = pitch * 6, SlideTo = pitch * 24, Attack = length * 1.5f, Release = length * 1.5f, Decay = 0, Opens = 0, Dull = 4000, Volume = 0.22f },
+            like with { Length = length * 3, Pitch = pitch, SlideTo = pitch * 8, Attack = length * 1.5f,
+                Release = length * 1.5f, Decay = 0, Opens = 0, Volume = 0.25f },
+            like with { Length = length * 3, Pitch = pitch * 6, SlideTo = pitch * 24, Attack = length * 1.5f,
+                Release = length * 1.5f, Decay = 0, Opens = 0, Dull = 4000, Volume = 0.22f },
             .. Drum("8.5.8.5.8.5.8.5.", length / 16),
         ], Loud.Listen, loops: true);
     }
@@ -105,7 +113,8 @@ static class Machine
         return Synth.Clip($"big win {way}", home + held + 0.4f,
         [
             .. calls[^way..].SelectMany((chord, i) => Chord(chord, i * beat, beat * 0.8f, choir)),
-            .. Chord(scale.Rise("-6 -3 0 1 2 3 4 5 6"[..^(2 * (3 - rank))]), home, held, choir with { Decay = 0.5f, Release = 0.5f }).Doubled(),
+            .. Chord(scale.Rise("-6 -3 0 1 2 3 4 5 6"[..^(2 * (3 - rank))]), home, held,
+                choir with { Decay = 0.5f, Release = 0.5f }).Doubled(),
             .. Synth.Tune(scale.Rise(string.Join(' ', Enumerable.Range(3, 5 + 2 * rank))), 0.08f, lead with { Start = home }),
             .. Enumerable.Range(0, way).SelectMany(i => Drum("6.7", beat / 3, i * beat)), .. Drum("7", 1, home),
             .. Beat(rank == 0 ? "5" : "9", 1, home, Crash),

@@ -8,8 +8,11 @@ static class Painting
     /// <summary>What a symbol or thing may cover; it is painted around the middle of it.</summary>
     static readonly SKRect Around = SKRect.Create(-100, -100, 200, 200);
 
-    /// <summary>A symbol as large as a cell, painted around the middle of it, with a dark rim and a soft shadow at its foot.</summary>
-    public static Sprite Symbol(string title, char letter, SKColor rim, Action<SKCanvas> paint) => Look.Get($"{title} {letter}", () =>
+    /// <summary>
+    /// A symbol as large as a cell, painted around the middle of it, with a dark rim and a soft shadow at its foot.
+    /// </summary>
+    public static Sprite Symbol(string title, char letter, SKColor rim, Action<SKCanvas> paint) =>
+        Look.Get($"{title} {letter}", () =>
         new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, canvas =>
         {
             canvas.Translate(SlotTheme.Cell.X / 2, SlotTheme.Cell.Y / 2);
@@ -28,17 +31,23 @@ static class Painting
     });
 
     /// <summary>What is behind a reel's symbols, darker at both ends, where the reel turns away.</summary>
-    public static Sprite Reel(string title, bool isFreeGame, params SKColor[] colors) => Look.Get($"{title} reel {isFreeGame}", () =>
+    public static Sprite Reel(string title, bool isFreeGame, params SKColor[] colors) =>
+        Look.Get($"{title} reel {isFreeGame}", () =>
         new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, canvas =>
         {
             var area = SKRect.Create(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3);
             canvas.FillDown(area, 8, colors);
             canvas.FillDown(SKRect.Create(area.Width, 26), 8, SKColors.Black.WithAlpha(110), SKColors.Transparent);
-            canvas.FillDown(SKRect.Create(0, area.Height - 26, area.Width, 26), 8, SKColors.Transparent, SKColors.Black.WithAlpha(110));
+            canvas.FillDown(SKRect.Create(0, area.Height - 26, area.Width, 26), 8, SKColors.Transparent,
+                SKColors.Black.WithAlpha(110));
         }));
 
-    /// <summary>A machine's frame of what the place is made of. The paint may cover the whole area and a little around it: what lies over the reels is cut out.</summary>
-    public static Sprite Frame(string title, bool isFreeGame, Vector2 size, Action<SKCanvas, SKRect> paint) => Look.Get($"{title} frame {isFreeGame} {size}", () => new Sprite(size.X, size.Y, canvas =>
+    /// <summary>
+    /// A machine's frame of what the place is made of. The paint may cover the whole area and a little around it: what
+    /// lies over the reels is cut out.
+    /// </summary>
+    public static Sprite Frame(string title, bool isFreeGame, Vector2 size, Action<SKCanvas, SKRect> paint) =>
+        Look.Get($"{title} frame {isFreeGame} {size}", () => new Sprite(size.X, size.Y, canvas =>
     {
         var inside = SKRect.Create(21, 21, size.X - 42, size.Y - 42);
         using var hole = new SKPathBuilder();
@@ -59,7 +68,8 @@ static class Painting
         using var path = Letter(letter);
         var area = SKRect.Create(-60, -50, 120, 96);
         using (var shader = Brushes.Downward(area, metal))
-        using (var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 9, StrokeJoin = SKStrokeJoin.Round, Shader = shader })
+        using (var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 9,
+            StrokeJoin = SKStrokeJoin.Round, Shader = shader })
             canvas.DrawPath(path, edge);
         var (top, foot) = ColorsOf(letter);
         using (var shader = Brushes.Downward(area, top, foot))
@@ -81,7 +91,8 @@ static class Painting
 
     public static void StrokePath(this SKCanvas canvas, SKPath path, SKColor color, float width)
     {
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, Color = color };
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width,
+            StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, Color = color };
         canvas.DrawPath(path, paint);
     }
 
@@ -143,7 +154,8 @@ static class Painting
         canvas.SaveLayer(Around, null);
         canvas.Emoji(character, x, y, size);
         var area = SKRect.Create(x - size / 2, y - size / 2, size, size);
-        using var light = Brushes.Downward(area, SKColors.White.WithAlpha(34), SKColors.White.WithAlpha(0), SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(90));
+        using var light = Brushes.Downward(area, SKColors.White.WithAlpha(34), SKColors.White.WithAlpha(0),
+            SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(90));
         using var paint = new SKPaint { Shader = light, BlendMode = SKBlendMode.SrcATop };
         canvas.DrawRect(Around, paint);
         canvas.Restore();
@@ -151,12 +163,15 @@ static class Painting
 
     static void Halo(this SKCanvas canvas)
     {
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(0, 0), 75, [Palette.Of(0xFF9A00), Palette.Of(0xFFA80A), Palette.Of(0xFFB82A).WithAlpha(0)], [0, 0.7f, 1], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(0, 0), 75,
+            [Palette.Of(0xFF9A00), Palette.Of(0xFFA80A), Palette.Of(0xFFB82A).WithAlpha(0)], [0, 0.7f, 1],
+            SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
         canvas.DrawCircle(0, 0, 75, paint);
         canvas.SaveLayer();
         canvas.Rays(0, 0, 14, 90, 0.1f, SKColors.White.WithAlpha(200));
-        using var fade = SKShader.CreateRadialGradient(new SKPoint(0, 0), 75, [SKColors.White, SKColors.White, SKColors.Transparent], [0, 0.7f, 1], SKShaderTileMode.Clamp);
+        using var fade = SKShader.CreateRadialGradient(new SKPoint(0, 0), 75,
+            [SKColors.White, SKColors.White, SKColors.Transparent], [0, 0.7f, 1], SKShaderTileMode.Clamp);
         using var mask = new SKPaint { Shader = fade, BlendMode = SKBlendMode.DstIn };
         canvas.DrawRect(-81, -75, 162, 150, mask);
         canvas.Restore();
@@ -196,7 +211,8 @@ static class Painting
 
     public static void Ball(this SKCanvas canvas, float x, float y, float radius, SKColor color)
     {
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(x - radius * 0.35f, y - radius * 0.4f), radius * 1.5f, [color.Lighter(0.75f), color, color.Darker(0.45f)], [0, 0.4f, 1], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(x - radius * 0.35f, y - radius * 0.4f),
+            radius * 1.5f, [color.Lighter(0.75f), color, color.Darker(0.45f)], [0, 0.4f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
         canvas.DrawCircle(x, y, radius, paint);
     }
@@ -205,10 +221,12 @@ static class Painting
     public static void Fire(this SKCanvas canvas, float x, float foot, float width, float height, int seed)
     {
         var chance = new Random(seed);
-        foreach (var (share, top, low) in (ReadOnlySpan<(float, uint, uint)>)[(1, 0xD8280E, 0xFF6A10), (0.72f, 0xFF7A10, 0xFFB02A), (0.42f, 0xFFD84A, 0xFFF8C0)])
+        foreach (var (share, top, low) in (ReadOnlySpan<(float, uint, uint)>)[(1, 0xD8280E, 0xFF6A10),
+            (0.72f, 0xFF7A10, 0xFFB02A), (0.42f, 0xFFD84A, 0xFFF8C0)])
             for (var i = 0; i < 5; i++)
             {
-                var (at, high, wide) = (x + (i - 2) * width / 5 + (chance.NextSingle() - 0.5f) * width * 0.1f, height * share * (0.6f + chance.NextSingle() * 0.4f), width * 0.19f * (0.6f + share * 0.5f));
+                var (at, high, wide) = (x + (i - 2) * width / 5 + (chance.NextSingle() - 0.5f) * width * 0.1f,
+                    height * share * (0.6f + chance.NextSingle() * 0.4f), width * 0.19f * (0.6f + share * 0.5f));
                 canvas.Shape(FormattableString.Invariant($"M{at - wide} {foot} C{at - wide * 1.3f} {foot - high * 0.5f} {at + wide * 0.5f} {foot - high * 0.6f} {at} {foot - high} C{at + wide * 1.3f} {foot - high * 0.6f} {at + wide * 1.4f} {foot - high * 0.4f} {at + wide} {foot} Z"), Palette.Of(top), Palette.Of(low));
             }
     }
@@ -218,7 +236,8 @@ static class Painting
     {
         using var wide = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width * 2.4f);
         using var near = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width * 0.7f);
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round };
         (paint.Color, paint.StrokeWidth, paint.MaskFilter) = (color.WithAlpha(150), width * 3, wide);
         canvas.DrawPath(path, paint);
         (paint.Color, paint.StrokeWidth, paint.MaskFilter) = (color, width * 1.5f, near);

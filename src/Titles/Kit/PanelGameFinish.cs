@@ -15,11 +15,15 @@ public class PanelFinishEffect : AnimationEffect
     }
 }
 
-/// <summary>Closes the free games with a panel of the title's own. With the best symbol in the last window it takes its time.</summary>
+/// <summary>
+/// Closes the free games with a panel of the title's own. With the best symbol in the last window it takes its time.
+/// </summary>
 public class PanelGameFinish : FeatureGameFinish
 {
     static readonly Controller Opening = new Controller()
-        .State("Show", new Clip(1.1f).Move("Board", Motions.Pop(0.3f), length: 0.16f).Move("Words", Motions.Pop(0.6f), 0.1f, 0.12f).Move("Rays", Motions.Spin(60)), "Boost", static () => new EffectStateEnter())
+        .State("Show", new Clip(1.1f).Move("Board", Motions.Pop(0.3f), length: 0.16f)
+            .Move("Words", Motions.Pop(0.6f), 0.1f, 0.12f).Move("Rays", Motions.Spin(60)), "Boost", static () =>
+            new EffectStateEnter())
         .State("Exit", new Clip(0.25f).Move(Motions.Fade(1, 0)), static () => new EffectStateExit())
         .State("Over", new Clip(0).Move(Motions.Fade(0, 0)))
         .AtEnd(from: "Show", to: "Exit").AtEnd(from: "Exit", to: "Over");
@@ -38,7 +42,8 @@ public class PanelGameFinish : FeatureGameFinish
     public bool HasBasicEffect = true;
 
     /// <summary>Adds the panel to the scene's effects.</summary>
-    public static void AddPanel<T>(SceneObject pool, string name, Sprite board) where T : PanelFinishEffect, new() => Effects.Add(pool, name, item =>
+    public static void AddPanel<T>(SceneObject pool, string name, Sprite board) where T : PanelFinishEffect, new() =>
+        Effects.Add(pool, name, item =>
     {
         item.Size = new Vector2(1280, 720);
         item.Child("Shade").Fill().Draw(Look.Shade);
@@ -65,7 +70,8 @@ public class PanelGameFinish : FeatureGameFinish
 
     protected override IEnumerator<Wait> Announce(double win)
     {
-        var mode = SlotsMachine.Instance.SlotModule_GetWindowSymbols().Any(static symbol => symbol.Rank == SlotModule_SymbolRank.Queen) ? 1 : 0;
+        var mode = SlotsMachine.Instance.SlotModule_GetWindowSymbols()
+            .Any(static symbol => symbol.Rank == SlotModule_SymbolRank.Queen) ? 1 : 0;
         AudioSource.PlayOnce(AudioClip[mode]);
         if (!HasBasicEffect) yield break;
         var hasEnded = false;

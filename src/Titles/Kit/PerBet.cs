@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace SlotModule;
 
-/// <summary>What a title keeps for each room and each of its bets. Whatever belongs to the chosen bet is told, and again when the player chooses another.</summary>
+/// <summary>
+/// What a title keeps for each room and each of its bets. Whatever belongs to the chosen bet is told, and again when
+/// the player chooses another.
+/// </summary>
 public abstract class PerBet<T> : Component where T : class
 {
     readonly Dictionary<(int Room, double Bet), T> _kept = [];
@@ -30,6 +33,8 @@ public abstract class PerBet<T> : Component where T : class
     {
         foreach (var (room, bets) in rooms ?? [])
             foreach (var (bet, value) in bets as Dictionary<string, object?> ?? [])
-                if (value is Dictionary<string, object?> record) _kept[(int.Parse(room, CultureInfo.InvariantCulture), double.Parse(bet, CultureInfo.InvariantCulture))] = read(record);
+                if (value is Dictionary<string, object?> record)
+                    _kept[(int.Parse(room, CultureInfo.InvariantCulture),
+                    double.Parse(bet, CultureInfo.InvariantCulture))] = read(record);
     }
 }

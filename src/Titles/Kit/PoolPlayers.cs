@@ -6,17 +6,22 @@ public record struct TitlePool(int BetLevel, int Id, double Score, double Defaul
     /// <summary>The pools of one game out of the list of all jackpots; of two entries for a room the first counts.</summary>
     public static TitlePool[] Read(List<object?> list, string gameId, string key = "rmqvJp", string defaultKey = "rmqvDefaultJp") =>
     [
-        .. list.OfType<Dictionary<string, object?>>().Where(entry => entry.Text("gameId") == gameId).DistinctBy(static entry => entry.Int("room", 0)).SelectMany(entry =>
+        .. list.OfType<Dictionary<string, object?>>().Where(entry => entry.Text("gameId") == gameId)
+            .DistinctBy(static entry => entry.Int("room", 0)).SelectMany(entry =>
         {
             var defaults = entry.List<double>(defaultKey);
-            return entry.List<double>(key).Select((amount, place) => new TitlePool(entry.Int("room", 0), place + 1, amount, defaults.ElementAtOrDefault(place)));
+            return entry.List<double>(key)
+                .Select((amount, place) => new TitlePool(entry.Int("room", 0), place + 1, amount,
+                defaults.ElementAtOrDefault(place)));
         }),
     ];
 }
 
 public sealed class InGameJpItemInfomation : ValueItem;
 
-/// <summary>Shows at the machine how the title's own jackpots stand: the same that the lobby and the hall show at this moment.</summary>
+/// <summary>
+/// Shows at the machine how the title's own jackpots stand: the same that the lobby and the hall show at this moment.
+/// </summary>
 public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IFrame
 {
     readonly HashSet<int> _held = [];
@@ -31,7 +36,8 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
     /// <param name="looks">For each of the pools, the greatest first.</param>
     public static InGameJackpotPlayer Build(SlotParts parts, SceneObject place, ValueLook[] looks, bool upright = false)
     {
-        var player = place.Add(new InGameJackpotPlayer { Row = ValueRow<InGameJpItemInfomation>.Build(place, looks, upright), _gameID = parts.Sheet.Id });
+        var player = place.Add(new InGameJackpotPlayer { Row = ValueRow<InGameJpItemInfomation>.Build(place, looks,
+            upright), _gameID = parts.Sheet.Id });
         parts.Managers.Starter.OnStart.To(player, static p => JpInfoProxy.Instance._OnJpResult.Add(p.ServerJpList));
         return player;
     }
@@ -51,7 +57,9 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
     /// <summary>What was won begins anew.</summary>
     public void ClearBonusScore()
     {
-        foreach (var id in _held) Row[id]?.ClearBonusScore(Array.Find(_serverJackpots, pool => pool.Id == id && pool.BetLevel == PlayerProxy.Instance.BetLevel).Default);
+        foreach (var id in _held)
+            Row[id]?.ClearBonusScore(Array.Find(_serverJackpots, pool => pool.Id == id
+            && pool.BetLevel == PlayerProxy.Instance.BetLevel).Default);
         _held.Clear();
     }
 
@@ -62,7 +70,8 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
         if (!JackpotUpdater.IsExist()) return;
         foreach (var item in Row.Items)
         {
-            var now = Math.Floor(JackpotUpdater.Instance.GetJackpotScore(PlayerProxy.Instance.BetLevel, Zelk.Sheets.Jackpots.IdOf(_gameID, item.Index - 1), ""));
+            var now = Math.Floor(JackpotUpdater.Instance.GetJackpotScore(PlayerProxy.Instance.BetLevel,
+                Zelk.Sheets.Jackpots.IdOf(_gameID, item.Index - 1), ""));
             if (now <= 0 || now == item.JPScore || _held.Contains(item.Index)) continue;
             item.JPScore = now;
             item._Score.Value = now;
@@ -70,7 +79,10 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
     }
 }
 
-/// <summary>Prizes that go with the bet and never stand still: each is drawn anew within its limits every few seconds, or is a fixed number of bets.</summary>
+/// <summary>
+/// Prizes that go with the bet and never stand still: each is drawn anew within its limits every few seconds, or is a
+/// fixed number of bets.
+/// </summary>
 public abstract class RandomPools<T, TItem> : MonoSingleton<T> where T : RandomPools<T, TItem> where TItem : ValueItem, new()
 {
     /// <param name="MinMulti">In bets; so is the upper limit, which is never reached.</param>

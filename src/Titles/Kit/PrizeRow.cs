@@ -1,6 +1,8 @@
 namespace SlotModule;
 
-/// <summary>Prizes in a row, one of which a spin may win. The server tells what they are worth, and the device remembers it.</summary>
+/// <summary>
+/// Prizes in a row, one of which a spin may win. The server tells what they are worth, and the device remembers it.
+/// </summary>
 public class PrizeRow : Component
 {
     public struct Prize
@@ -51,12 +53,17 @@ public class PrizeRow : Component
 
     public Prize[] _prizeList { get; private set; } = [];
 
-    /// <summary>Shows what a spin tells. The one that it wins shows what it pays, and the symbol that has won the whole window with it.</summary>
+    /// <summary>
+    /// Shows what a spin tells. The one that it wins shows what it pays, and the symbol that has won the whole window
+    /// with it.
+    /// </summary>
     public void SetPrizeList(SlotModule_SlotsResponse response)
     {
         var sp = response.sp;
         Show(Read(sp.Maps("prize_list")), sp, response.KindOfKindResult.KindID);
-        if (_saveData) PlayerPrefsUtility.SaveData(_sp = new() { Kind = sp.Int("kind"), PrizeList = _prizeList, Result = sp.Int("result"), Win = sp.Number("win") }, Saved);
+        if (_saveData)
+            PlayerPrefsUtility.SaveData(_sp = new() { Kind = sp.Int("kind"), PrizeList = _prizeList,
+            Result = sp.Int("result"), Win = sp.Number("win") }, Saved);
         _OnEndSetData.Raise();
     }
 
@@ -64,14 +71,16 @@ public class PrizeRow : Component
     public void SetBonusPrizeList(SlotModule_BonusResponse response)
     {
         var round = response.WheelResultData;
-        Show(Read(round.sp.Maps("prize_list")), round.sp, round.InnerObj is [var first, ..] ? Array.IndexOf(RandEngineProxy.RanksOf(RandEngineProxy.Instance.Sheet!), first) + 1 : 0);
+        Show(Read(round.sp.Maps("prize_list")), round.sp,
+            round.InnerObj is [var first, ..] ? Array.IndexOf(RandEngineProxy.RanksOf(RandEngineProxy.Instance.Sheet!), first) + 1 : 0);
         _OnSp.Raise(round.sp);
         _OnEndSetData.Raise();
     }
 
     public void ReconnectPrizeList(Dictionary<string, object?> lastRoll)
     {
-        if (lastRoll.Map("symbolRecord")?.GetValueOrDefault("prizeList") is List<object?>) LoadData(Read(lastRoll.Map("symbolRecord").Maps("prizeList")));
+        if (lastRoll.Map("symbolRecord")?.GetValueOrDefault("prizeList") is List<object?>)
+            LoadData(Read(lastRoll.Map("symbolRecord").Maps("prizeList")));
     }
 
     public void LoadData(Prize[] prizeList)
@@ -82,7 +91,8 @@ public class PrizeRow : Component
             ["sp"] = new Dictionary<string, object?>
             {
                 ["kind"] = _sp.Kind, ["result"] = _sp.Result, ["win"] = _sp.Win,
-                ["prize_list"] = prizeList.Select(static object? (prize) => new Dictionary<string, object?> { ["score"] = prize.Score, ["type"] = prize.Type }).ToList(),
+                ["prize_list"] = prizeList.Select(static object? (prize) =>
+                    new Dictionary<string, object?> { ["score"] = prize.Score, ["type"] = prize.Type }).ToList(),
             },
         });
     }
@@ -95,7 +105,8 @@ public class PrizeRow : Component
         LoadData(kept);
     }
 
-    static Prize[] Read(Dictionary<string, object?>[]? list) => [.. (list ?? []).Select(static prize => new Prize { Score = prize.Number("score"), Type = prize.Int("type") })];
+    static Prize[] Read(Dictionary<string, object?>[]? list) =>
+        [.. (list ?? []).Select(static prize => new Prize { Score = prize.Number("score"), Type = prize.Int("type") })];
 
     void Show(Prize[] prizes)
     {
@@ -122,7 +133,8 @@ public class WonPrizePlayer : PrizeStep
 
     public void EndWait() => _show.Release();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.sp.Int("kind") is > 0 and var kind ? Show(response, kind) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.sp.Int("kind") is > 0 and var kind ? Show(response, kind) : null;
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, int kind)
     {

@@ -5,7 +5,8 @@ public class ReSpinReel : SmallReel
 {
     const float Slowest = 8;
 
-    static readonly Controller Working = new Controller().State("Work", new Clip(0.24f, loops: true).Move("Frame", Motions.Shake(1.6f, 3)), static () => new EffectStateEnter());
+    static readonly Controller Working = new Controller()
+        .State("Work", new Clip(0.24f, loops: true).Move("Frame", Motions.Shake(1.6f, 3)), static () => new EffectStateEnter());
 
     public ReSpinReel()
     {
@@ -21,11 +22,13 @@ public class ReSpinReel : SmallReel
     /// <summary>The first reel leads the others through their symbols.</summary>
     internal ReSpin? Leads { get; set; }
 
-    static SlotModule_SymbolIdentity LookOf(int number) => SlotsMachine.Instance.SlotModule_SymbolIdentities[ReelTool.TransFormToSymbolRank(ReSpin.FirstSymbol + number)];
+    static SlotModule_SymbolIdentity LookOf(int number) =>
+        SlotsMachine.Instance.SlotModule_SymbolIdentities[ReelTool.TransFormToSymbolRank(ReSpin.FirstSymbol + number)];
 
     /// <summary>Adds an effect to the scene that lays such a reel over a cell, and ends when it has stopped.</summary>
     /// <param name="edge">Around the cell, and in front of the reel.</param>
-    public static void AddEffect<T>(SlotParts parts, string name, Sprite edge) where T : ReSpinReel, new() => Effects.Add(parts.EffectPool, name, item =>
+    public static void AddEffect<T>(SlotParts parts, string name, Sprite edge) where T : ReSpinReel, new() =>
+        Effects.Add(parts.EffectPool, name, item =>
     {
         item.Size = SlotTheme.Cell;
         var frame = item.Child("Frame").Fill();
@@ -48,7 +51,8 @@ public class ReSpinReel : SmallReel
 
     public void Slowdown()
     {
-        var boost = SlowdownCount <= SlowdownValve[0] ? 2 : SlowdownCount < SlowdownValve[1] ? 1.5f : SlowdownCount < SlowdownValve[2] ? 1.1f : 0.7f;
+        var boost = SlowdownCount <= SlowdownValve[0] ? 2 : SlowdownCount < SlowdownValve[1] ? 1.5f
+            : SlowdownCount < SlowdownValve[2] ? 1.1f : 0.7f;
         (Pace, SlowdownCount) = (boost * Slowest, SlowdownCount + 1);
     }
 
@@ -100,7 +104,8 @@ public class ReSpin : Component
     /// <param name="working">Is heard while the reels turn.</param>
     public void Join(SlotParts parts, string effect, Action working)
     {
-        var change = Owner.Add(new GiveSymbolChangePlayer { _EffectRoot = _EffectRoot, _EffectName = effect, delayTime = 0.05f, ReelPause = 0.05f });
+        var change = Owner.Add(new GiveSymbolChangePlayer { _EffectRoot = _EffectRoot, _EffectName = effect,
+            delayTime = 0.05f, ReelPause = 0.05f });
         parts.Chain.Before<WindowChangePlayer>(change);
         change._OnEffectEnd.To(this, static (r, _) => r.Play());
         change._OnEffectEnd.To(_ => working());
@@ -145,7 +150,8 @@ public class ReSpin : Component
         (BGMTrigger, RollCount, PreviousRank) = (false, 0, LastSymbol);
         Reel = [.. _EffectRoot.FindAll<ReSpinReel>()];
         if (Reel.Length == 0) yield break;
-        if (response.Cells(Scheme.Symbol_Change) is [var cell, ..]) TempRank = Array.Find(Others(), number => ReelTool.TransFormToSymbolRank(number) == response.Becomes(cell));
+        if (response.Cells(Scheme.Symbol_Change) is [var cell, ..])
+            TempRank = Array.Find(Others(), number => ReelTool.TransFormToSymbolRank(number) == response.Becomes(cell));
         foreach (var reel in Reel) (reel.SlowdownCount, reel.Leads) = (0, null);
         Reel[0].Leads = this;
         yield return Wait.Seconds(_WaitSpecialEffectTime);

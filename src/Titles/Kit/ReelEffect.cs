@@ -7,7 +7,8 @@ static class ReelEffect
     public const string Picture = "Picture", Light = "Light", Edge = "Edge";
 
     /// <param name="picture">As large as the reel, or larger, to pass by.</param>
-    public static void Add(SceneObject pool, string name, Sprite picture, BurstStyle sparks, Clip clip) => Effects.Add(pool, name, item =>
+    public static void Add(SceneObject pool, string name, Sprite picture, BurstStyle sparks, Clip clip) =>
+        Effects.Add(pool, name, item =>
     {
         item.Size = picture.Size;
         item.Glow(Light, picture.Size.X * 2, picture.Size.Y * 1.1f, Palette.Of(0xFFB050).WithAlpha(150));

@@ -46,6 +46,7 @@ readonly record struct Scale(int Home, params int[] Steps)
     static string Broken(string places, int root, int third, int fifth)
     {
         int[] chord = [0, third, fifth];
-        return string.Join(' ', places.Split(' ').Select(place => place == "." ? place : $"{root + 12 * (int)Math.Floor(int.Parse(place) / 3f) + chord[(int.Parse(place) % 3 + 3) % 3]}"));
+        return string.Join(' ', places.Split(' ')
+            .Select(place => place == "." ? place : $"{root + 12 * (int)Math.Floor(int.Parse(place) / 3f) + chord[(int.Parse(place) % 3 + 3) % 3]}"));
     }
 }

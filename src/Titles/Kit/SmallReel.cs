@@ -59,7 +59,8 @@ public class SmallReel : Component
 
     /// <summary>Words or digits as the faces of a reel.</summary>
     public static Func<int, Sprite> Words(Vector2 size, float height, string[] words, SKColor edge, params SKColor[] colors) =>
-        number => Look.Get($"reel word {words[number]} {size} {height} {edge} {string.Join(' ', colors)}", () => new Sprite(size.X, size.Y, canvas =>
+        number => Look.Get($"reel word {words[number]} {size} {height} {edge} {string.Join(' ', colors)}", () =>
+            new Sprite(size.X, size.Y, canvas =>
             canvas.LargeText(words[number], size.X / 2, size.Y / 2 + height * 0.36f, height, edge, colors)));
 
     protected override void Created()
@@ -67,7 +68,9 @@ public class SmallReel : Component
         var cell = new Vector2(Owner.Size.X, Owner.Size.Y / Rows);
         if (Owner.Get<Group>() is null) Owner.Add(new Group { Clips = true, Rounding = 8 });
         _column = Owner.Child("Column").Fill();
-        _cells = [.. Enumerable.Range(0, Rows + 2).Select(row => _column.Child("Cell").At(0, ((Rows + 1) / 2f - row) * cell.Y, cell.X, cell.Y).Add(new Image { KeepsShape = true }))];
+        _cells = [.. Enumerable.Range(0, Rows + 2)
+            .Select(row => _column.Child("Cell").At(0, ((Rows + 1) / 2f - row) * cell.Y, cell.X, cell.Y)
+            .Add(new Image { KeepsShape = true }))];
         _faces = new int[Rows + 2];
         Show(new int[Rows]);
     }
@@ -175,6 +178,7 @@ public class SmallReel : Component
 
     void Paint(bool isRolling)
     {
-        for (var i = 0; i < _cells.Length; i++) _cells[i].Sprite = (isRolling && RollingFace is { } rolling ? rolling : Face)(_faces[i]);
+        for (var i = 0; i < _cells.Length; i++)
+            _cells[i].Sprite = (isRolling && RollingFace is { } rolling ? rolling : Face)(_faces[i]);
     }
 }

@@ -8,7 +8,10 @@ public class TuvessaAndZarupelChangeResponse : Component
 {
     public readonly SlotModule_SlotsResponseEvent _OnStop = new();
 
-    /// <summary>Adds it to a machine: <see cref="TablePlay"/> before what is paid is laid out, and <see cref="WinPlay"/> after it.</summary>
+    /// <summary>
+    /// Adds it to a machine: <see cref="TablePlay"/> before what is paid is laid out, and <see cref="WinPlay"/> after
+    /// it.
+    /// </summary>
     public void Join(SlotParts parts)
     {
         var (before, after) = (new ResponseStep(TablePlay), new ResponseStep(WinPlay));
@@ -33,7 +36,8 @@ public class TuvessaAndZarupelChangeResponse : Component
     {
         var (first, second) = (response.SCRIPT_DATA_ST[0], response.SCRIPT_DATA_ST[1]);
         ref var feature = ref first.prize.featureGame[0];
-        second.prize.featureGame = [new() { times = feature.times, featureIdx = feature.featureIdx, pos = new int[3], rank = new int[3], sp = [] }];
+        second.prize.featureGame = [new() { times = feature.times, featureIdx = feature.featureIdx, pos = new int[3],
+            rank = new int[3], sp = [] }];
         // A window that pays nothing by itself would not be looked at.
         second.scheme = [.. second.scheme.Select(static word => word | Scheme.Score)];
         feature.times = 0;
@@ -46,9 +50,12 @@ public class TuvessaAndZarupelChangeResponse : Component
         var feature = response.SCRIPT_DATA_ST[0].prize.featureGame[0];
         ref var moved = ref response.SCRIPT_DATA_ST[1].prize.featureGame[0];
         (moved.pos, moved.rank) = (feature.pos, feature.rank);
-        if (response.FeatureGameResult.Length > 0) (response.FeatureGameResult[0].Position, response.FeatureGameResult[0].LineSymbolRanks) = (ReelTool.Transportation(feature.pos), ReelTool.TransFormToSymbolRank(feature.rank));
+        if (response.FeatureGameResult.Length > 0)
+            (response.FeatureGameResult[0].Position, response.FeatureGameResult[0].LineSymbolRanks) =
+            (ReelTool.Transportation(feature.pos), ReelTool.TransFormToSymbolRank(feature.rank));
         _OnStop.Raise(response);
     }
 
-    static bool Brings(SlotModule_SlotsResponse response) => response.SCRIPT_DATA_ST.Length > 1 && response.SCRIPT_DATA_ST[0].prize.featureGame.Length > 0;
+    static bool Brings(SlotModule_SlotsResponse response) => response.SCRIPT_DATA_ST.Length > 1
+        && response.SCRIPT_DATA_ST[0].prize.featureGame.Length > 0;
 }

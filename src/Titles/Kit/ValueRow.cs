@@ -6,7 +6,8 @@ namespace SlotModule;
 public class ValueItem : Component
 {
     static readonly Controller Winning = new Controller().State("Rest", new Clip(0).Move(Motions.Scale(1, 1)))
-        .State("Win", new Clip(0.7f, loops: true).Move(Motions.Pulse(0.08f)).Move("Light", Motions.Fade(0.3f, 1), length: 0.35f).Move("Light", Motions.Fade(1, 0.3f), 0.35f, 0.35f));
+        .State("Win", new Clip(0.7f, loops: true).Move(Motions.Pulse(0.08f))
+            .Move("Light", Motions.Fade(0.3f, 1), length: 0.35f).Move("Light", Motions.Fade(1, 0.3f), 0.35f, 0.35f));
 
     /// <summary>With each new worth.</summary>
     public readonly DoubleEvent _OnSetJPScore = new();
@@ -43,7 +44,8 @@ public class ValueItem : Component
         var light = item.Child("Light").At(0, 0, size.X + 50, size.Y + 60).Draw(Look.Light);
         (light.IsLight, light.Color, light.Alpha) = (true, look.Light, 0);
         item.Child("Plate").Fill().Draw(look.Plate);
-        if (look.Name.Length > 0) item.Child("Name").At(0, size.Y * 0.24f, size.X - 18, size.Y * 0.36f).Write("", Styles.Small.Sized(size.Y * 0.27f).Colored(look.Ink)).Speak(look.Name);
+        if (look.Name.Length > 0) item.Child("Name").At(0, size.Y * 0.24f, size.X - 18, size.Y * 0.36f)
+            .Write("", Styles.Small.Sized(size.Y * 0.27f).Colored(look.Ink)).Speak(look.Name);
         var value = new T { Index = index };
         (value._Score, value._CurrentScore) = (Amount("Worth", SKColors.White), Amount("Won", look.Light.Lighter(0.5f)));
         value._CurrentScore.Owner.Active = false;
@@ -107,7 +109,8 @@ public sealed class ValueRow<T> : Component where T : ValueItem, new()
     public static ValueRow<T> Build(SceneObject place, ValueLook[] looks, bool upright = false, float gap = 8)
     {
         var (size, count) = (place.Size, looks.Length);
-        var cell = upright ? new Vector2(size.X, (size.Y - gap * (count - 1)) / count) : new Vector2((size.X - gap * (count - 1)) / count, size.Y);
+        var cell = upright ? new Vector2(size.X, (size.Y - gap * (count - 1)) / count)
+            : new Vector2((size.X - gap * (count - 1)) / count, size.Y);
         return place.Add(new ValueRow<T> { Items = [.. looks.Select(Item)] });
 
         T Item(ValueLook look, int i)

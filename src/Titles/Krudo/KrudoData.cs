@@ -25,7 +25,8 @@ public sealed class Krudo_GameData : MonoSingleton<Krudo_GameData>
     public void SetSpinResponseSpData()
     {
         SpData.Clear();
-        foreach (var script in GameProxy.Instance.ShownResponse?.SCRIPT_DATA_ST ?? []) if (script.sp.Count > 0) SetSpData(script.sp);
+        foreach (var script in GameProxy.Instance.ShownResponse?.SCRIPT_DATA_ST ?? [])
+            if (script.sp.Count > 0) SetSpData(script.sp);
     }
 
     public void SetSpData(Dictionary<string, object?> dic)
@@ -71,7 +72,8 @@ public sealed class Krudo_SpController : Component
         var machine = SlotsMachine.Instance;
         machine.OnFinalTopSymbol = current.List<int>("symbol_top");
         int[] strips = current.List<int>("index"), modes = current.List<int>("mode"), places = current.List<int>("start_pos");
-        foreach (var (reel, (strip, mode, place)) in machine.SlotModule_Reels.Zip(strips.Zip(modes, places))) (reel.ReelIndex, reel.ReelMode, reel.ReelStartPos, reel.ReelMaxRange) = (strip, mode, place, 0);
+        foreach (var (reel, (strip, mode, place)) in machine.SlotModule_Reels.Zip(strips.Zip(modes, places)))
+            (reel.ReelIndex, reel.ReelMode, reel.ReelStartPos, reel.ReelMaxRange) = (strip, mode, place, 0);
     }
 
     /// <summary>The reels turn once more, and the laser takes aim.</summary>
@@ -119,7 +121,8 @@ public sealed class Krudo_SpController : Component
     }
 
     /// <summary>The robot comes through its door before an attack, or leaves by it after one.</summary>
-    public bool CheckSpecialEffect() => Tells(_data.next_state == KrudoSheet.Idle && IsAttack(_data.cur_state), _OnOpenDoor.Raise) || (_data.cur_state == KrudoSheet.Robot && IsAttack(_data.next_state));
+    public bool CheckSpecialEffect() => Tells(_data.next_state == KrudoSheet.Idle && IsAttack(_data.cur_state),
+        _OnOpenDoor.Raise) || (_data.cur_state == KrudoSheet.Robot && IsAttack(_data.next_state));
 
     static bool Tells(bool hasSomething, Action tell)
     {

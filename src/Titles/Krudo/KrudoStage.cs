@@ -9,10 +9,12 @@ sealed class KrudoStage : Component
 
     const string Beam = "KrudoBeam", Punch = "KrudoPunch";
 
-    static readonly Controller Breathing = new Controller().State("Breathe", new Clip(2.6f, loops: true).Move(Motions.Slide(0, 0, 0, 5, Eases.Hump)));
+    static readonly Controller Breathing = new Controller()
+        .State("Breathe", new Clip(2.6f, loops: true).Move(Motions.Slide(0, 0, 0, 5, Eases.Hump)));
 
     /// <summary>What comes past on the belt, again and again.</summary>
-    static readonly int[] Plates = [.. Enumerable.Range(0, 24).Select(static place => (int[])[2, 3, 2, 5] is var all ? all[place % all.Length] : 0)];
+    static readonly int[] Plates = [.. Enumerable.Range(0, 24)
+        .Select(static place => (int[])[2, 3, 2, 5] is var all ? all[place % all.Length] : 0)];
 
     readonly CellEffects _beams = new();
     readonly List<(int State, Image Lamp)> _lamps = [];
@@ -30,7 +32,9 @@ sealed class KrudoStage : Component
     /// <summary>Lights the lamp of what the works will be at; the robot wakes for its own.</summary>
     public void Show(int state)
     {
-        foreach (var (lamp, picture) in _lamps) picture.Sprite = KrudoHall.Lamp(lamp, isLit: lamp == state || (lamp == KrudoSheet.Robot && state > KrudoSheet.Robot));
+        foreach (var (lamp, picture) in _lamps)
+            picture.Sprite = KrudoHall.Lamp(lamp, isLit: lamp == state
+            || (lamp == KrudoSheet.Robot && state > KrudoSheet.Robot));
         _robot.Sprite = KrudoHall.Robot(IsFreeGame || state >= KrudoSheet.Robot);
     }
 
@@ -62,7 +66,8 @@ sealed class KrudoStage : Component
         _belt.Active = true;
         var goal = Array.FindIndex(Plates, 14, plate => plate == multiplier);
         var (from, to) = (Plates.Length / 2 * Plate, (Plates.Length / 2 - goal - 0.5f) * Plate);
-        yield return Wait.For(Motions.Over(SlotsMachine.Instance.Skip ? 0.4f : 1.7f, share => _plates.AnchoredPosition = new Vector2(from + (to - from) * (1 - MathF.Pow(1 - share, 3)), 0)));
+        yield return Wait.For(Motions.Over(SlotsMachine.Instance.Skip ? 0.4f : 1.7f,
+            share => _plates.AnchoredPosition = new Vector2(from + (to - from) * (1 - MathF.Pow(1 - share, 3)), 0)));
         if (EffectPool.Instance.GetEffect(Effects.Sparkle, _belt, Above) is { } stars) stars.Play();
         yield return Wait.Seconds(0.3f);
     }
@@ -94,12 +99,15 @@ sealed class KrudoStage : Component
         _robot.Owner.Add(new StateMachine { Controller = Breathing });
         if (!IsFreeGame)
             foreach (var (place, state) in new[] { KrudoSheet.Belt, KrudoSheet.Laser, KrudoSheet.Robot }.Index())
-                _lamps.Add((state, Backdrop.Child("Lamp").At(580, 178 - place * 78, 78, 70).Draw(KrudoHall.Lamp(state, isLit: false))));
+                _lamps.Add((state, Backdrop.Child("Lamp").At(580, 178 - place * 78, 78, 70)
+                    .Draw(KrudoHall.Lamp(state, isLit: false))));
         _belt = Above.Child("Belt").At(0, 222, 826, BeltHeight);
         _belt.Add(new Group { Clips = true, Rounding = 10 });
         _belt.Child("Rubber").Fill().Draw(KrudoHall.Rubber);
         _plates = _belt.Child("Plates").At(0, 0, Plates.Length * Plate, BeltHeight);
-        foreach (var (place, plate) in Plates.Index()) _plates.Child("Plate").At((place - (Plates.Length - 1) / 2f) * Plate, 0, Plate - 14, BeltHeight - 12).Draw(KrudoHall.Plate(plate));
+        foreach (var (place, plate) in Plates.Index())
+            _plates.Child("Plate").At((place - (Plates.Length - 1) / 2f) * Plate, 0, Plate - 14, BeltHeight - 12)
+            .Draw(KrudoHall.Plate(plate));
         _belt.Child("Mark").At(0, 0, Plate + 6, BeltHeight).Draw(Look.WinFrame);
         _belt.Active = false;
     }
@@ -118,8 +126,12 @@ sealed class KrudoStage : Component
             item.Glow("Flash", 900, 700, Palette.Of(0xFF5A3A));
             item.Child("Scrap").At(150, 0).Add(new Burst(KrudoHall.Scrap));
             item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(2)
-                .Move("Fighter", Motions.Slide(-1000, 0, ease: Eases.Back), length: 0.5f).Move("Fighter", Motions.Swing(16), 0.5f, 0.4f).Move("Fighter", Motions.Shake(16), 0.7f, 0.3f).Move("Fighter", Motions.Swing(-16), 1, 0.4f)
-                .Move("Fighter", Motions.Slide(0, 0, -1000), 1.6f, 0.4f).Move("Flash", Motions.Fade(0, 0), length: 0.68f).Move("Flash", Motions.Fade(1, 0), 0.7f, 0.4f).Move("Flash", Motions.Fade(1, 0), 1.15f, 0.5f)
+                .Move("Fighter", Motions.Slide(-1000, 0, ease: Eases.Back), length: 0.5f)
+                    .Move("Fighter", Motions.Swing(16), 0.5f, 0.4f).Move("Fighter", Motions.Shake(16), 0.7f, 0.3f)
+                    .Move("Fighter", Motions.Swing(-16), 1, 0.4f)
+                .Move("Fighter", Motions.Slide(0, 0, -1000), 1.6f, 0.4f)
+                    .Move("Flash", Motions.Fade(0, 0), length: 0.68f).Move("Flash", Motions.Fade(1, 0), 0.7f, 0.4f)
+                    .Move("Flash", Motions.Fade(1, 0), 1.15f, 0.5f)
                 .At(0.7f, ReelEffect.Burst).At(1.15f, ReelEffect.Burst).At(1.2f, ReelEffect.Burst)));
         });
     }

@@ -7,7 +7,9 @@ static class KrudoSymbols
 {
     public static readonly SKColor Grease = Palette.Of(0x1A1C0E), Olive = Palette.Of(0x7E8638), Alarm = Palette.Of(0xFF3450);
 
-    static readonly SKColor[] Steel = [Palette.Of(0xF0F4F0), Palette.Of(0xA8B0A8), Palette.Of(0x565E58)], Drab = [Palette.Of(0xC8D07A), Olive, Palette.Of(0x3E441C)], Copper = [Palette.Of(0xFFD0A0), Palette.Of(0xD87A3A), Palette.Of(0x7A3414)];
+    static readonly SKColor[] Steel = [Palette.Of(0xF0F4F0), Palette.Of(0xA8B0A8), Palette.Of(0x565E58)],
+    Drab = [Palette.Of(0xC8D07A), Olive, Palette.Of(0x3E441C)], Copper = [Palette.Of(0xFFD0A0), Palette.Of(0xD87A3A),
+        Palette.Of(0x7A3414)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -48,7 +50,8 @@ static class KrudoSymbols
         canvas.Glow(SKRect.Inflate(area, -radius * 0.42f, -radius * 0.42f), radius, Alarm.WithAlpha(240), radius * 0.16f);
         canvas.Ball(x, y, radius * 0.5f, Alarm);
         canvas.Ball(x, y, radius * 0.2f, Palette.Of(0xFFF0C8));
-        canvas.Fill(SKRect.Create(x - radius * 0.34f, y - radius * 0.42f, radius * 0.26f, radius * 0.17f), radius * 0.08f, SKColors.White.WithAlpha(220));
+        canvas.Fill(SKRect.Create(x - radius * 0.34f, y - radius * 0.42f, radius * 0.26f, radius * 0.17f),
+            radius * 0.08f, SKColors.White.WithAlpha(220));
     }
 
     public static void Head(SKCanvas canvas, bool isAwake)
@@ -67,8 +70,11 @@ static class KrudoSymbols
             canvas.Stroke("M-20 -12 H20", Palette.Of(0x8A8E6A), 5);
         }
 
-        for (var x = -28; x <= 28; x += 14) canvas.FillDown(SKRect.Create(x - 4, 30, 8, 22), 2, Palette.Of(0x101208), isAwake ? Palette.Of(0xFF8A3A) : Palette.Of(0x2A2E1A));
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-46, -32), (46, -32), (-50, 10), (50, 10)]) canvas.Ball(x, y, 4, Palette.Of(0xD8DCC0));
+        for (var x = -28; x <= 28; x += 14)
+            canvas.FillDown(SKRect.Create(x - 4, 30, 8, 22), 2, Palette.Of(0x101208),
+            isAwake ? Palette.Of(0xFF8A3A) : Palette.Of(0x2A2E1A));
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-46, -32), (46, -32), (-50, 10), (50, 10)])
+            canvas.Ball(x, y, 4, Palette.Of(0xD8DCC0));
     }
 
     public static void Gear(SKCanvas canvas, float x, float y, float radius, int teeth, params SKColor[] metal)
@@ -85,9 +91,11 @@ static class KrudoSymbols
         builder.Close();
         using var path = builder.Detach();
         canvas.FillPath(path, metal);
-        canvas.FillDown(SKRect.Create(x - radius * 0.56f, y - radius * 0.56f, radius * 1.12f, radius * 1.12f), radius, metal[^1], metal[0]);
+        canvas.FillDown(SKRect.Create(x - radius * 0.56f, y - radius * 0.56f, radius * 1.12f, radius * 1.12f),
+            radius, metal[^1], metal[0]);
         canvas.FillDown(SKRect.Create(x - radius * 0.47f, y - radius * 0.47f, radius * 0.94f, radius * 0.94f), radius, metal);
-        canvas.FillDown(SKRect.Create(x - radius * 0.2f, y - radius * 0.2f, radius * 0.4f, radius * 0.4f), radius, Grease, Palette.Of(0x4A4E38));
+        canvas.FillDown(SKRect.Create(x - radius * 0.2f, y - radius * 0.2f, radius * 0.4f, radius * 0.4f), radius,
+            Grease, Palette.Of(0x4A4E38));
     }
 
     static void Oil(SKCanvas canvas)
@@ -96,7 +104,8 @@ static class KrudoSymbols
         canvas.Stroke("M30 -6 L60 -48", Palette.Of(0xE8ECE8), 3.5f);
         canvas.Shape("M64 -40 C72 -28 74 -22 66 -18 C58 -18 58 -28 64 -40 Z", Palette.Of(0xFFD84A), Palette.Of(0xB8780E));
         canvas.Stroke("M-46 24 C-76 12 -72 -28 -38 -20", Palette.Of(0x565E58), 8);
-        canvas.Shape("M-44 -10 C-30 -36 20 -36 34 -10 L44 56 C20 64 -30 64 -54 56 Z", Palette.Of(0xFF9A7A), Palette.Of(0xD8342A), Palette.Of(0x7A1410));
+        canvas.Shape("M-44 -10 C-30 -36 20 -36 34 -10 L44 56 C20 64 -30 64 -54 56 Z", Palette.Of(0xFF9A7A),
+            Palette.Of(0xD8342A), Palette.Of(0x7A1410));
         canvas.Shape("M-16 -30 H6 L2 -52 H-12 Z", Steel);
         canvas.FillDown(SKRect.Create(-36, 8, 68, 30), 5, Palette.Of(0xF8F0D0), Palette.Of(0xC8B88A));
         canvas.LargeText("OIL", -2, 32, 24, Grease, Palette.Of(0xF8F0D0), Palette.Of(0xF8F0D0));

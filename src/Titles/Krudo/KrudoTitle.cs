@@ -3,7 +3,10 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What only the robot works have: a shift that goes on from spin to spin, with a belt, a laser, and a robot who attacks.</summary>
+/// <summary>
+/// What only the robot works have: a shift that goes on from spin to spin, with a belt, a laser, and a robot who
+/// attacks.
+/// </summary>
 public sealed class KrudoTitle : SlotTitle
 {
     public override SlotSheet Sheet => KrudoSheet.Sheet;
@@ -35,18 +38,23 @@ public sealed class KrudoTitle : SlotTitle
         parts.Reconnect.OnReady.To(data, static d => d.SetSpinResponseSpData());
         parts.Chain.Get<PayTableProducer>()._OnPass.To(works, static (w, response) => w.SetData(response));
         parts.WhileTurning(item.Add(new KrudoPoint { Asks = works.OnSpinningShow, Shows = stage.Shoot }));
-        parts.Chain.Before<KindOfKindPayResultPlayer>(item.Add(new KrudoPoint { Asks = works.AfterSpinShow, Shows = response => stage.BeltIn(response.SCRIPT_DATA_ST[0].multi) }));
+        parts.Chain.Before<KindOfKindPayResultPlayer>(item.Add(new KrudoPoint { Asks = works.AfterSpinShow,
+            Shows = response => stage.BeltIn(response.SCRIPT_DATA_ST[0].multi) }));
         // Each goes in right behind the scatters, so the last of them stands here first.
-        parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new KrudoPoint { Asks = works.CheckSpecialEffect, Shows = _ => Enter(), IsLast = true }));
-        parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new KrudoPoint { Asks = works.CheckNextState, Shows = static _ => Turn(), IsLast = true }));
-        parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new KrudoPoint { Asks = () => works.AttackWin <= 0 && works.BeforeCheckNextStateShow(), Shows = _ => stage.BeltOut(), IsLast = true }));
+        parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new KrudoPoint { Asks = works.CheckSpecialEffect,
+            Shows = _ => Enter(), IsLast = true }));
+        parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new KrudoPoint { Asks = works.CheckNextState,
+            Shows = static _ => Turn(), IsLast = true }));
+        parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new KrudoPoint { Asks = () => works.AttackWin <= 0
+            && works.BeforeCheckNextStateShow(), Shows = _ => stage.BeltOut(), IsLast = true }));
         parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new KrudoAttack { Works = works, Stage = stage }));
 
         works._OnNextState.To(stage, static (s, state) => s.Show(state));
         works._OnLaserShoot.To(source, s => s.PlayOnce(own["laser"]));
         works._OnTosBeltIn.To(source, (s, _) => s.PlayOnce(own["belt"]));
         works._OnAttackFlag.To(source, (s, _) => s.PlayOnce(own["attack"]));
-        foreach (var ended in (SceneEvent[])[works._OnTosBreak, works._OnLasBreak, works._OnOpenDoor]) ended.To(source, s => s.PlayOnce(own["clank"]));
+        foreach (var ended in (SceneEvent[])[works._OnTosBreak, works._OnLasBreak, works._OnOpenDoor])
+            ended.To(source, s => s.PlayOnce(own["clank"]));
         var back = item.Add(new Krudo_Reconnect());
         back._OnNextState.To(stage, static (s, state) => s.Show(state));
         if (!parts.IsFreeGame) parts.Reconnect.LastRollEvent.To(back, static (b, lastRoll) => b.InitState(lastRoll));
@@ -57,7 +65,8 @@ public sealed class KrudoTitle : SlotTitle
         var audio = item.Add(new RankCheckAudioPlayer
         {
             _audioClip = own["clank"],
-            _rankAudios = [new(Of('G'), own["clank"]), new(Of('O'), own["oil"]), new(Of('C'), own["wake"]), new(Of('B'), own["zap"])],
+            _rankAudios = [new(Of('G'), own["clank"]), new(Of('O'), own["oil"]), new(Of('C'), own["wake"]),
+                new(Of('B'), own["zap"])],
         });
         parts.Chain.Get<LinePayResultsPlayer>()._OnStart.To(audio, static (a, response) => a.Play(response));
         audio._OnAudio.To(source, static (s, clip) => s.PlayOnce(clip));

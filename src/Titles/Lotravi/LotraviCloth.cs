@@ -2,16 +2,21 @@ using SkiaSharp;
 
 namespace SlotModule;
 
-/// <summary>A wall hanging in a castle, in the afternoon sun from the right. In the free games its day has turned to night, and gold runs through it.</summary>
+/// <summary>
+/// A wall hanging in a castle, in the afternoon sun from the right. In the free games its day has turned to night, and
+/// gold runs through it.
+/// </summary>
 static class LotraviCloth
 {
     const float Width = 1280, Height = 720;
 
     static readonly SKColor Ink = LotraviSymbols.Ink;
 
-    public static readonly SKColor[] Wool = [Palette.Of(0xC85A40), Palette.Of(0xF0DCA8), Palette.Of(0x2F8A88)], Threads = [Palette.Of(0xF4C04A), Palette.Of(0xFFF0A8), Palette.Of(0x3A4A9A)];
+    public static readonly SKColor[] Wool = [Palette.Of(0xC85A40), Palette.Of(0xF0DCA8), Palette.Of(0x2F8A88)],
+    Threads = [Palette.Of(0xF4C04A), Palette.Of(0xFFF0A8), Palette.Of(0x3A4A9A)];
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"Lotravi cloth {isFreeGame}", () => new Sprite(Width, Height, canvas =>
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"Lotravi cloth {isFreeGame}", () => new Sprite(Width, Height, canvas =>
     {
         canvas.Stitch(SKRect.Create(Width, Height), 5, c => Meadow(c, isFreeGame));
         var wool = isFreeGame ? Threads : Wool;
@@ -31,7 +36,9 @@ static class LotraviCloth
         canvas.Stitch(inside, 5.5f, static c =>
         {
             c.FillDown(SKRect.Create(290, 130, 700, 460), 0, Palette.Of(0x2A7A78), Palette.Of(0x174A54));
-            for (var i = 0; i < 40; i++) c.Star(325 + i % 8 * 90 + i / 8 % 2 * 45, 180 + i / 8 * 90, 4, 12, 5, (i % 2 == 0 ? LotraviSymbols.Gold : Palette.Of(0x5AB8B0)).WithAlpha(230));
+            for (var i = 0; i < 40; i++)
+                c.Star(325 + i % 8 * 90 + i / 8 % 2 * 45, 180 + i / 8 * 90, 4, 12, 5,
+                (i % 2 == 0 ? LotraviSymbols.Gold : Palette.Of(0x5AB8B0)).WithAlpha(230));
         });
         foreach (var (box, width) in (ReadOnlySpan<(SKRect, float)>)[(SKRect.Inflate(area, -8, -8), 20), (inside, 16)])
         {
@@ -44,7 +51,8 @@ static class LotraviCloth
 
     static void Meadow(SKCanvas canvas, bool isNight)
     {
-        if (isNight) canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x14163E), Palette.Of(0x2A3A7A), Palette.Of(0x3A5A8A));
+        if (isNight)
+            canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x14163E), Palette.Of(0x2A3A7A), Palette.Of(0x3A5A8A));
         else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0xE8D8A8), Palette.Of(0xF4E8C8), Palette.Of(0xE8C890));
         canvas.Fill(SKRect.Create(1040, 60, 110, 110), 55, isNight ? Palette.Of(0xFFF0A8) : Palette.Of(0xE88A4A));
         if (isNight) canvas.Fill(SKRect.Create(1074, 46, 96, 96), 48, Palette.Of(0x1A1E4E));
@@ -56,11 +64,15 @@ static class LotraviCloth
 
         var chance = new Random(5);
         if (isNight)
-            for (var i = 0; i < 46; i++) canvas.Star(chance.Next(1280), chance.Next(330), 4, chance.Next(8, 17), 4, LotraviSymbols.Gold);
+            for (var i = 0; i < 46; i++)
+                canvas.Star(chance.Next(1280), chance.Next(330), 4, chance.Next(8, 17), 4, LotraviSymbols.Gold);
         Castle(canvas, isNight);
-        Hill(canvas, "M-10 470 C200 400 460 420 700 452 C940 480 1120 420 1290 440 L1290 730 L-10 730 Z", isNight ? 0x1E5A6Au : 0x7AA86Au);
-        Hill(canvas, "M-10 560 C260 500 520 560 760 556 C1000 550 1140 520 1290 548 L1290 730 L-10 730 Z", isNight ? 0x17465Au : 0x4E8A5Au);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(60, 500, 1.2f), (186, 470, 0.9f), (1216, 500, 1.25f), (1090, 462, 0.9f), (420, 460, 0.7f), (850, 470, 0.75f)]) Tree(canvas, x, y, size, isNight);
+        Hill(canvas, "M-10 470 C200 400 460 420 700 452 C940 480 1120 420 1290 440 L1290 730 L-10 730 Z",
+            isNight ? 0x1E5A6Au : 0x7AA86Au);
+        Hill(canvas, "M-10 560 C260 500 520 560 760 556 C1000 550 1140 520 1290 548 L1290 730 L-10 730 Z",
+            isNight ? 0x17465Au : 0x4E8A5Au);
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(60, 500, 1.2f), (186, 470, 0.9f),
+            (1216, 500, 1.25f), (1090, 462, 0.9f), (420, 460, 0.7f), (850, 470, 0.75f)]) Tree(canvas, x, y, size, isNight);
         uint[] petals = [0xE0503A, 0xF4C04A, 0xFFFFFF, 0xD87AB0];
         for (var i = 0; i < 90; i++)
         {
@@ -80,7 +92,8 @@ static class LotraviCloth
     static void Castle(SKCanvas canvas, bool isNight)
     {
         var (wall, roof) = isNight ? (Palette.Of(0x5A6AA8), LotraviSymbols.Gold) : (Palette.Of(0xC8A078), Palette.Of(0xB04A38));
-        foreach (var (x, width, top) in (ReadOnlySpan<(float, float, float)>)[(500, 280, 330), (470, 60, 230), (610, 70, 170), (750, 60, 240)])
+        foreach (var (x, width, top) in (ReadOnlySpan<(float, float, float)>)[(500, 280, 330), (470, 60, 230),
+            (610, 70, 170), (750, 60, 240)])
         {
             canvas.FillDown(SKRect.Create(x, top, width, 470 - top), 0, wall.Lighter(0.2f), wall);
             for (var i = 0; i < width; i += 24) canvas.Fill(SKRect.Create(x + i, top - 12, 13, 14), 0, wall.Lighter(0.2f));
@@ -92,7 +105,8 @@ static class LotraviCloth
         }
     }
 
-    static void Hill(SKCanvas canvas, string outline, uint color) => canvas.Shape(outline, Palette.Of(color).Lighter(0.2f), Palette.Of(color), Palette.Of(color).Darker(0.7f));
+    static void Hill(SKCanvas canvas, string outline, uint color) =>
+        canvas.Shape(outline, Palette.Of(color).Lighter(0.2f), Palette.Of(color), Palette.Of(color).Darker(0.7f));
 
     static void Tree(SKCanvas canvas, float x, float y, float size, bool isNight)
     {
@@ -101,14 +115,18 @@ static class LotraviCloth
         canvas.Scale(size);
         canvas.Fill(SKRect.Create(-8, -20, 16, 80), 0, Palette.Of(0x7A4A2A));
         canvas.Fill(SKRect.Create(-50, -120, 100, 112), 50, isNight ? Palette.Of(0x1A6A6A) : Palette.Of(0x2F7A58));
-        for (var i = 0; i < 9; i++) canvas.Fill(SKRect.Create(-36 + i % 3 * 28, -104 + i / 3 * 32, 14, 14), 7, isNight ? LotraviSymbols.Gold : Palette.Of(0xE0503A));
+        for (var i = 0; i < 9; i++)
+            canvas.Fill(SKRect.Create(-36 + i % 3 * 28, -104 + i / 3 * 32, 14, 14), 7,
+            isNight ? LotraviSymbols.Gold : Palette.Of(0xE0503A));
         canvas.Restore();
     }
 
     static void Tent(SKCanvas canvas, float x, float y, bool isNight)
     {
-        canvas.Shape($"M{x - 84} {y - 40} L{x} {y - 130} L{x + 84} {y - 40} L{x + 70} {y + 70} L{x - 70} {y + 70} Z", LotraviSymbols.Linen, Palette.Of(0xD8C090));
-        for (var i = -2; i <= 2; i += 2) canvas.Shape($"M{x + i * 34 - 15} {y - 40} L{x} {y - 130} L{x + i * 34 + 15} {y - 40} L{x + i * 29 + 13} {y + 70} L{x + i * 29 - 13} {y + 70} Z", isNight ? Palette.Of(0x4A5AB0) : LotraviSymbols.Red, isNight ? Palette.Of(0x2A3A8A) : Palette.Of(0x8A2A24));
+        canvas.Shape($"M{x - 84} {y - 40} L{x} {y - 130} L{x + 84} {y - 40} L{x + 70} {y + 70} L{x - 70} {y + 70} Z",
+            LotraviSymbols.Linen, Palette.Of(0xD8C090));
+        for (var i = -2; i <= 2; i += 2)
+            canvas.Shape($"M{x + i * 34 - 15} {y - 40} L{x} {y - 130} L{x + i * 34 + 15} {y - 40} L{x + i * 29 + 13} {y + 70} L{x + i * 29 - 13} {y + 70} Z", isNight ? Palette.Of(0x4A5AB0) : LotraviSymbols.Red, isNight ? Palette.Of(0x2A3A8A) : Palette.Of(0x8A2A24));
         canvas.Shape($"M{x} {y - 160} L{x + 46} {y - 147} L{x} {y - 132} Z", LotraviSymbols.Gold, LotraviSymbols.Gold);
     }
 
@@ -116,7 +134,8 @@ static class LotraviCloth
     {
         if (isNight) return;
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 30);
-        using var light = new SKPaint { BlendMode = SKBlendMode.Plus, Color = Palette.Of(0xFFD890).WithAlpha(50), MaskFilter = soft };
+        using var light = new SKPaint { BlendMode = SKBlendMode.Plus, Color = Palette.Of(0xFFD890)
+            .WithAlpha(50), MaskFilter = soft };
         foreach (var x in (float[])[1290, 1080])
         {
             using var beam = SKPath.ParseSvgPathData($"M{x} -20 L{x + 130} -20 L{x - 500} 740 L{x - 760} 740 Z");

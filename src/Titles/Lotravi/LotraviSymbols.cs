@@ -5,11 +5,13 @@ namespace SlotModule;
 /// <summary>Figures of a joust, sewn in cross-stitch. They are painted first, around the middle of their cell.</summary>
 static class LotraviSymbols
 {
-    public static readonly SKColor Ink = Palette.Of(0x3A1A14), Linen = Palette.Of(0xF4E8C8), Teal = Palette.Of(0x2F8A88), Red = Palette.Of(0xC03A34), Gold = Palette.Of(0xF4C04A);
+    public static readonly SKColor Ink = Palette.Of(0x3A1A14), Linen = Palette.Of(0xF4E8C8),
+    Teal = Palette.Of(0x2F8A88), Red = Palette.Of(0xC03A34), Gold = Palette.Of(0xF4C04A);
 
     static readonly SKRect Cell = SKRect.Create(-78, -74, 156, 148);
 
-    static readonly SKColor[] Silver = [SKColors.White, Palette.Of(0xB8C4D0), Palette.Of(0x6A7A8E)], Golden = [Palette.Of(0xFFF0A8), Gold, Palette.Of(0xA86A1A)];
+    static readonly SKColor[] Silver = [SKColors.White, Palette.Of(0xB8C4D0), Palette.Of(0x6A7A8E)],
+    Golden = [Palette.Of(0xFFF0A8), Gold, Palette.Of(0xA86A1A)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -92,7 +94,8 @@ static class LotraviSymbols
 
     static void Knight(SKCanvas canvas)
     {
-        canvas.Shape("M-6 -50 C-30 -84 20 -92 50 -62 C66 -44 62 -14 46 4 C48 -22 34 -46 6 -48 Z", Palette.Of(0xF87A6A), Red, Palette.Of(0x7A1420));
+        canvas.Shape("M-6 -50 C-30 -84 20 -92 50 -62 C66 -44 62 -14 46 4 C48 -22 34 -46 6 -48 Z", Palette.Of(0xF87A6A),
+            Red, Palette.Of(0x7A1420));
         canvas.Shape("M-4 -54 C30 -54 46 -28 46 4 L42 46 C26 62 -26 62 -42 46 L-46 4 C-46 -28 -30 -54 -4 -54 Z", Silver);
         canvas.Shape("M-54 50 C-26 70 26 70 54 50 L60 74 L-60 74 Z", Palette.Of(0x5AC8C0), Teal, Palette.Of(0x1A4A5E));
         canvas.Shape("M-50 -12 L50 -12 L48 8 L0 22 L-48 8 Z", Golden);
@@ -106,14 +109,16 @@ static class LotraviSymbols
         canvas.Shape("M-18 -34 L-46 -80 L10 -46 Z", Palette.Of(0x7AD8D0), Teal);
         canvas.Shape("M-46 -78 C-74 -50 -70 0 -62 30 C-54 10 -50 -30 -38 -62 Z", SKColors.White, Palette.Of(0xE0D0F0));
         canvas.Shape("M-52 74 C-52 44 -30 34 -12 32 C8 34 26 44 28 74 Z", Palette.Of(0xF06A5A), Red, Palette.Of(0x8A1A24));
-        canvas.Shape("M-40 -26 C-48 10 -40 34 -34 42 L12 42 C20 26 20 -6 12 -30 C-2 -46 -28 -46 -40 -26 Z", Palette.Of(0xF0A84A), Palette.Of(0xA85A1E));
+        canvas.Shape("M-40 -26 C-48 10 -40 34 -34 42 L12 42 C20 26 20 -6 12 -30 C-2 -46 -28 -46 -40 -26 Z",
+            Palette.Of(0xF0A84A), Palette.Of(0xA85A1E));
         canvas.Shape("M-32 -24 L6 -24 C12 4 0 28 -13 28 C-28 28 -38 4 -32 -24 Z", Palette.Of(0xFFE4CC), Palette.Of(0xF0B890));
         canvas.Ball(-22, -6, 4, Ink);
         canvas.Ball(-3, -6, 4, Ink);
         canvas.Stroke("M-19 14 L-7 14", Red, 5);
         canvas.Stroke("M-38 -28 L12 -30", Gold, 8);
         // The falcon on her hand.
-        canvas.Shape("M48 -34 C64 -32 70 -14 66 8 L56 50 C44 42 34 20 36 -4 C36 -22 40 -32 48 -34 Z", Palette.Of(0xC88A5A), Palette.Of(0x7A4420), Palette.Of(0x3E1E0E));
+        canvas.Shape("M48 -34 C64 -32 70 -14 66 8 L56 50 C44 42 34 20 36 -4 C36 -22 40 -32 48 -34 Z",
+            Palette.Of(0xC88A5A), Palette.Of(0x7A4420), Palette.Of(0x3E1E0E));
         canvas.Shape("M38 -22 L26 -14 L38 -10 Z", Golden);
         canvas.Ball(47, -20, 4, Gold);
         canvas.Stroke("M14 60 L56 50", Palette.Of(0x8A5A2A), 11);
@@ -124,7 +129,8 @@ static class LotraviSymbols
         canvas.Save();
         canvas.RotateDegrees(40);
         canvas.Shape("M-6 -64 L6 -64 L12 88 L-12 88 Z", Linen, Palette.Of(0xD0B080));
-        for (var i = 0; i < 7; i++) canvas.Shape($"M{-7 - i * 0.8f} {-44 + i * 20} L{7 + i * 0.8f} {-56 + i * 20} L{7.5f + i * 0.8f} {-46 + i * 20} L{-7.5f - i * 0.8f} {-34 + i * 20} Z", Red, Red);
+        for (var i = 0; i < 7; i++)
+            canvas.Shape($"M{-7 - i * 0.8f} {-44 + i * 20} L{7 + i * 0.8f} {-56 + i * 20} L{7.5f + i * 0.8f} {-46 + i * 20} L{-7.5f - i * 0.8f} {-34 + i * 20} Z", Red, Red);
         canvas.Shape("M0 -94 L11 -62 L-11 -62 Z", Silver);
         canvas.Shape("M-9 34 L9 34 C16 44 26 52 30 62 L-30 62 C-26 52 -16 44 -9 34 Z", Golden);
         canvas.Restore();

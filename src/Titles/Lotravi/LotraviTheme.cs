@@ -15,7 +15,8 @@ public sealed class LotraviTheme : SlotTheme
 
     public override Sprite Backdrop(bool isFreeGame) => LotraviCloth.Picture(isFreeGame);
 
-    public override Sprite Reel(bool isFreeGame) => Look.Get($"Lotravi reel {isFreeGame}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, canvas =>
+    public override Sprite Reel(bool isFreeGame) =>
+        Look.Get($"Lotravi reel {isFreeGame}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, canvas =>
     {
         var area = SKRect.Create(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3);
         canvas.Fill(area, 8, isFreeGame ? Palette.Of(0x2A3A78) : Palette.Of(0xE6D6B0));
@@ -31,7 +32,8 @@ public sealed class LotraviTheme : SlotTheme
         var area = SKRect.Inflate(whole, -7, -7);
         var wool = isFreeGame ? LotraviCloth.Threads : LotraviCloth.Wool;
         canvas.Fill(area, 10, Palette.Of(0x4A2018));
-        for (var x = area.Left + 6; x < area.Right; x += 8) canvas.Stroke($"M{x} {area.Bottom - 8} l{MathF.Sin(x) * 3} 20", wool[(int)(x / 8 + 40) % 3], 4.5f);
+        for (var x = area.Left + 6; x < area.Right; x += 8)
+            canvas.Stroke($"M{x} {area.Bottom - 8} l{MathF.Sin(x) * 3} 20", wool[(int)(x / 8 + 40) % 3], 4.5f);
         var (left, top, right, bottom) = (area.Left + 12, area.Top + 12, area.Right - 12, area.Bottom - 12);
         canvas.Braid(left, top, right, top, 25, wool);
         canvas.Braid(left, bottom, right, bottom, 25, wool);
@@ -41,5 +43,6 @@ public sealed class LotraviTheme : SlotTheme
             foreach (var y in (float[])[top, bottom]) canvas.Ball(x, y, 17, wool[0]);
     });
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Lotravi", letter, LotraviSymbols.Ink, canvas => LotraviSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Lotravi", letter, LotraviSymbols.Ink, canvas => LotraviSymbols.Paint(canvas, letter));
 }

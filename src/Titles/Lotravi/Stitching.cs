@@ -20,7 +20,8 @@ static class Stitching
             paint(coarse);
         }
 
-        using var thread = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeWidth = step * 0.46f };
+        using var thread = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke,
+            StrokeCap = SKStrokeCap.Round, StrokeWidth = step * 0.46f };
         using var ground = new SKPaint();
         var pixels = cloth.Pixels;
         var edge = step * 0.2f;
@@ -68,7 +69,8 @@ static class Stitching
             foreach (var side in (float[])[-1, 1])
             {
                 var color = wool[(i + (side > 0 ? 1 : 0)) % wool.Length];
-                var (from, to) = ($"{i * step - step * 0.7f} {side * width * 0.4f}", $"{i * step + step * 0.7f} {-side * width * 0.06f}");
+                var (from, to) = ($"{i * step - step * 0.7f} {side * width * 0.4f}",
+                    $"{i * step + step * 0.7f} {-side * width * 0.06f}");
                 canvas.Stroke($"M{from} L{to}", color.Darker(0.5f), width * 0.52f);
                 canvas.Stroke($"M{from} L{to}", color, width * 0.4f);
                 canvas.Stroke($"M{from} L{to}", color.Lighter(0.4f).WithAlpha(150), width * 0.1f);

@@ -2,14 +2,17 @@ using SkiaSharp;
 
 namespace SlotModule;
 
-/// <summary>A chart on the captain's table, lit by an oil lamp on its left. In the free games its ink has turned to water.</summary>
+/// <summary>
+/// A chart on the captain's table, lit by an oil lamp on its left. In the free games its ink has turned to water.
+/// </summary>
 static class MapescoChart
 {
     const float Width = 1280, Height = 720;
 
     static readonly SKColor Ink = MapescoSymbols.Ink;
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"Mapesco chart {isFreeGame}", () => new Sprite(Width, Height, canvas =>
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"Mapesco chart {isFreeGame}", () => new Sprite(Width, Height, canvas =>
     {
         if (isFreeGame) Sea(canvas);
         else Table(canvas);
@@ -29,7 +32,8 @@ static class MapescoChart
         canvas.Scale(1, 0.66f);
         canvas.Glow(SKRect.Create(-440, -440, 880, 880), 440, Ink.WithAlpha(110), 14);
         MapescoSymbols.Rose(canvas, 424);
-        canvas.FillDown(SKRect.Create(-330, -330, 660, 660), 330, Palette.Of(0x0E3A44).WithAlpha(205), Palette.Of(0x1E7A80).WithAlpha(205));
+        canvas.FillDown(SKRect.Create(-330, -330, 660, 660), 330, Palette.Of(0x0E3A44).WithAlpha(205),
+            Palette.Of(0x1E7A80).WithAlpha(205));
         canvas.Restore();
         Light(canvas, 0.8f);
     }));
@@ -89,8 +93,10 @@ static class MapescoChart
         for (var y = 0; y < Height; y += 90)
         {
             var tone = 0.8f + chance.NextSingle() * 0.4f;
-            canvas.FillDown(SKRect.Create(0, y, Width, 88), 0, Palette.Of(0x6A4020).Darker(Math.Min(1, tone)), Palette.Of(0x3E2210).Darker(Math.Min(1, tone)));
-            for (var i = 0; i < 6; i++) canvas.Stroke($"M-10 {y + 8 + i * 14} C300 {y + chance.Next(0, 30) + i * 11} 900 {y + chance.Next(0, 30) + i * 11} 1290 {y + 8 + i * 14}", Palette.Of(0x1E0E06).WithAlpha(90), 2);
+            canvas.FillDown(SKRect.Create(0, y, Width, 88), 0, Palette.Of(0x6A4020).Darker(Math.Min(1, tone)),
+                Palette.Of(0x3E2210).Darker(Math.Min(1, tone)));
+            for (var i = 0; i < 6; i++)
+                canvas.Stroke($"M-10 {y + 8 + i * 14} C300 {y + chance.Next(0, 30) + i * 11} 900 {y + chance.Next(0, 30) + i * 11} 1290 {y + 8 + i * 14}", Palette.Of(0x1E0E06).WithAlpha(90), 2);
         }
     }
 
@@ -101,8 +107,10 @@ static class MapescoChart
         var chance = new Random(6);
         for (var i = 0; i < 46; i++)
         {
-            var (x, y, size) = (area.Left + chance.NextSingle() * area.Width, area.Top + chance.NextSingle() * area.Height, chance.Next(20, 90));
-            canvas.Glow(SKRect.Create(x - size, y - size / 2f, size * 2, size), size / 2f, Palette.Of(0x8A5A24).WithAlpha(22), size * 0.3f);
+            var (x, y, size) = (area.Left + chance.NextSingle() * area.Width,
+                area.Top + chance.NextSingle() * area.Height, chance.Next(20, 90));
+            canvas.Glow(SKRect.Create(x - size, y - size / 2f, size * 2, size), size / 2f, Palette.Of(0x8A5A24)
+                .WithAlpha(22), size * 0.3f);
         }
 
         canvas.LineGlow(area, 5, Palette.Of(0x6A3E14).WithAlpha(170), 16, 10);
@@ -115,7 +123,8 @@ static class MapescoChart
         for (var i = 0; i < count; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / count);
-            canvas.Stroke($"M{x} {y} L{x + sin * 1400} {y + cos * 1400}", (i % 4 == 0 ? Palette.Of(0x9A2A1E) : Ink).WithAlpha(34), 1.4f);
+            canvas.Stroke($"M{x} {y} L{x + sin * 1400} {y + cos * 1400}", (i % 4 == 0 ? Palette.Of(0x9A2A1E) : Ink)
+                .WithAlpha(34), 1.4f);
         }
     }
 
@@ -123,7 +132,9 @@ static class MapescoChart
     static void Coast(SKCanvas canvas, float x, float y, float size, int seed)
     {
         var chance = new Random(seed);
-        var waves = Enumerable.Range(2, 6).Select(count => (Count: count, Height: chance.NextSingle() * 0.5f / count, Turn: chance.NextSingle() * MathF.Tau)).ToArray();
+        var waves = Enumerable.Range(2, 6)
+            .Select(count => (Count: count, Height: chance.NextSingle() * 0.5f / count,
+            Turn: chance.NextSingle() * MathF.Tau)).ToArray();
         string Shore(float reach)
         {
             var points = Enumerable.Range(0, 90).Select(i =>
@@ -149,7 +160,8 @@ static class MapescoChart
         const string body = "M1090 420 C1100 380 1130 380 1136 414 M1142 420 C1150 374 1184 376 1190 416 M1196 420 C1204 364 1216 350 1222 336";
         canvas.Stroke(body, Ink, 15);
         canvas.Stroke(body, MapescoSymbols.Sea, 10);
-        canvas.Shape("M1210 340 C1208 318 1226 306 1244 314 L1262 326 L1240 334 C1236 344 1220 348 1210 340 Z", MapescoSymbols.Sea, MapescoSymbols.DeepSea);
+        canvas.Shape("M1210 340 C1208 318 1226 306 1244 314 L1262 326 L1240 334 C1236 344 1220 348 1210 340 Z",
+            MapescoSymbols.Sea, MapescoSymbols.DeepSea);
         canvas.Ball(1232, 321, 3.5f, Ink);
         canvas.Stroke("M1078 424 q14 -9 28 0 t28 0 t28 0 t28 0 t28 0", Ink.WithAlpha(180), 2.5f);
     }
@@ -160,10 +172,14 @@ static class MapescoChart
         canvas.Save();
         canvas.Translate(x, y);
         canvas.Glow(SKRect.Create(-44, 96, 100, 22), 11, SKColors.Black.WithAlpha(150), 8);
-        canvas.Shape("M-40 108 C-44 84 -24 78 0 78 C24 78 44 84 40 108 Z M-22 62 L22 62 L28 82 L-28 82 Z", Palette.Of(0xFFE8A0), Palette.Of(0xC08A2A), Palette.Of(0x5A3410));
-        canvas.Shape("M-24 62 C-44 30 -34 0 -18 -20 L18 -20 C34 0 44 30 24 62 Z", Palette.Of(0xFFF8D0).WithAlpha(230), Palette.Of(0xFFD060).WithAlpha(210));
-        canvas.Shape("M0 -8 C12 14 16 28 12 42 C8 56 -8 56 -12 42 C-16 28 -8 18 0 -8 Z", Palette.Of(0xFFFBE0), Palette.Of(0xFFA01E));
-        canvas.Shape("M-22 -30 L22 -30 L18 -18 L-18 -18 Z M-10 -46 L10 -46 L16 -30 L-16 -30 Z", Palette.Of(0xFFE8A0), Palette.Of(0x8A5A1A));
+        canvas.Shape("M-40 108 C-44 84 -24 78 0 78 C24 78 44 84 40 108 Z M-22 62 L22 62 L28 82 L-28 82 Z",
+            Palette.Of(0xFFE8A0), Palette.Of(0xC08A2A), Palette.Of(0x5A3410));
+        canvas.Shape("M-24 62 C-44 30 -34 0 -18 -20 L18 -20 C34 0 44 30 24 62 Z", Palette.Of(0xFFF8D0).WithAlpha(230),
+            Palette.Of(0xFFD060).WithAlpha(210));
+        canvas.Shape("M0 -8 C12 14 16 28 12 42 C8 56 -8 56 -12 42 C-16 28 -8 18 0 -8 Z", Palette.Of(0xFFFBE0),
+            Palette.Of(0xFFA01E));
+        canvas.Shape("M-22 -30 L22 -30 L18 -18 L-18 -18 Z M-10 -46 L10 -46 L16 -30 L-16 -30 Z", Palette.Of(0xFFE8A0),
+            Palette.Of(0x8A5A1A));
         canvas.Stroke("M-22 -30 C-34 -76 34 -76 22 -30", Palette.Of(0x8A5A1A), 4);
         canvas.Stroke("M-28 8 C-34 26 -32 40 -24 54", SKColors.White.WithAlpha(180), 4);
         canvas.Restore();
@@ -181,8 +197,11 @@ static class MapescoChart
         canvas.Translate(1174, 560);
         canvas.RotateDegrees(-36);
         canvas.Glow(SKRect.Create(-92, 6, 190, 30), 14, SKColors.Black.WithAlpha(150), 8);
-        SKColor[] leather = [Palette.Of(0xB05A3A), Palette.Of(0x7A2E1E), Palette.Of(0x3E120C)], brass = [Palette.Of(0xFFF0B0), Palette.Of(0xD89A2E), Palette.Of(0x7A4A12)];
-        foreach (var (left, right, half, colors) in (ReadOnlySpan<(float, float, float, SKColor[])>)[(-96, -36, 14, brass), (-40, 20, 19, leather), (14, 84, 25, leather), (78, 98, 29, brass), (10, 20, 27, brass), (-44, -34, 21, brass)])
+        SKColor[] leather = [Palette.Of(0xB05A3A), Palette.Of(0x7A2E1E), Palette.Of(0x3E120C)],
+        brass = [Palette.Of(0xFFF0B0), Palette.Of(0xD89A2E), Palette.Of(0x7A4A12)];
+        foreach (var (left, right, half, colors) in (ReadOnlySpan<(float, float, float, SKColor[])>)[(-96, -36, 14,
+            brass), (-40, 20, 19, leather), (14, 84, 25, leather), (78, 98, 29, brass), (10, 20, 27, brass),
+            (-44, -34, 21, brass)])
             canvas.Shape($"M{left} {-half} L{right} {-half} L{right} {half} L{left} {half} Z", colors);
         canvas.Shape("M98 -27 C106 -16 106 16 98 27 Z", Palette.Of(0xD8FFF8), MapescoSymbols.Sea);
         canvas.Restore();
@@ -191,7 +210,9 @@ static class MapescoChart
     /// <summary>Warm from the left, dark to the right.</summary>
     static void Light(SKCanvas canvas, float strength)
     {
-        using var dark = SKShader.CreateRadialGradient(new SKPoint(120, 220), 1350, [SKColors.Transparent, Palette.Of(0x1E1020).WithAlpha((byte)(60 * strength)), Palette.Of(0x140A18).WithAlpha((byte)(150 * strength))], [0, 0.55f, 1], SKShaderTileMode.Clamp);
+        using var dark = SKShader.CreateRadialGradient(new SKPoint(120, 220), 1350,
+            [SKColors.Transparent, Palette.Of(0x1E1020).WithAlpha((byte)(60 * strength)), Palette.Of(0x140A18)
+            .WithAlpha((byte)(150 * strength))], [0, 0.55f, 1], SKShaderTileMode.Clamp);
         using var shade = new SKPaint { Shader = dark, IsDither = true };
         canvas.DrawRect(0, 0, Width, Height, shade);
         new Lamp(110, 190, 620, Palette.Of(0xFFA040)).Paint(canvas, (byte)(46 * strength));

@@ -12,7 +12,10 @@ public sealed class Mapesco_FeatureGameFinish : ScoreGameFinish;
 
 public sealed class Mapesco_RandomLineAudios : RandomLineAudios;
 
-/// <summary>Before a window of figures or weapons is paid, its winning symbols move; and the crew sings along until all is counted.</summary>
+/// <summary>
+/// Before a window of figures or weapons is paid, its winning symbols move; and the crew sings along until all is
+/// counted.
+/// </summary>
 public sealed class Mapesco_AllHandle : AllHandle
 {
     /// <summary>From one verse to the next.</summary>
@@ -40,7 +43,8 @@ public sealed class Mapesco_AllHandle : AllHandle
     IEnumerator<Wait> ShowWinEffect(SlotModule_SlotsResponse response)
     {
         _effects.Root = _EffectRoot;
-        foreach (var cell in response.LinePayResults.SelectMany(static line => line.Position).Distinct()) _effects.Play(cell, static identity => identity.WinEffectName);
+        foreach (var cell in response.LinePayResults.SelectMany(static line => line.Position).Distinct())
+            _effects.Play(cell, static identity => identity.WinEffectName);
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();
     }

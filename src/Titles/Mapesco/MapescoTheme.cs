@@ -20,7 +20,8 @@ public sealed class MapescoTheme : SlotTheme
         : Painting.Reel("Mapesco", false, Palette.Of(0xC8A868), Palette.Of(0xF4E4B8), Palette.Of(0xF4E4B8), Palette.Of(0xBC985A));
 
     /// <summary>The edge of a chart, with its scale of miles.</summary>
-    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Mapesco", isFreeGame, size, static (canvas, whole) =>
+    public override Sprite Frame(Vector2 size, bool isFreeGame) =>
+        Painting.Frame("Mapesco", isFreeGame, size, static (canvas, whole) =>
     {
         var area = SKRect.Inflate(whole, -6, -6);
         canvas.FillDown(area, 8, Palette.Of(0xF8E8BC), Palette.Of(0xDCC088), Palette.Of(0xB08C50));
@@ -30,11 +31,13 @@ public sealed class MapescoTheme : SlotTheme
         canvas.Line(SKRect.Inflate(scale, -band / 2, -band / 2), 1, MapescoSymbols.Ink, band + 3);
         Miles(scale.Width, (from, length) =>
         {
-            foreach (var y in (float[])[scale.Top, scale.Bottom - band]) canvas.Fill(SKRect.Create(scale.Left + from, y, length, band), 0, Palette.Of(0xF8E8BC));
+            foreach (var y in (float[])[scale.Top, scale.Bottom - band])
+                canvas.Fill(SKRect.Create(scale.Left + from, y, length, band), 0, Palette.Of(0xF8E8BC));
         });
         Miles(scale.Height, (from, length) =>
         {
-            foreach (var x in (float[])[scale.Left, scale.Right - band]) canvas.Fill(SKRect.Create(x, scale.Top + from, band, length), 0, Palette.Of(0xF8E8BC));
+            foreach (var x in (float[])[scale.Left, scale.Right - band])
+                canvas.Fill(SKRect.Create(x, scale.Top + from, band, length), 0, Palette.Of(0xF8E8BC));
         });
         foreach (var x in (float[])[scale.Left + 9, scale.Right - 9])
             foreach (var y in (float[])[scale.Top + 9, scale.Bottom - 9])
@@ -52,5 +55,6 @@ public sealed class MapescoTheme : SlotTheme
         }
     });
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Mapesco", letter, MapescoSymbols.Ink, canvas => MapescoSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Mapesco", letter, MapescoSymbols.Ink, canvas => MapescoSymbols.Paint(canvas, letter));
 }

@@ -3,7 +3,10 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What only the sea chart has: a crew that sings when the whole window is won, and a compass with a treasure in its middle.</summary>
+/// <summary>
+/// What only the sea chart has: a crew that sings when the whole window is won, and a compass with a treasure in its
+/// middle.
+/// </summary>
 sealed class MapescoTitle : SlotTitle
 {
     const float Tile = 84;
@@ -27,12 +30,15 @@ sealed class MapescoTitle : SlotTitle
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var all = item.Add(new Mapesco_AllHandle
         {
-            KindOfKindPayResultPlayer = parts.Chain.Get<KindOfKindPayResultPlayer>(), _EffectRoot = parts.Window.Show.EffectRoot, _BetAudio = sounds.Own["haul"], _SpecialAllNormal = sounds.Own["match"],
+            KindOfKindPayResultPlayer = parts.Chain.Get<KindOfKindPayResultPlayer>(),
+            _EffectRoot = parts.Window.Show.EffectRoot, _BetAudio = sounds.Own["haul"], _SpecialAllNormal = sounds.Own["match"],
         });
         all._OnAudio.To(source, static (s, clip) => s.PlayOnce(clip));
         FullScreen.Join(parts, all, sounds.LargeWin, sounds.BigWins[0]);
-        FullScreen.JoinLines(parts, item.Add(new Mapesco_RandomLineAudios { AudioSource = item.Child("Lines").Add(new AudioSource { Group = HouseSounds.SoundGroup }), LineAudioClip = sounds.Scatters[..4] }));
-        if (parts.IsFreeGame) FullScreen.JoinFinish(parts, item.Add(new Mapesco_FeatureGameFinish { HighScoreEffect = parts.HighScore }));
+        FullScreen.JoinLines(parts, item.Add(new Mapesco_RandomLineAudios { AudioSource = item.Child("Lines")
+            .Add(new AudioSource { Group = HouseSounds.SoundGroup }), LineAudioClip = sounds.Scatters[..4] }));
+        if (parts.IsFreeGame)
+            FullScreen.JoinFinish(parts, item.Add(new Mapesco_FeatureGameFinish { HighScoreEffect = parts.HighScore }));
     }
 
     public override void BuildBonus(BonusParts parts, int number)
@@ -40,11 +46,14 @@ sealed class MapescoTitle : SlotTitle
         var (item, sounds) = (parts.Scene.Child("Compass").Fill(), parts.Theme.Sounds);
         var mari = item.Add(new Mapesco_BonusMari { Look = Compass(sounds) });
         mari.Build(parts);
-        mari.Join(parts, item.Add(new Mapesco_BonusGameController { Backend = parts.Backend }), item.Add(new Mapesco_BonusNextPlayer()));
+        mari.Join(parts, item.Add(new Mapesco_BonusGameController { Backend = parts.Backend }),
+            item.Add(new Mapesco_BonusNextPlayer()));
 
         var treasure = item.Add(new Mapesco_JpPayResult
         {
-            Reels = mari.Pays, _SpecialAudioSource = item.Child("Treasure sound").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }), _SpecialJpAudio = [sounds.LargeWin, sounds.Own["treasure"]],
+            Reels = mari.Pays, _SpecialAudioSource = item.Child("Treasure sound")
+                .Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }),
+            _SpecialJpAudio = [sounds.LargeWin, sounds.Own["treasure"]],
         });
         var banner = item.Child("Treasure").At(0, 0, 760, 250);
         banner.Child("Rays").At(0, 0).Draw(Look.Sunburst).IsLight = true;
@@ -67,8 +76,10 @@ sealed class MapescoTitle : SlotTitle
 
     static WheelLook Compass(SlotSounds sounds) => new()
     {
-        Wheel = MapescoSheet.Compass, Table = MapescoChart.Compass, PlaceOf = SlotModule_MaryParameter.Oval(MapescoSheet.Compass.Ring.Length, 800, 560),
-        Plate = Seal(false), LitPlate = Seal(true), Cell = Hold, PaysPanel = Scroll(176, 590), WinPanel = Scroll(176, 280), Words = Styles.Text.Sized(16).Colored(MapescoSymbols.Paper),
+        Wheel = MapescoSheet.Compass, Table = MapescoChart.Compass,
+        PlaceOf = SlotModule_MaryParameter.Oval(MapescoSheet.Compass.Ring.Length, 800, 560),
+        Plate = Seal(false), LitPlate = Seal(true), Cell = Hold, PaysPanel = Scroll(176, 590),
+        WinPanel = Scroll(176, 280), Words = Styles.Text.Sized(16).Colored(MapescoSymbols.Paper),
         Tick = sounds.Own["tick"], Exit = sounds.Own["exit"], Match = sounds.Own["match"],
         MakeReel = static (face, faces) => new Mapesco_SlotModule_Reel { Face = face, Faces = faces },
     };
@@ -91,11 +102,13 @@ sealed class MapescoTitle : SlotTitle
         var area = SKRect.Create(130, 142);
         canvas.Glow(SKRect.Create(0, 5, 130, 142), 14, SKColors.Black.WithAlpha(170), 7);
         canvas.GoldEdge(SKRect.Inflate(area, -4, -4), 14, 7);
-        canvas.FillDown(SKRect.Inflate(area, -7, -7), 10, Palette.Of(0xC8A868), Palette.Of(0xFFF2CC), Palette.Of(0xFFF2CC), Palette.Of(0xBC985A));
+        canvas.FillDown(SKRect.Inflate(area, -7, -7), 10, Palette.Of(0xC8A868), Palette.Of(0xFFF2CC),
+            Palette.Of(0xFFF2CC), Palette.Of(0xBC985A));
     })
     { Margin = 20 });
 
-    static Sprite Scroll(float width, float height) => Look.Get($"Mapesco scroll {height}", () => new Sprite(width, height, canvas =>
+    static Sprite Scroll(float width, float height) =>
+        Look.Get($"Mapesco scroll {height}", () => new Sprite(width, height, canvas =>
     {
         var area = SKRect.Create(width, height);
         canvas.Glow(SKRect.Create(2, 8, width, height), 10, SKColors.Black.WithAlpha(170), 8);

@@ -20,7 +20,8 @@ public sealed class MarquelleGoldPlayer : SpinStep
     public readonly IntEvent OnReelIndex = new();
 
     /// <summary>What the server says of each reel.</summary>
-    public static int[] GoldPos(SlotModule_SlotsResponse response) => response.SCRIPT_DATA_ST is [var first, ..] ? first.sp.List<int>("pos") : [];
+    public static int[] GoldPos(SlotModule_SlotsResponse response) => response.SCRIPT_DATA_ST is [var first, ..]
+        ? first.sp.List<int>("pos") : [];
 
     public static void ChangeWindowsSymbol(SlotModule_SlotsResponse response, SlotModule_Reel reel)
     {
@@ -30,7 +31,8 @@ public sealed class MarquelleGoldPlayer : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         var mark = IsBeforeSpin ? Gold : Late;
-        return response.DllIndex == (IsBeforeSpin ? 0 : 1) && GoldPos(response) is var marks && marks.Contains(mark) ? Wrap(response, marks, mark) : null;
+        return response.DllIndex == (IsBeforeSpin ? 0 : 1) && GoldPos(response) is var marks && marks.Contains(mark)
+            ? Wrap(response, marks, mark) : null;
     }
 
     IEnumerator<Wait> Wrap(SlotModule_SlotsResponse response, int[] marks, int mark)
@@ -104,7 +106,8 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
     public readonly DoubleEvent _OnScore = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && MarquelleGoldPlayer.GoldPos(response).Count(static mark => mark > 0) >= Fewest && response.sp.Amount("win") is > 0 and var win ? Roll(response, win) : null;
+        response.DllIndex == 0 && MarquelleGoldPlayer.GoldPos(response).Count(static mark => mark > 0) >= Fewest
+            && response.sp.Amount("win") is > 0 and var win ? Roll(response, win) : null;
 
     IEnumerator<Wait> Roll(SlotModule_SlotsResponse response, double win)
     {

@@ -7,14 +7,18 @@ static class MarquelleStore
 {
     const float Width = 1280, Height = 720;
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"Marquelle store {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"Marquelle store {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
     static void Paint(SKCanvas canvas, bool isNight)
     {
-        canvas.FillDown(SKRect.Create(Width, Height), 0, isNight ? [Palette.Of(0x1A0A2A), Palette.Of(0x3A1A4A), Palette.Of(0x180818)] : [Palette.Of(0x8E5C78), Palette.Of(0xB87A90), Palette.Of(0x5A3048)]);
+        canvas.FillDown(SKRect.Create(Width, Height), 0, isNight ? [Palette.Of(0x1A0A2A), Palette.Of(0x3A1A4A),
+            Palette.Of(0x180818)] : [Palette.Of(0x8E5C78), Palette.Of(0xB87A90), Palette.Of(0x5A3048)]);
         for (var (row, y) = (0, 60); y < 620; row++, y += 30)
             for (var x = row % 2 * -40; x < Width; x += 80)
-                canvas.FillDown(SKRect.Create(x + 1, y + 1, 78, 28), 2, isNight ? Palette.Of(0x4A2A5A) : Palette.Of(0xA87088), isNight ? Palette.Of(0x2A1438) : Palette.Of(0x8A5470));
+                canvas.FillDown(SKRect.Create(x + 1, y + 1, 78, 28), 2,
+                    isNight ? Palette.Of(0x4A2A5A) : Palette.Of(0xA87088),
+                    isNight ? Palette.Of(0x2A1438) : Palette.Of(0x8A5470));
         foreach (var side in (float[])[1, -1])
         {
             canvas.Save();
@@ -24,11 +28,14 @@ static class MarquelleStore
             canvas.Restore();
         }
 
-        canvas.FillDown(SKRect.Create(0, 604, Width, 116), 0, isNight ? [Palette.Of(0x5A3A7A), Palette.Of(0x1A0A28)] : [Palette.Of(0x9A7A8A), Palette.Of(0x3A1E30)]);
-        foreach (var x in (float[])[100, 1180]) canvas.Glow(SKRect.Create(x - 90, 606, 180, 26), 13, Palette.Of(0xFFD87A).WithAlpha(130), 10);
+        canvas.FillDown(SKRect.Create(0, 604, Width, 116), 0,
+            isNight ? [Palette.Of(0x5A3A7A), Palette.Of(0x1A0A28)] : [Palette.Of(0x9A7A8A), Palette.Of(0x3A1E30)]);
+        foreach (var x in (float[])[100, 1180])
+            canvas.Glow(SKRect.Create(x - 90, 606, 180, 26), 13, Palette.Of(0xFFD87A).WithAlpha(130), 10);
         Canopy(canvas, 0, 200);
         Canopy(canvas, 1080, 200);
-        canvas.FillDown(SKRect.Create(196, 58, Width - 392, 66), 8, Palette.Of(0xC0487A), Palette.Of(0x6A1E48), Palette.Of(0x36182C));
+        canvas.FillDown(SKRect.Create(196, 58, Width - 392, 66), 8, Palette.Of(0xC0487A), Palette.Of(0x6A1E48),
+            Palette.Of(0x36182C));
     }
 
     /// <summary>A lit shop window with a figure in it.</summary>
@@ -38,7 +45,9 @@ static class MarquelleStore
         canvas.FillDown(SKRect.Create(x, 186, width, 408), 3, Palette.Of(0xFFF4C8), Palette.Of(0xFFC86A), Palette.Of(0xC86A4A));
         canvas.Glow(SKRect.Create(x + 20, 200, width - 40, 160), 60, SKColors.White.WithAlpha(150), 30);
         for (var fold = 0; fold < 6; fold++)
-            foreach (var at in (float[])[x + fold * 6, x + width - 8 - fold * 6]) canvas.FillDown(SKRect.Create(at, 186, 7, 320 - fold * 26), 3, Palette.Of(0xE83A6A).Darker(0.6f + fold % 2 * 0.4f), Palette.Of(0x7A1040));
+            foreach (var at in (float[])[x + fold * 6, x + width - 8 - fold * 6])
+                canvas.FillDown(SKRect.Create(at, 186, 7, 320 - fold * 26), 3, Palette.Of(0xE83A6A)
+                .Darker(0.6f + fold % 2 * 0.4f), Palette.Of(0x7A1040));
         canvas.FillDown(SKRect.Create(x, 520, width, 74), 2, Palette.Of(0x9A4A6A), Palette.Of(0x4A1A38));
         canvas.Save();
         canvas.Translate(x + width / 2, 400);

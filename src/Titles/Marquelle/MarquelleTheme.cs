@@ -17,12 +17,14 @@ public sealed class MarquelleTheme : SlotTheme
 
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Marquelle", isFreeGame, size, (canvas, area) =>
     {
-        canvas.FillDown(area, 16, isFreeGame ? [Palette.Of(0x6A3AA0), Palette.Of(0x2E1250)] : [Palette.Of(0x9A2A5E), Palette.Of(0x4A1232)]);
+        canvas.FillDown(area, 16, isFreeGame ? [Palette.Of(0x6A3AA0), Palette.Of(0x2E1250)] : [Palette.Of(0x9A2A5E),
+            Palette.Of(0x4A1232)]);
         canvas.GoldEdge(area, 16, 5);
         using var path = SKPath.ParseSvgPathData($"M{area.Left + 16} {area.Top + 16} L{area.Right - 16} {area.Top + 16} L{area.Right - 16} {area.Bottom - 16} L{area.Left + 16} {area.Bottom - 16} Z");
         foreach (var (i, place) in path.Along(26).Index())
         {
-            if (i % 3 != 0) canvas.Glow(SKRect.Create(place.X - 11, place.Y - 11, 22, 22), 11, Palette.Of(0xFFD05A).WithAlpha(190), 6);
+            if (i % 3 != 0)
+                canvas.Glow(SKRect.Create(place.X - 11, place.Y - 11, 22, 22), 11, Palette.Of(0xFFD05A).WithAlpha(190), 6);
             canvas.Ball(place.X, place.Y, 6.4f, i % 3 != 0 ? Palette.Of(0xFFF0A8) : Palette.Of(0xB8763A));
         }
     });
@@ -31,5 +33,6 @@ public sealed class MarquelleTheme : SlotTheme
         ? Painting.Reel("Marquelle", true, Palette.Of(0xC8B0E8), Palette.Of(0xF8F0FF), Palette.Of(0xF8F0FF), Palette.Of(0xB098E0))
         : Painting.Reel("Marquelle", false, Palette.Of(0xE8C8D0), Palette.Of(0xFFF8F4), Palette.Of(0xFFF8F4), Palette.Of(0xE0B8C0));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Marquelle", letter, MarquelleSymbols.Ink, canvas => MarquelleSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) => Painting.Symbol("Marquelle", letter, MarquelleSymbols.Ink,
+        canvas => MarquelleSymbols.Paint(canvas, letter));
 }

@@ -3,7 +3,10 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What only the store has: reels that are wrapped in gold, a parcel over three of them, and a register that rolls a prize.</summary>
+/// <summary>
+/// What only the store has: reels that are wrapped in gold, a parcel over three of them, and a register that rolls a
+/// prize.
+/// </summary>
 public sealed class MarquelleTitle : SlotTitle
 {
     const string Paper = "MarquellePaper";
@@ -12,7 +15,8 @@ public sealed class MarquelleTitle : SlotTitle
 
     static readonly Vector2 Digit = new(62, 92);
 
-    static readonly Controller Shimmering = new Controller().State("Shimmer", new Clip(0.9f, loops: true).Move(Motions.Fade(1, 0.55f)));
+    static readonly Controller Shimmering = new Controller()
+        .State("Shimmer", new Clip(0.9f, loops: true).Move(Motions.Fade(1, 0.55f)));
 
     public override SlotSheet Sheet => MarquelleSheet.Sheet;
 
@@ -38,7 +42,9 @@ public sealed class MarquelleTitle : SlotTitle
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         ReelEffect.Add(parts.EffectPool, Paper, Wrapping, BurstStyles.Sparks with { Area = new Vector2(140, 400) }, new Clip(1.15f)
             .Move(ReelEffect.Picture, Motions.Slide(0, 470), length: 0.4f).Move(ReelEffect.Picture, Motions.Fade(1, 0), 0.75f, 0.3f)
-            .Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.4f).Move(ReelEffect.Light, Motions.Fade(1, 0), 0.7f).Move(ReelEffect.Edge, Motions.Fade(1, 0), 0.8f).At(0.4f, ReelEffect.Burst).At<AnimationEffect>(0.5f, ReelEffect.Cover));
+            .Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.4f).Move(ReelEffect.Light, Motions.Fade(1, 0), 0.7f)
+                .Move(ReelEffect.Edge, Motions.Fade(1, 0), 0.8f)
+                .At(0.4f, ReelEffect.Burst).At<AnimationEffect>(0.5f, ReelEffect.Cover));
         var before = item.Add(new MarquelleGoldPlayer { IsBeforeSpin = true, _effectName = Paper, _effectRoot = above });
         parts.Chain.Before<SpinPlayer>(before);
         var late = item.Add(new MarquelleGoldPlayer { IsBeforeSpin = false, _effectName = Paper, _effectRoot = above });
@@ -77,9 +83,11 @@ public sealed class MarquelleTitle : SlotTitle
         register.Add(new Group { Layer = SlotWindow.ShowLayer });
         register.Draw(Counter);
         register.Child("Title").At(0, 106, 600, 50).Write("", Styles.Golden.Sized(34)).Speak("marquelle.register");
-        var figures = SmallReel.Words(Digit, 80, [.. Enumerable.Range(0, 10).Select(static digit => $"{digit}")], Palette.Of(0x0A3A1C), Palette.Of(0xE0FFD0), Palette.Of(0x5AF07A));
+        var figures = SmallReel.Words(Digit, 80, [.. Enumerable.Range(0, 10).Select(static digit => $"{digit}")],
+            Palette.Of(0x0A3A1C), Palette.Of(0xE0FFD0), Palette.Of(0x5AF07A));
         var digits = Enumerable.Range(0, Figures).Select(place =>
-            register.Child($"Digit {place}").At(((Figures - 1) / 2f - place) * (Digit.X + 4), -6, Digit.X, Digit.Y).Add(new MarquelleTextSlotMachine { Face = figures, Pace = 20 })).ToArray();
+            register.Child($"Digit {place}").At(((Figures - 1) / 2f - place) * (Digit.X + 4), -6, Digit.X, Digit.Y)
+                .Add(new MarquelleTextSlotMachine { Face = figures, Pace = 20 })).ToArray();
         register.Active = false;
         return item.Add(new MarquelleSpecialGamePlayer { Register = register, Digits = digits });
     }
@@ -90,7 +98,9 @@ public sealed class MarquelleTitle : SlotTitle
         row.SiblingIndex = 1;
         var lights = item.Add(new MarquelleBetController
         {
-            Lit = Bulb(true), Dark = Bulb(false), lights = [.. Enumerable.Range(0, Bulbs).Select(place => row.Child("Bulb").At((place - (Bulbs - 1) / 2f) * 23 + (place < Bulbs / 2 ? -95 : 95), 0, 26, 26).Draw(Bulb(false)))],
+            Lit = Bulb(true), Dark = Bulb(false),
+            lights = [.. Enumerable.Range(0, Bulbs).Select(place => row.Child("Bulb")
+                .At((place - (Bulbs - 1) / 2f) * 23 + (place < Bulbs / 2 ? -95 : 95), 0, 26, 26).Draw(Bulb(false)))],
         });
         parts.Managers.Starter.OnStart.To(lights, static l => l.SetChildLevel());
         if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets) bets.OnBet.To(lights, static (l, _) => l.SetChildLevel());
@@ -102,18 +112,23 @@ public sealed class MarquelleTitle : SlotTitle
         canvas.Ball(13, 13, 6.5f, isLit ? Palette.Of(0xFFF4B8) : Palette.Of(0x8A5A48));
     }));
 
-    static Sprite GoldEdge => Look.Get("Marquelle edge", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, static canvas =>
+    static Sprite GoldEdge => Look.Get("Marquelle edge", static () =>
+        new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, static canvas =>
     {
         var area = SKRect.Create(4, 4, SlotTheme.Cell.X - 8, SlotTheme.Cell.Y * 3 - 8);
-        canvas.FillDown(area, 8, Palette.Of(0xFFD84A).WithAlpha(90), Palette.Of(0xFFF0A0).WithAlpha(30), Palette.Of(0xFFC02A).WithAlpha(100));
+        canvas.FillDown(area, 8, Palette.Of(0xFFD84A).WithAlpha(90), Palette.Of(0xFFF0A0).WithAlpha(30),
+            Palette.Of(0xFFC02A).WithAlpha(100));
         canvas.GoldEdge(area, 8, 7);
     }));
 
-    static Sprite Wrapping => Look.Get("Marquelle wrapping", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, static canvas =>
+    static Sprite Wrapping => Look.Get("Marquelle wrapping", static () =>
+        new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, static canvas =>
     {
         var area = SKRect.Create(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3);
         canvas.FillDown(area, 8, [.. MarquelleSymbols.Gold, .. MarquelleSymbols.Gold.Reverse()]);
-        for (var i = 0; i < 22; i++) canvas.Shape($"M{i * 37 % 160} {i * 61 % 440} l46 -22 l-14 52 Z", SKColors.White.WithAlpha((byte)(30 + i % 4 * 16)));
+        for (var i = 0; i < 22; i++)
+            canvas.Shape($"M{i * 37 % 160} {i * 61 % 440} l46 -22 l-14 52 Z",
+            SKColors.White.WithAlpha((byte)(30 + i % 4 * 16)));
         canvas.FillDown(SKRect.Create(area.MidX - 13, 0, 26, area.Height), 0, Palette.Of(0xFF8AC0), Palette.Of(0xB8245E));
         canvas.FillDown(SKRect.Create(0, area.MidY - 13, area.Width, 26), 0, Palette.Of(0xFF8AC0), Palette.Of(0xB8245E));
         canvas.Thing(area.MidX, area.MidY + 44, 1.1f, 0, MarquelleSymbols.Ink, static c =>

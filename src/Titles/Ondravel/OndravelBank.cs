@@ -38,13 +38,15 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     {
         Flight.Add(parts.EffectPool, CoinFlight, OndravelSymbols.BankCoin);
         var place = parts.Scene.Child("Bank").At(520, -178, 190, 180);
-        return place.Add(new Ondravel_PigBankAniPlayer { Picture = place.Child("Picture").Fill().Draw(OndravelSymbols.Bank), _coinEffectRoot = parts.Window.Show.EffectRoot, Status = 1 });
+        return place.Add(new Ondravel_PigBankAniPlayer { Picture = place.Child("Picture").Fill()
+            .Draw(OndravelSymbols.Bank), _coinEffectRoot = parts.Window.Show.EffectRoot, Status = 1 });
     }
 
     public void ServerToPigBank(SlotModule_SlotsResponse response) =>
         SpinStatus = response.sp.Map("moneybox") is { } box ? box.Number("win", 0) > 0 ? 4 : box.Int("status", 0) + 1 : Status;
 
-    public void ServerLastRollToPigBank(Dictionary<string, object?> lastRoll) => Status = SpinStatus = Math.Max(0, Sp.Of(lastRoll).Map("moneybox").Int("status", 0)) + 1;
+    public void ServerLastRollToPigBank(Dictionary<string, object?> lastRoll) => Status = SpinStatus =
+        Math.Max(0, Sp.Of(lastRoll).Map("moneybox").Int("status", 0)) + 1;
 
     /// <summary>What lies on that cell for the bank leaves.</summary>
     public void GetCoin(int cell) => Run(Fly(SlotsMachine.Instance.SymbolAt(cell).Attachement!));
@@ -91,7 +93,8 @@ public sealed class Ondravel_HintEffectPlayer : Component
     {
         var reel = SlotsMachine.Instance.ReelsInOrder[reelOrderIndex];
         foreach (var (row, symbol) in reel.GetWindowSymbols().Index())
-            if (symbol.Attachement is { Rank: not SlotModule_SymbolRank.None }) _PigBankHint.Raise(reel.Place * reel.ReelSymbolCount + row);
+            if (symbol.Attachement is { Rank: not SlotModule_SymbolRank.None })
+                _PigBankHint.Raise(reel.Place * reel.ReelSymbolCount + row);
     }
 }
 
@@ -105,7 +108,8 @@ public abstract class OndravelTable : Component
 
     public required PickBoard Board { get; init; }
 
-    protected static (SceneObject Table, Button[] Items) Lay(SceneObject scene, string question, Sprite closed, int columns, int rows, Vector2 cell)
+    protected static (SceneObject Table, Button[] Items) Lay(SceneObject scene, string question, Sprite closed,
+        int columns, int rows, Vector2 cell)
     {
         var item = scene.Child(question).Fill();
         item.Add(new Group { Layer = 30 });
@@ -115,7 +119,8 @@ public abstract class OndravelTable : Component
         table.Child("Question").At(0, rows * cell.Y / 2 + 36, 1000, 66).Write("", Styles.Title.Sized(44)).Speak(question);
         var items = Enumerable.Range(0, columns * rows).Select(place =>
         {
-            var thing = table.Child($"Thing {place}").At((place % columns - (columns - 1) / 2f) * cell.X, (0.5f * (rows - 1) - place / columns) * cell.Y - 24, cell.X - 14, cell.Y - 14);
+            var thing = table.Child($"Thing {place}").At((place % columns - (columns - 1) / 2f) * cell.X,
+                (0.5f * (rows - 1) - place / columns) * cell.Y - 24, cell.X - 14, cell.Y - 14);
             thing.Draw(closed);
             return thing.Add(new Button());
         }).ToArray();

@@ -42,7 +42,8 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
     }
 
     public void ServerToCoins(SlotModule_SlotsResponse response) =>
-        (JpWinArr, ScoreJpKind, JpWin) = (response.sp.List<int>("rmqvJpSignIndex"), Math.Max(0, response.sp.Int("rmqvPrizeType", 0)), response.sp.Amount("rmqvWin"));
+        (JpWinArr, ScoreJpKind, JpWin) = (response.sp.List<int>("rmqvJpSignIndex"),
+            Math.Max(0, response.sp.Int("rmqvPrizeType", 0)), response.sp.Amount("rmqvWin"));
 
     public IEnumerator<Wait> Play()
     {
@@ -64,7 +65,8 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
         foreach (var item in Jackpots.Row.Items) item.Listen(false);
         Jackpots.SetBonusPauseScore(ScoreJpKind, JpWin);
         yield return Wait.Seconds(0.7);
-        yield return Wait.For(Board.RevealRest(Enumerable.Range(1, OndravelSheet.Prizes.Length).SelectMany(kind => Enumerable.Repeat(kind, Math.Max(0, Alike - found[kind])))));
+        yield return Wait.For(Board.RevealRest(Enumerable.Range(1, OndravelSheet.Prizes.Length)
+            .SelectMany(kind => Enumerable.Repeat(kind, Math.Max(0, Alike - found[kind])))));
         yield return Wait.Seconds(0.8);
         Table.Active = false;
     }
@@ -81,7 +83,9 @@ public sealed class Ondravel_BonusScorePlayer : Component
         : new BigWinEvent("ondravel.bankWin", 1, 2.6f, score >= 10 * PayTable.Instance.Bet ? 2 : 1));
 }
 
-/// <summary>After the lines: the bank is broken when it is full, and then the pig's coins are turned over. Both are celebrated.</summary>
+/// <summary>
+/// After the lines: the bank is broken when it is full, and then the pig's coins are turned over. Both are celebrated.
+/// </summary>
 public sealed class Ondravel_PigBankPlayer : PrizeStep
 {
     readonly Hold _score = new();
@@ -94,12 +98,15 @@ public sealed class Ondravel_PigBankPlayer : PrizeStep
 
     public required Ondravel_BonusGamePlayer BonusGamePlayer { get; init; }
 
-    /// <summary>The win is announced: with it, and the jackpot's kind or 0. The spin goes on with <see cref="JpGameFinish"/>.</summary>
+    /// <summary>
+    /// The win is announced: with it, and the jackpot's kind or 0. The spin goes on with <see cref="JpGameFinish"/>.
+    /// </summary>
     public readonly SceneEvent<double, int> OnScorePlayer = new();
 
     public void JpGameFinish() => _score.Release();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => PigBankGamePlayer.Win + BonusGamePlayer.JpWin > 0 ? Play(response, PigBankGamePlayer.Win, BonusGamePlayer.JpWin) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        PigBankGamePlayer.Win + BonusGamePlayer.JpWin > 0 ? Play(response, PigBankGamePlayer.Win, BonusGamePlayer.JpWin) : null;
 
     IEnumerator<Wait> Play(SlotModule_SlotsResponse response, double bank, double jackpot)
     {

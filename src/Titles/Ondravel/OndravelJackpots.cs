@@ -35,7 +35,8 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
 
     public void SetJpBase(double bet)
     {
-        foreach (var item in Row.Items) if (OndravelSheet.Prizes[item.Index - 1].Bets is > 0 and var bets) item.JPScore = bets * bet;
+        foreach (var item in Row.Items)
+            if (OndravelSheet.Prizes[item.Index - 1].Bets is > 0 and var bets) item.JPScore = bets * bet;
     }
 
     /// <summary>It is won, and shows what it pays until <see cref="ClearBonusScore"/>.</summary>
@@ -54,7 +55,8 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
         if (!JackpotUpdater.IsExist()) return;
         for (var place = 0; place < OndravelSheet.Sheet.Pools.Length; place++)
         {
-            var now = Math.Floor(JackpotUpdater.Instance.GetJackpotScore(PlayerProxy.Instance.BetLevel, Jackpots.IdOf(OndravelSheet.Sheet.Id, place), ""));
+            var now = Math.Floor(JackpotUpdater.Instance.GetJackpotScore(PlayerProxy.Instance.BetLevel,
+                Jackpots.IdOf(OndravelSheet.Sheet.Id, place), ""));
             if (now <= 0 || now == Row.Items[place].JPScore || _won == place + 1) continue;
             Row.Items[place].JPScore = Row.Items[place]._Score.Value = now;
         }
@@ -79,7 +81,8 @@ public sealed class Ondravel_RankChangeTexture : MonoSingleton<Ondravel_RankChan
         foreach (var (place, rank) in OndravelRankTexture.Index())
         {
             _original.TryAdd(rank, identities[rank]);
-            identities[rank] = place < open ? _original[rank] with { Sprite = Gild(_original[rank].Sprite, rank) } : _original[rank];
+            identities[rank] = place < open
+                ? _original[rank] with { Sprite = Gild(_original[rank].Sprite, rank) } : _original[rank];
         }
 
         SetDisk();
@@ -93,7 +96,8 @@ public sealed class Ondravel_RankChangeTexture : MonoSingleton<Ondravel_RankChan
     }
 
     /// <summary>On a golden plate.</summary>
-    static Sprite Gild(Sprite symbol, SlotModule_SymbolRank rank) => Look.Get($"Ondravel gold {rank}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, canvas =>
+    static Sprite Gild(Sprite symbol, SlotModule_SymbolRank rank) =>
+        Look.Get($"Ondravel gold {rank}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, canvas =>
     {
         var plate = SKRect.Create(9, 6, SlotTheme.Cell.X - 18, SlotTheme.Cell.Y - 12);
         canvas.FillDown(plate, 24, Palette.Of(0xFFF6C8), Palette.Of(0xFFD05A), Palette.Of(0xE09A2A));

@@ -4,7 +4,10 @@ namespace SlotModule;
 
 public enum Ondravel_Status { Idle, Bath, Play, Sing, Spray, Jump, Roll, SprayFin, Hammer, HammerLoop }
 
-/// <summary>The pig in his tub beside the machine: he looks around or bathes, his pile of coins grows, and when there is something to win he is in the middle of it.</summary>
+/// <summary>
+/// The pig in his tub beside the machine: he looks around or bathes, his pile of coins grows, and when there is
+/// something to win he is in the middle of it.
+/// </summary>
 public sealed class Ondravel_PigPlayer : Component
 {
     const double IdleTime = 4.5;
@@ -46,12 +49,15 @@ public sealed class Ondravel_PigPlayer : Component
         var place = scene.Child("Pig").At(-520, -178, 210, 190);
         var money = place.Child("Money").At(46, -26, 150, 110).Add(new Image { KeepsShape = true });
         var character = place.Child("Character").Fill().Draw(OndravelSymbols.Pig(Ondravel_Status.Idle));
-        return place.Add(new Ondravel_PigPlayer { Character = character, Money = money, Coins = place.Child("Coins").At(0, 20).Add(new Burst(BurstStyles.Coins)), Status = 1 });
+        return place.Add(new Ondravel_PigPlayer { Character = character, Money = money, Coins = place.Child("Coins")
+            .At(0, 20).Add(new Burst(BurstStyles.Coins)), Status = 1 });
     }
 
-    public void ServerToRibbacle(SlotModule_SlotsResponse response) => SpinStatus = Math.Max(0, response.sp.Int("gameSpecial", 0)) + 1;
+    public void ServerToRibbacle(SlotModule_SlotsResponse response) =>
+        SpinStatus = Math.Max(0, response.sp.Int("gameSpecial", 0)) + 1;
 
-    public void ServerLastRollToRibbacle(Dictionary<string, object?> lastRoll) => Status = SpinStatus = Math.Max(0, Sp.Of(lastRoll).Int("gameSpecial", 0)) + 1;
+    public void ServerLastRollToRibbacle(Dictionary<string, object?> lastRoll) => Status = SpinStatus =
+        Math.Max(0, Sp.Of(lastRoll).Int("gameSpecial", 0)) + 1;
 
     /// <summary>His pile has grown, or is gone.</summary>
     public void ActerUp()
@@ -102,7 +108,8 @@ public sealed class Ondravel_PigPlayer : Component
             yield return Wait.Seconds(IdleTime);
             if (_move.IsRunning) continue;
             SetIdle(Ondra_Status == Ondravel_Status.Idle ? "look" : "bath");
-            yield return Wait.For((Ondra_Status == Ondravel_Status.Bath ? Motions.Slide(0, 0, 0, -9, Eases.Hump) : Motions.Swing(4)).Over(Character.Owner, 1.6));
+            yield return Wait.For((Ondra_Status == Ondravel_Status.Bath ? Motions.Slide(0, 0, 0, -9,
+                Eases.Hump) : Motions.Swing(4)).Over(Character.Owner, 1.6));
         }
     }
 

@@ -7,10 +7,13 @@ static class OndravelSymbols
 {
     public static readonly SKColor Ink = Palette.Of(0x4A1424);
 
-    public static readonly SKColor[] Tiers = [Palette.Of(0xE0304A), Palette.Of(0x9A4AE0), Palette.Of(0x18A878), Palette.Of(0x3A8AD8)];
+    public static readonly SKColor[] Tiers = [Palette.Of(0xE0304A), Palette.Of(0x9A4AE0), Palette.Of(0x18A878),
+        Palette.Of(0x3A8AD8)];
 
-    static readonly SKColor[] Gold = [Palette.Of(0xFFF4B8), Palette.Of(0xFFC83A), Palette.Of(0xB8700E)], Pink = [Palette.Of(0xFFD0CC), Palette.Of(0xF48A94), Palette.Of(0xB84A64)],
-        Wood = [Palette.Of(0xF0C890), Palette.Of(0xC08A50), Palette.Of(0x744420)], Teal = [Palette.Of(0x9AF4E8), Palette.Of(0x2EC0B0), Palette.Of(0x0E6A6A)];
+    static readonly SKColor[] Gold = [Palette.Of(0xFFF4B8), Palette.Of(0xFFC83A), Palette.Of(0xB8700E)],
+    Pink = [Palette.Of(0xFFD0CC), Palette.Of(0xF48A94), Palette.Of(0xB84A64)],
+        Wood = [Palette.Of(0xF0C890), Palette.Of(0xC08A50), Palette.Of(0x744420)],
+        Teal = [Palette.Of(0x9AF4E8), Palette.Of(0x2EC0B0), Palette.Of(0x0E6A6A)];
 
     public static Sprite Bank => Look.Get("Ondravel bank", static () => Painting.Small(190, static c => PigBank(c)));
 
@@ -26,7 +29,9 @@ static class OndravelSymbols
     { Borders = new Borders(30) });
 
     /// <summary>A coin of the table: closed, or with the name of its jackpot.</summary>
-    public static Sprite Coin(int kind) => Look.Get($"Ondravel coin {kind} {(kind > 0 ? Refusals.Text($"jackpot{Name(kind)}") : "")}", () => Painting.Small(150, canvas =>
+    public static Sprite Coin(int kind) =>
+        Look.Get($"Ondravel coin {kind} {(kind > 0 ? Refusals.Text($"jackpot{Name(kind)}") : "")}", () =>
+        Painting.Small(150, canvas =>
     {
         if (kind == 0)
         {
@@ -55,7 +60,8 @@ static class OndravelSymbols
     {
         canvas.Shape("M-62 12 L-44 -22 L-30 2 L-12 -30 L6 0 L26 -28 L38 0 L58 -16 L62 14 C62 52 36 62 0 62 C-36 62 -62 52 -62 12 Z", Pink);
         for (var i = 0; i < 11; i++) canvas.Ball(-46 + i * 9.4f, 6 - i % 3 * 11, 13, Gold[1]);
-        canvas.LargeText($"{amount:N0}", 0, 44, amount >= 100_000 ? 30 : 42, Ink, SKColors.White, Palette.Of(0xFFF0A0), Palette.Of(0xFFB01E));
+        canvas.LargeText($"{amount:N0}", 0, 44, amount >= 100_000 ? 30 : 42, Ink, SKColors.White, Palette.Of(0xFFF0A0),
+            Palette.Of(0xFFB01E));
     });
 
     /// <summary>Of coins, in four sizes.</summary>
@@ -89,7 +95,8 @@ static class OndravelSymbols
                 canvas.Restore();
                 canvas.LargeText("WILD", 0, 62, 50, Ink, SKColors.White, Palette.Of(0xFFF0A0), Palette.Of(0xFFB01E));
                 break;
-            case 'S': PigBank(canvas); canvas.LargeText("FREE", 0, 62, 48, Ink, SKColors.White, Palette.Of(0xFFF08A), Palette.Of(0xFFB01E)); break;
+            case 'S': PigBank(canvas); canvas.LargeText("FREE", 0, 62, 48, Ink, SKColors.White, Palette.Of(0xFFF08A),
+                Palette.Of(0xFFB01E)); break;
             case 'B': Money(canvas, ""); break;
             case 'D': Hammer(canvas); break;
             case 'H': Stack(canvas); break;
@@ -107,7 +114,8 @@ static class OndravelSymbols
         canvas.Ball(0, 2, wide + 1.5f, Palette.Of(0x2A1C28));
         canvas.Ball(0, 0, wide, color);
         canvas.Restore();
-        canvas.Fill(SKRect.Create(x - wide * 0.5f, y - high * 0.62f, wide * 0.6f, high * 0.26f), high * 0.13f, SKColors.White.WithAlpha(130));
+        canvas.Fill(SKRect.Create(x - wide * 0.5f, y - high * 0.62f, wide * 0.6f, high * 0.26f), high * 0.13f,
+            SKColors.White.WithAlpha(130));
     }
 
     /// <summary>A coin that lies or floats, seen from the side.</summary>
@@ -119,14 +127,16 @@ static class OndravelSymbols
         canvas.Scale(1, 0.5f);
         canvas.Fill(SKRect.Create(-size, -size + size * 0.34f, size * 2, size * 2), size, Gold[2]);
         canvas.FillDown(SKRect.Create(-size, -size, size * 2, size * 2), size, Gold[0], Gold[1]);
-        canvas.Line(SKRect.Create(-size * 0.68f, -size * 0.68f, size * 1.36f, size * 1.36f), size * 0.68f, Gold[2].WithAlpha(190), size * 0.14f);
+        canvas.Line(SKRect.Create(-size * 0.68f, -size * 0.68f, size * 1.36f, size * 1.36f), size * 0.68f,
+            Gold[2].WithAlpha(190), size * 0.14f);
         canvas.Restore();
     }
 
     /// <summary>In his tub, with a towel on his head.</summary>
     static void Bather(SKCanvas canvas, Ondravel_Status status)
     {
-        var (isBlissful, sings) = (status is Ondravel_Status.Bath or Ondravel_Status.Sing, status is Ondravel_Status.Sing or Ondravel_Status.Spray or Ondravel_Status.Jump);
+        var (isBlissful, sings) = (status is Ondravel_Status.Bath or Ondravel_Status.Sing,
+            status is Ondravel_Status.Sing or Ondravel_Status.Spray or Ondravel_Status.Jump);
         if (status is Ondravel_Status.Hammer)
         {
             canvas.Stroke("M44 4 L66 -44", Wood[1], 9);
@@ -171,7 +181,8 @@ static class OndravelSymbols
         canvas.Shape("M-44 36 L-24 36 L-26 60 L-42 60 Z M22 36 L42 36 L40 60 L24 60 Z", Pink);
         canvas.Shape("M-34 -38 L-30 -66 L-8 -48 Z", Pink);
         canvas.Stroke("M60 -4 q14 -6 8 -16 q-8 -4 -6 8", Pink[2], 5);
-        canvas.Shape("M-64 4 C-64 -34 -30 -50 6 -48 C44 -46 66 -22 64 8 C62 38 30 50 0 48 C-36 48 -64 36 -64 4 Z", Palette.Of(0xFFE0DA), Palette.Of(0xF48A94), Palette.Of(0xC04A68));
+        canvas.Shape("M-64 4 C-64 -34 -30 -50 6 -48 C44 -46 66 -22 64 8 C62 38 30 50 0 48 C-36 48 -64 36 -64 4 Z",
+            Palette.Of(0xFFE0DA), Palette.Of(0xF48A94), Palette.Of(0xC04A68));
         canvas.Fill(SKRect.Create(-14, -45, 38, 8), 4, Palette.Of(0x6A1C34));
         canvas.Ball(8, -58, 14, Gold[1]);
         canvas.FillDown(SKRect.Create(-72, -8, 28, 30), 12, Palette.Of(0xFFC4BE), Palette.Of(0xD8607A));
@@ -179,7 +190,8 @@ static class OndravelSymbols
         canvas.Ball(-62, 13, 3.4f, Ink);
         canvas.Ball(-36, -12, 6, Ink);
         canvas.Ball(-34, -14, 2.2f, SKColors.White);
-        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(14, 8), (34, -10), (36, 18)]) canvas.Star(x, y, 5, 12, 5, SKColors.White.WithAlpha(200));
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(14, 8), (34, -10), (36, 18)])
+            canvas.Star(x, y, 5, 12, 5, SKColors.White.WithAlpha(200));
     }
 
     static void Money(SKCanvas canvas, string mark)
@@ -225,9 +237,11 @@ static class OndravelSymbols
         canvas.Stroke("M-44 -20 C-40 -66 40 -66 44 -20", Wood[0], 5);
         canvas.Shape("M-62 -20 L62 -20 L48 58 L-48 58 Z", Wood);
         foreach (var x in (int[])[-40, -20, 0, 20, 40]) canvas.Stroke($"M{x} -18 L{x * 0.8f:0} 57", Wood[2], 2.4f);
-        foreach (var y in (int[])[-2, 34]) canvas.Shape($"M{-59 + y / 7} {y} L{59 - y / 7} {y} L{57 - y / 7} {y + 11} L{-57 + y / 7} {y + 11} Z", Teal);
+        foreach (var y in (int[])[-2, 34])
+            canvas.Shape($"M{-59 + y / 7} {y} L{59 - y / 7} {y} L{57 - y / 7} {y + 11} L{-57 + y / 7} {y + 11} Z", Teal);
         canvas.Shape("M-62 -20 a62 13 0 1 0 124 0 a62 13 0 1 0 -124 0", Teal[0], Teal[1]);
-        canvas.Shape("M-20 -24 C-16 -44 20 -44 22 -24 L34 -30 L24 -16 C10 -8 -12 -10 -20 -24 Z", Palette.Of(0xFFE86A), Palette.Of(0xF0A01E));
+        canvas.Shape("M-20 -24 C-16 -44 20 -44 22 -24 L34 -30 L24 -16 C10 -8 -12 -10 -20 -24 Z", Palette.Of(0xFFE86A),
+            Palette.Of(0xF0A01E));
         canvas.Ball(8, -32, 3, Ink);
     }
 
@@ -255,7 +269,8 @@ static class OndravelSymbols
         using var path = Painting.Letter(letter);
         foreach (var (width, color) in (ReadOnlySpan<(float, SKColor)>)[(24, Pink[2]), (19, Pink[1]), (13, Pink[0])])
         {
-            using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round, Color = color };
+            using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width,
+                StrokeJoin = SKStrokeJoin.Round, Color = color };
             canvas.DrawPath(path, edge);
         }
 

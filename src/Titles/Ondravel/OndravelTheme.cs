@@ -20,21 +20,28 @@ public sealed class OndravelTheme : SlotTheme
         : Painting.Reel("Ondravel", false, Palette.Of(0xA8E4DC), Palette.Of(0xF0FFFC), Palette.Of(0xF0FFFC), Palette.Of(0x7ACCC4));
 
     /// <summary>River stones, wet and round, laid edge to edge.</summary>
-    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Ondravel", isFreeGame, size, static (canvas, area) =>
+    public override Sprite Frame(Vector2 size, bool isFreeGame) =>
+        Painting.Frame("Ondravel", isFreeGame, size, static (canvas, area) =>
     {
         canvas.Fill(area, 18, Palette.Of(0x4A3A44));
         var chance = new Random(8);
         var middle = SKRect.Inflate(area, -15, -15);
-        for (var x = middle.Left; x < middle.Right; x += 35) foreach (var y in (float[])[middle.Top, middle.Bottom]) Stone(x + 17, y);
-        for (var y = middle.Top + 30; y < middle.Bottom - 10; y += 33) foreach (var x in (float[])[middle.Left, middle.Right]) Stone(x, y);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(middle.Left, middle.Top), (middle.Right, middle.Top), (middle.Left, middle.Bottom), (middle.Right, middle.Bottom)]) OndravelSymbols.Pebble(canvas, x, y, 27, 24, Palette.Of(0xB0A0B0));
+        for (var x = middle.Left; x < middle.Right; x += 35)
+            foreach (var y in (float[])[middle.Top, middle.Bottom]) Stone(x + 17, y);
+        for (var y = middle.Top + 30; y < middle.Bottom - 10; y += 33)
+            foreach (var x in (float[])[middle.Left, middle.Right]) Stone(x, y);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(middle.Left, middle.Top), (middle.Right, middle.Top),
+            (middle.Left, middle.Bottom), (middle.Right, middle.Bottom)])
+            OndravelSymbols.Pebble(canvas, x, y, 27, 24, Palette.Of(0xB0A0B0));
 
         void Stone(float x, float y)
         {
             SKColor[] colors = [Palette.Of(0x9A8A98), Palette.Of(0xC0A8A8), Palette.Of(0x7A7288), Palette.Of(0xB08C90)];
-            OndravelSymbols.Pebble(canvas, x + chance.Next(-2, 3), y + chance.Next(-2, 3), 20 + chance.Next(4), 16 + chance.Next(4), colors[chance.Next(4)]);
+            OndravelSymbols.Pebble(canvas, x + chance.Next(-2, 3), y + chance.Next(-2, 3), 20 + chance.Next(4),
+                16 + chance.Next(4), colors[chance.Next(4)]);
         }
     });
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Ondravel", letter, OndravelSymbols.Ink, canvas => OndravelSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) => Painting.Symbol("Ondravel", letter, OndravelSymbols.Ink,
+        canvas => OndravelSymbols.Paint(canvas, letter));
 }

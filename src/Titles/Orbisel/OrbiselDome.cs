@@ -9,7 +9,8 @@ static class OrbiselDome
 
     static readonly Controller Turning = new Controller().State("Turn", new Clip(80, loops: true).Move(Motions.Spin(360)));
 
-    public static Sprite Picture(bool isOpen) => Look.Get($"Orbisel dome {isOpen}", () => new Sprite(Width, Height, canvas => Paint(canvas, isOpen)));
+    public static Sprite Picture(bool isOpen) =>
+        Look.Get($"Orbisel dome {isOpen}", () => new Sprite(Width, Height, canvas => Paint(canvas, isOpen)));
 
     /// <summary>They circle behind the machine, each on its arm.</summary>
     public static void AddPlanets(SceneObject scene)
@@ -17,19 +18,25 @@ static class OrbiselDome
         var model = scene.Child("Planets").At(0, Height / 2 - Heart, 10, 10);
         model.SiblingIndex = 1;
         model.Add(new StateMachine { Controller = Turning });
-        foreach (var (turn, reach, size, color) in (ReadOnlySpan<(float, float, float, uint)>)[(10, 545, 120, 0xFF7A4A), (100, 500, 76, 0x4AC8E8), (172, 560, 96, 0x7AE08A), (265, 520, 70, 0xE88AF0)])
+        foreach (var (turn, reach, size, color) in (ReadOnlySpan<(float, float, float, uint)>)[(10, 545, 120,
+            0xFF7A4A), (100, 500, 76, 0x4AC8E8), (172, 560, 96, 0x7AE08A), (265, 520, 70, 0xE88AF0)])
         {
             var arm = model.Child("Arm").At(0, 0, 2 * reach, 9);
             arm.Angle = turn;
-            arm.Child("Rod").At(reach / 2, 0, reach, 7).Draw(Look.Get("Orbisel rod", static () => new Sprite(600, 7, static canvas => canvas.FillDown(SKRect.Create(600, 7), 3, OrbiselSymbols.Brass))));
-            arm.Child("Planet").At(reach, 0, size, size).Draw(Look.Get($"Orbisel planet {color}", () => Painting.Small(170, c => OrbiselSymbols.Planet(c, Palette.Of(color), SKColors.White))));
+            arm.Child("Rod").At(reach / 2, 0, reach, 7)
+                .Draw(Look.Get("Orbisel rod", static () =>
+                new Sprite(600, 7, static canvas => canvas.FillDown(SKRect.Create(600, 7), 3, OrbiselSymbols.Brass))));
+            arm.Child("Planet").At(reach, 0, size, size)
+                .Draw(Look.Get($"Orbisel planet {color}", () =>
+                Painting.Small(170, c => OrbiselSymbols.Planet(c, Palette.Of(color), SKColors.White))));
         }
     }
 
     static void Paint(SKCanvas canvas, bool isOpen)
     {
         var chance = new Random(21);
-        canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x0A0624), Palette.Of(isOpen ? 0x2A2A8Au : 0x1E1656u), Palette.Of(isOpen ? 0x8A4AA8u : 0x4A3490u));
+        canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x0A0624),
+            Palette.Of(isOpen ? 0x2A2A8Au : 0x1E1656u), Palette.Of(isOpen ? 0x8A4AA8u : 0x4A3490u));
         Night(canvas, chance, isOpen ? 900 : 520, isOpen);
 
         // Middle: the ribs of the dome, lit from the brass sun behind the machine.
@@ -46,7 +53,8 @@ static class OrbiselDome
         }
 
         if (!isOpen)
-            for (var i = -3; i <= 3; i++) canvas.Stroke($"M{Middle + i * 190} 130 Q{Middle + i * 120} 40 {Middle + i * 16} -30", Palette.Of(0x8A6230), 7);
+            for (var i = -3; i <= 3; i++)
+                canvas.Stroke($"M{Middle + i * 190} 130 Q{Middle + i * 120} 40 {Middle + i * 16} -30", Palette.Of(0x8A6230), 7);
         Desk(canvas, 92, 0);
         canvas.Save();
         canvas.Translate(Width - 96, 566);
@@ -60,17 +68,21 @@ static class OrbiselDome
             for (var i = 0; i < 60; i++)
             {
                 var x = i / 59f * Width;
-                new Lamp(x, 560 - x * 0.42f + chance.Next(-40, 40), 60 + chance.Next(90), Palette.Of(i % 3 == 0 ? 0x5AB0FFu : i % 3 == 1 ? 0xFF7AD0u : 0x9A7AFFu)).Paint(canvas, 40);
+                new Lamp(x, 560 - x * 0.42f + chance.Next(-40, 40), 60 + chance.Next(90),
+                    Palette.Of(i % 3 == 0 ? 0x5AB0FFu : i % 3 == 1 ? 0xFF7AD0u : 0x9A7AFFu)).Paint(canvas, 40);
             }
 
         using var paint = new SKPaint { IsAntialias = true };
         for (var i = 0; i < stars; i++)
         {
             paint.Color = (i % 9 == 0 ? Palette.Of(0xFFE8B0) : SKColors.White).WithAlpha((byte)chance.Next(60, 255));
-            canvas.DrawCircle(chance.NextSingle() * Width, chance.NextSingle() * 640, 0.5f + MathF.Pow(chance.NextSingle(), 5) * 2.6f, paint);
+            canvas.DrawCircle(chance.NextSingle() * Width, chance.NextSingle() * 640,
+                0.5f + MathF.Pow(chance.NextSingle(), 5) * 2.6f, paint);
         }
 
-        for (var i = 0; i < 14; i++) canvas.Star(chance.Next(2) == 0 ? chance.Next(200) : Width - chance.Next(200), 90 + chance.Next(400), 4, 6 + chance.Next(9), 1.4f, SKColors.White.WithAlpha(220));
+        for (var i = 0; i < 14; i++)
+            canvas.Star(chance.Next(2) == 0 ? chance.Next(200) : Width - chance.Next(200), 90 + chance.Next(400), 4,
+            6 + chance.Next(9), 1.4f, SKColors.White.WithAlpha(220));
     }
 
     /// <summary>Tall windows on the stars.</summary>
@@ -83,7 +95,8 @@ static class OrbiselDome
             using var window = SKPath.ParseSvgPathData("M36 520 L36 230 C36 160 168 160 168 230 L168 520 Z");
             using var wall = builder.Detach();
             using var stone = wall.Op(window, SKPathOp.Difference);
-            using var shader = Brushes.Downward(SKRect.Create(0, 60, 230, 600), Palette.Of(0x3A2C6A), Palette.Of(0x6A4E90), Palette.Of(0x2A1C50));
+            using var shader = Brushes.Downward(SKRect.Create(0, 60, 230, 600), Palette.Of(0x3A2C6A),
+                Palette.Of(0x6A4E90), Palette.Of(0x2A1C50));
             using var paint = new SKPaint { IsAntialias = true, Shader = shader };
             canvas.DrawPath(stone, paint);
         }
@@ -110,7 +123,8 @@ static class OrbiselDome
             for (var i = 0; i < 16; i++)
             {
                 var height = 44 + (i * 7 + row * 5) % 15;
-                canvas.FillDown(SKRect.Create(6 + i * 14.4f, 592 + row * 74 - height, 12.5f, height), 2, Palette.Of(books[(i + row * 2) % 6]), Palette.Of(books[(i + row * 2) % 6]).Darker(0.5f));
+                canvas.FillDown(SKRect.Create(6 + i * 14.4f, 592 + row * 74 - height, 12.5f, height), 2,
+                    Palette.Of(books[(i + row * 2) % 6]), Palette.Of(books[(i + row * 2) % 6]).Darker(0.5f));
             }
 
         canvas.Fill(SKRect.Create(0, 592, 240, 7), 0, Palette.Of(0x8A5A3A));

@@ -10,13 +10,16 @@ static class OrbiselSounds
 
     static readonly Note Chime = Bell with { Length = 1.6f, Volume = 0.2f };
 
-    static readonly string[] Chords = ["-22 -15 -6", "-20 -13 -4", "-22 -15 -6", "-25 -18 -10", "-27 -15 -11", "-20 -16 -8", "-22 -18 -10", "-29 -17 -13"];
+    static readonly string[] Chords = ["-22 -15 -6", "-20 -13 -4", "-22 -15 -6", "-25 -18 -10", "-27 -15 -11",
+        "-20 -16 -8", "-22 -18 -10", "-29 -17 -13"];
 
     public static SlotSounds Make() => Machine.Sounds(Sky, Bell, Organ, new Reverb(0.42f, 1.5f, 0.25f),
         Synth.Music("Orbisel", 33.104f, static round => Orbit(4.138f, round), Loud.Music),
         Synth.Music("Orbisel free games", 29.76f, static round => [.. Orbit(3.72f, round + 1), .. Pulse(3.72f)], Loud.FreeMusic));
 
-    public static HoldSpinSounds Planets() => HoldSpinSounds.Of(Sky, Chime with { Length = 0.6f }, Harp with { Length = 0.35f, Volume = 0.3f }, "7.....5.....5.4.", 0.12f,
+    public static HoldSpinSounds Planets() =>
+        HoldSpinSounds.Of(Sky, Chime with { Length = 0.6f }, Harp with { Length = 0.35f, Volume = 0.3f },
+        "7.....5.....5.4.", 0.12f,
         Synth.Clip("comet", 2.4f,
         [
             Strings with { Length = 2, Pitch = 1500, SlideTo = 260, Attack = 0.3f, Dull = 4500, Volume = 0.3f, Release = 0.3f },
@@ -29,7 +32,8 @@ static class OrbiselSounds
         var eighth = bar / 12;
         return
         [
-            .. Chords.SelectMany((chord, i) => Chord(chord, i * bar, bar * 0.98f, Organ with { Attack = 0.25f, Release = 0.4f, Volume = 0.07f })).Doubled(),
+            .. Chords.SelectMany((chord, i) => Chord(chord, i * bar, bar * 0.98f,
+                Organ with { Attack = 0.25f, Release = 0.4f, Volume = 0.07f })).Doubled(),
             .. Chords.SelectMany((chord, i) => Circle(chord, i * bar, eighth)).Raised(1),
             .. Synth.Tune((round % 4) switch
             {
@@ -44,9 +48,11 @@ static class OrbiselSounds
     static IEnumerable<Note> Circle(string chord, float start, float step)
     {
         var notes = chord.Split(' ');
-        return Synth.Tune(string.Join(' ', "012210012210".Select(place => notes[place - '0'])), step, Harp with { Start = start, Volume = 0.16f });
+        return Synth.Tune(string.Join(' ', "012210012210".Select(place => notes[place - '0'])), step,
+            Harp with { Start = start, Volume = 0.16f });
     }
 
     static IEnumerable<Note> Pulse(float bar) => Enumerable.Range(0, 8).SelectMany(i => (Note[])
-        [.. Drum("6.....4..3..", bar / 12, i * bar), .. Beat("..3..3..3..4", bar / 12, i * bar, Shaker), .. Synth.Tune(Chords[i].Split(' ')[0], 0, Bass with { Start = i * bar, Length = bar / 3 })]);
+        [.. Drum("6.....4..3..", bar / 12, i * bar), .. Beat("..3..3..3..4", bar / 12, i * bar, Shaker),
+            .. Synth.Tune(Chords[i].Split(' ')[0], 0, Bass with { Start = i * bar, Length = bar / 3 })]);
 }

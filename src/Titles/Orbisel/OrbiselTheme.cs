@@ -20,14 +20,16 @@ public sealed class OrbiselTheme : SlotTheme
         : Painting.Reel("Orbisel", false, Palette.Of(0xB0A8DC), Palette.Of(0xE8E6FC), Palette.Of(0xE8E6FC), Palette.Of(0x9088C8));
 
     /// <summary>The ring of an old instrument, with its degrees.</summary>
-    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Orbisel", isFreeGame, size, static (canvas, area) =>
+    public override Sprite Frame(Vector2 size, bool isFreeGame) =>
+        Painting.Frame("Orbisel", isFreeGame, size, static (canvas, area) =>
     {
         canvas.FillDown(area, 26, OrbiselSymbols.Brass);
         canvas.Line(SKRect.Inflate(area, -5, -5), 22, Palette.Of(0x6A3E08), 2.5f);
         canvas.Line(SKRect.Inflate(area, -25, -25), 12, Palette.Of(0xFFF0B8), 2);
         for (var x = area.Left + 46; x < area.Right - 44; x += 8) Degree(x, (int)((x - area.Left - 46) / 8), false);
         for (var y = area.Top + 46; y < area.Bottom - 44; y += 8) Degree(y, (int)((y - area.Top - 46) / 8), true);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(area.Left + 20, area.Top + 20), (area.Right - 20, area.Top + 20), (area.Left + 20, area.Bottom - 20), (area.Right - 20, area.Bottom - 20)])
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(area.Left + 20, area.Top + 20),
+            (area.Right - 20, area.Top + 20), (area.Left + 20, area.Bottom - 20), (area.Right - 20, area.Bottom - 20)])
         {
             canvas.Star(x, y, 14, 24, 19, Palette.Of(0x7A4A0C));
             canvas.Star(x, y - 1, 14, 22, 17.5f, Palette.Of(0xF0B850));
@@ -51,5 +53,6 @@ public sealed class OrbiselTheme : SlotTheme
         }
     });
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Orbisel", letter, OrbiselSymbols.Ink, canvas => OrbiselSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Orbisel", letter, OrbiselSymbols.Ink, canvas => OrbiselSymbols.Paint(canvas, letter));
 }

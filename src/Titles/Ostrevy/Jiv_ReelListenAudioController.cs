@@ -1,6 +1,8 @@
 namespace SlotModule;
 
-/// <summary>Plays a note for each reel that stops: a rising one as long as their top symbols match, a muted one when they don't.</summary>
+/// <summary>
+/// Plays a note for each reel that stops: a rising one as long as their top symbols match, a muted one when they don't.
+/// </summary>
 public sealed class Jiv_ReelListenAudioController : Component
 {
     /// <summary>Between two stops while the notes play.</summary>
@@ -33,13 +35,16 @@ public sealed class Jiv_ReelListenAudioController : Component
     }
 
     /// <summary>The reels stop at the pace of the notes.</summary>
-    public void StopSpinSetDuration() => (_RecordDuration, _spinPlayer._StopSpinDuration) = (_spinPlayer._StopSpinDuration, _StopSpinDuration);
+    public void StopSpinSetDuration() => (_RecordDuration, _spinPlayer._StopSpinDuration) =
+        (_spinPlayer._StopSpinDuration, _StopSpinDuration);
 
     public void StopSpinResetDuration() => _spinPlayer._StopSpinDuration = _RecordDuration;
 
     /// <summary>Whether each reel continues what the ones before it have begun.</summary>
     public static bool[] Matches(SlotModule_SymbolRank[] tops, bool isWholeWindow) =>
-        [.. tops.Select((top, i) => isWholeWindow || i == 0 || top == tops[i - 1] || top == SlotModule_SymbolRank.WildAll || (tops[i - 1] == SlotModule_SymbolRank.WildAll && i >= 2 && tops[i - 2] == top))];
+        [.. tops.Select((top, i) => isWholeWindow || i == 0 || top == tops[i - 1]
+            || top == SlotModule_SymbolRank.WildAll || (tops[i - 1] == SlotModule_SymbolRank.WildAll && i >= 2
+            && tops[i - 2] == top))];
 
     IEnumerator<Wait> Listen(SlotModule_SlotsResponse response, SlotModule_Reel[] reels)
     {

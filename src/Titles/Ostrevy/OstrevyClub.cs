@@ -9,13 +9,15 @@ static class OstrevyClub
 
     static readonly SKColor Pink = Palette.Of(0xFF4AB0), Cyan = Palette.Of(0x3AD8FF), Amber = Palette.Of(0xFFB03A);
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"Ostrevy club {isFreeGame}", () => new Sprite(Width, Height, isFreeGame ? Show : Quiet));
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"Ostrevy club {isFreeGame}", () => new Sprite(Width, Height, isFreeGame ? Show : Quiet));
 
     static void Quiet(SKCanvas canvas)
     {
         Lamp[] lamps =
         [
-            new(Side, 150, 330, Pink), new(Side, 370, 330, Cyan), new(Width - Side, 150, 330, Cyan), new(Width - Side, 370, 330, Pink),
+            new(Side, 150, 330, Pink), new(Side, 370, 330, Cyan), new(Width - Side, 150, 330, Cyan),
+            new(Width - Side, 370, 330, Pink),
             new(Width / 2, 300, 640, Palette.Of(0x3A6AFF)),
         ];
         Bricks(canvas, lamps);
@@ -38,7 +40,8 @@ static class OstrevyClub
 
     static void Show(SKCanvas canvas)
     {
-        Lamp[] lamps = [new(200, 200, 620, Palette.Of(0xFF4A9A)), new(Width - 200, 200, 620, Palette.Of(0xB04AFF)), new(Width / 2, 300, 700, Amber)];
+        Lamp[] lamps = [new(200, 200, 620, Palette.Of(0xFF4A9A)), new(Width - 200, 200, 620, Palette.Of(0xB04AFF)),
+            new(Width / 2, 300, 700, Amber)];
         Bricks(canvas, lamps);
         Half(canvas, Pink, Cyan);
         Instrument(canvas, "🥁");
@@ -117,7 +120,8 @@ static class OstrevyClub
         builder.LineTo(left, Height);
         builder.Close();
         using var path = builder.Detach();
-        using var shader = Brushes.Downward(SKRect.Create(0, 50, 1, 640), color.WithAlpha(170), color.WithAlpha(30), color.WithAlpha(0));
+        using var shader = Brushes.Downward(SKRect.Create(0, 50, 1, 640), color.WithAlpha(170),
+            color.WithAlpha(30), color.WithAlpha(0));
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader, BlendMode = SKBlendMode.Plus, MaskFilter = soft };
         canvas.DrawPath(path, paint);

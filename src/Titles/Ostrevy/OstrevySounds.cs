@@ -21,8 +21,10 @@ static class OstrevySounds
     {
         Own = new()
         {
-            ["muted"] = Synth.Clip("muted", 0.35f, [Guitar with { Length = 0.3f, Pitch = Synth.Note(-4), Decay = 14, Dull = 2000 }], Loud.Accent),
-            ["call"] = Synth.Clip("call", 0.7f, [.. Chord(Blue.Lead("2 3 4"), 0, 0.16f, Brass), .. Chord(Blue.Rise("1 2 3"), 0.2f, 0.4f, Brass)], Loud.Win),
+            ["muted"] = Synth.Clip("muted", 0.35f,
+                [Guitar with { Length = 0.3f, Pitch = Synth.Note(-4), Decay = 14, Dull = 2000 }], Loud.Accent),
+            ["call"] = Synth.Clip("call", 0.7f,
+                [.. Chord(Blue.Lead("2 3 4"), 0, 0.16f, Brass), .. Chord(Blue.Rise("1 2 3"), 0.2f, 0.4f, Brass)], Loud.Win),
             ["step"] = Synth.Clip("step", 0.6f, [.. Beat("9", 1, 0, Snare), Cymbal with { Length = 0.6f, Decay = 6 }], Loud.Accent),
         },
     };
@@ -40,10 +42,13 @@ static class OstrevySounds
     static IEnumerable<Note> Blues(float beat) =>
     [
         .. Synth.Tune(Walk, beat, Bass with { Length = beat * 1.1f }),
-        .. Chords.SelectMany((chord, i) => (Note[])[.. Chord(chord, i * 4 * beat, beat * 1.5f, ElectricPiano), .. Chord(chord, (i * 4 + 1.67f) * beat, beat, ElectricPiano)]),
+        .. Chords.SelectMany((chord, i) => (Note[])[.. Chord(chord, i * 4 * beat, beat * 1.5f, ElectricPiano),
+            .. Chord(chord, (i * 4 + 1.67f) * beat, beat, ElectricPiano)]),
         .. Enumerable.Range(0, 24).Select(i => Brush with { Start = (i * 2 + 1) * beat }),
         .. Enumerable.Range(0, 24).SelectMany(i => (Note[])
-            [Cymbal with { Start = i * 2 * beat, Volume = 0.25f }, Cymbal with { Start = (i * 2 + 1) * beat, Volume = 0.35f }, Cymbal with { Start = (i * 2 + 1.67f) * beat, Volume = 0.2f }]),
+            [Cymbal with { Start = i * 2 * beat, Volume = 0.25f },
+                Cymbal with { Start = (i * 2 + 1) * beat, Volume = 0.35f },
+                Cymbal with { Start = (i * 2 + 1.67f) * beat, Volume = 0.2f }]),
     ];
 
     /// <summary>The vibraphone asks, the trumpet answers.</summary>
@@ -51,11 +56,15 @@ static class OstrevySounds
     [
         .. Synth.Tune("3 . 5 8 . . . . 5 3 . . 3 . 5 8 . . . . 11 8", beat / 3, Vibraphone with { Volume = 0.17f }),
         .. Synth.Tune("3 . 5 8 . . . . 11 8 . . 5", beat / 3, Vibraphone with { Start = 16 * beat, Volume = 0.17f }),
-        .. Synth.Tune("5 . 8 10 . . . . 8 5 . . 7 . 10 13 . . . . 10 7 . . 8", beat / 3, Vibraphone with { Start = 32 * beat, Volume = 0.17f }),
-        .. Synth.Tune("3 . 6 3 . 1 -1 . -4 . . -2 -4", beat / 3, Brass with { Start = 10 * beat, Length = beat * 0.5f, Volume = 0.2f }),
-        .. Synth.Tune("8 . 6 3 . 6 . . 3 1 . 0 -3", beat / 3, Brass with { Start = 26 * beat, Length = beat * 0.5f, Volume = 0.2f }),
+        .. Synth.Tune("5 . 8 10 . . . . 8 5 . . 7 . 10 13 . . . . 10 7 . . 8", beat / 3,
+            Vibraphone with { Start = 32 * beat, Volume = 0.17f }),
+        .. Synth.Tune("3 . 6 3 . 1 -1 . -4 . . -2 -4", beat / 3,
+            Brass with { Start = 10 * beat, Length = beat * 0.5f, Volume = 0.2f }),
+        .. Synth.Tune("8 . 6 3 . 6 . . 3 1 . 0 -3", beat / 3,
+            Brass with { Start = 26 * beat, Length = beat * 0.5f, Volume = 0.2f }),
     ];
 
     static IEnumerable<Note> Riff(float beat) => Chords.SelectMany((chord, i) => (Note[])
-        [.. Chord(chord, (i * 4 + 2.67f) * beat, beat * 0.3f, Brass with { Volume = 0.1f }), .. Chord(chord, (i * 4 + 3.67f) * beat, beat * 0.3f, Brass with { Volume = 0.1f })]);
+        [.. Chord(chord, (i * 4 + 2.67f) * beat, beat * 0.3f, Brass with { Volume = 0.1f }),
+            .. Chord(chord, (i * 4 + 3.67f) * beat, beat * 0.3f, Brass with { Volume = 0.1f })]);
 }

@@ -24,7 +24,8 @@ static class OstrevySymbols
     static void Record(SKCanvas canvas)
     {
         canvas.FillDown(SKRect.Create(-64, -64, 128, 128), 64, Palette.Of(0x3A3E5E), Palette.Of(0x10122A));
-        for (var radius = 60; radius > 28; radius -= 5) canvas.Line(SKRect.Create(-radius, -radius, radius * 2, radius * 2), radius, SKColors.White.WithAlpha(26), 1.2f);
+        for (var radius = 60; radius > 28; radius -= 5)
+            canvas.Line(SKRect.Create(-radius, -radius, radius * 2, radius * 2), radius, SKColors.White.WithAlpha(26), 1.2f);
         canvas.Save();
         using (var round = new SKRoundRect(SKRect.Create(-64, -64, 128, 128), 64)) canvas.ClipRoundRect(round, antialias: true);
         canvas.Rays(0, 0, 2, 90, 0.22f, SKColors.White.WithAlpha(40));
@@ -66,15 +67,19 @@ static class OstrevySymbols
     {
         canvas.FillDown(SKRect.Create(-64, -56, 128, 112), 12, Palette.Of(0x4A4E6E), Palette.Of(0x14162E));
         canvas.Fill(SKRect.Create(-56, -34, 112, 5), 2, Palette.Of(0xD8203E));
-        for (var i = 0; i < 5; i++) canvas.FillDown(SKRect.Create(-56 + i * 22.6f, -28, 21.4f, 76), 4, SKColors.White, Palette.Of(0xD0D8F0));
+        for (var i = 0; i < 5; i++)
+            canvas.FillDown(SKRect.Create(-56 + i * 22.6f, -28, 21.4f, 76), 4, SKColors.White, Palette.Of(0xD0D8F0));
         for (var i = 0; i < 4; i++)
-            if (i != 2) canvas.FillDown(SKRect.Create(-56 + 15 + i * 22.6f, -28, 14, 46), 3, Palette.Of(0x10122A), Palette.Of(0x4A4E70));
+            if (i != 2)
+                canvas.FillDown(SKRect.Create(-56 + 15 + i * 22.6f, -28, 14, 46), 3, Palette.Of(0x10122A),
+                Palette.Of(0x4A4E70));
         canvas.Fill(SKRect.Create(-56, -50, 112, 7), 3, SKColors.White.WithAlpha(60));
     }
 
     static void Cocktail(SKCanvas canvas)
     {
-        canvas.Shape("M-58 -50 L58 -50 L6 8 L6 50 L34 58 L34 62 L-34 62 L-34 58 L-6 50 L-6 8 Z", Palette.Of(0xE0F6FF), Palette.Of(0x9AC8F0));
+        canvas.Shape("M-58 -50 L58 -50 L6 8 L6 50 L34 58 L34 62 L-34 62 L-34 58 L-6 50 L-6 8 Z", Palette.Of(0xE0F6FF),
+            Palette.Of(0x9AC8F0));
         canvas.Shape("M-44 -36 L44 -36 L0 10 Z", Palette.Of(0x2EE8E0), Palette.Of(0x0A8AC0));
         canvas.Stroke("M-14 -2 L40 -64", Palette.Of(0xC88A3A), 4);
         canvas.Ball(6, -26, 13, Palette.Of(0xF0284A));

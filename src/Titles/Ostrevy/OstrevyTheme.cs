@@ -17,5 +17,6 @@ public sealed class OstrevyTheme : SlotTheme
         ? Painting.Reel("Ostrevy", true, Palette.Of(0xE8C8F8), Palette.Of(0xFBF0FF), Palette.Of(0xFBF0FF), Palette.Of(0xC8A0E8))
         : Painting.Reel("Ostrevy", false, Palette.Of(0xC0D4F4), Palette.Of(0xF0F6FF), Palette.Of(0xF0F6FF), Palette.Of(0x98B4E4));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Ostrevy", letter, OstrevySymbols.Ink, canvas => OstrevySymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Ostrevy", letter, OstrevySymbols.Ink, canvas => OstrevySymbols.Paint(canvas, letter));
 }

@@ -4,7 +4,10 @@ using static SlotModule.Instruments;
 
 namespace SlotModule;
 
-/// <summary>What only the jazz club has: lines that come with a note each, reels that play notes in its free games, and a horn that calls for them.</summary>
+/// <summary>
+/// What only the jazz club has: lines that come with a note each, reels that play notes in its free games, and a horn
+/// that calls for them.
+/// </summary>
 sealed class OstrevyTitle : SlotTitle
 {
     public override SlotSheet Sheet => OstrevySheet.Sheet;
@@ -35,7 +38,8 @@ sealed class OstrevyTitle : SlotTitle
         var spin = parts.Spin;
         var notes = item.Add(new Jiv_ReelListenAudioController
         {
-            _spinPlayer = spin, _reelSource = source, _reelWinClip = sounds.Scatters, _reelLoseClip = sounds.Own["muted"], _reelSkipClip = sounds.Own["muted"],
+            _spinPlayer = spin, _reelSource = source, _reelWinClip = sounds.Scatters,
+            _reelLoseClip = sounds.Own["muted"], _reelSkipClip = sounds.Own["muted"],
         });
         spin._OnPlaySpecialEffect.To(notes, static (n, response) => n.Play(response));
     }

@@ -65,7 +65,9 @@ static class PelgoranDoors
             words.Text = isTop ? Refusals.Text("pelgoran.top") : prize > 0 ? $"+ {prize:N0}" : Refusals.Text("pelgoran.asleep");
             timer.Run(Motions.Pop(0.4f).Over(words.Owner, 0.4));
             source.PlayOnce(isTop ? sounds.BigWins[2] : sounds.Own[prize > 0 ? "desk" : "asleep"]);
-            if (prize > 0) player.Doors!.Items[player.ButtonIndex].Owner.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(isTop ? 120 : 24);
+            if (prize > 0)
+                player.Doors!.Items[player.ButtonIndex].Owner.Child("Coins").Add(new Burst(BurstStyles.Coins))
+                .Emit(isTop ? 120 : 24);
             head.Init(rounds.Bonus);
         });
         player._OnStop.To(next, static (n, bonus) => n.Play(bonus));
@@ -88,7 +90,8 @@ static class PelgoranDoors
             lift.Active = false;
             rounds.NextRoundResult();
 
-            void Open(float share) => (left.AnchoredPosition, right.AnchoredPosition) = (new(-320 - 650 * share, 0), new(320 + 650 * share, 0));
+            void Open(float share) => (left.AnchoredPosition, right.AnchoredPosition) =
+                (new(-320 - 650 * share, 0), new(320 + 650 * share, 0));
         }
     }
 
@@ -157,7 +160,8 @@ static class PelgoranDoors
         }
 
         canvas.FillDown(SKRect.Create(Width / 2 - 34, 116, 68, 46), 23, PelgoranSymbols.Brass);
-        canvas.LargeText($"{level}{place + 1:00}", Width / 2, 148, 28, SKColors.Transparent, PelgoranSymbols.Ink, PelgoranSymbols.Ink);
+        canvas.LargeText($"{level}{place + 1:00}", Width / 2, 148, 28, SKColors.Transparent,
+            PelgoranSymbols.Ink, PelgoranSymbols.Ink);
         canvas.Ball(Width - 36, 206, 10, Palette.Of(0xFFD65A));
     })
     { Margin = 12 });
@@ -167,7 +171,8 @@ static class PelgoranDoors
     {
         Frame(canvas);
         var isAsleep = id == Asleep;
-        SKColor[] room = isAsleep ? [Palette.Of(0x16204A), Palette.Of(0x2A2A5E)] : [Palette.Of(0xFFF4C8), Palette.Of(0xFFC870), Palette.Of(0xC8683A)];
+        SKColor[] room = isAsleep ? [Palette.Of(0x16204A), Palette.Of(0x2A2A5E)]
+            : [Palette.Of(0xFFF4C8), Palette.Of(0xFFC870), Palette.Of(0xC8683A)];
         canvas.FillDown(SKRect.Create(16, 16, Width - 32, Height - 16), 4, room);
         canvas.Save();
         canvas.ClipRect(SKRect.Create(16, 16, Width - 32, Height - 16));
@@ -198,7 +203,8 @@ static class PelgoranDoors
     static void Star(SKCanvas canvas)
     {
         canvas.Shape("M20 -44 C30 -92 66 -98 70 -78 C58 -74 40 -62 28 -36 Z", PelgoranSymbols.Rose);
-        canvas.Shape("M-38 -10 C-44 -58 44 -58 38 -10 L36 18 C30 24 26 14 26 4 L-26 4 C-26 14 -30 24 -36 18 Z", Palette.Of(0x4A2A2A), Palette.Of(0x1E0E14));
+        canvas.Shape("M-38 -10 C-44 -58 44 -58 38 -10 L36 18 C30 24 26 14 26 4 L-26 4 C-26 14 -30 24 -36 18 Z",
+            Palette.Of(0x4A2A2A), Palette.Of(0x1E0E14));
         canvas.Shape("M-26 -26 L26 -26 C30 8 18 28 0 28 C-18 28 -30 8 -26 -26 Z", Palette.Of(0xFFE8D4), Palette.Of(0xF0B090));
         canvas.Shape("M-46 72 C-46 44 -24 38 -9 32 L9 32 C24 38 46 44 46 72 Z", Palette.Of(0x6AE0D4), Palette.Of(0x1F7A74));
         canvas.Twice(static c =>
@@ -217,8 +223,11 @@ static class PelgoranDoors
     {
         canvas.Star(-40, -104, 4, 9, 2, SKColors.White);
         canvas.Star(38, -126, 4, 7, 2, SKColors.White);
-        canvas.Thing(0, -70, 1, 0, PelgoranSymbols.Ink, static c => c.Shape("M8 -30 C-22 -24 -22 24 10 28 C-2 36 -36 28 -36 -2 C-36 -30 -8 -38 8 -30 Z", Palette.Of(0xFFF6C8), Palette.Of(0xF0C04A)));
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(20, -34, 26), (38, -60, 34), (54, -92, 44)]) canvas.LargeText("z", x, y, size, PelgoranSymbols.Ink, SKColors.White, PelgoranSymbols.Pink);
+        canvas.Thing(0, -70, 1, 0, PelgoranSymbols.Ink,
+            static c => c.Shape("M8 -30 C-22 -24 -22 24 10 28 C-2 36 -36 28 -36 -2 C-36 -30 -8 -38 8 -30 Z",
+            Palette.Of(0xFFF6C8), Palette.Of(0xF0C04A)));
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(20, -34, 26), (38, -60, 34),
+            (54, -92, 44)]) canvas.LargeText("z", x, y, size, PelgoranSymbols.Ink, SKColors.White, PelgoranSymbols.Pink);
         canvas.Thing(0, 52, 1, 0, PelgoranSymbols.Ink, static c =>
         {
             c.Shape("M-66 0 C-66 -16 66 -16 66 0 L66 40 L-66 40 Z", PelgoranSymbols.Rose);
@@ -241,7 +250,9 @@ static class PelgoranDoors
         canvas.FillDown(SKRect.Create(650, 720), 0, Palette.Of(0x14444A), Palette.Of(0x0A2A32));
         for (var x = 0; x <= 650; x += 65) canvas.FillDown(SKRect.Create(x - 5, 0, 10, 720), 2, PelgoranSymbols.Brass);
         for (var y = -65; y < 760; y += 130)
-            for (var x = 0; x < 650; x += 130) canvas.Stroke($"M{x} {y + 65} L{x + 65} {y} L{x + 130} {y + 65} L{x + 65} {y + 130} Z", Palette.Of(0xE8B84A), 6);
+            for (var x = 0; x < 650; x += 130)
+                canvas.Stroke($"M{x} {y + 65} L{x + 65} {y} L{x + 130} {y + 65} L{x + 65} {y + 130} Z",
+                Palette.Of(0xE8B84A), 6);
         foreach (var x in (float[])[0, 630]) canvas.FillDown(SKRect.Create(x, 0, 20, 720), 0, PelgoranSymbols.Brass);
     }));
 

@@ -45,7 +45,8 @@ public sealed class Pelgoran_BonusPlayer : Component
     public static int CheckFloor(int state) => state switch { 1 or 2 => 0, 3 or 4 => 1, 5 or 6 => 2, _ => 3 };
 
     /// <summary>Takes the lift up to where the player was.</summary>
-    public void InitState(Dictionary<string, object?> lastRoll) => InitState(Math.Max(0, lastRoll.Map("bg_script").Int("state", 0)) + 1);
+    public void InitState(Dictionary<string, object?> lastRoll) =>
+        InitState(Math.Max(0, lastRoll.Map("bg_script").Int("state", 0)) + 1);
 
     public void InitState(int state)
     {
@@ -143,7 +144,8 @@ public sealed class PelgoranFeatureGameTrigger : Component
 
     public void ShowChangeSceneEffect()
     {
-        if (GameProxy.Instance.ShownResponse is not { } response || response.FeatureGameResultIndex >= response.FeatureGameResult.Length) return;
+        if (GameProxy.Instance.ShownResponse is not { } response
+            || response.FeatureGameResultIndex >= response.FeatureGameResult.Length) return;
         (response.FeatureGameResult[response.FeatureGameResultIndex].FeatureID > 1 ? _ShowBonusGameChangeEffect : _ShowFreeGameChangeEffect).Raise();
     }
 }
@@ -212,7 +214,8 @@ public sealed class Pelgoran_ResetRank : SpinStep
 {
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        foreach (var cell in response.Cells(Scheme.Symbol_Change)) response.WindowSymbolAndAttachementRanks[cell].Rank = SlotModule_SymbolRank.WildAll;
+        foreach (var cell in response.Cells(Scheme.Symbol_Change))
+            response.WindowSymbolAndAttachementRanks[cell].Rank = SlotModule_SymbolRank.WildAll;
         return null;
     }
 }

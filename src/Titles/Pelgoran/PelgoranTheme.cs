@@ -20,16 +20,21 @@ public sealed class PelgoranTheme : SlotTheme
         : Painting.Reel("Pelgoran", false, Palette.Of(0xE0C0B4), Palette.Of(0xFFF4EC), Palette.Of(0xFFF4EC), Palette.Of(0xD8B0A8));
 
     /// <summary>The cage of a lift: brass bars crossed by a lattice.</summary>
-    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Pelgoran", isFreeGame, size, static (canvas, whole) =>
+    public override Sprite Frame(Vector2 size, bool isFreeGame) =>
+        Painting.Frame("Pelgoran", isFreeGame, size, static (canvas, whole) =>
     {
         var area = SKRect.Inflate(whole, -5, -5);
         canvas.FillDown(area, 14, Palette.Of(0x14444A), Palette.Of(0x0A2A32));
         canvas.Save();
         canvas.ClipRect(area);
         for (var x = area.Left; x < area.Right; x += 30)
-            foreach (var y in (float[])[area.Top + 3, area.Bottom - 27]) canvas.Stroke($"M{x} {y + 12} L{x + 15} {y} L{x + 30} {y + 12} L{x + 15} {y + 24} Z", Palette.Of(0xE8B84A), 2.6f);
+            foreach (var y in (float[])[area.Top + 3, area.Bottom - 27])
+                canvas.Stroke($"M{x} {y + 12} L{x + 15} {y} L{x + 30} {y + 12} L{x + 15} {y + 24} Z",
+                Palette.Of(0xE8B84A), 2.6f);
         for (var y = area.Top; y < area.Bottom; y += 30)
-            foreach (var x in (float[])[area.Left + 3, area.Right - 27]) canvas.Stroke($"M{x + 12} {y} L{x + 24} {y + 15} L{x + 12} {y + 30} L{x} {y + 15} Z", Palette.Of(0xE8B84A), 2.6f);
+            foreach (var x in (float[])[area.Left + 3, area.Right - 27])
+                canvas.Stroke($"M{x + 12} {y} L{x + 24} {y + 15} L{x + 12} {y + 30} L{x} {y + 15} Z",
+                Palette.Of(0xE8B84A), 2.6f);
         canvas.Restore();
         canvas.GoldEdge(SKRect.Inflate(area, -2, -2), 13, 6);
         canvas.GoldEdge(SKRect.Inflate(area, -25, -25), 10, 5);
@@ -37,5 +42,6 @@ public sealed class PelgoranTheme : SlotTheme
             foreach (var y in (float[])[area.Top + 14, area.Bottom - 14]) canvas.Ball(x, y, 12, PelgoranSymbols.Pink);
     });
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Pelgoran", letter, PelgoranSymbols.Ink, canvas => PelgoranSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) => Painting.Symbol("Pelgoran", letter, PelgoranSymbols.Ink,
+        canvas => PelgoranSymbols.Paint(canvas, letter));
 }

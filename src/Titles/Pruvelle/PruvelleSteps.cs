@@ -15,7 +15,8 @@ public sealed class Pruvelle_SpPlayer : SpinStep
 
     public void EndWait() => _wait.Release();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.sp.Int("hint") == 1 ? Show(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.sp.Int("hint") == 1
+        ? Show(response) : null;
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
     {
@@ -80,7 +81,9 @@ public sealed class Pruvelle_ReelBonusController : Pruvelle_BonusLoopEffect
     public void SpinStopBonus(int symbol)
     {
         var isTarget = symbol == _targetSymbol;
-        if (isTarget) _times = GameProxy.Instance.ShownResponse?.SCRIPT_DATA_ST is [{ prize.featureGame: [var first, ..] }, ..] ? first.times : 1;
+        if (isTarget)
+            _times = GameProxy.Instance.ShownResponse?.SCRIPT_DATA_ST is [{ prize.featureGame: [var first, ..] },
+            ..] ? first.times : 1;
         _symbolTimesText.Text = isTarget ? $"{_times}" : "";
     }
 
@@ -170,7 +173,8 @@ public sealed class Pruvelle_MariJackpotPlayer : Component
     {
         _OnPlay.Raise(response);
         var round = response.WheelResultData;
-        for (var wave = 0; wave < _PlayEffectTime; wave++) yield return Wait.For(Reels.Dance(round.InnerPos, cell => round.InnerObj[cell]));
+        for (var wave = 0; wave < _PlayEffectTime; wave++)
+            yield return Wait.For(Reels.Dance(round.InnerPos, cell => round.InnerObj[cell]));
         _OnEffectStop.Raise(_jPScore);
         yield return Wait.Seconds(_SpecialDelayTime);
         response.CurrentScore += _jPScore;

@@ -7,7 +7,8 @@ static class PruvelleSymbols
 {
     public static readonly SKColor Ink = Palette.Of(0x2A0A26), Gold = Palette.Of(0xF8C03E);
 
-    static readonly SKColor[] Copper = [Palette.Of(0xFFD8A8), Palette.Of(0xE88A4A), Palette.Of(0x9A4420), Palette.Of(0x5A2210)], Jam = [Palette.Of(0xE86AC8), Palette.Of(0x9A2A86), Palette.Of(0x4A0E46)];
+    static readonly SKColor[] Copper = [Palette.Of(0xFFD8A8), Palette.Of(0xE88A4A), Palette.Of(0x9A4420),
+        Palette.Of(0x5A2210)], Jam = [Palette.Of(0xE86AC8), Palette.Of(0x9A2A86), Palette.Of(0x4A0E46)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -32,7 +33,8 @@ static class PruvelleSymbols
         canvas.Stroke("M2 -40 C2 -54 8 -62 16 -66", Palette.Of(0x6A4420), 7);
         canvas.Shape("M8 -50 C24 -76 56 -72 66 -54 C48 -38 26 -36 8 -50 Z", Palette.Of(0xB8E86A), Palette.Of(0x3A8A2E));
         canvas.Stroke("M12 -50 C28 -58 44 -58 58 -54", Palette.Of(0x2A6A20), 2.5f);
-        canvas.Shape("M0 -42 C34 -52 60 -26 56 8 C52 42 26 58 0 58 C-28 58 -54 40 -56 6 C-58 -28 -32 -52 0 -42 Z", Palette.Of(0xD88AF0), Palette.Of(0x8A2AA0), Palette.Of(0x4A0E62));
+        canvas.Shape("M0 -42 C34 -52 60 -26 56 8 C52 42 26 58 0 58 C-28 58 -54 40 -56 6 C-58 -28 -32 -52 0 -42 Z",
+            Palette.Of(0xD88AF0), Palette.Of(0x8A2AA0), Palette.Of(0x4A0E62));
         canvas.Stroke("M0 -42 C-14 -12 -12 26 4 56", Palette.Of(0x3A0850).WithAlpha(170), 5);
         canvas.Glow(SKRect.Create(-42, -26, 26, 40), 13, SKColors.White.WithAlpha(150), 5);
         canvas.Glow(SKRect.Create(20, 16, 24, 26), 12, Palette.Of(0xFFA8E8).WithAlpha(90), 7);
@@ -45,7 +47,9 @@ static class PruvelleSymbols
         canvas.Stroke("M-52 -14 C-56 -62 56 -62 52 -14", Palette.Of(0xE8A06A), 4);
         canvas.Shape("M-62 -16 L62 -16 C62 24 46 54 0 56 C-46 54 -62 24 -62 -16 Z", Copper);
         canvas.Shape("M-66 -20 C-40 -8 40 -8 66 -20 L64 -6 C40 6 -40 6 -64 -6 Z", Palette.Of(0xFFE0B8), Palette.Of(0xB85A2A));
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-42, -22, 13), (-20, -30, 16), (6, -34, 18), (30, -28, 15), (48, -20, 11), (-6, -18, 14), (22, -14, 12)]) canvas.Ball(x, y, size, Palette.Of(0xB83AA0));
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-42, -22, 13), (-20, -30, 16),
+            (6, -34, 18), (30, -28, 15), (48, -20, 11), (-6, -18, 14), (22, -14, 12)])
+            canvas.Ball(x, y, size, Palette.Of(0xB83AA0));
         canvas.Shape("M36 -18 C52 -16 54 4 48 22 C44 30 38 24 38 14 C38 0 32 -6 36 -18 Z M-50 -14 C-42 -6 -44 12 -48 16 C-56 16 -56 -2 -50 -14 Z", Jam);
         canvas.Stroke("M-44 6 C-40 28 -30 40 -18 46", SKColors.White.WithAlpha(120), 6);
         canvas.LargeText("FREE", 0, 42, 46, Ink, SKColors.White, Palette.Of(0xFFF0A8), Gold);
@@ -62,7 +66,8 @@ static class PruvelleSymbols
             using (var path = SKPath.ParseSvgPathData(glass)) canvas.ClipPath(path, antialias: true);
             var top = 62 - level * 30f;
             canvas.FillDown(SKRect.Create(-56, top, 112, 120), 0, Palette.Of(0xF070D0), Palette.Of(0xA82A90), Palette.Of(0x5A0E52));
-            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-30, 48), (4, 40), (30, 50), (-14, 18), (22, 14), (-34, 4), (4, -8), (36, -12)])
+            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-30, 48), (4, 40), (30, 50), (-14, 18), (22, 14),
+                (-34, 4), (4, -8), (36, -12)])
                 if (y > top + 8) canvas.Ball(x, y, 9, Palette.Of(0x7A1A6A));
             canvas.Fill(SKRect.Create(-56, top, 112, 6), 3, Palette.Of(0xFFB8EC));
             canvas.Restore();
@@ -86,8 +91,10 @@ static class PruvelleSymbols
     /// <summary>Woven squares: light, half and full.</summary>
     public static void Gingham(SKCanvas canvas, SKRect area, float size, SKColor color)
     {
-        for (var x = area.Left; x < area.Right; x += size * 2) canvas.Fill(SKRect.Create(x, area.Top, size, area.Height), 0, color.WithAlpha(125));
-        for (var y = area.Top; y < area.Bottom; y += size * 2) canvas.Fill(SKRect.Create(area.Left, y, area.Width, size), 0, color.WithAlpha(125));
+        for (var x = area.Left; x < area.Right; x += size * 2)
+            canvas.Fill(SKRect.Create(x, area.Top, size, area.Height), 0, color.WithAlpha(125));
+        for (var y = area.Top; y < area.Bottom; y += size * 2)
+            canvas.Fill(SKRect.Create(area.Left, y, area.Width, size), 0, color.WithAlpha(125));
     }
 
     static void Spoon(SKCanvas canvas)
@@ -162,14 +169,16 @@ static class PruvelleSymbols
     static void Jelly(SKCanvas canvas, char letter)
     {
         using var path = Painting.Letter(letter);
-        var (top, foot) = letter switch { 'A' => (0xFF9AA8u, 0xD81838u), 'K' => (0xFF9AE8u, 0xB01890u), 'Q' => (0xFFC08Au, 0xE0521Au), _ => (0xF0A0FFu, 0x7A2AC0u) };
+        var (top, foot) = letter switch { 'A' => (0xFF9AA8u, 0xD81838u), 'K' => (0xFF9AE8u, 0xB01890u),
+            'Q' => (0xFFC08Au, 0xE0521Au), _ => (0xF0A0FFu, 0x7A2AC0u) };
         canvas.StrokePath(path, Palette.Of(foot).Darker(0.55f), 12);
         canvas.StrokePath(path, Palette.Of(foot).Lighter(0.25f), 6);
         canvas.FillPath(path, Palette.Of(top), Palette.Of(foot), Palette.Of(foot).Lighter(0.2f));
         canvas.Save();
         canvas.ClipPath(path, antialias: true);
         canvas.Fill(SKRect.Create(-70, -70, 140, 44), 22, SKColors.White.WithAlpha(90));
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-30, 20), (-14, -6), (20, 26), (34, 2), (4, 34), (-38, -18)]) canvas.Ball(x, y, 4.5f, Palette.Of(foot).Darker(0.7f));
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-30, 20), (-14, -6), (20, 26), (34, 2), (4, 34),
+            (-38, -18)]) canvas.Ball(x, y, 4.5f, Palette.Of(foot).Darker(0.7f));
         canvas.Restore();
     }
 }

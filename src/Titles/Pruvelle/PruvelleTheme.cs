@@ -13,16 +13,21 @@ public sealed class PruvelleTheme : SlotTheme
 
     public override Sprite Backdrop(bool isFreeGame) => PruvelleKitchen.Picture(isFreeGame);
 
-    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Pruvelle", isFreeGame, size, PruvelleKitchen.Frame);
+    public override Sprite Frame(Vector2 size, bool isFreeGame) =>
+        Painting.Frame("Pruvelle", isFreeGame, size, PruvelleKitchen.Frame);
 
     public override Sprite Reel(bool isFreeGame) => isFreeGame
         ? Painting.Reel("Pruvelle", true, Palette.Of(0xFFE0A0), Palette.Of(0xFFF8E0), Palette.Of(0xFFF8E0), Palette.Of(0xF8C880))
         : Painting.Reel("Pruvelle", false, Palette.Of(0xF0D0C0), Palette.Of(0xFFF8EC), Palette.Of(0xFFF8EC), Palette.Of(0xECC8B8));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Pruvelle", letter, PruvelleSymbols.Ink, canvas => PruvelleSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) => Painting.Symbol("Pruvelle", letter, PruvelleSymbols.Ink,
+        canvas => PruvelleSymbols.Paint(canvas, letter));
 
     protected override SlotSounds MakeSounds() => PruvelleSounds.Make();
 
     /// <summary>What the sixth reel shows.</summary>
-    public static Sprite Jar(int level) => Look.Get($"Pruvelle jar {level}", () => new Sprite(120, 140, canvas => canvas.Thing(60, 68, 0.98f, 0, PruvelleSymbols.Ink, c => PruvelleSymbols.Jar(c, level))));
+    public static Sprite Jar(int level) =>
+        Look.Get($"Pruvelle jar {level}", () =>
+        new Sprite(120, 140, canvas => canvas.Thing(60, 68, 0.98f, 0, PruvelleSymbols.Ink,
+        c => PruvelleSymbols.Jar(c, level))));
 }

@@ -3,7 +3,9 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What only the jam kitchen has: a sixth reel on which a jar fills, a wasp that knows when, and a shelf with a light.</summary>
+/// <summary>
+/// What only the jam kitchen has: a sixth reel on which a jar fills, a wasp that knows when, and a shelf with a light.
+/// </summary>
 public sealed class PruvelleTitle : SlotTitle
 {
     const string Hint = "PruvelleHint", Loop = "PruvelleLoop", Win = "PruvelleWin", Wasp = "PruvelleWasp";
@@ -40,7 +42,8 @@ public sealed class PruvelleTitle : SlotTitle
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var jar = item.Add(new Pruvelle_ReelBonusController
         {
-            _effectRoot = above, _reel = reel, _targetSymbol = PruvelleSheet.FullJar, _effectName = Loop, _timesBonusHintEffectName = Hint, _timesBonusWinEffectName = Win, _symbolTimesText = times,
+            _effectRoot = above, _reel = reel, _targetSymbol = PruvelleSheet.FullJar, _effectName = Loop,
+            _timesBonusHintEffectName = Hint, _timesBonusWinEffectName = Win, _symbolTimesText = times,
         });
         var stop = item.Child("Stop").Add(new Pruvelle_JarPlayer { Reel = reel });
         parts.Chain.After<SpinPlayer>(stop);
@@ -87,7 +90,8 @@ public sealed class PruvelleTitle : SlotTitle
         parts.Rounds._OnInit.To(rounds, static (r, bonus) => r.Initialize(bonus));
         rounds._OnPlay.To(mari, static (m, bonus) => m.Play(bonus));
         mari._OnRoundEnd.To(jackpot, static (j, bonus) => j.Play(bonus));
-        foreach (var end in (SlotModule_BonusResponseEvent[])[jackpot._OnStop, jackpot._OnPass]) end.To(next, static (n, bonus) => n.Play(bonus));
+        foreach (var end in (SlotModule_BonusResponseEvent[])[jackpot._OnStop, jackpot._OnPass])
+            end.To(next, static (n, bonus) => n.Play(bonus));
         next._OnNext.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
         next._OnFinish.To(mari, static (m, _) => m.End());
 
@@ -117,11 +121,15 @@ public sealed class PruvelleTitle : SlotTitle
         {
             item.Glow("Light", 260, 300, PruvelleSymbols.Gold);
             item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks with { Speed = 420 }));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.9f).Move("Light", Motions.Scale(0.3f, 1.3f)).Move("Light", Motions.Fade(1, 0), 0.4f).At(0.05f, ReelEffect.Burst)));
+            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.9f).Move("Light", Motions.Scale(0.3f, 1.3f))
+                .Move("Light", Motions.Fade(1, 0), 0.4f).At(0.05f, ReelEffect.Burst)));
         });
         Effects.Add(pool, Loop, static item =>
         {
-            item.Child("Steam").At(0, 50).Add(new Burst(BurstStyles.Sparks with { Sprite = Look.Light, Colors = [Palette.Of(0xFFE8F4), Palette.Of(0xF0B0E0)], Size = 44, Life = 1.4f, Speed = 60, Spread = 30, Gravity = 40 })).Stream(14);
+            item.Child("Steam").At(0, 50)
+                .Add(new Burst(BurstStyles.Sparks with { Sprite = Look.Light,
+                Colors = [Palette.Of(0xFFE8F4), Palette.Of(0xF0B0E0)], Size = 44, Life = 1.4f, Speed = 60, Spread = 30,
+                Gravity = 40 })).Stream(14);
             item.Add(new StateMachine { Controller = Steaming });
             item.Add(new AnimationEffect());
         });
@@ -129,21 +137,30 @@ public sealed class PruvelleTitle : SlotTitle
         {
             item.Glow("Light", 320, 320, PruvelleSymbols.Gold);
             var text = item.Child("Text").At(0, 0, 200, 110).Write("", Styles.Title.Sized(90));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.4f).Move("Text", Motions.Pop(0.2f), length: 0.4f).Move(Motions.Slide(0, 0, -300, 40, Eases.InOut), 0.5f).Move(Motions.Fade(1, 0), 1.1f)));
+            item.PlayOnce(new AnimationEffect(),
+                Effects.Once(new Clip(1.4f).Move("Text", Motions.Pop(0.2f), length: 0.4f)
+                .Move(Motions.Slide(0, 0, -300, 40, Eases.InOut), 0.5f).Move(Motions.Fade(1, 0), 1.1f)));
         });
         Effects.Add(pool, Wasp, static item =>
         {
-            item.Child("Wasp").At(0, 0, 92, 92).Draw(Look.Get("Pruvelle wasp", static () => new Sprite(170, 160, static canvas => canvas.Thing(85, 84, 1, 0, PruvelleSymbols.Ink, PruvelleSymbols.Wasp))));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.25f).Move("Wasp", Motions.Slide(-980, 130, 0, 70, Eases.Out), length: 0.8f).Move("Wasp", Motions.Slide(0, 0, 0, -70, Eases.Hump), length: 0.8f).Move("Wasp", Motions.Shake(9, 7), 0.7f).Move("Wasp", Motions.Fade(1, 0), 1.05f)));
+            item.Child("Wasp").At(0, 0, 92, 92)
+                .Draw(Look.Get("Pruvelle wasp", static () =>
+                new Sprite(170, 160, static canvas => canvas.Thing(85, 84, 1, 0, PruvelleSymbols.Ink, PruvelleSymbols.Wasp))));
+            item.PlayOnce(new AnimationEffect(),
+                Effects.Once(new Clip(1.25f).Move("Wasp", Motions.Slide(-980, 130, 0, 70, Eases.Out), length: 0.8f)
+                .Move("Wasp", Motions.Slide(0, 0, 0, -70, Eases.Hump), length: 0.8f)
+                .Move("Wasp", Motions.Shake(9, 7), 0.7f).Move("Wasp", Motions.Fade(1, 0), 1.05f)));
         });
     }
 
-    static readonly Controller Steaming = new Controller().State("Steam", new Clip(1, loops: true), static () => new EffectStateEnter());
+    static readonly Controller Steaming = new Controller().State("Steam", new Clip(1, loops: true), static () =>
+        new EffectStateEnter());
 
     static WheelLook Shelf(SlotSounds sounds) => new()
     {
         Wheel = PruvelleSheet.Shelf, Table = PruvelleKitchen.Table, PlaceOf = SlotModule_MaryParameter.Box(9, 6, 792, 572),
-        Plate = Saucer(false), LitPlate = Saucer(true), Cell = Cell, PaysPanel = Board(172, 600), WinPanel = Board(172, 290), Words = Styles.Text.Sized(16).Colored(Palette.Of(0xFFE8F4)),
+        Plate = Saucer(false), LitPlate = Saucer(true), Cell = Cell, PaysPanel = Board(172, 600),
+        WinPanel = Board(172, 290), Words = Styles.Text.Sized(16).Colored(Palette.Of(0xFFE8F4)),
         Tick = sounds.Own["tick"], Exit = sounds.Own["exit"], Match = sounds.Own["match"],
     };
 
@@ -162,7 +179,8 @@ public sealed class PruvelleTitle : SlotTitle
     static Sprite Cell => Look.Get("Pruvelle cell", static () => new Sprite(130, 150, static canvas =>
     {
         canvas.GoldEdge(SKRect.Create(4, 4, 122, 142), 16, 7);
-        canvas.FillDown(SKRect.Create(8, 8, 114, 134), 12, Palette.Of(0xF0D0C0), Palette.Of(0xFFF8EC), Palette.Of(0xFFF8EC), Palette.Of(0xECC8B8));
+        canvas.FillDown(SKRect.Create(8, 8, 114, 134), 12, Palette.Of(0xF0D0C0), Palette.Of(0xFFF8EC),
+            Palette.Of(0xFFF8EC), Palette.Of(0xECC8B8));
     })
     { Margin = 10 });
 

@@ -7,16 +7,21 @@ static class QuilbeHouse
 {
     const float Width = 1280, Height = 720;
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"Quilbe house {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"Quilbe house {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
     static void Paint(SKCanvas canvas, bool isOpen)
     {
-        if (isOpen) canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x7A4AB8), Palette.Of(0xFF7AA8), Palette.Of(0xFFC07A), Palette.Of(0xFFE8A8), Palette.Of(0x7A4A88));
-        else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x3A2E84), Palette.Of(0x6A5CC0), Palette.Of(0x9A8CE0), Palette.Of(0x4A3C90));
+        if (isOpen)
+            canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x7A4AB8), Palette.Of(0xFF7AA8),
+            Palette.Of(0xFFC07A), Palette.Of(0xFFE8A8), Palette.Of(0x7A4A88));
+        else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x3A2E84), Palette.Of(0x6A5CC0),
+            Palette.Of(0x9A8CE0), Palette.Of(0x4A3C90));
         Stars(canvas, isOpen ? 40 : 90);
         Trees(canvas, isOpen ? Palette.Of(0xB04A88) : Palette.Of(0x4A3E98));
         Ribs(canvas, isOpen);
-        foreach (var (x, y, reach, color) in (ReadOnlySpan<(float, float, float, uint)>)[(90, 420, 320, 0xFF9CD0), (1190, 420, 320, 0xFFD07A), (640, 40, 420, 0xC8B8FF)])
+        foreach (var (x, y, reach, color) in (ReadOnlySpan<(float, float, float, uint)>)[(90, 420, 320, 0xFF9CD0),
+            (1190, 420, 320, 0xFFD07A), (640, 40, 420, 0xC8B8FF)])
             new Lamp(x, y, reach, Palette.Of(color)).Paint(canvas, isOpen ? (byte)120 : (byte)92);
         Side(canvas, QuilbeSymbols.Pink);
         canvas.Save();
@@ -36,7 +41,9 @@ static class QuilbeHouse
     static void Stars(SKCanvas canvas, int count)
     {
         var chance = new Random(2);
-        for (var i = 0; i < count; i++) canvas.Star(chance.NextSingle() * Width, chance.NextSingle() * 260, 4, 1.5f + chance.NextSingle() * 4, 1, SKColors.White.WithAlpha((byte)chance.Next(60, 200)));
+        for (var i = 0; i < count; i++)
+            canvas.Star(chance.NextSingle() * Width, chance.NextSingle() * 260, 4, 1.5f + chance.NextSingle() * 4, 1,
+            SKColors.White.WithAlpha((byte)chance.Next(60, 200)));
     }
 
     /// <summary>Outside the glass.</summary>
@@ -68,25 +75,31 @@ static class QuilbeHouse
             canvas.Stroke($"M0 {y - 1} L1280 {y - 1}", iron, 4);
         }
 
-        for (var i = 0; i < 12; i++) canvas.Shape($"M{i * 112 - 20} 300 L{i * 112 + 30} 300 L{i * 112 - 10} 430 L{i * 112 - 60} 430 Z", SKColors.White.WithAlpha(26), SKColors.White.WithAlpha(4));
+        for (var i = 0; i < 12; i++)
+            canvas.Shape($"M{i * 112 - 20} 300 L{i * 112 + 30} 300 L{i * 112 - 10} 430 L{i * 112 - 60} 430 Z",
+            SKColors.White.WithAlpha(26), SKColors.White.WithAlpha(4));
     }
 
     /// <summary>Large leaves and a bed of flowers; near, and cut off by the edge.</summary>
     static void Side(SKCanvas canvas, SKColor[] flower)
     {
         SKColor[] leaf = [Palette.Of(0x5AD08A), Palette.Of(0x1E7A5A), Palette.Of(0x0E3A4A)];
-        foreach (var (x, y, turn, size) in (ReadOnlySpan<(float, float, float, float)>)[(10, 730, -14, 2.5f), (40, 740, 10, 2.9f), (90, 740, 32, 2.4f), (10, 720, 46, 2f), (130, 750, 48, 1.9f), (-10, 560, 24, 1.8f), (-14, 420, 62, 1.5f)])
+        foreach (var (x, y, turn, size) in (ReadOnlySpan<(float, float, float, float)>)[(10, 730, -14, 2.5f),
+            (40, 740, 10, 2.9f), (90, 740, 32, 2.4f), (10, 720, 46, 2f), (130, 750, 48, 1.9f), (-10, 560, 24, 1.8f),
+            (-14, 420, 62, 1.5f)])
         {
             canvas.Save();
             canvas.Translate(x, y);
             canvas.RotateDegrees(turn);
             canvas.Scale(size);
             canvas.Shape("M0 0 C26 -24 30 -80 0 -122 C-30 -80 -26 -24 0 0 Z", leaf);
-            canvas.Stroke("M0 -4 L0 -108 M0 -30 L16 -52 M0 -30 L-16 -52 M0 -56 L14 -78 M0 -56 L-14 -78", Palette.Of(0xB8F8C0).WithAlpha(130), 1.6f);
+            canvas.Stroke("M0 -4 L0 -108 M0 -30 L16 -52 M0 -30 L-16 -52 M0 -56 L14 -78 M0 -56 L-14 -78",
+                Palette.Of(0xB8F8C0).WithAlpha(130), 1.6f);
             canvas.Restore();
         }
 
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(58, 300, 0.62f), (28, 520, 0.8f), (118, 600, 0.95f), (40, 664, 0.7f), (176, 682, 0.6f)])
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(58, 300, 0.62f), (28, 520, 0.8f),
+            (118, 600, 0.95f), (40, 664, 0.7f), (176, 682, 0.6f)])
             canvas.Thing(x, y, size, x, QuilbeSymbols.Ink, c => QuilbeSymbols.Blossom(c, flower, 8, 62, 18));
     }
 
@@ -99,7 +112,8 @@ static class QuilbeHouse
         canvas.Line(pane, 16, Palette.Of(0x6A5CB8), 12);
         canvas.Line(pane, 16, Palette.Of(0xA8E0FF).WithAlpha(170), 9);
         for (var x = area.Left + 40; x < area.Right - 30; x += 62)
-            foreach (var y in (float[])[area.Top + 4, area.Bottom - 17]) canvas.FillDown(SKRect.Create(x, y, 5, 13), 2, SKColors.White, Palette.Of(0xA8A0D8));
+            foreach (var y in (float[])[area.Top + 4, area.Bottom - 17])
+                canvas.FillDown(SKRect.Create(x, y, 5, 13), 2, SKColors.White, Palette.Of(0xA8A0D8));
         foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 0), (1, 0), (0, 1), (1, 1)])
         {
             canvas.Save();

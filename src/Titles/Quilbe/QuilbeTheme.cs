@@ -21,5 +21,6 @@ public sealed class QuilbeTheme : SlotTheme
         ? Painting.Reel("Quilbe", true, Palette.Of(0xFFD8E0), Palette.Of(0xFFF4E8), Palette.Of(0xFFF0D0), Palette.Of(0xF4B8A0))
         : Painting.Reel("Quilbe", false, Palette.Of(0xC4C0F0), Palette.Of(0xF2F0FF), Palette.Of(0xE4E0FC), Palette.Of(0xA8A0E0));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Quilbe", letter, QuilbeSymbols.Ink, canvas => QuilbeSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Quilbe", letter, QuilbeSymbols.Ink, canvas => QuilbeSymbols.Paint(canvas, letter));
 }

@@ -3,7 +3,9 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What only the glasshouse has: two great flowers that are fed by blossoms, and pollen that changes what it falls on.</summary>
+/// <summary>
+/// What only the glasshouse has: two great flowers that are fed by blossoms, and pollen that changes what it falls on.
+/// </summary>
 sealed class QuilbeTitle : SlotTitle
 {
     public override SlotSheet Sheet => QuilbeSheet.Sheet;
@@ -12,25 +14,31 @@ sealed class QuilbeTitle : SlotTitle
 
     protected override SlotTheme MakeTheme() => new QuilbeTheme();
 
-    public override void PaintPicture(SKCanvas canvas, float width, float height) => QuilbeHouse.PaintPicture(canvas, width, height);
+    public override void PaintPicture(SKCanvas canvas, float width, float height) =>
+        QuilbeHouse.PaintPicture(canvas, width, height);
 
     public override FeatureGamePlayer MakeFeatures(SceneObject effects) => new Quilbe_FeatureGamePlayer { _EffectRoot = effects };
 
     public override void Build(SlotParts parts)
     {
-        var (item, sounds, above, crown) = (parts.Scene.Child("Garden"), parts.Theme.Sounds, parts.Window.Show.EffectRoot, parts.Window.Crown);
+        var (item, sounds, above, crown) = (parts.Scene.Child("Garden"), parts.Theme.Sounds,
+            parts.Window.Show.EffectRoot, parts.Window.Crown);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         Flight.Add(parts.EffectPool, Quilbe_FlowerManager.Spark, Pollen, BurstStyles.Trail with { Size = 34, Life = 0.7f });
         Effects.Add(parts.EffectPool, Quilbe_FlowerManager.Giver, Appear);
         var flowers = item.Add(new Quilbe_FlowerManager
         {
-            PinkFlower = Flower(crown, -150, QuilbeSymbols.Pink, 9, 20), GoldFlower = Flower(crown, 150, QuilbeSymbols.Gold, 13, 12), BigEffectRoot = above,
+            PinkFlower = Flower(crown, -150, QuilbeSymbols.Pink, 9, 20),
+            GoldFlower = Flower(crown, 150, QuilbeSymbols.Gold, 13, 12), BigEffectRoot = above,
             FlowerTips = [.. parts.Machine.SlotModule_Reels.Select(reel => Tip(above, reel.Owner))],
         });
         parts.Chain.Before<WindowChangePlayer>(flowers);
         parts.WhileTurning(item.Add(new Quilbe_SpinningPlayer { Flowers = flowers }));
-        foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnFeatureEvent.To(flowers, static (f, place) => f.PlayFireBallUp(place));
-        foreach (var (told, name) in (ReadOnlySpan<(SceneEvent, string)>)[(flowers._PlayFireBallUpEvent, "up"), (flowers._PlayFireBallDownEvent, "down"), (flowers._PlayPinkToGoldEvent, "wake"), (flowers._PlaySkyChangeAudio, "sky")])
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+            reel._OnFeatureEvent.To(flowers, static (f, place) => f.PlayFireBallUp(place));
+        foreach (var (told, name) in (ReadOnlySpan<(SceneEvent, string)>)[(flowers._PlayFireBallUpEvent, "up"),
+            (flowers._PlayFireBallDownEvent, "down"), (flowers._PlayPinkToGoldEvent, "wake"),
+            (flowers._PlaySkyChangeAudio, "sky")])
             told.To(source, s => s.PlayOnce(sounds.Own[name]));
         parts.Chain.Replace<KindOfKindPayResultPlayer>(item.Add(new Quilbe_KindOfKindPayResultPlayer { Show = parts.Window.Show, PlayEffectTime = 2 }));
 
@@ -43,11 +51,16 @@ sealed class QuilbeTitle : SlotTitle
     {
         var item = crown.Child("Flower").At(x, 4, 120, 120);
         item.Glow("Light", 230, 190, colors[1]);
-        item.Child("Bloom").Fill().Draw(Look.Get($"Quilbe great {petals}", () => new Sprite(120, 120, canvas => canvas.Thing(60, 65, 0.9f, 0, QuilbeSymbols.Ink, c => QuilbeSymbols.Blossom(c, colors, petals, 62, width)))));
+        item.Child("Bloom").Fill().Draw(Look.Get($"Quilbe great {petals}", () =>
+            new Sprite(120, 120, canvas => canvas.Thing(60, 65, 0.9f, 0, QuilbeSymbols.Ink,
+            c => QuilbeSymbols.Blossom(c, colors, petals, 62, width)))));
         item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks));
-        var flower = Character.Build(item, new Clip(5, loops: true).Move("Bloom", Motions.Swing(6)).Move("Light", Motions.Pulse(0.12f)),
-            (Quilbe_FlowerManager.Hit, new Clip(0.6f).Move("Bloom", Motions.Pulse(0.4f)).Move("Light", Motions.Pulse(0.7f)).At(0.05f, Sparkle)),
-            (Quilbe_FlowerManager.Shoot, new Clip(0.8f).Move("Bloom", Motions.Spin(120)).Move("Bloom", Motions.Pulse(0.5f)).Move("Light", Motions.Pulse(1)).At(0.05f, Sparkle)),
+        var flower = Character.Build(item, new Clip(5, loops: true).Move("Bloom", Motions.Swing(6))
+            .Move("Light", Motions.Pulse(0.12f)),
+            (Quilbe_FlowerManager.Hit, new Clip(0.6f).Move("Bloom", Motions.Pulse(0.4f))
+                .Move("Light", Motions.Pulse(0.7f)).At(0.05f, Sparkle)),
+            (Quilbe_FlowerManager.Shoot, new Clip(0.8f).Move("Bloom", Motions.Spin(120))
+                .Move("Bloom", Motions.Pulse(0.5f)).Move("Light", Motions.Pulse(1)).At(0.05f, Sparkle)),
             ("Nod", new Clip(1.2f).Move("Bloom", Motions.Swing(16))));
         flower.Idles = ["Nod"];
         return flower;
@@ -79,10 +92,15 @@ sealed class QuilbeTitle : SlotTitle
     static void Appear(SceneObject item)
     {
         item.Glow("Light", 420, 560, Palette.Of(0xFFC85A));
-        item.Child("Sprite").At(0, 0, 240, 240).Draw(Look.Get("Quilbe sprite", static () => new Sprite(240, 240, static canvas => canvas.Thing(120, 126, 1.55f, 0, QuilbeSymbols.Ink, QuilbeSymbols.Sprite))));
+        item.Child("Sprite").At(0, 0, 240, 240)
+            .Draw(Look.Get("Quilbe sprite", static () =>
+            new Sprite(240, 240, static canvas => canvas.Thing(120, 126, 1.55f, 0, QuilbeSymbols.Ink, QuilbeSymbols.Sprite))));
         item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks with { Speed = 520 }));
         item.PlayOnce(new Quilbe_WildAnimation(), Effects.Once(new Clip(2.1f)
-            .Move("Sprite", Motions.Pop(), length: 0.4f).Move("Sprite", Motions.Swing(14), 0.4f, 0.9f).Move("Sprite", Motions.Scale(1, 0), 1.8f, 0.3f).Move("Light", Motions.Fade(0, 1), length: 0.3f).Move("Light", Motions.Fade(1, 0), 1.6f, 0.5f)
-            .At(0.5f, Sparkle).At<Quilbe_WildAnimation>(0.55f, static s => s.NoHitWild()).At<Quilbe_WildAnimation>(1, static s => s.GiveLeftWild()).At<Quilbe_WildAnimation>(1.3f, static s => s.GiveRightWild())));
+            .Move("Sprite", Motions.Pop(), length: 0.4f).Move("Sprite", Motions.Swing(14), 0.4f, 0.9f)
+                .Move("Sprite", Motions.Scale(1, 0), 1.8f, 0.3f).Move("Light", Motions.Fade(0, 1), length: 0.3f)
+                .Move("Light", Motions.Fade(1, 0), 1.6f, 0.5f)
+            .At(0.5f, Sparkle).At<Quilbe_WildAnimation>(0.55f, static s => s.NoHitWild()).At<Quilbe_WildAnimation>(1,
+                static s => s.GiveLeftWild()).At<Quilbe_WildAnimation>(1.3f, static s => s.GiveRightWild())));
     }
 }

@@ -46,23 +46,30 @@ public sealed class Quilbe_FlowerManager : SpinStep
 
     public required SceneObject BigEffectRoot { get => _effects.Root!; init => _effects.Root = value; }
 
-    public readonly SceneEvent _PlayFireBallUpEvent = new(), _PlayFireBallDownEvent = new(), _PlayPinkToGoldEvent = new(), _PlaySkyChangeAudio = new();
+    public readonly SceneEvent _PlayFireBallUpEvent = new(), _PlayFireBallDownEvent = new(), _PlayPinkToGoldEvent =
+        new(), _PlaySkyChangeAudio = new();
 
     /// <summary>With a symbol that has changed.</summary>
     public readonly IntEvent ChangeSymbolEffect = new();
 
     /// <summary>While the reels turn: what the great flower dreams of, or a sky that promises three reels.</summary>
     public IEnumerator<Wait>? PlaySpiningEffect(SlotModule_SlotsResponse response) =>
-        response.sp.Int("illusion_flag") == 1 ? Dream(Shoot, _PlayPinkToGoldEvent) : response.sp.Int("show_type_all_plate") == 1 ? Dream(Shoot, _PlaySkyChangeAudio) : null;
+        response.sp.Int("illusion_flag") == 1 ? Dream(Shoot, _PlayPinkToGoldEvent)
+            : response.sp.Int("show_type_all_plate") == 1 ? Dream(Shoot, _PlaySkyChangeAudio) : null;
 
     /// <summary>A reel has stopped: its upper blossom sends a spark to the pink flower.</summary>
     public void PlayFireBallUp(int reelIndex)
     {
         var symbols = Machine.SlotModule_Reels[reelIndex].GetWindowSymbols();
-        if (symbols.FirstOrDefault(static symbol => symbol.Rank is SlotModule_SymbolRank.ScatterA or SlotModule_SymbolRank.ScatterB) is { } blossom) Run(Feed(blossom.Owner, reelIndex));
+        if (symbols.FirstOrDefault(static symbol =>
+            symbol.Rank is SlotModule_SymbolRank.ScatterA or SlotModule_SymbolRank.ScatterB) is { } blossom)
+            Run(Feed(blossom.Owner, reelIndex));
     }
 
-    /// <summary>How the wild reels lie: from 1 to 4 alone, with a left neighbour, with a right one, with both; and the reel in which the sprite appears.</summary>
+    /// <summary>
+    /// How the wild reels lie: from 1 to 4 alone, with a left neighbour, with a right one, with both; and the reel in
+    /// which the sprite appears.
+    /// </summary>
     public (int Type, int Column) CheckWildRow(SlotModule_SlotsResponse response) => response.Columns(FireDownRowEffect) switch
     {
         [var only] => (1, only),
@@ -82,11 +89,13 @@ public sealed class Quilbe_FlowerManager : SpinStep
 
     public void ChangeRowWildSymbol(SlotModule_SlotsResponse response, int reel)
     {
-        for (var row = 0; row < Machine.SlotModule_WindowRowCount; row++) ChangeSingleSymbol(response, reel * Machine.SlotModule_WindowRowCount + row, SlotModule_SymbolRank.WildAll);
+        for (var row = 0; row < Machine.SlotModule_WindowRowCount; row++)
+            ChangeSingleSymbol(response, reel * Machine.SlotModule_WindowRowCount + row, SlotModule_SymbolRank.WildAll);
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.HasMoreScripts && (response.Has(Scheme.Symbol_Change) || response.Has(FireDownSingleEffect) || response.Has(FireDownRowEffect)) ? Wake(response) : null;
+        response.HasMoreScripts && (response.Has(Scheme.Symbol_Change) || response.Has(FireDownSingleEffect)
+            || response.Has(FireDownRowEffect)) ? Wake(response) : null;
 
     IEnumerator<Wait> Wake(SlotModule_SlotsResponse response)
     {
@@ -152,7 +161,8 @@ public sealed class Quilbe_FlowerManager : SpinStep
         var hasEnded = false;
         sprite.OnStopEffect.Add(_ =>
         {
-            foreach (var told in (SceneEvent[])[sprite._OnNoHitWild, sprite._OnGiveLeftWild, sprite._OnGiveRightWild]) told.RemoveAll();
+            foreach (var told in (SceneEvent[])[sprite._OnNoHitWild, sprite._OnGiveLeftWild,
+                sprite._OnGiveRightWild]) told.RemoveAll();
             hasEnded = true;
         });
         _effects.Play(sprite);

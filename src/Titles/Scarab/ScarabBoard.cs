@@ -47,7 +47,8 @@ static class ScarabBoard
         scene.Child("Title").At(0, 314, 900, 64).Write("", Styles.Title.Sized(46)).Speak("scarab.turn");
         var sand = scene.Child("Sand").At(-196, -8, Columns * 142 + 46, 3 * 142 + 60);
         sand.Draw(Slab(sand.Size));
-        Button[] shells = [.. Enumerable.Range(0, Shells.Sum()).Select(place => Item(sand, (place % Columns - 2) * 142, (1 - place / Columns) * 142))];
+        Button[] shells = [.. Enumerable.Range(0, Shells.Sum())
+            .Select(place => Item(sand, (place % Columns - 2) * 142, (1 - place / Columns) * 142))];
         var board = sand.Add(new ScarabController(Shells) { Items = shells, Face = static colour => Found(colour) });
         var colours = BuildColours(scene, board, out var prizes);
         var win = scene.Child("Win").At(390, -262, 350, 104);
@@ -114,7 +115,8 @@ static class ScarabBoard
         var sky = cover.Child("Sky").At(0, 30, 900, 450);
         sky.Draw(Slab(sky.Size));
         cover.Child("Title").At(0, 190, 900, 70).Write("", Styles.Title.Sized(50)).Speak("scarab.pick");
-        Button[] stars = [.. StarTimes.Select((_, place) => Item(cover, (place - 1) * 270, place == 1 ? 10 : -26, 200, HiddenStar))];
+        Button[] stars = [.. StarTimes.Select((_, place) => Item(cover, (place - 1) * 270,
+            place == 1 ? 10 : -26, 200, HiddenStar))];
         var board = cover.Add(new PickBoard { Items = stars, Face = static _ => Star, AutomaticAfter = 12, LuresEvery = 1.2f });
         var source = cover.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         cover.Active = false;
@@ -165,7 +167,8 @@ static class ScarabBoard
                 socket.Draw(Hole(ScarabSymbols.Colours[colour].Dark));
                 return socket.Child("Beetle").Fill(2, 2, 2, 2).Add(new Image());
             })];
-            prizes[colour] = row.Child("Pays").At(0, -38, 280, 34).Write("", Pays with { LowerColor = ScarabSymbols.Colours[colour].Bright });
+            prizes[colour] = row.Child("Pays").At(0, -38, 280, 34)
+                .Write("", Pays with { LowerColor = ScarabSymbols.Colours[colour].Bright });
         }
 
         return rows;
@@ -190,7 +193,9 @@ static class ScarabBoard
         return item.Add(new Button());
     }
 
-    static Sprite Found(int colour) => Look.Get($"Scarab found {colour}", () => Thing(canvas => ScarabSymbols.Beetle(canvas, ScarabSymbols.Colours[colour].Bright, ScarabSymbols.Colours[colour].Dark)));
+    static Sprite Found(int colour) => Look.Get($"Scarab found {colour}", () =>
+        Thing(canvas => ScarabSymbols.Beetle(canvas, ScarabSymbols.Colours[colour].Bright,
+        ScarabSymbols.Colours[colour].Dark)));
 
     static Sprite Thing(Action<SKCanvas> paint) => new(Shell, Shell, canvas =>
     {

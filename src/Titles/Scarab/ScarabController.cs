@@ -58,7 +58,8 @@ public sealed class ScarabController : PickBoard
     {
         var board = lastRoll.Map("symbolRecord").Map("bg");
         var (used, colours) = (board.List<int>("selectedItemList"), board.List<int>("itemList"));
-        foreach (var (place, colour) in Enumerable.Range(0, Math.Min(used.Length, Items.Length)).Where(place => used[place] == 1).Zip(colours))
+        foreach (var (place, colour) in Enumerable.Range(0, Math.Min(used.Length, Items.Length))
+            .Where(place => used[place] == 1).Zip(colours))
         {
             UsedItem(colour);
             Run(Reveal(place, colour, atOnce: true));

@@ -13,7 +13,9 @@ public sealed class ScarabPayResultPlayer : Component
 
     public readonly DoubleEvent _OnWinPrize = new();
 
-    /// <summary>The shell may be turned over; another one will follow. Both wait for <see cref="EndWait"/>, and so does the end.</summary>
+    /// <summary>
+    /// The shell may be turned over; another one will follow. Both wait for <see cref="EndWait"/>, and so does the end.
+    /// </summary>
     public readonly SceneEvent _OnWaitSelect = new(), _OnNextRound = new();
 
     readonly RoutineSlot _show;

@@ -19,7 +19,8 @@ public sealed class ScarabTheme : SlotTheme
         ? Painting.Reel("Scarab", true, Palette.Of(0x5A3A80), Palette.Of(0x9A78C0), Palette.Of(0xA884C0), Palette.Of(0x6A3E70))
         : Painting.Reel("Scarab", false, Palette.Of(0x2E2250), Palette.Of(0x5A4A88), Palette.Of(0x66528C), Palette.Of(0x3A2A54));
 
-    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Scarab", isFreeGame, size, static (canvas, whole) =>
+    public override Sprite Frame(Vector2 size, bool isFreeGame) =>
+        Painting.Frame("Scarab", isFreeGame, size, static (canvas, whole) =>
     {
         var area = SKRect.Inflate(whole, -7, -7);
         canvas.FillDown(area, 20, Palette.Of(0xF6DCC0), Palette.Of(0xC8987E), Palette.Of(0x8A5E68), Palette.Of(0x5A3A54));
@@ -31,9 +32,12 @@ public sealed class ScarabTheme : SlotTheme
         for (var i = 0; i < 21; i++)
         {
             var x = area.Left + area.Width * (i + 0.5f) / 21;
-            foreach (var y in (float[])[area.Top + 12, area.Bottom - 12]) canvas.Star(x, y, 4, i % 3 == 1 ? 9 : 5, i % 3 == 1 ? 2.6f : 1.6f, i % 3 == 1 ? ScarabSymbols.Teal : Palette.Of(0x5A3444).WithAlpha(150));
+            foreach (var y in (float[])[area.Top + 12, area.Bottom - 12])
+                canvas.Star(x, y, 4, i % 3 == 1 ? 9 : 5, i % 3 == 1 ? 2.6f : 1.6f,
+                i % 3 == 1 ? ScarabSymbols.Teal : Palette.Of(0x5A3444).WithAlpha(150));
         }
     });
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Scarab", letter, ScarabSymbols.Ink, canvas => ScarabSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Scarab", letter, ScarabSymbols.Ink, canvas => ScarabSymbols.Paint(canvas, letter));
 }

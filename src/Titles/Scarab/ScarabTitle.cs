@@ -3,7 +3,9 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What only the desert has: shells that are turned over in the sand, and a fallen star that multiplies the free games.</summary>
+/// <summary>
+/// What only the desert has: shells that are turned over in the sand, and a fallen star that multiplies the free games.
+/// </summary>
 sealed class ScarabTitle : SlotTitle
 {
     /// <summary>Where the star stays that the player has picked up.</summary>
@@ -31,7 +33,8 @@ sealed class ScarabTitle : SlotTitle
         var times = kept.Child("Times").Fill().Write("", Styles.Title.Sized(44));
         kept.Active = false;
 
-        var pick = parts.Scene.Child("Pick").Fill().Add(new ScoreTimesSelectPlayer { _scoreTimes = ScarabSheet.StarTimes, _endDelay = 1 });
+        var pick = parts.Scene.Child("Pick").Fill()
+            .Add(new ScoreTimesSelectPlayer { _scoreTimes = ScarabSheet.StarTimes, _endDelay = 1 });
         ScarabBoard.BuildStars(pick, parts.Theme.Sounds);
         pick._OnScoreTimes.To(text =>
         {

@@ -33,12 +33,14 @@ public sealed class Semvara_OpenDoorPlayer : SpinStep
     public static void DllChangeWindowSymbol(SlotModule_SlotsResponse response)
     {
         if (response.SCRIPT_DATA_ST.Length < 2) return;
-        foreach (var (symbol, rank) in Machine.SlotModule_GetWindowSymbols().Zip(ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[1].symbol)))
+        foreach (var (symbol, rank) in Machine.SlotModule_GetWindowSymbols()
+            .Zip(ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[1].symbol)))
             if (symbol.Rank != rank) symbol.Rank = rank;
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && response.HasMoreScripts && (response.Has(Scheme.Symbol_Change) || response.Has(Scheme.Symbol_Expand)) ? Open(response) : null;
+        response.DllIndex == 0 && response.HasMoreScripts
+            && (response.Has(Scheme.Symbol_Change) || response.Has(Scheme.Symbol_Expand)) ? Open(response) : null;
 
     IEnumerator<Wait> Open(SlotModule_SlotsResponse response)
     {
@@ -51,7 +53,8 @@ public sealed class Semvara_OpenDoorPlayer : SpinStep
         foreach (var cell in response.Cells(Scheme.Symbol_Change))
         {
             var behind = Machine.SlotModule_SymbolIdentities[response.Becomes(cell)].Sprite;
-            if (_doors.Take(isSlow ? NormalOpenEffectName : FastOpenEffectName, Machine.SymbolAt(cell).Owner, behind) is not { } door) continue;
+            if (_doors.Take(isSlow ? NormalOpenEffectName : FastOpenEffectName, Machine.SymbolAt(cell).Owner,
+                behind) is not { } door) continue;
             (door as MachineEffect)?.Boost = isSlow ? _SlowSpeed : _Speed;
             door.OnAnimationEnd.Add(() => isOpen = true);
             _doors.Play(door, cell);
@@ -115,7 +118,9 @@ public sealed class Semvara_ListenPlayer : ReelListenPlayer
     }
 }
 
-/// <summary>Which sound a reel's stop has: one of its own for the last two, when most reels are full of what the script marks.</summary>
+/// <summary>
+/// Which sound a reel's stop has: one of its own for the last two, when most reels are full of what the script marks.
+/// </summary>
 public sealed class Semvara_SkipStopAudioPlayer : Component
 {
     const int Most = 2;
@@ -136,7 +141,8 @@ public sealed class Semvara_SkipStopAudioPlayer : Component
 
     public void SkipAudio(int reel)
     {
-        if (IsSpecialIng && SlotsMachine.Instance.SlotModule_Reels.Count(static other => other.IsSpin) <= Most) _Special.Raise(reel);
+        if (IsSpecialIng && SlotsMachine.Instance.SlotModule_Reels.Count(static other =>
+            other.IsSpin) <= Most) _Special.Raise(reel);
         else (reelListenPlayer is null or { CanSkipStopSpin: true } ? _Normal : _NormalSpecial).Raise(reel);
     }
 
@@ -148,7 +154,8 @@ public sealed class Semvara_SkipStopAudioPlayer : Component
 /// <summary>Lets the doors' hints end before a window is paid all of whose cells have won.</summary>
 public sealed class Semvara_WaitHintEffect : SpinStep
 {
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme.Score) && !SpinPlayer.GetAnimationEffect() ? Await() : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme.Score)
+        && !SpinPlayer.GetAnimationEffect() ? Await() : null;
 
     static IEnumerator<Wait> Await()
     {
@@ -156,7 +163,10 @@ public sealed class Semvara_WaitHintEffect : SpinStep
     }
 }
 
-/// <summary>Scatters are larger than their cells. While something is played on them they are as small as all others, so that nothing looks out behind it.</summary>
+/// <summary>
+/// Scatters are larger than their cells. While something is played on them they are as small as all others, so that
+/// nothing looks out behind it.
+/// </summary>
 public sealed class Semvara_NoFlawPlayer : Component
 {
     const float HintTime = 0.3f;
@@ -174,18 +184,21 @@ public sealed class Semvara_NoFlawPlayer : Component
     /// <summary>What the scatters have won is about to be shown.</summary>
     public void WinPlayerToReelIndex()
     {
-        if (GameProxy.Instance.ShownResponse is not { } response || !Array.Exists(response.FeatureGameResult, static result => result.Prize > 0)) return;
+        if (GameProxy.Instance.ShownResponse is not { } response
+            || !Array.Exists(response.FeatureGameResult, static result => result.Prize > 0)) return;
         foreach (var reel in Machine.SlotModule_Reels) CheckWinSymbol(reel.OrderIndex);
     }
 
     /// <summary>Guards a reel until no effect is left.</summary>
     public void CheckWinSymbol(int orderIndex) => Run(Shrink(orderIndex, Wait.NextUntil(() => _WinRoot.Find<Effect>() is null)));
 
-    public void ChangeSymbolIndexToReelIndex(int symbolIndex) => CheckWinSymbol(Machine.SlotModule_Reels[symbolIndex / Machine.SlotModule_ReelSymbolCount].OrderIndex);
+    public void ChangeSymbolIndexToReelIndex(int symbolIndex) =>
+        CheckWinSymbol(Machine.SlotModule_Reels[symbolIndex / Machine.SlotModule_ReelSymbolCount].OrderIndex);
 
     IEnumerator<Wait> Shrink(int orderIndex, Wait end)
     {
-        SlotModule_Symbol[] symbols = [.. Machine.ReelsInOrder[orderIndex].GetWindowSymbols().Where(symbol => symbol.Rank == _rank)];
+        SlotModule_Symbol[] symbols = [.. Machine.ReelsInOrder[orderIndex].GetWindowSymbols()
+            .Where(symbol => symbol.Rank == _rank)];
         if (symbols.Length == 0) yield break;
         Resize(symbols, false);
         yield return end;

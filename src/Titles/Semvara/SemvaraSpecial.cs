@@ -5,7 +5,8 @@ namespace SlotModule;
 /// <param name="_SpecialMechanismWildEffect">For each gingerbread man.</param>
 /// <param name="_SpecialMechanismEffectDelayTime">How long the entrance takes.</param>
 public readonly record struct SemvaraSpecialName(
-    string _Key, string _SpecialMechanismEffect, string _SpecialMechanismWildEffect, float _SpecialMechanismEffectDelayTime, float _SpecialMechanismWildDelayTime, SemvaraSpecialInfo? semvaraSpecials);
+    string _Key, string _SpecialMechanismEffect, string _SpecialMechanismWildEffect,
+    float _SpecialMechanismEffectDelayTime, float _SpecialMechanismWildDelayTime, SemvaraSpecialInfo? semvaraSpecials);
 
 /// <summary>The feature's sounds, and who hears of it.</summary>
 public sealed class SemvaraSpecialInfo
@@ -97,11 +98,15 @@ public sealed class Semvara_SpecialPlayer : SpinStep
         switch (show)
         {
             case Men or Centre: yield return Wait.For(Seat(response, name, show == Centre)); break;
-            case LargeDoor or LargestDoor: yield return Wait.For(Close(response, name, show == LargeDoor ? _3x3_Reel : _3x4_Reel)); break;
+            case LargeDoor or LargestDoor: yield return Wait.For(Close(response, name,
+                show == LargeDoor ? _3x3_Reel : _3x4_Reel)); break;
         }
     }
 
-    /// <summary>One man after the other. Those of the middle come in two waves; when all nine have come, their reels stop at once.</summary>
+    /// <summary>
+    /// One man after the other. Those of the middle come in two waves; when all nine have come, their reels stop at
+    /// once.
+    /// </summary>
     IEnumerator<Wait> Seat(SlotModule_SlotsResponse response, SemvaraSpecialName name, bool isCentre)
     {
         var (waves, count) = (response.sp.Cells<int>("rand_wild_pos"), 0);
@@ -112,7 +117,8 @@ public sealed class Semvara_SpecialPlayer : SpinStep
             // The reel below goes on turning, and takes its symbols along.
             man.Owner.Position = CellPlace(cell);
             _men.Play(man, cell);
-            if (name.semvaraSpecials is { wildAudioClips: { Length: > 0 } clips } sounds) sounds.OnWildAudio.Raise(clips[Math.Min(count++, clips.Length - 1)]);
+            if (name.semvaraSpecials is { wildAudioClips: { Length: > 0 } clips } sounds)
+                sounds.OnWildAudio.Raise(clips[Math.Min(count++, clips.Length - 1)]);
             yield return Pause(name._SpecialMechanismWildDelayTime);
         }
 
@@ -130,7 +136,8 @@ public sealed class Semvara_SpecialPlayer : SpinStep
         yield return Wait.For(reel.Fall(first));
         StopEffectReel(block);
         reel.BigSymbol.Lay(ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[^1].symbol[first * Machine.SlotModule_ReelSymbolCount]));
-        yield return Wait.Until(() => Array.TrueForAll(Machine.SlotModule_Reels, below => block[Machine.ColumnOf(below)] == 0 || !below.IsSpin));
+        yield return Wait.Until(() => Array.TrueForAll(Machine.SlotModule_Reels,
+            below => block[Machine.ColumnOf(below)] == 0 || !below.IsSpin));
         name.semvaraSpecials?.OnReelPos.Raise([.. Enumerable.Range(0, block.Length).Where(place => block[place] == 1)]);
     }
 
@@ -148,7 +155,8 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     static Vector3 CellPlace(int cell)
     {
         var reel = Machine.SlotModule_Reels[cell / Machine.SlotModule_ReelSymbolCount];
-        return reel.Owner.ToWorld(new Vector3(0, ((reel.ReelSymbolCount - 1) / 2f - cell % reel.ReelSymbolCount) * reel.CellHeight, 0));
+        return reel.Owner.ToWorld(new Vector3(0,
+            ((reel.ReelSymbolCount - 1) / 2f - cell % reel.ReelSymbolCount) * reel.CellHeight, 0));
     }
 
     Wait Pause(float seconds)

@@ -20,9 +20,12 @@ public sealed class SemvaraTheme : SlotTheme
         canvas.FillDown(area, 12, Palette.Of(0xE8404E), Palette.Of(0xC02634), Palette.Of(0x86141F));
         var chance = new Random(12);
         for (var i = 0; i < 900; i++)
-            canvas.Fill(SKRect.Create(area.Left + chance.NextSingle() * area.Width, area.Top + chance.NextSingle() * area.Height, 1.8f, 1.8f), 0.9f, Palette.Of(i % 3 == 0 ? 0xFFFFFFu : 0xFFD87Au).WithAlpha((byte)chance.Next(60, 220)));
+            canvas.Fill(SKRect.Create(area.Left + chance.NextSingle() * area.Width,
+                area.Top + chance.NextSingle() * area.Height, 1.8f, 1.8f), 0.9f,
+                Palette.Of(i % 3 == 0 ? 0xFFFFFFu : 0xFFD87Au).WithAlpha((byte)chance.Next(60, 220)));
         using var dashes = SKPathEffect.CreateDash([4, 3], 0);
-        using var punched = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.8f, Color = Palette.Of(0xFFF2D0), PathEffect = dashes };
+        using var punched = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.8f,
+            Color = Palette.Of(0xFFF2D0), PathEffect = dashes };
         var number = 0;
         foreach (var place in Places(area))
         {
@@ -48,7 +51,8 @@ public sealed class SemvaraTheme : SlotTheme
         ? Painting.Reel("Semvara", true, Palette.Of(0xB8C8F0), Palette.Of(0xEEF2FF), Palette.Of(0xEEF2FF), Palette.Of(0x98A8E0))
         : Painting.Reel("Semvara", false, Palette.Of(0xE8DCC4), Palette.Of(0xFFFBF0), Palette.Of(0xFFFBF0), Palette.Of(0xE0D0B8));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Semvara", letter, SemvaraSymbols.Ink, canvas => SemvaraSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Semvara", letter, SemvaraSymbols.Ink, canvas => SemvaraSymbols.Paint(canvas, letter));
 
     /// <summary>The middles of the doors along the frame.</summary>
     static IEnumerable<SKPoint> Places(SKRect area)

@@ -3,12 +3,18 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What only the calendar has: doors before cells, reels and half the window, and gingerbread men who sit down on the reels.</summary>
+/// <summary>
+/// What only the calendar has: doors before cells, reels and half the window, and gingerbread men who sit down on the
+/// reels.
+/// </summary>
 public sealed class SemvaraTitle : SlotTitle
 {
-    const string Ring = "SemvaraBells", Steps = "SemvaraSteps", Man = "SemvaraMan", SlowDoor = "SemvaraDoor", FastDoor = "SemvaraQuickDoor";
+    const string Ring = "SemvaraBells", Steps = "SemvaraSteps", Man = "SemvaraMan", SlowDoor = "SemvaraDoor",
+    FastDoor = "SemvaraQuickDoor";
 
-    static readonly BurstStyle Snow = BurstStyles.Sparks with { Sprite = Look.Light, Colors = [SKColors.White, Palette.Of(0xE8F4FF)], Size = 9, Life = 9, Speed = 26, Spread = 180, Gravity = -9, Drag = 0, Spin = 0, StaysBehind = true, Area = new Vector2(1300, 40) };
+    static readonly BurstStyle Snow = BurstStyles.Sparks with { Sprite = Look.Light,
+        Colors = [SKColors.White, Palette.Of(0xE8F4FF)], Size = 9, Life = 9, Speed = 26, Spread = 180, Gravity = -9,
+        Drag = 0, Spin = 0, StaysBehind = true, Area = new Vector2(1300, 40) };
 
     public override SlotSheet Sheet => SemvaraSheet.Sheet;
 
@@ -38,22 +44,28 @@ public sealed class SemvaraTitle : SlotTitle
         parts.Scene.FindObject("Backdrop")!.Child("Snow").At(0, 320).Add(new Burst(Snow, 160)).Stream(16);
         AddEffects(parts);
         var scatter = SlotTheme.Cell * 1.16f;
-        item.Add(new SlotsMachineOutFrame { _SlotsMachineOutFrameInformation = [new(SlotModule_SymbolRank.ScatterA, scatter, Vector2.Zero)] });
+        item.Add(new SlotsMachineOutFrame { _SlotsMachineOutFrameInformation = [new(SlotModule_SymbolRank.ScatterA,
+            scatter, Vector2.Zero)] });
 
-        var (three, four) = (Semvara_BigReelPlayer.Build(parts, BigReelType.ThreexThree, Leaf), Semvara_BigReelPlayer.Build(parts, BigReelType.ThreexFour, Leaf));
+        var (three, four) = (Semvara_BigReelPlayer.Build(parts, BigReelType.ThreexThree, Leaf),
+            Semvara_BigReelPlayer.Build(parts, BigReelType.ThreexFour, Leaf));
         var special = item.Add(new Semvara_SpecialPlayer
         {
             _effectRoot = above, _3x3_Reel = three, _3x4_Reel = four,
             semvaraSpecialNames =
             [
-                Feature("1", Steps, Man, 0.8f, 0.28f, own["steps"], own["sit"]), Feature("2", Steps, Man, 0.8f, 0.16f, own["steps"], own["sit"]),
-                Feature("3", Ring, "", 0.9f, 0, own["bells"], own["slam"]), Feature("4", Ring, "", 1.1f, 0, own["bells"], own["slam"]), Feature("5", Ring, "", 1.2f, 0, own["bells"]),
+                Feature("1", Steps, Man, 0.8f, 0.28f, own["steps"], own["sit"]),
+                Feature("2", Steps, Man, 0.8f, 0.16f, own["steps"], own["sit"]),
+                Feature("3", Ring, "", 0.9f, 0, own["bells"], own["slam"]),
+                Feature("4", Ring, "", 1.1f, 0, own["bells"], own["slam"]), Feature("5", Ring, "", 1.2f, 0, own["bells"]),
             ],
         });
         parts.WhileTurning(special);
         parts.Chain.Get<WindowChangePlayer>()._OnPass.To(special, static (s, response) => s.StopRandWildEffect(response));
 
-        var doors = item.Add(new Semvara_OpenDoorPlayer { _effectRoot = above, BigDoors = [three, four], NormalOpenEffectName = SlowDoor, FastOpenEffectName = FastDoor, NormalOpenAudio = own["creak"], FastOpenAudio = own["open"] });
+        var doors = item.Add(new Semvara_OpenDoorPlayer { _effectRoot = above, BigDoors = [three, four],
+            NormalOpenEffectName = SlowDoor, FastOpenEffectName = FastDoor, NormalOpenAudio = own["creak"],
+            FastOpenAudio = own["open"] });
         parts.Chain.Before<WindowChangePlayer>(doors);
         doors.OnOpenAudio.To(source, static (s, clip) => s.PlayOnce(clip));
         var listen = parts.ListenBy(new Semvara_ListenPlayer());
@@ -61,7 +73,8 @@ public sealed class SemvaraTitle : SlotTitle
         listen.OnHintStop.To(doors, static d => d.HintStop());
         parts.Chain.Before<KindOfKindPayResultPlayer>(item.Add(new Semvara_WaitHintEffect()));
 
-        var stops = item.Add(new Semvara_SkipStopAudioPlayer { reelListenPlayer = listen, _Scheme = Scheme.Symbol_Change | Scheme.Symbol_Expand });
+        var stops = item.Add(new Semvara_SkipStopAudioPlayer { reelListenPlayer = listen,
+            _Scheme = Scheme.Symbol_Change | Scheme.Symbol_Expand });
         parts.Spin._OnStart.To(stops, static (s, response) =>
         {
             s.ResetBool();
@@ -77,7 +90,8 @@ public sealed class SemvaraTitle : SlotTitle
             reel._OnFeatureEvent.To(stops, static (s, place) => s.SkipAudio(place));
         }
 
-        SemvaraSpecialName Feature(string key, string entrance, string man, float delay, float each, AudioClip first, params AudioClip[] wilds)
+        SemvaraSpecialName Feature(string key, string entrance, string man, float delay, float each, AudioClip first,
+            params AudioClip[] wilds)
         {
             var info = new SemvaraSpecialInfo { effectAudioClips = [first], wildAudioClips = wilds };
             info.OnEffectAudio.To(source, static (s, clip) => s.PlayOnce(clip));
@@ -95,14 +109,18 @@ public sealed class SemvaraTitle : SlotTitle
             item.Child("Sparks").At(0, 150).Add(new Burst(BurstStyles.Sparks with { Speed = 560 }));
             item.Child("Bells").At(0, 160, 260, 220).Draw(Bells).Owner.Pivot = new Vector2(0.5f, 1);
             item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.4f)
-                .Move("Bells", Motions.Pop(0.2f), length: 0.25f).Move("Bells", Motions.Swing(16), 0.2f, 0.5f).Move("Bells", Motions.Swing(12), 0.7f, 0.5f).Move(Motions.Fade(1, 0), 1.15f).At(0.3f, ReelEffect.Burst).At(0.8f, ReelEffect.Burst)));
+                .Move("Bells", Motions.Pop(0.2f), length: 0.25f).Move("Bells", Motions.Swing(16), 0.2f, 0.5f)
+                    .Move("Bells", Motions.Swing(12), 0.7f, 0.5f).Move(Motions.Fade(1, 0), 1.15f)
+                    .At(0.3f, ReelEffect.Burst).At(0.8f, ReelEffect.Burst)));
         });
         Effects.Add(pool, Steps, static item =>
         {
-            foreach (var (place, x) in ((float[])[-260, 0, 260]).Index()) item.Child($"Man {place}").At(x, -40, 150, 150).Draw(Figure);
+            foreach (var (place, x) in ((float[])[-260, 0, 260]).Index())
+                item.Child($"Man {place}").At(x, -40, 150, 150).Draw(Figure);
             var clip = new Clip(0.9f).Move(Motions.Slide(-900, 0, 900));
             for (var place = 0; place < 3; place++)
-                for (var hop = 0; hop < 3; hop++) clip.Move($"Man {place}", Motions.Slide(0, 0, 0, 50, Eases.Hump), hop * 0.3f, 0.3f);
+                for (var hop = 0; hop < 3; hop++)
+                    clip.Move($"Man {place}", Motions.Slide(0, 0, 0, 50, Eases.Hump), hop * 0.3f, 0.3f);
             item.PlayOnce(new AnimationEffect(), Effects.Once(clip));
         });
         Effects.Add(pool, Man, static item =>
@@ -128,21 +146,28 @@ public sealed class SemvaraTitle : SlotTitle
     }
 
     static readonly Controller Sitting = new Controller()
-        .State("Sit", new Clip(0.35f).Move("Man", Motions.Slide(0, 120)).Move("Man", Motions.Pop(0.5f)).Move("Tile", Motions.Pop(0.4f)), static () => new EffectStateEnter())
+        .State("Sit", new Clip(0.35f).Move("Man", Motions.Slide(0, 120)).Move("Man", Motions.Pop(0.5f))
+            .Move("Tile", Motions.Pop(0.4f)), static () => new EffectStateEnter())
         .State("Rest", new Clip(1.1f, loops: true).Move("Man", Motions.Swing(5)).Move("Light", Motions.Pulse(0.1f)))
         .AtEnd(from: "Sit", to: "Rest");
 
     static readonly Controller Opening = new Controller()
-        .State("Open", new Clip(0.7f).Move("Leaf", Motions.Flip(0.25f), length: 0.5f).Move("Light", Motions.Fade(0.2f, 1), length: 0.4f).Move("Symbol", Motions.Pop(0.6f), 0.2f, 0.4f).At<AnimationEffect>(0.6f, static e => e.AnimationEnd()), "Boost", static () => new EffectStateEnter())
-        .State("Exit", new Clip(0.15f).Move("Leaf", Motions.Fade(0, 0)).Move("Light", Motions.Fade(1, 0)), static () => new EffectStateExit())
+        .State("Open", new Clip(0.7f).Move("Leaf", Motions.Flip(0.25f), length: 0.5f)
+            .Move("Light", Motions.Fade(0.2f, 1), length: 0.4f)
+            .Move("Symbol", Motions.Pop(0.6f), 0.2f, 0.4f).At<AnimationEffect>(0.6f, static e => e.AnimationEnd()),
+            "Boost", static () => new EffectStateEnter())
+        .State("Exit", new Clip(0.15f).Move("Leaf", Motions.Fade(0, 0)).Move("Light", Motions.Fade(1, 0)), static () =>
+            new EffectStateExit())
         .State("Over", new Clip(0).Move(Motions.Fade(0, 0)))
         .AtEnd(from: "Open", to: "Exit").AtEnd(from: "Exit", to: "Over");
 
-    static Sprite Figure => Look.Get("Semvara man", static () => new Sprite(150, 150, static canvas => canvas.Thing(75, 75, 0.95f, 0, SemvaraSymbols.Ink, SemvaraSymbols.Gingerbread)));
+    static Sprite Figure => Look.Get("Semvara man", static () =>
+        new Sprite(150, 150, static canvas => canvas.Thing(75, 75, 0.95f, 0, SemvaraSymbols.Ink, SemvaraSymbols.Gingerbread)));
 
     static Sprite Bells => Look.Get("Semvara bells", static () => new Sprite(260, 220, static canvas =>
     {
-        foreach (var (x, turn) in (ReadOnlySpan<(float, float)>)[(78, 16), (182, -16)]) canvas.Thing(x, 112, 1.1f, turn, SemvaraSymbols.Ink, static c =>
+        foreach (var (x, turn) in (ReadOnlySpan<(float, float)>)[(78, 16), (182, -16)])
+            canvas.Thing(x, 112, 1.1f, turn, SemvaraSymbols.Ink, static c =>
         {
             c.Ball(0, 62, 13, Palette.Of(0xD89A2A));
             c.Shape("M0 -66 C34 -62 36 -20 40 14 C42 30 52 40 56 52 L-56 52 C-52 40 -42 30 -40 14 C-36 -20 -34 -62 0 -66 Z", Palette.Of(0xFFF6C0), Palette.Of(0xF8C23A), Palette.Of(0xA8640E));
@@ -157,7 +182,8 @@ public sealed class SemvaraTitle : SlotTitle
     }));
 
     /// <summary>One half of a large door.</summary>
-    static Sprite Leaf(Vector2 size, bool isRight) => Look.Get($"Semvara leaf {size} {isRight}", () => new Sprite(size.X, size.Y, canvas =>
+    static Sprite Leaf(Vector2 size, bool isRight) =>
+        Look.Get($"Semvara leaf {size} {isRight}", () => new Sprite(size.X, size.Y, canvas =>
     {
         if (isRight)
         {
@@ -167,7 +193,9 @@ public sealed class SemvaraTitle : SlotTitle
 
         canvas.FillDown(SKRect.Create(size.X, size.Y), 4, Palette.Of(0xE04452), Palette.Of(0xB01E2E), Palette.Of(0x701018));
         var chance = new Random(6);
-        for (var i = 0; i < 300; i++) canvas.Fill(SKRect.Create(chance.NextSingle() * size.X, chance.NextSingle() * size.Y, 2, 2), 1, Palette.Of(0xFFE0A0).WithAlpha((byte)chance.Next(40, 150)));
+        for (var i = 0; i < 300; i++)
+            canvas.Fill(SKRect.Create(chance.NextSingle() * size.X, chance.NextSingle() * size.Y, 2, 2), 1,
+            Palette.Of(0xFFE0A0).WithAlpha((byte)chance.Next(40, 150)));
         canvas.Line(SKRect.Create(10, 10, size.X - 20, size.Y - 20), 6, Palette.Of(0xFFD87A), 4);
         for (var row = 0; row < 3; row++)
         {
@@ -180,7 +208,8 @@ public sealed class SemvaraTitle : SlotTitle
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 10);
             var (x, y) = (size.X - sin * 74, size.Y * 0.42f - cos * 74);
-            foreach (var (by, color) in (ReadOnlySpan<(float, uint)>)[(10, 0x1E7A44), (-8, 0x4AB06A)]) canvas.Ball(x + by, y + by / 2, 19, Palette.Of(color));
+            foreach (var (by, color) in (ReadOnlySpan<(float, uint)>)[(10, 0x1E7A44), (-8, 0x4AB06A)])
+                canvas.Ball(x + by, y + by / 2, 19, Palette.Of(color));
             if (i % 3 == 1) canvas.Ball(x, y, 9, Palette.Of(0xFFC83A));
         }
 

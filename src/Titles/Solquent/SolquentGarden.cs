@@ -2,20 +2,26 @@ using SkiaSharp;
 
 namespace SlotModule;
 
-/// <summary>The garden, cut open: beds in the noon sun above, earth and tunnels below; deeper down crystals glow between the roots.</summary>
+/// <summary>
+/// The garden, cut open: beds in the noon sun above, earth and tunnels below; deeper down crystals glow between the
+/// roots.
+/// </summary>
 static class SolquentGarden
 {
     const float Width = 1280, Height = 720;
 
     static readonly SKColor[] Glass = [Palette.Of(0x5AF0C0), Palette.Of(0xB07AFF), Palette.Of(0x5AC8FF), Palette.Of(0xFFB84A)];
 
-    public static Sprite Picture(bool isDeep) => Look.Get($"Solquent garden {isDeep}", () => new Sprite(Width, Height, canvas => Paint(canvas, isDeep)));
+    public static Sprite Picture(bool isDeep) =>
+        Look.Get($"Solquent garden {isDeep}", () => new Sprite(Width, Height, canvas => Paint(canvas, isDeep)));
 
     static void Paint(SKCanvas canvas, bool isDeep)
     {
         var chance = new Random(6);
-        if (isDeep) canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x5A3820), Palette.Of(0x3A2434), Palette.Of(0x1A1430));
-        else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0xB07A48), Palette.Of(0x8E5E38), Palette.Of(0x5A3620), Palette.Of(0x3A2212));
+        if (isDeep)
+            canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x5A3820), Palette.Of(0x3A2434), Palette.Of(0x1A1430));
+        else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0xB07A48), Palette.Of(0x8E5E38),
+            Palette.Of(0x5A3620), Palette.Of(0x3A2212));
         for (var layer = 0; layer < 6; layer++)
         {
             var y = 190 + layer * 92;
@@ -32,8 +38,10 @@ static class SolquentGarden
         {
             var (x, y) = (chance.Next(1280), 130 + chance.Next(90));
             var (bend, reach) = (chance.Next(-70, 70), 120 + chance.Next(320));
-            canvas.Stroke($"M{x} {y} c{bend} {reach / 3} {-bend} {reach * 2 / 3} {bend / 2} {reach}", Palette.Of(isDeep ? 0x8A7AA0u : 0xE0C494u), 4 + chance.Next(5));
-            canvas.Stroke($"M{x + bend / 4} {y + reach / 2} q{bend} 20 {bend + 20} {reach / 4}", Palette.Of(isDeep ? 0x8A7AA0u : 0xE0C494u), 3);
+            canvas.Stroke($"M{x} {y} c{bend} {reach / 3} {-bend} {reach * 2 / 3} {bend / 2} {reach}",
+                Palette.Of(isDeep ? 0x8A7AA0u : 0xE0C494u), 4 + chance.Next(5));
+            canvas.Stroke($"M{x + bend / 4} {y + reach / 2} q{bend} 20 {bend + 20} {reach / 4}",
+                Palette.Of(isDeep ? 0x8A7AA0u : 0xE0C494u), 3);
         }
 
         if (isDeep) Crystals(canvas, chance);
@@ -60,8 +68,11 @@ static class SolquentGarden
     static void Beds(SKCanvas canvas, Random chance)
     {
         canvas.FillDown(SKRect.Create(Width, 120), 0, Palette.Of(0x6AC0F0), Palette.Of(0xD0F0FF));
-        canvas.Shape("M0 120 q320 -30 640 -6 t640 4 V166 q-320 16 -640 4 t-640 6 Z", Palette.Of(0xB8F05A), Palette.Of(0x4A9A2A), Palette.Of(0x2A5A16));
-        for (var x = 6; x < Width; x += 15) canvas.Stroke($"M{x} 124 q{chance.Next(-8, 8)} -14 {chance.Next(-10, 10)} -22", Palette.Of(x % 2 == 0 ? 0x8AE03Au : 0x4AA02Au), 5);
+        canvas.Shape("M0 120 q320 -30 640 -6 t640 4 V166 q-320 16 -640 4 t-640 6 Z", Palette.Of(0xB8F05A),
+            Palette.Of(0x4A9A2A), Palette.Of(0x2A5A16));
+        for (var x = 6; x < Width; x += 15)
+            canvas.Stroke($"M{x} 124 q{chance.Next(-8, 8)} -14 {chance.Next(-10, 10)} -22",
+            Palette.Of(x % 2 == 0 ? 0x8AE03Au : 0x4AA02Au), 5);
         for (var x = 46; x < Width; x += 92)
         {
             canvas.Save();
@@ -77,7 +88,8 @@ static class SolquentGarden
     {
         for (var i = 0; i < 34; i++)
         {
-            var (x, y, size) = (i % 2 == 0 ? chance.Next(0, 220) : chance.Next(1060, 1280), 130 + chance.Next(500), 14 + chance.Next(30));
+            var (x, y, size) = (i % 2 == 0 ? chance.Next(0, 220) : chance.Next(1060, 1280), 130 + chance.Next(500),
+                14 + chance.Next(30));
             var color = Glass[i % 4];
             canvas.Glow(SKRect.Create(x - size, y - size, size * 2, size * 2), size, color.WithAlpha(120), size * 0.6f);
             canvas.Save();
@@ -102,6 +114,8 @@ static class SolquentGarden
 
         canvas.FillDown(SKRect.Create(790, 112), 50, Palette.Of(0xC08A54), Palette.Of(0x8A5A30), Palette.Of(0x5A3418));
         canvas.Line(SKRect.Create(3, 3, 784, 106), 48, Palette.Of(0x3A2010), 5);
-        for (var i = 0; i < 90; i++) canvas.Ball(24 + chance.Next(740), 16 + chance.Next(80), 2 + chance.Next(7), Palette.Of(i % 2 == 0 ? 0xA87444u : 0x6A4222u));
+        for (var i = 0; i < 90; i++)
+            canvas.Ball(24 + chance.Next(740), 16 + chance.Next(80), 2 + chance.Next(7),
+            Palette.Of(i % 2 == 0 ? 0xA87444u : 0x6A4222u));
     }));
 }

@@ -7,8 +7,11 @@ static class SolquentSymbols
 {
     public static readonly SKColor Ink = Palette.Of(0x24140A), Leaf = Palette.Of(0xA8E04A);
 
-    static readonly SKColor[] Earth = [Palette.Of(0xB8824E), Palette.Of(0x7A4E2A), Palette.Of(0x3E2412)], Fur = [Palette.Of(0x8A86A0), Palette.Of(0x4E4A62), Palette.Of(0x262436)],
-        Greens = [Palette.Of(0xD8FF7A), Palette.Of(0x6AB82E), Palette.Of(0x2A6A1A)], Steel = [SKColors.White, Palette.Of(0xB4C4D4), Palette.Of(0x5A6C80)], Root = [Palette.Of(0xFFF6DC), Palette.Of(0xE8D0A0), Palette.Of(0xA88450)];
+    static readonly SKColor[] Earth = [Palette.Of(0xB8824E), Palette.Of(0x7A4E2A), Palette.Of(0x3E2412)],
+    Fur = [Palette.Of(0x8A86A0), Palette.Of(0x4E4A62), Palette.Of(0x262436)],
+        Greens = [Palette.Of(0xD8FF7A), Palette.Of(0x6AB82E), Palette.Of(0x2A6A1A)],
+        Steel = [SKColors.White, Palette.Of(0xB4C4D4), Palette.Of(0x5A6C80)],
+        Root = [Palette.Of(0xFFF6DC), Palette.Of(0xE8D0A0), Palette.Of(0xA88450)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -36,7 +39,8 @@ static class SolquentSymbols
         foreach (var side in (int[])[-1, 1])
         {
             canvas.Shape($"M{side * 34} 22 C{side * 50} 6 {side * 76} 16 {side * 74} 36 C{side * 66} 52 {side * 44} 50 {side * 36} 42 Z", Palette.Of(0xFFC8B8), Palette.Of(0xE08A84));
-            for (var claw = 0; claw < 4; claw++) canvas.Stroke($"M{side * (68 - claw * 7)} {18 + claw * 9} l{side * 9} {claw * 2 - 4}", SKColors.White, 4.5f);
+            for (var claw = 0; claw < 4; claw++)
+                canvas.Stroke($"M{side * (68 - claw * 7)} {18 + claw * 9} l{side * 9} {claw * 2 - 4}", SKColors.White, 4.5f);
             canvas.Fill(SKRect.Create(side * 17 - 4.5f, -16, 9, 10), 4.5f, Ink);
             canvas.Ball(side * 17 + 1, -13, 1.8f, SKColors.White);
         }
@@ -53,14 +57,17 @@ static class SolquentSymbols
     {
         canvas.Shape("M-72 54 C-50 50 -40 -2 -22 -18 C-8 -30 10 -28 24 -14 C42 4 50 48 72 54 C40 66 -40 66 -72 54 Z", Earth);
         var chance = new Random(2);
-        for (var i = 0; i < 22; i++) canvas.Ball(chance.Next(-44, 44), chance.Next(6, 56), 3 + chance.Next(5), Palette.Of(i % 2 == 0 ? 0x9A6A3Cu : 0x5E3A1Eu));
+        for (var i = 0; i < 22; i++)
+            canvas.Ball(chance.Next(-44, 44), chance.Next(6, 56), 3 + chance.Next(5),
+            Palette.Of(i % 2 == 0 ? 0x9A6A3Cu : 0x5E3A1Eu));
         canvas.Fill(SKRect.Create(-24, -24, 48, 18), 9, Ink);
         canvas.Shape("M-16 -14 C-18 -48 18 -48 16 -14 Z", Fur);
         canvas.Ball(0, -26, 7, Palette.Of(0xFF8A8A));
         foreach (var x in (float[])[-8, 8]) canvas.Ball(x, -37, 2.6f, Ink);
         canvas.Stroke("M26 -20 L26 -68", Palette.Of(0x7A4E2A), 5);
         canvas.Shape("M28 -68 L66 -56 L28 -42 Z", Palette.Of(0xFF7A5A), Palette.Of(0xD8303A));
-        foreach (var (x, turn) in (ReadOnlySpan<(int, int)>)[(-62, -8), (-52, 4), (54, -5), (64, 7)]) canvas.Stroke($"M{x} 54 q{turn / 2} -14 {turn} -22", Leaf, 4);
+        foreach (var (x, turn) in (ReadOnlySpan<(int, int)>)[(-62, -8), (-52, 4), (54, -5), (64, 7)])
+            canvas.Stroke($"M{x} 54 q{turn / 2} -14 {turn} -22", Leaf, 4);
     }
 
     static void Lamp(SKCanvas canvas)
@@ -70,7 +77,8 @@ static class SolquentSymbols
         canvas.Glow(SKRect.Create(-44, -34, 88, 76), 34, Palette.Of(0xFFD84A).WithAlpha(210), 9);
         canvas.FillDown(SKRect.Create(-34, -32, 68, 70), 14, Palette.Of(0xFFFBD8), Palette.Of(0xFFD84A), Palette.Of(0xF0902A));
         canvas.Shape("M0 -24 C18 -4 16 22 0 24 C-16 22 -18 -4 0 -24 Z", SKColors.White, Palette.Of(0xFFE87A), Palette.Of(0xFF8A2A));
-        foreach (var x in (float[])[-35, 31]) canvas.FillDown(SKRect.Create(x, -34, 5, 74), 2, Palette.Of(0xFFD76A), Palette.Of(0x8A5A12));
+        foreach (var x in (float[])[-35, 31])
+            canvas.FillDown(SKRect.Create(x, -34, 5, 74), 2, Palette.Of(0xFFD76A), Palette.Of(0x8A5A12));
         canvas.FillDown(SKRect.Create(-42, 36, 84, 22), 8, Palette.Of(0xFFD76A), Palette.Of(0x8A5A12));
         canvas.LargeText("FREE", 0, 30, 50, Ink, SKColors.White, Palette.Of(0xF0FFC0), Leaf);
     }
@@ -110,7 +118,9 @@ static class SolquentSymbols
         canvas.Stroke(body, Palette.Of(0x9A2E4A), 27);
         canvas.Stroke(body, Palette.Of(0xF0809A), 20);
         using (var path = SKPath.ParseSvgPathData(body))
-            foreach (var (place, at) in path.Along(11).Index()) if (place > 1) canvas.Fill(SKRect.Create(at.X - 8, at.Y - 2, 16, 3.5f), 1.5f, Palette.Of(0xC04A6A).WithAlpha(190));
+            foreach (var (place, at) in path.Along(11).Index())
+                if (place > 1) canvas.Fill(SKRect.Create(at.X - 8, at.Y - 2, 16, 3.5f), 1.5f,
+                Palette.Of(0xC04A6A).WithAlpha(190));
         canvas.Ball(32, -46, 16, Palette.Of(0xFF9AB0));
         foreach (var x in (float[])[26, 39])
         {
@@ -132,7 +142,8 @@ static class SolquentSymbols
         canvas.Shape("M-34 -30 L28 -30 L36 56 L-42 56 Z", Palette.Of(0x9AF0F4), Palette.Of(0x2EA0B4), Palette.Of(0x0E4A5A));
         canvas.FillDown(SKRect.Create(-40, -38, 74, 13), 6, Palette.Of(0x8AE8F0), Palette.Of(0x1E7A8A));
         canvas.Stroke("M-38 28 L33 28", Palette.Of(0x0E4A5A), 4);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(66, 4), (76, -2), (58, 14), (72, 18)]) canvas.Ball(x, y, 4, Palette.Of(0xB8F0FF));
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(66, 4), (76, -2), (58, 14), (72, 18)])
+            canvas.Ball(x, y, 4, Palette.Of(0xB8F0FF));
         canvas.Star(-4, 4, 5, 14, 6, Palette.Of(0xFFE06A));
         canvas.Ball(-4, 4, 5, Palette.Of(0xF0902A));
     }
@@ -158,10 +169,12 @@ static class SolquentSymbols
     }
 
     /// <summary>What lies at the end of a tunnel.</summary>
-    public static Sprite Find(int times, bool isLit) => Look.Get($"Solquent find {times} {isLit}", () => new Sprite(116, 116, canvas =>
+    public static Sprite Find(int times, bool isLit) =>
+        Look.Get($"Solquent find {times} {isLit}", () => new Sprite(116, 116, canvas =>
     {
         canvas.Translate(58, 58);
-        var color = times switch { 2 => Palette.Of(0x5AC86A), 3 => Palette.Of(0x3AA8E8), 5 => Palette.Of(0xB45AE8), 8 => Palette.Of(0xF0603A), _ => Palette.Of(0xFFC82E) };
+        var color = times switch { 2 => Palette.Of(0x5AC86A), 3 => Palette.Of(0x3AA8E8), 5 => Palette.Of(0xB45AE8),
+            8 => Palette.Of(0xF0603A), _ => Palette.Of(0xFFC82E) };
         if (isLit) canvas.Glow(SKRect.Create(-46, -46, 92, 92), 46, color.Lighter(0.3f), 12);
         canvas.Shape("M0 -48 L34 -18 L26 34 L0 48 L-26 34 L-34 -18 Z", color.Lighter(0.6f), color, color.Darker(0.4f));
         canvas.Shape("M0 -48 L12 -12 L0 48 L-12 -12 Z", SKColors.White.WithAlpha(120), color.WithAlpha(60));

@@ -23,8 +23,12 @@ public sealed class SolquentTheme : SlotTheme
         for (var i = 0; i < 260; i++)
         {
             var along = chance.NextSingle() * 2 * (area.Width + area.Height);
-            var (x, y) = along < area.Width ? (along, 0f) : along < area.Width + area.Height ? (area.Width, along - area.Width) : along < 2 * area.Width + area.Height ? (along - area.Width - area.Height, area.Height) : (0, along - 2 * area.Width - area.Height);
-            canvas.Ball(area.Left + Math.Clamp(x, 14, area.Width - 14) + chance.Next(-9, 9), area.Top + Math.Clamp(y, 14, area.Height - 14) + chance.Next(-9, 9), 2 + chance.Next(6), Palette.Of(i % 3 == 0 ? 0xC89A64u : 0x5A3418u));
+            var (x, y) = along < area.Width ? (along, 0f) : along < area.Width + area.Height
+                ? (area.Width, along - area.Width) : along < 2 * area.Width + area.Height
+                ? (along - area.Width - area.Height, area.Height) : (0, along - 2 * area.Width - area.Height);
+            canvas.Ball(area.Left + Math.Clamp(x, 14, area.Width - 14) + chance.Next(-9, 9),
+                area.Top + Math.Clamp(y, 14, area.Height - 14) + chance.Next(-9, 9), 2 + chance.Next(6),
+                Palette.Of(i % 3 == 0 ? 0xC89A64u : 0x5A3418u));
         }
 
         var root = isFreeGame ? Palette.Of(0xC8A8FF) : Palette.Of(0xF0DCB0);
@@ -34,12 +38,14 @@ public sealed class SolquentTheme : SlotTheme
             canvas.Stroke(FormattableString.Invariant($"M{x + 10:0} {area.Bottom - 18:0} q20 {12 - chance.Next(6)} 40 0 t44 2"), root.Darker(0.8f), 6);
         }
 
-        foreach (var x in (float[])[area.Left + 17, area.Right - 17]) canvas.Stroke(FormattableString.Invariant($"M{x:0} {area.Top + 30:0} q-14 60 0 120 t0 120 t0 {area.Height - 320:0}"), root.Darker(0.9f), 6);
+        foreach (var x in (float[])[area.Left + 17, area.Right - 17])
+            canvas.Stroke(FormattableString.Invariant($"M{x:0} {area.Top + 30:0} q-14 60 0 120 t0 120 t0 {area.Height - 320:0}"), root.Darker(0.9f), 6);
     });
 
     public override Sprite Reel(bool isFreeGame) => isFreeGame
         ? Painting.Reel("Solquent", true, Palette.Of(0xB8A0D8), Palette.Of(0xEEE4FA), Palette.Of(0xEEE4FA), Palette.Of(0x8E76B8))
         : Painting.Reel("Solquent", false, Palette.Of(0xE0C090), Palette.Of(0xFBF2DC), Palette.Of(0xFBF2DC), Palette.Of(0xC09A64));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Solquent", letter, SolquentSymbols.Ink, canvas => SolquentSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) => Painting.Symbol("Solquent", letter, SolquentSymbols.Ink,
+        canvas => SolquentSymbols.Paint(canvas, letter));
 }

@@ -30,8 +30,10 @@ sealed class SolquentTitle : ClassicTitle
         game.Add(new BonusGameNewProxy { _BonusGameType = BonusKinds });
         var source = game.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         scene.Child("Title").At(0, 316, 900, 60).Write("", Styles.Title.Sized(38)).Speak("solquent.pick");
-        var (tunnels, total) = (Enumerable.Range(0, SolquentWinPlayer.Lines).Select(line => Tunnel.Build(scene, 190 - line * 165)).ToArray(), Total(scene, new(0, -318)));
-        var board = scene.Add(new PickBoard { Items = [.. tunnels.Select(static tunnel => tunnel.Mole.Get<Button>()!)], Face = _ => Theme.Symbol('W') });
+        var (tunnels, total) = (Enumerable.Range(0, SolquentWinPlayer.Lines)
+            .Select(line => Tunnel.Build(scene, 190 - line * 165)).ToArray(), Total(scene, new(0, -318)));
+        var board = scene.Add(new PickBoard { Items = [.. tunnels.Select(static tunnel => tunnel.Mole.Get<Button>()!)],
+            Face = _ => Theme.Symbol('W') });
         var player = scene.Add(new SolquentWinPlayer { _TmpScoreCounter = [.. tunnels.Select(static tunnel => tunnel.Score)] });
         board.OnPick.To(player, (p, line) =>
         {
@@ -90,9 +92,13 @@ sealed class SolquentTitle : ClassicTitle
             var find = row.Child("Find").At(0, 0, 116, 116);
             find.Active = false;
             var mole = row.Child("Mole").At(Left, 4, 142, 132);
-            mole.Draw(Look.Get("Solquent digger", static () => new Sprite(142, 132, static canvas => canvas.Thing(71, 66, 0.88f, 0, SolquentSymbols.Ink, SolquentSymbols.Mole))));
+            mole.Draw(Look.Get("Solquent digger", static () =>
+                new Sprite(142, 132, static canvas => canvas.Thing(71, 66, 0.88f, 0, SolquentSymbols.Ink,
+                SolquentSymbols.Mole))));
             mole.Add(new Button());
-            mole.Child("Crumbs").At(56, -20).Add(new Burst(BurstStyles.Sparks with { Colors = [Palette.Of(0xA87444), Palette.Of(0x6A4222)], IsLight = false, Speed = 220, Life = 0.5f, Size = 16 }));
+            mole.Child("Crumbs").At(56, -20)
+                .Add(new Burst(BurstStyles.Sparks with { Colors = [Palette.Of(0xA87444), Palette.Of(0x6A4222)],
+                IsLight = false, Speed = 220, Life = 0.5f, Size = 16 }));
             row.Child("Well").At(462, 0, 210, 76).Draw(Look.Well);
             return new(mole, way, find, row.Child("Score").At(462, 0, 200, 60).Write("0", Styles.Golden.Sized(36)).Counted(0.7f));
         }

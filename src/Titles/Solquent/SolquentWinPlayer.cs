@@ -1,6 +1,8 @@
 using SlotModule;
 
-/// <summary>Shows three lines that dig side by side. Each step of the chosen one pays, and what lies at its end multiplies that.</summary>
+/// <summary>
+/// Shows three lines that dig side by side. Each step of the chosen one pays, and what lies at its end multiplies that.
+/// </summary>
 public sealed class SolquentWinPlayer : Component
 {
     public const int Lines = 3;
@@ -14,7 +16,9 @@ public sealed class SolquentWinPlayer : Component
 
     public readonly SceneEvent _OnPlay = new();
 
-    /// <summary>All lines have come to their ends. The finds are shown now, and then <see cref="MultiScoreInTmp"/> is called.</summary>
+    /// <summary>
+    /// All lines have come to their ends. The finds are shown now, and then <see cref="MultiScoreInTmp"/> is called.
+    /// </summary>
     public readonly SceneEvent _OnStop = new();
 
     public readonly DoubleEvent _OnWinPrize = new();

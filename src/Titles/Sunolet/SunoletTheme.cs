@@ -22,11 +22,13 @@ public sealed class SunoletTheme : SlotTheme
         : Painting.Reel("Sunolet", false, Palette.Of(0xE6D9A8), Palette.Of(0xFFFBEA), Palette.Of(0xFFFBEA), Palette.Of(0xCDBE84));
 
     /// <summary>Red paddles, bound with gold, their blades crossed at the corners.</summary>
-    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Sunolet", isFreeGame, size, static (canvas, area) =>
+    public override Sprite Frame(Vector2 size, bool isFreeGame) =>
+        Painting.Frame("Sunolet", isFreeGame, size, static (canvas, area) =>
     {
         canvas.FillDown(area, 20, Palette.Of(0x8A4A1E), Palette.Of(0x4A2410));
         foreach (var (x, y, length, turn) in (ReadOnlySpan<(float, float, float, float)>)
-            [(area.MidX, area.Top + 15, area.Width, 0), (area.MidX, area.Bottom - 15, area.Width, 180), (area.Left + 15, area.MidY, area.Height, -90), (area.Right - 15, area.MidY, area.Height, 90)])
+            [(area.MidX, area.Top + 15, area.Width, 0), (area.MidX, area.Bottom - 15, area.Width, 180),
+                (area.Left + 15, area.MidY, area.Height, -90), (area.Right - 15, area.MidY, area.Height, 90)])
         {
             canvas.Save();
             canvas.Translate(x, y);
@@ -35,7 +37,8 @@ public sealed class SunoletTheme : SlotTheme
             canvas.Restore();
         }
 
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(area.Left + 17, area.Top + 17), (area.Right - 17, area.Top + 17), (area.Left + 17, area.Bottom - 17), (area.Right - 17, area.Bottom - 17)])
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(area.Left + 17, area.Top + 17),
+            (area.Right - 17, area.Top + 17), (area.Left + 17, area.Bottom - 17), (area.Right - 17, area.Bottom - 17)])
         {
             canvas.Ball(x, y, 19, Palette.Of(0x8A4A0A));
             canvas.Star(x, y, 12, 18, 13, Gold);
@@ -43,7 +46,8 @@ public sealed class SunoletTheme : SlotTheme
         }
     });
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Sunolet", letter, SunoletSymbols.Ink, canvas => SunoletSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Sunolet", letter, SunoletSymbols.Ink, canvas => SunoletSymbols.Paint(canvas, letter));
 
     static void Paddle(SKCanvas canvas, float length)
     {
@@ -55,7 +59,8 @@ public sealed class SunoletTheme : SlotTheme
             canvas.Save();
             canvas.Translate(side * half, 0);
             canvas.Scale(side, 1);
-            canvas.Shape("M-150 -5 C-120 -14 -60 -15 -16 -13 L-16 13 C-60 15 -120 14 -150 5 Z", Palette.Of(0xFF9A5A), Lacquer, Deep);
+            canvas.Shape("M-150 -5 C-120 -14 -60 -15 -16 -13 L-16 13 C-60 15 -120 14 -150 5 Z",
+                Palette.Of(0xFF9A5A), Lacquer, Deep);
             canvas.Stroke("M-138 0 L-24 0", Gold, 2);
             canvas.Restore();
         }

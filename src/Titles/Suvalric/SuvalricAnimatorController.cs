@@ -17,7 +17,10 @@ public sealed class SuvalricAnimatorInvoke : Component
     public void EventInvoke2() => _EventInfos[1].invoke.Raise();
 }
 
-/// <summary>The stage above the reels, where the dragons race, and the bar of lamps below it: they promise, and sometimes they keep it.</summary>
+/// <summary>
+/// The stage above the reels, where the dragons race, and the bar of lamps below it: they promise, and sometimes they
+/// keep it.
+/// </summary>
 public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorController>
 {
     const string Idle = "Suvalric_Bar_Idle_Aniamtion", Fire = "Suvalric_Fire_Animation", BigFire = "Suvalric_BigFire_Animation";
@@ -25,7 +28,8 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
     const float AnnounceTime = 2.2f;
 
     /// <summary>The lamps of the running bonus, by where it came from.</summary>
-    static readonly string[] BonusBars = ["Suvalric_NGToBB_Animation", "Suvalric_GDToBB_Animation", "Suvalric_ToRB_Animation", "Suvalric_BBToRB_Animation", "Suvalric_GDToRB_Animation"];
+    static readonly string[] BonusBars = ["Suvalric_NGToBB_Animation", "Suvalric_GDToBB_Animation",
+        "Suvalric_ToRB_Animation", "Suvalric_BBToRB_Animation", "Suvalric_GDToRB_Animation"];
 
     public required SuvalricGameController Controller { get; init; }
 
@@ -95,7 +99,8 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
 
     public void PayResultBarEffect(SlotModule_SlotsResponse response)
     {
-        if (Controller.CurrentGameType == PachiSlotGameType.GD && !Has(_777BarSymbolRank | SlotModule_SymbolRank.Jack) || Data.keepFlag == 1) return;
+        if (Controller.CurrentGameType == PachiSlotGameType.GD && !Has(_777BarSymbolRank | SlotModule_SymbolRank.Jack)
+            || Data.keepFlag == 1) return;
         StopBarEffect();
         switch (Controller.CurrentGameType)
         {
@@ -119,7 +124,8 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
     /// <summary>The lamps go back to what they show between wins: of a bonus, that it runs.</summary>
     public void StopBarEffect()
     {
-        if (Controller.CurrentGameType != PachiSlotGameType.GD && _BarEffect.State().Name is var state && state != Idle && !BonusBars.Contains(state)) PlayBarTrigger("Exit");
+        if (Controller.CurrentGameType != PachiSlotGameType.GD && _BarEffect.State().Name is var state && state != Idle
+            && !BonusBars.Contains(state)) PlayBarTrigger("Exit");
     }
 
     public void PlayBarTrigger(string trigger) => _BarEffect.Trigger(trigger);
@@ -177,7 +183,8 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
     public void BBDragonSpinPlay(int type, SuvalricATType atType)
     {
         if (Data.keepFlag == 0) PlayBarTrigger(atType == SuvalricATType.rainbow ? "BBFireB" : "BBFireA");
-        foreach (var dragon in (StateMachine[])[_BBGoldDragonAni, _BBGoldDragonFrontAni]) dragon.Trigger(type != 0 ? "Howl" : "Fire");
+        foreach (var dragon in (StateMachine[])[_BBGoldDragonAni, _BBGoldDragonFrontAni])
+            dragon.Trigger(type != 0 ? "Howl" : "Fire");
         if (type != 0) _OnHowl.Raise();
     }
 
@@ -233,7 +240,8 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
 
     void Play(SuvalricGameTypeEvent[] table, int index)
     {
-        var way = Array.Find(table, way => (way.currentType, way.nextType) == (Controller.CurrentGameType, Controller.NextGameType));
+        var way = Array.Find(table, way => (way.currentType, way.nextType) == (Controller.CurrentGameType,
+            Controller.NextGameType));
         foreach (var (key, invoke) in way?.invoke ?? []) if (key == index) invoke.Raise();
     }
 

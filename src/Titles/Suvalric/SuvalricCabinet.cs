@@ -29,7 +29,8 @@ static class SuvalricCabinet
     public static void Storm(SKCanvas canvas, SKRect area, bool isBonus)
     {
         var chance = new Random(8);
-        if (isBonus) canvas.FillDown(area, 0, Palette.Of(0x5A1408), Palette.Of(0xC8581E), Palette.Of(0xFFB84A), Palette.Of(0x8A2A10));
+        if (isBonus)
+            canvas.FillDown(area, 0, Palette.Of(0x5A1408), Palette.Of(0xC8581E), Palette.Of(0xFFB84A), Palette.Of(0x8A2A10));
         else canvas.FillDown(area, 0, Palette.Of(0x120A14), Palette.Of(0x2C1A24), Palette.Of(0x5A2A20), Palette.Of(0x1A0C10));
         var unit = area.Height / 720;
         new Lamp(area.Width * 0.1f, area.Height * 0.62f, 420 * unit, Fire).Paint(canvas, 150);
@@ -47,7 +48,8 @@ static class SuvalricCabinet
             // Far banks are pale; each is lit along its edge by the one behind.
             var y = area.Height * (0.16f + bank * 0.2f);
             using var clouds = new SKPathBuilder();
-            for (var x = -40 * unit; x < area.Width + 60 * unit; x += (34 + chance.Next(40)) * unit) clouds.AddCircle(x, y + chance.Next(36) * unit, (34 + chance.Next(44)) * unit);
+            for (var x = -40 * unit; x < area.Width + 60 * unit; x += (34 + chance.Next(40)) * unit)
+                clouds.AddCircle(x, y + chance.Next(36) * unit, (34 + chance.Next(44)) * unit);
             clouds.AddRect(SKRect.Create(0, y + 20 * unit, area.Width, area.Height));
             using var path = clouds.Detach();
             var color = (isBonus ? Palette.Of(0xE8863A) : Palette.Of(0x5A3A40)).Darker(1 - bank * 0.16f);
@@ -66,7 +68,8 @@ static class SuvalricCabinet
             for (var i = 0; i < 5; i++)
             {
                 var y = 250 + i * 62;
-                canvas.Stroke(FormattableString.Invariant($"M{side - 42} {y} q14 -16 28 0 q12 -20 28 0 q14 -14 26 2"), Palette.Of(0xE8A832).WithAlpha(70), 3);
+                canvas.Stroke(FormattableString.Invariant($"M{side - 42} {y} q14 -16 28 0 q12 -20 28 0 q14 -14 26 2"),
+                    Palette.Of(0xE8A832).WithAlpha(70), 3);
             }
 
         foreach (var x in (float[])[304, 962]) canvas.FillDown(SKRect.Create(x, 70, 14, 464), 7, [.. Gilt, .. Gilt]);
@@ -104,16 +107,20 @@ static class SuvalricCabinet
         canvas.FillDown(area, 16, Gilt);
         canvas.FillDown(SKRect.Inflate(area, -6, -6), 12, Lacquer);
         canvas.Line(SKRect.Inflate(area, -12, -12), 10, Palette.Of(0xE8A832), 2);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(area.Left + 15, area.Top + 15), (area.Right - 15, area.Top + 15), (area.Left + 15, area.Bottom - 15), (area.Right - 15, area.Bottom - 15)])
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(area.Left + 15, area.Top + 15),
+            (area.Right - 15, area.Top + 15), (area.Left + 15, area.Bottom - 15), (area.Right - 15, area.Bottom - 15)])
             canvas.Ball(x, y, 9, Palette.Of(0xFFC83A));
     }
 
     /// <summary>A figure of seven bars of light.</summary>
     public static Sprite Digit(char digit) => Look.Get($"segments {digit}", () => new Sprite(24, 38, canvas =>
     {
-        string[] bars = ["M6 3 L18 3", "M20 5 L20 17", "M20 21 L20 33", "M6 35 L18 35", "M4 21 L4 33", "M4 5 L4 17", "M6 19 L18 19"];
-        var lit = digit switch { '0' => 0x3F, '1' => 0x06, '2' => 0x5B, '3' => 0x4F, '4' => 0x66, '5' => 0x6D, '6' => 0x7D, '7' => 0x07, '8' => 0x7F, '9' => 0x6F, _ => 0 };
-        for (var i = 0; i < bars.Length; i++) canvas.Stroke(bars[i], (lit >> i & 1) != 0 ? Palette.Of(0xFF4A1E) : Palette.Of(0x34100C), 4);
+        string[] bars = ["M6 3 L18 3", "M20 5 L20 17", "M20 21 L20 33", "M6 35 L18 35", "M4 21 L4 33",
+            "M4 5 L4 17", "M6 19 L18 19"];
+        var lit = digit switch { '0' => 0x3F, '1' => 0x06, '2' => 0x5B, '3' => 0x4F, '4' => 0x66, '5' => 0x6D,
+            '6' => 0x7D, '7' => 0x07, '8' => 0x7F, '9' => 0x6F, _ => 0 };
+        for (var i = 0; i < bars.Length; i++)
+            canvas.Stroke(bars[i], (lit >> i & 1) != 0 ? Palette.Of(0xFF4A1E) : Palette.Of(0x34100C), 4);
     }));
 
     /// <summary>A round button in a golden ring.</summary>

@@ -40,7 +40,10 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
 
     public readonly SceneEvent _OnFeatureStart = new(), _OnCZStart = new(), _OnCZStop = new();
 
-    /// <summary>With the big bonus games that are left, those that were added, and those of the regular bonus that are gone, and all.</summary>
+    /// <summary>
+    /// With the big bonus games that are left, those that were added, and those of the regular bonus that are gone, and
+    /// all.
+    /// </summary>
     public readonly IntEvent _OnBBCount = new(), _OnCZCount = new(), _OnCurrent = new(), _OnTotalTime = new();
 
     /// <summary>With what the running bonus has won.</summary>
@@ -101,7 +104,9 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
 
     public bool NGFireProcess { get; set; }
 
-    public static PachiSlotGameType GetGameType(int stage) => stage switch { 6 => PachiSlotGameType.GD, 8 => PachiSlotGameType.BB, 9 or 10 => PachiSlotGameType.RB, _ => PachiSlotGameType.NG };
+    public static PachiSlotGameType GetGameType(int stage) =>
+        stage switch { 6 => PachiSlotGameType.GD, 8 => PachiSlotGameType.BB, 9 or 10 => PachiSlotGameType.RB,
+        _ => PachiSlotGameType.NG };
 
     public bool SameGameType() => CurrentGameType == NextGameType;
 
@@ -198,7 +203,8 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
         if (Array.FindAll(reels, static reel => !reel.IsSpin) is not [var first] || first.OrderIndex == index) return;
         SlotModule_SymbolRank[] high = [SlotModule_SymbolRank.King, SlotModule_SymbolRank.Queen, SlotModule_SymbolRank.Jack];
         var (still, coming) = (first.FrontSymbols, reels[index].FinalSymbols);
-        if (Machine.Sheet.Lines.Any(line => still[line[first.Place] - '0'].Rank is var rank && high.Contains(rank) && coming[line[reels[index].Place] - '0'].Rank == rank)) _OnAlmostStop.Raise();
+        if (Machine.Sheet.Lines.Any(line => still[line[first.Place] - '0'].Rank is var rank && high.Contains(rank)
+            && coming[line[reels[index].Place] - '0'].Rank == rank)) _OnAlmostStop.Raise();
     }
 
     /// <summary>Lets what is seen of a reel run on as its strip has it, down to the result that is about to enter.</summary>
@@ -206,10 +212,12 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     {
         var reel = Machine.ReelsInOrder[index];
         var (strip, result) = (RandEngineProxy.Instance.StripOf(reel.ReelIndex, reel.ReelMode), reel.FinalSymbols);
-        var stop = Enumerable.Range(0, strip.Length).FirstOrDefault(place => Enumerable.Range(0, result.Length).All(row => At(place + row) == result[row].Rank), -1);
+        var stop = Enumerable.Range(0, strip.Length).FirstOrDefault(place => Enumerable.Range(0, result.Length)
+            .All(row => At(place + row) == result[row].Rank), -1);
         if (stop < 0) return;
         (reel.TopSymbol, reel.RemainderBottonSymbol) = (new(At(stop - 1)), new(At(stop + result.Length)));
-        foreach (var (row, symbol) in reel.Symbols.Index()) symbol.SymbolAndAttachementRank = new(At(stop + result.Length + 1 + row));
+        foreach (var (row, symbol) in reel.Symbols.Index())
+            symbol.SymbolAndAttachementRank = new(At(stop + result.Length + 1 + row));
 
         SlotModule_SymbolRank At(int place) => strip[(place + strip.Length) % strip.Length];
     }
@@ -268,7 +276,8 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     public void SetNextResponse(Dictionary<string, object?>? symbolRecord)
     {
         if (symbolRecord.Map("nextRoll") is not { } next) return;
-        var response = new SlotModule_SlotsResponse { BetLevel = PlayerProxy.Instance.BetLevel, SubBetLevel = PlayerProxy.Instance.ChildBetLevel, Bet = PayTable.Instance.Bet };
+        var response = new SlotModule_SlotsResponse { BetLevel = PlayerProxy.Instance.BetLevel,
+            SubBetLevel = PlayerProxy.Instance.ChildBetLevel, Bet = PayTable.Instance.Bet };
         if (next.ContainsKey("bonusExp")) BonusExp = next.Number("bonusExp");
         if (next.Map("reel") is not { } reel) return;
         RandEngineProxy.Instance.SetMainGameResult(reel);
@@ -288,9 +297,11 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
         if (_GameParameterSetting.TryGetValue(type, out var parameter)) Machine.SlotModule_SlotMachineParameter = parameter;
     }
 
-    public void SetWinSetting(PachiSlotGameType type) => _WinPlayer._SortDescends = _GameWinSetting.GetValueOrDefault(type) ?? new();
+    public void SetWinSetting(PachiSlotGameType type) => _WinPlayer._SortDescends =
+        _GameWinSetting.GetValueOrDefault(type) ?? new();
 
-    public void StartInvoke() => Array.Find(_GameTypeInvoke, way => (way.curType, way.nextType) == (CurrentGameType, NextGameType)).invoke?.Raise();
+    public void StartInvoke() => Array.Find(_GameTypeInvoke, way => (way.curType, way.nextType) == (CurrentGameType,
+        NextGameType)).invoke?.Raise();
 
     /// <summary>The player sits down, or comes back in the middle of a bonus.</summary>
     public void ReconnectGameEntry(Dictionary<string, object?> lastRoll)
@@ -313,7 +324,8 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
             SuvalricAnimatorController.Instance.BarRBBBType($"{NextGameType}");
         }
 
-        if (Array.Find(_ReconnectDragonGameType, way => (way.currentType, way.nextType) == (CurrentGameType, NextGameType)) is { invoke: [var first, ..] }) first.invoke.Raise();
+        if (Array.Find(_ReconnectDragonGameType, way => (way.currentType, way.nextType) == (CurrentGameType,
+            NextGameType)) is { invoke: [var first, ..] }) first.invoke.Raise();
         if (!SameGameType()) StartInvoke();
     }
 

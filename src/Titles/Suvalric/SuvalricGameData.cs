@@ -12,7 +12,8 @@ public readonly record struct SuvalricGameTypeInvoke(PachiSlotGameType curType, 
 public readonly record struct SuvalricDragonInfo(int key, SceneEvent invoke);
 
 /// <summary>The same in several parts, by number.</summary>
-public sealed record SuvalricGameTypeEvent(PachiSlotGameType currentType, PachiSlotGameType nextType, params SuvalricDragonInfo[] invoke);
+public sealed record SuvalricGameTypeEvent(PachiSlotGameType currentType, PachiSlotGameType nextType,
+    params SuvalricDragonInfo[] invoke);
 
 /// <summary>What a game's script tells of the cabinet.</summary>
 public sealed class SuvalricGameData

@@ -14,12 +14,16 @@ public sealed class SuvalricHistoryController : Component
     Image[][] _lamps = [];
     Label[] _TagRoots = [];
 
-    static Sprite Lamp => Look.Get("Suvalric history lamp", static () => new Sprite(14, 9, static canvas => canvas.FillDown(SKRect.Create(14, 9), 3, SKColors.White, Palette.Of(0xA8A8A8))));
+    static Sprite Lamp => Look.Get("Suvalric history lamp", static () =>
+        new Sprite(14, 9, static canvas => canvas.FillDown(SKRect.Create(14, 9), 3, SKColors.White, Palette.Of(0xA8A8A8))));
 
     public void Build(SceneObject root)
     {
-        _lamps = [.. Enumerable.Range(0, Columns).Select(column => Enumerable.Range(0, Lamps).Select(lamp => root.Child($"Lamp {column} {lamp}").At(X(column), lamp * 12 - 50, 14, 9).Draw(Lamp)).ToArray())];
-        _TagRoots = [.. Enumerable.Range(0, Columns).Select(column => root.Child($"Tag {column}").At(X(column), -66, 18, 14).Write("", Styles.Text.Sized(10)))];
+        _lamps = [.. Enumerable.Range(0, Columns)
+            .Select(column => Enumerable.Range(0, Lamps).Select(lamp => root.Child($"Lamp {column} {lamp}")
+            .At(X(column), lamp * 12 - 50, 14, 9).Draw(Lamp)).ToArray())];
+        _TagRoots = [.. Enumerable.Range(0, Columns)
+            .Select(column => root.Child($"Tag {column}").At(X(column), -66, 18, 14).Write("", Styles.Text.Sized(10)))];
         StopAllEffect();
 
         static float X(int column) => (column - (Columns - 1) / 2f) * Step;
@@ -32,7 +36,8 @@ public sealed class SuvalricHistoryController : Component
         foreach (var (key, told) in ((string, IntEvent)[])[("totalBb", _OnBBCount), ("totalRb", _OnRBCount), ("counts", _OnCount)])
             if (history.ContainsKey(key)) told.Raise(history.Int(key));
         SetHistoryImageData(history.Int("counts", 0), PachiSlotGameType.NG, 0);
-        foreach (var (place, log) in history.Maps("preLog").Take(Columns - 1).Index()) SetHistoryImageData(log.Int("counts", 0), ChangeStingToType(log.Text("open")), place + 1);
+        foreach (var (place, log) in history.Maps("preLog").Take(Columns - 1).Index())
+            SetHistoryImageData(log.Int("counts", 0), ChangeStingToType(log.Text("open")), place + 1);
     }
 
     /// <summary>The same from the hall's list of great wins.</summary>
@@ -41,7 +46,8 @@ public sealed class SuvalricHistoryController : Component
         if (reply.Map("history") is { } history) SetHistoryData(history);
     }
 
-    public static PachiSlotGameType ChangeStingToType(string text) => text switch { "bb" => PachiSlotGameType.BB, "rb" => PachiSlotGameType.RB, _ => PachiSlotGameType.NG };
+    public static PachiSlotGameType ChangeStingToType(string text) =>
+        text switch { "bb" => PachiSlotGameType.BB, "rb" => PachiSlotGameType.RB, _ => PachiSlotGameType.NG };
 
     public void SetHistoryImageData(int counts, PachiSlotGameType type, int column)
     {
@@ -57,5 +63,6 @@ public sealed class SuvalricHistoryController : Component
         foreach (var tag in _TagRoots) tag.Text = "";
     }
 
-    static SKColor ColorOf(PachiSlotGameType type) => type switch { PachiSlotGameType.BB => Palette.Of(0xFF4A3A), PachiSlotGameType.RB => Palette.Of(0x5AD8A0), _ => Palette.Of(0xFFCC40) };
+    static SKColor ColorOf(PachiSlotGameType type) => type switch { PachiSlotGameType.BB => Palette.Of(0xFF4A3A),
+        PachiSlotGameType.RB => Palette.Of(0x5AD8A0), _ => Palette.Of(0xFFCC40) };
 }

@@ -25,7 +25,9 @@ public sealed class Digits : Component
     {
         var box = parent.Child(name).At(x, y, count * 26 * Size + 12, 46 * Size);
         box.Draw(Look.Well);
-        return box.Add(new Digits { _places = [.. Enumerable.Range(0, count).Select(i => box.Child($"{i}").At((i - (count - 1) / 2f) * 26 * Size, 0, 24 * Size, 38 * Size).Draw(SuvalricCabinet.Digit(' ')))] });
+        return box.Add(new Digits { _places = [.. Enumerable.Range(0, count)
+            .Select(i => box.Child($"{i}").At((i - (count - 1) / 2f) * 26 * Size, 0, 24 * Size, 38 * Size)
+            .Draw(SuvalricCabinet.Digit(' ')))] });
     }
 
     /// <summary>The last figures of what is too long.</summary>

@@ -92,7 +92,8 @@ static class SuvalricSymbols
 
     static void Peach(SKCanvas canvas)
     {
-        canvas.Shape("M0 54 C-40 48 -58 18 -50 -12 C-44 -34 -18 -40 0 -24 C18 -40 44 -34 50 -12 C58 18 40 48 0 54 Z", Palette.Of(0xFFE8C8), Palette.Of(0xFF9AA0), Palette.Of(0xE83A5A));
+        canvas.Shape("M0 54 C-40 48 -58 18 -50 -12 C-44 -34 -18 -40 0 -24 C18 -40 44 -34 50 -12 C58 18 40 48 0 54 Z",
+            Palette.Of(0xFFE8C8), Palette.Of(0xFF9AA0), Palette.Of(0xE83A5A));
         canvas.Stroke("M0 -24 C-12 0 -10 28 0 50", Palette.Of(0xB81E3A).WithAlpha(170), 4);
         canvas.Fill(SKRect.Create(-36, -22, 22, 30), 11, SKColors.White.WithAlpha(130));
         canvas.Stroke("M0 -24 L4 -44", Palette.Of(0x6A3A1A), 6);

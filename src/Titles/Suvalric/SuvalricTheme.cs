@@ -13,11 +13,14 @@ public sealed class SuvalricTheme : SlotTheme
 
     public override Sprite Backdrop(bool isFreeGame) => SuvalricCabinet.Picture(isFreeGame);
 
-    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Suvalric", isFreeGame, size, SuvalricCabinet.Frame);
+    public override Sprite Frame(Vector2 size, bool isFreeGame) =>
+        Painting.Frame("Suvalric", isFreeGame, size, SuvalricCabinet.Frame);
 
-    public override Sprite Reel(bool isFreeGame) => Painting.Reel("Suvalric", isFreeGame, Palette.Of(0xE8D8B8), Palette.Of(0xFFFAEC), Palette.Of(0xFFFAEC), Palette.Of(0xE0C8A0));
+    public override Sprite Reel(bool isFreeGame) => Painting.Reel("Suvalric", isFreeGame, Palette.Of(0xE8D8B8),
+        Palette.Of(0xFFFAEC), Palette.Of(0xFFFAEC), Palette.Of(0xE0C8A0));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Suvalric", letter, SuvalricSymbols.Ink, canvas => SuvalricSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) => Painting.Symbol("Suvalric", letter, SuvalricSymbols.Ink,
+        canvas => SuvalricSymbols.Paint(canvas, letter));
 
     protected override SlotSounds MakeSounds() => SuvalricSounds.Make();
 }

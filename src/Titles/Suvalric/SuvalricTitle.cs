@@ -14,7 +14,8 @@ public sealed class SuvalricTitle : SlotTitle
     public override SlotsMachine MakeMachine(ServerSlotsMachineBackend backend) => new PachiSlotsMachine
     {
         Sheet = Sheet, Backend = backend, _PachiGameTypeSubBetLevel = [new(RB, 1)],
-        _PachiGameTypeMai = [new(NG, SuvalricSheet.Full), new(GD, SuvalricSheet.Full), new(BB, SuvalricSheet.Full), new(RB, SuvalricSheet.One)],
+        _PachiGameTypeMai = [new(NG, SuvalricSheet.Full), new(GD, SuvalricSheet.Full), new(BB, SuvalricSheet.Full),
+            new(RB, SuvalricSheet.One)],
     };
 
     /// <summary>Nose to nose.</summary>
@@ -43,10 +44,12 @@ public sealed class SuvalricTitle : SlotTitle
         parts.ShowWinsBy(wins);
 
         var cabinet = parts.Scene.Child("Cabinet").Fill();
-        var controller = cabinet.Add(new SuvalricGameController { Machine = machine, _WinPlayer = wins, _GameWinSetting = Sounds(parts.Theme.Sounds) });
+        var controller = cabinet.Add(new SuvalricGameController { Machine = machine, _WinPlayer = wins,
+            _GameWinSetting = Sounds(parts.Theme.Sounds) });
         var stage = SuvalricStage.Build(cabinet, controller);
         var listen = parts.ListenBy(new PachiReelListenPlayer());
-        SuvalricStep Step(Func<SlotModule_SlotsResponse, IEnumerator<Wait>?> show) => cabinet.Child("Step").Add(new SuvalricStep { Show = show });
+        SuvalricStep Step(Func<SlotModule_SlotsResponse, IEnumerator<Wait>?> show) => cabinet.Child("Step")
+            .Add(new SuvalricStep { Show = show });
 
         // While the reels turn: what the game promises, the order of the stops, and the player's hand.
         parts.WhileTurning(Step(_ => stage.SpinDragonPlay()), Step(_ => Order()), Step(_ => Hand(controller, listen)));
@@ -88,13 +91,16 @@ public sealed class SuvalricTitle : SlotTitle
         return null;
     }
 
-    /// <summary>The reels turn until the player has stopped the last of them; automatic games stop them as they should be.</summary>
+    /// <summary>
+    /// The reels turn until the player has stopped the last of them; automatic games stop them as they should be.
+    /// </summary>
     static IEnumerator<Wait> Hand(SuvalricGameController controller, PachiReelListenPlayer listen)
     {
         if (SuvalricUIController.Instance.IsAutomatic)
         {
             yield return Wait.Until(static () => SuvalricUIController.Instance.AwaitATStop);
-            if (controller.CurrentGameType == BB) listen.StopReelOrder = [.. controller.GameData.buttonHintOrder.Select(static place => place - 1)];
+            if (controller.CurrentGameType == BB)
+                listen.StopReelOrder = [.. controller.GameData.buttonHintOrder.Select(static place => place - 1)];
             yield break;
         }
 
@@ -105,9 +111,12 @@ public sealed class SuvalricTitle : SlotTitle
     static void JoinStage(SuvalricAnimatorController stage, SuvalricGameController controller, SlotParts parts)
     {
         SceneEvent big = new(), regular = new(), over = new(), bigComes = new(), regularComes = new(), calm = new();
-        controller._GameTypeInvoke = [new(NG, BB, big), new(GD, BB, big), new(RB, BB, big), new(NG, RB, regular), new(GD, RB, regular), new(BB, RB, regular), new(RB, NG, over), new(BB, NG, over)];
-        stage._DragonGameType = [new(NG, BB, new SuvalricDragonInfo(0, bigComes)), new(GD, BB, new SuvalricDragonInfo(0, bigComes)), new(RB, BB, new SuvalricDragonInfo(0, bigComes)),
-            new(NG, RB, new SuvalricDragonInfo(0, regularComes)), new(GD, RB, new SuvalricDragonInfo(0, regularComes)), new(BB, RB, new SuvalricDragonInfo(0, regularComes))];
+        controller._GameTypeInvoke = [new(NG, BB, big), new(GD, BB, big), new(RB, BB, big), new(NG, RB, regular),
+            new(GD, RB, regular), new(BB, RB, regular), new(RB, NG, over), new(BB, NG, over)];
+        stage._DragonGameType = [new(NG, BB, new SuvalricDragonInfo(0, bigComes)),
+            new(GD, BB, new SuvalricDragonInfo(0, bigComes)), new(RB, BB, new SuvalricDragonInfo(0, bigComes)),
+            new(NG, RB, new SuvalricDragonInfo(0, regularComes)), new(GD, RB, new SuvalricDragonInfo(0, regularComes)),
+            new(BB, RB, new SuvalricDragonInfo(0, regularComes))];
         stage._DragonChangeGameType = [new(RB, NG, new SuvalricDragonInfo(0, calm)), new(BB, NG, new SuvalricDragonInfo(0, calm))];
         big.To(stage, static s => s.Announce(Refusals.Text("suvalric.big")));
         regular.To(stage, static s => s.Announce(Refusals.Text("suvalric.regular")));
@@ -129,13 +138,15 @@ public sealed class SuvalricTitle : SlotTitle
 
         stage._MGDragonAni.Get<SuvalricAnimatorInvoke>()!._EventInfos[0].invoke.To(controller, static c => c.NGFireProcess = true);
         stage._GoldDragonAni.Get<SuvalricAnimatorInvoke>()!._EventInfos[0].invoke.To(controller, static c => c.GDProcess = false);
-        stage._GoldDragonAni.Get<SuvalricAnimatorInvoke>()!._EventInfos[0].invoke.To(stage._GoldDragonAni, static dragon => dragon.Owner.Active = false);
+        stage._GoldDragonAni.Get<SuvalricAnimatorInvoke>()!._EventInfos[0].invoke.To(stage._GoldDragonAni,
+            static dragon => dragon.Owner.Active = false);
         var breath = stage._BBGoldDragonFrontAni.Get<SuvalricAnimatorInvoke>()!._EventInfos;
         breath[0].invoke.To(static () => SuvalricUIController.Instance.AwaitATSpin = true);
         breath[1].invoke.To(controller, static c => c.BBCanSpinProcess = true);
 
         var (audio, sounds) = (parts.Audio, parts.Theme.Sounds);
-        foreach (var (name, clip) in sounds.Own) audio.Add(name, name == "regular" ? HouseSounds.MusicGroup : HouseSounds.SoundGroup, clip);
+        foreach (var (name, clip) in sounds.Own)
+            audio.Add(name, name == "regular" ? HouseSounds.MusicGroup : HouseSounds.SoundGroup, clip);
         audio.Add("big", HouseSounds.MusicGroup, sounds.FreeMusic);
         parts.HasOwnMusic = true;
         parts.Managers.Starter.OnStart.To(() => Play(audio, "Music"));
@@ -166,12 +177,16 @@ public sealed class SuvalricTitle : SlotTitle
     {
         var (small, large) = (sounds.Win, sounds.LargeWin);
         SortDescends Of(params SymbolRankAudioClipPair[] clips) => new() { _SymbolAudios = clips };
-        var bonus = Of(new(SlotModule_SymbolRank.Ten, large), new(SlotModule_SymbolRank.Seven, small), new(SlotModule_SymbolRank.Eight, sounds.Own["coin"]));
+        var bonus = Of(new(SlotModule_SymbolRank.Ten, large), new(SlotModule_SymbolRank.Seven, small),
+            new(SlotModule_SymbolRank.Eight, sounds.Own["coin"]));
         return new()
         {
             [BB] = bonus, [RB] = bonus,
-            [NG] = Of(new(SlotModule_SymbolRank.King, large), new(SlotModule_SymbolRank.Queen, large), new(SlotModule_SymbolRank.Jack, large), new(SlotModule_SymbolRank.Six, large), new(SlotModule_SymbolRank.Ten, small),
-                new(SlotModule_SymbolRank.Seven, small), new(SlotModule_SymbolRank.Eight, sounds.Own["coin"]), new(SlotModule_SymbolRank.Five, sounds.Own["coin"]), new(SlotModule_SymbolRank.Nine, sounds.Own["order"])),
+            [NG] = Of(new(SlotModule_SymbolRank.King, large), new(SlotModule_SymbolRank.Queen, large),
+                new(SlotModule_SymbolRank.Jack, large), new(SlotModule_SymbolRank.Six, large),
+                new(SlotModule_SymbolRank.Ten, small),
+                new(SlotModule_SymbolRank.Seven, small), new(SlotModule_SymbolRank.Eight, sounds.Own["coin"]),
+                new(SlotModule_SymbolRank.Five, sounds.Own["coin"]), new(SlotModule_SymbolRank.Nine, sounds.Own["order"])),
         };
     }
 }

@@ -1,6 +1,8 @@
 namespace SlotModule;
 
-/// <summary>The face of the cabinet: what the player presses, what counts and glows, and in a big bonus the order of the stops.</summary>
+/// <summary>
+/// The face of the cabinet: what the player presses, what counts and glows, and in a big bonus the order of the stops.
+/// </summary>
 public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
 {
     const int MostCredit = 50;
@@ -51,7 +53,8 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
     /// <summary>The lever gives way whenever it is pulled: with the kind of game that begins, or nothing.</summary>
     public readonly StringEvent _OnRocket = new();
 
-    public readonly DoubleEvent _OnWin = new(), _OnCredit = new(), _OnBBCount = new(), _OnCZCount = new(), _OnCurrentTime = new(), _OnTotalTime = new();
+    public readonly DoubleEvent _OnWin = new(), _OnCredit = new(), _OnBBCount = new(), _OnCZCount = new(),
+    _OnCurrentTime = new(), _OnTotalTime = new();
 
     /// <summary>The win of the bonus grows, or pays for the next game.</summary>
     public readonly DoubleEvent _OnBBWinCount = new(), _OnBBWinCountValue = new();
@@ -172,7 +175,8 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
 
     public void StopSpinButton(int index)
     {
-        if (!IsSpin || Controller.GDProcess || !Machine.ReelsInOrder[index].IsKeep || (Controller.CurrentGameType == PachiSlotGameType.BB && !AwaitATStop)) return;
+        if (!IsSpin || Controller.GDProcess || !Machine.ReelsInOrder[index].IsKeep
+            || (Controller.CurrentGameType == PachiSlotGameType.BB && !AwaitATStop)) return;
         _OnStopSpinIndex.Raise(index);
     }
 
@@ -230,7 +234,8 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
     /// <summary>What the order was worth to a hand that has followed it.</summary>
     public void PlayBonusExpEffect()
     {
-        if (GameProxy.Instance.AutoCurrentCount > 0 || EffectPool.Instance.GetEffect(_effectName, _root, _root) is not DynamicEffect effect) return;
+        if (GameProxy.Instance.AutoCurrentCount > 0
+            || EffectPool.Instance.GetEffect(_effectName, _root, _root) is not DynamicEffect effect) return;
         effect.Play(Controller.BonusExp);
     }
 
@@ -318,7 +323,8 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
         colour?.ATStart.Raise();
         for (var reel = 0; colour is not null && reel < _ATEffectRoots.Length && reel < order.Length; reel++)
         {
-            var effect = EffectPool.Instance.GetEffect(colour.effectNames[order[reel] - 1], _ATEffectRoots[reel], _ATEffectRoots[reel]);
+            var effect = EffectPool.Instance.GetEffect(colour.effectNames[order[reel] - 1], _ATEffectRoots[reel],
+                _ATEffectRoots[reel]);
             effect.OnPlay.Add(_OnATCurStop.Raise);
             _ATEffectList.Add(effect);
             EffectPool.Instance.PlayEffect(effect, 0, order[reel]);

@@ -53,17 +53,21 @@ public sealed class Tabrek_FireDragonPlayer : SymbolModifier
     public void StopAllEffect() => Effects.EndAll();
 
     /// <summary>From the lower right corner, row by row upwards.</summary>
-    protected override int[] CellsOf(SlotModule_SlotsResponse response) => [.. Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length).Reverse().Select(static cell => ReelTool.Transportation(cell))];
+    protected override int[] CellsOf(SlotModule_SlotsResponse response) =>
+        [.. Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length).Reverse()
+        .Select(static cell => ReelTool.Transportation(cell))];
 
     protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) =>
         response.Has(SchemeType, cell) ? base.ChangeOf(response, cell) : (Machine.SymbolAt(cell).Rank, _unchangeEffectName);
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => base.Steps(response) is { } burn ? Breathe(response, burn) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => base.Steps(response) is { } burn
+        ? Breathe(response, burn) : null;
 
     IEnumerator<Wait> Breathe(SlotModule_SlotsResponse response, IEnumerator<Wait> burn)
     {
         foreach (var result in response.FeatureGameResult)
-            if (Array.Exists(result.LineSymbolRanks, static rank => (rank & SlotModule_SymbolRank.ScatterB) != 0)) foreach (var cell in result.Position) Effects.Play(cell, static identity => identity.WinEffectName);
+            if (Array.Exists(result.LineSymbolRanks, static rank => (rank & SlotModule_SymbolRank.ScatterB) != 0))
+                foreach (var cell in result.Position) Effects.Play(cell, static identity => identity.WinEffectName);
         yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
         _OnPlayAnimation.Raise();
         if (!Machine.Skip) yield return Wait.Seconds(_waitSpitfire);
@@ -85,7 +89,8 @@ public sealed class Tabrek_ThunderPlayer : PrizeStep
 
     public void DespawnAllEffect() => _effects.EndAll();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme.Wild_Row) ? Strike(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme.Wild_Row)
+        ? Strike(response) : null;
 
     IEnumerator<Wait> Strike(SlotModule_SlotsResponse response)
     {
@@ -96,7 +101,8 @@ public sealed class Tabrek_ThunderPlayer : PrizeStep
             if (!multipliers.Any(static number => number > 1)) continue;
             var middle = Machine.SymbolAt(ReelTool.Transportation(row * multipliers.Length + multipliers.Length / 2)).Owner;
             if (_effects.Take(ThunderName, middle, null) is { } thunder) _effects.Play(thunder);
-            foreach (var cell in Enumerable.Range(row * multipliers.Length, multipliers.Length).Select(static cell => ReelTool.Transportation(cell)).Where(cell => times[cell] > 1))
+            foreach (var cell in Enumerable.Range(row * multipliers.Length, multipliers.Length)
+                .Select(static cell => ReelTool.Transportation(cell)).Where(cell => times[cell] > 1))
             {
                 if (_effects.Take(_effectName, Machine.SymbolAt(cell).Owner, null) is not { } number) continue;
                 number.Owner.Find<Label>()!.Text = $"x{times[cell]}";

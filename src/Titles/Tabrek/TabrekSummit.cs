@@ -7,7 +7,8 @@ static class TabrekSummit
 {
     const float Width = 1280, Height = 720;
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"Tabrek summit {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"Tabrek summit {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
     /// <summary>What is seen of the sky while it is struck.</summary>
     public static Sprite Strike => Look.Get("Tabrek strike", static () => new Sprite(Width, Height, static canvas =>
@@ -22,7 +23,8 @@ static class TabrekSummit
     public static Sprite RowBolt => Look.Get("Tabrek row", static () => new Sprite(880, 150, static canvas =>
     {
         var chance = new Random(8);
-        foreach (var (color, width, soft) in (ReadOnlySpan<(SKColor, float, float)>)[(Palette.Of(0x6AA8FF), 22, 11), (Palette.Of(0xCFE4FF), 9, 3), (SKColors.White, 4, 0)])
+        foreach (var (color, width, soft) in (ReadOnlySpan<(SKColor, float, float)>)[(Palette.Of(0x6AA8FF), 22, 11),
+            (Palette.Of(0xCFE4FF), 9, 3), (SKColors.White, 4, 0)])
         {
             using var builder = new SKPathBuilder();
             chance = new Random(8);
@@ -31,7 +33,8 @@ static class TabrekSummit
             builder.LineTo(880, 75);
             using var path = builder.Detach();
             using var blur = soft > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, soft) : null;
-            using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round, Color = color, MaskFilter = blur };
+            using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width,
+                StrokeJoin = SKStrokeJoin.Round, Color = color, MaskFilter = blur };
             canvas.DrawPath(path, paint);
         }
     }));
@@ -40,14 +43,18 @@ static class TabrekSummit
     {
         if (isLit) canvas.Glow(SKRect.Create(5, 5, 44, 44), 22, TabrekSymbols.Ember, 7);
         canvas.FillDown(SKRect.Create(8, 8, 38, 38), 19, Palette.Of(0xFFD0A0), Palette.Of(0x74341A));
-        canvas.FillDown(SKRect.Create(13, 13, 28, 28), 14, isLit ? [Palette.Of(0xFFF8C0), Palette.Of(0xFFB02E), TabrekSymbols.Ember] : [Palette.Of(0x2A3252), Palette.Of(0x4A5680)]);
+        canvas.FillDown(SKRect.Create(13, 13, 28, 28), 14, isLit ? [Palette.Of(0xFFF8C0), Palette.Of(0xFFB02E),
+            TabrekSymbols.Ember] : [Palette.Of(0x2A3252), Palette.Of(0x4A5680)]);
         TabrekSymbols.Bolt(canvas, 27, 27, isLit ? 0.17f : 0.13f);
     }));
 
     static void Paint(SKCanvas canvas, bool isOverhead)
     {
-        if (isOverhead) canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x1A1438), Palette.Of(0x3C2A6A), Palette.Of(0x6A4A8A), Palette.Of(0x2A2048));
-        else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x1C2238), Palette.Of(0x4A5888), Palette.Of(0xB0705A), Palette.Of(0xFF9A4A));
+        if (isOverhead)
+            canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x1A1438), Palette.Of(0x3C2A6A),
+            Palette.Of(0x6A4A8A), Palette.Of(0x2A2048));
+        else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x1C2238), Palette.Of(0x4A5888),
+            Palette.Of(0xB0705A), Palette.Of(0xFF9A4A));
         var chance = new Random(14);
         for (var i = 0; i < 110; i++)
         {
@@ -55,7 +62,8 @@ static class TabrekSummit
             var (x, size) = (chance.NextSingle() * Width, 34 + chance.NextSingle() * 52);
             var tone = (isOverhead ? Palette.Of(0x4A3E78) : Palette.Of(0x56628E)).Darker(0.55f + chance.NextSingle() * 0.5f);
             canvas.Glow(SKRect.Create(x - size * 1.5f, y - size * 0.5f, size * 3, size), size * 0.5f, tone.WithAlpha(170), 11);
-            if (!isOverhead) canvas.Glow(SKRect.Create(x - size, y + size * 0.34f, size * 2, 5), 2, Palette.Of(0xFF9A5A).WithAlpha(70), 4);
+            if (!isOverhead)
+                canvas.Glow(SKRect.Create(x - size, y + size * 0.34f, size * 2, 5), 2, Palette.Of(0xFF9A5A).WithAlpha(70), 4);
         }
 
         foreach (var (y, color) in (ReadOnlySpan<(float, uint)>)[(430, 0x4A4E78), (490, 0x30345A)])
@@ -73,7 +81,8 @@ static class TabrekSummit
         Rock(canvas, isOverhead);
         Hut(canvas);
         canvas.FillDown(SKRect.Create(1186, 330, 10, 130), 3, Palette.Of(0xF0F4FF), Palette.Of(0x505C7A));
-        canvas.FillDown(SKRect.Create(Width, 130), 0, TabrekSymbols.Storm, TabrekSymbols.Storm.WithAlpha(200), TabrekSymbols.Storm.WithAlpha(0));
+        canvas.FillDown(SKRect.Create(Width, 130), 0, TabrekSymbols.Storm, TabrekSymbols.Storm.WithAlpha(200),
+            TabrekSymbols.Storm.WithAlpha(0));
     }
 
     static void Rock(SKCanvas canvas, bool isOverhead)
@@ -88,7 +97,8 @@ static class TabrekSummit
                 canvas.Scale(-1, 1);
             }
 
-            canvas.Shape("M-10 470 L60 452 L132 470 L190 520 L260 560 L340 640 V720 H-10 Z", Palette.Of(0x7A86AC), Palette.Of(0x3E466C), TabrekSymbols.Storm);
+            canvas.Shape("M-10 470 L60 452 L132 470 L190 520 L260 560 L340 640 V720 H-10 Z", Palette.Of(0x7A86AC),
+                Palette.Of(0x3E466C), TabrekSymbols.Storm);
             for (var i = 0; i < 26; i++)
             {
                 var (x, y) = (chance.Next(0, 220), chance.Next(480, 640));

@@ -19,16 +19,22 @@ public sealed class TabrekTheme : SlotTheme
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Tabrek", isFreeGame, size, (canvas, area) =>
     {
         canvas.FillDown(area, 12, Palette.Of(0x4A5478), Palette.Of(0x20263E));
-        foreach (var (y, high) in (ReadOnlySpan<(float, float)>)[(area.Top + 2, 13), (area.Bottom - 15, 13)]) canvas.FillDown(SKRect.Create(area.Left + 12, y, area.Width - 24, high), 6, Palette.Of(0xFFDAB4), Palette.Of(0xD0793E), Palette.Of(0x6A2E16));
+        foreach (var (y, high) in (ReadOnlySpan<(float, float)>)[(area.Top + 2, 13), (area.Bottom - 15, 13)])
+            canvas.FillDown(SKRect.Create(area.Left + 12, y, area.Width - 24, high), 6, Palette.Of(0xFFDAB4),
+            Palette.Of(0xD0793E), Palette.Of(0x6A2E16));
         foreach (var x in (float[])[area.Left + 2, area.Right - 15])
         {
-            using var shader = SKShader.CreateLinearGradient(new SKPoint(x, 0), new SKPoint(x + 13, 0), [Palette.Of(0xFFDAB4), Palette.Of(0xD0793E), Palette.Of(0x6A2E16)], SKShaderTileMode.Clamp);
+            using var shader = SKShader.CreateLinearGradient(new SKPoint(x, 0), new SKPoint(x + 13, 0),
+                [Palette.Of(0xFFDAB4), Palette.Of(0xD0793E), Palette.Of(0x6A2E16)], SKShaderTileMode.Clamp);
             using var paint = new SKPaint { IsAntialias = true, Shader = shader };
             canvas.DrawRoundRect(SKRect.Create(x, area.Top + 12, 13, area.Height - 24), 6, 6, paint);
         }
 
-        for (var i = 0; i <= 8; i++) foreach (var y in (float[])[area.Top + 9, area.Bottom - 9]) Insulator(area.Left + 11 + i * (area.Width - 22) / 8, y);
-        for (var i = 1; i < 4; i++) foreach (var x in (float[])[area.Left + 9, area.Right - 9]) Insulator(x, area.Top + i * area.Height / 4);
+        for (var i = 0; i <= 8; i++)
+            foreach (var y in (float[])[area.Top + 9,
+            area.Bottom - 9]) Insulator(area.Left + 11 + i * (area.Width - 22) / 8, y);
+        for (var i = 1; i < 4; i++)
+            foreach (var x in (float[])[area.Left + 9, area.Right - 9]) Insulator(x, area.Top + i * area.Height / 4);
 
         void Insulator(float x, float y)
         {
@@ -42,5 +48,6 @@ public sealed class TabrekTheme : SlotTheme
         ? Painting.Reel("Tabrek", true, Palette.Of(0xB8A8E0), Palette.Of(0xF0ECFF), Palette.Of(0xF0ECFF), Palette.Of(0xA898D4))
         : Painting.Reel("Tabrek", false, Palette.Of(0xA8B4D4), Palette.Of(0xECF0FA), Palette.Of(0xECF0FA), Palette.Of(0xE8BCA0));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Tabrek", letter, TabrekSymbols.Storm, canvas => TabrekSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Tabrek", letter, TabrekSymbols.Storm, canvas => TabrekSymbols.Paint(canvas, letter));
 }

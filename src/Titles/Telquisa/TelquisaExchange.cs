@@ -9,16 +9,20 @@ static class TelquisaExchange
 
     static readonly SKColor[] Cords = [Palette.Of(0xE4472E), Palette.Of(0xF0B02A), Palette.Of(0x3CB45A), Palette.Of(0x2E8AE0)];
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"Telquisa exchange {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"Telquisa exchange {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
     static void Paint(SKCanvas canvas, bool isBusy)
     {
-        if (isBusy) canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x2A3420), Palette.Of(0x4A5A2E), Palette.Of(0x1A2012));
+        if (isBusy)
+            canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x2A3420), Palette.Of(0x4A5A2E), Palette.Of(0x1A2012));
         else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0xE0E4A8), Palette.Of(0xBCC47C), Palette.Of(0x6A7040));
         for (var i = 0; i < 6; i++) Window(canvas, 92 + i * 219, isBusy);
         // The light falls in from the left.
         if (!isBusy)
-            for (var i = 0; i < 6; i++) canvas.Shape($"M{30 + i * 219} 60 h126 L{470 + i * 219} 720 h-190 Z", SKColors.White.WithAlpha(90), Palette.Of(0xFFF6C0).WithAlpha(14));
+            for (var i = 0; i < 6; i++)
+                canvas.Shape($"M{30 + i * 219} 60 h126 L{470 + i * 219} 720 h-190 Z", SKColors.White.WithAlpha(90),
+                Palette.Of(0xFFF6C0).WithAlpha(14));
         canvas.FillDown(SKRect.Create(0, 560, Width, 160), 0, Palette.Of(isBusy ? 0x4A3418u : 0x9A7038u), Palette.Of(0x3A2610));
         for (var i = 0; i < 26; i++) canvas.Stroke($"M{i * 52} 560 L{i * 74 - 290} 720", SKColors.Black.WithAlpha(60), 2);
         Board(canvas, isBusy);
@@ -27,14 +31,17 @@ static class TelquisaExchange
         canvas.Scale(-1, 1);
         Board(canvas, isBusy);
         canvas.Restore();
-        canvas.FillDown(SKRect.Create(Width, 150), 0, TelquisaSymbols.Ink.WithAlpha(220), TelquisaSymbols.Ink.WithAlpha(120), TelquisaSymbols.Ink.WithAlpha(0));
+        canvas.FillDown(SKRect.Create(Width, 150), 0, TelquisaSymbols.Ink.WithAlpha(220),
+            TelquisaSymbols.Ink.WithAlpha(120), TelquisaSymbols.Ink.WithAlpha(0));
     }
 
     static void Window(SKCanvas canvas, float x, bool isBusy)
     {
         var (width, top) = (126f, 64f);
         canvas.Fill(SKRect.Create(x - width / 2 - 8, top - 8, width + 16, 440), 64, Palette.Of(isBusy ? 0x2E2A16u : 0x8A8A50u));
-        canvas.FillDown(SKRect.Create(x - width / 2, top, width, 424), 60, isBusy ? [Palette.Of(0x16204A), Palette.Of(0x3A4A8A), Palette.Of(0xE08A5A)] : [Palette.Of(0xF8FCFF), Palette.Of(0xFFF8DC), Palette.Of(0xE8F0C0)]);
+        canvas.FillDown(SKRect.Create(x - width / 2, top, width, 424), 60,
+            isBusy ? [Palette.Of(0x16204A), Palette.Of(0x3A4A8A), Palette.Of(0xE08A5A)] : [Palette.Of(0xF8FCFF),
+            Palette.Of(0xFFF8DC), Palette.Of(0xE8F0C0)]);
         var bar = Palette.Of(isBusy ? 0x2E2A16u : 0x7A7A48u);
         canvas.Fill(SKRect.Create(x - 3, top, 6, 424), 0, bar);
         for (var row = 1; row < 6; row++) canvas.Fill(SKRect.Create(x - width / 2, top + row * 72, width, 5), 0, bar);
@@ -81,7 +88,8 @@ static class TelquisaExchange
     {
         canvas.Glow(SKRect.Create(14, 22, 952, 530), 30, SKColors.Black.WithAlpha(170), 14);
         canvas.FillDown(SKRect.Create(8, 8, 964, 540), 34, Palette.Of(0xC88A4A), Palette.Of(0x8A5224), Palette.Of(0x4A260E));
-        for (var y = 22; y < 540; y += 9) canvas.Stroke($"M20 {y} q240 {y % 7 - 3} 470 0 t470 0", Palette.Of(0x3A1C08).WithAlpha(50), 2);
+        for (var y = 22; y < 540; y += 9)
+            canvas.Stroke($"M20 {y} q240 {y % 7 - 3} 470 0 t470 0", Palette.Of(0x3A1C08).WithAlpha(50), 2);
         canvas.GoldEdge(SKRect.Create(26, 26, 928, 504), 24, 5);
         canvas.FillDown(SKRect.Create(30, 30, 920, 496), 22, Palette.Of(0x4E483E), Palette.Of(0x241F1A), Palette.Of(0x14110E));
     }));

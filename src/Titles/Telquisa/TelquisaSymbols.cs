@@ -2,12 +2,16 @@ using SkiaSharp;
 
 namespace SlotModule;
 
-/// <summary>What lies on an operator's desk, and the lamps of her switchboard. Everything is painted around the middle of its cell.</summary>
+/// <summary>
+/// What lies on an operator's desk, and the lamps of her switchboard. Everything is painted around the middle of its
+/// cell.
+/// </summary>
 static class TelquisaSymbols
 {
     public static readonly SKColor Ink = Palette.Of(0x1E1A14), Red = Palette.Of(0xE4472E);
 
-    static readonly SKColor[] Bakelite = [Palette.Of(0x6A625A), Palette.Of(0x2E2924), Palette.Of(0x14110E)], Brass = [Palette.Of(0xFFF2B8), Palette.Of(0xE0A83A), Palette.Of(0x7A4E10)],
+    static readonly SKColor[] Bakelite = [Palette.Of(0x6A625A), Palette.Of(0x2E2924), Palette.Of(0x14110E)],
+    Brass = [Palette.Of(0xFFF2B8), Palette.Of(0xE0A83A), Palette.Of(0x7A4E10)],
         Enamel = [SKColors.White, Palette.Of(0xFBF6E6), Palette.Of(0xD4CCB4)];
 
     public static void Paint(SKCanvas canvas, char letter)
@@ -51,7 +55,8 @@ static class TelquisaSymbols
     {
         canvas.FillDown(SKRect.Create(-52, -64, 104, 126), 16, Bakelite);
         canvas.Line(SKRect.Create(-48, -60, 96, 118), 13, SKColors.White.WithAlpha(50), 2);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-41, -53), (41, -53), (-41, 51), (41, 51)]) canvas.Ball(x, y, 4.5f, Palette.Of(0xE0A83A));
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-41, -53), (41, -53), (-41, 51), (41, 51)])
+            canvas.Ball(x, y, 4.5f, Palette.Of(0xE0A83A));
         canvas.Glow(SKRect.Create(-44, -60, 88, 88), 44, Palette.Of(0xFFC03A).WithAlpha(230), 12);
         canvas.Ball(0, -16, 35, Palette.Of(0xE0A83A));
         canvas.FillDown(SKRect.Create(-28, -44, 56, 56), 28, Palette.Of(0xFFF09A), Palette.Of(0xFF8A1E), Red);
@@ -81,9 +86,11 @@ static class TelquisaSymbols
         canvas.Stroke("M-44 0 C-24 -18 24 -18 44 0", Palette.Of(0x8A1A10), 19);
         canvas.Stroke("M-44 0 C-24 -18 24 -18 44 0", Red.Lighter(0.12f), 13);
         canvas.Stroke("M-34 -10 C-18 -19 14 -19 30 -12", SKColors.White.WithAlpha(140), 3.5f);
-        foreach (var x in (float[])[-48, 48]) canvas.FillDown(SKRect.Create(x - 17, -4, 34, 22), 9, Red.Lighter(0.3f), Palette.Of(0x9A2012));
+        foreach (var x in (float[])[-48, 48])
+            canvas.FillDown(SKRect.Create(x - 17, -4, 34, 22), 9, Red.Lighter(0.3f), Palette.Of(0x9A2012));
         canvas.Restore();
-        foreach (var turn in (string[])["M-70 -22 l-8 -10 M-68 -6 l-12 -2", "M66 -34 l8 -12 M70 -18 l12 -4"]) canvas.Stroke(turn, SKColors.White, 5);
+        foreach (var turn in (string[])["M-70 -22 l-8 -10 M-68 -6 l-12 -2", "M66 -34 l8 -12 M70 -18 l12 -4"])
+            canvas.Stroke(turn, SKColors.White, 5);
     }
 
     static void Plug(SKCanvas canvas)
@@ -126,10 +133,12 @@ static class TelquisaSymbols
     {
         canvas.Save();
         canvas.RotateDegrees(-7);
-        canvas.Shape("M-62 -46 L62 -46 L62 46 L40 50 L20 45 L0 50 L-20 45 L-40 50 L-62 46 Z", Palette.Of(0xFFF2B0), Palette.Of(0xF2D478), Palette.Of(0xD8AC4A));
+        canvas.Shape("M-62 -46 L62 -46 L62 46 L40 50 L20 45 L0 50 L-20 45 L-40 50 L-62 46 Z", Palette.Of(0xFFF2B0),
+            Palette.Of(0xF2D478), Palette.Of(0xD8AC4A));
         canvas.Fill(SKRect.Create(-62, -46, 124, 22), 2, Palette.Of(0x2E6A8A));
         canvas.LargeText("TELEGRAM", 0, -29, 21, Palette.Of(0x163A50), SKColors.White);
-        foreach (var (x, y, width) in (ReadOnlySpan<(float, float, float)>)[(-52, -12, 44), (-2, -12, 30), (-52, 4, 24), (-22, 4, 56), (-52, 20, 62)])
+        foreach (var (x, y, width) in (ReadOnlySpan<(float, float, float)>)[(-52, -12, 44), (-2, -12, 30),
+            (-52, 4, 24), (-22, 4, 56), (-52, 20, 62)])
         {
             canvas.Fill(SKRect.Create(x, y, width, 9), 1.5f, SKColors.White);
             canvas.Fill(SKRect.Create(x + 4, y + 3, width - 8, 3), 1.5f, Ink);
@@ -142,14 +151,16 @@ static class TelquisaSymbols
 
     static void Fan(SKCanvas canvas)
     {
-        canvas.Shape("M-10 34 L10 34 L16 56 L40 64 L-40 64 L-16 56 Z", Palette.Of(0x8FD0C0), Palette.Of(0x2E7A70), Palette.Of(0x124038));
+        canvas.Shape("M-10 34 L10 34 L16 56 L40 64 L-40 64 L-16 56 Z", Palette.Of(0x8FD0C0), Palette.Of(0x2E7A70),
+            Palette.Of(0x124038));
         canvas.Fill(SKRect.Create(-50, -68, 100, 100), 50, Ink.WithAlpha(90));
         for (var blade = 0; blade < 4; blade++)
         {
             canvas.Save();
             canvas.Translate(0, -18);
             canvas.RotateDegrees(blade * 90 + 18);
-            canvas.Shape("M0 -6 C12 -46 44 -34 36 -14 C30 2 12 2 0 6 Z", Palette.Of(0xE0F8F0), Palette.Of(0x6AC0B0), Palette.Of(0x2E7A70));
+            canvas.Shape("M0 -6 C12 -46 44 -34 36 -14 C30 2 12 2 0 6 Z", Palette.Of(0xE0F8F0), Palette.Of(0x6AC0B0),
+                Palette.Of(0x2E7A70));
             canvas.Restore();
         }
 
@@ -207,7 +218,8 @@ static class TelquisaSymbols
     /// <summary>A lamp of the ring: its lens tells what it brings.</summary>
     public static void Lamp(SKCanvas canvas, char letter, int pays, bool isLit)
     {
-        var glass = letter switch { '*' => Red, 'c' => Palette.Of(0xC04AD8), 'b' or '3' => Palette.Of(0x2E8AE0), 'a' or '2' => Palette.Of(0x3CB45A), _ => Palette.Of(0xE8A41E) };
+        var glass = letter switch { '*' => Red, 'c' => Palette.Of(0xC04AD8), 'b' or '3' => Palette.Of(0x2E8AE0),
+            'a' or '2' => Palette.Of(0x3CB45A), _ => Palette.Of(0xE8A41E) };
         canvas.FillDown(SKRect.Create(-42, -42, 84, 84), 14, Bakelite);
         canvas.Line(SKRect.Create(-39, -39, 78, 78), 11, SKColors.White.WithAlpha(45), 2);
         if (isLit) canvas.Glow(SKRect.Create(-40, -40, 80, 80), 40, glass.Lighter(0.2f), 12);

@@ -23,7 +23,8 @@ public sealed class TelquisaTheme : SlotTheme
         using var way = new SKPathBuilder();
         way.AddRoundRect(new SKRoundRect(SKRect.Inflate(area, -15, -15), 12));
         using var path = way.Detach();
-        SKColor[] glass = isFreeGame ? [TelquisaSymbols.Red, Palette.Of(0xF0B02A), Palette.Of(0x3CB45A), Palette.Of(0x2E8AE0)] : [Palette.Of(0xF0B02A)];
+        SKColor[] glass = isFreeGame ? [TelquisaSymbols.Red, Palette.Of(0xF0B02A), Palette.Of(0x3CB45A),
+            Palette.Of(0x2E8AE0)] : [Palette.Of(0xF0B02A)];
         foreach (var (place, at) in path.Along(58).Index())
         {
             var color = glass[place % glass.Length];
@@ -37,5 +38,6 @@ public sealed class TelquisaTheme : SlotTheme
         ? Painting.Reel("Telquisa", true, Palette.Of(0xE8DCA8), Palette.Of(0xFFF8E0), Palette.Of(0xFFF8E0), Palette.Of(0xD8B878))
         : Painting.Reel("Telquisa", false, Palette.Of(0xD4DCB0), Palette.Of(0xFAFBEC), Palette.Of(0xFAFBEC), Palette.Of(0xBCC48C));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Telquisa", letter, TelquisaSymbols.Ink, canvas => TelquisaSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) => Painting.Symbol("Telquisa", letter, TelquisaSymbols.Ink,
+        canvas => TelquisaSymbols.Paint(canvas, letter));
 }

@@ -28,7 +28,8 @@ sealed class TelquisaTitle : RingTitle
         canvas.Thing(0, 2, 1.24f, -6, TelquisaSymbols.Ink, TelquisaSymbols.Ringing);
     }
 
-    protected override Sprite Lamp(char letter, bool isLit) => Look.Get($"Telquisa lamp {letter} {isLit}", () => new Sprite(86, 86, canvas =>
+    protected override Sprite Lamp(char letter, bool isLit) =>
+        Look.Get($"Telquisa lamp {letter} {isLit}", () => new Sprite(86, 86, canvas =>
     {
         canvas.Translate(43, 43);
         TelquisaSymbols.Lamp(canvas, letter, Ring.Lamps[Ring.PlaceOf(letter)].Pays.FirstOrDefault(), isLit);
@@ -39,7 +40,8 @@ sealed class TelquisaTitle : RingTitle
     {
         var (x, y) = lamp switch
         {
-            < Across => (lamp, 0), < Across + Down => (Across, lamp - Across), < 2 * Across + Down => (2 * Across + Down - lamp, Down), _ => (0, 2 * (Across + Down) - lamp),
+            < Across => (lamp, 0), < Across + Down => (Across, lamp - Across), < 2 * Across + Down =>
+                (2 * Across + Down - lamp, Down), _ => (0, 2 * (Across + Down) - lamp),
         };
         return new((x - Across / 2f) * 116, (Down / 2f - y) * 88);
     }
@@ -76,7 +78,8 @@ sealed class TelquisaTitle : RingTitle
     static Sprite Hatch => Look.Get("Telquisa hatch", () => new Sprite(246, 234, static canvas =>
     {
         canvas.FillDown(SKRect.Create(246, 234), 14, Palette.Of(0xA8B06A), Palette.Of(0x6A7240), Palette.Of(0x3E4422));
-        for (var y = 10; y < 226; y += 22) canvas.FillDown(SKRect.Create(8, y, 230, 18), 5, Palette.Of(0xC8D08C), Palette.Of(0x5E6636));
+        for (var y = 10; y < 226; y += 22)
+            canvas.FillDown(SKRect.Create(8, y, 230, 18), 5, Palette.Of(0xC8D08C), Palette.Of(0x5E6636));
         canvas.Translate(123, 112);
         canvas.Thing(0, 4, 0.95f, 0, TelquisaSymbols.Ink, TelquisaSymbols.Ringing);
     }));

@@ -12,10 +12,14 @@ public sealed class Traxe_SchemeTypeCheck : Component
 
     public required SpinPlayer _SpinPlayer { get; init; }
 
-    public void Play(SlotModule_SlotsResponse response) => (response.Has(SchemeType) ? _OnSchemeTrue : _SpinPlayer.Skip ? _OnSpinSkip : _OnPass).Raise(response);
+    public void Play(SlotModule_SlotsResponse response) =>
+        (response.Has(SchemeType) ? _OnSchemeTrue : _SpinPlayer.Skip ? _OnSpinSkip : _OnPass).Raise(response);
 }
 
-/// <summary>Sets the middle one of the wild reels on fire while all reels turn, and keeps the free games that its scatters bring until it has burnt.</summary>
+/// <summary>
+/// Sets the middle one of the wild reels on fire while all reels turn, and keeps the free games that its scatters bring
+/// until it has burnt.
+/// </summary>
 public sealed class Traxe_GiveReelSecMatch : SpinStep
 {
     public Scheme SchemeType = Scheme.Wild_Row;
@@ -47,7 +51,8 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
     {
         if (IndexOf(response) >= 0 && response.DllIndex == 0)
         {
-            var place = Array.FindIndex(response.FeatureGameResult, static result => result is { FeatureID: SlotModule_FeatureGameResult.FreeGame, PlayTimes: > 0 });
+            var place = Array.FindIndex(response.FeatureGameResult,
+                static result => result is { FeatureID: SlotModule_FeatureGameResult.FreeGame, PlayTimes: > 0 });
             if (place < 0) return;
             _held = response.FeatureGameResult[place];
             response.FeatureGameResult[place].PlayTimes = 0;
@@ -63,7 +68,8 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
     public void ChangeWindowSymbol(SlotModule_SlotsResponse response)
     {
         if (response.FindFeatureGame(0) is not (>= 0 and var first)) return;
-        foreach (var cell in response.FeatureGameResult[first].Position) Machine.SymbolAt(cell).Rank = SlotModule_SymbolRank.ScatterA;
+        foreach (var cell in response.FeatureGameResult[first].Position)
+            Machine.SymbolAt(cell).Rank = SlotModule_SymbolRank.ScatterA;
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
@@ -72,7 +78,8 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
         return LockingReelIndex < 0 ? null : Light();
     }
 
-    int IndexOf(SlotModule_SlotsResponse response) => response.Columns(SchemeType) is { Length: > 0 } wild ? (int)wild.Average() : -1;
+    int IndexOf(SlotModule_SlotsResponse response) => response.Columns(SchemeType) is { Length: > 0 } wild
+        ? (int)wild.Average() : -1;
 
     IEnumerator<Wait> Light()
     {
@@ -95,7 +102,8 @@ public sealed class Traxe_GiveWild3ReelReelStopPlayer : SpinStep
 
     public required SpinPlayer _SpinPlayer { get; init; }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Columns(SchemeType).Length > 0 ? Stop(_SpinPlayer.ReelsToStop(response)) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Columns(SchemeType).Length > 0 ? Stop(_SpinPlayer.ReelsToStop(response)) : null;
 
     IEnumerator<Wait> Stop(SlotModule_Reel[] reels)
     {
@@ -127,7 +135,8 @@ public sealed class Traxe_SecPlay : SymbolModifier
 
     public required Traxe_GiveReelSecMatch Match { get; init; }
 
-    protected override int[] CellsOf(SlotModule_SlotsResponse response) => [.. base.CellsOf(response).Where(cell => cell / Machine.SlotModule_WindowRowCount == Match.LockingReelIndex)];
+    protected override int[] CellsOf(SlotModule_SlotsResponse response) =>
+        [.. base.CellsOf(response).Where(cell => cell / Machine.SlotModule_WindowRowCount == Match.LockingReelIndex)];
 
     protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell)
     {

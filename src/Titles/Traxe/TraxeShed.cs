@@ -2,14 +2,18 @@ using SkiaSharp;
 
 namespace SlotModule;
 
-/// <summary>The engine shed around the machine at night, with an engine under steam; and the land that races past once its doors are open.</summary>
+/// <summary>
+/// The engine shed around the machine at night, with an engine under steam; and the land that races past once its doors
+/// are open.
+/// </summary>
 static class TraxeShed
 {
     const float Width = 1280, Height = 720;
 
     static readonly SKColor Fire = Palette.Of(0xFF7A1E), Moon = Palette.Of(0x8AA8D8);
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"Traxe shed {isFreeGame}", () => new Sprite(Width, Height, isFreeGame ? Outside : Inside));
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"Traxe shed {isFreeGame}", () => new Sprite(Width, Height, isFreeGame ? Outside : Inside));
 
     /// <summary>Hills, poles and lights, as wide as the screen; it runs past again and again.</summary>
     public static Sprite Land => Look.Get("Traxe land", static () => new Sprite(Width, 420, static canvas =>
@@ -20,7 +24,8 @@ static class TraxeShed
             using var builder = new SKPathBuilder();
             builder.MoveTo(0, 420);
             // Whole waves only, so that one end fits the other.
-            for (var x = 0f; x <= Width; x += 8) builder.LineTo(x, y + high * (MathF.Sin(x / Width * MathF.Tau * 3 + y) * 0.5f + MathF.Sin(x / Width * MathF.Tau * 7) * 0.2f));
+            for (var x = 0f; x <= Width; x += 8)
+                builder.LineTo(x, y + high * (MathF.Sin(x / Width * MathF.Tau * 3 + y) * 0.5f + MathF.Sin(x / Width * MathF.Tau * 7) * 0.2f));
             builder.LineTo(Width, 420);
             builder.Close();
             using var path = builder.Detach();
@@ -55,9 +60,12 @@ static class TraxeShed
 
     static void Outside(SKCanvas canvas)
     {
-        canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x0E1630), Palette.Of(0x2A3C70), Palette.Of(0xC86A3A), Palette.Of(0x3A2430));
+        canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x0E1630), Palette.Of(0x2A3C70),
+            Palette.Of(0xC86A3A), Palette.Of(0x3A2430));
         var chance = new Random(4);
-        for (var i = 0; i < 150; i++) canvas.Fill(SKRect.Create(chance.NextSingle() * Width, 60 + chance.NextSingle() * 280, 2, 2), 1, SKColors.White.WithAlpha((byte)chance.Next(60, 230)));
+        for (var i = 0; i < 150; i++)
+            canvas.Fill(SKRect.Create(chance.NextSingle() * Width, 60 + chance.NextSingle() * 280, 2, 2), 1,
+            SKColors.White.WithAlpha((byte)chance.Next(60, 230)));
         new Lamp(1180, 176, 260, Moon).Paint(canvas, 160);
         canvas.FillDown(SKRect.Create(1142, 138, 76, 76), 38, SKColors.White, Palette.Of(0xD8E4FF));
         new Lamp(640, 620, 900, Fire).Paint(canvas, 80);
@@ -71,7 +79,8 @@ static class TraxeShed
         for (var row = 0; row * 22 < Height; row++)
             for (var x = row % 2 * -26f; x < Width; x += 52)
             {
-                var color = Lamp.Light(Palette.Of(0x6A707C).Darker(0.8f + chance.NextSingle() * 0.2f), x + 26, row * 22 + 11, 0.28f, lamps);
+                var color = Lamp.Light(Palette.Of(0x6A707C).Darker(0.8f + chance.NextSingle() * 0.2f), x + 26,
+                    row * 22 + 11, 0.28f, lamps);
                 canvas.FillDown(SKRect.Create(x + 1, row * 22 + 1, 50, 20), 2, color.Lighter(0.05f), color.Darker(0.75f));
             }
 
@@ -85,7 +94,8 @@ static class TraxeShed
 
     static void Roof(SKCanvas canvas)
     {
-        canvas.FillDown(SKRect.Create(Width, 136), 0, Palette.Of(0x0A0B0E), Palette.Of(0x16181E), Palette.Of(0x16181E).WithAlpha(0));
+        canvas.FillDown(SKRect.Create(Width, 136), 0, Palette.Of(0x0A0B0E), Palette.Of(0x16181E),
+            Palette.Of(0x16181E).WithAlpha(0));
         canvas.FillDown(SKRect.Create(0, 116, Width, 9), 0, Palette.Of(0x4A525E), TraxeSymbols.Oil);
         for (var x = 0; x < Width; x += 60) canvas.Stroke($"M{x} 118 l30 -40 l30 40", Palette.Of(0x363C46), 5);
     }
@@ -93,7 +103,8 @@ static class TraxeShed
     /// <summary>The side of an engine, cut off by the screen, with its fire door open.</summary>
     static void Boiler(SKCanvas canvas)
     {
-        canvas.Shape("M-60 190 H96 C190 200 214 320 214 424 C214 530 190 640 96 650 H-60 Z", Palette.Of(0x8A94A4), Palette.Of(0x3C444E), Palette.Of(0x14161A));
+        canvas.Shape("M-60 190 H96 C190 200 214 320 214 424 C214 530 190 640 96 650 H-60 Z", Palette.Of(0x8A94A4),
+            Palette.Of(0x3C444E), Palette.Of(0x14161A));
         for (var i = 0; i < 15; i++)
         {
             var (sin, cos) = MathF.SinCos((-78 + i * 11.2f) * MathF.PI / 180);
@@ -112,7 +123,8 @@ static class TraxeShed
 
     static void Beam(SKCanvas canvas)
     {
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(1208, 402), 210, [Palette.Of(0xFFF0B0).WithAlpha(120), Palette.Of(0xFFD88A).WithAlpha(0)], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(1208, 402), 210,
+            [Palette.Of(0xFFF0B0).WithAlpha(120), Palette.Of(0xFFD88A).WithAlpha(0)], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Plus };
         canvas.DrawCircle(1208, 402, 210, paint);
     }
@@ -120,7 +132,8 @@ static class TraxeShed
     static void Floor(SKCanvas canvas, SKColor gravel)
     {
         canvas.FillDown(SKRect.Create(0, 590, Width, 130), 0, gravel, gravel.Darker(0.4f));
-        for (var x = -20; x < Width; x += 46) canvas.FillDown(SKRect.Create(x, 598, 28, 12), 2, Palette.Of(0x6A4A30), Palette.Of(0x2E1E12));
+        for (var x = -20; x < Width; x += 46)
+            canvas.FillDown(SKRect.Create(x, 598, 28, 12), 2, Palette.Of(0x6A4A30), Palette.Of(0x2E1E12));
         canvas.FillDown(SKRect.Create(0, 594, Width, 6), 0, Palette.Of(0xE0E8F4), Palette.Of(0x5A6470));
     }
 }

@@ -7,8 +7,10 @@ static class TraxeSymbols
 {
     public static readonly SKColor Oil = Palette.Of(0x14161A);
 
-    static readonly SKColor[] Iron = [Palette.Of(0x7A8494), Palette.Of(0x3C444E), Palette.Of(0x1C2026)], Steel = [Palette.Of(0xF4F8FF), Palette.Of(0xA8B4C4), Palette.Of(0x566070)],
-        Brass = [Palette.Of(0xFFF0B0), Palette.Of(0xE8A83A), Palette.Of(0x8A5212)], Red = [Palette.Of(0xFF7A5A), Palette.Of(0xD02A1E), Palette.Of(0x7A0E14)];
+    static readonly SKColor[] Iron = [Palette.Of(0x7A8494), Palette.Of(0x3C444E), Palette.Of(0x1C2026)],
+    Steel = [Palette.Of(0xF4F8FF), Palette.Of(0xA8B4C4), Palette.Of(0x566070)],
+        Brass = [Palette.Of(0xFFF0B0), Palette.Of(0xE8A83A), Palette.Of(0x8A5212)],
+        Red = [Palette.Of(0xFF7A5A), Palette.Of(0xD02A1E), Palette.Of(0x7A0E14)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -80,7 +82,8 @@ static class TraxeSymbols
         for (var i = 0; i < 12; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
-            canvas.Stroke(FormattableString.Invariant($"M{8 * cos:0.0} {8 * sin:0.0} L{50 * cos:0.0} {50 * sin:0.0}"), Palette.Of(0xD8342A), 8);
+            canvas.Stroke(FormattableString.Invariant($"M{8 * cos:0.0} {8 * sin:0.0} L{50 * cos:0.0} {50 * sin:0.0}"),
+                Palette.Of(0xD8342A), 8);
             canvas.Stroke(FormattableString.Invariant($"M{8 * cos - 1:0.0} {8 * sin - 2:0.0} L{48 * cos - 1:0.0} {48 * sin - 2:0.0}"), Palette.Of(0xFF8A6A), 2);
         }
 
@@ -95,7 +98,8 @@ static class TraxeSymbols
         canvas.FillDown(SKRect.Create(-9, 44, 18, 20), 3, Brass);
         canvas.FillDown(SKRect.Create(-58, -66, 116, 116), 58, Brass);
         canvas.FillDown(SKRect.Create(-46, -54, 92, 92), 46, SKColors.White, Palette.Of(0xE8E0C8));
-        using (var danger = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 9, Color = Palette.Of(0xE8341E) }) canvas.DrawArc(SKRect.Create(-37, -45, 74, 74), -40, 70, false, danger);
+        using (var danger = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 9,
+            Color = Palette.Of(0xE8341E) }) canvas.DrawArc(SKRect.Create(-37, -45, 74, 74), -40, 70, false, danger);
         for (var i = 0; i < 11; i++)
         {
             var (sin, cos) = MathF.SinCos((150 + i * 24) * MathF.PI / 180);
@@ -131,8 +135,11 @@ static class TraxeSymbols
 
     static void Cap(SKCanvas canvas)
     {
-        canvas.Shape("M-56 18 C-66 -30 -42 -62 0 -62 C42 -62 66 -30 56 18 Z", Palette.Of(0x6A8AD8), Palette.Of(0x2E4A9A), Palette.Of(0x16265A));
-        foreach (var x in (float[])[-36, -12, 12, 36]) canvas.Stroke(FormattableString.Invariant($"M{x * 0.5f} -60 C{x * 1.2f} -40 {x * 1.3f} -10 {x * 1.2f} 12"), SKColors.White.WithAlpha(90), 4);
+        canvas.Shape("M-56 18 C-66 -30 -42 -62 0 -62 C42 -62 66 -30 56 18 Z", Palette.Of(0x6A8AD8),
+            Palette.Of(0x2E4A9A), Palette.Of(0x16265A));
+        foreach (var x in (float[])[-36, -12, 12, 36])
+            canvas.Stroke(FormattableString.Invariant($"M{x * 0.5f} -60 C{x * 1.2f} -40 {x * 1.3f} -10 {x * 1.2f} 12"),
+            SKColors.White.WithAlpha(90), 4);
         canvas.Ball(0, -61, 7, Palette.Of(0x2E4A9A));
         canvas.Shape("M-62 14 C-24 2 24 2 62 14 L62 30 C24 20 -24 20 -62 30 Z", Palette.Of(0x3A3028), Oil);
         canvas.Shape("M-60 28 C-24 18 24 18 60 28 C58 56 22 60 0 60 C-22 60 -58 56 -60 28 Z", Palette.Of(0x5A6270), Oil);

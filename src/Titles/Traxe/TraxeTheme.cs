@@ -41,5 +41,6 @@ public sealed class TraxeTheme : SlotTheme
         ? Painting.Reel("Traxe", true, Palette.Of(0xF0B890), Palette.Of(0xFFF0E0), Palette.Of(0xFFF0E0), Palette.Of(0xE89A68))
         : Painting.Reel("Traxe", false, Palette.Of(0xB8C0CC), Palette.Of(0xEEF2F6), Palette.Of(0xEEF2F6), Palette.Of(0xD8B8A0));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Traxe", letter, TraxeSymbols.Oil, canvas => TraxeSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Traxe", letter, TraxeSymbols.Oil, canvas => TraxeSymbols.Paint(canvas, letter));
 }

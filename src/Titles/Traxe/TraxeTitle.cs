@@ -3,14 +3,20 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What only the express has: a reel that catches fire, stops last and burns until it is wild, and a land that races past.</summary>
+/// <summary>
+/// What only the express has: a reel that catches fire, stops last and burns until it is wild, and a land that races
+/// past.
+/// </summary>
 public sealed class TraxeTitle : SlotTitle
 {
     const string FireFrame = "TraxeFireFrame", Burn = "TraxeBurn", Blast = "TraxeBlast";
 
-    static readonly BurstStyle Embers = BurstStyles.Sparks with { Colors = [Palette.Of(0xFFE08A), Palette.Of(0xFF9A3A), Palette.Of(0xFF5A1E)], Size = 22, Life = 1.1f, Speed = 260, Spread = 70, Gravity = 140 };
+    static readonly BurstStyle Embers =
+        BurstStyles.Sparks with { Colors = [Palette.Of(0xFFE08A), Palette.Of(0xFF9A3A), Palette.Of(0xFF5A1E)],
+        Size = 22, Life = 1.1f, Speed = 260, Spread = 70, Gravity = 140 };
 
-    static readonly Controller Racing = new Controller().State("Race", new Clip(2.4f, loops: true).Move(Motions.Slide(0, 0, -1280)));
+    static readonly Controller Racing = new Controller()
+        .State("Race", new Clip(2.4f, loops: true).Move(Motions.Slide(0, 0, -1280)));
 
     public override SlotSheet Sheet => TraxeSheet.Sheet;
 
@@ -21,7 +27,8 @@ public sealed class TraxeTitle : SlotTitle
         canvas.Cover(Theme.Backdrop(false), width, height, 0.5f);
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-96, -60, 192, 170), 80, Palette.Of(0xFF7A1E).WithAlpha(210), 26);
-        for (var i = 0; i < 7; i++) canvas.Glow(SKRect.Create(-24 + i * 7 - i * i, -104 - i * 9, 48 + i * 9, 34), 20, SKColors.White.WithAlpha(70), 12);
+        for (var i = 0; i < 7; i++)
+            canvas.Glow(SKRect.Create(-24 + i * 7 - i * i, -104 - i * 9, 48 + i * 9, 34), 20, SKColors.White.WithAlpha(70), 12);
         canvas.Fire(0, 92, 190, 120, 5);
         canvas.FillDown(SKRect.Create(-112, 86, 224, 10), 4, Palette.Of(0xE0E8F4), Palette.Of(0x3A424C));
         canvas.Thing(0, 2, 1.32f, 0, TraxeSymbols.Oil, TraxeSymbols.Locomotive);
@@ -30,7 +37,8 @@ public sealed class TraxeTitle : SlotTitle
     public override void Build(SlotParts parts)
     {
         AddEffects(parts.EffectPool);
-        var (item, own, above, spin) = (parts.Scene.Child("Express"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot, parts.Spin);
+        var (item, own, above, spin) = (parts.Scene.Child("Express"), parts.Theme.Sounds.Own,
+            parts.Window.Show.EffectRoot, parts.Spin);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var check = item.Add(new Traxe_SchemeTypeCheck { _SpinPlayer = spin });
         spin._OnStart.To(check, static (c, response) => c.Play(response));
@@ -45,7 +53,8 @@ public sealed class TraxeTitle : SlotTitle
         stops._OnReelListen.To(parts.Audio, static a => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
         stops._OnStop.To(parts.Audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
 
-        var burn = item.Add(new Traxe_SecPlay { Match = match, _EffectRoot = above, _EffectName = Burn, _EffectData = [new(SlotModule_SymbolRank.WildAll, WinEffects.Hit)] });
+        var burn = item.Add(new Traxe_SecPlay { Match = match, _EffectRoot = above, _EffectName = Burn,
+            _EffectData = [new(SlotModule_SymbolRank.WildAll, WinEffects.Hit)] });
         parts.Chain.Before<WindowChangePlayer>(burn);
         burn._OnStart.To(source, (s, _) => s.PlayOnce(own["fire"]));
         var place = item.Add(new Traxe_Wild3ChangeRoot { EffectRoot = above });
@@ -83,16 +92,21 @@ public sealed class TraxeTitle : SlotTitle
         // It burns until the reel has, and is then put out.
         ReelEffect.Add(pool, FireFrame, Fire(isOpen: true), Embers with { Area = new Vector2(150, 420) }, new Clip(14)
             .Move(ReelEffect.Picture, Motions.Slide(0, -460), length: 0.7f).Move(ReelEffect.Picture, Motions.Shake(3, 180), 0.7f)
-            .Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.7f).At(0.2f, ReelEffect.Burst).At(0.7f, ReelEffect.Burst).At<AnimationEffect>(0.7f, ReelEffect.Cover).At(2, ReelEffect.Burst).At(3, ReelEffect.Burst));
+            .Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.7f).At(0.2f, ReelEffect.Burst)
+                .At(0.7f, ReelEffect.Burst).At<AnimationEffect>(0.7f, ReelEffect.Cover).At(2, ReelEffect.Burst)
+                .At(3, ReelEffect.Burst));
         ReelEffect.Add(pool, Blast, Fire(isOpen: false), Embers, new Clip(1.4f)
-            .Move(ReelEffect.Picture, Motions.Slide(0, -480), length: 0.35f).Move(ReelEffect.Picture, Motions.Fade(1, 0), 0.6f, 0.7f).Move(ReelEffect.Light, Motions.Fade(1, 0)).At(0.05f, ReelEffect.Burst));
+            .Move(ReelEffect.Picture, Motions.Slide(0, -480), length: 0.35f)
+                .Move(ReelEffect.Picture, Motions.Fade(1, 0), 0.6f, 0.7f).Move(ReelEffect.Light, Motions.Fade(1, 0))
+                .At(0.05f, ReelEffect.Burst));
         Effects.Add(pool, Burn, static item =>
         {
             item.Size = SlotTheme.Cell;
             item.Glow("Light", 300, 280, Palette.Of(0xFF7A1E));
             item.Child("Flames").Fill(-8, -8, -8, -8).Draw(Blaze);
             item.Child("Sparks").At(0, 0).Add(new Burst(Embers));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.75f).Move("Flames", Motions.Scale(0.5f, 1.25f)).Move("Flames", Motions.Fade(1, 0), 0.3f).Move("Light", Motions.Fade(1, 0), 0.3f).At(0.03f, ReelEffect.Burst)));
+            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.75f).Move("Flames", Motions.Scale(0.5f, 1.25f))
+                .Move("Flames", Motions.Fade(1, 0), 0.3f).Move("Light", Motions.Fade(1, 0), 0.3f).At(0.03f, ReelEffect.Burst)));
         });
     }
 
@@ -100,14 +114,16 @@ public sealed class TraxeTitle : SlotTitle
     {
         canvas.SaveLayer();
         canvas.Fire(89, 164, 180, 170, 8);
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(89, 88), 92, [SKColors.White, SKColors.White, SKColors.Transparent], [0, 0.62f, 1], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(89, 88), 92,
+            [SKColors.White, SKColors.White, SKColors.Transparent], [0, 0.62f, 1], SKShaderTileMode.Clamp);
         using var round = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
         canvas.DrawRect(0, 0, 178, 166, round);
         canvas.Restore();
     }));
 
     /// <param name="isOpen">Only along both sides and at the foot, so that the symbols can be seen.</param>
-    static Sprite Fire(bool isOpen) => Look.Get($"Traxe fire {isOpen}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, canvas =>
+    static Sprite Fire(bool isOpen) => Look.Get($"Traxe fire {isOpen}", () =>
+        new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, canvas =>
     {
         var (width, height) = (SlotTheme.Cell.X, SlotTheme.Cell.Y * 3);
         if (!isOpen)

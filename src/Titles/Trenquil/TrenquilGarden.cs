@@ -9,24 +9,31 @@ static class TrenquilGarden
 
     static readonly SKColor Ink = TrenquilSymbols.Ink;
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"Trenquil garden {isFreeGame}", () => new Sprite(Width, Height, canvas =>
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"Trenquil garden {isFreeGame}", () => new Sprite(Width, Height, canvas =>
     {
-        if (isFreeGame) canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0xFFE8A8), Palette.Of(0xFFF4D0), Palette.Of(0xD8E8A0), Palette.Of(0x6A9A58));
-        else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0xB8C8C4), Palette.Of(0xE0E8E0), Palette.Of(0xA8C4AC), Palette.Of(0x5A8468));
+        if (isFreeGame)
+            canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0xFFE8A8), Palette.Of(0xFFF4D0),
+            Palette.Of(0xD8E8A0), Palette.Of(0x6A9A58));
+        else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0xB8C8C4), Palette.Of(0xE0E8E0),
+            Palette.Of(0xA8C4AC), Palette.Of(0x5A8468));
         if (isFreeGame)
         {
             new Lamp(1060, 180, 620, Palette.Of(0xFFC85A)).Paint(canvas, 200);
             canvas.Rays(1060, 180, 18, 1500, 0.05f, Palette.Of(0xFFF4C0).WithAlpha(70));
         }
 
-        foreach (var (y, height, shade) in (ReadOnlySpan<(float, float, float)>)[(300, 120, 0.34f), (360, 100, 0.6f), (420, 80, 0.9f)])
+        foreach (var (y, height, shade) in (ReadOnlySpan<(float, float, float)>)[(300, 120, 0.34f),
+            (360, 100, 0.6f), (420, 80, 0.9f)])
             canvas.Shape(FormattableString.Invariant($"M0 {y} C160 {y - height} 260 {y - height * 0.4f} 400 {y - height * 0.7f} C560 {y - height * 1.2f} 660 {y} 820 {y - height * 0.5f} C980 {y - height} 1120 {y - height * 0.3f} 1280 {y - height * 0.8f} V720 H0 Z"),
-                (isFreeGame ? Palette.Of(0xB8CC80) : Palette.Of(0x9AB4A4)).Darker(1.05f - shade * 0.35f), (isFreeGame ? Palette.Of(0xE0E8A8) : Palette.Of(0xC0D4C4)).Darker(1.05f - shade * 0.3f));
+                (isFreeGame ? Palette.Of(0xB8CC80) : Palette.Of(0x9AB4A4)).Darker(1.05f - shade * 0.35f),
+                (isFreeGame ? Palette.Of(0xE0E8A8) : Palette.Of(0xC0D4C4)).Darker(1.05f - shade * 0.3f));
         House(canvas, 1010, 420);
         Pond(canvas, isFreeGame);
         canvas.Thing(1188, 560, 1.1f, 0, Ink, TrenquilSymbols.Heron);
         Lantern(canvas, 96, 520);
-        foreach (var (x, lean, size) in (ReadOnlySpan<(float, float, float)>)[(20, 4, 1.2f), (70, -6, 0.9f), (1256, -5, 1.3f), (1212, 3, 0.8f)]) Stalk(canvas, x, lean, size);
+        foreach (var (x, lean, size) in (ReadOnlySpan<(float, float, float)>)[(20, 4, 1.2f), (70, -6, 0.9f),
+            (1256, -5, 1.3f), (1212, 3, 0.8f)]) Stalk(canvas, x, lean, size);
         canvas.FillDown(SKRect.Create(Width, 150), 0, Ink.WithAlpha(190), Ink.WithAlpha(100), Ink.WithAlpha(0));
     }));
 
@@ -41,7 +48,8 @@ static class TrenquilGarden
 
     static void Pond(SKCanvas canvas, bool isFreeGame)
     {
-        canvas.Shape("M-20 600 C200 540 420 580 640 560 C900 540 1100 590 1300 560 V740 H-20 Z", isFreeGame ? Palette.Of(0xFFF0B0) : Palette.Of(0xC8DCD8), isFreeGame ? Palette.Of(0x8AB878) : Palette.Of(0x5A8A88));
+        canvas.Shape("M-20 600 C200 540 420 580 640 560 C900 540 1100 590 1300 560 V740 H-20 Z",
+            isFreeGame ? Palette.Of(0xFFF0B0) : Palette.Of(0xC8DCD8), isFreeGame ? Palette.Of(0x8AB878) : Palette.Of(0x5A8A88));
         var chance = new Random(5);
         for (var i = 0; i < 26; i++)
         {
@@ -52,10 +60,12 @@ static class TrenquilGarden
             canvas.StrokePath(path, SKColors.White.WithAlpha(130), 2);
         }
 
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(240, 640, 40), (310, 664, 30), (940, 650, 38), (1040, 676, 30)])
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(240, 640, 40), (310, 664, 30),
+            (940, 650, 38), (1040, 676, 30)])
         {
             canvas.Fill(SKRect.Create(x - size, y - size * 0.3f, size * 2, size * 0.6f), size * 0.3f, Palette.Of(0x3E7A54));
-            canvas.Fill(SKRect.Create(x - size * 0.8f, y - size * 0.26f, size * 1.4f, size * 0.3f), size * 0.15f, Palette.Of(0x7AB88A));
+            canvas.Fill(SKRect.Create(x - size * 0.8f, y - size * 0.26f, size * 1.4f, size * 0.3f), size * 0.15f,
+                Palette.Of(0x7AB88A));
         }
     }
 
@@ -76,7 +86,8 @@ static class TrenquilGarden
         for (var joint = 0; joint < 9; joint++)
         {
             var left = x + lean * joint;
-            canvas.FillDown(SKRect.Create(left - 11 * size, 720 - (joint + 1) * 84, 22 * size, 82), 7, Palette.Of(0xA8D08A), Palette.Of(0x5A8A4A), Palette.Of(0x2C5A34));
+            canvas.FillDown(SKRect.Create(left - 11 * size, 720 - (joint + 1) * 84, 22 * size, 82), 7,
+                Palette.Of(0xA8D08A), Palette.Of(0x5A8A4A), Palette.Of(0x2C5A34));
             canvas.Fill(SKRect.Create(left - 7 * size, 726 - (joint + 1) * 84, 4, 60), 2, SKColors.White.WithAlpha(100));
         }
     }
@@ -86,16 +97,19 @@ static class TrenquilGarden
     {
         SKColor[] pole = [Palette.Of(0xE0F0B0), Palette.Of(0x9AC068), Palette.Of(0x4A7A3A)];
         foreach (var y in (float[])[area.Top + 3, area.Bottom - 25])
-            for (var x = area.Left; x < area.Right; x += 92) canvas.FillDown(SKRect.Create(x, y, Math.Min(90, area.Right - x), 22), 7, pole);
+            for (var x = area.Left; x < area.Right; x += 92)
+                canvas.FillDown(SKRect.Create(x, y, Math.Min(90, area.Right - x), 22), 7, pole);
         foreach (var x in (float[])[area.Left + 3, area.Right - 25])
             for (var y = area.Top; y < area.Bottom; y += 92)
             {
                 var joint = SKRect.Create(x, y, 22, Math.Min(90, area.Bottom - y));
                 canvas.FillDown(joint, 7, Palette.Of(0xA8CC78), Palette.Of(0x7AA850), Palette.Of(0x5A8A44));
-                canvas.Fill(SKRect.Create(x + 4, joint.Top + 6, 5, Math.Max(0, joint.Height - 12)), 2, SKColors.White.WithAlpha(110));
+                canvas.Fill(SKRect.Create(x + 4, joint.Top + 6, 5, Math.Max(0, joint.Height - 12)), 2,
+                    SKColors.White.WithAlpha(110));
             }
 
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(area.Left - 1, area.Top - 1), (area.Right - 37, area.Top - 1), (area.Left - 1, area.Bottom - 37), (area.Right - 37, area.Bottom - 37)])
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(area.Left - 1, area.Top - 1),
+            (area.Right - 37, area.Top - 1), (area.Left - 1, area.Bottom - 37), (area.Right - 37, area.Bottom - 37)])
         {
             canvas.FillDown(SKRect.Create(x, y, 38, 38), 7, SKColors.White, TrenquilSymbols.Bone, Palette.Of(0xC8C0A0));
             canvas.Ball(x + 19, y + 19, 8, TrenquilSymbols.Red);
@@ -103,10 +117,12 @@ static class TrenquilGarden
     }
 
     /// <summary>A tile face down.</summary>
-    public static Sprite Back => Look.Get("Trenquil back", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
+    public static Sprite Back => Look.Get("Trenquil back", static () =>
+        new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
     {
         var area = SKRect.Create(4, 3, SlotTheme.Cell.X - 8, SlotTheme.Cell.Y - 8);
-        canvas.FillDown(SKRect.Create(area.Left, area.Top + 5, area.Width, area.Height), 14, TrenquilSymbols.Bone, Palette.Of(0xB8B090));
+        canvas.FillDown(SKRect.Create(area.Left, area.Top + 5, area.Width, area.Height), 14, TrenquilSymbols.Bone,
+            Palette.Of(0xB8B090));
         canvas.FillDown(area, 14, Palette.Of(0x8AD0A0), Palette.Of(0x3E8A60), Palette.Of(0x1E5A3E));
         canvas.Line(SKRect.Inflate(area, -12, -12), 8, Palette.Of(0xC8F0D0).WithAlpha(150), 2.5f);
         canvas.Save();
@@ -122,7 +138,8 @@ static class TrenquilGarden
     }));
 
     /// <summary>The rim of a tile that was turned; its face is the symbol below.</summary>
-    public static Sprite Face => Look.Get("Trenquil face", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
+    public static Sprite Face => Look.Get("Trenquil face", static () =>
+        new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
     {
         canvas.Line(SKRect.Create(5, 4, SlotTheme.Cell.X - 10, SlotTheme.Cell.Y - 8), 14, Palette.Of(0xB8B090), 4);
         canvas.Line(SKRect.Create(4, 3, SlotTheme.Cell.X - 8, SlotTheme.Cell.Y - 9), 14, TrenquilSymbols.Bone, 3);

@@ -13,7 +13,8 @@ public sealed class TrenquilTheme : SlotTheme
 
     public override Sprite Backdrop(bool isFreeGame) => TrenquilGarden.Picture(isFreeGame);
 
-    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Trenquil", isFreeGame, size, TrenquilGarden.Frame);
+    public override Sprite Frame(Vector2 size, bool isFreeGame) =>
+        Painting.Frame("Trenquil", isFreeGame, size, TrenquilGarden.Frame);
 
     public override Sprite Reel(bool isFreeGame) => isFreeGame
         ? Painting.Reel("Trenquil", true, Palette.Of(0xF8E8B0), Palette.Of(0xFFFCEC), Palette.Of(0xFFFCEC), Palette.Of(0xE8D898))

@@ -7,7 +7,8 @@ namespace SlotModule;
 public sealed class Trenquil_MahjongController : Component
 {
     /// <summary>What a flower is on the second reel, and on each after it. The server knows only one.</summary>
-    public SlotModule_SymbolRank[] _scatterRank = [SlotModule_SymbolRank.ScatterA, SlotModule_SymbolRank.ScatterB, SlotModule_SymbolRank.ScatterC, SlotModule_SymbolRank.ScatterD];
+    public SlotModule_SymbolRank[] _scatterRank = [SlotModule_SymbolRank.ScatterA, SlotModule_SymbolRank.ScatterB,
+        SlotModule_SymbolRank.ScatterC, SlotModule_SymbolRank.ScatterD];
 
     public required SpinPlayer _spinPlayer { get; init; }
 
@@ -28,7 +29,8 @@ public sealed class Trenquil_MahjongController : Component
 
     public readonly IntEvent _OnMultiple = new();
 
-    public readonly SceneEvent _OnStartOpen = new(), _OnSkipOpen = new(), _OnAfterOpen = new(), _OnStartEnd = new(), _OnAfterEnd = new();
+    public readonly SceneEvent _OnStartOpen = new(), _OnSkipOpen = new(), _OnAfterOpen = new(), _OnStartEnd =
+        new(), _OnAfterEnd = new();
 
     /// <summary>With the symbol of each tile that is turned.</summary>
     public readonly SlotModule_SymbolRankEvent _OnOpenRankEvent = new();
@@ -87,7 +89,8 @@ public sealed class Trenquil_MahjongController : Component
     /// <summary>Turns them.</summary>
     public IEnumerator<Wait> OpenMahjong()
     {
-        var (delay, final, rows, script) = (_openTime, _openFinalWait, Machine.SlotModule_ReelSymbolCount, _response.GetCurSCRIPT_DATA_ST());
+        var (delay, final, rows, script) = (_openTime, _openFinalWait, Machine.SlotModule_ReelSymbolCount,
+            _response.GetCurSCRIPT_DATA_ST());
         var (flowers, isHeard) = (script.scatter_count.Sum(), false);
         _OnStartOpen.Raise();
         for (var i = 0; i < _mahjongs.Length; i++)
@@ -100,7 +103,9 @@ public sealed class Trenquil_MahjongController : Component
                 if (script.sp.Int("ready_hand") == 0) continue;
                 var hasWon = _response.FeatureGameResult.Sum(static result => result.PlayTimes) > 0;
                 var wait = _listen.Reach(_OnListen, hasWon);
-                if (hasWon) _OnFinalListenPosition.Raise(Array.FindIndex(Machine.SlotModule_Reels[^1].FinalSymbols, cell => IsFlower(cell.Rank)));
+                if (hasWon)
+                    _OnFinalListenPosition.Raise(Array.FindIndex(Machine.SlotModule_Reels[^1].FinalSymbols,
+                    cell => IsFlower(cell.Rank)));
                 yield return wait;
                 (delay, final) = (0, _listenFinalWait);
             }
@@ -115,7 +120,8 @@ public sealed class Trenquil_MahjongController : Component
     /// <summary>Flowers step out of their tiles.</summary>
     public void ScatterEffectClose()
     {
-        foreach (var (symbol, tile) in Machine.SlotModule_GetWindowSymbols().Zip(_mahjongs)) if (IsFlower(symbol.Rank)) tile.Animator.Trigger(_scatterOut);
+        foreach (var (symbol, tile) in Machine.SlotModule_GetWindowSymbols().Zip(_mahjongs))
+            if (IsFlower(symbol.Rank)) tile.Animator.Trigger(_scatterOut);
     }
 
     /// <summary>Takes the tiles away.</summary>
@@ -137,7 +143,8 @@ public sealed class Trenquil_MahjongController : Component
         foreach (var tile in _mahjongs) tile.Despawn();
         var symbols = Machine.SlotModule_GetWindowSymbols();
         for (var i = 0; i < symbols.Length && i < ranks.Length; i++) symbols[i].Rank = ranks[i].Rank;
-        _mahjongs = [.. Machine.SlotModule_Reels.SelectMany(reel => Enumerable.Range(0, reel.ReelSymbolCount).Select(row => TileOn(reel, row)))];
+        _mahjongs = [.. Machine.SlotModule_Reels.SelectMany(reel => Enumerable.Range(0, reel.ReelSymbolCount)
+            .Select(row => TileOn(reel, row)))];
         foreach (var tile in _mahjongs) tile.Play();
     }
 
@@ -145,7 +152,8 @@ public sealed class Trenquil_MahjongController : Component
     MachineEffect TileOn(SlotModule_Reel reel, int row)
     {
         var tile = (MachineEffect)EffectPool.Instance.GetEffect(_mahjongEffect, Vector3.Zero, Quaternion.Identity, _mahjongRoot);
-        tile.Owner.AnchoredPosition = reel.Owner.AnchoredPosition + new Vector2(0, ((reel.ReelSymbolCount - 1) / 2f - row) * reel.CellHeight);
+        tile.Owner.AnchoredPosition = reel.Owner.AnchoredPosition + new Vector2(0,
+            ((reel.ReelSymbolCount - 1) / 2f - row) * reel.CellHeight);
         return tile;
     }
 
@@ -153,7 +161,8 @@ public sealed class Trenquil_MahjongController : Component
     void Name(SlotModule_SymbolAndAttachementRank[] window)
     {
         for (var i = Machine.SlotModule_ReelSymbolCount; i < window.Length && i < Machine.Sheet.Cells; i++)
-            if (window[i].Rank == SlotModule_SymbolRank.ScatterA) window[i].Rank = _scatterRank[i / Machine.SlotModule_ReelSymbolCount - 1];
+            if (window[i].Rank == SlotModule_SymbolRank.ScatterA)
+                window[i].Rank = _scatterRank[i / Machine.SlotModule_ReelSymbolCount - 1];
     }
 
     bool IsFlower(SlotModule_SymbolRank rank) => _scatterRank.Contains(rank);
@@ -164,7 +173,8 @@ public sealed class Trenquil_FGRespinCheck : Component
 {
     public readonly SlotModule_SlotsResponseEvent _OnReSpin = new(), _OnPass = new();
 
-    public void ReSpinCheck(SlotModule_SlotsResponse response) => (response.LinePayResults.Length > 0 ? _OnReSpin : _OnPass).Raise(response);
+    public void ReSpinCheck(SlotModule_SlotsResponse response) =>
+        (response.LinePayResults.Length > 0 ? _OnReSpin : _OnPass).Raise(response);
 }
 
 /// <summary>A step of the tiles' show.</summary>

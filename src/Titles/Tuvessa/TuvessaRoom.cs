@@ -7,9 +7,11 @@ static class TuvessaRoom
 {
     const float Width = 1280, Height = 720;
 
-    static readonly SKColor[] Silks = [Palette.Of(0xE0568A), Palette.Of(0x1F9A92), Palette.Of(0xF0B848), Palette.Of(0x9A5AE0), Palette.Of(0x4A9AE0), Palette.Of(0xF08A5A), Palette.Of(0x7AB84A)];
+    static readonly SKColor[] Silks = [Palette.Of(0xE0568A), Palette.Of(0x1F9A92), Palette.Of(0xF0B848),
+        Palette.Of(0x9A5AE0), Palette.Of(0x4A9AE0), Palette.Of(0xF08A5A), Palette.Of(0x7AB84A)];
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"Tuvessa room {isFreeGame}", () => new Sprite(Width, Height, isFreeGame ? Evening : Morning));
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"Tuvessa room {isFreeGame}", () => new Sprite(Width, Height, isFreeGame ? Evening : Morning));
 
     static void Morning(SKCanvas canvas)
     {
@@ -21,7 +23,8 @@ static class TuvessaRoom
         Floor(canvas, Palette.Of(0xD89A6A), Palette.Of(0x7A4430));
         Form(canvas, 92, 344, Palette.Of(0x3AC8BC), Palette.Of(0x0E6A70));
         Table(canvas);
-        foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(70, 190), (170, 330), (1110, 950), (1210, 1090)]) Beam(canvas, from, to, Palette.Of(0xFFF6D0), 74);
+        foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(70, 190), (170, 330), (1110, 950), (1210, 1090)])
+            Beam(canvas, from, to, Palette.Of(0xFFF6D0), 74);
         Near(canvas, Palette.Of(0x4A1430));
     }
 
@@ -30,7 +33,8 @@ static class TuvessaRoom
         canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x2A0E38), Palette.Of(0x7A2A50), Palette.Of(0x3A0E30));
         Skylight(canvas, Palette.Of(0x1A1450), Palette.Of(0x5A3A8A));
         var chance = new Random(4);
-        for (var i = 0; i < 30; i++) canvas.Ball(chance.NextSingle() * 180 + i % 2 * 1100, 74 + chance.NextSingle() * 80, 1.4f, SKColors.White);
+        for (var i = 0; i < 30; i++)
+            canvas.Ball(chance.NextSingle() * 180 + i % 2 * 1100, 74 + chance.NextSingle() * 80, 1.4f, SKColors.White);
         Floor(canvas, Palette.Of(0xB0487A), Palette.Of(0x3A0E2A));
         Silk(canvas, 0, Silks[0], 0);
         Silk(canvas, 66, Silks[1], 1);
@@ -55,20 +59,23 @@ static class TuvessaRoom
             foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(-10, 58), (68, 136), (146, 212)])
             {
                 canvas.Shape($"M{from} 40 L{to} 40 L{to * 0.88f} 160 L{from * 0.88f} 160 Z", sky, low);
-                canvas.Shape($"M{from + 18} 40 L{from + 38} 40 L{from * 0.88f + 22} 160 L{from * 0.88f + 4} 160 Z", SKColors.White.WithAlpha(90));
+                canvas.Shape($"M{from + 18} 40 L{from + 38} 40 L{from * 0.88f + 22} 160 L{from * 0.88f + 4} 160 Z",
+                    SKColors.White.WithAlpha(90));
             }
 
             canvas.Restore();
         }
 
-        canvas.FillDown(SKRect.Create(196, 56, Width - 392, 70), 8, Palette.Of(0xA0506E), Palette.Of(0x5E1C40), Palette.Of(0x3E0E2A));
+        canvas.FillDown(SKRect.Create(196, 56, Width - 392, 70), 8, Palette.Of(0xA0506E), Palette.Of(0x5E1C40),
+            Palette.Of(0x3E0E2A));
         for (var x = 214; x < Width - 210; x += 24) canvas.Stroke($"M{x} 120 l10 0", Palette.Of(0xFFE0B0).WithAlpha(150), 2);
     }
 
     static void Floor(SKCanvas canvas, SKColor light, SKColor dark)
     {
         canvas.FillDown(SKRect.Create(0, 560, Width, 160), 0, light, dark);
-        for (var i = -8; i < 24; i++) canvas.Stroke($"M{640 + (i - 8) * 70} 560 L{640 + (i - 8) * 130} 720", dark.WithAlpha(110), 2);
+        for (var i = -8; i < 24; i++)
+            canvas.Stroke($"M{640 + (i - 8) * 70} 560 L{640 + (i - 8) * 130} 720", dark.WithAlpha(110), 2);
     }
 
     static void Shelf(SKCanvas canvas, float x, float y, int seed)
@@ -79,8 +86,10 @@ static class TuvessaRoom
         {
             var color = Silks[(i + seed) % Silks.Length];
             var height = 62 + chance.Next(24);
-            canvas.FillDown(SKRect.Create(x + 8 + i * 31, y + 90 - height, 28, height), 9, color.Lighter(0.35f), color, color.Darker(0.55f));
-            canvas.FillDown(SKRect.Create(x + 13 + i * 31, y + 90 - height + 5, 5, height - 12), 3, SKColors.White.WithAlpha(110), SKColors.Transparent);
+            canvas.FillDown(SKRect.Create(x + 8 + i * 31, y + 90 - height, 28, height), 9, color.Lighter(0.35f),
+                color, color.Darker(0.55f));
+            canvas.FillDown(SKRect.Create(x + 13 + i * 31, y + 90 - height + 5, 5, height - 12), 3,
+                SKColors.White.WithAlpha(110), SKColors.Transparent);
             canvas.Shape($"M{x + 8 + i * 31} {y + 90 - height + 8} a14 6 0 1 0 28 0 a14 6 0 1 0 -28 0", color.Lighter(0.6f), color);
         }
 
@@ -93,11 +102,13 @@ static class TuvessaRoom
         canvas.Save();
         canvas.Translate(x, y);
         canvas.Glow(SKRect.Create(-80, 232, 160, 18), 9, SKColors.Black.WithAlpha(120), 8);
-        canvas.Shape("M-4 150 L4 150 L5 240 L-5 240 Z M-34 246 C-24 232 24 232 34 246 Z", Palette.Of(0xE8B868), Palette.Of(0x7A4A20));
+        canvas.Shape("M-4 150 L4 150 L5 240 L-5 240 Z M-34 246 C-24 232 24 232 34 246 Z", Palette.Of(0xE8B868),
+            Palette.Of(0x7A4A20));
         canvas.Shape("M-9 -118 L9 -118 L10 -98 L-10 -98 Z", Palette.Of(0xFFE8D0), Palette.Of(0xD8A880));
         canvas.Ball(0, -122, 9, Palette.Of(0xD89A50));
         canvas.Shape("M-12 -100 C-36 -94 -44 -84 -42 -64 C-34 -48 -28 -36 -26 -18 C-40 40 -76 130 -84 196 C-40 214 40 214 84 196 C76 130 40 40 26 -18 C28 -36 34 -48 42 -64 C44 -84 36 -94 12 -100 C6 -86 -6 -86 -12 -100 Z", top, top, foot);
-        foreach (var way in (string[])["M-10 -10 C-18 60 -40 140 -46 200", "M0 -10 L0 206", "M10 -10 C18 60 40 140 46 200"]) canvas.Stroke(way, foot.Darker(0.7f).WithAlpha(130), 4);
+        foreach (var way in (string[])["M-10 -10 C-18 60 -40 140 -46 200", "M0 -10 L0 206",
+            "M10 -10 C18 60 40 140 46 200"]) canvas.Stroke(way, foot.Darker(0.7f).WithAlpha(130), 4);
         canvas.Stroke("M-22 -8 C-30 50 -60 130 -68 190", SKColors.White.WithAlpha(110), 5);
         canvas.FillDown(SKRect.Create(-28, -30, 56, 15), 6, Palette.Of(0xFFE04A), Palette.Of(0xE0A010));
         canvas.Restore();
@@ -116,7 +127,8 @@ static class TuvessaRoom
         {
             var fold = 0.5f + 0.5f * MathF.Sin(i * 0.24f + seed);
             var shade = color.Darker(0.35f + 0.65f * fold);
-            canvas.FillDown(SKRect.Create(x + i, 0, 2.6f, 590 + 16 * fold), 0, shade.Darker(0.6f), shade.Lighter(0.12f), shade.Darker(0.7f));
+            canvas.FillDown(SKRect.Create(x + i, 0, 2.6f, 590 + 16 * fold), 0, shade.Darker(0.6f),
+                shade.Lighter(0.12f), shade.Darker(0.7f));
         }
     }
 
@@ -135,6 +147,7 @@ static class TuvessaRoom
         canvas.Stroke("M-20 610 C40 560 70 640 140 596 C180 570 190 610 230 622", Palette.Of(0xA87810), 17);
         canvas.Stroke("M-20 610 C40 560 70 640 140 596 C180 570 190 610 230 622", Palette.Of(0xFFE04A), 13);
         using var tape = SKPath.ParseSvgPathData("M-20 610 C40 560 70 640 140 596 C180 570 190 610 230 622");
-        foreach (var (i, place) in tape.Along(8).Index()) canvas.Fill(SKRect.Create(place.X - 0.8f, place.Y - 6, 1.7f, i % 5 == 0 ? 11 : 6), 0, dark);
+        foreach (var (i, place) in tape.Along(8).Index())
+            canvas.Fill(SKRect.Create(place.X - 0.8f, place.Y - 6, 1.7f, i % 5 == 0 ? 11 : 6), 0, dark);
     }
 }

@@ -9,7 +9,8 @@ static class TuvessaSymbols
 
     static readonly SKColor Teal = Palette.Of(0x1F9A92), Rose = Palette.Of(0xE0568A), Cream = Palette.Of(0xFFF4E0);
 
-    static readonly SKColor[] Steel = [Palette.Of(0xFFFFFF), Palette.Of(0xC4D0DC), Palette.Of(0x6A7A90)], Brass = [Palette.Of(0xFFF0B0), Palette.Of(0xF0B848), Palette.Of(0xA86A18)];
+    static readonly SKColor[] Steel = [Palette.Of(0xFFFFFF), Palette.Of(0xC4D0DC), Palette.Of(0x6A7A90)],
+    Brass = [Palette.Of(0xFFF0B0), Palette.Of(0xF0B848), Palette.Of(0xA86A18)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -47,7 +48,8 @@ static class TuvessaSymbols
         SKColor[] enamel = [Palette.Of(0x5ADCCC), Teal, Palette.Of(0x0A4A52)];
         canvas.FillDown(SKRect.Create(-66, 20, 132, 26), 8, Palette.Of(0xC88A4A), Palette.Of(0x6A3A1A));
         canvas.Shape("M-60 -44 C-60 -58 -52 -62 -42 -62 L44 -62 C60 -62 64 -52 64 -38 L64 22 L30 22 L30 -12 C30 -20 24 -24 16 -24 L-32 -24 L-32 -6 L-58 -6 Z", enamel);
-        canvas.Shape("M-56 -46 C-54 -55 -48 -57 -40 -57 L42 -57 C52 -57 56 -54 58 -46 Z", SKColors.White.WithAlpha(150), SKColors.White.WithAlpha(20));
+        canvas.Shape("M-56 -46 C-54 -55 -48 -57 -40 -57 L42 -57 C52 -57 56 -54 58 -46 Z",
+            SKColors.White.WithAlpha(150), SKColors.White.WithAlpha(20));
         canvas.Stroke("M-24 -42 C-12 -52 0 -34 12 -44 M38 -30 C48 -20 36 -8 48 4", Palette.Of(0xFFD878), 3.5f);
         canvas.FillDown(SKRect.Create(-49, -8, 8, 28), 3, Steel);
         canvas.Stroke("M-45 18 L-45 32", Palette.Of(0xE8F0F8), 3);
@@ -98,7 +100,8 @@ static class TuvessaSymbols
         canvas.Save();
         canvas.RotateDegrees(-14);
         canvas.FillDown(SKRect.Create(-32, -36, 64, 74), 5, Palette.Of(0x6AF0DC), Teal, Palette.Of(0x0A5058));
-        for (var y = -32; y < 36; y += 6) canvas.Stroke($"M-31 {y + 4} L31 {y}", y % 12 == -8 ? SKColors.White.WithAlpha(130) : Palette.Of(0x07454C).WithAlpha(150), 2);
+        for (var y = -32; y < 36; y += 6)
+            canvas.Stroke($"M-31 {y + 4} L31 {y}", y % 12 == -8 ? SKColors.White.WithAlpha(130) : Palette.Of(0x07454C).WithAlpha(150), 2);
         SKColor[] wood = [Palette.Of(0xFFE0A8), Palette.Of(0xD89A50), Palette.Of(0x8A5020)];
         canvas.Shape("M-46 -54 L46 -54 L36 -36 L-36 -36 Z", wood);
         canvas.Shape("M-36 38 L36 38 L46 56 L-46 56 Z", wood);
@@ -131,28 +134,34 @@ static class TuvessaSymbols
 
     static void Pincushion(SKCanvas canvas)
     {
-        foreach (var (x, y, color) in (ReadOnlySpan<(float, float, uint)>)[(-40, -46, 0xFFE04A), (-14, -64, 0x5AE0D0), (16, -60, 0xFFFFFF), (42, -44, 0x8A7AFF)])
+        foreach (var (x, y, color) in (ReadOnlySpan<(float, float, uint)>)[(-40, -46, 0xFFE04A), (-14, -64, 0x5AE0D0),
+            (16, -60, 0xFFFFFF), (42, -44, 0x8A7AFF)])
         {
             canvas.Stroke($"M{x * 0.5f} 0 L{x} {y}", Palette.Of(0xE8F0FA), 3.4f);
             canvas.Ball(x, y, 8.5f, Palette.Of(color));
         }
 
-        canvas.Shape("M0 -28 C44 -34 66 -8 62 20 C58 50 30 58 0 58 C-30 58 -58 50 -62 20 C-66 -8 -44 -34 0 -28 Z", Palette.Of(0xFF7A6A), Palette.Of(0xD82A3A), Palette.Of(0x7A0A24));
-        foreach (var way in (string[])["M0 -24 C-34 -10 -38 34 -18 56", "M0 -24 C34 -10 38 34 18 56", "M0 -24 L0 57"]) canvas.Stroke(way, Palette.Of(0x7A0A24).WithAlpha(160), 2.6f);
-        canvas.Shape("M0 -34 L10 -20 L32 -22 L16 -8 L22 10 L0 0 L-22 10 L-16 -8 L-32 -22 L-10 -20 Z", Palette.Of(0x7AE08A), Palette.Of(0x1E8A4A));
+        canvas.Shape("M0 -28 C44 -34 66 -8 62 20 C58 50 30 58 0 58 C-30 58 -58 50 -62 20 C-66 -8 -44 -34 0 -28 Z",
+            Palette.Of(0xFF7A6A), Palette.Of(0xD82A3A), Palette.Of(0x7A0A24));
+        foreach (var way in (string[])["M0 -24 C-34 -10 -38 34 -18 56", "M0 -24 C34 -10 38 34 18 56", "M0 -24 L0 57"])
+            canvas.Stroke(way, Palette.Of(0x7A0A24).WithAlpha(160), 2.6f);
+        canvas.Shape("M0 -34 L10 -20 L32 -22 L16 -8 L22 10 L0 0 L-22 10 L-16 -8 L-32 -22 L-10 -20 Z",
+            Palette.Of(0x7AE08A), Palette.Of(0x1E8A4A));
         canvas.Glow(SKRect.Create(-46, 0, 20, 26), 10, SKColors.White.WithAlpha(120), 6);
     }
 
     static void Bow(SKCanvas canvas)
     {
         SKColor[] silk = [Palette.Of(0xE0C0FF), Palette.Of(0x9A5AE0), Palette.Of(0x4A1E8A)];
-        canvas.Shape("M-8 4 L-38 62 L-20 52 L-8 64 L6 10 Z M8 4 L38 62 L20 52 L8 64 L-6 10 Z", Palette.Of(0xA86AE8), Palette.Of(0x4A1E8A));
+        canvas.Shape("M-8 4 L-38 62 L-20 52 L-8 64 L6 10 Z M8 4 L38 62 L20 52 L8 64 L-6 10 Z", Palette.Of(0xA86AE8),
+            Palette.Of(0x4A1E8A));
         foreach (var side in (float[])[1, -1])
         {
             canvas.Save();
             canvas.Scale(side, 1);
             canvas.Shape("M2 -4 C20 -44 58 -54 68 -34 C76 -14 66 24 52 30 C36 34 14 20 2 6 Z", silk);
-            canvas.Shape("M14 0 C28 -20 46 -30 54 -22 C58 -8 50 10 42 14 C32 16 20 10 14 0 Z", Palette.Of(0x3A1470), Palette.Of(0x7A44C8));
+            canvas.Shape("M14 0 C28 -20 46 -30 54 -22 C58 -8 50 10 42 14 C32 16 20 10 14 0 Z", Palette.Of(0x3A1470),
+                Palette.Of(0x7A44C8));
             canvas.Stroke("M10 -8 C26 -34 48 -44 60 -34", SKColors.White.WithAlpha(150), 3);
             canvas.Restore();
         }
@@ -166,7 +175,8 @@ static class TuvessaSymbols
     {
         var (top, foot) = Painting.ColorsOf(letter);
         using var path = Painting.Letter(letter);
-        using (var edge = new SKPaint { IsAntialias = true, Color = Cream, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 9 }) canvas.DrawPath(path, edge);
+        using (var edge = new SKPaint { IsAntialias = true, Color = Cream, Style = SKPaintStyle.StrokeAndFill,
+            StrokeWidth = 9 }) canvas.DrawPath(path, edge);
         foreach (var place in path.Along(8))
         {
             canvas.Save();
@@ -182,7 +192,8 @@ static class TuvessaSymbols
         canvas.ClipPath(path, antialias: true);
         for (var i = -130; i < 130; i += 7) canvas.Stroke($"M{i} -70 L{i + 70} 70", SKColors.White.WithAlpha(28), 1.6f);
         using var dashes = SKPathEffect.CreateDash([7, 5], 0);
-        using var seam = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha(220), Style = SKPaintStyle.Stroke, StrokeWidth = 8, PathEffect = dashes };
+        using var seam = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha(220),
+            Style = SKPaintStyle.Stroke, StrokeWidth = 8, PathEffect = dashes };
         canvas.DrawPath(path, seam);
         using var inner = new SKPaint { IsAntialias = true, Color = foot, Style = SKPaintStyle.Stroke, StrokeWidth = 4 };
         canvas.DrawPath(path, inner);

@@ -17,7 +17,8 @@ public sealed class TuvessaTheme : SlotTheme
 
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Tuvessa", isFreeGame, size, (canvas, area) =>
     {
-        SKColor[] ribbon = isFreeGame ? [Palette.Of(0x7AF0E0), Palette.Of(0x1F9A92), Palette.Of(0x0A5A5E)] : [Palette.Of(0xFFF08A), Palette.Of(0xFFD23A), Palette.Of(0xE0980E)];
+        SKColor[] ribbon = isFreeGame ? [Palette.Of(0x7AF0E0), Palette.Of(0x1F9A92), Palette.Of(0x0A5A5E)]
+            : [Palette.Of(0xFFF08A), Palette.Of(0xFFD23A), Palette.Of(0xE0980E)];
         canvas.FillDown(area, 14, ribbon);
         var ink = isFreeGame ? Palette.Of(0xE8FFFA) : TuvessaSymbols.Ink;
         for (var (i, x) = (0, area.Left + 16); x < area.Right - 12; i++, x += 9)
@@ -51,5 +52,6 @@ public sealed class TuvessaTheme : SlotTheme
         ? Painting.Reel("Tuvessa", true, Palette.Of(0xE8B8F0), Palette.Of(0xFFECFF), Palette.Of(0xFFECFF), Palette.Of(0xD890D8))
         : Painting.Reel("Tuvessa", false, Palette.Of(0xF0D8C8), Palette.Of(0xFFFAF2), Palette.Of(0xFFFAF2), Palette.Of(0xF0C8D0));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Tuvessa", letter, TuvessaSymbols.Ink, canvas => TuvessaSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Tuvessa", letter, TuvessaSymbols.Ink, canvas => TuvessaSymbols.Paint(canvas, letter));
 }

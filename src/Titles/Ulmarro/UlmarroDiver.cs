@@ -20,7 +20,8 @@ static class UlmarroDiver
             c.Shape("M44 196 C76 214 76 276 60 304 L40 296 C48 268 44 248 32 236 Z", suit);
             c.Shape("M-46 190 C-24 180 24 180 46 190 L40 306 L34 402 L6 402 L0 322 L-6 402 L-34 402 L-40 306 Z", suit);
             foreach (var x in (float[])[-50, 50]) c.Ball(x, 304, 12, Palette.Of(0x7A3E12));
-            foreach (var x in (float[])[-38, 4]) c.FillDown(SKRect.Create(x, 398, 34, 26), 8, Palette.Of(0x8A98A0), Palette.Of(0x2A343A));
+            foreach (var x in (float[])[-38, 4])
+                c.FillDown(SKRect.Create(x, 398, 34, 26), 8, Palette.Of(0x8A98A0), Palette.Of(0x2A343A));
             c.FillDown(SKRect.Create(-42, 286, 84, 18), 5, Palette.Of(0x6A3A14), Palette.Of(0x341A08));
             c.Ball(0, 295, 11, Palette.Of(0xF4A83E));
             c.Save();

@@ -7,13 +7,16 @@ static class UlmarroHull
 {
     const float Edge = 25, Gap = 4, Inset = 7, Rounding = 46;
 
-    public static Sprite Picture(Vector2 size, bool isFreeGame) => Look.Get($"Ulmarro hull {isFreeGame} {size}", () => new Sprite(size.X, size.Y, canvas => Paint(canvas, size, isFreeGame)) { Margin = 30 });
+    public static Sprite Picture(Vector2 size, bool isFreeGame) => Look.Get($"Ulmarro hull {isFreeGame} {size}", () =>
+        new Sprite(size.X, size.Y, canvas => Paint(canvas, size, isFreeGame)) { Margin = 30 });
 
     static void Paint(SKCanvas canvas, Vector2 size, bool isFreeGame)
     {
         var (cell, dim) = (SlotTheme.Cell, isFreeGame ? 0.55f : 1);
-        SKRect[] holes = [.. from x in Enumerable.Range(0, (int)(size.X / (cell.X + Gap))) from y in Enumerable.Range(0, (int)(size.Y / cell.Y))
-            select SKRect.Create(Edge + x * (cell.X + Gap) + Inset, Edge + y * cell.Y + Inset - 2, cell.X - 2 * Inset, cell.Y - 2 * Inset)];
+        SKRect[] holes = [.. from x in Enumerable.Range(0,
+            (int)(size.X / (cell.X + Gap))) from y in Enumerable.Range(0, (int)(size.Y / cell.Y))
+            select SKRect.Create(Edge + x * (cell.X + Gap) + Inset, Edge + y * cell.Y + Inset - 2,
+                cell.X - 2 * Inset, cell.Y - 2 * Inset)];
         canvas.Save();
         using (var builder = new SKPathBuilder())
         {
@@ -24,7 +27,8 @@ static class UlmarroHull
 
         var hull = SKRect.Create(-10, -10, size.X + 20, size.Y + 20);
         canvas.Glow(SKRect.Inflate(hull, 4, 6), 40, SKColors.Black.WithAlpha(170), 9);
-        canvas.FillDown(hull, 36, Palette.Of(0x3E8AA0).Darker(dim), Palette.Of(0x1E5A70).Darker(dim), Palette.Of(0x0C3040).Darker(dim));
+        canvas.FillDown(hull, 36, Palette.Of(0x3E8AA0).Darker(dim), Palette.Of(0x1E5A70).Darker(dim),
+            Palette.Of(0x0C3040).Darker(dim));
         canvas.Line(SKRect.Inflate(hull, -3, -3), 33, Palette.Of(0x8AD8E0).WithAlpha((byte)(150 * dim)), 3);
         canvas.Line(SKRect.Inflate(hull, -9, -9), 28, Palette.Of(0x04202E), 2);
         foreach (var hole in holes) Porthole(canvas, hole, dim);
@@ -44,6 +48,7 @@ static class UlmarroHull
         canvas.FillDown(SKRect.Inflate(hole, 8.5f, 7.5f), Rounding + 8, [.. bronze.Select(static color => color.Darker(0.5f))]);
         canvas.FillDown(SKRect.Inflate(hole, 6.5f, 5.5f), Rounding + 6, bronze);
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-1, -1), (1, -1), (-1, 1), (1, 1)])
-            canvas.Ball(hole.MidX + x * (hole.Width / 2 - 8), hole.MidY + y * (hole.Height / 2 - 8), 4.6f, Palette.Of(0xFFE0A0).Darker(dim));
+            canvas.Ball(hole.MidX + x * (hole.Width / 2 - 8), hole.MidY + y * (hole.Height / 2 - 8), 4.6f,
+                Palette.Of(0xFFE0A0).Darker(dim));
     }
 }

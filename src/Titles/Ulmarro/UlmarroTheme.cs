@@ -21,5 +21,6 @@ public sealed class UlmarroTheme : SlotTheme
         ? Painting.Reel("Ulmarro", true, Palette.Of(0x0A4A66), Palette.Of(0x062C44), Palette.Of(0x041C30), Palette.Of(0x02101E))
         : Painting.Reel("Ulmarro", false, Palette.Of(0x9AE0E0), Palette.Of(0x5ABCC8), Palette.Of(0x2E8EA4), Palette.Of(0x14607A));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Ulmarro", letter, UlmarroSymbols.Ink, canvas => UlmarroSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Ulmarro", letter, UlmarroSymbols.Ink, canvas => UlmarroSymbols.Paint(canvas, letter));
 }

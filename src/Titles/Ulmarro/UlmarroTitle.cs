@@ -3,18 +3,24 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What only the diving boat has: divers who turn columns wild, a whale that passes and sings, and wins that are heard one by one when the lamps are out.</summary>
+/// <summary>
+/// What only the diving boat has: divers who turn columns wild, a whale that passes and sings, and wins that are heard
+/// one by one when the lamps are out.
+/// </summary>
 sealed class UlmarroTitle : SlotTitle
 {
     const string Diver = "Diver";
 
     static readonly Controller Diving = Effects.Once(new Clip(1.5f)
-        .Move("Line", Motions.Slide(0, 560, ease: Eases.Out), length: 0.9f).Move("Line", Motions.Swing(2), 0.9f).Move("Light", Motions.Fade(0, 1), 0.5f, 0.4f)
+        .Move("Line", Motions.Slide(0, 560, ease: Eases.Out), length: 0.9f).Move("Line", Motions.Swing(2), 0.9f)
+            .Move("Light", Motions.Fade(0, 1), 0.5f, 0.4f)
         .At(0.1f, Bubble).At(0.5f, Bubble).At(0.9f, Bubble));
 
-    static readonly Controller Passing = new Controller().State("Pass", new Clip(46, loops: true).Move(Motions.Slide(860, -70, -860, 90, Eases.Linear)));
+    static readonly Controller Passing = new Controller()
+        .State("Pass", new Clip(46, loops: true).Move(Motions.Slide(860, -70, -860, 90, Eases.Linear)));
 
-    static readonly BurstStyle Bubbles = new() { Sprite = UlmarroDiver.Bubble, Size = 26, Life = 1.5f, Speed = 260, Spread = 22, Gravity = 220, Area = new(130, 60) };
+    static readonly BurstStyle Bubbles = new() { Sprite = UlmarroDiver.Bubble, Size = 26, Life = 1.5f, Speed = 260,
+        Spread = 22, Gravity = 220, Area = new(130, 60) };
 
     public override SlotSheet Sheet => UlmarroSheet.Sheet;
 
@@ -38,7 +44,8 @@ sealed class UlmarroTitle : SlotTitle
 
         parts.Listen.StopReelOnes = parts.Sheet.Rows;
         AudioClip[] songs = [sounds.Own["song 0"], sounds.Own["song 1"], sounds.Own["song 2"]];
-        var listen = item.Add(new Ulmarro_ReelListenAudioController { _scartterReelListenClip = songs, _reelSkipClip = sounds.Own["hurry"], _reelSource = voice, _spinPlayer = parts.Spin });
+        var listen = item.Add(new Ulmarro_ReelListenAudioController { _scartterReelListenClip = songs,
+            _reelSkipClip = sounds.Own["hurry"], _reelSource = voice, _spinPlayer = parts.Spin });
         parts.Listen._ReelListenPlay.To(listen.ReelListenPlay);
         parts.Spin._OnStart.To(listen.Play);
 
@@ -46,7 +53,9 @@ sealed class UlmarroTitle : SlotTitle
         var wins = new WinPlayer
         {
             _EffectRoot = above, _IsWinPlayAlone = parts.IsFreeGame,
-            Sounds = new() { _DefaultClip = sounds.Win, _SortDescends = new() { _SymbolAudios = [.. songs.Index().Select(song => new SymbolRankAudioClipPair(ranks[parts.Sheet.NumberOf("LHD"[song.Index]) - 1], song.Item))] } },
+            Sounds = new() { _DefaultClip = sounds.Win,
+                _SortDescends = new() { _SymbolAudios = [.. songs.Index()
+                .Select(song => new SymbolRankAudioClipPair(ranks[parts.Sheet.NumberOf("LHD"[song.Index]) - 1], song.Item))] } },
         };
         parts.ShowWinsBy(wins);
         var whole = parts.Chain.Get<KindOfKindPayResultPlayer>();

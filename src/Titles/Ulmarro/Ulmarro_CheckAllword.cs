@@ -40,8 +40,10 @@ public sealed class Ulmarro_CheckAllword : SpinStep
     /// <summary>That of the best line; where the window is paid as one, that of its symbol.</summary>
     AudioClip? ClipOf(SlotModule_SlotsResponse response)
     {
-        var (sounds, lines) = (_WinPlayer.Sounds, response.LinePayResults.Where(line => line.LineSymbolRanks.Length >= _WinPlayer._SortDescends._theSmallestPrizeCount).ToArray());
-        return sounds.OfRank(lines.Length > 0 ? lines.MaxBy(static line => line.Rank).Rank : response.WindowSymbolAndAttachementRanks[0].Rank) ?? sounds._DefaultClip;
+        var (sounds, lines) = (_WinPlayer.Sounds,
+            response.LinePayResults.Where(line => line.LineSymbolRanks.Length >= _WinPlayer._SortDescends._theSmallestPrizeCount).ToArray());
+        return sounds.OfRank(lines.Length > 0 ? lines.MaxBy(static line =>
+            line.Rank).Rank : response.WindowSymbolAndAttachementRanks[0].Rank) ?? sounds._DefaultClip;
     }
 }
 
@@ -74,7 +76,8 @@ public sealed class Ulmarro_ReelListenAudioController : Component
     IEnumerator<Wait> WaitForStop(SlotModule_SlotsResponse response)
     {
         _OnStart.Raise();
-        if (Array.Find(SlotsMachine.Instance.SlotModule_Reels, reel => !response.Fills(Scheme.Wild_Row, reel)) is not { } first) yield break;
+        if (Array.Find(SlotsMachine.Instance.SlotModule_Reels,
+            reel => !response.Fills(Scheme.Wild_Row, reel)) is not { } first) yield break;
         yield return Wait.Until(() => !first.IsSpin);
         if (_spinPlayer.Skip) _reelSource.PlayOnce(_reelSkipClip);
     }

@@ -16,7 +16,8 @@ static class VelmiraPicture
         canvas.Rim(VelmiraSymbols.Ink, VelmiraSymbols.Dragon, 2.5f);
         VelmiraSymbols.Dragon(canvas);
         canvas.Restore();
-        foreach (var (x, y, turn) in (ReadOnlySpan<(float, float, float)>)[(-72, 66, -14), (78, 58, 16)]) canvas.Thing(x, y, 0.4f, turn, VelmiraSymbols.Ink, VelmiraSymbols.Rosette);
+        foreach (var (x, y, turn) in (ReadOnlySpan<(float, float, float)>)[(-72, 66, -14), (78, 58, 16)])
+            canvas.Thing(x, y, 0.4f, turn, VelmiraSymbols.Ink, VelmiraSymbols.Rosette);
     }
 
     /// <summary>With its wooden cross above it; 380 wide.</summary>

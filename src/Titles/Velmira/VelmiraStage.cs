@@ -7,28 +7,35 @@ static class VelmiraStage
 {
     const float Width = 1280, Height = 720;
 
-    static readonly Controller Dangling = new Controller().State("Dangle", new Clip(5.5f, loops: true).Move(Motions.Swing(4)).Move(Motions.Slide(0, 0, 0, -10, Eases.Hump)));
+    static readonly Controller Dangling = new Controller()
+        .State("Dangle", new Clip(5.5f, loops: true).Move(Motions.Swing(4)).Move(Motions.Slide(0, 0, 0, -10, Eases.Hump)));
 
-    public static Sprite Picture(bool isSea) => Look.Get($"Velmira stage {isSea}", () => new Sprite(Width, Height, canvas => Paint(canvas, isSea)));
+    public static Sprite Picture(bool isSea) =>
+        Look.Get($"Velmira stage {isSea}", () => new Sprite(Width, Height, canvas => Paint(canvas, isSea)));
 
     /// <summary>The prince waits for his turn beside the machine.</summary>
     public static void AddPuppet(SceneObject scene)
     {
         var hook = scene.Child("Puppet").At(566, 300, 10, 10);
         hook.SiblingIndex = 1;
-        hook.Child("Figure").At(0, -84, 120, 120).Draw(Look.Get("Velmira puppet", static () => Painting.Small(150, static c => VelmiraSymbols.Paint(c, 'D'))));
+        hook.Child("Figure").At(0, -84, 120, 120)
+            .Draw(Look.Get("Velmira puppet", static () => Painting.Small(150, static c => VelmiraSymbols.Paint(c, 'D'))));
         hook.Add(new StateMachine { Controller = Dangling });
     }
 
     static void Paint(SKCanvas canvas, bool isSea)
     {
         var chance = new Random(31);
-        canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(isSea ? 0x14205Au : 0x1A0614u), Palette.Of(isSea ? 0x3A6AB8u : 0x5A1034u), Palette.Of(isSea ? 0xFFC88Au : 0xA8385Au));
+        canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(isSea ? 0x14205Au : 0x1A0614u),
+            Palette.Of(isSea ? 0x3A6AB8u : 0x5A1034u), Palette.Of(isSea ? 0xFFC88Au : 0xA8385Au));
 
         // Far: what is painted on the back cloth.
         canvas.Ball(Width - 150, 150, 58, Palette.Of(0xFFE8B0));
-        for (var i = 0; i < 40; i++) canvas.Star(chance.NextSingle() * Width, 74 + chance.NextSingle() * 260, 5, 3 + chance.Next(7), 2, Palette.Of(0xFFE0A0).WithAlpha((byte)chance.Next(90, 230)));
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(110, 190), (330, 96), (900, 92), (1170, 250)]) Cloud(canvas, x, y, (byte)(isSea ? 255 : 130));
+        for (var i = 0; i < 40; i++)
+            canvas.Star(chance.NextSingle() * Width, 74 + chance.NextSingle() * 260, 5, 3 + chance.Next(7), 2,
+            Palette.Of(0xFFE0A0).WithAlpha((byte)chance.Next(90, 230)));
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(110, 190), (330, 96), (900, 92), (1170, 250)])
+            Cloud(canvas, x, y, (byte)(isSea ? 255 : 130));
         if (isSea) Sea(canvas);
 
         foreach (var side in (int[])[1, -1])
@@ -48,10 +55,12 @@ static class VelmiraStage
 
     static void Cloud(SKCanvas canvas, float x, float y, byte strength)
     {
-        canvas.Stroke(FormattableString.Invariant($"M{x - 20} 0 L{x - 20} {y - 10} M{x + 24} 0 L{x + 24} {y - 10}"), Palette.Of(0xF4C870).WithAlpha(150), 1.6f);
+        canvas.Stroke(FormattableString.Invariant($"M{x - 20} 0 L{x - 20} {y - 10} M{x + 24} 0 L{x + 24} {y - 10}"),
+            Palette.Of(0xF4C870).WithAlpha(150), 1.6f);
         canvas.Save();
         canvas.Translate(x, y);
-        canvas.Shape("M-62 16 C-78 -10 -40 -26 -30 -12 C-24 -40 22 -40 26 -14 C44 -28 76 -8 60 16 Z", SKColors.White.WithAlpha(strength), Palette.Of(0xD8C8E8).WithAlpha(strength));
+        canvas.Shape("M-62 16 C-78 -10 -40 -26 -30 -12 C-24 -40 22 -40 26 -14 C44 -28 76 -8 60 16 Z",
+            SKColors.White.WithAlpha(strength), Palette.Of(0xD8C8E8).WithAlpha(strength));
         canvas.Restore();
     }
 
@@ -74,8 +83,10 @@ static class VelmiraStage
             builder.LineTo(Width + 60, Height);
             builder.Close();
             using var path = builder.Detach();
-            using var shader = Brushes.Downward(SKRect.Create(0, y - 34, Width, 110), Palette.Of(colors[row]).Lighter(0.35f), Palette.Of(colors[row]), Palette.Of(colors[row]).Darker(0.6f));
-            using var shadow = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha(70), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7) };
+            using var shader = Brushes.Downward(SKRect.Create(0, y - 34, Width, 110), Palette.Of(colors[row])
+                .Lighter(0.35f), Palette.Of(colors[row]), Palette.Of(colors[row]).Darker(0.6f));
+            using var shadow = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha(70),
+                MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7) };
             using var paint = new SKPaint { IsAntialias = true, Shader = shader };
             canvas.DrawPath(path, shadow);
             canvas.DrawPath(path, paint);
@@ -84,7 +95,9 @@ static class VelmiraStage
 
     static void Strings(SKCanvas canvas, Random chance)
     {
-        for (var i = 0; i < 9; i++) canvas.Stroke(FormattableString.Invariant($"M{66 + i * 15} 60 L{60 + i * 17} {250 + chance.Next(260)}"), Palette.Of(0xFFD870).WithAlpha(210), 2);
+        for (var i = 0; i < 9; i++)
+            canvas.Stroke(FormattableString.Invariant($"M{66 + i * 15} 60 L{60 + i * 17} {250 + chance.Next(260)}"),
+            Palette.Of(0xFFD870).WithAlpha(210), 2);
     }
 
     /// <summary>Middle: the best seats of the house.</summary>

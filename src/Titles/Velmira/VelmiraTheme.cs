@@ -20,7 +20,8 @@ public sealed class VelmiraTheme : SlotTheme
         : Painting.Reel("Velmira", false, Palette.Of(0xE8C8B0), Palette.Of(0xFFF2E2), Palette.Of(0xFFF2E2), Palette.Of(0xFFDCA0));
 
     /// <summary>Velvet in folds, with a fringe and a tassel at each corner.</summary>
-    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Velmira", isFreeGame, size, static (canvas, area) =>
+    public override Sprite Frame(Vector2 size, bool isFreeGame) =>
+        Painting.Frame("Velmira", isFreeGame, size, static (canvas, area) =>
     {
         canvas.Fill(area, 16, Palette.Of(0x6A0C2E));
         canvas.Save();
@@ -39,7 +40,8 @@ public sealed class VelmiraTheme : SlotTheme
         }
 
         canvas.Line(fringe, 8, Palette.Of(0xFFE0A0), 3);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(area.Left + 17, area.Top + 15), (area.Right - 17, area.Top + 15), (area.Left + 17, area.Bottom - 34), (area.Right - 17, area.Bottom - 34)])
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(area.Left + 17, area.Top + 15),
+            (area.Right - 17, area.Top + 15), (area.Left + 17, area.Bottom - 34), (area.Right - 17, area.Bottom - 34)])
         {
             canvas.Save();
             canvas.Translate(x, y);
@@ -50,5 +52,6 @@ public sealed class VelmiraTheme : SlotTheme
         }
     });
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Velmira", letter, VelmiraSymbols.Ink, canvas => VelmiraSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Velmira", letter, VelmiraSymbols.Ink, canvas => VelmiraSymbols.Paint(canvas, letter));
 }

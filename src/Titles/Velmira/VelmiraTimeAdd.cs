@@ -3,7 +3,10 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>Three small curtains. Behind the one that the player opens are the further rounds that he is given; then he sees the others.</summary>
+/// <summary>
+/// Three small curtains. Behind the one that the player opens are the further rounds that he is given; then he sees the
+/// others.
+/// </summary>
 public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
 {
     /// <summary>How long all of them are seen.</summary>
@@ -23,7 +26,8 @@ public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
         var stage = item.Child("Stage").Fill();
         stage.Curtain();
         stage.Child("Question").At(0, 190, 1000, 70).Write("", Styles.Title.Sized(44)).Speak("velmira.pick");
-        var board = item.Add(new PickBoard { Items = [.. Enumerable.Range(0, VelmiraSheet.Curtains.Length).Select(place => Curtain(stage, place))], Face = Open, AutomaticAfter = 10 });
+        var board = item.Add(new PickBoard { Items = [.. Enumerable.Range(0, VelmiraSheet.Curtains.Length)
+            .Select(place => Curtain(stage, place))], Face = Open, AutomaticAfter = 10 });
         var player = item.Add(new Velmira_BonusGameTimeAddSelectPlayer { Items = board, Stage = stage });
         board.OnPick.To(player, static (p, place) => p.ItemSelect(place));
         stage.Active = false;
@@ -71,8 +75,10 @@ public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
         canvas.FillDown(SKRect.Create(26, 52, 198, 214), 4, Palette.Of(0x2A4A9A), Palette.Of(0x5A8AD0), Palette.Of(0xFFE0A0));
         VelmiraSymbols.Drape(canvas, SKRect.Create(26, 52, 34, 214), 3);
         VelmiraSymbols.Drape(canvas, SKRect.Create(190, 52, 34, 214), 3);
-        for (var i = 0; i < rounds; i++) canvas.Thing(125 + (i - (rounds - 1) / 2f) * 50, 214, 0.36f, 0, VelmiraSymbols.Ink, VelmiraSymbols.Rosette);
-        canvas.LargeText($"+{rounds}", 125, 166, 96, VelmiraSymbols.Ink, SKColors.White, Palette.Of(0xFFF0A0), Palette.Of(0xFFB01E));
+        for (var i = 0; i < rounds; i++)
+            canvas.Thing(125 + (i - (rounds - 1) / 2f) * 50, 214, 0.36f, 0, VelmiraSymbols.Ink, VelmiraSymbols.Rosette);
+        canvas.LargeText($"+{rounds}", 125, 166, 96, VelmiraSymbols.Ink, SKColors.White, Palette.Of(0xFFF0A0),
+            Palette.Of(0xFFB01E));
     }));
 
     /// <summary>A stage of its own, with a gilded arch.</summary>

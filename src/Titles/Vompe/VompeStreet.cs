@@ -7,9 +7,11 @@ static class VompeStreet
 {
     const float Width = 1280, Height = 720;
 
-    static readonly SKColor[] Colors = [Palette.Of(0xF0563A), Palette.Of(0xF8D42E), Palette.Of(0x3CB8A0), Palette.Of(0xE86AA8), Palette.Of(0x4A8AE0), Palette.Of(0xFF9A3A), Palette.Of(0x8AC83A), Palette.Of(0x9A6AE0)];
+    static readonly SKColor[] Colors = [Palette.Of(0xF0563A), Palette.Of(0xF8D42E), Palette.Of(0x3CB8A0),
+        Palette.Of(0xE86AA8), Palette.Of(0x4A8AE0), Palette.Of(0xFF9A3A), Palette.Of(0x8AC83A), Palette.Of(0x9A6AE0)];
 
-    public static Sprite Picture(bool isPainted) => Look.Get($"Vompe street {isPainted}", () => new Sprite(Width, Height, canvas => Paint(canvas, isPainted)));
+    public static Sprite Picture(bool isPainted) =>
+        Look.Get($"Vompe street {isPainted}", () => new Sprite(Width, Height, canvas => Paint(canvas, isPainted)));
 
     static void Paint(SKCanvas canvas, bool isPainted)
     {
@@ -21,19 +23,23 @@ static class VompeStreet
         for (var (x, place) = (-70f, 0); x < Width; place++)
         {
             var (width, top) = (128f + chance.Next(40), 176f + chance.Next(90));
-            House(canvas, SKRect.Create(x, top, width, Height - top), isPainted ? Colors[place % Colors.Length] : Palette.Of(0xA4A8B0).Darker(0.84f + chance.NextSingle() * 0.16f), place, isPainted);
+            House(canvas, SKRect.Create(x, top, width, Height - top),
+                isPainted ? Colors[place % Colors.Length] : Palette.Of(0xA4A8B0)
+                .Darker(0.84f + chance.NextSingle() * 0.16f), place, isPainted);
             x += width;
         }
 
         canvas.FillDown(SKRect.Create(0, 604, Width, 116), 0, Palette.Of(0xB0AAA4), Palette.Of(0x6A6870));
         canvas.FillDown(SKRect.Create(0, 598, Width, 10), 0, SKColors.White, Palette.Of(0x9A9AA0));
         foreach (var side in (float[])[0, Width]) Scaffold(canvas, side);
-        canvas.FillDown(SKRect.Create(Width, 134), 0, VompeSymbols.Blue.Darker(0.7f), VompeSymbols.Blue.Darker(0.8f).WithAlpha(190), VompeSymbols.Blue.WithAlpha(0));
+        canvas.FillDown(SKRect.Create(Width, 134), 0, VompeSymbols.Blue.Darker(0.7f), VompeSymbols.Blue.Darker(0.8f)
+            .WithAlpha(190), VompeSymbols.Blue.WithAlpha(0));
     }
 
     static void House(SKCanvas canvas, SKRect area, SKColor wall, int place, bool isPainted)
     {
-        SKColor trim = isPainted ? SKColors.White : Palette.Of(0xC8CCD4), roof = isPainted ? wall.Darker(0.6f) : Palette.Of(0x74788A);
+        SKColor trim = isPainted ? SKColors.White : Palette.Of(0xC8CCD4), roof = isPainted ? wall.Darker(0.6f)
+            : Palette.Of(0x74788A);
         canvas.FillDown(area, 0, wall.Lighter(0.22f), wall, wall.Darker(0.82f));
         canvas.Fill(SKRect.Create(area.Left, area.Top, 5, area.Height), 0, SKColors.Black.WithAlpha(40));
         switch (place % 3)
@@ -49,7 +55,9 @@ static class VompeStreet
                 canvas.FillDown(SKRect.Create(x - 19, y - 4, 38, 56), 4, trim, trim.Darker(0.8f));
                 canvas.FillDown(SKRect.Create(x - 14, y, 28, 47), 2, Palette.Of(0x4A6A9A), Palette.Of(0xBCE0F8));
                 canvas.Stroke($"M{x} {y} v47 M{x - 14} {y + 20} h28", trim, 3);
-                if (isPainted) foreach (var pot in (float[])[-12, 0, 12]) canvas.Ball(x + pot, y + 54, 6, pot == 0 ? VompeSymbols.Red : VompeSymbols.Green);
+                if (isPainted)
+                    foreach (var pot in (float[])[-12, 0, 12]) canvas.Ball(x + pot, y + 54, 6,
+                    pot == 0 ? VompeSymbols.Red : VompeSymbols.Green);
             }
     }
 

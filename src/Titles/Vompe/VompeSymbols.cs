@@ -5,9 +5,11 @@ namespace SlotModule;
 /// <summary>The painters and what they need. Everything is painted around the middle of its cell.</summary>
 static class VompeSymbols
 {
-    public static readonly SKColor Ink = Palette.Of(0x1C2A58), Yellow = Palette.Of(0xF8D42E), Blue = Palette.Of(0x2A4EA0), Red = Palette.Of(0xF0563A), Green = Palette.Of(0x3CB86A);
+    public static readonly SKColor Ink = Palette.Of(0x1C2A58), Yellow = Palette.Of(0xF8D42E),
+    Blue = Palette.Of(0x2A4EA0), Red = Palette.Of(0xF0563A), Green = Palette.Of(0x3CB86A);
 
-    static readonly SKColor[] Skin = [Palette.Of(0xFFDFBC), Palette.Of(0xF2AE84)], Tin = [SKColors.White, Palette.Of(0xB4C2D4), Palette.Of(0x66768E)];
+    static readonly SKColor[] Skin = [Palette.Of(0xFFDFBC), Palette.Of(0xF2AE84)],
+    Tin = [SKColors.White, Palette.Of(0xB4C2D4), Palette.Of(0x66768E)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -64,7 +66,8 @@ static class VompeSymbols
         canvas.Shape("M-34 64 L-36 34 L-22 20 L-16 40 H16 L22 20 L36 34 L34 64 Z", Yellow.Lighter(0.2f), Palette.Of(0xE8A81E));
         foreach (var x in (float[])[-19, 19]) canvas.Ball(x, 40, 5, Red);
         canvas.FillDown(SKRect.Create(-42, -40, 84, 66), 33, Skin);
-        foreach (var x in (float[])[-27, 27]) canvas.Fill(SKRect.Create(x - 10, -2, 20, 13), 6, Palette.Of(0xFF7A5A).WithAlpha(130));
+        foreach (var x in (float[])[-27, 27])
+            canvas.Fill(SKRect.Create(x - 10, -2, 20, 13), 6, Palette.Of(0xFF7A5A).WithAlpha(130));
         foreach (var x in (float[])[-15, 15])
         {
             canvas.Fill(SKRect.Create(x - 5, -20, 10, 14), 5, Ink);
@@ -74,7 +77,8 @@ static class VompeSymbols
         canvas.Ball(0, -3, 11, Palette.Of(0xF08A64));
         canvas.Stroke("M-18 11 C-8 21 8 21 18 11", Palette.Of(0x8A2A20), 4.5f);
         canvas.Shape("M-46 -30 L0 -72 L46 -30 C20 -40 -20 -40 -46 -30 Z", SKColors.White, Palette.Of(0xD4DCE8));
-        canvas.Shape("M-52 -26 L-38 -46 C-14 -34 14 -34 38 -46 L52 -26 C20 -38 -20 -38 -52 -26 Z", Palette.Of(0xF4F6FA), Palette.Of(0xB0BCCE));
+        canvas.Shape("M-52 -26 L-38 -46 C-14 -34 14 -34 38 -46 L52 -26 C20 -38 -20 -38 -52 -26 Z",
+            Palette.Of(0xF4F6FA), Palette.Of(0xB0BCCE));
         for (var i = 0; i < 4; i++) canvas.Stroke($"M{-14 - i * 3} {-56 + i * 6} H{14 + i * 3}", Palette.Of(0x8A96AC), 2);
         canvas.Fill(SKRect.Create(18, -24, 12, 8), 4, Palette.Of(0x3A9AE8));
     }
@@ -93,11 +97,13 @@ static class VompeSymbols
         }
 
         canvas.Shape("M-5 -18 C8 -12 16 2 4 6 C-4 8 -8 2 -5 -18 Z", Palette.Of(0xFFC8A0), Palette.Of(0xE08A60));
-        canvas.Shape("M0 6 C8 0 22 2 30 12 C18 12 10 16 0 12 C-10 16 -18 12 -30 12 C-22 2 -8 0 0 6 Z", Palette.Of(0xB06A2A), Palette.Of(0x5A2E10));
+        canvas.Shape("M0 6 C8 0 22 2 30 12 C18 12 10 16 0 12 C-10 16 -18 12 -30 12 C-22 2 -8 0 0 6 Z",
+            Palette.Of(0xB06A2A), Palette.Of(0x5A2E10));
         canvas.Stroke("M-7 20 h13", Palette.Of(0x8A2A20), 4);
         canvas.Shape("M-30 -42 C-34 -74 34 -74 30 -42 Z", Palette.Of(0xFF8A6A), Red);
         canvas.Shape("M-30 -44 C-10 -52 30 -50 52 -34 C30 -34 -10 -34 -30 -36 Z", Palette.Of(0xE8442A), Palette.Of(0x9A2414));
-        foreach (var (x, y, color) in (ReadOnlySpan<(float, float, SKColor)>)[(-14, -58, Yellow), (6, -62, SKColors.White), (17, -52, Green)]) canvas.Fill(SKRect.Create(x - 4, y - 3, 9, 7), 3.5f, color);
+        foreach (var (x, y, color) in (ReadOnlySpan<(float, float, SKColor)>)[(-14, -58, Yellow),
+            (6, -62, SKColors.White), (17, -52, Green)]) canvas.Fill(SKRect.Create(x - 4, y - 3, 9, 7), 3.5f, color);
     }
 
     static void Roller(SKCanvas canvas)
@@ -105,7 +111,8 @@ static class VompeSymbols
         canvas.Stroke("M48 -38 H62 V-2 H4 V20", Palette.Of(0x66768E), 8);
         canvas.Stroke("M50 -40 H60 V-4 H4", SKColors.White.WithAlpha(170), 2.5f);
         canvas.FillDown(SKRect.Create(-62, -62, 112, 46), 12, Palette.Of(0x8ACBFF), Palette.Of(0x3A8AE0), Palette.Of(0x1E4EA0));
-        for (var x = -54; x < 44; x += 9) canvas.Stroke($"M{x} -58 v38", SKColors.White.WithAlpha(x % 2 == 0 ? (byte)70 : (byte)34), 3);
+        for (var x = -54; x < 44; x += 9)
+            canvas.Stroke($"M{x} -58 v38", SKColors.White.WithAlpha(x % 2 == 0 ? (byte)70 : (byte)34), 3);
         canvas.Shape("M-58 -18 C-58 0 -48 0 -48 -10 C-46 -14 -42 -14 -40 -6 C-38 14 -28 14 -28 -4 C-26 -12 -18 -12 -14 -18 Z", Palette.Of(0x3A8AE0), Palette.Of(0x1E4EA0));
         canvas.FillDown(SKRect.Create(-9, 14, 26, 50), 11, Palette.Of(0xFFC05A), Palette.Of(0xE06A1E), Palette.Of(0x8A3410));
         canvas.Fill(SKRect.Create(-4, 20, 5, 36), 2.5f, SKColors.White.WithAlpha(130));
@@ -117,9 +124,12 @@ static class VompeSymbols
         canvas.Shape("M-70 26 C-60 40 -50 24 -40 34 C-28 44 -20 26 -8 34 C4 44 14 26 26 34 C38 44 46 26 56 34 C64 38 70 32 70 24 L60 12 H-60 Z", Palette.Of(0x9AE86A), Palette.Of(0x2E9A3A));
         canvas.Shape("M-62 14 L66 10 L40 30 L20 14 Z", Palette.Of(0xFFE46A), Palette.Of(0xF0A81E));
         canvas.FillDown(SKRect.Create(-62, 2, 124, 14), 7, Palette.Of(0xFF9A8A), Palette.Of(0xD0404A));
-        foreach (var x in (float[])[-38, 2, 40]) canvas.FillDown(SKRect.Create(x - 17, -8, 34, 12), 6, Palette.Of(0xFF6A4A), Palette.Of(0xC0241E));
-        canvas.Shape("M-66 -8 C-74 -52 -30 -60 0 -60 C30 -60 74 -52 66 -8 Z", Palette.Of(0xFFE0A8), Palette.Of(0xE8A458), Palette.Of(0xB06A28));
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-36, -36), (-14, -48), (10, -38), (34, -44), (-22, -24), (26, -24), (48, -28)]) canvas.Fill(SKRect.Create(x - 4, y - 2.5f, 8, 5), 2.5f, Palette.Of(0xFFF4D8));
+        foreach (var x in (float[])[-38, 2, 40])
+            canvas.FillDown(SKRect.Create(x - 17, -8, 34, 12), 6, Palette.Of(0xFF6A4A), Palette.Of(0xC0241E));
+        canvas.Shape("M-66 -8 C-74 -52 -30 -60 0 -60 C30 -60 74 -52 66 -8 Z", Palette.Of(0xFFE0A8),
+            Palette.Of(0xE8A458), Palette.Of(0xB06A28));
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-36, -36), (-14, -48), (10, -38), (34, -44), (-22, -24),
+            (26, -24), (48, -28)]) canvas.Fill(SKRect.Create(x - 4, y - 2.5f, 8, 5), 2.5f, Palette.Of(0xFFF4D8));
     }
 
     /// <summary>It has not dried yet.</summary>
@@ -130,8 +140,10 @@ static class VompeSymbols
         canvas.Translate(0, -11);
         canvas.Scale(0.9f);
         var chance = new Random(letter);
-        var drips = path.Along(9).Where(static place => place.Y > 34).Where((_, i) => i % 3 == 0).Take(5).Select(place => (place.X, place.Y, Length: 9 + chance.NextSingle() * 17)).ToArray();
-        foreach (var (x, y, length) in drips) canvas.Stroke(FormattableString.Invariant($"M{x} {y} v{length}"), foot.Darker(0.75f), 15);
+        var drips = path.Along(9).Where(static place => place.Y > 34).Where((_, i) => i % 3 == 0).Take(5)
+            .Select(place => (place.X, place.Y, Length: 9 + chance.NextSingle() * 17)).ToArray();
+        foreach (var (x, y, length) in drips)
+            canvas.Stroke(FormattableString.Invariant($"M{x} {y} v{length}"), foot.Darker(0.75f), 15);
         canvas.StrokePath(path, foot.Darker(0.75f), 13);
         foreach (var (x, y, length) in drips) canvas.Stroke(FormattableString.Invariant($"M{x} {y - 4} v{length + 3}"), foot, 9);
         canvas.StrokePath(path, foot, 5);

@@ -23,13 +23,15 @@ public sealed class Vompe_GiveWildHorizontal : SymbolModifier
         return [.. response.Cells(SchemeType).GroupBy(cell => cell % rows).OrderBy(static row => row.Key).Select(row =>
         {
             var first = row.Min();
-            return new RowEffect(row.Key, first / rows, row.Count(), symbols.ElementAtOrDefault(first + rows) == Zelk.Sheets.VompeSheet.Tall ? WomanEffectName : ManEffectName);
+            return new RowEffect(row.Key, first / rows, row.Count(),
+                symbols.ElementAtOrDefault(first + rows) == Zelk.Sheets.VompeSheet.Tall ? WomanEffectName : ManEffectName);
         })];
     }
 
     public void DespownEffect() => Effects.EndAll();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => base.Steps(response) is { } change ? Paint(CheckHorizontalEffect(response), change) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        base.Steps(response) is { } change ? Paint(CheckHorizontalEffect(response), change) : null;
 
     IEnumerator<Wait> Paint(RowEffect[] rows, IEnumerator<Wait> change)
     {

@@ -7,7 +7,8 @@ static class VorrishAttic
 {
     const float Width = 1280, Height = 720;
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"Vorrish attic {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"Vorrish attic {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
     static void Paint(SKCanvas canvas, bool isGold)
     {
@@ -22,7 +23,8 @@ static class VorrishAttic
             canvas.Shape($"M{x} 0 h53 L{x + 30 + (i - 11) * 5} 720 h-50 Z", color.Lighter(0.05f), color, color.Darker(0.4f));
         }
 
-        foreach (var (x, turn) in (ReadOnlySpan<(int, int)>)[(210, 1), (1070, -1)]) canvas.Shape($"M{x - 26} 0 h52 L{x - 180 * turn + 30} 720 h-66 Z", Palette.Of(0x8A6440), Palette.Of(0x3A2616));
+        foreach (var (x, turn) in (ReadOnlySpan<(int, int)>)[(210, 1), (1070, -1)])
+            canvas.Shape($"M{x - 26} 0 h52 L{x - 180 * turn + 30} 720 h-66 Z", Palette.Of(0x8A6440), Palette.Of(0x3A2616));
         canvas.Fill(SKRect.Create(0, 92, Width, 30), 0, Palette.Of(0x3A2616));
         canvas.Fill(SKRect.Create(0, 92, Width, 6), 0, light.WithAlpha(120));
         Skylight(canvas, light, isGold);
@@ -36,7 +38,8 @@ static class VorrishAttic
         Clock(canvas, 1214, 420, 40, 3, light, isGold);
         canvas.Thing(84, 566, 0.95f, 0, VorrishSymbols.Ink, static c => VorrishSymbols.Paint(c, 'H'));
         canvas.Thing(1196, 556, 1.05f, 0, VorrishSymbols.Ink, VorrishSymbols.Cuckoo);
-        canvas.FillDown(SKRect.Create(Width, 150), 0, VorrishSymbols.Ink.WithAlpha(200), VorrishSymbols.Ink.WithAlpha(70), VorrishSymbols.Ink.WithAlpha(0));
+        canvas.FillDown(SKRect.Create(Width, 150), 0, VorrishSymbols.Ink.WithAlpha(200),
+            VorrishSymbols.Ink.WithAlpha(70), VorrishSymbols.Ink.WithAlpha(0));
     }
 
     static void Skylight(SKCanvas canvas, SKColor light, bool isGold)
@@ -48,7 +51,8 @@ static class VorrishAttic
         using (var path = SKPath.ParseSvgPathData(pane)) canvas.ClipPath(path, antialias: true);
         new Lamp(104, 180, 130, light).Paint(canvas, 240);
         canvas.FillDown(SKRect.Create(62, 140, 84, 84), 42, SKColors.White, light.Lighter(0.4f), light);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(88, 164, 8), (116, 188, 11), (92, 200, 6)]) canvas.Fill(SKRect.Create(x - size, y - size, size * 2, size * 2), size, light.Darker(0.8f).WithAlpha(110));
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(88, 164, 8), (116, 188, 11), (92, 200, 6)])
+            canvas.Fill(SKRect.Create(x - size, y - size, size * 2, size * 2), size, light.Darker(0.8f).WithAlpha(110));
         canvas.Restore();
         canvas.Stroke("M98 108 L104 258 M32 196 L170 168", Palette.Of(0x5A3E24), 7);
     }
@@ -58,7 +62,8 @@ static class VorrishAttic
         canvas.Glow(SKRect.Create(x - size + 6, y - size + 9, size * 2, size * 2), size, SKColors.Black.WithAlpha(150), 6);
         if (isGold) canvas.Glow(SKRect.Create(x - size, y - size, size * 2, size * 2), size, light.WithAlpha(220), 14);
         canvas.Ball(x, y, size, Palette.Of(isGold ? 0xE8A030u : 0x8A6440u));
-        canvas.FillDown(SKRect.Create(x - size * 0.8f, y - size * 0.8f, size * 1.6f, size * 1.6f), size, Palette.Of(0xFFF8E4), isGold ? Palette.Of(0xFFD890) : Palette.Of(0xA8B8CC));
+        canvas.FillDown(SKRect.Create(x - size * 0.8f, y - size * 0.8f, size * 1.6f, size * 1.6f), size,
+            Palette.Of(0xFFF8E4), isGold ? Palette.Of(0xFFD890) : Palette.Of(0xA8B8CC));
         for (var i = 0; i < 12; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
@@ -66,7 +71,8 @@ static class VorrishAttic
         }
 
         var (s, c) = MathF.SinCos(isGold ? 0 : hour * MathF.Tau / 12);
-        canvas.Stroke(FormattableString.Invariant($"M{x} {y} L{x + s * size * 0.4f:0.0} {y - c * size * 0.4f:0.0}"), VorrishSymbols.Ink, size / 9);
+        canvas.Stroke(FormattableString.Invariant($"M{x} {y} L{x + s * size * 0.4f:0.0} {y - c * size * 0.4f:0.0}"),
+            VorrishSymbols.Ink, size / 9);
         canvas.Stroke(FormattableString.Invariant($"M{x} {y} L{x:0.0} {y - size * 0.6f:0.0}"), VorrishSymbols.Ink, size / 14);
     }
 
@@ -78,7 +84,9 @@ static class VorrishAttic
         if (isOpen) canvas.Glow(SKRect.Create(34, 22, 222, 90), 40, Palette.Of(0xFFD040), 16);
         var face = isOpen ? SKRect.Create(6, 104, 278, 84) : SKRect.Create(18, 18, 254, 154);
         canvas.FillDown(face, 10, Palette.Of(0xD09A62), Palette.Of(0x8A5428), Palette.Of(0x4A2810));
-        for (var y = face.Top + 12; y < face.Bottom - 6; y += 11) canvas.Stroke(FormattableString.Invariant($"M{face.Left + 10} {y} q60 {y % 8 - 4} 120 0 t120 0"), Palette.Of(0x3A1E0A).WithAlpha(70), 2);
+        for (var y = face.Top + 12; y < face.Bottom - 6; y += 11)
+            canvas.Stroke(FormattableString.Invariant($"M{face.Left + 10} {y} q60 {y % 8 - 4} 120 0 t120 0"),
+            Palette.Of(0x3A1E0A).WithAlpha(70), 2);
         canvas.Line(SKRect.Inflate(face, -12, -12), 6, Palette.Of(0x3A1E0A), 4);
         canvas.Line(SKRect.Inflate(face, -15, -15), 5, Palette.Of(0xF0C490).WithAlpha(130), 2);
         var middle = face.MidY;
@@ -99,6 +107,7 @@ static class VorrishAttic
             canvas.Fill(SKRect.Create(sin * 40 - 2.5f, cos * 40 - 2.5f, 5, 5), 2.5f, VorrishSymbols.Ink);
         }
 
-        canvas.LargeText($"{left}", 0, 19, 52, VorrishSymbols.Ink, left <= 2 ? Palette.Of(0xFF5A4A) : Palette.Of(0x5A7AA8), left <= 2 ? Palette.Of(0xC01E1E) : Palette.Of(0x24406A));
+        canvas.LargeText($"{left}", 0, 19, 52, VorrishSymbols.Ink,
+            left <= 2 ? Palette.Of(0xFF5A4A) : Palette.Of(0x5A7AA8), left <= 2 ? Palette.Of(0xC01E1E) : Palette.Of(0x24406A));
     }));
 }

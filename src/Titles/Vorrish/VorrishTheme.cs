@@ -19,8 +19,10 @@ public sealed class VorrishTheme : SlotTheme
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Vorrish", isFreeGame, size, (canvas, area) =>
     {
         canvas.FillDown(area, 12, Palette.Of(0x9A6A40), Palette.Of(0x5A3820), Palette.Of(0x2A180C));
-        for (var x = area.Left + 40; x < area.Right; x += 94) canvas.Fill(SKRect.Create(x, area.Top + 2, 2, area.Height - 4), 0, SKColors.Black.WithAlpha(60));
-        canvas.Line(SKRect.Inflate(area, -4, -4), 9, (isFreeGame ? Palette.Of(0xFFD070) : VorrishSymbols.Moon).WithAlpha(190), 2.5f);
+        for (var x = area.Left + 40; x < area.Right; x += 94)
+            canvas.Fill(SKRect.Create(x, area.Top + 2, 2, area.Height - 4), 0, SKColors.Black.WithAlpha(60));
+        canvas.Line(SKRect.Inflate(area, -4, -4), 9, (isFreeGame ? Palette.Of(0xFFD070) : VorrishSymbols.Moon)
+            .WithAlpha(190), 2.5f);
         foreach (var x in (float[])[area.Left + 20, area.Right - 20])
             foreach (var y in (float[])[area.Top + 20, area.Bottom - 20]) Cog(canvas, x, y, 34, isFreeGame);
         foreach (var x in (float[])[area.Left + 56, area.Right - 56]) Cog(canvas, x, area.Top + 13, 16, isFreeGame);
@@ -30,7 +32,8 @@ public sealed class VorrishTheme : SlotTheme
         ? Painting.Reel("Vorrish", true, Palette.Of(0xD8A860), Palette.Of(0xFFF0C8), Palette.Of(0xFFF0C8), Palette.Of(0xB8843C))
         : Painting.Reel("Vorrish", false, Palette.Of(0x8A9CB4), Palette.Of(0xD8E2EE), Palette.Of(0xD8E2EE), Palette.Of(0x6E7E98));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Vorrish", letter, VorrishSymbols.Ink, canvas => VorrishSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Vorrish", letter, VorrishSymbols.Ink, canvas => VorrishSymbols.Paint(canvas, letter));
 
     static void Cog(SKCanvas canvas, float x, float y, float size, bool isGold)
     {

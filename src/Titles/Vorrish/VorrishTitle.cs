@@ -3,7 +3,9 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What only the attic has: three drawers with a clock each, and a magpie that empties the one that the player picks.</summary>
+/// <summary>
+/// What only the attic has: three drawers with a clock each, and a magpie that empties the one that the player picks.
+/// </summary>
 sealed class VorrishTitle : ClassicTitle
 {
     /// <summary>Where the magpie waits: at the skylight.</summary>
@@ -34,12 +36,15 @@ sealed class VorrishTitle : ClassicTitle
         VorrishTimerController[] clocks = [.. Enumerable.Range(-1, 3).Select(place => Clock(scene, place * 330))];
         var (front, total) = (scene.Child("Loot").Fill(), Total(scene, new(0, -306)));
         var thief = scene.Child("Magpie").At(Perch.X, Perch.Y, 190, 190);
-        thief.Draw(Look.Get("Vorrish thief", static () => new Sprite(190, 190, static canvas => canvas.Thing(95, 95, 1.15f, 0, VorrishSymbols.Ink, VorrishSymbols.Magpie))));
+        thief.Draw(Look.Get("Vorrish thief", static () =>
+            new Sprite(190, 190, static canvas => canvas.Thing(95, 95, 1.15f, 0, VorrishSymbols.Ink, VorrishSymbols.Magpie))));
 
-        var board = scene.Add(new PickBoard { Items = [.. boxes.Select(static box => box.Get<Button>()!)], Face = static _ => VorrishAttic.Drawer(true) });
+        var board = scene.Add(new PickBoard { Items = [.. boxes.Select(static box => box.Get<Button>()!)],
+            Face = static _ => VorrishAttic.Drawer(true) });
         var player = scene.Add(new VorrishWinPlayer
         {
-            _clickGameParameter = Things(), Lines = Sheet.Lines.Length, _canSelecteItems = boxes, _clocks = clocks, Open = Open, Steal = Steal, Bring = (box, thing) => Bring(front, box, thing),
+            _clickGameParameter = Things(), Lines = Sheet.Lines.Length, _canSelecteItems = boxes, _clocks = clocks,
+            Open = Open, Steal = Steal, Bring = (box, thing) => Bring(front, box, thing),
         });
         board.OnPick.To(player, (p, place) =>
         {
@@ -96,7 +101,9 @@ sealed class VorrishTitle : ClassicTitle
 
     static IEnumerator<Wait> Fly(SceneObject item, Vector2 from, Vector2 to, double seconds) => Motions.Over(seconds, share =>
     {
-        if (!item.IsDestroyed) item.AnchoredPosition = Vector2.Lerp(from, to, Eases.InOut(share)) + new Vector2(0, 60 * MathF.Sin(share * MathF.PI));
+        if (!item.IsDestroyed)
+            item.AnchoredPosition = Vector2.Lerp(from, to, Eases.InOut(share)) + new Vector2(0,
+            60 * MathF.Sin(share * MathF.PI));
     });
 
     static SceneObject Box(SceneObject scene, float x)
@@ -119,7 +126,8 @@ sealed class VorrishTitle : ClassicTitle
     /// <summary>What they are worth is said in bets that fall on a line.</summary>
     ClickGameParameter Things() => new(
     [
-        .. VorrishSheet.Loot.Select((thing, place) => new ItemIdentity(place, (SlotModule_SymbolRank)(1 << place), new(ReflectionType.WinPrize, thing.Times * Sheet.Lines.Length), VorrishSymbols.Loot(thing.Times))),
+        .. VorrishSheet.Loot.Select((thing, place) => new ItemIdentity(place, (SlotModule_SymbolRank)(1 << place),
+            new(ReflectionType.WinPrize, thing.Times * Sheet.Lines.Length), VorrishSymbols.Loot(thing.Times))),
         new ItemIdentity(VorrishSheet.Loot.Length, SlotModule_SymbolRank.Exit, new(ReflectionType.Exit, 0), Theme.Symbol('L')),
     ]);
 }

@@ -23,7 +23,10 @@ public sealed class VorrishTimerController : Component
     }
 }
 
-/// <summary>Shows how a box is emptied: with each visit the thief brings one thing, and the clock runs down. The last visit finds the way out.</summary>
+/// <summary>
+/// Shows how a box is emptied: with each visit the thief brings one thing, and the clock runs down. The last visit
+/// finds the way out.
+/// </summary>
 public sealed class VorrishWinPlayer : Component
 {
     public required ClickGameParameter _clickGameParameter { get; init; }

@@ -3,7 +3,8 @@ using Zelk.Sheets;
 namespace SlotModule;
 
 /// <summary>A paid group, as the board beside the machine remembers it.</summary>
-public readonly record struct YelvarnLineResult(int scriptIndex, int key, bool comboAll, SlotModule_SymbolRank rank, int count, int multi, double win);
+public readonly record struct YelvarnLineResult(int scriptIndex, int key, bool comboAll, SlotModule_SymbolRank rank,
+    int count, int multi, double win);
 
 public sealed class YelvarnSameMachine : CascadePlayer;
 
@@ -56,7 +57,10 @@ public sealed class YelvarnCollectItem : Component
     }
 }
 
-/// <summary>Shows what a row of wins earns: its length, its multiplier, the groups that were paid, and the flowers that were gathered on the way.</summary>
+/// <summary>
+/// Shows what a row of wins earns: its length, its multiplier, the groups that were paid, and the flowers that were
+/// gathered on the way.
+/// </summary>
 public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
 {
     public const string Flight = "YelvarnFlight";
@@ -130,7 +134,8 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
     /// <summary>The baskets stay as they are from spin to spin; a full one begins anew.</summary>
     public void ReconnectInitial(Dictionary<string, object?> lastRoll)
     {
-        var scripts = lastRoll.Map("symbolRecord").Map(RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? "mg" : "fg").Maps("script");
+        var scripts = lastRoll.Map("symbolRecord")
+            .Map(RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? "mg" : "fg").Maps("script");
         if (scripts.Length == 0) scripts = lastRoll.Map("symbolRecord").Map("mg").Maps("script");
         var counts = scripts.LastOrDefault().Map("sp").List<int>("cur_scatter_count");
         for (var kind = 0; kind < counts.Length; kind++)
@@ -167,12 +172,14 @@ public sealed class YelvarnAllMatchPlayer : PrizeStep
 
     public void AllComboStopEffect() => _swarm.Release();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.sp.Amount("all_combo_win") is > 0 and var win ? Celebrate(response, win) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.sp.Amount("all_combo_win") is > 0 and var win ? Celebrate(response, win) : null;
 
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response, double win)
     {
         Win(response, win);
-        YelvarnComboPlayer.Instance.AllComboPayResult(new(response.DllIndex, 0, true, SlotModule_SymbolRank.WildAll, 0, YelvarnComboPlayer.Instance.Multi, win));
+        YelvarnComboPlayer.Instance.AllComboPayResult(new(response.DllIndex, 0, true, SlotModule_SymbolRank.WildAll, 0,
+            YelvarnComboPlayer.Instance.Multi, win));
         yield return _swarm.Reach(_OnAllComboWin, win);
     }
 }
@@ -232,7 +239,8 @@ public sealed class YelvarnPayLinePlayer : Component
         foreach (var line in GetPointToOriginDistance(pos))
         {
             if (_shown == Outlines.Length) return;
-            Outlines[_shown].Points = [.. line.Append(line[0]).Select(static corner => new Vector2(corner.Left / (float)Side, 1 - corner.Top / (float)Side))];
+            Outlines[_shown].Points = [.. line.Append(line[0])
+                .Select(static corner => new Vector2(corner.Left / (float)Side, 1 - corner.Top / (float)Side))];
             Outlines[_shown++].Owner.Active = true;
         }
     }
@@ -262,7 +270,8 @@ public sealed class YelvarnUIController : Component
 
     public void Play(int index)
     {
-        if (Array.FindLast(_UIInfos, info => info.min <= Combo && (info.max < 0 || Combo < info.max)) is { } band && World.Chance.Range(0, _Max) < band._interval) _OnFire.Raise(band._speed);
+        if (Array.FindLast(_UIInfos, info => info.min <= Combo && (info.max < 0 || Combo < info.max)) is { } band
+            && World.Chance.Range(0, _Max) < band._interval) _OnFire.Raise(band._speed);
     }
 }
 

@@ -25,7 +25,8 @@ public sealed class YelvarnTheme : SlotTheme
         var chance = new Random(2);
         for (var row = 0; row * 17 < area.Height + 20; row++)
             for (var x = area.Left + row % 2 * 10; x < area.Right + 12; x += 20)
-                YelvarnSymbols.Hexagon(canvas, x, area.Top + row * 17, 10.5f, Palette.Of(0xFFF0A8), chance.Next(3) == 0 ? Palette.Of(0xFFB01E) : Palette.Of(0xC87812));
+                YelvarnSymbols.Hexagon(canvas, x, area.Top + row * 17, 10.5f, Palette.Of(0xFFF0A8),
+                    chance.Next(3) == 0 ? Palette.Of(0xFFB01E) : Palette.Of(0xC87812));
         canvas.Restore();
         canvas.Line(SKRect.Inflate(area, -1, -1), 16, Palette.Of(0x6A3406), 4);
     });
@@ -34,5 +35,6 @@ public sealed class YelvarnTheme : SlotTheme
         ? Painting.Reel("Yelvarn", true, Palette.Of(0xF0B070), Palette.Of(0xFFE8C0), Palette.Of(0xFFE8C0), Palette.Of(0xD8888A))
         : Painting.Reel("Yelvarn", false, Palette.Of(0xD8EEA8), Palette.Of(0xFCFFEC), Palette.Of(0xFCFFEC), Palette.Of(0xC8E48A));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Yelvarn", letter, YelvarnSymbols.Bark, canvas => YelvarnSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Yelvarn", letter, YelvarnSymbols.Bark, canvas => YelvarnSymbols.Paint(canvas, letter));
 }

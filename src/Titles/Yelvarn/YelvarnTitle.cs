@@ -3,18 +3,25 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What only the bee meadow has: wins in a row that climb a ladder of honeycomb, and flowers that are gathered from spin to spin.</summary>
+/// <summary>
+/// What only the bee meadow has: wins in a row that climb a ladder of honeycomb, and flowers that are gathered from
+/// spin to spin.
+/// </summary>
 public sealed class YelvarnTitle : SlotTitle
 {
     const string Burst = "YelvarnBurst", Bee = "YelvarnBee", Swarm = "YelvarnSwarm";
 
     const float Left = -420, Right = 405;
 
-    static readonly BurstStyle Pollen = BurstStyles.Sparks with { Sprite = Look.Light, Colors = [Palette.Of(0xFFE07A), Palette.Of(0xFFC02A), SKColors.White], Size = 22, Life = 0.6f, Speed = 220, Gravity = -200, StaysBehind = true };
+    static readonly BurstStyle Pollen = BurstStyles.Sparks with { Sprite = Look.Light,
+        Colors = [Palette.Of(0xFFE07A), Palette.Of(0xFFC02A), SKColors.White], Size = 22, Life = 0.6f, Speed = 220,
+        Gravity = -200, StaysBehind = true };
 
-    static readonly BurstStyle Bees = new() { Sprite = SmallBee, Size = 46, Life = 2.6f, Speed = 520, Spread = 180, Gravity = 0, Drag = 0.2f, Spin = 0.15f };
+    static readonly BurstStyle Bees = new() { Sprite = SmallBee, Size = 46, Life = 2.6f, Speed = 520, Spread = 180,
+        Gravity = 0, Drag = 0.2f, Spin = 0.15f };
 
-    static readonly Controller Popping = new Controller().State("Rest", new Clip(0).Move(Motions.Scale(1, 1))).State("Pop", new Clip(0.4f).Move(Motions.Pulse(0.3f))).AtEnd(from: "Pop", to: "Rest");
+    static readonly Controller Popping = new Controller().State("Rest", new Clip(0).Move(Motions.Scale(1, 1)))
+        .State("Pop", new Clip(0.4f).Move(Motions.Pulse(0.3f))).AtEnd(from: "Pop", to: "Rest");
 
     public override SlotSheet Sheet => YelvarnSheet.Sheet;
 
@@ -29,7 +36,8 @@ public sealed class YelvarnTitle : SlotTitle
             canvas.Save();
             canvas.Translate(0, 44);
             canvas.RotateDegrees(i * 30);
-            canvas.Shape("M0 -18 C-26 -50 -22 -104 0 -116 C22 -104 26 -50 0 -18 Z", Palette.Of(0xFFF08A), Palette.Of(0xFFC01E), Palette.Of(0xE88A0A));
+            canvas.Shape("M0 -18 C-26 -50 -22 -104 0 -116 C22 -104 26 -50 0 -18 Z", Palette.Of(0xFFF08A),
+                Palette.Of(0xFFC01E), Palette.Of(0xE88A0A));
             canvas.Restore();
         }
 
@@ -43,7 +51,8 @@ public sealed class YelvarnTitle : SlotTitle
         AddEffects(parts.EffectPool);
         var fall = item.Add(new YelvarnSameMachine { EffectName = Burst, _EffectRoot = above });
         fall.Join(parts);
-        var combo = item.Add(new YelvarnComboPlayer { History = History(parts), _levelItems = Ladder(parts), _collectItems = Baskets(parts), _effectRoot = above });
+        var combo = item.Add(new YelvarnComboPlayer { History = History(parts), _levelItems = Ladder(parts),
+            _collectItems = Baskets(parts), _effectRoot = above });
         parts.Machine._OnAsked.To(combo, static c => c.Init());
         parts.Chain.Get<PayTableProducer>()._OnPass.To(combo.Play);
         parts.Reconnect.LastRollEvent.To(combo.ReconnectInitial);
@@ -56,7 +65,8 @@ public sealed class YelvarnTitle : SlotTitle
         var all = item.Add(new YelvarnAllMatchPlayer());
         parts.Chain.After<LinePayResultsPlayer>(all);
         all._OnAllComboWin.To(above, static (root, _) => EffectPool.Instance.GetEffect(Swarm, root, root).Play());
-        all._OnAllComboWin.To(parts.HighScore, static (effect, win) => effect.Play(win, new BigWinEvent("yelvarn.all", 0, 2.4f, Rank: 2)));
+        all._OnAllComboWin.To(parts.HighScore,
+            static (effect, win) => effect.Play(win, new BigWinEvent("yelvarn.all", 0, 2.4f, Rank: 2)));
         parts.HighScore.OnEnd.To(all, static a => a.AllComboStopEffect());
 
         var bees = item.Add(new YelvarnUIController { _UIInfos = [new(0, 2, 12, 1), new(2, 4, 45, 1.3f), new(4, -1, 100, 1.7f)] });
@@ -72,7 +82,8 @@ public sealed class YelvarnTitle : SlotTitle
         });
 
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var music = item.Add(new YelvarnAudioPlayer { Source = source, _AudioEvents = [(2, own["buzz1"]), (4, own["buzz2"]), (6, own["buzz3"])] });
+        var music = item.Add(new YelvarnAudioPlayer { Source = source,
+            _AudioEvents = [(2, own["buzz1"]), (4, own["buzz2"]), (6, own["buzz3"])] });
         combo._OnCombo.To(music, static (m, wins) => m.PlayBGM(wins));
         combo._OnScatterCollect.To(source, s => s.PlayOnce(own["flower"]));
         fall._OnStart.To(source, (s, _) => s.PlayOnce(own["burst"]));
@@ -94,7 +105,8 @@ public sealed class YelvarnTitle : SlotTitle
             var drops = cell.Child("Drops").At(0, -30, 90, 20).Write("", Styles.Text.Sized(15));
             var pop = cell.Add(new StateMachine { Controller = Popping });
             var level = cell.Add(new YelvarnLevelItem { ItemIndex = i });
-            level.OnCombo.To(drops, static (label, wins) => label.Text = wins < 0 ? "" : new string('●', wins).PadRight(YelvarnSheet.WinsPerLevel, '○'));
+            level.OnCombo.To(drops, static (label, wins) => label.Text = wins < 0 ? "" : new string('●', wins)
+                .PadRight(YelvarnSheet.WinsPerLevel, '○'));
             level.OnCombo.To(comb, static (image, wins) => image.Sprite = Comb(wins >= 0));
             level.OnCombo.To(pop, static (p, wins) =>
             {
@@ -117,7 +129,8 @@ public sealed class YelvarnTitle : SlotTitle
             var bar = place.Bar(kind == 0 ? Tone.Green : kind == 1 ? Tone.Red : Tone.Blue, 0, -24, 64, 12);
             bar.FillAmount = 0;
             var count = place.Child("Count").At(0, -43, 70, 22).Write("0", Styles.Text.Sized(16));
-            var basket = place.Add(new YelvarnCollectItem { TargetRank = ranks[number - 1], TotalCount = YelvarnSheet.Baskets[kind].Flowers });
+            var basket = place.Add(new YelvarnCollectItem { TargetRank = ranks[number - 1],
+                TotalCount = YelvarnSheet.Baskets[kind].Flowers });
             foreach (var told in (IntEvent[])[basket._OnCount, basket._OnReconnectCount])
             {
                 told.To(count, (label, gathered) => label.Text = $"{gathered}/{basket.TotalCount}");
@@ -148,7 +161,8 @@ public sealed class YelvarnTitle : SlotTitle
             })],
             Write = (row, win) =>
             {
-                row.FindObject("Symbol")!.Get<Image>()!.Sprite = parts.Machine.SlotModule_SymbolIdentities.GetValueOrDefault(win.rank)?.Sprite;
+                row.FindObject("Symbol")!.Get<Image>()!.Sprite =
+                    parts.Machine.SlotModule_SymbolIdentities.GetValueOrDefault(win.rank)?.Sprite;
                 row.FindObject("Count")!.Get<Label>()!.Text = win.comboAll ? "★" : $"{win.count} ×{win.multi}";
                 row.FindObject("Win")!.Get<Label>()!.Text = $"{win.win:N0}";
             },
@@ -178,38 +192,50 @@ public sealed class YelvarnTitle : SlotTitle
         {
             Picture(item, cell);
             item.Child("Sparks").At(0, 0).Add(new Burst(Pollen));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.42f).Move("Symbol", Motions.Scale(1, 1.12f), length: 0.2f).Move("Symbol", Motions.Scale(1.12f, 0), 0.2f, 0.2f).Move("Symbol", Motions.Fade(1, 0), 0.25f, 0.15f).At(0.16f, static i => i.Find<Burst>()?.Emit(14))));
+            item.PlayOnce(new AnimationEffect(),
+                Effects.Once(new Clip(0.42f).Move("Symbol", Motions.Scale(1, 1.12f), length: 0.2f)
+                .Move("Symbol", Motions.Scale(1.12f, 0), 0.2f, 0.2f).Move("Symbol", Motions.Fade(1, 0), 0.25f, 0.15f)
+                .At(0.16f, static i => i.Find<Burst>()?.Emit(14))));
         });
         Effects.Add(pool, YelvarnComboPlayer.Flight, item =>
         {
             Picture(item, cell);
             item.Add(new Burst(BurstStyles.Trail)).Stream(40);
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.84f).Move("Symbol", Motions.Scale(1, 0.55f)).Move("Symbol", Motions.Spin(200))));
+            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.84f).Move("Symbol", Motions.Scale(1, 0.55f))
+                .Move("Symbol", Motions.Spin(200))));
         });
         Effects.Add(pool, Bee, static item =>
         {
             item.Child("Bee").At(0, 0).Draw(SmallBee);
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(2.2f).Move("Bee", Motions.Slide(-760, -60, 760, 80)).Move("Bee", Motions.Swing(14), 0, 0.7f).Move("Bee", Motions.Swing(14), 0.7f, 0.7f).Move("Bee", Motions.Swing(14), 1.4f, 0.8f)));
+            item.PlayOnce(new AnimationEffect(),
+                Effects.Once(new Clip(2.2f).Move("Bee", Motions.Slide(-760, -60, 760, 80))
+                .Move("Bee", Motions.Swing(14), 0, 0.7f).Move("Bee", Motions.Swing(14), 0.7f, 0.7f)
+                .Move("Bee", Motions.Swing(14), 1.4f, 0.8f)));
         });
         Effects.Add(pool, Swarm, static item =>
         {
             item.Child("Bees").At(0, 0).Add(new Burst(Bees));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(3).At(0.1f, static i => i.Find<Burst>()?.Emit(40)).At(0.7f, static i => i.Find<Burst>()?.Emit(40))));
+            item.PlayOnce(new AnimationEffect(),
+                Effects.Once(new Clip(3).At(0.1f, static i => i.Find<Burst>()?.Emit(40))
+                .At(0.7f, static i => i.Find<Burst>()?.Emit(40))));
         });
 
         static void Picture(SceneObject item, Vector2 cell)
         {
             item.Size = cell;
-            item.Add(new SymbolPicture { Image = item.Child("Symbol").At(0, 0, cell.X, cell.Y).Add(new Image { KeepsShape = true }) });
+            item.Add(new SymbolPicture { Image = item.Child("Symbol").At(0, 0, cell.X, cell.Y)
+                .Add(new Image { KeepsShape = true }) });
         }
     }
 
-    static Sprite SmallBee => Look.Get("Yelvarn bee", static () => new Sprite(80, 80, static canvas => canvas.Thing(40, 40, 0.5f, 70, YelvarnSymbols.Bark, YelvarnSymbols.Bee)));
+    static Sprite SmallBee => Look.Get("Yelvarn bee", static () =>
+        new Sprite(80, 80, static canvas => canvas.Thing(40, 40, 0.5f, 70, YelvarnSymbols.Bark, YelvarnSymbols.Bee)));
 
     static Sprite Comb(bool isFull) => Look.Get($"Yelvarn comb {isFull}", () => new Sprite(100, 100, canvas =>
     {
         if (isFull) canvas.Glow(SKRect.Create(14, 14, 72, 72), 30, Palette.Of(0xFFC02A).WithAlpha(220), 9);
-        YelvarnSymbols.Hexagon(canvas, 50, 50, 44, isFull ? Palette.Of(0xFFF6C0) : Palette.Of(0xA8782A), isFull ? Palette.Of(0xFFA81E) : Palette.Of(0x5A3A12));
+        YelvarnSymbols.Hexagon(canvas, 50, 50, 44, isFull ? Palette.Of(0xFFF6C0) : Palette.Of(0xA8782A),
+            isFull ? Palette.Of(0xFFA81E) : Palette.Of(0x5A3A12));
     })
     { Margin = 8 });
 }

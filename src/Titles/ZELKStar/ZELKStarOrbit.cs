@@ -9,14 +9,18 @@ static class ZELKStarOrbit
 
     static SKColor Ink => ZELKStarSymbols.Ink;
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"ZELKStar orbit {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"ZELKStar orbit {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
     static void Paint(SKCanvas canvas, bool isDay)
     {
-        if (isDay) canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x2A1A5A), Palette.Of(0x8A3A8A), Palette.Of(0xFF8A7A), Palette.Of(0xFFD890));
+        if (isDay)
+            canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x2A1A5A), Palette.Of(0x8A3A8A),
+            Palette.Of(0xFF8A7A), Palette.Of(0xFFD890));
         else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x0A0A20), Palette.Of(0x1C1C48), Palette.Of(0x34307A));
         var chance = new Random(12);
-        foreach (var (x, y, reach, color) in (ReadOnlySpan<(float, float, float, uint)>)[(180, 200, 360, 0x7A3AC8), (1080, 130, 320, 0x2A6AD8), (700, 60, 300, 0xC83A8A)]) new Lamp(x, y, reach, Palette.Of(color)).Paint(canvas, 70);
+        foreach (var (x, y, reach, color) in (ReadOnlySpan<(float, float, float, uint)>)[(180, 200, 360, 0x7A3AC8),
+            (1080, 130, 320, 0x2A6AD8), (700, 60, 300, 0xC83A8A)]) new Lamp(x, y, reach, Palette.Of(color)).Paint(canvas, 70);
         for (var i = 0; i < 320; i++)
         {
             var (x, y, size) = (chance.NextSingle() * Width, chance.NextSingle() * 560, chance.NextSingle());
@@ -38,8 +42,10 @@ static class ZELKStarOrbit
     static void Planet(SKCanvas canvas, bool isDay)
     {
         canvas.Glow(SKRect.Create(-330, 520, 1940, 1900), 970, isDay ? Palette.Of(0xFFE0A0) : Palette.Of(0x8A9AFF), 34);
-        canvas.FillDown(SKRect.Create(-320, 534, 1920, 1900), 960, isDay ? Palette.Of(0xFFC88A) : Palette.Of(0xB4A4FF), isDay ? Palette.Of(0xD86A8A) : Palette.Of(0x34307E), Palette.Of(0x0C0C24), Palette.Of(0x0C0C24));
-        foreach (var (lift, width, alpha) in (ReadOnlySpan<(float, float, byte)>)[(0, 26, 120), (34, 9, 170), (58, 16, 90), (88, 5, 150)])
+        canvas.FillDown(SKRect.Create(-320, 534, 1920, 1900), 960, isDay ? Palette.Of(0xFFC88A) : Palette.Of(0xB4A4FF),
+            isDay ? Palette.Of(0xD86A8A) : Palette.Of(0x34307E), Palette.Of(0x0C0C24), Palette.Of(0x0C0C24));
+        foreach (var (lift, width, alpha) in (ReadOnlySpan<(float, float, byte)>)[(0, 26, 120), (34, 9, 170),
+            (58, 16, 90), (88, 5, 150)])
             canvas.Stroke(FormattableString.Invariant($"M-40 {664 - lift} C320 {566 - lift} 960 {526 - lift} 1320 {606 - lift}"), (isDay ? Palette.Of(0xFFF0C8) : Palette.Of(0xD8CCFF)).WithAlpha(alpha), width);
     }
 
@@ -51,7 +57,8 @@ static class ZELKStarOrbit
         canvas.RotateDegrees(turn);
         canvas.Glow(SKRect.Create(-72, -96, 150, 300), 40, SKColors.Black.WithAlpha(120), 12);
         canvas.FillDown(SKRect.Create(-74, -100, 146, 296), 38, SKColors.White, Palette.Of(0xC4CCE4), Palette.Of(0x5E688E));
-        foreach (var band in (float[])[-46, 132]) canvas.FillDown(SKRect.Create(-75, band, 148, 13), 2, ZELKStarSymbols.Pink, Palette.Of(0xA01E6A));
+        foreach (var band in (float[])[-46, 132])
+            canvas.FillDown(SKRect.Create(-75, band, 148, 13), 2, ZELKStarSymbols.Pink, Palette.Of(0xA01E6A));
         foreach (var (wx, wy) in (ReadOnlySpan<(float, float)>)[(-32, 0), (32, 0), (0, 72)])
         {
             canvas.Ball(wx, wy, 25, Palette.Of(0x6A7498));
@@ -71,11 +78,13 @@ static class ZELKStarOrbit
         canvas.Line(SKRect.Inflate(area, -13, -13), 20, ZELKStarSymbols.Pink, 5);
         for (var x = area.Left + 90; x < area.Right - 40; x += 118)
         {
-            foreach (var y in (float[])[area.Top, area.Bottom - 31]) canvas.Stroke($"M{x} {y + 3} L{x} {y + 29}", Palette.Of(0x6A7498).WithAlpha(190), 2);
+            foreach (var y in (float[])[area.Top, area.Bottom - 31])
+                canvas.Stroke($"M{x} {y + 3} L{x} {y + 29}", Palette.Of(0x6A7498).WithAlpha(190), 2);
             foreach (var y in (float[])[area.Top + 6, area.Bottom - 6]) canvas.Ball(x + 12, y, 3, Palette.Of(0xB0B8D0));
         }
 
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(area.Left + 17, area.Top + 17), (area.Right - 17, area.Top + 17), (area.Left + 17, area.Bottom - 17), (area.Right - 17, area.Bottom - 17)])
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(area.Left + 17, area.Top + 17),
+            (area.Right - 17, area.Top + 17), (area.Left + 17, area.Bottom - 17), (area.Right - 17, area.Bottom - 17)])
         {
             canvas.Ball(x, y, 13, Palette.Of(0x6A7498));
             canvas.Ball(x, y, 9, Palette.Of(0x7AF0FF));

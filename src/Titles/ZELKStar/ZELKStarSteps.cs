@@ -22,7 +22,9 @@ public sealed class ZELKStar_GetJP : Component
 
     public readonly SceneEvent _OnEndSetData = new();
 
-    public void SetPrizeList(SlotModule_SlotsResponse response) => LoadData([.. response.sp.Maps("prize_list").Select(static prize => new Prize(prize.Number("score"), prize.Int("type")))]);
+    public void SetPrizeList(SlotModule_SlotsResponse response) =>
+        LoadData([.. response.sp.Maps("prize_list")
+        .Select(static prize => new Prize(prize.Number("score"), prize.Int("type")))]);
 
     public void LoadData(Prize[] prizeList)
     {
@@ -45,7 +47,8 @@ public sealed class ZELKStar_SpecifyJackpotPlayer : PrizeStep
 
     public void EndWait() => _show.Release();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.sp.Int("kind") is > 0 and var kind ? Pay(response, kind) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.sp.Int("kind") is > 0 and var kind ? Pay(response, kind) : null;
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, int kind)
     {

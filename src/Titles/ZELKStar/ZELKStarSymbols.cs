@@ -23,7 +23,8 @@ static class ZELKStarSymbols
         }
     }
 
-    static void Word(SKCanvas canvas, string word) => canvas.LargeText(word, 0, 60, 46, Ink, SKColors.White, Palette.Of(0xFFE8F4), Palette.Of(0xFF8AC0));
+    static void Word(SKCanvas canvas, string word) =>
+        canvas.LargeText(word, 0, 60, 46, Ink, SKColors.White, Palette.Of(0xFFE8F4), Palette.Of(0xFF8AC0));
 
     public static void Star(SKCanvas canvas)
     {
@@ -46,7 +47,8 @@ static class ZELKStarSymbols
         canvas.Stroke("M-30 -12 L0 -48 L30 -12 M0 -48 L0 -6", SKColors.White, 4);
         canvas.Ball(0, -50, 9, Pink);
         canvas.Restore();
-        foreach (var reach in (float[])[16, 28]) canvas.Stroke(FormattableString.Invariant($"M{-24 - reach} {-52 + reach * 0.3f} C{-26 - reach * 0.8f} {-58 - reach * 0.4f} {-18 - reach * 0.3f} {-62 - reach * 0.2f} {-14} {-60 - reach * 0.35f}"), Palette.Of(0x7AF0FF), 4);
+        foreach (var reach in (float[])[16, 28])
+            canvas.Stroke(FormattableString.Invariant($"M{-24 - reach} {-52 + reach * 0.3f} C{-26 - reach * 0.8f} {-58 - reach * 0.4f} {-18 - reach * 0.3f} {-62 - reach * 0.2f} {-14} {-60 - reach * 0.35f}"), Palette.Of(0x7AF0FF), 4);
     }
 
     public static void Helmet(SKCanvas canvas)
@@ -89,7 +91,9 @@ static class ZELKStarSymbols
         {
             var panel = SKRect.Create(side > 0 ? 30 : -76, -26, 46, 52);
             canvas.FillDown(panel, 4, Palette.Of(0x7AC0FF), Palette.Of(0x2A5AE0), Palette.Of(0x12246E));
-            for (var i = 1; i < 3; i++) canvas.Stroke($"M{panel.Left + i * 15} {panel.Top} L{panel.Left + i * 15} {panel.Bottom}", SKColors.White.WithAlpha(190), 2);
+            for (var i = 1; i < 3; i++)
+                canvas.Stroke($"M{panel.Left + i * 15} {panel.Top} L{panel.Left + i * 15} {panel.Bottom}",
+                SKColors.White.WithAlpha(190), 2);
             canvas.Stroke($"M{panel.Left} 0 L{panel.Right} 0", SKColors.White.WithAlpha(190), 2);
         }
 
@@ -106,7 +110,8 @@ static class ZELKStarSymbols
         canvas.FillDown(SKRect.Create(-46, -44, 92, 108), 24, Palette.Of(0xE8FCFF), Palette.Of(0x9AE0F0), Palette.Of(0x5A9ACC));
         canvas.Fill(SKRect.Create(-40, -4, 80, 62), 18, Palette.Of(0x5AC0E8).WithAlpha(150));
         canvas.Shape("M-4 -10 C-30 -44 -36 -30 -30 -14 C-20 -6 -10 -6 -2 -4 Z M4 -10 C30 -44 36 -30 30 -14 C20 -6 10 -6 2 -4 Z M0 -6 C-12 -36 -4 -42 0 -42 C4 -42 12 -36 0 -6 Z", Palette.Of(0xA0F07A), Palette.Of(0x2E9A4A));
-        canvas.Shape("M0 -8 C26 -10 34 10 26 24 C20 36 8 40 2 54 L-2 54 C-8 40 -20 36 -26 24 C-34 10 -26 -10 0 -8 Z", Palette.Of(0xFF9AC8), Pink, Palette.Of(0xC02A7A));
+        canvas.Shape("M0 -8 C26 -10 34 10 26 24 C20 36 8 40 2 54 L-2 54 C-8 40 -20 36 -26 24 C-34 10 -26 -10 0 -8 Z",
+            Palette.Of(0xFF9AC8), Pink, Palette.Of(0xC02A7A));
         canvas.Glow(SKRect.Create(-16, 0, 10, 16), 5, SKColors.White.WithAlpha(200), 4);
         canvas.FillDown(SKRect.Create(-40, -64, 80, 24), 8, Hull);
         canvas.Stroke("M-36 -34 L-36 44", SKColors.White.WithAlpha(220), 7);
@@ -117,7 +122,8 @@ static class ZELKStarSymbols
     {
         var (top, foot) = Painting.ColorsOf(letter);
         using var path = Painting.Letter(letter);
-        using (var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 10, StrokeJoin = SKStrokeJoin.Round, Color = Palette.Of(0xF0F4FF) })
+        using (var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 10,
+            StrokeJoin = SKStrokeJoin.Round, Color = Palette.Of(0xF0F4FF) })
             canvas.DrawPath(path, edge);
         using (var shader = Brushes.Downward(SKRect.Create(-60, -50, 120, 96), top, foot))
         using (var fill = new SKPaint { IsAntialias = true, Shader = shader })

@@ -21,5 +21,6 @@ public sealed class ZELKStarTheme : SlotTheme
         ? Painting.Reel("ZELKStar", true, Palette.Of(0xFFD0B0), Palette.Of(0xFFF4E4), Palette.Of(0xFFE4D0), Palette.Of(0xE8A890))
         : Painting.Reel("ZELKStar", false, Palette.Of(0x34346E), Palette.Of(0x5454A0), Palette.Of(0x44448C), Palette.Of(0x22224E));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("ZELKStar", letter, ZELKStarSymbols.Ink, canvas => ZELKStarSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) => Painting.Symbol("ZELKStar", letter, ZELKStarSymbols.Ink,
+        canvas => ZELKStarSymbols.Paint(canvas, letter));
 }

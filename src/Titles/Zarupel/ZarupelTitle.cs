@@ -16,7 +16,9 @@ public sealed class ZarupelShake : SpinStep
     public required string LilacWins { get; init; }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.sp.Int("sp_obj", 0) is > 0 and var winner && _vials.Take(winner == ZarupelSheet.Amber ? AmberWins : LilacWins, _EffectRoot, null) is { } effect ? Shake(effect) : null;
+        response.sp.Int("sp_obj", 0) is > 0 and var winner
+            && _vials.Take(winner == ZarupelSheet.Amber ? AmberWins : LilacWins, _EffectRoot, null) is { } effect
+            ? Shake(effect) : null;
 
     IEnumerator<Wait> Shake(Effect effect)
     {
@@ -29,7 +31,8 @@ public sealed class ZarupelShake : SpinStep
 /// <summary>What only the laboratory has: vials of two colours, and drops that change whatever they fall on.</summary>
 public sealed class ZarupelTitle : SlotTitle
 {
-    const string Scent = "ZarupelScent", Drop = "ZarupelDrop", Amber = "ZarupelAmber", Lilac = "ZarupelLilac", Breath = "ZarupelBreath";
+    const string Scent = "ZarupelScent", Drop = "ZarupelDrop", Amber = "ZarupelAmber", Lilac = "ZarupelLilac",
+    Breath = "ZarupelBreath";
 
     public override SlotSheet Sheet => ZarupelSheet.Sheet;
 
@@ -46,7 +49,8 @@ public sealed class ZarupelTitle : SlotTitle
             c.FillDown(SKRect.Create(-30, -34, 60, 26), 9, Palette.Of(0xFFF0B0), Palette.Of(0xC8801E));
             c.Shape("M-12 -8 L12 -8 L5 26 L-5 26 Z", SKColors.White, Palette.Of(0xD8A8FF));
         });
-        canvas.Shape("M0 -58 C10 -44 9 -32 0 -32 C-9 -32 -10 -44 0 -58 Z", SKColors.White, Palette.Of(0xD080FF), Palette.Of(0x8A30E0));
+        canvas.Shape("M0 -58 C10 -44 9 -32 0 -32 C-9 -32 -10 -44 0 -58 Z", SKColors.White, Palette.Of(0xD080FF),
+            Palette.Of(0x8A30E0));
     }
 
     public override void Build(SlotParts parts)
@@ -82,12 +86,15 @@ public sealed class ZarupelTitle : SlotTitle
             item.Child("Sparks").Add(new Burst(BurstStyles.Sparks with { Speed = 300 }));
             item.Child("Drop").At(0, 0, 46, 62).Draw(Falling);
             item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.7f)
-                .Move("Drop", Motions.Slide(0, 190, 0, 0)).Move("Drop", Motions.Fade(1, 0), 0.3f, 0.05f).Move("Light", Motions.Fade(0, 1), 0.25f, 0.1f).Move("Light", Motions.Fade(1, 0), 0.4f).At(0.3f, ReelEffect.Burst)));
+                .Move("Drop", Motions.Slide(0, 190, 0, 0)).Move("Drop", Motions.Fade(1, 0), 0.3f, 0.05f)
+                    .Move("Light", Motions.Fade(0, 1), 0.25f, 0.1f).Move("Light", Motions.Fade(1, 0), 0.4f)
+                    .At(0.3f, ReelEffect.Burst)));
         });
         Effects.Add(parts.EffectPool, Breath, static item =>
         {
             item.Glow("Light", 1000, 420, Palette.Of(0xB060F0));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.1f).Move("Light", Motions.Scale(0.4f, 1.2f)).Move("Light", Motions.Fade(0, 1), length: 0.4f).Move("Light", Motions.Fade(1, 0), 0.6f)));
+            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.1f).Move("Light", Motions.Scale(0.4f, 1.2f))
+                .Move("Light", Motions.Fade(0, 1), length: 0.4f).Move("Light", Motions.Fade(1, 0), 0.6f)));
         });
         foreach (var (name, isAmber) in (ReadOnlySpan<(string, bool)>)[(Amber, true), (Lilac, false)])
         {
@@ -99,13 +106,20 @@ public sealed class ZarupelTitle : SlotTitle
                 item.Child("Lilac").At(110, 0, 190, 190).Draw(Vial(false));
                 item.Child("Sparks").Add(new Burst(BurstStyles.Sparks with { Speed = 620 }));
                 item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.7f)
-                    .Move("Amber", Motions.Shake(16, 9), 0.1f, 0.9f).Move("Lilac", Motions.Shake(16, 9), 0.1f, 0.9f).Move("Light", Motions.Fade(0, 1), length: 1)
-                    .Move(loser, Motions.Fade(1, 0), 1, 0.2f).Move(winner, Motions.Slide(0, 0, isAmber ? 110 : -110, 0), 1, 0.3f).Move(winner, Motions.Scale(1, 1.5f), 1, 0.3f).At(1.1f, ReelEffect.Burst).Move(Motions.Fade(1, 0), 1.5f)));
+                    .Move("Amber", Motions.Shake(16, 9), 0.1f, 0.9f).Move("Lilac", Motions.Shake(16, 9), 0.1f, 0.9f)
+                        .Move("Light", Motions.Fade(0, 1), length: 1)
+                    .Move(loser, Motions.Fade(1, 0), 1, 0.2f)
+                        .Move(winner, Motions.Slide(0, 0, isAmber ? 110 : -110, 0), 1, 0.3f)
+                        .Move(winner, Motions.Scale(1, 1.5f), 1, 0.3f).At(1.1f, ReelEffect.Burst)
+                        .Move(Motions.Fade(1, 0), 1.5f)));
             });
         }
     }
 
-    static Sprite Vial(bool isAmber) => Look.Get($"Zarupel vial {isAmber}", () => new Sprite(190, 190, canvas => canvas.Thing(95, 95, 1.25f, 0, ZarupelSymbols.Ink, c => ZarupelSymbols.Vial(c, isAmber))));
+    static Sprite Vial(bool isAmber) =>
+        Look.Get($"Zarupel vial {isAmber}", () =>
+        new Sprite(190, 190, canvas => canvas.Thing(95, 95, 1.25f, 0, ZarupelSymbols.Ink,
+        c => ZarupelSymbols.Vial(c, isAmber))));
 
     static Sprite Falling => Look.Get("Zarupel drop", static () => new Sprite(46, 62, static canvas =>
     {

@@ -2,38 +2,54 @@ using SkiaSharp;
 
 namespace SlotModule;
 
-/// <summary>The harbour around the machine: a clear night with the beam over the water, and the fog that only the beam gets through.</summary>
+/// <summary>
+/// The harbour around the machine: a clear night with the beam over the water, and the fog that only the beam gets
+/// through.
+/// </summary>
 static class ZelkHarbour
 {
     const float Width = 1280, Height = 720, Sea = 400;
 
     static readonly SKColor Light = Palette.Of(0xFFE08A);
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"Zelk harbour {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"Zelk harbour {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
     static void Paint(SKCanvas canvas, bool isFog)
     {
         var chance = new Random(8);
-        if (isFog) canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x2A4A68), Palette.Of(0x5A7E98), Palette.Of(0x88A8B8), Palette.Of(0x2E4E68));
-        else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x0A1834), Palette.Of(0x123A5C), Palette.Of(0x2A6484), Palette.Of(0x0A1C30));
+        if (isFog)
+            canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x2A4A68), Palette.Of(0x5A7E98),
+            Palette.Of(0x88A8B8), Palette.Of(0x2E4E68));
+        else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x0A1834), Palette.Of(0x123A5C),
+            Palette.Of(0x2A6484), Palette.Of(0x0A1C30));
         if (!isFog)
-            for (var i = 0; i < 120; i++) canvas.Ball(chance.Next(1280), chance.Next(330), 0.8f + chance.NextSingle() * 1.5f, SKColors.White.WithAlpha((byte)chance.Next(90, 255)));
+            for (var i = 0; i < 120; i++)
+                canvas.Ball(chance.Next(1280), chance.Next(330), 0.8f + chance.NextSingle() * 1.5f,
+                SKColors.White.WithAlpha((byte)chance.Next(90, 255)));
         Town(canvas, chance, isFog);
-        canvas.FillDown(SKRect.Create(0, Sea, Width, Height - Sea), 0, isFog ? [Palette.Of(0x6A8CA0), Palette.Of(0x1E3A52)] : [Palette.Of(0x2E6E90), Palette.Of(0x0E3450), Palette.Of(0x061424)]);
+        canvas.FillDown(SKRect.Create(0, Sea, Width, Height - Sea), 0,
+            isFog ? [Palette.Of(0x6A8CA0), Palette.Of(0x1E3A52)] : [Palette.Of(0x2E6E90), Palette.Of(0x0E3450),
+            Palette.Of(0x061424)]);
         Beam(canvas, isFog);
         for (var i = 0; i < 260; i++)
         {
             var y = Sea + MathF.Pow(chance.NextSingle(), 1.6f) * 250;
             var (x, wide) = (chance.Next(-30, 1280), 10 + (y - Sea) * 0.22f * (0.4f + chance.NextSingle()));
-            canvas.Fill(SKRect.Create(x, y, wide, 1.5f + (y - Sea) * 0.01f), 1, (chance.Next(4) == 0 ? Light : Palette.Of(0x9AD0F0)).WithAlpha((byte)chance.Next(30, 130)));
+            canvas.Fill(SKRect.Create(x, y, wide, 1.5f + (y - Sea) * 0.01f), 1,
+                (chance.Next(4) == 0 ? Light : Palette.Of(0x9AD0F0)).WithAlpha((byte)chance.Next(30, 130)));
         }
 
         canvas.Thing(1184, 330, 2.5f, 0, ZelkSymbols.Ink, ZelkSymbols.Lighthouse);
-        canvas.Shape("M1010 540 C1050 470 1120 452 1190 456 C1240 458 1280 480 1290 500 L1290 720 L980 720 Z", Palette.Of(0x3A5068), Palette.Of(0x101E30));
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(1060, 530, 30), (1130, 500, 42), (1230, 530, 50), (1170, 590, 60), (1060, 610, 44)]) canvas.Ball(x, y, size, Palette.Of(0x2A3E54));
+        canvas.Shape("M1010 540 C1050 470 1120 452 1190 456 C1240 458 1280 480 1290 500 L1290 720 L980 720 Z",
+            Palette.Of(0x3A5068), Palette.Of(0x101E30));
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(1060, 530, 30), (1130, 500, 42),
+            (1230, 530, 50), (1170, 590, 60), (1060, 610, 44)]) canvas.Ball(x, y, size, Palette.Of(0x2A3E54));
         Quay(canvas);
         if (!isFog) return;
-        for (var i = 0; i < 34; i++) canvas.Glow(SKRect.Create(chance.Next(-200, 1200), 150 + chance.Next(460), 260 + chance.Next(340), 26 + chance.Next(50)), 30, Palette.Of(0xD0E4EC).WithAlpha((byte)chance.Next(28, 66)), 22);
+        for (var i = 0; i < 34; i++)
+            canvas.Glow(SKRect.Create(chance.Next(-200, 1200), 150 + chance.Next(460), 260 + chance.Next(340),
+            26 + chance.Next(50)), 30, Palette.Of(0xD0E4EC).WithAlpha((byte)chance.Next(28, 66)), 22);
         Beam(canvas, true);
     }
 
@@ -42,7 +58,8 @@ static class ZelkHarbour
     {
         canvas.Save();
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 10);
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(1184, 212), 1250, [Light.WithAlpha((byte)(isFog ? 230 : 200)), Light.WithAlpha(90), Light.WithAlpha(0)], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(1184, 212), 1250,
+            [Light.WithAlpha((byte)(isFog ? 230 : 200)), Light.WithAlpha(90), Light.WithAlpha(0)], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader, MaskFilter = soft, BlendMode = SKBlendMode.Plus };
         using var path = SKPath.ParseSvgPathData("M1184 206 L-60 70 L-60 400 L1184 220 Z M1184 208 L1300 170 L1300 262 L1184 218 Z");
         canvas.DrawPath(path, paint);
@@ -60,7 +77,9 @@ static class ZelkHarbour
             canvas.FillDown(SKRect.Create(x, Sea - high, width, high + 4), 0, color, color.Darker(0.7f));
             canvas.Shape(FormattableString.Invariant($"M{x - 4} {Sea - high} L{x + width / 2} {Sea - high - 20} L{x + width + 4} {Sea - high} Z"), color.Lighter(0.1f), color.Darker(0.8f));
             for (var window = 0; window < 5; window++)
-                if (chance.Next(2) == 0) canvas.Fill(SKRect.Create(x + 6 + window % 2 * (width - 22), Sea - high + 8 + window / 2 * 17, 8, 9), 1, Light.WithAlpha((byte)(isFog ? 110 : 235)));
+                if (chance.Next(2) == 0)
+                    canvas.Fill(SKRect.Create(x + 6 + window % 2 * (width - 22), Sea - high + 8 + window / 2 * 17, 8,
+                    9), 1, Light.WithAlpha((byte)(isFog ? 110 : 235)));
             x += width + 2;
         }
     }
@@ -97,6 +116,8 @@ static class ZelkHarbour
         canvas.Fill(SKRect.Create(112, 96, 896, 404), 200, Palette.Of(0x0A1420));
         canvas.FillDown(SKRect.Create(122, 104, 876, 390), 194, Palette.Of(0x2A6A8E), Palette.Of(0x0E3450), Palette.Of(0x061424));
         var chance = new Random(3);
-        for (var i = 0; i < 90; i++) canvas.Fill(SKRect.Create(210 + chance.Next(660), 130 + chance.Next(330), 14 + chance.Next(40), 2), 1, Palette.Of(0xA8DCF8).WithAlpha((byte)chance.Next(30, 110)));
+        for (var i = 0; i < 90; i++)
+            canvas.Fill(SKRect.Create(210 + chance.Next(660), 130 + chance.Next(330), 14 + chance.Next(40), 2), 1,
+            Palette.Of(0xA8DCF8).WithAlpha((byte)chance.Next(30, 110)));
     }));
 }

@@ -7,8 +7,10 @@ static class ZelkSymbols
 {
     public static readonly SKColor Ink = Palette.Of(0x081828), Beam = Palette.Of(0xFFE08A);
 
-    static readonly SKColor[] White = [SKColors.White, Palette.Of(0xDCE8F4), Palette.Of(0x8FA8C4)], Red = [Palette.Of(0xFF8A6A), Palette.Of(0xE0303A), Palette.Of(0x8A1028)],
-        Brass = [Palette.Of(0xFFF6C8), Palette.Of(0xF0B83A), Palette.Of(0x8A5210)], Steel = [Palette.Of(0xC8DCF0), Palette.Of(0x6E90B4), Palette.Of(0x2A4464)];
+    static readonly SKColor[] White = [SKColors.White, Palette.Of(0xDCE8F4), Palette.Of(0x8FA8C4)],
+    Red = [Palette.Of(0xFF8A6A), Palette.Of(0xE0303A), Palette.Of(0x8A1028)],
+        Brass = [Palette.Of(0xFFF6C8), Palette.Of(0xF0B83A), Palette.Of(0x8A5210)],
+        Steel = [Palette.Of(0xC8DCF0), Palette.Of(0x6E90B4), Palette.Of(0x2A4464)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -96,7 +98,8 @@ static class ZelkSymbols
         using (var path = SKPath.ParseSvgPathData("M-12 -40 L12 -40 L34 26 L-34 26 Z")) canvas.ClipPath(path, antialias: true);
         canvas.FillDown(SKRect.Create(-40, -16, 80, 18), 0, White);
         canvas.Restore();
-        canvas.Shape("M-56 24 L56 24 C56 48 30 58 0 58 C-30 58 -56 48 -56 24 Z", Palette.Of(0x5AD08A), Palette.Of(0x0E7A48), Palette.Of(0x06381F));
+        canvas.Shape("M-56 24 L56 24 C56 48 30 58 0 58 C-30 58 -56 48 -56 24 Z", Palette.Of(0x5AD08A),
+            Palette.Of(0x0E7A48), Palette.Of(0x06381F));
         canvas.Glow(SKRect.Create(-18, -70, 36, 36), 17, Palette.Of(0x7AFFB0), 7);
         canvas.Ball(0, -52, 13, Palette.Of(0xA8FFD0));
         canvas.Stroke("M-68 52 q12 -10 24 0 t24 0 t24 0 t24 0 t24 0 t16 0", Palette.Of(0x1E5A88), 10);
@@ -105,12 +108,14 @@ static class ZelkSymbols
 
     static void Tug(SKCanvas canvas)
     {
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-2, -56, 11), (-20, -62, 8), (-36, -60, 6)]) canvas.Ball(x, y, size, Palette.Of(0xB8C8D8));
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-2, -56, 11), (-20, -62, 8),
+            (-36, -60, 6)]) canvas.Ball(x, y, size, Palette.Of(0xB8C8D8));
         canvas.FillDown(SKRect.Create(4, -46, 22, 40), 3, Red);
         canvas.FillDown(SKRect.Create(4, -40, 22, 9), 0, White);
         canvas.FillDown(SKRect.Create(-40, -26, 62, 34), 5, White);
         foreach (var x in (float[])[-33, -14, 5]) canvas.FillDown(SKRect.Create(x, -18, 13, 13), 3, Beam, Palette.Of(0xF0A02A));
-        canvas.Shape("M-68 -2 L-44 8 L70 4 C68 34 52 50 36 52 L-40 52 C-58 44 -66 20 -68 -2 Z", Palette.Of(0x4AA0D8), Palette.Of(0x1A5A94), Palette.Of(0x0A2444));
+        canvas.Shape("M-68 -2 L-44 8 L70 4 C68 34 52 50 36 52 L-40 52 C-58 44 -66 20 -68 -2 Z", Palette.Of(0x4AA0D8),
+            Palette.Of(0x1A5A94), Palette.Of(0x0A2444));
         canvas.Stroke("M-66 6 L-42 16 L68 12", SKColors.White, 5);
         foreach (var x in (float[])[-34, -2, 30])
         {
@@ -166,7 +171,8 @@ static class ZelkSymbols
     {
         if (isLit) canvas.Glow(SKRect.Create(-42, -40, 84, 80), 40, Beam, 14);
         canvas.Shape("M-26 -32 L26 -32 L14 -46 L-14 -46 Z", Steel);
-        canvas.FillDown(SKRect.Create(-32, -32, 64, 64), 12, isLit ? [SKColors.White, Beam, Palette.Of(0xFFB03A)] : [Palette.Of(0x3A5A7A), Palette.Of(0x16304C)]);
+        canvas.FillDown(SKRect.Create(-32, -32, 64, 64), 12,
+            isLit ? [SKColors.White, Beam, Palette.Of(0xFFB03A)] : [Palette.Of(0x3A5A7A), Palette.Of(0x16304C)]);
         canvas.Line(SKRect.Create(-32, -32, 64, 64), 12, Palette.Of(0x8FB0D0), 5);
         canvas.FillDown(SKRect.Create(-24, 32, 48, 9), 3, Steel);
         canvas.Save();
@@ -179,6 +185,7 @@ static class ZelkSymbols
         }
 
         canvas.Restore();
-        canvas.LargeText($"×{pays}", 0, letter is '1' or '2' ? 13 : 31, letter is '1' or '2' ? 38 : 24, Ink, SKColors.White, isLit ? SKColors.White : Palette.Of(0xB8D0E8));
+        canvas.LargeText($"×{pays}", 0, letter is '1' or '2' ? 13 : 31, letter is '1' or '2' ? 38 : 24, Ink,
+            SKColors.White, isLit ? SKColors.White : Palette.Of(0xB8D0E8));
     }
 }

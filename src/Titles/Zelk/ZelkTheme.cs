@@ -42,5 +42,6 @@ public sealed class ZelkTheme : SlotTheme
         ? Painting.Reel("Zelk", true, Palette.Of(0x2E5A7A), Palette.Of(0xE8D8A0), Palette.Of(0xFFF0C0), Palette.Of(0x2E5A7A))
         : Painting.Reel("Zelk", false, Palette.Of(0x8FB4D0), Palette.Of(0xD8EAF6), Palette.Of(0xD8EAF6), Palette.Of(0x6A94B8));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Zelk", letter, ZelkSymbols.Ink, canvas => ZelkSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) =>
+        Painting.Symbol("Zelk", letter, ZelkSymbols.Ink, canvas => ZelkSymbols.Paint(canvas, letter));
 }

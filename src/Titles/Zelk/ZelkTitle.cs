@@ -30,9 +30,11 @@ sealed class ZelkTitle : RingTitle
     {
         var item = parts.Scene.Child("Beam").Fill();
         item.Add(new Group { Layer = SlotWindow.ShowLayer, Touchable = false });
-        var (beam, horn) = (item.Child("Light").At(0, -6, 360, 560).Draw(Look.Light), item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }));
+        var (beam, horn) = (item.Child("Light").At(0, -6, 360, 560).Draw(Look.Light),
+            item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }));
         (beam.IsLight, beam.Color, beam.Owner.Active) = (true, Palette.Of(0xFFE08A), false);
-        var faces = item.Add(new ChangeFaceDataPlayer { _EffectRoot = parts.Window.Show.EffectRoot, delayTime = 0.08f, ReelPause = 0.12f });
+        var faces = item.Add(new ChangeFaceDataPlayer { _EffectRoot = parts.Window.Show.EffectRoot,
+            delayTime = 0.08f, ReelPause = 0.12f });
         parts.Chain.Before<WindowChangePlayer>(faces);
         faces._OnEffectStart.To(horn, h => h.PlayOnce(parts.Theme.Sounds.Own["horn"]));
         faces._OnRowIndex.To(reel =>
@@ -43,7 +45,8 @@ sealed class ZelkTitle : RingTitle
         base.Build(parts);
     }
 
-    protected override Sprite Lamp(char letter, bool isLit) => Look.Get($"Zelk lamp {letter} {isLit}", () => new Sprite(84, 92, canvas =>
+    protected override Sprite Lamp(char letter, bool isLit) =>
+        Look.Get($"Zelk lamp {letter} {isLit}", () => new Sprite(84, 92, canvas =>
     {
         canvas.Translate(42, 48);
         ZelkSymbols.Lantern(canvas, letter, Ring.Lamps[Ring.PlaceOf(letter)].Pays.FirstOrDefault(), isLit);

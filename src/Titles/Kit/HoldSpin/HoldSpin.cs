@@ -79,7 +79,8 @@ public static class HoldSpin
     public static void Build(SlotParts parts, HoldSpinStyle style, HoldSpinParts own)
     {
         var item = parts.Scene.Child("Coins").Fill();
-        var (data, reels, entry, player, pay, hints, jackpots) = (item.Add(own.Data), item.Add(own.Reels), item.Add(own.Entry), item.Add(own.Player), item.Add(own.Pay), item.Add(own.Hints), item.Add(own.Jackpots));
+        var (data, reels, entry, player, pay, hints, jackpots) = (item.Add(own.Data), item.Add(own.Reels),
+            item.Add(own.Entry), item.Add(own.Player), item.Add(own.Pay), item.Add(own.Hints), item.Add(own.Jackpots));
         SlotModule_SymbolRank[] held = [SlotModule_SymbolRank.Jackpot, .. style.Others];
         (data.Coins, data.MinBonusItemNum) = (style.Coins, parts.Sheet[parts.Sheet.NumberOf(CoinSheet.Letter)].Fewest);
         (reels.SlotModule_Reels, reels.Held) = (parts.Window.AddCellReels(parts.Theme, parts.Machine, out var cover), held);
@@ -104,8 +105,10 @@ public static class HoldSpin
         parts.Machine._OnAsked.To(hints, static h => h.ResetData());
         jackpots._PlayHint.To(hints, static (h, reel) => h.PlayHint(reel));
         hints._OnHint.To(parts.Audio.AddSource("Coin", HouseSounds.SoundGroup), (source, before, roll) =>
-            source.PlayOnce(HoldSpinData.IsJackpot(roll) ? style.Sounds.Jackpot : style.Sounds.Coins[Math.Min(before, style.Sounds.Coins.Length - 1)]));
-        foreach (var reel in parts.Machine.SlotModule_Reels.Concat(reels.SlotModule_Reels)) reel._OnFeatureEvent.To(jackpots, static (j, place) => j.CheckJPWin(place));
+            source.PlayOnce(HoldSpinData.IsJackpot(roll) ? style.Sounds.Jackpot : style.Sounds.Coins[Math.Min(before,
+                style.Sounds.Coins.Length - 1)]));
+        foreach (var reel in parts.Machine.SlotModule_Reels.Concat(reels.SlotModule_Reels))
+            reel._OnFeatureEvent.To(jackpots, static (j, place) => j.CheckJPWin(place));
 
         JoinRespins(parts, style, own);
         JoinPay(parts, own);
@@ -136,8 +139,10 @@ public static class HoldSpin
     static void AwaitCoins(SlotParts parts, HoldSpinTension tension)
     {
         // Coins are cheered for one by one, whatever is still within reach.
-        parts.Hints._scatterData = [.. parts.Hints._scatterData.Select(static kind => kind.Counts(SlotModule_SymbolRank.Jackpot) ? new ScatterData(SlotModule_SymbolRank.Jackpot, 99) : kind)];
-        var rules = Array.FindAll(parts.Listen.ListenSymbolRankList, static rule => rule.ListenSymbolRank != SlotModule_SymbolRank.Jackpot);
+        parts.Hints._scatterData = [.. parts.Hints._scatterData.Select(static kind =>
+            kind.Counts(SlotModule_SymbolRank.Jackpot) ? new ScatterData(SlotModule_SymbolRank.Jackpot, 99) : kind)];
+        var rules = Array.FindAll(parts.Listen.ListenSymbolRankList,
+            static rule => rule.ListenSymbolRank != SlotModule_SymbolRank.Jackpot);
         parts.Listen.Remove();
         parts.Listen = parts.Machine.Owner.Add(new HoldSpinListen { ListenSymbolRankList = rules });
         parts.Listen._ReelListenPlay.To(tension, static (t, reel) => t.Play(reel));
@@ -149,7 +154,8 @@ public static class HoldSpin
 
         static void Tremble(bool on)
         {
-            foreach (var symbol in SlotsMachine.Instance.SlotModule_GetWindowSymbols()) if (symbol.Rank == SlotModule_SymbolRank.Jackpot || !on) symbol.Dance(on);
+            foreach (var symbol in SlotsMachine.Instance.SlotModule_GetWindowSymbols())
+                if (symbol.Rank == SlotModule_SymbolRank.Jackpot || !on) symbol.Dance(on);
         }
     }
 
@@ -159,7 +165,8 @@ public static class HoldSpin
         own.Jackpots.Velmira_JpInfomations = [.. style.Coins.Jackpots.Select((_, tier) =>
         {
             var color = HoldSpinValues.ColorOf(tier);
-            var value = own.Jackpot(item.Child($"Jackpot {tier}").At(Left, 172 - tier * 76, 142, 70), new($"jackpot{tier}", Plate(tier), color.Lighter(0.3f), SKColors.White), tier + 1);
+            var value = own.Jackpot(item.Child($"Jackpot {tier}").At(Left, 172 - tier * 76, 142, 70),
+                new($"jackpot{tier}", Plate(tier), color.Lighter(0.3f), SKColors.White), tier + 1);
             value.JPWinIndex = tier + CoinSheet.Grand;
             return value;
         })];
@@ -180,8 +187,11 @@ public static class HoldSpin
     {
         var (entry, player, audio) = (own.Entry, own.Player, parts.Audio);
         entry._OnBonusGameFadeinEffect.To(parts.Window.Show, static (show, response) => show.Light(FeatureOf(response).Position));
-        entry._OnBonusGameFadeinEffect.To(audio, static (a, _) => a.PlayFeatureGameTransAudio(SlotModule_FeatureGameResult.BonusGame));
-        entry._OnBonusGameFadein.To(parts.HighScore, static (effect, response) => effect.Play(FeatureOf(response).PlayTimes, new BigWinEvent("hold.won", 0, 0.8f, Rank: 0)));
+        entry._OnBonusGameFadeinEffect.To(audio,
+            static (a, _) => a.PlayFeatureGameTransAudio(SlotModule_FeatureGameResult.BonusGame));
+        entry._OnBonusGameFadein.To(parts.HighScore,
+            static (effect, response) => effect.Play(FeatureOf(response).PlayTimes,
+            new BigWinEvent("hold.won", 0, 0.8f, Rank: 0)));
         parts.HighScore.OnEnd.To(entry, static e => e.BgFadeinIsStopState());
         entry._OnBonusGameStart.To(parts.Window.Show, static (show, _) => show.Clear());
         entry._OnBonusGameStart.To(own.Hints, static (h, _) => h.ForgetSymbols());
@@ -213,14 +223,16 @@ public static class HoldSpin
         parts.Bridge.OnSpinPlayerSkip.To(spin, static (s, skip) => s.Skip = skip);
         spin._OnStart.To(audio, static (a, _) => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Spin)));
         spin._OnStop.To(audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Spin)));
-        foreach (var reel in own.Reels.SlotModule_Reels) reel._OnFeatureEvent.To(audio, (a, _) => a.PlayReelStopAudio(reel.ReelIndex));
+        foreach (var reel in own.Reels.SlotModule_Reels)
+            reel._OnFeatureEvent.To(audio, (a, _) => a.PlayReelStopAudio(reel.ReelIndex));
         parts.Machine.Backend._APIError.To(entry, static e =>
         {
             if (!e.BgIsStop) SlotScene.EnterAgain(ShortCuter.Instance);
         });
     }
 
-    static SlotModule_FeatureGameResult FeatureOf(SlotModule_SlotsResponse response) => Array.Find(response.FeatureGameResult, static result => result.FeatureID == SlotModule_FeatureGameResult.BonusGame);
+    static SlotModule_FeatureGameResult FeatureOf(SlotModule_SlotsResponse response) =>
+        Array.Find(response.FeatureGameResult, static result => result.FeatureID == SlotModule_FeatureGameResult.BonusGame);
 
     /// <summary>The respins that are left: as a number, and one by one.</summary>
     static void Counter(SlotParts parts, HoldSpinStyle style, HoldSpinParts own)
@@ -230,7 +242,9 @@ public static class HoldSpin
         box.Draw(Look.Panel(parts.Theme.Palette));
         box.Child("Name").At(0, 98, 122, 30).Write("", Styles.Small.Sized(18)).Speak("hold.left");
         var left = box.Child("Left").At(0, 42, 120, 90).Write("", Styles.Title.Sized(74));
-        var marks = Enumerable.Range(0, most).Select(place => box.Child("Mark").At((place % 3 - 1) * 40, -34 - place / 3 * 42, 38, 38).Draw(style.Mark)).ToArray();
+        var marks = Enumerable.Range(0, most)
+            .Select(place => box.Child("Mark").At((place % 3 - 1) * 40, -34 - place / 3 * 42, 38, 38)
+            .Draw(style.Mark)).ToArray();
         box.Active = false;
         own.Entry._OnBonusGameStart.To(box, static (b, _) => b.Active = true);
         own.Entry._OnBonusGameStop.To(box, static (b, _) => b.Active = false);
@@ -251,7 +265,8 @@ public static class HoldSpin
         notice.Child("Text").Fill(10, 10, 10, 10).Write("", Styles.Title.Sized(54)).Speak("hold.full");
         notice.Active = false;
         pay._AllBonusWin.To(notice, static n => n.Active = true);
-        pay._AllBonusWin.To(parts.Window.Show, static show => EffectPool.Instance.GetEffect(Effects.Confetti, show.EffectRoot, show.EffectRoot).Play());
+        pay._AllBonusWin.To(parts.Window.Show, static show => EffectPool.Instance.GetEffect(Effects.Confetti,
+            show.EffectRoot, show.EffectRoot).Play());
         pay._AllBonusWinStop.To(notice, static n => n.Active = false);
         pay._OnScorePlay.To(bridge, static (b, cell, prize) =>
         {

@@ -2,7 +2,10 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What the coins of the result that is being shown are worth, and how the respins stand. Cells are counted row by row, as the server tells them.</summary>
+/// <summary>
+/// What the coins of the result that is being shown are worth, and how the respins stand. Cells are counted row by row,
+/// as the server tells them.
+/// </summary>
 public class HoldSpinData : MonoSingleton<HoldSpinData>
 {
     /// <summary>Beyond that, a value that passes by stands for a jackpot: its kind and this.</summary>
@@ -29,7 +32,9 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
 
     public double Bet { get; private set; }
 
-    /// <summary>The kind of each cell: 0 no coin, 1 chips, then the jackpots from the largest on, and whatever else a title has.</summary>
+    /// <summary>
+    /// The kind of each cell: 0 no coin, 1 chips, then the jackpots from the largest on, and whatever else a title has.
+    /// </summary>
     public int[] Roll { get; private set; } = [];
 
     /// <summary>What it pays, in chips or as a jackpot.</summary>
@@ -37,7 +42,10 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
 
     public double[] JpPrize { get; private set; } = [];
 
-    /// <summary>The respins that are left by the server's count, those that the player has still to find, and those that he has played.</summary>
+    /// <summary>
+    /// The respins that are left by the server's count, those that the player has still to find, and those that he has
+    /// played.
+    /// </summary>
     public int Times { get; private set; }
 
     public int Added_Times { get; private set; }
@@ -77,7 +85,8 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     }
 
     /// <summary>The kind of a value that passes by, and what it pays.</summary>
-    public (int Roll, double Prize) Read(int magnification) => magnification > JackpotValue ? (magnification - JackpotValue, 0) : (CoinSheet.Chips, magnification * Bet);
+    public (int Roll, double Prize) Read(int magnification) => magnification > JackpotValue
+        ? (magnification - JackpotValue, 0) : (CoinSheet.Chips, magnification * Bet);
 
     public void SpDataInit(SlotModule_SlotsResponse response)
     {
@@ -85,7 +94,9 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
         var sp = response.sp;
         (Roll, Prize, JpPrize) = (sp.List<int>("roll"), sp.List<double>("prize"), sp.List<double>("jp_prize"));
         (Times, Added_Times, Rounds) = (sp.Int("times", 0), sp.Int("added_times", 0), sp.Int("rounds", Rounds));
-        if (sp.ContainsKey("win")) win = sp.Amount("win") + Roll.Zip(JpPrize).Where(cell => WinScoreRollJpId.Contains(cell.First)).Sum(static cell => cell.Second);
+        if (sp.ContainsKey("win"))
+            win = sp.Amount("win") + Roll.Zip(JpPrize).Where(cell => WinScoreRollJpId.Contains(cell.First))
+            .Sum(static cell => cell.Second);
     }
 
     public void ClearData() => (Roll, Prize, JpPrize, Times, Added_Times, win) = ([], [], [], 0, 0, 0);

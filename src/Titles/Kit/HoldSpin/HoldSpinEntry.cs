@@ -1,6 +1,8 @@
 namespace SlotModule;
 
-/// <summary>Leads from a spin with enough coins into the respins and back, also for a player who had left in the middle of them.</summary>
+/// <summary>
+/// Leads from a spin with enough coins into the respins and back, also for a player who had left in the middle of them.
+/// </summary>
 public class HoldSpinEntry : SpinStep
 {
     readonly Hold _fadeIn = new();
@@ -36,7 +38,8 @@ public class HoldSpinEntry : SpinStep
         {
             Bet = lastRoll.Number("bet"), SpinId = lastRoll.Text("spinId"),
             SCRIPT_DATA_ST = lastRoll.Map("bg_script").Maps("script") is { Length: > 0 } round ? engine.GetScriptData(round) : main,
-            FeatureGameResult = [.. main.SelectMany(static script => script.prize.featureGame).Select(static feature => feature.Read())],
+            FeatureGameResult = [.. main.SelectMany(static script => script.prize.featureGame)
+                .Select(static feature => feature.Read())],
         };
         HoldSpinData.Instance.SpDataInit(response);
         WindowSymbolResult.ResetReelFinalSymbolData(response);
@@ -46,7 +49,9 @@ public class HoldSpinEntry : SpinStep
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Array.Exists(response.FeatureGameResult, static result => result is { FeatureID: SlotModule_FeatureGameResult.BonusGame, PlayTimes: > 0 }) ? Enter(response) : null;
+        Array.Exists(response.FeatureGameResult,
+            static result => result is { FeatureID: SlotModule_FeatureGameResult.BonusGame, PlayTimes: > 0 })
+            ? Enter(response) : null;
 
     IEnumerator<Wait> Enter(SlotModule_SlotsResponse response)
     {

@@ -59,7 +59,8 @@ public class HoldSpinCoin : Component
 
     public required Image Value { get; init; }
 
-    public void Play(SlotModule_Symbol symbol) => (Coin.Sprite, Value.Sprite) = (symbol.Identity?.Sprite, symbol.SymbolAttach?.Sprite);
+    public void Play(SlotModule_Symbol symbol) => (Coin.Sprite, Value.Sprite) =
+        (symbol.Identity?.Sprite, symbol.SymbolAttach?.Sprite);
 
     /// <param name="make">The title's own.</param>
     public static void Build(SceneObject item, SkiaSharp.SKColor light, Func<Image, Image, HoldSpinCoin> make)

@@ -27,14 +27,17 @@ public class HoldSpinJackpots : Component
     public void ServerJpList(List<object?> list)
     {
         foreach (var pool in TitlePool.Read(list, GameID))
-            if (pool.BetLevel == PlayerProxy.Instance.BetLevel && Array.Find(Velmira_JpInfomations, item => item.Index == pool.Id) is { } item && !_won.Contains(item.JPWinIndex)) item.JPScore = pool.Score;
+            if (pool.BetLevel == PlayerProxy.Instance.BetLevel
+                && Array.Find(Velmira_JpInfomations, item => item.Index == pool.Id) is { } item
+                && !_won.Contains(item.JPWinIndex)) item.JPScore = pool.Score;
     }
 
     /// <summary>A reel has stopped. Coins that bring no respins win no jackpot.</summary>
     public void CheckJPWin(int reelIndex)
     {
         var reel = SlotsMachine.Instance.ReelsInOrder[reelIndex];
-        var coins = Enumerable.Range(reel.Place * reel.ReelSymbolCount, reel.ReelSymbolCount).Select(Data.At).Where(static coin => coin.Roll > 0).ToArray();
+        var coins = Enumerable.Range(reel.Place * reel.ReelSymbolCount, reel.ReelSymbolCount).Select(Data.At)
+            .Where(static coin => coin.Roll > 0).ToArray();
         if (coins.Length == 0) return;
         _PlayHint.Raise(reelIndex);
         if (Data.CoinCount >= Data.MinBonusItemNum) foreach (var (roll, prize) in coins) Win(roll, prize);

@@ -28,5 +28,6 @@ public class HoldSpinTension : Component
     public readonly IntEvent _defaultEvent = new();
 
     public void Play(int index) =>
-        _defaultEvent.Raise(SlotsMachine.Instance.ReelsInOrder.Take(index).Sum(reel => reel.FinalSymbols.Count(cell => cell.Rank == CheckRank)));
+        _defaultEvent.Raise(SlotsMachine.Instance.ReelsInOrder.Take(index)
+            .Sum(reel => reel.FinalSymbols.Count(cell => cell.Rank == CheckRank)));
 }

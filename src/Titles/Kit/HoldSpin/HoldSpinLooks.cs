@@ -24,7 +24,8 @@ public class HoldSpinLooks : Component
     public void ExitBonusGame() => Dress(_stones, isHeld: false);
 
     /// <summary>The player has chosen another bet.</summary>
-    public void ChangeRank(int subBetLevel) => Dress(subBetLevel * (Richest + 1) / Math.Max(1, PayTable.Instance.SubBets.Length), _isHeld);
+    public void ChangeRank(int subBetLevel) =>
+        Dress(subBetLevel * (Richest + 1) / Math.Max(1, PayTable.Instance.SubBets.Length), _isHeld);
 
     void Dress(int stones, bool isHeld)
     {
@@ -33,7 +34,8 @@ public class HoldSpinLooks : Component
         foreach (var rank in Coins)
         {
             if (!_plain.ContainsKey(rank)) _plain[rank] = identities[rank];
-            identities[rank] = _plain[rank] with { Sprite = Paint(_isHeld && BonusGameParameter.TryGetValue(rank, out var other) ? other : _plain[rank].Sprite, rank) };
+            identities[rank] = _plain[rank] with { Sprite = Paint(_isHeld
+                && BonusGameParameter.TryGetValue(rank, out var other) ? other : _plain[rank].Sprite, rank) };
         }
     }
 
@@ -41,7 +43,8 @@ public class HoldSpinLooks : Component
     {
         var (stones, isHeld) = (rank == SlotModule_SymbolRank.Jackpot ? _stones : 0, _isHeld);
         if (stones == 0 && !isHeld) return coin;
-        return Look.Get($"{SlotsMachine.Instance.Sheet.Name} {rank} {stones} {isHeld}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, canvas =>
+        return Look.Get($"{SlotsMachine.Instance.Sheet.Name} {rank} {stones} {isHeld}", () =>
+            new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, canvas =>
         {
             if (isHeld) canvas.LineGlow(SKRect.Create(7, 6, SlotTheme.Cell.X - 14, SlotTheme.Cell.Y - 12), 22, Light, 7, 6);
             using var paint = new SKPaint();

@@ -29,7 +29,8 @@ public class HoldSpinPlayer : SpinStep
 
     public void IsTimeAddSelectStopState() => _timeAddSelect.Release();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Data.Times + Data.Added_Times > 0 ? PlayAll(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Data.Times + Data.Added_Times > 0
+        ? PlayAll(response) : null;
 
     IEnumerator<Wait> PlayAll(SlotModule_SlotsResponse response)
     {
@@ -66,7 +67,8 @@ public class HoldSpinPlayer : SpinStep
     /// <summary>The spin goes on as one that has won what the coins have paid.</summary>
     static void RevertFeatureGameResult(SlotModule_SlotsResponse response)
     {
-        response.FeatureGameResult = [.. response.FeatureGameResult.Where(static result => result.FeatureID != SlotModule_FeatureGameResult.BonusGame)];
+        response.FeatureGameResult = [.. response.FeatureGameResult.Where(static result =>
+            result.FeatureID != SlotModule_FeatureGameResult.BonusGame)];
         response.CurrentScore += Data.win;
     }
 }

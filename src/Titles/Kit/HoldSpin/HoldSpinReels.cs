@@ -1,10 +1,15 @@
 namespace SlotModule;
 
-/// <summary>The cells that turn by themselves while coins are held. Until they are done they take the place of the machine's reels.</summary>
+/// <summary>
+/// The cells that turn by themselves while coins are held. Until they are done they take the place of the machine's
+/// reels.
+/// </summary>
 public class HoldSpinReels : MonoSingleton<HoldSpinReels>
 {
     /// <summary>What an open cell turns through.</summary>
-    static readonly SlotModule_SymbolRank[] Strip = [.. Enumerable.Range(0, 40).Select(static place => place % 5 is 0 or 3 ? SlotModule_SymbolRank.Jackpot : SlotModule_SymbolRank.None)];
+    static readonly SlotModule_SymbolRank[] Strip =
+        [.. Enumerable.Range(0, 40).Select(static place =>
+        place % 5 is 0 or 3 ? SlotModule_SymbolRank.Jackpot : SlotModule_SymbolRank.None)];
 
     SlotModule_Reel[] _mainReels = [];
 

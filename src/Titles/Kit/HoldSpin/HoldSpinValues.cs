@@ -13,7 +13,8 @@ public class HoldSpinStrips
         for (var place = 0; place < _magnification.Length; place++) _magnification[place] = draw();
     }
 
-    public int GetMagnification(int index, int mode, int startPos) => _magnification[(index * 31 + mode * 17 + startPos * 5) % _magnification.Length];
+    public int GetMagnification(int index, int mode, int startPos) =>
+        _magnification[(index * 31 + mode * 17 + startPos * 5) % _magnification.Length];
 }
 
 /// <summary>Writes on each coin what it pays: by the result where it has landed, and by the bet where it only passes by.</summary>
@@ -33,10 +34,12 @@ public class HoldSpinValues : Component
 
     public void AddTo(SlotsMachine machine, SlotModule_Reel[] cells, int jackpots)
     {
-        _badges = [.. Enumerable.Range(0, jackpots).Select(static tier => new SlotModule_SymbolAttachData(tier + CoinSheet.Grand, Badge(tier)))];
+        _badges = [.. Enumerable.Range(0, jackpots)
+            .Select(static tier => new SlotModule_SymbolAttachData(tier + CoinSheet.Grand, Badge(tier)))];
         new SlotModule_SymbolAttachParameter
         {
-            SpRank = SpecialSymbolRank, SymbolAttachGameDataName = "roll", SymbolAttachPrizeDataName = "prize", SymbolAttachData = _badges,
+            SpRank = SpecialSymbolRank, SymbolAttachGameDataName = "roll", SymbolAttachPrizeDataName = "prize",
+            SymbolAttachData = _badges,
             Laid = (rank, index, mode, place) => rank == SlotModule_SymbolRank.Jackpot ? Passing(index, mode, place) : null,
         }.AddTo(machine);
         SlotModule_SymbolAttachParameter.AddTo(cells);
@@ -54,7 +57,8 @@ public class HoldSpinValues : Component
     {
         foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
             foreach (var (row, symbol) in reel.Symbols.Index())
-                if (symbol.Rank == SlotModule_SymbolRank.Jackpot) symbol.SymbolAndAttachementRank = symbol.SymbolAndAttachementRank with { AttachData = Passing(reel.Place, 0, row) };
+                if (symbol.Rank == SlotModule_SymbolRank.Jackpot)
+                    symbol.SymbolAndAttachementRank = symbol.SymbolAndAttachementRank with { AttachData = Passing(reel.Place, 0, row) };
     }
 
     SlotModule_SymbolAttachData Passing(int index, int mode, int place)

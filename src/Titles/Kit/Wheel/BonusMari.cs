@@ -46,7 +46,8 @@ public sealed record WheelLook
     public required AudioClip Match { get; init; }
 
     /// <summary>Makes one of the reels within; titles whose reels have a name of their own give it here.</summary>
-    public Func<Func<int, Sprite>, int, SmallReel> MakeReel { get; init; } = static (face, faces) => new SmallReel { Face = face, Faces = faces };
+    public Func<Func<int, Sprite>, int, SmallReel> MakeReel { get; init; } = static (face, faces) =>
+        new SmallReel { Face = face, Faces = faces };
 }
 
 /// <summary>
@@ -105,7 +106,8 @@ public class BonusMari : Component
         var above = scene.Child("Above").Fill();
 
         Producer = scene.Add(new WheelPayTableProducer());
-        Light = scene.Add(new SlotModule_WheelRunPlayer { Places = ring._IndexAndPosition.Length, _maryParameter = ring, LastCount = 7, RoundTimes = 1 });
+        Light = scene.Add(new SlotModule_WheelRunPlayer { Places = ring._IndexAndPosition.Length,
+            _maryParameter = ring, LastCount = 7, RoundTimes = 1 });
         Pays = scene.Add(new WheelPayResultPlayer { _maryParameter = ring, Cells = cells, Picture = Picture, _effectRoot = above });
         Rotary = scene.Add(new RotaryPayResultPlayer());
         var same = scene.Add(new WheelInnerSameCheck { Cells = cells, Band = band });
@@ -135,7 +137,8 @@ public class BonusMari : Component
             if (Pays.IsShowing) Pays.WildCountPlus();
             else Rotary.Play(bonus);
         });
-        foreach (var way in (SlotModule_BonusResponseEvent[])[Rotary._OnWin, Rotary._OnExit]) way.To(Pays, static (p, bonus) => p.Play(bonus));
+        foreach (var way in (SlotModule_BonusResponseEvent[])[Rotary._OnWin, Rotary._OnExit])
+            way.To(Pays, static (p, bonus) => p.Play(bonus));
         Pays._OnWild.To(Light, static (l, bonus) => l.CreateNewAndRun(bonus));
         Pays._OnOuterRank.To(rank =>
         {
@@ -182,10 +185,13 @@ public class BonusMari : Component
     {
         if (last is { } round) Light.InitializeByResponse(new() { WheelResultData = round });
         else Light.Initialize();
-        for (var i = 0; i < ReelInside.Length; i++) ReelInside[i].Show(last is { } shown ? FaceOf(shown.InnerObj[i]) : World.Chance.Range(0, _prizes.Count));
+        for (var i = 0; i < ReelInside.Length; i++)
+            ReelInside[i].Show(last is { } shown ? FaceOf(shown.InnerObj[i]) : World.Chance.Range(0, _prizes.Count));
     }
 
-    /// <summary>Lets the reels within turn, as long as the light needs to gather speed, and stops them from left to right.</summary>
+    /// <summary>
+    /// Lets the reels within turn, as long as the light needs to gather speed, and stops them from left to right.
+    /// </summary>
     void Turn(SlotModule_SlotsResponse response) => Light.Run(TurnInside(response));
 
     IEnumerator<Wait> TurnInside(SlotModule_SlotsResponse response)
@@ -243,7 +249,8 @@ public class BonusMari : Component
             scene.Child("Ground").At(x, Look.Middle.Y, size.X, size.Y).Draw(Look.Cell);
             var reel = Look.MakeReel(face => theme.Symbol(pays[face].Letter), pays.Length);
             reel = scene.Child("Reel").At(x, Look.Middle.Y, size.X - 12, size.Y - 12).Add(reel);
-            reel._OnSpinStop.To(reel.Owner.Add(new AudioSource { Group = HouseSounds.SoundGroup, Pan = (place - 1.5f) / 3 }), s => s.PlayOnce(theme.Sounds.ReelStop));
+            reel._OnSpinStop.To(reel.Owner.Add(new AudioSource { Group = HouseSounds.SoundGroup,
+                Pan = (place - 1.5f) / 3 }), s => s.PlayOnce(theme.Sounds.ReelStop));
             return reel;
         })];
     }

@@ -17,17 +17,20 @@ public sealed class SlotModule_MaryParameter
     public required SlotModule_WheelSymbolIdentity[] _SymbolIdentities { get; init; }
 
     /// <summary>Null for a symbol that does not stand on the ring.</summary>
-    public SlotModule_WheelSymbolIdentity? this[SlotModule_SymbolRank rank] => Array.Find(_SymbolIdentities, identity => identity.Rank == rank);
+    public SlotModule_WheelSymbolIdentity? this[SlotModule_SymbolRank rank] =>
+        Array.Find(_SymbolIdentities, identity => identity.Rank == rank);
 
     public static SlotModule_MaryParameter Of(SlotSheet sheet, WheelSheet wheel, Func<int, Vector2> placeOf)
     {
         var ranks = RandEngineProxy.RanksOf(sheet);
-        var grids = wheel.Ring.Select((letter, place) => new WheelIndexAndPosition(ranks[sheet.NumberOf(letter) - 1], letter, placeOf(place))).ToArray();
+        var grids = wheel.Ring.Select((letter, place) => new WheelIndexAndPosition(ranks[sheet.NumberOf(letter) - 1],
+            letter, placeOf(place))).ToArray();
         return new()
         {
             _IndexAndPosition = grids,
             _SymbolIdentities = [.. grids.Index().GroupBy(static grid => (grid.Item.Rank, grid.Item.Letter)).Select(group =>
-                new SlotModule_WheelSymbolIdentity(group.Key.Rank, [.. group.Select(static grid => grid.Index)], wheel.PayOf(group.Key.Letter)))],
+                new SlotModule_WheelSymbolIdentity(group.Key.Rank, [.. group.Select(static grid => grid.Index)],
+                    wheel.PayOf(group.Key.Letter)))],
         };
     }
 

@@ -1,6 +1,8 @@
 namespace SlotModule;
 
-/// <summary>Runs the light round the ring to the symbol of a round. Further lights stay where they stop until they are cleared.</summary>
+/// <summary>
+/// Runs the light round the ring to the symbol of a round. Further lights stay where they stop until they are cleared.
+/// </summary>
 public sealed class SlotModule_WheelRunPlayer : LightRun
 {
     public required SlotModule_MaryParameter _maryParameter { get; init; }

@@ -18,7 +18,8 @@ public sealed class WheelPayTableProducer : Component
 
     public void GenerateRawData(string text)
     {
-        if (JsonText.ReadMap(text).Map("bg_script") is { } round) _resultData = WheelResult.Read(round.Map(_dataObjectName) ?? round);
+        if (JsonText.ReadMap(text).Map("bg_script") is { } round)
+            _resultData = WheelResult.Read(round.Map(_dataObjectName) ?? round);
     }
 
     public void Play(SlotModule_BonusResponse response) => Run(Begin(response));
@@ -28,7 +29,10 @@ public sealed class WheelPayTableProducer : Component
         yield return Wait.Until(() => _resultData is not null);
         var round = response.WheelResultData = _resultData!.Value;
         _resultData = null;
-        if (round.InnerObj.Length > 0 && !_skipInner) _OnSlotsResponse.Raise(new() { Bet = response.Bet, WindowSymbolAndAttachementRanks = [.. round.InnerObj.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))] });
+        if (round.InnerObj.Length > 0 && !_skipInner)
+            _OnSlotsResponse.Raise(new() { Bet = response.Bet,
+            WindowSymbolAndAttachementRanks = [.. round.InnerObj.Select(static rank =>
+            new SlotModule_SymbolAndAttachementRank(rank))] });
         _OnBonusResponse.Raise(response);
     }
 }
@@ -114,9 +118,11 @@ public sealed class WheelPayResultPlayer : Component
             yield return Wait.Seconds(_outerNormalWait);
             for (var light = 0; light < round.OuterWildObj.Length; light++)
             {
-                yield return _wild.Reach(_OnWild, new() { Bet = response.Bet, WheelResultData = new() { OuterObj = round.OuterWildObj[light] } });
+                yield return _wild.Reach(_OnWild,
+                    new() { Bet = response.Bet, WheelResultData = new() { OuterObj = round.OuterWildObj[light] } });
                 if (round.OuterWildWin[light] < 1) yield return Wait.Seconds(_wildNoPrizeWait);
-                else yield return Wait.For(Win(round.OuterWildInnerSamePos[light], round.OuterWildObj[light], round.OuterWildWin[light]));
+                else yield return Wait.For(Win(round.OuterWildInnerSamePos[light], round.OuterWildObj[light],
+                    round.OuterWildWin[light]));
             }
         }
         else if (round.OuterWin >= 1) yield return Wait.For(Win(round.OuterInnerSamePos, round.OuterObj, round.OuterWin));
@@ -137,7 +143,8 @@ public sealed class WheelPayResultPlayer : Component
 
     IEnumerator<Wait> Inner(SlotModule_BonusResponse response, WheelResult round)
     {
-        if (round.InnerObjType.Length > 0 && Array.TrueForAll(round.InnerObjType, static type => type == 1) && Array.TrueForAll(round.InnerPos, static cell => cell != None))
+        if (round.InnerObjType.Length > 0 && Array.TrueForAll(round.InnerObjType, static type => type == 1)
+            && Array.TrueForAll(round.InnerPos, static cell => cell != None))
             yield return _treasure.Reach(_InnerJpEffect, response);
         else
         {
@@ -216,7 +223,8 @@ public sealed class RotaryPayResultPlayer : Component
     {
         _OnPlay.Raise(response);
         var symbol = response.WheelResultData.OuterObj;
-        yield return _show.Reach(symbol switch { SlotModule_SymbolRank.Exit => _OnExit, SlotModule_SymbolRank.Lucky => _OnLucky, _ => _OnWin }, response);
+        yield return _show.Reach(symbol switch { SlotModule_SymbolRank.Exit => _OnExit,
+            SlotModule_SymbolRank.Lucky => _OnLucky, _ => _OnWin }, response);
         GameProxy.Instance.BonusGameCurrentCount = response.WheelResultData.Times;
         _OnStop.Raise(response);
     }

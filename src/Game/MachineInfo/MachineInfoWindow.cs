@@ -30,6 +30,9 @@ public static class MachineInfoWindow
             show._PlayEffect.To(g, static (g, _) => g.ScoreTimesSnapShot());
             // When the amount is full, everything shines.
             show._OnCounted.To(g, static (g, _) => g.StartScreenShot = true);
+            if (places.Scene.Find<SlotModule_AttachPlayer>(hiddenToo: true) is not { } coins) return;
+            foreach (var award in (HighScoreAutoEvent[])[coins._OnJackpot5, coins._OnJackpot4, coins._OnJackpot3])
+                award.To(g, static (g, _, _) => g.JackpotSnapShot());
         });
     }
 

@@ -10,17 +10,20 @@ static class MailWindow
         var item = scene.Child("Mail");
         item.Add(new MailProxy());
         var request = item.Add(new MailRequest { _RpcRequester = managers.Requester });
-        var dialog = Dialog.Build(scene, "mail.title", Wide, High, d => Fill(d, request));
+        var box = item.Add(new MailPanel());
+        var dialog = Dialog.Build(scene, "mail.title", Wide, High, d => Fill(d, request, box));
+        box._OnOpenMailPanel.To(dialog, static d => d.Open());
+        dialog.OnClose.To(box, static b => b.CloseMailPanel());
         dialog.OnOpen.To(request, static r => r.GetMailListRequest());
         dialog.OnOpen.To(places.Lights, static l => l.closeLight("box"));
-        places.Top.Hang("📨", "mail.title", "box").Button.OnClick.To(dialog, static d => d.Open());
-        managers.Caller.OnOpenBox.To(dialog, static d => d.Open());
+        places.Top.Hang("📨", "mail.title", "box").Button.OnClick.To(box, static b => b.OpenMailPanel());
+        managers.Caller.OnOpenBox.To(box, static b => b.OpenMailPanel());
         request._OnReceiveCollectAll.To(static got => Summary(Reward.Read(got)));
     }
 
     static void Summary(IEnumerable<Reward> got) => WindowManager.Instance.PromptGift($"{Refusals.Text("mail.got")}: {string.Join("  ", got.Select(static reward => $"{reward.Emoji} {reward.Amount:N0}"))}");
 
-    static void Fill(Dialog dialog, MailRequest request)
+    static void Fill(Dialog dialog, MailRequest request, MailPanel box)
     {
         dialog.AddClose();
         var (panel, mails) = (dialog.Panel, MailProxy.Instance);
@@ -40,11 +43,9 @@ static class MailWindow
         mails._OnReloadItmesBoard.To(rows, static r => r.Show([.. Enumerable.Range(0, MailProxy.Instance.MailDataList.Count)]));
         mails._OnReloadItmesBoardWithOldPos.To(rows, static r => r.Refresh([.. Enumerable.Range(0, MailProxy.Instance.MailDataList.Count)]));
         mails._OnStartResetBoraed.To(open, static o => o.Refresh());
-        mails._OnStartResetBoraed.To(() =>
-        {
-            all.Usable = mails.MailDataList.Exists(static mail => mail.listButton == "collect");
-            none.Usable = mails.MailDataList.Count > 0;
-        });
+        mails._OnStartResetBoraed.To(box, static b => b.ShowMailPanel());
+        box._OnShowMail.To(() => (all.Usable, none.Usable) = (mails.MailDataList.Exists(static mail => mail.listButton == "collect"), true));
+        box._OnShowEmptyMail.To(() => (all.Usable, none.Usable) = (false, false));
         request._OnReceiveCollect.To(mails, static (m, id) => m.UpdateButtonTypeToDelete(id));
         request._OnReceiveJoin.To(mails, static (m, id) => m.UpdateButtonTypeToJoined(id));
         request._OnReceiveDeleteMail.To(mails, static (m, id) => m.UpdateMailRemoveData(id));

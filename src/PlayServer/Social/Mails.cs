@@ -33,16 +33,17 @@ static class Mails
     [Tables]
     static readonly string[] Tables =
     [
-        "CREATE TABLE mail (id INTEGER PRIMARY KEY, uid TEXT NOT NULL, at INTEGER NOT NULL, letter TEXT NOT NULL, isRead INTEGER NOT NULL DEFAULT 0, isCollected INTEGER NOT NULL DEFAULT 0)",
+        "CREATE TABLE mail (id INTEGER PRIMARY KEY, uid TEXT NOT NULL, at INTEGER NOT NULL, letter TEXT NOT NULL, isRead INTEGER NOT NULL DEFAULT 0, holds INTEGER NOT NULL)",
         "CREATE INDEX mailOf ON mail (uid)",
     ];
 
     public static void Send(Turn turn, string uid, Letter letter)
     {
-        turn.Store.Run($"INSERT INTO mail (uid, at, letter) VALUES ({uid}, {turn.Now}, {System.Text.Json.JsonSerializer.Serialize(letter, Json.Options)})");
+        var text = System.Text.Json.JsonSerializer.Serialize(letter, Json.Options);
+        turn.Store.Run($"INSERT INTO mail (uid, at, letter, holds) VALUES ({uid}, {turn.Now}, {text}, {letter.HasReward})");
         // What still holds a reward is never thrown away.
         turn.Store.Run($"""
-            DELETE FROM mail WHERE uid = {uid} AND (isCollected = 1 OR letter NOT LIKE '%"hasReward":true%')
+            DELETE FROM mail WHERE uid = {uid} AND holds = 0
             AND id NOT IN (SELECT id FROM mail WHERE uid = {uid} ORDER BY id DESC LIMIT {Most})
             """);
         Lights.Set(turn, uid, Lights.Mail, true);
@@ -67,8 +68,7 @@ static class Mails
     static object Delete(Call call)
     {
         var id = call.Body.Text("id");
-        if (id == "all")
-            call.Store.Run($"DELETE FROM mail WHERE uid = {call.Uid} AND (isCollected = 1 OR letter NOT LIKE '%\"hasReward\":true%')");
+        if (id == "all") call.Store.Run($"DELETE FROM mail WHERE uid = {call.Uid} AND holds = 0");
         else call.Store.Run($"DELETE FROM mail WHERE uid = {call.Uid} AND id = {call.Body.Int("id")}");
         return new { id };
     }
@@ -77,8 +77,7 @@ static class Mails
     static object Collect(Call call)
     {
         var id = call.Body.Text("id");
-        var open = All(call).Where(mail => mail is { IsCollected: false } && mail.Read().HasReward
-            && (id == "all" || $"{mail.Id}" == id)).ToArray();
+        var open = All(call).Where(mail => mail.Holds && (id == "all" || $"{mail.Id}" == id)).ToArray();
         if (open.Length == 0) return call.Refuse("040.001", "mail.nothing");
         var letters = open.Select(static mail => mail.Read()).ToArray();
         var (chip, gold, diamond) = (letters.Sum(static l => l.Chip), letters.Sum(static l => l.Gold),
@@ -86,7 +85,7 @@ static class Mails
         foreach (var (currency, amount) in (ReadOnlySpan<(Currency, long)>)[(Currency.Chip, chip),
             (Currency.Gold, gold), (Currency.Diamond, diamond)])
             if (amount > 0) call.Wallet.Give(currency, amount, "mail");
-        foreach (var mail in open) call.Store.Run($"UPDATE mail SET isCollected = 1, isRead = 1 WHERE id = {mail.Id}");
+        foreach (var mail in open) call.Store.Run($"UPDATE mail SET holds = 0, isRead = 1 WHERE id = {mail.Id}");
         var playerAsset = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip],
             diamond = call.Wallet[Currency.Diamond] };
         return letters is [{ Kind: "treasureBox" } box]
@@ -99,12 +98,12 @@ static class Mails
     static object Join(Call call) => call.Refuse("040.002", "mail.nothing");
 
     static List<Mail> All(Call call) =>
-        call.Store.All<Mail>($"SELECT id, at, letter, isRead, isCollected FROM mail WHERE uid = {call.Uid} ORDER BY id DESC");
+        call.Store.All<Mail>($"SELECT id, at, letter, isRead, holds FROM mail WHERE uid = {call.Uid} ORDER BY id DESC");
 
     static object Describe(Call call, Mail mail)
     {
         var letter = mail.Read();
-        var (holds, leads) = (letter.HasReward && !mail.IsCollected, letter.Path.Length > 0);
+        var (holds, leads) = (mail.Holds, letter.Path.Length > 0);
         return new
         {
             id = $"{mail.Id}", class1 = letter.Kind,
@@ -122,7 +121,7 @@ static class Mails
         string Say(string key) => letter.Words.Length > 0 ? string.Format(Text(key), [.. letter.Words]) : Text(key);
     }
 
-    sealed record Mail(long Id, long At, string Letter, bool IsRead, bool IsCollected)
+    sealed record Mail(long Id, long At, string Letter, bool IsRead, bool Holds)
     {
         public Letter Read() => System.Text.Json.JsonSerializer.Deserialize<Letter>(Letter, Json.Options)!;
     }

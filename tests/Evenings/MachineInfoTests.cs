@@ -32,8 +32,8 @@ public sealed class MachineInfoTests
         evening.Press("Just leave");
         evening.WaitForScene("MachineHall_Slot");
         evening.WaitFor("06");
+        evening.Stage.World.Scenes.FindAll<MachineList>()[0].OnAsk.Raise(40);
         var info = evening.Stage.World.Scenes.FindAll<MachineInfoUI>()[0];
-        info.OpenMachineInfoUI(40);
         info.MachineIndexChange(1);
         info.MachineIndexChange(-1);
         evening.WaitFor("39");

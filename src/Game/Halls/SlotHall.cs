@@ -6,14 +6,17 @@ public static class SlotHall
         var list = new MachineList();
         var hall = SeatHall.Build(scene, list, "/api/slotMac/list", root => MachineTiles.Page(root, list));
         hall.Seats.OnSlotMachineDataEvent.To(list, static (l, machine) => l.RealTimeSlotMachineValueChanged(machine));
-        var info = MachineInfoWindow.InHall(scene, hall, list);
-        list.OnAsk.To(info, static (i, number) => i.OpenMachineInfoUI(number));
+        MachineInfoUI? info = null;
+        list.OnAsk.To(ShowInfo);
         // Who wants to play sits down at once; where somebody plays, one can see who.
-        list._selectingMachine.To(info, (i, number) =>
+        list._selectingMachine.To(number =>
         {
-            if (list.GetMachine(number) is { Status: "playing" } taken && taken.Uid != PlayerProxy.Instance.Id) i.OpenMachineInfoUI(number);
-            else i.EnterMachineDirectly(number);
+            var machine = list.GetMachine(number)!;
+            if (machine.Status == "playing" && machine.Uid != PlayerProxy.Instance.Id) ShowInfo(number);
+            else hall.Doors.Seat.EnterMachine(number, machine.Status);
         });
         Effects.Build(scene, HallLook.Machine);
+
+        void ShowInfo(int number) => (info ??= MachineInfoWindow.InHall(scene, hall, list)).OpenMachineInfoUI(number);
     }
 }

@@ -22,6 +22,9 @@ public sealed class OtherProfileInfoRequest : Component
 
     public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new();
 
+    /// <summary>Somebody is to be shown; what shows him must stand before the answer comes.</summary>
+    public readonly SceneEvent OnAsk = new();
+
     public readonly StringEvent OnOtherNickName = new(), OnOtherAvatar = new(), OnOtherIntro = new(), OnOtherLocate = new(), OnOtherUID = new();
     public readonly BoolEvent OnFBConnect = new(), OnOtherFBAccount = new(), OnLineConnect = new();
     public readonly IntEvent OnOtherLevel = new(), OnOtherCredit = new();
@@ -57,9 +60,9 @@ public sealed class OtherProfileInfoRequest : Component
 
     Ask AskBlock => field ??= new(RpcRequester, "/api/blacklist") { Refused = NotBlocked };
 
-    public void GetOtherUserData(string uid) => AskInfo.Send(new() { ["uid"] = uid }, Show);
+    public void GetOtherUserData(string uid) => Find("uid", uid);
 
-    public void GetOtherUserDataByName(string name) => AskInfo.Send(new() { ["nickName"] = name }, Show);
+    public void GetOtherUserDataByName(string name) => Find("nickName", name);
 
     public void CheckGetDataType(FriendAddorRemoveData data)
     {
@@ -120,6 +123,12 @@ public sealed class OtherProfileInfoRequest : Component
     }
 
     public void ClosePanel() => _ClosePanel.Raise();
+
+    void Find(string by, string value)
+    {
+        OnAsk.Raise();
+        AskInfo.Send(new() { [by] = value }, Show);
+    }
 
     static void Confirm(string key, Action step) => WindowManager.Instance.Confirm(Refusals.Text(key), step);
 

@@ -20,12 +20,16 @@ public static class OtherProfileWindow
     public static void Build(ScenePlaces places)
     {
         var other = places.Scene.Child("Other player").Add(new OtherProfileInfoRequest { RpcRequester = places.Managers.Requester });
-        // All is told before the window opens, so it stands from the first question on.
-        var dialog = Dialog.Build(places.Scene, "profile.player", Wide, High);
-        dialog.AddClose();
-        Fill(dialog.Panel, other);
-        other._OpenPanel.To(dialog, static d => d.Open());
-        other._ClosePanel.To(dialog, static d => d.Close());
+        Dialog? dialog = null;
+        other.OnAsk.To(() =>
+        {
+            if (dialog is not null) return;
+            dialog = Dialog.Build(places.Scene, "profile.player", Wide, High);
+            dialog.AddClose();
+            Fill(dialog.Panel, other);
+            other._OpenPanel.To(dialog, static d => d.Open());
+            other._ClosePanel.To(dialog, static d => d.Close());
+        });
     }
 
     static void Fill(SceneObject panel, OtherProfileInfoRequest other)

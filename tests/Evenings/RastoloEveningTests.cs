@@ -1,0 +1,31 @@
+using SlotModule;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class RastoloEveningTests
+{
+    [Fact]
+    public void Four_tickets_offer_longer_trips_and_the_chosen_place_is_there_again_after_a_power_cut()
+    {
+        var evening = new Evening().Sit("Rastolo");
+        evening.Server.Wish = "four tickets";
+        evening.Press("SPIN");
+        evening.WaitFor("the posters", () => evening.IsIn("Rastolo_SelectFreeGame"));
+        Assert.Equal(["8", "14", "20"],
+            evening.Stage.World.Scenes.FindAll<Rastolo_ButtonController>()[0]._Number.Select(static label => label.Text));
+        evening.Press("14");
+        evening.WaitFor("the white town", () => evening.IsIn("Rastolo_FreeGame"));
+        var place = PlaceIn(evening);
+        Assert.Equal(14, GameProxy.Instance.FreeGameTotalCount);
+
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitFor("the white town again", () => evening.IsIn("Rastolo_FreeGame"));
+        Assert.Same(place, PlaceIn(evening));
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
+    static Sprite? PlaceIn(Evening evening) => evening.Stage.World.Scenes.FindAll<Image>()
+        .Find(static image => image.Owner.Name == "Backdrop")!.Sprite;
+}

@@ -25,7 +25,7 @@ public sealed class ChangeReelAudio : Component
 }
 
 /// <summary>Plays a sound, and again when it has been forgotten.</summary>
-public sealed class PlayEffectAudio : Component
+public class PlayEffectAudio : Component
 {
     const float Pause = 2;
 
@@ -45,7 +45,7 @@ public sealed class PlayEffectAudio : Component
 }
 
 /// <summary>Two sounds in turn.</summary>
-public sealed class SpinAudioPlayer : Component
+public class SpinAudioPlayer : Component
 {
     bool _isSecond;
 

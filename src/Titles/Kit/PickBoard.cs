@@ -13,8 +13,8 @@ public class PickBoard : Component
 
     public required Button[] Items { get; init; }
 
-    /// <summary>What a thing shows, by the result of its round.</summary>
-    public required Func<int, Sprite> Face { get; init; }
+    /// <summary>What a thing shows, by the result of its round. Boards whose things open in another way need none.</summary>
+    public Func<int, Sprite>? Face { get; init; }
 
     /// <summary>Somebody who does not choose gets what chance chooses; 0 waits for ever.</summary>
     public float AutomaticAfter = 15;
@@ -74,6 +74,12 @@ public class PickBoard : Component
         OnPick.Raise(place);
     }
 
+    /// <summary>As if the player had touched one of the closed things.</summary>
+    public void PickByChance()
+    {
+        if (Closed is { Length: > 0 } closed) Pick(World.Chance.Pick(closed));
+    }
+
     /// <summary>Turns a thing over; at once, where the player has seen it before.</summary>
     public IEnumerator<Wait> Reveal(int place, int result, bool atOnce = false, bool isLeftOver = false)
     {
@@ -111,7 +117,7 @@ public class PickBoard : Component
     {
         if (!atOnce) yield return Wait.For(Motions.Flip(0.25f).Over(item, TurnTime / 2));
         var picture = item.Get<Image>()!;
-        (picture.Sprite, picture.Alpha) = (Face(result), isLeftOver ? 0.45f : 1);
+        (picture.Sprite, picture.Alpha) = (Face!(result), isLeftOver ? 0.45f : 1);
         if (!atOnce) yield return Wait.For(Motions.Pop(0.2f).Over(item, TurnTime));
     }
 
@@ -131,8 +137,7 @@ public class PickBoard : Component
             yield return Wait.Seconds(1);
         }
 
-        if (Closed is not { Length: > 0 } closed) yield break;
-        Pick(World.Chance.Pick(closed));
+        PickByChance();
         _isLeftToChance = true;
     }
 

@@ -1,0 +1,257 @@
+namespace SlotModule;
+
+/// <summary>A padlock or a safe: it asks for its round, and opens in its own way.</summary>
+public sealed class Drustel_BonusItem : Component
+{
+    /// <summary>Steps of its machine: sprung open, rusty, and open since an earlier evening.</summary>
+    public const string Open = "Open", Rusty = "Rusty", Out = "out", Selected = "Selected_x";
+
+    bool _EffectStop;
+
+    /// <summary>Its place on the board.</summary>
+    public required int _selectItemIndex { get; init; }
+
+    public required Label Words { get; init; }
+
+    public required AudioSource Source { get; init; }
+
+    /// <summary>For a lock that opens, and for a rusty one.</summary>
+    public AudioClip[] _Audio { get; init; } = [];
+
+    /// <summary>How it shows what it would have held, by the number that the server gives it.</summary>
+    public required string[] PrizeTriggers { get; init; }
+
+    /// <summary>The player wants this one.</summary>
+    public readonly IntEvent _NextRoundResult = new();
+
+    public readonly SceneEvent _OnStop = new();
+
+    StateMachine Animator => field ??= Get<StateMachine>()!;
+
+    static ChooseResult Round => GameProxy.Instance.SlotModule_BonusGameResponse!.BonusChooseData;
+
+    public void SelectObj() => _NextRoundResult.Raise(_selectItemIndex);
+
+    public void SelecePrize() => _NextRoundResult.Raise(_selectItemIndex);
+
+    /// <summary>Its animation has ended.</summary>
+    public void EffectStop() => _EffectStop = true;
+
+    /// <summary>A padlock: it springs open, or breaks the key.</summary>
+    public void PlaySelect()
+    {
+        var isRusty = Round.Exit >= 1;
+        if (!isRusty) Words.Text = Round.Win.ToString("N0");
+        Source.PlayOnce(_Audio[isRusty ? 1 : 0]);
+        Play(isRusty ? Rusty : Open);
+    }
+
+    /// <summary>A safe: it shows how many times all padlocks count.</summary>
+    public void PlaySelectPrize() => Play($"{Selected}{Round.Multi}");
+
+    public void PlayNotSelectTrigger(int TriggerIndex) => Animator.Trigger(PrizeTriggers[TriggerIndex]);
+
+    public void PlayOut() => Animator.Trigger(Out);
+
+    void Play(string trigger)
+    {
+        _EffectStop = false;
+        Animator.Trigger(trigger);
+        Run(End());
+    }
+
+    IEnumerator<Wait> End()
+    {
+        yield return Wait.Until(() => _EffectStop);
+        _OnStop.Raise();
+    }
+}
+
+/// <summary>The padlocks or the safes, of which the player opens some. In the end all show what they held.</summary>
+public sealed class Drustel_ChooseGamePlayer : PickBoard
+{
+    public required Drustel_BonusItem[] _Drustel_BonusItems { get; init; }
+
+    /// <summary>For what was found, and for what stayed behind.</summary>
+    public required TextStyle _font { get; init; }
+
+    public required TextStyle _blackfont { get; init; }
+
+    public Button[] _ChooseButtons => Items;
+
+    public int selectItemIndex { get; set; } = -1;
+
+    static SlotModule_BonusResponse Bonus => GameProxy.Instance.SlotModule_BonusGameResponse!;
+
+    public void ButtonItemEnable(bool enable)
+    {
+        if (enable) Open();
+        else Close();
+    }
+
+    /// <summary>Chooses for the player.</summary>
+    public void AutoChooseRound() => PickByChance();
+
+    public void PlaySelectObj() => Run(Reveal(selectItemIndex, 0));
+
+    /// <summary>The server tells the multiplied sum; only what that adds is won.</summary>
+    public void PlaySelectPrize()
+    {
+        ref var round = ref Bonus.BonusChooseData;
+        var counted = round.Multi == 0 ? 0 : Math.Truncate(round.Win / round.Multi);
+        round.Win -= counted;
+        Bonus.CurrentScore -= counted;
+        Bonus.TotalScore -= counted;
+        Run(Reveal(selectItemIndex, round.Multi));
+    }
+
+    /// <summary>Shows what the other padlocks held.</summary>
+    public IEnumerator<Wait> ChooseRoundEnd(SlotModule_BonusResponse response)
+    {
+        var left = response.BonusChooseData.RemainWin;
+        foreach (var (place, win) in Closed.Zip(left))
+            if (win > 0) Write(place, win, _blackfont);
+        return RevealRest(left.Select(static win => win > 0 ? 0 : 1));
+    }
+
+    /// <summary>Shows what the other safes held.</summary>
+    public IEnumerator<Wait> ChoosePrizeEnd(SlotModule_BonusResponse response) =>
+        RevealRest(response.BonusChooseData.RemainWin.Select(static prize => (int)prize));
+
+    public void RebuildResponseInASelectedItemList(Dictionary<string, object?> Rpcresult) => RebuildResponse(Rpcresult, 0);
+
+    public void RebuildResponseInBSelectedItemList(Dictionary<string, object?> Rpcresult) => RebuildResponse(Rpcresult, 1);
+
+    /// <summary>What the player has opened stays open. The server keeps one list for the padlocks and one for the safes.</summary>
+    public void RebuildResponse(Dictionary<string, object?> Rpcresult, int type)
+    {
+        var list = type switch { 0 => "aSelectedItemList", 1 => "bSelectedItemList", _ => "" };
+        SetRebuildItem(Rpcresult.Map("symbolRecord").Map("bg").List<double>(list));
+    }
+
+    protected override IEnumerator<Wait> Turn(SceneObject item, int result, bool atOnce, bool isLeftOver)
+    {
+        var thing = item.Get<Drustel_BonusItem>()!;
+        if (atOnce) thing.PlayOut();
+        else if (isLeftOver) thing.PlayNotSelectTrigger(result);
+        else if (result > 0) thing.PlaySelectPrize();
+        else thing.PlaySelect();
+        yield break;
+    }
+
+    void SetRebuildItem(double[] itemsArray)
+    {
+        foreach (var (place, value) in itemsArray.Take(Items.Length).Index())
+        {
+            if (value < 0) continue;
+            Run(Reveal(place, 0, atOnce: true));
+            if (value > 0) Write(place, value, _font);
+        }
+    }
+
+    void Write(int place, double value, TextStyle style)
+    {
+        var words = _Drustel_BonusItems[place].Words;
+        (words.Style, words.Text) = (style, value.ToString("N0"));
+    }
+}
+
+/// <summary>What the head of the game shows: the bet, all that was won, and the keys that are left.</summary>
+public sealed class Drustel_BonusItemInit : Component
+{
+    public float _DelayTime = 0.15f;
+
+    public required Image[] keySprite { get; init; }
+
+    public readonly DoubleEvent _OnTotalWin = new(), _OnBet = new();
+
+    /// <summary>Rounds that need no key, or have had theirs.</summary>
+    public int CurrentStage { get; set; } = 1;
+
+    public void Play(SlotModule_BonusResponse response)
+    {
+        var keys = GameProxy.Instance.BonusGameTotalCount - CurrentStage;
+        foreach (var (place, key) in keySprite.Index()) key.Owner.Active = place < keys;
+        _OnBet.Raise(response.Bet);
+        _OnTotalWin.Raise(GameProxy.Instance.FeatureGameWin + response.TotalScore);
+    }
+
+    /// <summary>One is taken from its hook.</summary>
+    public void HideKey() => Run(Take());
+
+    IEnumerator<Wait> Take()
+    {
+        yield return Wait.Seconds(_DelayTime);
+        if (Array.FindLast(keySprite, static key => key.Owner.Active) is not { } key) yield break;
+        yield return Wait.For(Motions.Slide(0, 0, 0, 34).Over(key.Owner, 0.15));
+        key.Owner.Active = false;
+    }
+}
+
+/// <summary>The strongbox opens over the machine, and the keys that were won lie in it.</summary>
+public sealed class Drustel_BonusKey : Component
+{
+    const double Opening = 1.83, Seen = 0.6;
+
+    public required Image[] keySprite { get; init; }
+
+    public required AudioSource Source { get; init; }
+
+    public required AudioClip Clip { get; init; }
+
+    public readonly SceneEvent _OnStop = new();
+
+    public void showKey() => Run(Show());
+
+    public void PlayAudio() => Source.PlayOnce(Clip);
+
+    IEnumerator<Wait> Show()
+    {
+        var response = GameProxy.Instance.SlotModule_Response!;
+        var keys = response.FeatureGameResult[response.FeatureGameResultIndex].PlayTimes;
+        yield return Wait.RealSeconds(Opening);
+        foreach (var key in keySprite.Take(keys))
+        {
+            PlayAudio();
+            key.Owner.Active = true;
+            Run(Motions.Pop().Over(key.Owner, 0.35));
+            yield return Wait.RealSeconds(0.12);
+        }
+
+        yield return Wait.RealSeconds(Seen);
+        _OnStop.Raise();
+    }
+}
+
+/// <summary>Leads from one board to the next, behind an effect or at once.</summary>
+public sealed class Drustel_ChangeSceneEffect : Component
+{
+    public required SceneObject _EffectRoot { get; init; }
+
+    /// <summary>For each scene; without a name it follows at once.</summary>
+    public required string[] _changeEffectName { get; init; }
+
+    /// <summary>With the next scene's number: the effect begins, the old scene is covered, or there is no effect.</summary>
+    public readonly IntEvent _OnStart = new(), _OnStop = new(), _OnPass = new();
+
+    public int NextSceneId { get; set; }
+
+    public void Play()
+    {
+        var (id, name) = (NextSceneId, _changeEffectName[NextSceneId]);
+        if (name.Length == 0)
+        {
+            _OnPass.Raise(id);
+            return;
+        }
+
+        var effect = EffectPool.Instance.GetEffect(name, Owner, _EffectRoot);
+        effect.OnAnimationEnd.Add(() => _OnStop.Raise(id));
+        effect.Play();
+        _OnStart.Raise(id);
+    }
+}
+
+public sealed class Drustel_PlayEffectAudio : PlayEffectAudio;
+
+public sealed class Drustel_SpinAudioPlayer : SpinAudioPlayer;

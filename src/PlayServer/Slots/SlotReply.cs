@@ -33,8 +33,9 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
         };
     }
 
+    /// <summary>Also for rounds of a bonus game that are played on the window.</summary>
     /// <param name="isOne">The windows are not shown one after the other: one of them will be the game.</param>
-    static JsonElement Describe(SlotSheet sheet, SlotOutcome[] windows, bool hasJackpot, bool isOne = false) =>
+    public static JsonElement Describe(SlotSheet sheet, SlotOutcome[] windows, bool hasJackpot = false, bool isOne = false) =>
         JsonSerializer.SerializeToElement(windows.Select((script, place) => Describe(sheet, script, isFirst: isOne
             || place == 0, hasJackpot)), Json.Options);
 

@@ -12,10 +12,11 @@ static class GameEntry
         if (Seats.Of(call, call.Uid) is not { } seat) return call.Refuse("412", "01040");
         Seats.Touch(call, call.Uid);
         Sessions.GiveGameToken(call);
-        var game = Games.Find(seat.GameId)!;
-        return new { betList = new { bet = game.BetsIn(Rooms.All[seat.Room]), vipRule = game.BetVips,
+        var (game, room, roll) = (Games.Find(seat.GameId)!, Rooms.All[seat.Room], SlotRoll.Of(call, call.Uid, seat.GameId));
+        var own = game is SlotSheet sheet ? SlotRules.Of(sheet).RecordOf(roll.Memory, room) : null;
+        return new { betList = new { bet = game.BetsIn(room), vipRule = game.BetVips,
             jpRule = game.Bets.Select((_, place) => place * Jackpots.Nearest / Math.Max(1, game.Bets.Length - 1)) },
-            lastRoll = SlotRoll.Of(call, call.Uid, seat.GameId).Describe(SlotBoard.Describe(call, seat)) };
+            lastRoll = roll.Describe(SlotBoard.Describe(call, seat), own) };
     }
 
     [Post("game.exit")]

@@ -115,7 +115,8 @@ sealed record SlotRoll
 
     /// <summary>As the game wants to hear of it when it comes back.</summary>
     /// <param name="board">What is written on the machine by now.</param>
-    public object? Describe(JsonElement? board = null) => SpinId.Length == 0 ? null : new
+    /// <param name="own">What <see cref="SlotRules.RecordOf"/> adds.</param>
+    public object? Describe(JsonElement? board = null, Dictionary<string, object>? own = null) => SpinId.Length == 0 ? null : new
     {
         randType = Doubles > 0 ? "dg" : NameOf(Game),
         fgRemainder = FreeLeft,
@@ -129,8 +130,17 @@ sealed record SlotRoll
         selectType = RoundsLeft > 0 ? BonusNumber : (int?)null,
         bg_script = Round,
         reel = new { script = Game == SlotGame.Free ? FreeScripts : MainScripts },
-        symbolRecord = new { mg = new { symbol = Window, script = MainScripts },
-            fg = new { symbol = FreeWindow, script = FreeScripts }, bg = (object?)Record ?? new { current = Round },
-            history = board, nextRoll = Announced, sp = PerBet },
+        symbolRecord = DescribeRecord(board, own ?? []),
     };
+
+    Dictionary<string, object?> DescribeRecord(JsonElement? board, Dictionary<string, object> own)
+    {
+        Dictionary<string, object?> main = new() { ["symbol"] = Window, ["script"] = MainScripts },
+            free = new() { ["symbol"] = FreeWindow, ["script"] = FreeScripts },
+            all = new() { [Main] = main, [Free] = free, [Bonus] = (object?)Record ?? new { current = Round },
+                ["history"] = board, ["nextRoll"] = Announced, ["sp"] = PerBet };
+        foreach (var (name, value) in own)
+            (name.Split('.') switch { [Main, _] => main, [Free, _] => free, _ => all })[name.Split('.')[^1]] = value;
+        return all;
+    }
 }

@@ -147,6 +147,12 @@ abstract class SlotRules
     /// </summary>
     public virtual long PriceAgain(SlotSpin spin, SlotResult result) => 0;
 
+    /// <summary>
+    /// What the title's memory has to say to whoever comes to a machine in this room, by its place in the last spin's
+    /// record: <c>mg.name</c> and <c>fg.name</c> stand with the window of that game.
+    /// </summary>
+    public virtual Dictionary<string, object> RecordOf(string memory, Room room) => [];
+
     /// <summary>Those that the sheet alone brings.</summary>
     protected static Dictionary<string, Func<SlotResult, bool>> MomentsOf(SlotSheet sheet)
     {

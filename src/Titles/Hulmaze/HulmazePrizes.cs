@@ -1,0 +1,136 @@
+using Zelk.Sheets;
+using PrizeLists = SlotModule.Hulmaze_GetPrizeList.PrizeList[];
+
+namespace SlotModule;
+
+public sealed class HulmazePrizeListEvent : SceneEvent<PrizeLists>;
+
+/// <summary>Knows what hangs above the reels, for each of the room's bets, and tells it when it changes or another bet is chosen.</summary>
+public sealed class Hulmaze_GetPrizeList : Component
+{
+    public struct Prize
+    {
+        public double Data;
+        public int Type;
+    }
+
+    /// <summary>One string of lanterns.</summary>
+    public struct PrizeList
+    {
+        public Prize[] Prizes;
+    }
+
+    /// <summary>All strings of one bet.</summary>
+    public struct AllPrizeList
+    {
+        public PrizeList[] PrizeLists;
+    }
+
+    const string Saved = "mgAllPrizeList";
+
+    /// <summary>It serves the free games.</summary>
+    public required bool _fg { get; init; }
+
+    public readonly HulmazePrizeListEvent _OnMgPrizeListEvent = new(), _OnFgPrizeListEvent = new();
+
+    AllPrizeList[] _mgAllPrizeLists = [], _fgAllPrizeLists = [];
+    PrizeLists _mgPrizeList = [], _fgPrizeList = [];
+    bool _init;
+
+    static int Bet => PlayerProxy.Instance.ChildBetLevel;
+
+    public static PrizeLists GetPrizeList(List<object?> data) => [.. data.OfType<List<object?>>().Select(static list => new PrizeList
+    {
+        Prizes = [.. list.OfType<Dictionary<string, object?>>()
+            .Select(static prize => new Prize { Data = prize.Number("data"), Type = prize.Int("type") })],
+    })];
+
+    public static PrizeLists GetPrizeList(Dictionary<string, object?> data, string key) =>
+        GetPrizeList(data.GetValueOrDefault(key) as List<object?> ?? []);
+
+    /// <summary>Takes over what the server remembers of all bets.</summary>
+    public void InitServerPrizeList(Dictionary<string, object?> data)
+    {
+        var record = data.Map("symbolRecord");
+        if (Read(record.Map("mg")) is { } main) _mgAllPrizeLists = main;
+        if (Read(record.Map("fg")) is { } free) _fgAllPrizeLists = free;
+        PlayerPrefsUtility.SaveArrayData(_mgAllPrizeLists, Saved);
+        _init = true;
+        ChangePrizeList();
+
+        static AllPrizeList[]? Read(Dictionary<string, object?>? game) => (game?.GetValueOrDefault("spPrizeList") as List<object?>)?
+            .OfType<List<object?>>().Select(static lists => new AllPrizeList { PrizeLists = GetPrizeList(lists) }).ToArray();
+    }
+
+    /// <summary>Goes on with what the device remembers, or with new lanterns, where the server knows of no game yet.</summary>
+    public void SetMgAllPrizeList()
+    {
+        _init = true;
+        _mgAllPrizeLists = PlayerPrefsUtility.LoadArrayData<AllPrizeList>(Saved) ?? [.. PayTable.Instance.SubBets.Select(New)];
+        Show(_mgAllPrizeLists, ref _mgPrizeList, _OnMgPrizeListEvent);
+    }
+
+    /// <summary>Another bet was chosen, and its lanterns are hung up.</summary>
+    public void ChangePrizeList()
+    {
+        if (!_init) return;
+        if (_fg) Show(_fgAllPrizeLists, ref _fgPrizeList, _OnFgPrizeListEvent);
+        else Show(_mgAllPrizeLists, ref _mgPrizeList, _OnMgPrizeListEvent);
+    }
+
+    /// <summary>A spin has changed the lanterns of its bet.</summary>
+    public void SetAllPrizeList(SlotModule_SlotsResponse response)
+    {
+        var now = GetPrizeList(response.SCRIPT_DATA_ST[0].sp, "prize_list");
+        Keep(ref _fg ? ref _fgAllPrizeLists : ref _mgAllPrizeLists, now);
+        if (!_fg) PlayerPrefsUtility.SaveArrayData(_mgAllPrizeLists, Saved);
+        ChangePrizeList();
+    }
+
+    static AllPrizeList New(double bet) => new()
+    {
+        PrizeLists = [.. Enumerable.Range(0, HulmazeSheet.Lanterns).Select(HulmazeSheet.KindOf)
+            .Select(kind => new Prize { Data = HulmazeSheet.First[kind] * bet / 10, Type = kind })
+            .Chunk(HulmazeSheet.OnString).Select(static prizes => new PrizeList { Prizes = prizes })],
+    };
+
+    static void Keep(ref AllPrizeList[] all, PrizeLists now)
+    {
+        if (Bet >= all.Length) Array.Resize(ref all, Bet + 1);
+        all[Bet].PrizeLists = now;
+    }
+
+    static void Show(AllPrizeList[] all, ref PrizeLists shown, HulmazePrizeListEvent told)
+    {
+        if (Bet >= all.Length || all[Bet].PrizeLists is not { Length: > 0 } lists) return;
+        shown = lists;
+        told.Raise(lists);
+    }
+}
+
+/// <summary>The trombone says whether more is staked now, or less.</summary>
+public sealed class Hulmaze_CustomizedRandEngine : Component
+{
+    public sealed record IndexAndSound(int CurrentIndex, int NextIndex)
+    {
+        public readonly SceneEvent OnChange = new();
+    }
+
+    /// <summary>Changes that have a sound of their own.</summary>
+    public IndexAndSound[] _indexAndSounds = [];
+
+    public readonly SceneEvent _OnDefaultChange = new();
+
+    int _currentIndex = -1;
+
+    public void InitRandEngine(int betLinesIndex) => SoundCheck(betLinesIndex);
+
+    public void SoundCheck(int index)
+    {
+        var before = _currentIndex;
+        _currentIndex = index;
+        if (before < 0 || before == index) return;
+        var own = Array.Find(_indexAndSounds, entry => entry.CurrentIndex == before && entry.NextIndex == index);
+        (own?.OnChange ?? _OnDefaultChange).Raise();
+    }
+}

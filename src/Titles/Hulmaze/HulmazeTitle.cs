@@ -1,0 +1,81 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>What only the circus has: lanterns above the reels, and cannons that shoot them down.</summary>
+public sealed class HulmazeTitle : SlotTitle
+{
+    public override SlotSheet Sheet => HulmazeSheet.Sheet;
+
+    public override float Crown => 88;
+
+    protected override SlotTheme MakeTheme() => new HulmazeTheme();
+
+    public override void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(Theme.Backdrop(false), width, height, 0.5f);
+        canvas.ToFigure(width, height);
+        new Lamp(0, -10, 150, HulmazeSymbols.Cream).Paint(canvas, 190);
+        canvas.Thing(4, 6, 1.36f, 0, HulmazeSymbols.Night, HulmazeSymbols.Cannon);
+    }
+
+    public override void Build(SlotParts parts)
+    {
+        var (item, own, isFree) = (parts.Scene.Child("Circus"), parts.Theme.Sounds.Own, parts.IsFreeGame);
+        var source = parts.Audio.AddSource("Circus", HouseSounds.SoundGroup);
+        var run = HangLanterns(parts.Window.Crown, out var lanterns);
+        run.OnLantern.To(source, (s, _) => s.PlayOnce(own["tick"]));
+
+        var cannons = item.Add(new HulmazeCannonPlayer { _EffectRoot = parts.Window.Show.EffectRoot });
+        parts.Chain.Replace<ScatterPayResultsPlayer>(cannons);
+        HulmazeShots.Build(parts, cannons, run, lanterns);
+        parts.Spin._OnStart.To(run, static (r, _) => r.ClearShinedLists());
+
+        var prizes = item.Add(new Hulmaze_GetPrizeList { _fg = isFree });
+        (isFree ? prizes._OnFgPrizeListEvent : prizes._OnMgPrizeListEvent).To(lanterns, static (l, lists) => l.SetPrizeList(lists));
+        parts.Reconnect.LastRollEvent.To(prizes, static (p, lastRoll) =>
+        {
+            if (lastRoll.Map("symbolRecord") is null) p.SetMgAllPrizeList();
+            else p.InitServerPrizeList(lastRoll);
+        });
+        cannons._OnStop.To(prizes, static (p, response) => p.SetAllPrizeList(response));
+        cannons._OnPass.To(prizes, static (p, response) => p.SetAllPrizeList(response));
+        if (isFree)
+        {
+            parts.Scene.FindObject("Backdrop")!.Child("Flowers").At(0, 380).Add(new Burst(HulmazeTent.Flowers)).Stream(9);
+            return;
+        }
+
+        var voice = item.Add(new Hulmaze_CustomizedRandEngine
+        {
+            _indexAndSounds = [.. Enumerable.Range(1, Sheet.Bets.Length - 1).Select(static bet => new Hulmaze_CustomizedRandEngine.IndexAndSound(bet, bet - 1))],
+        });
+        voice._OnDefaultChange.To(source, s => s.PlayOnce(own["more"]));
+        foreach (var less in voice._indexAndSounds) less.OnChange.To(source, s => s.PlayOnce(own["fewer"]));
+        var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
+        bets.OnBet.To(prizes, static (p, _) => p.ChangePrizeList());
+        bets.OnSubBetLevelEvent.To(lanterns, static (l, bet) => l.CheckBetIndex(bet));
+        lanterns._OnBetIndex.To(voice, static (v, bet) => v.InitRandEngine(bet));
+    }
+
+    static Hulmaze_LanternRun HangLanterns(SceneObject crown, out Hulmaze_LanternController controller)
+    {
+        const int count = HulmazeSheet.Lanterns;
+        var (step, items, glows) = (crown.Size.X / count, new Hulmaze_LanternItem[count], new SceneObject[count]);
+        crown.Child("String").At(0, crown.Size.Y / 2 - 4, crown.Size.X, 5).Draw(HulmazeTent.Rope);
+        for (var place = 0; place < count; place++)
+            items[place] = Hulmaze_LanternItem.Build(Place("Lantern", place, 82), HulmazeSheet.KindOf(place));
+
+        for (var place = 0; place < count; place++)
+        {
+            var glow = (glows[place] = Place("Glow", place, 170)).Draw(Look.Light);
+            (glow.IsLight, glow.Color, glow.Owner.Active) = (true, HulmazeSymbols.Cream, false);
+        }
+
+        controller = crown.Add(new Hulmaze_LanternController { _lanternItems = items });
+        return crown.Add(new Hulmaze_LanternRun { _lanternGlows = glows });
+
+        SceneObject Place(string name, int place, float size) => crown.Child(name).At((place - (count - 1) / 2f) * step, -2, size, size);
+    }
+}

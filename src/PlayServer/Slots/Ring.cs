@@ -11,6 +11,8 @@ sealed record Ring(SlotSheet Sheet, WheelSheet Wheel)
 
     int Wild => Array.FindIndex(Sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Wild) + 1;
 
+    public int Lucky => Array.FindIndex(Sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Lucky) + 1;
+
     int Exit => Array.FindIndex(Sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Exit) + 1;
 
     /// <summary>One round.</summary>
@@ -22,6 +24,7 @@ sealed record Ring(SlotSheet Sheet, WheelSheet Wheel)
     {
         var inner = Fall(spin.Chance, isTreasure);
         if (outer == 0) outer = Sheet.NumberOf(Wheel.Ring[spin.Chance.Next(Wheel.Ring.Length)]);
+        while (outer == Lucky && RowOf(inner).Length > 0) inner = Fall(spin.Chance, isTreasure: false);
         var row = RowOf(inner);
         var types = Enumerable.Repeat(isTreasure ? 1 : 0, inner.Length).ToArray();
         var lights = outer == Wild ? Enumerable.Range(0, Wheel.WildLights).Select(_ => Pick(spin.Chance)).ToArray() : [];
@@ -54,7 +57,8 @@ sealed record Ring(SlotSheet Sheet, WheelSheet Wheel)
         var inner = Read("inner_obj");
         long bets = 0;
         foreach (var symbol in Read("outer_wild_obj").Append(told.GetProperty("outer_obj").GetInt32()))
-            bets += inner.Count(other => other == symbol) * BetsOf(symbol);
+            bets += symbol == Lucky ? Wheel.LuckyPayOf(Sheet[inner[0]].Letter)
+                : inner.Count(other => other == symbol) * BetsOf(symbol);
         var row = Read("inner_pos").Where(static cell => cell != None).ToArray();
         if (row.Length > 0) bets += Read("inner_obj_type").All(static type => type == 1) ? Wheel.Treasure
             : BetsOf(inner[row[0]]) * Wheel.RowTimes[row.Length - 3];
@@ -65,7 +69,8 @@ sealed record Ring(SlotSheet Sheet, WheelSheet Wheel)
 
     (long Inner, long Outer, long[] Lights) Price(Round round, long bet) =>
         (round.Row.Length == 0 ? 0 : round.Types[0] == 1 ? Wheel.Treasure * bet : BetsOf(round.Inner[round.Row[0]]) * Wheel.RowTimes[round.Row.Length - 3] * bet,
-            Same(round.Inner, round.Outer).Length * BetsOf(round.Outer) * bet,
+            (round.Outer == Lucky ? Wheel.LuckyPayOf(Sheet[round.Inner[0]].Letter)
+                : Same(round.Inner, round.Outer).Length * BetsOf(round.Outer)) * bet,
             [.. round.Lights.Select(light => Same(round.Inner, light).Length * BetsOf(light) * bet)]);
 
     int[] Fall(Random chance, bool isTreasure)

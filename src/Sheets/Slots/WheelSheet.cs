@@ -29,8 +29,16 @@ public sealed record WheelSheet
     /// <summary>In whole bets, what all reels bring when they show the treasure; 0 where there is none.</summary>
     public int Treasure { get; init; }
 
-    /// <summary>Once in so many games it is found.</summary>
-    public int TreasureOnceIn { get; init; } = 12;
+    /// <summary>Once in so many games it is found, or the lucky place for certain.</summary>
+    public int FindOnceIn { get; init; } = 12;
+
+    /// <summary>
+    /// In whole bets, what the lucky place of the ring brings: by the symbol that the first reel within then shows, in
+    /// the order of <see cref="Pays"/>.
+    /// </summary>
+    public int[] LuckyPays { get; init; } = [];
+
+    public int LuckyPayOf(char letter) => LuckyPays[Array.FindIndex(Pays, pay => pay.Letter == letter)];
 
     public int PayOf(char letter) => Array.Find(Pays, pay => pay.Letter == letter).Bets;
 }

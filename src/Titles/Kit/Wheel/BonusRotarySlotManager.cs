@@ -1,0 +1,73 @@
+namespace SlotModule;
+
+/// <summary>
+/// Shows a multiplier as the sum of smaller ones, drawn by chance: a small reel rolls them one after the other, until
+/// it stops on the exit.
+/// </summary>
+public sealed class BonusRotarySlotManager : Component
+{
+    readonly List<int> _showScoreTimes = [];
+    SlotModule_BonusResponse _response = new();
+    int _currentIndex;
+
+    /// <summary>The whole multiplier, by the symbol on the first of the reels within.</summary>
+    public required Func<SlotModule_SymbolRank, int> _resultScoreTimes { get; init; }
+
+    /// <summary>
+    /// What may be drawn: the reel's faces in their order, and after them the exit. One of them has to be 1.
+    /// </summary>
+    public required int[] _scoreTimes { get; init; }
+
+    public required SmallReel Reel { get; init; }
+
+    /// <summary>So long the reel turns, and so long what it has shown is seen.</summary>
+    public float TurnTime = 0.45f, ShowTime = 0.55f;
+
+    public readonly SlotModule_BonusResponseEvent _OnPlay = new(), _OnFinish = new();
+
+    /// <summary>With what the multiplier that is seen brings.</summary>
+    public readonly DoubleEvent _OnPrize = new();
+
+    public void Init(SlotModule_BonusResponse response)
+    {
+        (_response, _currentIndex) = (response, -1);
+        SetShowTimes(_resultScoreTimes(response.WheelResultData.InnerObj[0]));
+        NextResult(response);
+    }
+
+    /// <summary>Draws multipliers that add up to this.</summary>
+    public void SetShowTimes(int total)
+    {
+        _showScoreTimes.Clear();
+        while (total > 0)
+        {
+            _showScoreTimes.Add(World.Chance.Pick(Array.FindAll(_scoreTimes, times => times <= total)));
+            total -= _showScoreTimes[^1];
+        }
+    }
+
+    /// <summary>Rolls the next multiplier, or the exit after the last one; after that all has been shown.</summary>
+    public void NextResult(SlotModule_BonusResponse response)
+    {
+        if (++_currentIndex > _showScoreTimes.Count) _OnFinish.Raise(response);
+        else Run(MakeReel(response));
+    }
+
+    public void ShowScoreTimes()
+    {
+        if (_currentIndex < _showScoreTimes.Count) _OnPrize.Raise(_response.Bet * _showScoreTimes[_currentIndex]);
+    }
+
+    IEnumerator<Wait> MakeReel(SlotModule_BonusResponse response)
+    {
+        _OnPlay.Raise(response);
+        Reel.StartSpin();
+        yield return Wait.Seconds(TurnTime);
+        Reel.StopAt(_currentIndex < _showScoreTimes.Count ? Array.IndexOf(_scoreTimes, _showScoreTimes[_currentIndex])
+            : _scoreTimes.Length);
+        yield return Wait.Until(() => !Reel.IsSpin);
+        ShowScoreTimes();
+        yield return Wait.Seconds(ShowTime);
+        NextResult(response);
+    }
+}

@@ -39,6 +39,9 @@ public sealed record BurstStyle
     /// <summary>Turns over like a coin or a slip of paper.</summary>
     public bool Flips { get; init; }
 
+    /// <summary>Bits lie along their way, like rain; their pictures stand upright.</summary>
+    public bool LiesAlong { get; init; }
+
     /// <summary>Adds its light to what is below.</summary>
     public bool IsLight { get; init; }
 
@@ -173,7 +176,8 @@ public sealed class Burst(BurstStyle style, int most = 300) : Visual, IAnimated
 
             var phase = style.Flips ? (int)((bit.Turn - MathF.Floor(bit.Turn)) * 2 * style.Phases) % style.Phases : 0;
             _sources[i] = SKRect.Create(phase * cell.X, 0, cell.X, cell.Y);
-            var tilt = style.Flips ? 0.35f * MathF.Sin(bit.Turn * 4) : bit.Turn * MathF.Tau;
+            var tilt = style.LiesAlong ? MathF.Atan2(bit.Speed.X, bit.Speed.Y)
+                : style.Flips ? 0.35f * MathF.Sin(bit.Turn * 4) : bit.Turn * MathF.Tau;
             _places[i] = SKRotationScaleMatrix.Create(bit.Size / style.Sprite.Size.X * style.Cell.X / cell.X, tilt, place.X, -place.Y, cell.X / 2, cell.Y / 2);
             var fade = Goal is null ? Math.Min(1, (bit.Life - bit.Age) / (bit.Life * 0.3f)) : 1;
             _colors[i] = bit.Color.WithAlpha((byte)(bit.Color.Alpha * fade * alpha));

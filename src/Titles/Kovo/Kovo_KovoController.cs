@@ -1,0 +1,99 @@
+namespace SlotModule;
+
+/// <summary>Tells the frog what to do, and now and then his sign to swing.</summary>
+public sealed class Kovo_KovoController : Component
+{
+    /// <summary>The title's sign, which ends its own movement.</summary>
+    public StateMachine? _LogoAni;
+
+    /// <summary>Between two chances that it swings.</summary>
+    public float _DelayTime = 7;
+
+    /// <summary>From so many bets on he is glad, and beside himself.</summary>
+    public double _MinimalBet = 3, _BetweenBet = 10;
+
+    /// <summary>The win was too small for him.</summary>
+    public readonly SceneEvent OnPass = new();
+
+    StateMachine _animatorKovo = null!;
+
+    /// <summary>There is more to see than the first look shows.</summary>
+    public bool _IsLookB { get; set; }
+
+    public void KovoLookA() => _animatorKovo.Trigger("LookA");
+
+    public void KovoLookB() => _animatorKovo.Trigger("LookB");
+
+    public void KovoLookReset() => _animatorKovo.Trigger("LookReset");
+
+    public void KovoThunder() => _animatorKovo.Trigger("Thunder");
+
+    public void KovoMegaWin() => _animatorKovo.Trigger("Mega");
+
+    public void KovoBigWin() => _animatorKovo.Trigger("Big");
+
+    /// <summary>The first look is over.</summary>
+    public void LookAFin()
+    {
+        if (_IsLookB) KovoLookB();
+        else KovoLookReset();
+    }
+
+    public void KovoScorePlay(double score)
+    {
+        var ratio = GameProxy.Instance.ShownResponse is { Bet: > 0 } response ? score / response.Bet : 0;
+        if (ratio >= _BetweenBet) KovoMegaWin();
+        else if (ratio >= _MinimalBet) KovoBigWin();
+        else OnPass.Raise();
+    }
+
+    public void LogoEffect() => Run(Swing());
+
+    protected override void Created() => _animatorKovo = Get<StateMachine>()!;
+
+    protected override void Started()
+    {
+        if (_LogoAni is not null) LogoEffect();
+    }
+
+    IEnumerator<Wait> Swing()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(_DelayTime);
+            if (World.Chance.Range(0, 2) == 1) _LogoAni?.Enabled = true;
+        }
+    }
+}
+
+/// <summary>Lets the rooted bamboos and the large symbols step back together with the window.</summary>
+public sealed class Kovo_GameSymbolController : Component
+{
+    static readonly SkiaSharp.SKColor Grey = new(140, 140, 140);
+
+    public required SceneObject _LockWildRoot { get; init; }
+
+    public required SlotsMachineOutFrame SlotsMachineOutFrame { get; init; }
+
+    Image[] images = [];
+
+    /// <summary>Large symbols are as small as all others while the window is dark.</summary>
+    public void CheckOutFrameGameObject(bool check)
+    {
+        SlotsMachineOutFrame.Owner.Active = !check;
+        if (check) SlotsMachineOutFrame.CloseAllOutFrame();
+        else SlotsMachineOutFrame.SlotModule_InitializeOutFrameFromSymbol(SlotsMachine.Instance.SlotModule_GetWindowSymbols());
+    }
+
+    public void CheckLockWilfGameObject(bool check)
+    {
+        images = [.. _LockWildRoot.FindAll<Image>()];
+        foreach (var image in images) image.Color = check ? Grey : SkiaSharp.SKColors.White;
+    }
+
+    public void BothLockAndOutFrame(bool check)
+    {
+        CheckOutFrameGameObject(check);
+        CheckLockWilfGameObject(check);
+    }
+}

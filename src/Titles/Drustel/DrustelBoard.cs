@@ -168,7 +168,7 @@ static class DrustelBoard
         keys.Child("Word").At(0, 142, 280, 28).Write("", Styles.Small.Sized(20)).Speak("drustel.keys");
         var hooks = keys.Child("Hooks").At(0, 62);
         for (var i = 0; i < 8; i++) hooks.Child("Hook").At((i % 4 - 1.5f) * 66, 50 - i / 4 * 132, 18, 18).Draw(Hook);
-        bet = Panel("drustel.bet", -132, 84).Write("", Styles.Golden.Sized(30));
+        bet = Panel("slot.bet", -132, 84).Write("", Styles.Golden.Sized(30));
         won = Panel("slot.win", -252, 122).Write("0", Styles.Golden.Sized(42)).Counted();
         return keys.Add(new Drustel_BonusItemInit { keySprite = BuildKeys(hooks, 4, new(66, 132)) });
 

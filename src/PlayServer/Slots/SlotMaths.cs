@@ -6,7 +6,14 @@ namespace Zelk.PlayServer;
 sealed record SlotWin(int Number, int Symbol, int[] Cells, int[] Symbols, long Amount);
 
 /// <summary>What scatters bring, or anything else that leads to other games: so many of them, and an amount of its own.</summary>
-sealed record SlotFeature(int Id, int Times, int[] Cells, long Amount = 0);
+sealed record SlotFeature(int Id, int Times, int[] Cells, long Amount = 0)
+{
+    /// <summary>Which of several games of that kind, where the title has them.</summary>
+    public int Number { get; init; }
+
+    /// <summary>What only this title tells of it.</summary>
+    public Dictionary<string, object> Sp { get; init; } = [];
+}
 
 /// <summary>How a spin has fallen.</summary>
 /// <param name="Stops">The place of the window's top row on each strip.</param>

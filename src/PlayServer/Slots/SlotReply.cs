@@ -94,8 +94,8 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
         if (outcome.Features.Length > 0)
             prize["feature"] = outcome.Features.OrderByDescending(static feature =>
             feature.Id >= SlotSheet.BonusGameFeature)
-            .Select(feature => new { times = feature.Times, win = feature.Amount, id = feature.Id, pos = feature.Cells,
-            rank = feature.Cells.Select(cell => outcome.Window[cell]) });
+            .Select(feature => new { times = feature.Times, win = feature.Amount, id = feature.Id, game_no = feature.Number,
+            sp = feature.Sp, pos = feature.Cells, rank = feature.Cells.Select(cell => outcome.Window[cell]) });
         var pays = prize.Count > 0 || hasJackpot ? Pays : 0;
         var script = new Dictionary<string, object>
         {

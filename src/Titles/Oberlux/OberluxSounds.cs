@@ -20,7 +20,7 @@ static class OberluxSounds
         "0 2 4" }.Select(static steps => Lake.Notes(steps))];
 
     public static SlotSounds Make() =>
-        Machine.Sounds(Lake, Zither with { Length = 1 }, LowFlute with { Length = 1.2f, Attack = 0.04f },
+        Machine.Sounds(Lake, Zither with { Length = 1 }, Accordion with { Length = 1.2f, Thin = 350, Volume = 0.3f },
         new Reverb(0.34f, 1.5f, 0.35f),
         Synth.Music("Oberlux", Beat * 24, static round => Night(Beat, round, isDay: false), Loud.Music),
         Synth.Music("Oberlux free games", Beat * 0.9f * 24, static round => Night(Beat * 0.9f, round + 1, isDay: true),

@@ -1,0 +1,29 @@
+using Zelk.Engine;
+
+namespace SlotModule.Tests;
+
+public sealed class EskovalTests
+{
+    /// <summary>The box that was opened has the game that was won; the others share the rest in their order.</summary>
+    [Theory]
+    [InlineData(3, 0, "C A B")]
+    [InlineData(1, 1, "B A C")]
+    [InlineData(2, 2, "A C B")]
+    public void Whichever_box_is_opened_the_game_that_was_won_is_in_it(int number, int box, string expected)
+    {
+        using var stage = new Stage();
+        Eskoval_SelectBonus select = null!;
+        var key = "";
+        stage.Show(scene => select = scene.Add(new Eskoval_SelectBonus
+        {
+            _texts = [.. Enumerable.Range(0, 3).Select(_ => scene.Child("Text").Add(new Label()))],
+            _idAndMultiLanguageKeys = [new(1, "a", "A"), new(2, "b", "B"), new(3, "c", "C")],
+        }));
+        select._OnSelectedMultiKey.Add(told => key = told);
+        select.Play(new SlotModule_SlotsResponse { FeatureGameResult = [new() { FeatureID = 2, FeatureGameNo = number, Sp = [] }] });
+        stage.Run(0.1);
+        select.SelectIndex = box;
+        stage.Run(0.1);
+        Assert.Equal((expected, "abc"[number - 1].ToString()), (string.Join(' ', select._texts.Select(static text => text.Text)), key));
+    }
+}

@@ -98,6 +98,11 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>The reels as they stop one after the other.</summary>
     public SlotModule_Reel[] ReelsInOrder => [.. SlotModule_Reels.OrderBy(static reel => reel.OrderIndex)];
 
+    /// <summary>A reel of the window, where a title's turn in another way.</summary>
+    /// <param name="symbols">From above the window to below it, as they lie in the column.</param>
+    public virtual SlotModule_Reel MakeReel(SceneObject column, int place, SlotModule_Symbol[] symbols) =>
+        new() { Column = column, Place = place, OrderIndex = place, CellHeight = SlotTheme.Cell.Y, Symbols = symbols };
+
     /// <summary>All reels turn.</summary>
     public bool SlotModule_IsSpin => Array.TrueForAll(SlotModule_Reels, static reel => reel.IsSpin);
 

@@ -88,23 +88,22 @@ public sealed class SlotWindow : Component
     {
         var sheet = machine.Sheet;
         var attachments = LooksOf(theme, sheet.Attachments.Select(static attachment => attachment.Letter), RandEngineProxy.AttachmentRanksOf(sheet));
-        return [.. Enumerable.Range(0, ofCells ? sheet.Cells : sheet.Reels).Select(place => Reel(inside, theme.Reel(isFreeGame), sheet, machine.SlotModule_SymbolIdentities, attachments, place, ofCells))];
+        return [.. Enumerable.Range(0, ofCells ? sheet.Cells : sheet.Reels).Select(place => Reel(inside, theme.Reel(isFreeGame), machine, attachments, place, ofCells))];
     }
 
-    static SlotModule_Reel Reel(SceneObject inside, Sprite ground, SlotSheet sheet, Looks symbols, Looks attachments, int place, bool ofCells)
+    static SlotModule_Reel Reel(SceneObject inside, Sprite ground, SlotsMachine machine, Looks attachments, int place, bool ofCells)
     {
-        var cell = SlotTheme.Cell;
+        var (sheet, cell) = (machine.Sheet, SlotTheme.Cell);
         var (rows, height) = (ofCells ? 1 : sheet.Rows, sheet.Rows * cell.Y);
         var (x, y) = (place * rows / sheet.Rows - (sheet.Reels - 1) / 2f, ofCells ? (sheet.Rows - 1) / 2f - place % sheet.Rows : 0);
         var item = inside.Child($"Reel {place}").At(x * (cell.X + Gap), y * cell.Y, cell.X, rows * cell.Y - (ofCells ? Gap : 0));
         item.Add(new Group { Clips = true, Rounding = 8 });
         item.Child("Ground").At(0, -y * cell.Y, cell.X, height).Draw(ground);
         var column = item.Child("Column").At(0, 0, cell.X, rows * cell.Y);
-        return item.Add(new SlotModule_Reel
-        {
-            Column = column, Place = place, OrderIndex = place, ReelIndex = place * rows / sheet.Rows, CellHeight = cell.Y,
-            Symbols = [.. Enumerable.Range(0, rows + 2).Select(row => Symbol(column, symbols, attachments, ((rows + 1) / 2f - row) * cell.Y))],
-        });
+        var reel = item.Add(machine.MakeReel(column, place,
+            [.. Enumerable.Range(0, rows + 2).Select(row => Symbol(column, machine.SlotModule_SymbolIdentities, attachments, ((rows + 1) / 2f - row) * cell.Y))]));
+        reel.ReelIndex = place * rows / sheet.Rows;
+        return reel;
     }
 
     static SlotModule_Symbol Symbol(SceneObject column, Looks symbols, Looks attachments, float y)

@@ -1,0 +1,179 @@
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>Knows what the server tells of the fever and of the jackpots, for each bet, and at which of them the fever goes on.</summary>
+public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
+{
+    public enum Lumo38GameType { NormalGame, FeverGame }
+
+    /// <summary>The bar's part of a spin.</summary>
+    public sealed class Lumo38GameData
+    {
+        /// <summary>Symbols that may win a jackpot lie on a line.</summary>
+        public bool jpStatus;
+
+        public int fgMulti, feverAddTimes;
+
+        /// <summary>Games of a fever that are being played, this one too, and that are still to come.</summary>
+        public int curFeverTimes, nextFeverTimes;
+
+        /// <summary>What is missing for the next one, kind by kind, before the spin and after it.</summary>
+        public int[] curFeverRemain = [], nextFeverRemain = [];
+
+        public double[] gameJpCurScreen = [], gameJpNextScreen = [], gameJpScore = [];
+    }
+
+    /// <summary>What the machine turns through in free games of this multiplier.</summary>
+    public readonly record struct Lumo38FeatureRankData(int multi, SlotModule_SlotsMachineParameter SlotsMachineParameter);
+
+    public required BetLevelAPI? _BetLevelApi { get; init; }
+
+    public required Lumo38FeatureRankData[] _FeatureRankData { get; init; }
+
+    /// <summary>The machine stands as it was left; a spin is on its way.</summary>
+    public readonly SceneEvent _OnInit = new(), _OnSpin = new();
+
+    public Lumo38GameData GameData { get; private set; } = new();
+
+    public Lumo38GameType GameType { get; set; }
+
+    public double[] GameJp { get; private set; } = [];
+
+    public double[] NextGameJp { get; private set; } = [];
+
+    /// <summary>What this spin has won of the jackpot that all share.</summary>
+    public double ServerGameJp { get; private set; }
+
+    public int[] NextFeverRemain { get; private set; } = [];
+
+    /// <summary>With that the last spin was played; 0 after the first new one.</summary>
+    public double LastRollBet { get; private set; }
+
+    public double NowRollBet { get; private set; }
+
+    /// <summary>How far the fever is, by the bet.</summary>
+    Dictionary<string, object?> _BetExternalInfo = [];
+
+    static Lumo38UIController View => Lumo38UIController.Instance;
+
+    static bool IsMainGame => RandEngineProxy.Instance.GameSlotType == SlotType.MainGame;
+
+    /// <summary>A spin is on its way: what the last one has won is over, and a fever has one game less.</summary>
+    public void Spin()
+    {
+        (LastRollBet, ServerGameJp) = (0, 0);
+        if (IsMainGame && GameType == Lumo38GameType.FeverGame) View.FeverGameTimes--;
+        _OnSpin.Raise();
+    }
+
+    /// <param name="result">The server's reply, before it is shown.</param>
+    public void ReelDic(Dictionary<string, object?> result)
+    {
+        if (result.Map("spinData") is not { } data) return;
+        if (data.Number("lumo38Win") is > 0 and var won)
+        {
+            ServerGameJp = won;
+            Lumo38JackpotProxy.Instance.GetServerJackpot(won);
+        }
+
+        if (data.Map("symbolRecord")?.ContainsKey("betExternalInfo") == true) _BetExternalInfo = data.Map("symbolRecord").Map("betExternalInfo") ?? [];
+    }
+
+    public void SpInit(SlotModule_SlotsResponse response)
+    {
+        GameData = new() { jpStatus = IsNearJackpot(response) };
+        SetGameData(response.sp);
+    }
+
+    /// <summary>Goes on where the player has left.</summary>
+    public void InitDic(Dictionary<string, object?> lastRoll)
+    {
+        GameData = new();
+        LastRollBet = Math.Max(0, lastRoll.Number("bet"));
+        var record = lastRoll.Map("symbolRecord");
+        _BetExternalInfo = record.Map("betExternalInfo") ?? [];
+        if (lastRoll.Map("reel").Maps("script")?.LastOrDefault().Map("sp") is { } sp) SetGameData(sp);
+        // In another room there are others.
+        if (record.List<double>("gameJp") is { Length: > 0 } own) NextGameJp = own;
+        Lumo38JackpotProxy.Instance.GameJackpotInit(NextGameJp);
+        ServerGameJp = 0;
+        if (GameData.fgMulti > 0 && !IsMainGame) SetParameter(GameData.fgMulti);
+        _OnInit.Raise();
+        if (!IsMainGame) View.SetMulti(GameData.fgMulti);
+        else if (GameData.nextFeverTimes > 0 && Array.IndexOf(PayTable.Instance.SubBets, LastRollBet) is >= 0 and var place) _BetLevelApi?.BetSet(place);
+        BetInitial(PayTable.Instance.Bet);
+    }
+
+    /// <summary>Another bet, another way to the fever.</summary>
+    public void BetInitial(double bet)
+    {
+        NowRollBet = bet;
+        if (_BetExternalInfo.Count == 0) View.FeverInit(Lumo38Sheet.ForFever);
+        if (_BetExternalInfo.Map($"{bet}") is not { } info) return;
+        View.FeverInit(info.List<int>("nextFeverRemain"));
+        View.FeverGameTimes = info.Int("nextFeverTimes", 0);
+        if (!IsMainGame) return;
+        GameType = View.FeverGameTimes > 0 ? Lumo38GameType.FeverGame : Lumo38GameType.NormalGame;
+        View.SetReelInfo(GameType == Lumo38GameType.FeverGame ? Lumo38UIController.Fever : Lumo38UIController.Normal);
+    }
+
+    void SetGameData(Dictionary<string, object?> sp)
+    {
+        var data = GameData;
+        (data.fgMulti, data.feverAddTimes) = (sp.Int("fg_multi", 0), sp.Int("fever_add_times", 0));
+        (data.curFeverTimes, data.nextFeverTimes) = (sp.Int("cur_fever_times", 0), sp.Int("next_fever_times", 0));
+        (data.curFeverRemain, data.nextFeverRemain) = (sp.List<int>("cur_fever_remain"), sp.List<int>("next_fever_remain"));
+        (data.gameJpCurScreen, data.gameJpNextScreen) = (sp.List<double>("game_jp_cur_screen"), sp.List<double>("game_jp_next_screen"));
+        data.gameJpScore = sp.List<double>("game_jp_score");
+        (GameJp, NextGameJp, NextFeverRemain) = (data.gameJpCurScreen, data.gameJpNextScreen, data.nextFeverRemain);
+        if (data.fgMulti > 1 && !IsMainGame) SetParameter(data.fgMulti);
+        View.FeverInit(data.curFeverRemain);
+        Lumo38JackpotProxy.Instance.GameJackpot(GameJp);
+    }
+
+    void SetParameter(int multi)
+    {
+        foreach (var data in _FeatureRankData) if (data.multi == multi) SlotsMachine.Instance.SlotModule_SlotMachineParameter = data.SlotsMachineParameter;
+    }
+
+    static bool IsNearJackpot(SlotModule_SlotsResponse response) => response.LinePayResults.Length > 0
+        ? Array.Exists(response.LinePayResults, static line => line.Rank is SlotModule_SymbolRank.King or SlotModule_SymbolRank.Queen)
+        : response.KindOfKindResult.IsWon;
+}
+
+/// <summary>Says when a spin belongs to the fever, and what comes after it.</summary>
+public sealed class Lumo38GameProcessor : MonoSingleton<Lumo38GameProcessor>
+{
+    /// <summary>There are games of a fever to play.</summary>
+    public readonly SceneEvent _OnFeverGame = new();
+
+    /// <summary>A spin of a fever begins, and whatever spin it is has been set up.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnStart = new(), _OnStop = new();
+
+    /// <summary>The fever goes on or has just ended; there is none.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnFeatrueStop = new(), _OnFeatrueSkip = new();
+
+    static Lumo38GameController Game => Lumo38GameController.Instance;
+
+    static bool IsMainGame => RandEngineProxy.Instance.GameSlotType == SlotType.MainGame;
+
+    public void Play(SlotModule_SlotsResponse response)
+    {
+        var isFever = IsMainGame && Game.GameData.curFeverTimes > 0;
+        if (isFever) _OnStart.Raise(response);
+        Lumo38UIController.Instance.SetReelInfo(isFever ? Lumo38UIController.Fever : Lumo38UIController.Normal);
+        Game.GameType = isFever ? Lumo38GameController.Lumo38GameType.FeverGame : Lumo38GameController.Lumo38GameType.NormalGame;
+        _OnStop.Raise(response);
+    }
+
+    /// <summary>All that the spin has brought was seen.</summary>
+    public void FeaturePlay(SlotModule_SlotsResponse response)
+    {
+        var left = Lumo38UIController.Instance.FeverGameTimes = Game.GameData.nextFeverTimes;
+        var wasFever = Game.GameType == Lumo38GameController.Lumo38GameType.FeverGame;
+        if (IsMainGame && left > 0) _OnFeverGame.Raise();
+        Game.GameType = IsMainGame && left > 0 ? Lumo38GameController.Lumo38GameType.FeverGame : Lumo38GameController.Lumo38GameType.NormalGame;
+        (left > 0 && IsMainGame || wasFever ? _OnFeatrueStop : _OnFeatrueSkip).Raise(response);
+    }
+}

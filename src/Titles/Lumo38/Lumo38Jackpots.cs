@@ -1,0 +1,157 @@
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+public sealed class Lumo38JackpotItem : ValueItem;
+
+/// <summary>The signs of the jackpots: that of the whole street, which all players fill, and the player's own two.</summary>
+public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFrame
+{
+    /// <summary>The first one's is the street's.</summary>
+    public required ValueRow<Lumo38JackpotItem> Row { get; init; }
+
+    /// <summary>With what the street's jackpot showed when it was won.</summary>
+    public readonly DoubleEvent _OnServerJp = new();
+
+    bool _isHeld;
+
+    public string GameID { get; init; } = Lumo38Sheet.Sheet.Id;
+
+    public Lumo38JackpotItem[] _JackpotItem => Row.Items;
+
+    public double ServerCurrentJackpotScore => JackpotUpdater.IsExist()
+        ? Math.Floor(JackpotUpdater.Instance.GetJackpotScore(PlayerProxy.Instance.BetLevel, Jackpots.IdOf(GameID, 0), "")) : 0;
+
+    /// <summary>It stands still until what was won has been seen.</summary>
+    public void GetServerJackpot(double score)
+    {
+        _isHeld = true;
+        _OnServerJp.Raise(ServerCurrentJackpotScore);
+    }
+
+    /// <summary>It climbs on from what the winner has left in it.</summary>
+    public void SetPreviousJackpot(int room, double jackpot)
+    {
+        _isHeld = false;
+        if (JackpotUpdater.IsExist()) JackpotUpdater.Instance.setJpakpot(new() { BetLevel = room, Id = Jackpots.IdOf(GameID, 0), IslandId = "", Score = jackpot, Default = jackpot });
+    }
+
+    public void GameJackpot(double[] gameJPScreen)
+    {
+        foreach (var (amount, item) in gameJPScreen.Zip(_JackpotItem.Skip(1))) if (item.JPScore != Math.Floor(amount)) item.JPScore = Math.Floor(amount);
+    }
+
+    /// <summary>Without a word of the server they show what they begin with.</summary>
+    public void GameJackpotInit(double[] gameJackpot) =>
+        GameJackpot(gameJackpot.Length > 0 ? gameJackpot : [.. Lumo38Sheet.GameJackpots.Select(static bets => bets * PayTable.Instance.SubBets.LastOrDefault())]);
+
+    public void EachFrame()
+    {
+        var now = ServerCurrentJackpotScore;
+        if (_isHeld || now <= 0 || now == _JackpotItem[0].JPScore) return;
+        _JackpotItem[0].JPScore = now;
+        _JackpotItem[0]._Score.Value = now;
+    }
+}
+
+/// <summary>Says in large letters which jackpot was won, and how much it pays.</summary>
+public sealed class Lumo38JackpotEffect : Component
+{
+    /// <summary>By the jackpot's place.</summary>
+    public readonly SceneEvent[] _TypeEvent = [new(), new(), new()];
+
+    public readonly DoubleEvent _OnWin = new();
+
+    public void SetView(double win, int type)
+    {
+        if (type < 0 || type >= _TypeEvent.Length) return;
+        _TypeEvent[type].Raise();
+        _OnWin.Raise(win);
+    }
+}
+
+/// <summary>Kings or cherries lie on a line: a jackpot is won, or its sign lights up and goes out again.</summary>
+public sealed class Lumo38JackpotPlayer : PrizeStep
+{
+    public const string Won = "Lumo38Jackpot", Lost = "Lumo38Almost";
+
+    public float _JackpotDelayTime = 2.2f;
+
+    public string _JackpotEffect = Won, _JackpotLoseEffect = Lost;
+
+    /// <summary>As large as the screen, and above it.</summary>
+    public required SceneObject _JackpotEffectRoot { get; init; }
+
+    /// <summary>The signs that light up where it was only near.</summary>
+    public required SceneObject Signs { get; init; }
+
+    /// <summary>With what the street's jackpot has paid, and with what is left in it.</summary>
+    public readonly DoubleEvent _OnServerJp = new(), _OnServerJpStop = new();
+
+    public readonly SceneEvent _OnGameJP1 = new(), _OnGameJP2 = new(), _OnGameJP1Stop = new(), _OnGameJP2Stop = new();
+
+    /// <summary>With each prize when it is counted, and when that has been seen.</summary>
+    public readonly DoubleEvent _OnScore = new();
+
+    public readonly SceneEvent _OnScoreStop = new();
+
+    readonly Hold _effect = new();
+
+    /// <summary>What the street's jackpot showed when it was won.</summary>
+    public double ShowServerJackpot { get; set; }
+
+    static Lumo38GameController Game => Lumo38GameController.Instance;
+
+    public void EffectStop() => _effect.Release();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.HasMoreScripts ? null
+        : Game.ServerGameJp > 0 || Array.Exists(Game.GameData.gameJpScore, static won => won > 0) ? Celebrate(response)
+        : Game.GameData.jpStatus ? Play(_JackpotLoseEffect, Signs, 0, 0) : null;
+
+    IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response)
+    {
+        Lumo38UIController.Instance.SetReelInfo(Lumo38UIController.Jackpot);
+        if (Game.ServerGameJp is > 0 and var street)
+        {
+            _OnServerJp.Raise(street);
+            yield return Wait.For(Pay(response, street, 0));
+            var left = Math.Max(0, ShowServerJackpot - street);
+            _OnServerJpStop.Raise(left);
+            Lumo38JackpotProxy.Instance.SetPreviousJackpot(PlayerProxy.Instance.BetLevel, left);
+            _OnScoreStop.Raise();
+        }
+
+        foreach (var (place, won) in Game.GameData.gameJpScore.Index())
+        {
+            if (won <= 0) continue;
+            (place == 0 ? _OnGameJP1 : _OnGameJP2).Raise();
+            yield return Wait.For(Pay(response, won, place + 1));
+            (place == 0 ? _OnGameJP1Stop : _OnGameJP2Stop).Raise();
+            _OnScoreStop.Raise();
+        }
+
+        Lumo38UIController.Instance.SetReelInfo(Game.GameType == Lumo38GameController.Lumo38GameType.FeverGame
+            ? Lumo38UIController.Fever : Lumo38UIController.Normal);
+    }
+
+    IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, double won, int type)
+    {
+        var shown = Play(_JackpotEffect, _JackpotEffectRoot, won, type);
+        shown.MoveNext();
+        yield return Wait.Seconds(_JackpotDelayTime);
+        Win(response, won);
+        _OnScore.Raise(won);
+        yield return shown.Current;
+    }
+
+    IEnumerator<Wait> Play(string name, SceneObject at, double won, int type)
+    {
+        _effect.Close(waits: true);
+        var effect = EffectPool.Instance.GetEffect(name, at, _JackpotEffectRoot);
+        effect.Get<Lumo38JackpotEffect>()?.SetView(won, type);
+        effect.OnStopEffect.Add(_ => EffectStop());
+        effect.Play();
+        yield return _effect.Passed;
+    }
+}

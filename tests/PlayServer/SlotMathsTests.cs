@@ -36,7 +36,7 @@ public sealed class SlotMathsTests
             foreach (var (place, script) in result.Scripts.Index())
             {
                 AssertAddsUp(sheet, script, isLast: place == result.Scripts.Length - 1, isTold);
-                isTold = script.Scheme.Length > 0 && script.Features.Length > 0;
+                isTold |= script.Scheme.Length > 0 && script.Features.Length > 0;
             }
         }
 

@@ -10,9 +10,6 @@ sealed class MarquelleRules : SlotRules
 {
     const int GoldStrips = 1, Late = 2, Gold = 3, LargeReels = 3;
 
-    /// <summary>The mark of a large symbol.</summary>
-    const int Expands = 16;
-
     /// <summary>How many reels are gold.</summary>
     static readonly int[] Golds = [1900, 90, 60, 16, 4, 1], FreeGolds = [120, 32, 24, 8, 2, 1];
 
@@ -31,7 +28,7 @@ sealed class MarquelleRules : SlotRules
         ["all gold"] = static result => Marks(result).Count(static mark => mark == Gold) == 5,
         ["late parcel"] = static result => result.Scripts is [_, { Win: > 0 }],
         ["large parcel"] = static result => result.Win > 0
-            && Array.Exists(result.Scripts[0].Scheme, static word => (word & Expands) != 0),
+            && Array.Exists(result.Scripts[0].Scheme, static word => (word & SlotReply.Expands) != 0),
     };
 
     public override SlotResult Play(SlotSpin spin)
@@ -50,7 +47,7 @@ sealed class MarquelleRules : SlotRules
         }
 
         var prize = count < 3 ? 0 : chance.GetItems(Prizes[count - 3], 1)[0] * spin.Bet;
-        var paid = SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, times), large, Expands) with { OwnWin = prize };
+        var paid = SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, times), large, SlotReply.Expands) with { OwnWin = prize };
         if (count > 0 || large.Length > 0 || chance.Next(isFree ? 12 : 40) > 0
             || SlotMaths.CellsOf(fallen.Window, 2).Length > 0) return new(Tell(paid, marks, prize));
 

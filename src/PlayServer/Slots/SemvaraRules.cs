@@ -11,9 +11,6 @@ sealed class SemvaraRules : SlotRules
     /// <summary>What may happen while the reels turn, as the machine knows it; door reels are told by their doors alone.</summary>
     const int Nothing = 0, Men = 1, Centre = 2, LargeDoor = 3, LargestDoor = 4, Bells = 5, DoorReels = 5;
 
-    /// <summary>The large door's mark.</summary>
-    const int Expands = 16;
-
     /// <summary>From so many bets on the doors take their time.</summary>
     const int Slow = 5;
 
@@ -96,7 +93,7 @@ sealed class SemvaraRules : SlotRules
             {
                 doors[reel] = 2;
                 foreach (var cell in SlotMaths.Column(Sheet, reel))
-                    (closed[cell], open[cell], marks[cell]) = (SemvaraSheet.Door, symbol, Expands);
+                    (closed[cell], open[cell], marks[cell]) = (SemvaraSheet.Door, symbol, SlotReply.Expands);
             }
         }
     }

@@ -230,7 +230,7 @@ static class SlotMaths
         new(number, symbol, cells, [.. cells.Select(cell => window[cell])], amount);
 
     /// <summary>One symbol takes the whole window, or a family.</summary>
-    static SlotOutcome Fill(SlotSheet sheet, Random chance, SlotOutcome outcome, long bet)
+    public static SlotOutcome Fill(SlotSheet sheet, Random chance, SlotOutcome outcome, long bet)
     {
         var place = chance.Next(sheet.WholeWindowPays.Length + sheet.Families.Length);
         int[] cells = [.. Enumerable.Range(0, outcome.Window.Length)];

@@ -12,8 +12,10 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
     /// <summary>The next game, where it is told.</summary>
     public JsonElement? Announced { get; init; }
 
-    /// <summary>What marked cells do: a whole reel or single cells turn wild, or become another symbol.</summary>
-    public const int WildReel = 2, WildCell = 4, Becomes = 32;
+    /// <summary>
+    /// What marked cells do: a whole reel or single cells turn wild, one symbol covers them all, or they become another one.
+    /// </summary>
+    public const int WildReel = 2, WildCell = 4, Expands = 16, Becomes = 32;
 
     /// <summary>So many cells before its stop a reel starts.</summary>
     const int Way = 30;
@@ -26,8 +28,9 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
         var announced = result.Announced.Length == 0 ? null
             : new { bonusExp = result.Announced[0].Win, reel = Reels(sheet, isFree: false, result.Announced[0],
                 Describe(sheet, result.Announced, hasJackpot: false, isOne: true)) };
-        return new(spin.Game, result, Reels(sheet, spin.Game == SlotGame.Free, result.Scripts[0], scripts,
-            result.Jackpot?.Coins), scripts, round)
+        var reels = Reels(sheet, spin.Game == SlotGame.Free, result.Scripts[0], scripts, result.Jackpot?.Coins);
+        foreach (var (key, value) in result.ToldWithReels) reels[key] = value;
+        return new(spin.Game, result, reels, scripts, round)
         {
             Announced = announced is null ? null : JsonSerializer.SerializeToElement(announced, Json.Options),
         };
@@ -39,18 +42,19 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
         JsonSerializer.SerializeToElement(windows.Select((script, place) => Describe(sheet, script, isFirst: isOne
             || place == 0, hasJackpot)), Json.Options);
 
-    static object Reels(SlotSheet sheet, bool isFree, SlotOutcome first, JsonElement scripts, int[]? coins = null)
+    static Dictionary<string, object> Reels(SlotSheet sheet, bool isFree, SlotOutcome first, JsonElement scripts,
+        int[]? coins = null)
     {
         int[] modes = [.. Enumerable.Range(0, sheet.Reels).Select(first.Modes.ElementAtOrDefault)];
         int[] lengths = [.. modes.Select((mode, reel) => sheet.StripOf(reel, isFree, mode).Length)];
-        return new
+        return new()
         {
-            index = Enumerable.Range(0, sheet.Reels), mode = modes,
-            start_pos = first.Stops.Select((stop, reel) => (stop + Way) % lengths[reel]), stop_pos = first.Stops,
-            reel_length = lengths,
-            symbol_top = first.Above, symbol_bot = first.Below,
-            script = scripts,
-            attach = coins ?? first.Attached,
+            ["index"] = Enumerable.Range(0, sheet.Reels), ["mode"] = modes,
+            ["start_pos"] = first.Stops.Select((stop, reel) => (stop + Way) % lengths[reel]), ["stop_pos"] = first.Stops,
+            ["reel_length"] = lengths,
+            ["symbol_top"] = first.Above, ["symbol_bot"] = first.Below,
+            ["script"] = scripts,
+            ["attach"] = coins ?? first.Attached,
         };
     }
 

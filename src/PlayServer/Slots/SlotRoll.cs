@@ -8,6 +8,9 @@ sealed record SlotRoll
     /// <summary>How the game and the server call them.</summary>
     public const string Main = "mg", Free = "fg", Bonus = "bg", Choice = "choose";
 
+    /// <summary>Where a title's own words stand that come with its reels.</summary>
+    const string Reel = "reel";
+
     public string SpinId { get; init; } = "";
 
     public long Bet { get; init; }
@@ -129,9 +132,16 @@ sealed record SlotRoll
         choose = Choices.Length > 0 ? Choices : null,
         selectType = RoundsLeft > 0 ? BonusNumber : (int?)null,
         bg_script = Round,
-        reel = new { script = Game == SlotGame.Free ? FreeScripts : MainScripts },
+        reel = DescribeReel(own ?? []),
         symbolRecord = DescribeRecord(board, own ?? []),
     };
+
+    Dictionary<string, object?> DescribeReel(Dictionary<string, object> own)
+    {
+        var reel = new Dictionary<string, object?> { ["script"] = Game == SlotGame.Free ? FreeScripts : MainScripts };
+        foreach (var (name, value) in own) if (name.Split('.') is [Reel, var key]) reel[key] = value;
+        return reel;
+    }
 
     Dictionary<string, object?> DescribeRecord(JsonElement? board, Dictionary<string, object> own)
     {
@@ -139,7 +149,7 @@ sealed record SlotRoll
             free = new() { ["symbol"] = FreeWindow, ["script"] = FreeScripts },
             all = new() { [Main] = main, [Free] = free, [Bonus] = (object?)Record ?? new { current = Round },
                 ["history"] = board, ["nextRoll"] = Announced, ["sp"] = PerBet };
-        foreach (var (name, value) in own)
+        foreach (var (name, value) in own.Where(static told => !told.Key.StartsWith($"{Reel}.", StringComparison.Ordinal)))
             (name.Split('.') switch { [Main, _] => main, [Free, _] => free, _ => all })[name.Split('.')[^1]] = value;
         return all;
     }

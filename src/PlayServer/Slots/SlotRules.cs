@@ -60,6 +60,9 @@ sealed record SlotResult(params SlotOutcome[] Scripts)
     /// <summary>What only the title tells with the result itself, neither with its windows nor with its round.</summary>
     public Dictionary<string, object> Told { get; init; } = [];
 
+    /// <summary>What only the title tells beside its reels.</summary>
+    public Dictionary<string, object> ToldWithReels { get; init; } = [];
+
     /// <summary>What a bonus game shows to whoever comes back into it.</summary>
     public object? Record { get; init; }
 
@@ -149,7 +152,7 @@ abstract class SlotRules
 
     /// <summary>
     /// What the title's memory has to say to whoever comes to a machine in this room, by its place in the last spin's
-    /// record: <c>mg.name</c> and <c>fg.name</c> stand with the window of that game.
+    /// record: <c>mg.name</c> and <c>fg.name</c> stand with the window of that game, <c>reel.name</c> with its reels.
     /// </summary>
     public virtual Dictionary<string, object> RecordOf(string memory, Room room) => [];
 

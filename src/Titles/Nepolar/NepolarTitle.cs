@@ -1,0 +1,156 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>
+/// What only the ice-cream parlour has: a menu that lights up, a glass that fills, and three kinds of party.
+/// </summary>
+sealed class NepolarTitle : SlotTitle
+{
+    const string CrownParty = "NepolarCrownParty", WindowParty = "NepolarWindowParty", GlassParty = "NepolarGlassParty",
+        CupFrame = "NepolarCupFrame", SureFrame = "NepolarSureFrame";
+
+    static readonly Controller Inviting = Effects.Once(new Clip(1.7f).Move(Motions.Pop(0.5f), length: 0.3f)
+        .Move("Words", Motions.Swing(2), 0.3f, 1)
+        .Move("Words", Motions.Pulse(0.12f), 0.3f, 0.5f).Move(Motions.Fade(1, 0), 1.45f)
+            .At<Burst>(0.25f, static paper => paper.Emit(120)));
+
+    static readonly Controller Blinking = new Controller()
+        .State("Blink", new Clip(0.5f, loops: true).Move("Edge", Motions.Fade(1, 0.35f)));
+
+    public override SlotSheet Sheet => NepolarSheet.Sheet;
+
+    protected override SlotTheme MakeTheme() => new NepolarTheme();
+
+    public override void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(Theme.Backdrop(false), width, height, 0.06f);
+        canvas.ToFigure(width, height);
+        canvas.Glow(SKRect.Create(-90, -70, 180, 160), 70, SKColors.White.WithAlpha(190), 26);
+        canvas.Thing(0, 18, 1.24f, 0, NepolarSymbols.Ink, NepolarSymbols.Sundae);
+        canvas.Thing(6, -66, 0.52f, 8, NepolarSymbols.Ink, NepolarSymbols.Crown);
+    }
+
+    public override void Build(SlotParts parts)
+    {
+        var (item, own, above) = (parts.Scene.Child("Parlour"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
+        var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
+        parts.Listen.StopReelOnes = Sheet.Rows;
+        var sp = BuildData(parts, item);
+        AddEffects(parts);
+        BuildParties(parts, item, source, sp);
+
+        var menu = Nepular_BackgroundController.Build(parts);
+        sp._SpecialBigAward.To(menu, (m, _) => m.SetBet(sp.CurrentBet));
+        var lines = parts.Chain.Get<LinePayResultsPlayer>();
+        lines._OnStart.To(menu, static (m, _) => m.LinePayResultImageOpen());
+        lines._OnPayLineIndex.To(menu, static (m, line) => m.LineWinImageOpen(line));
+        lines._OnStop.To(menu, static (m, _) => m.LinePayResultImageClose());
+        var window = parts.Chain.Get<KindOfKindPayResultPlayer>();
+        window._OnStart.To(menu, static (m, response) => m.KindOfKindImageOpen(response));
+        window._OnStop.To(menu, static (m, response) => m.KindoOfKindImageClose(response));
+
+        var crowns = item.Add(new Nepolar_CrownWinEffectPlayer
+        {
+            CrownEffectRoot = above,
+            _CrownEffectData = [.. Enumerable.Range(1, NepolarSheet.Awards.Length).Select(type =>
+                new CrownEffectData(type, WinEffects.Banner,
+                    parts.Theme.Sounds.BigWins[NepolarSheet.Awards.Length - type], $"nepolar.award{type}"))],
+        });
+        crowns._OnStart.To(menu, static (m, _) => m.SpecialAwardsImageOpen());
+        crowns._OnStop.To(menu, static (m, _) => m.SpecialAwardsImageClose());
+        parts.Chain.Before<KindOfKindPayResultPlayer>(crowns);
+
+        var glass = NepolarGlass.Build(parts.Scene);
+        sp._OnComboSet.To(glass, static (g, count) => g.Show(count));
+        sp._OnComboMax.To(source, s => s.PlayOnce(own["fill"]));
+        var scoop = item.Add(new Nepolar_GiveCombo { From = above, Glass = glass.Owner, _EffectRoot = above });
+        scoop.OnFly.To(source, s => s.PlayOnce(own["scoop"]));
+        parts.Chain.After<ScatterPayResultsPlayer>(scoop);
+        if (!parts.IsFreeGame) return;
+        var signs = Nepolar_WinMultiEffectPlayer.Build(above);
+        signs.OnLight.To(source, s => s.PlayOnce(own["cap"]));
+        parts.Machine._OnAsked.To(signs, static s => s.EffectStop());
+        parts.Chain.Before<Nepolar_CrownWinEffectPlayer>(signs);
+    }
+
+    Nepolar_SpDataParameter BuildData(SlotParts parts, SceneObject item)
+    {
+        var awards = NepolarSheet.Awards;
+        var sp = item.Add(new Nepolar_SpDataParameter
+        {
+            SaveDataGameId = $"{Sheet.Name}{PlayerProxy.Instance.BetLevel}",
+            _BetComboIndexList = [.. Sheet.Bets.Index()
+            .Select(static bet => new BetComboIndexData(bet.Item * 10d, bet.Index))],
+            _SpecialBigAwardMulti = awards[0].Bets, _SpecialMidAwardMulti = awards[1].Bets,
+            _SpecialMinAwardMulti = awards[2].Bets,
+        });
+        parts.Chain.After<PayTableProducer>(item.Add(new ResponseStep(sp.SpDataInit)));
+        parts.Machine.Backend._APIResultBackend.To(sp, static (s, reply) =>
+            s.DeserializeData(reply.Map("spinData") ?? reply));
+        parts.Reconnect.LastRollEvent.To(sp, static (s, lastRoll) => s.ReConnectCheck(lastRoll));
+        parts.Ending._ReadyNext.To(sp, static s => s.ComboCountFinalCheck());
+        if (parts.IsFreeGame) parts.Managers.Starter.OnStart.To(sp, static s =>
+            s.CurrentBet = GameProxy.Instance.FreeGameBet);
+        else
+        {
+            parts.Managers.Starter.OnStart.To(sp, static s => s.LoadData());
+            parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(sp, static (s, bet) =>
+            {
+                s.CurrentBet = bet;
+                s.ComboTimesSet();
+            });
+        }
+
+        return sp;
+    }
+
+    static void BuildParties(SlotParts parts, SceneObject item, AudioSource source, Nepolar_SpDataParameter sp)
+    {
+        var (own, above) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
+        var check = item.Add(new Nepolar_SpecialPlayCheck { _CrownPartyEffect = CrownParty,
+            _PartyTimeEffect = WindowParty,
+            _CrownPartySymbolFrameEffect = CupFrame, _PartyTimeRoot = above });
+        parts.Chain.Before<ReSpinCheckPlayer>(check);
+        parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new Nepolar_SpecialPlayerStopCheckPlayer { Check = check }));
+        foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnFeatureEvent.To(check, static (c, place) =>
+            c.CrownPartyReelFrameDespown(place));
+        var large = Nepolar_BigReelPlayer.Build(parts);
+        large._BigReelStopSpin.To(source, s => s.PlayOnce(own["cap"]));
+        var glass = item.Add(new Nepolar_ComboPartyPlayer { _SpinPlayer = parts.Spin, _PartyTimeEffect = GlassParty,
+            _ComboSymbolFrameEffect = SureFrame,
+            _PartyTimeRoot = above });
+        parts.WhileTurning(large, glass);
+        glass._OnPartyTimeStart.To(sp, static (s, _) => s.ComboCountSet());
+        glass._OnComboSymbolFrameStart.To(source, s => s.PlayOnce(own["scoop"]));
+        glass._OnStop.To(glass, static (g, _) => g.DespownFrameList());
+        foreach (var begun in (SlotModule_SlotsResponseEvent[])[check._OnCrownReSpinTipStart,
+            check._OnPlayMultiKindOfKindTipStart, glass._OnPartyTimeStart])
+            begun.To(source, (s, _) => s.PlayOnce(own["party"]));
+    }
+
+    static void AddEffects(SlotParts parts)
+    {
+        Flight.Add(parts.EffectPool, Nepolar_GiveCombo.Scoop, NepolarGlass.Scoop(NepolarSymbols.Pink));
+        foreach (var (name, words) in (ReadOnlySpan<(string, string)>)[(CrownParty, "nepolar.crownParty"),
+            (WindowParty, "nepolar.windowParty"),
+            (GlassParty, "nepolar.glassParty")])
+            Effects.Add(parts.EffectPool, name, item =>
+            {
+                item.Size = new Vector2(640, 250);
+                item.Add(new Burst(BurstStyles.Confetti));
+                item.Child("Board").Fill().Draw(NepolarTheme.Invitation);
+                item.Child("Words").Fill(50, 50, 50, 50).Write("", Styles.Title.Sized(64)).Speak(words);
+                item.PlayOnce(new AnimationEffect(), Inviting);
+            });
+        foreach (var (name, color) in (ReadOnlySpan<(string, uint)>)[(CupFrame, 0xFF3A5A), (SureFrame, 0xFFC82A)])
+            Effects.Add(parts.EffectPool, name, item =>
+            {
+                item.Size = SlotTheme.Cell;
+                item.Child("Edge").Fill(4, 3, 4, 3).Draw(NepolarTheme.Ring(color));
+                item.Add(new StateMachine { Controller = Blinking });
+                item.Add(new AnimationEffect());
+            });
+    }
+}

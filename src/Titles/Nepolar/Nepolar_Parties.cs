@@ -1,0 +1,239 @@
+namespace SlotModule;
+
+/// <summary>
+/// Begins the two parties that last for several windows: cups that turn until crowns lie in them, and windows of one symbol. The
+/// free games that the spin has won wait until the party is over.
+/// </summary>
+public sealed class Nepolar_SpecialPlayCheck : SpinStep
+{
+    /// <summary>The last window of a party that is not on.</summary>
+    const int None = -1;
+
+    /// <summary>What announces each party, by its effect's name.</summary>
+    public required string _CrownPartyEffect { get; init; }
+
+    public required string _PartyTimeEffect { get; init; }
+
+    public required string _CrownPartySymbolFrameEffect { get; init; }
+
+    public required SceneObject _PartyTimeRoot { get; init; }
+
+    public readonly SlotModule_SlotsResponseEvent _OnCrownReSpinTipStart = new(), _OnCrownReSpinStart = new();
+
+    public readonly SlotModule_SlotsResponseEvent _OnPlayMultiKindOfKindTipStart = new();
+
+    /// <summary>With what the large cup shows before it turns.</summary>
+    public readonly SpriteEvent _OnPlayMultiKindOfKindStart = new();
+
+    /// <summary>The party was won, and has not been announced.</summary>
+    public bool CanStartCrownReSpinTip { get; private set; }
+
+    public bool CanStartMultiKindOfKindTip { get; private set; }
+
+    /// <summary>Each window of the party is announced.</summary>
+    public bool AllMultiKindOfKindPlayTip { get; set; }
+
+    public SlotModule_FeatureGameResult[] CurrentFeatureGameResult { get; private set; } = [];
+
+    /// <summary>With which window each party ends.</summary>
+    public int Current_Game_jp_times { get; private set; } = None;
+
+    public int Current_All_plate_count { get; private set; } = None;
+
+    /// <summary>The cups that turn for crowns, and the frames around them.</summary>
+    public Dictionary<SlotModule_Reel, Effect> FrameDictionary { get; } = [];
+
+    static Nepolar_SpDataParameter Sp => Nepolar_SpDataParameter.Instance;
+
+    /// <summary>A cup that has stopped on a crown turns no more.</summary>
+    public void CrownPartyReelFrameDespown(int ReelIndex)
+    {
+        var reel = Machine.ReelsInOrder[ReelIndex];
+        if (!Sp.CrownParty || reel.GetWindowSymbols()[0].Rank != SlotModule_SymbolRank.ScatterB) return;
+        if (FrameDictionary.Remove(reel, out var frame)) frame.Despawn();
+    }
+
+    public void CrownPartyReelFrameDespownAll()
+    {
+        foreach (var frame in FrameDictionary.Values) frame.Despawn();
+        FrameDictionary.Clear();
+    }
+
+    /// <summary>The party is over.</summary>
+    public void Close()
+    {
+        (CurrentFeatureGameResult, Current_Game_jp_times, Current_All_plate_count) = ([], None, None);
+        (Sp.CrownParty, Sp.MultiKindOfKindParty) = (false, false);
+        CrownPartyReelFrameDespownAll();
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (Sp.Game_jp_times > 0)
+        {
+            (CanStartCrownReSpinTip, Sp.CrownParty, Current_Game_jp_times) = (true, true, Sp.Game_jp_times);
+            Hold(response);
+            return null;
+        }
+
+        if (Sp.CrownParty)
+        {
+            HandBack(response, Current_Game_jp_times);
+            return TurnForCrowns(response);
+        }
+
+        if (Sp.All_plate_count > 0)
+        {
+            (CanStartMultiKindOfKindTip, Sp.MultiKindOfKindParty, Current_All_plate_count) =
+                (true, true, Sp.All_plate_count);
+            Hold(response);
+            return null;
+        }
+
+        if (!response.Has(Scheme.Symbol_Expand)) return null;
+        HandBack(response, Current_All_plate_count);
+        return FillOnceMore(response);
+    }
+
+    void Hold(SlotModule_SlotsResponse response) =>
+        (CurrentFeatureGameResult, response.FeatureGameResult) = (response.FeatureGameResult, []);
+
+    void HandBack(SlotModule_SlotsResponse response, int last)
+    {
+        if (response.DllIndex == last) response.FeatureGameResult = CurrentFeatureGameResult;
+    }
+
+    IEnumerator<Wait> TurnForCrowns(SlotModule_SlotsResponse response)
+    {
+        if (CanStartCrownReSpinTip)
+        {
+            _OnCrownReSpinTipStart.Raise(response);
+            yield return Announced(_CrownPartyEffect);
+            CanStartCrownReSpinTip = false;
+        }
+
+        _OnCrownReSpinStart.Raise(response);
+        CrownPartyReelFrameSet(response);
+    }
+
+    IEnumerator<Wait> FillOnceMore(SlotModule_SlotsResponse response)
+    {
+        if (CanStartMultiKindOfKindTip || AllMultiKindOfKindPlayTip)
+        {
+            _OnPlayMultiKindOfKindTipStart.Raise(response);
+            yield return Announced(_PartyTimeEffect);
+            CanStartMultiKindOfKindTip = false;
+        }
+
+        _OnPlayMultiKindOfKindStart.Raise(Machine.SymbolAt(0).Identity?.BigSprite);
+    }
+
+    Wait Announced(string effect)
+    {
+        var tip = Nepolar_SpDataParameter.SpownPartyTimeEffect(effect, _PartyTimeRoot);
+        return Wait.Until(() => tip is null || !tip.Owner.ActiveInTree);
+    }
+
+    void CrownPartyReelFrameSet(SlotModule_SlotsResponse response)
+    {
+        foreach (var reel in Machine.ReelsInOrder)
+        {
+            if (!response.Fills(Scheme.StartRoll, reel) || FrameDictionary.ContainsKey(reel)) continue;
+            var frame = EffectPool.Instance.GetEffect(_CrownPartySymbolFrameEffect, reel.Owner, _PartyTimeRoot);
+            FrameDictionary.Add(reel, frame);
+            frame.Play();
+        }
+    }
+}
+
+/// <summary>Closes a party behind its last window.</summary>
+public sealed class Nepolar_SpecialPlayerStopCheckPlayer : SpinStep
+{
+    public required Nepolar_SpecialPlayCheck Check { get; init; }
+
+    public readonly SlotModule_SlotsResponseEvent _OnCrownReSpinStop = new(), _OnPlayMultiKindOfKindStop = new();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        ClearData(response);
+        return null;
+    }
+
+    void ClearData(SlotModule_SlotsResponse response)
+    {
+        var (sp, window) = (Nepolar_SpDataParameter.Instance, response.DllIndex);
+        if (sp.CrownParty && window == Check.Current_Game_jp_times) _OnCrownReSpinStop.Raise(response);
+        else if (sp.MultiKindOfKindParty
+            && window == Check.Current_All_plate_count) _OnPlayMultiKindOfKindStop.Raise(response);
+        else return;
+        Check.Close();
+    }
+}
+
+/// <summary>A full glass: the cups that are sure to win stop last, each in its frame.</summary>
+public sealed class Nepolar_ComboPartyPlayer : SpinStep
+{
+    public float ComboPartyFrameEffectWaitingDuration = 0.16f;
+
+    /// <summary>Between the last of the other cups and the first of these.</summary>
+    public float WaitForSecStopComboReel = 0.5f;
+
+    public float WaitForSecStopComboParty = 0.35f;
+
+    public required SpinPlayer _SpinPlayer { get; init; }
+
+    public required string _PartyTimeEffect { get; init; }
+
+    public required string _ComboSymbolFrameEffect { get; init; }
+
+    public required SceneObject _PartyTimeRoot { get; init; }
+
+    public readonly SlotModule_SlotsResponseEvent _OnPartyTimeStart = new();
+
+    public readonly SceneEvent _OnComboSymbolFrameStart = new(), _OnComboSymbolFrameReelStop = new();
+
+    public List<Effect> FrameList { get; } = [];
+
+    public void DespownFrameList()
+    {
+        foreach (var frame in FrameList) frame.Despawn();
+        FrameList.Clear();
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Has(Scheme.Symbol_Change) ? Celebrate(response) : null;
+
+    IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response)
+    {
+        _OnPartyTimeStart.Raise(response);
+        var tip = Nepolar_SpDataParameter.SpownPartyTimeEffect(_PartyTimeEffect, _PartyTimeRoot);
+        yield return Wait.Until(() => tip is null || !tip.Owner.ActiveInTree);
+
+        // Row by row, as one reads them.
+        var reels = Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length)
+            .Select(static cell => Machine.SlotModule_Reels[ReelTool.Transportation(cell)])
+            .ToLookup(reel => response.Has(Scheme.Symbol_Change, reel.Place));
+        foreach (var reel in reels[true])
+        {
+            var frame = EffectPool.Instance.GetEffect(_ComboSymbolFrameEffect, reel.Owner, _PartyTimeRoot);
+            FrameList.Add(frame);
+            frame.Play();
+            _OnComboSymbolFrameStart.Raise();
+            yield return _SpinPlayer.Pause(ComboPartyFrameEffectWaitingDuration);
+        }
+
+        foreach (var reel in reels[false]) yield return Wait.For(Stop(reel));
+        yield return _SpinPlayer.Pause(WaitForSecStopComboReel);
+        _OnComboSymbolFrameReelStop.Raise();
+        foreach (var reel in reels[true]) yield return Wait.For(Stop(reel));
+        yield return Wait.Seconds(WaitForSecStopComboParty);
+    }
+
+    IEnumerator<Wait> Stop(SlotModule_Reel reel)
+    {
+        if (reel.IsSpin) yield return Wait.Until(() => reel.IsKeep || !reel.IsSpin);
+        if (!reel.IsKeep) yield break;
+        reel.StopSpin();
+        yield return _SpinPlayer.Pause(_SpinPlayer._StopSpinDuration);
+    }
+}

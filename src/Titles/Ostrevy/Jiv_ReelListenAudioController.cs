@@ -3,8 +3,11 @@ namespace SlotModule;
 /// <summary>
 /// Plays a note for each reel that stops: a rising one as long as their top symbols match, a muted one when they don't.
 /// </summary>
-public sealed class Jiv_ReelListenAudioController : Component
+public class Jiv_ReelListenAudioController : Component
 {
+    /// <summary>Reels that turn wild get no note.</summary>
+    public Scheme Silent = Scheme.Wild_Row;
+
     /// <summary>Between two stops while the notes play.</summary>
     public float _StopSpinDuration = 0.32f;
 
@@ -28,7 +31,7 @@ public sealed class Jiv_ReelListenAudioController : Component
 
     public void Play(SlotModule_SlotsResponse response)
     {
-        var reels = SlotsMachine.Instance.SlotModule_Reels.Where(reel => !response.Fills(Scheme.Wild_Row, reel)).ToArray();
+        var reels = SlotsMachine.Instance.SlotModule_Reels.Where(reel => !response.Fills(Silent, reel)).ToArray();
         if (reels.Length == 0 || _notes.IsRunning) return;
         StopSpinSetDuration();
         if (!_notes.Start(Listen(response, reels))) StopSpinResetDuration();

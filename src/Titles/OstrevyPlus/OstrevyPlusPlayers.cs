@@ -1,0 +1,219 @@
+namespace SlotModule;
+
+/// <summary>A note for each cell that stops; those that turn on have none.</summary>
+public sealed class OstrevyPlusReelListenAudioController : Jiv_ReelListenAudioController
+{
+    public OstrevyPlusReelListenAudioController() => Silent = Scheme.Wild_Row | Scheme.Wild_Rand;
+}
+
+/// <summary>The same, but never twice at a time.</summary>
+public sealed class OstrevyPlusFeatureAudioPlayer : Jiv_FeatureGameAudioController
+{
+    readonly RoutineSlot _running;
+
+    public OstrevyPlusFeatureAudioPlayer() => _running = new RoutineSlot(this);
+
+    public override void Play() => _running.Start(Repeat());
+}
+
+/// <summary>
+/// Cells that are to be wild turn on when all others stand. Columns are danced over, and may turn into pairs; then
+/// single cells
+/// are stepped on. At the end all of them stop.
+/// </summary>
+public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
+{
+    readonly Hold _other = new();
+    readonly CellEffects _effects = new();
+
+    /// <summary>Effects that have still something to show.</summary>
+    int _running;
+
+    public Scheme _SchemeType = Scheme.Wild_Row | Scheme.Wild_Rand;
+
+    /// <summary>By the number of wild columns.</summary>
+    public required EffectEvents[] _EffectNames { get; init; }
+
+    public required string _WildRandEffectName { get; init; }
+
+    public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
+
+    /// <summary>Before columns are danced over, before and after they become pairs, and before single cells.</summary>
+    public float _WildRandAniDelayTime = 0.2f, _WildToDoubleAniDelayTime = 0.3f, _WildDoubleAniDelayTime = 0.2f,
+        _WildSingleAniDelayTime = 0.2f;
+
+    /// <summary>Three columns or more are wild.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnMaxSpeaial = new();
+
+    public readonly SlotModule_SlotsResponseEvent _OnWildAniPlay = new(), _OnWildX2AniPlay = new(),
+        _OnSingleWildAniPlay = new(), _OnAnimationEnd = new();
+
+    public void OtherEffectStop() => _other.Release();
+
+    public void ClearAllEffect() => _effects.EndAll();
+
+    /// <summary>The cell turns on when its turn to stop has come.</summary>
+    public bool Keeps(SlotModule_SlotsResponse response, SlotModule_Reel reel) => response.Has(_SchemeType, reel.Place);
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Has(_SchemeType) ? Show(response) : null;
+
+    IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
+    {
+        var kept = Array.FindAll(Machine.SlotModule_Reels, reel => Keeps(response, reel));
+        var others = Machine.SlotModule_Reels.Except(kept).ToArray();
+        yield return Wait.Until(() => Array.TrueForAll(others, static reel => !reel.IsSpin));
+        if (response.Columns(Scheme.Wild_Row) is { Length: > 0 } columns) yield return Wait.For(ShowColumns(response,
+            columns));
+        if (response.Cells(Scheme.Wild_Rand) is { Length: > 0 } cells) yield return Wait.For(ShowCells(response,
+            cells));
+        foreach (var reel in kept)
+        {
+            response.WindowSymbolAndAttachementRanks[reel.Place].Rank = response.Becomes(reel.Place);
+            reel.FinalSymbols = [response.WindowSymbolAndAttachementRanks[reel.Place]];
+            reel.StopSpin();
+        }
+
+        yield return Wait.Until(() => Array.TrueForAll(kept, static reel => !reel.IsSpin));
+        _effects.EndAll();
+    }
+
+    IEnumerator<Wait> ShowColumns(SlotModule_SlotsResponse response, int[] columns)
+    {
+        if (columns.Length >= 3) _OnMaxSpeaial.Raise(response);
+        var entry = Array.Find(_EffectNames, entry => entry._Count == columns.Length) ?? _EffectNames[^1];
+        _other.Close(entry._WaitOtherEffect);
+        entry._OnEffectStart.Raise(response);
+        yield return _other.Passed;
+        _OnWildAniPlay.Raise(response);
+        yield return Wait.Seconds(_WildRandAniDelayTime);
+        var pairs = new List<MachineEffect>();
+        foreach (var column in columns)
+        {
+            if (Take(entry._EffectName, Machine.ReelsOf(column)[0]) is not { } effect) continue;
+            effect.OnAnimationEnd.Add(() => _OnAnimationEnd.Raise(response));
+            if (response.Becomes(column * Machine.SlotModule_WindowRowCount) == SlotModule_SymbolRank.WildAll2) pairs.Add(effect);
+            if (entry._DelayTime > 0 && !Machine.Skip) yield return Wait.Seconds(entry._DelayTime);
+        }
+
+        yield return Wait.Until(() => _running == 0);
+        if (pairs.Count > 0)
+        {
+            yield return Wait.Seconds(_WildToDoubleAniDelayTime);
+            _OnWildX2AniPlay.Raise(response);
+            yield return Wait.Seconds(_WildDoubleAniDelayTime);
+            foreach (var effect in pairs)
+            {
+                _running++;
+                effect.Animator.Trigger("Wild2");
+            }
+
+            yield return Wait.Until(() => _running == 0);
+        }
+
+        entry._OnEffectStop.Raise(response);
+    }
+
+    IEnumerator<Wait> ShowCells(SlotModule_SlotsResponse response, int[] cells)
+    {
+        yield return Wait.Seconds(_WildSingleAniDelayTime);
+        foreach (var cell in cells)
+        {
+            _OnSingleWildAniPlay.Raise(response);
+            Take(_WildRandEffectName, Machine.SlotModule_Reels[cell])?.Animator.Set("Pos",
+                cell % Machine.SlotModule_WindowRowCount + 1);
+            if (!Machine.Skip) yield return Wait.Seconds(0.14);
+        }
+
+        yield return Wait.Until(() => _running == 0);
+    }
+
+    /// <summary>
+    /// An effect stays until the cell below it stands, and says by its animation's end that it has been seen.
+    /// </summary>
+    MachineEffect? Take(string name, SlotModule_Reel reel)
+    {
+        if (_effects.Take(name, reel.Owner, null) is not MachineEffect effect) return null;
+        _running++;
+        effect.OnAnimationEnd.Add(() => _running = Math.Max(0, _running - 1));
+        _effects.Play(effect, reel.Place);
+        return effect;
+    }
+}
+
+/// <summary>Cells become kisses, as soon as the dancer has blown them there.</summary>
+public sealed class OstrevyPlusChangeScatterPlayer : SymbolModifier
+{
+    /// <summary>With the cells.</summary>
+    public readonly IntArrEvent _OnChangeList = new();
+
+    /// <summary>There are wild columns; and whether or not, it has been told.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnChange = new(), _OnWildStop = new();
+
+    public OstrevyPlusChangeScatterPlayer()
+    {
+        (SchemeType, HasOtherEffect, delayTime, ReelPause) = (Scheme.Symbol_Change, true, 0, 0);
+        _OnStart.Add(response => _OnChangeList.Raise(response.Cells(SchemeType)));
+    }
+
+    public void StopOtherEffect() => OtherEffectStop();
+
+    public void WildPlay(SlotModule_SlotsResponse response)
+    {
+        if (response.Has(Scheme.Wild_Row)) _OnChange.Raise(response);
+        _OnWildStop.Raise(response);
+    }
+}
+
+/// <summary>The dancer: what she does by herself, for the columns, and when she blows kisses.</summary>
+public sealed class OstrevyPlusPerformer : Component
+{
+    public const string Idle = "Sta", Kiss = "Sp1", Dance = "Sp2";
+
+    const int Poses = 3;
+
+    readonly Hold _blown = new();
+
+    public required string _KissEffectName { get; init; }
+
+    public required SceneObject _EffectRoot { get; init; }
+
+    public required Character _actor { get; init; }
+
+    /// <summary>A kiss leaves her hand, and all of them have arrived.</summary>
+    public readonly SceneEvent _OnKiss = new(), _OnKissStop = new();
+
+    public void ChangeScatterPlay(int[] cells) => Run(Blow(cells));
+
+    /// <summary>She is where the kisses leave her.</summary>
+    public void StopScatterPlay() => _blown.Release();
+
+    public void RandStaPlay() => _actor.Act($"{Idle}{World.Chance.Range(0, Poses)}");
+
+    public void JivSpTypePlay(int index) => _actor.Act(index == 1 ? Kiss : Dance);
+
+    IEnumerator<Wait> Blow(int[] cells)
+    {
+        _blown.Close(waits: true);
+        JivSpTypePlay(1);
+        yield return _blown.Passed;
+        var flying = 0;
+        foreach (var cell in cells)
+        {
+            flying++;
+            _OnKiss.Raise();
+            Run(Fly(cell));
+            yield return Wait.Seconds(0.18);
+        }
+
+        yield return Wait.Until(() => flying == 0);
+        _OnKissStop.Raise();
+
+        IEnumerator<Wait> Fly(int cell)
+        {
+            yield return Wait.For(Flight.Play(_KissEffectName, Owner, SlotsMachine.Instance.SymbolAt(cell).Owner,
+                _EffectRoot, 0.75f, 90));
+            flying--;
+        }
+    }
+}

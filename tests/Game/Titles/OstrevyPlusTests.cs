@@ -1,0 +1,25 @@
+using Zelk.Engine;
+
+namespace SlotModule.Tests;
+
+public sealed class OstrevyPlusTests
+{
+    /// <summary>Whoever asks again while it plays hears it once; afterwards it can be asked for anew.</summary>
+    [Fact]
+    public void A_row_of_steps_is_never_played_over_itself()
+    {
+        using var stage = new Stage();
+        OstrevyPlusFeatureAudioPlayer steps = null!;
+        var heard = 0;
+        stage.Show(scene => steps = scene.Add(new OstrevyPlusFeatureAudioPlayer { _audioTime = 3, _audioPlayDuration = 0.2f }));
+        steps._OnPlay.Add(() => heard++);
+        steps.Play();
+        stage.Run(0.3);
+        steps.Play();
+        stage.Run(1);
+        Assert.Equal(3, heard);
+        steps.Play();
+        stage.Run(1);
+        Assert.Equal(6, heard);
+    }
+}

@@ -60,7 +60,7 @@ public sealed class ReelTests : IDisposable
         (Reel.TopSymbol, Reel.RemainderBottonSymbol) = (Cells("K")[0], Cells(below).FirstOrDefault());
         var heard = new List<string>();
         Reel._OnLoopStop.To(_ => heard.Add("loop"));
-        Reel._OnSpinStop.To(() => heard.Add($"{Reel.IsSpin} {Shown()}"));
+        Reel._OnSpinStop.To(() => heard.Add($"{Reel.IsSpin} {Shown()} {Reel.Column.LocalPosition.Y}"));
         Reel._OnFeatureEvent.To(place => heard.Add($"{place}"));
         Reel.StartSpin();
         if (!isAtOnce) _stage.Stage.Run(0.6);
@@ -68,7 +68,7 @@ public sealed class ReelTests : IDisposable
         else Reel.StopSpin();
         Reel.StopSpin();
         _stage.Stage.Run(1);
-        Assert.Equal(["loop", $"False {expected}", "0"], heard);
+        Assert.Equal(["loop", $"False {expected} 0", "0"], heard);
         Assert.Equal(expected, Shown());
         Assert.Equal(Vector3.Zero, Reel.Column.LocalPosition);
     }

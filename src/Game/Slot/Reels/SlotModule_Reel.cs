@@ -241,6 +241,7 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>The result has come to rest.</summary>
     protected virtual void _InteranlOnSpinStop()
     {
+        Column.LocalPosition = Vector3.Zero; // whoever hears of it may lay something on the symbols
         Free(true);
         if (RemainderBottonSymbol.Rank != SlotModule_SymbolRank.None) Symbols[^1].SymbolAndAttachementRank = RemainderBottonSymbol;
         WindoiwTopSymbol = TopSymbol;

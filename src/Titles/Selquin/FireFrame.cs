@@ -1,0 +1,48 @@
+using SlotModule;
+
+/// <summary>The fire around the machine: each torch feeds it, and it climbs the bamboo in three levels.</summary>
+public sealed class FireFrame : Component
+{
+    /// <summary>From so many torches on burns each of the levels.</summary>
+    public int[] _FireCount = [3, 6, 9];
+
+    /// <summary>The foot, the sides, and the whole frame.</summary>
+    public required SceneObject FrameA { get; init; }
+
+    public required SceneObject FrameB { get; init; }
+
+    public required SceneObject FrameC { get; init; }
+
+    /// <summary>One for each torch; it glows when that has come.</summary>
+    public required Image[] Coals { get; init; }
+
+    /// <summary>How many torches the fire has had.</summary>
+    public int FireValue { get; private set; }
+
+    /// <summary>Where the next spark belongs.</summary>
+    public SceneObject Goal => Coals[Math.Min(FireValue, Coals.Length - 1)].Owner;
+
+    public void FrameLevelUp() => Burn(Math.Min(FireValue + 1, _FireCount[2]));
+
+    public void FrameLevelMax() => Burn(_FireCount[2]);
+
+    public void FrameLevelZero() => Burn(0);
+
+    /// <summary>As it stands at the chosen bet; nothing where nobody has fed it yet.</summary>
+    public void ReconnectSetFireFrame(Dictionary<string, object?>? fire) => Burn(Math.Max(0, fire.Int("torches")));
+
+    protected override void Created() => Burn(0);
+
+    void Burn(int value)
+    {
+        var isHigher = value > FireValue;
+        FireValue = value;
+        foreach (var (frame, count) in ((SceneObject[])[FrameA, FrameB, FrameC]).Zip(_FireCount))
+        {
+            if (isHigher && !frame.Active && value >= count) Run(Motions.Fade(0, 1).Over(frame, 0.5));
+            frame.Active = value >= count;
+        }
+
+        for (var i = 0; i < Coals.Length; i++) Coals[i].Alpha = i < value ? 1 : 0.16f;
+    }
+}

@@ -1,0 +1,21 @@
+using SlotModule;
+
+public sealed class SQNDoubleCounter : DoubleCounter
+{
+    public SQNHighScoreEffectPlayer? SQNHighScoreEffectPlayer { get; set; }
+
+    /// <summary>Counts to the beat of the drum.</summary>
+    public void PlaySound(double destination)
+    {
+        Stop();
+        SQNHighScoreEffectPlayer?.PlayScoreAudio(100);
+        _OnStop.Add(End);
+        Play(destination);
+
+        void End(double _)
+        {
+            _OnStop.Remove(End);
+            SQNHighScoreEffectPlayer?.PlayScoreAudioStop();
+        }
+    }
+}

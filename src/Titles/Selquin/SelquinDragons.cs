@@ -1,0 +1,122 @@
+namespace SlotModule;
+
+/// <summary>A carp leaps out of its cell and comes down as a dragon.</summary>
+public sealed class SQNAnimationEffect : AnimationEffect
+{
+    public required Image Dragon { get; init; }
+}
+
+/// <summary>Where carps have gathered, they leap together, and all of them become dragons of one colour.</summary>
+public sealed class SelquinChangePlayer : SpinStep
+{
+    public const string SelquinChange = "Leap";
+
+    readonly CellEffects _effects = new();
+
+    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+
+    public required AudioSource SQNChangeAudioSource { get; init; }
+
+    /// <summary>For the leap; then for the red, the blue and the gold dragon.</summary>
+    public required AudioClip Leap { get; init; }
+
+    public required AudioClip[] _DragonLookAudioClip { get; init; }
+
+    /// <summary>Of the last dragons: 0 is red, 2 gold.</summary>
+    public int DragonColor { get; private set; }
+
+    /// <summary>The dragons are in the window.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnTexture = new();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Has(Scheme.Symbol_Change) && response.HasMoreScripts ? Change(response) : null;
+
+    IEnumerator<Wait> Change(SlotModule_SlotsResponse response)
+    {
+        if (!Machine.Skip) yield return Wait.Seconds(0.4);
+        SQNChangeAudioSource.PlayOnce(Leap);
+        foreach (var cell in response.Cells(Scheme.Symbol_Change))
+        {
+            var (symbol, rank) = (Machine.SymbolAt(cell), response.Becomes(cell));
+            if (_effects.Take(SelquinChange, symbol.Owner, symbol.Identity?.Sprite) is SQNAnimationEffect leap)
+            {
+                leap.Dragon.Sprite = symbol.Identities[rank].Sprite;
+                _effects.Play(leap, cell);
+            }
+
+            symbol.Rank = response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
+            symbol.Transparent = true;
+            DragonColor = rank switch { SlotModule_SymbolRank.King => 0, SlotModule_SymbolRank.Queen => 1, _ => 2 };
+            if (!Machine.Skip) yield return Wait.Seconds(0.07);
+        }
+
+        if (!Machine.Skip) yield return Wait.Seconds(0.5);
+        SQNChangeAudioSource.PlayOnce(_DragonLookAudioClip[DragonColor]);
+        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        _effects.EndAll();
+        Machine.SlotModule_AllSymbolTransparent(false);
+        _OnTexture.Raise(response);
+    }
+}
+
+/// <summary>
+/// While the reels still turn, a swarm announces itself: it swims across the window, and the music stops to look.
+/// </summary>
+public sealed class SelquinLogoPlayer : SpinStep
+{
+    public const string SelquinLogo = "Swarm";
+
+    readonly CellEffects _effects = new();
+
+    public Scheme _Scheme = Scheme.Symbol_Row;
+
+    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+
+    public readonly SceneEvent _OnDragonLogo = new();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Has(_Scheme) ? Swim() : null;
+
+    IEnumerator<Wait> Swim()
+    {
+        _OnDragonLogo.Raise();
+        if (_effects.Take(SelquinLogo, _EffectRoot, null) is { } swarm) _effects.Play(swarm);
+        yield return Wait.Until(() => _effects.AreOver);
+    }
+}
+
+/// <summary>Lets the dragons in the window breathe fire. While wins are shown, they hold their breath.</summary>
+public sealed class Textureoverride : Component
+{
+    /// <summary>By the symbol, the effect that lies on it.</summary>
+    public required Dictionary<SlotModule_SymbolRank, string> _TextureName { get; init; }
+
+    public required SceneObject _EffectRoot { get; init; }
+
+    readonly List<Effect> effectPoint = [];
+
+    /// <summary>Every dragon of the window.</summary>
+    public void Override()
+    {
+        Clear();
+        for (var reel = 0; reel < SlotsMachine.Instance.SlotModule_ReelCount; reel++) OverrideReel(reel);
+    }
+
+    /// <summary>Those of a reel that has stopped.</summary>
+    public void OverrideReel(int index)
+    {
+        foreach (var symbol in SlotsMachine.Instance.SlotModule_Reels[index].GetWindowSymbols())
+        {
+            if (!_TextureName.TryGetValue(symbol.Rank, out var name)) continue;
+            var effect = EffectPool.Instance.GetEffect(name, symbol.Owner, _EffectRoot);
+            effectPoint.Add(effect);
+            effect.Play();
+        }
+    }
+
+    public void Clear()
+    {
+        foreach (var effect in effectPoint) effect.Despawn();
+        effectPoint.Clear();
+    }
+}

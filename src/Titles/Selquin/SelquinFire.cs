@@ -1,0 +1,106 @@
+using Fire = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace SlotModule;
+
+/// <summary>Knows how high the fire burns at each bet.</summary>
+public sealed class SelquinFires : PerBet<Fire>
+{
+    /// <summary>Each reply tells how it burns after the spin.</summary>
+    public void Spin(Fire reply) => Take(reply.Map("spinData"));
+
+    public void Reconnect(Fire lastRoll)
+    {
+        Take(lastRoll);
+        BetInit();
+    }
+
+    void Take(Fire? from) => KeepAll(from.Map("symbolRecord").Map("sp").Map("mg"), static fire => fire);
+}
+
+/// <summary>Sends a spark to the fire from each torch that a reel has stopped on.</summary>
+public sealed class ScatterLaunchPlayer : Component
+{
+    public const string Spark = "Spark";
+
+    public required FireFrame _FirePos { get; init; }
+
+    /// <summary>Above all that the sparks fly over.</summary>
+    public required SceneObject _EffectRoot { get; init; }
+
+    public readonly SceneEvent _OnLaunch = new();
+
+    /// <summary>Sparks that have not arrived.</summary>
+    public int EffectCount { get; private set; }
+
+    public void PlayReel(int index)
+    {
+        foreach (var symbol in SlotsMachine.Instance.SlotModule_Reels[index].GetWindowSymbols())
+            if (symbol.Rank == SlotModule_SymbolRank.ScatterA) Run(Launch(symbol.Owner));
+    }
+
+    IEnumerator<Wait> Launch(SceneObject torch)
+    {
+        EffectCount++;
+        _OnLaunch.Raise();
+        var goal = _FirePos.Goal;
+        yield return Wait.For(Flight.Play(Spark, torch, goal, _EffectRoot, 0.5f, 70));
+        _FirePos.FrameLevelUp();
+        EffectPool.Instance.GetEffect(Effects.Sparkle, goal, _EffectRoot).Play();
+        EffectCount--;
+    }
+}
+
+/// <summary>The fire flares up all round, and its embers turn the cells wild on which they fall.</summary>
+public sealed class ChangeWildPlayer : SpinStep
+{
+    public const string FireBall = "Ember";
+
+    readonly CellEffects _effects = new();
+    int _flying;
+
+    /// <summary>Between two embers, and after the last one has landed.</summary>
+    public float _Launchtime = 0.26f, _WaitTime = 0.4f;
+
+    public required FireFrame FireFrame { get; init; }
+
+    public required ScatterLaunchPlayer Sparks { get; init; }
+
+    /// <summary>Where the embers leave the fire, one after the other.</summary>
+    public required SceneObject[] _SpawnPos { get; init; }
+
+    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+
+    public readonly SceneEvent _OnFlare = new(), _OnLaunch = new(), _OnLand = new();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Has(Scheme.Wild_Rand) && response.HasMoreScripts ? Launch(response) : null;
+
+    IEnumerator<Wait> Launch(SlotModule_SlotsResponse response)
+    {
+        yield return Wait.Until(() => Sparks.EffectCount == 0);
+        FireFrame.FrameLevelMax();
+        _OnFlare.Raise();
+        if (!Machine.Skip) yield return Wait.Seconds(0.9);
+        foreach (var (place, cell) in response.Cells(Scheme.Wild_Rand).Index())
+        {
+            Run(Fly(response, cell, _SpawnPos[place % _SpawnPos.Length]));
+            if (!Machine.Skip) yield return Wait.Seconds(_Launchtime);
+        }
+
+        yield return Wait.Until(() => _flying == 0 && (_effects.AreOver || Machine.Skip));
+        if (!Machine.Skip) yield return Wait.Seconds(_WaitTime);
+        FireFrame.FrameLevelZero();
+    }
+
+    IEnumerator<Wait> Fly(SlotModule_SlotsResponse response, int cell, SceneObject from)
+    {
+        _flying++;
+        _OnLaunch.Raise();
+        var symbol = Machine.SymbolAt(cell);
+        yield return Wait.For(Flight.Play(FireBall, from, symbol.Owner, _EffectRoot, 0.55f, 130));
+        symbol.Rank = response.WindowSymbolAndAttachementRanks[cell].Rank = response.Becomes(cell);
+        _effects.Play(cell, static identity => identity.HitEffectName);
+        _OnLand.Raise();
+        _flying--;
+    }
+}

@@ -1,0 +1,133 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>
+/// What only the bonfire has: a frame that torches set on fire, embers that turn cells wild, and carps that become
+/// dragons.
+/// </summary>
+sealed class SelquinTitle : SlotTitle
+{
+    public override SlotSheet Sheet => SelquinSheet.Sheet;
+
+    protected override SlotTheme MakeTheme() => new SelquinTheme();
+
+    public override void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(SelquinFestival.Picture(false), width, height, 0.04f);
+        canvas.ToFigure(width, height);
+        canvas.Glow(SKRect.Create(-96, -84, 192, 176), 88, Palette.Of(0xFFC05A).WithAlpha(200), 24);
+        canvas.Thing(2, 0, 1.32f, -8, SelquinSymbols.Ink, SelquinSymbols.CarpWithDragonHead);
+    }
+
+    public override void Build(SlotParts parts)
+    {
+        var (item, sounds, above) = (parts.Scene.Child("Festival"), parts.Theme.Sounds, parts.Window.Show.EffectRoot);
+        var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
+        void Say(SceneEvent told, string sound) => told.To(source, s => s.PlayOnce(sounds.Own[sound]));
+
+        var fire = SelquinShows.BuildFire(parts);
+        Flight.Add(parts.EffectPool, ScatterLaunchPlayer.Spark, SelquinShows.Ember(40), BurstStyles.Trail);
+        Flight.Add(parts.EffectPool, ChangeWildPlayer.FireBall, SelquinShows.Ember(84),
+            BurstStyles.Trail with { Size = 42,
+            Life = 0.8f });
+        var sparks = item.Add(new ScatterLaunchPlayer { _FirePos = fire, _EffectRoot = above });
+        var embers = item.Add(new ChangeWildPlayer { FireFrame = fire, Sparks = sparks, _EffectRoot = above,
+            _SpawnPos = [.. fire.Coals.Select(static coal => coal.Owner)] });
+        Say(sparks._OnLaunch, "spark");
+        Say(embers._OnFlare, "swarm");
+        Say(embers._OnLaunch, "ember");
+        Say(embers._OnLand, "land");
+
+        Effects.Add(parts.EffectPool, SelquinChangePlayer.SelquinChange, SelquinShows.Leap);
+        var change = item.Add(new SelquinChangePlayer { _EffectRoot = above, SQNChangeAudioSource = source,
+            Leap = sounds.Own["leap"],
+            _DragonLookAudioClip = [sounds.Own["red dragon"], sounds.Own["blue dragon"], sounds.Own["gold dragon"]] });
+        parts.Chain.Before<WindowChangePlayer>(embers);
+        parts.Chain.Before<WindowChangePlayer>(change);
+
+        Effects.Add(parts.EffectPool, SelquinLogoPlayer.SelquinLogo, SelquinShows.Swarm);
+        var logo = item.Add(new SelquinLogoPlayer { _EffectRoot = above });
+        Say(logo._OnDragonLogo, "swarm");
+        parts.WhileTurning(logo);
+
+        FullScreen.Join(parts, item.Add(new CheckAllword { KindOfKindPayResultPlayer = parts.Chain.Get<KindOfKindPayResultPlayer>() }),
+            sounds.LargeWin, sounds.LargeWin);
+        var wins = new SQNWinPlayer { _EffectRoot = above };
+        parts.ShowWinsBy(wins);
+        AddDrum(parts, item);
+        AddBreath(parts, item, change, wins);
+        if (!parts.IsFreeGame)
+        {
+            JoinFire(parts, item, fire, sparks);
+            return;
+        }
+
+        // In the free games it never goes out.
+        parts.Reconnect.OnReady.To(fire, static f => f.FrameLevelMax());
+        embers._OnStop.To(fire, static (f, _) => f.FrameLevelMax());
+    }
+
+    /// <summary>The server knows how high the fire burns at each bet.</summary>
+    static void JoinFire(SlotParts parts, SceneObject item, FireFrame fire, ScatterLaunchPlayer sparks)
+    {
+        var fires = item.Add(new SelquinFires());
+        fires.Join(parts);
+        fires.OnBet.To(fire, static (f, kept) => f.ReconnectSetFireFrame(kept));
+        parts.Machine.Backend._APIResultBackend.To(fires.Spin);
+        parts.Reconnect.LastRollEvent.To(fires.Reconnect);
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+            reel._OnFeatureEvent.To(sparks, (s, _) => s.PlayReel(reel.Place));
+    }
+
+    /// <summary>The drum on which smaller wins of embers and dragons are counted.</summary>
+    static void AddDrum(SlotParts parts, SceneObject item)
+    {
+        var drum = parts.Scene.Child("Drum").At(0, -20, 460, 190);
+        drum.Draw(Look.Get("Selquin drum", static () => new Sprite(460, 190, static canvas =>
+        {
+            var area = SKRect.Create(460, 190);
+            canvas.Glow(SKRect.Create(0, 10, 460, 190), 90, SKColors.Black.WithAlpha(170), 10);
+            canvas.FillDown(area, 92, SelquinSymbols.Red);
+            canvas.FillDown(SKRect.Inflate(area, -14, -14), 80, Palette.Of(0xFFF4DC), Palette.Of(0xE8B880));
+            for (var i = 0; i < 28; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 28);
+                canvas.Ball(230 + Math.Clamp(cos * 260, -216, 216), 95 + sin * 88 * (Math.Abs(cos) > 0.83f ? 0.8f : 1),
+                    4.5f, Palette.Of(0xFFD65A));
+            }
+        })
+        { Margin = 22 }));
+        drum.Add(new Group { Layer = SlotWindow.ShowLayer });
+        var amount = drum.Child("Amount").At(0, 0, 400, 110).Write("", Styles.Golden.Sized(70));
+        var counter = amount.Owner.Add(new SQNDoubleCounter());
+        counter._OnValue.To(amount, static (label, value) => label.Text = value.ToString("N0"));
+        drum.Active = false;
+        var sounds = parts.Theme.Sounds.Own;
+        parts.Chain.After<SQNWinPlayer>(item.Add(new SQNHighScoreEffectPlayer
+        {
+            Drum = drum, Counter = counter, ScoreAudioClip = [sounds["tick"], sounds["counted"]],
+            ScoreAudioSource = item.Child("Beats").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+        }));
+    }
+
+    static void AddBreath(SlotParts parts, SceneObject item, SelquinChangePlayer change, SQNWinPlayer wins)
+    {
+        var ranks = RandEngineProxy.RanksOf(parts.Sheet);
+        var names = new Dictionary<SlotModule_SymbolRank, string>();
+        foreach (var (letter, color) in ((char, uint)[])[('D', 0xFF5A2E), ('H', 0x4AB0FF), ('L', 0xFFC83A)])
+        {
+            names[ranks[parts.Sheet.NumberOf(letter) - 1]] = $"Breath {letter}";
+            Effects.Add(parts.EffectPool, $"Breath {letter}", breath => SelquinShows.Breathe(breath, Palette.Of(color)));
+        }
+
+        var breaths = item.Add(new Textureoverride { _TextureName = names, _EffectRoot = parts.Window.Show.EffectRoot });
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+            reel._OnFeatureEvent.To(breaths, (b, _) => b.OverrideReel(reel.Place));
+        parts.Spin._OnStart.To(breaths, static (b, _) => b.Clear());
+        foreach (var step in (SpinStep[])[change, wins]) step._OnStart.To(breaths, static (b, _) => b.Clear());
+        change._OnTexture.To(breaths, static (b, _) => b.Override());
+        parts.Ending._ReadyNext.To(breaths, static b => b.Override());
+    }
+}

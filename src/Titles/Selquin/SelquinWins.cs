@@ -1,0 +1,67 @@
+namespace SlotModule;
+
+/// <summary>Shows all wins at once; lower cells lie above higher ones.</summary>
+public sealed class SQNWinPlayer : WinPlayer
+{
+    public SQNWinPlayer() => _OrderBySymbolPos = true;
+}
+
+public sealed class CheckAllword : AllHandle;
+
+/// <summary>Counts what embers and dragons have brought, to the beat of the drum.</summary>
+public sealed class SQNHighScoreEffectPlayer : SpinStep
+{
+    /// <summary>Larger wins have a show of their own.</summary>
+    public double Most = 10;
+
+    /// <summary>Between two beats.</summary>
+    public float NextTime = 0.1f;
+
+    public required AudioSource ScoreAudioSource { get; init; }
+
+    /// <summary>The beat, and the last one.</summary>
+    public required AudioClip[] ScoreAudioClip { get; init; }
+
+    /// <summary>What is counted on.</summary>
+    public required SceneObject Drum { get; init; }
+
+    public required SQNDoubleCounter Counter { get; init; }
+
+    Routine? _beats;
+
+    protected override void Created() => Counter.SQNHighScoreEffectPlayer = this;
+
+    public void PlayScoreAudio(int number) => _beats = Run(Beat(number));
+
+    /// <summary>The count is full.</summary>
+    public void PlayScoreAudioStop()
+    {
+        _beats?.Stop();
+        ScoreAudioSource.PlayOnce(ScoreAudioClip[1]);
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.DllIndex > 0 && response.CurrentScore > 0 && response.CurrentScore < Most * response.Bet
+            ? Count(response.CurrentScore) : null;
+
+    IEnumerator<Wait> Count(double won)
+    {
+        Counter.Value = 0;
+        Drum.Active = true;
+        yield return Wait.For(Motions.Pop(0.3f).Over(Drum, 0.3));
+        Counter.PlaySound(won);
+        var rest = Clock.Now + Counter.Duration + 0.9;
+        yield return Wait.Until(() => Clock.Now >= rest || Machine.Skip);
+        Counter.Stop();
+        Drum.Active = false;
+    }
+
+    IEnumerator<Wait> Beat(int number)
+    {
+        for (var i = 0; i <= number; i++)
+        {
+            yield return Wait.Seconds(NextTime);
+            ScoreAudioSource.PlayOnce(ScoreAudioClip[0]);
+        }
+    }
+}

@@ -1,3 +1,4 @@
+using BetGameModule;
 using SlotModule;
 using Zelk.Engine;
 
@@ -13,5 +14,6 @@ public static class SceneList
         world.Scenes.Add("MachineHall_Slot", SlotHall.Build, HallPlaces.Prepare);
         world.Scenes.Add("ExitRoom", ExitRoomScene.Build);
         Titles.AddTo(world);
+        TableGames.AddTo(world);
     }
 }

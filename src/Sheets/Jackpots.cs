@@ -20,6 +20,11 @@ public static class Jackpots
     /// <summary>The greatest first.</summary>
     public static readonly JackpotPool[] Slots = [new(2_000_000, 0.005), new(150_000, 0.003), new(10_000, 0.002)];
 
+    /// <summary>The one jackpot of a room's tables.</summary>
+    public const string Tables = "betGameJp";
+
+    public static readonly JackpotPool Table = new(400_000, 0.004);
+
     /// <summary>Of a title's own pool; the greatest has the game's own.</summary>
     public static string IdOf(string gameId, int place) => place == 0 ? gameId : $"{gameId}.{place + 1}";
 

@@ -5,6 +5,7 @@ public sealed class SeatEntries
     public static readonly Dictionary<GameTypeSwitch.GameType, Func<RpcRequester, SeatEntry>> Kinds = new()
     {
         [GameTypeSwitch.GameType.SlotGame] = static requester => new MachineEntry { _rpcRequester = requester },
+        [GameTypeSwitch.GameType.TableGame] = static requester => new TableRoomEntry { _rpcRequester = requester },
     };
 
     public required SeatEntry[] All { get; init; }

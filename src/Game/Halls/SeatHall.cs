@@ -13,9 +13,11 @@ public sealed class SeatHall
 
     /// <param name="answer">The call that fetches the places; the hall is seen once it is answered.</param>
     /// <param name="page">Makes the tiles of one page.</param>
-    public static SeatHall Build<T>(SceneObject scene, SeatList<T> list, string answer, Func<SceneObject, SeatPage<T>> page) where T : class
+    /// <param name="scenery">What is seen behind the seats in each room, where it isn't that of the slot machines.</param>
+    public static SeatHall Build<T>(SceneObject scene, SeatList<T> list, string answer, Func<SceneObject, SeatPage<T>> page, Func<int, Sprite>? scenery = null) where T : class
     {
-        var place = scene.Child("Place").Fill().Draw(HallPlaces.Of(0));
+        scenery ??= HallPlaces.Of;
+        var place = scene.Child("Place").Fill().Draw(scenery(0));
         HouseSounds.PlayMusic(scene);
         var header = PlayerHeader.Build(scene, Palette.Night);
         var managers = Managers.Build(scene, opensAtStart: false);
@@ -24,8 +26,8 @@ public sealed class SeatHall
         HallPages.Build(scene, managers.Requester, list, page);
         var halls = HallChooser.Build(scene, managers, 40, 249);
         halls.Manager._OnChangeSuccess.To(list, static l => l.GetMachineList());
-        halls.Manager._OnChangeSuccess.To(place, static (p, room) => p.Sprite = HallPlaces.Of(room));
-        managers.Starter.OnStart.To(place, static p => p.Sprite = HallPlaces.Of(PlayerProxy.Instance.BetLevel));
+        halls.Manager._OnChangeSuccess.To(place, (p, room) => p.Sprite = scenery(room));
+        managers.Starter.OnStart.To(place, p => p.Sprite = scenery(PlayerProxy.Instance.BetLevel));
         // Mai are worth the same in every hall.
         managers.Starter.OnStart.To(halls.Button, static button => button.Owner.FindObject("Bet")!.Active = Zelk.Sheets.SlotSheets.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is not { IsPaidInMai: true });
         Head(scene, managers, list);

@@ -1,5 +1,5 @@
 /// <summary>What there is to know of one numbered machine: its large wins, how it pays, and what players left there.</summary>
-public sealed class MachineInfoUI : Component
+public class MachineInfoUI : Component
 {
     public enum MachineStatus { Winning, Graph, List }
 
@@ -164,3 +164,6 @@ public sealed class MachineInfoUI : Component
             ?? _MachineList?.GetMachine(number) ?? new SlotMachines();
     }
 }
+
+/// <summary>The same at a table.</summary>
+public sealed class TableRoomInfoUI : MachineInfoUI;

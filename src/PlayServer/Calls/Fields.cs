@@ -26,6 +26,9 @@ sealed class Fields(JsonElement values)
     public Fields[] Maps(string name) => Find(name) is { ValueKind: JsonValueKind.Array } list
         ? [.. list.EnumerateArray().Select(static value => new Fields(value))] : [];
 
+    /// <summary>Named values as they came, to be handed on; null for anything else.</summary>
+    public JsonElement? Values(string name) => Find(name) is { ValueKind: JsonValueKind.Object } map ? map : null;
+
     public Fields Map(string name) => new(Find(name) ?? default);
 
     JsonElement? Find(string name) => values.ValueKind == JsonValueKind.Object

@@ -11,7 +11,7 @@ static class JackpotList
     static object List(Call call)
     {
         var pools = Pools.All(call);
-        var ofTitles = from pool in pools where pool.GameId.Length > 0 group pool by (pool.GameId, pool.Room);
+        var ofTitles = from pool in pools where Games.Find(pool.GameId) is not null group pool by (pool.GameId, pool.Room);
         return new
         {
             jpList = pools.Select(static pool => (object)new { jpClass = pool.Id, room = pool.Room, jp = pool.Amount,

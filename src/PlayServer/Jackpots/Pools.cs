@@ -44,6 +44,13 @@ static class Pools
         turn.Store.Run($"UPDATE pool SET amount = amount + {(double)bet} * share WHERE room = {room} AND gameId IN ('', {gameId})");
     }
 
+    /// <summary>The tables have a pool of their own.</summary>
+    public static void FillTables(Turn turn, int room, long bet)
+    {
+        turn.House.Of<Filled>().Begin(turn);
+        turn.Store.Run($"UPDATE pool SET amount = amount + {(double)bet} * share WHERE room = {room} AND id = {Jackpots.Tables}");
+    }
+
     /// <summary>Somebody has won it: it begins anew, and everybody hears of it.</summary>
     public static void Empty(Turn turn, string id, int room, Player winner, Game game, long amount)
     {
@@ -64,7 +71,7 @@ static class Pools
         var bets = turn.House.Options.Guests * BetsOfGuest * Beat;
         if (bets == 0) return;
         var (chance, titles) = (turn.Chance("pools"), SlotSheets.All.Length);
-        foreach (var pool in All(turn))
+        foreach (var pool in All(turn).Where(static pool => pool.Id != Jackpots.Tables))
         {
             var own = bets * Rooms.All[pool.Room].Ratio / (pool.GameId.Length > 0 ? titles : 1);
             if (chance.NextDouble() >= pool.ChanceOf(own)) continue;
@@ -78,7 +85,7 @@ static class Pools
     /// <summary>Every pool that the sheets know has a row by then.</summary>
     sealed class Filled
     {
-        static readonly int Rows = Rooms.All.Length * (Jackpots.Slots.Length + SlotSheets.All.Sum(static sheet => sheet.Pools.Length));
+        static readonly int Rows = Rooms.All.Length * (1 + Jackpots.Slots.Length + SlotSheets.All.Sum(static sheet => sheet.Pools.Length));
 
         bool _isDone;
 
@@ -89,6 +96,8 @@ static class Pools
             foreach (var room in Rooms.All)
             {
                 foreach (var (place, pool) in Jackpots.Slots.Index()) Add(Jackpots.IdOf(place), "", pool, room);
+                // What slot machines fill has no game's name.
+                Add(Jackpots.Tables, Jackpots.Tables, Jackpots.Table, room);
                 foreach (var sheet in SlotSheets.All)
                     foreach (var (place, pool) in sheet.Pools.Index()) Add(Jackpots.IdOf(sheet.Id, place), sheet.Id, pool, room);
             }

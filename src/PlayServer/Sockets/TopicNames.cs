@@ -10,6 +10,8 @@ static class TopicNames
 
     public static string OfHall(string gameId, int room) => $"slot/{gameId}/{room}";
 
+    public static string OfTables(string gameId, int room) => $"table/{gameId}/{room}";
+
     public static string OfPlayer(Turn turn, string uid) => $"player/{SecretOf(turn, uid)}";
 
     /// <summary>One player's ear for a conversation.</summary>

@@ -37,3 +37,12 @@ public interface IRoomChoice
 {
     int BetLevel { get; }
 }
+
+/// <summary>The table that the player sits at.</summary>
+public interface IRoom
+{
+    /// <summary>The step of its round, as the server calls it.</summary>
+    string Status { get; }
+
+    bool IsEntered { get; }
+}

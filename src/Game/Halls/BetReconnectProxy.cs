@@ -1,0 +1,52 @@
+/// <summary>What the last round at a table has brought.</summary>
+public sealed class LastWin
+{
+    public string spinId = "", gameId = "";
+    public int room, number;
+    public double totalWin, jpWin, allTotalWin, totalBet;
+    public long time;
+}
+
+/// <summary>Leads a player back to the table at which the server still sees him, and sees to it that his last round stands in his history.</summary>
+public sealed class BetReconnectProxy : Component
+{
+    public LastWin _LastWin { get; private set; } = new();
+
+    public TableRoomEntry? _TableRoomEntry { get; init; }
+
+    static PlayerProxy Player => PlayerProxy.Instance;
+
+    public static BetReconnectProxy Of(TableRoomEntry entry) => entry.Owner.Get<BetReconnectProxy>() ?? entry.Owner.Add(new BetReconnectProxy { _TableRoomEntry = entry });
+
+    public void CheckReconnect()
+    {
+        var place = Player.onlineStatus.Split('_');
+        if (_TableRoomEntry is not { } entry || Player.GetGameType != (int)GameTypeSwitch.GameType.TableGame || place.Length < 2 || !int.TryParse(place[^1], out var number))
+        {
+            _TableRoomEntry?.OnRefused.Raise();
+            return;
+        }
+
+        // A table with a line of its own is known by its whole name.
+        if (place.Length == 2) entry.TableID = Player.onlineStatus;
+        entry.Entry(number, "", place[0], Player.BetLevel);
+    }
+
+    /// <summary>Keeps the last round, in case the game ends before it is written down.</summary>
+    public void SetLastWin(Dictionary<string, object?> transmit)
+    {
+        _LastWin = new LastWin
+        {
+            spinId = transmit.Text("spinId"), gameId = transmit.Text("gameId"), room = transmit.Int("room"), number = transmit.Int("number"), totalWin = transmit.Number("totalWin"),
+            jpWin = transmit.Number("jpWin"), allTotalWin = transmit.Number("allTotalWin"), totalBet = transmit.Number("totalBet"), time = transmit.Long("time"),
+        };
+        PlayerPrefsUtility.SaveData(_LastWin);
+    }
+
+    protected override void Started()
+    {
+        _LastWin = new LastWin();
+        PlayerPrefsUtility.LoadDataOverwrite(_LastWin);
+        if (_LastWin.totalBet > 0) Player.AddGameSpinRecord(_LastWin.spinId, "", $"{_LastWin.totalBet}", $"{_LastWin.totalWin}", "", "", _LastWin.time, true);
+    }
+}

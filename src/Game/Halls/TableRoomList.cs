@@ -1,0 +1,146 @@
+/// <summary>The tables of a game in the player's hall.</summary>
+public sealed class TableRoomList : SeatList<TableRoom>
+{
+    /// <summary>A table was chosen: its number and its name.</summary>
+    public readonly IntStringEvent _selectingMachine = new();
+
+    /// <summary>The player wants to know more of a table.</summary>
+    public readonly IntStringEvent OnAsk = new();
+
+    public readonly IntEvent _SendTableNumber = new(), _SendTableCount = new();
+
+    /// <summary>Players and seats of the chosen table: "4/6".</summary>
+    public readonly StringEvent _SendTablePlayerCount = new();
+
+    public IReadOnlyList<TableRoom> AllRoom => AllMachine;
+
+    public IReadOnlyList<TableRoom> FreeRoom => FreeMachine;
+
+    public IReadOnlyList<TableRoom> TableRoom => Machine;
+
+    /// <summary>Tables with a line of their own have names, and are asked for in another way.</summary>
+    static bool IsNamed => PlayerProxy.IsExist() && GameTables.Games.Find(Player._PlayerMachineInfo.GameId)?.GameConnectType == GameConnectType.socket;
+
+    public static string ListPath => IsNamed ? "/api/betTable/list" : "/api/table/list";
+
+    public TableRoom? GetMachine(int number) => AllMachine.FirstOrDefault(table => table.tableInfonumber == number);
+
+    public void SwitchAllMachine() => IsAllMachine = !IsAllMachine;
+
+    public void SelectMachine(int number, string tableId)
+    {
+        _selectingMachine.Raise(number, tableId);
+        Tell(number);
+    }
+
+    public void SelectMachine(int number)
+    {
+        if (GetMachine(number) is { } table) SelectMachine(number, table.tableId);
+    }
+
+    /// <summary>Shows a table without sitting down.</summary>
+    public void Ask(int number)
+    {
+        if (GetMachine(number) is not { } table) return;
+        OnAsk.Raise(number, table.tableId);
+        Tell(number);
+    }
+
+    /// <summary>Somebody came to a table, left it, or won there.</summary>
+    public void RealTimeTableRoomValueChanged(TableRoom push)
+    {
+        if (GetMachine(push.tableInfonumber) is not { } table) return;
+        // What a table wants of its players is not told again.
+        push.minBetForPlay = table.minBetForPlay;
+        push.joinCondition.vip = table.joinCondition.vip;
+        if (push.action == "win") TileOf(push)?.SetMachineInfo(push);
+        else Change(push);
+    }
+
+    protected override void Fetch(RpcRequester.RpcResponse take, Action<ErrorInfo> refuse, Action finished)
+    {
+        var seat = Player._PlayerMachineInfo;
+        if (IsNamed) _rpcRequester.Request(ListPath, "GET", null, new() { ["gameId"] = seat.GameId }, take, error => refuse(error), finished: finished);
+        else _rpcRequester.Request(ListPath, "POST", new() { ["gameId"] = seat.GameId, ["room"] = Player.BetLevel }, null, take, error => refuse(error), finished: finished);
+    }
+
+    protected override IEnumerable<TableRoom> Read(Dictionary<string, object?> reply)
+    {
+        TableRoom[] tables = reply.Has("betTable") ? [.. reply.Maps("betTable").Select(static table => Of(table, "betTableNumber", table.Text("tableId"), table.Int("vipLimit", 0), table.Number("betMin")))]
+            : [.. reply.Maps("table").Select(static table => Of(table, "number", "", table.Map("joinCondition").Int("vip", 0), table.Number("minBetForPlay")))];
+        _SendTableCount.Raise(tables.Length);
+        return tables;
+    }
+
+    protected override bool IsFree(TableRoom place) => int.TryParse(place.playerCounts, out var players) && int.TryParse(place.PlayerLimit, out var seats) && players < seats;
+
+    protected override bool IsSame(TableRoom place, TableRoom other) => place.tableInfonumber == other.tableInfonumber;
+
+    void Tell(int number)
+    {
+        if (GetMachine(number) is not { } table) return;
+        _SendTableNumber.Raise(table.tableInfonumber);
+        _SendTablePlayerCount.Raise($"{table.playerCounts}/{table.PlayerLimit}");
+    }
+
+    static TableRoom Of(Dictionary<string, object?> table, string number, string tableId, int vip, double lowest)
+    {
+        var room = new TableRoom { tableInfonumber = table.Int(number), tableId = tableId, playerCounts = table.Text("playerCounts"), PlayerLimit = table.Text("playerLimit"), minBetForPlay = lowest };
+        room.joinCondition.vip = vip;
+        return room;
+    }
+}
+
+/// <summary>The tile of a table in its hall.</summary>
+public sealed class TableRoomUI : SeatTile<TableRoom>
+{
+    /// <summary>The table was pressed: its number and its name.</summary>
+    public readonly IntStringEvent _selecting = new();
+
+    public readonly SceneEvent _OnInitial = new();
+    public readonly SpriteEvent _SetVipEvent = new();
+    public readonly DoubleEvent _SetMinBetEvent = new();
+    public readonly IntEvent OnNumber = new();
+
+    /// <summary>Players, and seats.</summary>
+    public readonly IntIntEvent OnPlayers = new();
+
+    public SceneObject? _bigWinEffectRoot;
+    public string _bigWinEffect = "";
+
+    Effect? _effect;
+
+    public int MachineNumber { get; private set; }
+
+    public string MachineTableID { get; private set; } = "";
+
+    public override void SetMachineInfo(TableRoom table)
+    {
+        _OnInitial.Raise();
+        if (table.joinCondition.vip > 0) _SetVipEvent.Raise(GameTables.VipLevels.GetVipLevel(table.joinCondition.vip).Icon);
+        if (table.minBetForPlay > 0) _SetMinBetEvent.Raise(table.minBetForPlay);
+        if (MachineNumber != table.tableInfonumber) CheckEffect();
+        (MachineNumber, MachineTableID) = (table.tableInfonumber, table.tableId);
+        OnNumber.Raise(MachineNumber);
+        OnPlayers.Raise(Count(table.playerCounts), Count(table.PlayerLimit));
+        if (table.action == "win") PlayBigWinCoinEffect();
+    }
+
+    public void SelectedMachine() => _selecting.Raise(MachineNumber, MachineTableID);
+
+    public void PlayBigWinCoinEffect()
+    {
+        if (_effect is not null) return;
+        var effect = _effect = EffectPool.Instance.GetEffect(_bigWinEffect, Owner, _bigWinEffectRoot);
+        effect.OnStop.Add(() => _effect = null);
+        effect.Play();
+    }
+
+    public void CheckEffect()
+    {
+        _effect?.Owner.Despawn();
+        _effect = null;
+    }
+
+    static int Count(string text) => int.TryParse(text, out var count) ? count : 0;
+}

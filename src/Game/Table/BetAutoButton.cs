@@ -1,0 +1,101 @@
+namespace BetGameModule;
+
+/// <summary>Repeats the player's stakes round after round, a moment after the bets are opened.</summary>
+public sealed class BetAutoButton : MonoSingleton<BetAutoButton>
+{
+    const int Rounds = 50;
+
+    public TableStatus _autoStatus = TableStatus.bet;
+    public float _AutoBetTime = 3;
+    public readonly SceneEvent _OnStartAutoSpin = new(), _OnStopAutoSpin = new(), _OnAutoBetBet = new(), _OnAutoBetStart = new();
+    public readonly StringEvent _AutoBetStateChange = new();
+    public readonly IntEvent _OnCurrentCount = new(), _OnTotalCount = new();
+
+    readonly RoutineSlot _wait;
+
+    public BetAutoButton() => _wait = new RoutineSlot(this);
+
+    /// <summary>Rounds that are left, and all that were chosen.</summary>
+    public int BetCurrentCount { get; set; }
+
+    public int BetTotalCount { get; set; }
+
+    public bool isInAutoSpinState { get; private set; }
+
+    public string ButtonSwitcherState { get; private set; } = "";
+
+    public int CurrentCount
+    {
+        get => BetCurrentCount;
+        set
+        {
+            _OnCurrentCount.Raise(BetCurrentCount = value);
+            if (value < 1 && isInAutoSpinState) Stop();
+        }
+    }
+
+    public int TotalCount { get => BetTotalCount; set => _OnTotalCount.Raise(BetTotalCount = value); }
+
+    static TableStatus? Status => BetGameTableProxy.IsExist() ? BetGameTableProxy.Instance.Status : null;
+
+    public void StartAutoBet()
+    {
+        if (Status is not (null or TableStatus.bet)) return;
+        isInAutoSpinState = true;
+        CurrentCount = TotalCount = Rounds;
+        _OnStartAutoSpin.Raise();
+    }
+
+    public void Stop()
+    {
+        isInAutoSpinState = false;
+        CurrentCount = TotalCount = 0;
+        _OnStopAutoSpin.Raise();
+    }
+
+    public void AddCurrentCount(int Delta)
+    {
+        if (BetCurrentCount + Delta >= 0) CurrentCount += Delta;
+    }
+
+    /// <summary>The table is in another status, or the player has just begun.</summary>
+    public void CheckAutoBet(string state)
+    {
+        ButtonSwitcherState = state;
+        if (state.Equals($"{_autoStatus}", StringComparison.OrdinalIgnoreCase) && BetCurrentCount > 0) _wait.Replace(BetLater());
+        else if (state.Equals("autobetstart", StringComparison.OrdinalIgnoreCase))
+        {
+            BetGameSelfProxy.Instance.InitialAutoBetInfo();
+            if (Status != _autoStatus) return;
+            _AutoBetStateChange.Raise("autobet");
+            _OnAutoBetStart.Raise();
+            AddCurrentCount(-1);
+        }
+    }
+
+    public void CheckAutoBetStop()
+    {
+    }
+
+    /// <summary>The player bets by hand again, still in this round.</summary>
+    public void AutoBetStop()
+    {
+        if (Status == _autoStatus) _AutoBetStateChange.Raise($"{_autoStatus}");
+        if (BetGameSelfBetController.IsExist()) BetGameSelfBetController.Instance.CheckSpecialBtn();
+        if (BetGameSelfProxy.IsExist()) BetGameSelfProxy.Instance.ClearAutoBetChipList();
+    }
+
+    IEnumerator<Wait> BetLater()
+    {
+        _AutoBetStateChange.Raise("autobet");
+        for (var passed = 0.0; passed < _AutoBetTime; passed += Clock.Delta)
+        {
+            if (BetCurrentCount < 1) yield break;
+            yield return Wait.Frame;
+        }
+
+        if (BetCurrentCount < 1) yield break;
+        _OnAutoBetBet.Raise();
+        AddCurrentCount(-1);
+    }
+}

@@ -1,0 +1,107 @@
+namespace BetGameModule;
+
+/// <summary>Puts the player's chips on the table. What he puts down while an answer is on its way goes together with the next bet.</summary>
+public sealed class BetGameBet : TableCommand
+{
+    static readonly Dictionary<string, string> Refused = new() { ["255.001"] = "BET0003", ["255.003"] = "BET0004", ["255.014"] = "BET0021", ["255.016"] = "BET0006" };
+
+    public readonly SceneEvent OnSuccessEvent = new(), OnSameBetSuccessEvent = new(), OnAutoBetSuccessEvent = new(), OnFailEvent = new();
+
+    /// <summary>Some time after an automatic bet, when there are more to come.</summary>
+    public readonly SceneEvent OnAutoBetReady = new();
+
+    public float AutoReadyTime = 5;
+
+    readonly List<BetChip> _waiting = [];
+    readonly RoutineSlot _ready;
+    bool isUseSameBet, isUseAutoBet;
+
+    public BetGameBet() => _ready = new RoutineSlot(this);
+
+    /// <summary>For a board on which one may tap quickly: no chip is lost between two bets.</summary>
+    public void Gather(List<BetChip> chips)
+    {
+        _waiting.AddRange(chips);
+        SendWaiting();
+    }
+
+    public void GameBetBet(List<BetChip> chips)
+    {
+        if (Table.Status != TableStatus.bet) return;
+        if (chips.Sum(static chip => chip.Value) <= 0)
+        {
+            if (isUseAutoBet) _ready.Start(AutoReady.Run(AutoReadyTime, OnAutoBetReady));
+            isUseSameBet = isUseAutoBet = false;
+            return;
+        }
+
+        if (IsBusy) return;
+        var kept = chips.FindAll(static chip => chip.Value > 0);
+        Dictionary<string, object?> body = kept is [var only]
+            ? new() { ["loc"] = only.Index, ["bet"] = only.Value }
+            : new() { ["locArray"] = JsonText.Write(kept.ConvertAll(static chip => chip.Index)), ["betArray"] = JsonText.Write(kept.ConvertAll(static chip => chip.Value)) };
+        (body["spinId"], body["auto"]) = (Table.SpinId, isUseAutoBet);
+        var (isSame, isAuto) = (isUseSameBet, isUseAutoBet);
+        Send("bet", body, reply => Take(reply, chips, isSame, isAuto), RefuseBet, Fail);
+    }
+
+    /// <summary>The same as in the last round.</summary>
+    public void UsePreBetChipList()
+    {
+        isUseSameBet = true;
+        GameBetBet(BetGameSelfProxy.Instance.PreBetChipList);
+    }
+
+    public void UseAutoBet()
+    {
+        isUseAutoBet = true;
+        GameBetBet(BetGameSelfProxy.Instance.AutoBetChipList);
+    }
+
+    void Take(Dictionary<string, object?> reply, List<BetChip> chips, bool isSame, bool isAuto)
+    {
+        isUseSameBet = isUseAutoBet = false;
+        (isSame ? OnSameBetSuccessEvent : isAuto ? OnAutoBetSuccessEvent : OnSuccessEvent).Raise();
+        if (isAuto) _ready.Start(AutoReady.Run(AutoReadyTime, OnAutoBetReady));
+        TakeAssets(reply);
+        BetGamePlayerController.Instance.AddBetChipList(new BetChipPlayerInfo { PlayerId = Player.Id, BetChipList = chips });
+        BetGameSelfProxy.Instance.AddTempBetChipList(chips);
+        SendWaiting();
+    }
+
+    void Fail()
+    {
+        isUseSameBet = isUseAutoBet = false;
+        _waiting.Clear();
+        OnFailEvent.Raise();
+    }
+
+    void SendWaiting()
+    {
+        if (IsBusy || _waiting.Count == 0) return;
+        List<BetChip> next = [.. _waiting];
+        _waiting.Clear();
+        if (Table.Status == TableStatus.bet) GameBetBet(next);
+        else Refusals.Prompt("BET0003");
+    }
+
+    static bool RefuseBet(ErrorInfo error)
+    {
+        if (!Refused.TryGetValue(error.Code, out var key)) return false;
+        WindowManager.Instance.Prompt(Refusals.Format(key, BetGameSelfBetController.Instance.TotalMaxValue));
+        if (error.Code == "255.014" && AutoSpiner.IsExist() && AutoSpiner.Instance.CurrentCount > 0) AutoSpiner.Instance.Stop();
+        return true;
+    }
+}
+
+/// <summary>After an automatic bet the player is soon ready, as long as the run goes on.</summary>
+static class AutoReady
+{
+    public static IEnumerator<Wait> Run(float seconds, SceneEvent ready)
+    {
+        for (var passed = 0.0; passed < seconds && IsRunning; passed += World.Current.Clock.Delta) yield return Wait.Frame;
+        if (IsRunning) ready.Raise();
+    }
+
+    static bool IsRunning => AutoSpiner.IsExist() && AutoSpiner.Instance.CurrentCount > 0;
+}

@@ -1,0 +1,83 @@
+using System.Globalization;
+
+namespace BetGameModule;
+
+/// <summary>What lies on one place of the cloth for one player.</summary>
+public sealed class BetGameTipsItem : Component
+{
+    public readonly DoubleEvent _ShowValueEvent = new();
+    public readonly StringEvent _ShowStringEvent = new();
+    public readonly BoolEvent _GameObjectEvent = new();
+    public readonly SpriteEvent _SpriteEvent = new();
+    public readonly ConvertConditionIndexEvent _ConvertConditionIndexEvent = new();
+
+    public bool _ValueConvertToKMB = true;
+
+    public int TipsIndex { get; set; }
+
+    public string Color { get; set; } = "";
+
+    public Sprite? Sprite { get; set => _SpriteEvent.Raise(field = value); }
+
+    public double ShowValue { get; set => _ShowValueEvent.Raise(field = value); }
+
+    public string ShowString { get; set => _ShowStringEvent.Raise(field = value); } = "";
+
+    public StateMachine? ShineAnimator { get; set; }
+
+    public void SetValue(double value)
+    {
+        ShowValue = value;
+        ShowString = _ValueConvertToKMB ? UnitConversion(value) : value.ToString(CultureInfo.InvariantCulture);
+        TipsObjectSwitch(value > 0);
+    }
+
+    public void SetValue(int value) => SetValue((double)value);
+
+    public static string UnitConversion(double value) => Shorten(value, 2);
+
+    /// <summary>1,234,567 as 1.23M: cut, never rounded up.</summary>
+    internal static string Shorten(double value, int decimals)
+    {
+        var (unit, letter) = value switch { >= 1e9 => (1e9m, "B"), >= 1e6 => (1e6m, "M"), >= 1e3 => (1e3m, "K"), _ => (0, "") };
+        if (unit == 0) return value.ToString(CultureInfo.InvariantCulture);
+        var scale = decimals == 1 ? 10 : 100;
+        return $"{(decimal.Floor((decimal)value / unit * scale) / scale).ToString("0.##", CultureInfo.InvariantCulture)}{letter}";
+    }
+
+    public void SetAnimatorTrigger(string trigger) => ShineAnimator?.Trigger(trigger);
+
+    public void TipsObjectSwitch(bool check) => _GameObjectEvent.Raise(check);
+
+    public void ChangeConvertCondition(int index, ConvertCondition condition) => _ConvertConditionIndexEvent.Raise(index, condition);
+
+    protected override void Started() => ShineAnimator ??= Owner.Get<StateMachine>();
+}
+
+/// <summary>Where the stakes of one seat lie.</summary>
+public sealed class PlayerTips
+{
+    public int SeatIndex = -1;
+
+    public SceneObject? Layout;
+
+    /// <summary>Makes what lies on a place when something is first put there: some tables have hundreds of places.</summary>
+    public Func<int, BetGameTipsItem>? Make { get; init; }
+
+    public List<BetGameTipsItem> BetGameTipsItems { get; } = [];
+
+    /// <summary>Shows an amount on a place. Nothing on an empty place needs no view.</summary>
+    public void SetValue(int place, double value)
+    {
+        var item = BetGameTipsItems.Find(item => item.TipsIndex == place);
+        if (item is null && value > 0 && Make is not null) BetGameTipsItems.Add(item = Make(place));
+        item?.SetValue(value);
+    }
+
+    public void Collect()
+    {
+        if (BetGameTipsItems.Count == 0) Layout?.FindAll(BetGameTipsItems, hiddenToo: true);
+    }
+
+    public void Clear() => BetGameTipsItems.ForEach(static item => item.SetValue(0));
+}

@@ -1,0 +1,149 @@
+using System.Globalization;
+
+namespace BetGameModule;
+
+/// <summary>What a jackpot's result shows, besides its amount.</summary>
+public sealed class JackpotResult : Component
+{
+    public required IntCounter Amount { get; init; }
+
+    public Label? Winner { get; init; }
+
+    /// <summary>Shown when the others get their shares.</summary>
+    public SceneObject? Shared { get; init; }
+}
+
+/// <summary>The table's jackpot: a notice, the wheel of all who have bet, the winner, and an envelope for everybody else.</summary>
+public sealed class BetJackpotPlayer : Component
+{
+    public SceneObject? _EffectRoot;
+    public string JackPotTipsEffectName = TableEffects.JackpotNotice, JackPotPieEffectName = TableEffects.JackpotWheel;
+    public string JackPotWinEffectName = TableEffects.JackpotWin, JackPotNoneEffectName = TableEffects.JackpotOfOther, RedEnvelopeName = TableEffects.Envelope;
+
+    /// <summary>Where the envelope of each seat flies to, by the seat's place in the list.</summary>
+    public SceneObject[] ShareTargetPoint = [];
+
+    /// <summary>How long an envelope is on its way.</summary>
+    public double Speed = 0.9;
+
+    public readonly List<Effect> RedEnvelopeObject = [];
+    public readonly SceneEvent _OnStart = new(), _OnPlay = new(), _OnStop = new(), _OnPass = new();
+    public readonly DoubleEvent _OnJPWinAdd = new();
+
+    readonly RoutineSlot _show;
+    int[] ShareScore = [];
+    JackpotResult? JackPotResult;
+    Effect? Pieffect;
+
+    public BetJackpotPlayer() => _show = new RoutineSlot(this);
+
+    public bool HasJackPot { get; set; }
+
+    /// <summary>The envelopes of this show are on their way.</summary>
+    public bool Share { get; private set; }
+
+    /// <summary>The player himself has won.</summary>
+    public bool Self { get; private set; }
+
+    public JackpotWinData JackpotWinData { get => Seats._JackpotWinData; set => Seats._JackpotWinData = value; }
+
+    static BetGamePlayerController Seats => BetGamePlayerController.Instance;
+
+    SceneObject Root => _EffectRoot ?? Owner;
+
+    public void Play()
+    {
+        _OnStart.Raise();
+        (JackPotResult, Share) = (null, false);
+        if (BetGameTableProxy.Instance.Status == TableStatus.jp) _show.Start(Show());
+        else _OnPass.Raise();
+    }
+
+    /// <summary>What each seat gets, by its number. It is told before the result is seen, and waits for it.</summary>
+    public void GetShareScore(int[] values)
+    {
+        ShareScore = values;
+        RedEnvelopeFly();
+    }
+
+    public void RedEnvelopeFly()
+    {
+        if (JackPotResult is null || Share || ShareScore.Length == 0) return;
+        Share = true;
+        JackPotResult.Shared?.Active = true;
+        foreach (var (place, seat) in Seats.BetGamePlayerDatas.Index())
+        {
+            if (!seat.HasPerson || seat.Id == JackpotWinData.Id || ShareScore.ElementAtOrDefault(seat.Number) <= 0 || place >= ShareTargetPoint.Length || Get(RedEnvelopeName) is not { } envelope) continue;
+            if (envelope.Owner.Find<Label>(hiddenToo: true) is { } text) text.Text = ShareScore[seat.Number].ToString("N0", CultureInfo.CurrentCulture);
+            RedEnvelopeObject.Add(envelope);
+            envelope.Play();
+            Run(Motions.Fly(ShareTargetPoint[place], arc: 90).Over(envelope.Owner, Speed));
+        }
+    }
+
+    public void RedEnvelopeStop()
+    {
+        RedEnvelopeObject.ForEach(static envelope => envelope.Despawn());
+        RedEnvelopeObject.Clear();
+    }
+
+    public void StopJackpotPlayer()
+    {
+        if (!_show.IsRunning) return;
+        Root.FindAll<Effect>().ForEach(static effect => effect.Despawn());
+        Pieffect = null;
+        _show.Stop();
+        _OnStop.Raise();
+    }
+
+    IEnumerator<Wait> Show()
+    {
+        _OnPlay.Raise();
+        var (jackpot, winner) = (JackpotWinData, Seats.GetBetGamePlayerItem(JackpotWinData.Id)?.playerData);
+        if (Get(JackPotTipsEffectName) is { } notice) yield return Wait.For(Played(notice));
+        // A winner who has left has no wedge on the wheel.
+        if (winner is not null && winner.BetChipList.Sum(static chip => chip.Value) > 0 && Get(JackPotPieEffectName) is { } wheel)
+        {
+            Pieffect = wheel;
+            var (pie, isOver) = (wheel.Owner.Find<PieGraph>(hiddenToo: true)!, false);
+            pie.EffectEnd.Add(() => isOver = true);
+            wheel.Play();
+            pie.ConversionAverage();
+            pie.WinPlayerSet(winner.Number);
+            yield return Wait.Until(() => isOver);
+            pie.EffectEnd.RemoveAll();
+            wheel.Despawn();
+            Pieffect = null;
+        }
+
+        Self = jackpot.Id == PlayerProxy.Instance.Id;
+        if (Self) _OnJPWinAdd.Raise(jackpot.WinScore);
+        if (Get(Self ? JackPotWinEffectName : JackPotNoneEffectName) is { } result)
+        {
+            JackPotResult = result.Owner.Get<JackpotResult>();
+            JackPotResult?.Winner?.Text = winner?.Name ?? "";
+            result.Owner.Get<TableGameJackPotWin>()?.SendAvatarURL(winner?.Avatar ?? "");
+            JackPotResult?.Shared?.Active = false;
+            JackPotResult?.Amount.Value = 0;
+            JackPotResult?.Amount.Play((int)Math.Min(jackpot.WinScore, int.MaxValue));
+            RedEnvelopeFly();
+            yield return Wait.For(Played(result));
+        }
+
+        RedEnvelopeStop();
+        ShareScore = [];
+        if (Self) BetGameSelfProxy.Instance.AddPlayerTotalWin(jackpot.WinScore);
+        _OnStop.Raise();
+    }
+
+    /// <summary>Null where the scene has no such effect; then it counts as seen.</summary>
+    Effect? Get(string name) => EffectPool.IsExist() && EffectPool.Instance.Has(name) ? EffectPool.Instance.GetEffect(name, Owner, Root) : null;
+
+    static IEnumerator<Wait> Played(Effect effect)
+    {
+        var isOver = false;
+        effect.OnStop.Add(() => isOver = true);
+        effect.Play();
+        yield return Wait.Until(() => isOver || !effect.Owner.ActiveInTree);
+    }
+}

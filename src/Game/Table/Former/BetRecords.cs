@@ -1,0 +1,106 @@
+namespace BetModule;
+
+public enum GameType { Server, Single, None }
+
+public enum PlayerStatus { bet, ready, reserve, disconnect }
+
+/// <summary>The names travel on the wire as they are.</summary>
+public enum TableStatus { bet, settle, show, jp, celebrate }
+
+/// <summary>A player at one of the older tables.</summary>
+public sealed class PlayerInfo
+{
+    public string PlayerID = "", PlayerColor = "";
+    public double Gold, Chip;
+
+    /// <summary>"ready" and "reserve" are shown.</summary>
+    public string Status = "";
+
+    /// <summary>One amount for each place.</summary>
+    public int[] Bet = [];
+
+    /// <summary>The seat, as the server counts, and as the screen does: there the player himself is 0.</summary>
+    public int Number, Index;
+
+    public bool Ready;
+    public string Avatar = "";
+    public bool AutoBet;
+    public string NickName = "", Hint = "";
+}
+
+public sealed class PlayerData
+{
+    public int[]? LastBet;
+}
+
+/// <summary>One bet, or several at once.</summary>
+public sealed class BetInfo
+{
+    public string PlayerID = "";
+    public int loc, bet, betValue;
+    public int[]? locArray, betArray, betValueArray;
+
+    /// <summary>Which of several senders takes it; -1 for the only one.</summary>
+    public int betIndex = -1;
+}
+
+/// <summary>What a round has brought.</summary>
+public sealed class TransmitData
+{
+    public int total_bet;
+    public int[]? total_bet_condition, player_total_bet;
+    public Rand_Result_prize? total_rand_Result_Prizes;
+
+    /// <summary>By the numbers of the seats.</summary>
+    public Rand_Result_prize[]? rand_Result_Prizes;
+}
+
+public sealed class Rand_Result_prize
+{
+    public int[]? hit_flag, win_condition;
+    public int total_win;
+}
+
+public sealed class Two_Dimensional_Array
+{
+    public int[]? array;
+    public string[]? HorseNameArray;
+}
+
+public sealed class Audios_Array
+{
+    public List<AudioClip> audios = [];
+}
+
+public record struct ErrorInfo(string Code, string Title, string Message, string URL);
+
+public class ObjectMoveEvent : SceneEvent<SceneObject, float>;
+public class ObjectDoubleMoveEvent : SceneEvent<SceneObject, double>;
+public class IntArrEvent : SceneEvent<int[]>;
+public class IntTwoArrEvent : SceneEvent<int[], int[]>;
+public class DoubleEvent : SceneEvent<double>;
+public class DictionaryEvent : SceneEvent<Dictionary<string, object?>>;
+public class IntEvent : SceneEvent<int>;
+public class UIntEvent : SceneEvent<uint>;
+public class FloatEvent : SceneEvent<float>;
+public class StringEvent : SceneEvent<string>;
+public class BoolEvent : SceneEvent<bool>;
+public class LongEvent : SceneEvent<long>;
+public class Int64Event : SceneEvent<long>;
+public class AudioClipEvent : SceneEvent<AudioClip>;
+public class SpriteEvent : SceneEvent<Sprite>;
+public class LoadSceneEvent : SceneEvent<Scene, LoadMode>;
+public class UnloadSceneEvent : SceneEvent<Scene>;
+public class ErrorEvent : SceneEvent<ErrorInfo>;
+public class LoginErrorEvent : SceneEvent<ErrorInfo, string>;
+public class TimeSpanEvent : SceneEvent<TimeSpan>;
+public class PushDataEvent : SceneEvent<string, int>;
+public class SlotDisconnectSetEvent : SceneEvent<string, double>;
+public class BetChipDataEvent : SceneEvent<BetInfo>;
+public class PlayerInfoEvent : SceneEvent<PlayerInfo>;
+public class PlayerInfoArrEvent : SceneEvent<PlayerInfo[]>;
+public class BetInfoEvent : SceneEvent<BetInfo>;
+public class RandResultPrizeEvent : SceneEvent<Rand_Result_prize>;
+public class RandResultPrizeArrEvent : SceneEvent<Rand_Result_prize[]>;
+public class JackPotWinEvent : SceneEvent<JackPotWin>;
+public class IntListArrEvent : SceneEvent<List<int[]>>;

@@ -1,0 +1,149 @@
+using System.Globalization;
+
+namespace BetGameModule;
+
+/// <summary>What the player bets with: chips to choose, and the buttons beside them.</summary>
+static class TableBar
+{
+    public const float High = 92;
+
+    /// <summary>What can be said at a table in every language.</summary>
+    static readonly string[] Faces = ["😀", "😂", "😍", "😎", "😱", "😭", "👍", "🍀"], Words = ["say.hello", "say.luck", "say.nice", "say.hurry"];
+
+    /// <summary>The chips to choose from.</summary>
+    public static BetGameBetCoinGroup ChipRow(SceneObject bar, float middle, float step, int count = 5)
+    {
+        var row = bar.Child("Chips").At(middle, 0);
+        for (var i = 0; i < count; i++)
+        {
+            var item = row.Child($"Chip {i}").At((i - (count - 1) / 2f) * step, 0, Chips.Size, Chips.Size);
+            var light = item.Child("Light").At(0, 0, 116, 116).Draw(Look.Light);
+            (light.IsLight, light.Color, light.Owner.Active) = (true, Palette.Of(0xFFB52E), false);
+            item.Child("Chip").Fill().Draw(Chips.Top(i));
+            var text = item.Child("Text").Fill(15, 0, 15, 0).Write("", Styles.Text.Sized(17).Colored(Palette.Ink));
+            var chip = item.Add(new BetGameBetItem());
+            chip._ShowStringEvent.To(text, static (label, words) => label.Text = words);
+            foreach (var entry in chip._ButtonEvents)
+            {
+                var isChosen = entry.Status == BetGameBetItem.ButtonStatus.Selected;
+                entry._DoEvent.To(() =>
+                {
+                    item.AnchoredPosition = new Vector2(item.AnchoredPosition.X, isChosen ? 12 : 0);
+                    light.Owner.Active = isChosen;
+                });
+            }
+
+            var button = item.Add(new Button { Sound = TableSounds.Chip });
+            button.OnClick.To(chip, static c => c.OnClickIndex());
+            chip._ButtonEnabledEvent.To(button, static (b, may) => b.Usable = may);
+        }
+
+        var group = row.Add(new BetGameBetCoinGroup());
+        foreach (var chip in row.FindAll<BetGameBetItem>(hiddenToo: true)) chip._ClickIndexEvent.To(group, static (g, index) => g.ChooseIndex(index));
+        return group;
+    }
+
+    public static SceneObject Build(SceneObject scene, TableTheme theme, BetGameEntry entry, BetGameBet bet, BetGameSelfBetController bets, BetGameSelfProxy own, BetGameTableProxy table, RpcRequester requester)
+    {
+        var bar = scene.Child("Bar").Fill();
+        (bar.AnchorMax, bar.Pivot) = (new Vector2(1, 0), new Vector2(0.5f, 0));
+        bar.Size = new Vector2(bar.Size.X, High);
+        bar.Draw(Look.Bar(theme.Palette, lineBelow: false));
+        Amount(bar, "slot.bet", -330, 104, Styles.Text.Sized(22)).To(own.PlayerTotalBetEvent);
+        Amount(bar, "slot.win", -206, 132, Styles.Golden.Sized(27)).To(own.PlayerTotalWinEvent);
+        var chips = ChipRow(bar, 68, 78);
+        entry.gameBetList.To(chips, static (g, values) => g.SetBetCoinGroup(values));
+
+        var same = bar.Button("table.same", Tone.Blue, 326, 20, 112, 40, 17);
+        same.OnClick.To(bet, static b => b.UsePreBetChipList());
+        bet.OnSameBetSuccessEvent.To(bets, static b => b.IsUseSameBet = true);
+        bet.OnSameBetSuccessEvent.To(bets, static b => b.CheckSpecialBtn());
+        bets._SameBetActive.To(same, static (b, may) => b.Usable = may);
+        var clear = bar.Add(new BetGameClearBet { RpcRequester = requester });
+        var undo = bar.Button("table.clear", Tone.Violet, 326, -22, 112, 40, 17);
+        undo.OnClick.To(clear, static c => c.GameBetClearBet());
+        bets._ClearBtnActive.To(undo, static (b, may) => b.Usable = may);
+        Repeat(bar, bet, bets, table);
+        Ready(bar, bet, table, requester);
+        Say(scene, bar, requester);
+        return bar;
+    }
+
+    static void To(this Label label, DoubleEvent told) => told.To(label.Counted(0.4f), static (counter, value) => counter.PlayUp(value));
+
+    static Label Amount(SceneObject bar, string key, float x, float width, TextStyle style)
+    {
+        var box = bar.Child(key).At(x, 0, width, 72);
+        box.Draw(Look.Well);
+        box.Child("Name").At(0, 21, width - 12, 20).Write("", Styles.Small.Sized(13)).Speak(key);
+        return box.Child("Value").At(0, -9, width - 14, 38).Write("0", style);
+    }
+
+    /// <summary>The stakes of this round again and again; the button tells how often still.</summary>
+    static void Repeat(SceneObject bar, BetGameBet bet, BetGameSelfBetController bets, BetGameTableProxy table)
+    {
+        var auto = bar.Add(new BetAutoButton());
+        var button = bar.Button("slot.auto", Tone.Green, 444, 20, 112, 40, 17);
+        bets.IsAutoBetControl = true;
+        bets._AutoBtnActive.To(button, (b, may) => b.Usable = may || auto.isInAutoSpinState);
+        button.OnClick.To(() =>
+        {
+            if (auto.isInAutoSpinState) auto.Stop();
+            else auto.StartAutoBet();
+        });
+        auto._OnStartAutoSpin.To(auto, static a => a.CheckAutoBet("autobetstart"));
+        auto._OnStopAutoSpin.To(auto, static a => a.AutoBetStop());
+        auto._OnAutoBetBet.To(bet, static b => b.UseAutoBet());
+        auto._OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left > 0 ? $"⏹ {left}" : Refusals.Text("slot.auto"));
+        table.TableStatusEvents[TableStatus.bet].EnterEvent.To(auto, static a => a.CheckAutoBet($"{TableStatus.bet}"));
+    }
+
+    static void Ready(SceneObject bar, BetGameBet bet, BetGameTableProxy table, RpcRequester requester)
+    {
+        var (ready, isReady) = (bar.Add(new BetGameReady { RpcRequester = requester }), false);
+        var button = bar.Button("table.ready", Tone.Gold, 444, -22, 112, 40, 17);
+        button.Key = Key.Space;
+        button.OnClick.To(() => ready.GameBetReady(isReady ? "cancelReady" : "ready"));
+        ready.OnSuccess.To(() => Mark(!isReady));
+        bet.OnAutoBetReady.To(() => ready.GameBetReady("ready"));
+        var open = table.TableStatusEvents[TableStatus.bet];
+        open.EnterEvent.To(() => Mark(false));
+        open.EnterEvent.To(button, static b => b.Usable = true);
+        open.ExitEvent.To(button, static b => b.Usable = false);
+
+        void Mark(bool isSo)
+        {
+            isReady = isSo;
+            button.TextOf().Text = Refusals.Text(isSo ? "table.notReady" : "table.ready");
+        }
+    }
+
+    /// <summary>Faces and a few words for the others at the table.</summary>
+    static void Say(SceneObject scene, SceneObject bar, RpcRequester requester)
+    {
+        var command = bar.Add(new BetGameCannedMsg { RpcRequester = requester });
+        var panel = scene.Child("Say").At(482, -160, 300, 206);
+        panel.Add(new Group { Layer = 20 });
+        panel.Draw(Look.Panel(Palette.Night));
+        panel.Active = false;
+        for (var i = 0; i < Faces.Length; i++)
+        {
+            var (place, face) = (i, Faces[i]);
+            panel.IconButton(face, (i % 4 - 1.5f) * 64, 66 - i / 4 * 52, 36).OnClick.To(() => Send(() => command.SendCannedEmojiMsg(new EmojiKeyInfo { Index = $"{place}", Key = face })));
+        }
+
+        for (var i = 0; i < Words.Length; i++)
+        {
+            var key = Words[i];
+            panel.Button(key, Tone.Indigo, (i % 2 - 0.5f) * 132, -34 - i / 2 * 40, 126, 36, 14).OnClick.To(() => Send(() => command.SendCannedTextMsg(key)));
+        }
+
+        bar.IconButton("💬", 540, 0, 40).OnClick.To(panel, static p => p.Active = !p.Active);
+
+        void Send(Action say)
+        {
+            say();
+            panel.Active = false;
+        }
+    }
+}

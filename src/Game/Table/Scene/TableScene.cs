@@ -1,0 +1,210 @@
+using Zelk.Sheets;
+
+namespace BetGameModule;
+
+/// <summary>Builds a table: all that every table game shares. A game's own part then hangs on the steps of the round.</summary>
+public static class TableScene
+{
+    /// <summary>Where the middle of every table lies.</summary>
+    public const float Middle = 26;
+
+    static readonly Controller Calling = new Controller().State("Call", new Clip(2.4f)
+        .Move(Motions.Pop(0.4f), length: 0.35f).Move(Motions.Fade(1, 0), 2, 0.4f).At(2.39f, static item => item.Active = false));
+
+    public static void Build(SceneObject scene, TableGame game)
+    {
+        var (sheet, theme) = (game.Sheet, game.Theme);
+        scene.Child("Room").Fill().Draw(TableLook.Room(theme.Colors));
+        var managers = Managers.Build(scene, opensAtStart: false);
+        var requester = managers.Requester;
+        var item = scene.Child("Table").At(0, Middle, TableLook.Wide, TableLook.High);
+        item.Draw(TableLook.Table(theme.Colors));
+
+        var rules = scene.Child("Round").Fill();
+        var (own, table) = (rules.Add(new BetGameSelfProxy()), rules.Add(new BetGameTableProxy()));
+        var layout = item.Child("Layout").Fill();
+        var bets = rules.Add(new BetGameSelfBetController { _BetButtonRect = layout });
+        var entry = rules.Add(new BetGameEntry { RpcRequester = requester });
+        var info = rules.Add(new BetGameGetTableInfo { RpcRequester = requester });
+        var history = rules.Add(new BetGameGetTableHistory { RpcRequester = requester });
+        var bet = rules.Add(new BetGameBet { RpcRequester = requester });
+        var pushes = rules.Add(new BetGameTableDataBaseProxy());
+        var (line, chat) = (rules.Add(new BetGameDataBaseProxy()), rules.Add(new CannedMsgDataBaseProxy { _RpcRequester = requester }));
+        var sounds = TableSounds.Build(scene, theme.Music);
+
+        var spots = TableSpot.Build(layout, sheet, theme, bets);
+        var stakes = layout.Child("Stakes").Fill();
+        stakes.Add(new Group { Touchable = false });
+        var tips = rules.Add(new BetGameBetTipsGroup { _PlayerTipsLayout = [.. Enumerable.Range(1, sheet.Seats - 1).Select(seat => StakesOf(stakes, spots, seat))] });
+        bets._SelfTipsLayout = StakesOf(stakes, spots, 0);
+        var stage = item.Child("Stage").Fill();
+        var dealer = item.Child("Dealer").At(0, TableLook.High / 2 - 46);
+        var (seats, places) = TableSeats.Build(scene, sheet, tips, chat);
+        var flights = Flights(scene);
+        var bar = TableBar.Build(scene, theme, entry, bet, bets, own, table, requester);
+        // The player's own seat stands in the bar.
+        bar.SiblingIndex = seats.Owner.SiblingIndex;
+        TableClock.Build(scene, table, sounds);
+        var messages = Messages(scene, seats.Owner);
+        TableEffects.Build(scene);
+        var celebration = rules.Add(new BetCelebratePlayer { _BigWinEffectRoot = scene.Child("Celebration").Fill() });
+
+        JoinRound(scene, managers, entry, info, history, table, pushes, line, chat);
+        JoinBets(bet, bets, pushes, seats, spots, flights, sounds, own, table, tips);
+        JoinEnd(scene, table, celebration, pushes, places, seats, sounds);
+        Head(scene, managers, theme, sheet);
+        managers.Starter.OnStart.To(sounds, static s => s.PlayLoopCustomizedAudio("music"));
+        game.Build(new TableParts
+        {
+            Scene = scene, Managers = managers, Sheet = sheet, Theme = theme, Table = table, Info = info, History = history, Pushes = pushes, Seats = seats, Own = own, Bets = bets, Tips = tips, Messages = messages,
+            Broadcast = rules.Add(new BetGameBroadcastMsg { RpcRequester = requester }), Sounds = sounds, Layout = layout, Spots = spots, Stage = stage, Dealer = dealer, Flights = flights, Bar = bar, Celebration = celebration,
+        });
+    }
+
+    static void JoinRound(SceneObject scene, Managers managers, BetGameEntry entry, BetGameGetTableInfo info, BetGameGetTableHistory history, BetGameTableProxy table, BetGameTableDataBaseProxy pushes, BetGameDataBaseProxy line, CannedMsgDataBaseProxy chat)
+    {
+        managers.Starter.OnStart.To(entry, static e => e.GameBetEntry());
+        managers.Starter.OnStart.To(info, static i => i.GetTableInfo());
+        managers.Starter.OnStart.To(history, static h => h.GameBetGetTableHistory());
+        entry.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());
+        info.OnGetTableInfoEndEvent.To(managers.Curtain, static c => c.Open());
+        table.TopicEvent.To(line, static (l, topic) => l.TopicListen(topic));
+        table.ChatTopicEvent.To(chat, static (c, topic) => c.TopicListen(topic));
+        line._OnTableChange.To(pushes, static (p, push) => p.UpdateRoomData(push));
+        // Countdown and result stand only in a snapshot, and a show that begins waits for it.
+        pushes.ChangeTableStatus.To(info, static (i, _) => i.GetTableInfo());
+        pushes.ChangeTableStatus.To(table, static (t, status) => t.ChangeStatus(status));
+        scene.Find<SocketDataBaseProxy>(hiddenToo: true)?.OnConnected.To(info, static i => i.Return());
+    }
+
+    static void JoinBets(BetGameBet bet, BetGameSelfBetController bets, BetGameTableDataBaseProxy pushes, BetGamePlayerController seats, TableSpot[] spots, ChipFlights flights, BetAudioManager sounds, BetGameSelfProxy own, BetGameTableProxy table, BetGameBetTipsGroup tips)
+    {
+        bets._BetChipListEvent.To(bet, static (b, chips) => b.Gather(chips));
+        pushes.OnBet.To(seats, static (s, stakes) => s.AddBetChipList(stakes));
+        pushes.OnClearBet.To(seats, static (s, uid) => s.ClearBetChipList(uid));
+        pushes.OnBet.To(stakes => Throw(stakes.PlayerId, stakes.BetChipList));
+        bets._BetChipListEvent.To(chips => Throw(PlayerProxy.Instance.Id, chips));
+        var open = table.TableStatusEvents[TableStatus.bet];
+        open.EnterEvent.To(own, static o => o.PlayerTotalWin = 0);
+        open.EnterEvent.To(tips, static t => t.ClearAllPlayerAllTips());
+        open.EnterEvent.To(bets, static b => b.SelfTipsLayout.Clear());
+        open.EnterEvent.To(seats, static s => s.ResetAllPlayerStatus());
+        open.EnterEvent.To(sounds, static s => s.PlayCustomizedAudio("open"));
+        open.DoEvent.To(bets, static b => b.CheckSpecialBtn());
+        open.ExitEvent.To(bets, static b => b.StopAllLongPress());
+        open.ExitEvent.To(bets, static b => b.CheckSpecialBtn());
+        open.ExitEvent.To(sounds, static s => s.PlayCustomizedAudio("close"));
+
+        void Throw(string uid, List<BetChip> chips)
+        {
+            if (chips.Count == 0 || seats.GetBetGamePlayerItem(uid) is not { } seat) return;
+            sounds.PlayCustomizedAudio("chip");
+            foreach (var place in chips.GroupBy(static chip => chip.Index)) flights.Fly(seat.Owner, spots[place.Key].Owner, place.Sum(static chip => chip.Value), 0.28);
+        }
+    }
+
+    /// <summary>A jackpot, where there is one, and what everybody has won.</summary>
+    static void JoinEnd(SceneObject scene, BetGameTableProxy table, BetCelebratePlayer celebration, BetGameTableDataBaseProxy pushes, SceneObject[] places, BetGamePlayerController seats, BetAudioManager sounds)
+    {
+        var jackpot = celebration.Owner.Add(new BetJackpotPlayer { _EffectRoot = scene.Child("Jackpot").Fill() });
+        jackpot.ShareTargetPoint = [.. seats.BetGamePlayerDatas.Select(static seat => seat.Owner)];
+        pushes.OnJpBonus.To(jackpot, static (j, shares) => j.GetShareScore(shares));
+        jackpot._OnPlay.To(sounds, static s => s.PlayCustomizedAudio("jackpot"));
+        table.TableStatusEvents[TableStatus.jp].EnterEvent.To(celebration.Owner.Add(new WhenReady { Then = jackpot.Play }), static w => w.Play());
+        table.TableStatusEvents[TableStatus.jp].ExitEvent.To(jackpot, static j => j.StopJackpotPlayer());
+        table.TableStatusEvents[TableStatus.celebrate].EnterEvent.To(celebration.Owner.Add(new WhenReady { Then = celebration.Play }), static w => w.Play());
+        table.TableStatusEvents[TableStatus.celebrate].ExitEvent.To(celebration, static c => c.StopCelebratePlayer());
+        celebration._OnBigWin.To(sounds, static (s, _) => s.PlayCustomizedAudio("bigWin"));
+        celebration._OnStartScoreWash.To(sounds, static (s, _) => s.PlayCustomizedAudio("chips"));
+    }
+
+    static PlayerTips StakesOf(SceneObject stakes, TableSpot[] spots, int seat) => new() { SeatIndex = seat, Layout = stakes, Make = place => Stake(stakes.Child($"Stake {seat} {place}"), spots[place], seat, place) };
+
+    /// <summary>A stack of chips; what the player himself has there is written on it.</summary>
+    static BetGameTipsItem Stake(SceneObject item, TableSpot spot, int seat, int place)
+    {
+        var (at, isOwn) = (spot.StakeOf(seat), seat == 0);
+        item.At(at.X, at.Y);
+        var chips = item.Add(new Image());
+        item.LocalScale = new Vector3(spot.Place.IsWide ? isOwn ? 1.15f : 0.82f : isOwn ? 0.86f : 0.6f);
+        var tip = item.Add(new BetGameTipsItem { TipsIndex = place });
+        tip._ShowValueEvent.To(chips, static (image, value) =>
+        {
+            if (value <= 0) return;
+            image.Sprite = Chips.Stack(value, BetGameSelfProxy.Instance.GameBetList);
+            image.Owner.Size = image.Sprite.Size;
+        });
+        tip._GameObjectEvent.To(item, static (i, isSeen) => i.Active = isSeen);
+        if (!isOwn && !spot.Place.IsWide) return tip;
+        var box = item.Child("Amount").At(0, -23, 54, 19);
+        box.Draw(Look.Pill);
+        tip._ShowStringEvent.To(box.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(14).Colored(isOwn ? Palette.PaleGold : SkiaSharp.SKColors.White)), static (label, words) => label.Text = words);
+        return tip;
+    }
+
+    static ChipFlights Flights(SceneObject scene)
+    {
+        var item = scene.Child("Flights").Fill();
+        item.Add(new Group { Layer = 10, Touchable = false });
+        return item.Add(new ChipFlights { Chips = scene.Child("Flying chips").Add(new Pool { Template = "Flying chips", Build = static chip => chip.Add(new Image()) }) });
+    }
+
+    /// <summary>Large words over the table, for a moment.</summary>
+    static TipsManager Messages(SceneObject scene, SceneObject below)
+    {
+        var item = scene.Child("Message").At(0, 60, 760, 84);
+        item.Add(new Group { Layer = 12, Touchable = false });
+        item.Draw(TableLook.Plate);
+        var words = item.Child("Words").Fill(24, 4, 24, 4).Write("", Styles.Golden.Sized(36));
+        item.Add(new StateMachine { Controller = Calling });
+        item.Active = false;
+        var tips = below.Add(new TipsManager { _TipsStatusEvents = [.. new[] { "bet", "show", "gameReady" }.Select(static key => new TipsManager.TipsStatusEvent { key = key })] });
+        foreach (var tip in tips._TipsStatusEvents)
+        {
+            tip.StartEvent.To(() =>
+            {
+                words.Text = Refusals.Text(tip.key == "gameReady" ? "table.wait" : $"table.{tip.key}");
+                // Shown anew, it begins anew.
+                item.Active = false;
+                item.Active = true;
+            });
+            tip.ExitEvent.To(item, static i => i.Active = false);
+        }
+
+        tips._OnStopCurrentAnimator.To(item, static i => i.Active = false);
+        return tips;
+    }
+
+    static void Head(SceneObject scene, Managers managers, TableTheme theme, TableSheet sheet)
+    {
+        var header = PlayerHeader.Build(scene, theme.Palette);
+        var top = PlayerHeader.Top(header);
+        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = top, Kind = MeLightProxy.eMenuType.eGame }.Open();
+        var number = scene.Child("Number").At(-430, 268, 200, 30).Write("", Styles.Golden.Sized(20));
+        managers.Starter.OnStart.To(number, label => label.Text = $"{Refusals.Text($"game{sheet.Id}")} · {Refusals.Format("table.number", PlayerProxy.Instance._PlayerMachineInfo.Number)}");
+        var exit = SeatExit.Build(scene, managers);
+        var door = top.Owner.IconButton("🚪", 0, 0, 34);
+        door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
+        SeatExit.Mark(door);
+        var idle = scene.Child("Idle").Add(new GameIdleProxy { methods = ["/api/heartbeat/do", JpInfoProxy.Path, WebRequestErrorLog.Path, "/api/game/bet/getTableInfo"] });
+        idle.OnKickEvent.To(exit, static e => e.ExitMachineByKick());
+    }
+}
+
+/// <summary>Waits for the table's own word before a show that begins with a status.</summary>
+sealed class WhenReady : Component
+{
+    readonly RoutineSlot _wait;
+
+    public WhenReady() => _wait = new RoutineSlot(this);
+
+    public required Action Then { get; init; }
+
+    public void Play() => _wait.Replace(Later());
+
+    IEnumerator<Wait> Later()
+    {
+        yield return Wait.NextUntil(static () => BetGameTableProxy.Instance.IsTableReady);
+        Then();
+    }
+}

@@ -1,0 +1,119 @@
+using System.Globalization;
+using Zelk.Sheets;
+
+namespace BetGameModule;
+
+/// <summary>A place to bet on: it lights up under the pointer, while it is pressed, and when it wins.</summary>
+public sealed class TableSpot : Component
+{
+    const int Seats = 6;
+
+    readonly RoutineSlot _blink;
+    SceneObject? _light;
+    bool _isOver;
+
+    public TableSpot() => _blink = new RoutineSlot(this);
+
+    public required BetGameBetItem Item { get; init; }
+
+    public required SpotPlace Place { get; init; }
+
+    /// <summary>Stays lit, and beats, until it is put out.</summary>
+    public bool IsWinner
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) _blink.Replace(Beat());
+            else _blink.Stop();
+            Light(value || _isOver);
+        }
+    }
+
+    public static TableSpot[] Build(SceneObject layout, TableSheet sheet, TableTheme theme, BetGameSelfBetController bets)
+    {
+        var pressed = layout.Child("Pressed").At(0, 0, 96, 34);
+        pressed.Add(new Group { Layer = 6, Touchable = false });
+        pressed.Draw(Look.Pill);
+        var amount = pressed.Child("Amount").Fill(6, 0, 6, 0).Write("", Styles.Golden.Sized(20));
+        pressed.Active = false;
+        return [.. sheet.Spots.Select((spot, i) => One(layout.Child($"Spot {spot.Key}"), spot, i, theme.Spots[i], bets, pressed, amount))];
+    }
+
+    /// <summary>Where the stakes of a seat lie: the player's own in front, the others' behind them.</summary>
+    public Vector2 StakeOf(int seat) => !Place.IsWide ? new Vector2(Place.X + (seat - 2) * (seat == 0 ? 0 : 3.5f), Place.Y + (seat == 0 ? -2 : 4))
+        : seat == 0 ? new Vector2(Place.X, Place.Y - Place.Height * 0.16f)
+        : new Vector2(Place.X + (seat - Seats / 2f) * Place.Width * 0.17f, Place.Y + Place.Height * 0.16f);
+
+    public void Over(bool isOver)
+    {
+        _isOver = isOver;
+        if (!IsWinner) Light(isOver);
+    }
+
+    static TableSpot One(SceneObject item, BetSpot spot, int place, SpotPlace look, BetGameSelfBetController bets, SceneObject pressed, Label amount)
+    {
+        item.At(look.X, look.Y, look.Width, look.Height);
+        if (look.Color > 0) item.Draw(TableLook.Spot(Palette.Of(look.Color)));
+        if (look.Text.Length > 0) item.Child("Name").Fill(2, 0, 2, 0).Write(look.Text, Styles.Golden.Sized(Math.Min(22, look.Height * 0.5f)));
+        else if (look.Color > 0)
+        {
+            item.Child("Name").At(0, look.Height / 2 - 17, look.Width - 14, 28).Write("", Styles.Golden.Sized(22)).Speak($"table.{spot.Key}");
+            item.Child("Pays").At(0, 13 - look.Height / 2, look.Width - 14, 18).Write(((spot.Pays - 100) / 100.0).ToString("0.## : 1", CultureInfo.InvariantCulture), Styles.Small.Sized(14));
+        }
+
+        var view = item.Add(new BetGameBetItem { ClickIndex = place });
+        var result = item.Add(new TableSpot { Item = view, Place = look });
+        var press = item.Add(new LongPressEffect());
+        var effect = item.Add(new BetEffectCtrl());
+        var touch = item.Add(new TouchEvents());
+        touch.OnDown.To(press, static (p, _) => p.OnPointerDown());
+        touch.OnUp.To(press, static (p, _) => p.OnPointerUp());
+        touch.OnEnter.To(view, static v => v.OnPointEnterBetButton());
+        touch.OnExit.To(view, static v => v.OnPointExitBetButton());
+        press.OnClick.To(view, static (v, _) => v.OnClickIndex());
+        press.OnLongClick.To(view, static (v, _) => v.OnPressIndex());
+        press.OnLongClickEnd.To(view, static (v, _) => v.OnClickIndex());
+        view._ClickIndexEvent.To(bets, static (b, index) => b.ClickBetIndex(index));
+        view._PressIndexEvent.To(bets, static (b, index) => b.PressBetIndex(index));
+        view._PointEnterIndexEvent.To(result, static (s, _) => s.Over(true));
+        view._PointExitIndexEvent.To(result, static (s, _) => s.Over(false));
+        view._ButtonActiveEvent.To(touch, static (t, isActive) => t.Enabled = isActive);
+        effect._OnShowEvent.To(result, static (s, isShown) => s.Light(isShown));
+        effect._OnBetValueEvent.To(value =>
+        {
+            pressed.AnchoredPosition = new Vector2(look.X, look.Y + look.Height / 2 + 16);
+            pressed.Active = true;
+            amount.Text = value.ToString("N0", CultureInfo.CurrentCulture);
+        });
+        effect._OnSendEvent.To(_ =>
+        {
+            pressed.Active = false;
+            result.Light(result._isOver || result.IsWinner);
+        });
+        return result;
+    }
+
+    void Light(bool isLit)
+    {
+        if (_light is null)
+        {
+            if (!isLit) return;
+            _light = Owner.Child("Light").Fill();
+            _light.SiblingIndex = 0;
+            _light.Draw(TableLook.SpotLight);
+        }
+
+        _light.Active = isLit;
+        if (!IsWinner) _light.Get<Image>()!.Alpha = 0.55f;
+    }
+
+    IEnumerator<Wait> Beat()
+    {
+        while (true)
+        {
+            yield return Wait.For(Motions.Over(0.7, share => _light?.Get<Image>()!.Alpha = 0.62f + 0.38f * MathF.Cos(share * MathF.Tau)));
+        }
+    }
+}

@@ -1,0 +1,90 @@
+using Zelk.Sheets;
+
+namespace BetGameModule;
+
+/// <summary>Where a place to bet lies on the cloth, and what is written there.</summary>
+/// <param name="Color">0 for a place without a look of its own, such as a line between two numbers.</param>
+/// <param name="Text">Empty for the name that the sheet's key has.</param>
+public readonly record struct SpotPlace(float X, float Y, float Width, float Height, uint Color, string Text = "")
+{
+    /// <summary>Every player's stakes have room beside each other.</summary>
+    public bool IsWide => Width >= 110;
+}
+
+/// <summary>How a table looks and sounds; its rules stand in its sheet.</summary>
+public sealed record TableTheme
+{
+    public required TableColors Colors { get; init; }
+
+    /// <summary>Of the strip above, and of panels.</summary>
+    public required Palette Palette { get; init; }
+
+    /// <summary>In the sheet's order.</summary>
+    public required SpotPlace[] Spots { get; init; }
+
+    public required AudioClip Music { get; init; }
+}
+
+/// <summary>A table's parts, as they stand before a game adds its own.</summary>
+public sealed record TableParts
+{
+    public required SceneObject Scene { get; init; }
+
+    public required Managers Managers { get; init; }
+
+    public required TableSheet Sheet { get; init; }
+
+    public required TableTheme Theme { get; init; }
+
+    public required BetGameTableProxy Table { get; init; }
+
+    public required BetGameGetTableInfo Info { get; init; }
+
+    public required BetGameGetTableHistory History { get; init; }
+
+    /// <summary>What is pushed while the player sits there.</summary>
+    public required BetGameTableDataBaseProxy Pushes { get; init; }
+
+    public required BetGameBroadcastMsg Broadcast { get; init; }
+
+    public required BetGamePlayerController Seats { get; init; }
+
+    public required BetGameSelfProxy Own { get; init; }
+
+    public required BetGameSelfBetController Bets { get; init; }
+
+    public required BetGameBetTipsGroup Tips { get; init; }
+
+    public required TipsManager Messages { get; init; }
+
+    public required BetAudioManager Sounds { get; init; }
+
+    /// <summary>The places to bet on, in the sheet's order. It stands aside while a game shows something else on the table.</summary>
+    public required SceneObject Layout { get; init; }
+
+    public required TableSpot[] Spots { get; init; }
+
+    /// <summary>Above the cloth and what is bet on it.</summary>
+    public required SceneObject Stage { get; init; }
+
+    /// <summary>Where chips come from and go to that no player has.</summary>
+    public required SceneObject Dealer { get; init; }
+
+    public required ChipFlights Flights { get; init; }
+
+    /// <summary>Below, beside the chips.</summary>
+    public required SceneObject Bar { get; init; }
+
+    /// <summary>Ends the celebration; the next step of a round's show can be hung there.</summary>
+    public required BetCelebratePlayer Celebration { get; init; }
+
+    /// <summary>Takes the result while the table is in that status.</summary>
+    public DictionaryEvent ResultIn(TableStatus status)
+    {
+        if (Info.StatusCallBacks.Find(entry => entry.Status == $"{status}") is { } known) return known.OnEvent;
+        Info.StatusCallBacks.Add(new() { Status = $"{status}" });
+        return Info.StatusCallBacks[^1].OnEvent;
+    }
+
+    public TableStatusEvent On(TableStatus status) => Table.TableStatusEvents[status];
+}

@@ -1,0 +1,49 @@
+namespace BetGameModule;
+
+/// <summary>A step of a round's show. It plays one thing at a time, and ends when the game goes to the background: what the round has come to is in the next snapshot.</summary>
+public abstract class ShowStep : Component
+{
+    /// <summary>Nobody waits longer than this for a moment that never comes.</summary>
+    const double Patience = 30;
+
+    protected RoutineSlot Show { get; }
+
+    protected ShowStep() => Show = new RoutineSlot(this);
+
+    protected static BetGameTableProxy Table => BetGameTableProxy.Instance;
+
+    protected static BetGamePlayerController Seats => BetGamePlayerController.Instance;
+
+    public void StopCoro() => Show.Stop();
+
+    protected override void Created()
+    {
+        World.Notices.Paused.Add(Pause);
+        World.Notices.Resumed.Add(Resume);
+    }
+
+    protected override void Destroyed()
+    {
+        World.Notices.Paused.Remove(Pause);
+        World.Notices.Resumed.Remove(Resume);
+    }
+
+    protected virtual void Pause() => StopCoro();
+
+    protected virtual void Resume()
+    {
+    }
+
+    /// <summary>Waits for something that the scene does, and goes on without it when it fails to come.</summary>
+    protected Wait Reach(Func<bool> isReached)
+    {
+        var end = Clock.Now + Patience;
+        return Wait.Until(() =>
+        {
+            if (isReached()) return true;
+            if (Clock.Now < end) return false;
+            World.Log.Error($"{GetType().Name} has waited in vain");
+            return true;
+        });
+    }
+}

@@ -1,0 +1,115 @@
+/// <summary>Listens to what is said under one name, leaves it while the game is in the background, and joins it again.</summary>
+public abstract class TableTopic<T> : MonoSingleton<T> where T : TableTopic<T>
+{
+    string topicBackup = "";
+
+    public void TopicListen(string topic)
+    {
+        DeTopic();
+        topicBackup = topic;
+        SocketDataBaseProxy.Join(topic, frame =>
+        {
+            if (SocketIO.AnalyticsResult(frame, out _, out var push)) Take(push);
+        });
+    }
+
+    public void DeTopic() => SocketDataBaseProxy.Leave(topicBackup);
+
+    protected abstract void Take(Dictionary<string, object?> push);
+
+    protected override void Created()
+    {
+        base.Created();
+        World.Notices.Paused.Add(DeTopic);
+        World.Notices.Resumed.Add(Resume);
+    }
+
+    protected override void Destroyed()
+    {
+        World.Notices.Paused.Remove(DeTopic);
+        World.Notices.Resumed.Remove(Resume);
+        DeTopic();
+        base.Destroyed();
+    }
+
+    void Resume() => TopicListen(topicBackup);
+}
+
+/// <summary>What happens at a table.</summary>
+public sealed class BetGameDataBaseProxy : TableTopic<BetGameDataBaseProxy>
+{
+    public readonly DictionaryEvent _OnTableChange = new();
+
+    public void TableValueChanged(string text) => _OnTableChange.Raise(JsonText.ReadMap(text)!);
+
+    protected override void Take(Dictionary<string, object?> push) => _OnTableChange.Raise(push);
+}
+
+/// <summary>A face that can be shown at a table, and a few words under it.</summary>
+public sealed class EmojiKeyInfo
+{
+    public string Index = "", Key = "";
+}
+
+/// <summary>What somebody says at a table: a player, or a seat at a fish machine.</summary>
+public sealed class CannedMsgData
+{
+    public string tableId = "", uid = "", message = "";
+    public int seatNumber = -1, type;
+}
+
+public class CannedMsgDataEvent : SceneEvent<CannedMsgData>;
+
+/// <summary>What the players at a table say to each other.</summary>
+public sealed class CannedMsgDataBaseProxy : TableTopic<CannedMsgDataBaseProxy>
+{
+    public readonly SceneEvent _OnInitial = new();
+    public readonly CannedMsgDataEvent _OnCannedMsgDataEvent = new();
+
+    public required RpcRequester _RpcRequester { get; init; }
+
+    public RpcRequester[] _RpcRequesterPool { get; init; } = [];
+
+    public CannedMsgDataEvent OnCannedMsgDataEvent => _OnCannedMsgDataEvent;
+
+    public DatabaseReference? DatabaseReference { get; private set; }
+
+    static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;
+
+    static bool IsFishGame => PlayerProxy.Instance.GetGameType == (int)GameTypeSwitch.GameType.FishGame;
+
+    public void Initialize(DatabaseReference reference)
+    {
+        DatabaseReference = reference;
+        _OnInitial.Raise();
+    }
+
+    /// <summary>Listens at the player's own fish machine; other games name their topic.</summary>
+    public void TopicListen() => TopicListen(IsFishGame ? PlayerProxy.Instance.FishGameMsg.Replace(":gameId", Seat.GameId).Replace(":tableId", Seat.TableId) : "");
+
+    public void HandleCannedMsgValueChange(string text)
+    {
+        if (JsonText.TryRead(text, out var value) && value is Dictionary<string, object?> push) Take(push);
+    }
+
+    /// <summary>At fish machines; tables have a command of their own for it.</summary>
+    public void SendCannedEmojiMsg(EmojiKeyInfo info)
+    {
+        if (info.Index.Length > 0 && info.Key.Length > 0 && IsFishGame) GameBetCannedMsg("/api/fishTable/cannedMsg", $"{info.Index}_{info.Key}", -1);
+    }
+
+    public void GameBetCannedMsg(string path, string cannedMsg, int index) =>
+        (index < 0 ? _RpcRequester : _RpcRequesterPool[index]).Request(path, "POST", new() { ["cannedMsg"] = cannedMsg, ["tableId"] = Seat.TableId, ["seatNumber"] = Seat.SeatNumber, ["gameId"] = Seat.GameId }, null, static _ => { }, static error =>
+        {
+            switch (error.Code)
+            {
+                case "200.005": WindowManager.Instance.Alert(Refusals.Text("a155"), static () => CallerProxy.Instance.OnOpenLobby()); break;
+                case "200.007" or "200.008": RpcRequester.ShowErrorAndGoToExitRoom("ServerError"); break;
+                default: WindowManager.Instance.Alert($"[{error.Code}]{error.Message}"); break;
+            }
+        });
+
+    protected override void Take(Dictionary<string, object?> push) => _OnCannedMsgDataEvent.Raise(push.ContainsKey("tableId")
+        ? new CannedMsgData { tableId = push.Text("tableId"), seatNumber = push.Int("seatNumber"), message = push.Text("message") }
+        : new CannedMsgData { uid = push.Text("player"), message = push.Text("message"), type = push.Int("type") });
+}

@@ -1,0 +1,125 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>Somebody at a table: a player, one who keeps his seat while he is away, or one of the cast.</summary>
+sealed record Sitter(string Uid, int Chair, long Gold, long Chip, bool IsAway = false)
+{
+    public static List<Sitter> Around(Turn turn, TablePlace place) =>
+    [
+        .. from seat in Seats.Around(turn, place.GameId, place.Room, place.Number)
+           let uid = seat.Uid ?? seat.Holder
+           where uid is not null
+           let wallet = turn.WalletOf(uid)
+           select new Sitter(uid, seat.Chair, wallet[Currency.Gold], wallet[Currency.Chip], seat.Uid is null),
+        .. turn.House.Of<TableGuests>().At(turn, place),
+    ];
+}
+
+/// <summary>Made-up players who sit down at the tables, bet, win and leave. They live in memory only.</summary>
+sealed class TableGuests
+{
+    /// <summary>So many chairs stay free for players.</summary>
+    const int FreeChairs = 2;
+
+    const int ShortestStay = 60, LongestStay = 900;
+
+    readonly Dictionary<TablePlace, Dictionary<int, Guest>> _tables = [];
+
+    sealed record Guest(string Uid, long Until)
+    {
+        public long Chip { get; set; }
+    }
+
+    public IEnumerable<Sitter> At(Turn turn, TablePlace place) =>
+        In(turn, place).Select(static pair => new Sitter(pair.Value.Uid, pair.Key, 0, pair.Value.Chip));
+
+    public void Give(TablePlace place, string uid, long amount)
+    {
+        if (_tables.GetValueOrDefault(place)?.Values.FirstOrDefault(guest => guest.Uid == uid) is { } guest) guest.Chip += amount;
+    }
+
+    /// <summary>Whoever wants to sit down finds a chair: a guest gets up for him where there is none.</summary>
+    public void MakeRoom(Turn turn, TablePlace place)
+    {
+        if (In(turn, place).Count > 0) Leave(turn, place, In(turn, place).Keys.First());
+    }
+
+    /// <summary>A table has its guests before anybody looks at it.</summary>
+    Dictionary<int, Guest> In(Turn turn, TablePlace place)
+    {
+        if (_tables.TryGetValue(place, out var here)) return here;
+        _tables[place] = here = [];
+        if (turn.House.Options.Guests == 0) return here;
+        var chance = turn.Chance("table guests");
+        for (var count = chance.Next(place.Sheet.Seats - FreeChairs + 1); count > 0; count--) Come(turn, place, isTold: false);
+        return here;
+    }
+
+    [Every(1)]
+    static void Live(Turn turn)
+    {
+        if (turn.House.Options.Guests == 0) return;
+        var guests = turn.House.Of<TableGuests>();
+        foreach (var place in TableRounds.Awake(turn)) guests.Play(turn, place);
+        var chance = turn.Chance("table guests");
+        foreach (var sheet in TableSheets.All)
+            foreach (var room in Rooms.All)
+                if (chance.Next(4) == 0 && turn.House.Sockets.IsHeard(TopicNames.OfTables(sheet.Id, room.Number))) guests.Change(turn, new(sheet.Id, room.Number, chance.Next(sheet.Machines) + 1));
+    }
+
+    /// <summary>At a table with players the guests bet, and are soon ready.</summary>
+    void Play(Turn turn, TablePlace place)
+    {
+        var (chance, table) = (turn.Chance("table guests"), TableRounds.Of(turn, place));
+        if (table.Status != Table.Bet)
+        {
+            if (chance.Next(6) == 0) Change(turn, place);
+            return;
+        }
+
+        foreach (var (_, guest) in In(turn, place))
+        {
+            if (table.Until - turn.Now < 2 || chance.Next(4) > 0) continue;
+            var (sheet, spot) = (place.Sheet, place.Rules.Favourite(chance));
+            var amount = (long)sheet.Chips[chance.Next(Math.Min(3, sheet.Chips.Length))] * place.Ratio * chance.Next(1, 4);
+            if (amount > guest.Chip || TableBets.Refused(place, table, guest.Uid, spot, amount)) continue;
+            guest.Chip -= amount;
+            table = TableBets.Put(turn, place, table, guest.Uid, [(spot, amount)], isAuto: false);
+            TableBets.Tell(turn, place, guest.Uid, [(spot, amount)], isAuto: false, 0, guest.Chip);
+        }
+
+        if (table.Ready.Count == 0) return;
+        foreach (var (_, guest) in In(turn, place))
+            if (chance.Next(2) == 0 && !table.Ready.Contains(guest.Uid)) table = TableCalls.Ready(turn, place, table, guest.Uid, isReady: true);
+    }
+
+    /// <summary>Somebody comes or goes. Who has a bet on the table stays.</summary>
+    void Change(Turn turn, TablePlace place)
+    {
+        var (here, table) = (In(turn, place), TableRounds.Of(turn, place));
+        var old = here.FirstOrDefault(pair => pair.Value.Until <= turn.Now && table.StakeOf(pair.Value.Uid) == 0);
+        if (old.Value is not null) Leave(turn, place, old.Key);
+        else if (here.Count + Seats.Around(turn, place.GameId, place.Room, place.Number).Count <= place.Sheet.Seats - FreeChairs) Come(turn, place, isTold: true);
+    }
+
+    void Come(Turn turn, TablePlace place, bool isTold)
+    {
+        var (chance, sheet, here) = (turn.Chance("table guests"), place.Sheet, _tables[place]);
+        var taken = Seats.Around(turn, place.GameId, place.Room, place.Number).ConvertAll(static seat => seat.Chair);
+        int[] chairs = [.. Enumerable.Range(1, sheet.Seats).Except(taken).Except(here.Keys)];
+        var inHall = _tables.Where(pair => pair.Key.GameId == place.GameId && pair.Key.Room == place.Room).SelectMany(static pair => pair.Value.Values).Select(static guest => guest.Uid).ToHashSet();
+        Player[] idle = [.. Cast.All.Where(member => !inHall.Contains(member.Uid))];
+        if (chairs.Length == 0 || idle.Length == 0) return;
+        var chair = chairs[chance.Next(chairs.Length)];
+        here[chair] = new Guest(idle[chance.Next(idle.Length)].Uid, turn.Now + chance.Next(ShortestStay, LongestStay)) { Chip = chance.Next(20_000, 3_000_000) / 100 * 100L * place.Ratio };
+        if (isTold) TableHall.Tell(turn, "in", place, chair, here[chair].Uid);
+    }
+
+    void Leave(Turn turn, TablePlace place, int chair)
+    {
+        var uid = _tables[place][chair].Uid;
+        _tables[place].Remove(chair);
+        TableHall.Tell(turn, "out", place, chair, uid);
+    }
+}

@@ -1,0 +1,105 @@
+using System.Text.Json;
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>The round that every table plays by itself as long as a player sits there, and until his last bet is paid.</summary>
+static class TableRounds
+{
+    /// <summary>A server that was off catches up with no more than so many seconds.</summary>
+    const int LongestDelay = 60;
+
+    [Tables]
+    static readonly string[] Tables =
+    [
+        "CREATE TABLE tableRound (place TEXT PRIMARY KEY, due INTEGER, json TEXT NOT NULL) WITHOUT ROWID",
+        "CREATE INDEX tableRoundDue ON tableRound (due)",
+    ];
+
+    public static Table Of(Turn turn, TablePlace place) =>
+        turn.Store.One<string>($"SELECT json FROM tableRound WHERE place = {place.ToString()}") is { } json
+            ? JsonSerializer.Deserialize<Table>(json, Json.Options)! : new Table();
+
+    public static void Keep(Turn turn, TablePlace place, Table table) => turn.Store.Run(
+        $"INSERT OR REPLACE INTO tableRound VALUES ({place.ToString()}, {(table.Status.Length > 0 ? table.Until : null as object)}, {JsonSerializer.Serialize(table, Json.Options)})");
+
+    /// <summary>The tables at which somebody plays.</summary>
+    public static IEnumerable<TablePlace> Awake(Turn turn) =>
+        turn.Store.All<string>($"SELECT place FROM tableRound WHERE due IS NOT NULL").ConvertAll(TablePlace.Parse);
+
+    /// <summary>A sleeping table begins a round as soon as its first player is there.</summary>
+    public static Table Wake(Turn turn, TablePlace place)
+    {
+        var table = Of(turn, place);
+        return table.Status.Length > 0 ? table : Begin(turn, place, table with { Until = turn.Now });
+    }
+
+    [Every(0.5)]
+    static void Run(Turn turn)
+    {
+        foreach (var place in turn.Store.All<string>($"SELECT place FROM tableRound WHERE due <= {turn.Now}").ConvertAll(TablePlace.Parse))
+        {
+            var table = Of(turn, place);
+            while (table.Status.Length > 0 && table.Until <= turn.Now) table = Next(turn, place, table);
+        }
+    }
+
+    /// <summary>Goes on to the next step of the round that has something to do.</summary>
+    public static Table Next(Turn turn, TablePlace place, Table table)
+    {
+        var (phases, rules) = (place.Sheet.Round, place.Rules);
+        var next = Array.FindIndex(phases, phase => phase.Status == table.Status) + 1;
+        while (next < phases.Length && rules.Skips(turn, place, table, phases[next].Status)) next++;
+        if (next < phases.Length) return Enter(turn, place, table, phases[next]);
+        var cleared = table with { Status = "", Stakes = [], Gold = [], Ready = [], Result = null, Won = null };
+        if (Seats.Around(turn, place.GameId, place.Room, place.Number).Exists(static seat => seat.Uid is not null)) return Begin(turn, place, cleared);
+        Keep(turn, place, cleared);
+        return cleared;
+    }
+
+    static Table Begin(Turn turn, TablePlace place, Table table)
+    {
+        var rules = place.Rules;
+        return Enter(turn, place, table, Array.Find(place.Sheet.Round, phase => !rules.Skips(turn, place, table, phase.Status))!);
+    }
+
+    static Table Enter(Turn turn, TablePlace place, Table table, TablePhase phase)
+    {
+        table = phase.Status switch
+        {
+            Table.Bet => table with { SpinId = $"{place}_{turn.Now}", Paid = [] },
+            Table.Show => Draw(turn, place, table),
+            Table.Celebrate => Pay(turn, place, table),
+            _ => table,
+        };
+        var until = Math.Max(table.Until, turn.Now - LongestDelay) + place.Rules.SecondsOf(phase, table);
+        table = table with { Status = phase.Status, Since = turn.Now, Until = until };
+        Keep(turn, place, table);
+        turn.Push(place.Topic, new { action = "tableStatus", value = phase.Status });
+        if (phase.Status == Table.Jackpot) turn.Push(place.Topic, new { action = "jpBonus", value = table.Won!.SharesBySeat(turn, place) });
+        turn.Say(place.Line, "stage", new { stage = phase.Status, sec = table.Until - turn.Now });
+        return table;
+    }
+
+    static Table Draw(Turn turn, TablePlace place, Table table)
+    {
+        var drawn = place.Rules.DrawAsWished(turn, place, table);
+        place.Rules.Keep(turn, place, drawn);
+        return table with { Result = drawn, Won = TableJackpot.Draw(turn, place, table) };
+    }
+
+    /// <summary>The show has told everyone by now, so the money may be seen.</summary>
+    static Table Pay(Turn turn, TablePlace place, Table table)
+    {
+        var paid = new Dictionary<string, LastWin>();
+        foreach (var (uid, stakes) in table.Stakes)
+        {
+            var last = new LastWin(stakes.Sum(), table.Result!.WinsOf(stakes).Sum(), table.Won?.Shares.GetValueOrDefault(uid) ?? 0, turn.Now);
+            if (Cast.Has(uid)) turn.House.Of<TableGuests>().Give(place, uid, last.TotalWin + last.JpWin);
+            else turn.WalletOf(uid).Give(Currency.Chip, last.TotalWin + last.JpWin, $"win {place}");
+            paid[uid] = last;
+        }
+
+        return table with { Paid = paid };
+    }
+}

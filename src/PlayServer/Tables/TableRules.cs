@@ -1,0 +1,64 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>What is different from one table game to the next. All else is the same round.</summary>
+abstract class TableRules
+{
+    static readonly Lazy<Dictionary<string, TableRules>> All = new(static () => typeof(TableRules).Assembly.GetTypes()
+        .Where(static type => type.IsSubclassOf(typeof(TableRules)) && !type.IsAbstract)
+        .Select(static type => (TableRules)Activator.CreateInstance(type)!).ToDictionary(static rules => rules.Sheet.Id));
+
+    public abstract TableSheet Sheet { get; }
+
+    /// <summary>What can be wished for, to see it at once.</summary>
+    public virtual Dictionary<string, Func<Drawn, bool>> Moments => [];
+
+    public static TableRules Of(string gameId) => All.Value[gameId];
+
+    /// <summary>Draws a round. What the table remembers, such as its shoe, is kept only by <see cref="Keep"/>.</summary>
+    public abstract Drawn Draw(Turn turn, TablePlace place, Table table);
+
+    /// <summary>Takes a drawn round into what the table remembers.</summary>
+    public abstract void Keep(Turn turn, TablePlace place, Drawn drawn);
+
+    /// <summary>What has been drawn there, as the game's own history reads it.</summary>
+    public abstract object History(Turn turn, TablePlace place);
+
+    /// <summary>Whether a step of the round has nothing to do this time.</summary>
+    public virtual bool Skips(Turn turn, TablePlace place, Table table, string status) => status == Table.Jackpot && table.Won is null;
+
+    /// <summary>A step must last as long as its show.</summary>
+    public virtual int SecondsOf(TablePhase phase, Table table) => phase.Seconds;
+
+    /// <summary>What the game hears of a round.</summary>
+    public virtual JsonObject Tell(Drawn drawn, TablePrizes prizes)
+    {
+        var result = drawn.Facts.DeepClone().AsObject();
+        var script = result["script"] as JsonObject ?? [];
+        script["player_prize"] = JsonSerializer.SerializeToNode(prizes.BySeat);
+        script["prize"] = JsonSerializer.SerializeToNode(prizes.All);
+        result["script"] = script;
+        return result;
+    }
+
+    /// <summary>What the game hears between the rounds.</summary>
+    public virtual JsonObject? TellBefore(Turn turn, TablePlace place) => null;
+
+    /// <summary>Whether that player may tell the others what he does with the cards.</summary>
+    public virtual bool MayShow(Table table, string uid) => false;
+
+    /// <summary>Where a made-up player likes to bet.</summary>
+    public virtual int Favourite(Random chance) => chance.Next(Sheet.Spots.Length);
+
+    public Drawn DrawAsWished(Turn turn, TablePlace place, Table table)
+    {
+        var drawn = Draw(turn, place, table);
+        if (turn.House.Wish is not { } wish || !Moments.TryGetValue(wish, out var isGranted)) return drawn;
+        for (var tries = 0; !isGranted(drawn); tries++, drawn = Draw(turn, place, table))
+            if (tries == 100_000) throw new InvalidOperationException($"{Sheet.Name} never brings '{wish}'");
+        return drawn;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Zelk.Sheets;
+
+/// <summary>A place to bet on. A stake comes back that many hundredths, itself included, when the place wins.</summary>
+/// <param name="Limit">The most that one player may have there, in the first room.</param>
+public sealed record BetSpot(string Key, int Pays, long Limit);
+
+/// <summary>One step of a round, under the name that travels on the wire.</summary>
+public sealed record TablePhase(string Status, int Seconds);
+
+/// <summary>A game at tables, as both ends know it. Amounts are those of the first room.</summary>
+public sealed record TableSheet(string Id, string Name) : Game(Id, Name)
+{
+    public override GameKind Kind => GameKind.Table;
+
+    public int Seats { get; init; } = 6;
+
+    /// <summary>In the order of every list that has one entry for each place.</summary>
+    public required BetSpot[] Spots { get; init; }
+
+    public int[] Chips { get; init; } = [100, 500, 1000, 5000, 10_000];
+
+    /// <summary>The most that one player may have on the whole table.</summary>
+    public long MostBet { get; init; } = 200_000;
+
+    /// <summary>From the first step of a round to the next. Bets are taken in the one called "bet".</summary>
+    public required TablePhase[] Round { get; init; }
+
+    /// <summary>What the game calls a chair. Tables with a line of their own count them from 1, as the house does.</summary>
+    public int NumberOf(int chair) => Line == GameLine.Socket ? chair : chair - 1;
+
+    /// <summary>The last table of each hall is for VIPs.</summary>
+    public int VipAt(int number) => number == Machines ? 1 : 0;
+}
+
+public static class TableSheets
+{
+    public static readonly TableSheet[] All = [.. Games.All.OfType<TableSheet>()];
+
+    public static TableSheet? Find(string gameId) => Array.Find(All, sheet => sheet.Id == gameId);
+}

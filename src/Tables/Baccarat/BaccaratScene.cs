@@ -1,0 +1,8 @@
+namespace BetGameModule;
+
+static class BaccaratScene
+{
+    public static void Build(TableParts parts)
+    {
+    }
+}

@@ -1,0 +1,3 @@
+global using System.Numerics;
+global using Zelk.Engine;
+global using Note = Zelk.Engine.Tone; // the game has another Tone, that of its buttons

@@ -11,7 +11,7 @@ public sealed class SeatTests : ServerTest
         public override GameKind Kind => Sort;
     }
 
-    static readonly Game Table = new Other("9901", GameKind.Table) { Face = default }, Fish = new Other("7901", GameKind.Fish) { Face = default };
+    static readonly Game Table = BaccaratSheet.Sheet, Fish = new Other("7901", GameKind.Fish) { Face = default };
 
     [Fact]
     public async Task A_table_seats_several_and_a_player_holds_one_seat_of_each_kind()
@@ -26,7 +26,7 @@ public sealed class SeatTests : ServerTest
             Seats.Take(turn, b, Table, 0, 2, 5);
             Assert.Equal([(1, a), (5, b)], Seats.Around(turn, Table.Id, 0, 2).Select(static seat => (seat.Chair, seat.Uid!)));
         });
-        Assert.Equal(("9901_0_2", "bet"), await Online());
+        Assert.Equal(("9004_0_2", "bet"), await Online());
 
         await alice.Post("/api/slotMac/entry", new { pwd = "" }, "gameId=1011&room=0&slotMacNumber=3");
         Assert.Equal(("1011_0_3", "slot"), await Online());

@@ -87,6 +87,21 @@ sealed class Evening : IDisposable
         return new Evening(folder, Server);
     }
 
+    /// <summary>Game and server live through that time side by side, as where somebody sits at a table.</summary>
+    public void Live(double seconds)
+    {
+        const double Step = 0.05;
+        for (var passed = 0.0; passed < seconds; passed += Step)
+        {
+            var start = Server.Clock.Now;
+            Stage.Run(Step);
+            // What the server says in this moment is heard in the next.
+            Thread.Sleep(1);
+            var left = TimeSpan.FromSeconds(Step) - (Server.Clock.Now - start);
+            if (left > TimeSpan.Zero) Server.Clock.Advance(left);
+        }
+    }
+
     public void WaitFor(string what, Func<bool> condition, double seconds = 40)
     {
         if (Stage.RunUntil(condition, seconds)) return;

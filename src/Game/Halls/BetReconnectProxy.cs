@@ -7,7 +7,10 @@ public sealed class LastWin
     public long time;
 }
 
-/// <summary>Leads a player back to the table at which the server still sees him, and sees to it that his last round stands in his history.</summary>
+/// <summary>
+/// Leads a player back to the table at which the server still sees him, and sees to it that his last round stands in
+/// his history.
+/// </summary>
 public sealed class BetReconnectProxy : Component
 {
     public LastWin _LastWin { get; private set; } = new();
@@ -16,12 +19,14 @@ public sealed class BetReconnectProxy : Component
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
-    public static BetReconnectProxy Of(TableRoomEntry entry) => entry.Owner.Get<BetReconnectProxy>() ?? entry.Owner.Add(new BetReconnectProxy { _TableRoomEntry = entry });
+    public static BetReconnectProxy Of(TableRoomEntry entry) =>
+        entry.Owner.Get<BetReconnectProxy>() ?? entry.Owner.Add(new BetReconnectProxy { _TableRoomEntry = entry });
 
     public void CheckReconnect()
     {
         var place = Player.onlineStatus.Split('_');
-        if (_TableRoomEntry is not { } entry || Player.GetGameType != (int)GameTypeSwitch.GameType.TableGame || place.Length < 2 || !int.TryParse(place[^1], out var number))
+        if (_TableRoomEntry is not { } entry || Player.GetGameType != (int)GameTypeSwitch.GameType.TableGame
+            || place.Length < 2 || !int.TryParse(place[^1], out var number))
         {
             _TableRoomEntry?.OnRefused.Raise();
             return;
@@ -37,8 +42,10 @@ public sealed class BetReconnectProxy : Component
     {
         _LastWin = new LastWin
         {
-            spinId = transmit.Text("spinId"), gameId = transmit.Text("gameId"), room = transmit.Int("room"), number = transmit.Int("number"), totalWin = transmit.Number("totalWin"),
-            jpWin = transmit.Number("jpWin"), allTotalWin = transmit.Number("allTotalWin"), totalBet = transmit.Number("totalBet"), time = transmit.Long("time"),
+            spinId = transmit.Text("spinId"), gameId = transmit.Text("gameId"), room = transmit.Int("room"),
+                number = transmit.Int("number"), totalWin = transmit.Number("totalWin"),
+            jpWin = transmit.Number("jpWin"), allTotalWin = transmit.Number("allTotalWin"),
+                totalBet = transmit.Number("totalBet"), time = transmit.Long("time"),
         };
         PlayerPrefsUtility.SaveData(_LastWin);
     }
@@ -47,6 +54,7 @@ public sealed class BetReconnectProxy : Component
     {
         _LastWin = new LastWin();
         PlayerPrefsUtility.LoadDataOverwrite(_LastWin);
-        if (_LastWin.totalBet > 0) Player.AddGameSpinRecord(_LastWin.spinId, "", $"{_LastWin.totalBet}", $"{_LastWin.totalWin}", "", "", _LastWin.time, true);
+        if (_LastWin.totalBet > 0) Player.AddGameSpinRecord(_LastWin.spinId, "", $"{_LastWin.totalBet}",
+            $"{_LastWin.totalWin}", "", "", _LastWin.time, true);
     }
 }

@@ -3,12 +3,14 @@ using SkiaSharp;
 /// <summary>The hall of a game at tables: who sits where, and a free chair at each.</summary>
 public static class TableHall
 {
-    public static void Prepare() => Sprite.Prepare(Enumerable.Range(0, GameTables.Halls._HallTypeBet.Length).Select(TableHallLook.Place));
+    public static void Prepare() => Sprite.Prepare(Enumerable.Range(0, GameTables.Halls._HallTypeBet.Length)
+        .Select(TableHallLook.Place));
 
     public static void Build(SceneObject scene)
     {
         var list = new TableRoomList();
-        var hall = SeatHall.Build(scene, list, TableRoomList.ListPath, root => TableTiles.Page(root, list), TableHallLook.Place);
+        var hall = SeatHall.Build(scene, list, TableRoomList.ListPath, root => TableTiles.Page(root, list),
+            TableHallLook.Place);
         hall.Seats.OnTableRoomDataEvent.To(list, static (l, table) => l.RealTimeTableRoomValueChanged(table));
         var entry = (TableRoomEntry)hall.Doors.Entries.Of((int)GameTypeSwitch.GameType.TableGame)!;
         TableRoomHistoryController? detail = null;
@@ -35,10 +37,14 @@ static class TableTiles
     public static readonly Vector2 Size = new(370, 226);
 
     /// <summary>Where the seats are drawn around a small table.</summary>
-    static readonly Vector2[] Chairs = [new(-74, -62), new(-148, -6), new(-74, 52), new(74, 52), new(148, -6), new(74, -62)];
+    static readonly Vector2[] Chairs = [new(-74, -62), new(-148, -6), new(-74, 52), new(74, 52), new(148, -6),
+        new(74, -62)];
 
-    static readonly Controller Arriving = new Controller().State("Come", Enumerable.Range(0, Rows * Columns).Aggregate(new Clip(0.6f), static (clip, i) => clip
-        .Move($"Table {i}", Motions.Pop(0.7f), start: i * 0.04f, length: 0.3f).Move($"Table {i}", Motions.Fade(0, 1), start: i * 0.04f, length: 0.15f))).State("Here").AtEnd(from: "Come", to: "Here");
+    static readonly Controller Arriving = new Controller()
+        .State("Come", Enumerable.Range(0, Rows * Columns).Aggregate(new Clip(0.6f), static (clip, i) => clip
+        .Move($"Table {i}", Motions.Pop(0.7f), start: i * 0.04f, length: 0.3f)
+            .Move($"Table {i}", Motions.Fade(0, 1), start: i * 0.04f, length: 0.15f))).State("Here")
+            .AtEnd(from: "Come", to: "Here");
 
     public static SeatPage<TableRoom> Page(SceneObject root, TableRoomList list)
     {
@@ -47,9 +53,11 @@ static class TableTiles
         var tiles = new TableRoomUI[Rows * Columns];
         for (var i = 0; i < tiles.Length; i++)
         {
-            var tile = tiles[i] = Tile(item.Child($"Table {i}").At((i % Columns - 1) * 392, 122 - i / Columns * 240, Size.X, Size.Y));
+            var tile = tiles[i] = Tile(item.Child($"Table {i}")
+                .At((i % Columns - 1) * 392, 122 - i / Columns * 240, Size.X, Size.Y));
             tile._selecting.To(list, static (l, number, tableId) => l.SelectMachine(number, tableId));
-            tile.Owner.IconButton("ℹ️", -Size.X / 2 + 24, -Size.Y / 2 + 26, 26).OnClick.To(list, l => l.Ask(tile.MachineNumber));
+            tile.Owner.IconButton("ℹ️", -Size.X / 2 + 24, -Size.Y / 2 + 26, 26)
+                .OnClick.To(list, l => l.Ask(tile.MachineNumber));
         }
 
         item.Add(new StateMachine { Controller = Arriving });
@@ -60,9 +68,11 @@ static class TableTiles
     {
         var tile = item.Add(new TableRoomUI { _bigWinEffect = Effects.CoinBurst });
         var table = item.Child("Table").Fill().Add(new Image());
-        tile._OnInitial.To(table, static image => image.Sprite = TableHallLook.SmallTable(GameFaces.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId)!));
+        tile._OnInitial.To(table, static image =>
+            image.Sprite = TableHallLook.SmallTable(GameFaces.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId)!));
         item.Add(new Button()).OnClick.To(tile, static t => t.SelectedMachine());
-        var players = Enumerable.Range(0, MostSeats).Select(i => item.Child($"Chair {i}").At(Chairs[i].X, Chairs[i].Y + 4, 40, 40).Add(new Image())).ToArray();
+        var players = Enumerable.Range(0, MostSeats).Select(i => item.Child($"Chair {i}")
+            .At(Chairs[i].X, Chairs[i].Y + 4, 40, 40).Add(new Image())).ToArray();
         tile.OnPlayers.To((count, seats) =>
         {
             for (var i = 0; i < MostSeats; i++)
@@ -117,10 +127,12 @@ static class TableHallLook
         canvas.FillDown(SKRect.Create(0, 446, 1280, 274), 0, Palette.Of(0x4A2416), Palette.Of(0x24100C));
         Fireplace(canvas, 640, trim);
         foreach (var x in (float[])[80, 1200]) Armchair(canvas, x);
-        canvas.FillDown(SKRect.Create(1280, 720), 0, SKColors.Black.WithAlpha(80), SKColors.Black.WithAlpha(20), SKColors.Black.WithAlpha(110));
+        canvas.FillDown(SKRect.Create(1280, 720), 0, SKColors.Black.WithAlpha(80), SKColors.Black.WithAlpha(20),
+            SKColors.Black.WithAlpha(110));
     }));
 
-    public static Sprite SmallTable(GameFace face) => Look.Get($"small table {face.GameId}", () => new Sprite(TableTiles.Size.X, TableTiles.Size.Y, canvas =>
+    public static Sprite SmallTable(GameFace face) => Look.Get($"small table {face.GameId}", () =>
+        new Sprite(TableTiles.Size.X, TableTiles.Size.Y, canvas =>
     {
         canvas.Glow(SKRect.Create(30, 20, 310, 190), 95, Palette.Of(0xFFD890).WithAlpha(90), 26);
         var area = SKRect.Create(44, 44, 282, 134);
@@ -135,7 +147,8 @@ static class TableHallLook
     public static Sprite Chair(bool isTaken) => Look.Get($"small chair {isTaken}", () => new Sprite(40, 40, canvas =>
     {
         canvas.Glow(SKRect.Create(4, 8, 32, 32), 16, SKColors.Black.WithAlpha(150), 3);
-        canvas.FillDown(SKRect.Create(3, 3, 34, 34), 17, Palette.Of(isTaken ? 0xE8A03Cu : 0x5A4A44u), Palette.Of(isTaken ? 0x8A4A10u : 0x2A201Eu));
+        canvas.FillDown(SKRect.Create(3, 3, 34, 34), 17, Palette.Of(isTaken ? 0xE8A03Cu : 0x5A4A44u),
+            Palette.Of(isTaken ? 0x8A4A10u : 0x2A201Eu));
         canvas.Line(SKRect.Create(3, 3, 34, 34), 17, isTaken ? Palette.PaleGold : Palette.Of(0x8A7A70), 1.5f);
         if (!isTaken) return;
         canvas.Fill(SKRect.Create(14, 9, 12, 12), 6, Palette.Of(0xFFF3D8));
@@ -152,10 +165,12 @@ static class TableHallLook
         for (var i = 0; i < 34; i++)
         {
             var high = chance.Next(40, 130);
-            canvas.FillDown(SKRect.Create(x - 78 + chance.Next(140), 446 - high, 18, high), 9, Palette.Of(0xFFF0A0).WithAlpha(150), Palette.Of(0xFF7A1A).WithAlpha(170), Palette.Of(0xC8280A).WithAlpha(120));
+            canvas.FillDown(SKRect.Create(x - 78 + chance.Next(140), 446 - high, 18, high), 9, Palette.Of(0xFFF0A0)
+                .WithAlpha(150), Palette.Of(0xFF7A1A).WithAlpha(170), Palette.Of(0xC8280A).WithAlpha(120));
         }
 
-        foreach (var side in (float[])[-130, 130]) canvas.FillDown(SKRect.Create(x + side - 5, 150, 10, 46), 4, trim, Palette.DeepGold);
+        foreach (var side in (float[])[-130, 130]) canvas.FillDown(SKRect.Create(x + side - 5, 150, 10, 46), 4, trim,
+            Palette.DeepGold);
     }
 
     static void Armchair(SKCanvas canvas, float x)
@@ -163,8 +178,10 @@ static class TableHallLook
         canvas.Glow(SKRect.Create(x - 90, 640, 180, 70), 30, SKColors.Black.WithAlpha(170), 12);
         canvas.FillDown(SKRect.Create(x - 82, 470, 164, 220), 56, Palette.Of(0x8A2A2E), Palette.Of(0x3A0E14));
         for (var row = 0; row < 3; row++)
-            for (var i = 0; i < 4; i++) canvas.Fill(SKRect.Create(x - 58 + i * 34 + row % 2 * 14, 510 + row * 42, 7, 7), 3.5f, Palette.Of(0x2A0A0E));
-        foreach (var side in (float[])[-100, 62]) canvas.FillDown(SKRect.Create(x + side, 570, 38, 134), 18, Palette.Of(0x9A3236), Palette.Of(0x4A1418));
+            for (var i = 0; i < 4; i++) canvas.Fill(SKRect.Create(x - 58 + i * 34 + row % 2 * 14, 510 + row * 42, 7,
+                7), 3.5f, Palette.Of(0x2A0A0E));
+        foreach (var side in (float[])[-100, 62]) canvas.FillDown(SKRect.Create(x + side, 570, 38, 134), 18,
+            Palette.Of(0x9A3236), Palette.Of(0x4A1418));
     }
 }
 
@@ -181,9 +198,11 @@ static class TableDetail
         var number = panel.Child("Number").At(0, 168, 280, 44).Write("", Styles.Golden.Sized(29));
         var players = panel.Child("Players").At(320, 168, 110, 34).Write("", Styles.Text.Sized(20));
         var (left, right) = (panel.Arrow(toLeft: true, -180, 168, 48), panel.Arrow(toLeft: false, 180, 168, 48));
-        var seats = Enumerable.Range(0, Seats).Select(i => Seat(panel.Child($"Seat {i}").At((i - 2.5f) * 118, 92, 78, 78))).ToArray();
+        var seats = Enumerable.Range(0, Seats).Select(i => Seat(panel.Child($"Seat {i}")
+            .At((i - 2.5f) * 118, 92, 78, 78))).ToArray();
         var wait = panel.Emoji("⏳", 0, -60, 44);
-        var detail = panel.Add(new TableRoomHistoryController { _rpcRequester = hall.Managers.Requester, Seats = seats, ChangeButton = [left, right] });
+        var detail = panel.Add(new TableRoomHistoryController { _rpcRequester = hall.Managers.Requester, Seats = seats,
+            ChangeButton = [left, right] });
         detail.OnNumber.To(number, static (label, value) => label.Text = Refusals.Format("table.number", value));
         detail.OnPlayers.To(players, static (label, text) => label.Text = text);
         detail._TableRoomLoadingStart.To(wait, static w => w.Active = true);
@@ -201,7 +220,8 @@ static class TableDetail
         enter.OnClick.To(() => list.SelectMachine(detail.TableNumber));
         detail._TableRoomFull.To(enter, static b => b.Usable = false);
         detail._TableRoomNotFull.To(enter, static b => b.Usable = true);
-        foreach (var (gameId, history) in TableHistories.All) detail._TableRoomEvent.Add(history(panel.Child($"History {gameId}").At(0, -68, 800, 220), gameId));
+        foreach (var (gameId, history) in TableHistories.All) detail._TableRoomEvent.Add(history(panel.Child($"History {gameId}")
+            .At(0, -68, 800, 220), gameId));
         return detail;
     }
 
@@ -214,7 +234,8 @@ static class TableDetail
         photo.Add(new Image());
         var (own, other) = (item.Emoji("🔑", 0, 0, 34), item.Emoji("🔒", 0, 0, 34));
         var seat = item.Add(new TableRoomPlayerInfo { KeepRoomSelf = own, KeepRoom = other });
-        seat._SendAvatarURL.To(photo.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = Look.Emoji("👤", 64) }), static (p, url) => p.PhotoStickerUrl = url);
+        seat._SendAvatarURL.To(photo.Add(new PhotoSticker { canCancelLastRequest = true,
+            SpriteBasicPicture = Look.Emoji("👤", 64) }), static (p, url) => p.PhotoStickerUrl = url);
         item.Add(new Button()).OnClick.To(seat, static s => s.OpenPlayerInfo());
         seat._SendUID.To(static uid => OtherProfileWindow.Open(uid));
         return seat;
@@ -225,5 +246,6 @@ static class TableDetail
 public static class TableHistories
 {
     /// <summary>By the game's id: builds its view, which gets the history from the entry that is returned.</summary>
-    public static readonly Dictionary<string, Func<SceneObject, string, TableRoomHistoryController.TableRoomEvent>> All = [];
+    public static readonly Dictionary<string, Func<SceneObject, string,
+        TableRoomHistoryController.TableRoomEvent>> All = [];
 }

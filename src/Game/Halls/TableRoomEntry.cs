@@ -5,7 +5,8 @@ public sealed class TableRoomEntry : SeatEntry
 
     static readonly Dictionary<string, string> Refused = new()
     {
-        ["870.005"] = "BET0012", ["870.006"] = "BET0022", ["870.007"] = "BET0023", ["870.013"] = "BET0027", ["800.007"] = "BET0023", ["800.009"] = "BET0032", ["034.013"] = "a178", ["877.010"] = "a158",
+        ["870.005"] = "BET0012", ["870.006"] = "BET0022", ["870.007"] = "BET0023", ["870.013"] = "BET0027",
+        ["800.007"] = "BET0023", ["800.009"] = "BET0032", ["034.013"] = "a178", ["877.010"] = "a158",
     };
 
     public int TableNumber { get; private set; } = 1;
@@ -91,7 +92,8 @@ public sealed class TableRoomEntry : SeatEntry
 
     static void Refuse(ErrorInfo error)
     {
-        var text = error.Code.StartsWith("027.", StringComparison.Ordinal) ? HallRefusals.Of(error, Player.BetLevel) : Refusals.Of(error, Refused);
+        var text = error.Code.StartsWith("027.", StringComparison.Ordinal) ? HallRefusals.Of(error, Player.BetLevel)
+            : Refusals.Of(error, Refused);
         if (text.Length > 0) WindowManager.Instance.Prompt(text);
     }
 }

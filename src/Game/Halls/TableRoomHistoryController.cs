@@ -10,7 +10,8 @@ public sealed class TableRoomHistoryController : Component
         public readonly DictionaryEvent _SendHistory = new();
     }
 
-    static readonly Dictionary<string, string> Refused = new() { ["034.004"] = "a036", ["034.012"] = "a178", ["034.013"] = "a178" };
+    static readonly Dictionary<string, string> Refused =
+        new() { ["034.004"] = "a036", ["034.012"] = "a178", ["034.013"] = "a178" };
 
     readonly string[] uid = new string[6];
     int playerCounts, playerLimit, _asked;
@@ -25,7 +26,8 @@ public sealed class TableRoomHistoryController : Component
 
     public List<TableRoomEvent> _TableRoomEvent { get; } = [];
 
-    public readonly SceneEvent _TableRoomLoadingStart = new(), _TableRoomLoadingStop = new(), _TableRoomFull = new(), _TableRoomNotFull = new(), OnOpen = new(), OnClose = new();
+    public readonly SceneEvent _TableRoomLoadingStart = new(), _TableRoomLoadingStop = new(), _TableRoomFull = new(),
+        _TableRoomNotFull = new(), OnOpen = new(), OnClose = new();
     public readonly IntEvent _TableRoomChangeEvent = new(), OnNumber = new();
     public readonly StringEvent OnPlayers = new();
 
@@ -86,7 +88,8 @@ public sealed class TableRoomHistoryController : Component
         ChangeButtonCheck();
     }
 
-    public void ChangeButtonCheck() => (ChangeButton[0].Usable, ChangeButton[1].Usable) = (TableNumber > 1, TableNumber < TableRoomCount);
+    public void ChangeButtonCheck() => (ChangeButton[0].Usable, ChangeButton[1].Usable) =
+        (TableNumber > 1, TableNumber < TableRoomCount);
 
     public void SetTableNumber(int value, string tableId) => (TableNumber, TableID) = (value, tableId);
 
@@ -103,7 +106,8 @@ public sealed class TableRoomHistoryController : Component
     }
 
     /// <summary>Whoever sits there already may always come back.</summary>
-    public void CanEnterGame() => (playerCounts == playerLimit && !uid.Contains(Player.Id) ? _TableRoomFull : _TableRoomNotFull).Raise();
+    public void CanEnterGame() => (playerCounts == playerLimit && !uid.Contains(Player.Id) ? _TableRoomFull
+        : _TableRoomNotFull).Raise();
 
     public void RealTimeTableRoomValueChanged(TableRoom push)
     {
@@ -114,7 +118,8 @@ public sealed class TableRoomHistoryController : Component
         Seats.ElementAtOrDefault(push.playerInfonumber)?.GetPlayerInfo(push);
     }
 
-    public void PlayerAvatarUpdate(int number, string action) => Seats.ElementAtOrDefault(number)?.Owner.Active = action != "out";
+    public void PlayerAvatarUpdate(int number, string action) =>
+        Seats.ElementAtOrDefault(number)?.Owner.Active = action != "out";
 
     void Take(Dictionary<string, object?> reply, bool isNamed)
     {
@@ -138,7 +143,8 @@ public sealed class TableRoomHistoryController : Component
     {
         if (Refused.TryGetValue(error.Code, out var key)) Refusals.Prompt(key);
         else if (error.Code == "034.010") WindowManager.Instance.Alert(Refusals.Text("a0511"));
-        else if (error.Code.StartsWith("027.", StringComparison.Ordinal) && HallRefusals.Of(error, Player.BetLevel) is { Length: > 0 } text) WindowManager.Instance.Alert(text);
+        else if (error.Code.StartsWith("027.", StringComparison.Ordinal)
+            && HallRefusals.Of(error, Player.BetLevel) is { Length: > 0 } text) WindowManager.Instance.Alert(text);
     }
 }
 

@@ -19,7 +19,8 @@ public sealed class TableRoomList : SeatList<TableRoom>
     public IReadOnlyList<TableRoom> TableRoom => Machine;
 
     /// <summary>Tables with a line of their own have names, and are asked for in another way.</summary>
-    static bool IsNamed => PlayerProxy.IsExist() && GameTables.Games.Find(Player._PlayerMachineInfo.GameId)?.GameConnectType == GameConnectType.socket;
+    static bool IsNamed => PlayerProxy.IsExist()
+        && GameTables.Games.Find(Player._PlayerMachineInfo.GameId)?.GameConnectType == GameConnectType.socket;
 
     public static string ListPath => IsNamed ? "/api/betTable/list" : "/api/table/list";
 
@@ -60,19 +61,25 @@ public sealed class TableRoomList : SeatList<TableRoom>
     protected override void Fetch(RpcRequester.RpcResponse take, Action<ErrorInfo> refuse, Action finished)
     {
         var seat = Player._PlayerMachineInfo;
-        if (IsNamed) _rpcRequester.Request(ListPath, "GET", null, new() { ["gameId"] = seat.GameId }, take, error => refuse(error), finished: finished);
-        else _rpcRequester.Request(ListPath, "POST", new() { ["gameId"] = seat.GameId, ["room"] = Player.BetLevel }, null, take, error => refuse(error), finished: finished);
+        if (IsNamed) _rpcRequester.Request(ListPath, "GET", null, new() { ["gameId"] = seat.GameId }, take,
+            error => refuse(error), finished: finished);
+        else _rpcRequester.Request(ListPath, "POST", new() { ["gameId"] = seat.GameId, ["room"] = Player.BetLevel },
+            null, take, error => refuse(error), finished: finished);
     }
 
     protected override IEnumerable<TableRoom> Read(Dictionary<string, object?> reply)
     {
-        TableRoom[] tables = reply.Has("betTable") ? [.. reply.Maps("betTable").Select(static table => Of(table, "betTableNumber", table.Text("tableId"), table.Int("vipLimit", 0), table.Number("betMin")))]
-            : [.. reply.Maps("table").Select(static table => Of(table, "number", "", table.Map("joinCondition").Int("vip", 0), table.Number("minBetForPlay")))];
+        TableRoom[] tables = reply.Has("betTable") ? [.. reply.Maps("betTable")
+            .Select(static table => Of(table, "betTableNumber", table.Text("tableId"), table.Int("vipLimit", 0),
+            table.Number("betMin")))]
+            : [.. reply.Maps("table").Select(static table => Of(table, "number", "", table.Map("joinCondition")
+                .Int("vip", 0), table.Number("minBetForPlay")))];
         _SendTableCount.Raise(tables.Length);
         return tables;
     }
 
-    protected override bool IsFree(TableRoom place) => int.TryParse(place.playerCounts, out var players) && int.TryParse(place.PlayerLimit, out var seats) && players < seats;
+    protected override bool IsFree(TableRoom place) => int.TryParse(place.playerCounts, out var players)
+        && int.TryParse(place.PlayerLimit, out var seats) && players < seats;
 
     protected override bool IsSame(TableRoom place, TableRoom other) => place.tableInfonumber == other.tableInfonumber;
 
@@ -85,7 +92,8 @@ public sealed class TableRoomList : SeatList<TableRoom>
 
     static TableRoom Of(Dictionary<string, object?> table, string number, string tableId, int vip, double lowest)
     {
-        var room = new TableRoom { tableInfonumber = table.Int(number), tableId = tableId, playerCounts = table.Text("playerCounts"), PlayerLimit = table.Text("playerLimit"), minBetForPlay = lowest };
+        var room = new TableRoom { tableInfonumber = table.Int(number), tableId = tableId,
+            playerCounts = table.Text("playerCounts"), PlayerLimit = table.Text("playerLimit"), minBetForPlay = lowest };
         room.joinCondition.vip = vip;
         return room;
     }
@@ -117,7 +125,8 @@ public sealed class TableRoomUI : SeatTile<TableRoom>
     public override void SetMachineInfo(TableRoom table)
     {
         _OnInitial.Raise();
-        if (table.joinCondition.vip > 0) _SetVipEvent.Raise(GameTables.VipLevels.GetVipLevel(table.joinCondition.vip).Icon);
+        if (table.joinCondition.vip > 0) _SetVipEvent.Raise(GameTables.VipLevels.GetVipLevel(table.joinCondition.vip)
+            .Icon);
         if (table.minBetForPlay > 0) _SetMinBetEvent.Raise(table.minBetForPlay);
         if (MachineNumber != table.tableInfonumber) CheckEffect();
         (MachineNumber, MachineTableID) = (table.tableInfonumber, table.tableId);

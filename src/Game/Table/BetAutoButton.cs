@@ -7,7 +7,8 @@ public sealed class BetAutoButton : MonoSingleton<BetAutoButton>
 
     public TableStatus _autoStatus = TableStatus.bet;
     public float _AutoBetTime = 3;
-    public readonly SceneEvent _OnStartAutoSpin = new(), _OnStopAutoSpin = new(), _OnAutoBetBet = new(), _OnAutoBetStart = new();
+    public readonly SceneEvent _OnStartAutoSpin = new(), _OnStopAutoSpin = new(), _OnAutoBetBet = new(),
+        _OnAutoBetStart = new();
     public readonly StringEvent _AutoBetStateChange = new();
     public readonly IntEvent _OnCurrentCount = new(), _OnTotalCount = new();
 
@@ -62,7 +63,8 @@ public sealed class BetAutoButton : MonoSingleton<BetAutoButton>
     public void CheckAutoBet(string state)
     {
         ButtonSwitcherState = state;
-        if (state.Equals($"{_autoStatus}", StringComparison.OrdinalIgnoreCase) && BetCurrentCount > 0) _wait.Replace(BetLater());
+        if (state.Equals($"{_autoStatus}", StringComparison.OrdinalIgnoreCase)
+            && BetCurrentCount > 0) _wait.Replace(BetLater());
         else if (state.Equals("autobetstart", StringComparison.OrdinalIgnoreCase))
         {
             BetGameSelfProxy.Instance.InitialAutoBetInfo();

@@ -43,7 +43,8 @@ public sealed class BetCelebratePlayer : Component
     IEnumerator<Wait> Celebrate()
     {
         var id = PlayerProxy.Instance.Id;
-        var own = BetGameSelfProxy.Instance.GetSelfPlayerData() is { Number: >= 0 } self ? Seats.PlayerTotalWinList.ElementAtOrDefault(self.Number) : 0;
+        var own = BetGameSelfProxy.Instance.GetSelfPlayerData() is { Number: >= 0 } self
+            ? Seats.PlayerTotalWinList.ElementAtOrDefault(self.Number) : 0;
         if (JackpotWinData.Id == id) own += JackpotWinData.WinScore;
         HashSet<string> winners = [.. Seats.BigWinPlayerList];
         if (JackpotWinData.Id.Length > 0) winners.Add(JackpotWinData.Id);

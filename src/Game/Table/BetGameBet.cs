@@ -1,11 +1,16 @@
 namespace BetGameModule;
 
-/// <summary>Puts the player's chips on the table. What he puts down while an answer is on its way goes together with the next bet.</summary>
+/// <summary>
+/// Puts the player's chips on the table. What he puts down while an answer is on its way goes together with the next
+/// bet.
+/// </summary>
 public sealed class BetGameBet : TableCommand
 {
-    static readonly Dictionary<string, string> Refused = new() { ["255.001"] = "BET0003", ["255.003"] = "BET0004", ["255.014"] = "BET0021", ["255.016"] = "BET0006" };
+    static readonly Dictionary<string, string> Refused =
+        new() { ["255.001"] = "BET0003", ["255.003"] = "BET0004", ["255.014"] = "BET0021", ["255.016"] = "BET0006" };
 
-    public readonly SceneEvent OnSuccessEvent = new(), OnSameBetSuccessEvent = new(), OnAutoBetSuccessEvent = new(), OnFailEvent = new();
+    public readonly SceneEvent OnSuccessEvent = new(), OnSameBetSuccessEvent = new(), OnAutoBetSuccessEvent = new(),
+        OnFailEvent = new();
 
     /// <summary>Some time after an automatic bet, when there are more to come.</summary>
     public readonly SceneEvent OnAutoBetReady = new();
@@ -39,7 +44,8 @@ public sealed class BetGameBet : TableCommand
         var kept = chips.FindAll(static chip => chip.Value > 0);
         Dictionary<string, object?> body = kept is [var only]
             ? new() { ["loc"] = only.Index, ["bet"] = only.Value }
-            : new() { ["locArray"] = JsonText.Write(kept.ConvertAll(static chip => chip.Index)), ["betArray"] = JsonText.Write(kept.ConvertAll(static chip => chip.Value)) };
+            : new() { ["locArray"] = JsonText.Write(kept.ConvertAll(static chip => chip.Index)),
+                ["betArray"] = JsonText.Write(kept.ConvertAll(static chip => chip.Value)) };
         (body["spinId"], body["auto"]) = (Table.SpinId, isUseAutoBet);
         var (isSame, isAuto) = (isUseSameBet, isUseAutoBet);
         Send("bet", body, reply => Take(reply, chips, isSame, isAuto), RefuseBet, Fail);
@@ -64,7 +70,8 @@ public sealed class BetGameBet : TableCommand
         (isSame ? OnSameBetSuccessEvent : isAuto ? OnAutoBetSuccessEvent : OnSuccessEvent).Raise();
         if (isAuto) _ready.Start(AutoReady.Run(AutoReadyTime, OnAutoBetReady));
         TakeAssets(reply);
-        BetGamePlayerController.Instance.AddBetChipList(new BetChipPlayerInfo { PlayerId = Player.Id, BetChipList = chips });
+        BetGamePlayerController.Instance.AddBetChipList(new BetChipPlayerInfo { PlayerId = Player.Id,
+            BetChipList = chips });
         BetGameSelfProxy.Instance.AddTempBetChipList(chips);
         SendWaiting();
     }
@@ -89,7 +96,8 @@ public sealed class BetGameBet : TableCommand
     {
         if (!Refused.TryGetValue(error.Code, out var key)) return false;
         WindowManager.Instance.Prompt(Refusals.Format(key, BetGameSelfBetController.Instance.TotalMaxValue));
-        if (error.Code == "255.014" && AutoSpiner.IsExist() && AutoSpiner.Instance.CurrentCount > 0) AutoSpiner.Instance.Stop();
+        if (error.Code == "255.014" && AutoSpiner.IsExist()
+            && AutoSpiner.Instance.CurrentCount > 0) AutoSpiner.Instance.Stop();
         return true;
     }
 }
@@ -99,7 +107,8 @@ static class AutoReady
 {
     public static IEnumerator<Wait> Run(float seconds, SceneEvent ready)
     {
-        for (var passed = 0.0; passed < seconds && IsRunning; passed += World.Current.Clock.Delta) yield return Wait.Frame;
+        for (var passed = 0.0; passed < seconds
+            && IsRunning; passed += World.Current.Clock.Delta) yield return Wait.Frame;
         if (IsRunning) ready.Raise();
     }
 

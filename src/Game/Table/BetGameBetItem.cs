@@ -13,11 +13,13 @@ public sealed class BetGameBetItem : Component
         public readonly SceneEvent _DoEvent = new();
     }
 
-    public readonly ButtonEvent[] _ButtonEvents = [new() { Status = ButtonStatus.Selected }, new() { Status = ButtonStatus.NotSelected }];
+    public readonly ButtonEvent[] _ButtonEvents = [new() { Status = ButtonStatus.Selected },
+        new() { Status = ButtonStatus.NotSelected }];
     public readonly DoubleEvent _ShowValueEvent = new(), _ClickShowValueEvent = new(), _PressShowValueEvent = new();
     public readonly StringEvent _ShowStringEvent = new();
     public readonly BoolEvent _ButtonEnabledEvent = new(), _ButtonActiveEvent = new();
-    public readonly IntEvent _ClickIndexEvent = new(), _PressIndexEvent = new(), _PointEnterIndexEvent = new(), _PointExitIndexEvent = new();
+    public readonly IntEvent _ClickIndexEvent = new(), _PressIndexEvent = new(), _PointEnterIndexEvent = new(),
+        _PointExitIndexEvent = new();
 
     public double ShowValue { get; set => _ShowValueEvent.Raise(field = value); }
 
@@ -32,7 +34,8 @@ public sealed class BetGameBetItem : Component
         set
         {
             field = value;
-            Array.Find(_ButtonEvents, entry => entry.Status == (value ? ButtonStatus.Selected : ButtonStatus.NotSelected))?._DoEvent.Raise();
+            Array.Find(_ButtonEvents, entry => entry.Status == (value ? ButtonStatus.Selected
+                : ButtonStatus.NotSelected))?._DoEvent.Raise();
         }
     }
 
@@ -70,7 +73,8 @@ public sealed class BetGameBetCoinGroup : Component
     public readonly ConvertConditionIndexEvent _ConvertConditionIndexEvent = new();
     public readonly IntEvent _OnPlayerNumberEvent = new();
 
-    public void SetBetCoinGroup(int[] dataArray) => SetBetCoinGroup(Array.ConvertAll(dataArray, static value => (double)value));
+    public void SetBetCoinGroup(int[] dataArray) => SetBetCoinGroup(Array.ConvertAll(dataArray, static value =>
+        (double)value));
 
     public void SetBetCoinGroup(double[] dataArray)
     {
@@ -80,7 +84,8 @@ public sealed class BetGameBetCoinGroup : Component
         {
             var item = BetGameBetItemLists[i];
             (item.ClickIndex, item.ShowValue) = (i, dataArray[i]);
-            item.ShowString = _ValueConvertToKMB ? UnitConversion(dataArray[i]) : dataArray[i].ToString(CultureInfo.InvariantCulture);
+            item.ShowString = _ValueConvertToKMB ? UnitConversion(dataArray[i])
+                : dataArray[i].ToString(CultureInfo.InvariantCulture);
         }
 
         foreach (var special in SpecialIndexs) SetConvertConditionIndexEvent(special, dataArray);
@@ -97,10 +102,12 @@ public sealed class BetGameBetCoinGroup : Component
 
     public static string UnitConversion(double value) => BetGameTipsItem.Shorten(value, 1);
 
-    public void SetConvertConditionIndexEvent(SpecialIndex special, double[] dataArray) => _ConvertConditionIndexEvent.Raise(special.ConvertConditionIndex, new ConvertCondition
+    public void SetConvertConditionIndexEvent(SpecialIndex special, double[] dataArray) =>
+        _ConvertConditionIndexEvent.Raise(special.ConvertConditionIndex, new ConvertCondition
     {
         IgnoreMax = special.IgnoreMax, IgnoreMin = special.IgnoreMin,
-        Max = special.MaxIndex < 0 ? 0 : dataArray[special.MaxIndex] - 1, Min = special.MinIndex < 0 ? 0 : dataArray[special.MinIndex] - 1,
+        Max = special.MaxIndex < 0 ? 0 : dataArray[special.MaxIndex] - 1, Min = special.MinIndex < 0 ? 0
+            : dataArray[special.MinIndex] - 1,
     });
 
     public void ButtonCoinGroupEnabled(bool enabled) => BetGameBetItemLists.ForEach(item => item.ButtonEnabled(enabled));
@@ -171,7 +178,8 @@ public sealed class BetGameBetTipsGroup : Component
 
     public void ChangeConvertCondition(int index, ConvertCondition condition)
     {
-        foreach (var layout in _PlayerTipsLayout) layout.BetGameTipsItems.ForEach(item => item.ChangeConvertCondition(index, condition));
+        foreach (var layout in _PlayerTipsLayout) layout.BetGameTipsItems.ForEach(item =>
+            item.ChangeConvertCondition(index, condition));
     }
 
     public void ClearAllPlayerAllTips()
@@ -195,9 +203,11 @@ public sealed class BetGameBetTipsGroup : Component
 
     PlayerTips? Of(int seatIndex) => Array.Find(_PlayerTipsLayout, layout => layout.SeatIndex == seatIndex);
 
-    static List<BetChip> OfAllOthers(BetGamePlayerItem player) => [.. player.BetChipList.Select(static (_, place) => new BetChip
+    static List<BetChip> OfAllOthers(BetGamePlayerItem player) =>
+        [.. player.BetChipList.Select(static (_, place) => new BetChip
     {
         Index = place,
-        Value = Seats.BetGamePlayerDatas.Where(static seat => seat is { HasPerson: true, IsMySelf: false }).Sum(seat => Math.Round(seat.BetChipList.Find(chip => chip.Index == place)?.Value ?? 0)),
+        Value = Seats.BetGamePlayerDatas.Where(static seat => seat is { HasPerson: true, IsMySelf: false })
+            .Sum(seat => Math.Round(seat.BetChipList.Find(chip => chip.Index == place)?.Value ?? 0)),
     })];
 }

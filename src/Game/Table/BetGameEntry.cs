@@ -14,7 +14,8 @@ public sealed class BetGameEntry : TableCommand
         if (IsBusy) return;
         Table.IsEntryReady = false;
         var seat = Player._PlayerMachineInfo;
-        Send("entry", new() { ["type"] = Player.Type, ["gameId"] = seat.GameId, ["tableNumber"] = seat.Number }, Take, static _ => true, OnRefused.Raise, isEntry: true);
+        Send("entry", new() { ["type"] = Player.Type, ["gameId"] = seat.GameId, ["tableNumber"] = seat.Number }, Take,
+            static _ => true, OnRefused.Raise, isEntry: true);
     }
 
     void Take(Dictionary<string, object?> reply)

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace BetGameModule;
 
-/// <summary>Fetches the whole table: at the start, whenever its status has changed, and when the game comes back to the front.</summary>
+/// <summary>
+/// Fetches the whole table: at the start, whenever its status has changed, and when the game comes back to the front.
+/// </summary>
 public sealed class BetGameGetTableInfo : TableCommand
 {
     /// <summary>Who takes the round's result while the table is in a status, as the server spells it.</summary>
@@ -72,7 +74,8 @@ public sealed class BetGameGetTableInfo : TableCommand
     public void SetGameRecord(Dictionary<string, object?> lastWin)
     {
         if (lastWin.Number("totalBet") is > 0 and var bet)
-            Player.AddGameSpinRecord(lastWin.Text("spinId"), "", Plain(bet), Plain(lastWin.Number("allTotalWin")), "", "", lastWin.Long("time"), true);
+            Player.AddGameSpinRecord(lastWin.Text("spinId"), "", Plain(bet), Plain(lastWin.Number("allTotalWin")), "",
+                "", lastWin.Long("time"), true);
 
         static string Plain(double value) => value.ToString(CultureInfo.InvariantCulture);
     }
@@ -94,7 +97,9 @@ public sealed class BetGameGetTableInfo : TableCommand
     {
         Table.IsTableReady = false;
         yield return Wait.Until(static () => Table.IsEntryReady);
-        Send("getTableInfo", new() { ["playerStatus"] = "normal" }, reply => SetSpinAPI(BetGameGetTalbeInfoStorage.Replay() ?? reply), failed: static () => Table.IsTableReady = false);
+        Send("getTableInfo", new() { ["playerStatus"] = "normal" },
+            reply => SetSpinAPI(BetGameGetTalbeInfoStorage.Replay() ?? reply), failed: static () =>
+            Table.IsTableReady = false);
     }
 
     /// <summary>Who is not among them has left while nobody listened.</summary>
@@ -102,7 +107,8 @@ public sealed class BetGameGetTableInfo : TableCommand
     {
         var seats = BetGamePlayerController.Instance;
         seats.gamePlayerCount = players.Length;
-        PlayerData[] all = [.. players.OfType<Dictionary<string, object?>>().Select(static player => PlayerData.Read(player))];
+        PlayerData[] all = [.. players.OfType<Dictionary<string, object?>>()
+            .Select(static player => PlayerData.Read(player))];
         foreach (var seat in seats.BetGamePlayerDatas)
             if (seat.HasPerson && !Array.Exists(all, player => player.Id == seat.Id)) seat.RemovePlayer();
         seats.UpdateAllPlayerData(all);
@@ -134,7 +140,8 @@ public sealed class BetGameGetTalbeInfoStorage : MonoSingleton<BetGameGetTalbeIn
     public Dictionary<string, object?>?[] AllSpinSingleData { get; private set; } = [];
 
     /// <summary>The next stored snapshot. After the last one the server has the word again.</summary>
-    public static Dictionary<string, object?>? Replay() => IsExist() && Instance.isReproduceMode ? Instance.CallAllSpinData() : null;
+    public static Dictionary<string, object?>? Replay() => IsExist() && Instance.isReproduceMode
+        ? Instance.CallAllSpinData() : null;
 
     public void SetAllSpinResultByAssetsRoot()
     {
@@ -144,7 +151,8 @@ public sealed class BetGameGetTalbeInfoStorage : MonoSingleton<BetGameGetTalbeIn
             var text = File.ReadAllText(SpinDataAssetsRoot);
             CleanAllSpinProxyStorage();
             AllSpinResult.AllSpinDataJson = text;
-            if (JsonText.TryRead(text, out var all) && all is List<object?> replies) AllSpinSingleData = [.. replies.Select(static reply => reply as Dictionary<string, object?>)];
+            if (JsonText.TryRead(text, out var all) && all is List<object?> replies) AllSpinSingleData =
+                [.. replies.Select(static reply => reply as Dictionary<string, object?>)];
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -155,5 +163,6 @@ public sealed class BetGameGetTalbeInfoStorage : MonoSingleton<BetGameGetTalbeIn
 
     public void CleanAllSpinProxyStorage() => (AllSpinResult, AllSpinSingleData) = (new(), []);
 
-    public Dictionary<string, object?>? CallAllSpinData() => AllSpinResult.AllSpinIndex < AllSpinSingleData.Length ? AllSpinSingleData[AllSpinResult.AllSpinIndex++] : null;
+    public Dictionary<string, object?>? CallAllSpinData() =>
+        AllSpinResult.AllSpinIndex < AllSpinSingleData.Length ? AllSpinSingleData[AllSpinResult.AllSpinIndex++] : null;
 }

@@ -20,9 +20,11 @@ public sealed class BetGamePlayerController : MonoSingleton<BetGamePlayerControl
 
     public BetGamePlayerItem? GetBetGamePlayerItem(string id) => BetGamePlayerDatas.Find(seat => seat.Id == id);
 
-    public BetGamePlayerItem? GetBetGamePlayerItem(int seatIndex) => BetGamePlayerDatas.Find(seat => seat.SeatIndex == seatIndex);
+    public BetGamePlayerItem? GetBetGamePlayerItem(int seatIndex) =>
+        BetGamePlayerDatas.Find(seat => seat.SeatIndex == seatIndex);
 
-    public BetGamePlayerItem? GetBetGamePlayerItemByNumber(int number) => BetGamePlayerDatas.Find(seat => seat.Number == number);
+    public BetGamePlayerItem? GetBetGamePlayerItemByNumber(int number) =>
+        BetGamePlayerDatas.Find(seat => seat.Number == number);
 
     public PlayerData? GetSelfPlayerData() => GetSelfBetGamePlayerItem()?.playerData;
 
@@ -63,7 +65,8 @@ public sealed class BetGamePlayerController : MonoSingleton<BetGamePlayerControl
 
     public void ChangePlayerStatus(string uid, string status) => GetBetGamePlayerItem(uid)?.ChangeStatus(status);
 
-    public void ChangePlayerStatus(int number, string status) => GetBetGamePlayerItemByNumber(number)?.ChangeStatus(status);
+    public void ChangePlayerStatus(int number, string status) =>
+        GetBetGamePlayerItemByNumber(number)?.ChangeStatus(status);
 
     public void ChangeAllPlayerStatus(string status)
     {
@@ -94,9 +97,11 @@ public sealed class BetGamePlayerController : MonoSingleton<BetGamePlayerControl
 
     public void ResetPlayerStatus(string uid) => ChangePlayerStatus(uid, "Reset");
 
-    public void UpdateBetChipList(BetChipPlayerInfo info) => GetBetGamePlayerItem(info.PlayerId)?.UpdateBetChipList(info.BetChipList);
+    public void UpdateBetChipList(BetChipPlayerInfo info) =>
+        GetBetGamePlayerItem(info.PlayerId)?.UpdateBetChipList(info.BetChipList);
 
-    public void AddBetChipList(BetChipPlayerInfo info) => GetBetGamePlayerItem(info.PlayerId)?.AddBetChipList(info.BetChipList);
+    public void AddBetChipList(BetChipPlayerInfo info) =>
+        GetBetGamePlayerItem(info.PlayerId)?.AddBetChipList(info.BetChipList);
 
     public void ClearBetChipList(string uid) => GetBetGamePlayerItem(uid)?.ClearBetChipList();
 

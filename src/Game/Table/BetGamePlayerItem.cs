@@ -10,13 +10,15 @@ public sealed class BetGamePlayerItem : Component
         public readonly IntEvent _DoEvent = new();
     }
 
-    public readonly StatusEvents<PlayerStatus, PlayerStatusEvent> _PlayerStatusEvents = new(static status => new() { Status = status });
+    public readonly StatusEvents<PlayerStatus, PlayerStatusEvent> _PlayerStatusEvents =
+        new(static status => new() { Status = status });
     public readonly SceneEvent _OnInitialEvent = new(), _HasPersonEvent = new(), _HasNotPersonEvent = new();
     public readonly StringEvent _IdEvent = new(), _NameEvent = new(), _AvatarEvent = new();
     public readonly SpriteEvent _OnColorFrameEvent = new();
     public readonly DoubleEvent _GoldEvent = new(), _ChipEvent = new(), _TotalValueEvent = new(), _TotalBetEvent = new();
     public readonly IntEvent _NumberEvent = new();
-    public readonly BoolEvent _IsMyselfEvent = new(), _AutoBetEvent = new(), _IsReadyEvent = new(), _IsReserveEvent = new(), _ButtonActiveEvent = new();
+    public readonly BoolEvent _IsMyselfEvent = new(), _AutoBetEvent = new(), _IsReadyEvent = new(),
+        _IsReserveEvent = new(), _ButtonActiveEvent = new();
 
     /// <summary>Whether the player has no part in this round.</summary>
     public readonly BoolEvent _IsWatchEvent = new();
@@ -158,7 +160,8 @@ public sealed class BetGamePlayerItem : Component
             // A kept seat stays kept, whatever the round does.
             if (value == PlayerStatus.Reset && Status == PlayerStatus.Reserve) return;
             _PlayerStatusEvents.Change(Status, value, status => playerData.Status = status, storesFirst: false);
-            IsReady = value == PlayerStatus.Ready && (!BetGameSocketIOManager.IsExist() || Table is TableStatus.bet or TableStatus.sort);
+            IsReady = value == PlayerStatus.Ready && (!BetGameSocketIOManager.IsExist()
+                || Table is TableStatus.bet or TableStatus.sort);
             IsReserve = value == PlayerStatus.Reserve;
         }
     }
@@ -178,15 +181,18 @@ public sealed class BetGamePlayerItem : Component
         Status = data.Status;
         Id = data.Id;
         (Color, Name, Avatar) = (data.Color, data.Name, data.Avatar);
-        if (Table is TableStatus.compare or TableStatus.prize or TableStatus.celebrate) (tempGold, tempChip) = (data.Gold, data.Chip);
+        if (Table is TableStatus.compare or TableStatus.prize or TableStatus.celebrate) (tempGold, tempChip) =
+            (data.Gold, data.Chip);
         else
         {
             (Gold, Chip) = (data.Gold, data.Chip);
             tempGold = tempChip = -1;
         }
 
-        _IsWatchEvent.Raise(Status != PlayerStatus.Reserve && Table is not (TableStatus.bet or TableStatus.idle) && data.TotalBet <= 0 && !data.BetChipList.Exists(static chip => chip.Value > 0));
-        TotalBet = data.BetChipList.Count > 0 ? data.BetChipList.Sum(static chip => chip.Value) : Table == TableStatus.prize ? 0 : data.TotalBet;
+        _IsWatchEvent.Raise(Status != PlayerStatus.Reserve && Table is not (TableStatus.bet or TableStatus.idle)
+            && data.TotalBet <= 0 && !data.BetChipList.Exists(static chip => chip.Value > 0));
+        TotalBet = data.BetChipList.Count > 0 ? data.BetChipList.Sum(static chip => chip.Value)
+            : Table == TableStatus.prize ? 0 : data.TotalBet;
         Number = data.Number;
         if (IsMySelf) PlayerProxy.Instance._PlayerMachineInfo.SeatNumber = data.Number;
         AutoBet = data.AutoBet;
@@ -214,7 +220,8 @@ public sealed class BetGamePlayerItem : Component
 
     public void AddBetChipList(List<BetChip> chips) => Change(chips, static (old, value) => old + value);
 
-    public void ClearBetChipList() => BetChipList = BetChipList.ConvertAll(static chip => new BetChip { Index = chip.Index });
+    public void ClearBetChipList() => BetChipList = BetChipList.ConvertAll(static chip =>
+        new BetChip { Index = chip.Index });
 
     public void ClearTotalBet() => TotalBet = 0;
 

@@ -17,7 +17,10 @@ public sealed class BetGameSeatOrder : MonoSingleton<BetGameSeatOrder>
 
     public SeatLayout[] _SeatLayouts = [];
 
-    /// <summary>Everyone by his number; or one beside the other; or the player himself in a place of his own and the others around him.</summary>
+    /// <summary>
+    /// Everyone by his number; or one beside the other; or the player himself in a place of his own and the others
+    /// around him.
+    /// </summary>
     public bool IsFitNumber, IsAutoFillIn, IsSpecialMyself;
 
     public SpecialMyself _SpecialMyself;
@@ -29,7 +32,8 @@ public sealed class BetGameSeatOrder : MonoSingleton<BetGameSeatOrder>
     public void SeatOrderRefresh()
     {
         _StartRefresh.Raise();
-        BetGamePlayerItem[] seats = [.. BetGamePlayerDatas.Where(static seat => seat.HasPerson).OrderBy(static seat => seat.Number)];
+        BetGamePlayerItem[] seats = [.. BetGamePlayerDatas.Where(static seat => seat.HasPerson)
+            .OrderBy(static seat => seat.Number)];
         var own = Array.Find(seats, static seat => seat.IsMySelf)?.Number;
         foreach (var (place, seat) in seats.Index())
         {

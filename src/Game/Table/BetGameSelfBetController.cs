@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace BetGameModule;
 
-/// <summary>Whether the player may put a chip where he wants to, how many a long press makes, and which of the buttons beside the cloth make sense.</summary>
+/// <summary>
+/// Whether the player may put a chip where he wants to, how many a long press makes, and which of the buttons beside
+/// the cloth make sense.
+/// </summary>
 public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetController>
 {
     /// <summary>How many chips of each value lie on one place.</summary>
@@ -77,7 +80,8 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
 
     static double Credit => PlayerProxy.Instance.Chip + PlayerProxy.Instance.Gold;
 
-    public static List<BetChip> TransformToBetChipList(IEnumerable<double> dataList) => [.. dataList.Select(static (amount, place) => new BetChip { Index = place, Value = amount })];
+    public static List<BetChip> TransformToBetChipList(IEnumerable<double> dataList) =>
+        [.. dataList.Select(static (amount, place) => new BetChip { Index = place, Value = amount })];
 
     public bool IsCanBet(List<BetChip> betChip)
     {
@@ -141,7 +145,8 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     {
         _IsPosOverLimit = false;
         var isPress = _IsPress;
-        List<BetChip> chips = [.. Enumerable.Range(0, isPress ? _PressCount : 1).Select(_ => new BetChip { Index = index, Value = Own.PlayerBet })];
+        List<BetChip> chips = [.. Enumerable.Range(0, isPress ? _PressCount : 1)
+            .Select(_ => new BetChip { Index = index, Value = Own.PlayerBet })];
         if (isPress || IsCanBet(chips))
         {
             chips.ForEach(SetGameBetAreaBetArray);
@@ -177,7 +182,8 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
         }
 
         _SelfTipsLayout.Collect();
-        foreach (var place in SelfBetChipArray.GroupBy(static chip => chip.Index)) _SelfTipsLayout.SetValue(place.Key, place.Sum(static chip => chip.Value));
+        foreach (var place in SelfBetChipArray.GroupBy(static chip => chip.Index)) _SelfTipsLayout.SetValue(place.Key,
+            place.Sum(static chip => chip.Value));
     }
 
     public void CheckSpecialBtn()
@@ -198,7 +204,8 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     {
         if (!_initBetArea) return;
         BetAreaInfos.Clear();
-        BetAreaInfos.AddRange(BetGameBetItems.Select(static _ => new BetAreaInfo { betDic = Own.GameBetList.ToDictionary(Plain, static _ => 0) }));
+        BetAreaInfos.AddRange(BetGameBetItems.Select(static _ =>
+            new BetAreaInfo { betDic = Own.GameBetList.ToDictionary(Plain, static _ => 0) }));
     }
 
     public void SetGameBetAreaBetArray(BetChip chip)
@@ -211,7 +218,8 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
 
     public void ClearGameBetAreaBetArray(BetChip chip, double bet)
     {
-        if (_initBetArea && chip.Index < BetAreaInfos.Count) BetAreaInfos[chip.Index].betDic[Plain(bet > 0 ? bet : chip.Value)] = 0;
+        if (_initBetArea && chip.Index < BetAreaInfos.Count) BetAreaInfos[chip.Index].betDic[Plain(bet > 0 ? bet
+            : chip.Value)] = 0;
     }
 
     public void StartShineTips(int number) => StartShineTips([number]);
@@ -219,16 +227,19 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     public void StartShineTips(int[] number)
     {
         if (!IsUseShineAnimator) return;
-        foreach (var item in _SelfTipsLayout.BetGameTipsItems) item.SetAnimatorTrigger(number.Contains(item.TipsIndex) ? _ShineAnimatorClass.WinTipTrigger : _ShineAnimatorClass.LoseTipTrigger);
+        foreach (var item in _SelfTipsLayout.BetGameTipsItems) item.SetAnimatorTrigger(number.Contains(item.TipsIndex)
+            ? _ShineAnimatorClass.WinTipTrigger : _ShineAnimatorClass.LoseTipTrigger);
     }
 
-    public void StopShineTips() => _SelfTipsLayout.BetGameTipsItems.ForEach(item => item.SetAnimatorTrigger(_ShineAnimatorClass.StopTrigger));
+    public void StopShineTips() => _SelfTipsLayout.BetGameTipsItems.ForEach(item =>
+        item.SetAnimatorTrigger(_ShineAnimatorClass.StopTrigger));
 
     public void ButtonGroupActive(bool active) => BetGameBetItems.ForEach(item => item.ButtonActive(active));
 
     public void StopAllLongPress() => _LongPressEffects.ForEach(static press => press.OnPressStop());
 
-    public static void ShowWindowAlert(string key, params object[] values) => WindowManager.Instance.Prompt(Refusals.Format(key, values));
+    public static void ShowWindowAlert(string key, params object[] values) =>
+        WindowManager.Instance.Prompt(Refusals.Format(key, values));
 
     protected override void Created()
     {

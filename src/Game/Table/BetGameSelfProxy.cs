@@ -31,7 +31,8 @@ public sealed class BetGameSelfProxy : MonoSingleton<BetGameSelfProxy>
     public void AddPlayerTotalWin(double value) => PlayerTotalWin += value;
 
     /// <summary>None while the player only watches.</summary>
-    public BetGamePlayerItem? GetSelfBetGamePlayerItem() => BetGamePlayerController.IsExist() ? BetGamePlayerController.Instance.GetSelfBetGamePlayerItem() : null;
+    public BetGamePlayerItem? GetSelfBetGamePlayerItem() => BetGamePlayerController.IsExist()
+        ? BetGamePlayerController.Instance.GetSelfBetGamePlayerItem() : null;
 
     public PlayerData? GetSelfPlayerData() => GetSelfBetGamePlayerItem()?.playerData;
 

@@ -17,12 +17,15 @@ public sealed class BetGameSocketIOManager : SocketIOSingletion<BetGameSocketIOM
         if (serverUrl.Length > 0) Connect(serverUrl, reconnection: false);
     }
 
-    SocketIOServerUrl? Of(BuildVersion version) => version == BuildVersion.VemkServerVersion ? null : _ServerUrl.Find(server => server.version == version);
+    SocketIOServerUrl? Of(BuildVersion version) => version == BuildVersion.VemkServerVersion ? null
+        : _ServerUrl.Find(server => server.version == version);
 }
 
 namespace BetGameModule
 {
-    /// <summary>Speaks for the player at a table that has a line of its own. Such tables have one place to bet on.</summary>
+    /// <summary>
+    /// Speaks for the player at a table that has a line of its own. Such tables have one place to bet on.
+    /// </summary>
     public sealed class BetGameSocketIOProxy : MonoSingleton<BetGameSocketIOProxy>
     {
         public float AutoReadyTime = 5;
@@ -47,7 +50,9 @@ namespace BetGameModule
         public void SendDataTableEntry()
         {
             var (player, seat) = (PlayerProxy.Instance, PlayerProxy.Instance._PlayerMachineInfo);
-            Line.SendData("table_entry", new Dictionary<string, object?> { ["tableId"] = seat.TableId, ["gameId"] = seat.GameId, ["seatNumber"] = seat.SeatNumber, ["nickname"] = player.Name, ["zelkToken"] = $"Bearer {Line.ZelkToken}" });
+            Line.SendData("table_entry", new Dictionary<string,
+                object?> { ["tableId"] = seat.TableId, ["gameId"] = seat.GameId, ["seatNumber"] = seat.SeatNumber,
+                ["nickname"] = player.Name, ["zelkToken"] = $"Bearer {Line.ZelkToken}" });
         }
 
         public void SendDataBet(List<BetChip> chips)
@@ -60,11 +65,17 @@ namespace BetGameModule
             }
 
             tempGameBetChipList = chips;
-            var counts = chips.GroupBy(static chip => chip.Value).ToDictionary(static same => same.Key.ToString(CultureInfo.InvariantCulture), static same => (object?)same.Count());
-            Line.SendData("bet", new Dictionary<string, object?> { ["betArray"] = new List<object?> { new Dictionary<string, object?> { ["pos"] = 0, ["bet"] = counts } }, ["autoBet"] = IsUseAutoBet });
+            var counts = chips.GroupBy(static chip => chip.Value)
+                .ToDictionary(static same => same.Key.ToString(CultureInfo.InvariantCulture),
+                static same => (object?)same.Count());
+            Line.SendData("bet", new Dictionary<string,
+                object?> { ["betArray"] = new List<object?> { new Dictionary<string,
+                object?> { ["pos"] = 0, ["bet"] = counts } }, ["autoBet"] = IsUseAutoBet });
         }
 
-        public void SendDataMsg(int type, string message) => Line.SendData("msg", new Dictionary<string, object?> { ["player"] = PlayerProxy.Instance.Id, ["type"] = type, ["message"] = message });
+        public void SendDataMsg(int type, string message) =>
+            Line.SendData("msg", new Dictionary<string,
+            object?> { ["player"] = PlayerProxy.Instance.Id, ["type"] = type, ["message"] = message });
 
         public void SendCannedEmojiMsg(EmojiKeyInfo info) => SendDataMsg(0, $"{info.Index}_{info.Key}");
 
@@ -98,7 +109,8 @@ namespace BetGameModule
         }
 
         public void ResultCannedMsg(Dictionary<string, object?> data) =>
-            CannedMsgDataBaseProxy.Instance.OnCannedMsgDataEvent.Raise(new CannedMsgData { uid = data.Text("player"), message = data.Text("message"), type = data.Int("type") });
+            CannedMsgDataBaseProxy.Instance.OnCannedMsgDataEvent.Raise(new CannedMsgData { uid = data.Text("player"),
+                message = data.Text("message"), type = data.Int("type") });
 
         public void ResultTableStageChange(Dictionary<string, object?> data)
         {

@@ -1,6 +1,8 @@
 namespace BetGameModule;
 
-/// <summary>Takes what the table tells of its players and itself. The player's own stakes come with the answers to his bets.</summary>
+/// <summary>
+/// Takes what the table tells of its players and itself. The player's own stakes come with the answers to his bets.
+/// </summary>
 public sealed class BetGameTableDataBaseProxy : Component
 {
     public readonly StringEvent ChangeTableStatus = new();
@@ -27,7 +29,8 @@ public sealed class BetGameTableDataBaseProxy : Component
         ["clearBet"] = ActionClearBet,
         ["reserve"] = static push => Seats.ChangePlayerStatusReserve(push.Text("value")),
         ["cancelReserve"] = static push => Seats.GetBetGamePlayerItem(push.Text("value"))?.IsReserve = false,
-        ["jpBonus"] = push => OnJpBonus.Raise([.. push.List<double>("value").Select(static share => (int)Math.Min(share, int.MaxValue))]),
+        ["jpBonus"] = push => OnJpBonus.Raise([.. push.List<double>("value")
+            .Select(static share => (int)Math.Min(share, int.MaxValue))]),
         ["tableStatus"] = ActionTableStatus,
         ["squeezedCard"] = push => OnSqueezedCard.Raise(push.Map("value")!),
     };
@@ -53,7 +56,9 @@ public sealed class BetGameTableDataBaseProxy : Component
         double[] amounts = bet.Has("betArray") ? bet.List<double>("betArray") : [bet.Number("bet")];
         if (spots.Length != amounts.Length) return;
         TakeMoney(uid, push.Map("playerInfo"));
-        OnBet.Raise(new BetChipPlayerInfo { PlayerId = uid, BetChipList = [.. spots.Zip(amounts, static (spot, amount) => new BetChip { Index = spot, Value = amount })] });
+        OnBet.Raise(new BetChipPlayerInfo { PlayerId = uid,
+            BetChipList = [.. spots.Zip(amounts, static (spot, amount) =>
+            new BetChip { Index = spot, Value = amount })] });
     }
 
     void ActionClearBet(Dictionary<string, object?> push)

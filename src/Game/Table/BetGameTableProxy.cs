@@ -4,7 +4,8 @@ namespace BetGameModule;
 public sealed class BetGameTableProxy : MonoSingleton<BetGameTableProxy>, IRoom
 {
     public readonly TableData TableData = new();
-    public readonly StatusEvents<TableStatus, TableStatusEvent> TableStatusEvents = new(static status => new() { Status = status });
+    public readonly StatusEvents<TableStatus, TableStatusEvent> TableStatusEvents =
+        new(static status => new() { Status = status });
 
     /// <summary>Another round has begun.</summary>
     public readonly SceneEvent RefreshSpinIdEvent = new();
@@ -12,7 +13,8 @@ public sealed class BetGameTableProxy : MonoSingleton<BetGameTableProxy>, IRoom
     public readonly SceneEvent TablePauseEvent = new(), TableResumeEvent = new();
     public readonly StringEvent TableIdEvent = new(), TopicEvent = new(), ChatTopicEvent = new(), SpinIdEvent = new();
     public readonly LongEvent LastUpdateEvent = new(), ThroughTimeEvent = new(), ThroughTimeZeroEvent = new();
-    public readonly IntEvent SpectatorCountsEvent = new(), CountTimesEvent = new(), CountTimesZeroEvent = new(), MaxCountTimesEvent = new();
+    public readonly IntEvent SpectatorCountsEvent = new(), CountTimesEvent = new(), CountTimesZeroEvent = new(),
+        MaxCountTimesEvent = new();
 
     string tempSpinId = "";
 
@@ -23,10 +25,13 @@ public sealed class BetGameTableProxy : MonoSingleton<BetGameTableProxy>, IRoom
 
     public bool IsHistoryReady { get; set; }
 
-    /// <summary>False while the first snapshot is taken over: then a show is not played, only what it has come to is shown.</summary>
+    /// <summary>
+    /// False while the first snapshot is taken over: then a show is not played, only what it has come to is shown.
+    /// </summary>
     public bool IsFirstGetTableInfo { get; set; }
 
-    public TableStatus Status { get => TableData.Status; set => TableStatusEvents.Change(Status, value, status => TableData.Status = status, storesFirst: true); }
+    public TableStatus Status { get => TableData.Status; set =>
+        TableStatusEvents.Change(Status, value, status => TableData.Status = status, storesFirst: true); }
 
     public string TableId { get => TableData.TableId; set => TableIdEvent.Raise(TableData.TableId = value); }
 
@@ -34,7 +39,8 @@ public sealed class BetGameTableProxy : MonoSingleton<BetGameTableProxy>, IRoom
 
     public string ChatTopic { get => TableData.ChatTopic; set => ChatTopicEvent.Raise(TableData.ChatTopic = value); }
 
-    public int SpectatorCounts { get => TableData.SpectatorCounts; set => SpectatorCountsEvent.Raise(TableData.SpectatorCounts = value); }
+    public int SpectatorCounts { get => TableData.SpectatorCounts; set =>
+        SpectatorCountsEvent.Raise(TableData.SpectatorCounts = value); }
 
     public long LastUpdate { get; set => LastUpdateEvent.Raise(field = value); }
 

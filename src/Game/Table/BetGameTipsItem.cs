@@ -39,7 +39,8 @@ public sealed class BetGameTipsItem : Component
     /// <summary>1,234,567 as 1.23M: cut, never rounded up.</summary>
     internal static string Shorten(double value, int decimals)
     {
-        var (unit, letter) = value switch { >= 1e9 => (1e9m, "B"), >= 1e6 => (1e6m, "M"), >= 1e3 => (1e3m, "K"), _ => (0, "") };
+        var (unit, letter) = value switch { >= 1e9 => (1e9m, "B"), >= 1e6 => (1e6m, "M"), >= 1e3 => (1e3m, "K"),
+            _ => (0, "") };
         if (unit == 0) return value.ToString(CultureInfo.InvariantCulture);
         var scale = decimals == 1 ? 10 : 100;
         return $"{(decimal.Floor((decimal)value / unit * scale) / scale).ToString("0.##", CultureInfo.InvariantCulture)}{letter}";
@@ -49,7 +50,8 @@ public sealed class BetGameTipsItem : Component
 
     public void TipsObjectSwitch(bool check) => _GameObjectEvent.Raise(check);
 
-    public void ChangeConvertCondition(int index, ConvertCondition condition) => _ConvertConditionIndexEvent.Raise(index, condition);
+    public void ChangeConvertCondition(int index, ConvertCondition condition) =>
+        _ConvertConditionIndexEvent.Raise(index, condition);
 
     protected override void Started() => ShineAnimator ??= Owner.Get<StateMachine>();
 }
@@ -61,7 +63,9 @@ public sealed class PlayerTips
 
     public SceneObject? Layout;
 
-    /// <summary>Makes what lies on a place when something is first put there: some tables have hundreds of places.</summary>
+    /// <summary>
+    /// Makes what lies on a place when something is first put there: some tables have hundreds of places.
+    /// </summary>
     public Func<int, BetGameTipsItem>? Make { get; init; }
 
     public List<BetGameTipsItem> BetGameTipsItems { get; } = [];

@@ -13,12 +13,15 @@ public sealed class JackpotResult : Component
     public SceneObject? Shared { get; init; }
 }
 
-/// <summary>The table's jackpot: a notice, the wheel of all who have bet, the winner, and an envelope for everybody else.</summary>
+/// <summary>
+/// The table's jackpot: a notice, the wheel of all who have bet, the winner, and an envelope for everybody else.
+/// </summary>
 public sealed class BetJackpotPlayer : Component
 {
     public SceneObject? _EffectRoot;
     public string JackPotTipsEffectName = TableEffects.JackpotNotice, JackPotPieEffectName = TableEffects.JackpotWheel;
-    public string JackPotWinEffectName = TableEffects.JackpotWin, JackPotNoneEffectName = TableEffects.JackpotOfOther, RedEnvelopeName = TableEffects.Envelope;
+    public string JackPotWinEffectName = TableEffects.JackpotWin, JackPotNoneEffectName = TableEffects.JackpotOfOther,
+        RedEnvelopeName = TableEffects.Envelope;
 
     /// <summary>Where the envelope of each seat flies to, by the seat's place in the list.</summary>
     public SceneObject[] ShareTargetPoint = [];
@@ -73,8 +76,10 @@ public sealed class BetJackpotPlayer : Component
         JackPotResult.Shared?.Active = true;
         foreach (var (place, seat) in Seats.BetGamePlayerDatas.Index())
         {
-            if (!seat.HasPerson || seat.Id == JackpotWinData.Id || ShareScore.ElementAtOrDefault(seat.Number) <= 0 || place >= ShareTargetPoint.Length || Get(RedEnvelopeName) is not { } envelope) continue;
-            if (envelope.Owner.Find<Label>(hiddenToo: true) is { } text) text.Text = ShareScore[seat.Number].ToString("N0", CultureInfo.CurrentCulture);
+            if (!seat.HasPerson || seat.Id == JackpotWinData.Id || ShareScore.ElementAtOrDefault(seat.Number) <= 0
+                || place >= ShareTargetPoint.Length || Get(RedEnvelopeName) is not { } envelope) continue;
+            if (envelope.Owner.Find<Label>(hiddenToo: true) is { } text) text.Text =
+                ShareScore[seat.Number].ToString("N0", CultureInfo.CurrentCulture);
             RedEnvelopeObject.Add(envelope);
             envelope.Play();
             Run(Motions.Fly(ShareTargetPoint[place], arc: 90).Over(envelope.Owner, Speed));
@@ -102,7 +107,8 @@ public sealed class BetJackpotPlayer : Component
         var (jackpot, winner) = (JackpotWinData, Seats.GetBetGamePlayerItem(JackpotWinData.Id)?.playerData);
         if (Get(JackPotTipsEffectName) is { } notice) yield return Wait.For(Played(notice));
         // A winner who has left has no wedge on the wheel.
-        if (winner is not null && winner.BetChipList.Sum(static chip => chip.Value) > 0 && Get(JackPotPieEffectName) is { } wheel)
+        if (winner is not null && winner.BetChipList.Sum(static chip => chip.Value) > 0
+            && Get(JackPotPieEffectName) is { } wheel)
         {
             Pieffect = wheel;
             var (pie, isOver) = (wheel.Owner.Find<PieGraph>(hiddenToo: true)!, false);
@@ -137,7 +143,8 @@ public sealed class BetJackpotPlayer : Component
     }
 
     /// <summary>Null where the scene has no such effect; then it counts as seen.</summary>
-    Effect? Get(string name) => EffectPool.IsExist() && EffectPool.Instance.Has(name) ? EffectPool.Instance.GetEffect(name, Owner, Root) : null;
+    Effect? Get(string name) => EffectPool.IsExist() && EffectPool.Instance.Has(name)
+        ? EffectPool.Instance.GetEffect(name, Owner, Root) : null;
 
     static IEnumerator<Wait> Played(Effect effect)
     {

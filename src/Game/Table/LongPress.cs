@@ -34,7 +34,8 @@ public sealed class LongPressEffect : Component, IFrame
     {
         if (!PressDown || !CanClick) return;
         PressDownTimer += (float)Clock.Delta;
-        if (_controllerIndex + 1 < _pressTimeController.Length && _pressTimeController[_controllerIndex].counter < _pressCounter) _controllerIndex++;
+        if (_controllerIndex + 1 < _pressTimeController.Length
+            && _pressTimeController[_controllerIndex].counter < _pressCounter) _controllerIndex++;
         if (PressDownTimer < _pressTimeController[_controllerIndex].HoldTime) return;
         OnLongClick.Raise(_pressCounter);
         PressDownTimer = 0;

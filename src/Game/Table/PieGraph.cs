@@ -1,7 +1,9 @@
 using BetGameModule;
 using SkiaSharp;
 
-/// <summary>A wheel with a wedge for everybody who has bet, as wide as his stakes. It turns, and stops at whom it is told.</summary>
+/// <summary>
+/// A wheel with a wedge for everybody who has bet, as wide as his stakes. It turns, and stops at whom it is told.
+/// </summary>
 public sealed class PieGraph : Component
 {
     /// <summary>Degrees in a hundredth of a second, step by step.</summary>
@@ -61,7 +63,8 @@ public sealed class PieGraph : Component
     public void MarkGraph()
     {
         float[] values = [.. Values];
-        Disc.Sprite = new Sprite(Disc.Owner.Size.X, Disc.Owner.Size.Y, canvas => Paint(canvas, Disc.Owner.Size.X, values));
+        Disc.Sprite = new Sprite(Disc.Owner.Size.X, Disc.Owner.Size.Y,
+            canvas => Paint(canvas, Disc.Owner.Size.X, values));
         Disc.Owner.Angle = World.Chance.Range(0, 361);
         _spin.Replace(Spin());
     }
@@ -92,7 +95,8 @@ public sealed class PieGraph : Component
         if (BetGamePlayerController.IsExist())
         {
             foreach (var seat in BetGamePlayerController.Instance.BetGamePlayerDatas)
-                if (seat.HasPerson && (uint)seat.Number < Sides) bets[seat.Number] = seat.BetChipList.Sum(static chip => chip.Value);
+                if (seat.HasPerson && (uint)seat.Number < Sides) bets[seat.Number] =
+                    seat.BetChipList.Sum(static chip => chip.Value);
         }
         else if (BetGameProxy.IsExist())
         {
@@ -108,11 +112,13 @@ public sealed class PieGraph : Component
         yield return Wait.RealSeconds(1);
         var stage = RollSpeed.UpSpeed.Length == 0 ? 0 : 360 / RollSpeed.UpSpeed.Length;
         foreach (var speed in RollSpeed.UpSpeed) yield return Wait.For(Turn(stage, speed, 0.01f, ticks: 3));
-        yield return Wait.For(Turn(RollSpeed.RotateTimes * 360, RollSpeed.MaxSpeed, 0.01f, ticks: RollSpeed.RotateTimes * 12));
+        yield return Wait.For(Turn(RollSpeed.RotateTimes * 360, RollSpeed.MaxSpeed, 0.01f,
+            ticks: RollSpeed.RotateTimes * 12));
         var way = WayTo(Values, WinPlayer, Disc.Owner.Angle, World.Chance.Range(0, 1000) / 1000f);
         if (way <= RollSpeed.AddRotate) way += 360;
         var steps = RollSpeed.SlowSpeed;
-        for (var i = 0; i < steps.Length; i++) yield return Wait.For(Turn(way / steps.Length, steps[i], RollSpeed.WaitTimes[Math.Max(0, i - steps.Length + 3)], ticks: 1));
+        for (var i = 0; i < steps.Length; i++) yield return Wait.For(Turn(way / steps.Length, steps[i],
+            RollSpeed.WaitTimes[Math.Max(0, i - steps.Length + 3)], ticks: 1));
         AodioPlay();
         yield return Wait.RealSeconds(RollSpeed.EndWait);
         Owner.Active = false;
@@ -142,12 +148,15 @@ public sealed class PieGraph : Component
     {
         var (area, middle, sum, from) = (SKRect.Create(6, 6, size - 12, size - 12), size / 2, values.Sum(), -90f);
         using var paint = new SKPaint { IsAntialias = true };
-        using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3, Color = Palette.PaleGold };
+        using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3,
+            Color = Palette.PaleGold };
         for (var i = 0; i < Sides; i++)
         {
             var wide = sum > 0 ? values[i] * 360 / sum : 0;
             if (wide <= 0) continue;
-            using var shader = SKShader.CreateRadialGradient(new SKPoint(middle, middle), middle, [WedgeColors[i].Lighter(0.45f), WedgeColors[i], WedgeColors[i].Darker(0.6f)], [0, 0.7f, 1], SKShaderTileMode.Clamp);
+            using var shader = SKShader.CreateRadialGradient(new SKPoint(middle, middle), middle,
+                [WedgeColors[i].Lighter(0.45f), WedgeColors[i], WedgeColors[i].Darker(0.6f)], [0, 0.7f, 1],
+                SKShaderTileMode.Clamp);
             paint.Shader = shader;
             if (wide >= 360) canvas.DrawOval(area, paint);
             else

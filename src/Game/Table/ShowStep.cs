@@ -1,6 +1,9 @@
 namespace BetGameModule;
 
-/// <summary>A step of a round's show. It plays one thing at a time, and ends when the game goes to the background: what the round has come to is in the next snapshot.</summary>
+/// <summary>
+/// A step of a round's show. It plays one thing at a time, and ends when the game goes to the background: what the
+/// round has come to is in the next snapshot.
+/// </summary>
 public abstract class ShowStep : Component
 {
     /// <summary>Nobody waits longer than this for a moment that never comes.</summary>

@@ -1,19 +1,21 @@
 namespace BetGameModule;
 
 /// <summary>What happens when a status begins, whenever it is set, and when it ends.</summary>
-public class StatusEvent<T>
+public class EventsOf<T>
 {
     public required T Status { get; init; }
 
     public readonly SceneEvent EnterEvent = new(), DoEvent = new(), ExitEvent = new();
 }
 
-public sealed class TableStatusEvent : StatusEvent<TableStatus>;
+public sealed class TableStatusEvent : EventsOf<TableStatus>;
 
-public sealed class PlayerStatusEvent : StatusEvent<PlayerStatus>;
+public sealed class PlayerStatusEvent : EventsOf<PlayerStatus>;
 
-/// <summary>The statuses of a table or a seat that mean something in its scene. One is there as soon as it is asked for.</summary>
-public sealed class StatusEvents<T, TEvent>(Func<T, TEvent> make) where T : struct, Enum where TEvent : StatusEvent<T>
+/// <summary>
+/// The statuses of a table or a seat that mean something in its scene. One is there as soon as it is asked for.
+/// </summary>
+public sealed class StatusEvents<T, TEvent>(Func<T, TEvent> make) where T : struct, Enum where TEvent : EventsOf<T>
 {
     readonly List<TEvent> _all = [];
 
@@ -52,5 +54,6 @@ static class StatusWords
 {
     /// <summary>In whatever letters it is written. A word that is no status is the first one.</summary>
     public static T Read<T>(string text) where T : struct, Enum =>
-        text.Length > 0 && char.IsAsciiLetter(text[0]) && Enum.TryParse<T>(text, ignoreCase: true, out var status) ? status : default;
+        text.Length > 0 && char.IsAsciiLetter(text[0]) && Enum.TryParse<T>(text, ignoreCase: true, out var status)
+            ? status : default;
 }

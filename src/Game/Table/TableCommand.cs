@@ -1,6 +1,8 @@
 namespace BetGameModule;
 
-/// <summary>A command to the table's server. It runs once at a time, and what a cancelled one answers is not heard.</summary>
+/// <summary>
+/// A command to the table's server. It runs once at a time, and what a cancelled one answers is not heard.
+/// </summary>
 public abstract class TableCommand : Component
 {
     int _number;
@@ -23,7 +25,8 @@ public abstract class TableCommand : Component
 
     /// <param name="own">Takes a refusal that only this command knows; false leaves it to all.</param>
     /// <param name="failed">There was no answer that could be taken, whatever the reason.</param>
-    protected void Send(string path, Dictionary<string, object?> body, Action<Dictionary<string, object?>>? take = null, Func<ErrorInfo, bool>? own = null, Action? failed = null, bool isEntry = false)
+    protected void Send(string path, Dictionary<string, object?> body, Action<Dictionary<string,
+        object?>>? take = null, Func<ErrorInfo, bool>? own = null, Action? failed = null, bool isEntry = false)
     {
         var (number, isTaken) = (++_number, false);
         IsBusy = true;
@@ -45,8 +48,12 @@ public abstract class TableCommand : Component
         }, isEntry);
     }
 
-    protected static void Request(RpcRequester requester, string path, Dictionary<string, object?> body, Action<Dictionary<string, object?>> take, Action<ErrorInfo> refuse, Action? finished = null, bool isEntry = false) =>
-        requester.Request($"/api/game/bet/{path}", "POST", body, isEntry ? body : new() { ["type"] = Player.Type }, reply => take(reply), error => refuse(error), isGameToken: !isEntry, gameUri: Player.GameEndPoint, finished: finished);
+    protected static void Request(RpcRequester requester, string path, Dictionary<string, object?> body,
+        Action<Dictionary<string, object?>> take, Action<ErrorInfo> refuse, Action? finished = null,
+        bool isEntry = false) =>
+        requester.Request($"/api/game/bet/{path}", "POST", body, isEntry ? body : new() { ["type"] = Player.Type },
+            reply => take(reply), error => refuse(error), isGameToken: !isEntry, gameUri: Player.GameEndPoint,
+            finished: finished);
 
     /// <summary>What the player owns after the command.</summary>
     protected static void TakeAssets(Dictionary<string, object?> reply)
@@ -60,7 +67,8 @@ public abstract class TableCommand : Component
     {
         switch (error.Code)
         {
-            case "200.005": WindowManager.Instance.Alert(Refusals.Text("a155"), static () => CallerProxy.Instance.OnOpenLobby()); break;
+            case "200.005": WindowManager.Instance.Alert(Refusals.Text("a155"),
+                static () => CallerProxy.Instance.OnOpenLobby()); break;
             case "200.007" or "200.008": RpcRequester.ShowErrorAndGoToExitRoom("ServerError"); break;
             default: WindowManager.Instance.Alert($"[{error.Code}]{error.Message}"); break;
         }

@@ -54,7 +54,9 @@ public sealed class BetGameReady : TableCommand
     /// <summary>Who sits alone waits for nobody.</summary>
     public void CheckSinglePlayerReady(string status)
     {
-        if ((BetGameProxy.IsExist() && BetGameProxy.Instance.PlayerCount() == 1) || (BetGamePlayerController.IsExist() && BetGamePlayerController.Instance.TotalPlayerCount() == 1)) SendGameBetReady(status);
+        if ((BetGameProxy.IsExist() && BetGameProxy.Instance.PlayerCount() == 1)
+            || (BetGamePlayerController.IsExist()
+            && BetGamePlayerController.Instance.TotalPlayerCount() == 1)) SendGameBetReady(status);
     }
 
     public void CheckSinglePlayerReady() => CheckSinglePlayerReady(StatusNow);
@@ -82,7 +84,8 @@ public sealed class BetGameCannedMsg : TableCommand
     public RpcRequester[] RpcRequesterPool { get; init; } = [];
 
     public void GameBetCannedMsg(int type, string msg, int index) =>
-        Request(index >= 0 && index < RpcRequesterPool.Length ? RpcRequesterPool[index] : RpcRequester, "cannedMsg", new() { ["type"] = type, ["cannedMsg"] = msg }, static _ => { }, Refuse);
+        Request(index >= 0 && index < RpcRequesterPool.Length ? RpcRequesterPool[index] : RpcRequester, "cannedMsg",
+            new() { ["type"] = type, ["cannedMsg"] = msg }, static _ => { }, Refuse);
 
     /// <summary>Tells on which place the player has bet.</summary>
     public void SendBetInfo(BetModule.BetInfo bet) => SendTicket(bet.betIndex);
@@ -103,7 +106,8 @@ public sealed class BetGameCannedMsg : TableCommand
 public sealed class BetGameBroadcastMsg : TableCommand
 {
     public void GameBetBroadcastMsg(string broadcastMsg) =>
-        Request(RpcRequester, "broadcastMsg", new() { ["broadcastMsg"] = JsonText.TryRead(broadcastMsg, out var value) ? value as Dictionary<string, object?> : null }, static _ => { }, static _ => { });
+        Request(RpcRequester, "broadcastMsg", new() { ["broadcastMsg"] = JsonText.TryRead(broadcastMsg, out var value)
+            ? value as Dictionary<string, object?> : null }, static _ => { }, static _ => { });
 }
 
 /// <summary>Fetches what has been drawn at the table.</summary>

@@ -46,9 +46,12 @@ public sealed class PlayerData
         var old = id == "uid" && status == PlayerStatus.Show ? "old" : "";
         return new PlayerData
         {
-            Status = status, Id = player.Text(id), Name = player.Text("nickname"), Color = player.Text("color"), Avatar = player.Text("avatar"), Hint = player.Text("hint"),
-            Gold = Math.Floor(player.Number(old.Length > 0 ? "oldGold" : "gold")), Chip = Math.Floor(player.Number(old.Length > 0 ? "oldChip" : "chip")),
-            Number = player.Int("number"), AutoBet = player.Text("autoBet") == "Y", BetChipList = BetGameSelfBetController.TransformToBetChipList(player.List<double>("bet")),
+            Status = status, Id = player.Text(id), Name = player.Text("nickname"), Color = player.Text("color"),
+            Avatar = player.Text("avatar"), Hint = player.Text("hint"),
+            Gold = Math.Floor(player.Number(old.Length > 0 ? "oldGold" : "gold")),
+            Chip = Math.Floor(player.Number(old.Length > 0 ? "oldChip" : "chip")),
+            Number = player.Int("number"), AutoBet = player.Text("autoBet") == "Y",
+            BetChipList = BetGameSelfBetController.TransformToBetChipList(player.List<double>("bet")),
         };
     }
 }
@@ -65,7 +68,8 @@ public sealed record JackpotWinData(string Id = "", double WinScore = 0)
 {
     /// <summary>On the wire it is the amount, then the player.</summary>
     public static JackpotWinData? Read(Dictionary<string, object?> from) =>
-        from.GetValueOrDefault("jpWin") is List<object?> { Count: 2 } pair ? new(Convert.ToString(pair[1]) ?? "", Math.Floor(Convert.ToDouble(pair[0]))) : null;
+        from.GetValueOrDefault("jpWin") is List<object?> { Count: 2 } pair
+            ? new(Convert.ToString(pair[1]) ?? "", Math.Floor(Convert.ToDouble(pair[0]))) : null;
 }
 
 public class BetChipEvent : SceneEvent<BetChip>;

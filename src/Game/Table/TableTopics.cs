@@ -1,4 +1,6 @@
-/// <summary>Listens to what is said under one name, leaves it while the game is in the background, and joins it again.</summary>
+/// <summary>
+/// Listens to what is said under one name, leaves it while the game is in the background, and joins it again.
+/// </summary>
 public abstract class TableTopic<T> : MonoSingleton<T> where T : TableTopic<T>
 {
     string topicBackup = "";
@@ -85,7 +87,8 @@ public sealed class CannedMsgDataBaseProxy : TableTopic<CannedMsgDataBaseProxy>
     }
 
     /// <summary>Listens at the player's own fish machine; other games name their topic.</summary>
-    public void TopicListen() => TopicListen(IsFishGame ? PlayerProxy.Instance.FishGameMsg.Replace(":gameId", Seat.GameId).Replace(":tableId", Seat.TableId) : "");
+    public void TopicListen() => TopicListen(IsFishGame ? PlayerProxy.Instance.FishGameMsg.Replace(":gameId",
+        Seat.GameId).Replace(":tableId", Seat.TableId) : "");
 
     public void HandleCannedMsgValueChange(string text)
     {
@@ -95,21 +98,27 @@ public sealed class CannedMsgDataBaseProxy : TableTopic<CannedMsgDataBaseProxy>
     /// <summary>At fish machines; tables have a command of their own for it.</summary>
     public void SendCannedEmojiMsg(EmojiKeyInfo info)
     {
-        if (info.Index.Length > 0 && info.Key.Length > 0 && IsFishGame) GameBetCannedMsg("/api/fishTable/cannedMsg", $"{info.Index}_{info.Key}", -1);
+        if (info.Index.Length > 0 && info.Key.Length > 0 && IsFishGame) GameBetCannedMsg("/api/fishTable/cannedMsg",
+            $"{info.Index}_{info.Key}", -1);
     }
 
     public void GameBetCannedMsg(string path, string cannedMsg, int index) =>
-        (index < 0 ? _RpcRequester : _RpcRequesterPool[index]).Request(path, "POST", new() { ["cannedMsg"] = cannedMsg, ["tableId"] = Seat.TableId, ["seatNumber"] = Seat.SeatNumber, ["gameId"] = Seat.GameId }, null, static _ => { }, static error =>
+        (index < 0 ? _RpcRequester : _RpcRequesterPool[index])
+            .Request(path, "POST", new() { ["cannedMsg"] = cannedMsg, ["tableId"] = Seat.TableId,
+            ["seatNumber"] = Seat.SeatNumber, ["gameId"] = Seat.GameId }, null, static _ => { }, static error =>
         {
             switch (error.Code)
             {
-                case "200.005": WindowManager.Instance.Alert(Refusals.Text("a155"), static () => CallerProxy.Instance.OnOpenLobby()); break;
+                case "200.005": WindowManager.Instance.Alert(Refusals.Text("a155"),
+                    static () => CallerProxy.Instance.OnOpenLobby()); break;
                 case "200.007" or "200.008": RpcRequester.ShowErrorAndGoToExitRoom("ServerError"); break;
                 default: WindowManager.Instance.Alert($"[{error.Code}]{error.Message}"); break;
             }
         });
 
-    protected override void Take(Dictionary<string, object?> push) => _OnCannedMsgDataEvent.Raise(push.ContainsKey("tableId")
-        ? new CannedMsgData { tableId = push.Text("tableId"), seatNumber = push.Int("seatNumber"), message = push.Text("message") }
+    protected override void Take(Dictionary<string, object?> push) =>
+        _OnCannedMsgDataEvent.Raise(push.ContainsKey("tableId")
+        ? new CannedMsgData { tableId = push.Text("tableId"), seatNumber = push.Int("seatNumber"),
+            message = push.Text("message") }
         : new CannedMsgData { uid = push.Text("player"), message = push.Text("message"), type = push.Int("type") });
 }

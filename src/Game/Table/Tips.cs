@@ -50,10 +50,13 @@ public sealed class TipsMultiLanguageParameter
     public KeyValuesPair[] LoopTable { get; init; } = [];
 
     public string GetValue(SystemLanguage language, string key) =>
-        Array.Find(Table, row => row.Key == key)?.Values.ElementAtOrDefault(Math.Max(0, Array.IndexOf(Langues, language))) ?? "";
+        Array.Find(Table, row => row.Key == key)?.Values.ElementAtOrDefault(Math.Max(0,
+            Array.IndexOf(Langues, language))) ?? "";
 }
 
-/// <summary>Shows the tips of an older table, one at a time. Those that belong to a step of the round go with it.</summary>
+/// <summary>
+/// Shows the tips of an older table, one at a time. Those that belong to a step of the round go with it.
+/// </summary>
 public sealed class TipsController : MonoSingleton<TipsController>
 {
     const int MostBet = 4;
@@ -84,7 +87,8 @@ public sealed class TipsController : MonoSingleton<TipsController>
 
     public string LanguageCode { get; set; } = "";
 
-    public SystemLanguage Language => LanguageCode.ToLowerInvariant() switch { "es" => SystemLanguage.Spanish, "tw" => SystemLanguage.ChineseTraditional, "cn" => SystemLanguage.ChineseSimplified, _ => SystemLanguage.English };
+    public SystemLanguage Language => LanguageCode.ToLowerInvariant() switch { "es" => SystemLanguage.Spanish, "tw" =>
+        SystemLanguage.ChineseTraditional, "cn" => SystemLanguage.ChineseSimplified, _ => SystemLanguage.English };
 
     static string Status => Singles.Find<IRoom>()?.Status ?? "";
 

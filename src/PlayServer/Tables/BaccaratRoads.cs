@@ -18,10 +18,12 @@ static class BaccaratRoads
                 dealer = new { points = round.BankerPoint, pair = round.BankerPair, draw = round.Winner == Spot.Tie },
                 player = new { points = round.PlayerPoint, pair = round.PlayerPair, draw = round.Winner == Spot.Tie },
             }),
-            daYanTzLu = Derived(wins, 1).Reverse(), shiauLu = Derived(wins, 2).Reverse(), shiauJiangLu = Derived(wins, 3).Reverse(),
+            daYanTzLu = Derived(wins, 1).Reverse(), shiauLu = Derived(wins, 2).Reverse(),
+            shiauJiangLu = Derived(wins, 3).Reverse(),
             resultCount = new[]
             {
-                Count(static round => round.Winner == Spot.Banker), Count(static round => round.Winner == Spot.Player), Count(static round => round.Winner == Spot.Tie),
+                Count(static round => round.Winner == Spot.Banker), Count(static round => round.Winner == Spot.Player),
+                Count(static round => round.Winner == Spot.Tie),
                 Count(static round => round.BankerPair), Count(static round => round.PlayerPair), rounds.Count,
             },
             juangWenLu = Next(rounds, Spot.Banker), jianWenLu = Next(rounds, Spot.Player),
@@ -34,7 +36,8 @@ static class BaccaratRoads
     static int[] Next(IReadOnlyList<BaccaratRound> rounds, int winner)
     {
         var (now, then) = (Runs(rounds), Runs([.. rounds, new BaccaratRound(winner, false, false, 0, 0)]));
-        return [.. new[] { 1, 2, 3 }.Select(back => Derived(then, back) is { Length: > 0 } marks && marks.Length > Derived(now, back).Length ? marks[^1] : 0)];
+        return [.. new[] { 1, 2, 3 }.Select(back => Derived(then, back) is { Length: > 0 } marks
+            && marks.Length > Derived(now, back).Length ? marks[^1] : 0)];
     }
 
     /// <summary>How often the same side won in a row; ties don't count.</summary>
@@ -58,7 +61,8 @@ static class BaccaratRoads
         for (var column = back; column < runs.Count; column++)
             for (var row = column == back ? 1 : 0; row < runs[column]; row++)
             {
-                var isRegular = row == 0 ? runs[column - 1] == runs[column - 1 - back] : runs[column - back] > row == runs[column - back] > row - 1;
+                var isRegular = row == 0 ? runs[column - 1] == runs[column - 1 - back]
+                    : runs[column - back] > row == runs[column - back] > row - 1;
                 marks.Add(isRegular ? Red : Blue);
             }
 

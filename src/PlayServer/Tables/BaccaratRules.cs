@@ -8,6 +8,8 @@ namespace Zelk.PlayServer;
 /// <summary>Two hands from a real shoe, by the usual drawing rule.</summary>
 sealed class BaccaratRules : TableRules
 {
+    static readonly string[] Corners = ["LD", "RD", "DD", "RR"];
+
     const int Decks = 8, DeepestCut = 75, MostRounds = 66, Newest = 40;
 
     public override TableSheet Sheet => Spot.Sheet;
@@ -36,19 +38,27 @@ sealed class BaccaratRules : TableRules
         public List<BaccaratRound> Rounds { get; init; } = [];
     }
 
-    static int[] Hand(Drawn drawn, string key) => [.. drawn.Facts["script"]![key]!.AsArray().Select(static card => card!["value"]!.GetValue<int>())];
+    static int[] Hand(Drawn drawn, string key) => [.. drawn.Facts["script"]![key]!.AsArray()
+        .Select(static card => card!["value"]!.GetValue<int>())];
 
     /// <summary>A new shoe begins with a show of its own.</summary>
-    public override bool Skips(Turn turn, TablePlace place, Table table, string status) => status == "begin" ? !Open(turn, place).IsNew : base.Skips(turn, place, table, status);
+    public override bool Skips(Turn turn, TablePlace place, Table table, string status) =>
+        status == "begin" ? !Open(turn, place).IsNew : base.Skips(turn, place, table, status);
 
-    /// <summary>Each third card is squeezed, too.</summary>
+    /// <summary>Whoever squeezes a hand takes his time, and made-up players take less.</summary>
     public override int SecondsOf(TablePhase phase, Table table)
     {
         if (phase.Status != Table.Show) return phase.Seconds;
-        var drawn = table.Result!;
-        var squeezed = new[] { Spot.Player, Spot.Banker }.Count(spot => table.Stakes.Values.Any(stakes => stakes[spot] > 0));
-        var thirds = new[] { "player_result", "banker_result" }.Count(key => Hand(drawn, key)[2] > 0);
-        return phase.Seconds + squeezed * 11 + thirds * (squeezed > 0 ? 9 : 3);
+        return phase.Seconds + Slowness(Spot.Player, "player_result") + Slowness(Spot.Banker, "banker_result");
+
+        int Slowness(int spot, string hand)
+        {
+            var (time, isThree) = (table.Stakes.Where(stakes => stakes.Value[spot] > 0
+                && MayShow(table with { Status = Table.Show }, stakes.Key))
+                .Select(static stakes => Cast.Has(stakes.Key) ? 4 : 9).DefaultIfEmpty().Max(),
+                Hand(table.Result!, hand)[2] > 0);
+            return time + (isThree ? time + 1 : 0);
+        }
     }
 
     public override Drawn Draw(Turn turn, TablePlace place, Table table)
@@ -70,7 +80,8 @@ sealed class BaccaratRules : TableRules
         List<int> hits = [p > b ? Spot.Player : p < b ? Spot.Banker : Spot.Tie];
         if (player[0].Value == player[1].Value) hits.Add(Spot.PlayerPair);
         if (banker[0].Value == banker[1].Value) hits.Add(Spot.BankerPair);
-        int[] pays = [.. Sheet.Spots.Select((spot, i) => hits.Contains(i) ? spot.Pays : p == b && i <= Spot.Banker ? 100 : 0)];
+        int[] pays = [.. Sheet.Spots.Select((spot, i) => hits.Contains(i) ? spot.Pays : p == b && i <= Spot.Banker
+            ? 100 : 0)];
         return new Drawn(pays, [.. hits], JsonSerializer.SerializeToNode(new
         {
             natural = isNatural,
@@ -97,21 +108,31 @@ sealed class BaccaratRules : TableRules
         List<int> left = [.. shoe.Cards];
         foreach (var card in drawn.Facts["poker_info"]!["round_seq"]!.Deserialize<Card[]>(Names)!)
             if (card.Suit > 0) left.Remove(card.Number);
-        var round = new BaccaratRound(drawn.Hits[0], drawn.Hits.Contains(Spot.PlayerPair), drawn.Hits.Contains(Spot.BankerPair),
-            drawn.Facts["script"]!["player_point"]!.GetValue<int>(), drawn.Facts["script"]!["banker_point"]!.GetValue<int>());
+        var round = new BaccaratRound(drawn.Hits[0], drawn.Hits.Contains(Spot.PlayerPair),
+            drawn.Hits.Contains(Spot.BankerPair),
+            drawn.Facts["script"]!["player_point"]!.GetValue<int>(),
+            drawn.Facts["script"]!["banker_point"]!.GetValue<int>());
         var next = shoe with { Cards = left, IsNew = false, Rounds = [.. shoe.Rounds, round] };
         turn.Store.Save($"{place}", left.Count < shoe.Cut || next.Rounds.Count >= MostRounds ? Shuffle(turn) : next);
     }
 
     public override object History(Turn turn, TablePlace place) => BaccaratRoads.Of(Open(turn, place).Rounds);
 
-    public override JsonObject? TellBefore(Turn turn, TablePlace place) => new() { ["deck"] = JsonSerializer.SerializeToNode(Deck(Open(turn, place)), Names) };
+    public override JsonObject? TellBefore(Turn turn, TablePlace place) =>
+        new() { ["deck"] = JsonSerializer.SerializeToNode(Deck(Open(turn, place)), Names) };
 
     /// <summary>Whoever bets most on a side squeezes its cards.</summary>
-    public override bool MayShow(Table table, string uid) => table.Status == Table.Show && new[] { Spot.Player, Spot.Banker }
-        .Any(spot => table.Stakes.GetValueOrDefault(uid)?[spot] is > 0 and var own && table.Stakes.Values.All(stakes => stakes[spot] <= own));
+    public override bool MayShow(Table table, string uid) =>
+        table.Status == Table.Show && new[] { Spot.Player, Spot.Banker }
+        .Any(spot => table.Stakes.GetValueOrDefault(uid)?[spot] is > 0 and var own
+            && table.Stakes.Values.All(stakes => stakes[spot] <= own));
 
-    public override int Favourite(Random chance) => chance.Next(10) switch { < 4 => Spot.Player, < 8 => Spot.Banker, 8 => Spot.Tie, _ => chance.Next(Spot.PlayerPair, Spot.BankerPair + 1) };
+    public override IEnumerable<object> Gestures(Random chance) => Enumerable.Range(0, 3).Select(card =>
+        new { dragPoint = $"{Corners[chance.Next(Corners.Length)]}{card}", open = chance.Next(2) == 0, rotate = false,
+            processTime = chance.Next(1, 4) });
+
+    public override int Favourite(Random chance) => chance.Next(10) switch { < 4 => Spot.Player, < 8 => Spot.Banker,
+        8 => Spot.Tie, _ => chance.Next(Spot.PlayerPair, Spot.BankerPair + 1) };
 
     /// <summary>Whether the banker takes a third card; the player's is null when he stands.</summary>
     public static bool Draws(int banker, int? third) => third is null ? banker <= 5 : banker switch
@@ -156,14 +177,16 @@ sealed class BaccaratRules : TableRules
         return new Shoe { Cards = cards, Cut = chance.Next(Newest, DeepestCut), Burnt = [.. burnt], IsNew = true };
     }
 
-    static object Deck(Shoe shoe) => new { burn_num = shoe.Burnt.Length, burn_seq = shoe.Burnt.Select(static (card, i) => Card.Of(card, 52 * Decks - 1 - i)) };
+    static object Deck(Shoe shoe) => new { burn_num = shoe.Burnt.Length, burn_seq = shoe.Burnt.Select(static (card,
+        i) => Card.Of(card, 52 * Decks - 1 - i)) };
 
     /// <summary>Residue: how many are left in the shoe. No card at all has none.</summary>
     readonly record struct Card(int Value, int Suit, int Point, int Residue)
     {
         public int Number => (Suit - 1) * 13 + Value - 1;
 
-        public static Card Of(int number, int residue) => new(number % 13 + 1, number / 13 + 1, number % 13 < 9 ? number % 13 + 1 : 0, residue);
+        public static Card Of(int number, int residue) =>
+            new(number % 13 + 1, number / 13 + 1, number % 13 < 9 ? number % 13 + 1 : 0, residue);
     }
 }
 

@@ -31,7 +31,9 @@ readonly record struct TablePlace(string GameId, int Room, int Number)
     }
 }
 
-/// <summary>A table's round as it stands. It is kept in one step with the wallets, so that no stake is ever between them.</summary>
+/// <summary>
+/// A table's round as it stands. It is kept in one step with the wallets, so that no stake is ever between them.
+/// </summary>
 sealed record Table
 {
     public const string Bet = "bet", Show = "show", Jackpot = "jp", Celebrate = "celebrate";

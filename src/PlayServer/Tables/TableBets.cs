@@ -7,27 +7,36 @@ namespace Zelk.PlayServer;
 static class TableBets
 {
     /// <summary>Takes a player's chips and puts them on the table, all in one step.</summary>
-    public static Refusal? Place(Call call, TablePlace place, Table table, IReadOnlyList<(int Spot, long Amount)> stakes, bool isAuto)
+    public static Refusal? Place(Call call, TablePlace place, Table table,
+        IReadOnlyList<(int Spot, long Amount)> stakes, bool isAuto)
     {
         if (table.Status != Table.Bet) return call.Refuse("255.001", "BET0003");
         var sheet = place.Sheet;
         var most = sheet.MostBet * place.Ratio;
-        if (stakes.Count == 0 || stakes.Any(stake => (uint)stake.Spot >= sheet.Spots.Length || stake.Amount <= 0 || stake.Amount > most)) return call.Refuse("255.003", "BET0004");
+        if (stakes.Count == 0 || stakes.Any(IsImpossible)) return call.Refuse("255.003", "BET0004");
         var sum = stakes.Sum(static stake => stake.Amount);
         if (table.StakeOf(call.Uid) + sum > most) return new Refusal("255.016", string.Format(call.Say("BET0006"), most));
-        if (stakes.GroupBy(static stake => stake.Spot).Any(spot => Refused(place, table, call.Uid, spot.Key, spot.Sum(static stake => stake.Amount)))) return call.Refuse("255.003", "BET0004");
+        if (stakes.GroupBy(static stake => stake.Spot).Any(spot => Refused(place, table, call.Uid, spot.Key,
+            spot.Sum(static stake => stake.Amount)))) return call.Refuse("255.003", "BET0004");
         var gold = call.Wallet[Currency.Gold];
         if (!call.Wallet.Pay(sum, $"bet {place}")) return call.Refuse("255.014", "BET0021");
-        table = Put(call, place, table with { Gold = new(table.Gold) { [call.Uid] = table.Gold.GetValueOrDefault(call.Uid) + gold - call.Wallet[Currency.Gold] } }, call.Uid, stakes, isAuto);
+        table = Put(call, place,
+            table with { Gold = new(table.Gold) { [call.Uid] = table.Gold.GetValueOrDefault(call.Uid)
+            + gold - call.Wallet[Currency.Gold] } }, call.Uid, stakes, isAuto);
         Tell(call, place, call.Uid, stakes, isAuto, call.Wallet[Currency.Gold], call.Wallet[Currency.Chip]);
         return null;
+
+        // Only whole chips lie on the cloth.
+        bool IsImpossible((int Spot, long Amount) stake) => (uint)stake.Spot >= sheet.Spots.Length || stake.Amount <= 0
+            || stake.Amount > most || stake.Amount % ((long)sheet.Chips[0] * place.Ratio) != 0;
     }
 
     /// <summary>Whether so much more would be too much on one place.</summary>
     public static bool Refused(TablePlace place, Table table, string uid, int spot, long amount) =>
         (table.Stakes.GetValueOrDefault(uid)?[spot] ?? 0) + amount > place.Sheet.Spots[spot].Limit * place.Ratio;
 
-    public static Table Put(Turn turn, TablePlace place, Table table, string uid, IEnumerable<(int Spot, long Amount)> stakes, bool isAuto)
+    public static Table Put(Turn turn, TablePlace place, Table table, string uid,
+        IEnumerable<(int Spot, long Amount)> stakes, bool isAuto)
     {
         long[] all = [.. table.Stakes.GetValueOrDefault(uid) ?? new long[place.Sheet.Spots.Length]];
         foreach (var (spot, amount) in stakes) all[spot] += amount;
@@ -45,25 +54,32 @@ static class TableBets
         var (sum, gold) = (table.StakeOf(uid), table.Gold.GetValueOrDefault(uid));
         turn.WalletOf(uid).Give(Currency.Gold, gold, $"back {place}");
         turn.WalletOf(uid).Give(Currency.Chip, sum - gold, $"back {place}");
-        TableRounds.Keep(turn, place, table with { Stakes = Without(table.Stakes, uid), Gold = Without(table.Gold, uid) });
+        TableRounds.Keep(turn, place, table with { Stakes = Without(table.Stakes, uid),
+            Gold = Without(table.Gold, uid) });
     }
 
     /// <summary>All at the table see the amounts that were added.</summary>
-    public static void Tell(Turn turn, TablePlace place, string uid, IEnumerable<(int Spot, long Amount)> stakes, bool isAuto, long gold, long chip) => turn.Push(place.Topic, new
+    public static void Tell(Turn turn, TablePlace place, string uid, IEnumerable<(int Spot, long Amount)> stakes,
+        bool isAuto, long gold, long chip) => turn.Push(place.Topic, new
     {
         action = isAuto ? "autoBet" : "bet",
-        betInfo = new { uid, locArray = stakes.Select(static stake => stake.Spot), betArray = stakes.Select(static stake => stake.Amount) },
+        betInfo = new { uid, locArray = stakes.Select(static stake => stake.Spot),
+            betArray = stakes.Select(static stake => stake.Amount) },
         playerInfo = new { gold, chip },
     });
 
-    /// <summary>One place and amount, or two lists, which the game writes as texts. Nothing for what makes no sense.</summary>
+    /// <summary>
+    /// One place and amount, or two lists, which the game writes as texts. Nothing for what makes no sense.
+    /// </summary>
     public static IReadOnlyList<(int Spot, long Amount)> Read(Fields body)
     {
         if (body.Has("loc")) return [(body.Int("loc"), body.Long("bet"))];
         try
         {
-            var (spots, amounts) = (JsonSerializer.Deserialize<int[]>(body.Text("locArray"))!, JsonSerializer.Deserialize<double[]>(body.Text("betArray"))!);
-            return spots.Length == amounts.Length ? [.. spots.Zip(amounts, static (spot, amount) => (spot, (long)amount))] : [];
+            var (spots, amounts) = (JsonSerializer.Deserialize<int[]>(body.Text("locArray"))!,
+                JsonSerializer.Deserialize<double[]>(body.Text("betArray"))!);
+            return spots.Length == amounts.Length ? [.. spots.Zip(amounts, static (spot, amount) =>
+                (spot, (long)amount))] : [];
         }
         catch (JsonException)
         {
@@ -71,5 +87,6 @@ static class TableBets
         }
     }
 
-    static Dictionary<string, T> Without<T>(Dictionary<string, T> all, string uid) => all.Where(pair => pair.Key != uid).ToDictionary();
+    static Dictionary<string, T> Without<T>(Dictionary<string, T> all, string uid) =>
+        all.Where(pair => pair.Key != uid).ToDictionary();
 }

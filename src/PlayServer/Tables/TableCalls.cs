@@ -39,13 +39,16 @@ static class TableCalls
             table.SpinId,
             table = new
             {
-                tableId = $"{place}", lastUpdate = call.Now, spectatorCounts = 0, table.Status, countTimes = table.Until - call.Now + Spare, maxCountTimes = table.Until - table.Since,
-                throughTime = call.Now - table.Since, playerInfo = people.Select(person => Describe(call, place, table, person)), jpWin = JpWinOf(table),
+                tableId = $"{place}", lastUpdate = call.Now, spectatorCounts = 0, table.Status,
+                countTimes = table.Until - call.Now + Spare, maxCountTimes = table.Until - table.Since,
+                throughTime = call.Now - table.Since, playerInfo =
+                    people.Select(person => Describe(call, place, table, person)), jpWin = JpWinOf(table),
             },
             gameResult = Result(call, place, table, people),
             lastWin = last is null ? null : new
             {
-                table.SpinId, place.GameId, place.Room, place.Number, last.TotalWin, jpWin = last.JpWin, allTotalWin = last.TotalWin + last.JpWin, last.TotalBet, last.Time,
+                table.SpinId, place.GameId, place.Room, place.Number, last.TotalWin, jpWin = last.JpWin,
+                allTotalWin = last.TotalWin + last.JpWin, last.TotalBet, last.Time,
             },
         };
     }
@@ -55,7 +58,8 @@ static class TableCalls
     {
         var (place, table) = Here(call);
         if (call.Body.Text("spinId") != table.SpinId) return call.Refuse("255.001", "BET0003");
-        return TableBets.Place(call, place, table, TableBets.Read(call.Body), call.Body.Flag("auto")) ?? (object)Assets(call);
+        return TableBets.Place(call, place, table, TableBets.Read(call.Body),
+            call.Body.Flag("auto")) ?? (object)Assets(call);
     }
 
     [Post("/api/game/bet/clearBet")]
@@ -64,7 +68,8 @@ static class TableCalls
         var (place, table) = Here(call);
         if (table.Status != Table.Bet) return call.Refuse("257.003", "BET0009");
         TableBets.TakeBack(call, place, table, call.Uid);
-        call.Push(place.Topic, new { action = "clearBet", value = call.Uid, playerInfo = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip] } });
+        call.Push(place.Topic, new { action = "clearBet", value = call.Uid,
+            playerInfo = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip] } });
         return Assets(call);
     }
 
@@ -72,7 +77,8 @@ static class TableCalls
     static object? Ready(Call call)
     {
         var (place, table) = Here(call);
-        if (table.Status != Table.Bet || call.Body.Text("tableStatus") != table.Status) return call.Refuse("258.002", "BET0010");
+        if (table.Status != Table.Bet || call.Body.Text("tableStatus") != table.Status) return call.Refuse("258.002",
+            "BET0010");
         Ready(call, place, table, call.Uid, call.Body.Text("action") == "ready");
         return null;
     }
@@ -86,7 +92,8 @@ static class TableCalls
         table = table with { Ready = ready };
         TableRounds.Keep(turn, place, table);
         turn.Push(place.Topic, new { action = isReady ? "ready" : "cancelReady", value = uid });
-        return Sitter.Around(turn, place).TrueForAll(person => person.IsAway || ready.Contains(person.Uid)) ? TableRounds.Next(turn, place, table with { Until = turn.Now }) : table;
+        return Sitter.Around(turn, place).TrueForAll(person => person.IsAway || ready.Contains(person.Uid))
+            ? TableRounds.Next(turn, place, table with { Until = turn.Now }) : table;
     }
 
     [Post("/api/game/bet/getTableHistory")]
@@ -101,7 +108,8 @@ static class TableCalls
     static object? Say(Call call)
     {
         var (place, _) = Here(call);
-        if (call.Body.Text("cannedMsg") is { Length: > 0 and <= LongestMessage } message) call.Push(place.ChatTopic, new { player = call.Uid, message, type = call.Body.Int("type") });
+        if (call.Body.Text("cannedMsg") is { Length: > 0 and <= LongestMessage } message) call.Push(place.ChatTopic,
+            new { player = call.Uid, message, type = call.Body.Int("type") });
         return null;
     }
 
@@ -110,7 +118,9 @@ static class TableCalls
     static object? Tell(Call call)
     {
         var (place, table) = Here(call);
-        if (call.Body.Values("broadcastMsg") is { } shown && place.Rules.MayShow(table, call.Uid)) call.Push(place.Topic, new { action = "squeezedCard", value = shown });
+        if (call.Body.Values("broadcastMsg") is { } shown
+            && place.Rules.MayShow(table, call.Uid)) call.Push(place.Topic,
+            new { action = "squeezedCard", value = shown });
         return null;
     }
 
@@ -123,41 +133,53 @@ static class TableCalls
         return (place, TableRounds.Of(call, place));
     }
 
-    /// <summary>Somebody as all at the table see him. His money is that of before the result until it has been shown.</summary>
+    /// <summary>
+    /// Somebody as all at the table see him. His money is that of before the result until it has been shown.
+    /// </summary>
     public static object Describe(Turn turn, TablePlace place, Table table, Sitter person)
     {
         var player = Players.Find(turn, person.Uid)!;
         return new
         {
-            playerUid = person.Uid, person.Uid, player.Nickname, color = ColorOf(person.Chair), avatar = Players.PictureOf(turn.House, player.Avatar),
+            playerUid = person.Uid, person.Uid, player.Nickname, color = ColorOf(person.Chair),
+            avatar = Players.PictureOf(turn.House, player.Avatar),
             person.Gold, person.Chip, oldGold = person.Gold, oldChip = person.Chip,
-            status = person.IsAway ? "reserve" : table.Ready.Contains(person.Uid) && table.Status == Table.Bet ? "ready" : table.Status,
+            status = person.IsAway ? "reserve" : table.Ready.Contains(person.Uid) && table.Status == Table.Bet
+                ? "ready" : table.Status,
             number = place.Sheet.NumberOf(person.Chair), autoBet = table.Automatic.Contains(person.Uid) ? "Y" : "N",
-            bet = table.Stakes.GetValueOrDefault(person.Uid) ?? new long[place.Sheet.Spots.Length], hint = turn.House.Of<TableHolds>().Greet(person.Uid) ? "200.010" : "",
+            bet = table.Stakes.GetValueOrDefault(person.Uid) ?? new long[place.Sheet.Spots.Length],
+            hint = turn.House.Of<TableHolds>().Greet(person.Uid) ? "200.010" : "",
         };
     }
 
-    public static string ColorOf(int chair) => new[] { "red", "orange", "yellow", "green", "blue", "purple" }[(chair - 1) % 6];
+    public static string ColorOf(int chair) => new[] { "red", "orange", "yellow", "green", "blue",
+        "purple" }[(chair - 1) % 6];
 
     static JsonObject? Result(Call call, TablePlace place, Table table, List<Sitter> people)
     {
         if (table.Result is not { } drawn) return place.Rules.TellBefore(call, place);
         var bySeat = Enumerable.Repeat(drawn.PrizeOf(null), place.Sheet.NumberOf(place.Sheet.Seats) + 1).ToArray();
-        foreach (var person in people) bySeat[place.Sheet.NumberOf(person.Chair)] = drawn.PrizeOf(table.Stakes.GetValueOrDefault(person.Uid));
+        foreach (var person in people) bySeat[place.Sheet.NumberOf(person.Chair)] =
+            drawn.PrizeOf(table.Stakes.GetValueOrDefault(person.Uid));
         long[] all = [.. place.Sheet.Spots.Select((_, spot) => table.Stakes.Values.Sum(stakes => stakes[spot]))];
-        var result = place.Rules.Tell(drawn, new(bySeat, drawn.PrizeOf(table.Stakes.GetValueOrDefault(call.Uid)), drawn.PrizeOf(all)));
+        var result = place.Rules.Tell(drawn, new(bySeat, drawn.PrizeOf(table.Stakes.GetValueOrDefault(call.Uid)),
+            drawn.PrizeOf(all)));
         result["playerTotalWin"] = new JsonArray([.. bySeat.Select(static prize => JsonValue.Create(prize.total_win))]);
-        result["bigWinPlayer"] = new JsonArray([.. table.Stakes.Where(pair => drawn.WinsOf(pair.Value).Sum() >= pair.Value.Sum() * BigWin).Select(static pair => JsonValue.Create(pair.Key))]);
-        if (JpWinOf(table) is [var amount, var uid]) result["jpWin"] = new JsonArray(JsonValue.Create((long)amount), JsonValue.Create((string)uid));
+        result["bigWinPlayer"] = new JsonArray([.. table.Stakes.Where(pair => drawn.WinsOf(pair.Value)
+            .Sum() >= pair.Value.Sum() * BigWin).Select(static pair => JsonValue.Create(pair.Key))]);
+        if (JpWinOf(table) is [var amount, var uid]) result["jpWin"] =
+            new JsonArray(JsonValue.Create((long)amount), JsonValue.Create((string)uid));
         return result;
     }
 
-    static object[]? JpWinOf(Table table) => table.Won is { } won && table.Status is Table.Jackpot or Table.Celebrate ? [table.Won!.Amount, table.Won.Winner] : null;
+    static object[]? JpWinOf(Table table) => table.Won is { } won && table.Status is Table.Jackpot or Table.Celebrate
+        ? [table.Won!.Amount, table.Won.Winner] : null;
 
     /// <summary>A round counts as a play of its own once the player has seen what it brought.</summary>
     static Table Count(Call call, TablePlace place, Table table)
     {
-        if (table.Status != Table.Celebrate || table.Paid.GetValueOrDefault(call.Uid) is not { IsCounted: false } last) return table;
+        if (table.Status != Table.Celebrate
+            || table.Paid.GetValueOrDefault(call.Uid) is not { IsCounted: false } last) return table;
         Plays.Tell(call, new Play(place.GameId, place.Room, last.TotalBet, last.TotalWin, IsFree: false));
         Levels.Gain(call, Levels.ExperienceOf(last.TotalBet, Rooms.All[place.Room]));
         if (last.TotalWin >= last.TotalBet * BigWin) Seats.Tell(call, "win", Seats.Of(call, call.Uid)!);
@@ -168,6 +190,7 @@ static class TableCalls
 
     static object Assets(Call call) => new
     {
-        assetInfo = new { lv = call.Player.Level, gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip], diamond = call.Wallet[Currency.Diamond] },
+        assetInfo = new { lv = call.Player.Level, gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip],
+            diamond = call.Wallet[Currency.Diamond] },
     };
 }

@@ -36,7 +36,8 @@ sealed class TableGuests
 
     public void Give(TablePlace place, string uid, long amount)
     {
-        if (_tables.GetValueOrDefault(place)?.Values.FirstOrDefault(guest => guest.Uid == uid) is { } guest) guest.Chip += amount;
+        if (_tables.GetValueOrDefault(place)?.Values.FirstOrDefault(guest =>
+            guest.Uid == uid) is { } guest) guest.Chip += amount;
     }
 
     /// <summary>Whoever wants to sit down finds a chair: a guest gets up for him where there is none.</summary>
@@ -52,7 +53,8 @@ sealed class TableGuests
         _tables[place] = here = [];
         if (turn.House.Options.Guests == 0) return here;
         var chance = turn.Chance("table guests");
-        for (var count = chance.Next(place.Sheet.Seats - FreeChairs + 1); count > 0; count--) Come(turn, place, isTold: false);
+        for (var count = chance.Next(place.Sheet.Seats - FreeChairs + 1); count > 0; count--) Come(turn, place,
+            isTold: false);
         return here;
     }
 
@@ -65,7 +67,8 @@ sealed class TableGuests
         var chance = turn.Chance("table guests");
         foreach (var sheet in TableSheets.All)
             foreach (var room in Rooms.All)
-                if (chance.Next(4) == 0 && turn.House.Sockets.IsHeard(TopicNames.OfTables(sheet.Id, room.Number))) guests.Change(turn, new(sheet.Id, room.Number, chance.Next(sheet.Machines) + 1));
+                if (chance.Next(4) == 0 && turn.House.Sockets.IsHeard(TopicNames.OfTables(sheet.Id,
+                    room.Number))) guests.Change(turn, new(sheet.Id, room.Number, chance.Next(sheet.Machines) + 1));
     }
 
     /// <summary>At a table with players the guests bet, and are soon ready.</summary>
@@ -74,6 +77,10 @@ sealed class TableGuests
         var (chance, table) = (turn.Chance("table guests"), TableRounds.Of(turn, place));
         if (table.Status != Table.Bet)
         {
+            if (table.Stakes.Keys.Where(uid => place.Rules.MayShow(table, uid)).ToArray() is { Length: > 0 } hands
+                && Array.TrueForAll(hands, Cast.Has))
+                foreach (var gesture in place.Rules.Gestures(chance)) turn.Push(place.Topic,
+                    new { action = "squeezedCard", value = gesture });
             if (chance.Next(6) == 0) Change(turn, place);
             return;
         }
@@ -82,7 +89,8 @@ sealed class TableGuests
         {
             if (table.Until - turn.Now < 2 || chance.Next(4) > 0) continue;
             var (sheet, spot) = (place.Sheet, place.Rules.Favourite(chance));
-            var amount = (long)sheet.Chips[chance.Next(Math.Min(3, sheet.Chips.Length))] * place.Ratio * chance.Next(1, 4);
+            var amount = (long)sheet.Chips[chance.Next(Math.Min(3, sheet.Chips.Length))] * place.Ratio * chance.Next(1,
+                4);
             if (amount > guest.Chip || TableBets.Refused(place, table, guest.Uid, spot, amount)) continue;
             guest.Chip -= amount;
             table = TableBets.Put(turn, place, table, guest.Uid, [(spot, amount)], isAuto: false);
@@ -91,7 +99,8 @@ sealed class TableGuests
 
         if (table.Ready.Count == 0) return;
         foreach (var (_, guest) in In(turn, place))
-            if (chance.Next(2) == 0 && !table.Ready.Contains(guest.Uid)) table = TableCalls.Ready(turn, place, table, guest.Uid, isReady: true);
+            if (chance.Next(2) == 0 && !table.Ready.Contains(guest.Uid)) table =
+                TableCalls.Ready(turn, place, table, guest.Uid, isReady: true);
     }
 
     /// <summary>Somebody comes or goes. Who has a bet on the table stays.</summary>
@@ -100,7 +109,8 @@ sealed class TableGuests
         var (here, table) = (In(turn, place), TableRounds.Of(turn, place));
         var old = here.FirstOrDefault(pair => pair.Value.Until <= turn.Now && table.StakeOf(pair.Value.Uid) == 0);
         if (old.Value is not null) Leave(turn, place, old.Key);
-        else if (here.Count + Seats.Around(turn, place.GameId, place.Room, place.Number).Count <= place.Sheet.Seats - FreeChairs) Come(turn, place, isTold: true);
+        else if (here.Count + Seats.Around(turn, place.GameId, place.Room, place.Number)
+            .Count <= place.Sheet.Seats - FreeChairs) Come(turn, place, isTold: true);
     }
 
     void Come(Turn turn, TablePlace place, bool isTold)
@@ -108,11 +118,14 @@ sealed class TableGuests
         var (chance, sheet, here) = (turn.Chance("table guests"), place.Sheet, _tables[place]);
         var taken = Seats.Around(turn, place.GameId, place.Room, place.Number).ConvertAll(static seat => seat.Chair);
         int[] chairs = [.. Enumerable.Range(1, sheet.Seats).Except(taken).Except(here.Keys)];
-        var inHall = _tables.Where(pair => pair.Key.GameId == place.GameId && pair.Key.Room == place.Room).SelectMany(static pair => pair.Value.Values).Select(static guest => guest.Uid).ToHashSet();
+        var inHall = _tables.Where(pair => pair.Key.GameId == place.GameId && pair.Key.Room == place.Room)
+            .SelectMany(static pair => pair.Value.Values).Select(static guest => guest.Uid).ToHashSet();
         Player[] idle = [.. Cast.All.Where(member => !inHall.Contains(member.Uid))];
         if (chairs.Length == 0 || idle.Length == 0) return;
         var chair = chairs[chance.Next(chairs.Length)];
-        here[chair] = new Guest(idle[chance.Next(idle.Length)].Uid, turn.Now + chance.Next(ShortestStay, LongestStay)) { Chip = chance.Next(20_000, 3_000_000) / 100 * 100L * place.Ratio };
+        here[chair] = new Guest(idle[chance.Next(idle.Length)].Uid,
+            turn.Now + chance.Next(ShortestStay, LongestStay)) { Chip =
+            chance.Next(20_000, 3_000_000) / 100 * 100L * place.Ratio };
         if (isTold) TableHall.Tell(turn, "in", place, chair, here[chair].Uid);
     }
 

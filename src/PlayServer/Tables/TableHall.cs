@@ -9,11 +9,13 @@ static class TableHall
     static object List(Call call)
     {
         var room = call.Body.Int("room");
-        if (TableSheets.Find(call.Body.Text("gameId")) is not { } sheet || Rooms.Find(room) is null) return call.Refuse("034.013", "a178");
+        if (TableSheets.Find(call.Body.Text("gameId")) is not { } sheet
+            || Rooms.Find(room) is null) return call.Refuse("034.013", "a178");
         return new
         {
             table = from table in Tables(call, sheet, room)
-                    select new { table.Number, table.PlayerCounts, playerLimit = sheet.Seats, joinCondition = new { vip = sheet.VipAt(table.Number) }, minBetForPlay = LowestBet(sheet, room) },
+                    select new { table.Number, table.PlayerCounts, playerLimit = sheet.Seats,
+                        joinCondition = new { vip = sheet.VipAt(table.Number) }, minBetForPlay = LowestBet(sheet, room) },
         };
     }
 
@@ -28,7 +30,8 @@ static class TableHall
             betTable = from table in Tables(call, sheet, room)
                        select new
                        {
-                           tableId = $"{sheet.Id}_{table.Number}", betTableNumber = table.Number, playerCounts = $"{table.PlayerCounts}", playerLimit = $"{sheet.Seats}",
+                           tableId = $"{sheet.Id}_{table.Number}", betTableNumber = table.Number,
+                           playerCounts = $"{table.PlayerCounts}", playerLimit = $"{sheet.Seats}",
                            vipLimit = sheet.VipAt(table.Number), betMin = LowestBet(sheet, room),
                        },
         };
@@ -53,7 +56,8 @@ static class TableHall
     [Post("/api/table/entry")]
     static object Enter(Call call)
     {
-        var (place, _, refusal) = Sit(call, new(call.Body.Text("gameId"), call.Player.Room, call.Body.Int("tableNumber")));
+        var (place, _, refusal) = Sit(call, new(call.Body.Text("gameId"), call.Player.Room,
+            call.Body.Int("tableNumber")));
         if (refusal is not null) return refusal;
         var status = TableRounds.Wake(call, place).Status;
         return new { table = new { place.GameId, place.Room, place.Number, status }, gameEndPoint = call.House.Address };
@@ -64,7 +68,8 @@ static class TableHall
     {
         var (place, chair, refusal) = Sit(call, Named(call, call.Body.Text("gameId"), call.Body.Text("tableId")));
         if (refusal is not null) return refusal;
-        return new { table = new { place.GameId, place.Room, tableId = $"{place.GameId}_{place.Number}", seatNumber = place.Sheet.NumberOf(chair) }, gameEndPoint = call.House.Address };
+        return new { table = new { place.GameId, place.Room, tableId = $"{place.GameId}_{place.Number}",
+            seatNumber = place.Sheet.NumberOf(chair) }, gameEndPoint = call.House.Address };
     }
 
     /// <summary>What the player has on the table stays there, and is paid to him wherever he is.</summary>
@@ -80,7 +85,8 @@ static class TableHall
     {
         var place = TablePlace.Of(seat);
         // Whoever keeps his seat while he is away is still seen there.
-        if (action == "out" && Seats.At(turn, place.GameId, place.Room, place.Number, seat.Chair) is { Holder: { } holder })
+        if (action == "out" && Seats.At(turn, place.GameId, place.Room, place.Number,
+            seat.Chair) is { Holder: { } holder })
         {
             turn.Push(place.Topic, new { action = "reserve", value = holder });
             return;
@@ -97,11 +103,14 @@ static class TableHall
         turn.Push(TopicNames.OfTables(place.GameId, place.Room), new
         {
             action,
-            tableInfo = new { place.GameId, place.Room, tableId = $"{place.GameId}_{place.Number}", place.Number, playerCounts = people.Count, playerLimit = sheet.Seats },
-            playerInfo = new { number = chair - 1, uid, avatar = Players.PictureOf(turn.House, Players.Find(turn, uid)?.Avatar ?? "") },
+            tableInfo = new { place.GameId, place.Room, tableId = $"{place.GameId}_{place.Number}", place.Number,
+                playerCounts = people.Count, playerLimit = sheet.Seats },
+            playerInfo = new { number = chair - 1, uid,
+                avatar = Players.PictureOf(turn.House, Players.Find(turn, uid)?.Avatar ?? "") },
         });
         if (action == "in" && people.Find(person => person.Uid == uid) is { } person)
-            turn.Push(place.Topic, new { action = "newPlayer", playerInfo = TableCalls.Describe(turn, place, TableRounds.Of(turn, place), person) });
+            turn.Push(place.Topic, new { action = "newPlayer",
+                playerInfo = TableCalls.Describe(turn, place, TableRounds.Of(turn, place), person) });
         if (action == "out") turn.Push(place.Topic, new { action = "removePlayer", value = uid });
     }
 
@@ -110,7 +119,8 @@ static class TableHall
     {
         if (TableSheets.Find(place.GameId) is not { } sheet) return (place, 0, call.Refuse("034.013", "a178"));
         if (new[] { Seats.Of(call, call.Uid, GameKind.Table), Seats.HeldBy(call, call.Uid, GameKind.Table) }
-            .FirstOrDefault(seat => seat?.GameId == place.GameId && (place.Number < 0 || seat.Number == place.Number)) is { } own)
+            .FirstOrDefault(seat => seat?.GameId == place.GameId
+                && (place.Number < 0 || seat.Number == place.Number)) is { } own)
         {
             if (own.Uid is null) call.House.Of<TableHolds>().Returned.Add(call.Uid);
             Take(TablePlace.Of(own), own.Chair);
@@ -118,7 +128,9 @@ static class TableHall
         }
 
         if (Lobby.RefusalFor(call, place.Room, "027") is { } closed) return (place, 0, closed);
-        if (place.Number < 0) place = place with { Number = Enumerable.Range(1, sheet.Machines).FirstOrDefault(number => call.Player.Vip >= sheet.VipAt(number) && FreeChair(call, place with { Number = number }) > 0) };
+        if (place.Number < 0) place = place with { Number = Enumerable.Range(1, sheet.Machines)
+            .FirstOrDefault(number => call.Player.Vip >= sheet.VipAt(number)
+            && FreeChair(call, place with { Number = number }) > 0) };
         if (place.Number < 1 || place.Number > sheet.Machines) return (place, 0, call.Refuse("870.005", "BET0012"));
         if (call.Player.Vip < sheet.VipAt(place.Number)) return (place, 0, call.Refuse("870.006", "BET0022"));
         if (FreeChair(call, place) == 0) call.House.Of<TableGuests>().MakeRoom(call, place);
@@ -136,11 +148,14 @@ static class TableHall
     }
 
     static IEnumerable<(int Number, int PlayerCounts)> Tables(Call call, TableSheet sheet, int room) =>
-        Enumerable.Range(1, sheet.Machines).Select(number => (number, Sitter.Around(call, new(sheet.Id, room, number)).Count));
+        Enumerable.Range(1, sheet.Machines).Select(number => (number, Sitter.Around(call, new(sheet.Id, room, number))
+            .Count));
 
     static IEnumerable<object> Seated(Call call, TablePlace place) => Sitter.Around(call, place).Select(person => new
     {
-        number = person.Chair - 1, person.Uid, avatar = Players.PictureOf(call.House, Players.Find(call, person.Uid)!.Avatar), status = person.IsAway ? "reserve" : "playing",
+        number = person.Chair - 1, person.Uid, avatar =
+            Players.PictureOf(call.House, Players.Find(call, person.Uid)!.Avatar), status = person.IsAway ? "reserve"
+            : "playing",
     });
 
     static Refusal? RefusalOf(Call call, TablePlace place) =>

@@ -2,7 +2,9 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-/// <summary>The jackpot that all tables of a room fill. One of those who bet wins most of it, and the others share the rest.</summary>
+/// <summary>
+/// The jackpot that all tables of a room fill. One of those who bet wins most of it, and the others share the rest.
+/// </summary>
 /// <param name="Shares">What each player gets.</param>
 sealed record TableJackpot(string Winner, long Amount, Dictionary<string, long> Shares)
 {
@@ -23,7 +25,8 @@ sealed record TableJackpot(string Winner, long Amount, Dictionary<string, long> 
         var winner = table.Stakes.First(pair => (ticket -= pair.Value.Sum()) < 0).Key;
         var (all, others) = ((long)pool.Amount, total - table.StakeOf(winner));
         var own = others == 0 ? all : (long)(all * OfWinner);
-        var shares = table.Stakes.ToDictionary(static pair => pair.Key, pair => pair.Key == winner ? own : (all - own) * pair.Value.Sum() / others);
+        var shares = table.Stakes.ToDictionary(static pair => pair.Key, pair => pair.Key == winner ? own
+            : (all - own) * pair.Value.Sum() / others);
         Pools.Empty(turn, Jackpots.Tables, place.Room, Players.Find(turn, winner)!, place.Sheet, own);
         return new(winner, own, shares);
     }
@@ -32,7 +35,8 @@ sealed record TableJackpot(string Winner, long Amount, Dictionary<string, long> 
     public long[] SharesBySeat(Turn turn, TablePlace place)
     {
         var shares = new long[place.Sheet.NumberOf(place.Sheet.Seats) + 1];
-        foreach (var person in Sitter.Around(turn, place)) shares[place.Sheet.NumberOf(person.Chair)] = Shares.GetValueOrDefault(person.Uid);
+        foreach (var person in Sitter.Around(turn, place)) shares[place.Sheet.NumberOf(person.Chair)] =
+            Shares.GetValueOrDefault(person.Uid);
         return shares;
     }
 }

@@ -3,7 +3,9 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-/// <summary>The round that every table plays by itself as long as a player sits there, and until his last bet is paid.</summary>
+/// <summary>
+/// The round that every table plays by itself as long as a player sits there, and until his last bet is paid.
+/// </summary>
 static class TableRounds
 {
     /// <summary>A server that was off catches up with no more than so many seconds.</summary>
@@ -37,7 +39,8 @@ static class TableRounds
     [Every(0.5)]
     static void Run(Turn turn)
     {
-        foreach (var place in turn.Store.All<string>($"SELECT place FROM tableRound WHERE due <= {turn.Now}").ConvertAll(TablePlace.Parse))
+        foreach (var place in turn.Store.All<string>($"SELECT place FROM tableRound WHERE due <= {turn.Now}")
+            .ConvertAll(TablePlace.Parse))
         {
             var table = Of(turn, place);
             while (table.Status.Length > 0 && table.Until <= turn.Now) table = Next(turn, place, table);
@@ -52,7 +55,8 @@ static class TableRounds
         while (next < phases.Length && rules.Skips(turn, place, table, phases[next].Status)) next++;
         if (next < phases.Length) return Enter(turn, place, table, phases[next]);
         var cleared = table with { Status = "", Stakes = [], Gold = [], Ready = [], Result = null, Won = null };
-        if (Seats.Around(turn, place.GameId, place.Room, place.Number).Exists(static seat => seat.Uid is not null)) return Begin(turn, place, cleared);
+        if (Seats.Around(turn, place.GameId, place.Room, place.Number)
+            .Exists(static seat => seat.Uid is not null)) return Begin(turn, place, cleared);
         Keep(turn, place, cleared);
         return cleared;
     }
@@ -60,7 +64,8 @@ static class TableRounds
     static Table Begin(Turn turn, TablePlace place, Table table)
     {
         var rules = place.Rules;
-        return Enter(turn, place, table, Array.Find(place.Sheet.Round, phase => !rules.Skips(turn, place, table, phase.Status))!);
+        return Enter(turn, place, table, Array.Find(place.Sheet.Round, phase =>
+            !rules.Skips(turn, place, table, phase.Status))!);
     }
 
     static Table Enter(Turn turn, TablePlace place, Table table, TablePhase phase)
@@ -76,7 +81,8 @@ static class TableRounds
         table = table with { Status = phase.Status, Since = turn.Now, Until = until };
         Keep(turn, place, table);
         turn.Push(place.Topic, new { action = "tableStatus", value = phase.Status });
-        if (phase.Status == Table.Jackpot) turn.Push(place.Topic, new { action = "jpBonus", value = table.Won!.SharesBySeat(turn, place) });
+        if (phase.Status == Table.Jackpot) turn.Push(place.Topic,
+            new { action = "jpBonus", value = table.Won!.SharesBySeat(turn, place) });
         turn.Say(place.Line, "stage", new { stage = phase.Status, sec = table.Until - turn.Now });
         return table;
     }
@@ -94,7 +100,8 @@ static class TableRounds
         var paid = new Dictionary<string, LastWin>();
         foreach (var (uid, stakes) in table.Stakes)
         {
-            var last = new LastWin(stakes.Sum(), table.Result!.WinsOf(stakes).Sum(), table.Won?.Shares.GetValueOrDefault(uid) ?? 0, turn.Now);
+            var last = new LastWin(stakes.Sum(), table.Result!.WinsOf(stakes).Sum(),
+                table.Won?.Shares.GetValueOrDefault(uid) ?? 0, turn.Now);
             if (Cast.Has(uid)) turn.House.Of<TableGuests>().Give(place, uid, last.TotalWin + last.JpWin);
             else turn.WalletOf(uid).Give(Currency.Chip, last.TotalWin + last.JpWin, $"win {place}");
             paid[uid] = last;

@@ -28,7 +28,8 @@ abstract class TableRules
     public abstract object History(Turn turn, TablePlace place);
 
     /// <summary>Whether a step of the round has nothing to do this time.</summary>
-    public virtual bool Skips(Turn turn, TablePlace place, Table table, string status) => status == Table.Jackpot && table.Won is null;
+    public virtual bool Skips(Turn turn, TablePlace place, Table table, string status) =>
+        status == Table.Jackpot && table.Won is null;
 
     /// <summary>A step must last as long as its show.</summary>
     public virtual int SecondsOf(TablePhase phase, Table table) => phase.Seconds;
@@ -49,6 +50,9 @@ abstract class TableRules
 
     /// <summary>Whether that player may tell the others what he does with the cards.</summary>
     public virtual bool MayShow(Table table, string uid) => false;
+
+    /// <summary>What a made-up player does with the cards where others would tell it.</summary>
+    public virtual IEnumerable<object> Gestures(Random chance) => [];
 
     /// <summary>Where a made-up player likes to bet.</summary>
     public virtual int Favourite(Random chance) => chance.Next(Sheet.Spots.Length);

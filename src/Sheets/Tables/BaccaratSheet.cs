@@ -8,7 +8,8 @@ public static class BaccaratSheet
     public static readonly TableSheet Sheet = new("9004", "Baccarat")
     {
         Face = new("🃏", 0x1F8A5A, 0x0A3424), Machines = 12,
-        Spots = [new("player", 200, 100_000), new("banker", 195, 100_000), new("tie", 900, 20_000), new("playerPair", 1200, 10_000), new("bankerPair", 1200, 10_000)],
-        Round = [new("begin", 12), new("bet", 16), new("show", 14), new("jp", 17), new("celebrate", 8)],
+        Spots = [new("player", 200, 100_000), new("banker", 195, 100_000), new("tie", 900, 20_000),
+            new("playerPair", 1200, 10_000), new("bankerPair", 1200, 10_000)],
+        Round = [new("begin", 12), new("bet", 16), new("show", 11), new("jp", 17), new("celebrate", 8)],
     };
 }

@@ -25,7 +25,9 @@ public sealed record TableSheet(string Id, string Name) : Game(Id, Name)
     /// <summary>From the first step of a round to the next. Bets are taken in the one called "bet".</summary>
     public required TablePhase[] Round { get; init; }
 
-    /// <summary>What the game calls a chair. Tables with a line of their own count them from 1, as the house does.</summary>
+    /// <summary>
+    /// What the game calls a chair. Tables with a line of their own count them from 1, as the house does.
+    /// </summary>
     public int NumberOf(int chair) => Line == GameLine.Socket ? chair : chair - 1;
 
     /// <summary>The last table of each hall is for VIPs.</summary>

@@ -1,5 +1,5 @@
-using Zelk.PlayServer;
 using BetGameModule;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
@@ -7,12 +7,45 @@ namespace Zelk.Game.Tests;
 public sealed class TableEveningTests
 {
     [Fact]
-    public void A_player_bets_is_paid_and_bets_the_same_again()
+    public void Quick_taps_all_count_and_the_same_bet_can_be_made_again_and_taken_back()
     {
         using var evening = Sit("9004", "Baccarat");
+        WaitFor(evening, TableStatus.bet);
         evening.Press("Player");
-        evening.Stage.Run(2);
-        evening.Stage.SavePicture("out/table.png");
+        evening.Press("Player");
+        evening.Press("Tie");
+        evening.Live(1);
+        Assert.Equal((300, 999_700), (BetGameSelfProxy.Instance.PlayerTotalBet, PlayerProxy.Instance.PlayerScoreCredit));
+
+        // Alone at the table the player squeezes his own cards; time opens them for him.
+        WaitFor(evening, TableStatus.show);
+        evening.WaitFor("Peel your cards open");
+        WaitFor(evening, TableStatus.celebrate);
+        evening.Live(4);
+        evening.AssertSameAsServer();
+        var credit = PlayerProxy.Instance.PlayerScoreCredit;
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Same");
+        evening.Live(1);
+        Assert.Equal((300, credit - 300), (BetGameSelfProxy.Instance.PlayerTotalBet,
+            PlayerProxy.Instance.PlayerScoreCredit));
+        evening.Press("Clear");
+        evening.Live(1);
+        Assert.Equal((0, credit), (BetGameSelfProxy.Instance.PlayerTotalBet, PlayerProxy.Instance.PlayerScoreCredit));
+        evening.AssertSameAsServer();
+    }
+
+    [Fact]
+    public void A_power_cut_leads_back_to_the_table_with_the_stakes_on_it()
+    {
+        var evening = Sit("9004", "Baccarat");
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Banker");
+        evening.Live(1);
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitForScene("Baccarat_MainGame");
+        next.WaitFor("the stakes", static () => BetGameSelfProxy.Instance.PlayerTotalBet == 100, 10);
+        next.AssertSameAsServer();
     }
 
     static Evening Sit(string gameId, string name, PlayServerHost? server = null)
@@ -20,10 +53,14 @@ public sealed class TableEveningTests
         var evening = new Evening(server: server).EnterLobby();
         CallerProxy.Instance.Analysis($"/machine/{gameId}");
         evening.WaitForScene("MachineHall_Bet");
-        evening.Stage.Run(1);
-        evening.Stage.SavePicture("out/table-hall.png");
         evening.Press("Table 5");
         evening.WaitForScene($"{name}_MainGame");
         return evening;
+    }
+
+    static void WaitFor(Evening evening, TableStatus status)
+    {
+        for (var i = 0; i < 1200 && BetGameTableProxy.Instance.Status != status; i++) evening.Live(0.1);
+        Assert.Equal(status, BetGameTableProxy.Instance.Status);
     }
 }

@@ -101,7 +101,8 @@ public sealed class CountDownTimer : Component
         if (_timerText is null) return;
         _timerText.Text = string.Format(_format, left);
         if (left > ReciprocalTime) return;
-        if (ChangeTextEffect && _plain is { } plain) _timerText.Style = plain with { Color = TextColor, Size = plain.Size + Larger };
+        if (ChangeTextEffect && _plain is { } plain) _timerText.Style =
+            plain with { Color = TextColor, Size = plain.Size + Larger };
         _OnReciprocal.Raise();
     }
 

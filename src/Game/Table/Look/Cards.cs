@@ -30,7 +30,8 @@ public static class Cards
 
     /// <param name="value">1 is the ace, 13 the king.</param>
     /// <param name="hasCorners">Without them one has to guess from the marks, as when a card is peeled.</param>
-    public static Sprite Face(Suit suit, int value, bool hasCorners = true) => Look.Get($"card {suit} {value} {hasCorners}", () => new Sprite(Wide, High, canvas =>
+    public static Sprite Face(Suit suit, int value, bool hasCorners = true) =>
+        Look.Get($"card {suit} {value} {hasCorners}", () => new Sprite(Wide, High, canvas =>
     {
         Sheet(canvas);
         var ink = suit is Suit.Heart or Suit.Diamond ? Red : Black;
@@ -98,7 +99,8 @@ public static class Cards
     {
         using var font = new SKFont(Fonts.Face(FontRole.Display), value == 10 ? 19 : 22);
         using var paint = new SKPaint { IsAntialias = true, Color = ink };
-        canvas.DrawText(value switch { 1 => "A", 11 => "J", 12 => "Q", 13 => "K", _ => $"{value}" }, 13, 22, SKTextAlign.Center, font, paint);
+        canvas.DrawText(value switch { 1 => "A", 11 => "J", 12 => "Q", 13 => "K", _ => $"{value}" }, 13, 22,
+            SKTextAlign.Center, font, paint);
         Mark(canvas, suit, 13, 33, 12, ink);
     }
 
@@ -165,13 +167,16 @@ public static class Cards
         builder.Close();
     }
 
-    /// <summary>A knave with his feather, a queen with her flower, a king with his beard: each twice, head to head.</summary>
+    /// <summary>
+    /// A knave with his feather, a queen with her flower, a king with his beard: each twice, head to head.
+    /// </summary>
     static void Figure(SKCanvas canvas, Suit suit, int value, SKColor ink)
     {
         var field = SKRect.Create(22, 12, Wide - 44, High - 24);
         var (robe, trim) = suit switch
         {
-            Suit.Heart => (Palette.Of(0xC8283C), Palette.Of(0x2E55B0)), Suit.Diamond => (Palette.Of(0xD8642A), Palette.Of(0x1E7A6A)),
+            Suit.Heart => (Palette.Of(0xC8283C), Palette.Of(0x2E55B0)), Suit.Diamond =>
+                (Palette.Of(0xD8642A), Palette.Of(0x1E7A6A)),
             Suit.Spade => (Palette.Of(0x2C3C8C), Palette.Of(0xB4283C)), _ => (Palette.Of(0x1E7048), Palette.Of(0x6A2C86)),
         };
         canvas.Fill(field, 3, Palette.Of(0xFFF3D2));
@@ -190,7 +195,8 @@ public static class Cards
 
     static void Bust(SKCanvas canvas, int value, SKColor robe, SKColor trim)
     {
-        var (skin, hair, gold) = (Palette.Of(0xF4CFA8), value == 12 ? Palette.Of(0xE0A83C) : Palette.Of(0x6A3E1E), Palette.Of(0xF0B424));
+        var (skin, hair, gold) = (Palette.Of(0xF4CFA8), value == 12 ? Palette.Of(0xE0A83C) : Palette.Of(0x6A3E1E),
+            Palette.Of(0xF0B424));
         Shape(canvas, robe, (20, 60), (25, 47), (36, 42), (50, 42), (60, 47), (66, 60));
         Shape(canvas, trim, (37, 42), (49, 42), (46, 60), (40, 60));
         Shape(canvas, gold, (41.5f, 42), (44.5f, 42), (43.6f, 60), (42.4f, 60));
@@ -209,7 +215,8 @@ public static class Cards
         // A crown; the queen's is lower and has pearls.
         var top = value == 13 ? 13.5f : 16;
         Shape(canvas, gold, (34, 26), (33, top + 2), (38, top + 6), (43, top), (48, top + 6), (53, top + 2), (52, 26));
-        foreach (var x in (float[])[33, 43, 53]) canvas.Fill(SKRect.Create(x - 1.6f, (x == 43 ? top : top + 2) - 1.6f, 3.2f, 3.2f), 1.6f, value == 13 ? robe : SKColors.White);
+        foreach (var x in (float[])[33, 43, 53]) canvas.Fill(SKRect.Create(x - 1.6f, (x == 43 ? top : top + 2) - 1.6f,
+            3.2f, 3.2f), 1.6f, value == 13 ? robe : SKColors.White);
     }
 
     static void Shape(SKCanvas canvas, SKColor color, params (float X, float Y)[] points)

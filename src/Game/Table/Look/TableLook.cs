@@ -16,13 +16,16 @@ public static class TableLook
 
     const float Round = 215, Rim = 30;
 
-    static readonly Dictionary<string, uint> SeatColors = new() { ["red"] = 0xE0404A, ["orange"] = 0xF08A2A, ["yellow"] = 0xE8C22E, ["green"] = 0x37A852, ["blue"] = 0x3C7BE8, ["purple"] = 0x9450D8 };
+    static readonly Dictionary<string, uint> SeatColors =
+        new() { ["red"] = 0xE0404A, ["orange"] = 0xF08A2A, ["yellow"] = 0xE8C22E, ["green"] = 0x37A852,
+        ["blue"] = 0x3C7BE8, ["purple"] = 0x9450D8 };
 
     /// <summary>Of a seat, whether it is the player's own ("redM") or not.</summary>
     public static SKColor ColorOf(string seat) => Palette.Of(SeatColors.GetValueOrDefault(seat.TrimEnd('M'), 0x808090u));
 
     /// <summary>A club in the evening: a panelled wall, a carpet, and a low lamp over the table.</summary>
-    public static Sprite Room(TableColors colors) => Look.Get($"table room {colors}", () => new Sprite(1280, 720, canvas =>
+    public static Sprite Room(TableColors colors) => Look.Get($"table room {colors}", () =>
+        new Sprite(1280, 720, canvas =>
     {
         var (wall, floor, lamp) = (Palette.Of(colors.Wall), Palette.Of(colors.Floor), Palette.Of(colors.Lamp));
         canvas.FillDown(SKRect.Create(1280, 330), 0, wall.Darker(0.5f), wall);
@@ -46,7 +49,9 @@ public static class TableLook
             canvas.Line(SKRect.Create(x - 25, 128, 50, 52), 16, Palette.DeepGold, 2);
         }
 
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(640, 330), 760, [lamp.WithAlpha(95), lamp.WithAlpha(26), SKColors.Black.WithAlpha(150)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(640, 330), 760,
+            [lamp.WithAlpha(95), lamp.WithAlpha(26), SKColors.Black.WithAlpha(150)], [0, 0.5f, 1],
+            SKShaderTileMode.Clamp);
         using var light = new SKPaint { Shader = shader, IsDither = true };
         canvas.DrawRect(0, 0, 1280, 720, light);
     }));
@@ -91,12 +96,13 @@ public static class TableLook
     {
         var (color, isOwn) = (ColorOf(seat), seat.EndsWith('M'));
         var area = SKRect.Create(6, 6, 72, 72);
-        canvas.Glow(SKRect.Create(6, 10, 72, 72), 36, SKColors.Black.WithAlpha(160), 5);
+        canvas.LineGlow(SKRect.Create(6, 9, 72, 72), 36, SKColors.Black.WithAlpha(160), 6, 4);
         using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = isOwn ? 8 : 6 };
         using var shader = Brushes.Downward(area, color.Lighter(0.6f), color, color.Darker(0.5f));
         paint.Shader = shader;
         canvas.DrawOval(area, paint);
-        canvas.Line(SKRect.Inflate(area, 4, 4), 40, isOwn ? Palette.PaleGold : SKColors.Black.WithAlpha(120), isOwn ? 2.5f : 1.5f);
+        canvas.Line(SKRect.Inflate(area, 4, 4), 40, isOwn ? Palette.PaleGold : SKColors.Black.WithAlpha(120), isOwn
+            ? 2.5f : 1.5f);
     })
     { Margin = 8 });
 
@@ -113,7 +119,8 @@ public static class TableLook
     /// <summary>Under a player's name and money.</summary>
     public static Sprite Plate => Look.Get("seat plate", () => new Sprite(72, 44, canvas =>
     {
-        canvas.FillDown(SKRect.Create(1, 1, 70, 42), 13, Palette.Of(0x2A1A30).WithAlpha(235), Palette.Of(0x0E0714).WithAlpha(235));
+        canvas.FillDown(SKRect.Create(1, 1, 70, 42), 13, Palette.Of(0x2A1A30).WithAlpha(235), Palette.Of(0x0E0714)
+            .WithAlpha(235));
         canvas.Line(SKRect.Create(1, 1, 70, 42), 13, Palette.Gold.WithAlpha(150), 1.5f);
     })
     { Borders = new Borders(16) });
@@ -145,7 +152,8 @@ public static class TableLook
             line.Color = (i % 2 == 0 ? wood.Darker(0.4f) : wood.Lighter(0.4f)).WithAlpha((byte)chance.Next(20, 70));
             line.StrokeWidth = 0.6f + chance.NextSingle();
             var inset = chance.NextSingle() * Rim;
-            canvas.DrawRoundRect(SKRect.Inflate(area, -inset, -inset + chance.NextSingle() * 3), Round - inset, Round - inset, line);
+            canvas.DrawRoundRect(SKRect.Inflate(area, -inset, -inset + chance.NextSingle() * 3), Round - inset,
+                Round - inset, line);
         }
 
         canvas.Restore();
@@ -156,7 +164,8 @@ public static class TableLook
     {
         canvas.Save();
         using (var edge = new SKRoundRect(area, round)) canvas.ClipRoundRect(edge, antialias: true);
-        using (var shader = SKShader.CreateRadialGradient(new SKPoint(area.MidX, area.Top + 120), area.Width * 0.6f, [cloth.Lighter(0.22f), cloth, cloth.Darker(0.42f)], [0, 0.45f, 1], SKShaderTileMode.Clamp))
+        using (var shader = SKShader.CreateRadialGradient(new SKPoint(area.MidX, area.Top + 120), area.Width * 0.6f,
+            [cloth.Lighter(0.22f), cloth, cloth.Darker(0.42f)], [0, 0.45f, 1], SKShaderTileMode.Clamp))
         using (var paint = new SKPaint { Shader = shader, IsDither = true })
             canvas.DrawRect(area, paint);
         var chance = new Random(3);
@@ -168,7 +177,8 @@ public static class TableLook
             canvas.DrawLine(x, y, x + 3, y + chance.Next(-1, 2), fibre);
         }
 
-        canvas.Glow(SKRect.Create(area.Left - 20, area.Top - 26, area.Width + 40, 30), 12, SKColors.Black.WithAlpha(190), 12);
+        canvas.Glow(SKRect.Create(area.Left - 20, area.Top - 26, area.Width + 40, 30), 12,
+            SKColors.Black.WithAlpha(190), 12);
         canvas.LineGlow(area, round, SKColors.Black.WithAlpha(150), 14, 8);
         canvas.Restore();
     }

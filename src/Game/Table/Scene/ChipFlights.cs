@@ -10,7 +10,8 @@ public sealed class ChipFlights : Component
     public required Pool Chips { get; init; }
 
     /// <summary>Sends a stack from one place to another; what follows happens when it lies there.</summary>
-    public void Fly(SceneObject from, SceneObject to, double amount, double seconds = 0.4, Action? then = null, double delay = 0) => Run(Way(from.Position, to, amount, seconds, then, delay));
+    public void Fly(SceneObject from, SceneObject to, double amount, double seconds = 0.4, Action? then = null,
+        double delay = 0) => Run(Way(from.Position, to, amount, seconds, then, delay));
 
     IEnumerator<Wait> Way(Vector3 from, SceneObject to, double amount, double seconds, Action? then, double delay)
     {
@@ -35,12 +36,14 @@ public static class Flight
         var starts = items.Select(static pair => pair.Item.Position).ToArray();
         return Motions.Over(seconds, share =>
         {
-            for (var i = 0; i < items.Count; i++) items[i].Item.Position = Vector3.Lerp(starts[i], items[i].Goal.Position, share);
+            for (var i = 0; i < items.Count; i++) items[i].Item.Position =
+                Vector3.Lerp(starts[i], items[i].Goal.Position, share);
         });
     }
 
     /// <summary>A mark that fades above its place, such as "+500".</summary>
-    public static void Rise(this Component owner, SceneObject at, string text, float size = 26) => owner.Run(Rising(at, text, size));
+    public static void Rise(this Component owner, SceneObject at, string text, float size = 26) =>
+        owner.Run(Rising(at, text, size));
 
     static IEnumerator<Wait> Rising(SceneObject at, string text, float size)
     {

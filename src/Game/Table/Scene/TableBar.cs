@@ -8,7 +8,8 @@ static class TableBar
     public const float High = 92;
 
     /// <summary>What can be said at a table in every language.</summary>
-    static readonly string[] Faces = ["😀", "😂", "😍", "😎", "😱", "😭", "👍", "🍀"], Words = ["say.hello", "say.luck", "say.nice", "say.hurry"];
+    static readonly string[] Faces = ["😀", "😂", "😍", "😎", "😱", "😭", "👍", "🍀"],
+        Words = ["say.hello", "say.luck", "say.nice", "say.hurry"];
 
     /// <summary>The chips to choose from.</summary>
     public static BetGameBetCoinGroup ChipRow(SceneObject bar, float middle, float step, int count = 5)
@@ -39,11 +40,13 @@ static class TableBar
         }
 
         var group = row.Add(new BetGameBetCoinGroup());
-        foreach (var chip in row.FindAll<BetGameBetItem>(hiddenToo: true)) chip._ClickIndexEvent.To(group, static (g, index) => g.ChooseIndex(index));
+        foreach (var chip in row.FindAll<BetGameBetItem>(hiddenToo: true)) chip._ClickIndexEvent.To(group,
+            static (g, index) => g.ChooseIndex(index));
         return group;
     }
 
-    public static SceneObject Build(SceneObject scene, TableTheme theme, BetGameEntry entry, BetGameBet bet, BetGameSelfBetController bets, BetGameSelfProxy own, BetGameTableProxy table, RpcRequester requester)
+    public static SceneObject Build(SceneObject scene, TableTheme theme, BetGameEntry entry, BetGameBet bet,
+        BetGameSelfBetController bets, BetGameSelfProxy own, BetGameTableProxy table, RpcRequester requester)
     {
         var bar = scene.Child("Bar").Fill();
         (bar.AnchorMax, bar.Pivot) = (new Vector2(1, 0), new Vector2(0.5f, 0));
@@ -69,7 +72,8 @@ static class TableBar
         return bar;
     }
 
-    static void To(this Label label, DoubleEvent told) => told.To(label.Counted(0.4f), static (counter, value) => counter.PlayUp(value));
+    static void To(this Label label, DoubleEvent told) =>
+        told.To(label.Counted(0.4f), static (counter, value) => counter.PlayUp(value));
 
     static Label Amount(SceneObject bar, string key, float x, float width, TextStyle style)
     {
@@ -94,7 +98,8 @@ static class TableBar
         auto._OnStartAutoSpin.To(auto, static a => a.CheckAutoBet("autobetstart"));
         auto._OnStopAutoSpin.To(auto, static a => a.AutoBetStop());
         auto._OnAutoBetBet.To(bet, static b => b.UseAutoBet());
-        auto._OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left > 0 ? $"⏹ {left}" : Refusals.Text("slot.auto"));
+        auto._OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left > 0 ? $"⏹ {left}"
+            : Refusals.Text("slot.auto"));
         table.TableStatusEvents[TableStatus.bet].EnterEvent.To(auto, static a => a.CheckAutoBet($"{TableStatus.bet}"));
     }
 
@@ -129,13 +134,16 @@ static class TableBar
         for (var i = 0; i < Faces.Length; i++)
         {
             var (place, face) = (i, Faces[i]);
-            panel.IconButton(face, (i % 4 - 1.5f) * 64, 66 - i / 4 * 52, 36).OnClick.To(() => Send(() => command.SendCannedEmojiMsg(new EmojiKeyInfo { Index = $"{place}", Key = face })));
+            panel.IconButton(face, (i % 4 - 1.5f) * 64, 66 - i / 4 * 52, 36)
+                .OnClick.To(() => Send(() => command.SendCannedEmojiMsg(new EmojiKeyInfo { Index = $"{place}",
+                Key = face })));
         }
 
         for (var i = 0; i < Words.Length; i++)
         {
             var key = Words[i];
-            panel.Button(key, Tone.Indigo, (i % 2 - 0.5f) * 132, -34 - i / 2 * 40, 126, 36, 14).OnClick.To(() => Send(() => command.SendCannedTextMsg(key)));
+            panel.Button(key, Tone.Indigo, (i % 2 - 0.5f) * 132, -34 - i / 2 * 40, 126, 36, 14)
+                .OnClick.To(() => Send(() => command.SendCannedTextMsg(key)));
         }
 
         bar.IconButton("💬", 540, 0, 40).OnClick.To(panel, static p => p.Active = !p.Active);

@@ -40,7 +40,8 @@ public sealed class TableClock : Component
         table.CountTimesZeroEvent.To(timer, static (t, _) => t.TimeReset(0));
         table.CountTimesZeroEvent.To(clock, static (c, _) => c.Tell(0));
         foreach (var status in Enum.GetValues<TableStatus>())
-            if (Zelk.Sheets.Texts.All.ContainsKey($"table.{status}")) table.TableStatusEvents[status].EnterEvent.To(words, label => label.Text = Refusals.Text($"table.{status}"));
+            if (Zelk.Sheets.Texts.All.ContainsKey($"table.{status}")) table.TableStatusEvents[status].EnterEvent.To(words,
+                label => label.Text = Refusals.Text($"table.{status}"));
         return clock;
     }
 
@@ -67,5 +68,7 @@ public sealed class TableClock : Component
     })
     { Margin = 8 });
 
-    static Sprite Arc => Look.Get("table dial arc", static () => new Sprite(62, 62, static canvas => canvas.Line(SKRect.Create(6.5f, 6.5f, 49, 49), 24.5f, Palette.Of(0x5BFFA6), 6)));
+    static Sprite Arc => Look.Get("table dial arc", static () =>
+        new Sprite(62, 62, static canvas => canvas.Line(SKRect.Create(6.5f, 6.5f, 49, 49), 24.5f, Palette.Of(0x5BFFA6),
+        6)));
 }

@@ -2,14 +2,17 @@ using Zelk.Sheets;
 
 namespace BetGameModule;
 
-/// <summary>Builds a table: all that every table game shares. A game's own part then hangs on the steps of the round.</summary>
+/// <summary>
+/// Builds a table: all that every table game shares. A game's own part then hangs on the steps of the round.
+/// </summary>
 public static class TableScene
 {
     /// <summary>Where the middle of every table lies.</summary>
     public const float Middle = 26;
 
     static readonly Controller Calling = new Controller().State("Call", new Clip(2.4f)
-        .Move(Motions.Pop(0.4f), length: 0.35f).Move(Motions.Fade(1, 0), 2, 0.4f).At(2.39f, static item => item.Active = false));
+        .Move(Motions.Pop(0.4f), length: 0.35f).Move(Motions.Fade(1, 0), 2, 0.4f)
+            .At(2.39f, static item => item.Active = false));
 
     public static void Build(SceneObject scene, TableGame game)
     {
@@ -29,13 +32,15 @@ public static class TableScene
         var history = rules.Add(new BetGameGetTableHistory { RpcRequester = requester });
         var bet = rules.Add(new BetGameBet { RpcRequester = requester });
         var pushes = rules.Add(new BetGameTableDataBaseProxy());
-        var (line, chat) = (rules.Add(new BetGameDataBaseProxy()), rules.Add(new CannedMsgDataBaseProxy { _RpcRequester = requester }));
-        var sounds = TableSounds.Build(scene, theme.Music);
+        var (line, chat) = (rules.Add(new BetGameDataBaseProxy()),
+            rules.Add(new CannedMsgDataBaseProxy { _RpcRequester = requester }));
+        var sounds = TableSounds.Build(scene, theme.Music, theme.Sounds);
 
         var spots = TableSpot.Build(layout, sheet, theme, bets);
         var stakes = layout.Child("Stakes").Fill();
         stakes.Add(new Group { Touchable = false });
-        var tips = rules.Add(new BetGameBetTipsGroup { _PlayerTipsLayout = [.. Enumerable.Range(1, sheet.Seats - 1).Select(seat => StakesOf(stakes, spots, seat))] });
+        var tips = rules.Add(new BetGameBetTipsGroup { _PlayerTipsLayout = [.. Enumerable.Range(1, sheet.Seats - 1)
+            .Select(seat => StakesOf(stakes, spots, seat))] });
         bets._SelfTipsLayout = StakesOf(stakes, spots, 0);
         var stage = item.Child("Stage").Fill();
         var dealer = item.Child("Dealer").At(0, TableLook.High / 2 - 46);
@@ -50,18 +55,24 @@ public static class TableScene
         var celebration = rules.Add(new BetCelebratePlayer { _BigWinEffectRoot = scene.Child("Celebration").Fill() });
 
         JoinRound(scene, managers, entry, info, history, table, pushes, line, chat);
-        JoinBets(bet, bets, pushes, seats, spots, flights, sounds, own, table, tips);
+        JoinBets(info, bet, bets, pushes, seats, spots, flights, sounds, own, table, tips);
         JoinEnd(scene, table, celebration, pushes, places, seats, sounds);
         Head(scene, managers, theme, sheet);
         managers.Starter.OnStart.To(sounds, static s => s.PlayLoopCustomizedAudio("music"));
         game.Build(new TableParts
         {
-            Scene = scene, Managers = managers, Sheet = sheet, Theme = theme, Table = table, Info = info, History = history, Pushes = pushes, Seats = seats, Own = own, Bets = bets, Tips = tips, Messages = messages,
-            Broadcast = rules.Add(new BetGameBroadcastMsg { RpcRequester = requester }), Sounds = sounds, Layout = layout, Spots = spots, Stage = stage, Dealer = dealer, Flights = flights, Bar = bar, Celebration = celebration,
+            Scene = scene, Managers = managers, Sheet = sheet, Theme = theme, Table = table, Info = info,
+            History = history, Pushes = pushes, Seats = seats, Own = own, Bets = bets, Tips = tips,
+            Messages = messages,
+            Broadcast = rules.Add(new BetGameBroadcastMsg { RpcRequester = requester }), Sounds = sounds,
+            Layout = layout, Spots = spots, Stage = stage, Dealer = dealer, Flights = flights, Bar = bar,
+            Celebration = celebration,
         });
     }
 
-    static void JoinRound(SceneObject scene, Managers managers, BetGameEntry entry, BetGameGetTableInfo info, BetGameGetTableHistory history, BetGameTableProxy table, BetGameTableDataBaseProxy pushes, BetGameDataBaseProxy line, CannedMsgDataBaseProxy chat)
+    static void JoinRound(SceneObject scene, Managers managers, BetGameEntry entry, BetGameGetTableInfo info,
+        BetGameGetTableHistory history, BetGameTableProxy table, BetGameTableDataBaseProxy pushes,
+        BetGameDataBaseProxy line, CannedMsgDataBaseProxy chat)
     {
         managers.Starter.OnStart.To(entry, static e => e.GameBetEntry());
         managers.Starter.OnStart.To(info, static i => i.GetTableInfo());
@@ -77,7 +88,9 @@ public static class TableScene
         scene.Find<SocketDataBaseProxy>(hiddenToo: true)?.OnConnected.To(info, static i => i.Return());
     }
 
-    static void JoinBets(BetGameBet bet, BetGameSelfBetController bets, BetGameTableDataBaseProxy pushes, BetGamePlayerController seats, TableSpot[] spots, ChipFlights flights, BetAudioManager sounds, BetGameSelfProxy own, BetGameTableProxy table, BetGameBetTipsGroup tips)
+    static void JoinBets(BetGameGetTableInfo info, BetGameBet bet, BetGameSelfBetController bets,
+        BetGameTableDataBaseProxy pushes, BetGamePlayerController seats, TableSpot[] spots, ChipFlights flights,
+        BetAudioManager sounds, BetGameSelfProxy own, BetGameTableProxy table, BetGameBetTipsGroup tips)
     {
         bets._BetChipListEvent.To(bet, static (b, chips) => b.Gather(chips));
         pushes.OnBet.To(seats, static (s, stakes) => s.AddBetChipList(stakes));
@@ -90,6 +103,13 @@ public static class TableScene
         open.EnterEvent.To(bets, static b => b.SelfTipsLayout.Clear());
         open.EnterEvent.To(seats, static s => s.ResetAllPlayerStatus());
         open.EnterEvent.To(sounds, static s => s.PlayCustomizedAudio("open"));
+        // A snapshot still has the stakes of a round that has been paid.
+        info.OnGetTableInfoEndEvent.To(() =>
+        {
+            if (table.Status is not (TableStatus.jp or TableStatus.celebrate)) return;
+            tips.ClearAllPlayerAllTips();
+            bets.SelfTipsLayout.Clear();
+        });
         open.DoEvent.To(bets, static b => b.CheckSpecialBtn());
         open.ExitEvent.To(bets, static b => b.StopAllLongPress());
         open.ExitEvent.To(bets, static b => b.CheckSpecialBtn());
@@ -99,26 +119,32 @@ public static class TableScene
         {
             if (chips.Count == 0 || seats.GetBetGamePlayerItem(uid) is not { } seat) return;
             sounds.PlayCustomizedAudio("chip");
-            foreach (var place in chips.GroupBy(static chip => chip.Index)) flights.Fly(seat.Owner, spots[place.Key].Owner, place.Sum(static chip => chip.Value), 0.28);
+            foreach (var place in chips.GroupBy(static chip => chip.Index)) flights.Fly(seat.Owner,
+                spots[place.Key].Owner, place.Sum(static chip => chip.Value), 0.28);
         }
     }
 
     /// <summary>A jackpot, where there is one, and what everybody has won.</summary>
-    static void JoinEnd(SceneObject scene, BetGameTableProxy table, BetCelebratePlayer celebration, BetGameTableDataBaseProxy pushes, SceneObject[] places, BetGamePlayerController seats, BetAudioManager sounds)
+    static void JoinEnd(SceneObject scene, BetGameTableProxy table, BetCelebratePlayer celebration,
+        BetGameTableDataBaseProxy pushes, SceneObject[] places, BetGamePlayerController seats, BetAudioManager sounds)
     {
         var jackpot = celebration.Owner.Add(new BetJackpotPlayer { _EffectRoot = scene.Child("Jackpot").Fill() });
         jackpot.ShareTargetPoint = [.. seats.BetGamePlayerDatas.Select(static seat => seat.Owner)];
         pushes.OnJpBonus.To(jackpot, static (j, shares) => j.GetShareScore(shares));
         jackpot._OnPlay.To(sounds, static s => s.PlayCustomizedAudio("jackpot"));
-        table.TableStatusEvents[TableStatus.jp].EnterEvent.To(celebration.Owner.Add(new WhenReady { Then = jackpot.Play }), static w => w.Play());
+        table.TableStatusEvents[TableStatus.jp].EnterEvent.To(celebration.Owner.Add(new WhenReady { Then = jackpot.Play }),
+            static w => w.Play());
         table.TableStatusEvents[TableStatus.jp].ExitEvent.To(jackpot, static j => j.StopJackpotPlayer());
-        table.TableStatusEvents[TableStatus.celebrate].EnterEvent.To(celebration.Owner.Add(new WhenReady { Then = celebration.Play }), static w => w.Play());
+        table.TableStatusEvents[TableStatus.celebrate].EnterEvent.To(celebration.Owner.Add(new WhenReady { Then = celebration.Play }),
+            static w => w.Play());
         table.TableStatusEvents[TableStatus.celebrate].ExitEvent.To(celebration, static c => c.StopCelebratePlayer());
         celebration._OnBigWin.To(sounds, static (s, _) => s.PlayCustomizedAudio("bigWin"));
         celebration._OnStartScoreWash.To(sounds, static (s, _) => s.PlayCustomizedAudio("chips"));
     }
 
-    static PlayerTips StakesOf(SceneObject stakes, TableSpot[] spots, int seat) => new() { SeatIndex = seat, Layout = stakes, Make = place => Stake(stakes.Child($"Stake {seat} {place}"), spots[place], seat, place) };
+    static PlayerTips StakesOf(SceneObject stakes, TableSpot[] spots, int seat) =>
+        new() { SeatIndex = seat, Layout = stakes, Make = place =>
+        Stake(stakes.Child($"Stake {seat} {place}"), spots[place], seat, place) };
 
     /// <summary>A stack of chips; what the player himself has there is written on it.</summary>
     static BetGameTipsItem Stake(SceneObject item, TableSpot spot, int seat, int place)
@@ -138,7 +164,9 @@ public static class TableScene
         if (!isOwn && !spot.Place.IsWide) return tip;
         var box = item.Child("Amount").At(0, -23, 54, 19);
         box.Draw(Look.Pill);
-        tip._ShowStringEvent.To(box.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(14).Colored(isOwn ? Palette.PaleGold : SkiaSharp.SKColors.White)), static (label, words) => label.Text = words);
+        tip._ShowStringEvent.To(box.Child("Text").Fill(4, 0, 4, 0)
+            .Write("", Styles.Text.Sized(14).Colored(isOwn ? Palette.PaleGold : SkiaSharp.SKColors.White)),
+            static (label, words) => label.Text = words);
         return tip;
     }
 
@@ -146,7 +174,8 @@ public static class TableScene
     {
         var item = scene.Child("Flights").Fill();
         item.Add(new Group { Layer = 10, Touchable = false });
-        return item.Add(new ChipFlights { Chips = scene.Child("Flying chips").Add(new Pool { Template = "Flying chips", Build = static chip => chip.Add(new Image()) }) });
+        return item.Add(new ChipFlights { Chips = scene.Child("Flying chips")
+            .Add(new Pool { Template = "Flying chips", Build = static chip => chip.Add(new Image()) }) });
     }
 
     /// <summary>Large words over the table, for a moment.</summary>
@@ -158,7 +187,8 @@ public static class TableScene
         var words = item.Child("Words").Fill(24, 4, 24, 4).Write("", Styles.Golden.Sized(36));
         item.Add(new StateMachine { Controller = Calling });
         item.Active = false;
-        var tips = below.Add(new TipsManager { _TipsStatusEvents = [.. new[] { "bet", "show", "gameReady" }.Select(static key => new TipsManager.TipsStatusEvent { key = key })] });
+        var tips = below.Add(new TipsManager { _TipsStatusEvents = [.. new[] { "bet", "show",
+            "gameReady" }.Select(static key => new TipsManager.TipsStatusEvent { key = key })] });
         foreach (var tip in tips._TipsStatusEvents)
         {
             tip.StartEvent.To(() =>
@@ -179,14 +209,17 @@ public static class TableScene
     {
         var header = PlayerHeader.Build(scene, theme.Palette);
         var top = PlayerHeader.Top(header);
-        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = top, Kind = MeLightProxy.eMenuType.eGame }.Open();
+        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = top,
+            Kind = MeLightProxy.eMenuType.eGame }.Open();
         var number = scene.Child("Number").At(-430, 268, 200, 30).Write("", Styles.Golden.Sized(20));
-        managers.Starter.OnStart.To(number, label => label.Text = $"{Refusals.Text($"game{sheet.Id}")} · {Refusals.Format("table.number", PlayerProxy.Instance._PlayerMachineInfo.Number)}");
+        managers.Starter.OnStart.To(number, label =>
+            label.Text = $"{Refusals.Text($"game{sheet.Id}")} · {Refusals.Format("table.number", PlayerProxy.Instance._PlayerMachineInfo.Number)}");
         var exit = SeatExit.Build(scene, managers);
         var door = top.Owner.IconButton("🚪", 0, 0, 34);
         door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
         SeatExit.Mark(door);
-        var idle = scene.Child("Idle").Add(new GameIdleProxy { methods = ["/api/heartbeat/do", JpInfoProxy.Path, WebRequestErrorLog.Path, "/api/game/bet/getTableInfo"] });
+        var idle = scene.Child("Idle").Add(new GameIdleProxy { methods = ["/api/heartbeat/do", JpInfoProxy.Path,
+            WebRequestErrorLog.Path, "/api/game/bet/getTableInfo"] });
         idle.OnKickEvent.To(exit, static e => e.ExitMachineByKick());
     }
 }

@@ -10,20 +10,26 @@ static class TableSeats
     public const float Wide = 118;
 
     /// <summary>The player himself sits in front; from there they go on clockwise.</summary>
-    static readonly Vector2[] Places = [new(-572, -314), new(-578, -112), new(-578, 32), new(-578, 176), new(578, 176), new(578, 32)];
+    static readonly Vector2[] Places = [new(-572, -314), new(-578, -112), new(-578, 32), new(-578, 176), new(578, 176),
+        new(578, 32)];
 
     static readonly Controller Winning = new Controller()
-        .State("Rest", new Clip(0)).State("Win", new Clip(0.9f, loops: true).Move("Face", Motions.Pulse(0.07f)).Move("Glow", Motions.Pulse(0.16f)))
+        .State("Rest", new Clip(0)).State("Win", new Clip(0.9f, loops: true).Move("Face", Motions.Pulse(0.07f))
+            .Move("Glow", Motions.Pulse(0.16f)))
         .On("Win", from: "Rest", to: "Win").On("Rest", from: "Win", to: "Rest");
 
-    public static (BetGamePlayerController Seats, SceneObject[] Places) Build(SceneObject scene, TableSheet sheet, BetGameBetTipsGroup tips, CannedMsgDataBaseProxy chat)
+    public static (BetGamePlayerController Seats, SceneObject[] Places) Build(SceneObject scene, TableSheet sheet,
+        BetGameBetTipsGroup tips, CannedMsgDataBaseProxy chat)
     {
         var root = scene.Child("Seats").Fill();
-        SceneObject[] places = [.. Enumerable.Range(0, sheet.Seats).Select(i => root.Child($"Place {i}").At(Places[i].X, Places[i].Y, Wide, 120))];
+        SceneObject[] places = [.. Enumerable.Range(0, sheet.Seats)
+            .Select(i => root.Child($"Place {i}").At(Places[i].X, Places[i].Y, Wide, 120))];
         foreach (var place in places.Skip(1)) place.Child("Chair").At(0, 16, 66, 66).Draw(TableLook.Chair);
         var waiting = root.Child("Free seats").Fill();
         for (var i = 0; i < sheet.Seats; i++) Seat(waiting.Child($"Seat {i}").At(0, 0, Wide, 120), isOwn: i == 0, tips);
-        root.Add(new BetGameSeatOrder { IsSpecialMyself = true, _SeatLayouts = [.. places.Select(static (layout, i) => new BetGameSeatOrder.SeatLayout { SeatIndex = i, Layout = layout })] });
+        root.Add(new BetGameSeatOrder { IsSpecialMyself = true,
+            _SeatLayouts = [.. places.Select(static (layout, i) =>
+            new BetGameSeatOrder.SeatLayout { SeatIndex = i, Layout = layout })] });
         var seats = root.Add(new BetGamePlayerController());
         chat.OnCannedMsgDataEvent.To(seats, static (s, message) => s.PlayCannedMsg(message));
         return (seats, places);
@@ -41,7 +47,8 @@ static class TableSeats
         photo.Draw(Look.Well);
         var picture = photo.Child("Picture").Fill();
         picture.Add(new Image());
-        seat._AvatarEvent.To(picture.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = Look.Emoji("👤", 56) }), static (p, url) => p.PhotoStickerUrl = url);
+        seat._AvatarEvent.To(picture.Add(new PhotoSticker { canCancelLastRequest = true,
+            SpriteBasicPicture = Look.Emoji("👤", 56) }), static (p, url) => p.PhotoStickerUrl = url);
         var frame = face.Child("Frame").At(0, 0, 84, 84).Add(new Image());
         seat._OnColorFrameEvent.To(frame, static (image, sprite) => image.Sprite = sprite);
         face.Add(new Button()).OnClick.To(seat, static s => s.OpenProfile());
@@ -50,7 +57,8 @@ static class TableSeats
         var plate = isOwn ? item.Child("Plate").At(116, 2, 128, 62) : item.Child("Plate").At(0, -39, Wide, 42);
         plate.Draw(TableLook.Plate);
         var name = plate.Child("Name").At(0, isOwn ? 13 : 9, plate.Size.X - 12, 20).Write("", Styles.Text.Sized(14));
-        var money = plate.Child("Money").At(0, isOwn ? -12 : -9, plate.Size.X - 12, 24).Write("", Styles.Golden.Sized(isOwn ? 20 : 17));
+        var money = plate.Child("Money").At(0, isOwn ? -12 : -9, plate.Size.X - 12, 24)
+            .Write("", Styles.Golden.Sized(isOwn ? 20 : 17));
         seat._NameEvent.To(name, static (label, text) => label.Text = text);
         seat._TotalValueEvent.To(money, static (label, value) => label.Text = BetGameTipsItem.UnitConversion(value));
         Marks(seat, item, face, isOwn);
@@ -78,17 +86,20 @@ static class TableSeats
         // The seat is told first what the player owns after a round; what he bets, his purse knows first.
         seat._GoldEvent.To(static gold => PlayerProxy.Instance.Gold = gold);
         seat._ChipEvent.To(static chip => PlayerProxy.Instance.Chip = chip);
-        item.Add(new SlotModule.CreditView()).OnCredit.To(money, static (label, value) => label.Text = BetGameTipsItem.UnitConversion(value));
+        item.Add(new SlotModule.CreditView()).OnCredit.To(money, static (label, value) =>
+            label.Text = BetGameTipsItem.UnitConversion(value));
     }
 
     static void Marks(BetGamePlayerItem seat, SceneObject item, SceneObject face, bool isOwn)
     {
-        var (ready, kept, automatic) = (face.Emoji("✅", 28, 26, 24), face.Emoji("🔒", 0, 0, 36), face.Emoji("🔁", -28, 26, 22));
+        var (ready, kept, automatic) = (face.Emoji("✅", 28, 26, 24), face.Emoji("🔒", 0, 0, 36),
+            face.Emoji("🔁", -28, 26, 22));
         foreach (var mark in (SceneObject[])[ready, kept, automatic]) mark.Active = false;
         seat._IsReadyEvent.To(ready, static (mark, isSo) => mark.Active = isSo);
         seat._IsReserveEvent.To(kept, static (mark, isSo) => mark.Active = isSo);
         seat._AutoBetEvent.To(automatic, static (mark, isSo) => mark.Active = isSo);
-        seat._IsWatchEvent.To(face, static (f, isWatching) => f.Find<Image>(hiddenToo: true)!.Alpha = isWatching ? 0.6f : 1);
+        seat._IsWatchEvent.To(face, static (f, isWatching) => f.Find<Image>(hiddenToo: true)!.Alpha = isWatching ? 0.6f
+            : 1);
         if (isOwn) return;
         var bet = item.Child("Bet").At(0, -70, 86, 22);
         bet.Draw(Look.Pill);
@@ -107,7 +118,8 @@ static class TableSeats
         var bubble = item.Child("Bubble").At(isOwn ? 60 : 0, 84, 170, 62);
         bubble.Add(new Group { Layer = 14, Touchable = false });
         bubble.Draw(TableLook.Bubble);
-        var text = bubble.Child("Text").Fill(12, 16, 12, 8).Write("", Styles.Text.Sized(17).Colored(Palette.Ink) with { Wrap = true });
+        var text = bubble.Child("Text").Fill(12, 16, 12, 8)
+            .Write("", Styles.Text.Sized(17).Colored(Palette.Ink) with { Wrap = true });
         bubble.Active = false;
         var speech = item.Add(new TableSpeech { Bubble = bubble, Text = text });
         seat._OnCannedMsgDataEvent.To(speech, static (s, message) => s.Say(message));
@@ -130,7 +142,8 @@ public sealed class TableSpeech : Component
     public void Say(CannedMsgData message)
     {
         // A face comes with its number; words are known by their key in every language.
-        var text = message.type == 0 && message.message.Split('_', 2) is [_, var face] ? face : Refusals.Text(message.message);
+        var text = message.type == 0 && message.message.Split('_', 2) is [_, var face] ? face
+            : Refusals.Text(message.message);
         if (text is "" or "Ticket") return;
         Text.Text = text;
         Text.Style = Text.Style.Sized(message.type == 0 ? 30 : 17);

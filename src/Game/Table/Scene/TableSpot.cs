@@ -38,11 +38,13 @@ public sealed class TableSpot : Component
         pressed.Draw(Look.Pill);
         var amount = pressed.Child("Amount").Fill(6, 0, 6, 0).Write("", Styles.Golden.Sized(20));
         pressed.Active = false;
-        return [.. sheet.Spots.Select((spot, i) => One(layout.Child($"Spot {spot.Key}"), spot, i, theme.Spots[i], bets, pressed, amount))];
+        return [.. sheet.Spots.Select((spot, i) => One(layout.Child($"Spot {spot.Key}"), spot, i, theme.Spots[i], bets,
+            pressed, amount))];
     }
 
     /// <summary>Where the stakes of a seat lie: the player's own in front, the others' behind them.</summary>
-    public Vector2 StakeOf(int seat) => !Place.IsWide ? new Vector2(Place.X + (seat - 2) * (seat == 0 ? 0 : 3.5f), Place.Y + (seat == 0 ? -2 : 4))
+    public Vector2 StakeOf(int seat) => !Place.IsWide ? new Vector2(Place.X + (seat - 2) * (seat == 0 ? 0 : 3.5f),
+        Place.Y + (seat == 0 ? -2 : 4))
         : seat == 0 ? new Vector2(Place.X, Place.Y - Place.Height * 0.16f)
         : new Vector2(Place.X + (seat - Seats / 2f) * Place.Width * 0.17f, Place.Y + Place.Height * 0.16f);
 
@@ -52,15 +54,20 @@ public sealed class TableSpot : Component
         if (!IsWinner) Light(isOver);
     }
 
-    static TableSpot One(SceneObject item, BetSpot spot, int place, SpotPlace look, BetGameSelfBetController bets, SceneObject pressed, Label amount)
+    static TableSpot One(SceneObject item, BetSpot spot, int place, SpotPlace look, BetGameSelfBetController bets,
+        SceneObject pressed, Label amount)
     {
         item.At(look.X, look.Y, look.Width, look.Height);
         if (look.Color > 0) item.Draw(TableLook.Spot(Palette.Of(look.Color)));
-        if (look.Text.Length > 0) item.Child("Name").Fill(2, 0, 2, 0).Write(look.Text, Styles.Golden.Sized(Math.Min(22, look.Height * 0.5f)));
+        if (look.Text.Length > 0) item.Child("Name").Fill(2, 0, 2, 0)
+            .Write(look.Text, Styles.Golden.Sized(Math.Min(22, look.Height * 0.5f)));
         else if (look.Color > 0)
         {
-            item.Child("Name").At(0, look.Height / 2 - 17, look.Width - 14, 28).Write("", Styles.Golden.Sized(22)).Speak($"table.{spot.Key}");
-            item.Child("Pays").At(0, 13 - look.Height / 2, look.Width - 14, 18).Write(((spot.Pays - 100) / 100.0).ToString("0.## : 1", CultureInfo.InvariantCulture), Styles.Small.Sized(14));
+            item.Child("Name").At(0, look.Height / 2 - 17, look.Width - 14, 28).Write("", Styles.Golden.Sized(22))
+                .Speak($"table.{spot.Key}");
+            item.Child("Pays").At(0, 13 - look.Height / 2, look.Width - 14, 18)
+                .Write(((spot.Pays - 100) / 100.0).ToString("0.## : 1", CultureInfo.InvariantCulture),
+                Styles.Small.Sized(14));
         }
 
         var view = item.Add(new BetGameBetItem { ClickIndex = place });
@@ -113,7 +120,8 @@ public sealed class TableSpot : Component
     {
         while (true)
         {
-            yield return Wait.For(Motions.Over(0.7, share => _light?.Get<Image>()!.Alpha = 0.62f + 0.38f * MathF.Cos(share * MathF.Tau)));
+            yield return Wait.For(Motions.Over(0.7, share => _light?.Get<Image>()!.Alpha = 0.62f
+                + 0.38f * MathF.Cos(share * MathF.Tau)));
         }
     }
 }

@@ -23,6 +23,9 @@ public sealed record TableTheme
     public required SpotPlace[] Spots { get; init; }
 
     public required AudioClip Music { get; init; }
+
+    /// <summary>What only this game sounds like, by the names under which it asks for it.</summary>
+    public (string Key, AudioClip Clip)[] Sounds { get; init; } = [];
 }
 
 /// <summary>A table's parts, as they stand before a game adds its own.</summary>
@@ -59,7 +62,9 @@ public sealed record TableParts
 
     public required BetAudioManager Sounds { get; init; }
 
-    /// <summary>The places to bet on, in the sheet's order. It stands aside while a game shows something else on the table.</summary>
+    /// <summary>
+    /// The places to bet on, in the sheet's order. It stands aside while a game shows something else on the table.
+    /// </summary>
     public required SceneObject Layout { get; init; }
 
     public required TableSpot[] Spots { get; init; }

@@ -1,0 +1,118 @@
+using SkiaSharp;
+
+namespace BetGameModule;
+
+/// <summary>Paints a road as one picture: a grid of marks that runs to the right.</summary>
+public abstract class BaccaratHistoryDrawBasic : Component
+{
+    /// <summary>How high and wide a mark is.</summary>
+    public float _ItemNumberSize = 23;
+
+    public required BaccaratHistoryProxy _proxy { get; init; }
+
+    public required Image _drawImage { get; init; }
+
+    public required ScrollView _scrollRect { get; init; }
+
+    /// <summary>Paints a mark into its cell, 20 wide around the middle.</summary>
+    protected abstract void GetIcon(SKCanvas canvas, int index);
+
+    public void DrawTexture()
+    {
+        var (size, columns) = (_ItemNumberSize, _proxy._DataOrderGroupList);
+        (int Column, int Row, int Index)[] marks = [.. columns.SelectMany(static (column, x) =>
+            column._DataIndexOrderDic.Select(mark => (x, mark.Key, mark.Value)))];
+        var old = _drawImage.Sprite;
+        _drawImage.Sprite = new Sprite(columns.Count * size, _proxy.maxElementCountInRow * size, canvas =>
+        {
+            foreach (var (column, row, index) in marks)
+            {
+                canvas.Save();
+                canvas.Translate((column + 0.5f) * size, (row + 0.5f) * size);
+                canvas.Scale(size / 23);
+                GetIcon(canvas, index);
+                canvas.Restore();
+            }
+        });
+        // The marks are painted now: the next road empties the lists.
+        _ = _drawImage.Sprite.Image;
+        old?.Dispose();
+        _drawImage.Owner.Size = _drawImage.Sprite.Size;
+    }
+
+    /// <summary>The newest is at the right.</summary>
+    public void SetScrollPosInHorizontal(bool isFull) => _scrollRect.AcrossPosition = isFull ? 1 : 0;
+
+    protected static SKColor ColorOf(int winner) => Palette.Of(winner switch { BaccaratHistoryProxy.Dealer =>
+        0xE23A48u, BaccaratHistoryProxy.Player => 0x3F7CF0u, _ => 0x2FA65Au });
+
+    protected static void Ring(SKCanvas canvas, SKColor color, float radius, float width) =>
+        canvas.Line(SKRect.Create(-radius, -radius, radius * 2, radius * 2), radius, color, width);
+
+    protected static void Disc(SKCanvas canvas, SKColor color, float radius, float x = 0, float y = 0) =>
+        canvas.Fill(SKRect.Create(x - radius, y - radius, radius * 2, radius * 2), radius, color);
+
+    protected static void Letter(SKCanvas canvas, string text, SKColor color)
+    {
+        using var font = new SKFont(Fonts.Face(FontRole.Display), 13);
+        using var paint = new SKPaint { IsAntialias = true, Color = color };
+        canvas.DrawText(text, 0, 4.6f, SKTextAlign.Center, font, paint);
+    }
+
+    /// <summary>A pair has a dot at its own corner.</summary>
+    protected static void Pairs(SKCanvas canvas, BaccaratHistoryRoadData result)
+    {
+        if (result.isDealerPair) Disc(canvas, ColorOf(BaccaratHistoryProxy.Dealer), 3.2f, -7, -7);
+        if (result.isPlayerPair) Disc(canvas, ColorOf(BaccaratHistoryProxy.Player), 3.2f, 7, 7);
+    }
+}
+
+/// <summary>Rings with the points in them; a natural is filled.</summary>
+public sealed class BaccaratHistoryBigRoadDraw : BaccaratHistoryDrawBasic
+{
+    protected override void GetIcon(SKCanvas canvas, int index)
+    {
+        var result = _proxy._BigRoadDataList[index];
+        var (color, isNatural) = (ColorOf(BaccaratHistoryProxy.GetWinnerIndex(result.winner)), !result.isDraw
+            && result.points >= 8);
+        if (isNatural) Disc(canvas, color, 9.5f);
+        else Ring(canvas, color, 8.6f, 2.2f);
+        Letter(canvas, $"{result.points}", isNatural ? SKColors.White : color);
+        Pairs(canvas, result);
+    }
+}
+
+public sealed class BaccaratHistoryBeadPlateDraw : BaccaratHistoryDrawBasic
+{
+    protected override void GetIcon(SKCanvas canvas, int index)
+    {
+        var result = _proxy._BigRoadDataList[index];
+        var winner = BaccaratHistoryProxy.GetWinnerIndex(result.winner);
+        Disc(canvas, ColorOf(winner), 10);
+        Letter(canvas, winner switch { BaccaratHistoryProxy.Dealer => "B", BaccaratHistoryProxy.Player => "P",
+            _ => "T" }, SKColors.White);
+        Pairs(canvas, result);
+    }
+}
+
+public sealed class BaccaratHistoryBigEyeBoyDraw : BaccaratHistoryDrawBasic
+{
+    protected override void GetIcon(SKCanvas canvas, int index) =>
+        Ring(canvas, ColorOf(_proxy._BigEyeDataList[index]), 7.5f, 4);
+}
+
+public sealed class BaccaratHistorySmallRoadDraw : BaccaratHistoryDrawBasic
+{
+    protected override void GetIcon(SKCanvas canvas, int index) =>
+        Disc(canvas, ColorOf(_proxy._SmallRoadDataList[index]), 8.5f);
+}
+
+public sealed class BaccaratHistoryCockroachPigDraw : BaccaratHistoryDrawBasic
+{
+    protected override void GetIcon(SKCanvas canvas, int index)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = ColorOf(_proxy.CockroachPigDataList[index]),
+            StrokeWidth = 5, StrokeCap = SKStrokeCap.Round };
+        canvas.DrawLine(-6.5f, 6.5f, 6.5f, -6.5f, paint);
+    }
+}

@@ -1,0 +1,168 @@
+namespace BetGameModule;
+
+/// <summary>One result.</summary>
+/// <param name="winner">"dealer", "player" or "draw".</param>
+/// <param name="points">Of the side that won.</param>
+public sealed record BaccaratHistoryRoadData(string winner, bool isDealerPair, bool isPlayerPair, int points,
+    bool isDraw);
+
+/// <summary>A column of a road: which mark stands in which row.</summary>
+public sealed class BaccaratHistoryNormalGroup
+{
+    public readonly Dictionary<int, int> _DataIndexOrderDic = [];
+}
+
+/// <summary>
+/// Lays what has been drawn at a table out as roads, one after the other in one grid. Each is painted before the next
+/// takes its place.
+/// </summary>
+public sealed class BaccaratHistoryProxy : Component
+{
+    public const int Dealer = 1, Player = 2;
+
+    public int maxElementCountInRow = 6;
+
+    /// <summary>How many columns fit into the view of each road.</summary>
+    public int[] _pageMaxShowCount = [];
+
+    /// <summary>
+    /// For the big road, the big eye boy, the small road, the cockroach pig and the bead plate: whether it has more
+    /// columns than that.
+    /// </summary>
+    public readonly BoolEvent[] _OnScrollControl = [new(), new(), new(), new(), new()];
+
+    public readonly SceneEvent _OnTableHistoryEvent = new(), _OnPrepareReceiveData = new();
+    public readonly SceneEvent _OnDrawBigRoad = new(), _OnDrawBigEyeBoy = new(), _OnDrawSmallRoad = new(),
+        _OnDrawCockroaRoad = new(), _OnDrawBeadPlateRoad = new();
+    public readonly IntListEvent _OnTotalResult = new(), _OnPredictTableInfoDealer = new(),
+        _OnPredictTableInfoPlayer = new();
+
+    readonly int[] _pageCurrentShowCount = new int[5];
+    int _lastWinner, _nextRowIndex, _lastColumIndex, _rightCount;
+
+    public List<BaccaratHistoryRoadData> _BigRoadDataList { get; } = [];
+
+    public List<int> _BigEyeDataList { get; } = [];
+
+    public List<int> _SmallRoadDataList { get; } = [];
+
+    public List<int> CockroachPigDataList { get; } = [];
+
+    public List<BaccaratHistoryNormalGroup> _DataOrderGroupList { get; } = [];
+
+    /// <summary>All lists come with the newest first.</summary>
+    public void ReceiveHistoryData(Dictionary<string, object?> result)
+    {
+        _OnPrepareReceiveData.Raise();
+        if (result.Has("daLu"))
+        {
+            InitReset();
+            _BigRoadDataList.AddRange(result.List<object?>("daLu").Reverse().OfType<Dictionary<string, object?>>()
+                .Select(Read));
+            for (var i = 0; i < _BigRoadDataList.Count; i++) OrderListIndex(i,
+                GetWinnerIndex(_BigRoadDataList[i].winner));
+            Tell(0, _BigRoadDataList.Count, _OnDrawBigRoad);
+            ResetTmp();
+            SetBeadPlateRoad();
+            Tell(4, _BigRoadDataList.Count, _OnDrawBeadPlateRoad);
+        }
+
+        Take(result, "daYanTzLu", _BigEyeDataList, 1, _OnDrawBigEyeBoy);
+        Take(result, "shiauLu", _SmallRoadDataList, 2, _OnDrawSmallRoad);
+        Take(result, "shiauJiangLu", CockroachPigDataList, 3, _OnDrawCockroaRoad);
+        foreach (var (key, told) in new[] { ("resultCount", _OnTotalResult), ("juangWenLu", _OnPredictTableInfoDealer),
+            ("jianWenLu", _OnPredictTableInfoPlayer) })
+            if (result.Has(key)) told.Raise([.. result.List<int>(key)]);
+        for (var road = 0; road < _pageMaxShowCount.Length; road++) _OnScrollControl[road].Raise(_pageMaxShowCount[road] < _pageCurrentShowCount[road]);
+        _OnTableHistoryEvent.Raise();
+    }
+
+    public static int GetWinnerIndex(string winner) => winner switch { "dealer" => Dealer, "player" => Player, _ => 0 };
+
+    /// <summary>
+    /// A run goes down its column, and turns to the right where there is no more room. A draw has no place of its own.
+    /// </summary>
+    public void OrderListIndex(int index, int data)
+    {
+        if (data is not (Dealer or Player)) return;
+        if (_lastWinner == data) GoOn(index);
+        else
+        {
+            _rightCount = 0;
+            if (Column(_nextRowIndex).TryAdd(0, index)) (_nextRowIndex, _lastColumIndex) = (_nextRowIndex + 1, 0);
+        }
+
+        CheckAddNewRow();
+        _lastWinner = data;
+    }
+
+    /// <summary>Every result has a place there, row by row.</summary>
+    public void SetBeadPlateRoad()
+    {
+        for (var i = 0; i < _BigRoadDataList.Count; i++) Column(i / maxElementCountInRow)[i % maxElementCountInRow] = i;
+    }
+
+    public void CheckAddNewRow()
+    {
+        if (_DataOrderGroupList.Count > 0
+            && _DataOrderGroupList[^1]._DataIndexOrderDic.Count > 0) _DataOrderGroupList.Add(new());
+    }
+
+    public void ResetTmp()
+    {
+        (_lastWinner, _nextRowIndex, _lastColumIndex, _rightCount) = (0, 0, 0, 0);
+        _DataOrderGroupList.Clear();
+    }
+
+    public void InitReset()
+    {
+        ResetTmp();
+        _BigRoadDataList.Clear();
+        foreach (var marks in new[] { _BigEyeDataList, _SmallRoadDataList, CockroachPigDataList }) marks.Clear();
+    }
+
+    static BaccaratHistoryRoadData Read(Dictionary<string, object?> result)
+    {
+        var (winner, dealer, player) = (result.Text("win"), result.Map("dealer"), result.Map("player"));
+        return new(winner, dealer.Flag("pair"), player.Flag("pair"),
+            winner switch { "dealer" => dealer.Int("points"), "player" => player.Int("points"), _ => 0 },
+            dealer.Flag("draw") || player.Flag("draw"));
+    }
+
+    Dictionary<int, int> Column(int at)
+    {
+        while (_DataOrderGroupList.Count <= at) _DataOrderGroupList.Add(new());
+        return _DataOrderGroupList[at]._DataIndexOrderDic;
+    }
+
+    void GoOn(int index)
+    {
+        var first = Column(_nextRowIndex - 1);
+        if (first.Count > maxElementCountInRow || _lastColumIndex + 1 >= maxElementCountInRow
+            || first.ContainsKey(_lastColumIndex + 1))
+        {
+            Column(_nextRowIndex + _rightCount)[_lastColumIndex] = index;
+            if (_lastColumIndex == 0) _nextRowIndex++;
+            else _rightCount++;
+            return;
+        }
+
+        Column(_nextRowIndex + _rightCount - 1)[++_lastColumIndex] = index;
+        _rightCount = 0;
+    }
+
+    void Take(Dictionary<string, object?> result, string key, List<int> marks, int road, SceneEvent draw)
+    {
+        if (!result.Has(key)) return;
+        InitReset();
+        marks.AddRange(result.List<int>(key).Reverse());
+        for (var i = 0; i < marks.Count; i++) OrderListIndex(i, marks[i]);
+        Tell(road, marks.Count, draw);
+    }
+
+    void Tell(int road, int count, SceneEvent draw)
+    {
+        _pageCurrentShowCount[road] = _DataOrderGroupList.Count;
+        if (count > 0) draw.Raise();
+    }
+}

@@ -1,0 +1,110 @@
+using static Zelk.Sheets.BaccaratSheet;
+
+namespace BetGameModule;
+
+/// <summary>Who bets most on a side squeezes its cards.</summary>
+public readonly record struct BaccaratPlayerMarkInfo(string uid, int number, double value);
+
+/// <summary>The table's own rules: who squeezes the cards, and what stands beside the limits.</summary>
+public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameController>
+{
+    public readonly SceneEvent OnInit = new(), OnSpinIdDifferentInit = new(), _BetReady = new();
+    public readonly IntEvent _BetCountDown = new(), _BetCountDownZero = new();
+
+    /// <summary>
+    /// Where each place's limit is read, in the order banker, player, tie, banker's pair, player's pair.
+    /// </summary>
+    public Label[] _PayTableFormator = [];
+
+    /// <summary>The numbers of the seats that squeeze; -1 for nobody.</summary>
+    public int PlayerIndex { get; private set; } = -1;
+
+    public int BankerIndex { get; private set; } = -1;
+
+    public List<BaccaratPlayerMarkInfo> AllPlayerInfo { get; private set; } = [];
+
+    public List<BaccaratPlayerMarkInfo> AllBankerInfo { get; private set; } = [];
+
+    public bool IsBetReady { get; set; }
+
+    /// <summary>A show waits for it.</summary>
+    public bool CanPlayShow { get; set; }
+
+    static List<BetGamePlayerItem> Seats => BetGamePlayerController.Instance.BetGamePlayerDatas;
+
+    public static Baccarat_PokerRank GetCurrentRank(int suit) =>
+        suit switch { 2 => Baccarat_PokerRank.Heart, 3 => Baccarat_PokerRank.Diamond, 4 => Baccarat_PokerRank.Club,
+        _ => Baccarat_PokerRank.Spade };
+
+    public static BaccaratPlayerMarkInfo SetInfo(BetGamePlayerItem playerItem, int index) =>
+        new(playerItem.Id, playerItem.Number, playerItem.BetChipList.Find(chip => chip.Index == index)?.Value ?? 0);
+
+    public void OnInitialized() => OnInit.Raise();
+
+    public void OnSpinIdInit() => OnSpinIdDifferentInit.Raise();
+
+    public void SetPayTableBetPosLimit(int[]? posLimit)
+    {
+        int[] order = [Banker, Player, Tie, BankerPair, PlayerPair];
+        for (var i = 0; i < _PayTableFormator.Length; i++)
+            if (posLimit?.Length > order[i]) _PayTableFormator[i].Text =
+                $"≤ {BetGameTipsItem.UnitConversion(posLimit[order[i]])}";
+    }
+
+    public static void ShowBetTip() => TipsManager.Instance.StartTipsStatusEvent("bet");
+
+    public static void ShowShowTip()
+    {
+        if (BetGameTableProxy.Instance.IsFirstGetTableInfo) TipsManager.Instance.StartTipsStatusEvent("show");
+    }
+
+    public void StartBetCountDown(int countTime) => (countTime >= 1 ? _BetCountDown : _BetCountDownZero).Raise(countTime);
+
+    /// <summary>Once in a round.</summary>
+    public void BetReady()
+    {
+        if (IsBetReady) return;
+        IsBetReady = true;
+        _BetReady.Raise();
+    }
+
+    public void CheckPlayerBanker()
+    {
+        (AllPlayerInfo, AllBankerInfo) = (StakesOn(Player), StakesOn(Banker));
+        BetStopCheckType();
+        foreach (var seat in Seats) seat.Owner.Get<Baccarat_PlayerMarkController>()?.CheckPlayerBanker(PlayerIndex,
+            BankerIndex);
+    }
+
+    /// <summary>Among equal stakes the lowest seat has it.</summary>
+    public void BetStopCheckType() => (PlayerIndex, BankerIndex) = (Highest(AllPlayerInfo), Highest(AllBankerInfo));
+
+    /// <summary>What the player himself has won, for who comes back when it is known.</summary>
+    public static void SetSelfTotalWinPoint()
+    {
+        var number = BetGameSelfProxy.Instance.GetSelfPlayerData()?.Number ?? -1;
+        BetGameSelfProxy.Instance.SetPlayerTotalWin(Baccarat_TimelineManager.Instance.GameResponse.PrizeOf(number).win_condition?.Sum() ?? 0);
+    }
+
+    static List<BaccaratPlayerMarkInfo> StakesOn(int place) =>
+        [.. Seats.Where(static seat => seat.HasPerson).Select(seat => SetInfo(seat, place))
+        .OrderBy(static info => info.number)];
+
+    static int Highest(List<BaccaratPlayerMarkInfo> stakes) =>
+        stakes.Where(static info => info.value > 0).OrderByDescending(static info => info.value)
+        .Select(static info => info.number).FirstOrDefault(-1);
+}
+
+/// <summary>Marks a seat that squeezes.</summary>
+public sealed class Baccarat_PlayerMarkController : Component
+{
+    public readonly BoolEvent _Player = new(), _Banker = new();
+
+    public int Number { get; set; } = -1;
+
+    public void CheckPlayerBanker(int playerSeatIndex, int bankerSeatIndex)
+    {
+        _Player.Raise(playerSeatIndex == Number);
+        _Banker.Raise(bankerSeatIndex == Number);
+    }
+}

@@ -1,0 +1,122 @@
+namespace BetGameModule;
+
+public enum Baccarat_PokerGamblerType { Player, Banker }
+
+/// <summary>Which card of which hand lies there: "2" is the third.</summary>
+public readonly record struct Baccarat_PokerGamerType(Baccarat_PokerGamblerType _GamerType, string _PokerIndex);
+
+/// <summary>A card on the table. It counts as soon as it has been turned over.</summary>
+public sealed class Baccarat_PokerItem : Component
+{
+    readonly RoutineSlot _move;
+
+    public Baccarat_PokerItem() => _move = new RoutineSlot(this);
+
+    public required Baccarat_PokerGamerType PokerInfo { get; init; }
+
+    public required Image CardImage { get; init; }
+
+    public required SceneObject Glow { get; init; }
+
+    /// <summary>Where it lies; a third card lies across.</summary>
+    public required Vector2 Place { get; init; }
+
+    public Baccarat_GamePlayerInfo PokerData { get; private set; }
+
+    public bool IsPlus { get; private set; }
+
+    public bool IsOut => PokerInfo._PokerIndex == "2";
+
+    float Across => IsOut ? 90 : 0;
+
+    /// <summary>Comes out of the shoe, face down.</summary>
+    public void Deal(Baccarat_GamePlayerInfo card, SceneObject shoe)
+    {
+        PokerData = card;
+        IsPlus = false;
+        Owner.Active = true;
+        Glow.Active = false;
+        CardImage.Sprite = Cards.Back;
+        Owner.Position = shoe.Position;
+        Move(Place, Across, 0.36);
+    }
+
+    /// <summary>Shows its face at once.</summary>
+    public void SetCard() => CardImage.Sprite = Cards.Face(PokerData.Rank, Math.Clamp(PokerData.value, 1, 13));
+
+    public void Rotation() => _move.Replace(TurnOver());
+
+    /// <summary>Goes to somebody who squeezes it, and is hidden there.</summary>
+    public void FlyTo(SceneObject goal, double seconds)
+    {
+        var at = Owner.Parent!.ToLocal(goal.Position);
+        Move(new Vector2(at.X, at.Y), 0, seconds, then: () => Owner.Active = false);
+    }
+
+    /// <summary>Comes back open from where it was squeezed.</summary>
+    public void Open(double seconds)
+    {
+        SetCard();
+        Owner.Active = true;
+        Move(Place, Across, seconds, then: CardRotationShowStop);
+    }
+
+    /// <summary>The last card of a natural ends the show.</summary>
+    public void CardRotationShowStop()
+    {
+        var timeline = Baccarat_TimelineManager.Instance;
+        if (timeline.IsPause) return;
+        if (!IsPlus) Baccarat_PokerController.ShowPokerPoint(PokerData.point, $"{PokerInfo._GamerType}");
+        IsPlus = true;
+        if (timeline.GameType == BaccaratGameType.Natural) timeline.Stop();
+    }
+
+    public void PlayNaturalWin() => _move.Replace(Shine(2, CardRotationShowStop));
+
+    public void PlayNormalWin() => _move.Replace(Shine(3));
+
+    /// <summary>Is swept from the table.</summary>
+    public void PlayEnd()
+    {
+        Glow.Active = false;
+        Move(Place + new Vector2(-60, 240), Across, 0.3, then: () => Owner.Active = false);
+    }
+
+    public void Hide()
+    {
+        _move.Stop();
+        Owner.Active = IsPlus = false;
+    }
+
+    void Move(Vector2 to, float angle, double seconds, Action? then = null) =>
+        _move.Replace(Moving(to, angle, seconds, then));
+
+    IEnumerator<Wait> Moving(Vector2 to, float angle, double seconds, Action? then)
+    {
+        var (from, turn) = (Owner.AnchoredPosition, Owner.Angle);
+        yield return Wait.For(Motions.Over(seconds, share =>
+        {
+            Owner.AnchoredPosition = Vector2.Lerp(from, to, Eases.Out(share));
+            Owner.Angle = turn + (angle - turn) * share;
+        }));
+        then?.Invoke();
+    }
+
+    IEnumerator<Wait> TurnOver()
+    {
+        yield return Wait.For(Motions.Over(0.34, share =>
+        {
+            if (share >= 0.5f) SetCard();
+            Owner.LocalScale = new Vector3(MathF.Abs(MathF.Cos(share * MathF.PI)), 1 + 0.12f * Eases.Hump(share), 1);
+        }));
+        CardRotationShowStop();
+    }
+
+    IEnumerator<Wait> Shine(int times, Action? then = null)
+    {
+        Glow.Active = true;
+        yield return Wait.For(Motions.Over(times * 0.5, share =>
+            Owner.LocalScale = new Vector3(1 + 0.07f * Eases.Hump(share * times % 1))));
+        then?.Invoke();
+    }
+}

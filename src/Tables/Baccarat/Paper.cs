@@ -1,0 +1,359 @@
+using SkiaSharp;
+
+namespace BetGameModule;
+
+/// <summary>
+/// A card that lies face down and is peeled open: grabbed at a corner or an edge it bends back, and shows its marks
+/// underneath before it turns over.
+/// </summary>
+public sealed class Paper : Visual, IFrame
+{
+    /// <summary>By how much a drag from there counts.</summary>
+    public readonly record struct BaccaratPaperOpenInfo(string key, float open);
+
+    /// <summary>Units in a second at which a card that was let go falls flat again.</summary>
+    const float RestoreSpeed = 900;
+
+    const double DoubleTap = 0.3;
+
+    static readonly string[] Codes = ["TT", "RU", "RR", "RD", "DD", "LD", "LL", "LU"], States = ["V0", "H0", "V1", "H1"];
+
+    public readonly StringEvent _OnClick = new(), _OnOpen = new();
+
+    /// <summary>The card lies open.</summary>
+    public readonly SceneEvent _OnStop = new();
+
+    public BaccaratPaperOpenInfo[] _openInfo = [.. Codes.Select(static code => new BaccaratPaperOpenInfo(code, 1))];
+
+    readonly RoutineSlot _show;
+    Vector2 origin, current;
+    bool _isClick, _isOpen, restoring;
+    double _from;
+
+    public Paper() => _show = new RoutineSlot(this);
+
+    /// <summary>The card's place in its hand.</summary>
+    public int CardIndex { get; init; }
+
+    /// <summary>The player himself peels it. Else it shows what another one does.</summary>
+    public bool Player { get; init; }
+
+    /// <summary>It can still be peeled.</summary>
+    public bool Curl { get; private set; } = true;
+
+    public bool IsOpen => _isOpen;
+
+    public bool Rotate { get; private set; }
+
+    public bool MouseHasClick { get; private set; }
+
+    public string PointName { get; private set; } = "";
+
+    /// <summary>By quarter turns: "V0" and "V1" stand upright.</summary>
+    public string RotateState { get; private set; } = "V0";
+
+    public double TapRate { get; private set; }
+
+    /// <summary>Seconds since the card could be peeled.</summary>
+    public int ProcessTime => (int)(Clock.Now - _from);
+
+    public Sprite? CardResult { get; private set; }
+
+    /// <summary>Without the numbers in its corners, as it is seen while it is peeled.</summary>
+    public Sprite? CardResultC { get; private set; }
+
+    /// <summary>How fast a card opens that another player peels.</summary>
+    public float Boost { get; set; } = 1;
+
+    bool IsFlat => origin == current;
+
+    bool IsUpright => RotateState is "V0" or "V1";
+
+    float W => IsUpright ? Owner.Size.X : Owner.Size.Y;
+
+    float H => IsUpright ? Owner.Size.Y : Owner.Size.X;
+
+    public void Initialization(bool Rotate)
+    {
+        _show.Stop();
+        (Curl, MouseHasClick, _isClick, _isOpen, restoring, PointName, Boost) = (true, false, false, false, false, "", 1);
+        RotateState = Rotate ? "H0" : "V0";
+        _from = Clock.Now;
+        ShaderSetZero();
+    }
+
+    /// <param name="Value">The suit from 1 to 4, then the value.</param>
+    public void CardChange(string Value)
+    {
+        if (Value.Length < 2 || Value[0] is < '1' or > '4' || !int.TryParse(Value.AsSpan(1), out var value)
+            || value is < 1 or > 13) return;
+        var suit = (Suit)(Value[0] - '1');
+        (CardResult, CardResultC) = (Large(Cards.Face(suit, value), $"{Value}"),
+            Large(Cards.Face(suit, value, hasCorners: false), $"{Value}C"));
+    }
+
+    /// <summary>The first touch is told to the others.</summary>
+    public void FirstClick()
+    {
+        if (_isClick) return;
+        _isClick = true;
+        if (PointName.Length == 0) PointName = "LU";
+        _OnClick.Raise(Told(isOpen: false));
+    }
+
+    public string OpenCard() => Told(isOpen: true);
+
+    /// <param name="Mode">1 turns the card over for the player.</param>
+    public void OpenCard(int Mode)
+    {
+        if (_isOpen || !Owner.ActiveInTree) return;
+        (MouseHasClick, Curl, _isOpen, restoring) = (false, false, true, false);
+        ShaderSetZero();
+        _show.Replace(Open(Mode));
+    }
+
+    public void CardRotate()
+    {
+        if (Rotate) return;
+        Rotate = true;
+        _show.Replace(Turn());
+    }
+
+    public void ShaderSetZero() => origin = current = Vector2.Zero;
+
+    /// <summary>Bends as another player does it, and then opens.</summary>
+    /// <param name="direction">The place among the corners and edges, clockwise from the top.</param>
+    public void Follow(int direction)
+    {
+        if (_isOpen) return;
+        PointName = Codes.ElementAtOrDefault(direction) ?? "RD";
+        _show.Replace(Bend());
+    }
+
+    public void Press(Vector2 point)
+    {
+        if (!Player || !Curl || restoring) return;
+        var at = Local(point);
+        var (x, y) = ((at.X + W / 2) / W, (at.Y + H / 2) / H);
+        PointName = CodeAt(x, y);
+        if (PointName.Length == 0) return;
+        origin = OriginOf(PointName, at);
+        current = at;
+        MouseHasClick = true;
+        FirstClick();
+    }
+
+    /// <summary>Two taps on its middle turn the card by a quarter.</summary>
+    public void Release()
+    {
+        if (MouseHasClick)
+        {
+            (MouseHasClick, restoring) = (false, true);
+            return;
+        }
+
+        if (!Player || !Curl) return;
+        if (Clock.Real - TapRate < DoubleTap) CardRotate();
+        else TapRate = Clock.Real;
+    }
+
+    public void EachFrame()
+    {
+        if (restoring) Restore();
+        if (!MouseHasClick) return;
+        CurPosLock(Local(World.Input.Pointer));
+        if (OpenCardCheck()) OpenCard(0);
+    }
+
+    /// <summary>
+    /// At which corner or edge a point lies, given as shares of the card from its lower left. The middle is none.
+    /// </summary>
+    public static string CodeAt(float x, float y) => (Third(x), Third(y)) switch
+    {
+        (1, 2) => "TT", (1, 0) => "DD", (0, 1) => "LL", (2, 1) => "RR", (0, 2) => "LU", (0, 0) => "LD", (2, 2) =>
+            "RU", (2, 0) => "RD", _ => "",
+    };
+
+    /// <summary>How far a card that is held at an edge may go sideways before it opens, in tenths of its side.</summary>
+    /// <param name="Value">1 to the left or down, 2 to the right or up.</param>
+    public static float MultiSet(float P, bool isLarge, int Value) => (P, Value) switch
+    {
+        ( < 0.3f, 1) or ( > 0.7f, 2) => isLarge ? 4.5f : 2,
+        ( < 0.3f, 2) or ( > 0.7f, 1) => isLarge ? 7.5f : 5.5f,
+        _ => isLarge ? 6 : 3,
+    };
+
+    public override void Draw(SKCanvas canvas, float alpha)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha((byte)(255 * alpha)) };
+        if (IsFlat)
+        {
+            Card(canvas, _isOpen ? CardResult : Back, paint, isMirrored: false);
+            return;
+        }
+
+        var (from, to) = (new Vector2(origin.X, -origin.Y), new Vector2(current.X, -current.Y));
+        var (middle, normal) = ((from + to) / 2, Vector2.Normalize(to - from));
+        canvas.Save();
+        Half(canvas, middle, normal);
+        Card(canvas, Back, paint, isMirrored: false);
+        canvas.Restore();
+
+        // What was lifted lies mirrored on the other side of the fold.
+        var way = 2 * Vector2.Dot(middle, normal);
+        var mirror = new SKMatrix(
+            1 - 2 * normal.X * normal.X, -2 * normal.X * normal.Y, way * normal.X,
+            -2 * normal.X * normal.Y, 1 - 2 * normal.Y * normal.Y, way * normal.Y, 0, 0, 1);
+        canvas.Save();
+        canvas.Concat(in mirror);
+        Half(canvas, middle, -normal);
+        Card(canvas, CardResultC, paint, isMirrored: true);
+        using var shade = SKShader.CreateLinearGradient(new SKPoint(middle.X, middle.Y),
+            new SKPoint(middle.X - normal.X * 34, middle.Y - normal.Y * 34),
+            [SKColors.Black.WithAlpha(120), SKColors.Transparent], SKShaderTileMode.Clamp);
+        using var dark = new SKPaint { Shader = shade, IsAntialias = true };
+        canvas.DrawRoundRect(SKRect.Create(-W / 2, -H / 2, W, H), 14, 14, dark);
+        canvas.Restore();
+    }
+
+    static Sprite Back => Large(Cards.Back, "back");
+
+    static Sprite Large(Sprite card, string name) => Look.Get($"large card {name}", () => card.Scaled(2));
+
+    static int Third(float share) => share switch { > 0 and < 0.2f => 0, > 0.2f and < 0.8f => 1, > 0.8f and < 1 => 2,
+        _ => -9 };
+
+    static void Half(SKCanvas canvas, Vector2 middle, Vector2 normal)
+    {
+        const float Far = 900;
+        var along = new Vector2(-normal.Y, normal.X) * Far;
+        using var builder = new SKPathBuilder();
+        var corners = (ReadOnlySpan<Vector2>)[middle - along, middle + along, middle + along + normal * Far,
+            middle - along + normal * Far];
+        builder.MoveTo(corners[0].X, corners[0].Y);
+        foreach (var corner in corners[1..]) builder.LineTo(corner.X, corner.Y);
+        builder.Close();
+        using var path = builder.Detach();
+        canvas.ClipPath(path, antialias: true);
+    }
+
+    /// <summary>From below a card is seen the other way round.</summary>
+    void Card(SKCanvas canvas, Sprite? sprite, SKPaint paint, bool isMirrored)
+    {
+        if (sprite is null) return;
+        canvas.Save();
+        if (isMirrored) canvas.Scale(-1, 1);
+        canvas.RotateDegrees(Array.IndexOf(States, RotateState) * 90);
+        sprite.Draw(canvas, Bounds, paint);
+        canvas.Restore();
+    }
+
+    Vector2 Local(Vector2 point)
+    {
+        var at = Owner.ToLocal(new Vector3(point, 0));
+        return new Vector2(at.X, at.Y);
+    }
+
+    /// <summary>An edge bends from a little beyond it.</summary>
+    Vector2 OriginOf(string code, Vector2 at) => code switch
+    {
+        "TT" => new(at.X, H * 0.6f), "DD" => new(at.X, H * -0.6f), "LL" => new(W * -0.6f, at.Y), "RR" =>
+            new(W * 0.6f, at.Y),
+        _ => new(code[0] == 'L' ? W / -2 : W / 2, code[1] == 'U' ? H / 2 : H / -2),
+    };
+
+    /// <summary>The fold follows the pointer, but never leaves the card outwards.</summary>
+    void CurPosLock(Vector2 to)
+    {
+        var (x, y) = (W * 0.2f, H * 0.2f);
+        var isLocked = PointName switch
+        {
+            "TT" => to.Y >= H / 2, "DD" => to.Y <= H / -2, "LL" => to.X <= W / -2, "RR" => to.X >= W / 2,
+            "RU" => to.X > origin.X - x && to.Y > origin.Y - y && !(to.X < origin.X && to.Y < origin.Y),
+            "LU" => to.X < origin.X + x && to.Y > origin.Y - y && !(to.X > origin.X && to.Y < origin.Y),
+            "RD" => to.X > origin.X - x && to.Y < origin.Y + y && !(to.X < origin.X && to.Y > origin.Y),
+            "LD" => to.X < origin.X + x && to.Y < origin.Y + y && !(to.X > origin.X && to.Y > origin.Y),
+            _ => false,
+        };
+        if (!isLocked) current = to;
+    }
+
+    bool OpenCardCheck()
+    {
+        var c = current * (Array.Find(_openInfo, info => info.key == PointName) is { key: not null } info ? info.open
+            : 1);
+        var (o, tenth, up) = (origin, new Vector2(W, H) / 10, IsUpright);
+        var (side, top) = (up ? 3 : 1.2f, up ? 1.2f : 3);
+        return PointName switch
+        {
+            "TT" => c.Y < H * -0.25f || IsAside(c.X, o.X, tenth.X, o.X / W + 0.5f, up),
+            "DD" => c.Y > H * 0.25f || IsAside(c.X, o.X, tenth.X, o.X / W + 0.5f, up),
+            "LL" => c.X > W * 0.25f || IsAside(c.Y, o.Y, tenth.Y, o.Y / H + 0.5f, !up),
+            "RR" => c.X < W * -0.3f || IsAside(c.Y, o.Y, tenth.Y, o.Y / H + 0.5f, !up),
+            "LU" => c.X > W * 0.25f || c.Y < H * -0.25f || c.X < o.X - side * tenth.X || c.Y > o.Y + top * tenth.Y,
+            "RU" => c.X < W * -0.3f || c.Y < H * -0.25f || c.X > o.X + side * tenth.X || c.Y > o.Y + top * tenth.Y,
+            "RD" => c.X < W * -0.3f || c.Y > H * 0.25f || c.X > o.X + side * tenth.X || c.Y < o.Y - top * tenth.Y,
+            "LD" => c.X > W * 0.25f || c.Y > H * 0.25f || (c.Y > o.Y + 2 * tenth.Y && c.X < o.X - side * tenth.X)
+                || (c.X > o.X + 2 * tenth.X && c.Y < o.Y - top * tenth.Y),
+            _ => false,
+        };
+
+        static bool IsAside(float at, float from, float tenth, float share, bool isLarge) =>
+            at < from - MultiSet(share, isLarge, 1) * tenth || at > from + MultiSet(share, isLarge, 2) * tenth;
+    }
+
+    void Restore()
+    {
+        var (way, step) = (origin - current, (float)Clock.Delta * RestoreSpeed);
+        if (way.Length() > step)
+        {
+            current += Vector2.Normalize(way) * step;
+            return;
+        }
+
+        restoring = false;
+        ShaderSetZero();
+    }
+
+    string Told(bool isOpen) => JsonText.Write(new Dictionary<string, object?>
+    {
+        ["dragPoint"] = $"{PointName}{CardIndex}", ["open"] = isOpen, ["percentX"] = 0, ["percentZ"] = 0,
+        ["originX"] = 0, ["originZ"] = 0, ["rotate"] = !IsUpright, ["processTime"] = ProcessTime,
+    });
+
+    IEnumerator<Wait> Open(int mode)
+    {
+        if (mode == 1)
+        {
+            _isOpen = false;
+            yield return Wait.For(Motions.Over(0.13, share => Owner.LocalScale = new Vector3(1 - share, 1, 1)));
+            _isOpen = true;
+        }
+
+        yield return Wait.For(Motions.Over(0.13, share =>
+            Owner.LocalScale = new Vector3(mode == 1 ? share : 0.92f + 0.08f * share, 1, 1)));
+        _OnOpen.Raise(OpenCard());
+        yield return Wait.Frame;
+        _OnStop.Raise();
+    }
+
+    IEnumerator<Wait> Turn()
+    {
+        var state = States[(Array.IndexOf(States, RotateState) + 1) % States.Length];
+        yield return Wait.For(Motions.Over(0.15, share => Owner.Angle = -90 * share));
+        (Owner.Angle, RotateState, Rotate) = (0, state, false);
+    }
+
+    IEnumerator<Wait> Bend()
+    {
+        origin = OriginOf(PointName, Vector2.Zero);
+        for (var share = 0f; share < 1; share += (float)Clock.Delta / 2.2f * Boost)
+        {
+            // A hand that hesitates.
+            current = origin * (1 - share * 0.95f) + new Vector2(MathF.Sin(share * 17) * 3, 0);
+            yield return Wait.Frame;
+        }
+
+        OpenCard(0);
+    }
+}

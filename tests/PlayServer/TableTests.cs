@@ -1,0 +1,139 @@
+using System.Text.Json;
+
+namespace Zelk.PlayServer.Tests;
+
+public sealed class TableTests : ServerTest
+{
+    const int Player = 0, Tie = 2;
+
+    [Fact]
+    public async Task All_at_a_table_are_paid_as_was_drawn_even_when_the_server_was_off_meanwhile()
+    {
+        using var alice = new GameClient(Host);
+        using var bob = new GameClient(Host, "machine-2");
+        var (a, b) = (await Sit(alice), await Sit(bob));
+        Assert.Equal("200", (await Bet(alice, (Player, 1000), (Tie, 100))).Code());
+        await Bet(bob, (Player, 500));
+        Assert.Equal((998_900, 999_500), (ChipsOf(a), ChipsOf(b)));
+        await PassTo("show", alice);
+        Assert.Equal("255.001", (await Bet(alice, (Player, 100))).Code());
+        await Restart();
+
+        using var again = new GameClient(Host) { Token = alice.Token, Last = alice.Last };
+        await PassTo("celebrate", again);
+        var info = await again.Post("/api/game/bet/getTableInfo", new { playerStatus = "normal" }, "type=table");
+        var result = info.GetProperty("gameResult");
+        var prizes = result.GetProperty("script").GetProperty("player_prize");
+        foreach (var (uid, staked) in new[] { (a, 1100), (b, 500) })
+        {
+            var seat = info.GetProperty("table").GetProperty("playerInfo").EnumerateArray()
+                .Single(player => player.Text("playerUid") == uid);
+            var won = prizes[seat.GetProperty("number").GetInt32()].GetProperty("win_condition").EnumerateArray()
+                .Sum(static amount => amount.GetInt64());
+            Assert.Equal(1_000_000 - staked + won, ChipsOf(uid));
+        }
+
+        var (player, banker) = (result.GetProperty("script").GetProperty("player_point").GetInt32(),
+            result.GetProperty("script").GetProperty("banker_point").GetInt32());
+        Assert.Equal(player == banker ? 1_000_000 : player > banker ? 1_000_500 : 999_500, ChipsOf(b));
+    }
+
+    [Fact]
+    public async Task Stakes_come_back_as_they_were_paid()
+    {
+        using var alice = new GameClient(Host);
+        var uid = await Sit(alice);
+        Host.House.Do(turn =>
+        {
+            turn.WalletOf(uid).Pay(999_900, "test");
+            turn.WalletOf(uid).Give(Currency.Gold, 300, "test");
+        });
+        await Bet(alice, (Player, 100), (Tie, 200));
+        await alice.Post("/api/game/bet/clearBet", new { }, "type=table");
+        Host.House.Do(turn => Assert.Equal((100, 300),
+            (turn.WalletOf(uid)[Currency.Chip], turn.WalletOf(uid)[Currency.Gold])));
+    }
+
+    [Theory]
+    [InlineData(Player, 100_100, "255.003")]
+    [InlineData(Player, 150, "255.003")]
+    [InlineData(9, 100, "255.003")]
+    [InlineData(Player, -100, "255.003")]
+    [InlineData(Tie, 20_100, "255.003")]
+    public async Task A_bet_that_the_cloth_has_no_room_for_costs_nothing(int place, long amount, string code)
+    {
+        using var alice = new GameClient(Host);
+        var uid = await Sit(alice);
+        Assert.Equal(code, (await Bet(alice, (place, amount))).Code());
+        Assert.Equal(1_000_000, ChipsOf(uid));
+    }
+
+    [Fact]
+    public async Task A_shoe_holds_its_cards_and_is_drawn_by_the_rule()
+    {
+        using var alice = new GameClient(Host);
+        await Sit(alice);
+        var left = 0;
+        for (var round = 0; round < 8; round++)
+        {
+            await PassTo("show", alice);
+            var result = (await alice.Post("/api/game/bet/getTableInfo", new { playerStatus = "normal" }, "type=table"))
+                .GetProperty("gameResult").GetProperty("script");
+            var (player, banker) = (Points(result, "player_result"), Points(result, "banker_result"));
+            var (p, b) = ((player[0] + player[1]) % 10, (banker[0] + banker[1]) % 10);
+            var residues = result.GetProperty("player_result").EnumerateArray()
+                .Concat(result.GetProperty("banker_result").EnumerateArray())
+                .Select(static card => card.GetProperty("residue").GetInt32()).Where(static left => left > 0).ToArray();
+            Assert.Equal(residues.Length, residues.Distinct().Count());
+            if (left > 0) Assert.Equal(left - 1, residues.Max());
+            left = residues.Min();
+            if (p >= 8 || b >= 8) Assert.Equal(4, residues.Length);
+            else Assert.Equal(p <= 5, IsDealt(result, "player_result"));
+            await PassTo("bet", alice);
+        }
+
+        static int[] Points(JsonElement result, string hand) =>
+            [.. result.GetProperty(hand).EnumerateArray().Select(static card => card.GetProperty("point").GetInt32())];
+
+        static bool IsDealt(JsonElement result, string hand) =>
+            result.GetProperty(hand)[2].GetProperty("residue").GetInt32() > 0;
+    }
+
+    async Task<string> Sit(GameClient client)
+    {
+        var uid = await client.Play();
+        await client.Post("/api/table/entry", new { gameId = "9004", room = 0, tableNumber = 3 });
+        await client.Post("/api/game/bet/entry", new { type = "table", gameId = "9004", tableNumber = 3 },
+            "type=table&gameId=9004&tableNumber=3");
+        await PassTo("bet", client);
+        return uid;
+    }
+
+    static async Task<string> StatusOf(GameClient client) =>
+        (await client.Post("/api/game/bet/getTableInfo", new { playerStatus = "normal" }, "type=table"))
+        .Text("table.status");
+
+    static async Task<JsonElement> Bet(GameClient client, params (int Place, long Amount)[] stakes)
+    {
+        var spinId = (await client.Post("/api/game/bet/getTableInfo", new { playerStatus = "normal" }, "type=table"))
+            .Text("spinId");
+        return await client.Post("/api/game/bet/bet", new
+        {
+            locArray = JsonSerializer.Serialize(stakes.Select(static stake => stake.Place)),
+            betArray = JsonSerializer.Serialize(stakes.Select(static stake => stake.Amount)), spinId, auto = false,
+        }, "type=table");
+    }
+
+    async Task PassTo(string status, GameClient client)
+    {
+        for (var i = 0; i < 90 && await StatusOf(client) != status; i++) Host.Clock.Advance(TimeSpan.FromSeconds(1));
+        Assert.Equal(status, await StatusOf(client));
+    }
+
+    long ChipsOf(string uid)
+    {
+        var chips = 0L;
+        Host.House.Do(turn => chips = turn.WalletOf(uid)[Currency.Chip]);
+        return chips;
+    }
+}

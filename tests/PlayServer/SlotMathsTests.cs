@@ -66,6 +66,12 @@ public sealed class SlotMathsTests
         }
 
         if (isChanging) return;
+        if (outcome.Given is > 0 and var given)
+        {
+            Assert.Equal(sheet.Lines.Sum(line => sheet[given].PayOf(line.Where((row, reel) => outcome.Window[(row - '0') * sheet.Reels + reel] == given).Count() - sheet.Fewest) * Price()), outcome.Lines.Sum(static line => line.Amount));
+            return;
+        }
+
         var expected = sheet.Symbols.Index().Where(static symbol => symbol.Item.Kind == SymbolKind.Plain).ToArray() is var plain && sheet.PayBy == PayBy.Lines
             ? sheet.Lines.Sum(line => plain.Max(symbol => symbol.Item.PayOf(line.Select((row, reel) => (row - '0') * sheet.Reels + reel).TakeWhile(cell => Is(symbol.Index + 1, cell)).Count() - sheet.Fewest)) * Price())
             : plain.Sum(symbol => sheet.PayBy == PayBy.Ways ? Ways(symbol.Index + 1, 0) : Groups(symbol.Index + 1).Sum(size => symbol.Item.PayOf(size - sheet.Fewest)) * Price());

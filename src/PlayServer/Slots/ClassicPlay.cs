@@ -13,13 +13,31 @@ static class ClassicPlay
         Seats.Touch(call, call.Uid);
         var (bets, place) = (sheet.BetsIn(Rooms.All[seat.Room]), call.Body.Int("subUseBet"));
         var bet = call.Body.Int("useBet") == seat.Room ? bets.ElementAtOrDefault(place) : 0;
-        if (SlotPlay.Spin(call, seat, sheet, SlotRoll.Of(call, call.Uid, sheet.Id), bet, call.Body.Int("select"),
-            out var turn) is { } refusal) return refusal;
+        var (last, select) = (SlotRoll.Of(call, call.Uid, sheet.Id), call.Body.Int("select"));
+        // A pick and a spin go the same way; whichever is not due would play the other.
+        if ((last.Next is SlotGame.Bonus or SlotGame.Choice) != (select >= 0)) return call.Refuse("202.005", "NetworkReboot");
+        if (SlotPlay.Spin(call, seat, sheet, last, bet, select, select, out var turn) is { } refusal) return refusal;
         var reply = SlotReply.Of(sheet, turn.Spin, turn.Result, turn.Roll);
         reply.Remember(turn.Roll).Keep(call, call.Uid, sheet.Id);
         GameBoard.Note(call, sheet, seat.Room, turn);
-        return Describe(call, sheet, turn, reply, LuckyTime.Count(call, turn));
+        var luckyTime = LuckyTime.Count(call, turn);
+        return select < 0 ? Describe(call, sheet, turn, reply, luckyTime) : DescribePick(call, turn, luckyTime);
     }
+
+    /// <summary>The bonus game with all that was picked so far.</summary>
+    static Dictionary<string, object?> DescribePick(Call call, SlotTurn turn, object? luckyTime) => new()
+    {
+        ["bg"] = turn.Result.Round, ["totalWin"] = turn.Result.Win, ["totalBet"] = turn.Spin.Bet, ["luckyTime"] = luckyTime,
+        ["achievement"] = null, ["fg"] = turn.Roll.FreeLeft > 0 ? new { times = turn.Roll.FreeLeft } : null,
+        ["player"] = Account(call, 0), ["spinId"] = turn.Roll.SpinId,
+    };
+
+    /// <param name="unseen">Paid already, and shown later.</param>
+    static object Account(Call call, long unseen) => new
+    {
+        lvPoint = call.Player.Exp, lv = call.Player.Level, chip = call.Wallet[Currency.Chip] - unseen,
+        luckyTicket = call.Wallet[Currency.Diamond], gold = call.Wallet[Currency.Gold],
+    };
 
     /// <summary>
     /// The window reel by reel, symbols by their place from 0 on, and a whole bonus game in one piece. Its win is told
@@ -27,7 +45,7 @@ static class ClassicPlay
     /// </summary>
     static Dictionary<string, object?> Describe(Call call, SlotSheet sheet, SlotTurn turn, SlotReply reply, object? luckyTime)
     {
-        var (result, first, player, wallet) = (turn.Result, turn.Result.Scripts[0], call.Player, call.Wallet);
+        var (result, first) = (turn.Result, turn.Result.Scripts[0]);
         int[] lengths = [.. Enumerable.Range(0, sheet.Reels)
             .Select(reel => sheet.StripOf(reel, turn.Spin.Game == SlotGame.Free).Length)];
         return new()
@@ -39,12 +57,11 @@ static class ClassicPlay
             ["fg"] = result.FreeGames > 0 ? new { times = result.FreeGames } : null,
             ["bg"] = result.Round,
             ["lvUpgrade"] = turn.Reward is { } reward
-                ? new { chip = reward.Chip, ticket = reward.Diamond, lvNextPoint = player.NextExp } : null,
+                ? new { chip = reward.Chip, ticket = reward.Diamond, lvNextPoint = call.Player.NextExp } : null,
             ["jpResult"] = result.Jackpot?.Place + 1 ?? 0, ["jpWin"] = result.Jackpot?.Amount ?? 0,
             ["totalWin"] = result.Win - result.RoundWin, ["totalBet"] = turn.Spin.Bet, ["luckyTime"] = luckyTime,
             ["achievement"] = null,
-            ["player"] = new { lvPoint = player.Exp, lv = player.Level, chip = wallet[Currency.Chip] - result.RoundWin,
-                luckyTicket = wallet[Currency.Diamond], gold = wallet[Currency.Gold] },
+            ["player"] = Account(call, result.RoundWin),
             ["spinId"] = turn.Roll.SpinId,
             ["script"] = reply.Scripts, // what the windows pay, which this tongue has no word for
         };

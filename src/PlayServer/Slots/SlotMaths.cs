@@ -37,6 +37,9 @@ sealed record SlotOutcome(int[] Stops, int[] Window, int[] Above, int[] Below)
     /// </summary>
     public int[] Scheme { get; init; } = [];
 
+    /// <summary>The symbol that this window pays for, wherever it lies on a line; 0 where all pay from the left.</summary>
+    public int Given { get; init; }
+
     /// <summary>
     /// The number of the title's own attachment on each cell, 0 where there is none; nothing where none lies there at
     /// all.
@@ -142,6 +145,14 @@ static class SlotMaths
                     && best > pays) (symbol, length, pays) = (other, wilds, best);
         return pays > 0 ? Win(line, symbol, window, [.. cells[..length]], pays * bet / sheet.Parts) : null;
     }
+
+    /// <summary>A window that pays for one symbol alone, wherever it lies on a line.</summary>
+    public static SlotOutcome PayGiven(SlotSheet sheet, SlotOutcome outcome, int symbol, long bet) => outcome with
+    {
+        Given = symbol, Features = [], WholeWindow = null,
+        Lines = [.. GiveSymbolPayTable.CheckLinePrizes(sheet, outcome.Window, symbol)
+            .Select(line => Win(line.Number, symbol, outcome.Window, line.Cells, line.Pays * bet / sheet.Parts))],
+    };
 
     /// <summary>Equal symbols on neighbouring reels from the left, once for each way through them.</summary>
     public static IEnumerable<SlotWin> Ways(SlotSheet sheet, int[] window, long bet)

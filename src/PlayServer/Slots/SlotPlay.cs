@@ -20,8 +20,8 @@ static class SlotPlay
         if (sheet.IsClassic) return call.Refuse("202.005", "NetworkReboot");
         var last = SlotRoll.Of(call, call.Uid, sheet.Id);
         if (call.Body.Text("clientGameType") != SlotRoll.NameOf(last.Next)) return call.Refuse("202.005", "NetworkReboot");
-        if (Spin(call, seat, sheet, last, call.Body.Long("bet"), call.Body.Int("selectItem"),
-            out var turn) is { } refusal) return refusal;
+        if (Spin(call, seat, sheet, last, call.Body.Long("bet"), call.Body.Int("selectType"),
+            call.Body.Int("selectItem"), out var turn) is { } refusal) return refusal;
         var reply = SlotReply.Of(sheet, turn.Spin, turn.Result, turn.Roll);
         var roll = reply.Remember(turn.Roll);
         roll.Keep(call, call.Uid, sheet.Id);
@@ -30,15 +30,15 @@ static class SlotPlay
     }
 
     /// <summary>Takes the bet, plays and pays, whatever tongue the title speaks. The roll is still to be kept.</summary>
-    public static Refusal? Spin(Call call, Seat seat, SlotSheet sheet, SlotRoll last, long bet, int selectItem, out SlotTurn turn)
+    public static Refusal? Spin(Call call, Seat seat, SlotSheet sheet, SlotRoll last, long bet, int selectType, int selectItem,
+        out SlotTurn turn)
     {
         turn = null!;
         var isMain = last.Next == SlotGame.Main;
         if (!isMain) bet = last.Bet;
         if (isMain && Refused(call, seat, sheet, bet) is { } refusal) return refusal;
         var (room, rules, board) = (Rooms.All[seat.Room], SlotRules.Of(sheet), SlotBoard.Of(call, seat));
-        var spin = last.Spin(bet, call.Chance($"slot {sheet.Id}"), call.Body.Int("selectType"),
-            selectItem) with { Room = room, Board = board, Pools = Pools.Of(call, sheet, room.Number) };
+        var spin = last.Spin(bet, call.Chance($"slot {sheet.Id}"), selectType, selectItem) with { Room = room, Board = board, Pools = Pools.Of(call, sheet, room.Number) };
         if (spin.Game == SlotGame.Choice && (uint)spin.SelectType >= last.Choices.Length)
             return call.Refuse("202.005", "NetworkReboot");
         if (isMain && !Pay(call, sheet, rules.PriceOf(spin))) return call.Refuse("202.006", "05020a");

@@ -13,9 +13,10 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
     public JsonElement? Announced { get; init; }
 
     /// <summary>
-    /// What marked cells do: a whole reel or single cells turn wild, one symbol covers them all, or they become another one.
+    /// What marked cells do: a whole reel or single cells turn wild, a wild symbol grows over its reel, one symbol covers them
+    /// all, or they become another one.
     /// </summary>
-    public const int WildReel = 2, WildCell = 4, Expands = 16, Becomes = 32;
+    public const int WildReel = 2, WildCell = 4, WildGrows = 8, Expands = 16, Becomes = 32;
 
     /// <summary>So many cells before its stop a reel starts.</summary>
     const int Way = 30;

@@ -60,6 +60,9 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
 
     public T GetBonusGameData<T>() where T : BaseBonusGameData => (T)_BonusGameData;
 
+    /// <summary>The data end with the last pick, which is now shown.</summary>
+    public void ShowLast() => _BonusGameData.nowGameIndex = _BonusGameData.times - 1;
+
     public void GoNextRound() => _BonusGameData.nowGameIndex++;
 
     public void Save() => PlayerPrefsUtility.SaveData(_BonusGameData, nameof(BaseBonusGameData));

@@ -111,7 +111,12 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
         Save();
     }
 
-    public void Save() => PlayerPrefsUtility.SaveData(_BonusGameData, nameof(BonusGameData));
+    /// <summary>At once: what was seen is not to be seen again.</summary>
+    public void Save()
+    {
+        PlayerPrefsUtility.SaveData(_BonusGameData, nameof(BonusGameData));
+        World.Current.Store.FlushSoon(atOnce: true);
+    }
 
     public void Load() => PlayerPrefsUtility.LoadDataOverwrite(_BonusGameData = new(), nameof(BonusGameData));
 

@@ -31,13 +31,19 @@ abstract class ClassicTitle : SlotTitle
         LuckyTimePanelManager.Build(parts, backend);
         GameInformControlPanel.Build(parts, backend);
 
+        Remember(game, parts.Reconnect);
+    }
+
+    /// <summary>Knows the bonus game that was won, and how much of it the player has still to see.</summary>
+    protected void Remember(SceneObject game, ReconnectProxy reconnect)
+    {
         var bonus = game.Add(new BonusGameProxy());
         if (BonusKinds.Length > 0) game.Add(new BonusGameNewProxy { _BonusGameType = BonusKinds });
-        parts.Reconnect.Unseen = lastRoll => bonus.SpinId == lastRoll.Text("spinId") ? bonus.LeftOf(Sheet.Id) : 0;
+        reconnect.Unseen = lastRoll => bonus.SpinId == lastRoll.Text("spinId") ? bonus.LeftOf(Sheet.Id) : 0;
     }
 
     /// <summary>What is being won in a bonus scene, counted up among coins.</summary>
-    protected static DoubleCounter Total(SceneObject scene, Vector2 place)
+    internal static DoubleCounter Total(SceneObject scene, Vector2 place)
     {
         var total = scene.Child("Total").At(place.X, place.Y, 260, 64).Write("0", Styles.Golden.Sized(48)).Counted(0.6f);
         total.Owner.Child("Coins").Add(new Burst(BurstStyles.Coins));

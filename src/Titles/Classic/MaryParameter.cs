@@ -2,7 +2,8 @@ using SlotModule;
 using Zelk.Sheets;
 
 /// <summary>What a lamp brings: chips by the bet, rounds, or something else that has a place of its own.</summary>
-public readonly record struct Reflection(ReflectionType Type, int Value);
+/// <param name="Value2">What a whole set of them brings, where they are collected.</param>
+public readonly record struct Reflection(ReflectionType Type, int Value, int Value2 = 0);
 
 /// <summary>What lamps of one kind bring, and where they are.</summary>
 public sealed record WheelSymbolIdentity(SlotModule_SymbolRank Rank, int[] GridIndex, Reflection Reflection);

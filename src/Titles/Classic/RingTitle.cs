@@ -25,7 +25,7 @@ abstract class RingTitle : ClassicTitle
     /// <summary>What stands around the small machine, and what it does in a round.</summary>
     protected virtual DoorController? Surround(BonusParts parts, SceneObject back, SceneObject front) => null;
 
-    public override SlotsMachine MakeBonusMachine(ServerSlotsMachineBackend backend, int number) => new WheelSlotsMachine
+    public override SlotsMachine? MakeBonusMachine(ServerSlotsMachineBackend backend, int number) => new WheelSlotsMachine
     {
         Sheet = Ring.Machine, Backend = backend, FreeSpin = true,
         _BonusSlotsBackend = backend.Owner.Add(new WheelSlotsMachineBackend { MaryParameter = MaryParameter }),
@@ -61,7 +61,8 @@ abstract class RingTitle : ClassicTitle
             .Add(game.Add(new WheelRunPlayer { Light = light }))
                 .Add(game.Add(new WheelPayTable { _maryParameter = MaryParameter })).Add(prize)
             .Add(game.Add(new WheelSlotsPlayer { Small = small, Spin = game.Add(new WheelSpinPlayer()), Pay = pay, Door = door }));
-        Extend(parts, chain, light);
+        var wild = game.Add(new FreeWheelProcessing { _maryParameter = MaryParameter, Light = light, Show = parts.Window!.Show });
+        if (Array.Exists(Ring.Lamps, static lamp => lamp.Kind == SymbolKind.Wild)) chain.Add(wild);
         chain.Add(game.Add(new global::WheelScorePlayer())).Join(_ => rounds.Next());
         rounds._OnWheelRun.To(wheel.Spin);
         wheel._OnSpin.To(chain.Play);
@@ -72,7 +73,7 @@ abstract class RingTitle : ClassicTitle
         var total = Total(scene, TotalPlace);
         rounds._OnAddTimes.To(_ => ShowLeft());
         rounds._OnWheelRun.To(_ => ShowLeft());
-        prize._OnWinPrize.To(value => Pop(lamps[light.Place].Owner, value));
+        foreach (var won in (DoubleEvent[])[prize._OnWinPrize, wild._OnWinPrize]) won.To(value => Pop(lamps[light.Place].Owner, value));
         foreach (var step in chain.All<PrizeStep>().Append(pay)) step._OnPlayerPrize.To(value =>
         {
             source.PlayOnce(sounds.Own["prize"]);
@@ -99,11 +100,6 @@ abstract class RingTitle : ClassicTitle
             lamp.Find<Burst>()!.Emit(26);
             if (EffectPool.Instance.GetEffect(Effects.PopText, lamp, front) is DynamicEffect text) text.Play(value);
         }
-    }
-
-    /// <summary>Steps of a round that only this title has, between the small machine and the score.</summary>
-    protected virtual void Extend(BonusParts parts, SpinChain chain, LightRun light)
-    {
     }
 }
 

@@ -1,7 +1,7 @@
 using SlotModule;
 
 /// <summary>Asks for the spins of an older title, and reads them as any other's.</summary>
-public sealed class SlotsMachineBackend : ServerSlotsMachineBackend
+public class SlotsMachineBackend : ServerSlotsMachineBackend
 {
     /// <summary>With the whole reply.</summary>
     public readonly DictionaryEvent _gettedRequest = new();
@@ -24,12 +24,14 @@ public sealed class SlotsMachineBackend : ServerSlotsMachineBackend
     }
 
     public override void _PlaySpin(SlotModule_SlotsResponse response, Action<SlotModule_SlotsResponse> done) =>
-        Ask("game.spin", new()
+        Ask("game.spin", new(Body(response.BetLevel)) { ["subUseBet"] = $"{response.SubBetLevel}" },
+            reply => Read((SlotsResponse)response, reply), done, _APIError);
+
+    protected Dictionary<string, object?> Body(int betLevel) => new()
     {
         ["gameId"] = SlotsMachine.Instance.GameId, ["luckyId"] = LuckyTimeTimer?.LuckyTimeID,
-        ["play"] = $"{LuckyTimeTimer?.TimeStamp ?? 0:0}", ["useBet"] = $"{response.BetLevel}",
-        ["subUseBet"] = $"{response.SubBetLevel}",
-    }, reply => Read((SlotsResponse)response, reply), done, _APIError);
+        ["play"] = $"{LuckyTimeTimer?.TimeStamp ?? 0:0}", ["useBet"] = $"{betLevel}",
+    };
 
     protected override SlotModule_SlotsResponse NewResponse() => new SlotsResponse();
 
@@ -62,7 +64,7 @@ public sealed class SlotsMachineBackend : ServerSlotsMachineBackend
             ["playerData"] = data,
             ["spinData"] = new Dictionary<string, object?>
             {
-                ["spinId"] = reply.Text("spinId"), ["randType"] = game.IsInMainGame ? "mg" : "fg",
+                ["spinId"] = reply.Text("spinId"), ["randType"] = game.IsInMainGame ? "mg" : RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame ? "fg" : "bg",
                 ["bet"] = reply.Number("totalBet"), ["canDoubleGame"] = false,
                 ["jpType"] = reply.Int("jpResult", 0), ["jpWin"] = reply.Number("jpWin", 0),
                 ["totalWin"] = reply.Number("totalWin", 0), ["allTotalWin"] = reply.Number("totalWin", 0),
@@ -87,18 +89,26 @@ public sealed class SlotsMachineBackend : ServerSlotsMachineBackend
         if (reply.List<int>("jpCurrentRoll") is { } coins && coins.Length == keys.Length)
             OnJackpotPos = ReelTool.TransportationVal(coins, machine.Sheet.Rows, machine.Sheet.Reels);
         (response.SpinId, response.ServerTotalScore) = (reply.Text("spinId"), reply.Number("totalWin", 0));
-        response.NotificationInfos = [.. reply.Maps("achievement")
-            .Select(told => new NotificationInfo { class1 = 3, achiClass1 = told.Int("class1"),
-            refVal = told.Int("ref"), gameid = machine.GameId })];
-        if (reply.Map("bg") is { } game && BonusGameProxy.IsExist())
-        {
-            (BonusGameProxy.Instance.SpinId, BonusGameProxy.Instance.IsSeen) = (response.SpinId, false);
-            if (BonusGameNewProxy.IsExist()) BonusGameNewProxy.Instance.SetBonusServerData(game, game.Int("gameNo", 0));
-            else BonusGameProxy.Instance.SetBonusServerData(game, machine.GameId);
-        }
+        response.NotificationInfos = Achievements(reply);
+        KeepBonusGame(reply);
 
         var scripts = engine.GetScriptData(reply.Maps("script"));
         (response.State, response.SecondState) = (State, scripts.Length > 1 ? SecondState : SlotsResponse.ProcessState.None);
         return (SlotsResponse)GenerateResponse(response, scripts);
+    }
+
+    protected static List<NotificationInfo> Achievements(Dictionary<string, object?> reply) =>
+        [.. reply.Maps("achievement").Select(static told => new NotificationInfo
+    {
+        class1 = 3, achiClass1 = told.Int("class1"), refVal = told.Int("ref"), gameid = SlotsMachine.Instance.GameId,
+    })];
+
+    /// <summary>What the reply tells of a bonus game is kept until the player has seen it.</summary>
+    protected static void KeepBonusGame(Dictionary<string, object?> reply)
+    {
+        if (reply.Map("bg") is not { } game || !BonusGameProxy.IsExist()) return;
+        (BonusGameProxy.Instance.SpinId, BonusGameProxy.Instance.IsSeen) = (reply.Text("spinId"), false);
+        if (BonusGameNewProxy.IsExist()) BonusGameNewProxy.Instance.SetBonusServerData(game, game.Int("gameNo", 0));
+        else BonusGameProxy.Instance.SetBonusServerData(game, SlotsMachine.Instance.GameId);
     }
 }

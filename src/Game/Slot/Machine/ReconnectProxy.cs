@@ -50,7 +50,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             return;
         }
 
-        if (Unseen?.Invoke(lastRoll) is > 0 and var unseen) lastRoll["bgRemainder"] = unseen;
+        OweUnseen(lastRoll);
         if (game.WasInterrupted) BetLevelAPI.Instance.SetPlayerBetLevel(lastRoll);
         game.SlotModule_Response = Rebuild(game.SlotModule_Response, lastRoll, Main);
         var type = RebuildResponse(lastRoll, game.GameId, out var hasChooseScene);
@@ -100,6 +100,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <summary>Goes to the games that the player has just chosen.</summary>
     public void GoToChosenGames(Dictionary<string, object?> lastRoll)
     {
+        OweUnseen(lastRoll);
         var type = RebuildResponse(lastRoll, GameProxy.Instance.GameId, out _);
         Owe(type, lastRoll);
         GoToScene.Raise(SceneOf(type, false, lastRoll) is { Length: > 0 } scene ? scene : GameTables.Games.Find(GameProxy.Instance.GameId)!.BundleName);
@@ -144,6 +145,11 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         if (ServerPlatformBackend.SpinId == spinId) ServerPlatformBackend.SetGameDataRecord(win, bet);
         WindowManager.Instance.Alert(win < 1 ? Refusals.Text("a041") : Refusals.Format("a042", win.ToString("N0")), Refusals.Text("b044"), () => ReconnectAlertFinish = true);
         ServerPlatformBackend.ClearSimpleData();
+    }
+
+    void OweUnseen(Dictionary<string, object?> lastRoll)
+    {
+        if (Unseen?.Invoke(lastRoll) is > 0 and var unseen) lastRoll["bgRemainder"] = unseen;
     }
 
     void Owe(string type, Dictionary<string, object?> lastRoll)

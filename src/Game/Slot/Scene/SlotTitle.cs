@@ -34,7 +34,7 @@ public abstract class SlotTitle
     /// <summary>Asks for the machine's spins.</summary>
     public virtual ServerSlotsMachineBackend MakeBackend(RpcRequester requester) => new() { RpcRequester = requester };
 
-    /// <summary>Asks for the rounds of its bonus games.</summary>
+    /// <summary>Asks for the rounds of its bonus games, and tells what the player has chosen before them.</summary>
     public virtual ServerSlotsMachineBackend MakeBonusBackend(RpcRequester requester) => new() { RpcRequester = requester };
 
     /// <summary>The small machine that stands in a bonus scene, where one does.</summary>
@@ -76,8 +76,8 @@ public abstract class SlotTitle
         AddScene(game.FreeGameBundleName, SlotType.FreeGame);
         foreach (var bonus in game.BonusGameBundleInfo.Take(Sheet.BonusScenes))
             AddSide(bonus.GameBundleName, scene => BonusScene.Build(scene, Sheet, Theme, parts => BuildBonus(parts, bonus.Game_No), MakeBonusBackend, backend => MakeBonusMachine(backend, bonus.Game_No)));
-        if (Sheet.HasFreeGameChoice) AddSide(game.SelectFreeGameBundleName, scene => ChoiceScene.Build(scene, Sheet, Theme, parts => BuildChoice(parts, SlotType.FreeGame)));
-        if (Sheet.HasBonusChoice) AddSide(game.SelectBonusGameBundleName, scene => ChoiceScene.Build(scene, Sheet, Theme, parts => BuildChoice(parts, SlotType.BonusGame)));
+        if (Sheet.HasFreeGameChoice) AddSide(game.SelectFreeGameBundleName, scene => ChoiceScene.Build(scene, Sheet, Theme, parts => BuildChoice(parts, SlotType.FreeGame), MakeBonusBackend));
+        if (Sheet.HasBonusChoice) AddSide(game.SelectBonusGameBundleName, scene => ChoiceScene.Build(scene, Sheet, Theme, parts => BuildChoice(parts, SlotType.BonusGame), MakeBonusBackend));
 
         string[] own = [game.BundleName, game.FreeGameBundleName, game.SelectFreeGameBundleName, game.SelectBonusGameBundleName, .. game.BonusGameBundleInfo.Select(static bonus => bonus.GameBundleName)];
         world.Scenes.Loaded.Add((scene, mode) =>

@@ -129,7 +129,7 @@ public class ServerSlotsMachineBackend : Component
 
     /// <summary>Says how the games that were won are to be played. The server keeps it for all of them.</summary>
     /// <param name="choice">Its place among those that the last roll tells of.</param>
-    public void Choose(int choice, Action done)
+    public virtual void Choose(int choice, Action done)
     {
         (selectType, CustomGameType) = (choice, "choose");
         Ask("gameSpin", Body(GameProxy.Instance.FreeGameBet), SpinOf, _ => done(), _APIError);

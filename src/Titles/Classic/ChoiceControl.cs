@@ -1,0 +1,104 @@
+using SlotModule;
+
+/// <summary>
+/// A board on which some of the things are opened round by round. When a round ends, the others show what they would
+/// have been.
+/// </summary>
+public sealed class ChoiceControl : PickBoard
+{
+    readonly List<int> _alreadyResult = [];
+
+    public required ClickGameParameter _parameter { get; init; }
+
+    /// <summary>With what was found, when it has been seen.</summary>
+    public readonly IntEvent _OnResult = new();
+
+    static ClickSelectBonusGameData Picks => BonusGameNewProxy.Instance.GetBonusGameData<ClickSelectBonusGameData>();
+
+    /// <summary>The pick that is being shown is the last of its round.</summary>
+    public bool GetIsNeedShowOther() => _parameter.Rule.ForceOpenOtherChoice && !GetNextIsSameRound();
+
+    public bool GetNextIsSameRound() => (Picks.nowGameIndex + 1) % _parameter.Rule.PerRoundTimes != 0;
+
+    public void SelectResult(int index) => Run(Select(index));
+
+    /// <summary>All things lie covered again.</summary>
+    public void ResetAlready()
+    {
+        _alreadyResult.Clear();
+        Cover(_parameter.ItemObject[0].Sprite);
+    }
+
+    /// <summary>What the player has opened in this round before he came back.</summary>
+    public void Restore(int index, int result)
+    {
+        _alreadyResult.Add(result);
+        Run(Reveal(index, result, atOnce: true));
+    }
+
+    /// <summary>What lies under the things that were not picked, in any order.</summary>
+    public int[] GetRandomSequence()
+    {
+        List<int> pool = [.. _parameter.ItemResultCount];
+        foreach (var result in _alreadyResult) pool.Remove(result);
+        int[] sequence = [.. pool];
+        World.Chance.Shuffle<int>(sequence);
+        return sequence;
+    }
+
+    /// <summary>A thing with a prize is greeted by one effect or another.</summary>
+    public void CreateBonGetReward(int selectIndex)
+    {
+        var chance = World.Chance.Range(0, 100);
+        var effect = Array.Find(_parameter.EffectKindObj, kind => (chance -= kind.Rate) < 0).EffectName;
+        if (effect is not null) EffectPool.Instance.GetEffect(effect, Items[selectIndex].Owner, Owner).Play();
+    }
+
+    IEnumerator<Wait> Select(int index)
+    {
+        var pick = Picks.data[Picks.nowGameIndex];
+        _alreadyResult.Add(pick.result);
+        yield return Wait.For(Reveal(index, pick.result));
+        var item = Items[index].Owner.Get<ChoiceObject>()!;
+        if (_parameter.GetItemIdentity(pick.result)?.Reflection.Type == ReflectionType.Exit) item._OnGetNothing.Raise(pick.result);
+        else
+        {
+            CreateBonGetReward(index);
+            item._OnGetPrize.Raise(pick.result);
+        }
+
+        _OnResult.Raise(pick.result);
+    }
+}
+
+/// <summary>A thing on such a board: what happens there when it was picked.</summary>
+public sealed class ChoiceObject : Component
+{
+    public readonly IntEvent _OnGetNothing = new(), _OnGetPrize = new();
+}
+
+/// <summary>The list of prizes beside the board, by the bet.</summary>
+public sealed class BoardControl : Component
+{
+    public required ClickGameParameter _parameter { get; init; }
+
+    /// <summary>One for each thing that can be found: what it brings, and what a whole set of it brings.</summary>
+    public required DoubleEvent[] _OnBoardScore { get; init; }
+
+    public required DoubleEvent[] _OnBoardScoreFinish { get; init; }
+
+    /// <summary>With the thing that was found.</summary>
+    public readonly IntEvent _OnBoardScorePlay = new();
+
+    public void SetScoreBoardInit(double bet)
+    {
+        foreach (var (item, told) in _parameter.ItemIdentity.Zip(_OnBoardScore)) told.Raise(bet * item.Reflection.Value);
+    }
+
+    public void SetScoreBoardInitFinish(double bet)
+    {
+        foreach (var (item, told) in _parameter.ItemIdentity.Zip(_OnBoardScoreFinish)) told.Raise(bet * item.Reflection.Value2);
+    }
+
+    public void AnimatorPlay(int result) => _OnBoardScorePlay.Raise(result);
+}

@@ -1,0 +1,59 @@
+using SlotModule;
+
+/// <summary>Says how a game of picks goes on after each of them: in the same round, in a new one, or not at all.</summary>
+public sealed class ClickGameControl : MonoSingleton<ClickGameControl>
+{
+    public enum ProcessState { PlayNewRound = 1, PlaySameRound = 2, FinishGame = 4 }
+
+    public float _NewRoundWaitTime = 0.6f, _SameRoundWaitTime = 0.2f, _FinishGameWaitTime = 0.8f;
+
+    public readonly SceneEvent _OnInit = new();
+
+    public readonly SlotModule_BonusResponseEvent _OnPlayNextRound = new(), _OnPlaySameRound = new(), _OnEnd = new();
+
+    readonly Dictionary<int, int> _resultCollectDic = [];
+
+    public required ClickGameParameter ClickGameParameter { get; init; }
+
+    static ClickSelectBonusGameData Picks => BonusGameNewProxy.Instance.GetBonusGameData<ClickSelectBonusGameData>();
+
+    public void Init()
+    {
+        _resultCollectDic.Clear();
+        foreach (var item in ClickGameParameter.ItemIdentity) _resultCollectDic.TryAdd(item.Index, 0);
+        _OnInit.Raise();
+    }
+
+    /// <summary>One more was found.</summary>
+    public void UpdateData(int result) => _resultCollectDic[result] = CountOf(result) + 1;
+
+    public int CountOf(int result) => _resultCollectDic.GetValueOrDefault(result);
+
+    public ItemIdentity? GetItemIdentity(int key) => ClickGameParameter.GetItemIdentity(key);
+
+    public bool CheckMaxCollectCount() => ClickGameParameter.Rule.FinishCollectCount is >= 0 and var count
+        && _resultCollectDic.Values.DefaultIfEmpty().Max() >= count;
+
+    public void CheckGame(SlotModule_BonusResponse response) => Run(DoNext(StateAfter(Picks), response));
+
+    /// <summary>What follows when so many picks have been shown.</summary>
+    public ProcessState StateAfter(ClickSelectBonusGameData picks)
+    {
+        var (made, rule) = (picks.nowGameIndex, ClickGameParameter.Rule);
+        if (made >= 1 && GetItemIdentity(picks.data[made - 1].result)?.Reflection.Type == ReflectionType.Exit) return ProcessState.FinishGame;
+        if (rule.PerGameMaxTimes >= 0 && made + 1 >= rule.PerGameMaxTimes || CheckMaxCollectCount()) return ProcessState.FinishGame;
+        return made > 0 && rule.PerRoundTimes > 0 && made % rule.PerRoundTimes != 0 ? ProcessState.PlaySameRound : ProcessState.PlayNewRound;
+    }
+
+    IEnumerator<Wait> DoNext(ProcessState state, SlotModule_BonusResponse response)
+    {
+        var (pause, next) = state switch
+        {
+            ProcessState.FinishGame => (_FinishGameWaitTime, _OnEnd),
+            ProcessState.PlaySameRound => (_SameRoundWaitTime, _OnPlaySameRound),
+            _ => (_NewRoundWaitTime, _OnPlayNextRound),
+        };
+        yield return Wait.Seconds(pause);
+        next.Raise(response);
+    }
+}

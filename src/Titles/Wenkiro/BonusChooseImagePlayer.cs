@@ -1,0 +1,107 @@
+namespace SlotModule;
+
+/// <summary>Prints that lie face down. The server says what the picked one shows; in the end all are turned over.</summary>
+public sealed class BonusChooseImagePlayer : PickBoard
+{
+    public readonly record struct ResultAndCount(int Result, int Count);
+
+    ResultAndCount[] _resultAndCounts;
+    SlotModule_BonusResponse _response = new();
+
+    /// <summary>The player comes back to a game that has begun.</summary>
+    public readonly SceneEvent _OnInit = new();
+
+    /// <summary>Then with each result, and how often it was found.</summary>
+    public readonly SceneEvent<int, int> _Init = new();
+
+    /// <summary>With what the pick has won, and with what was won before the player came back.</summary>
+    public readonly DoubleEvent _OnPrize = new(), _OnBonusPrize = new();
+
+    public readonly IntEvent _OnResult = new();
+
+    /// <summary>A print was picked: with its place.</summary>
+    public readonly IntEvent _OnCallAPI = new();
+
+    /// <summary>What was picked has been seen, and at the end what was not.</summary>
+    public readonly SceneEvent _OnShow = new(), _OnShowAll = new();
+
+    public BonusChooseImagePlayer(params ResultAndCount[] prints)
+    {
+        _resultAndCounts = prints;
+        OnPick.Add(Click);
+    }
+
+    /// <summary>What is still hidden.</summary>
+    public IReadOnlyList<ResultAndCount> Left => _resultAndCounts;
+
+    public void Click(int index) => _OnCallAPI.Raise(index);
+
+    public void SetResponse(SlotModule_BonusResponse response) => _response = response;
+
+    public void Show(int index) => Run(TurnOver(index));
+
+    public void ShowPrize() => _OnPrize.Raise(_response.BonusChooseData.Win);
+
+    public void ShowResult() => _OnResult.Raise(_response.BonusChooseData.Result);
+
+    public void ShowAll() => Run(TurnRest());
+
+    /// <summary>The prints lie as the player has left them.</summary>
+    public void InitState(Dictionary<string, object?> lastRoll)
+    {
+        _OnInit.Raise();
+        var board = lastRoll.Map("symbolRecord").Map("bg").Map("game2");
+        var picked = board.List<int>("selectedItemList").Index().Where(static flag => flag.Item == 1).Select(static flag => flag.Index);
+        foreach (var (place, result) in picked.Zip(board.List<int>("itemList")))
+        {
+            TakeAway(result);
+            Run(Reveal(place, result, atOnce: true));
+        }
+
+        foreach (var (result, count) in lastRoll.Map("bg_script").List<int>("item_collect").Index()) _Init.Raise(result, count);
+    }
+
+    public void InitBonusWin(Dictionary<string, object?> lastRoll) =>
+        _OnBonusPrize.Raise(lastRoll.Map("bg_script").Map("sp").Number("screen_score", 0));
+
+    IEnumerator<Wait> TurnOver(int index)
+    {
+        var result = _response.BonusChooseData.Result;
+        TakeAway(result);
+        yield return Wait.For(Reveal(index, result));
+        _OnShow.Raise();
+    }
+
+    IEnumerator<Wait> TurnRest()
+    {
+        int[] hidden = [.. _resultAndCounts.SelectMany(static print => Enumerable.Repeat(print.Result, print.Count))];
+        World.Chance.Shuffle<int>(hidden);
+        yield return Wait.For(RevealRest(hidden));
+        _OnShowAll.Raise();
+    }
+
+    void TakeAway(int result) =>
+        _resultAndCounts = [.. _resultAndCounts.Select(print => print.Result == result ? print with { Count = print.Count - 1 } : print)];
+}
+
+/// <summary>Says whether another print may be turned over.</summary>
+public sealed class Wenkiro_BonusNextPlayer : Component
+{
+    public readonly SlotModule_BonusResponseEvent OnNoNext = new(), OnNext = new();
+
+    public void Play(SlotModule_BonusResponse response) => (response.BonusChooseData.Next < 1 ? OnNoNext : OnNext).Raise(response);
+}
+
+/// <summary>Tells at the beginning of a bonus game for how much it is played, and what was won until now.</summary>
+public sealed class Wenkiro_BonusInitInfo : Component
+{
+    public readonly StringEvent _OnBet = new();
+
+    public readonly DoubleEvent _OnTotalWin = new();
+
+    public void Init(SlotModule_BonusResponse response)
+    {
+        _OnBet.Raise($"{response.Bet:0}");
+        _OnTotalWin.Raise(GameProxy.Instance.FeatureGameWin + response.TotalScore);
+    }
+}

@@ -1,0 +1,94 @@
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>Twelve prints hang face down on two lines. The player turns over one after the other, until the second black one.</summary>
+static class WenkiroPrints
+{
+    const int Across = 6;
+
+    const float Step = 172;
+
+    public static void Build(BonusParts parts)
+    {
+        var (scene, rounds, sounds) = (parts.Scene, parts.Rounds, parts.Theme.Sounds);
+        scene.Child("Title").At(0, 314, 1000, 62).Write("", Styles.Title.Sized(42)).Speak("wenkiro.turn");
+        Button[] prints = [.. Enumerable.Range(0, WenkiroSheet.Pictures.Sum(static picture => picture.Count))
+            .Select(place => Print(scene, (place % Across - (Across - 1) / 2f) * Step, place < Across ? 154 : -52))];
+        foreach (var y in (float[])[238, 32]) scene.Child("Line").At(0, y, 1280, 40).Draw(WenkiroPictures.Line(Across, Step));
+        var board = scene.Child("Board").Add(new BonusChooseImagePlayer([.. WenkiroSheet.Pictures
+            .Select(static (picture, result) => new BonusChooseImagePlayer.ResultAndCount(result, picture.Count))])
+            { Items = prints, Face = WenkiroPictures.Print });
+        var (info, next) = (board.Owner.Add(new Wenkiro_BonusInitInfo()), board.Owner.Add(new Wenkiro_BonusNextPlayer()));
+        var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        var bet = scene.Child("Bet").At(424, -276, 300, 46).Write("", Styles.Text.Sized(26));
+        var total = ClassicTitle.Total(scene, new(0, -280));
+        Image[] black = [.. Enumerable.Range(0, WenkiroSheet.BlackOnes).Select(place => Black(scene, -480 + place * 76))];
+        var spoiled = 0;
+        scene.Child("Black").At(-440, -330, 360, 30).Write("", Styles.Small.Sized(18)).Speak("wenkiro.black");
+
+        parts.LastRollEvent.To(board, static (b, lastRoll) => b.InitState(lastRoll));
+        board._Init.To((result, count) =>
+        {
+            if (result == 0) for (var i = 0; i < count; i++) Spoil();
+        });
+        rounds._OnInit.To(info.Init);
+        info._OnBet.To(bet, static (label, text) => label.Text = $"{Refusals.Text("slot.bet")} {double.Parse(text):N0}");
+        rounds._OnInit.To(bonus => total.Value = bonus.TotalScore);
+        rounds._OnWaitBeforeCallAPI.To(board, static (b, _) => b.Open());
+        board._OnCallAPI.To(place =>
+        {
+            parts.Backend.selectItem = place;
+            rounds.Play();
+        });
+        board.OnTurn.To(source, (s, _) => s.PlayOnce(sounds.Own["turn"]));
+        rounds._OnPlay.To(response =>
+        {
+            board.SetResponse(response);
+            board.Show(parts.Backend.selectItem);
+        });
+        board._OnShow.To(() =>
+        {
+            board.ShowResult();
+            board.ShowPrize();
+            next.Play(rounds.Bonus);
+        });
+        board._OnResult.To(result =>
+        {
+            source.PlayOnce(result == 0 ? sounds.Own["spoiled"] : sounds.Own["prize"]);
+            if (result == 0) Spoil();
+        });
+        board._OnPrize.To(win =>
+        {
+            if (win <= 0) return;
+            total.PlayAdd(win);
+            total.Owner.Find<Burst>()!.Emit(20);
+            if (EffectPool.Instance.GetEffect(Effects.PopText, prints[parts.Backend.selectItem].Owner, scene) is DynamicEffect text) text.Play(win);
+        });
+        next.OnNext.To(rounds, static (r, _) => r.NextRoundResult());
+        next.OnNoNext.To(board, static (b, _) => b.ShowAll());
+        board._OnShowAll.To(parts.Finish);
+
+        void Spoil()
+        {
+            if (spoiled == black.Length) return;
+            black[spoiled].Sprite = WenkiroPictures.Print(0);
+            board.Run(Motions.Pop(0.3f).Over(black[spoiled++].Owner, 0.4));
+        }
+    }
+
+    static Button Print(SceneObject scene, float x, float y)
+    {
+        var item = scene.Child("Print").At(x, y, 150, 168);
+        item.Draw(WenkiroPictures.Back);
+        return item.Add(new Button());
+    }
+
+    /// <summary>Where a black print will lie.</summary>
+    static Image Black(SceneObject scene, float x)
+    {
+        var place = scene.Child("Spoiled").At(x, -272, 62, 70);
+        place.Draw(Look.Shade).Alpha = 0.6f;
+        return place.Child("Print").Fill().Add(new Image());
+    }
+}

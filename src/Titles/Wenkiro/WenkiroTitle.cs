@@ -1,0 +1,124 @@
+using SkiaSharp;
+using Zelk.Sheets;
+using static BonusGameNewProxy;
+
+namespace SlotModule;
+
+/// <summary>
+/// What only the darkroom has: an enlarger that grows over its reel, light that turns negatives into pictures, a picture that the
+/// free games are about, and the games behind its door.
+/// </summary>
+sealed class WenkiroTitle : RingTitle
+{
+    const string Grown = "Wenkiro grown";
+
+    /// <summary>By the places of the doors.</summary>
+    public static readonly BonusGameType[] Kinds = [BonusGameType.ClickSelect, BonusGameType.ClickSelect, BonusGameType.LittleMary];
+
+    public override SlotSheet Sheet => WenkiroSheet.Sheet;
+
+    protected override BonusGameType[] BonusKinds => Kinds;
+
+    protected override LampRing Ring => WenkiroSheet.Film;
+
+    protected override SlotTheme MakeTheme() => new WenkiroTheme();
+
+    public override ServerSlotsMachineBackend MakeBonusBackend(RpcRequester requester) =>
+        new BonusSlotMachineBackend { RpcRequester = requester };
+
+    public override void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(WenkiroRoom.Picture(false), width, height, 0.5f);
+        canvas.ToFigure(width, height);
+        canvas.Glow(SKRect.Create(-80, -80, 160, 160), 80, WenkiroSymbols.Red.WithAlpha(170), 26);
+        canvas.Thing(4, 2, 1.25f, -4, WenkiroSymbols.Ink, WenkiroSymbols.Camera);
+    }
+
+    public override void Build(SlotParts parts)
+    {
+        var (own, above, ranks) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot, RandEngineProxy.RanksOf(Sheet));
+        var item = parts.Scene.Child("Darkroom").Fill();
+        var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
+        StretchPlayer.AddEffect(parts.EffectPool, Grown, new(SlotTheme.Cell.X, SlotTheme.Cell.Y * Sheet.Rows), Palette.Of(0xFFE0B0));
+
+        var expand = item.Add(new Wenkiro_ExpandPlayer { _EffectRoot = above, _ExpandData = [new(Rank('W'), Grown)] });
+        expand._OnReel.To(source, (s, _) => s.PlayOnce(own["grow"]));
+        parts.Chain.Before<WindowChangePlayer>(expand);
+
+        var flash = parts.Scene.Child("Lamp").Fill().Draw(Look.Light);
+        (flash.IsLight, flash.Owner.Active) = (true, false);
+        var develop = item.Add(new ChangeRankToOthers
+        {
+            _EffectRoot = above, delayTime = 0.03f, ReelPause = 0.12f,
+            _changeRankToOtherRank = [.. WenkiroSheet.Developed.Select(pair => new ChangeRankToOthers.ChangeRankToOtherRank(Rank(pair.Negative), Rank(pair.Picture)))],
+        });
+        develop._OnEffectStart.To(source, (s, _) => s.PlayOnce(own["light"]));
+        develop._OnEffectStart.To(item, (_, _) => flash.Owner.Active = true);
+        develop._OnStop.To(item, (_, _) => flash.Owner.Active = false);
+        parts.Chain.Before<WindowChangePlayer>(develop);
+        if (parts.IsFreeGame) Enlarge(parts, item, source);
+        base.Build(parts);
+
+        SlotModule_SymbolRank Rank(char letter) => ranks[Sheet.NumberOf(letter) - 1];
+    }
+
+    /// <summary>The picture that the free games are about hangs beside the machine, and takes whole reels.</summary>
+    void Enlarge(SlotParts parts, SceneObject item, AudioSource source)
+    {
+        var (own, above) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
+        var print = parts.Scene.Child("Given").At(-556, 150, 150, 168);
+        print.Draw(WenkiroPictures.Blank);
+        var picture = print.Child("Picture").At(0, 8, 118, 118).Add(new Image { KeepsShape = true });
+        parts.Reconnect.OnReady.To(item, _ =>
+        {
+            var given = GameProxy.Instance.SlotModule_Response is { } spin ? GiveSymbolPlayer.GivenTo(spin) : 0;
+            if (given != 0) picture.Sprite = parts.Theme.Symbol(Sheet.Symbols[Array.IndexOf(RandEngineProxy.RanksOf(Sheet), given)].Letter);
+        });
+
+        var give = item.Add(new GiveSymbolPlayer { _EffectRoot = above, _effectName = Grown });
+        give._OnStart.To(item, (_, _) => parts.Audio.Run(Motions.Pulse(0.25f).Over(print, 0.6)));
+        give._OnReel.To(source, (s, _) => s.PlayOnce(own["grow"]));
+        parts.Chain.Before<WindowChangePlayer>(give);
+        parts.Chain.Replace<LinePayResultsPlayer>(item.Add(new GiveSymbolPayResult { Show = parts.Window.Show, Lines = parts.Window.Lines }));
+        parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new GiveSymbolWinPlayer { _EffectRoot = above }));
+    }
+
+    public override void BuildChoice(ChoiceParts parts, SlotType games)
+    {
+        Remember(parts.Scene.FindObject("Game")!, ReconnectProxy.Instance);
+        PutOutTheLight(parts.Scene);
+        WenkiroDoors.Build(parts, Sheet.BonusScenes);
+    }
+
+    public override void BuildBonus(BonusParts parts, int number)
+    {
+        PutOutTheLight(parts.Scene);
+        if (number == WenkiroSheet.Lamps)
+        {
+            base.BuildBonus(parts, number);
+            return;
+        }
+
+        Remember(parts.Machine.Owner, parts.Reconnect);
+        if (number == WenkiroSheet.Prints) WenkiroPrints.Build(parts);
+        else WenkiroCans.Build(parts);
+    }
+
+    public override SlotsMachine? MakeBonusMachine(ServerSlotsMachineBackend backend, int number) =>
+        number == WenkiroSheet.Lamps ? base.MakeBonusMachine(backend, number) : null;
+
+    protected override Sprite Lamp(char letter, bool isLit) =>
+        WenkiroFilm.Frame(letter, Ring.Lamps[Ring.PlaceOf(letter)].Pays.FirstOrDefault(), isLit, Theme);
+
+    protected override Vector2 PlaceOf(int lamp) => WenkiroFilm.PlaceOf(lamp);
+
+    protected override DoorController? Surround(BonusParts parts, SceneObject back, SceneObject front)
+    {
+        back.Child("Film").At(0, 0, 1080, 560).Draw(WenkiroFilm.Loop);
+        (parts.Window!.Owner.LocalScale, parts.Window.Owner.AnchoredPosition) = (new Vector3(0.96f), Vector2.Zero);
+        return null;
+    }
+
+    /// <summary>Only the free games are played in the light.</summary>
+    static void PutOutTheLight(SceneObject scene) => scene.FindObject("Backdrop")!.Get<Image>()!.Sprite = WenkiroRoom.Picture(false);
+}

@@ -1,0 +1,39 @@
+namespace SlotModule;
+
+/// <summary>The three doors: shows which one the player has chosen, and finds the scene behind it.</summary>
+public sealed class Wenkiro_BonusSelectGame : Component
+{
+    /// <summary>With the scene's name.</summary>
+    public readonly StringEvent _GoToFeatureScene = new();
+
+    /// <summary>The chosen game, from 0 on.</summary>
+    public int BonusID { get; set; }
+
+    static List<Effect> Doors => BonusGameSelectController.Instance.bonusSelectEffects;
+
+    public void ButtonClick(int index)
+    {
+        foreach (var (place, door) in Doors.Index())
+        {
+            door.Owner.Find<Button>()!.Usable = false;
+            door.Owner.Get<StateMachine>()!.Trigger(place == index ? "Select" : "NotSelected");
+        }
+    }
+
+    public void RandButtomClick() => World.Chance.Pick(Doors).Owner.Find<Button>()!.OnClick.Raise();
+
+    /// <summary>What follows on the spin is no longer any bonus game but the chosen one.</summary>
+    public void GoToScene()
+    {
+        var features = GameProxy.Instance.SlotModule_Response?.FeatureGameResult ?? [];
+        for (var index = GameProxy.Instance.SlotModule_Response?.FeatureGameResultIndex ?? 0; index < features.Length; index++)
+        {
+            features[index].FeatureID += BonusID;
+            // The choice itself stands before the game in the table.
+            var scene = PayTable.Instance.SlotModule_FeatureGameSceneTable.LastOrDefault(row => row.KindID == features[index].FeatureID).FeatureGameScene;
+            if (scene is not { Length: > 0 }) continue;
+            _GoToFeatureScene.Raise(scene);
+            return;
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using SlotModule;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+public sealed class WenkiroEveningTests
+{
+    /// <summary>Each game behind the door is left in its middle and played to its end the next evening, with all that was found before.</summary>
+    [Theory, InlineData(WenkiroSheet.Prints), InlineData(WenkiroSheet.Cans), InlineData(WenkiroSheet.Lamps)]
+    public void Whatever_the_player_has_chosen_goes_on_where_he_has_left_it(int door)
+    {
+        var evening = new Evening().Sit("Wenkiro");
+        evening.Server.Wish = "door";
+        evening.Spin();
+        evening.WaitFor("the doors", () => evening.Stage.World.Scenes.FindAll<BonusGameSelectController>() is [{ bonusSelectEffects.Count: > 0 }]);
+        evening.Stage.World.Scenes.FindAll<BonusGameSelectController>()[0].Click(door);
+        var scene = $"Wenkiro_BonusGame{(door > 0 ? $"{door + 1}" : "")}";
+        evening.WaitForScene(scene);
+        var bonus = evening.Stage.World.Scenes.FindAll<BonusGameChooseDataController>()[0];
+        evening.WaitFor("the first find", () => door == WenkiroSheet.Lamps ? BonusGameProxy.Instance.WenkiroBonusGameData.SingleDataIndex > 0 : bonus.ChooseData.Next == 1 && bonus.IsReady, 60);
+        var seen = door == WenkiroSheet.Lamps ? BonusGameProxy.Instance.WenkiroBonusGameData.Seen : bonus.Bonus.TotalScore;
+
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitForScene(scene);
+        var total = evening.Stage.World.Scenes.FindAll<DoubleCounter>().Find(static counter => counter.Owner.Name == "Total")!;
+        Assert.Equal(seen, total.Value);
+        evening.WaitFor("the machine", () => evening.IsIn("Wenkiro_MainGame") && evening.IsReady && !GameProxy.IsSpinning, 400);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+}

@@ -49,6 +49,18 @@ public sealed class SlotMathsTests
         Assert.Equal(sheet.Cells, outcome.Window.Length);
         Assert.All(outcome.Lines, line => Assert.All(line.Cells.Zip(line.Symbols), cell => Assert.Equal(cell.Second, outcome.Window[cell.First])));
         if (sheet.IsPaidInMai) return; // each kind of game has its own pays
+        if (sheet.Seen < sheet.Rows)
+        {
+            var (first, seen) = (outcome.Top * sheet.Reels, sheet with { Rows = sheet.Seen });
+            int[] Above(int[] cells) => [.. cells.Select(cell => cell - first)];
+            AssertAddsUp(seen, outcome with
+            {
+                Top = 0, Window = outcome.Seen(sheet), Lines = [.. outcome.Lines.Select(line => line with { Cells = Above(line.Cells) })],
+                Features = [.. outcome.Features.Select(feature => feature with { Cells = Above(feature.Cells) })],
+            }, isLast, isTold);
+            return;
+        }
+
         if (outcome.WholeWindow is { Symbol: > 0 } whole)
         {
             if (whole.Number < SlotFamily.First) Assert.Single(outcome.Window.Distinct());

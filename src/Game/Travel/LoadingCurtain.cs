@@ -130,6 +130,6 @@ public sealed class LoadingCurtain : Component, IFrame
     public static Sprite Advert(GameFace face) => Look.LoadingCard(face.GameId, face.TopColor, face.FootColor, canvas =>
     {
         canvas.Emoji(face.Emoji, 168, 126, 168);
-        canvas.GoldText(face.Title.ToUpperInvariant(), 416, 150, face.Title.Length > 7 ? 60 : 66);
+        canvas.GoldText(face.Title.ToUpperInvariant(), 416, 150, Math.Min(66, 480f / face.Title.Length));
     });
 }

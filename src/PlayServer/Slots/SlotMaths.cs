@@ -32,6 +32,9 @@ sealed record SlotOutcome(int[] Stops, int[] Window, int[] Above, int[] Below)
     /// <summary>All that this window pays counts so many times.</summary>
     public int Times { get; init; } = 1;
 
+    /// <summary>Of reels that are taller than what is seen of them: the first row that is.</summary>
+    public int Top { get; init; }
+
     /// <summary>
     /// What each cell does, or all of them. Without it the first window of a spin turns, and the others only change.
     /// </summary>
@@ -55,6 +58,9 @@ sealed record SlotOutcome(int[] Stops, int[] Window, int[] Above, int[] Below)
         ?? 0) + Features.Sum(static feature => feature.Amount) + OwnWin;
 
     public int FreeGames => Features.Sum(static feature => feature.Id == SlotSheet.FreeGameFeature ? feature.Times : 0);
+
+    /// <summary>The part of the window that is seen, and pays.</summary>
+    public int[] Seen(SlotSheet sheet) => Window[(Top * sheet.Reels)..((Top + sheet.Seen) * sheet.Reels)];
 }
 
 /// <summary>The toolbox of all rules: how reels fall, and what their windows pay.</summary>
@@ -85,11 +91,17 @@ static class SlotMaths
     }
 
     /// <summary>What a window brings by its sheet: equal symbols and scatters.</summary>
-    public static SlotOutcome Pay(SlotSheet sheet, SlotOutcome outcome, long bet, int times) => outcome with
+    public static SlotOutcome Pay(SlotSheet sheet, SlotOutcome outcome, long bet, int times)
     {
-        Lines = [.. Wins(sheet, outcome.Window, bet * times)],
-        Features = [.. Scatters(sheet, outcome.Window, bet * times)], Times = times,
-    };
+        var (first, seen, window) = (outcome.Top * sheet.Reels, sheet.Seen == sheet.Rows ? sheet : sheet with { Rows = sheet.Seen }, outcome.Seen(sheet));
+        return outcome with
+        {
+            Lines = [.. Wins(seen, window, bet * times).Select(win => win with { Cells = Below(win.Cells) })],
+            Features = [.. Scatters(seen, window, bet * times).Select(feature => feature with { Cells = Below(feature.Cells) })], Times = times,
+        };
+
+        int[] Below(int[] cells) => first == 0 ? cells : [.. cells.Select(cell => first + cell)];
+    }
 
     public static IEnumerable<SlotWin> Wins(SlotSheet sheet, int[] window, long bet) => sheet.PayBy switch
     {

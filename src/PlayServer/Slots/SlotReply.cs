@@ -107,7 +107,7 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
             ["scheme"] = outcome.Scheme.Length > 0 ? outcome.Scheme.Select(word => word | pays)
                 : new[] { (isFirst ? Rolls : 0) | pays },
             ["symbol"] = outcome.Window, ["scatter_count"] = sheet.Scatters.Select(scatter =>
-                outcome.Window.Count(symbol => symbol == scatter)), ["multi"] = outcome.Times,
+                outcome.Seen(sheet).Count(symbol => symbol == scatter)), ["multi"] = outcome.Times,
         };
         if (prize.Count > 0) script["prize"] = prize;
         if (outcome.Sp.Count > 0) script["sp"] = outcome.Sp;

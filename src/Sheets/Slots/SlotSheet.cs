@@ -105,6 +105,9 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
 
     public int Rows { get; init; } = 3;
 
+    /// <summary>Of taller reels only so many rows are seen, and only those pay. Each spin says from which row on.</summary>
+    public int Seen { get => field > 0 ? field : Rows; init; }
+
     public PayBy PayBy { get; init; }
 
     /// <summary>So many equal symbols win.</summary>

@@ -27,6 +27,9 @@ public sealed class SlotWindow : Component
     /// <summary>The light around a reel that is waited for.</summary>
     public required SceneObject[] Lights { get; init; }
 
+    /// <summary>Holds the reels. Where they are taller than what is seen of them, it is as tall as they, and its lowest rows are seen.</summary>
+    public required SceneObject Tower { get; init; }
+
     /// <summary>Between the title's name and the machine, as wide as that; as high as the title has asked for.</summary>
     public required SceneObject Crown { get; init; }
 
@@ -34,17 +37,18 @@ public sealed class SlotWindow : Component
     public static SlotWindow Build(SceneObject scene, SlotTheme theme, SlotsMachine machine, RandEngineProxy engine, float crown = 0)
     {
         var (sheet, cell) = (machine.Sheet, SlotTheme.Cell);
-        var size = new Vector2(sheet.Reels * (cell.X + Gap) - Gap, sheet.Rows * cell.Y);
+        var size = new Vector2(sheet.Reels * (cell.X + Gap) - Gap, sheet.Seen * cell.Y);
         var frame = scene.Child("Machine").At(0, CenterY - crown / 2, size.X + 2 * Edge, size.Y + 2 * Edge);
         frame.LocalScale = new Vector3(Math.Min(1, Math.Min(Room.X / frame.Size.X, (Room.Y - crown) / frame.Size.Y)));
         frame.Child("Ground").Fill(8, 8, 8, 8).Draw(Ground(theme.Palette));
         var inside = frame.Child("Reels").At(0, 0, size.X, size.Y);
         var symbols = machine.SlotModule_SymbolIdentities;
         foreach (var (rank, look) in LooksOf(theme, sheet.Symbols.Select(static symbol => symbol.Letter), RandEngineProxy.RanksOf(sheet))) symbols[rank] = look;
-        machine.SlotModule_Reels = BuildReels(inside, theme, machine, sheet.HasCellReels, engine.GameSlotType == SlotType.FreeGame);
+        var tower = sheet.Seen == sheet.Rows ? inside : Raise(inside, sheet);
+        machine.SlotModule_Reels = BuildReels(tower, theme, machine, sheet.HasCellReels, engine.GameSlotType == SlotType.FreeGame);
 
         var lines = inside.Child("Lines").Fill();
-        var drawings = WinLines.Build(lines, sheet.Lines, sheet.Rows, Edge, 1 / frame.LocalScale.X);
+        var drawings = WinLines.Build(lines, sheet.Lines, sheet.Seen, Edge, 1 / frame.LocalScale.X);
         var lights = machine.SlotModule_Reels.Select(reel => Light(inside, reel.Owner)).ToArray();
         frame.Child("Frame").Fill().Draw(theme.Frame(frame.Size, engine.GameSlotType == SlotType.FreeGame));
         var above = frame.Child("Above").Fill();
@@ -53,7 +57,7 @@ public sealed class SlotWindow : Component
         Effects.Build(scene, cell, root => WinEffects.Add(root, cell));
         return frame.Add(new SlotWindow
         {
-            Crown = scene.Child("Crown").At(0, CenterY + (Room.Y - crown) / 2, frame.Size.X * frame.LocalScale.X, crown),
+            Tower = tower, Crown = scene.Child("Crown").At(0, CenterY + (Room.Y - crown) / 2, frame.Size.X * frame.LocalScale.X, crown),
             Show = above.Add(new WinShow { EffectRoot = above }), Lines = drawings, LineLights = lines.Get<WinLineManager>()!, Lights = lights,
         });
     }
@@ -121,9 +125,17 @@ public sealed class SlotWindow : Component
         return item.Add(new SlotModule_Symbol { Identities = attachments, Image = item.Add(new Image()) });
     }
 
+    /// <summary>Of reels that are taller than the window only its part is seen.</summary>
+    static SceneObject Raise(SceneObject inside, SlotSheet sheet)
+    {
+        var view = inside.Child("View").Fill();
+        view.Add(new Group { Clips = true, Rounding = 8 });
+        return view.Child("Tower").At(0, (sheet.Rows - sheet.Seen) / 2f * SlotTheme.Cell.Y, inside.Size.X, sheet.Rows * SlotTheme.Cell.Y);
+    }
+
     static SceneObject Light(SceneObject inside, SceneObject reel)
     {
-        var item = inside.Child("Awaited").At(reel.AnchoredPosition.X, reel.AnchoredPosition.Y, reel.Size.X, reel.Size.Y);
+        var item = inside.Child("Awaited").At(reel.AnchoredPosition.X, reel.AnchoredPosition.Y, reel.Size.X, Math.Min(reel.Size.Y, inside.Size.Y));
         item.Draw(Look.WinFrame);
         item.Add(new StateMachine { Controller = Awaiting });
         item.Active = false;

@@ -1,0 +1,56 @@
+namespace SlotModule;
+
+/// <summary>What is done when a choice is taken.</summary>
+public sealed class GoldenVorrishSelectGameEvent
+{
+    /// <summary>The choice's place, as a text.</summary>
+    public string indexTitle = "";
+
+    public readonly SceneEvent indexEvent = new();
+}
+
+/// <summary>The player chooses a bonus game.</summary>
+public sealed class GoldenVorrish_SelectGamePlayer : Component
+{
+    public GoldenVorrishSelectGameEvent[] _GameEvent = [];
+
+    /// <summary>A choice was taken; and when its own event was raised.</summary>
+    public readonly SceneEvent OnInit = new(), OnClick = new(), OnCommon = new();
+
+    /// <summary>With the scene of the game.</summary>
+    public readonly StringEvent _GoToFeatureScene = new();
+
+    /// <summary>One for each choice, with its button on it or below it.</summary>
+    public required StateMachine[] animators { get; init; }
+
+    public int BonusID { get; set; }
+
+    public void OnInitial() => OnInit.Raise();
+
+    public void Click(int index)
+    {
+        OnClick.Raise();
+        foreach (var (place, animator) in animators.Index()) animator.Trigger(place == index ? "Select" : "NoSelect");
+        Array.Find(_GameEvent, choice => choice.indexTitle == $"{index}")?.indexEvent.Raise();
+        OnCommon.Raise();
+    }
+
+    /// <summary>Turns what the spin has brought into the chosen game, and names its scene.</summary>
+    public void GoToScene()
+    {
+        if (GameProxy.Instance.SlotModule_Response is not { } response) return;
+        for (var place = response.FeatureGameResultIndex; place < response.FeatureGameResult.Length; place++)
+        {
+            ref var feature = ref response.FeatureGameResult[place];
+            feature.FeatureID += BonusID;
+            var kind = feature.FeatureID;
+            if (Array.Find(PayTable.Instance.SlotModule_FeatureGameSceneTable, row => row.KindID == kind && row.FeatureGameScene.Length > 0 && row.FeatureGameScene != World.Scenes.ActiveName)
+                is not { FeatureGameScene.Length: > 0 } scene) continue;
+            _GoToFeatureScene.Raise(scene.FeatureGameScene);
+            return;
+        }
+    }
+
+    /// <summary>Presses a button for a player who does not.</summary>
+    public void RandButtomClick() => World.Chance.Pick(animators).Owner.Find<Button>()?.Click();
+}

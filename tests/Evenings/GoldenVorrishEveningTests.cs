@@ -1,0 +1,58 @@
+using System.Numerics;
+using SlotModule;
+
+namespace Zelk.Game.Tests;
+
+public sealed class GoldenVorrishEveningTests
+{
+    /// <summary>Lines are paid on the floor that the server means: the player must see that one, through all free games and those that they add.</summary>
+    [Fact]
+    public void Each_free_game_is_seen_on_its_own_floor()
+    {
+        using var evening = new Evening().Sit("GoldenVorrish");
+        evening.Server.Wish = "free games";
+        evening.Press("SPIN");
+        evening.WaitForScene("GoldenVorrish_FreeGame");
+        var view = evening.Stage.World.Scenes.FindAll<GoldenVorrish_SceneController>()[0];
+        var floors = new List<(int Seen, int Told)>();
+        var tower = evening.Stage.World.Scenes.FindAll<SlotWindow>()[0].Tower;
+        SlotsMachine.Instance._SlotModule_OnSpin.Add(response => floors.Add(((int)Math.Round((675 - tower.AnchoredPosition.Y) / 150), response.sp.Int("floor"))));
+        evening.WaitFor("the end", () => evening.IsIn("GoldenVorrish_MainGame"), 200);
+        Assert.True(floors.Count >= 10);
+        Assert.All(floors, static floor => Assert.Equal(floor.Told, floor.Seen));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>A swipe opens every bean that it crosses. Once the finger is lifted, wherever that is, a mere pointer opens none.</summary>
+    [Fact]
+    public void A_swipe_opens_beans_until_the_finger_is_lifted()
+    {
+        using var evening = new Evening().Sit("GoldenVorrish");
+        evening.Server.Wish = "golden beans";
+        evening.Press("SPIN");
+        var player = evening.Stage.World.Scenes.FindAll<GoldenVorrish_SpecialGamePlayer>()[0];
+        evening.WaitFor("beans to open", () => player._SpecialBeansItems is { Count: 9 } beans && beans.TrueForAll(static bean => bean.IsCanOpen));
+        var input = evening.Stage.World.Input;
+        var row = player._SpecialBeansItems.Take(3).Select(static bean => new Vector2(bean.Owner.Position.X, bean.Owner.Position.Y)).ToArray();
+        Move(row[0]);
+        input.Press(row[0].X, row[0].Y);
+        evening.Stage.Step();
+        Move(row[1]);
+        Move(row[2]);
+        Move(row[2] + new Vector2(400, 0));
+        input.Release(row[2].X + 400, row[2].Y);
+        evening.Stage.Run(0.1);
+        Assert.Equal(3, player._SpecialBeansItems.Count(static bean => bean.IsOpen));
+
+        foreach (var bean in player._SpecialBeansItems.ToArray()) Move(new Vector2(bean.Owner.Position.X, bean.Owner.Position.Y));
+        Assert.Equal(3, player._SpecialBeansItems.Count(static bean => bean.IsOpen));
+        evening.WaitFor("the others to open by themselves", () => evening.IsReady, 40);
+        evening.AssertSameAsServer();
+
+        void Move(Vector2 to)
+        {
+            input.Move(to.X, to.Y);
+            evening.Stage.Step();
+        }
+    }
+}

@@ -24,7 +24,7 @@ public sealed record SlotModule_SymbolAttachParameter
     public int[] Magnification { get; init; } = [];
 
     /// <summary>By which a script tells the value of each cell.</summary>
-    public required string SymbolAttachGameDataName { get; init; }
+    public string SymbolAttachGameDataName { get; init; } = "";
 
     /// <summary>By which it tells what each cell pays; that is written instead of the value.</summary>
     public string SymbolAttachPrizeDataName { get; init; } = "";
@@ -40,6 +40,9 @@ public sealed record SlotModule_SymbolAttachParameter
 
     /// <summary>What a symbol is worth at its place of a strip, where the title has laid that out itself: by strip, mode and place.</summary>
     public Func<SlotModule_SymbolRank, int, int, int, SlotModule_SymbolAttachData?>? Laid { get; init; }
+
+    /// <summary>What the symbols of a response's window are worth, reel by reel, where the title tells that in its own way.</summary>
+    public Func<SlotModule_SlotsResponse, SlotModule_SymbolAttachData?[]>? Told { get; init; }
 
     public void AddTo(SlotsMachine machine)
     {
@@ -73,6 +76,7 @@ public sealed record SlotModule_SymbolAttachParameter
     /// <summary>A response's values for the symbols of a window. A script that tells none keeps those of the scripts before it.</summary>
     public SlotModule_SymbolAttachData?[] Read(SlotModule_SlotsResponse response, IEnumerable<SlotModule_SymbolRank> window)
     {
+        if (Told is not null) return Told(response);
         var sp = response.SCRIPT_DATA_ST.Take(response.DllIndex + 1).LastOrDefault(script => script.sp.ContainsKey(SymbolAttachGameDataName))?.sp ?? [];
         var reader = RandEngineProxy.Instance;
         var (values, prizes) = (reader.ReadCells<int>(sp, SymbolAttachGameDataName), reader.ReadCells<double>(sp, SymbolAttachPrizeDataName));

@@ -1,0 +1,149 @@
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>What the cards that pass by are worth: a multiplier for each place of every strip that has one, drawn anew now and then.</summary>
+public sealed class Olvatrix_ReelExtraParameter
+{
+    /// <summary>By reel, mode and place; 0 where no card lies.</summary>
+    int[][][] _main = [], _free = [];
+
+    public required SlotModule_SymbolRank[] SpRank { get; init; }
+
+    public void SetReelInfo()
+    {
+        var strips = SlotsMachine.Instance.SlotModule_SlotMachineParameter;
+        (_main, _free) = (Draw(strips.SlotModule_MainGame_ReelRankInfos), Draw(strips.SlotModule_FreeGame_ReelRankInfos));
+    }
+
+    /// <summary>In tenths of the bet.</summary>
+    public int GetMagnification(int index, int mode, int startPos) =>
+        (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? _main : _free).ElementAtOrDefault(index)?.ElementAtOrDefault(mode)?.ElementAtOrDefault(startPos) ?? 0;
+
+    int[][][] Draw(SlotModule_ReelRankInfo[] reels) => [.. reels.Select(reel => reel._SlotModule_ReelRankMode.Select(mode =>
+        mode.SymbolAndAttachementRanks.Select(rank => SpRank.Contains(rank) ? World.Current.Chance.Pick(OlvatrixSheet.Scores) : 0).ToArray()).ToArray())];
+}
+
+/// <summary>Knows the scores of the cards, and which of the rounds of ten dives is on.</summary>
+public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_MonoSingletonGameData>
+{
+    const int Dives = OlvatrixSheet.Dives;
+
+    /// <summary>So long is a new round announced, and after it the new dives are counted.</summary>
+    public float _StartNextStageTimerDuration = 0.5f, AddTimesDuration = 0.8f;
+
+    public required Olvatrix_ReelExtraParameter _Olvatrix_ReelExtraParameter { get; init; }
+
+    /// <summary>With a round that is still to come.</summary>
+    public readonly IntEvent _OpenTimesIcon = new();
+
+    /// <summary>With the next round, when it is announced and when its dives are on their way to the counter.</summary>
+    public readonly IntEvent _StartNextStage = new(), _StartNextStageTimer = new();
+
+    /// <summary>With the dives that are left of this round, and with those of all rounds so far.</summary>
+    public readonly IntEvent _OnFreeGameCurrentCount = new(), _OnFreeGameTotalCount = new();
+
+    /// <summary>The next dive may come.</summary>
+    public readonly SceneEvent _OnStop = new();
+
+    readonly Hold _explosion = new();
+    bool _hasStages;
+
+    /// <summary>What the card on each of the reels pays, from the left.</summary>
+    public int[] Scatter_Score { get; private set; } = [];
+
+    /// <summary>The reels that show one.</summary>
+    public int[] ReelScatterIndex { get; private set; } = [];
+
+    /// <summary>From 1 on the reels keep the player waiting.</summary>
+    public int All_Plate_Hint { get; private set; } = -1;
+
+    public int FreeGameStage { get; private set; } = 1;
+
+    public int CurrentFreeGameStage
+    {
+        get;
+        set
+        {
+            field = value;
+            _OnFreeGameTotalCount.Raise(value * Dives);
+        }
+    } = 1;
+
+    static GameProxy Game => GameProxy.Instance;
+
+    public void ClearData() => (Scatter_Score, All_Plate_Hint, ReelScatterIndex) = ([], -1, []);
+
+    public void SpDataInit(SlotModule_SlotsResponse response)
+    {
+        var sp = response.sp;
+        (Scatter_Score, All_Plate_Hint) = (sp.List<int>("scatter_score"), sp.Int("all_plate_hint"));
+        ReelScatterIndex = ReelsWithCards(response.GetCurSCRIPT_DATA_ST());
+    }
+
+    /// <summary>What is written on the cards of a response, reel by reel.</summary>
+    public static SlotModule_SymbolAttachData?[] ScoresOf(SlotModule_SlotsResponse response)
+    {
+        if (response.DllIndex >= response.SCRIPT_DATA_ST.Length) return [];
+        var script = response.GetCurSCRIPT_DATA_ST();
+        var (scores, reels, rows) = (script.sp.List<int>("scatter_score"), ReelsWithCards(script), OlvatrixSheet.Sheet.Rows);
+        return [.. script.symbol.Select((symbol, cell) => symbol == OlvatrixSheet.Sheet.NumberOf('S')
+            && scores.ElementAtOrDefault(Array.IndexOf(reels, cell / rows)) is > 0 and var score ? Write(score) : null)];
+    }
+
+    public static SlotModule_SymbolAttachData Write(int score) => new(score, $"{score:N0}");
+
+    /// <summary>What a reel's card pays; 0 without one.</summary>
+    public int ScoreOf(int reel) => Array.IndexOf(ReelScatterIndex, reel) is >= 0 and var place ? Scatter_Score.ElementAtOrDefault(place) : 0;
+
+    /// <summary>Another dive, or new ones.</summary>
+    public void SetFreeGameCurrentTimes()
+    {
+        var (left, total) = (Game.FreeGameCurrentCount, Game.FreeGameTotalCount);
+        _OnFreeGameCurrentCount.Raise(left > 0 && left % Dives == 0 && (!_hasStages || left == total) ? Dives : left % Dives);
+        InitFreeGameStage();
+    }
+
+    public void SetFreeGameTotalTimes()
+    {
+        if (FreeGameStage == Game.FreeGameTotalCount / Dives) return;
+        FreeGameStage = Game.FreeGameTotalCount / Dives;
+        if (_hasStages) _OpenTimesIcon.Raise(FreeGameStage);
+    }
+
+    public void InitFreeGameStage()
+    {
+        if (_hasStages || Game.FreeGameTotalCount == 0) return;
+        _hasStages = true;
+        FreeGameStage = Game.FreeGameTotalCount / Dives;
+        // Between two rounds the one that has just ended still counts.
+        CurrentFreeGameStage = Math.Max(1, (Game.FreeGameTotalCount - Game.FreeGameCurrentCount + Dives - 1) / Dives);
+        for (var stage = CurrentFreeGameStage + 1; stage <= FreeGameStage; stage++) _OpenTimesIcon.Raise(stage);
+    }
+
+    /// <summary>Before each dive: when a round is over, the next one is opened.</summary>
+    public void CheckPlayCount() => Run(OpenRound());
+
+    public void ExploseEffectStopTrue() => _explosion.Release();
+
+    IEnumerator<Wait> OpenRound()
+    {
+        var left = Game.FreeGameCurrentCount;
+        if (left > 0 && left % Dives == 0 && CurrentFreeGameStage < FreeGameStage && left + CurrentFreeGameStage * Dives == Game.FreeGameTotalCount)
+        {
+            _explosion.Close(_StartNextStageTimer.IsHeard);
+            _StartNextStage.Raise(CurrentFreeGameStage + 1);
+            yield return Wait.Seconds(_StartNextStageTimerDuration);
+            _StartNextStageTimer.Raise(CurrentFreeGameStage + 1);
+            yield return _explosion.Passed;
+            CurrentFreeGameStage++;
+            _OnFreeGameCurrentCount.Raise(Dives);
+            yield return Wait.Seconds(AddTimesDuration);
+        }
+
+        _OnStop.Raise();
+    }
+
+    static int[] ReelsWithCards(SCRIPT_DATA_ST script) => [.. script.symbol.Index()
+        .Where(static cell => cell.Item == OlvatrixSheet.Sheet.NumberOf('S')).Select(static cell => cell.Index / OlvatrixSheet.Sheet.Rows).Distinct()];
+}

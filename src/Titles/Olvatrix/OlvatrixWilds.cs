@@ -1,0 +1,122 @@
+namespace SlotModule;
+
+/// <summary>Divers and water make cells and reels wild while they turn; where both come, chance says which is first.</summary>
+public sealed class Olvatrix_GiveWildCheckPlayer : SpinStep
+{
+    public Scheme GiveWildSymbolSchemeType = Scheme.Wild_Rand, GiveWildReelSchemeType = Scheme.Wild_Row;
+
+    public required SpinStep Symbols { get; init; }
+
+    public required SpinStep Reels { get; init; }
+
+    public readonly SlotModule_SlotsResponseEvent _OnGiveWildSymbolStart = new(), _OnGiveWildReelStart = new();
+
+    /// <summary>Which of the two are to be played.</summary>
+    public (bool Symbols, bool Reels) CheckSpecialPlay(SlotModule_SlotsResponse response) =>
+        (response.Has(GiveWildSymbolSchemeType), response.Has(GiveWildReelSchemeType));
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        CheckSpecialPlay(response) is var (symbols, reels) && (symbols || reels) ? Show(response, symbols, reels) : null;
+
+    IEnumerator<Wait> Show(SlotModule_SlotsResponse response, bool symbols, bool reels)
+    {
+        var areReelsFirst = World.Chance.Range(0, 2) == 1;
+        for (var turn = 0; turn < 2; turn++)
+        {
+            var isReels = turn == 0 == areReelsFirst;
+            if (isReels ? !reels : !symbols) continue;
+            (isReels ? _OnGiveWildReelStart : _OnGiveWildSymbolStart).Raise(response);
+            yield return Wait.For((isReels ? Reels : Symbols).Within(response));
+        }
+    }
+}
+
+/// <summary>Somebody leaps from the tower onto each cell that turns wild.</summary>
+sealed class OlvatrixDivers : SpinStep
+{
+    readonly CellEffects _effects = new();
+
+    public required string EffectName { get; init; }
+
+    public required SceneObject Root { init => _effects.Root = value; }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Cells(Scheme.Wild_Rand) is { Length: > 0 } cells ? Leap(cells) : null;
+
+    IEnumerator<Wait> Leap(int[] cells)
+    {
+        foreach (var cell in cells)
+        {
+            if (_effects.Take(EffectName, Machine.SymbolAt(cell).Owner, null) is { } diver) _effects.Play(diver, cell);
+            yield return Wait.Seconds(Machine.Skip ? 0.05f : 0.24f);
+        }
+
+        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        _effects.EndAll();
+    }
+}
+
+/// <summary>Reels under water shine while lines run over them, and are darker else.</summary>
+public sealed class Olvatrix_BlackGiveWildReelsEffect : Component
+{
+    public const int Lit = 1, Dark = 2;
+
+    readonly List<int> _winLight = [];
+
+    /// <summary>With a reel, and <see cref="Lit"/> or <see cref="Dark"/>.</summary>
+    public readonly SceneEvent<int, int> _SetReelLight = new();
+
+    /// <summary>There is none in this spin any more.</summary>
+    public readonly SceneEvent OnClear = new();
+
+    public List<int> GiveWildReelIndex { get; } = [];
+
+    public void AddWildReelIndex(int Index) => GiveWildReelIndex.Add(Index);
+
+    public void Clear()
+    {
+        GiveWildReelIndex.Clear();
+        _winLight.Clear();
+        OnClear.Raise();
+    }
+
+    public void SetReelBlack() => Tell(GiveWildReelIndex, Dark);
+
+    public void SetReelLight() => Tell(GiveWildReelIndex, Lit);
+
+    /// <summary>Lights those that a line of this length reaches.</summary>
+    public void SetReelLight(int maxPayLineCount)
+    {
+        SetReelBlack();
+        int[] reached = [.. GiveWildReelIndex.Where(reel => reel < maxPayLineCount)];
+        Tell(reached, Lit);
+        _winLight.AddRange(reached.Except(_winLight));
+    }
+
+    /// <summary>Lights all that have won.</summary>
+    public void SetWinReelLight()
+    {
+        SetReelBlack();
+        Tell(_winLight, Lit);
+    }
+
+    void Tell(IEnumerable<int> reels, int state)
+    {
+        foreach (var reel in reels) _SetReelLight.Raise(reel, state);
+    }
+}
+
+/// <summary>Keeps the player waiting where the spin says that it is worth it.</summary>
+public sealed class Olvatrix_GiveWildReelListenCheck : SpinStep
+{
+    public required SpinStep Listen { get; init; }
+
+    public readonly SlotModule_SlotsResponseEvent _OnPlayReelListen = new();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (Olvatrix_MonoSingletonGameData.Instance.All_Plate_Hint < 1) return null;
+        _OnPlayReelListen.Raise(response);
+        return Listen.Within(response);
+    }
+}

@@ -2,3 +2,5 @@ global using System.Numerics;
 global using Zelk.Engine;
 global using Note = Zelk.Engine.Tone; // the game has another Tone, that of its buttons
 global using Baccarat_PokerRank = BetGameModule.Suit;
+global using Baccarat_GamePrizeInfo = BetGameModule.TablePrize;
+global using Roulette_GamePrizeInfo = BetGameModule.TablePrize;

@@ -10,6 +10,8 @@ sealed class BaccaratRules : TableRules
 {
     static readonly string[] Corners = ["LD", "RD", "DD", "RR"];
 
+    const string NewShoe = "new shoe";
+
     const int Decks = 8, DeepestCut = 75, MostRounds = 66, Newest = 40;
 
     public override TableSheet Sheet => Spot.Sheet;
@@ -18,6 +20,7 @@ sealed class BaccaratRules : TableRules
     {
         ["natural"] = static drawn => drawn.Facts["natural"]!.GetValue<bool>(),
         ["tie"] = static drawn => drawn.Hits.Contains(Spot.Tie),
+        [NewShoe] = static _ => true,
         ["pair"] = static drawn => drawn.Hits.Length > 1,
         ["third cards"] = static drawn => Hand(drawn, "player_result")[2] > 0 && Hand(drawn, "banker_result")[2] > 0,
     };
@@ -113,7 +116,8 @@ sealed class BaccaratRules : TableRules
             drawn.Facts["script"]!["player_point"]!.GetValue<int>(),
             drawn.Facts["script"]!["banker_point"]!.GetValue<int>());
         var next = shoe with { Cards = left, IsNew = false, Rounds = [.. shoe.Rounds, round] };
-        turn.Store.Save($"{place}", left.Count < shoe.Cut || next.Rounds.Count >= MostRounds ? Shuffle(turn) : next);
+        var isEmpty = left.Count < shoe.Cut || next.Rounds.Count >= MostRounds || turn.House.Wish == NewShoe;
+        turn.Store.Save($"{place}", isEmpty ? Shuffle(turn) : next);
     }
 
     public override object History(Turn turn, TablePlace place) => BaccaratRoads.Of(Open(turn, place).Rounds);
@@ -149,14 +153,15 @@ sealed class BaccaratRules : TableRules
 
     static readonly JsonSerializerOptions Names = new() { PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower };
 
-    /// <summary>A table that was never played at has a new shoe.</summary>
-    static Shoe Open(Turn turn, TablePlace place)
+    /// <summary>Others have played here before anybody looked, so that the first shoe is half gone.</summary>
+    Shoe Open(Turn turn, TablePlace place)
     {
         var shoe = turn.Store.Load<Shoe>($"{place}");
         if (shoe.Cards.Count > 0) return shoe;
-        shoe = Shuffle(turn);
-        turn.Store.Save($"{place}", shoe);
-        return shoe;
+        turn.Store.Save($"{place}", Shuffle(turn));
+        for (var rounds = turn.House.Wish == NewShoe ? 0 : turn.Chance("baccarat")
+            .Next(8, 36); rounds > 0; rounds--) Keep(turn, place, Draw(turn, place, new Table()));
+        return turn.Store.Load<Shoe>($"{place}");
     }
 
     /// <summary>The first card is turned over, and tells how many more are put away unseen.</summary>

@@ -104,7 +104,7 @@ public sealed class Baccarat_PlayerMarkController : Component
 
     public void CheckPlayerBanker(int playerSeatIndex, int bankerSeatIndex)
     {
-        _Player.Raise(playerSeatIndex == Number);
-        _Banker.Raise(bankerSeatIndex == Number);
+        _Player.Raise(Number >= 0 && playerSeatIndex == Number);
+        _Banker.Raise(Number >= 0 && bankerSeatIndex == Number);
     }
 }

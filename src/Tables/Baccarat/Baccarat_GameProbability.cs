@@ -25,8 +25,7 @@ public sealed class Baccarat_GameProbability : Component
                 (script.Int("player_point", 0), script.Int("banker_point", 0));
             response._player_Result = Baccarat_GamePlayerInfo.ReadAll(script, "player_result");
             response._banker_Result = Baccarat_GamePlayerInfo.ReadAll(script, "banker_result");
-            response._allPlayerPrize = [.. script.List<object?>("player_prize")
-                .Select(static prize => Baccarat_GamePrizeInfo.Read(prize as Dictionary<string, object?>))];
+            response._allPlayerPrize = TablePrize.ReadAll(script, "player_prize");
             response._playerTotalPrize = Baccarat_GamePrizeInfo.Read(script.Map("prize"));
         }
 

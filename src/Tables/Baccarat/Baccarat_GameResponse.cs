@@ -14,15 +14,6 @@ public readonly record struct Baccarat_GamePlayerInfo(int value, int suit, int p
             card.Int("suit", 0), card.Int("point", 0), card.Int("belong", 0), card.Int("residue", 0)))];
 }
 
-/// <summary>By place on the cloth: what was hit, and what is paid back with the stake.</summary>
-public readonly record struct Baccarat_GamePrizeInfo(int[] hitflag, double[] win_condition, double total_Win)
-{
-    public static Baccarat_GamePrizeInfo Read(Dictionary<string, object?>? from) =>
-        new(from.List<int>("hit_flag"), from.List<double>("win_condition"), from.Number("total_win", 0));
-
-    public double At(int place) => win_condition?.ElementAtOrDefault(place) ?? 0;
-}
-
 /// <summary>What the cards mean for the show.</summary>
 /// <param name="isSixSeven">Both hands stand.</param>
 /// <param name="isWhiteCardIndex">As which card of the round the cut card came out, from 1; 0 for not at all.</param>

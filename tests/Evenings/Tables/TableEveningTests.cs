@@ -35,6 +35,21 @@ public sealed class TableEveningTests
         evening.AssertSameAsServer();
     }
 
+    [Theory]
+    [InlineData("9002", "Roulette", "Red")]
+    public void A_round_is_shown_and_paid(string gameId, string name, string place)
+    {
+        using var evening = Sit(gameId, name);
+        WaitFor(evening, TableStatus.bet);
+        evening.Press(place);
+        evening.Live(1);
+        Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
+        WaitFor(evening, TableStatus.celebrate);
+        evening.Live(4);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void A_power_cut_leads_back_to_the_table_with_the_stakes_on_it()
     {

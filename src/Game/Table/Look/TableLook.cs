@@ -73,10 +73,11 @@ public static class TableLook
     })
     { Margin = 34 });
 
-    /// <summary>A place to bet on, woven into the cloth.</summary>
-    public static Sprite Spot(SKColor color) => Look.Get($"table spot {color}", () => new Sprite(64, 64, canvas =>
+    /// <summary>A place to bet on, woven into the cloth. Small ones have stronger colours.</summary>
+    public static Sprite Spot(SKColor color, bool isSmall) => Look.Get($"table spot {color} {isSmall}", () => new Sprite(64, 64, canvas =>
     {
-        canvas.FillDown(SKRect.Create(2, 2, 60, 60), 12, color.WithAlpha(125), color.WithAlpha(70));
+        var (top, foot) = isSmall ? (235, 190) : (125, 70);
+        canvas.FillDown(SKRect.Create(2, 2, 60, 60), 12, color.WithAlpha((byte)top), color.WithAlpha((byte)foot));
         canvas.Line(SKRect.Create(2.5f, 2.5f, 59, 59), 11, Palette.PaleGold.WithAlpha(205), 2);
     })
     { Borders = new Borders(15) });

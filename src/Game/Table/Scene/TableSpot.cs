@@ -8,6 +8,9 @@ public sealed class TableSpot : Component
 {
     const int Seats = 6;
 
+    /// <summary>A place so high has room for what it pays.</summary>
+    const float Roomy = 60;
+
     readonly RoutineSlot _blink;
     SceneObject? _light;
     bool _isOver;
@@ -58,9 +61,11 @@ public sealed class TableSpot : Component
         SceneObject pressed, Label amount)
     {
         item.At(look.X, look.Y, look.Width, look.Height);
-        if (look.Color > 0) item.Draw(TableLook.Spot(Palette.Of(look.Color)));
+        if (look.Color > 0) item.Draw(TableLook.Spot(Palette.Of(look.Color), look.Height < Roomy));
         if (look.Text.Length > 0) item.Child("Name").Fill(2, 0, 2, 0)
             .Write(look.Text, Styles.Golden.Sized(Math.Min(22, look.Height * 0.5f)));
+        else if (look.Height < Roomy && look.Color > 0) item.Child("Name").Fill(4, 0, 4, 0)
+            .Write("", Styles.Golden.Sized(20)).Speak($"table.{spot.Key}");
         else if (look.Color > 0)
         {
             item.Child("Name").At(0, look.Height / 2 - 17, look.Width - 14, 28).Write("", Styles.Golden.Sized(22))

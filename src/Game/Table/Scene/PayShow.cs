@@ -1,0 +1,91 @@
+namespace BetGameModule;
+
+/// <summary>
+/// Pays on the cloth: lost stakes go to the dealer, wins come from him, and everybody draws in what is his. A game's
+/// show derives from it.
+/// </summary>
+public abstract class PayShow : ShowStep
+{
+    const double FlyTime = 0.45, LookTime = 0.3, LoseToWinTime = 0.15, ToWinTime = 0.35;
+
+    public required TableParts Parts { get; init; }
+
+    protected static BetGameSelfProxy Own => BetGameSelfProxy.Instance;
+
+    protected void Light(IEnumerable<int> places)
+    {
+        foreach (var place in places) Parts.Spots[place].IsWinner = true;
+    }
+
+    protected void Unlight()
+    {
+        foreach (var spot in Parts.Spots)
+            if (spot.IsWinner) spot.IsWinner = false;
+    }
+
+    protected override void Pause()
+    {
+        base.Pause();
+        Unlight();
+    }
+
+    /// <param name="lost">Places whose stakes are gone; those of <paramref name="won"/> go back, with what they have
+    /// won.</param>
+    /// <param name="prizes">By the numbers of the seats.</param>
+    protected IEnumerator<Wait> Settle(IReadOnlyCollection<int> lost, IReadOnlyCollection<int> won,
+        TablePrize[] prizes, Action? lostAreGone = null)
+    {
+        yield return Wait.Seconds(LookTime);
+        var stakes = Stakes().ToArray();
+        (BetGamePlayerItem Seat, BetGameTipsItem Stake)[] gone =
+            [.. stakes.Where(stake => lost.Contains(stake.Stake.TipsIndex))];
+        foreach (var (_, stake) in gone) Take(stake, Parts.Dealer);
+        if (gone.Length > 0)
+        {
+            Parts.Sounds.PlayCustomizedAudio("chips");
+            yield return Wait.Seconds(FlyTime + LoseToWinTime);
+        }
+
+        lostAreGone?.Invoke();
+        var isPaid = false;
+        foreach (var (seat, stake) in stakes)
+        {
+            var (place, prize) = (stake.TipsIndex, prizes.ElementAtOrDefault(seat.Number));
+            if (!won.Contains(place) || prize.At(place) <= 0 || !prize.IsHit(place)) continue;
+            isPaid = true;
+            Parts.Flights.Fly(Parts.Dealer, stake.Owner, prize.At(place) - stake.ShowValue, FlyTime,
+                () => stake.SetValue(prize.At(place)));
+            Seats.ChangePlayerStatusWin(seat.Number);
+        }
+
+        if (isPaid)
+        {
+            Parts.Sounds.PlayCustomizedAudio("win");
+            yield return Wait.Seconds(FlyTime + ToWinTime);
+        }
+
+        (BetGamePlayerItem Seat, BetGameTipsItem Stake)[] kept =
+            [.. stakes.Where(stake => won.Contains(stake.Stake.TipsIndex))];
+        foreach (var (seat, stake) in kept) Take(stake, seat.Owner);
+        if (kept.Length > 0) yield return Wait.Seconds(FlyTime);
+        var prizeOfOwn = prizes.ElementAtOrDefault(Own.GetSelfPlayerData()?.Number ?? -1);
+        if (won.Sum(prizeOfOwn.At) is not (> 0 and var sum)) yield break;
+        Own.AddPlayerTotalWin(sum);
+        this.Rise(Seats.GetSelfBetGamePlayerItem()!.Owner, $"+{sum:N0}");
+    }
+
+    /// <summary>All that lies on the cloth, and whose it is.</summary>
+    IEnumerable<(BetGamePlayerItem Seat, BetGameTipsItem Stake)> Stakes() =>
+        from layout in Parts.Tips._PlayerTipsLayout.Prepend(Parts.Bets.SelfTipsLayout)
+        let seat = Seats.GetBetGamePlayerItem(layout.SeatIndex)
+        where seat is { HasPerson: true }
+        from stake in layout.BetGameTipsItems
+        where stake.ShowValue > 0
+        select (seat, stake);
+
+    void Take(BetGameTipsItem stake, SceneObject to)
+    {
+        Parts.Flights.Fly(stake.Owner, to, stake.ShowValue, FlyTime);
+        stake.SetValue(0);
+    }
+}

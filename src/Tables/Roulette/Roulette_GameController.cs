@@ -1,0 +1,51 @@
+using static Zelk.Sheets.RouletteSheet;
+
+namespace BetGameModule;
+
+/// <summary>The table's own rules: when a round may be shown, and what the player's chips cover.</summary>
+public sealed class Roulette_GameController : MonoSingleton<Roulette_GameController>
+{
+    public readonly IntEvent _BetCountDown = new(), _BetCountDownZero = new();
+
+    /// <summary>A number that the player's chips cover, and whether they do.</summary>
+    public readonly SceneEvent<int, bool> OnCovered = new();
+
+    /// <summary>A show waits for it.</summary>
+    public bool CanPlayShow { get; set; }
+
+    public void StartBetCountDown(int countTime) => (countTime < 1 ? _BetCountDownZero : _BetCountDown).Raise(countTime);
+
+    public static void ShowTips()
+    {
+        if (BetGameTableProxy.Instance.Status == TableStatus.show) TipsManager.Instance.StartTipsStatusEvent("show");
+    }
+
+    public static void SetSelfTotalBetPoint(int value) => BetGameSelfProxy.Instance.PlayerTotalBet = value;
+
+    public static void SetSelfTotalWinPoint(int value) => BetGameSelfProxy.Instance.PlayerTotalWin = value;
+
+    /// <summary>While the ball runs everybody sees for which numbers he hopes.</summary>
+    public void ConversionRouletteBetChip(List<BetChip> betChips)
+    {
+        if (BetGameTableProxy.Instance.Status is TableStatus.bet or TableStatus.settle or TableStatus.begin) return;
+        HashSet<int> covered = [.. betChips.Where(static chip => chip.Value > 0)
+            .SelectMany(static chip => Covers[chip.Index])];
+        for (var number = 0; number < Numbers; number++) OnCovered.Raise(number, covered.Contains(number));
+    }
+}
+
+/// <summary>Lights up the numbers that a place covers, while the pointer is over it.</summary>
+public sealed class Roulette_BetButtonController : MonoSingleton<Roulette_BetButtonController>
+{
+    public required TableSpot[] Spots { get; init; }
+
+    public void PointerEnterHighLight(int value) => Light(value, isLit: true);
+
+    public void PointerExitNormalLight(int value) => Light(value, isLit: false);
+
+    void Light(int place, bool isLit)
+    {
+        if (place < Numbers || place >= Covers.Length) return;
+        foreach (var number in Covers[place]) Spots[number].Over(isLit);
+    }
+}

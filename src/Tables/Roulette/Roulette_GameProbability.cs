@@ -1,0 +1,40 @@
+namespace BetGameModule;
+
+/// <summary>One round's result.</summary>
+public sealed class Roulette_GameResponse
+{
+    /// <summary>The winning number, and which way the ball runs.</summary>
+    public int result, showScript;
+
+    /// <summary>By the numbers of the seats.</summary>
+    public Roulette_GamePrizeInfo[] allPlayer_Prize = [];
+
+    public Roulette_GamePrizeInfo player_Prize;
+
+    /// <summary>The places on which the player himself has won nothing.</summary>
+    public List<int> _LosePosition = [];
+}
+
+public class RouletteResponseEvent : SceneEvent<Roulette_GameResponse>;
+
+public sealed class Roulette_GameProbability : Component
+{
+    public readonly RouletteResponseEvent _OnGameResponseEvent = new();
+
+    public Roulette_GameResponse GameResponse { get; private set; } = new();
+
+    public void SetGameResponse(Dictionary<string, object?> transmit)
+    {
+        var response = new Roulette_GameResponse { showScript = transmit.Int("showScript", 0) };
+        if (transmit.Map("script") is { } script)
+        {
+            response.result = script.Int("result", 0);
+            response.allPlayer_Prize = Roulette_GamePrizeInfo.ReadAll(script, "player_prize");
+            response.player_Prize = Roulette_GamePrizeInfo.Read(script.Map("prize"));
+        }
+
+        var wins = response.player_Prize.win_condition ?? [];
+        response._LosePosition = [.. Enumerable.Range(0, wins.Length).Where(place => wins[place] < 1)];
+        _OnGameResponseEvent.Raise(GameResponse = response);
+    }
+}

@@ -1,0 +1,244 @@
+using SkiaSharp;
+
+namespace SlotModule;
+
+/// <summary>Carries a calabash from its cell to its place on the mat.</summary>
+public sealed class Kevrano_BonusGameItemMove : Component
+{
+    const float Arc = 120;
+
+    public float _spendTime = 0.7f;
+
+    /// <summary>It comes to rest there.</summary>
+    public IEnumerator<Wait> StartMove(Vector2 end)
+    {
+        var start = Owner.AnchoredPosition;
+        return Motions.Over(_spendTime, share =>
+            Owner.AnchoredPosition = Vector2.Lerp(start, end, Eases.InOut(share))
+                + new Vector2(0, Arc * MathF.Sin(MathF.PI * share)));
+    }
+}
+
+/// <summary>
+/// A calabash that can be opened. What was in it is counted, quickly at first and slower towards the end.
+/// </summary>
+public sealed class Kevrano_BonusGameItem : Component
+{
+    const string Select = "Select", NotSelect = "NotSelect";
+
+    static readonly Controller Lying = new Controller()
+        .State("Lie", new Clip(2.2f, loops: true).Move("Calabash", Motions.Swing(4)))
+        .State(Select, new Clip(2.4f).Move("Calabash", Motions.Shake(9, 6), length: 0.4f).Move("Calabash",
+            Motions.Scale(1, 1.25f, Eases.Back), 0.35f, 0.3f)
+            .Move("Light", Motions.Fade(0, 1), length: 0.4f).At(0.4f, static item => item.Find<Burst>()?.Emit(50)))
+        .State("Open").State(NotSelect, new Clip(0.3f).Move(Motions.Fade(1, 0.5f))).State("Left",
+            new Clip(1, loops: true).Move(Motions.Fade(0.5f, 0.5f)))
+        .On(Select, to: Select).AtEnd(Select, "Open").On(NotSelect, to: NotSelect).AtEnd(NotSelect, "Left");
+
+    public float FastScorePercent = 0.5f, SlowScorePercent = 0.9f;
+
+    public float FastScoreDuration = 0.5f, SlowScoreDuration = 0.6f, SlowSlowScoreDuration = 0.7f;
+
+    public required Button ItemButton { get; init; }
+
+    /// <summary>Counts what was in it.</summary>
+    public required DoubleCounter Counter { get; init; }
+
+    public required Image Picture { get; init; }
+
+    public static void Build(SceneObject item)
+    {
+        item.Size = SlotTheme.Cell;
+        item.Glow("Light", 260, 260, KevranoSymbols.Sun.WithAlpha(140));
+        var calabash = item.Child("Calabash").Fill();
+        var picture = calabash.Draw(Closed);
+        item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
+        var counter = item.Child("Amount").At(0, 18, 158, 60).Write("", Styles.Title.Sized(38)).Counted(0.5f);
+        item.Add(new StateMachine { Controller = Lying });
+        item.Add(new AnimationEffect());
+        item.Add(new Kevrano_BonusGameItemMove());
+        item.Add(new Kevrano_BonusGameItem { Picture = picture, Counter = counter, ItemButton = item.Add(new Button()) });
+    }
+
+    /// <summary>Nobody has opened it yet.</summary>
+    public void Close()
+    {
+        Picture.Sprite = Closed;
+        Counter.Owner.Active = false;
+    }
+
+    /// <summary>The player has chosen it.</summary>
+    public IEnumerator<Wait> PlaySelect(double score)
+    {
+        Get<StateMachine>()!.Trigger(Select);
+        yield return Wait.Seconds(0.4);
+        Picture.Sprite = Opened;
+        Counter.Owner.Active = true;
+        Counter.Value = 0;
+        yield return Count(FastScorePercent, FastScoreDuration);
+        yield return Count(SlowScorePercent, SlowScoreDuration);
+        yield return Count(1, SlowSlowScoreDuration);
+
+        Wait Count(float share, float seconds)
+        {
+            Counter.SetDuration(seconds);
+            Counter.PlayUp(Math.Floor(share * score));
+            return Wait.Seconds(seconds);
+        }
+    }
+
+    /// <summary>What the player has missed.</summary>
+    public void PlayNonSelect(double score)
+    {
+        Get<StateMachine>()!.Trigger(NotSelect);
+        Picture.Sprite = Opened;
+        Counter.Owner.Active = true;
+        Counter.Value = score;
+    }
+
+    /// <summary>They lie there larger than on the reels.</summary>
+    static Sprite Closed => Look.Get("Kevrano closed", static () =>
+        Painting.Symbol("Kevrano", 'B', KevranoSymbols.Ink, KevranoSymbols.Calabash).Scaled(1.5f));
+
+    static Sprite Opened => Look.Get("Kevrano opened", static () =>
+        new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
+    {
+        canvas.Translate(SlotTheme.Cell.X / 2, SlotTheme.Cell.Y / 2);
+        canvas.Glow(SKRect.Create(-54, -58, 108, 96), 46, Palette.Of(0xFFE08A), 14);
+        canvas.Shape("M-40 22 L-66 -66 H66 L40 22 Z", Palette.Of(0xFFF2B0).WithAlpha(0),
+            Palette.Of(0xFFF2B0).WithAlpha(190));
+        canvas.Thing(0, 8, 1, 0, KevranoSymbols.Ink, static c =>
+        {
+            c.Shape("M-58 8 C-62 78 62 78 58 8 L44 0 L30 12 L14 0 L-2 12 L-18 0 L-32 12 L-46 0 Z", Palette.Of(0xFFD88A),
+                Palette.Of(0xE0903A), Palette.Of(0x8A4618));
+            c.Shape("M-55 34 C-30 48 30 48 55 34 L50 47 C26 60 -26 60 -50 47 Z", KevranoSymbols.Teal,
+                KevranoSymbols.Teal.Darker(0.7f));
+        });
+    }).Scaled(1.5f));
+}
+
+/// <summary>
+/// The calabashes leave the reels and lie down on a mat. The player opens one, and sees what was in the others.
+/// </summary>
+public sealed class Kevrano_BonusGamePlayer : PrizeStep
+{
+    /// <summary>What the calabashes have on the mat, and from one to the next at most.</summary>
+    const float Width = 830, Space = 236;
+
+    readonly List<Kevrano_BonusGameItem> _items = [];
+    bool _isBack;
+
+    public float WaitForSecShowOtherScore = 0.5f, WaitForSecCloseBgBackground = 1.8f;
+
+    /// <summary>Whoever opens none gets the one that chance opens.</summary>
+    public float AutomaticAfter = 15;
+
+    public required string _BonusItemEffectName { get; init; }
+
+    /// <summary>The mat, hidden until then. The calabashes lie on it.</summary>
+    public required SceneObject BonusGameItemRoot { get; init; }
+
+    public readonly SlotModule_SlotsResponseEvent _OnStartBgBackground = new();
+
+    public readonly IntEvent _OnSelectBonusItem = new();
+
+    /// <summary>With what was won.</summary>
+    public readonly DoubleEvent _OnEffectStop = new();
+
+    public int SelectIndex { get; private set; } = -1;
+
+    public bool IsOpen { get; private set; }
+
+        public void SelectItemIndex(int Index)
+    {
+        if (!IsOpen || SelectIndex >= 0) return;
+        SelectIndex = Index;
+        _OnSelectBonusItem.Raise(Index);
+    }
+
+    public void RandSelectItem() => SelectItemIndex(World.Chance.Range(0, _items.Count));
+
+    /// <summary>The player left before he had opened one.</summary>
+    public void BonusGameReConnectCheck(Dictionary<string, object?> Rpcresult)
+    {
+        var response = GameProxy.Instance.SlotModule_Response ??= new();
+        (response.Bet, response.SpinId, _isBack) = (Rpcresult.Number("bet"), Rpcresult.Text("spinId"), true);
+        GameProxy.Instance.SpinSent();
+        Play(response);
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        _isBack || Array.Exists(response.FeatureGameResult, IsBonus) ? PlayBonus(response) : null;
+
+    static bool IsBonus(SlotModule_FeatureGameResult result) =>
+        result is { FeatureID: SlotModule_FeatureGameResult.BonusGame, PlayTimes: > 0 };
+
+    IEnumerator<Wait> PlayBonus(SlotModule_SlotsResponse response)
+    {
+        var (engine, backend) = (RandEngineProxy.Instance, Machine.Backend);
+        (_isBack, SelectIndex, engine.GameSlotType) = (false, -1, SlotType.BonusGame);
+        yield return Wait.For(CarryAway());
+        _OnStartBgBackground.Raise(response);
+        IsOpen = true;
+        var latest = Clock.Now + AutomaticAfter;
+        yield return Wait.Until(() => SelectIndex >= 0 || Clock.Now >= latest);
+        if (SelectIndex < 0) RandSelectItem();
+
+        ChooseResult? round = null;
+        backend.selectItem = SelectIndex;
+        backend.GetSpinAPI(new SlotModule_BonusResponse { Bet = response.Bet }, bonus => round = bonus.BonusChooseData);
+        yield return Wait.Until(() => round is not null);
+        backend.selectItem = -1;
+        yield return Wait.For(_items[SelectIndex].PlaySelect(round!.Value.Win));
+        Win(response, round.Value.TotalWin);
+        _OnEffectStop.Raise(round.Value.TotalWin);
+        yield return Wait.Seconds(WaitForSecShowOtherScore);
+        ShowOtherScore(round.Value.RemainWin);
+        yield return Wait.Seconds(WaitForSecCloseBgBackground);
+
+        ClearData();
+        engine.GameSlotType = SlotType.MainGame;
+        response.FeatureGameResult = Array.FindAll(response.FeatureGameResult, static result => !IsBonus(result));
+    }
+
+    IEnumerator<Wait> CarryAway()
+    {
+        var symbols = Array.FindAll(Machine.SlotModule_GetWindowSymbols(), static symbol =>
+            symbol.Rank == SlotModule_SymbolRank.ScatterB);
+        var space = Math.Min(Space, Width / Math.Max(1, symbols.Length));
+        BonusGameItemRoot.Active = true;
+        foreach (var (place, symbol) in symbols.Index())
+        {
+            var effect = EffectPool.Instance.GetEffect(_BonusItemEffectName, symbol.Owner, BonusGameItemRoot);
+            effect.Play();
+            var item = effect.Get<Kevrano_BonusGameItem>()!;
+            item.Owner.LocalScale = new Vector3(space / SlotTheme.Cell.X);
+            item.Close();
+            item.ItemButton.OnClick.Add(() => SelectItemIndex(place));
+            _items.Add(item);
+            Run(item.Get<Kevrano_BonusGameItemMove>()!.StartMove(new Vector2((place - (symbols.Length - 1) / 2f) * space,
+                -24)));
+            yield return Wait.Seconds(0.15);
+        }
+
+        yield return Wait.Seconds(0.7);
+    }
+
+    void ShowOtherScore(double[] wins)
+    {
+        foreach (var (item, win) in _items.Where((_, place) =>
+            place != SelectIndex).Zip(wins.Skip(1))) item.PlayNonSelect(win);
+    }
+
+    void ClearData()
+    {
+        foreach (var item in _items)
+        {
+            item.ItemButton.OnClick.RemoveAll();
+            item.Get<Effect>()!.Despawn();
+        }
+
+        _items.Clear();
+        (IsOpen, BonusGameItemRoot.Active) = (false, false);
+    }
+}

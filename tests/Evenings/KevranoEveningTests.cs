@@ -1,0 +1,33 @@
+using SlotModule;
+
+namespace Zelk.Game.Tests;
+
+public sealed class KevranoEveningTests
+{
+    /// <summary>The calabashes are there again, and the one that is opened pays once.</summary>
+    [Fact]
+    public void Calabashes_wait_for_a_player_whose_power_fails_before_he_opens_one()
+    {
+        var evening = new Evening().Sit("Kevrano");
+        evening.Server.Wish = "calabashes";
+        evening.Spin();
+        evening.WaitFor("the mat", () => Bonus(evening).IsOpen, 60);
+
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitFor("the mat again", () => evening.IsIn("Kevrano_MainGame") && Bonus(evening).IsOpen, 60);
+        var items = evening.Stage.World.Scenes.FindAll<Kevrano_BonusGameItem>();
+        Assert.InRange(items.Count, 3, 5);
+        var chips = PlayerProxy.Instance.Chip;
+        evening.Press(items[1].Owner.Position);
+        evening.Press(items[2].Owner.Position);
+        Assert.Equal(1, Bonus(evening).SelectIndex);
+        evening.WaitFor("the end", () => !GameProxy.IsSpinning && evening.IsReady, 60);
+        Assert.True(PlayerProxy.Instance.Chip > chips);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
+    static Kevrano_BonusGamePlayer Bonus(Evening evening) =>
+        evening.Stage.World.Scenes.FindAll<Kevrano_BonusGamePlayer>()[0];
+}

@@ -1,0 +1,90 @@
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>
+/// What stands around the window: jars, lids, the places where lids can lie, and the ember that the dragon guards.
+/// </summary>
+public sealed class Selquin2GameController : MonoSingleton<Selquin2GameController>
+{
+    public const string Fire1 = "Fire1", Fire2 = "Fire2", End = "End";
+
+    readonly RoutineSlot _jackpots;
+    int _scatterCount;
+
+    public Selquin2GameController() => _jackpots = new RoutineSlot(this);
+
+    public required Selquin2CollectItem[] Jars { get; init; }
+
+    public required Selquin2RedeemItem[] Lids { get; init; }
+
+    /// <summary>One for each place that a small bet leaves closed.</summary>
+    public required SceneObject[] Locks { get; init; }
+
+    public required StateMachine _DragonBall { get; init; }
+
+    /// <summary>So many scatters wake the ember, and so many set it ablaze.</summary>
+    public int[] _FireBallCountCondition = [1, 2];
+
+    /// <summary>Between two changes of what the jars would bring.</summary>
+    public float _JpScoreDelayTime = 3.5f;
+
+    static int Open => Selquin2Sheet.OpenLids(PlayerProxy.Instance.ChildBetLevel);
+
+    /// <summary>The player has chosen another bet.</summary>
+    public void ChangeSubLevel()
+    {
+        for (var i = 0; i < Locks.Length; i++) Locks[i].Active = i >= Open;
+        for (var i = 0; i < Lids.Length; i++) Lids[i].IsOpen = i >= Lids.Length - Open;
+        JpUpdate();
+    }
+
+    /// <param name="index">A cell, reel by reel.</param>
+    public static bool IsCanWin(int index)
+    {
+        var (reels, rows) = (Selquin2Sheet.Sheet.Reels, Selquin2Sheet.Sheet.Rows);
+        var place = Array.IndexOf(Selquin2Sheet.LidCells, index % rows * reels + index / rows);
+        return place < Open;
+    }
+
+    /// <summary>Lets what the jars would bring change from time to time.</summary>
+    public void JpUpdate() => _jackpots.Replace(Change());
+
+    /// <summary>What they bring in this game.</summary>
+    public void SetCollectJpScore(double[] currentJpScore)
+    {
+        _jackpots.Stop();
+        foreach (var (jar, score) in Jars.Zip(currentJpScore)) jar.SetJpScore(score);
+    }
+
+    public void SetCollectBarValue(int[] currentValue)
+    {
+        foreach (var (jar, value) in Jars.Zip(currentValue)) jar.SetCurrentValueDirectly(value);
+    }
+
+    /// <summary>A spark has reached the ember.</summary>
+    public void ScatterAddCount()
+    {
+        _scatterCount++;
+        if (_scatterCount >= _FireBallCountCondition[1]) _DragonBall.Trigger(Fire2);
+        else if (_scatterCount >= _FireBallCountCondition[0]) _DragonBall.Trigger(Fire1);
+    }
+
+    public void ResetScatterCount()
+    {
+        _scatterCount = 0;
+        _DragonBall.Trigger(End);
+    }
+
+    public void SpShowFire() => _DragonBall.Trigger(Fire2);
+
+    IEnumerator<Wait> Change()
+    {
+        while (true)
+        {
+            foreach (var (jar, (from, to)) in Jars.Zip(Selquin2Sheet.Jars))
+                jar.SetJpScore(World.Chance.Range(from, to) * PayTable.Instance.Bet);
+            yield return Wait.Seconds(_JpScoreDelayTime);
+        }
+    }
+}

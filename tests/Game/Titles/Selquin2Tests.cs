@@ -1,0 +1,30 @@
+using SlotModule;
+using Zelk.Engine;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+public sealed class Selquin2Tests : IDisposable
+{
+    readonly SlotModule.Tests.WinStage _stage = new("DDD HHH LLL PPP AAA");
+
+    public void Dispose() => _stage.Dispose();
+
+    [Theory]
+    [InlineData(3, 10, 7)]
+    [InlineData(10, 10, 0)] // they only begin
+    public void Jars_are_filled_again_for_whoever_comes_back_into_free_games(int left, int all, int expected)
+    {
+        var item = SlotsMachine.Instance.Owner.Child("Workshop");
+        var controller = item.Add(new Selquin2GameController
+        {
+            Jars = [.. Selquin2Sheet.Ware.Select(letter => Selquin2CollectItem.Build(item.Child("Jar"), letter,
+                SlotModule_SymbolRank.King))],
+            Lids = [], Locks = [], _DragonBall = item.Add(new StateMachine { Controller = new Controller().State("Rest",
+                new Clip(0)) }),
+        });
+        var data = item.Add(new Selquin2GameData { Controller = controller });
+        data.ReconnectInitJpCount(JsonText.ReadMap($$$"""{"fgRemainder":{{{left}}},"fgTotalTimes":{{{all}}},"reel":{"script":[{},{"sp":{"jp_obj_count":[0,7,0,2]}}]}}""")!);
+        Assert.Equal(expected, controller.Jars[1].CurrentValue);
+    }
+}

@@ -23,7 +23,13 @@ static class AravostSymbols
             case 'S': Target(canvas, Green, hasArrow: true); break;
             case 'D': Archer(canvas); break;
             case 'H': Elk(canvas); break;
-            case 'L': Hare(canvas); break;
+            case 'L':
+                canvas.Save();
+                canvas.Translate(0, 4);
+                canvas.Scale(0.93f);
+                Hare(canvas);
+                canvas.Restore();
+                break;
             case 'P': Quiver(canvas); break;
             default: Scratched(canvas, letter); break;
         }

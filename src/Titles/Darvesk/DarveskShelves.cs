@@ -1,0 +1,248 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>Which cells of the window lie on shelves that are open.</summary>
+public sealed class DarveskRowController : MonoSingleton<DarveskRowController>
+{
+    readonly Dictionary<int, int> _DixLockData = [];
+
+    /// <summary>Cells that open together, from the lowest shut shelf up.</summary>
+    public required int[][] LockData { get; init; }
+
+    /// <summary>So many of them are open.</summary>
+    public int _NowOpenIndex { get; private set; }
+
+    /// <summary>The reels turn again within a spin.</summary>
+    public bool _IsMiniFgType { get; private set; }
+
+    public bool IsOpenRow(int Symbol) => _NowOpenIndex >= _DixLockData.GetValueOrDefault(Symbol);
+
+    public void SetNowOpenRow(int value) => _NowOpenIndex = value;
+
+    public void SetMiniFgType(bool value) => _IsMiniFgType = value;
+
+    protected override void Created()
+    {
+        base.Created();
+        foreach (var (group, cells) in LockData.Index())
+            foreach (var cell in cells) _DixLockData[cell] = group + 1;
+    }
+}
+
+/// <summary>The doors before the upper shelves.</summary>
+public class DarveskExpendReel : Component
+{
+    const string Out = "out", In = "in";
+
+    /// <summary>How long a door takes.</summary>
+    const double Moving = 0.55;
+
+    static readonly Controller Door = new Controller()
+        .State("Shut").State("Opening", Halves(0, 1, Eases.InOut, 0.5f)).State("Closing", Halves(1, 0, Eases.In, 0.4f))
+        .State("Gone", Halves(1, 1, Eases.Linear, 0))
+        .On(Out, to: "Opening").On(In, to: "Closing").On("Gone", to: "Gone").AtEnd("Closing", "Shut");
+
+    int _open;
+
+    /// <summary>From the lowest up.</summary>
+    public required StateMachine[] _ArrExpendAnimator { get; init; }
+
+    public readonly SceneEvent _OnExtendStart = new(), _OnExtendEnd = new();
+
+    public static T Build<T>(SlotParts parts, Func<StateMachine[], T> make) where T : DarveskExpendReel
+    {
+        var frame = parts.Window.Owner;
+        var size = new Vector2(frame.Size.X - 50, SlotTheme.Cell.Y);
+        var place = frame.Child("Doors").Fill();
+        return place.Add(make([.. Enumerable.Range(0, DarveskSheet.Shut).Select(shelf =>
+        {
+            var row = DarveskSheet.Shut - 1 - shelf;
+            var door = place.Child($"Shelf {shelf}").At(0, ((parts.Sheet.Rows - 1) / 2f - row) * size.Y, size.X, size.Y);
+            door.Add(new Group { Clips = true });
+            foreach (var side in (int[])[-1, 1]) door.Child(side < 0 ? "Left" : "Right").At(side * size.X / 4, 0, size.X / 2, size.Y).Draw(Half(size, side, shelf));
+            return door.Add(new StateMachine { Controller = Door });
+        })]));
+    }
+
+    /// <summary>Opens or shuts one after the other, until so many are open.</summary>
+    public void PlayExtendAni(int PlayAniIndex) => Run(Move(PlayAniIndex));
+
+    /// <summary>They stand as they were left.</summary>
+    protected void Set(int open)
+    {
+        for (; _open < open; _open++) _ArrExpendAnimator[_open].Trigger("Gone");
+    }
+
+    IEnumerator<Wait> Move(int open)
+    {
+        _OnExtendStart.Raise();
+        while (_open != open)
+        {
+            var isOpening = _open < open;
+            _ArrExpendAnimator[isOpening ? _open : _open - 1].Trigger(isOpening ? Out : In);
+            _open += isOpening ? 1 : -1;
+            yield return Wait.Seconds(isOpening ? Moving : 0.16);
+        }
+
+        _OnExtendEnd.Raise();
+    }
+
+    static Clip Halves(float from, float to, Ease ease, float time)
+    {
+        const float way = 430;
+        return new Clip(Math.Max(time, 0.01f)).Move("Left", Motions.Slide(-way * from, 0, -way * to, 0, ease)).Move("Right", Motions.Slide(way * from, 0, way * to, 0, ease));
+    }
+
+    /// <summary>A carved door with a window of leather backs; where both meet, a lock.</summary>
+    static Sprite Half(Vector2 size, int side, int shelf) => Look.Get($"Darvesk door {side} {shelf}", () => new Sprite(size.X / 2, size.Y, canvas =>
+    {
+        var area = SKRect.Create(size.X / 2, size.Y);
+        canvas.FillDown(area, 0, DarveskSymbols.Wood[0], DarveskSymbols.Wood[1], DarveskSymbols.Wood[2]);
+        var inside = SKRect.Create(18, 15, area.Width - 36, area.Height - 30);
+        DarveskSymbols.Shelf(canvas, inside, shelf * 2 + side + 20);
+        canvas.Fill(inside, 2, DarveskSymbols.Ink.WithAlpha(90));
+        for (var x = inside.Left + 24; x < inside.Right; x += 42) canvas.Stroke($"M{x:0} {inside.Top} V{inside.Bottom}", DarveskSymbols.Brass[2], 3);
+        canvas.Line(inside, 3, DarveskSymbols.Brass[1], 4);
+        canvas.Line(SKRect.Inflate(area, -3, -3), 2, DarveskSymbols.Wood[0].Lighter(0.3f), 4);
+        var edge = side < 0 ? area.Right : area.Left;
+        canvas.Ball(edge, area.MidY, 44, DarveskSymbols.Brass[1]);
+        canvas.Ball(edge, area.MidY, 34, DarveskSymbols.Brass[2]);
+        canvas.Shape($"M{edge} {area.MidY - 22} C{edge + 16} {area.MidY - 22} {edge + 20} {area.MidY} {edge + 8} {area.MidY + 6} L{edge + 14} {area.MidY + 26} H{edge - 14} L{edge - 8} {area.MidY + 6} C{edge - 20} {area.MidY} {edge - 16} {area.MidY - 22} {edge} {area.MidY - 22} Z", DarveskSymbols.Ink);
+    }));
+}
+
+/// <summary>In the free games what is open stays open, also for whoever comes back.</summary>
+public sealed class DarveskFreeGameExpendReel : DarveskExpendReel
+{
+    public void ReconnectAniPlay(int NowState, int NextState) => Set(NextState);
+}
+
+/// <summary>After each turn: a book that was found flies up and opens a shelf, or all of them shut again.</summary>
+public class DarveskScatterAni : SpinStep
+{
+    readonly Hold _doors = new();
+
+    /// <summary>With how many shelves are to be open.</summary>
+    public readonly IntEvent _OnExpend = new();
+
+    public readonly SceneEvent _OnPlayExpendUp = new(), _OnPlayExpendDown = new();
+
+    /// <summary>The book before a door: from its cell to the shelf.</summary>
+    public required Func<int, IEnumerator<Wait>> _ForntAni { get; init; }
+
+    static DarveskRowController Rows => DarveskRowController.Instance;
+
+    /// <summary>The doors stand.</summary>
+    public void AniEnd() => _doors.Release();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        var (now, next) = (response.sp.Int("cur_state"), response.sp.Int("next_state"));
+        if (now < 0 || next < 0) return null;
+        Rows.SetNowOpenRow(next);
+        Rows.SetMiniFgType(response.HasMoreScripts);
+        return now == next ? null : Expend(now, next);
+    }
+
+    IEnumerator<Wait> Expend(int now, int next)
+    {
+        if (now < next) yield return Wait.For(_ForntAni(next - 1));
+        _doors.Close(waits: true);
+        (now < next ? _OnPlayExpendUp : _OnPlayExpendDown).Raise();
+        _OnExpend.Raise(next);
+        yield return _doors.Passed;
+    }
+}
+
+public sealed class DarveskFreeGameScatterAni : DarveskScatterAni;
+
+/// <summary>Tells when the reels are about to turn again within a spin.</summary>
+public sealed class DarveskSetMiniFgScore : SpinStep
+{
+    public readonly SlotModule_SlotsResponseEvent OnPlay = new();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (DarveskRowController.Instance._IsMiniFgType) OnPlay.Raise(response);
+        return null;
+    }
+}
+
+/// <summary>Cheers for a book on an open shelf.</summary>
+public sealed class DarveskPlayHint : Component
+{
+    public readonly ScatterHintEvent _OnHint = new();
+
+    public void Play(int SymbolIndex, SlotModule_SymbolRank Rank)
+    {
+        if (DarveskRowController.Instance.IsOpenRow(SymbolIndex)) _OnHint.Raise(1, Rank);
+    }
+}
+
+/// <summary>Brings the shelves of interrupted free games back, once the player has read what he is told.</summary>
+public sealed class DarveskReconnect : Component
+{
+    /// <summary>With how many were open before the last game, and after it.</summary>
+    public readonly IntIntEvent RowState = new();
+
+    public void ReconnectData(Dictionary<string, object?> data)
+    {
+        if (data.Map("symbolRecord").Map("external") is { } shelves) Run(Tell(shelves.Int("curState"), shelves.Int("nextState")));
+    }
+
+    IEnumerator<Wait> Tell(int now, int next)
+    {
+        yield return Wait.Until(static () => ReconnectProxy.Instance.ReconnectAlertFinish);
+        RowState.Raise(now, next);
+    }
+}
+
+/// <summary>Ink runs from each blot over its reel, up and down at the same time.</summary>
+public sealed class DarveskGiveWild : SpinStep
+{
+    readonly CellEffects _effects = new();
+
+    public Scheme _SchemeType = Scheme.Wild_Rand;
+
+    public SlotModule_SymbolRank _EffectRank = SlotModule_SymbolRank.WildAll;
+
+    /// <summary>Between two cells.</summary>
+    public float _PlaySpeed = 0.11f;
+
+    public float GiveWildDelayTime = 0.35f;
+
+    public required string _EffectName { get; init; }
+
+    public required SceneObject EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(_SchemeType) ? Spread(response) : null;
+
+    IEnumerator<Wait> Spread(SlotModule_SlotsResponse response)
+    {
+        var rows = Machine.SlotModule_WindowRowCount;
+        int[] blots = [.. Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length)
+            .Where(cell => response.WindowSymbolAndAttachementRanks[cell].Rank == _EffectRank)];
+        foreach (var blot in blots) Splash(blot);
+        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        // The cells nearest to a blot come first, on all reels at once.
+        foreach (var ring in response.Cells(_SchemeType).GroupBy(cell => blots.Where(blot => blot / rows == cell / rows).Min(blot => Math.Abs(blot - cell))).OrderBy(static ring => ring.Key))
+        {
+            foreach (var cell in ring)
+            {
+                Splash(cell);
+                Machine.SymbolAt(cell).Rank = response.Becomes(cell);
+            }
+
+            yield return Wait.Seconds(Machine.Skip ? 0 : _PlaySpeed);
+        }
+
+        yield return Wait.Seconds(GiveWildDelayTime);
+    }
+
+    void Splash(int cell)
+    {
+        if (_effects.Take(_EffectName, Machine.SymbolAt(cell).Owner, null) is { } effect) _effects.Play(effect, cell);
+    }
+}

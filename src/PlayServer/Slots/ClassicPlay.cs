@@ -48,7 +48,7 @@ static class ClassicPlay
         var (result, first) = (turn.Result, turn.Result.Scripts[0]);
         int[] lengths = [.. Enumerable.Range(0, sheet.Reels)
             .Select(reel => sheet.StripOf(reel, turn.Spin.Game == SlotGame.Free).Length)];
-        return new()
+        return new(result.Told!)
         {
             ["reelStartPos"] = first.Stops.Select((stop, reel) => (stop + lengths[reel] - 1) % lengths[reel]),
             ["reelIndex"] = Enumerable.Range(0, sheet.Reels),

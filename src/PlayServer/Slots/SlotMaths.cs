@@ -225,6 +225,19 @@ static class SlotMaths
         return new SlotResult(fallen with { Scheme = [.. window.Select((_, cell) => SlotReply.Rolls | (cells.ContainsKey(cell) ? mark : 0))] }, pay(fallen with { Window = window }));
     }
 
+    /// <summary>Wild symbols may grow over their reels, where no scatter lies there; then the window pays as it is afterwards.</summary>
+    /// <param name="share">So often does each of them.</param>
+    public static SlotResult GrowWilds(SlotSheet sheet, SlotOutcome paid, Random chance, double share, long bet)
+    {
+        if (paid.WholeWindow is not null || paid.Features.Length > 0) return new(paid);
+        var wild = Array.FindIndex(sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Wild) + 1;
+        var cells = Enumerable.Range(0, sheet.Reels).Select(reel => Column(sheet, reel))
+            .Where(column => column.Any(cell => paid.Window[cell] == wild)
+                && !column.Any(cell => sheet[paid.Window[cell]].Kind == SymbolKind.Scatter) && chance.NextDouble() < share)
+            .SelectMany(static column => column).ToDictionary(static cell => cell, _ => wild);
+        return cells.Count == 0 ? new(paid) : Change(paid with { Lines = [] }, cells, SlotReply.WildGrows, changed => Pay(sheet, changed, bet, 1));
+    }
+
     /// <summary>
     /// Tells which cells have become something while the reels still turned: they stop on that, and it pays at once.
     /// </summary>

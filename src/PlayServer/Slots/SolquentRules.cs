@@ -4,11 +4,31 @@ using static Zelk.Sheets.SolquentSheet;
 namespace Zelk.PlayServer;
 
 /// <summary>
-/// Three tunnels are dug at once. What comes first belongs to the one that the player will choose, whichever that is.
+/// Moles come up through whole reels, or out of one that has landed. For the bonus game three tunnels are dug at once: what comes
+/// first belongs to the one that the player will choose, whichever that is.
 /// </summary>
 sealed class SolquentRules : ShownRules
 {
     public override SlotSheet Sheet => SolquentSheet.Sheet;
+
+    const int MolesOnceIn = 70;
+
+    const double Grows = 0.06;
+
+    public override Dictionary<string, Func<SlotResult, bool>> Moments => field ??= new(base.Moments)
+    {
+        ["moles"] = static result => result.Win > 0 && Marked(result, SlotReply.WildReel) == 1,
+        ["three moles"] = static result => Marked(result, SlotReply.WildReel) == 3,
+        ["growing mole"] = static result => result.Win > 0 && Marked(result, SlotReply.WildGrows) > 0,
+    };
+
+    public override SlotResult Play(SlotSpin spin)
+    {
+        var chance = spin.Chance;
+        if (spin.Game == SlotGame.Main && chance.Next(MolesOnceIn) == 0) return ComeUp(spin);
+        var result = base.Play(spin);
+        return spin.Game == SlotGame.Main && result.Round is null ? SlotMaths.GrowWilds(Sheet, result.Scripts[0], chance, Grows, spin.Bet) : result;
+    }
 
     public override long PriceAgain(SlotSpin spin, SlotResult result) =>
         result.Round is Show { Data: [{ Result: var dig }] } ? dig.Path[0].Sum() * dig.Worth / 100 * dig.Multi[0] : 0;
@@ -22,6 +42,19 @@ sealed class SolquentRules : ShownRules
         long[] prize = [.. path.Select(steps => steps.Sum() * worth)];
         var win = prize[0] * multi[0];
         return (new Show(0, 1, win, [new(win, new(multi, prize, path, worth * 100, win))]), win);
+    }
+
+    static int Marked(SlotResult result, int mark) => result.Scripts[0].Scheme.Count(word => (word & mark) != 0) / SolquentSheet.Sheet.Rows;
+
+    /// <summary>The reels that they take stop first.</summary>
+    SlotResult ComeUp(SlotSpin spin)
+    {
+        SlotOutcome fallen;
+        do fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree: false);
+        while (SlotMaths.Scatters(Sheet, fallen.Window, spin.Bet).Any());
+        int[] cells = [.. SlotMaths.DrawReels(Sheet, fallen, spin.Chance, 1 + spin.Chance.Weighted(14, 5, 1)).SelectMany(reel => SlotMaths.Column(Sheet, reel))];
+        fallen = SlotMaths.Put(fallen, cells, Sheet.NumberOf('W'));
+        return new(SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, 1), cells, SlotReply.WildReel));
     }
 
     static int Draw(Random chance)

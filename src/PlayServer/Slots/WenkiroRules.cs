@@ -74,13 +74,7 @@ sealed class WenkiroRules : SlotRules<WenkiroRules.Darkroom>
 
         if (script.Features.Length > 0)
             return new(script) { Choices = [.. Enumerable.Range(0, Sheet.BonusScenes).Select(static door => new { door })] };
-        var wild = Sheet.NumberOf('W');
-        var cells = script.WholeWindow is null ? Enumerable.Range(0, Sheet.Reels).Select(reel => SlotMaths.Column(Sheet, reel))
-            .Where(column => column.Any(cell => script.Window[cell] == wild)
-                && !column.Any(cell => Sheet[script.Window[cell]].Kind == SymbolKind.Scatter) && chance.NextDouble() < Grows)
-            .SelectMany(static column => column).ToDictionary(static cell => cell, _ => wild) : [];
-        return cells.Count == 0 ? new(script) : SlotMaths.Change(script with { Lines = [] }, cells, SlotReply.WildGrows,
-            changed => SlotMaths.Pay(Sheet, changed, bet, 1));
+        return SlotMaths.GrowWilds(Sheet, script, chance, Grows, bet);
     }
 
     /// <summary>All negatives become the pictures that they are of.</summary>

@@ -19,12 +19,12 @@ public static class SolquentSheet
         BonusScenes = 1,
         Symbols =
         [
-            new('W', SymbolKind.Wild), new('B', SymbolKind.Scatter) { Games = [0, 0, 0, 1], Feature = SlotSheet.BonusGameFeature, Words = "solquent.hill" },
+            new('W', SymbolKind.Wild) { Words = "solquent.mole" }, new('B', SymbolKind.Scatter) { Games = [0, 0, 0, 1], Feature = SlotSheet.BonusGameFeature, Words = "solquent.hill" },
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
-            new('D', SymbolKind.Plain, 45, 170, 700), new('H', SymbolKind.Plain, 28, 100, 400),
-            new('L', SymbolKind.Plain, 22, 80, 300), new('P', SymbolKind.Plain, 18, 60, 250),
-            new('A', SymbolKind.Plain, 10, 38, 125), new('K', SymbolKind.Plain, 10, 30, 100),
-            new('Q', SymbolKind.Plain, 7, 25, 75), new('J', SymbolKind.Plain, 6, 20, 60),
+            new('D', SymbolKind.Plain, 42, 155, 650), new('H', SymbolKind.Plain, 25, 90, 370),
+            new('L', SymbolKind.Plain, 20, 72, 280), new('P', SymbolKind.Plain, 16, 55, 225),
+            new('A', SymbolKind.Plain, 9, 34, 115), new('K', SymbolKind.Plain, 8, 28, 95),
+            new('Q', SymbolKind.Plain, 6, 22, 70), new('J', SymbolKind.Plain, 5, 18, 55),
         ],
         Strips =
         [

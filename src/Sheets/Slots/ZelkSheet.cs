@@ -8,14 +8,15 @@ public static class ZelkSheet
         Face = new("⚓", 0x123A5C, 0x0A1C30),
         IsClassic = true,
         BonusScenes = 1,
+        PayBy = PayBy.Ways,
         Symbols =
         [
-            new('W', SymbolKind.Wild), new('B', SymbolKind.Scatter) { Games = [0, 0, 0, 4, 6, 8], Feature = SlotSheet.BonusGameFeature, Words = "zelk.bell" },
+            new('W', SymbolKind.Wild) { Words = "zelk.lighthouse" }, new('B', SymbolKind.Scatter) { Games = [0, 0, 0, 4, 6, 8], Feature = SlotSheet.BonusGameFeature, Words = "zelk.bell" },
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 10, 15, 20] },
-            new('D', SymbolKind.Plain, 50, 200, 900), new('H', SymbolKind.Plain, 30, 110, 450),
-            new('L', SymbolKind.Plain, 22, 80, 320), new('P', SymbolKind.Plain, 18, 65, 250),
-            new('A', SymbolKind.Plain, 10, 40, 130), new('K', SymbolKind.Plain, 10, 32, 110),
-            new('Q', SymbolKind.Plain, 7, 25, 80), new('J', SymbolKind.Plain, 6, 20, 65),
+            new('D', SymbolKind.Plain, 7, 22, 90), new('H', SymbolKind.Plain, 5, 14, 60),
+            new('L', SymbolKind.Plain, 4, 11, 45), new('P', SymbolKind.Plain, 3, 8, 30),
+            new('A', SymbolKind.Plain, 2, 5, 22), new('K', SymbolKind.Plain, 2, 5, 20),
+            new('Q', SymbolKind.Plain, 1, 4, 14), new('J', SymbolKind.Plain, 1, 3, 12),
         ],
         Strips =
         [
@@ -44,7 +45,7 @@ public static class ZelkSheet
         ],
         Sheet with
         {
-            Rows = 1, Strips = ["DPHLPLHP", "PLHDPHLP", "HPDLPPHL"], FreeStrips = ["DPHLPLHP", "PLHDPHLP", "HPDLPPHL"], Lines = ["000"], Fewest = 2, WholeWindowPays = [],
+            Rows = 1, PayBy = PayBy.Lines, Strips = ["DPHLPLHP", "PLHDPHLP", "HPDLPPHL"], FreeStrips = ["DPHLPLHP", "PLHDPHLP", "HPDLPPHL"], Lines = ["000"], Fewest = 2, WholeWindowPays = [],
             Symbols = [new('D', SymbolKind.Plain, 4, 50), new('H', SymbolKind.Plain, 2, 15), new('L', SymbolKind.Plain, 1, 8), new('P', SymbolKind.Plain, 1, 4)],
         });
 }

@@ -17,6 +17,8 @@ abstract class ClassicTitle : SlotTitle
     public override void Build(SlotParts parts)
     {
         var (chain, game, backend) = (parts.Chain, parts.Machine.Owner, (SlotsMachineBackend)parts.Machine.Backend);
+        chain.Replace<SlotModule_AttachPlayer>(game.Add(new JackpotPlayer { _ServerPlatformBackend = parts.Platform,
+            _EffectRoot = parts.Window.Show.EffectRoot, ProcessState = JackpotPayResult }));
         chain.Get<SpinPlayer>().ProcessState = Spin;
         chain.Get<PayTableProducer>().ProcessState = SlotsResponse.ProcessState.PayTable;
         chain.Get<LineStep>().ProcessState = LinePayResults;
@@ -25,7 +27,7 @@ abstract class ClassicTitle : SlotTitle
         parts.Score.ProcessState = Score;
         parts.Features.ProcessState = ScatterFeatureGameResults;
         backend.SecondState = SlotsResponse.ProcessState.PayTable | LinePayResults | ScatterPayResults | AllOfAKindResult;
-        backend.State = Spin | Score | ScatterFeatureGameResults | backend.SecondState;
+        backend.State = Spin | JackpotPayResult | Score | ScatterFeatureGameResults | backend.SecondState;
         chain.Add(game.Add(new ScoreGuard()));
 
         LuckyTimePanelManager.Build(parts, backend);

@@ -90,6 +90,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             OnJackpotPos = ReelTool.TransportationVal(coins, machine.Sheet.Rows, machine.Sheet.Reels);
         (response.SpinId, response.ServerTotalScore) = (reply.Text("spinId"), reply.Number("totalWin", 0));
         response.NotificationInfos = Achievements(reply);
+        response.BoyGirlIndices = reply.List<int>("boyGirlPos");
         KeepBonusGame(reply);
 
         var scripts = engine.GetScriptData(reply.Maps("script"));

@@ -118,4 +118,14 @@ static class SolquentGarden
             canvas.Ball(24 + chance.Next(740), 16 + chance.Next(80), 2 + chance.Next(7),
             Palette.Of(i % 2 == 0 ? 0xA87444u : 0x6A4222u));
     }));
+
+    /// <summary>A shaft as high as a reel, with a mole in each of its bends.</summary>
+    public static Sprite Shaft(Vector2 size) => Look.Get("Solquent shaft", () => new Sprite(size.X, size.Y, canvas =>
+    {
+        canvas.FillDown(SKRect.Create(size.X, size.Y), 8, Palette.Of(0x8E5E38), Palette.Of(0x5A3A20), Palette.Of(0x3A2212));
+        var chance = new Random(3);
+        for (var i = 0; i < 60; i++) canvas.Ball(chance.NextSingle() * size.X, chance.NextSingle() * size.Y, 2 + chance.NextSingle() * 5, Palette.Of(i % 3 == 0 ? 0xB08858u : 0x6A4628u));
+        canvas.Stroke(FormattableString.Invariant($"M{size.X / 2} {size.Y} C20 {size.Y * 0.7f} {size.X - 20} {size.Y * 0.35f} {size.X / 2} 0"), Palette.Of(0x22120A), 104);
+        for (var row = 0; row < 3; row++) canvas.Thing(size.X / 2, size.Y * (row + 0.5f) / 3, 0.86f, row % 2 * 12 - 6, SolquentSymbols.Ink, SolquentSymbols.Mole);
+    }));
 }

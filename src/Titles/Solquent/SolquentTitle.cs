@@ -8,6 +8,8 @@ sealed class SolquentTitle : ClassicTitle
 {
     const float Left = -470, Reach = 690;
 
+    const string Shaft = "Solquent shaft", Grown = "Solquent grown";
+
     public override SlotSheet Sheet => SolquentSheet.Sheet;
 
     protected override BonusGameNewProxy.BonusGameType[] BonusKinds => [BonusGameNewProxy.BonusGameType.PerformancePlay];
@@ -21,6 +23,27 @@ sealed class SolquentTitle : ClassicTitle
         canvas.Glow(SKRect.Create(-84, -80, 168, 168), 80, Palette.Of(0x1A0E08).WithAlpha(230), 14);
         canvas.Glow(SKRect.Create(-60, -90, 120, 100), 50, Palette.Of(0xFFE06A).WithAlpha(200), 26);
         canvas.Thing(0, 2, 1.3f, 0, SolquentSymbols.Ink, SolquentSymbols.Mole);
+    }
+
+    public override void Build(SlotParts parts)
+    {
+        var (sounds, above) = (parts.Theme.Sounds, parts.Window.Show.EffectRoot);
+        var item = parts.Scene.Child("Moles");
+        var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
+        Vector2 reel = new(SlotTheme.Cell.X, SlotTheme.Cell.Y * Sheet.Rows);
+        ReelEffect.Add(parts.EffectPool, Shaft, SolquentGarden.Shaft(reel), BurstStyles.Sparks with { Colors = [Palette.Of(0xA87444), Palette.Of(0x6A4222)],
+            IsLight = false, Size = 20 }, new Clip(1.3f).Move(ReelEffect.Picture, Motions.Slide(0, -reel.Y, 0, 0), length: 0.55f)
+            .At(0.15f, ReelEffect.Burst).At(0.5f, ReelEffect.Burst).At<AnimationEffect>(0.6f, ReelEffect.Cover).Move(Motions.Fade(1, 0), 1, 0.3f));
+        EffectEvents digs = new() { _EffectName = Shaft, _SpawnSingleAndMoreEffect = true, _DelayTime = 0.3f };
+        digs._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(sounds.Own["find"]));
+        parts.WhileTurning(item.Add(new GiveWildSpinPlayer { _EffectNames = [digs], _EffectRoot = above }));
+
+        StretchPlayer.AddEffect(parts.EffectPool, Grown, reel, Palette.Of(0xA8E04A));
+        var grow = item.Add(new WildPlayControl { _EffectRoot = above, _ExpandEffectName = Grown });
+        grow._OnReel.To(source, (s, _) => s.PlayOnce(sounds.Own["prize"]));
+        grow._OnAllWildPlay.To(above, static (root, _) => EffectPool.Instance.GetEffect(Effects.Confetti, root, root).Play());
+        parts.Chain.Before<WindowChangePlayer>(grow);
+        base.Build(parts);
     }
 
     public override void BuildBonus(BonusParts parts, int number)

@@ -26,6 +26,42 @@ sealed class VorrishTitle : ClassicTitle
         canvas.Thing(-6, 12, 1.2f, 0, VorrishSymbols.Ink, VorrishSymbols.Thief);
     }
 
+    public override void Build(SlotParts parts)
+    {
+        var (sounds, above) = (parts.Theme.Sounds, parts.Window.Show.EffectRoot);
+        var item = parts.Scene.Child("Clockwork");
+        var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
+        var pairs = item.Add(new PairSymbolRankPlayer { _EffectRoot = above, HasOtherEffect = true });
+        pairs._OnStart.To(pairs, (p, response) => p.Run(FallIntoStep(((SlotsResponse)response).BoyGirlIndices)));
+        parts.Chain.Before<WindowChangePlayer>(pairs);
+
+        var strike = item.Add(new CasinoPayResultsPlayer { _EffectRoot = above, _audios = [new(0, sounds.Own["tick"]), new(2, sounds.Win), new(8, sounds.LargeWin)] });
+        strike._OnAudio.To(source, static (s, clip) => s.PlayOnce(clip));
+        parts.Chain.Before<LinePayResultsPlayer>(strike);
+        parts.Chain.Replace<LinePayResultsPlayer>(item.Add(new CasinoWinPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines }));
+        base.Build(parts);
+
+        // At first each swings by itself.
+        IEnumerator<Wait> FallIntoStep(int[] left)
+        {
+            var rows = SlotsMachine.Instance.SlotModule_WindowRowCount;
+            for (var time = 0; time < 3; time++)
+            {
+                source.PlayOnce(sounds.Own["tick"]);
+                foreach (var cell in left)
+                {
+                    pairs.Run(Motions.Swing(14).Over(SlotsMachine.Instance.SymbolAt(cell).Owner, 0.4));
+                    if (time == 0) yield return Wait.Seconds(0.12);
+                    pairs.Run(Motions.Swing(14).Over(SlotsMachine.Instance.SymbolAt(cell + rows).Owner, 0.4));
+                }
+
+                yield return Wait.Seconds(0.42);
+            }
+
+            pairs.OtherEffectStop();
+        }
+    }
+
     public override void BuildBonus(BonusParts parts, int number)
     {
         var (scene, own, game) = (parts.Scene, parts.Theme.Sounds.Own, parts.Machine.Owner);

@@ -42,6 +42,13 @@ sealed class ZelkTitle : RingTitle
             (beam.Owner.Active, beam.Owner.AnchoredPosition) = (true, new((reel - 2) * 166, -6));
         });
         faces._OnStop.To(_ => beam.Owner.Active = false);
+
+        var (sounds, above) = (parts.Theme.Sounds, parts.Window.Show.EffectRoot);
+        parts.Chain.Replace<LinePayResultsPlayer>(item.Add(new AllWaysPayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines }));
+        var dance = item.Add(new AllWaysWinPlayer { _EffectRoot = above, _theSmallestWinBet = 2,
+            Sounds = new() { _WinCountAudios = [new(3, sounds.Win), new(4, sounds.Win), new(5, sounds.LargeWin)] } });
+        dance._OnAudio.To(horn, static (h, clip) => h.PlayOnce(clip));
+        parts.Chain.After<ScatterPayResultsPlayer>(dance);
         base.Build(parts);
     }
 

@@ -4,7 +4,7 @@ namespace SlotModule;
 public class HighScoreAutoEvent : SceneEvent<double, bool>;
 
 /// <summary>Shows what the small symbols have won that lie on the others: a jackpot by their number, or diamonds.</summary>
-public sealed class SlotModule_AttachPlayer : PrizeStep
+public class SlotModule_AttachPlayer : PrizeStep
 {
     public required ServerPlatformBackend _ServerPlatformBackend { get; init; }
 

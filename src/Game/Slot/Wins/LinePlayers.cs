@@ -85,7 +85,7 @@ public class LinePayResultsPlayer : LineStep
 }
 
 /// <summary>Draws the paying lines one after the other; those that were drawn before stay.</summary>
-public sealed class LineOnlyPayResultsPlayer : LineStep
+public class LineOnlyPayResultsPlayer : LineStep
 {
     public LineOnlyPayResultsPlayer() => ShowTime = 0.7f;
 

@@ -4,3 +4,4 @@ global using Note = Zelk.Engine.Tone; // the game has another Tone, that of its 
 global using Baccarat_PokerRank = BetGameModule.Suit;
 global using Baccarat_GamePrizeInfo = BetGameModule.TablePrize;
 global using Roulette_GamePrizeInfo = BetGameModule.TablePrize;
+global using NiuNiuPokerRank = BetGameModule.Suit;

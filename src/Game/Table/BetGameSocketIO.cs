@@ -32,7 +32,7 @@ namespace BetGameModule
         public readonly SceneEvent OnAutoBetReady = new();
 
         readonly RoutineSlot _ready;
-        List<BetChip> tempGameBetChipList = [];
+        readonly Queue<List<BetChip>> tempGameBetChipList = [];
 
         public BetGameSocketIOProxy() => _ready = new RoutineSlot(this);
 
@@ -50,8 +50,8 @@ namespace BetGameModule
         public void SendDataTableEntry()
         {
             var (player, seat) = (PlayerProxy.Instance, PlayerProxy.Instance._PlayerMachineInfo);
-            Line.SendData("table_entry", new Dictionary<string,
-                object?> { ["tableId"] = seat.TableId, ["gameId"] = seat.GameId, ["seatNumber"] = seat.SeatNumber,
+            Line.SendData("table_entry", new Dictionary<string, object?> { ["tableId"] = seat.TableId,
+                ["gameId"] = seat.GameId, ["seatNumber"] = seat.SeatNumber,
                 ["nickname"] = player.Name, ["zelkToken"] = $"Bearer {Line.ZelkToken}" });
         }
 
@@ -64,18 +64,17 @@ namespace BetGameModule
                 return;
             }
 
-            tempGameBetChipList = chips;
+            tempGameBetChipList.Enqueue(chips);
             var counts = chips.GroupBy(static chip => chip.Value)
                 .ToDictionary(static same => same.Key.ToString(CultureInfo.InvariantCulture),
                 static same => (object?)same.Count());
-            Line.SendData("bet", new Dictionary<string,
-                object?> { ["betArray"] = new List<object?> { new Dictionary<string,
-                object?> { ["pos"] = 0, ["bet"] = counts } }, ["autoBet"] = IsUseAutoBet });
+            Line.SendData("bet", new Dictionary<string, object?> { ["betArray"] = new List<object?> { new Dictionary<string, object?> { ["pos"] = 0,
+                ["bet"] = counts } }, ["autoBet"] = IsUseAutoBet });
         }
 
         public void SendDataMsg(int type, string message) =>
-            Line.SendData("msg", new Dictionary<string,
-            object?> { ["player"] = PlayerProxy.Instance.Id, ["type"] = type, ["message"] = message });
+            Line.SendData("msg", new Dictionary<string, object?> { ["player"] = PlayerProxy.Instance.Id,
+                ["type"] = type, ["message"] = message });
 
         public void SendCannedEmojiMsg(EmojiKeyInfo info) => SendDataMsg(0, $"{info.Index}_{info.Key}");
 
@@ -98,8 +97,14 @@ namespace BetGameModule
         public void ResultGameBet()
         {
             if (IsUseAutoBet) WaitForReady();
-            Own.AddTempBetChipList(tempGameBetChipList);
-            tempGameBetChipList = [];
+            if (tempGameBetChipList.TryDequeue(out var chips)) Own.AddTempBetChipList(chips);
+        }
+
+        /// <summary>What was refused is not waited for any longer.</summary>
+        public void RefuseGameBet()
+        {
+            tempGameBetChipList.TryDequeue(out _);
+            IsUseAutoBet = false;
         }
 
         public void ResultGameBetClean()

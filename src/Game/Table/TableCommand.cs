@@ -25,8 +25,9 @@ public abstract class TableCommand : Component
 
     /// <param name="own">Takes a refusal that only this command knows; false leaves it to all.</param>
     /// <param name="failed">There was no answer that could be taken, whatever the reason.</param>
-    protected void Send(string path, Dictionary<string, object?> body, Action<Dictionary<string,
-        object?>>? take = null, Func<ErrorInfo, bool>? own = null, Action? failed = null, bool isEntry = false)
+    protected void Send(string path,
+        Dictionary<string, object?> body, Action<Dictionary<string, object?>>? take = null,
+        Func<ErrorInfo, bool>? own = null, Action? failed = null, bool isEntry = false)
     {
         var (number, isTaken) = (++_number, false);
         IsBusy = true;

@@ -56,17 +56,22 @@ static class TableBets
         turn.WalletOf(uid).Give(Currency.Chip, sum - gold, $"back {place}");
         TableRounds.Keep(turn, place, table with { Stakes = Without(table.Stakes, uid),
             Gold = Without(table.Gold, uid) });
+        TableLine.TellOf(turn, place, uid);
     }
 
     /// <summary>All at the table see the amounts that were added.</summary>
     public static void Tell(Turn turn, TablePlace place, string uid, IEnumerable<(int Spot, long Amount)> stakes,
-        bool isAuto, long gold, long chip) => turn.Push(place.Topic, new
+        bool isAuto, long gold, long chip)
     {
-        action = isAuto ? "autoBet" : "bet",
-        betInfo = new { uid, locArray = stakes.Select(static stake => stake.Spot),
-            betArray = stakes.Select(static stake => stake.Amount) },
-        playerInfo = new { gold, chip },
-    });
+        TableLine.TellOf(turn, place, uid);
+        turn.Push(place.Topic, new
+        {
+            action = isAuto ? "autoBet" : "bet",
+            betInfo = new { uid, locArray = stakes.Select(static stake => stake.Spot),
+                betArray = stakes.Select(static stake => stake.Amount) },
+            playerInfo = new { gold, chip },
+        });
+    }
 
     /// <summary>
     /// One place and amount, or two lists, which the game writes as texts. Nothing for what makes no sense.

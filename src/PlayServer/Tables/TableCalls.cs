@@ -92,6 +92,7 @@ static class TableCalls
         table = table with { Ready = ready };
         TableRounds.Keep(turn, place, table);
         turn.Push(place.Topic, new { action = isReady ? "ready" : "cancelReady", value = uid });
+        TableLine.TellOf(turn, place, uid);
         return Sitter.Around(turn, place).TrueForAll(person => person.IsAway || ready.Contains(person.Uid))
             ? TableRounds.Next(turn, place, table with { Until = turn.Now }) : table;
     }
@@ -176,9 +177,9 @@ static class TableCalls
         ? [table.Won!.Amount, table.Won.Winner] : null;
 
     /// <summary>A round counts as a play of its own once the player has seen what it brought.</summary>
-    static Table Count(Call call, TablePlace place, Table table)
+    public static Table Count(Call call, TablePlace place, Table table)
     {
-        if (table.Status != Table.Celebrate
+        if (table.Status != place.Sheet.PaysIn
             || table.Paid.GetValueOrDefault(call.Uid) is not { IsCounted: false } last) return table;
         Plays.Tell(call, new Play(place.GameId, place.Room, last.TotalBet, last.TotalWin, IsFree: false));
         Levels.Gain(call, Levels.ExperienceOf(last.TotalBet, Rooms.All[place.Room]));

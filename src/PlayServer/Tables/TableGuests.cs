@@ -37,7 +37,7 @@ sealed class TableGuests
     public void Give(TablePlace place, string uid, long amount)
     {
         if (_tables.GetValueOrDefault(place)?.Values.FirstOrDefault(guest =>
-            guest.Uid == uid) is { } guest) guest.Chip += amount;
+            guest.Uid == uid) is { } guest) guest.Chip = Math.Max(0, guest.Chip + amount);
     }
 
     /// <summary>Whoever wants to sit down finds a chair: a guest gets up for him where there is none.</summary>

@@ -111,7 +111,10 @@ static class TableHall
         if (action == "in" && people.Find(person => person.Uid == uid) is { } person)
             turn.Push(place.Topic, new { action = "newPlayer",
                 playerInfo = TableCalls.Describe(turn, place, TableRounds.Of(turn, place), person) });
-        if (action == "out") turn.Push(place.Topic, new { action = "removePlayer", value = uid });
+        if (action == "in") TableLine.TellOf(turn, place, uid);
+        if (action != "out") return;
+        turn.Push(place.Topic, new { action = "removePlayer", value = uid });
+        turn.Say(place.Line, "leave", new { uid });
     }
 
     /// <summary>A player who has a seat of the game already, or keeps one, gets that.</summary>

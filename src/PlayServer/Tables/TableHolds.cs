@@ -11,7 +11,7 @@ sealed class TableHolds
     public bool Greet(string uid) => Returned.Remove(uid);
 
     [Post("/api/game/bet/reserveSeat")]
-    static object Hold(Call call)
+    public static object Hold(Call call)
     {
         TableCalls.Here(call);
         return Seats.HeldBy(call, call.Uid, GameKind.Table) is { } held && held.Uid != call.Uid

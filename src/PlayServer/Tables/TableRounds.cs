@@ -73,8 +73,8 @@ static class TableRounds
         table = phase.Status switch
         {
             Table.Bet => table with { SpinId = $"{place}_{turn.Now}", Paid = [] },
-            Table.Show => Draw(turn, place, table),
-            Table.Celebrate => Pay(turn, place, table),
+            _ when phase.Status == place.Sheet.DrawsIn => Draw(turn, place, table),
+            _ when phase.Status == place.Sheet.PaysIn => Pay(turn, place, table),
             _ => table,
         };
         var until = Math.Max(table.Until, turn.Now - LongestDelay) + place.Rules.SecondsOf(phase, table);
@@ -83,6 +83,7 @@ static class TableRounds
         turn.Push(place.Topic, new { action = "tableStatus", value = phase.Status });
         if (phase.Status == Table.Jackpot) turn.Push(place.Topic,
             new { action = "jpBonus", value = table.Won!.SharesBySeat(turn, place) });
+        place.Rules.Entered(turn, place, table);
         turn.Say(place.Line, "stage", new { stage = phase.Status, sec = table.Until - turn.Now });
         return table;
     }
@@ -100,13 +101,20 @@ static class TableRounds
         var paid = new Dictionary<string, LastWin>();
         foreach (var (uid, stakes) in table.Stakes)
         {
-            var last = new LastWin(stakes.Sum(), table.Result!.WinsOf(stakes).Sum(),
+            var last = new LastWin(stakes.Sum(), place.Rules.WinOf(table, uid, stakes),
                 table.Won?.Shares.GetValueOrDefault(uid) ?? 0, turn.Now);
             if (Cast.Has(uid)) turn.House.Of<TableGuests>().Give(place, uid, last.TotalWin + last.JpWin);
-            else turn.WalletOf(uid).Give(Currency.Chip, last.TotalWin + last.JpWin, $"win {place}");
+            else Settle(turn.WalletOf(uid), last.TotalWin + last.JpWin);
             paid[uid] = last;
         }
 
         return table with { Paid = paid };
+
+        // Where more than the stake can be lost, nobody loses more than he has.
+        void Settle(Wallet wallet, long amount)
+        {
+            if (amount >= 0) wallet.Give(Currency.Chip, amount, $"win {place}");
+            else wallet.Pay(Math.Min(-amount, wallet[Currency.Gold] + wallet[Currency.Chip]), $"loss {place}");
+        }
     }
 }

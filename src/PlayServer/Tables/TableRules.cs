@@ -31,6 +31,14 @@ abstract class TableRules
     public virtual bool Skips(Turn turn, TablePlace place, Table table, string status) =>
         status == Table.Jackpot && table.Won is null;
 
+    /// <summary>What a player gets back, with his stakes in it. Below zero he has lost more than them.</summary>
+    public virtual long WinOf(Table table, string uid, long[] stakes) => table.Result!.WinsOf(stakes).Sum();
+
+    /// <summary>A step of the round has begun.</summary>
+    public virtual void Entered(Turn turn, TablePlace place, Table table)
+    {
+    }
+
     /// <summary>A step must last as long as its show.</summary>
     public virtual int SecondsOf(TablePhase phase, Table table) => phase.Seconds;
 
@@ -47,6 +55,12 @@ abstract class TableRules
 
     /// <summary>What the game hears between the rounds.</summary>
     public virtual JsonObject? TellBefore(Turn turn, TablePlace place) => null;
+
+    /// <summary>What a player has of the round, for tables with a line of their own.</summary>
+    public virtual JsonNode? TellOf(Table table, string uid) => null;
+
+    /// <summary>A player has laid his cards.</summary>
+    public virtual object? Sort(Call call, TablePlace place, Table table) => null;
 
     /// <summary>Whether that player may tell the others what he does with the cards.</summary>
     public virtual bool MayShow(Table table, string uid) => false;

@@ -26,6 +26,13 @@ public sealed record TableSheet(string Id, string Name) : Game(Id, Name)
     public required TablePhase[] Round { get; init; }
 
     /// <summary>
+    /// The step with which the bets are closed and the round is drawn, and the one in which it is paid.
+    /// </summary>
+    public string DrawsIn { get; init; } = "show";
+
+    public string PaysIn { get; init; } = "celebrate";
+
+    /// <summary>
     /// What the game calls a chair. Tables with a line of their own count them from 1, as the house does.
     /// </summary>
     public int NumberOf(int chair) => Line == GameLine.Socket ? chair : chair - 1;

@@ -21,10 +21,12 @@ public sealed class BaccaratGame : TableGame
 
     public override void Build(TableParts parts) => BaccaratScene.Build(parts);
 
-    public override void BuildHistory(SceneObject panel, DictionaryEvent history) =>
-        BaccaratScene.BuildHistory(panel, history);
-
     public override void Prepare() => BaccaratScene.Prepare();
+
+    protected override Vector2 HistorySize => new(760, 310);
+
+    protected override Action<Dictionary<string, object?>> BuildHistory(SceneObject panel) =>
+        BaccaratHistoryPanel.Build(panel).ReceiveHistoryData;
 
     protected override void PaintFigure(SKCanvas canvas)
     {

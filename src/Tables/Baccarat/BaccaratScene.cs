@@ -11,22 +11,6 @@ static class BaccaratScene
 
     public static void Prepare() => Sprite.Prepare([Cards.Back, Cards.Cut, ShoeBox, Points(0), Points(1)]);
 
-    /// <summary>The roads are made when they are first looked at.</summary>
-    public static void BuildHistory(SceneObject panel, DictionaryEvent history)
-    {
-        BaccaratHistoryProxy? roads = null;
-        history.To(told =>
-        {
-            if (roads is null)
-            {
-                roads = BaccaratHistoryPanel.Build(panel.Child("Roads").At(0, 0, 760, 310));
-                roads.Owner.LocalScale = new Vector3(0.72f);
-            }
-
-            roads.ReceiveHistoryData(told);
-        });
-    }
-
     public static void Build(TableParts parts)
     {
         var stage = parts.Stage;
@@ -66,7 +50,6 @@ static class BaccaratScene
         JoinResult(parts, result, timeline, begin, game);
         JoinShow(timeline, pokers, watch, pay, calls, parts);
         JoinRound(parts, display, game, timeline, pokers, pay, calls, begin);
-        Roads(parts);
     }
 
     static void JoinResult(TableParts parts, Baccarat_GameProbability result, Baccarat_TimelineManager timeline,
@@ -264,29 +247,6 @@ static class BaccaratScene
             item.Active = false;
             told.To(item, static (i, isSo) => i.Active = isSo);
         }
-    }
-
-    static void Roads(TableParts parts)
-    {
-        BaccaratHistoryProxy? roads = null;
-        Dictionary<string, object?>? last = null;
-        var panel = parts.Scene.Child("Roads").At(0, 96, 760, 310);
-        panel.Add(new Group { Layer = 8 });
-        panel.Active = false;
-        parts.History.OnGetTableHistory.To(history =>
-        {
-            last = history;
-            roads?.ReceiveHistoryData(history);
-        });
-        // What has just been shown belongs to the roads when the next round begins.
-        parts.On(TableStatus.bet).EnterEvent.To(parts.History, static h => h.GameBetGetTableHistory());
-        parts.Scene.IconButton("📊", -606, 268, 36).OnClick.To(() =>
-        {
-            panel.Active = !panel.Active;
-            if (roads is not null) return;
-            roads = BaccaratHistoryPanel.Build(panel);
-            if (last is not null) roads.ReceiveHistoryData(last);
-        });
     }
 
     static Sprite Letter(string letter, uint color) => Look.Get($"squeezer {letter}", () => new Sprite(28, 28, canvas =>

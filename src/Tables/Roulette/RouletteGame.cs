@@ -21,10 +21,12 @@ public sealed class RouletteGame : TableGame
 
     public override void Build(TableParts parts) => RouletteScene.Build(parts);
 
-    public override void BuildHistory(SceneObject panel, DictionaryEvent history) =>
-        RouletteScene.BuildHistory(panel, history);
-
     public override void Prepare() => RouletteScene.Prepare();
+
+    protected override Vector2 HistorySize => new(580, 240);
+
+    protected override Action<Dictionary<string, object?>> BuildHistory(SceneObject panel) =>
+        Roulette_HistoryPanel.Build(panel).ReceiveHistoryData;
 
     protected override void PaintFigure(SKCanvas canvas)
     {

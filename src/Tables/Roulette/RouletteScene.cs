@@ -9,13 +9,6 @@ static class RouletteScene
 
     public static void Prepare() => Sprite.Prepare([RouletteLook.Wheel, RouletteLook.Rim, RouletteLook.Ball]);
 
-    public static void BuildHistory(SceneObject panel, DictionaryEvent history)
-    {
-        Roulette_HistoryProxy? view = null;
-        history.To(told => (view ??= Roulette_HistoryPanel.Build(panel.Child("Numbers").At(0, 0, 580, 240)))
-            .ReceiveHistoryData(told));
-    }
-
     public static void Build(TableParts parts)
     {
         var rules = parts.Scene.Child("Roulette").Fill();
@@ -47,7 +40,6 @@ static class RouletteScene
         show._OnHistoryWinStop.To(wheel, static w => w.IsWinEffectStop = true);
         show._OnStop.To(pay, static (p, response) => p.Play(response));
         parts.History.OnGetTableHistory.To(strip, static (s, history) => s.ReceiveHistoryData(history));
-        History(parts);
     }
 
     static (Roulette_ShowPlayer Show, RouletteController Wheel) Wheel(TableParts parts, SceneObject rules)
@@ -103,28 +95,6 @@ static class RouletteScene
             _HistoryNumberItems = [.. Enumerable.Range(0, StripLength)
                 .Select(i => Roulette_HistoryNumberItem.Build(strip.Child($"Number {i}")
                 .At((i - (StripLength - 1) / 2f) * 42, 0, i == 0 ? 42 : 34, i == 0 ? 42 : 34)))],
-        });
-    }
-
-    static void History(TableParts parts)
-    {
-        Roulette_HistoryProxy? view = null;
-        Dictionary<string, object?>? last = null;
-        var panel = parts.Scene.Child("History").At(0, 70, 580, 240);
-        panel.Add(new Group { Layer = 8 });
-        panel.Active = false;
-        parts.History.OnGetTableHistory.To(history =>
-        {
-            last = history;
-            view?.ReceiveHistoryData(history);
-        });
-        parts.On(TableStatus.bet).EnterEvent.To(parts.History, static h => h.GameBetGetTableHistory());
-        parts.Scene.IconButton("📊", -606, 268, 36).OnClick.To(() =>
-        {
-            panel.Active = !panel.Active;
-            if (view is not null) return;
-            view = Roulette_HistoryPanel.Build(panel);
-            if (last is not null) view.ReceiveHistoryData(last);
         });
     }
 }

@@ -36,15 +36,16 @@ public sealed class TableEveningTests
     }
 
     [Theory]
-    [InlineData("9002", "Roulette", "Red")]
-    public void A_round_is_shown_and_paid(string gameId, string name, string place)
+    [InlineData("9002", "Roulette", "Red", TableStatus.celebrate)]
+    [InlineData("9006", "NiuNiu", "Stakes", TableStatus.prize)]
+    public void A_round_is_shown_and_paid(string gameId, string name, string place, TableStatus end)
     {
         using var evening = Sit(gameId, name);
         WaitFor(evening, TableStatus.bet);
         evening.Press(place);
         evening.Live(1);
         Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
-        WaitFor(evening, TableStatus.celebrate);
+        WaitFor(evening, end);
         evening.Live(4);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);

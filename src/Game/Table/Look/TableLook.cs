@@ -74,7 +74,8 @@ public static class TableLook
     { Margin = 34 });
 
     /// <summary>A place to bet on, woven into the cloth. Small ones have stronger colours.</summary>
-    public static Sprite Spot(SKColor color, bool isSmall) => Look.Get($"table spot {color} {isSmall}", () => new Sprite(64, 64, canvas =>
+    public static Sprite Spot(SKColor color, bool isSmall) =>
+        Look.Get($"table spot {color} {isSmall}", () => new Sprite(64, 64, canvas =>
     {
         var (top, foot) = isSmall ? (235, 190) : (125, 70);
         canvas.FillDown(SKRect.Create(2, 2, 60, 60), 12, color.WithAlpha((byte)top), color.WithAlpha((byte)foot));

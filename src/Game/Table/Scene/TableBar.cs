@@ -46,7 +46,8 @@ static class TableBar
     }
 
     public static SceneObject Build(SceneObject scene, TableTheme theme, BetGameEntry entry, BetGameBet bet,
-        BetGameSelfBetController bets, BetGameSelfProxy own, BetGameTableProxy table, RpcRequester requester)
+        BetGameSelfBetController bets, BetGameSelfProxy own, BetGameTableProxy table, RpcRequester requester,
+        BetGameSocketIOProxy? door)
     {
         var bar = scene.Child("Bar").Fill();
         (bar.AnchorMax, bar.Pivot) = (new Vector2(1, 0), new Vector2(0.5f, 0));
@@ -58,17 +59,25 @@ static class TableBar
         entry.gameBetList.To(chips, static (g, values) => g.SetBetCoinGroup(values));
 
         var same = bar.Button("table.same", Tone.Blue, 326, 20, 112, 40, 17);
-        same.OnClick.To(bet, static b => b.UsePreBetChipList());
+        same.OnClick.To(() =>
+        {
+            if (door is null) bet.UsePreBetChipList();
+            else door.UsePreBetChipList();
+        });
         bet.OnSameBetSuccessEvent.To(bets, static b => b.IsUseSameBet = true);
         bet.OnSameBetSuccessEvent.To(bets, static b => b.CheckSpecialBtn());
         bets._SameBetActive.To(same, static (b, may) => b.Usable = may);
         var clear = bar.Add(new BetGameClearBet { RpcRequester = requester });
         var undo = bar.Button("table.clear", Tone.Violet, 326, -22, 112, 40, 17);
-        undo.OnClick.To(clear, static c => c.GameBetClearBet());
+        undo.OnClick.To(() =>
+        {
+            if (door is null) clear.GameBetClearBet();
+            else door.SendDataSocketIOKey("clear_bet");
+        });
         bets._ClearBtnActive.To(undo, static (b, may) => b.Usable = may);
-        Repeat(bar, bet, bets, table);
-        Ready(bar, bet, table, requester);
-        Say(scene, bar, requester);
+        Repeat(bar, bet, bets, table, door);
+        Ready(bar, bet, table, requester, door);
+        Say(scene, bar, requester, door);
         return bar;
     }
 
@@ -84,7 +93,8 @@ static class TableBar
     }
 
     /// <summary>The stakes of this round again and again; the button tells how often still.</summary>
-    static void Repeat(SceneObject bar, BetGameBet bet, BetGameSelfBetController bets, BetGameTableProxy table)
+    static void Repeat(SceneObject bar, BetGameBet bet, BetGameSelfBetController bets, BetGameTableProxy table,
+        BetGameSocketIOProxy? door)
     {
         var auto = bar.Add(new BetAutoButton());
         var button = bar.Button("slot.auto", Tone.Green, 444, 20, 112, 40, 17);
@@ -97,24 +107,41 @@ static class TableBar
         });
         auto._OnStartAutoSpin.To(auto, static a => a.CheckAutoBet("autobetstart"));
         auto._OnStopAutoSpin.To(auto, static a => a.AutoBetStop());
-        auto._OnAutoBetBet.To(bet, static b => b.UseAutoBet());
+        auto._OnAutoBetBet.To(() =>
+        {
+            if (door is null) bet.UseAutoBet();
+            else door.AutoBetChipList();
+        });
         auto._OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left > 0 ? $"⏹ {left}"
             : Refusals.Text("slot.auto"));
         table.TableStatusEvents[TableStatus.bet].EnterEvent.To(auto, static a => a.CheckAutoBet($"{TableStatus.bet}"));
     }
 
-    static void Ready(SceneObject bar, BetGameBet bet, BetGameTableProxy table, RpcRequester requester)
+    static void Ready(SceneObject bar, BetGameBet bet, BetGameTableProxy table, RpcRequester requester,
+        BetGameSocketIOProxy? door)
     {
         var (ready, isReady) = (bar.Add(new BetGameReady { RpcRequester = requester }), false);
         var button = bar.Button("table.ready", Tone.Gold, 444, -22, 112, 40, 17);
         button.Key = Key.Space;
-        button.OnClick.To(() => ready.GameBetReady(isReady ? "cancelReady" : "ready"));
+        button.OnClick.To(() => Tell(!isReady));
         ready.OnSuccess.To(() => Mark(!isReady));
-        bet.OnAutoBetReady.To(() => ready.GameBetReady("ready"));
+        (door?.OnAutoBetReady ?? bet.OnAutoBetReady).To(() => Tell(true));
         var open = table.TableStatusEvents[TableStatus.bet];
         open.EnterEvent.To(() => Mark(false));
         open.EnterEvent.To(button, static b => b.Usable = true);
         open.ExitEvent.To(button, static b => b.Usable = false);
+
+        void Tell(bool isSo)
+        {
+            if (door is null)
+            {
+                ready.GameBetReady(isSo ? "ready" : "cancelReady");
+                return;
+            }
+
+            door.SendData("ready", new() { ["cancel"] = !isSo });
+            Mark(isSo);
+        }
 
         void Mark(bool isSo)
         {
@@ -124,7 +151,7 @@ static class TableBar
     }
 
     /// <summary>Faces and a few words for the others at the table.</summary>
-    static void Say(SceneObject scene, SceneObject bar, RpcRequester requester)
+    static void Say(SceneObject scene, SceneObject bar, RpcRequester requester, BetGameSocketIOProxy? door)
     {
         var command = bar.Add(new BetGameCannedMsg { RpcRequester = requester });
         var panel = scene.Child("Say").At(482, -160, 300, 206);
@@ -135,22 +162,24 @@ static class TableBar
         {
             var (place, face) = (i, Faces[i]);
             panel.IconButton(face, (i % 4 - 1.5f) * 64, 66 - i / 4 * 52, 36)
-                .OnClick.To(() => Send(() => command.SendCannedEmojiMsg(new EmojiKeyInfo { Index = $"{place}",
-                Key = face })));
+                .OnClick.To(() => Send(new EmojiKeyInfo { Index = $"{place}", Key = face }, ""));
         }
 
         for (var i = 0; i < Words.Length; i++)
         {
             var key = Words[i];
             panel.Button(key, Tone.Indigo, (i % 2 - 0.5f) * 132, -34 - i / 2 * 40, 126, 36, 14)
-                .OnClick.To(() => Send(() => command.SendCannedTextMsg(key)));
+                .OnClick.To(() => Send(null, key));
         }
 
         bar.IconButton("💬", 540, 0, 40).OnClick.To(panel, static p => p.Active = !p.Active);
 
-        void Send(Action say)
+        void Send(EmojiKeyInfo? face, string words)
         {
-            say();
+            if (face is not null && door is not null) door.SendCannedEmojiMsg(face);
+            else if (face is not null) command.SendCannedEmojiMsg(face);
+            else if (door is not null) door.SendCannedTextMsg(words);
+            else command.SendCannedTextMsg(words);
             panel.Active = false;
         }
     }

@@ -5,8 +5,7 @@ namespace BetGameModule;
 
 /// <summary>
 /// A game at tables. Whoever derives from it in the project of the tables has put it into the casino: lobby, hall,
-/// seats, bets and
-/// money are there already.
+/// seats, bets and money are there already.
 /// </summary>
 public abstract class TableGame
 {
@@ -17,13 +16,15 @@ public abstract class TableGame
     /// <summary>Adds what only this game has. All that tables share stands by then.</summary>
     public abstract void Build(TableParts parts);
 
-    /// <summary>Shows in the hall what was drawn at a table, from the table's own history.</summary>
-    public abstract void BuildHistory(SceneObject panel, DictionaryEvent history);
-
     /// <summary>Pictures and sounds that must be there when the scene is first seen.</summary>
     public virtual void Prepare()
     {
     }
+
+    protected abstract Vector2 HistorySize { get; }
+
+    /// <summary>Builds the view of what was drawn at a table, and returns what takes the table's history.</summary>
+    protected abstract Action<Dictionary<string, object?>> BuildHistory(SceneObject panel);
 
     /// <summary>Paints what stands on the table, for the lobby's tiles: 200 wide around the middle.</summary>
     protected abstract void PaintFigure(SKCanvas canvas);
@@ -31,11 +32,19 @@ public abstract class TableGame
     public void AddTo(World world)
     {
         GamePictures.Give(Sheet.Id, PaintPicture);
-        TableHistories.All[Sheet.Id] = (panel, gameId) =>
+        TableHistories.All[Sheet.Id] = (place, gameId) =>
         {
-            var entry = new TableRoomHistoryController.TableRoomEvent { GameID = gameId, HistoryObject = panel };
-            BuildHistory(panel, entry._SendHistory);
+            var entry = new TableRoomHistoryController.TableRoomEvent { GameID = gameId, HistoryObject = place };
+            Action<Dictionary<string, object?>>? take = null;
+            entry._SendHistory.To(history => (take ??= Fitted())(history));
             return entry;
+
+            Action<Dictionary<string, object?>> Fitted()
+            {
+                var panel = place.Child("History").At(0, 0, HistorySize.X, HistorySize.Y);
+                panel.LocalScale = new Vector3(Math.Min(1, place.Size.Y / HistorySize.Y));
+                return BuildHistory(panel);
+            }
         };
         world.Scenes.Add(GameTables.Games.Find(Sheet.Id)!.BundleName, scene => TableScene.Build(scene, this), _ =>
         {
@@ -43,6 +52,30 @@ public abstract class TableGame
             TableSounds.Prepare();
             Theme.Music.Prepare();
             Prepare();
+        });
+    }
+
+    /// <summary>A button at the table opens the same view. It is built when it is first wanted.</summary>
+    internal void AddHistory(TableParts parts)
+    {
+        Action<Dictionary<string, object?>>? take = null;
+        Dictionary<string, object?>? last = null;
+        var panel = parts.Scene.Child("History").At(0, 84, HistorySize.X, HistorySize.Y);
+        panel.Add(new Group { Layer = 8 });
+        panel.Active = false;
+        parts.History.OnGetTableHistory.To(history =>
+        {
+            last = history;
+            take?.Invoke(history);
+        });
+        // What has just been shown belongs to it when the next round begins.
+        parts.On(TableStatus.bet).EnterEvent.To(parts.History, static h => h.GameBetGetTableHistory());
+        parts.Scene.IconButton("📊", -606, 268, 36).OnClick.To(() =>
+        {
+            panel.Active = !panel.Active;
+            if (take is not null) return;
+            take = BuildHistory(panel);
+            if (last is not null) take(last);
         });
     }
 

@@ -39,14 +39,19 @@ public static class TableScene
         var spots = TableSpot.Build(layout, sheet, theme, bets);
         var stakes = layout.Child("Stakes").Fill();
         stakes.Add(new Group { Touchable = false });
-        var tips = rules.Add(new BetGameBetTipsGroup { _PlayerTipsLayout = [.. Enumerable.Range(1, sheet.Seats - 1)
-            .Select(seat => StakesOf(stakes, spots, seat))] });
-        bets._SelfTipsLayout = StakesOf(stakes, spots, 0);
+        var first = sheet.NumberOf(1);
+        var tips = rules.Add(new BetGameBetTipsGroup
+        {
+            _PlayerTipsLayout = [.. Enumerable.Range(1, sheet.Seats - 1)
+                .Select(seat => StakesOf(stakes, spots, seat, first))],
+        });
+        bets._SelfTipsLayout = StakesOf(stakes, spots, 0, first);
         var stage = item.Child("Stage").Fill();
         var dealer = item.Child("Dealer").At(0, TableLook.High / 2 - 46);
         var (seats, places) = TableSeats.Build(scene, sheet, tips, chat);
         var flights = Flights(scene);
-        var bar = TableBar.Build(scene, theme, entry, bet, bets, own, table, requester);
+        var door = sheet.Line == GameLine.Socket ? TableDoor.Build(scene, managers, bets) : null;
+        var bar = TableBar.Build(scene, theme, entry, bet, bets, own, table, requester, door);
         // The player's own seat stands in the bar.
         bar.SiblingIndex = seats.Owner.SiblingIndex;
         TableClock.Build(scene, table, sounds);
@@ -54,20 +59,23 @@ public static class TableScene
         TableEffects.Build(scene);
         var celebration = rules.Add(new BetCelebratePlayer { _BigWinEffectRoot = scene.Child("Celebration").Fill() });
 
-        JoinRound(scene, managers, entry, info, history, table, pushes, line, chat);
+        if (door is null) JoinRound(scene, managers, entry, info, history, table, pushes, line, chat);
+        if (door is null) bets._BetChipListEvent.To(bet, static (b, chips) => b.Gather(chips));
         JoinBets(info, bet, bets, pushes, seats, spots, flights, sounds, own, table, tips);
-        JoinEnd(scene, table, celebration, pushes, places, seats, sounds);
+        JoinEnd(scene, sheet, table, celebration, pushes, places, seats, sounds);
         Head(scene, managers, theme, sheet);
         managers.Starter.OnStart.To(sounds, static s => s.PlayLoopCustomizedAudio("music"));
-        game.Build(new TableParts
+        var parts = new TableParts
         {
             Scene = scene, Managers = managers, Sheet = sheet, Theme = theme, Table = table, Info = info,
             History = history, Pushes = pushes, Seats = seats, Own = own, Bets = bets, Tips = tips,
             Messages = messages,
             Broadcast = rules.Add(new BetGameBroadcastMsg { RpcRequester = requester }), Sounds = sounds,
-            Layout = layout, Spots = spots, Stage = stage, Dealer = dealer, Flights = flights, Bar = bar,
+            Layout = layout, Spots = spots, Stage = stage, Dealer = dealer, Flights = flights, Bar = bar, Door = door,
             Celebration = celebration,
-        });
+        };
+        game.Build(parts);
+        game.AddHistory(parts);
     }
 
     static void JoinRound(SceneObject scene, Managers managers, BetGameEntry entry, BetGameGetTableInfo info,
@@ -92,7 +100,6 @@ public static class TableScene
         BetGameTableDataBaseProxy pushes, BetGamePlayerController seats, TableSpot[] spots, ChipFlights flights,
         BetAudioManager sounds, BetGameSelfProxy own, BetGameTableProxy table, BetGameBetTipsGroup tips)
     {
-        bets._BetChipListEvent.To(bet, static (b, chips) => b.Gather(chips));
         pushes.OnBet.To(seats, static (s, stakes) => s.AddBetChipList(stakes));
         pushes.OnClearBet.To(seats, static (s, uid) => s.ClearBetChipList(uid));
         pushes.OnBet.To(stakes => Throw(stakes.PlayerId, stakes.BetChipList));
@@ -125,7 +132,7 @@ public static class TableScene
     }
 
     /// <summary>A jackpot, where there is one, and what everybody has won.</summary>
-    static void JoinEnd(SceneObject scene, BetGameTableProxy table, BetCelebratePlayer celebration,
+    static void JoinEnd(SceneObject scene, TableSheet sheet, BetGameTableProxy table, BetCelebratePlayer celebration,
         BetGameTableDataBaseProxy pushes, SceneObject[] places, BetGamePlayerController seats, BetAudioManager sounds)
     {
         var jackpot = celebration.Owner.Add(new BetJackpotPlayer { _EffectRoot = scene.Child("Jackpot").Fill() });
@@ -135,16 +142,20 @@ public static class TableScene
         table.TableStatusEvents[TableStatus.jp].EnterEvent.To(celebration.Owner.Add(new WhenReady { Then = jackpot.Play }),
             static w => w.Play());
         table.TableStatusEvents[TableStatus.jp].ExitEvent.To(jackpot, static j => j.StopJackpotPlayer());
-        table.TableStatusEvents[TableStatus.celebrate].EnterEvent.To(celebration.Owner.Add(new WhenReady { Then = celebration.Play }),
+        var end = table.TableStatusEvents[BetGameTableProxy.GetStatus(sheet.PaysIn)];
+        end.EnterEvent.To(celebration.Owner.Add(new WhenReady { Then = celebration.Play }),
             static w => w.Play());
-        table.TableStatusEvents[TableStatus.celebrate].ExitEvent.To(celebration, static c => c.StopCelebratePlayer());
+        end.ExitEvent.To(celebration, static c => c.StopCelebratePlayer());
         celebration._OnBigWin.To(sounds, static (s, _) => s.PlayCustomizedAudio("bigWin"));
         celebration._OnStartScoreWash.To(sounds, static (s, _) => s.PlayCustomizedAudio("chips"));
     }
 
-    static PlayerTips StakesOf(SceneObject stakes, TableSpot[] spots, int seat) =>
-        new() { SeatIndex = seat, Layout = stakes, Make = place =>
-        Stake(stakes.Child($"Stake {seat} {place}"), spots[place], seat, place) };
+    /// <param name="first">The number of the player's own place.</param>
+    static PlayerTips StakesOf(SceneObject stakes, TableSpot[] spots, int seat, int first) => new()
+    {
+        SeatIndex = first + seat, Layout = stakes, Make = place =>
+            Stake(stakes.Child($"Stake {seat} {place}"), spots[place], seat, place),
+    };
 
     /// <summary>A stack of chips; what the player himself has there is written on it.</summary>
     static BetGameTipsItem Stake(SceneObject item, TableSpot spot, int seat, int place)

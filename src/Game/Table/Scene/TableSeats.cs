@@ -13,6 +13,9 @@ static class TableSeats
     static readonly Vector2[] Places = [new(-572, -314), new(-578, -112), new(-578, 32), new(-578, 176), new(578, 176),
         new(578, 32)];
 
+    /// <summary>At a table for four the dealer and everybody's cards have more room.</summary>
+    static readonly Vector2[] FourPlaces = [Places[0], new(-578, -26), new(-578, 152), new(578, 64)];
+
     static readonly Controller Winning = new Controller()
         .State("Rest", new Clip(0)).State("Win", new Clip(0.9f, loops: true).Move("Face", Motions.Pulse(0.07f))
             .Move("Glow", Motions.Pulse(0.16f)))
@@ -22,14 +25,16 @@ static class TableSeats
         BetGameBetTipsGroup tips, CannedMsgDataBaseProxy chat)
     {
         var root = scene.Child("Seats").Fill();
+        var at = sheet.Seats == FourPlaces.Length ? FourPlaces : Places;
         SceneObject[] places = [.. Enumerable.Range(0, sheet.Seats)
-            .Select(i => root.Child($"Place {i}").At(Places[i].X, Places[i].Y, Wide, 120))];
+            .Select(i => root.Child($"Place {i}").At(at[i].X, at[i].Y, Wide, 120))];
+        var first = sheet.NumberOf(1);
         foreach (var place in places.Skip(1)) place.Child("Chair").At(0, 16, 66, 66).Draw(TableLook.Chair);
         var waiting = root.Child("Free seats").Fill();
         for (var i = 0; i < sheet.Seats; i++) Seat(waiting.Child($"Seat {i}").At(0, 0, Wide, 120), isOwn: i == 0, tips);
-        root.Add(new BetGameSeatOrder { IsSpecialMyself = true,
-            _SeatLayouts = [.. places.Select(static (layout, i) =>
-            new BetGameSeatOrder.SeatLayout { SeatIndex = i, Layout = layout })] });
+        root.Add(new BetGameSeatOrder { IsSpecialMyself = true, _SpecialMyself = new() { SeatIndex = first },
+            _SeatLayouts = [.. places.Select((layout, i) =>
+            new BetGameSeatOrder.SeatLayout { SeatIndex = first + i, Layout = layout })] });
         var seats = root.Add(new BetGamePlayerController());
         chat.OnCannedMsgDataEvent.To(seats, static (s, message) => s.PlayCannedMsg(message));
         return (seats, places);

@@ -70,7 +70,7 @@ public sealed class TableSpot : Component
         {
             item.Child("Name").At(0, look.Height / 2 - 17, look.Width - 14, 28).Write("", Styles.Golden.Sized(22))
                 .Speak($"table.{spot.Key}");
-            item.Child("Pays").At(0, 13 - look.Height / 2, look.Width - 14, 18)
+            if (spot.Pays > 0) item.Child("Pays").At(0, 13 - look.Height / 2, look.Width - 14, 18)
                 .Write(((spot.Pays - 100) / 100.0).ToString("0.## : 1", CultureInfo.InvariantCulture),
                 Styles.Small.Sized(14));
         }

@@ -80,6 +80,9 @@ public sealed record TableParts
     /// <summary>Below, beside the chips.</summary>
     public required SceneObject Bar { get; init; }
 
+    /// <summary>The table's own line; none where it is spoken to as all else is.</summary>
+    public BetGameSocketIOProxy? Door { get; init; }
+
     /// <summary>Ends the celebration; the next step of a round's show can be hung there.</summary>
     public required BetCelebratePlayer Celebration { get; init; }
 

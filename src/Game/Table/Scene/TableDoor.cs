@@ -1,0 +1,32 @@
+using socket.io;
+
+namespace BetGameModule;
+
+/// <summary>The line of a table that has its own. The game says who hears of what comes in.</summary>
+public static class TableDoor
+{
+    internal static BetGameSocketIOProxy Build(SceneObject scene, Managers managers, BetGameSelfBetController bets)
+    {
+        var item = scene.Child("Line");
+        item.Child("Sockets").Add(new SocketManager());
+        var line = item.Add(new BetGameSocketIOManager { _normalErrorManager = scene.Find<NormalErrorManager>(hiddenToo: true) ?? item.Add(new NormalErrorManager()) });
+        var door = item.Add(new BetGameSocketIOProxy());
+        line._OnGotoExitRoom.To(RpcRequester.ShowErrorAndGoToExitRoom);
+        line._OnConnectDelay.To(managers.Caller, static c => c.OnOpenLobby());
+        line._OnZelkTokenExpire.To(managers.Caller, static c => c.OnOpenLobby());
+        line._OnSocketConnectResult.To(door, static (d, _) => d.SendDataTableEntry());
+        bets._BetChipListEvent.To(door, static (d, chips) => d.SendDataBet(chips));
+        return door;
+    }
+
+    /// <summary>Hears an event of the line. An answer without data counts as an empty one.</summary>
+    public static void On(this BetGameSocketIOProxy door, string name, Action<Dictionary<string, object?>> take,
+        Action? refused = null)
+    {
+        var row = new SocketIOReceiveData { _event = name };
+        row._OnDicReceiveData.To(take);
+        row._OnReceiveEmptyData.To(take);
+        if (refused is not null) row._OnReceiveError.To(_ => refused());
+        door.Owner.Get<BetGameSocketIOManager>()!._OnSocketIOReceiveData.Add(row);
+    }
+}

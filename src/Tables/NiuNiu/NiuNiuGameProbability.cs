@@ -1,0 +1,138 @@
+using static Zelk.Sheets.NiuNiuSheet;
+
+namespace BetGameModule;
+
+/// <summary>What a hand is worth as it lies.</summary>
+public enum NiuNiuWinType { None, One, Two, Three, Four, Five, Six, Seven, Eight, Nine, NiuNiu, SpNiuNiu }
+
+/// <param name="suit">From 1.</param>
+public readonly record struct NiuNiuPokerInfo(int value, int suit, int point)
+{
+    public static NiuNiuPokerInfo[]? ReadAll(Dictionary<string, object?>? from, string key) =>
+        from?.GetValueOrDefault(key) is List<object?> cards
+        ? [.. cards.OfType<Dictionary<string, object?>>()
+            .Select(static card => new NiuNiuPokerInfo(card.Int("value", 0), card.Int("suit", 0),
+            card.Int("point", 0)))] : null;
+}
+
+/// <summary>The cards that a seat was dealt.</summary>
+public sealed class NiuNiuPlayersPokerInfo
+{
+    public bool _isDealer;
+    public NiuNiuPokerInfo[]? _PlayerPokerInfo;
+}
+
+/// <summary>A seat's cards as they are laid, and as they would be best: the niu first.</summary>
+public sealed class NiuNiuPlayersHandInfo
+{
+    public bool _isBanker, _isWatch;
+    public NiuNiuWinType _curTypeRank, _bestTypeRank;
+    public NiuNiuPokerInfo[]? _CurrentHandPokerInfo, _BestHandPokerInfo;
+}
+
+/// <summary>1 is paid by the dealer, 2 pays him.</summary>
+public sealed class NiuNiuPrizeInfo
+{
+    public int type;
+    public double total_win;
+}
+
+/// <summary>A round. All lists go by the seats; the dealer comes last.</summary>
+public sealed class NiuNiuGameResponse
+{
+    public NiuNiuPlayersPokerInfo[] _PlayersDealInfo = [];
+    public NiuNiuPlayersHandInfo?[] _PlayersHandInfo = [];
+    public List<NiuNiuPrizeInfo> _PlayersPrizeInfo = [];
+    public double _BankerWin;
+}
+
+public class NiuNiuGameResponseEvent : SceneEvent<NiuNiuGameResponse>;
+
+public class NiuNiuPokerClickEvent : SceneEvent<NiuNiuPokerInfo, bool>;
+
+public class NiuNiuWinTypeEvent : SceneEvent<NiuNiuWinType>;
+
+/// <summary>Holds the round, and knows what a hand is worth.</summary>
+public sealed class NiuNiuGameProbability : MonoSingleton<NiuNiuGameProbability>
+{
+    /// <summary>Where the dealer stands in every list.</summary>
+    public const int bankerToDealDataNum = 4;
+
+    NiuNiuPlayersHandInfo?[] _handAllPlayerInfoArray = [];
+
+    public NiuNiuGameResponse? GameResponse { get; private set; }
+
+    public static NiuNiuPokerRank GetCurrentRank(int suit) => (NiuNiuPokerRank)Math.Clamp(suit - 1, 0, 3);
+
+    public static bool CheckPlayerHasPlay(NiuNiuPlayersPokerInfo? info) => info?._PlayerPokerInfo is { Length: > 0 };
+
+    public static bool CheckPlayerHasPlay(NiuNiuPlayersHandInfo? info) => info?._CurrentHandPokerInfo is { Length: > 0 };
+
+    /// <summary>Looks for no other order of the cards: a niu that isn't laid first is none.</summary>
+    public static NiuNiuWinType GetAllCardWinType(IReadOnlyCollection<NiuNiuPokerInfo> cards)
+    {
+        if (cards.All(static card => card.value > 10)) return NiuNiuWinType.SpNiuNiu;
+        if (cards.Take(Niu).Sum(static card => card.point) % 10 != 0) return NiuNiuWinType.None;
+        return cards.Sum(static card => card.point) % 10 is > 0 and var points ? (NiuNiuWinType)points
+            : NiuNiuWinType.NiuNiu;
+    }
+
+    /// <summary>Whether the card that decides is among the two that count.</summary>
+    public static bool GetBetterGroupCard(IEnumerable<NiuNiuPokerInfo> handCard, NiuNiuPokerInfo[] betterCard) =>
+        betterCard is [.., var last] && handCard.Skip(Niu).Take(Hand - Niu)
+            .Any(card => (card.suit, card.value) == (last.suit, last.value));
+
+    public static List<object?> SetSpinData(IEnumerable<NiuNiuPokerInfo> cards) =>
+        [.. cards.Select(static card => new Dictionary<string, object?> { ["value"] = card.value,
+            ["point"] = card.point, ["suit"] = card.suit })];
+
+    public void SetGameResponse(Dictionary<string, object?> data)
+    {
+        var response = new NiuNiuGameResponse
+        {
+            _PlayersDealInfo = [.. data.List<object?>("deal").Select(static (seat, i) => new NiuNiuPlayersPokerInfo
+            {
+                _PlayerPokerInfo = NiuNiuPokerInfo.ReadAll(seat as Dictionary<string, object?>, "hand"),
+                _isDealer = i == bankerToDealDataNum,
+            })],
+            _PlayersHandInfo = [.. data.List<object?>("hand_info")
+                .Select(static (seat, i) => ReadHand(seat as Dictionary<string, object?>,
+                isBanker: i == bankerToDealDataNum))],
+            _PlayersPrizeInfo = [.. data.List<object?>("prize")
+                .Select(static prize => prize as Dictionary<string, object?>)
+                .Select(static prize => new NiuNiuPrizeInfo { type = prize.Int("type", 0),
+                    total_win = prize.Number("total_win", 0) })],
+            _BankerWin = data.Number("bankerWin", 0),
+        };
+        GameResponse = response;
+    }
+
+    public void SetTableEntryStart() => _handAllPlayerInfoArray = new NiuNiuPlayersHandInfo?[Hand];
+
+    public void SetTableEntryGameResponse(int seatNumber, Dictionary<string, object?>? sp)
+    {
+        if (seatNumber < 1 || seatNumber > bankerToDealDataNum) return;
+        _handAllPlayerInfoArray[seatNumber - 1] = new NiuNiuPlayersHandInfo
+        {
+            _isWatch = !sp.Has("bestRank"), _bestTypeRank = (NiuNiuWinType)sp.Int("bestRank", 0),
+            _CurrentHandPokerInfo = NiuNiuPokerInfo.ReadAll(sp, "hand"),
+            _BestHandPokerInfo = NiuNiuPokerInfo.ReadAll(sp, "bestHand"),
+        };
+    }
+
+    public void SetTableEntryStop()
+    {
+        _handAllPlayerInfoArray[bankerToDealDataNum] = new NiuNiuPlayersHandInfo { _isBanker = true };
+        GameResponse = new NiuNiuGameResponse { _PlayersHandInfo = _handAllPlayerInfoArray };
+    }
+
+    public void ClearGameResponse() => GameResponse = null;
+
+    static NiuNiuPlayersHandInfo ReadHand(Dictionary<string, object?>? hand, bool isBanker) => new()
+    {
+        _isBanker = isBanker, _isWatch = hand is null, _curTypeRank = (NiuNiuWinType)hand.Int("cur_type_rank", 0),
+        _bestTypeRank = (NiuNiuWinType)hand.Int("best_type_rank", 0),
+        _CurrentHandPokerInfo = NiuNiuPokerInfo.ReadAll(hand, "cur_hand"),
+        _BestHandPokerInfo = NiuNiuPokerInfo.ReadAll(hand, "best_hand"),
+    };
+}

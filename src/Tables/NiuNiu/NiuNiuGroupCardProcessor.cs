@@ -1,0 +1,194 @@
+using static Zelk.Sheets.NiuNiuSheet;
+
+namespace BetGameModule;
+
+/// <summary>
+/// The player looks for his niu: three cards that make ten, twenty or thirty. The other two are what counts.
+/// </summary>
+public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProcessor>
+{
+    const double _SetDataToRotateCardDelayTime = 0.3, _AutoSortCardTime = 2, _AutoBestSortTime = 2;
+
+    public readonly SceneEvent _OnInit = new(), _OnStart = new(), _OnErrorMsg = new(), _OnAutoBestSort = new(),
+    _OnGroupFinish = new(), _OnStop = new();
+    public readonly StringEvent _OnMsg = new(), _OnWinType = new();
+
+    readonly RoutineSlot _group, _auto;
+    readonly List<NiuNiuPokerInfo> _currentThridPokerInfo = [];
+    List<NiuNiuPokerInfo> _currentHandPokerInfo = [];
+    NiuNiuPlayersHandInfo? _own;
+    bool _isGroupFinish;
+
+    public NiuNiuGroupCardProcessor() => (_group, _auto) = (new RoutineSlot(this), new RoutineSlot(this));
+
+    public required NiuNiuPokerItem[] _PokerItemList { get; init; }
+
+    /// <summary>The points of the chosen cards, and what they add up to.</summary>
+    public required Label[] _PlusValues { get; init; }
+
+    public required Label _TotalValue { get; init; }
+
+    public required Button _AutoBtn { get; init; }
+
+    public required Button _HaveBtn { get; init; }
+
+    public required Button _NoneBtn { get; init; }
+
+    /// <summary>The player has nothing to do any more.</summary>
+    public bool IsGroupCardProcess { get; set; }
+
+    /// <summary>The player's place in the lists of a round; -1 while he has no seat.</summary>
+    public static int SelfSeatIndex => (BetGamePlayerController.Instance.GetSelfBetGamePlayerItem()?.Number ?? 0) - 1;
+
+    public static string NameOf(NiuNiuWinType type) => Refusals.Text($"niu.{(int)type}");
+
+    public void Play(NiuNiuGameResponse? response)
+    {
+        if (response is null) return;
+        _group.Start(Group());
+        NiuNiuSocketIOProcessor.Instance.IsReconnectGame = false;
+    }
+
+    public void Init()
+    {
+        _auto.Stop();
+        (_isGroupFinish, IsGroupCardProcess, _own) = (false, false, null);
+        _currentThridPokerInfo.Clear();
+        _currentHandPokerInfo = [];
+        _OnMsg.Raise(Refusals.Text("niu.hint"));
+        GroupCardButtonGroupInit();
+        _OnInit.Raise();
+    }
+
+    public void Click(NiuNiuPokerInfo info, bool isClick)
+    {
+        if (isClick) _currentThridPokerInfo.Add(info);
+        else _currentThridPokerInfo.Remove(info);
+        SetWinInfo();
+    }
+
+    public bool GroupCardCanClick() => _currentThridPokerInfo.Count < Niu && !_isGroupFinish;
+
+    public void GroupCardButtonGroupInit() => (_AutoBtn.Usable, _HaveBtn.Usable, _NoneBtn.Usable) = (false, false, false);
+
+    public void GroupCardButtonGroup(bool isHas) => (_AutoBtn.Usable, _HaveBtn.Usable, _NoneBtn.Usable) =
+        (true, isHas, !isHas);
+
+    /// <summary>Lays the hand as it is chosen; without a choice, as it is best.</summary>
+    public void GroupFin(bool hasNiu)
+    {
+        if (_isGroupFinish || _own?._BestHandPokerInfo is not { } best) return;
+        if (hasNiu && (_currentThridPokerInfo.Count < Niu
+            || NiuNiuGameProbability.GetAllCardWinType(_currentHandPokerInfo) == NiuNiuWinType.None))
+        {
+            _OnErrorMsg.Raise();
+            _OnMsg.Raise(Refusals.Text("niu.error"));
+            return;
+        }
+
+        NiuNiuSocketIOProcessor.Instance.GameSortCard(NiuNiuGameProbability.SetSpinData(_currentHandPokerInfo.Count < Hand
+            ? best : _currentHandPokerInfo));
+        Finish();
+    }
+
+    /// <summary>The table lays the best hand for who was too slow.</summary>
+    public void TimeOutGroupFin()
+    {
+        if (_own is not null && !_isGroupFinish) Finish();
+    }
+
+    public void AutoBestGroup() => _auto.Replace(AutoGroup());
+
+    public void StopCoro()
+    {
+        _group.Stop();
+        _auto.Stop();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        World.Notices.Paused.Add(StopCoro);
+    }
+
+    protected override void Destroyed()
+    {
+        World.Notices.Paused.Remove(StopCoro);
+        base.Destroyed();
+    }
+
+    void Finish()
+    {
+        _isGroupFinish = true;
+        GroupCardButtonGroupInit();
+        _OnGroupFinish.Raise();
+    }
+
+    IEnumerator<Wait> Group()
+    {
+        Init();
+        _own = NiuNiuGameProbability.Instance.GameResponse?._PlayersHandInfo.ElementAtOrDefault(SelfSeatIndex);
+        if (_own is { _isWatch: false, _CurrentHandPokerInfo: { Length: Hand } cards })
+        {
+            _OnStart.Raise();
+            for (var i = 0; i < _PokerItemList.Length; i++) _PokerItemList[i].SetView(cards[i], init: true);
+            yield return Wait.Seconds(_SetDataToRotateCardDelayTime);
+            foreach (var card in _PokerItemList) card.RotateCard();
+            GroupCardButtonGroup(_own._bestTypeRank > NiuNiuWinType.None);
+            SetWinInfo();
+            if (BetAutoButton.IsExist() && BetAutoButton.Instance.isInAutoSpinState)
+            {
+                yield return Wait.Seconds(_AutoSortCardTime);
+                if (!_isGroupFinish) AutoBestGroup();
+            }
+
+            yield return Wait.Until(() => _isGroupFinish);
+        }
+
+        _OnStop.Raise();
+        IsGroupCardProcess = true;
+    }
+
+    IEnumerator<Wait> AutoGroup()
+    {
+        if (_own?._BestHandPokerInfo is not { } best) yield break;
+        _OnAutoBestSort.Raise();
+        _currentThridPokerInfo.Clear();
+        for (var i = 0; i < _PokerItemList.Length; i++)
+        {
+            _PokerItemList[i].SetView(best[i], init: false);
+            _PokerItemList[i].IsSelected = i < Niu && _own._bestTypeRank > NiuNiuWinType.None;
+            if (i < Niu) _currentThridPokerInfo.Add(best[i]);
+        }
+
+        SetWinInfo();
+        yield return Wait.Seconds(_AutoBestSortTime);
+        GroupFin(_own._bestTypeRank > NiuNiuWinType.None);
+    }
+
+    void SetWinInfo()
+    {
+        for (var i = 0; i < _PlusValues.Length; i++) _PlusValues[i].Text = i < _currentThridPokerInfo.Count
+            ? $"{_currentThridPokerInfo[i].point}" : "";
+        var sum = _currentThridPokerInfo.Sum(static card => card.point);
+        _TotalValue.Text = _currentThridPokerInfo.Count > 0 ? $"{sum}" : "";
+        if (_currentThridPokerInfo.Count < Niu)
+        {
+            _currentHandPokerInfo = [];
+            _OnMsg.Raise(Refusals.Text("niu.hint"));
+            _OnWinType.Raise("");
+            return;
+        }
+
+        List<NiuNiuPokerInfo> rest = [.. _own!._CurrentHandPokerInfo!];
+        foreach (var card in _currentThridPokerInfo) rest.Remove(card);
+        _currentHandPokerInfo = [.. _currentThridPokerInfo, .. rest];
+        var type = NiuNiuGameProbability.GetAllCardWinType(_currentHandPokerInfo);
+        _OnMsg.Raise(GetCurrentMsg(type));
+        _OnWinType.Raise(NameOf(sum % 10 == 0 || type == NiuNiuWinType.SpNiuNiu ? type : NiuNiuWinType.None));
+    }
+
+    string GetCurrentMsg(NiuNiuWinType type) => Refusals.Text(type == NiuNiuWinType.None
+        || (type == _own!._bestTypeRank && NiuNiuGameProbability.GetBetterGroupCard(_currentHandPokerInfo,
+            _own._BestHandPokerInfo!)) ? "niu.hint" : "niu.better");
+}

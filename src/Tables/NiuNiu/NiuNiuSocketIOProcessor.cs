@@ -1,0 +1,153 @@
+using System.Globalization;
+
+namespace BetGameModule;
+
+/// <summary>Takes what the table's line says: who sits there, with what money, and how the round stands.</summary>
+public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProcessor>
+{
+    public readonly IntArrEvent _gameBetList = new();
+    public readonly IntEvent _gameBetMini = new(), _OnBetCountDown = new(), _OnSortCountDown = new();
+    public readonly SceneEvent _OnPrizeResultDone = new(), _OnReadyResult = new(), _OnCancelReadyResult = new();
+    public readonly DictionaryEvent _OnSelfPlayerData = new();
+    public readonly StringEvent _OnEntryError = new();
+
+    /// <summary>Somebody has put more on the table.</summary>
+    public readonly SceneEvent<BetGamePlayerItem, double> OnStake = new();
+
+    string tempSpinId = "";
+    double tempTotalWin = -1;
+    Dictionary<string, object?> selfPlayerData = [];
+
+    public required BetGameSocketIOProxy Door { get; init; }
+
+    /// <summary>The player has come in the middle of a round.</summary>
+    public bool IsReconnectGame { get; set; }
+
+    static BetGamePlayerController Seats => BetGamePlayerController.Instance;
+
+    static BetGameTableProxy Table => BetGameTableProxy.Instance;
+
+    public void SetTableEntry(Dictionary<string, object?> result)
+    {
+        _gameBetList.Raise(result.List<int>("betList"));
+        if (result.Map("betLimit") is { } limit)
+        {
+            if (limit.Has("max")) BetGameSelfBetController.Instance.TotalMaxValue = limit.Number("max");
+            if (limit.Number("min", 0) is > 0 and var least)
+            {
+                _gameBetMini.Raise((int)least);
+                BetGameSelfBetController.Instance.TotalMinValue = least;
+            }
+        }
+
+        Table.SpinId = result.Text("spinId");
+        UpdateAllPlayerList(result);
+        if (result.Has("sec")) Table.CountTimes = result.Int("sec");
+        if (result.Text("code") == "009.001") Refusals.Prompt("BET0034");
+    }
+
+    public void UpdateAllPlayerList(Dictionary<string, object?> result)
+    {
+        if (result.Has("stage"))
+        {
+            IsReconnectGame |= result.Text("stage") is not ("idle" or "bet");
+            Table.ChangeStatus(result.Text("stage"));
+        }
+
+        UpdatePlayerListData(result);
+    }
+
+    public void UpdatePlayerListData(Dictionary<string, object?> result)
+    {
+        if (!result.ContainsKey("playerList")) return;
+        var players = result.List<object?>("playerList").OfType<Dictionary<string, object?>>().ToArray();
+        Seats.gamePlayerCount = players.Length;
+        var round = NiuNiuGameProbability.Instance;
+        round.SetTableEntryStart();
+        foreach (var player in players)
+        {
+            round.SetTableEntryGameResponse(player.Int("seatNumber"), player.Map("sp"));
+            if (player.Text("uid") != PlayerProxy.Instance.Id) continue;
+            (selfPlayerData, tempTotalWin) = (player, player.Number("totalWin"));
+        }
+
+        round.SetTableEntryStop();
+        foreach (var seat in Seats.BetGamePlayerDatas)
+            if (seat.HasPerson && !Array.Exists(players, player => player.Text("uid") == seat.Id)) seat.RemovePlayer();
+        Seats.UpdateAllPlayerData(players.Select(Read));
+    }
+
+    public void AddNewPlayer(Dictionary<string, object?> result) => UpdatePlayerInfo(result);
+
+    /// <summary>Somebody has come, or has bet.</summary>
+    public void UpdatePlayerInfo(Dictionary<string, object?> result)
+    {
+        if (result.Map("playerInfo") is not { } info) return;
+        var player = Read(info);
+        var before = Seats.GetBetGamePlayerItem(player.Id)?.TotalBet ?? player.TotalBet;
+        Seats.UpdatePlayerData(player);
+        if (player.Id == PlayerProxy.Instance.Id) selfPlayerData = info;
+        if (player.TotalBet > before && Seats.GetBetGamePlayerItem(player.Id) is { } seat) OnStake.Raise(seat,
+            player.TotalBet - before);
+    }
+
+    public static void PlayerInterrupt(Dictionary<string, object?> data) => Seats.RemovePlayer(data.Text("uid"));
+
+    /// <summary>Each seat finds its win under its number.</summary>
+    public void SetPrizeResult(Dictionary<string, object?> data)
+    {
+        IsReconnectGame = false;
+        Seats.PlayerTotalWinList = [0, .. data.List<object?>("prize").Select(static prize =>
+            (prize as Dictionary<string, object?>).Number("total_win", 0))];
+        UpdatePlayerListData(data);
+        Run(Finish(data.Text("spinId")));
+    }
+
+    public void SetCountDown(int sec)
+    {
+        if (Table.Status == TableStatus.bet) _OnBetCountDown.Raise(sec);
+        else if (Table.Status == TableStatus.sort) _OnSortCountDown.Raise(sec);
+    }
+
+    public void ReadyResult(bool cancel)
+    {
+        if (Table.Status == TableStatus.bet) (cancel ? _OnCancelReadyResult : _OnReadyResult).Raise();
+    }
+
+    public void ReceivedSeatEntryError(Dictionary<string, object?> backDic)
+    {
+        if (backDic.Has("message")) _OnEntryError.Raise(backDic.Text("message"));
+    }
+
+    public void GameSortCard(List<object?> cardResult) => Door.SendData("sort", new() { ["sortHand"] = cardResult });
+
+    public void SetSpinId() => Table.SpinId = tempSpinId;
+
+    static PlayerData Read(Dictionary<string, object?> player)
+    {
+        var bet = Math.Max(0, player.Number("totalBet"));
+        var data = new PlayerData
+        {
+            Id = player.Text("uid"), Name = player.Text("nickname"), Avatar = player.Text("avatar"),
+            Color = player.Text("color"), Number = player.Int("seatNumber"),
+            Gold = Math.Floor(player.Number("gold")), Chip = Math.Floor(player.Number("chip")), TotalBet = bet,
+            // There is one place to bet on. When the chips have gone their ways, nothing lies there.
+            BetChipList = [new BetChip { Index = 0, Value = Table.Status is TableStatus.compare or TableStatus.prize
+                ? 0 : bet }],
+        };
+        data.SetStatus(player.Text("status"));
+        return data;
+    }
+
+    IEnumerator<Wait> Finish(string spinId)
+    {
+        yield return Wait.Until(static () => Table.Status == TableStatus.prize);
+        if (spinId.Length > 0) tempSpinId = spinId;
+        if (selfPlayerData.Number("totalBet") is > 0 and var bet)
+            PlayerProxy.Instance.AddGameSpinRecord(tempSpinId, "", Plain(bet), Plain(tempTotalWin), "", "", 0, true);
+        _OnSelfPlayerData.Raise(new() { ["playerData"] = selfPlayerData });
+        _OnPrizeResultDone.Raise();
+
+        static string Plain(double value) => value.ToString(CultureInfo.InvariantCulture);
+    }
+}

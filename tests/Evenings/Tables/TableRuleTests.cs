@@ -1,0 +1,57 @@
+using BetGameModule;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>What the games at tables work out by themselves.</summary>
+public sealed class TableRuleTests
+{
+    [Theory]
+    [InlineData("11 12 13 11 12", NiuNiuWinType.SpNiuNiu)]
+    [InlineData("3 7 10 4 5", NiuNiuWinType.Nine)]
+    [InlineData("4 5 3 7 10", NiuNiuWinType.None)]
+    [InlineData("2 8 10 6 4", NiuNiuWinType.NiuNiu)]
+    [InlineData("11 12 13 11 10", NiuNiuWinType.NiuNiu)]
+    public void A_bull_counts_only_as_it_lies(string cards, NiuNiuWinType type) =>
+        Assert.Equal(type, NiuNiuGameProbability.GetAllCardWinType([.. cards.Split(' ').Select(int.Parse)
+            .Select(static value => new NiuNiuPokerInfo(value, 1, Math.Min(10, value)))]));
+
+    /// <summary>A long run turns to the right at the foot of its column, and the next begins beside its head.</summary>
+    [Fact]
+    public void A_run_that_is_longer_than_its_column_turns_right()
+    {
+        using var stage = new Stage();
+        BaccaratHistoryProxy? roads = null;
+        stage.Show(scene => roads = scene.Add(new BaccaratHistoryProxy()));
+        foreach (var (mark, i) in Enumerable.Repeat(1, 8).Concat(Enumerable.Repeat(2, 7)).Append(1)
+            .Select(static (mark, i) => (mark, i))) roads!.OrderListIndex(i, mark);
+        Assert.Equal(["0 1 2 3 4 5", "8 9 10 11 12 6", "15 13 7", "14", ""],
+            roads!._DataOrderGroupList.Select(static column =>
+                string.Join(' ', column._DataIndexOrderDic.OrderBy(static mark => mark.Key)
+                .Select(static mark => mark.Value))));
+    }
+
+    [Theory]
+    [InlineData(0.5f, 0.9f, "TT")]
+    [InlineData(0.1f, 0.1f, "LD")]
+    [InlineData(0.9f, 0.5f, "RR")]
+    [InlineData(0.5f, 0.5f, "")]
+    [InlineData(0.2f, 0.9f, "")]
+    public void A_card_is_held_at_a_corner_or_an_edge(float x, float y, string place) =>
+        Assert.Equal(place, Paper.CodeAt(x, y));
+
+    [Fact]
+    public void The_cut_card_and_the_third_cards_are_read_from_the_round()
+    {
+        var round = new Baccarat_GameResponse
+        {
+            _player_Result = [new(2, 1, 2, 0, 9), new(13, 1, 0, 0, 7), new(8, 1, 8, 0, 5)],
+            _banker_Result = [new(3, 1, 3, 0, 8), new(12, 1, 0, 0, 6), default],
+            _round_Seq = [default, default, new(Baccarat_GamePlayerInfo.Cut, 0, 0, 0, 0), default, default, default],
+            _round_Num = 6,
+        };
+        Baccarat_GameProbability.SetGameInfo(round);
+        Assert.Equal(new Baccarat_GameInfo { isPlayerOut = true, isBankerOut = false, isWhiteCardIndex = 3 },
+            round._GameInfo);
+    }
+}

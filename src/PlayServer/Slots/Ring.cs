@@ -20,7 +20,9 @@ sealed record Ring(SlotSheet Sheet, WheelSheet Wheel)
     /// <param name="won">By the rounds before.</param>
     /// <param name="outer">Where the light has to stop, if not where chance has it.</param>
     /// <param name="isTreasure">The reels show the treasure.</param>
-    public SlotResult Play(SlotSpin spin, int left, long won, int outer = 0, bool isTreasure = false)
+    /// <param name="own">What only the title tells of its rounds, and what that pays.</param>
+    public SlotResult Play(SlotSpin spin, int left, long won, int outer = 0, bool isTreasure = false,
+        (Dictionary<string, object> Told, long Win) own = default)
     {
         var inner = Fall(spin.Chance, isTreasure);
         if (outer == 0) outer = Sheet.NumberOf(Wheel.Ring[spin.Chance.Next(Wheel.Ring.Length)]);
@@ -31,7 +33,7 @@ sealed record Ring(SlotSheet Sheet, WheelSheet Wheel)
         if (outer == Exit) left--;
         var round = new Round(inner, types, row, outer, lights);
         var (innerWin, outerWin, lightWins) = Price(round, spin.Bet);
-        var win = innerWin + outerWin + lightWins.Sum();
+        var win = innerWin + outerWin + lightWins.Sum() + own.Win;
         var isOver = left == 0;
         return new()
         {
@@ -42,7 +44,7 @@ sealed record Ring(SlotSheet Sheet, WheelSheet Wheel)
                 outer_inner_same_win = outerWin, outer_win = outerWin,
                 outer_wild_obj = lights, outer_wild_inner_same_pos = lights.Select(light => Cells(Same(inner, light))),
                 outer_wild_win = lightWins,
-                times = left, win, total_win = won + win, next = isOver ? 0 : 1, exit = isOver ? 1 : 0,
+                sp = own.Told, times = left, win, total_win = won + win, next = isOver ? 0 : 1, exit = isOver ? 1 : 0,
             },
             RoundWin = win, RoundsLeft = left,
         };

@@ -117,6 +117,23 @@ public class WaterPlayEffectAudio : Component
     }
 }
 
+/// <summary>Greets a win by how many bets it is worth; a window of one symbol has a sound of its own.</summary>
+public class ZELKScoreAudioPlayer : Component
+{
+    public required AudioClip _allWord { get; init; }
+
+    public required AudioSource _allWordSource { get; init; }
+
+    public required ScoreTimesPlayer _BigWin { get; init; }
+
+    public void Play(double score)
+    {
+        if (GameProxy.Instance.ShownResponse is { KindOfKindResult: { IsWon: true, KindID: < SlotFamily.First } })
+            _allWordSource.PlayOnce(_allWord);
+        else _BigWin.Play(score);
+    }
+}
+
 /// <summary>Closes the free games: first the bar's win goes back to nothing, since all of it is counted once more.</summary>
 public class ScoreGameFinish : FeatureGameFinish
 {

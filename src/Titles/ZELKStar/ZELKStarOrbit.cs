@@ -12,6 +12,29 @@ static class ZELKStarOrbit
     public static Sprite Picture(bool isFreeGame) =>
         Look.Get($"ZELKStar orbit {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
+    /// <summary>The planet from above, with the rings round which the rocket flies.</summary>
+    public static Sprite Rings => Look.Get("ZELKStar rings", static () => new Sprite(Width, Height, static canvas =>
+    {
+        canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x0A0A20), Palette.Of(0x1C1C48),
+            Palette.Of(0x141434));
+        var chance = new Random(21);
+        for (var i = 0; i < 260; i++)
+            canvas.Star(chance.Next(1280), chance.Next(720), 4, 1 + chance.NextSingle() * 4, 0.8f,
+                SKColors.White.WithAlpha((byte)chance.Next(70, 230)));
+        foreach (var (x, y, color) in (ReadOnlySpan<(float, float, uint)>)[(120, 620, 0x7A3AC8), (1180, 90, 0x2A6AD8)])
+            new Lamp(x, y, 420, Palette.Of(color)).Paint(canvas, 80);
+        foreach (var (reach, width, color, alpha) in (ReadOnlySpan<(float, float, uint, byte)>)[(64, 78, 0x5A4AA0, 150),
+            (78, 8, 0xB4A4FF, 150),
+            (40, 14, 0x8A7AD8, 120), (8, 5, 0xFF9AC8, 130), (98, 4, 0xD8CCFF, 170)])
+            canvas.Line(SKRect.Create(302 - reach, 150 - reach, 676 + 2 * reach, 420 + 2 * reach), 210 + reach,
+                Palette.Of(color).WithAlpha(alpha), width);
+        var planet = SKRect.Create(322, 168, 636, 384);
+        canvas.Glow(SKRect.Inflate(planet, 6, 6), 198, Palette.Of(0x8A9AFF), 20);
+        canvas.FillDown(planet, 192, Palette.Of(0xB4A4FF), Palette.Of(0x6A58C0), Palette.Of(0x2C2870));
+        for (var i = 0; i < 6; i++)
+            canvas.Stroke(FormattableString.Invariant($"M{380 + i * 13 % 40} {220 + i * 54} C540 {200 + i * 54} 740 {246 + i * 54} {900 - i * 17 % 40} {222 + i * 54}"), SKColors.White.WithAlpha(34), 13 - i);
+    }));
+
     static void Paint(SKCanvas canvas, bool isDay)
     {
         if (isDay)

@@ -13,52 +13,15 @@ public sealed class ZELKStar_Random_JpItemInfomation : ValueItem;
 
 public sealed class ZELKStar_Random_JackpotPlayer : RandomPools<ZELKStar_Random_JackpotPlayer, ZELKStar_Random_JpItemInfomation>;
 
-/// <summary>Says what the gauges held in the last game, and which of them it has emptied.</summary>
-public sealed class ZELKStar_GetJP : Component
-{
-    public readonly record struct Prize(double Score, int Type);
+public sealed class ZELKStar_GetJP : PrizeRow;
 
-    public required ValueRow<ZELKStar_Random_JpItemInfomation> Row { get; init; }
+public sealed class ZELKStar_SpecifyJackpotPlayer : WonPrizePlayer;
 
-    public readonly SceneEvent _OnEndSetData = new();
+public sealed class ZELKStar_BonusGameSpecifyJackpotPlayer : BonusWonPrizePlayer;
 
-    public void SetPrizeList(SlotModule_SlotsResponse response) =>
-        LoadData([.. response.sp.Maps("prize_list")
-        .Select(static prize => new Prize(prize.Number("score"), prize.Int("type")))]);
+public sealed class ZELKStarScoreAudioPlayer : ZELKScoreAudioPlayer;
 
-    public void LoadData(Prize[] prizeList)
-    {
-        foreach (var prize in prizeList) Row.Set(prize.Type, prize.Score);
-        _OnEndSetData.Raise();
-    }
-}
-
-/// <summary>Pays what a gauge held. Whoever shows it calls <see cref="EndWait"/>.</summary>
-public sealed class ZELKStar_SpecifyJackpotPlayer : PrizeStep
-{
-    readonly Hold _show = new();
-
-    /// <summary>With the gauge, counted from 1; then with what it pays.</summary>
-    public readonly IntEvent _OnKind = new();
-
-    public readonly DoubleEvent _OnWin = new();
-
-    public readonly SlotModule_SlotsResponseEvent _OnShow = new();
-
-    public void EndWait() => _show.Release();
-
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.sp.Int("kind") is > 0 and var kind ? Pay(response, kind) : null;
-
-    IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, int kind)
-    {
-        var win = response.sp.Amount("win");
-        _OnKind.Raise(kind);
-        _OnWin.Raise(win);
-        yield return _show.Reach(_OnShow, response, waits: true);
-        Win(response, win);
-    }
-}
+public sealed class ZELKStarPlayEffectAudio : WaterPlayEffectAudio;
 
 /// <summary>Two shots from the sides for the best symbols.</summary>
 public sealed class ZELKStarPayResultSpecialPlayer : Component

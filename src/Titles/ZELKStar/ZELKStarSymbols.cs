@@ -19,6 +19,11 @@ static class ZELKStarSymbols
             case 'H': Rover(canvas); break;
             case 'L': Satellite(canvas); break;
             case 'P': Radish(canvas); break;
+            case 'X': Asteroid(canvas); break;
+            case 'B':
+                Rocket(canvas);
+                canvas.LargeText("BONUS", 0, 62, 40, Ink, SKColors.White, Palette.Of(0xD8FBFF), Palette.Of(0x5AD0F0));
+                break;
             default: Stencil(canvas, letter); break;
         }
     }
@@ -35,6 +40,37 @@ static class ZELKStarSymbols
         canvas.Shape(way, Palette.Of(0xFFFBE0), Palette.Of(0xFFE27A), Palette.Of(0xFFB02E));
         canvas.Restore();
         canvas.Glow(SKRect.Create(-12, -34, 12, 22), 6, SKColors.White, 4);
+    }
+
+    static void Rocket(SKCanvas canvas)
+    {
+        canvas.Save();
+        canvas.RotateDegrees(24);
+        canvas.Save();
+        canvas.Scale(1, -1);
+        canvas.Fire(0, -30, 40, 42, 7);
+        canvas.Restore();
+        canvas.Twice(static c => c.Shape("M18 4 L42 34 L20 32 Z", Pink, Palette.Of(0xB01E78)));
+        canvas.Shape("M0 -76 C22 -56 26 -18 18 34 L-18 34 C-26 -18 -22 -56 0 -76 Z", Hull);
+        canvas.Shape("M0 -76 C12 -65 18 -52 20 -40 L-20 -40 C-18 -52 -12 -65 0 -76 Z", Pink, Palette.Of(0xD83A8A));
+        canvas.Ball(0, -16, 13, Palette.Of(0x8C96B8));
+        canvas.Ball(0, -16, 9, Palette.Of(0x5AD0F0));
+        canvas.Stroke("M-17 24 L17 24", Palette.Of(0x8C96B8), 4);
+        canvas.Restore();
+    }
+
+    /// <summary>In the way.</summary>
+    static void Asteroid(SKCanvas canvas)
+    {
+        canvas.Shape("M-60 -8 L-40 -46 L-6 -56 L30 -50 L58 -20 L62 16 L36 50 L-2 58 L-38 46 L-62 20 Z",
+            Palette.Of(0xC8B4A8), Palette.Of(0x8A7488), Palette.Of(0x4A3A5E));
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-22, -18, 15), (24, 10, 19), (-18, 28, 10),
+            (18, -34, 8), (-44, 8, 7)])
+        {
+            canvas.Fill(SKRect.Create(x - size, y - size, size * 2, size * 2), size, Palette.Of(0x5E4C68));
+            canvas.Fill(SKRect.Create(x - size + 2, y - size + 5, size * 2 - 3, size * 2 - 6), size,
+                Palette.Of(0x7E6A80));
+        }
     }
 
     static void Dish(SKCanvas canvas)

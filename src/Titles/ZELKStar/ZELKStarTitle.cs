@@ -53,40 +53,50 @@ sealed class ZELKStarTitle : SlotTitle
         });
         lines._PlayingRank.To(shots.Play);
         AddLamps(parts, item);
+        AddVoices(parts, item, source);
         if (parts.IsFreeGame) AddMeteors(parts, item);
     }
 
     /// <summary>They rise by themselves; each game says what they really hold.</summary>
     static void AddGauges(SlotParts parts, SceneObject item, AudioSource source)
     {
-        var place = parts.Window.Crown.Child("Gauges").At(0, -3, parts.Window.Crown.Size.X, 54);
-        var row = ValueRow<ZELKStar_Random_JpItemInfomation>.Build(place,
-            [.. Fuels.Select(static (color, i) => new ValueLook($"zelkstar.gauge{i + 1}", Tank(color),
-            Palette.Of(color), Palette.Of(0xF0F4FF)))]);
+        var row = Gauges(parts.Window.Crown.Child("Gauges").At(0, -3, parts.Window.Crown.Size.X, 54));
         var rising = item.Add(new ZELKStar_Random_JackpotPlayer
         {
             Row = row, _randomJackpots = [.. ZELKStarSheet.Gauges.Select(static (gauge, i) => new RandomPools<ZELKStar_Random_JackpotPlayer, ZELKStar_Random_JpItemInfomation>.Random_Jackpot(i + 1, true, gauge.From, gauge.To))],
         });
         parts.Reconnect.OnReady.To(rising, static r => r.SetJpBase());
-        var list = item.Add(new ZELKStar_GetJP { Row = row });
-        parts.Spin._OnStop.To(list.SetPrizeList);
+        parts.Spin._OnStop.To(item.Add(new ZELKStar_GetJP { _prizeInvokes = Displays(row) }),
+            static (list, response) => list.SetPrizeList(response));
         var pay = item.Add(new ZELKStar_SpecifyJackpotPlayer());
         parts.Chain.Before<KindOfKindPayResultPlayer>(pay);
         var kind = 0;
         pay._OnKind.To(won => kind = won);
-        pay._OnWin.To(row, (r, win) => r.Win(kind, win));
-        pay._OnShow.To(pay, (p, _) =>
-        {
-            source.PlayOnce(parts.Theme.Sounds.Own["gauge"]);
-            p.Run(Empty(p, row[kind]!.Owner, row));
-        });
+        pay._OnWin.To(win => pay.Run(Empty(row, kind, win, () => source.PlayOnce(parts.Theme.Sounds.Own["gauge"]),
+            pay.EndWait)));
     }
 
-    static IEnumerator<Wait> Empty(ZELKStar_SpecifyJackpotPlayer pay, SceneObject gauge, ValueRow<ZELKStar_Random_JpItemInfomation> row)
+    static ValueRow<ZELKStar_Random_JpItemInfomation> Gauges(SceneObject place) =>
+        ValueRow<ZELKStar_Random_JpItemInfomation>.Build(place, [.. Fuels.Select(static (color, i) =>
+            new ValueLook($"zelkstar.gauge{i + 1}", Tank(color), Palette.Of(color), Palette.Of(0xF0F4FF)))]);
+
+    static PrizeRow.PrizeInvoke[] Displays(ValueRow<ZELKStar_Random_JpItemInfomation> row) =>
+        [.. row.Items.Select(static gauge =>
     {
+        var display = new PrizeRow.PrizeInvoke();
+        display.OnScore.To(gauge, static (g, held) => g.JPScore = held);
+        return display;
+    })];
+
+    static IEnumerator<Wait> Empty(ValueRow<ZELKStar_Random_JpItemInfomation> row, int kind, double win,
+        Action sound, Action end)
+    {
+        sound();
+        row.Win(kind, win);
+        var gauge = row[kind]!.Owner;
         EffectPool.Instance.GetEffect(Effects.CoinBurst, gauge, gauge).Play();
         yield return Wait.Seconds(2.2);
-        pay.EndWait();
+        end();
         row.Reset();
     }
 
@@ -107,6 +117,89 @@ sealed class ZELKStarTitle : SlotTitle
         parts.Spin._OnStart.To(lamps, static (l, _) => l.DisappearAttach());
         foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnSpinStop.To(lamps, static l => l.ShowAttach());
     }
+
+    /// <summary>For wins that have no show of their own, and for the scatters that bring games.</summary>
+    static void AddVoices(SlotParts parts, SceneObject item, AudioSource source)
+    {
+        var sounds = parts.Theme.Sounds;
+        var levels = item.Add(new ScoreTimesPlayer { scoreTimesAndEvents = [new(2, new()), new(5, new())] });
+        levels.scoreTimesAndEvents[0].ScoreTimesEvent.To(source, s => s.PlayOnce(sounds.Own["turn"]));
+        levels.scoreTimesAndEvents[1].ScoreTimesEvent.To(source, s => s.PlayOnce(sounds.Own["good"]));
+        var score = item.Add(new ZELKStarScoreAudioPlayer { _allWord = sounds.LargeWin, _allWordSource = source,
+            _BigWin = levels });
+        parts.Score._OnNormalScore.To(score, static (p, won) => p.Play(won));
+        var call = item.Add(new ZELKStarPlayEffectAudio { Audio = source, AudioClip = [sounds.Own["call"],
+            .. sounds.Scatters[2..]] });
+        parts.Features._OnFeatureID.To(call, static (c, id) => c.PlayAudio(id));
+    }
+
+    public override void BuildBonus(BonusParts parts, int number)
+    {
+        var (item, own) = (parts.Scene.Child("Flight").Fill(), parts.Theme.Sounds.Own);
+        var mari = item.Add(new BonusMari { Look = Rings(own) });
+        mari.Build(parts);
+        var source = item.Child("Fuel").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
+        var row = Gauges(item.Child("Gauges").At(0, 118, 560, 48));
+        var (list, pay) = (item.Add(new ZELKStar_GetJP { _prizeInvokes = Displays(row) }),
+            item.Add(new ZELKStar_BonusGameSpecifyJackpotPlayer()));
+        parts.Rounds._OnInit.To(bonus =>
+        {
+            foreach (var (gauge, (from, to, _)) in row.Items.Zip(ZELKStarSheet.Gauges))
+                gauge.JPScore = (from + to) / 2 * bonus.Bet;
+        });
+        mari.Rotary._OnPlay.To(list, static (l, bonus) => l.SetBonusPrizeList(bonus));
+        var kind = 0;
+        pay._OnKind.To(won => kind = won);
+        pay._OnWin.To(win =>
+        {
+            mari.Win(win);
+            pay.Run(Empty(row, kind, win, () => source.PlayOnce(own["gauge"]), pay.EndWait));
+        });
+        mari.Join(parts, item.Add(new WheelGameController { Backend = parts.Backend }),
+            item.Add(new WheelNextPlayer()), pay);
+    }
+
+    static WheelLook Rings(Dictionary<string, AudioClip> own) => new()
+    {
+        Wheel = ZELKStarSheet.Rings, Table = ZELKStarOrbit.Rings,
+        PlaceOf = SlotModule_MaryParameter.Oval(ZELKStarSheet.Rings.Ring.Length, 810, 570),
+        Plate = Hatch(false), LitPlate = Hatch(true), Cell = Porthole, PaysPanel = Screen(176, 590),
+        WinPanel = Screen(176, 280), PanelX = 548, Middle = new(0, -20),
+        Words = Styles.Text.Sized(16), Tick = own["tick"], Exit = own["exit"], Match = own["turn"],
+    };
+
+    static Sprite Hatch(bool isLit) => Look.Get($"ZELKStar hatch {isLit}", () => new Sprite(82, 82, canvas =>
+    {
+        var area = SKRect.Create(3, 3, 76, 76);
+        if (isLit) canvas.Glow(SKRect.Inflate(area, 6, 6), 24, ZELKStarSymbols.Pink, 9);
+        else canvas.Glow(SKRect.Create(4, 8, 76, 76), 20, SKColors.Black.WithAlpha(170), 5);
+        canvas.FillDown(area, 20, ZELKStarSymbols.Hull);
+        if (isLit)
+            canvas.FillDown(SKRect.Inflate(area, -6, -6), 15, SKColors.White, Palette.Of(0xFFD0E8), ZELKStarSymbols.Pink);
+        else canvas.FillDown(SKRect.Inflate(area, -6, -6), 15, Palette.Of(0x5454A0), Palette.Of(0x2A2A62));
+    })
+    { Margin = 18 });
+
+    static Sprite Porthole => Look.Get("ZELKStar porthole", static () => new Sprite(126, 138, static canvas =>
+    {
+        var area = SKRect.Create(126, 138);
+        canvas.Glow(SKRect.Create(0, 6, 126, 138), 34, SKColors.Black.WithAlpha(190), 8);
+        canvas.FillDown(area, 34, ZELKStarSymbols.Hull);
+        canvas.FillDown(SKRect.Inflate(area, -9, -9), 26, Palette.Of(0x2A2A62), Palette.Of(0x6A6AC0),
+            Palette.Of(0x5A5AB0), Palette.Of(0x20204E));
+    })
+    { Margin = 20 });
+
+    static Sprite Screen(float width, float height) => Look.Get($"ZELKStar screen {height}", () =>
+        new Sprite(width, height, canvas =>
+    {
+        var area = SKRect.Create(width, height);
+        canvas.Glow(SKRect.Create(2, 8, width, height), 24, SKColors.Black.WithAlpha(170), 8);
+        canvas.FillDown(area, 24, ZELKStarSymbols.Hull);
+        canvas.FillDown(SKRect.Inflate(area, -8, -8), 17, Palette.Of(0x1C1C48), Palette.Of(0x0C0C24));
+        canvas.Line(SKRect.Inflate(area, -11, -11), 15, Palette.Of(0x7AF0FF).WithAlpha(120), 2);
+    })
+    { Margin = 24 });
 
     static void AddMeteors(SlotParts parts, SceneObject item)
     {

@@ -170,12 +170,21 @@ public class BonusMari : Component
     }
 
     /// <summary>Lets these two lead from round to round, in place of the scene's own.</summary>
-    public void Join(BonusParts parts, WheelGameController rounds, WheelNextPlayer next)
+    /// <param name="prizes">Where the title's rounds may win one more thing.</param>
+    public void Join(BonusParts parts, WheelGameController rounds, WheelNextPlayer next,
+        BonusWonPrizePlayer? prizes = null)
     {
         parts.Rounds.IsFirstApi = false;
         parts.Rounds._OnInit.To(rounds, static (r, bonus) => r.Initialize(bonus));
         rounds._OnPlay.To(this, static (m, bonus) => m.Play(bonus));
-        _OnRoundEnd.To(next, static (n, bonus) => n.Play(bonus));
+        if (prizes is null) _OnRoundEnd.To(next, static (n, bonus) => n.Play(bonus));
+        else
+        {
+            _OnRoundEnd.To(prizes, static (p, bonus) => p.Play(bonus));
+            foreach (var seen in (SlotModule_BonusResponseEvent[])[prizes._OnStop, prizes._OnPass])
+                seen.To(next, static (n, bonus) => n.Play(bonus));
+        }
+
         next._OnNext.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
         next._OnFinish.To(this, static (m, _) => m.End());
     }

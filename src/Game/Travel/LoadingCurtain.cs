@@ -130,6 +130,7 @@ public sealed class LoadingCurtain : Component, IFrame
     public static Sprite Advert(GameFace face) => Look.LoadingCard(face.GameId, face.TopColor, face.FootColor, canvas =>
     {
         canvas.Emoji(face.Emoji, 168, 126, 168);
-        canvas.GoldText(face.Title.ToUpperInvariant(), 416, 150, Math.Min(66, 480f / face.Title.Length));
+        var name = Zelk.Sheets.Texts.All.GetValueOrDefault($"game{face.GameId}")?[0] ?? face.Title;
+        canvas.GoldText(name.ToUpperInvariant(), 416, 150, Math.Min(66, 480f / name.Length));
     });
 }

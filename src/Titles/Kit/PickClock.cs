@@ -7,6 +7,9 @@ public sealed class PickClock : Component
 
     public float After = 15;
 
+    /// <summary>It runs as soon as it is there.</summary>
+    public bool BeginsAtOnce;
+
     /// <summary>The time is up.</summary>
     public readonly SceneEvent OnOver = new();
 
@@ -23,6 +26,11 @@ public sealed class PickClock : Component
     {
         _clock.Stop();
         Text.Text = "";
+    }
+
+    protected override void Started()
+    {
+        if (BeginsAtOnce) Begin();
     }
 
     IEnumerator<Wait> Count()

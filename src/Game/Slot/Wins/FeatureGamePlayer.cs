@@ -64,7 +64,9 @@ public class FeatureGamePlayer : SpinStep
             Machine.SlotModule_BlackWindowSymbols(false);
             yield return _otherEffect.Reach(_OnOtherEffect, response, _hasOtherEffect);
             yield return _sceneEffect.Reach(_OnFeatureGameEffect, response, HasChangeSceneEffect);
-            if (result.FeatureID == (int)RandEngineProxy.Instance.GameSlotType || PayTable.Instance.SceneOf(result.FeatureID) is not { Length: > 0 } scene) continue;
+            // What led over may have let the player choose another game.
+            var kind = response.FeatureGameResult[index].FeatureID;
+            if (kind == (int)RandEngineProxy.Instance.GameSlotType || PayTable.Instance.SceneOf(kind) is not { Length: > 0 } scene) continue;
             response.IsInFeatureGamePlayerState = true;
             _GoToFeatureScene.Raise(scene);
             yield break;

@@ -1,0 +1,96 @@
+namespace SlotModule;
+
+/// <summary>Brings the pantry's turns, one when each is asked for. Whoever shows a turn asks for the next.</summary>
+public sealed class VorRishBonusGameController : BonusGameController
+{
+    public VorRishBonusGameController() => IsFirstApi = false;
+}
+
+/// <summary>Writes the bet, and what has been won so far with the spin that led here.</summary>
+public sealed class VorRishBonusGameInit : Component
+{
+    public readonly StringEvent _OnBetText = new();
+
+    public readonly DoubleEvent _OnTotalText = new();
+
+    public void init(SlotModule_BonusResponse response)
+    {
+        var game = GameProxy.Instance;
+        _OnBetText.Raise($"{game.SlotModule_Response?.Bet ?? 0}");
+        _OnTotalText.Raise(game.FeatureGameWin + (game.SlotModule_BonusGameResponse?.TotalScore ?? 0));
+    }
+}
+
+/// <summary>Three doors, each with another part of the pantry behind it.</summary>
+public sealed class VorRishBonusSelectPlayer : Component
+{
+    const float OpensAfter = 0.32f;
+
+    /// <summary>With the door, to tell the server of it.</summary>
+    public readonly IntEvent _CallSpinAPI = new();
+
+    /// <summary>The boy is below it.</summary>
+    public required SceneObject JackRoot { get; init; }
+
+    /// <summary>Each on an object with a button.</summary>
+    public required StateMachine[] DoorAnimator { get; init; }
+
+    /// <summary>Where the seconds are written until chance chooses.</summary>
+    public required Label time { get; init; }
+
+    public int BonusID { get; set; }
+
+    /// <summary>He goes to the chosen door. The spin knows then which stage it leads to, and for how many turns.</summary>
+    public void PlayJackMove()
+    {
+        _CallSpinAPI.Raise(BonusID);
+        JackRoot.Find<StateMachine>()?.Trigger($"{BonusID}");
+        Run(Open(DoorAnimator[BonusID]));
+        if (GameProxy.Instance.SlotModule_Response is not { FeatureGameResult.Length: > 0 } response) return;
+        ref var feature = ref response.FeatureGameResult[0];
+        feature.FeatureID = BonusID + SlotModule_FeatureGameResult.BonusGame;
+        if (response.SCRIPT_DATA_ST is [var first, ..] && first.sp.List<int>("rounds") is [var turns, ..]) feature.PlayTimes = turns;
+    }
+
+    /// <summary>Presses a door's button for a player who does not.</summary>
+    public void AutoSelect()
+    {
+        World.Chance.Pick(DoorAnimator).Get<Button>()!.Click();
+        time.Text = "";
+    }
+
+    static IEnumerator<Wait> Open(StateMachine door)
+    {
+        yield return Wait.Seconds(OpensAfter);
+        door.Trigger("Open");
+    }
+}
+
+/// <summary>Tells the animated object that a state has begun, has been seen once, and is over.</summary>
+public sealed class VorRishState : StateBehaviour
+{
+    public bool First { get; private set; }
+
+    public override void Enter(StateMachine machine, StateInfo state)
+    {
+        First = true;
+        machine.Owner.Send("AnimationStart");
+    }
+
+    public override void Update(StateMachine machine, StateInfo state)
+    {
+        if (!First || state.NormalizedTime < 1) return;
+        First = false;
+        machine.Owner.Send("AnimationEnd");
+    }
+
+    public override void Exit(StateMachine machine, StateInfo state) => machine.Owner.Send("AnimationeExit");
+}
+
+/// <summary>Hears from a figure's states that one of them has been seen.</summary>
+public sealed class VorRishWomanPlayer : Component
+{
+    public readonly SceneEvent _AnimationEnd = new();
+
+    public void AnimationEnd() => _AnimationEnd.Raise();
+}

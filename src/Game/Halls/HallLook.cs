@@ -60,16 +60,20 @@ static class HallLook
     {
         var window = SKRect.Create(36, 62, Machine.X - 72, 108);
         canvas.Fill(window, 12, Palette.Of(0x140720));
-        string[] symbols = ["🍒", face.Emoji, "💎"];
+        if (Zelk.Sheets.Games.Find(face.GameId) is Zelk.Sheets.MachineSheet) canvas.Emoji(face.Emoji, window.MidX, window.MidY, 74);
+        else Strips(canvas, window, ["🍒", face.Emoji, "💎"]);
+        if (!isLit) canvas.Fill(window, 12, Palette.Of(0x0C0518).WithAlpha(215));
+        canvas.GoldEdge(window, 12, 4);
+    }
+
+    static void Strips(SKCanvas canvas, SKRect window, string[] symbols)
+    {
         for (var i = 0; i < 3; i++)
         {
             var reel = SKRect.Create(window.Left + 6 + i * 49, window.Top + 6, 46, window.Height - 12);
             canvas.FillDown(reel, 5, Palette.Of(0xC9B48A), Palette.Of(0xFFF8E6), Palette.Of(0xFFF8E6), Palette.Of(0xC9B48A));
             canvas.Emoji(symbols[i], reel.MidX, reel.MidY, 36);
         }
-
-        if (!isLit) canvas.Fill(window, 12, Palette.Of(0x0C0518).WithAlpha(215));
-        canvas.GoldEdge(window, 12, 4);
     }
 
     static void Circle(this SKCanvas canvas, float x, float y, float radius, SKColor color) => canvas.Fill(SKRect.Create(x - radius, y - radius, radius * 2, radius * 2), radius, color);

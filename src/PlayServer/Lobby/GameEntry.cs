@@ -12,6 +12,7 @@ static class GameEntry
         if (Seats.Of(call, call.Uid) is not { } seat) return call.Refuse("412", "01040");
         Seats.Touch(call, call.Uid);
         Sessions.GiveGameToken(call);
+        if (Games.Find(seat.GameId) is MachineSheet machine) return MachineRules.Of(machine).Enter(call, seat);
         var (game, room, roll) = (Games.Find(seat.GameId)!, Rooms.All[seat.Room], SlotRoll.Of(call, call.Uid, seat.GameId));
         var own = game is SlotSheet sheet ? SlotRules.Of(sheet).RecordOf(roll.Memory, room) : null;
         return new { betList = new { bet = game.BetsIn(room), vipRule = game.BetVips,

@@ -13,9 +13,10 @@ static class SlotPlay
     [Post("/api/game/slot/play")]
     static object Play(Call call)
     {
-        if (Seats.Of(call, call.Uid) is not { } seat || seat.GameId != call.Body.Text("gameId")
-            || SlotSheets.Find(seat.GameId) is not { } sheet) return call.Refuse("202.004", "a155");
+        if (Seats.Of(call, call.Uid) is not { } seat || seat.GameId != call.Body.Text("gameId")) return call.Refuse("202.004", "a155");
         Seats.Touch(call, call.Uid);
+        if (Games.Find(seat.GameId) is MachineSheet machine) return MachineRules.Of(machine).Play(call, seat);
+        if (SlotSheets.Find(seat.GameId) is not { } sheet) return call.Refuse("202.004", "a155");
         if (call.Query.Text("type") == "doubleGameSpin") return DoubleGame.Play(call, sheet);
         if (sheet.IsClassic) return call.Refuse("202.005", "NetworkReboot");
         var last = SlotRoll.Of(call, call.Uid, sheet.Id);

@@ -36,7 +36,7 @@ public static class TableScene
             rules.Add(new CannedMsgDataBaseProxy { _RpcRequester = requester }));
         var sounds = TableSounds.Build(scene, theme.Music, theme.Sounds);
 
-        var spots = TableSpot.Build(layout, sheet, theme, bets);
+        var spots = TableSpot.Build(layout, sheet.Spots, theme.Spots, bets);
         var stakes = layout.Child("Stakes").Fill();
         stakes.Add(new Group { Touchable = false });
         var first = sheet.NumberOf(1);
@@ -151,7 +151,7 @@ public static class TableScene
     }
 
     /// <param name="first">The number of the player's own place.</param>
-    static PlayerTips StakesOf(SceneObject stakes, TableSpot[] spots, int seat, int first) => new()
+    internal static PlayerTips StakesOf(SceneObject stakes, TableSpot[] spots, int seat, int first) => new()
     {
         SeatIndex = first + seat, Layout = stakes, Make = place =>
             Stake(stakes.Child($"Stake {seat} {place}"), spots[place], seat, place),

@@ -34,14 +34,15 @@ public sealed class TableSpot : Component
         }
     }
 
-    public static TableSpot[] Build(SceneObject layout, TableSheet sheet, TableTheme theme, BetGameSelfBetController bets)
+    public static TableSpot[] Build(SceneObject layout, BetSpot[] places, SpotPlace[] looks,
+        BetGameSelfBetController bets)
     {
         var pressed = layout.Child("Pressed").At(0, 0, 96, 34);
         pressed.Add(new Group { Layer = 6, Touchable = false });
         pressed.Draw(Look.Pill);
         var amount = pressed.Child("Amount").Fill(6, 0, 6, 0).Write("", Styles.Golden.Sized(20));
         pressed.Active = false;
-        return [.. sheet.Spots.Select((spot, i) => One(layout.Child($"Spot {spot.Key}"), spot, i, theme.Spots[i], bets,
+        return [.. places.Select((spot, i) => One(layout.Child($"Spot {spot.Key}"), spot, i, looks[i], bets,
             pressed, amount))];
     }
 

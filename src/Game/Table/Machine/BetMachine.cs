@@ -1,0 +1,201 @@
+namespace BetGameModule;
+
+/// <summary>Where a machine's results come from.</summary>
+public enum BetBackendType { Client, Dll, Server }
+
+/// <param name="MainCount">How many places the game has.</param>
+/// <param name="BaccaratCount">How many places beside the game follow them.</param>
+public sealed record BetModuleGameParameter(string GameID, int MainCount, int BaccaratCount = 0);
+
+/// <summary>The chips of one bet level.</summary>
+public readonly record struct BetArray(double[] SubBet);
+
+public sealed class BetModulePayTableParameter
+{
+    public BetArray[] Bets { get; set; } = [];
+}
+
+/// <summary>A machine at which one bets chips on places and plays alone.</summary>
+public sealed class BetMachine : MonoSingleton<BetMachine>
+{
+    public bool _isNotBetToPlay;
+
+    /// <summary>So many plays in a row may have no bet; below zero there is no such limit.</summary>
+    public int _isNotBetMaxCount = -1;
+
+    public readonly SceneEvent _Awake = new(), _BetModule_OnSpin = new(), _OnNoBetEvent = new(),
+    _OutOfCoinsEvent = new(), _OnIsNotBetMaxCount = new();
+
+    int _NoBetCount;
+
+    public BetBackendType _BetBackendType { get; init; } = BetBackendType.Server;
+
+    public required BetModuleGameParameter BetModuleGameParameter { get; init; }
+
+    public ServerBetGameBackend? _ServerBetGameBackend { get; private set; }
+
+    public DllBetGameBackend? _DllBetGameBackend { get; private set; }
+
+    /// <summary>What was bet last, place by place.</summary>
+    public List<int> CurrentBetArray { get; private set; } = [];
+
+    public bool IsSpin { get; set; }
+
+    public string GameId => BetModuleGameParameter.GameID;
+
+    static BetGameSelfProxy Own => BetGameSelfProxy.Instance;
+
+    static bool IsFree => BetGameSelfBetController.Instance.IsFreeSpin;
+
+    public void GameSpin()
+    {
+        if (IsSpin) return;
+        var bet = Own.PlayerTotalBet;
+        if (bet <= 0 && !_isNotBetToPlay)
+        {
+            WindowManager.Instance.Alert(Refusals.Text("BET0031"));
+            _OnNoBetEvent.Raise();
+            return;
+        }
+
+        _NoBetCount = bet <= 0 ? _NoBetCount + 1 : 0;
+        if (_isNotBetMaxCount >= 0 && _NoBetCount > _isNotBetMaxCount)
+        {
+            _OnIsNotBetMaxCount.Raise();
+            return;
+        }
+
+        var bets = BetGameBetManager.Instance;
+        bets.GameSpinBet();
+        CurrentBetArray = [.. bets.MainBetCondition, .. bets.BaccaratBetCondition];
+        if (!IsFree && bet > PlayerProxy.Instance.Chip + PlayerProxy.Instance.Gold)
+        {
+            _OutOfCoinsEvent.Raise();
+            return;
+        }
+
+        IsSpin = true;
+        int[] main = [.. bets.MainBetCondition], side = [.. bets.BaccaratBetCondition];
+        // Who changes his chips while the answer is under way pays what he has played.
+        _ServerBetGameBackend?.Request(main, side, isDone => BetModule_OnSpin(isDone, bet));
+        _DllBetGameBackend?.CallDll(main, side, isDone => BetModule_OnSpin(isDone, bet));
+    }
+
+    protected override void Started()
+    {
+        if (_BetBackendType == BetBackendType.Server) _ServerBetGameBackend = Owner.Get<ServerBetGameBackend>();
+        else _DllBetGameBackend = Owner.Get<DllBetGameBackend>();
+        if (_ServerBetGameBackend is null && _DllBetGameBackend is null) Debug.LogError($"{GameId} has nowhere to play");
+        _Awake.Raise();
+    }
+
+    void BetModule_OnSpin(bool isApiDone, double bet)
+    {
+        if (isApiDone)
+        {
+            if (!IsFree) PlayerProxy.Instance.SubtractPlayerCredit(-bet);
+            _BetModule_OnSpin.Raise();
+        }
+
+        IsSpin = false;
+    }
+}
+
+/// <summary>The player's chips on a machine: what lies where, the same again, and nothing.</summary>
+public sealed class BetGameBetManager : MonoSingleton<BetGameBetManager>
+{
+    public readonly SceneEvent _OnSuccessEvent = new(), _OnCanUseAutoBet = new(), _OnUseAutoBet = new(),
+    _OnStopAutoBet = new(), _OnClear = new();
+    public readonly BetChipListEvent _BetChipListEvent = new();
+
+    public List<int> MainBetCondition { get; private set; } = [];
+
+    public List<int> BaccaratBetCondition { get; private set; } = [];
+
+    static BetGameSelfProxy Own => BetGameSelfProxy.Instance;
+
+    static BetGameSelfBetController Bets => BetGameSelfBetController.Instance;
+
+    static double Credit => PlayerProxy.Instance.Chip + PlayerProxy.Instance.Gold;
+
+    public void GameSpinBet()
+    {
+        _OnSuccessEvent.Raise();
+        Own.TempBetChipList = [.. Bets.SelfBetChipArray];
+        var places = BetMachine.Instance.BetModuleGameParameter;
+        if (places.MainCount > 0) MainBetCondition = [.. Enumerable.Range(0, places.MainCount).Select(On)];
+        if (places.BaccaratCount > 0) BaccaratBetCondition =
+            [.. Enumerable.Range(places.MainCount, places.BaccaratCount).Select(On)];
+
+        static int On(int place) => (int)Math.Round(Bets.SelfBetChipArray.Where(chip => chip.Index == place)
+            .Sum(static chip => chip.Value));
+    }
+
+    /// <summary>More chips on their places.</summary>
+    public void Put(List<BetChip> chips)
+    {
+        Bets.SetBetChipValue([.. Bets.SelfBetChipArray.Concat(chips).GroupBy(static chip => chip.Index)
+            .Select(static place => new BetChip { Index = place.Key, Value = place.Sum(static chip => chip.Value) })]);
+    }
+
+    public void UsePreBetChipList()
+    {
+        if (Own.PreBetChipList.Sum(static chip => chip.Value) > Credit) BetMachine.Instance._OutOfCoinsEvent.Raise();
+        else Repeat(Own.PreBetChipList);
+    }
+
+    public void UseAutoBetCheck() => (Own.AutoBetChipList.Sum(static chip => chip.Value) > Credit
+        ? BetMachine.Instance._OutOfCoinsEvent : _OnCanUseAutoBet).Raise();
+
+    public void UseAutoBet()
+    {
+        if (Own.AutoBetChipList.Sum(static chip => chip.Value) > Credit)
+        {
+            _OnStopAutoBet.Raise();
+            BetMachine.Instance._OutOfCoinsEvent.Raise();
+            return;
+        }
+
+        Repeat(Own.AutoBetChipList);
+        _OnUseAutoBet.Raise();
+    }
+
+    public void ClearBet()
+    {
+        _OnClear.Raise();
+        Bets.SetBetChipValue([.. Bets.SelfBetChipArray.Select(static chip => new BetChip { Index = chip.Index })]);
+        Own.ClearTempBetChipList();
+    }
+
+    static void CheckSpecialBtn() => Bets.CheckSpecialBtn();
+
+    void Repeat(List<BetChip> chips)
+    {
+        foreach (var chip in chips) Bets.SetGameBetAreaBetArray(chip);
+        _BetChipListEvent.Raise(chips);
+        CheckSpecialBtn();
+    }
+}
+
+/// <summary>Gives the chip selector the chips of the player's bet level, and the table its limit.</summary>
+public sealed class BetBetLevelControl : Component
+{
+    public int _BetMagnification = 10;
+    public bool isInitialize;
+    public readonly IntArrEvent _OnBetArray = new();
+
+    public static int BetLevel => PlayerProxy.Instance.BetLevel;
+
+    public void Initialized()
+    {
+        var levels = BetRandEngineProxy.Instance._PayTableParameter.Bets;
+        if (levels.Length == 0) return;
+        int[] chips = [.. levels[Math.Clamp(BetLevel, 0, levels.Length - 1)].SubBet.Select(static chip =>
+            (int)Math.Round(chip))];
+        _OnBetArray.Raise(chips);
+        if (BetMachine.Instance._BetBackendType == BetBackendType.Dll || isInitialize) SetTotalMaxValue(chips);
+    }
+
+    public void SetTotalMaxValue(int[] betArray) => BetGameSelfBetController.Instance.TotalMaxValue =
+        (double)betArray.Max() * _BetMagnification;
+}

@@ -1,0 +1,73 @@
+namespace BetGameModule;
+
+/// <summary>
+/// Tells every round's result, wherever it comes from. For developers it can be an engine of functions by their names,
+/// each from text to text.
+/// </summary>
+public sealed class BetRandEngineProxy : MonoSingleton<BetRandEngineProxy>
+{
+    public readonly DictionaryEvent OnMainGameResult = new();
+
+    /// <summary>Empty as long as there is no such engine.</summary>
+    public Dictionary<string, Func<string, string>> Engine { get; init; } = [];
+
+    /// <summary>The name under which the engine reads the bets of the game itself.</summary>
+    public string FirstBetConditionName { get; init; } = "main_bet_condition";
+
+    public BetModulePayTableParameter _PayTableParameter { get; } = new();
+
+    /// <summary>What the engine was asked last.</summary>
+    public Dictionary<string, object?> CurrentInputData { get; private set; } = [];
+
+    /// <summary>The chips of each bet level, as the entry brings them.</summary>
+    public void SetData(IEnumerable<double[]> result) => _PayTableParameter.Bets =
+        [.. result.Select(static chips => new BetArray(chips))];
+
+    public string GetJsonString(string FuctionName, string InputData) =>
+        Engine.TryGetValue(FuctionName, out var ask) ? ask(InputData) : "";
+
+    public void GetResult(int[] mainBetArray, int[] baccaratBetArray)
+    {
+        CurrentInputData = new()
+        {
+            ["mg_setup_rate"] = 0, ["mg_setup_rate_type"] = 0, ["bet_rate"] = 1, ["platform_game_rtp"] = 0,
+            ["total_bet"] = (double)mainBetArray.Sum() + baccaratBetArray.Sum(),
+            [FirstBetConditionName] = ListOf(mainBetArray), ["baccarat_bet_condition"] = ListOf(baccaratBetArray),
+        };
+        GetResult(CurrentInputData);
+    }
+
+    public void GetResult(Dictionary<string, object?> InputData) => Ask("Rand_GetMainGameResult", InputData);
+
+    /// <summary>A result that a developer wants to see.</summary>
+    public void CheckResult(int[] mainBetArray, int[] baccaratBetArray, Dictionary<string, object?> InputData)
+    {
+        (InputData[FirstBetConditionName], InputData["baccarat_bet_condition"]) =
+            (ListOf(mainBetArray), ListOf(baccaratBetArray));
+        Ask("Rand_CheckMainGameResult", CurrentInputData = InputData);
+    }
+
+    public void SetMainGameResult(Dictionary<string, object?>? transmit) => OnMainGameResult.Raise(transmit!);
+
+    static List<object?> ListOf(int[] amounts) => [.. amounts.Select(static amount => (object?)amount)];
+
+    void Ask(string function, Dictionary<string, object?> input) =>
+        SetMainGameResult(JsonText.ReadMap(GetJsonString(function, JsonText.Write(input))).Map("transmit"));
+}
+
+/// <summary>Plays with the developer's engine. It answers at once.</summary>
+public sealed class DllBetGameBackend : Component
+{
+    /// <summary>What the engine has to bring while a result is tried out.</summary>
+    public Dictionary<string, object?> InputData { get; set; } = [];
+
+    public bool OpenTestMode { get; set; }
+
+    public void CallDll(int[] mainBetCondition, int[] baccaratBetCondition, Action<bool> handler)
+    {
+        if (!OpenTestMode) BetRandEngineProxy.Instance.GetResult(mainBetCondition, baccaratBetCondition);
+        else if (InputData.Count > 0) BetRandEngineProxy.Instance.CheckResult(mainBetCondition, baccaratBetCondition,
+            InputData);
+        handler(true);
+    }
+}

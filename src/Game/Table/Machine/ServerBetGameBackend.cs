@@ -1,0 +1,135 @@
+namespace BetGameModule;
+
+/// <summary>Plays a round, or doubles its win, at the server.</summary>
+public sealed class ServerBetGameBackend : Component
+{
+    public readonly SceneEvent _APIError = new();
+
+    /// <summary>Every good reply, whole.</summary>
+    public readonly DictionaryEvent _APIResultBackend = new();
+
+    public readonly DictionaryEvent _DoubleGameAPIResult = new();
+
+    bool _isDoubling;
+
+    public required RpcRequester RpcRequester { get; init; }
+
+    /// <summary>Whether the last win may be staked.</summary>
+    public Func<bool> CanDoubleGame { get; init; } = static () => false;
+
+    public bool APIReceivedSucced { get; private set; }
+
+    public bool IsGetAPIDone { get; private set; } = true;
+
+    public Dictionary<string, object?>? APIResult { get; private set; }
+
+    static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;
+
+    /// <summary>One at a time. The amounts are counted by the chips that lie there.</summary>
+    public void Request(int[] mainBetCondition, int[] baccaratBetCondition, Action<bool> handler)
+    {
+        if (!IsGetAPIDone) return;
+        ClearSimpleData();
+        Send("gameSpin", GetSpinAPI(), reply =>
+        {
+            SetSpinAPI(reply);
+            (APIReceivedSucced, IsGetAPIDone) = (true, true);
+            handler(true);
+        }, Refuse, Fail);
+    }
+
+    public void SetSpinAPI(Dictionary<string, object?> reply)
+    {
+        _APIResultBackend.Raise(APIResult = reply);
+        if (reply.Map("spinData").Map("transmit") is { } round) BetRandEngineProxy.Instance.SetMainGameResult(round);
+    }
+
+    public void ClearSimpleData() => (APIResult, IsGetAPIDone, APIReceivedSucced) = (null, false, false);
+
+    public void GetDoubleGameAPI()
+    {
+        if (_isDoubling)
+        {
+            _APIError.Raise();
+            return;
+        }
+
+        if (!CanDoubleGame())
+        {
+            ShowCanNotDoubleGameAlert();
+            return;
+        }
+
+        _isDoubling = true;
+        Send("doubleGameSpin", Place(), reply =>
+        {
+            _isDoubling = false;
+            _APIResultBackend.Raise(reply);
+            if (reply.Map("spinData") is { } result) _DoubleGameAPIResult.Raise(result);
+        }, error =>
+        {
+            _isDoubling = false;
+            RefuseDouble(error);
+            _APIError.Raise();
+        }, () =>
+        {
+            _isDoubling = false;
+            _APIError.Raise();
+        });
+    }
+
+    public static void ShowCanNotDoubleGameAlert() => WindowManager.Instance.Alert(Refusals.Text("a139"));
+
+    static Dictionary<string, object?> Place() => new() { ["gameId"] = BetMachine.Instance.GameId,
+        ["room"] = Seat.Room, ["slotMacNumber"] = Seat.Number };
+
+    static Dictionary<string, object?> GetSpinAPI()
+    {
+        var (body, places) = (Place(), BetGameSelfBetController.Instance.BetAreaInfos);
+        if (places.Count > 0)
+            body["betArray"] = places.Select(static (place, i) =>
+                (object?)new Dictionary<string, object?> { ["pos"] = i,
+                ["bet"] = place.betDic.ToDictionary(static chip => chip.Key, static chip => (object?)chip.Value) })
+                .ToList();
+        (body["bet"], body["hacker"], body["clientGameType"]) = (BetGameSelfProxy.Instance.PlayerTotalBet, false, "mg");
+        return body;
+    }
+
+    void Send(string type, Dictionary<string, object?> body, Action<Dictionary<string, object?>> take, Action<ErrorInfo> refuse,
+        Action lost) =>
+        RpcRequester.Request("/api/game/slot/play", "POST", body, new() { ["type"] = type }, reply => take(reply),
+            error => refuse(error), gameUri: PlayerProxy.Instance.GameEndPoint, lost: lost);
+
+    void Refuse(ErrorInfo error)
+    {
+        switch (error.Code)
+        {
+            case "202.006": WindowManager.Instance.Alert(Refusals.Text("05020a")); break;
+            case "202.003" or "202.005": Restart(); break;
+            case "202.004": WindowManager.Instance.Alert(Refusals.Text("a155"),
+                static () => CallerProxy.Instance.OnOpenLobby()); break;
+            case "255.019": WindowManager.Instance.Alert(error.Message); break;
+        }
+
+        Fail();
+    }
+
+    static void RefuseDouble(ErrorInfo error)
+    {
+        switch (error.Code)
+        {
+            case "202.005": Restart(); break;
+            case "205.002": WindowManager.Instance.Alert(error.Message); break;
+            case "202.007": WindowManager.Instance.Alert(Refusals.Text("06081")); break;
+        }
+    }
+
+    static void Restart() => WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"), static () =>
+        CallerProxy.Instance.Analysis("/"));
+
+    void Fail()
+    {
+        IsGetAPIDone = true;
+        _APIError.Raise();
+    }
+}

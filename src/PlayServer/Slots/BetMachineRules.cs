@@ -1,0 +1,78 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>What a play at a bet machine brought.</summary>
+/// <param name="Wins">By place, with the stake in it.</param>
+/// <param name="Transmit">What the game shows of it.</param>
+sealed record BetRound(long[] Wins, object Transmit);
+
+/// <summary>A machine for chips on places: the bet is checked, paid, drawn and paid out in one step.</summary>
+abstract class BetMachineRules : MachineRules
+{
+    const int BigWin = 10;
+
+    protected abstract BetRound Draw(Call call, long[] stakes);
+
+    BetMachineSheet Board => (BetMachineSheet)Sheet;
+
+    public override object Enter(Call call, Seat seat)
+    {
+        var (room, ratio) = (Rooms.All[seat.Room], Rooms.All[seat.Room].Ratio);
+        return new { betList = new { bet = Sheet.BetsIn(room), vipRule = Sheet.BetVips },
+            gameBetLimit = Board.MostBet * ratio, gameBetPosLimit = Board.Spots.Select(spot => spot.Limit * ratio) };
+    }
+
+    public override object Play(Call call, Seat seat)
+    {
+        if (call.Query.Text("type") != "gameSpin") return call.Refuse("202.005", "NetworkReboot");
+        var (room, ratio) = (Rooms.All[seat.Room], Rooms.All[seat.Room].Ratio);
+        var stakes = new long[Board.Spots.Length];
+        foreach (var spot in call.Body.Maps("betArray"))
+        {
+            if (spot.Values("bet") is not { } chips) continue;
+            var place = spot.Int("pos");
+            foreach (var chip in chips.EnumerateObject())
+            {
+                if ((uint)place >= stakes.Length || !long.TryParse(chip.Name, out var value) || !Sheet.BetsIn(room)
+                    .Contains(value)
+                    || !int.TryParse(chip.Value.ToString(), out var times)
+                        || times is < 0 or > 10_000) return call.Refuse("202.003", "NetworkReboot");
+                stakes[place] += value * times;
+            }
+        }
+
+        var bet = stakes.Sum();
+        if (bet <= 0 || bet != call.Body.Long("bet") || bet > Board.MostBet * ratio
+            || stakes.Where((stake, place) => stake > Board.Spots[place].Limit * ratio)
+            .Any()) return call.Refuse("202.003", "NetworkReboot");
+        if (!call.Wallet.Pay(bet, $"bet {Sheet.Id}")) return call.Refuse("202.006", "05020a");
+        var round = Draw(call, stakes);
+        var win = round.Wins.Sum();
+        call.Wallet.Give(Currency.Chip, win, $"win {Sheet.Id}");
+        Plays.Tell(call, new Play(Sheet.Id, seat.Room, bet, win, IsFree: false));
+        Levels.Gain(call, Levels.ExperienceOf(bet, room));
+        if (win >= bet * BigWin) Seats.Tell(call, "win", seat);
+        return new
+        {
+            spinData = new { bet, totalWin = win, allTotalWin = win, transmit = round.Transmit },
+            assetInfo = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip] },
+        };
+    }
+}
+
+/// <summary>The net brings up one fish.</summary>
+sealed class IlvastoRules : BetMachineRules
+{
+    public override MachineSheet Sheet => IlvastoSheet.Sheet;
+
+    protected override BetRound Draw(Call call, long[] stakes)
+    {
+        var (left, fish) = (call.Chance("ilvasto").NextDouble(), 0);
+        while (fish < stakes.Length - 1 && (left -= IlvastoSheet.ChanceOf(fish)) >= 0) fish++;
+        long[] wins = [.. stakes.Select((stake, place) => place == fish
+            ? stake * IlvastoSheet.Sheet.Spots[place].Pays / 100 : 0)];
+        return new(wins, new { fish, prize = new { hit_flag = wins.Select((_, place) => place == fish ? 1 : 0),
+            win_condition = wins, total_win = wins.Sum() } });
+    }
+}

@@ -1,0 +1,138 @@
+using System.Text.Json;
+using Zelk.Sheets;
+using static Zelk.Sheets.KantivoSheet;
+
+namespace Zelk.PlayServer;
+
+/// <summary>Hidden mines: each cell without one raises the win, until the player takes it or finds one.</summary>
+sealed class KantivoRules : MachineRules
+{
+    const int Bag = 9, BonusCell = 10, Mine = 11, HiddenMine = 12;
+
+    const int Open = 1, Taken = 3, Lost = 4;
+
+    public override MachineSheet Sheet => KantivoSheet.Sheet;
+
+    /// <summary>A player's map. It waits for him in its room, however long he is away.</summary>
+    sealed record Map
+    {
+        public int Type { get; init; }
+
+        public long Bet { get; init; }
+
+        public int State { get; init; }
+
+        /// <summary>Where mines and bonuses lie.</summary>
+        public int[] Hidden { get; init; } = [];
+
+        /// <summary>What the player sees: 0 for a closed cell.</summary>
+        public int[] Seen { get; init; } = [];
+
+        public MineMap Sheet => Maps[Type];
+
+        public int Found => Seen.Count(static cell => cell is > 0 and <= BonusCell);
+
+        public long Win => (long)(PaysAfter(Sheet, Found) * Bet);
+
+        public long BonusWin => (long)(Seen.Count(static cell => cell == BonusCell) * Bonus * Bet);
+    }
+
+    public override object Enter(Call call, Seat seat)
+    {
+        var (map, ratio) = (call.Store.Load<Map>(KeyOf(call, seat)), Rooms.All[seat.Room].Ratio);
+        return new
+        {
+            minesBetList = new[] { Maps.Select(one => new { bet = (long)one.Bet * ratio, size = one.Type }) },
+            gameResult = map.State == Open ? new { transmit = Describe(map, isNew: false) } : null,
+            record = new { currentBet = map.Bet },
+        };
+    }
+
+    [Post("/api/game/slot/KantivaPlay")]
+    static object Play(Call call)
+    {
+        if (Seats.Of(call, call.Uid) is not { } seat
+            || seat.GameId != KantivoSheet.Sheet.Id) return call.Refuse("202.004", "a155");
+        Seats.Touch(call, call.Uid);
+        var map = call.Store.Load<Map>(KeyOf(call, seat));
+        if (call.Body.Has("bet"))
+        {
+            if (map.State == Open) return call.Refuse("202.003", "NetworkReboot");
+            if (Array.Find(Maps, one =>
+                (long)one.Bet * Rooms.All[seat.Room].Ratio == call.Body.Long("bet")) is not { } sheet) return call.Refuse("202.003",
+                "NetworkReboot");
+            if (!call.Wallet.Pay(call.Body.Long("bet"), "bet mines")) return call.Refuse("202.006", "05020a");
+            return Keep(call, seat, New(call, sheet, call.Body.Long("bet")), isNew: false);
+        }
+
+        if (map.State != Open) return call.Refuse("202.003", "NetworkReboot");
+        var (x, y) = JsonSerializer.Deserialize<int[]>(call.Body.Text("choseIndex")) is [var column, var row]
+            ? (column, row) : (0, 0);
+        if ((x, y) == (0, 0)) return Keep(call, seat, map with { State = Taken, Seen = Shown(map) }, isNew: true);
+        if (x < 1 || y < 1 || x > map.Sheet.Size || y > map.Sheet.Size
+            || map.Seen[(y - 1) * map.Sheet.Size + x - 1] > 0) return call.Refuse("202.003", "NetworkReboot");
+        return Keep(call, seat, Pick(map, (y - 1) * map.Sheet.Size + x - 1), isNew: true);
+    }
+
+    static Map New(Call call, MineMap sheet, long bet)
+    {
+        var cells = Enumerable.Repeat(HiddenMine, sheet.Mines).Concat(Enumerable.Repeat(BonusCell, sheet.Bonuses))
+            .Concat(Enumerable.Repeat(Bag, sheet.Cells - sheet.Mines - sheet.Bonuses)).ToArray();
+        call.Chance("mines").Shuffle(cells);
+        return new Map { Type = sheet.Type, Bet = bet, State = Open, Hidden = cells, Seen = new int[sheet.Cells] };
+    }
+
+    /// <summary>
+    /// Bags are numbered as they are found, which tells nothing of what lies beside them. The last one ends the map.
+    /// </summary>
+    static Map Pick(Map map, int cell)
+    {
+        int[] seen = [.. map.Seen];
+        if (map.Hidden[cell] == HiddenMine)
+        {
+            seen = Shown(map);
+            seen[cell] = Mine;
+            return map with { State = Lost, Seen = seen };
+        }
+
+        seen[cell] = map.Hidden[cell] == BonusCell ? BonusCell : Math.Min(Bag, map.Found + 1);
+        map = map with { Seen = seen };
+        return map.Found == map.Sheet.Cells - map.Sheet.Mines ? map with { State = Taken, Seen = Shown(map) } : map;
+    }
+
+    /// <summary>In the end everybody may see where the mines were.</summary>
+    static int[] Shown(Map map) => [.. map.Seen.Select((cell, i) => cell == 0 && map.Hidden[i] == HiddenMine
+        ? HiddenMine : cell)];
+
+    /// <summary>Whatever ends a map pays it in the same step.</summary>
+    static object Keep(Call call, Seat seat, Map map, bool isNew)
+    {
+        call.Store.Save(KeyOf(call, seat), map);
+        if (map.State != Open)
+        {
+            var win = map.State == Taken ? map.Win + map.BonusWin : 0;
+            call.Wallet.Give(Currency.Chip, win, "win mines");
+            Plays.Tell(call, new Play(KantivoSheet.Sheet.Id, seat.Room, map.Bet, win, IsFree: false));
+            Levels.Gain(call, Levels.ExperienceOf(map.Bet, Rooms.All[seat.Room]));
+        }
+
+        return new { gameResult = new { transmit = Describe(map, isNew) },
+            assetInfo = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip] } };
+    }
+
+    static string KeyOf(Call call, Seat seat) => $"{call.Uid}_{seat.Room}";
+
+    static object Describe(Map map, bool isNew)
+    {
+        var (isLost, sheet) = (map.State == Lost, map.Sheet);
+        return new
+        {
+            check_state = isNew ? 1 : 0, current_roll = map.Seen.Chunk(sheet.Size), state = map.State,
+            bonus_obj = map.Type,
+            win = isLost ? 0 : map.Win, bonus_win = isLost ? 0 : map.BonusWin, total_win = isLost ? 0
+                : map.Win + map.BonusWin,
+            pass_win = map.State == Open ? (long)(PaysAfter(sheet, map.Found + 1) * map.Bet) : 0,
+            pass_bonus_win = (long)(Bonus * map.Bet),
+        };
+    }
+}

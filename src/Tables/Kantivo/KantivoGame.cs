@@ -1,0 +1,201 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace BetGameModule;
+
+/// <summary>Suitcases on a night train. Who stops in time takes the gold with him.</summary>
+public sealed class KantivoGame : SoloGame
+{
+    const float Field = 424;
+
+    public override MachineSheet Sheet => KantivoSheet.Sheet;
+
+    protected override Palette Palette => Palette.Wine;
+
+    protected override AudioClip Music => KantivoSounds.Music;
+
+    protected override (string, AudioClip)[] Sounds => KantivoSounds.All;
+
+    protected override void PaintPlace(SKCanvas canvas) => KantivoLook.Paint(canvas);
+
+    protected override void PaintFigure(SKCanvas canvas)
+    {
+        canvas.Cover(KantivoLook.Cell(0), SKRect.Create(-92, -40, 100, 100));
+        canvas.Cover(KantivoLook.Cell(5), SKRect.Create(-8, -66, 92, 92));
+        canvas.Emoji("🧨", 50, 44, 54);
+    }
+
+    protected override void Build(SoloParts parts)
+    {
+        var scene = parts.Scene;
+        var game = scene.Child("Mines").Fill();
+        var manager = game.Add(new Kantivo_MinesweeperManager());
+        var backend = game.Add(new Kantivo_ServerPlayBackend { RpcRequester = parts.Managers.Requester,
+            _minesweeperManager = manager });
+        var panel = scene.Child("Map").At(0, 16, Field + 28, Field + 28);
+        panel.Draw(Look.Panel(Palette));
+        var (reveal, state) = (game.Add(new Kantivo_MinesweeperPayResultPlayer()),
+            game.Add(new Kantivo_MinesweeperStatePlayer()));
+        var maps = KantivoSheet.Maps.Select(map => Cells(panel, map)).ToArray();
+        var machine = game.Add(new Kantivo_MinesweeperMachine { Manager = manager, _serverPlayBackend = backend,
+            _minesAndTypes = maps });
+        var bets = Bets(scene);
+        Counters(scene, machine, manager);
+        var words = scene.Child("Words").At(0, 16, 420, 66);
+        words.Add(new Group { Layer = 6, Touchable = false });
+        words.Draw(TableLook.Plate);
+        var call = words.Child("Text").Fill(10, 4, 10, 4).Write("", Styles.Golden.Sized(32));
+        words.Active = false;
+        var button = parts.Bar.Button("mines.start", Tone.Red, 420, 0, 300, 72, 27);
+        button.Key = Key.Space;
+        parts.IsBusy = () => machine.IsPlay || !backend.IsGetAPIDone;
+
+        foreach (var bet in bets) bet._OnType.To(Show);
+        foreach (var cell in maps.SelectMany(static map => map)) cell.Owner.Get<Button>()!.OnClick.To(cell, Pick);
+        parts.Entry.OnGameEntryRawData.To(entry =>
+        {
+            machine.InitBet(entry.List<object?>("minesBetList"));
+            foreach (var bet in bets) bet.ShowBet();
+            Show(machine.Bets[PlayerProxy.Instance.ChildBetLevel].Size);
+            manager.ReconnectMap(entry);
+        });
+        manager._OnInitialized.To(_ => Tell(manager.Map));
+        button.OnClick.To(() =>
+        {
+            if (manager.Map is { State: > 0, IsOver: false })
+            {
+                if (manager.Map.TotalWin <= 0) return;
+                reveal.SelectedIndex = -1;
+                machine.Play(-1);
+                return;
+            }
+
+            words.Active = false;
+            parts.Win.Value = 0;
+            machine.Init(machine.Bets[PlayerProxy.Instance.ChildBetLevel].Size);
+        });
+        machine._OutOfCoinsEvent.To(static () => WindowManager.Instance.Alert(Refusals.Text("05020a")));
+        machine._OnInit.To(type =>
+        {
+            TakePurse(backend.APIResult);
+            machine.InitializeMap(type);
+            parts.Sounds.PlayCustomizedAudio("chip");
+            Tell(manager.Map);
+        });
+        machine._OnPlay.To(reveal, static (r, map) => r.Play(map));
+        reveal._OnPlay.To(_ => parts.Sounds.PlayCustomizedAudio("turn"));
+        foreach (var shown in (ReservedEvent[])[reveal._OnStop, reveal._OnPass]) shown.To(state,
+            static (s, map) => s.Play(map));
+        state._OnStop.To(End);
+        backend._APIError.To(() => machine.IsPlay = false);
+        backend._APIError.To(() => Tell(manager.Map));
+
+        void Pick(Kantivo_MinesItem cell)
+        {
+            if (manager.Map is not { State: > 0, IsOver: false } || !cell.IsClosed || !backend.IsGetAPIDone) return;
+            reveal.SelectedIndex = cell.Index;
+            machine.Play(cell.Index);
+        }
+
+        void Show(int type)
+        {
+            if (manager.Map is { State: > 0, IsOver: false }) return;
+            manager.Forget(type);
+            manager.SetMapSetting(type);
+            for (var i = 0; i < maps.Length; i++) maps[i][0].Owner.Parent!.Active = i == type;
+            machine.InitializeMap(type);
+            Tell(manager.Map);
+        }
+
+        void End(Reserved map)
+        {
+            machine.CheckPrizeState(map);
+            Tell(map);
+            if (!map.IsOver)
+            {
+                parts.Sounds.PlayCustomizedAudio("gold");
+                return;
+            }
+
+            manager.SetPlayRecord();
+            TakePurse(backend.APIResult);
+            parts.Sounds.PlayCustomizedAudio(map.TotalWin > 0 ? "win" : "boom");
+            if (map.TotalWin > 0) parts.Win.PlayUp(map.TotalWin);
+            call.Text = map.TotalWin > 0 ? Refusals.Format("mines.won", $"{map.TotalWin:N0}")
+                : Refusals.Text("mines.lost");
+            words.Active = true;
+            call.Run(map.TotalWin > 0 ? Motions.Pop().Over(words, 0.35) : Motions.Shake(14).Over(words, 0.5));
+        }
+
+        void Tell(Reserved map)
+        {
+            var isOpen = map is { State: > 0, IsOver: false };
+            foreach (var bet in bets)
+            {
+                var own = bet.Owner.Get<Button>()!;
+                own.Usable = !isOpen;
+                own.TextOf().Color = bet._index == PlayerProxy.Instance.ChildBetLevel ? Palette.Gold : SKColors.White;
+            }
+
+            button.Usable = !isOpen || map.TotalWin > 0;
+            button.TextOf().Text = !isOpen ? Refusals.Text("mines.start") : map.TotalWin > 0
+                ? Refusals.Format("mines.take", $"{map.TotalWin:N0}") : Refusals.Text("mines.pick");
+            if (isOpen) for (var i = 0; i < maps.Length; i++) maps[i][0].Owner.Parent!.Active =
+                i == manager.MinesweeperType;
+        }
+    }
+
+    static void TakePurse(Dictionary<string, object?>? reply)
+    {
+        if (reply.Map("assetInfo") is { } purse) (PlayerProxy.Instance.Gold, PlayerProxy.Instance.Chip) =
+            (purse.Number("gold"), purse.Number("chip"));
+    }
+
+    static Kantivo_MinesItem[] Cells(SceneObject panel, MineMap map)
+    {
+        var grid = panel.Child($"Map {map.Type}").Fill();
+        grid.Active = false;
+        var step = Field / map.Size;
+        return [.. Enumerable.Range(0, map.Cells).Select(i =>
+        {
+            var item = grid.Child($"Cell {i}").At((i % map.Size - (map.Size - 1) / 2f) * step,
+                ((map.Size - 1) / 2f - i / map.Size) * step, step - 6, step - 6);
+            var picture = item.Child("Picture").Fill().Draw(KantivoLook.Cell(0));
+            var number = item.Child("Number").At(step * 0.24f, step * -0.24f, 34, 28).Write("", Styles.Golden.Sized(21));
+            var cell = item.Add(new Kantivo_MinesItem { Picture = picture, _numberText = number });
+            item.Add(new Button());
+            return cell;
+        })];
+    }
+
+    static Kantivo_BetItem[] Bets(SceneObject scene) => [.. KantivoSheet.Maps.Select((map, i) =>
+    {
+        var button = scene.Button("mines.hidden", Tone.Violet, -440, 168 - i * 96, 250, 82);
+        var bet = button.Owner.Add(new Kantivo_BetItem { _index = i });
+        var words = button.TextOf();
+        bet._OnBet.To(words, (label, value) => label.Text = $"{value:N0}   {map.Size}×{map.Size}   💣 {map.Mines}");
+        button.OnClick.To(bet, static b => b.Click());
+        return bet;
+    })];
+
+    static void Counters(SceneObject scene, Kantivo_MinesweeperMachine machine, Kantivo_MinesweeperManager manager)
+    {
+        var (gold, presents) = (Counter(scene, "💰", "mines.found", 150), Counter(scene, "🎁", "mines.bonus", 54));
+        var (bags, bonuses) = (0, 0);
+        machine._OnMoneyBag.To(count => gold.Text = $"{bags = count}");
+        machine._OnTotalMoneyBag.To(total => gold.Text = $"{bags}/{total}");
+        machine._OnBonus.To(count => presents.Text = $"{bonuses = count}");
+        machine._OnTotalBonus.To(total => presents.Text = $"{bonuses}/{total}");
+        var next = Counter(scene, "🧳", "mines.next", -42);
+        manager._OnPassWin.To(next, static (label, win) => label.Text = win > 0 ? $"{win:N0}" : "–");
+    }
+
+    static Label Counter(SceneObject scene, string emoji, string key, float y)
+    {
+        var box = scene.Child(key).At(440, y, 250, 82);
+        box.Draw(TableLook.Plate);
+        box.Emoji(emoji, -92, 0, 44);
+        box.Child("Name").At(26, 20, 180, 24).Write("", Styles.Small.Sized(16)).Speak(key);
+        return box.Child("Value").At(26, -12, 180, 38).Write("", Styles.Golden.Sized(28));
+    }
+}

@@ -1,0 +1,68 @@
+namespace BetGameModule;
+
+/// <summary>A suitcase. Once it is open, one sees what was in it.</summary>
+public sealed class Kantivo_MinesItem : Component
+{
+    public readonly IntEvent _OnOpenTypeEvent = new(), _OnInitTypeEvent = new();
+
+    int _type, _index;
+
+    public required Image Picture { get; init; }
+
+    public required Label _numberText { get; init; }
+
+    public int X { get; private set; }
+
+    public int Y { get; private set; }
+
+    public bool IsClosed => _type == 0;
+
+    public int Index => _index;
+
+    public void InitData(int x, int y, int value, int index)
+    {
+        (X, Y, _type, _index) = (x, y, value, index);
+        _OnInitTypeEvent.Raise(value);
+        Show();
+    }
+
+    /// <summary>It trembles while one waits for what is in it.</summary>
+    public void SetBomb() => Run(Motions.Shake(5, 10).Over(Picture.Owner, 0.5));
+
+    public void Open(int value)
+    {
+        if (value <= 0 || !IsClosed) return;
+        _type = value;
+        Show();
+        Run(Motions.Pop(0.5f).Over(Picture.Owner, 0.25));
+        _OnOpenTypeEvent.Raise(value);
+    }
+
+    void Show()
+    {
+        Picture.Sprite = KantivoLook.Cell(_type);
+        _numberText.Text = _type is >= 1 and <= 8 ? $"{_type}" : "";
+    }
+}
+
+/// <summary>A button of the bet list. Each bet has a map of its own.</summary>
+public sealed class Kantivo_BetItem : Component
+{
+    public readonly IntEvent _OnBet = new(), _OnType = new();
+
+    public required int _index { get; init; }
+
+    public BetData betData { get; private set; }
+
+    public void ShowBet()
+    {
+        betData = Kantivo_MinesweeperMachine.Instance.Bets.ElementAtOrDefault(_index);
+        _OnBet.Raise((int)betData.Bet);
+    }
+
+    public void Click()
+    {
+        PlayerProxy.Instance.ChildBetLevel = _index;
+        _OnType.Raise(betData.Size);
+    }
+}

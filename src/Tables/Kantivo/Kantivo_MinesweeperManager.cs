@@ -1,0 +1,118 @@
+using System.Globalization;
+
+namespace BetGameModule;
+
+/// <summary>What a bet costs, and the map that it plays.</summary>
+public readonly record struct BetData(double Bet, int Size);
+
+/// <summary>How large a map is, and what it hides.</summary>
+public readonly record struct MapSetting(int Type, int BonusCount, int MinesCount, int HCount, int VCount);
+
+public static class MinesweeperMapSettingParameter
+{
+    static readonly MapSetting[] _mapSettings = [.. Zelk.Sheets.KantivoSheet.Maps.Select(static map =>
+        new MapSetting(map.Type, map.Bonuses, map.Mines, map.Size, map.Size))];
+
+    public static MapSetting GetMapSetting(int type) => Array.Find(_mapSettings, setting => setting.Type == type);
+}
+
+/// <summary>
+/// The map as the server tells it. A cell is 0 while it is closed, up to 9 for gold, 10 for a present, and above that a
+/// mine.
+/// </summary>
+public readonly record struct Reserved
+{
+    public int ColumnSize { get; init; }
+
+    public int RowSize { get; init; }
+
+    public int MinesNum { get; init; }
+
+    public int BonusNum { get; init; }
+
+    /// <summary>How many cells hold gold.</summary>
+    public int SpaceCount { get; init; }
+
+    /// <summary>Not 0 where cells have been opened.</summary>
+    public int CheckState { get; init; }
+
+    /// <summary>3 and 4 are over.</summary>
+    public int State { get; init; }
+
+    public int BonusObj { get; init; }
+
+    public int[][] CurrentRoll { get; init; }
+
+    public double BonusWin { get; init; }
+
+    public double Win { get; init; }
+
+    public double TotalWin { get; init; }
+
+    public bool IsOver => State is 3 or 4;
+}
+
+public class ReservedEvent : SceneEvent<Reserved>;
+
+/// <summary>Keeps the map, and puts it up again for who comes back to it.</summary>
+public sealed class Kantivo_MinesweeperManager : Component
+{
+    public readonly IntEvent _OnInitialized = new(), _OnReconnectState = new();
+    public readonly DoubleEvent _OnPassWin = new(), _OnPassBonusWin = new();
+
+    public int MinesweeperType { get; private set; } = -1;
+
+    public Reserved Map { get; private set; }
+
+    static Kantivo_MinesweeperMachine Machine => Kantivo_MinesweeperMachine.Instance;
+
+    public void SetMapSetting(int type)
+    {
+        var setting = MinesweeperMapSettingParameter.GetMapSetting(type);
+        MinesweeperType = setting.Type;
+        Map = Map with
+        {
+            ColumnSize = setting.VCount, RowSize = setting.HCount, MinesNum = setting.MinesCount,
+            BonusNum = setting.BonusCount,
+            SpaceCount = setting.VCount * setting.HCount - setting.BonusCount - setting.MinesCount,
+            CurrentRoll = [.. Enumerable.Range(0, setting.VCount).Select(_ => new int[setting.HCount])],
+        };
+    }
+
+    public void Forget(int type) => (Map, MinesweeperType) = (default, type);
+
+    public void AddTransmitDataToReserved(Dictionary<string, object?> data)
+    {
+        Map = Map with
+        {
+            CheckState = data.Int("check_state"), State = data.Int("state"), BonusObj = data.Int("bonus_obj"),
+            BonusWin = data.Number("bonus_win"), Win = data.Number("win"), TotalWin = data.Number("total_win"),
+            CurrentRoll = [.. data.List<object?>("current_roll").OfType<List<object?>>()
+                .Select(static row => row.Select(static cell => Convert.ToInt32(cell, CultureInfo.InvariantCulture))
+                .ToArray())],
+        };
+        _OnPassWin.Raise(data.Number("pass_win"));
+        _OnPassBonusWin.Raise(data.Number("pass_bonus_win"));
+    }
+
+    public void ReconnectMap(Dictionary<string, object?> gameEntryData)
+    {
+        if (gameEntryData.Map("gameResult").Map("transmit") is not { } data || data.Int("state") is 3 or 4) return;
+        if (gameEntryData.Map("record") is { } record && record.Has("currentBet"))
+            PlayerProxy.Instance.ChildBetLevel = Math.Max(0, Array.FindIndex(Machine.Bets, bet =>
+                bet.Bet == record.Number("currentBet")));
+        _OnReconnectState.Raise(data.Int("state"));
+        Forget(Machine.Bets[PlayerProxy.Instance.ChildBetLevel].Size);
+        SetMapSetting(MinesweeperType);
+        AddTransmitDataToReserved(data);
+        Machine.InitializeMap(MinesweeperType, Map);
+        _OnInitialized.Raise(MinesweeperType);
+    }
+
+    /// <summary>Writes the map down in the player's own history.</summary>
+    public void SetPlayRecord() =>
+        PlayerProxy.Instance.AddGameSpinRecord($"{Zelk.Sheets.KantivoSheet.Sheet.Id}{UTC.GetUtcTimeStamp()}", "Normal",
+        Plain(Machine.Bets[PlayerProxy.Instance.ChildBetLevel].Bet), Plain(Map.TotalWin), "", "", 0, false);
+
+    static string Plain(double value) => value.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,67 @@
+namespace BetGameModule;
+
+/// <summary>Asks the server for a new map, or for what lies in a cell.</summary>
+public sealed class Kantivo_ServerPlayBackend : Component
+{
+    public readonly SceneEvent _APIError = new();
+
+    /// <summary>Every good reply.</summary>
+    public readonly DictionaryEvent _APIResultBackend = new();
+
+    public required RpcRequester RpcRequester { get; init; }
+
+    public required Kantivo_MinesweeperManager _minesweeperManager { get; init; }
+
+    public bool IsGetAPIDone { get; private set; } = true;
+
+    public bool APIReceivedSucced { get; private set; }
+
+    public Dictionary<string, object?>? APIResult { get; private set; }
+
+    /// <summary>One at a time.</summary>
+    public void Request(int index, double bet, bool init, Action<Reserved, bool> responseHandler)
+    {
+        if (!IsGetAPIDone) return;
+        (IsGetAPIDone, APIReceivedSucced, APIResult) = (false, false, null);
+        var cell = !init && index >= 0 ? Kantivo_MinesweeperMachine.Instance.CurrentMinesItems[index] : null;
+        var body = new Dictionary<string, object?> { ["currentBet"] = bet,
+            ["choseIndex"] = new List<object?> { cell?.X ?? 0, cell?.Y ?? 0 }, ["hacker"] = false };
+        if (init) body["bet"] = bet;
+        RpcRequester.Request("/api/game/slot/KantivaPlay", "POST", body, new() { ["type"] = "Kantiva" }, reply =>
+        {
+            SetPlayAPI(reply);
+            responseHandler(_minesweeperManager.Map, true);
+        }, Refuse, gameUri: PlayerProxy.Instance.GameEndPoint, lost: Fail);
+    }
+
+    public void SetPlayAPI(Dictionary<string, object?> result)
+    {
+        _APIResultBackend.Raise(APIResult = result);
+        if (result.Map("gameResult").Map("transmit") is { } map) _minesweeperManager.AddTransmitDataToReserved(map);
+        (APIReceivedSucced, IsGetAPIDone) = (true, true);
+    }
+
+    void Refuse(ErrorInfo error)
+    {
+        switch (error.Code)
+        {
+            case "202.006": WindowManager.Instance.Alert(Refusals.Text("05020a")); break;
+            case "202.003": WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"),
+                static () => CallerProxy.Instance.Analysis("/")); break;
+            case "202.004": WindowManager.Instance.Alert(Refusals.Text("a155"),
+                static () => CallerProxy.Instance.OnOpenLobby()); break;
+            case "255.019": WindowManager.Instance.Alert(error.Message); break;
+        }
+
+        Fail();
+    }
+
+    /// <summary>
+    /// Whether a lost play was played, only the server knows: the next entry puts the map up as it stands there.
+    /// </summary>
+    void Fail()
+    {
+        IsGetAPIDone = true;
+        _APIError.Raise();
+    }
+}

@@ -16,6 +16,7 @@ static class SceneFeatures
     [
         JackpotPlates.InLobby,
         FreeChips.Build,
+        LuckyTimeCountDown.Build,
     ];
 
     static readonly Action<ScenePlaces>[] Halls =

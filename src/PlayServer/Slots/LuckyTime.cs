@@ -7,23 +7,35 @@ static class LuckyTime
 {
     const int Seconds = 60, Pause = 600, Gift = 2, BigWin = 10, BetsToGoal = 12;
 
+    /// <summary>In gold, for another kind than the next one.</summary>
+    const long ChangePrice = 500;
+
     /// <summary>What the game calls the kinds.</summary>
     const string BigWins = "2001", Bets = "2002", Wins = "2003", Experience = "2004";
+
+    static readonly string[] Kinds = [BigWins, Bets, Wins, Experience];
 
     [Post("game.luckyTimeStart")]
     static object Start(Call call)
     {
-        var kind = call.Body.Text("luckyId");
-        if (kind is not (BigWins or Bets or Wins or Experience) || Left(call) > 0
-            || SlotSheets.Find(call.Body.Text("gameId")) is not { IsClassic: true })
-            return call.Refuse("208.001", "lucky.notYet");
-        var phase = new Phase { Kind = kind, Start = call.Now };
+        if (Left(call) > 0 || SlotSheets.Find(call.Body.Text("gameId")) is not { IsClassic: true }) return call.Refuse("208.001", "lucky.notYet");
+        var phase = new Phase { Kind = NextOf(call), Start = call.Now };
         call.Store.Save(call.Uid, phase);
-        return new { play = phase.Start, remind = Seconds, nowScore = 0, goal = 0, gift = Gift };
+        return new { luckyId = phase.Kind, play = phase.Start, remind = Seconds, nowScore = 0, goal = 0, gift = Gift };
     }
 
     [Post("lobby.luckyTimeBack")]
-    static object Back(Call call) => new { back = Math.Max(1, Left(call)) };
+    static object Back(Call call) => new { back = Left(call) is > 0 and var left ? left : (long?)null, luckyId = NextOf(call), price = ChangePrice };
+
+    /// <summary>Another kind is drawn for whoever pays for it.</summary>
+    [Post("game.luckyTimeChange")]
+    static object Change(Call call)
+    {
+        var next = NextOf(call);
+        if (!call.Wallet.Take(Currency.Gold, ChangePrice, "lucky time")) return call.Refuse("208.002", "lucky.noGold");
+        string[] others = [.. Kinds.Where(kind => kind != next)];
+        return new { luckyId = Draw(call, others), gold = call.Wallet[Currency.Gold] };
+    }
 
     /// <summary>What a spin does for the phase that it names; nothing when that is over.</summary>
     public static object? Count(Call call, SlotTurn turn)
@@ -43,6 +55,16 @@ static class LuckyTime
             ticket = isWon ? Gift : 0 };
     }
 
+    /// <summary>The kind that comes next is known before it begins.</summary>
+    static string NextOf(Call call) => call.Store.Load<Phase>(call.Uid).Next is { Length: > 0 } next ? next : Draw(call, Kinds);
+
+    static string Draw(Call call, string[] kinds)
+    {
+        var next = kinds[call.Chance("lucky time").Next(kinds.Length)];
+        call.Store.Save(call.Uid, call.Store.Load<Phase>(call.Uid) with { Next = next });
+        return next;
+    }
+
     /// <summary>Seconds until the next one may begin.</summary>
     static long Left(Call call) => call.Store.Load<Phase>(call.Uid) is { Kind.Length: > 0 } last
         ? last.Start + Seconds + Pause - call.Now : 0;
@@ -50,6 +72,8 @@ static class LuckyTime
     sealed record Phase
     {
         public string Kind { get; init; } = "";
+
+        public string Next { get; init; } = "";
 
         public long Start { get; init; }
 

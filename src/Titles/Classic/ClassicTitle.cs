@@ -36,6 +36,15 @@ abstract class ClassicTitle : SlotTitle
         Remember(game, parts.Reconnect);
     }
 
+    /// <summary>On these machines buttons can be held.</summary>
+    public override void BuildHud(SlotParts parts)
+    {
+        base.BuildHud(parts);
+        if (parts.Scene.Find<BetLevelControl>() is { } bets) BetSwithcher.Join(bets);
+        if (parts.IsFreeGame && parts.Scene.FindObject("Button slot.spin")?.Get<Button>() is { } spin)
+            spin.Owner.Add(new LongClickFreeGame { _buttonSwitcher = spin });
+    }
+
     /// <summary>Knows the bonus game that was won, and how much of it the player has still to see.</summary>
     protected void Remember(SceneObject game, ReconnectProxy reconnect)
     {

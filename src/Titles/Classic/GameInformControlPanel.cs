@@ -1,4 +1,5 @@
 using SlotModule;
+using Zelk.Sheets;
 
 /// <summary>The board of an older machine: the player's own spins in two graphs, and who has won much here.</summary>
 public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPanel>
@@ -11,6 +12,9 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     public required RpcRequester _GameBoardRPC { get; init; }
 
     readonly Dictionary<string, Rows<HeroValue>> _lists = [];
+
+    /// <summary>With the hall whose winners are asked for.</summary>
+    readonly IntEvent _BetLevel = new();
     Dialog? _board;
 
     /// <summary>Opens the board.</summary>
@@ -39,9 +43,14 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         open.OnClick.To(() => panel.Open(scene));
     }
 
+    public void BetLevelUp() => Ask(ShowBetLevel + 1);
+
+    public void BetLevelDown() => Ask(ShowBetLevel - 1);
+
     void Open(SceneObject scene)
     {
         _lists.Clear();
+        _BetLevel.RemoveAll();
         _board?.Owner.Destroy(); // its graphs are of another hour
         ShowBetLevel = PlayerProxy.Instance.BetLevel;
         var dialog = _board = Dialog.Build(scene, "board.title", 860, 560);
@@ -97,7 +106,12 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     void List(SceneObject page, string key)
     {
         GameInformControlDataManager.Instance.Seen(jackpots: key == "jp");
-        _lists[key] = page.Rows<HeroValue>(0, -40, 780, 330, 46, "board.nobody", static row =>
+        var (back, on) = (page.Arrow(toLeft: true, -150, 106, 40), page.Arrow(toLeft: false, 150, 106, 40));
+        var hall = page.Child("Hall").At(0, 106, 240, 36).Write("", Styles.Golden.Sized(24));
+        back.OnClick.To(BetLevelDown);
+        on.OnClick.To(BetLevelUp);
+        _BetLevel.Add(level => (hall.Text, back.Usable, on.Usable) = (HallTypeController.GetHallType(level), level > 0, level < Rooms.All.Length - 1));
+        _lists[key] = page.Rows<HeroValue>(0, -66, 780, 280, 46, "board.nobody", static row =>
         {
             row.Draw(Look.Tab(false));
             var (date, name) = (row.Child("Date").At(-290, 0, 150, 30).Write("", Styles.Small), row.Child("Name")
@@ -107,8 +121,16 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
             return winner => (date.Text, name.Text, win.Text, bet.Text) =
                 (winner.Date, winner.ID, winner.Chip.ToString("N0"), winner.bet < 0 ? "--" : winner.bet.ToString("N0"));
         });
+        Ask(ShowBetLevel);
+    }
+
+    void Ask(int hall)
+    {
+        hall = ShowBetLevel = Math.Clamp(hall, 0, Rooms.All.Length - 1);
+        _BetLevel.Raise(ShowBetLevel);
         _GameBoardRPC.Request("game.board", new() { ["gameId"] = SlotsMachine.Instance.GameId, ["useBet"] = ShowBetLevel }, reply =>
         {
+            if (hall != ShowBetLevel) return; // another hall has been chosen since
             foreach (var (name, list) in _lists) if (list.Owner.Exists()) list.Show([.. reply.Maps(name).Select(Read)]);
         }, static error => WindowManager.Instance.Alert(error.Message));
     }

@@ -62,6 +62,9 @@ public sealed class LuckyTimeTimer : Component
     /// <summary>With the seconds until another phase may begin.</summary>
     public readonly DoubleEvent _OnStop = new();
 
+    /// <summary>With the server's number of the kind that comes next, and with what another one costs.</summary>
+    public readonly IntEvent _OnNext = new(), _OnPrice = new();
+
     readonly RoutineSlot _clock;
 
     public LuckyTimeTimer() => _clock = new RoutineSlot(this);
@@ -84,11 +87,9 @@ public sealed class LuckyTimeTimer : Component
     public void Play()
     {
         if (IsLuckyTime) return;
-        var type = World.Chance.Pick([.. LuckyTimeSetting.Keys]);
-        RpcRequester.Request("game.luckyTimeStart", new() { ["gameId"] = SlotsMachine.Instance.GameId,
-            ["luckyId"] = LuckyTimeSetting[type] }, reply =>
+        RpcRequester.Request("game.luckyTimeStart", new() { ["gameId"] = SlotsMachine.Instance.GameId }, reply =>
         {
-            LuckyTimeProxy.Instance.Begin(new() { Type = type, TimeStamp = reply.Number("play"),
+            LuckyTimeProxy.Instance.Begin(new() { Type = TypeOf(reply.Int("luckyId")), TimeStamp = reply.Number("play"),
                 PlaySeconds = reply.Int("remind", 0), CurrentScore = reply.Int("nowScore", 0),
                 TargetScore = reply.Int("goal", 0) });
             _clock.Replace(Count());
@@ -99,8 +100,21 @@ public sealed class LuckyTimeTimer : Component
         });
     }
 
-    void AskWhen() => RpcRequester.Request("lobby.luckyTimeBack", [],
-        reply => _OnStop.Raise(Math.Max(1, reply.Number("back"))), static _ => { });
+    /// <summary>Pays for another kind; what it costs is taken by the server.</summary>
+    public void ChangeType() => RpcRequester.Request("game.luckyTimeChange", [], reply =>
+    {
+        PlayerProxy.Instance.Gold = reply.Number("gold");
+        _OnNext.Raise(reply.Int("luckyId"));
+    }, static error => WindowManager.Instance.Alert(error.Message));
+
+    public static LuckyTimeType TypeOf(int luckyId) => LuckyTimeSetting.FirstOrDefault(setting => setting.Value == $"{luckyId}").Key;
+
+    void AskWhen() => RpcRequester.Request("lobby.luckyTimeBack", [], reply =>
+    {
+        _OnNext.Raise(reply.Int("luckyId"));
+        _OnPrice.Raise(reply.Int("price"));
+        _OnStop.Raise(Math.Max(1, reply.Number("back")));
+    }, static _ => { });
 
     IEnumerator<Wait> Count()
     {
@@ -127,7 +141,32 @@ public sealed class LuckyTimeController : Component
     /// <summary>With diamonds, and with experience, that a spin has brought.</summary>
     public readonly FloatEvent _OnTicket = new(), _OnExp = new();
 
+    /// <summary>With the picture of the kind that comes next.</summary>
+    public readonly SpriteEvent _setNextBtnImage = new();
+
+    /// <summary>With the gold that another kind takes; or there is not so much.</summary>
+    public readonly DoubleEvent _OnPenny = new();
+
+    public readonly SceneEvent _NotEnoughPenny = new();
+
     Dictionary<string, object?>? _told;
+
+    public LuckyTimeType NextLuckyTimeType { get; private set; }
+
+    public void SetNextGameBtnImage(int type)
+    {
+        NextLuckyTimeType = LuckyTimeTimer.TypeOf(type);
+        _setNextBtnImage.Raise(Look.Emoji(NextLuckyTimeType switch
+        {
+            LuckyTimeType.BigWinTime => "🎉", LuckyTimeType.RollingTime => "🎲", LuckyTimeType.GoalTime => "🎯", _ => "⭐",
+        }, 28));
+    }
+
+    public void ChagneType(double value)
+    {
+        if (PlayerProxy.Instance.Gold >= value) _OnPenny.Raise(-value);
+        else _NotEnoughPenny.Raise();
+    }
 
     /// <summary>What a spin brings is known long before it is seen.</summary>
     public void Hear(Dictionary<string, object?> reply) => _told = reply.Map("luckyTime");
@@ -162,9 +201,18 @@ public sealed class LuckyTimePanelManager : Component
         var bar = panel.Bar(Tone.Green, 0, -46, 84);
         panel.Child("Sparks").At(0, 16).Add(new Burst(BurstStyles.Sparks));
         var trough = bar.Owner.Parent!;
-        start.Owner.Active = time.Owner.Active = trough.Active = false;
+        var next = panel.Child("Next").At(30, 38, 30, 30).Add(new Image());
+        var (change, price) = (panel.IconButton("🔄", 0, -34, 30), 0);
+        start.Owner.Active = time.Owner.Active = trough.Active = next.Owner.Active = change.Owner.Active = false;
 
         start.OnClick.To(timer, static t => t.Play());
+        timer._OnNext.To(meter, static (m, kind) => m.SetNextGameBtnImage(kind));
+        timer._OnPrice.To(cost => price = cost);
+        meter._setNextBtnImage.To(next, static (image, sprite) => image.Sprite = sprite);
+        change.OnClick.To(() => WindowManager.Instance.Confirm(
+            Refusals.Format("lucky.change", Refusals.Text($"lucky.{meter.NextLuckyTimeType}"), price.ToString("N0")), () => meter.ChagneType(price)));
+        meter._OnPenny.To(timer, static (t, _) => t.ChangeType());
+        meter._NotEnoughPenny.To(static () => WindowManager.Instance.Prompt(Refusals.Text("lucky.noGold")));
         parts.Managers.Starter.OnStart.To(timer, static t => t.Load());
         backend._gettedRequest.To(meter, static (m, reply) => m.Hear(reply));
         foreach (var told in (SlotModule_SlotsResponseEvent[])[parts.Score._OnStop, parts.Score._OnPass])
@@ -173,7 +221,7 @@ public sealed class LuckyTimePanelManager : Component
         {
             var phase = LuckyTimeProxy.Instance.LuckyTimeKeepData;
             start.Owner.Active = time.Owner.Active = true;
-            start.Usable = false;
+            start.Usable = next.Owner.Active = change.Owner.Active = false;
             trough.Active = phase.Type is LuckyTimeType.GoalTime or LuckyTimeType.RollingTime;
             bar.FillAmount = phase.TargetScore > 0 ? phase.CurrentScore / phase.TargetScore : 0;
             WindowManager.Instance.Prompt(Refusals.Text($"lucky.{phase.Type}"));
@@ -189,12 +237,12 @@ public sealed class LuckyTimePanelManager : Component
             start.Owner.Active = time.Owner.Active = trough.Active = false;
             WindowManager.Instance.Prompt(Refusals.Format("lucky.over", phase.TotalPrizeTicket, phase.TotalGetExp));
         });
-        if (!parts.IsFreeGame) timer._OnStop.To(manager, (m, seconds) => m.Run(Offer(start, seconds)));
-    }
+        if (!parts.IsFreeGame) timer._OnStop.To(manager, (m, seconds) => m.Run(Offer(seconds)));
 
-    static IEnumerator<Wait> Offer(Button start, double seconds)
-    {
-        yield return Wait.Seconds(seconds);
-        start.Owner.Active = start.Usable = true;
+        IEnumerator<Wait> Offer(double seconds)
+        {
+            yield return Wait.Seconds(seconds);
+            start.Owner.Active = start.Usable = next.Owner.Active = change.Owner.Active = true;
+        }
     }
 }

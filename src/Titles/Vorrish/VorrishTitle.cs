@@ -11,6 +11,14 @@ sealed class VorrishTitle : ClassicTitle
     /// <summary>Where the magpie waits: at the skylight.</summary>
     static readonly Vector2 Perch = new(-520, 150);
 
+    const string Wake = "Wake";
+
+    static readonly Controller Ringing = new Controller().State("Ring", new Clip(1.1f).Move(Motions.Shake(12, 12))
+        .At<AnimationController>(0, static a => a.PlaySoundEvent()).At<AnimationController>(0.25f, static a => a.NextAnimation()));
+
+    static readonly Controller Sleeping = new Controller().State("Sleep", new Clip(1, loops: true))
+        .State(Wake, new Clip(0.8f).Move(Motions.Shake(6, 9))).On(Wake, Wake).AtEnd(Wake, "Sleep");
+
     public override SlotSheet Sheet => VorrishSheet.Sheet;
 
     protected override BonusGameNewProxy.BonusGameType[] BonusKinds => [BonusGameNewProxy.BonusGameType.OldClickSelect];
@@ -96,6 +104,7 @@ sealed class VorrishTitle : ClassicTitle
         player._OnStop.To(() => End(parts, BonusGameProxy.Instance.VorrishBonusGameData.bgWin));
         parts.Rounds.IsFirstApi = false;
         parts.Rounds._OnInit.To(board, static (b, _) => b.Open());
+        scene.Add(new SceneAttachController { _animator = [.. boxes.Select(static box => box.Add(new StateMachine { Controller = Sleeping }))] });
 
         IEnumerator<Wait> Open(SceneObject box)
         {
@@ -117,13 +126,17 @@ sealed class VorrishTitle : ClassicTitle
         IEnumerator<Wait> Bring(SceneObject root, SceneObject box, ItemIdentity thing)
         {
             var isOver = thing.Rank == SlotModule_SymbolRank.Exit;
-            if (isOver) source.PlayOnce(own["awake"]);
             var item = root.Child("Thing").At(box.AnchoredPosition.X, box.AnchoredPosition.Y + 40, 130, 130);
             item.Draw(thing.Sprite);
             yield return Wait.For(Motions.Pop().Over(item, 0.3));
             if (isOver)
             {
-                yield return Wait.For(Motions.Shake(12, 12).Over(item, 1));
+                // The alarm clock wakes the whole cabinet.
+                var (alarm, all) = (item.Add(new AnimationController { _audioClip = own["awake"], AnimationName = Wake }), item.Add(new SceneAttachObject()));
+                alarm._audioClipEvent.To(source, static (s, clip) => s.PlayOnce(clip));
+                alarm._nextAnimation.To(all, static (a, name) => a.DoScenePlay(name));
+                item.Add(new StateMachine { Controller = Ringing });
+                yield return Wait.Seconds(1.3);
                 yield break;
             }
 

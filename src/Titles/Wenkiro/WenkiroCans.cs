@@ -23,6 +23,7 @@ static class WenkiroCans
         var control = board.Owner.Add(new ClickGameControl { ClickGameParameter = things });
         var player = board.Owner.Add(new WenkiroWinPlayer());
         var (prizes, silver) = Prizes(scene, things, control);
+        var (lamp, flash) = (WenkiroLight.Hang(scene), WenkiroLight.Flash(scene, source, parts.Theme.Sounds.LargeWin));
 
         parts.LastRollEvent.To(lastRoll => Restore(lastRoll, board, control, silver));
         rounds._OnInit.To(bonus =>
@@ -47,7 +48,11 @@ static class WenkiroCans
             prizes.AnimatorPlay(result);
             player.Play(rounds.Bonus);
         });
-        player._OnPlay.To(source, (s, result) => s.PlayOnce(own[result == WenkiroSheet.Fogged ? "spoiled" : "prize"]));
+        player._OnPlay.To(result =>
+        {
+            source.PlayOnce(own[result == WenkiroSheet.Fogged ? "spoiled" : "prize"]);
+            if (result == WenkiroSheet.Fogged) board.Run(WenkiroLight.Warn(lamp));
+        });
         player._OnJPUpdate.To(silver, static (s, value) => s.Play(value));
         foreach (var won in (DoubleEvent[])[player._OnWinPrize, player._OnBigWinPrize, player.OnMaxPlayTime]) won.To(win =>
         {
@@ -55,8 +60,8 @@ static class WenkiroCans
             total.Owner.Find<Burst>()!.Emit(win > 5 * rounds.Bonus.Bet ? 60 : 20);
             if (EffectPool.Instance.GetEffect(Effects.PopText, cans[parts.Backend.selectItem].Owner, scene) is DynamicEffect text) text.Play(win);
         });
-        player.OnMaxPlayTime.To(source, (s, _) => s.PlayOnce(parts.Theme.Sounds.LargeWin));
-        player._OnBigWinPrize.To(source, (s, _) => s.PlayOnce(parts.Theme.Sounds.LargeWin));
+        player.OnMaxPlayTime.To(_ => flash());
+        player._OnBigWinPrize.To(_ => flash());
         player._OnStop.To(board, (b, response) => b.Run(GoOn(response)));
         control._OnPlaySameRound.To(rounds, static (r, _) => r.NextRoundResult());
         control._OnPlayNextRound.To(board, (b, _) => b.Run(NextShelf()));

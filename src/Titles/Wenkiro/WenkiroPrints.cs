@@ -24,6 +24,7 @@ static class WenkiroPrints
         var bet = scene.Child("Bet").At(424, -276, 300, 46).Write("", Styles.Text.Sized(26));
         var total = ClassicTitle.Total(scene, new(0, -280));
         Image[] black = [.. Enumerable.Range(0, WenkiroSheet.BlackOnes).Select(place => Black(scene, -480 + place * 76))];
+        var (lamp, flash) = (WenkiroLight.Hang(scene), WenkiroLight.Flash(scene, source, sounds.Own["light"]));
         var spoiled = 0;
         scene.Child("Black").At(-440, -330, 360, 30).Write("", Styles.Small.Sized(18)).Speak("wenkiro.black");
 
@@ -56,7 +57,12 @@ static class WenkiroPrints
         board._OnResult.To(result =>
         {
             source.PlayOnce(result == 0 ? sounds.Own["spoiled"] : sounds.Own["prize"]);
-            if (result == 0) Spoil();
+            if (result == 0)
+            {
+                Spoil();
+                board.Run(WenkiroLight.Warn(lamp));
+            }
+            else if (WenkiroSheet.Pictures[result].Times >= 5) flash();
         });
         board._OnPrize.To(win =>
         {

@@ -57,6 +57,7 @@ sealed class WenkiroTitle : RingTitle
         develop._OnStop.To(item, (_, _) => flash.Owner.Active = false);
         parts.Chain.Before<WindowChangePlayer>(develop);
         if (parts.IsFreeGame) Enlarge(parts, item, source);
+        else WenkiroLight.Hang(parts.Scene);
         base.Build(parts);
 
         SlotModule_SymbolRank Rank(char letter) => ranks[Sheet.NumberOf(letter) - 1];
@@ -66,6 +67,9 @@ sealed class WenkiroTitle : RingTitle
     void Enlarge(SlotParts parts, SceneObject item, AudioSource source)
     {
         var (own, above) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
+        var rays = parts.Scene.Child("Rays").At(-556, 150, 300, 300).Draw(Look.Sunburst);
+        rays.IsLight = true;
+        rays.Owner.Add(new Rotate { speedZ = 20 });
         var print = parts.Scene.Child("Given").At(-556, 150, 150, 168);
         print.Draw(WenkiroPictures.Blank);
         var picture = print.Child("Picture").At(0, 8, 118, 118).Add(new Image { KeepsShape = true });

@@ -1,0 +1,25 @@
+/// <summary>Tells the player in the lobby when the older machines have a lucky time for him again.</summary>
+public sealed class LuckyTimeCountDown : MonoSingleton<LuckyTimeCountDown>
+{
+    const int LuckyTime = 6;
+
+    public required RpcRequester _RpcRequester { get; init; }
+
+    public static void Build(ScenePlaces places)
+    {
+        var count = places.Scene.Child("LuckyTime").Add(new LuckyTimeCountDown { _RpcRequester = places.Managers.Requester });
+        places.Managers.Starter.OnStart.To(count, static c => c.Initialize());
+    }
+
+    /// <summary>Nothing follows where nobody has to wait for one.</summary>
+    public void Initialize() => _RpcRequester.Request("lobby.luckyTimeBack", [], reply =>
+    {
+        if (reply.Number("back") is > 0 and var seconds) Run(CountDown(seconds));
+    }, static _ => { });
+
+    static IEnumerator<Wait> CountDown(double seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = LuckyTime, content = Refusals.Text("lucky.back") });
+    }
+}

@@ -3,7 +3,8 @@ using Zelk.Sheets;
 namespace Zelk.PlayServer;
 
 /// <summary>
-/// Who wins climbs the vine by one floor and plays once more there, until a floor brings nothing or other games. Free games come down
+/// Who wins climbs the vine by one floor and plays once more there, until a floor brings nothing or other games. Free
+/// games come down
 /// from the top, one floor each.
 /// </summary>
 sealed class GoldenVorrishRules : SlotRules<GoldenVorrishRules.Vine>
@@ -66,7 +67,8 @@ sealed class GoldenVorrishRules : SlotRules<GoldenVorrishRules.Vine>
             if (CountBeans(paid) >= GoldenVorrishSheet.GoldenBeans)
             {
                 // Beans are opened on the first floor that a spin sees, and by themselves.
-                if (scripts.Count == 0 && paid.Features.Length == 0) return new(Show(Tell(paid with { Lines = [] }, 0)), Ripen(spin, paid)) { Memory = new Vine(), PerBet = new { rollState = 0 } };
+                if (scripts.Count == 0 && paid.Features.Length == 0) return new(Show(Tell(paid with { Lines = [] }, 0)),
+                    Ripen(spin, paid)) { Memory = new Vine(), PerBet = new { rollState = 0 } };
                 continue;
             }
 
@@ -82,7 +84,8 @@ sealed class GoldenVorrishRules : SlotRules<GoldenVorrishRules.Vine>
 
             return new([.. scripts])
             {
-                Choices = paid.Features.Any(static feature => feature.Id == SlotSheet.BonusGameFeature) ? [new { game = Nest }, new { game = Paths }] : [],
+                Choices = paid.Features.Any(static feature => feature.Id == SlotSheet.BonusGameFeature)
+                    ? [new { game = Nest }, new { game = Paths }] : [],
                 Memory = new Vine(next, GoldenVorrishSheet.TopFloor), PerBet = new { rollState = next },
             };
         }
@@ -94,12 +97,15 @@ sealed class GoldenVorrishRules : SlotRules<GoldenVorrishRules.Vine>
         do paid = Fall(spin, vine.FreeFloor, isFree: true);
         while (CountBeans(paid) >= GoldenVorrishSheet.GoldenBeans);
         var (floor, added) = (vine.FreeFloor, paid.FreeGames);
-        var next = added > 0 ? floor + added < GoldenVorrishSheet.TopFloor ? floor + added - 1 : GoldenVorrishSheet.TopFloor
+        var next = added > 0 ? floor + added < GoldenVorrishSheet.TopFloor ? floor + added - 1
+            : GoldenVorrishSheet.TopFloor
             : floor > 0 ? floor - 1 : GoldenVorrishSheet.TopFloor;
-        return new(Tell(paid, next)) { Memory = vine with { FreeFloor = next }, PerBet = new { stateIdx = GoldenVorrishSheet.TopFloor - next } };
+        return new(Tell(paid, next)) { Memory = vine with { FreeFloor = next },
+            PerBet = new { stateIdx = GoldenVorrishSheet.TopFloor - next } };
     }
 
-    SlotOutcome Fall(SlotSpin spin, int floor, bool isFree) => SlotMaths.Pay(Sheet, SlotMaths.Fall(Sheet, spin.Chance, isFree) with
+    SlotOutcome Fall(SlotSpin spin, int floor, bool isFree) => SlotMaths.Pay(Sheet, SlotMaths.Fall(Sheet, spin.Chance,
+        isFree) with
     {
         Top = Sheet.Rows - Sheet.Seen - floor,
     }, spin.Bet, isFree ? Sheet.FreeMultiplier : 1);
@@ -108,49 +114,62 @@ sealed class GoldenVorrishRules : SlotRules<GoldenVorrishRules.Vine>
     static SlotOutcome Tell(SlotOutcome paid, int next) => paid with
     {
         Scheme = [.. paid.Window.Select(static _ => SlotReply.Rolls)],
-        Sp = new() { ["floor"] = GoldenVorrishSheet.Sheet.Rows - GoldenVorrishSheet.Sheet.Seen - paid.Top, ["roll_state"] = next, ["scatter_count"] = CountBeans(paid) },
+        Sp = new() { ["floor"] = GoldenVorrishSheet.Sheet.Rows - GoldenVorrishSheet.Sheet.Seen - paid.Top,
+            ["roll_state"] = next, ["scatter_count"] = CountBeans(paid) },
     };
 
     /// <summary>The beans are looked at before anything becomes of them.</summary>
     static SlotOutcome Show(SlotOutcome fallen)
     {
         int[] beans = [.. Middle(fallen)];
-        return fallen with { Scheme = [.. fallen.Scheme.Select((word, cell) => beans.Contains(cell) ? word | SlotReply.Pays : word)] };
+        return fallen with { Scheme = [.. fallen.Scheme.Select((word, cell) => beans.Contains(cell)
+            ? word | SlotReply.Pays : word)] };
     }
 
     /// <summary>All beans in the middle turn to gold, each with something in it.</summary>
     static SlotOutcome Ripen(SlotSpin spin, SlotOutcome paid)
     {
         int[] cells = [.. Middle(paid)];
-        var values = cells.Select(_ => Beans[spin.Chance.Weighted([.. Beans.Select(static bean => bean.Weight)])].Tenths * spin.Bet / 10).ToArray();
+        var values = cells.Select(_ =>
+            Beans[spin.Chance.Weighted([.. Beans.Select(static bean =>
+            bean.Weight)])].Tenths * spin.Bet / 10).ToArray();
         return paid with
         {
-            Scheme = [.. paid.Window.Select((_, cell) => cells.Contains(cell) ? SlotReply.Becomes : 0)], OwnWin = values.Sum(),
-            Sp = new() { ["roll_state"] = 0, ["scatter_count"] = cells.Length, ["beans_count"] = cells.Length, ["beans_sequence"] = values, ["beans_win"] = values.Sum(), ["beans_real_win"] = values.Sum() },
+            Scheme = [.. paid.Window.Select((_, cell) => cells.Contains(cell) ? SlotReply.Becomes : 0)],
+                OwnWin = values.Sum(),
+            Sp = new() { ["roll_state"] = 0, ["scatter_count"] = cells.Length, ["beans_count"] = cells.Length,
+                ["beans_sequence"] = values, ["beans_win"] = values.Sum(), ["beans_real_win"] = values.Sum() },
         };
     }
 
     static SlotResult PickBasket(SlotSpin spin)
     {
-        int[] drawn = [spin.Chance.Weighted(BasketWeights), spin.Chance.Weighted(BasketWeights), spin.Chance.Weighted(BasketWeights), spin.Chance.Weighted(BasketWeights)];
+        int[] drawn = [spin.Chance.Weighted(BasketWeights), spin.Chance.Weighted(BasketWeights),
+            spin.Chance.Weighted(BasketWeights), spin.Chance.Weighted(BasketWeights)];
         // What was left must make the player's heart beat: one of the baskets is always the best.
         if (!drawn.Contains(GoldenVorrishSheet.Baskets.Length - 1)) drawn[1 + spin.Chance.Next(3)] = GoldenVorrishSheet.Baskets.Length - 1;
         var wins = drawn.Select(basket => GoldenVorrishSheet.Baskets[basket] * spin.Bet).ToArray();
         return new()
         {
-            Round = new Dictionary<string, object> { ["result"] = drawn[0], ["win"] = wins[0], ["total_win"] = wins[0], ["remain_id"] = drawn[1..], ["remain_win"] = wins[1..], ["exit"] = 1 },
+            Round = new Dictionary<string, object> { ["result"] = drawn[0], ["win"] = wins[0], ["total_win"] = wins[0],
+                ["remain_id"] = drawn[1..], ["remain_win"] = wins[1..], ["exit"] = 1 },
             RoundWin = wins[0],
         };
     }
 
-    /// <summary>Coins fly up three paths in two climbs; then an egg multiplies what was gathered on each. The first is the player's.</summary>
+    /// <summary>
+    /// Coins fly up three paths in two climbs; then an egg multiplies what was gathered on each. The first is the
+    /// player's.
+    /// </summary>
     static SlotResult WalkPaths(SlotSpin spin)
     {
         var chance = spin.Chance;
-        int[] first = [.. Enumerable.Range(0, 3).Select(_ => chance.Next(FewestCoins, MostCoins + 1))], second = [.. Enumerable.Range(0, 3).Select(_ => chance.Next(FewestCoins, MostCoins + 1))];
+        int[] first = [.. Enumerable.Range(0, 3).Select(_ => chance.Next(FewestCoins, MostCoins + 1))],
+            second = [.. Enumerable.Range(0, 3).Select(_ => chance.Next(FewestCoins, MostCoins + 1))];
         int[] eggs = [.. Enumerable.Range(0, 3).Select(_ => GoldenVorrishSheet.Eggs[chance.Weighted(EggWeights)])];
         int[] total = [.. first.Zip(second, static (a, b) => a + b)];
-        long[] wins = [.. total.Select(count => count * CoinTenths * spin.Bet / 10)], real = [.. wins.Zip(eggs, static (win, egg) => win * egg)];
+        long[] wins = [.. total.Select(count => count * CoinTenths * spin.Bet / 10)],
+            real = [.. wins.Zip(eggs, static (win, egg) => win * egg)];
         return new()
         {
             Round = new Dictionary<string, object>
@@ -159,7 +178,8 @@ sealed class GoldenVorrishRules : SlotRules<GoldenVorrishRules.Vine>
                 ["exit"] = 1,
                 ["sp"] = new Dictionary<string, object>
                 {
-                    ["path_obj_value"] = CoinTenths, ["path_multi"] = eggs, ["path_real_win"] = real, ["path_win"] = wins,
+                    ["path_obj_value"] = CoinTenths, ["path_multi"] = eggs, ["path_real_win"] = real,
+                        ["path_win"] = wins,
                     ["path_step_1_count"] = first, ["path_step_2_count"] = second, ["path_total_count"] = total,
                 },
             },
@@ -177,5 +197,6 @@ sealed class GoldenVorrishRules : SlotRules<GoldenVorrishRules.Vine>
             .Where(cell => cell % sheet.Reels is > 0 and < 4 && outcome.Window[cell] == sheet.NumberOf('B'));
     }
 
-    static bool HasBeans(SlotResult result) => result.Scripts is [_, { Sp: var sp }] && sp.ContainsKey("beans_sequence");
+    static bool HasBeans(SlotResult result) => result.Scripts is [_, { Sp: var sp }]
+        && sp.ContainsKey("beans_sequence");
 }

@@ -3,7 +3,8 @@ using Zelk.Sheets;
 namespace Zelk.PlayServer;
 
 /// <summary>
-/// In the free games, bamboo that stands on the ground takes root: its reel is wild until they are over. Bamboo that hangs one row
+/// In the free games, bamboo that stands on the ground takes root: its reel is wild until they are over. Bamboo that
+/// hangs one row
 /// above the ground now and then comes down to it.
 /// </summary>
 sealed class KovoRules : SlotRules<KovoRules.Grove>
@@ -23,7 +24,8 @@ sealed class KovoRules : SlotRules<KovoRules.Grove>
 
     protected override SlotResult Play(SlotSpin spin, Grove grove)
     {
-        if (spin.Game == SlotGame.Main) return new(SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, isFree: false)) { Memory = new Grove() };
+        if (spin.Game == SlotGame.Main) return new(SlotMaths.Spin(Sheet, spin.Chance, spin.Bet,
+            isFree: false)) { Memory = new Grove() };
         var (fallen, standing, hanging) = Fall(spin.Chance, grove);
         var comesDown = hanging.Length > 0 && (standing.Length > 0 || spin.Chance.Next(ComesDownOnceIn) == 0);
         int[] taking = comesDown ? [.. standing, .. hanging] : standing;
@@ -31,12 +33,16 @@ sealed class KovoRules : SlotRules<KovoRules.Grove>
         {
             Sp = new()
             {
-                ["fg_col_wild_pos"] = Enumerable.Range(0, Sheet.Reels).Select(reel => grove.Rooted.Contains(reel) ? HasRoot
-                    : standing.Contains(reel) ? TakesRoot : comesDown && hanging.Contains(reel) ? ComesDown : 0).ToArray(),
+                ["fg_col_wild_pos"] = Enumerable.Range(0, Sheet.Reels)
+                    .Select(reel => grove.Rooted.Contains(reel) ? HasRoot
+                    : standing.Contains(reel) ? TakesRoot : comesDown && hanging.Contains(reel) ? ComesDown
+                        : 0).ToArray(),
             },
         };
-        var cells = taking.SelectMany(reel => SlotMaths.Column(Sheet, reel)).ToDictionary(static cell => cell, _ => Wild);
-        return SlotMaths.Change(fallen, cells, SlotReply.WildReel, window => SlotMaths.Pay(Sheet, window, spin.Bet, Sheet.FreeMultiplier)) with
+        var cells = taking.SelectMany(reel => SlotMaths.Column(Sheet, reel)).ToDictionary(static cell =>
+            cell, _ => Wild);
+        return SlotMaths.Change(fallen, cells, SlotReply.WildReel, window => SlotMaths.Pay(Sheet, window, spin.Bet,
+            Sheet.FreeMultiplier)) with
         {
             Memory = new Grove([.. grove.Rooted, .. taking]),
         };
@@ -49,7 +55,8 @@ sealed class KovoRules : SlotRules<KovoRules.Grove>
     {
         while (true)
         {
-            var fallen = SlotMaths.Put(SlotMaths.Fall(Sheet, chance, isFree: true), [.. grove.Rooted.SelectMany(reel => SlotMaths.Column(Sheet, reel))], Wild);
+            var fallen = SlotMaths.Put(SlotMaths.Fall(Sheet, chance, isFree: true),
+                [.. grove.Rooted.SelectMany(reel => SlotMaths.Column(Sheet, reel))], Wild);
             int[] free = [.. Enumerable.Range(0, Sheet.Reels).Except(grove.Rooted)];
             int[] standing = Array.FindAll(free, reel => IsWild(reel, 2) && IsWild(reel, 3));
             int[] hanging = Array.FindAll(free, reel => IsWild(reel, 1) && IsWild(reel, 2) && !IsWild(reel, 3));

@@ -18,24 +18,32 @@ public sealed record GoldenVRBGDPlayerDataInfo
     public int[] _path_total_count { get; init; } = [];
 }
 
-/// <summary>Coins fly up three paths in two climbs. Then an egg multiplies what was gathered on each, and the player's own is paid.</summary>
+/// <summary>
+/// Coins fly up three paths in two climbs. Then an egg multiplies what was gathered on each, and the player's own is
+/// paid.
+/// </summary>
 public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGameDPlayer>
 {
     const int Paths = 3;
 
     public string _EffectName = "";
 
-    public float _StartDelaySecond = 0.5f, _StopDelaySecond = 0.5f, _StopSecondDelayTime = 0.5f, _ToDownDelaySecond = 1, _GoldFlyDelaySecond = 0.08f;
+    public float _StartDelaySecond = 0.5f, _StopDelaySecond = 0.5f, _StopSecondDelayTime = 0.5f, _ToDownDelaySecond = 1,
+        _GoldFlyDelaySecond = 0.08f;
 
     /// <summary>On each tick a path shoots a coin once in so many times.</summary>
     public int _RandRange = 3;
 
-    public readonly SceneEvent _OnInit = new(), _OnStart = new(), _OnFlyStartBefore = new(), _OnFirstStop = new(), _OnSecondFlyBefore = new(), _OnSecondStop = new(), _OnPlayEggEffect = new();
+    public readonly SceneEvent _OnInit = new(), _OnStart = new(), _OnFlyStartBefore = new(), _OnFirstStop = new(),
+        _OnSecondFlyBefore = new(), _OnSecondStop = new(), _OnPlayEggEffect = new();
 
     /// <summary>The player may choose, and may not any more.</summary>
     public readonly SceneEvent _OnTimeStart = new(), _OnTimeStop = new();
 
-    /// <summary>Asks what the paths bring. Whoever answers calls <see cref="SlotModule_BonusGameResponse"/>, and sets <see cref="IsApiDone"/> then.</summary>
+    /// <summary>
+    /// Asks what the paths bring. Whoever answers calls <see cref="SlotModule_BonusGameResponse"/>, and sets <see
+    /// cref="IsApiDone"/> then.
+    /// </summary>
     public readonly SlotModule_BonusResponseEvent _OnCallAPI = new();
 
     public readonly DoubleEvent _OnWinPrize = new();
@@ -101,8 +109,11 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
         var sp = response.BonusChooseData.sp ?? [];
         GameDataInfo = new()
         {
-            _path_obj_value = sp.Int("path_obj_value", 0), _path_multi = sp.List<int>("path_multi"), _path_real_win = sp.List<double>("path_real_win"), _path_win = sp.List<double>("path_win"),
-            _path_step_1_count = sp.List<int>("path_step_1_count"), _path_step_2_count = sp.List<int>("path_step_2_count"), _path_total_count = sp.List<int>("path_total_count"),
+            _path_obj_value = sp.Int("path_obj_value", 0), _path_multi = sp.List<int>("path_multi"),
+                _path_real_win = sp.List<double>("path_real_win"), _path_win = sp.List<double>("path_win"),
+            _path_step_1_count = sp.List<int>("path_step_1_count"),
+                _path_step_2_count = sp.List<int>("path_step_2_count"),
+                _path_total_count = sp.List<int>("path_total_count"),
         };
     }
 
@@ -127,14 +138,16 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
     /// <summary>A coin has come up a path.</summary>
     public void ColliderObject(int roadIndex)
     {
-        foreach (var counter in (ReadOnlySpan<DoubleCounter>)[_playerSelectWins[roadIndex], _playerNoSelectWins[roadIndex]])
+        foreach (var counter in (ReadOnlySpan<DoubleCounter>)[_playerSelectWins[roadIndex],
+            _playerNoSelectWins[roadIndex]])
             if (counter.Get<Label>()!.Enabled) counter.Value += 1;
     }
 
     public void OpenSelectWinPoint()
     {
         for (var path = 0; path < Paths; path++)
-            (_playerSelectWins[path].Get<Label>()!.Enabled, _playerNoSelectWins[path].Get<Label>()!.Enabled) = (path == _clickIndex, path != _clickIndex);
+            (_playerSelectWins[path].Get<Label>()!.Enabled,
+                _playerNoSelectWins[path].Get<Label>()!.Enabled) = (path == _clickIndex, path != _clickIndex);
     }
 
     public void ShowGoldEgg()
@@ -184,7 +197,8 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
         OpenSelectWinPoint();
         _OnFlyStartBefore.Raise();
         yield return Wait.For(_CoinShot(GameDataInfo._path_step_1_count));
-        yield return Wait.Until(() => Seen.Sum(static counter => counter.Value) >= GameDataInfo._path_step_1_count.Sum());
+        yield return Wait.Until(() => Seen.Sum(static counter =>
+            counter.Value) >= GameDataInfo._path_step_1_count.Sum());
         yield return Wait.Seconds(_StopDelaySecond);
         _JackMoveController.Trigger("Return");
         yield return Wait.Seconds(_StopDelaySecond);
@@ -202,9 +216,11 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
         OpenSelectWinPoint();
         // What the player has gathered goes with him, whichever path he takes now.
         foreach (var (counter, count) in Seen.Zip(GameDataInfo._path_step_1_count)) counter.Value = count;
-        foreach (var (path, egg) in ((int[])[_clickIndex, .. Others]).Zip(GameDataInfo._path_multi)) Array.Find(_eggItems, item => item.RoadIndex == path)?.SetView(egg);
+        foreach (var (path, egg) in ((int[])[_clickIndex, .. Others])
+            .Zip(GameDataInfo._path_multi)) Array.Find(_eggItems, item => item.RoadIndex == path)?.SetView(egg);
         yield return Wait.For(_CoinShot(GameDataInfo._path_step_2_count));
-        yield return Wait.Until(() => Seen.Sum(static counter => counter.Value) >= GameDataInfo._path_total_count.Sum());
+        yield return Wait.Until(() => Seen.Sum(static counter =>
+            counter.Value) >= GameDataInfo._path_total_count.Sum());
         _OnSecondStop.Raise();
         yield return Wait.Seconds(_StopSecondDelayTime);
         _OnPlayEggEffect.Raise();
@@ -213,10 +229,12 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
         ScoreGoldEgg();
         yield return Wait.Until(() => IsGoldMulti);
         ShowWinPoint();
-        yield return Wait.Until(() => Seen.Sum(static counter => counter.GetCurrentValue()) >= GameDataInfo._path_real_win.Sum());
+        yield return Wait.Until(() => Seen.Sum(static counter =>
+            counter.GetCurrentValue()) >= GameDataInfo._path_real_win.Sum());
         bonusResponse!.TotalScore += GameDataInfo._path_real_win.FirstOrDefault();
         var main = GameProxy.Instance.SlotModule_Response;
-        _OnWinPrize.Raise(Math.Truncate(main?.TotalScore ?? 0) + Math.Truncate(main?.CurrentScore ?? 0) + Math.Truncate(bonusResponse.TotalScore));
+        _OnWinPrize.Raise(Math.Truncate(main?.TotalScore ?? 0) + Math.Truncate(main?.CurrentScore
+            ?? 0) + Math.Truncate(bonusResponse.TotalScore));
         _OnStop.Raise(bonusResponse);
     }
 
@@ -276,7 +294,9 @@ public sealed class GoldenVR_BonusGameDEggItem : Component
     protected override void Created() => animator = Get<StateMachine>()!;
 }
 
-/// <summary>Lets a coin fly up until it meets somebody. On the hero it shows what a coin is worth when it reaches him.</summary>
+/// <summary>
+/// Lets a coin fly up until it meets somebody. On the hero it shows what a coin is worth when it reaches him.
+/// </summary>
 public sealed class GoldenVR_ColliderPlayer : Component, IFrame
 {
     const int FramesASecond = 60;
@@ -341,7 +361,8 @@ public sealed class GoldenVR_ColliderPlayer : Component, IFrame
 
     void Meet(SceneObject other)
     {
-        if (IsJack && other.Name.Contains("Coin", StringComparison.Ordinal)) ShowWinEffect(GoldenVR_BonusGameDPlayer.Instance.GameDataInfo._path_obj_value / 10f);
+        if (IsJack && other.Name.Contains("Coin",
+            StringComparison.Ordinal)) ShowWinEffect(GoldenVR_BonusGameDPlayer.Instance.GameDataInfo._path_obj_value / 10f);
         else Collider();
     }
 }

@@ -8,7 +8,8 @@ public sealed class GoldenVorrishTheme : SlotTheme
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0xE8C050), Sky = Palette.Of(0x6E5418), Rays = GoldenVorrishSymbols.Light,
-        Bar = Palette.Of(0x8A6A22), DeepBar = Palette.Of(0x32240A), Panel = Palette.Of(0x8E6E26), DeepPanel = Palette.Of(0x3E2E0C),
+        Bar = Palette.Of(0x8A6A22), DeepBar = Palette.Of(0x32240A), Panel = Palette.Of(0x8E6E26),
+            DeepPanel = Palette.Of(0x3E2E0C),
     };
 
     protected override SlotSounds MakeSounds() => GoldenVorrishSounds.Make();
@@ -16,7 +17,8 @@ public sealed class GoldenVorrishTheme : SlotTheme
     public override Sprite Backdrop(bool isFreeGame) => GoldenVorrishGarden.Picture(isFreeGame);
 
     /// <summary>Two strands of vine, woven around each other, with a leaf here and there.</summary>
-    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("GoldenVorrish", isFreeGame, size, (canvas, area) =>
+    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("GoldenVorrish", isFreeGame, size,
+        (canvas, area) =>
     {
         var color = isFreeGame ? Palette.Of(0x5AA87A) : Palette.Of(0x7AB83A);
         canvas.Fill(area, 16, Palette.Of(0x3A2A0C));
@@ -49,8 +51,10 @@ public sealed class GoldenVorrishTheme : SlotTheme
 
         for (var i = 0; i < 9; i++)
         {
-            GoldenVorrishSymbols.Leaf(canvas, area.Left + 30 + i * (area.Width - 60) / 8, area.Top + 10, 0.3f, i % 2 * 150 - 60, color);
-            GoldenVorrishSymbols.Leaf(canvas, area.Left + 50 + i * (area.Width - 60) / 8, area.Bottom - 10, 0.3f, i % 2 * 150 + 20, color);
+            GoldenVorrishSymbols.Leaf(canvas, area.Left + 30 + i * (area.Width - 60) / 8, area.Top + 10, 0.3f,
+                i % 2 * 150 - 60, color);
+            GoldenVorrishSymbols.Leaf(canvas, area.Left + 50 + i * (area.Width - 60) / 8, area.Bottom - 10, 0.3f,
+                i % 2 * 150 + 20, color);
         }
     });
 
@@ -59,5 +63,6 @@ public sealed class GoldenVorrishTheme : SlotTheme
         : Painting.Reel("GoldenVorrish", false, Palette.Of(0xFFF8DC), Palette.Of(0xFFF8DC));
 
     public override Sprite Symbol(char letter) =>
-        Painting.Symbol("GoldenVorrish", letter, GoldenVorrishSymbols.Earth, canvas => GoldenVorrishSymbols.Paint(canvas, letter));
+        Painting.Symbol("GoldenVorrish", letter, GoldenVorrishSymbols.Earth, canvas =>
+            GoldenVorrishSymbols.Paint(canvas, letter));
 }

@@ -41,7 +41,8 @@ public sealed class GoldenVorrishTitle : SlotTitle
         var above = parts.Window.Show.EffectRoot;
         var beans = scene.Child("Beans").Add(new GoldenVorrish_SpecialGamePlayer
         {
-            _Rank = SlotModule_SymbolRank.Five, _EffectName = Bean, _EffectRoot = above.Child("Beans").Fill(), _GoldEffectRoot = above.Child("Open beans").Fill(),
+            _Rank = SlotModule_SymbolRank.Five, _EffectName = Bean, _EffectRoot = above.Child("Beans").Fill(),
+                _GoldEffectRoot = above.Child("Open beans").Fill(),
         });
         parts.Chain.Before<LinePayResultsPlayer>(beans);
         var patience = beans.Owner.Add(new GoldenVorrishPatience { Player = beans });
@@ -62,20 +63,26 @@ public sealed class GoldenVorrishTitle : SlotTitle
     }
 
     /// <summary>The tall reels, and whatever moves them.</summary>
-    static (GoldenVorrish_SceneController View, GoldenVorrishClimb Climb) Raise(SlotParts parts, Character jack, AudioSource source)
+    static (GoldenVorrish_SceneController View, GoldenVorrishClimb Climb) Raise(SlotParts parts, Character jack,
+        AudioSource source)
     {
-        var (own, reels, backdrop) = (parts.Theme.Sounds.Own, parts.Window.Owner.FindObject("Reels")!, parts.Scene.FindObject("Backdrop")!);
+        var (own, reels, backdrop) = (parts.Theme.Sounds.Own, parts.Window.Owner.FindObject("Reels")!,
+            parts.Scene.FindObject("Backdrop")!);
         var sky = backdrop.Child("Sky").At(0, 0, GoldenVorrishGarden.Width, GoldenVorrishGarden.Height);
         sky.Draw(GoldenVorrishGarden.Whole(parts.IsFreeGame));
         GoldenVorrishClimb climb = null!;
         var item = parts.Scene.Child("View");
-        var animator = item.Add(new StateMachine { Controller = new Controller().State("Still").Parameter("Floor").Parameter("Direct").Parameter("Boost", 1).Parameter("Reconnect") });
+        var animator = item.Add(new StateMachine { Controller = new Controller().State("Still").Parameter("Floor")
+            .Parameter("Direct").Parameter("Boost", 1).Parameter("Reconnect") });
         var view = item.Add(new GoldenVorrish_SceneController
         {
-            _SymbolRoot = Edges(parts, reels), _jackAnimator = jack.Machine, _freeAnimator = parts.IsFreeGame ? Turn(backdrop, () => climb.EndWait()) : null,
-            _SceneInfos = [.. Enumerable.Range(0, GoldenVorrishSheet.TopFloor + 1).Select(floor => new GoldenVR_SceneInfo(floor, own["up"]))],
+            _SymbolRoot = Edges(parts, reels), _jackAnimator = jack.Machine, _freeAnimator = parts.IsFreeGame
+                ? Turn(backdrop, () => climb.EndWait()) : null,
+            _SceneInfos = [.. Enumerable.Range(0, GoldenVorrishSheet.TopFloor + 1)
+                .Select(floor => new GoldenVR_SceneInfo(floor, own["up"]))],
         });
-        item.Add(new GoldenVorrishView { Animator = animator, Tower = parts.Window.Tower, Sky = sky }).OnArrived.To(view, static v => v.OnStop());
+        item.Add(new GoldenVorrishView { Animator = animator, Tower = parts.Window.Tower,
+            Sky = sky }).OnArrived.To(view, static v => v.OnStop());
         view._OnStart.To(view._SymbolRoot, static root => root.Active = true);
         item.Get<GoldenVorrishView>()!.OnArrived.To(view._SymbolRoot, static root => root.Active = false);
         view._OnMoveAudio.To(source, static (s, clip) => s.PlayOnce(clip));
@@ -93,7 +100,8 @@ public sealed class GoldenVorrishTitle : SlotTitle
         if (parts.IsFreeGame) climb = item.Add(new GoldenVorrishClimb { Begin = view.FreePlay });
         else
         {
-            var games = item.Add(new GoldenVorrish_MiniFGController { _SceneController = view, _isSpecialOtherEffect = true });
+            var games = item.Add(new GoldenVorrish_MiniFGController { _SceneController = view,
+                _isSpecialOtherEffect = true });
             climb = item.Add(new GoldenVorrishClimb { Begin = games.Play });
             games._OnSpin.To(view.Play);
             games._OnStop.To(games, static (g, _) => g.IsFreeSpinning = false);
@@ -110,14 +118,17 @@ public sealed class GoldenVorrishTitle : SlotTitle
     /// <summary>Only what is seen is waited and cheered for.</summary>
     static void Stop(SlotParts parts, GoldenVorrish_SceneController view)
     {
-        var player = parts.ListenBy(new GoldenVorrish_ReelPlayer { _SceneController = view, _SymbolRank = SlotModule_SymbolRank.ScatterA | SlotModule_SymbolRank.ScatterB });
+        var player = parts.ListenBy(new GoldenVorrish_ReelPlayer { _SceneController = view,
+            _SymbolRank = SlotModule_SymbolRank.ScatterA | SlotModule_SymbolRank.ScatterB });
         parts.Hints._scatterData = [];
-        foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnFeatureEvent.To(player, static (p, place) => p.ReelStop(place));
+        foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnFeatureEvent.To(player, static (p, place) =>
+            p.ReelStop(place));
         var found = 0;
         parts.Spin._OnStart.To(_ => found = 0);
         player._OnHint.To((place, rank) =>
         {
-            GoldenVorrish_SceneController.View(parts.Machine.SlotModule_GetWindowSymbols(), player.Hinted!.Place, view.CurrentFloor)[place].PlayHintEffect();
+            GoldenVorrish_SceneController.View(parts.Machine.SlotModule_GetWindowSymbols(), player.Hinted!.Place,
+                view.CurrentFloor)[place].PlayHintEffect();
             parts.Hints._OnHint.Raise(found++, rank);
         });
     }
@@ -127,14 +138,18 @@ public sealed class GoldenVorrishTitle : SlotTitle
     {
         var edges = reels.Child("Edges").Fill();
         edges.SiblingIndex = 1;
-        foreach (var reel in (ReadOnlySpan<SlotModule_Reel>)[parts.Machine.SlotModule_Reels[0], parts.Machine.SlotModule_Reels[^1]])
+        foreach (var reel in (ReadOnlySpan<SlotModule_Reel>)[parts.Machine.SlotModule_Reels[0],
+            parts.Machine.SlotModule_Reels[^1]])
         {
-            var column = edges.Child("Edge").At(reel.Owner.AnchoredPosition.X, 0, SlotTheme.Cell.X, SlotTheme.Cell.Y * GoldenVorrish_SceneController.Seen);
+            var column = edges.Child("Edge").At(reel.Owner.AnchoredPosition.X, 0, SlotTheme.Cell.X,
+                SlotTheme.Cell.Y * GoldenVorrish_SceneController.Seen);
             column.Draw(parts.Theme.Reel(parts.IsFreeGame));
             for (var row = 0; row < GoldenVorrish_SceneController.Seen; row++)
             {
-                var symbol = column.Child("Symbol").At(0, (1 - row) * SlotTheme.Cell.Y, SlotTheme.Cell.X, SlotTheme.Cell.Y);
-                symbol.Add(new SlotModule_Symbol { Identities = parts.Machine.SlotModule_SymbolIdentities, Image = symbol.Child("Picture").Fill().Add(new Image()) });
+                var symbol = column.Child("Symbol").At(0, (1 - row) * SlotTheme.Cell.Y, SlotTheme.Cell.X,
+                    SlotTheme.Cell.Y);
+                symbol.Add(new SlotModule_Symbol { Identities = parts.Machine.SlotModule_SymbolIdentities,
+                    Image = symbol.Child("Picture").Fill().Add(new Image()) });
             }
         }
 
@@ -149,7 +164,8 @@ public sealed class GoldenVorrishTitle : SlotTitle
         var passing = new Clip(1.4f).Move(Motions.Slide(0, 900, 0, -900, Eases.Linear)).At(1.36f, _ => end());
         return clouds.Add(new StateMachine
         {
-            Controller = new Controller().State("Away", new Clip(1, loops: true).Move(Motions.Fade(0, 0))).State("Pass", passing, "Boost")
+            Controller = new Controller().State("Away", new Clip(1, loops: true).Move(Motions.Fade(0, 0)))
+                .State("Pass", passing, "Boost")
                 .On("Up", to: "Pass").On("Move", to: "Pass").AtEnd("Pass", "Away"),
         });
     }
@@ -163,7 +179,8 @@ public sealed class GoldenVorrishTitle : SlotTitle
         var sum = banner.Child("Sum").At(0, -38, 500, 60).Write("", Styles.Golden.Sized(40));
         banner.Add(new StateMachine
         {
-            Controller = new Controller().State("Show", new Clip(1.1f).Move(Motions.Pop(), length: 0.3f).Move(Motions.Fade(1, 0), 0.8f)
+            Controller = new Controller().State("Show", new Clip(1.1f).Move(Motions.Pop(), length: 0.3f)
+                .Move(Motions.Fade(1, 0), 0.8f)
                 .At(0.75f, _ => games.EffectStop()).At(1.09f, static item => item.Active = false)),
         });
         banner.Active = false;
@@ -201,17 +218,23 @@ public sealed class GoldenVorrishTitle : SlotTitle
         item.Add(new StateMachine
         {
             Controller = new Controller()
-                .State("Ripen", new Clip(0.35f).Move("Bean", Motions.Pop()).Move("Light", Motions.Fade(0, 1)).Move("Value", Motions.Fade(0, 0)), static () => new EffectStateEnter())
-                .State("Wait", new Clip(1.6f, loops: true).Move("Bean", Motions.Swing(5)).Move("Light", Motions.Pulse(0.2f)).Move("Value", Motions.Fade(0, 0)))
-                .State("Open", new Clip(0.6f).Move("Bean", Motions.Scale(1.6f, 1.1f), length: 0.3f).Move("Bean", Dim).Move("Value", Motions.Pop(), length: 0.35f)
+                .State("Ripen", new Clip(0.35f).Move("Bean", Motions.Pop()).Move("Light", Motions.Fade(0, 1))
+                    .Move("Value", Motions.Fade(0, 0)), static () => new EffectStateEnter())
+                .State("Wait", new Clip(1.6f, loops: true).Move("Bean", Motions.Swing(5))
+                    .Move("Light", Motions.Pulse(0.2f)).Move("Value", Motions.Fade(0, 0)))
+                .State("Open", new Clip(0.6f).Move("Bean", Motions.Scale(1.6f, 1.1f), length: 0.3f).Move("Bean", Dim)
+                    .Move("Value", Motions.Pop(), length: 0.35f)
                     .At(0.02f, static e => e.Find<Burst>()!.Emit(14)))
                 .State("Paid", new Clip(1, loops: true).Move("Bean", Motions.Scale(1.1f, 1.1f)).Move("Bean", Dim))
-                .State("Leave", new Clip(0.35f).Move(Motions.Fade(1, 0)).Move("Value", Motions.Slide(0, 0, 0, 50)).Move("Bean", Motions.Fade(0, 0)), static () => new EffectStateExit())
+                .State("Leave", new Clip(0.35f).Move(Motions.Fade(1, 0)).Move("Value", Motions.Slide(0, 0, 0, 50))
+                    .Move("Bean", Motions.Fade(0, 0)), static () => new EffectStateExit())
                 .State("Gone", new Clip(0).Move(Motions.Fade(0, 0)))
-                .On("Click", to: "Open").On("End", to: "Leave").AtEnd("Ripen", "Wait").AtEnd("Open", "Paid").AtEnd("Leave", "Gone"),
+                .On("Click", to: "Open").On("End", to: "Leave").AtEnd("Ripen", "Wait").AtEnd("Open", "Paid")
+                    .AtEnd("Leave", "Gone"),
         });
         item.Add(new AnimationEffect()).OnStopEffect.To(static effect => effect.Despawn());
-        item.Add(new GoldenVorrish_SpecialBeansItem())._OnValue.To(value, static (label, amount) => label.Text = amount.ToString("N0"));
+        item.Add(new GoldenVorrish_SpecialBeansItem())._OnValue.To(value, static (label, amount) =>
+            label.Text = amount.ToString("N0"));
     });
 }
 

@@ -43,7 +43,8 @@ sealed class GoldenVorrishView : Component, IFrame
     void Place()
     {
         Tower.AnchoredPosition = _ground - new Vector2(0, _floor * SlotTheme.Cell.Y);
-        Sky.AnchoredPosition = new Vector2(0, (GoldenVorrishGarden.Height - GoldenVorrishGarden.Screen) / 2 - _floor * GoldenVorrishGarden.Step);
+        Sky.AnchoredPosition = new Vector2(0,
+            (GoldenVorrishGarden.Height - GoldenVorrishGarden.Screen) / 2 - _floor * GoldenVorrishGarden.Step);
     }
 }
 

@@ -73,7 +73,8 @@ public sealed class GoldenVorrish_BonusGameAPlayer : MonoSingleton<GoldenVorrish
 
     public AudioClip? _WinAudio, _LoseAudio;
 
-    public readonly SceneEvent _OnInitEvent = new(), _OnStageInitStart = new(), _OnStageInitDo = new(), _OnStageInitStop = new();
+    public readonly SceneEvent _OnInitEvent = new(), _OnStageInitStart = new(), _OnStageInitDo = new(),
+        _OnStageInitStop = new();
 
     /// <summary>The player has picked.</summary>
     public readonly SceneEvent _OnTimeKill = new();
@@ -82,7 +83,9 @@ public sealed class GoldenVorrish_BonusGameAPlayer : MonoSingleton<GoldenVorrish
 
     public readonly AudioClipEvent _OnAudio = new();
 
-    /// <summary>Asks what was picked. Whoever answers calls <see cref="Play"/>, and sets <see cref="IsApiDone"/> then.</summary>
+    /// <summary>
+    /// Asks what was picked. Whoever answers calls <see cref="Play"/>, and sets <see cref="IsApiDone"/> then.
+    /// </summary>
     public readonly SlotModule_BonusResponseEvent _OnCallApi = new();
 
     public readonly SlotModule_BonusResponseEvent _OnPayResult = new(), _OnStop = new();

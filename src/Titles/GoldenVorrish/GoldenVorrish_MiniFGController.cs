@@ -23,7 +23,8 @@ public sealed class GoldenVorrish_MiniFGController : Component
     public void Play(SlotModule_SlotsResponse response)
     {
         var (floor, target) = (_SceneController.CurrentFloor, response.sp.Int("roll_state"));
-        if (response.FindFeatureGame(response.FeatureGameResultIndex) < 0 && floor < target && (floor < 1 || IsFreeSpinning))
+        if (response.FindFeatureGame(response.FeatureGameResultIndex) < 0 && floor < target
+            && (floor < 1 || IsFreeSpinning))
         {
             IsFreeSpinning = true;
             Run(_Play(response));

@@ -1,6 +1,9 @@
 namespace SlotModule;
 
-/// <summary>Stops the reels, and looks only at the rows that are seen. Beans all over the second and third reel make the fourth worth waiting for.</summary>
+/// <summary>
+/// Stops the reels, and looks only at the rows that are seen. Beans all over the second and third reel make the fourth
+/// worth waiting for.
+/// </summary>
 public sealed class GoldenVorrish_ReelPlayer : ReelListenPlayer
 {
     const int Beans = 6, Awaited = 3;
@@ -18,10 +21,13 @@ public sealed class GoldenVorrish_ReelPlayer : ReelListenPlayer
 
     static SlotsMachine Machine => SlotsMachine.Instance;
 
-    public bool CheckNineBeans(SlotModule_SlotsResponse response) => Enumerable.Range(0, Machine.SlotModule_ReelCount).Where(static reel => reel is not (0 or 3 or 4))
-        .Sum(reel => View(response.WindowSymbolAndAttachementRanks, reel).Count(static cell => cell.Rank == SlotModule_SymbolRank.Five)) == Beans;
+    public bool CheckNineBeans(SlotModule_SlotsResponse response) => Enumerable.Range(0, Machine.SlotModule_ReelCount)
+        .Where(static reel => reel is not (0 or 3 or 4))
+        .Sum(reel => View(response.WindowSymbolAndAttachementRanks, reel)
+            .Count(static cell => cell.Rank == SlotModule_SymbolRank.Five)) == Beans;
 
-    public override bool[] CheckReelListen(SlotModule_SlotsResponse response) => CheckReelListen(response, CheckNineBeans(response));
+    public override bool[] CheckReelListen(SlotModule_SlotsResponse response) => CheckReelListen(response,
+        CheckNineBeans(response));
 
     public bool[] CheckReelListen(SlotModule_SlotsResponse response, bool isNineBeans)
     {
@@ -39,7 +45,8 @@ public sealed class GoldenVorrish_ReelPlayer : ReelListenPlayer
             var seen = 0;
             for (var reel = rule.StartReelIndex; reel < listens.Length && reel <= rule.EndReelIndex; reel++)
             {
-                if (seen >= rule.AtLeastScatterCount && counts[rule.ScatterID] >= rule.AtLeastScatterCount) listens[reel] = true;
+                if (seen >= rule.AtLeastScatterCount
+                    && counts[rule.ScatterID] >= rule.AtLeastScatterCount) listens[reel] = true;
                 if (View(response.WindowSymbolAndAttachementRanks, reel).Any(cell => rule.Counts(cell.Rank))) seen++;
             }
         }
@@ -58,11 +65,13 @@ public sealed class GoldenVorrish_ReelPlayer : ReelListenPlayer
             if ((cells[place].Rank & _SymbolRank) != 0) _OnHint.Raise(place, cells[place].Rank);
     }
 
-    ArraySegment<T> View<T>(T[] cells, int reel) => GoldenVorrish_SceneController.View(cells, reel, _SceneController.CurrentFloor);
+    ArraySegment<T> View<T>(T[] cells, int reel) => GoldenVorrish_SceneController.View(cells, reel,
+        _SceneController.CurrentFloor);
 
     IEnumerator<Wait> _ReelStop(int reel)
     {
-        if (reel > 0 && Machine.ReelsInOrder[reel - 1] is var before) yield return Wait.Until(() => before.ReelStopHint);
+        if (reel > 0 && Machine.ReelsInOrder[reel - 1] is var before) yield return Wait.Until(() =>
+            before.ReelStopHint);
         PlayScatterHint(reel);
     }
 }

@@ -4,7 +4,8 @@ namespace SlotModule;
 public readonly record struct GoldenVR_SceneInfo(int key, AudioClip? audio);
 
 /// <summary>
-/// Knows on which floor of the tall reels the player is, and moves the view: to the floor that a spin tells, and in free games down by
+/// Knows on which floor of the tall reels the player is, and moves the view: to the floor that a spin tells, and in
+/// free games down by
 /// one with each of them.
 /// </summary>
 public sealed class GoldenVorrish_SceneController : Component
@@ -71,7 +72,8 @@ public sealed class GoldenVorrish_SceneController : Component
 
     /// <summary>A reel's cells that are seen from a floor, the upper one first.</summary>
     /// <param name="cells">Of all reels, reel by reel.</param>
-    public static ArraySegment<T> View<T>(T[] cells, int reel, int floor) => new(cells, reel * Rows + Rows - Seen - floor, Seen);
+    public static ArraySegment<T> View<T>(T[] cells, int reel, int floor) =>
+        new(cells, reel * Rows + Rows - Seen - floor, Seen);
 
     public int GetClientFloor(int serverFloor) => TopFloor - serverFloor;
 
@@ -172,7 +174,8 @@ public sealed class GoldenVorrish_SceneController : Component
         var type = RandEngineProxy.Instance.GameSlotType;
         if (type == SlotType.FreeGame)
         {
-            if (record.Map("sp") is { } free && free.Int("stateIdx") is >= 0 and var state && GetClientFloor(state) >= 1) Stand(Math.Min(GetClientFloor(state), Rows - Seen));
+            if (record.Map("sp") is { } free && free.Int("stateIdx") is >= 0 and var state
+                && GetClientFloor(state) >= 1) Stand(Math.Min(GetClientFloor(state), Rows - Seen));
             return;
         }
 
@@ -191,11 +194,13 @@ public sealed class GoldenVorrish_SceneController : Component
 
         _BetLevelEvent.Raise(lastRoll);
         var symbols = record.Map("mg").List<int>("symbol");
-        _WindowSymbolInitial.Raise(symbols.Length == 0 ? [] : [.. SlotModule_TransFormToSymbolRank(symbols).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))]);
+        _WindowSymbolInitial.Raise(symbols.Length == 0 ? [] : [.. SlotModule_TransFormToSymbolRank(symbols)
+            .Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))]);
     }
 
     /// <summary>The server's window, row by row, in the machine's order.</summary>
-    public static SlotModule_SymbolRank[] SlotModule_TransFormToSymbolRank(int[] array) => ReelTool.TransFormToSymbolRank(ReelTool.TransportationVal(array));
+    public static SlotModule_SymbolRank[] SlotModule_TransFormToSymbolRank(int[] array) =>
+        ReelTool.TransFormToSymbolRank(ReelTool.TransportationVal(array));
 
     protected override void Created()
     {
@@ -205,12 +210,14 @@ public sealed class GoldenVorrish_SceneController : Component
 
     protected override void Started()
     {
-        _Symbols = [.. _SymbolRoot.FindAll<SlotModule_Symbol>(hiddenToo: true).Where(symbol => symbol.Owner.Parent?.Parent == _SymbolRoot)];
+        _Symbols = [.. _SymbolRoot.FindAll<SlotModule_Symbol>(hiddenToo: true)
+            .Where(symbol => symbol.Owner.Parent?.Parent == _SymbolRoot)];
         _SymbolRoot.Active = false;
     }
 
     /// <summary>-1 where the spin tells none.</summary>
-    static int FloorOf(SlotModule_SlotsResponse response) => response.sp.Int("roll_state") is >= 0 and var floor ? Math.Min(floor, Rows - Seen) : -1;
+    static int FloorOf(SlotModule_SlotsResponse response) => response.sp.Int("roll_state") is >= 0 and var floor
+        ? Math.Min(floor, Rows - Seen) : -1;
 
     void Stand(int floor)
     {

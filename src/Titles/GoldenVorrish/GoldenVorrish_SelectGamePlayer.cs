@@ -44,7 +44,8 @@ public sealed class GoldenVorrish_SelectGamePlayer : Component
             ref var feature = ref response.FeatureGameResult[place];
             feature.FeatureID += BonusID;
             var kind = feature.FeatureID;
-            if (Array.Find(PayTable.Instance.SlotModule_FeatureGameSceneTable, row => row.KindID == kind && row.FeatureGameScene.Length > 0 && row.FeatureGameScene != World.Scenes.ActiveName)
+            if (Array.Find(PayTable.Instance.SlotModule_FeatureGameSceneTable, row => row.KindID == kind
+                && row.FeatureGameScene.Length > 0 && row.FeatureGameScene != World.Scenes.ActiveName)
                 is not { FeatureGameScene.Length: > 0 } scene) continue;
             _GoToFeatureScene.Raise(scene.FeatureGameScene);
             return;

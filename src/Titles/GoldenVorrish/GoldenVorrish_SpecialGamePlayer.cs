@@ -1,7 +1,8 @@
 namespace SlotModule;
 
 /// <summary>What the golden beans of a spin hold.</summary>
-public readonly record struct GoldenVorrishSpecialGameInfo(int beans_Count, double beans_Real_Win, double[] beans_Sequence, double beans_Win);
+public readonly record struct GoldenVorrishSpecialGameInfo(int beans_Count, double beans_Real_Win,
+    double[] beans_Sequence, double beans_Win);
 
 /// <summary>Beans all over the middle turn to gold. The player opens them, and each pays what it holds.</summary>
 public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
@@ -95,12 +96,15 @@ public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
     IEnumerator<Wait> _ScorePlay(SlotModule_SlotsResponse response, bool isPending)
     {
         (_show.Root, _show.Scales) = (_EffectRoot, _ChangeScaleWithSymbol ? _EffectScaleManager : null);
-        int[] cells = [.. Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length).Where(cell => response.Has(Scheme.Score, cell) && response.WindowSymbolAndAttachementRanks[cell].Rank == _Rank)];
+        int[] cells = [.. Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length)
+            .Where(cell => response.Has(Scheme.Score, cell)
+            && response.WindowSymbolAndAttachementRanks[cell].Rank == _Rank)];
         _OnEffectStart.Raise();
         for (var time = 0; time < _EffectTimes; time++)
         {
             _OnEffectTimesAudio.Raise();
-            foreach (var cell in cells) _show.Play(cell, static identity => identity.WinEffectName, _WinEffectDelayTime);
+            foreach (var cell in cells) _show.Play(cell, static identity => identity.WinEffectName,
+                _WinEffectDelayTime);
             yield return Wait.Until(() => _show.AreOver);
         }
 
@@ -111,7 +115,8 @@ public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
     {
         var script = response.SCRIPT_DATA_ST[1];
         _response = response;
-        _SpecialGameInfo = new(script.sp.Int("beans_count", 0), script.sp.Amount("beans_real_win"), script.sp.List<double>("beans_sequence"), script.sp.Amount("beans_win"));
+        _SpecialGameInfo = new(script.sp.Int("beans_count", 0), script.sp.Amount("beans_real_win"),
+            script.sp.List<double>("beans_sequence"), script.sp.Amount("beans_win"));
         _SpecialBeansItems.Clear();
         _beans.Root = _EffectRoot;
         var (rows, reels) = (Machine.SlotModule_ReelSymbolCount, Machine.SlotModule_ReelCount);
@@ -119,7 +124,8 @@ public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
             for (var reel = 0; reel < reels; reel++)
             {
                 var cell = row + reel * rows;
-                if (!script.Has(SchemeType, cell) || _beans.Take(_EffectName, Machine.SymbolAt(cell).Owner, null) is not { } effect) continue;
+                if (!script.Has(SchemeType, cell) || _beans.Take(_EffectName, Machine.SymbolAt(cell).Owner,
+                    null) is not { } effect) continue;
                 _SpecialBeansItems.Add(effect.Get<GoldenVorrish_SpecialBeansItem>()!);
                 _beans.Play(effect, cell);
                 effect.Owner.SiblingIndex = 0;
@@ -127,7 +133,8 @@ public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
             }
 
         foreach (var (place, bean) in _SpecialBeansItems.Index())
-            (bean.Player, bean.Index, bean.Value) = (this, place, _SpecialGameInfo.beans_Sequence.ElementAtOrDefault(place) / _ToRealWinRatio);
+            (bean.Player, bean.Index, bean.Value) = (this, place,
+                _SpecialGameInfo.beans_Sequence.ElementAtOrDefault(place) / _ToRealWinRatio);
         _OnGameStart.Raise();
         yield return Wait.Seconds(_StartDelayTime);
         _OnGameClickStart.Raise();

@@ -5,14 +5,18 @@ namespace SlotModule;
 /// <summary>Lays the scene out for an upright screen, and gives the player the button that turns it.</summary>
 static class KovoScreen
 {
-    /// <summary>Where things lie when the screen stands upright, from its middle or from the bar's; all others stay.</summary>
+    /// <summary>
+    /// Where things lie when the screen stands upright, from its middle or from the bar's; all others stay.
+    /// </summary>
     static readonly (string Path, float X, float Y, float Scale)[] Upright =
     [
         ("Title", 30, 264, 1.1f), ("Number", 268, 264, 1), ("Halls/Button ", -220, 264, 1), ("Turn", -338, 264, 1),
         ("Frog", 0, 418, 1), ("Sign", -190, -330, 1.2f), ("Jackpots", -332, -187, 1), ("Header/Money", -40, -66, 1),
         ("Controls/slot.balance", -268, 54, 1), ("Controls/slot.win", -15, 54, 1), ("Controls/slot.bet", 245, 54, 1),
-        ("Controls/slot.freeLeft", -200, -46, 1), ("Controls/Button slot.pays", -296, -46, 1), ("Controls/Button −", -206, -46, 1.15f),
-        ("Controls/Button +", -138, -46, 1.15f), ("Controls/Button slot.max", -66, -46, 1.15f), ("Controls/Button slot.auto", 26, -46, 1.15f),
+        ("Controls/slot.freeLeft", -200, -46, 1), ("Controls/Button slot.pays", -296, -46, 1),
+            ("Controls/Button −", -206, -46, 1.15f),
+        ("Controls/Button +", -138, -46, 1.15f), ("Controls/Button slot.max", -66, -46, 1.15f),
+            ("Controls/Button slot.auto", 26, -46, 1.15f),
         ("Controls/Button slot.spin", 220, -46, 1.15f),
     ];
 
@@ -31,7 +35,8 @@ static class KovoScreen
         managers.Starter.IsVertical = Kovo_SlotZoneManager.IsWishedUpright;
 
         var places = new List<(SceneObject Item, Vector2 Place, Vector3 Scale)>();
-        managers.ShortCuter.orientationEvents = [new() { orientations = ScreenOrientation.Portrait }, new() { orientations = ScreenOrientation.LandscapeLeft }];
+        managers.ShortCuter.orientationEvents = [new() { orientations = ScreenOrientation.Portrait },
+            new() { orientations = ScreenOrientation.LandscapeLeft }];
         managers.ShortCuter.orientationEvents[0].orientationEvent.To(() =>
         {
             StandUp(scene, places);

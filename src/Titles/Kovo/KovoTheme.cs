@@ -8,7 +8,8 @@ public sealed class KovoTheme : SlotTheme
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0x3E9438), Sky = Palette.Of(0x12381C), Rays = KovoSymbols.Sun,
-        Bar = Palette.Of(0x2A6A30), DeepBar = Palette.Of(0x0C2614), Panel = Palette.Of(0x2E7A38), DeepPanel = Palette.Of(0x12381C),
+        Bar = Palette.Of(0x2A6A30), DeepBar = Palette.Of(0x0C2614), Panel = Palette.Of(0x2E7A38),
+            DeepPanel = Palette.Of(0x12381C),
     };
 
     protected override SlotSounds MakeSounds() => KovoSounds.Make();
@@ -16,14 +17,17 @@ public sealed class KovoTheme : SlotTheme
     public override Sprite Backdrop(bool isFreeGame) => KovoForest.Picture(isFreeGame);
 
     /// <summary>Four bamboos, tied with vines where they meet.</summary>
-    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Kovo", isFreeGame, size, (canvas, area) =>
+    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Kovo", isFreeGame, size,
+        (canvas, area) =>
     {
-        SKColor[] cane = isFreeGame ? [Palette.Of(0xB8D0C0), Palette.Of(0x6A9A8A), Palette.Of(0x244A48)] : [Palette.Of(0xFFF4A8), Palette.Of(0xD0C04A), Palette.Of(0x6A6A1E)];
+        SKColor[] cane = isFreeGame ? [Palette.Of(0xB8D0C0), Palette.Of(0x6A9A8A), Palette.Of(0x244A48)]
+            : [Palette.Of(0xFFF4A8), Palette.Of(0xD0C04A), Palette.Of(0x6A6A1E)];
         canvas.Fill(area, 14, cane[2].Darker(0.6f));
         foreach (var x in (float[])[area.Left + 1, area.Right - 24])
             for (var y = area.Top; y < area.Bottom; y += 96)
             {
-                using var round = SKShader.CreateLinearGradient(new SKPoint(x, 0), new SKPoint(x + 23, 0), cane, SKShaderTileMode.Clamp);
+                using var round = SKShader.CreateLinearGradient(new SKPoint(x, 0), new SKPoint(x + 23, 0), cane,
+                    SKShaderTileMode.Clamp);
                 using var paint = new SKPaint { IsAntialias = true, Shader = round };
                 canvas.DrawRoundRect(SKRect.Create(x, y, 23, Math.Min(95, area.Bottom - y)), 5, 5, paint);
                 canvas.FillDown(SKRect.Create(x - 1.5f, y - 3, 26, 7), 3, cane);
@@ -41,17 +45,22 @@ public sealed class KovoTheme : SlotTheme
             {
                 for (var i = -2; i <= 2; i++)
                 {
-                    canvas.Stroke(FormattableString.Invariant($"M{x - 17 + i * 4} {y + 16 + i * 3} L{x + 17 + i * 4} {y - 16 + i * 3}"), Palette.Of(0x2A5A1E), 5);
-                    canvas.Stroke(FormattableString.Invariant($"M{x - 17 + i * 4} {y + 15 + i * 3} L{x + 17 + i * 4} {y - 17 + i * 3}"), Palette.Of(0x8AC04A), 2);
+                    canvas.Stroke(FormattableString.Invariant($"M{x - 17 + i * 4} {y + 16 + i * 3} L{x + 17 + i * 4} {y - 16 + i * 3}"),
+                        Palette.Of(0x2A5A1E), 5);
+                    canvas.Stroke(FormattableString.Invariant($"M{x - 17 + i * 4} {y + 15 + i * 3} L{x + 17 + i * 4} {y - 17 + i * 3}"),
+                        Palette.Of(0x8AC04A), 2);
                 }
 
-                foreach (var turn in (float[])[-40, 30, 150, 215]) KovoSymbols.Frond(canvas, x, y, 34, turn, isFreeGame ? Palette.Of(0x3A8A6A) : Palette.Of(0x5AB83A));
+                foreach (var turn in (float[])[-40, 30, 150, 215]) KovoSymbols.Frond(canvas, x, y, 34, turn, isFreeGame
+                    ? Palette.Of(0x3A8A6A) : Palette.Of(0x5AB83A));
             }
     });
 
     public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Kovo", true, Palette.Of(0x7AA0A8), Palette.Of(0xD8EEF0), Palette.Of(0xD8EEF0), Palette.Of(0x6A9494))
-        : Painting.Reel("Kovo", false, Palette.Of(0xA8CC7A), Palette.Of(0xF6FCDC), Palette.Of(0xF6FCDC), Palette.Of(0x9AC470));
+        ? Painting.Reel("Kovo", true, Palette.Of(0x7AA0A8), Palette.Of(0xD8EEF0), Palette.Of(0xD8EEF0),
+            Palette.Of(0x6A9494))
+        : Painting.Reel("Kovo", false, Palette.Of(0xA8CC7A), Palette.Of(0xF6FCDC), Palette.Of(0xF6FCDC),
+            Palette.Of(0x9AC470));
 
     public override Sprite Symbol(char letter) =>
         Painting.Symbol("Kovo", letter, KovoSymbols.Night, canvas => KovoSymbols.Paint(canvas, letter));

@@ -1,15 +1,20 @@
 namespace SlotModule;
 
 /// <summary>
-/// Turns the screen upright and back, and fits the machine to its shape. What it holds is laid out for a screen of 9 by 16.
+/// Turns the screen upright and back, and fits the machine to its shape. What it holds is laid out for a screen of 9 by
+/// 16.
 /// </summary>
 public sealed class Kovo_SlotZoneManager : Component
 {
-    /// <summary>How much larger its things are on a screen that is narrower than planned, and on one that is wider.</summary>
-    public readonly record struct CanvasRatioScaleGroup(float smallMagnification, float bigMagnification, params SceneObject?[] childRect);
+    /// <summary>
+    /// How much larger its things are on a screen that is narrower than planned, and on one that is wider.
+    /// </summary>
+    public readonly record struct CanvasRatioScaleGroup(float smallMagnification, float bigMagnification,
+        params SceneObject?[] childRect);
 
     /// <summary>A thing as it was laid out.</summary>
-    public readonly record struct KovoZoneManager(float thisSmall, float thisBig, Vector3 pos, Vector3 scale, SceneObject childRect);
+    public readonly record struct KovoZoneManager(float thisSmall, float thisBig, Vector3 pos, Vector3 scale,
+        SceneObject childRect);
 
     /// <summary>The player's own wish outlives the scene: free games stand as the machine stood.</summary>
     sealed class Wish
@@ -57,7 +62,8 @@ public sealed class Kovo_SlotZoneManager : Component
         zoneManagers.Clear();
         foreach (var group in _CanvasRatioScaleGroup)
             foreach (var item in group.childRect)
-                if (item is not null) zoneManagers.Add(new(group.smallMagnification, group.bigMagnification, item.AnchoredPosition3D, item.LocalScale, item));
+                if (item is not null) zoneManagers.Add(new(group.smallMagnification, group.bigMagnification,
+                    item.AnchoredPosition3D, item.LocalScale, item));
     }
 
     /// <summary>The screen turns upright: everything is fitted now, and once more when it has turned.</summary>
@@ -76,7 +82,8 @@ public sealed class Kovo_SlotZoneManager : Component
         if (screenRatio == normalRatio) return;
         foreach (var group in _CanvasRatioScaleGroup)
             foreach (var item in group.childRect)
-                if (item is not null) Fit(item, item.AnchoredPosition3D, item.LocalScale, size * (screenRatio > normalRatio ? group.bigMagnification : group.smallMagnification));
+                if (item is not null) Fit(item, item.AnchoredPosition3D, item.LocalScale,
+                    size * (screenRatio > normalRatio ? group.bigMagnification : group.smallMagnification));
     }
 
     /// <summary>Fits everything from where it was laid out.</summary>
@@ -84,8 +91,10 @@ public sealed class Kovo_SlotZoneManager : Component
     {
         Measure();
         foreach (var zone in zoneManagers)
-            Fit(zone.childRect, zone.pos, zone.scale, screenRatio > normalRatio ? size * zone.thisBig : screenRatio < normalRatio ? size * zone.thisSmall : 1);
-        if (screenRatio <= normalRatio && _canvasObject is { } whole) (whole.AnchoredPosition3D, whole.LocalScale) = (Vector3.Zero, Vector3.One);
+            Fit(zone.childRect, zone.pos, zone.scale, screenRatio > normalRatio ? size * zone.thisBig
+                : screenRatio < normalRatio ? size * zone.thisSmall : 1);
+        if (screenRatio <= normalRatio && _canvasObject is { } whole) (whole.AnchoredPosition3D,
+            whole.LocalScale) = (Vector3.Zero, Vector3.One);
     }
 
     public void SecondResetRatio()
@@ -100,7 +109,10 @@ public sealed class Kovo_SlotZoneManager : Component
         SetInfoScreen();
     }
 
-    /// <summary>Turns the screen upright, or back when it stands so already and the player does not leave for another upright scene.</summary>
+    /// <summary>
+    /// Turns the screen upright, or back when it stands so already and the player does not leave for another upright
+    /// scene.
+    /// </summary>
     public void ScreenPortrait()
     {
         OnRotate.Raise(true);

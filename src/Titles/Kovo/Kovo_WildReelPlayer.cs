@@ -1,14 +1,17 @@
 namespace SlotModule;
 
 /// <summary>
-/// In the free games, bamboo that stands on the ground takes root, and its whole reel stays wild. Where it hangs above the
+/// In the free games, bamboo that stands on the ground takes root, and its whole reel stays wild. Where it hangs above
+/// the
 /// ground, the frog looks, and sometimes shakes it down.
 /// </summary>
 public sealed class Kovo_WildReelPlayer : SpinStep
 {
     const string Told = "fg_col_wild_pos";
 
-    /// <summary>What a reel is told: nothing, bamboo that takes root where it stands, or bamboo that comes down first.</summary>
+    /// <summary>
+    /// What a reel is told: nothing, bamboo that takes root where it stands, or bamboo that comes down first.
+    /// </summary>
     const int Nothing = 0, Locks = 1, IsLocked = 2, Moves = 3;
 
     /// <summary>Which of a spin's scripts is shown here.</summary>
@@ -26,7 +29,8 @@ public sealed class Kovo_WildReelPlayer : SpinStep
 
     readonly List<int> _shakeList = [], _lockList = [], _lockFrameList = [];
 
-    bool _isLookAFin, _isLookBFin, _isThunderFin, _isThunderReelWinFin, _isShakeFin, _isReelMoveFin, _isNormal, _isLockWild, _isMoveWild;
+    bool _isLookAFin, _isLookBFin, _isThunderFin, _isThunderReelWinFin, _isShakeFin, _isReelMoveFin, _isNormal,
+        _isLockWild, _isMoveWild;
 
     public required Kovo_KovoController _Kovo { get; init; }
 

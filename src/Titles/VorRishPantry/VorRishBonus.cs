@@ -40,7 +40,9 @@ public sealed class VorRishBonusSelectPlayer : Component
 
     public int BonusID { get; set; }
 
-    /// <summary>He goes to the chosen door. The spin knows then which stage it leads to, and for how many turns.</summary>
+    /// <summary>
+    /// He goes to the chosen door. The spin knows then which stage it leads to, and for how many turns.
+    /// </summary>
     public void PlayJackMove()
     {
         _CallSpinAPI.Raise(BonusID);
@@ -49,7 +51,8 @@ public sealed class VorRishBonusSelectPlayer : Component
         if (GameProxy.Instance.SlotModule_Response is not { FeatureGameResult.Length: > 0 } response) return;
         ref var feature = ref response.FeatureGameResult[0];
         feature.FeatureID = BonusID + SlotModule_FeatureGameResult.BonusGame;
-        if (response.SCRIPT_DATA_ST is [var first, ..] && first.sp.List<int>("rounds") is [var turns, ..]) feature.PlayTimes = turns;
+        if (response.SCRIPT_DATA_ST is [var first, ..] && first.sp.List<int>("rounds") is [var turns,
+            ..]) feature.PlayTimes = turns;
     }
 
     /// <summary>Presses a door's button for a player who does not.</summary>

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>
-/// Three boxes, each with a clock on it. The one that the player opens shows how many turns there are, and the boy takes something out of
+/// Three boxes, each with a clock on it. The one that the player opens shows how many turns there are, and the boy
+/// takes something out of
 /// it in each.
 /// </summary>
 public sealed class VorRishJackAPlayer : Component
@@ -62,7 +63,8 @@ public sealed class VorRishJackAPlayer : Component
     public void JackSelect()
     {
         _SelectItem.Raise(TreasureIndex);
-        SetClocks(GameProxy.Instance.SlotModule_Response is { FeatureGameResult: [var feature, ..] } ? feature.PlayTimes : 1);
+        SetClocks(GameProxy.Instance.SlotModule_Response is { FeatureGameResult: [var feature, ..] }
+            ? feature.PlayTimes : 1);
     }
 
     public void OpenTreasures()
@@ -116,7 +118,8 @@ public sealed class VorRishJackAPlayer : Component
     {
         if (IsSceneInitializing) return;
         var record = lastRoll.Map("symbolRecord").Map("bg");
-        foreach (var (place, (turns, isOpen)) in record.List<int>("rounds").Zip(record.List<int>("selectedItemList")).Index())
+        foreach (var (place, (turns, isOpen)) in record.List<int>("rounds")
+            .Zip(record.List<int>("selectedItemList")).Index())
         {
             if (isOpen != 1 || place >= Treasures.Length) continue;
             IsSceneInitializing = true;
@@ -141,7 +144,8 @@ public sealed class VorRishJackAPlayer : Component
             timer[place].Alpha = 1;
             if (place == TreasureIndex)
             {
-                (_Times, _PlayTime, _WinText) = (timer[place], 2 * turns, Treasures[place].Owner.Find<Label>(hiddenToo: true));
+                (_Times, _PlayTime, _WinText) = (timer[place], 2 * turns,
+                    Treasures[place].Owner.Find<Label>(hiddenToo: true));
                 timer[place].Sprite = clocks[2 * turns + 1];
             }
             else

@@ -11,7 +11,8 @@ public sealed class VorRishJackCPlayer : Component
 
     public readonly DoubleEvent _OnTotlaWin = new();
 
-    public readonly SceneEvent _OnGiantUp = new(), _OnGiantUpAudio = new(), _OnVineUp = new(), _OnVineDown = new(), _OnScream = new(), _OnSing = new(), _OnTack = new(), _OnCountDown = new();
+    public readonly SceneEvent _OnGiantUp = new(), _OnGiantUpAudio = new(), _OnVineUp = new(), _OnVineDown = new(),
+        _OnScream = new(), _OnSing = new(), _OnTack = new(), _OnCountDown = new();
 
     int _TakeNo;
     int[] randarr = [0, 1, 2, 3, 4, 5, 6];
@@ -106,7 +107,8 @@ public sealed class VorRishJackCPlayer : Component
     {
         if (IsOver) return;
         _OnCountDown.Raise();
-        foreach (var cloth in Cloths) if (cloth.Owner.Active && cloth.State().Is("MaskHideAnimation")) cloth.Play("MaskAnimation");
+        foreach (var cloth in Cloths) if (cloth.Owner.Active && cloth.State()
+            .Is("MaskHideAnimation")) cloth.Play("MaskAnimation");
     }
 
     public void GameEnd() => _OnGameEnd.Raise(Bonus);

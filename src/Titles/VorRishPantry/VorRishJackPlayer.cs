@@ -1,6 +1,8 @@
 namespace SlotModule;
 
-/// <summary>Five doors. Behind one there is always fire; as long as that isn't the boy's, he comes back with something.</summary>
+/// <summary>
+/// Five doors. Behind one there is always fire; as long as that isn't the boy's, he comes back with something.
+/// </summary>
 public sealed class VorRishJackPlayer : Component, IFrame
 {
     const int FramesASecond = 60;
@@ -8,7 +10,8 @@ public sealed class VorRishJackPlayer : Component, IFrame
     /// <summary>Where he hides, where he drops what he has, and where he waits.</summary>
     const float Foot = -127, Home = -255, Middle = 50;
 
-    public readonly SceneEvent _OnInit = new(), _OnBack = new(), _OnNext = new(), _OnSteal = new(), _OnJackBurn = new(), _OnBurn = new(), _OnPlayRunAudio = new();
+    public readonly SceneEvent _OnInit = new(), _OnBack = new(), _OnNext = new(), _OnSteal = new(), _OnJackBurn = new(),
+        _OnBurn = new(), _OnPlayRunAudio = new();
 
     /// <summary>He has arrived.</summary>
     public readonly SceneEvent _OnStop = new();

@@ -1,6 +1,8 @@
 namespace SlotModule;
 
-/// <summary>Shows all wins at once. What scatters have won, and a line of nothing but spoons, is looked at a little longer.</summary>
+/// <summary>
+/// Shows all wins at once. What scatters have won, and a line of nothing but spoons, is looked at a little longer.
+/// </summary>
 public sealed class VorRishWinPlayer : WinPlayer
 {
     const float ScatterTime = 1, SpoonTime = 3.5f;
@@ -12,16 +14,20 @@ public sealed class VorRishWinPlayer : WinPlayer
 
     public readonly DoubleEvent _OnWinPrize = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => base.Steps(response) is { } show ? ShowAndHold(response, show) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => base.Steps(response) is { } show
+        ? ShowAndHold(response, show) : null;
 
     IEnumerator<Wait> ShowAndHold(SlotModule_SlotsResponse response, IEnumerator<Wait> show)
     {
-        var total = response.LinePayResults.Sum(static line => line.Prize) + response.FeatureGameResult.Sum(static feature => feature.Prize);
+        var total = response.LinePayResults.Sum(static line =>
+            line.Prize) + response.FeatureGameResult.Sum(static feature => feature.Prize);
         _OnSiblingIndex.Raise();
         if (total > 0) _OnWinPrize.Raise(total);
         yield return Wait.For(show);
-        var hasSpoons = Array.Exists(response.LinePayResults, static line => line.LineSymbolRanks.Length == Spoons && Array.TrueForAll(line.LineSymbolRanks, static rank => rank == SlotModule_SymbolRank.WildAll));
-        var hasScatters = Array.Exists(response.FeatureGameResult, feature => feature is { Prize: > 0, LineSymbolRanks: [var first, ..] } && (first & ScatterSymbolRank) != 0);
+        var hasSpoons = Array.Exists(response.LinePayResults, static line => line.LineSymbolRanks.Length == Spoons
+            && Array.TrueForAll(line.LineSymbolRanks, static rank => rank == SlotModule_SymbolRank.WildAll));
+        var hasScatters = Array.Exists(response.FeatureGameResult, feature => feature is { Prize: > 0,
+            LineSymbolRanks: [var first, ..] } && (first & ScatterSymbolRank) != 0);
         if (Machine.Skip || !(hasSpoons || hasScatters)) yield break;
         _OnBlackSymbolTrue.Raise();
         var end = Clock.Now + (hasScatters ? ScatterTime : SpoonTime);
@@ -69,14 +75,16 @@ public sealed class VorRishFeatureGameEffectPlayer : Component
     }
 
     /// <summary>For the window as it lies there.</summary>
-    public void Plaer() => Run(Announce(static cell => SlotsMachine.Instance.SymbolAt(cell).Rank == SlotModule_SymbolRank.ScatterB));
+    public void Plaer() => Run(Announce(static cell =>
+        SlotsMachine.Instance.SymbolAt(cell).Rank == SlotModule_SymbolRank.ScatterB));
 
     IEnumerator<Wait> Announce(Func<int, bool> isBean)
     {
         _OnStart.Raise(Response);
         var wait = 0f;
         for (var row = 0; row < Heights.Length; row++)
-            if (isBean(First + row)) (_BeanEffectRoot.LocalPosition, wait) = (new Vector3(0, Heights[row], 0), row + 0.5f);
+            if (isBean(First + row)) (_BeanEffectRoot.LocalPosition, wait) = (new Vector3(0, Heights[row], 0),
+                row + 0.5f);
         Show(BeanEffectName, _BeanEffectRoot);
         _GameSceneAnimator.Trigger("Play");
         yield return Wait.Seconds(wait);
@@ -97,7 +105,8 @@ public sealed class VorRishFeatureGameEffectPlayer : Component
 public sealed class VorRishFeatureGameTrigger : Component
 {
     /// <summary>With the scene's name.</summary>
-    public readonly StringEvent _LoadFeatureGameScene = new(), _ShowFreeGameChangeEffect = new(), _ShowBonusGameChangeEffect = new();
+    public readonly StringEvent _LoadFeatureGameScene = new(), _ShowFreeGameChangeEffect = new(),
+        _ShowBonusGameChangeEffect = new();
 
     static SlotModule_SlotsResponse Response => GameProxy.Instance.SlotModule_Response ?? new();
 
@@ -127,7 +136,8 @@ public sealed class VorRishFeatureGameTrigger : Component
         while (response.FeatureGameResultIndex < response.FeatureGameResult.Length)
         {
             var result = response.FeatureGameResult[response.FeatureGameResultIndex];
-            if (result.PlayTimes >= 1 && result.FeatureID != (int)RandEngineProxy.Instance.GameSlotType) name = PayTable.Instance.SceneOf(result.FeatureID);
+            if (result.PlayTimes >= 1
+                && result.FeatureID != (int)RandEngineProxy.Instance.GameSlotType) name = PayTable.Instance.SceneOf(result.FeatureID);
             if (name.Length > 0 || response.FeatureGameResultIndex == response.FeatureGameResult.Length - 1) break;
             response.FeatureGameResultIndex++;
         }

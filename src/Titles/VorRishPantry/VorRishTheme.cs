@@ -8,7 +8,8 @@ public sealed class VorRishTheme : SlotTheme
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0x8C9CC8), Sky = Palette.Of(0x3A3048), Rays = VorRishSymbols.Gold,
-        Bar = Palette.Of(0x5A5A88), DeepBar = Palette.Of(0x221C30), Panel = Palette.Of(0x5E6496), DeepPanel = Palette.Of(0x2E2640),
+        Bar = Palette.Of(0x5A5A88), DeepBar = Palette.Of(0x221C30), Panel = Palette.Of(0x5E6496),
+            DeepPanel = Palette.Of(0x2E2640),
     };
 
     protected override SlotSounds MakeSounds() => VorRishSounds.Make();
@@ -16,7 +17,8 @@ public sealed class VorRishTheme : SlotTheme
     public override Sprite Backdrop(bool isFreeGame) => VorRishPantryRoom.Picture(isFreeGame);
 
     /// <summary>The hem of a tablecloth: red squares, and lace that hangs over the edge.</summary>
-    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("VorRish", isFreeGame, size, (canvas, area) =>
+    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("VorRish", isFreeGame, size,
+        (canvas, area) =>
     {
         var linen = isFreeGame ? Palette.Of(0xB8BCE8) : Palette.Of(0xFFFAF0);
         var red = isFreeGame ? Palette.Of(0x6A4A9A) : VorRishSymbols.Red;
@@ -28,8 +30,10 @@ public sealed class VorRishTheme : SlotTheme
         canvas.Save();
         using var round = new SKRoundRect(SKRect.Inflate(area, -2, -2), 12);
         canvas.ClipRoundRect(round, antialias: true);
-        for (var x = area.Left; x < area.Right; x += 23) canvas.Fill(SKRect.Create(x, area.Top, 11.5f, area.Height), 0, red.WithAlpha(120));
-        for (var y = area.Top; y < area.Bottom; y += 23) canvas.Fill(SKRect.Create(area.Left, y, area.Width, 11.5f), 0, red.WithAlpha(120));
+        for (var x = area.Left; x < area.Right; x += 23) canvas.Fill(SKRect.Create(x, area.Top, 11.5f, area.Height), 0,
+            red.WithAlpha(120));
+        for (var y = area.Top; y < area.Bottom; y += 23) canvas.Fill(SKRect.Create(area.Left, y, area.Width, 11.5f), 0,
+            red.WithAlpha(120));
         canvas.Restore();
         canvas.Line(SKRect.Inflate(area, -20, -20), 10, linen, 4);
 
@@ -41,8 +45,11 @@ public sealed class VorRishTheme : SlotTheme
     });
 
     public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("VorRish", true, Palette.Of(0x8A88C0), Palette.Of(0xDCDCF8), Palette.Of(0xDCDCF8), Palette.Of(0x807AB4))
-        : Painting.Reel("VorRish", false, Palette.Of(0xB0B8DC), Palette.Of(0xF8F8FF), Palette.Of(0xFFFAE8), Palette.Of(0xE8CC98));
+        ? Painting.Reel("VorRish", true, Palette.Of(0x8A88C0), Palette.Of(0xDCDCF8), Palette.Of(0xDCDCF8),
+            Palette.Of(0x807AB4))
+        : Painting.Reel("VorRish", false, Palette.Of(0xB0B8DC), Palette.Of(0xF8F8FF), Palette.Of(0xFFFAE8),
+            Palette.Of(0xE8CC98));
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("VorRish", letter, VorRishSymbols.Dark, canvas => VorRishSymbols.Paint(canvas, letter));
+    public override Sprite Symbol(char letter) => Painting.Symbol("VorRish", letter, VorRishSymbols.Dark, canvas =>
+        VorRishSymbols.Paint(canvas, letter));
 }

@@ -3,12 +3,16 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>Builds the three doors among which the player chooses: over the machine, and in a scene of their own for whoever comes back.</summary>
+/// <summary>
+/// Builds the three doors among which the player chooses: over the machine, and in a scene of their own for whoever
+/// comes back.
+/// </summary>
 static class VorRishWay
 {
     const float Between = 330;
 
-    static readonly Controller Door = new Controller().State("Idle", new Clip(2.8f, loops: true).Move("Light", Motions.Pulse(0.12f)))
+    static readonly Controller Door = new Controller().State("Idle", new Clip(2.8f, loops: true)
+        .Move("Light", Motions.Pulse(0.12f)))
         .State("Open", new Clip(0.9f).Move("Leaf", static (pose, share) =>
         {
             pose.Scale(1 - 0.86f * Eases.Out(share), 1);
@@ -16,7 +20,8 @@ static class VorRishWay
         }).Move("Light", Motions.Scale(1, 1.5f))).On("Open", to: "Open");
 
     /// <param name="left">Called when he has gone in: the server knows it then.</param>
-    public static VorRishBonusSelectPlayer Build(SceneObject scene, SlotTheme theme, Action<VorRishBonusSelectPlayer> left)
+    public static VorRishBonusSelectPlayer Build(SceneObject scene, SlotTheme theme,
+        Action<VorRishBonusSelectPlayer> left)
     {
         var own = theme.Sounds.Own;
         var stage = scene.Child("Way").Fill();
@@ -29,9 +34,12 @@ static class VorRishWay
         var root = stage.Child("Boy").At(0, -296);
         var boy = root.Child("Jack").At(0, 0, 150, 140);
         boy.Draw(VorRishStage.Boy);
-        var moving = new Controller().State("Wait", new Clip(1.6f, loops: true).Move(Motions.Slide(0, 0, 0, 8, Eases.Hump)));
+        var moving = new Controller().State("Wait", new Clip(1.6f, loops: true)
+            .Move(Motions.Slide(0, 0, 0, 8, Eases.Hump)));
         for (var place = 0; place < doors.Length; place++)
-            moving.State($"{place}", new Clip(1.3f).Move(Motions.Slide(0, 0, (place - 1) * Between, 110, Eases.InOut), length: 0.7f).Move(Motions.Scale(1, 0.4f), 0.6f).Move(Motions.Fade(1, 0), 0.9f, 0.35f)).On($"{place}", to: $"{place}");
+            moving.State($"{place}", new Clip(1.3f).Move(Motions.Slide(0, 0, (place - 1) * Between, 110, Eases.InOut),
+                length: 0.7f).Move(Motions.Scale(1, 0.4f), 0.6f).Move(Motions.Fade(1, 0), 0.9f, 0.35f))
+                .On($"{place}", to: $"{place}");
         boy.Add(new StateMachine { Controller = moving });
 
         var seconds = stage.Child("Seconds").At(560, 300, 120, 70).Write("", Styles.Title.Sized(48));
@@ -65,9 +73,11 @@ static class VorRishWay
         door.Child("Inside").Fill().Draw(Look.Get("VorRish inside", static () => new Sprite(250, 400, static canvas =>
         {
             canvas.FillDown(SKRect.Create(14, 10, 222, 380), 100, Palette.Of(0x8A6A4A), Palette.Of(0x4A3420));
-            canvas.FillDown(SKRect.Create(30, 28, 190, 362), 90, SKColors.White, Palette.Of(0xFFF0A8), Palette.Of(0xFFC24A));
+            canvas.FillDown(SKRect.Create(30, 28, 190, 362), 90, SKColors.White, Palette.Of(0xFFF0A8),
+                Palette.Of(0xFFC24A));
         })));
-        door.Child("Leaf").At(0, -9, 190, 362).Draw(Look.Get($"VorRish door {place}", () => new Sprite(190, 362, canvas => Leaf(canvas, place))));
+        door.Child("Leaf").At(0, -9, 190, 362).Draw(Look.Get($"VorRish door {place}", () =>
+            new Sprite(190, 362, canvas => Leaf(canvas, place))));
         door.Child("Name").At(0, -222, 320, 44).Write("", Styles.Golden.Sized(30)).Speak(name);
         door.Add(new Button { Style = new ButtonStyle { UnusableColor = SKColors.White } });
         return door.Add(new StateMachine { Controller = Door });
@@ -79,7 +89,8 @@ static class VorRishWay
         using var round = new SKRoundRect();
         round.SetRectRadii(SKRect.Create(190, 362), [new(90, 90), new(90, 90), default, default]);
         canvas.ClipRoundRect(round, antialias: true);
-        for (var i = 0; i < 5; i++) canvas.FillDown(SKRect.Create(i * 38, 0, 37, 362), 2, Palette.Of(0xC88A50).Darker(i % 2 == 0 ? 1 : 0.9f), Palette.Of(0x6A3E1E));
+        for (var i = 0; i < 5; i++) canvas.FillDown(SKRect.Create(i * 38, 0, 37, 362), 2, Palette.Of(0xC88A50)
+            .Darker(i % 2 == 0 ? 1 : 0.9f), Palette.Of(0x6A3E1E));
         foreach (var y in (float[])[96, 268])
         {
             canvas.FillDown(SKRect.Create(0, y, 190, 18), 4, Palette.Of(0xB0B8D8), Palette.Of(0x4A5274));

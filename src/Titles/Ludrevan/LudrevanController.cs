@@ -1,0 +1,105 @@
+namespace SlotModule;
+
+/// <summary>Carries the game at the table from its first step to its last.</summary>
+public sealed class LudrevanController : Component
+{
+    readonly Hold _wait = new();
+
+    /// <summary>The table is laid out before the first step, until <see cref="EndWait"/>.</summary>
+    public bool _waitInitEffect;
+
+    public readonly SceneEvent _OnInit = new();
+
+    /// <summary>The server is to play the next step.</summary>
+    public readonly SceneEvent _GetBonusSpinAPI = new();
+
+    /// <summary>With what the board has paid.</summary>
+    public readonly DoubleEvent _OnFinalScore = new();
+
+    public readonly SceneEvent _OnFinish = new();
+
+    /// <summary>1 where the player swaps his card.</summary>
+    public int Select { get; set; }
+
+    public void Initialize() => Initialize(GameProxy.Instance.SlotModule_Response ?? new());
+
+    /// <summary>Begins, or goes on with the steps that are left.</summary>
+    public void Initialize(SlotModule_SlotsResponse response) => Run(Begin(response));
+
+    public void EndWait() => _wait.Release();
+
+    /// <summary>A step has been shown.</summary>
+    public void Next(LudrevanData data)
+    {
+        if (GameProxy.Instance.BonusGameCurrentCount > 0)
+        {
+            _GetBonusSpinAPI.Raise();
+            return;
+        }
+
+        _OnFinalScore.Raise(data.TotalWin);
+        _OnFinish.Raise();
+    }
+
+    IEnumerator<Wait> Begin(SlotModule_SlotsResponse response)
+    {
+        var game = GameProxy.Instance;
+        if (response.FeatureGameResultIndex < response.FeatureGameResult.Length)
+            game.BonusGameTotalCount = Math.Max(game.BonusGameTotalCount,
+                response.FeatureGameResult[response.FeatureGameResultIndex].PlayTimes);
+        if (game.BonusGameCurrentCount == 0) game.BonusGameCurrentCount = game.BonusGameTotalCount;
+        _wait.Close(_waitInitEffect);
+        _OnInit.Raise();
+        yield return _wait.Passed;
+        Next(default);
+    }
+}
+
+/// <summary>Reads what the server has told of a step.</summary>
+public sealed class LudrevanPayTableProducer : Component
+{
+    /// <summary>Where in the round it stands, if not on top.</summary>
+    public string _dataObjectName = "";
+
+    public readonly LudrevanDataEvent _OnStop = new();
+
+    public void GenerateRawData(string text)
+    {
+        JsonText.TryRead(text, out var told);
+        var script = (told as Dictionary<string, object?>).Map("bg_script");
+        if (script is null) Debug.LogErrorFormat("A step at the table has no script: {0}", text);
+        _OnStop.Raise(LudrevanData.Read(script.Map(_dataObjectName) ?? script ?? []));
+    }
+}
+
+/// <summary>Puts whoever comes back to the table where he was.</summary>
+public sealed class LudrevanReconnect : Component
+{
+    /// <summary>He has not yet drawn a card.</summary>
+    public readonly SceneEvent _OnInit = new();
+
+    /// <summary>The last step has been seen, and the next one is to be played.</summary>
+    public readonly SceneEvent _OnCallRound = new();
+
+    /// <summary>With a card that he has drawn, and not yet decided on.</summary>
+    public readonly StringEvent _OnRoundData = new();
+
+    /// <summary>With the cards on the board, and for each place of the table whether it is empty.</summary>
+    public readonly IntArrEvent _OnItem = new(), _OnSelectedItemList = new();
+
+    public void InitState(Dictionary<string, object?>? lastRoll)
+    {
+        if (lastRoll.Map("bg_script") is not { } script)
+        {
+            _OnInit.Raise();
+            return;
+        }
+
+        // The table is laid before anything is played on it.
+        var record = lastRoll.Map("symbolRecord").Map("bg") ?? [];
+        _OnSelectedItemList.Raise(record.List<int>("selectedItemList"));
+        _OnItem.Raise(record.List<int>("item"));
+        if (script.Map("bg3").Int("result") == Zelk.Sheets.LudrevanSheet.Hidden) _OnRoundData.Raise(JsonText.Write(new Dictionary<string, object?> { ["bg_script"] = script }));
+        else _OnCallRound.Raise();
+    }
+}

@@ -1,0 +1,167 @@
+namespace SlotModule;
+
+/// <summary>The player takes a card, and is perhaps offered another one for it.</summary>
+public sealed class LudrevanRoundPlayer : LudrevanStep
+{
+    Effect? _ludrevanEffect;
+
+    /// <summary>Holds the card that is offered.</summary>
+    public required SceneObject _ludrevan { get; init; }
+
+    /// <summary>By the card's number.</summary>
+    public required string[] _effectNames { get; init; }
+
+    /// <summary>He may take a card; and he may choose between two.</summary>
+    public readonly LudrevanDataEvent _OnWaitCard = new(), _OnWaitSelect = new();
+
+    public readonly SceneEvent _noSelect = new();
+
+    /// <summary>
+    /// With his card's number; and with its place on the table, where he is offered another one and where not.
+    /// </summary>
+    public readonly IntEvent _OnPlayerResult = new(), _OnSelectGold = new(), _OnSelectNormal = new();
+
+    /// <summary>The card that he has taken.</summary>
+    public int SelectIndex { get; set; }
+
+    /// <summary>The offer is taken back at once.</summary>
+    public void DespawnLudrevanEffect()
+    {
+        _ludrevanEffect?.Despawn();
+        _ludrevanEffect = null;
+        _ludrevan.Active = false;
+    }
+
+    /// <summary>The conjuror takes it back with a bow.</summary>
+    public void LudrevanBack()
+    {
+        if (_ludrevanEffect is not null) Run(Back());
+    }
+
+    protected override IEnumerator<Wait>? Steps(LudrevanData data) => data.IsRound ? Draw(data) : null;
+
+    IEnumerator<Wait> Draw(LudrevanData data)
+    {
+        yield return Ask(_OnWaitCard, data);
+        _OnPlayerResult.Raise(data.OneRound.PlayerResult);
+        if (data.OneRound.GoldenChanceFlag != 1)
+        {
+            _noSelect.Raise();
+            _OnSelectNormal.Raise(SelectIndex);
+            yield return Wait.Frame;
+            yield break;
+        }
+
+        _OnSelectGold.Raise(SelectIndex);
+        _ludrevan.Active = true;
+        _ludrevanEffect = EffectPool.Instance.GetEffect(_effectNames[Math.Clamp(data.OneRound.GoldenResult, 0,
+            _effectNames.Length - 1)], Vector3.Zero, Quaternion.Identity, _ludrevan);
+        _ludrevanEffect.Play();
+        yield return Wait.For(Motions.Slide(0, -330, 0, 0, Eases.Back).Over(_ludrevan, 0.6));
+        yield return Ask(_OnWaitSelect, data);
+    }
+
+    IEnumerator<Wait> Back()
+    {
+        yield return Wait.For(Motions.Slide(0, 0, 0, -330).Over(_ludrevan, 0.4));
+        DespawnLudrevanEffect();
+    }
+}
+
+/// <summary>The card that the player has kept or taken is turned over.</summary>
+public sealed class LudrevanSwapPlayer : LudrevanStep
+{
+    Effect? _cardEffect;
+
+    public required SceneObject _effectRoot { get; init; }
+
+    /// <summary>The cards on the table.</summary>
+    public required SceneObject[] _cards { get; init; }
+
+    public required string[] _effectNames { get; init; }
+
+    /// <summary>After the board has its card; while the drum rolls; and before the conjuror says what it is.</summary>
+    public float _showWait = 1, _prepareSoundTime = 3, _resultSoundWait = 0.5f;
+
+    public readonly SceneEvent _OnShow = new(), _OnGolden = new(), _OnPrepareSound = new(), _OnEffectPlay = new();
+
+    /// <summary>The card is to go to the board: the one that was offered, or his own.</summary>
+    public readonly LudrevanDataEvent _OnWaitGoldenMove = new(), _OnWaitNormalMove = new();
+
+    public readonly LudrevanDataEvent _OnCardShowing = new(), _OnCardShowed = new();
+
+    public readonly IntEvent _OnFinalResult = new();
+
+    /// <summary>He has taken the other card.</summary>
+    public bool Change { get; set; }
+
+    public int SelectIndex { get; set; }
+
+    public int PlayerResult { get; set; }
+
+    public void DespawnCard()
+    {
+        _cardEffect?.Despawn();
+        _cardEffect = null;
+    }
+
+    /// <summary>Hides the cards that have been taken before.</summary>
+    public void InitializeCards(int[] results)
+    {
+        foreach (var (place, taken) in results.Index()) if (taken == 1) _cards[place].Active = false;
+    }
+
+    protected override IEnumerator<Wait>? Steps(LudrevanData data) => data.IsRound ? null : Turn(data);
+
+    IEnumerator<Wait> Turn(LudrevanData data)
+    {
+        _OnFinalResult.Raise(data.Result);
+        if (Change)
+        {
+            yield return Ask(_OnWaitGoldenMove, data);
+            _OnShow.Raise();
+            _OnGolden.Raise();
+            yield return Wait.Seconds(_showWait);
+            _cards[SelectIndex].Active = false;
+            yield break;
+        }
+
+        PlayerResult = data.Result;
+        _OnPrepareSound.Raise();
+        yield return Wait.For(Motions.Shake(3, _prepareSoundTime * 7).Over(_cards[SelectIndex], _prepareSoundTime));
+        _cards[SelectIndex].Active = false;
+        _cardEffect = EffectPool.Instance.GetEffect(_effectNames[PlayerResult], _cards[SelectIndex], _effectRoot);
+        _cardEffect.Play();
+        _OnEffectPlay.Raise();
+        _OnCardShowing.Raise(data);
+        yield return Wait.Seconds(_resultSoundWait);
+        _OnCardShowed.Raise(data);
+        yield return Wait.Seconds(0.6);
+        yield return Ask(_OnWaitNormalMove, data);
+        _OnShow.Raise();
+        yield return Wait.Seconds(_showWait);
+    }
+}
+
+/// <summary>Holds the game until somebody lets it go on.</summary>
+public sealed class LudrevanWait : LudrevanStep
+{
+    public readonly LudrevanDataEvent _OnWait = new();
+
+    protected override IEnumerator<Wait> Steps(LudrevanData data)
+    {
+        yield return Ask(_OnWait, data);
+    }
+}
+
+/// <summary>Says how many steps are left.</summary>
+public sealed class LudrevanScorePlayer : LudrevanStep
+{
+    public float _delay = 0.5f;
+
+    protected override IEnumerator<Wait> Steps(LudrevanData data)
+    {
+        GameProxy.Instance.BonusGameCurrentCount = data.Times;
+        yield return Wait.Seconds(_delay);
+    }
+}

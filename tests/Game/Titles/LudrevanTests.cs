@@ -1,0 +1,48 @@
+using Zelk.Engine;
+
+namespace SlotModule.Tests;
+
+public sealed class LudrevanTests
+{
+    /// <summary>Neighbours share a flash, numbers that lie apart have one each, and the star has its own.</summary>
+    [Theory]
+    [InlineData("112", 1, "1@0")]
+    [InlineData("211", 1, "1@1")]
+    [InlineData("121", 1, "0@0 0@2")]
+    [InlineData("111", 1, "2@1")]
+    [InlineData("123", 3, "0@2")]
+    [InlineData("123", 10, "3@1")]
+    [InlineData("123", 7, "")]
+    public void Each_number_that_the_ring_meets_is_lit(string inner, int outer, string expected)
+    {
+        int[] met = [.. Enumerable.Range(0, 3).Where(place => inner[place] - '0' == outer)];
+        Assert.Equal(expected, string.Join(' ', WheelRewardPlayer.Flashes(met, outer == 10, 4).Select(static flash => $"{flash.Flash}@{flash.Place}")));
+    }
+
+    /// <summary>A card that was drawn but not decided on is shown again; what has been decided is not.</summary>
+    [Theory]
+    [InlineData("{}", "begin")]
+    [InlineData("""{"bg_script":{"bg3":{"result":255,"digit":2}},"symbolRecord":{"bg":{"item":[7,-1],"selectedItemList":[0,1]}}}""", "taken 0,1|board 7,-1|card 2")]
+    [InlineData("""{"bg_script":{"bg3":{"result":4}}}""", "taken |board |next")]
+    public void Whoever_comes_back_finds_the_table_as_he_left_it(string lastRoll, string expected)
+    {
+        using var stage = new Stage();
+        var told = new List<string>();
+        LudrevanReconnect memory = null!;
+        LudrevanPayTableProducer producer = null!;
+        stage.Show(scene =>
+        {
+            memory = scene.Add(new LudrevanReconnect());
+            producer = scene.Add(new LudrevanPayTableProducer { _dataObjectName = "bg3" });
+        });
+        memory._OnInit.Add(() => told.Add("begin"));
+        memory._OnCallRound.Add(() => told.Add("next"));
+        memory._OnSelectedItemList.Add(taken => told.Add($"taken {string.Join(',', taken)}"));
+        memory._OnItem.Add(board => told.Add($"board {string.Join(',', board)}"));
+        memory._OnRoundData.Add(producer.GenerateRawData);
+        producer._OnStop.Add(data => told.Add($"card {data.Digit}"));
+        Assert.True(JsonText.TryRead(lastRoll, out var read));
+        memory.InitState((Dictionary<string, object?>)read!);
+        Assert.Equal(expected, string.Join('|', told));
+    }
+}

@@ -1,0 +1,173 @@
+using SkiaSharp;
+using SlotModule;
+using Zelk.Sheets;
+
+/// <summary>A pumpkin above the doors: what it brings, or good night.</summary>
+public sealed class HeadItem : Component
+{
+    int _result;
+
+    public required Image _headImage { get; init; }
+
+    /// <summary>The same head with its candle lit.</summary>
+    public required Image _shineImage { get; init; }
+
+    public required Label _scoreTimesText { get; init; }
+
+    public static HeadItem Build(SceneObject item)
+    {
+        var size = item.Size;
+        item.Glow("Light", size.X * 2.1f, size.Y * 2.1f, NorvuSymbols.Candle);
+        var head = item.Child("Head").Fill().Add(new Image());
+        var shine = item.Child("Shine").Fill().Add(new Image());
+        var words = item.Child("Times").At(0, -size.Y * 0.5f, size.X * 1.5f, size.Y * 0.4f)
+            .Write("", Styles.Golden.Sized(size.Y * 0.28f));
+        return item.Add(new HeadItem { _headImage = head, _shineImage = shine, _scoreTimesText = words });
+    }
+
+    /// <param name="scoreTimes">In bets; 0 is somebody who sleeps.</param>
+    public void SetData(int result, Sprite lightImage, Sprite normalImage, int scoreTimes)
+    {
+        (_result, _headImage.Sprite, _shineImage.Sprite) = (result, normalImage, lightImage);
+        _scoreTimesText.Text = scoreTimes < 1 ? Refusals.Text("norvu.exit") : $"×{scoreTimes}";
+        Shine(0);
+    }
+
+    public void CheckShine(int result)
+    {
+        if (result != _result) return;
+        Run(Motions.Over(0.4, Shine));
+        Run(Motions.Pulse(0.3f).Over(Owner, 0.9));
+    }
+
+    void Shine(float share)
+    {
+        _shineImage.Alpha = share;
+        Owner.FindObject("Light")!.Get<Image>()!.Alpha = share;
+    }
+}
+
+/// <summary>Doors that swing open: behind each stands one of the heads.</summary>
+public sealed class NorvuDoors : PickBoard
+{
+    protected override IEnumerator<Wait> Turn(SceneObject item, int result, bool atOnce, bool isLeftOver)
+    {
+        var guest = item.FindObject("Guest")!.Get<Image>()!;
+        (guest.Sprite, guest.Alpha) = (Face!(isLeftOver ? ~result : result), 1);
+        yield return Wait.For(Motions.Scale(1, 0.08f, Eases.InOut).Over(item.FindObject("Leaf")!, atOnce ? 0.01 : 0.45));
+        if (!isLeftOver) yield return Wait.For(Motions.Pulse(0.25f).Over(guest.Owner, 0.5));
+    }
+}
+
+/// <summary>
+/// One floor of the house after the other: its heads, its doors, and the heads of the next one in the fog above.
+/// </summary>
+public sealed class NorvyBG2ItemController : Component
+{
+    double _winPrize = -1;
+
+    public required HeadItem[] CurrentHeadItems { get; init; }
+
+    public required HeadItem[] NextHeadItems { get; init; }
+
+    /// <summary>Builds the doors of a floor.</summary>
+    public required Func<int, NorvuDoors> MakeDoors { get; init; }
+
+    public readonly SceneEvent _OnDoorStartOpen = new(), _OnSetCurrentDataEnd = new(), _OnSetNextDataEnd = new();
+
+    public readonly StringEvent _OnResultAudioKey = new();
+
+    public readonly DoubleEvent _OnWinPrize = new();
+
+    public NorvuDoors Doors { get; private set; } = null!;
+
+    /// <summary>From the ground up.</summary>
+    public int _currentLevel { get; private set; }
+
+    /// <summary>The door on which he has knocked.</summary>
+    public int Target { get; set; }
+
+    /// <summary>The head that the player has found.</summary>
+    public int _result { get; private set; } = -1;
+
+    int[] Heads => NorvuSheet.Floors[_currentLevel];
+
+    public void SetResult(int result) => _result = result;
+
+    public void SetWinPrize(double winPrize) => _winPrize = winPrize;
+
+    /// <summary>Tells the prize once.</summary>
+    public void ShowWinPrize()
+    {
+        if (_winPrize > 0) _OnWinPrize.Raise(_winPrize);
+        _winPrize = -1;
+    }
+
+    /// <summary>Goes up to where the player was.</summary>
+    public void InitState(Dictionary<string, object?> lastRoll)
+    {
+        if (lastRoll.Map("symbolRecord").Map("bg") is { } bonus)
+            _currentLevel = Math.Clamp(bonus.Int("clientScene") - 1, 0, NorvuSheet.Floors.Length - 1);
+    }
+
+    public void SetCurrentLevelData()
+    {
+        Fill(CurrentHeadItems, _currentLevel);
+        Doors = MakeDoors(_currentLevel);
+        _OnSetCurrentDataEnd.Raise();
+    }
+
+    /// <summary>Lets the next heads show in the fog, where there are any.</summary>
+    public void SetNextLevelData()
+    {
+        Fill(NextHeadItems, _currentLevel + 1);
+        _OnSetNextDataEnd.Raise();
+    }
+
+    public void GoUp() => _currentLevel++;
+
+    /// <summary>Opens the chosen door, lights its head, and then opens the others.</summary>
+    public IEnumerator<Wait> DoorOpen(int targetIndex)
+    {
+        _OnDoorStartOpen.Raise();
+        yield return Wait.For(Doors.Reveal(targetIndex, _result));
+        HeadShine();
+        PlayResultAudio();
+        ShowWinPrize();
+        yield return Wait.Seconds(0.9);
+        int[] others = [.. Enumerable.Range(0, Heads.Length).Where(head => head != _result)];
+        World.Chance.Shuffle<int>(others);
+        yield return Wait.For(Doors.RevealRest(others));
+    }
+
+    public void HeadShine()
+    {
+        foreach (var head in CurrentHeadItems) head.CheckShine(_result);
+    }
+
+    public void PlayResultAudio() =>
+        _OnResultAudioKey.Raise(Heads[_result] switch { 0 => "good night", var times =>
+            times == Heads.Max() ? "great treat" : "treat" });
+
+    /// <summary>The last head of each floor sleeps, however many there are.</summary>
+    public static Sprite Picture(int level, int head, bool isLit) => Look.Get($"Norvu head {level} {head} {isLit}",
+        () => Painting.Small(130, canvas =>
+    {
+        var face = NorvuSheet.Floors[level][head] == 0 ? 4 : head;
+        canvas.Rim(NorvuSymbols.Night, c => NorvuSymbols.Pumpkin(c, face, isLit));
+        NorvuSymbols.Pumpkin(canvas, face, isLit);
+    }));
+
+    static void Fill(HeadItem[] heads, int level)
+    {
+        int[] times = level < NorvuSheet.Floors.Length ? NorvuSheet.Floors[level] : [];
+        for (var i = 0; i < heads.Length; i++)
+        {
+            var head = heads[i].Owner;
+            head.Active = i < times.Length;
+            if (!head.Active) continue;
+            head.AnchoredPosition = new((i - (times.Length - 1) / 2f) * head.Size.X * 1.72f, head.AnchoredPosition.Y);
+            heads[i].SetData(i, Picture(level, i, true), Picture(level, i, false), times[i]);
+        }
+    }
+}

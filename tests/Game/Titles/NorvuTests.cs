@@ -1,0 +1,36 @@
+using SlotModule;
+using Zelk.Engine;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+public sealed class NorvuTests : IDisposable
+{
+    readonly SlotModule.Tests.WinStage _stage = new("DDD HHH LLL PPP AAA");
+
+    public void Dispose() => _stage.Dispose();
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(3, 2)]
+    [InlineData(4, 3)]
+    public void Whoever_comes_back_stands_on_his_floor_before_its_doors(int scene, int level)
+    {
+        var item = SlotsMachine.Instance.Owner.Child("House");
+        HeadItem[] Heads(string name) => [.. Enumerable.Range(0, NorvuSheet.Floors.Max(static floor => floor.Length))
+            .Select(i => HeadItem.Build(item.Child($"{name} {i}").At(0, 0, 100, 100)))];
+        var built = -1;
+        var floors = item.Add(new NorvyBG2ItemController
+        {
+            CurrentHeadItems = Heads("Now"), NextHeadItems = Heads("Next"),
+            MakeDoors = floor => { built = floor; return null!; },
+        });
+        floors.InitState(new() { ["symbolRecord"] = JsonText.ReadMap($$$"""{"bg":{"clientScene":{{{scene}}} }}""") });
+        floors.SetCurrentLevelData();
+        floors.SetNextLevelData();
+        Assert.Equal(level, built);
+        Assert.Equal(NorvuSheet.Floors[level].Length, floors.CurrentHeadItems.Count(static head => head.Owner.Active));
+        Assert.Equal(level + 1 < NorvuSheet.Floors.Length ? NorvuSheet.Floors[level + 1].Length : 0,
+            floors.NextHeadItems.Count(static head => head.Owner.Active));
+    }
+}

@@ -33,7 +33,9 @@ sealed class EskovalRules : SlotRules<EskovalRules.Dip>
     public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } = new(new Dictionary<string,
         Func<SlotResult, bool>>
     {
-        ["dive"] = static result => result.RoundsLeft > 0,
+        ["lagoon"] = static result => result.Memory is Dip { Number: 1 },
+        ["reef"] = static result => result.Memory is Dip { Number: 2 },
+        ["wreck"] = static result => result.Memory is Dip { Number: 3 },
         ["oyster that pays"] = static result => result.Scripts[^1].OwnWin > 0,
         ["pearls"] = static result => result is { Scripts.Length: 2, Win: > 0 },
         ["free games"] = static result => result.FreeGames > 0,

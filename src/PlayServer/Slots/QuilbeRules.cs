@@ -19,6 +19,8 @@ sealed class QuilbeRules : SlotRules
         ["wild reels"] = static result => Marks(result, SlotReply.WildReel) > 3,
         ["sky"] = static result => result.Scripts[0].Sp.ContainsKey("show_type_all_plate"),
         ["gold blossoms"] = static result => Marks(result, SlotReply.Becomes) > 0,
+        ["more blossoms"] = static result => Array.Exists(result.Scripts[^1].Features, static feature =>
+            feature.Cells.Length > 3),
     };
 
     public override SlotResult Play(SlotSpin spin)

@@ -4,8 +4,7 @@ namespace Zelk.PlayServer;
 
 /// <summary>
 /// Who wins climbs the vine by one floor and plays once more there, until a floor brings nothing or other games. Free
-/// games come down
-/// from the top, one floor each.
+/// games come down from the top, one floor each.
 /// </summary>
 sealed class GoldenVorrishRules : SlotRules<GoldenVorrishRules.Vine>
 {
@@ -130,13 +129,12 @@ sealed class GoldenVorrishRules : SlotRules<GoldenVorrishRules.Vine>
     static SlotOutcome Ripen(SlotSpin spin, SlotOutcome paid)
     {
         int[] cells = [.. Middle(paid)];
-        var values = cells.Select(_ =>
-            Beans[spin.Chance.Weighted([.. Beans.Select(static bean =>
-            bean.Weight)])].Tenths * spin.Bet / 10).ToArray();
+        int[] weights = [.. Beans.Select(static bean => bean.Weight)];
+        var values = cells.Select(_ => Beans[spin.Chance.Weighted(weights)].Tenths * spin.Bet / 10).ToArray();
         return paid with
         {
             Scheme = [.. paid.Window.Select((_, cell) => cells.Contains(cell) ? SlotReply.Becomes : 0)],
-                OwnWin = values.Sum(),
+            OwnWin = values.Sum(),
             Sp = new() { ["roll_state"] = 0, ["scatter_count"] = cells.Length, ["beans_count"] = cells.Length,
                 ["beans_sequence"] = values, ["beans_win"] = values.Sum(), ["beans_real_win"] = values.Sum() },
         };
@@ -147,7 +145,8 @@ sealed class GoldenVorrishRules : SlotRules<GoldenVorrishRules.Vine>
         int[] drawn = [spin.Chance.Weighted(BasketWeights), spin.Chance.Weighted(BasketWeights),
             spin.Chance.Weighted(BasketWeights), spin.Chance.Weighted(BasketWeights)];
         // What was left must make the player's heart beat: one of the baskets is always the best.
-        if (!drawn.Contains(GoldenVorrishSheet.Baskets.Length - 1)) drawn[1 + spin.Chance.Next(3)] = GoldenVorrishSheet.Baskets.Length - 1;
+        var best = GoldenVorrishSheet.Baskets.Length - 1;
+        if (!drawn.Contains(best)) drawn[1 + spin.Chance.Next(3)] = best;
         var wins = drawn.Select(basket => GoldenVorrishSheet.Baskets[basket] * spin.Bet).ToArray();
         return new()
         {

@@ -4,8 +4,7 @@ namespace Zelk.PlayServer;
 
 /// <summary>
 /// In the free games, bamboo that stands on the ground takes root: its reel is wild until they are over. Bamboo that
-/// hangs one row
-/// above the ground now and then comes down to it.
+/// hangs one row above the ground now and then comes down to it.
 /// </summary>
 sealed class KovoRules : SlotRules<KovoRules.Grove>
 {

@@ -4,8 +4,7 @@ namespace Zelk.PlayServer;
 
 /// <summary>
 /// A jumping bean leads into the pantry. The spin says how many turns there are; the player chooses where: three boxes,
-/// five doors, or
-/// seven cloths. The last turn ends it.
+/// five doors, or seven cloths. The last turn ends it.
 /// </summary>
 sealed class VorRishPantryRules : SlotRules<VorRishPantryRules.Raid>
 {

@@ -96,6 +96,8 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
     /// <summary>The counters that are seen, the player's first.</summary>
     DoubleCounter[] Seen => [_playerSelectWins[_clickIndex], .. Others.Select(path => _playerNoSelectWins[path])];
 
+    double Gathered => Seen.Sum(static counter => counter.Value);
+
     public void OnInit(SlotModule_BonusResponse response)
     {
         _OnInit.Raise();
@@ -197,8 +199,7 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
         OpenSelectWinPoint();
         _OnFlyStartBefore.Raise();
         yield return Wait.For(_CoinShot(GameDataInfo._path_step_1_count));
-        yield return Wait.Until(() => Seen.Sum(static counter =>
-            counter.Value) >= GameDataInfo._path_step_1_count.Sum());
+        yield return Wait.Until(() => Gathered >= GameDataInfo._path_step_1_count.Sum());
         yield return Wait.Seconds(_StopDelaySecond);
         _JackMoveController.Trigger("Return");
         yield return Wait.Seconds(_StopDelaySecond);
@@ -216,11 +217,11 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
         OpenSelectWinPoint();
         // What the player has gathered goes with him, whichever path he takes now.
         foreach (var (counter, count) in Seen.Zip(GameDataInfo._path_step_1_count)) counter.Value = count;
-        foreach (var (path, egg) in ((int[])[_clickIndex, .. Others])
-            .Zip(GameDataInfo._path_multi)) Array.Find(_eggItems, item => item.RoadIndex == path)?.SetView(egg);
+        int[] paths = [_clickIndex, .. Others];
+        foreach (var (path, egg) in paths.Zip(GameDataInfo._path_multi))
+            Array.Find(_eggItems, item => item.RoadIndex == path)?.SetView(egg);
         yield return Wait.For(_CoinShot(GameDataInfo._path_step_2_count));
-        yield return Wait.Until(() => Seen.Sum(static counter =>
-            counter.Value) >= GameDataInfo._path_total_count.Sum());
+        yield return Wait.Until(() => Gathered >= GameDataInfo._path_total_count.Sum());
         _OnSecondStop.Raise();
         yield return Wait.Seconds(_StopSecondDelayTime);
         _OnPlayEggEffect.Raise();
@@ -229,12 +230,12 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
         ScoreGoldEgg();
         yield return Wait.Until(() => IsGoldMulti);
         ShowWinPoint();
-        yield return Wait.Until(() => Seen.Sum(static counter =>
-            counter.GetCurrentValue()) >= GameDataInfo._path_real_win.Sum());
+        var real = GameDataInfo._path_real_win.Sum();
+        yield return Wait.Until(() => Seen.Sum(static counter => counter.GetCurrentValue()) >= real);
         bonusResponse!.TotalScore += GameDataInfo._path_real_win.FirstOrDefault();
         var main = GameProxy.Instance.SlotModule_Response;
-        _OnWinPrize.Raise(Math.Truncate(main?.TotalScore ?? 0) + Math.Truncate(main?.CurrentScore
-            ?? 0) + Math.Truncate(bonusResponse.TotalScore));
+        _OnWinPrize.Raise(Math.Truncate(main?.TotalScore ?? 0) + Math.Truncate(main?.CurrentScore ?? 0)
+            + Math.Truncate(bonusResponse.TotalScore));
         _OnStop.Raise(bonusResponse);
     }
 
@@ -361,8 +362,8 @@ public sealed class GoldenVR_ColliderPlayer : Component, IFrame
 
     void Meet(SceneObject other)
     {
-        if (IsJack && other.Name.Contains("Coin",
-            StringComparison.Ordinal)) ShowWinEffect(GoldenVR_BonusGameDPlayer.Instance.GameDataInfo._path_obj_value / 10f);
+        if (IsJack && other.Name.Contains("Coin", StringComparison.Ordinal))
+            ShowWinEffect(GoldenVR_BonusGameDPlayer.Instance.GameDataInfo._path_obj_value / 10f);
         else Collider();
     }
 }

@@ -251,6 +251,7 @@ sealed class GoldenVorrishFloors : Component, IFrame
     {
         if (_shown == View.CurrentFloor) return;
         _shown = View.CurrentFloor;
-        for (var floor = 0; floor < Leaves.Length; floor++) Leaves[floor].Sprite = GoldenVorrishGarden.Floor(isHere: floor == _shown);
+        for (var floor = 0; floor < Leaves.Length; floor++)
+            Leaves[floor].Sprite = GoldenVorrishGarden.Floor(isHere: floor == _shown);
     }
 }

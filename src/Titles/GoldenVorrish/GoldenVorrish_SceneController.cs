@@ -5,8 +5,7 @@ public readonly record struct GoldenVR_SceneInfo(int key, AudioClip? audio);
 
 /// <summary>
 /// Knows on which floor of the tall reels the player is, and moves the view: to the floor that a spin tells, and in
-/// free games down by
-/// one with each of them.
+/// free games down by one with each of them.
 /// </summary>
 public sealed class GoldenVorrish_SceneController : Component
 {
@@ -253,7 +252,8 @@ public sealed class GoldenVorrish_SceneController : Component
         {
             var (from, to) = (View(cells, reel, CurrentFloor), View(cells, reel, target));
             foreach (var symbol in from)
-                if (overlay < _Symbols.Length) _Symbols[overlay++].SymbolAndAttachementRank = symbol.SymbolAndAttachementRank;
+                if (overlay < _Symbols.Length)
+                    _Symbols[overlay++].SymbolAndAttachementRank = symbol.SymbolAndAttachementRank;
             // Floors next to each other share rows: each is read before it is written.
             for (var i = 0; i < Seen; i++)
             {

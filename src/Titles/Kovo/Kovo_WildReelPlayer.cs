@@ -2,8 +2,7 @@ namespace SlotModule;
 
 /// <summary>
 /// In the free games, bamboo that stands on the ground takes root, and its whole reel stays wild. Where it hangs above
-/// the
-/// ground, the frog looks, and sometimes shakes it down.
+/// the ground, the frog looks, and sometimes shakes it down.
 /// </summary>
 public sealed class Kovo_WildReelPlayer : SpinStep
 {

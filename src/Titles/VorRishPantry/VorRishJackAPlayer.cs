@@ -4,8 +4,7 @@ namespace SlotModule;
 
 /// <summary>
 /// Three boxes, each with a clock on it. The one that the player opens shows how many turns there are, and the boy
-/// takes something out of
-/// it in each.
+/// takes something out of it in each.
 /// </summary>
 public sealed class VorRishJackAPlayer : Component
 {

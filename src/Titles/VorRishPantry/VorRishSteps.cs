@@ -19,8 +19,8 @@ public sealed class VorRishWinPlayer : WinPlayer
 
     IEnumerator<Wait> ShowAndHold(SlotModule_SlotsResponse response, IEnumerator<Wait> show)
     {
-        var total = response.LinePayResults.Sum(static line =>
-            line.Prize) + response.FeatureGameResult.Sum(static feature => feature.Prize);
+        var total = response.LinePayResults.Sum(static line => line.Prize)
+            + response.FeatureGameResult.Sum(static feature => feature.Prize);
         _OnSiblingIndex.Raise();
         if (total > 0) _OnWinPrize.Raise(total);
         yield return Wait.For(show);
@@ -83,8 +83,8 @@ public sealed class VorRishFeatureGameEffectPlayer : Component
         _OnStart.Raise(Response);
         var wait = 0f;
         for (var row = 0; row < Heights.Length; row++)
-            if (isBean(First + row)) (_BeanEffectRoot.LocalPosition, wait) = (new Vector3(0, Heights[row], 0),
-                row + 0.5f);
+            if (isBean(First + row))
+                (_BeanEffectRoot.LocalPosition, wait) = (new Vector3(0, Heights[row], 0), row + 0.5f);
         Show(BeanEffectName, _BeanEffectRoot);
         _GameSceneAnimator.Trigger("Play");
         yield return Wait.Seconds(wait);
@@ -136,8 +136,8 @@ public sealed class VorRishFeatureGameTrigger : Component
         while (response.FeatureGameResultIndex < response.FeatureGameResult.Length)
         {
             var result = response.FeatureGameResult[response.FeatureGameResultIndex];
-            if (result.PlayTimes >= 1
-                && result.FeatureID != (int)RandEngineProxy.Instance.GameSlotType) name = PayTable.Instance.SceneOf(result.FeatureID);
+            if (result.PlayTimes >= 1 && result.FeatureID != (int)RandEngineProxy.Instance.GameSlotType)
+                name = PayTable.Instance.SceneOf(result.FeatureID);
             if (name.Length > 0 || response.FeatureGameResultIndex == response.FeatureGameResult.Length - 1) break;
             response.FeatureGameResultIndex++;
         }

@@ -48,12 +48,12 @@ static class NorvuHouse
         for (var i = 0; i < 90; i++)
             canvas.Star(chance.Next(1280), chance.Next(300), 4, 1 + chance.NextSingle() * 4, 0.8f,
                 SKColors.White.WithAlpha((byte)chance.Next(80, 220)));
-        canvas.Glow(SKRect.Create(1040, 66, 150, 150), 75, Palette.Of(0xFFE8B0).WithAlpha(150), 26);
-        canvas.FillDown(SKRect.Create(1050, 76, 130, 130), 65, Palette.Of(0xFFF8DC), Palette.Of(0xF4D08A));
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(1096, 118, 15), (1136, 150, 20),
-            (1086, 164, 9)])
+        canvas.Glow(SKRect.Create(1104, 70, 150, 150), 75, Palette.Of(0xFFE8B0).WithAlpha(150), 26);
+        canvas.FillDown(SKRect.Create(1114, 80, 130, 130), 65, Palette.Of(0xFFF8DC), Palette.Of(0xF4D08A));
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(1160, 122, 15), (1200, 154, 20),
+            (1150, 168, 9)])
             canvas.Fill(SKRect.Create(x - size, y - size, size * 2, size * 2), size, Palette.Of(0xE0B878).WithAlpha(150));
-        canvas.Thing(1180, 230, 0.36f, -12, Night, NorvuSymbols.Bat);
+        canvas.Thing(1226, 262, 0.36f, -12, Night, NorvuSymbols.Bat);
         canvas.Thing(1094, 284, 0.24f, 10, Night, NorvuSymbols.Bat);
         Tree(canvas);
         House(canvas, isFoggy);

@@ -54,7 +54,7 @@ static class NorvuHouse
             (1150, 168, 9)])
             canvas.Fill(SKRect.Create(x - size, y - size, size * 2, size * 2), size, Palette.Of(0xE0B878).WithAlpha(150));
         canvas.Thing(1226, 262, 0.36f, -12, Night, NorvuSymbols.Bat);
-        canvas.Thing(1094, 284, 0.24f, 10, Night, NorvuSymbols.Bat);
+        canvas.Thing(1160, 330, 0.24f, 10, Night, NorvuSymbols.Bat);
         Tree(canvas);
         House(canvas, isFoggy);
         canvas.Shape("M-10 600 C260 560 420 590 640 584 C860 590 1080 556 1290 596 L1290 730 L-10 730 Z",

@@ -52,7 +52,9 @@ sealed class SelquinTitle : SlotTitle
         Say(logo._OnDragonLogo, "swarm");
         parts.WhileTurning(logo);
 
-        FullScreen.Join(parts, item.Add(new CheckAllword { KindOfKindPayResultPlayer = parts.Chain.Get<KindOfKindPayResultPlayer>() }),
+        var whole = item.Add(new SQNKindOfKindPayResultPlayer { Show = parts.Window.Show });
+        parts.Chain.Replace<KindOfKindPayResultPlayer>(whole);
+        FullScreen.Join(parts, item.Add(new CheckAllword { KindOfKindPayResultPlayer = whole }),
             sounds.LargeWin, sounds.LargeWin);
         var wins = new SQNWinPlayer { _EffectRoot = above };
         parts.ShowWinsBy(wins);

@@ -6,6 +6,8 @@ public sealed class SQNWinPlayer : WinPlayer
     public SQNWinPlayer() => _OrderBySymbolPos = true;
 }
 
+public sealed class SQNKindOfKindPayResultPlayer : KindOfKindPayResultPlayer;
+
 public sealed class CheckAllword : AllHandle;
 
 /// <summary>Counts what embers and dragons have brought, to the beat of the drum.</summary>

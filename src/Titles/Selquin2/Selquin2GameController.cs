@@ -14,12 +14,12 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
 
     public Selquin2GameController() => _jackpots = new RoutineSlot(this);
 
-    public required Selquin2CollectItem[] Jars { get; init; }
+    public required Selquin2CollectItem[] _collectItems { get; init; }
 
-    public required Selquin2RedeemItem[] Lids { get; init; }
+    public required Selquin2RedeemItem[] _redeemItems { get; init; }
 
     /// <summary>One for each place that a small bet leaves closed.</summary>
-    public required SceneObject[] Locks { get; init; }
+    public required SceneObject[] _locks { get; init; }
 
     public required StateMachine _DragonBall { get; init; }
 
@@ -34,9 +34,20 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     /// <summary>The player has chosen another bet.</summary>
     public void ChangeSubLevel()
     {
-        for (var i = 0; i < Locks.Length; i++) Locks[i].Active = i >= Open;
-        for (var i = 0; i < Lids.Length; i++) Lids[i].IsOpen = i >= Lids.Length - Open;
+        SetLock();
+        SetRedeemStatus();
         JpUpdate();
+    }
+
+    public void SetLock()
+    {
+        for (var i = 0; i < _locks.Length; i++) _locks[i].Active = i >= Open;
+    }
+
+    /// <summary>The smallest lid is open first.</summary>
+    public void SetRedeemStatus()
+    {
+        for (var i = 0; i < _redeemItems.Length; i++) _redeemItems[i].IsOpen = i >= _redeemItems.Length - Open;
     }
 
     /// <param name="index">A cell, reel by reel.</param>
@@ -54,13 +65,20 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     public void SetCollectJpScore(double[] currentJpScore)
     {
         _jackpots.Stop();
-        foreach (var (jar, score) in Jars.Zip(currentJpScore)) jar.SetJpScore(score);
+        foreach (var (jar, score) in _collectItems.Zip(currentJpScore)) jar.SetJpScore(score);
     }
 
     public void SetCollectBarValue(int[] currentValue)
     {
-        foreach (var (jar, value) in Jars.Zip(currentValue)) jar.SetCurrentValueDirectly(value);
+        foreach (var (jar, value) in _collectItems.Zip(currentValue)) jar.SetCurrentValueDirectly(value);
     }
+
+    /// <param name="winType">A place on the shelves.</param>
+    public void PlayCollectWinAni(int winType, bool isWin) =>
+        _collectItems[winType].AniSetTrigger(isWin ? Selquin2CollectItem.Win : Selquin2CollectItem.End);
+
+    /// <param name="winType">The place of a lid.</param>
+    public void PlayRedeemWinAni(int winType, bool isWin) => _redeemItems[winType].AniSetTrigger(isWin ? "Win" : "End");
 
     /// <summary>A spark has reached the ember.</summary>
     public void ScatterAddCount()
@@ -82,7 +100,7 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     {
         while (true)
         {
-            foreach (var (jar, (from, to)) in Jars.Zip(Selquin2Sheet.Jars))
+            foreach (var (jar, (from, to)) in _collectItems.Zip(Selquin2Sheet.Jars))
                 jar.SetJpScore(World.Chance.Range(from, to) * PayTable.Instance.Bet);
             yield return Wait.Seconds(_JpScoreDelayTime);
         }

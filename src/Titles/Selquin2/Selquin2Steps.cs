@@ -79,7 +79,7 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
     {
         Controller.SetCollectJpScore(data.jp_cur_score);
         if (data.crown_win > 0) yield return Wait.For(PayLid(response, data));
-        var jar = Controller.Jars[data.change_obj - 1];
+        var jar = Controller._collectItems[data.change_obj - 1];
         yield return Wait.For(Collect(jar, data.change_pos));
         if (data.jp_win > 0) yield return Wait.For(PayJar(response, data, jar));
         else if (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame)
@@ -95,15 +95,15 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
 
     IEnumerator<Wait> PayLid(SlotModule_SlotsResponse response, Selquin2SpData data)
     {
-        var (cell, lid) = (Array.IndexOf(data.change_pos, 2), Controller.Lids[data.crown_type - 1]);
+        var (cell, lid) = (Array.IndexOf(data.change_pos, 2), Controller._redeemItems[data.crown_type - 1]);
         _effects.Play(cell, static identity => identity.WinEffectName);
         yield return Wait.For(Fires.SpecialPlayHint(lid.Owner, cell));
         _OnLid.Raise();
-        lid.AniSetTrigger("Win");
+        Controller.PlayRedeemWinAni(data.crown_type - 1, true);
         EffectPool.Instance.GetEffect(Effects.CoinBurst, lid.Owner, _effectRoot).Play();
         Win(response, data.crown_win);
         yield return Wait.Seconds(1.5);
-        lid.AniSetTrigger("End");
+        Controller.PlayRedeemWinAni(data.crown_type - 1, false);
     }
 
     IEnumerator<Wait> Collect(Selquin2CollectItem jar, int[] cells)
@@ -129,7 +129,7 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
     IEnumerator<Wait> PayJar(SlotModule_SlotsResponse response, Selquin2SpData data, Selquin2CollectItem jar)
     {
         _OnFull.Raise();
-        jar.AniSetTrigger(Selquin2CollectItem.Win);
+        Controller.PlayCollectWinAni(data.jp_type - 1, true);
         EffectPool.Instance.GetEffect(Effects.CoinBurst, jar.Owner, _effectRoot).Play();
         yield return Wait.Seconds(1);
         if (_effects.Take(WinEffects.Banner, _effectRoot,
@@ -141,7 +141,7 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
 
         Win(response, data.jp_win);
         yield return Wait.Until(() => _effects.AreOver);
-        jar.AniSetTrigger(Selquin2CollectItem.End);
+        Controller.PlayCollectWinAni(data.jp_type - 1, false);
         jar.SetCurrentValue(RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? 0
             : data.jp_obj_count[data.jp_type - 1]);
     }

@@ -41,8 +41,8 @@ sealed class Selquin2Title : SlotTitle
         void Say(SceneEvent told, string sound) => told.To(source, s => s.PlayOnce(sounds.Own[sound]));
 
         var (ember, guard) = Guard(item);
-        var controller = item.Add(new Selquin2GameController { Jars = Jars(item), Lids = Lids(item),
-            Locks = Locks(parts), _DragonBall = guard });
+        var controller = item.Add(new Selquin2GameController { _collectItems = Jars(item), _redeemItems = Lids(item),
+            _locks = Locks(parts), _DragonBall = guard });
         parts.Reconnect.OnReady.To(controller, static c => c.ChangeSubLevel());
         if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets)
             bets.OnBet.To(controller, static (c, _) => c.ChangeSubLevel());

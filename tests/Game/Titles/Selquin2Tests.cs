@@ -18,13 +18,14 @@ public sealed class Selquin2Tests : IDisposable
         var item = SlotsMachine.Instance.Owner.Child("Workshop");
         var controller = item.Add(new Selquin2GameController
         {
-            Jars = [.. Selquin2Sheet.Ware.Select(letter => Selquin2CollectItem.Build(item.Child("Jar"), letter,
+            _collectItems = [.. Selquin2Sheet.Ware.Select(letter => Selquin2CollectItem.Build(item.Child("Jar"), letter,
                 SlotModule_SymbolRank.King))],
-            Lids = [], Locks = [], _DragonBall = item.Add(new StateMachine { Controller = new Controller().State("Rest",
+            _redeemItems = [], _locks = [],
+            _DragonBall = item.Add(new StateMachine { Controller = new Controller().State("Rest",
                 new Clip(0)) }),
         });
         var data = item.Add(new Selquin2GameData { Controller = controller });
         data.ReconnectInitJpCount(JsonText.ReadMap($$$"""{"fgRemainder":{{{left}}},"fgTotalTimes":{{{all}}},"reel":{"script":[{},{"sp":{"jp_obj_count":[0,7,0,2]}}]}}""")!);
-        Assert.Equal(expected, controller.Jars[1].CurrentValue);
+        Assert.Equal(expected, controller._collectItems[1].CurrentValue);
     }
 }

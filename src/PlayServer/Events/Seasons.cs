@@ -51,7 +51,7 @@ static class Seasons
     public static HeartTime HeartTimeOf(long now)
     {
         var hour = Of(now, Hour, 0);
-        var slots = Array.FindAll(Games.All, static game => game.Kind == GameKind.Slot);
+        var slots = SlotSheets.All;
         // Each game comes to another room the next time.
         var room = (hour.Number % slots.Length + hour.Number / slots.Length) % Rooms.All.Length;
         return new HeartTime(slots[hour.Number % slots.Length].Id, (int)room, hour with { Ends = hour.Begins + HeartMinutes * 60 });

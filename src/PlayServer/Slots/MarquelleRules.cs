@@ -10,6 +10,9 @@ sealed class MarquelleRules : SlotRules
 {
     const int GoldStrips = 1, Late = 2, Gold = 3, LargeReels = 3;
 
+    /// <summary>Once in so many times something better is in the large parcel; the best thing's number.</summary>
+    const int BetterOnceIn = 3, Best = 3;
+
     /// <summary>How many reels are gold.</summary>
     static readonly int[] Golds = [1900, 90, 60, 16, 4, 1], FreeGolds = [120, 32, 24, 8, 2, 1];
 
@@ -26,8 +29,9 @@ sealed class MarquelleRules : SlotRules
         ["gold reels"] = static result => Marks(result).Count(static mark => mark == Gold) == 2,
         ["the register"] = static result => Marks(result).Count(static mark => mark == Gold) is 3 or 4,
         ["all gold"] = static result => Marks(result).Count(static mark => mark == Gold) == 5,
-        ["late parcel"] = static result => result.Scripts is [_, { Win: > 0 }],
-        ["large parcel"] = static result => result.Win > 0
+        ["late parcel"] = static result => Marks(result).Contains(Late) && result.Scripts[1].Win > 0,
+        ["better parcel"] = static result => result.Scripts is [_, { Win: > 0 }] && !Marks(result).Contains(Late),
+        ["large parcel"] = static result => result.Scripts is [{ Win: > 0 }]
             && Array.Exists(result.Scripts[0].Scheme, static word => (word & SlotReply.Expands) != 0),
     };
 
@@ -39,13 +43,18 @@ sealed class MarquelleRules : SlotRules
         marks.AsSpan(chance.Next(reels - count + 1), count).Fill(Gold);
         var fallen = SlotMaths.Fall(Sheet, chance, isFree, [.. marks.Select(static mark => mark == Gold ? GoldStrips : 0)]);
         int[] large = [];
-        if (count == 0 && chance.Next(isFree ? 14 : 90) == 0)
+        var better = 0;
+        if (count == 0 && chance.Next(isFree ? 18 : 100) == 0)
         {
             var (first, symbol) = (chance.Next(reels - LargeReels + 1), chance.Weighted(Large));
             large = [.. Enumerable.Range(first, LargeReels).SelectMany(reel => SlotMaths.Column(Sheet, reel))];
-            fallen = fallen with { Window = [.. fallen.Window.Select((now, cell) => large.Contains(cell) ? symbol : now)] };
+            fallen = SlotMaths.Put(fallen, large, symbol);
+            if (symbol > Best && chance.Next(BetterOnceIn) == 0) better = chance.Next(Best, symbol);
         }
 
+        if (better > 0)
+            return new(Tell(SlotMaths.Mark(fallen, large, SlotReply.Expands | SlotReply.Becomes), marks, 0),
+                SlotMaths.Pay(Sheet, SlotMaths.Put(fallen, large, better), spin.Bet, times));
         var prize = count < 3 ? 0 : chance.GetItems(Prizes[count - 3], 1)[0] * spin.Bet;
         var paid = SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, times), large, SlotReply.Expands) with { OwnWin = prize };
         if (count > 0 || large.Length > 0 || chance.Next(isFree ? 12 : 40) > 0

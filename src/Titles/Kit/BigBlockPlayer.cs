@@ -22,6 +22,10 @@ public class BigBlockPlayer : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.Columns(_schemeType) is { Length: > 1 } covered ? Cover(response, covered) : null;
 
+    /// <summary>What is seen first; it may still change.</summary>
+    protected virtual SlotModule_SymbolRank LandsOn(SlotModule_SlotsResponse response, int cell) =>
+        response.Becomes(cell);
+
     IEnumerator<Wait> Cover(SlotModule_SlotsResponse response, int[] covered)
     {
         Block.Cover(covered[0]);
@@ -33,6 +37,7 @@ public class BigBlockPlayer : SpinStep
             StopOutFrameReel.Raise(reel.OrderIndex);
         }
 
-        yield return Wait.For(Block.Land(response.Becomes(covered[1] * Machine.SlotModule_WindowRowCount), Tease.TooEarly));
+        yield return Wait.For(Block.Land(LandsOn(response, covered[1] * Machine.SlotModule_WindowRowCount),
+            Tease.TooEarly));
     }
 }

@@ -75,7 +75,97 @@ public sealed class MarquelleGoldReelController : Component
 }
 
 /// <summary>One parcel comes down over three reels while the others still turn.</summary>
-public sealed class MarquelleRowPlayer : BigBlockPlayer;
+public sealed class MarquelleRowPlayer : BigBlockPlayer
+{
+    protected override SlotModule_SymbolRank LandsOn(SlotModule_SlotsResponse response, int cell) =>
+        ReelTool.TransFormToSymbolRank(response.GetCurSCRIPT_DATA_ST().symbol[cell]);
+}
+
+/// <summary>The large parcel is unwrapped, and something better was in it.</summary>
+public sealed class MarquelleBigSymbolChangePlayer : SpinStep
+{
+    readonly CellEffects _paper = new();
+
+    public required BigBlock Block { get; init; }
+
+    public required string EffectName { get; init; }
+
+    public required SceneObject _effectRoot { get => _paper.Root!; init => _paper.Root = value; }
+
+    public void SetBigReelRank(SlotModule_SymbolRank rank) => Block.Lay(rank);
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        Block.Owner.Active && response.Cells(Scheme.Symbol_Change) is [var first, ..] ? Unwrap(response.Becomes(first))
+            : null;
+
+    IEnumerator<Wait> Unwrap(SlotModule_SymbolRank better)
+    {
+        if (_paper.Take(EffectName, Block.Owner, null) is { } paper)
+        {
+            paper.OnAnimationEnd.Add(() => SetBigReelRank(better));
+            _paper.Play(paper);
+        }
+
+        yield return Wait.Until(() => _paper.AreOver || Machine.Skip);
+        _paper.EndAll();
+        SetBigReelRank(better);
+    }
+}
+
+/// <summary>
+/// Shows what has set the register going: a frame of bulbs around the gold reels that lie side by side.
+/// </summary>
+public sealed class MarquelleSpecialPlayer : SpinStep
+{
+    /// <summary>So many gold reels side by side set it going.</summary>
+    public const int Fewest = 3;
+
+    /// <summary>The frame's, with the number of reels behind it.</summary>
+    public const string FrameEffect = "MarquelleFrame";
+
+    readonly CellEffects _frame = new();
+
+    /// <summary>All reels together are waited for, and need no frame.</summary>
+    public float _X5DelayTime = 0.8f;
+
+    public required SceneObject _frameeffectRoot { get => _frame.Root!; init => _frame.Root = value; }
+
+    public readonly SlotModule_SlotsResponseEvent OnFrame = new();
+
+    /// <summary>The longest run of gold reels; empty where the register stays closed.</summary>
+    public static int[] RunOf(SlotModule_SlotsResponse response)
+    {
+        int[] longest = [];
+        var run = new List<int>();
+        foreach (var (reel, mark) in MarquelleGoldPlayer.GoldPos(response).Index())
+        {
+            if (mark > 0) run.Add(reel);
+            else run.Clear();
+            if (run.Count > longest.Length) longest = [.. run];
+        }
+
+        return longest.Length >= Fewest ? longest : [];
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.DllIndex == 0 && RunOf(response) is { Length: > 0 } run ? Show(response, run) : null;
+
+    IEnumerator<Wait> Show(SlotModule_SlotsResponse response, int[] run)
+    {
+        OnFrame.Raise(response);
+        if (run.Length == Machine.SlotModule_WindowColumnCount) yield return Wait.Seconds(_X5DelayTime);
+        else if (_frame.Take($"{FrameEffect}{run.Length}", _frameeffectRoot, null) is { } frame)
+        {
+            var (left, right) = (Machine.ReelsOf(run[0])[0].Owner, Machine.ReelsOf(run[^1])[0].Owner);
+            frame.Owner.Size = new Vector2(right.AnchoredPosition.X - left.AnchoredPosition.X + left.Size.X, left.Size.Y);
+            frame.Owner.Position = (left.Position + right.Position) / 2;
+            _frame.Play(frame);
+        }
+
+        yield return Wait.Until(() => _frame.AreOver || Machine.Skip);
+        _frame.EndAll();
+    }
+}
 
 /// <summary>A digit of the register.</summary>
 public sealed class MarquelleTextSlotMachine : SmallReel
@@ -85,15 +175,18 @@ public sealed class MarquelleTextSlotMachine : SmallReel
     public void StopSpin() => StopAt(finalNumber);
 }
 
-/// <summary>The register: it opens, rolls the prize digit by digit from the right, and pays it.</summary>
+/// <summary>
+/// The register: it opens, rolls the prize digit by digit from the right, and pays it. For a window of gold there is
+/// another one, as large as the window, in which all digits turn at once.
+/// </summary>
 public sealed class MarquelleSpecialGamePlayer : PrizeStep
 {
-    /// <summary>From so many gold reels on it rolls.</summary>
-    const int Fewest = 3;
-
     const double OpenTime = 0.45, Rest = 1.2;
 
     public float _rollTime = 0.5f;
+
+    /// <summary>For all reels in gold, and only for them.</summary>
+    public bool IsForAll { get; init; }
 
     /// <summary>The register itself, hidden until it is needed; the last digit comes first.</summary>
     public required SceneObject Register { get; init; }
@@ -106,20 +199,22 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
     public readonly DoubleEvent _OnScore = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && MarquelleGoldPlayer.GoldPos(response).Count(static mark => mark > 0) >= Fewest
-            && response.sp.Amount("win") is > 0 and var win ? Roll(response, win) : null;
+        response.DllIndex == 0 && MarquelleSpecialPlayer.RunOf(response) is { Length: > 0 } run
+            && run.Length == Machine.SlotModule_WindowColumnCount == IsForAll
+                && response.sp.Amount("win") is > 0 and var win ? Roll(response, win) : null;
 
     IEnumerator<Wait> Roll(SlotModule_SlotsResponse response, double win)
     {
         foreach (var digit in Digits) digit.Owner.Active = false;
         Register.Active = true;
         OnNormalStart.Raise();
+        var digits = Digits[..Math.Min(Digits.Length, win.ToString("F0").Length)];
+        foreach (var (digit, figure) in digits.Zip(win.ToString("F0").Reverse())) digit.finalNumber = figure - '0';
+        if (IsForAll) Arrange(digits);
         yield return Wait.For(Motions.Pop(0.3f).Over(Register, OpenTime));
-        foreach (var (place, figure) in win.ToString("F0").Reverse().Take(Digits.Length).Index())
+        foreach (var digit in digits)
         {
-            var digit = Digits[place];
             digit.Owner.Active = true;
-            digit.finalNumber = figure - '0';
             OnEffectStart.Raise();
             digit.StartSpin();
             var end = Clock.Now + _rollTime;
@@ -135,6 +230,18 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
         yield return Wait.For(Motions.Fade(1, 0).Over(Register, 0.25));
         Register.Active = false;
     }
+
+    /// <summary>Side by side in the middle, and turning already.</summary>
+    static void Arrange(MarquelleTextSlotMachine[] digits)
+    {
+        foreach (var (place, digit) in digits.Index())
+        {
+            digit.Owner.Active = true;
+            digit.Owner.AnchoredPosition = digit.Owner.AnchoredPosition with
+                { X = ((digits.Length - 1) / 2f - place) * (digit.Owner.Size.X + 4) };
+            digit.StartSpin();
+        }
+    }
 }
 
 /// <summary>Bulbs on the canopy: the higher the bet among those of the room, the more of them shine.</summary>
@@ -148,8 +255,19 @@ public sealed class MarquelleBetController : Component
 
     public readonly SceneEvent OnChange = new();
 
+    /// <summary>A bulb flashes for a reel; the last one for the first.</summary>
+    public void LightEffect(int reelIndex) => lights[^(reelIndex + 1)].Get<StateMachine>()!.Trigger("Light");
+
+    /// <summary>In free games all of them shine.</summary>
+    protected override void Started()
+    {
+        if (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame) return;
+        foreach (var light in lights) light.Sprite = Lit;
+    }
+
     public void SetChildLevel()
     {
+        if (RandEngineProxy.Instance.GameSlotType != SlotType.MainGame) return;
         var bets = Math.Max(1, PayTable.Instance.SubBets.Length);
         var shining = (PlayerProxy.Instance.ChildBetLevel + 1) * lights.Length / bets;
         for (var place = 0; place < lights.Length; place++) lights[place].Sprite = place < Math.Max(1, shining) ? Lit : Dark;

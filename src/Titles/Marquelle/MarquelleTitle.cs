@@ -9,11 +9,15 @@ namespace SlotModule;
 /// </summary>
 public sealed class MarquelleTitle : SlotTitle
 {
-    const string Paper = "MarquellePaper";
+    const string Paper = "MarquellePaper", Unwrapping = "MarquelleUnwrapping";
 
     const int Bulbs = 12, Figures = 9;
 
-    static readonly Vector2 Digit = new(62, 92);
+    static readonly Vector2 Digit = new(62, 92), GreatDigit = new(90, 300);
+
+    static readonly Controller Flashing = new Controller().State("Normal").State("Light",
+        new Clip(0.5f).Move(Motions.Pulse(0.9f)))
+        .On("Light", to: "Light").AtEnd("Light", "Normal");
 
     static readonly Controller Shimmering = new Controller()
         .State("Shimmer", new Clip(0.9f, loops: true).Move(Motions.Fade(1, 0.55f)));
@@ -58,13 +62,34 @@ public sealed class MarquelleTitle : SlotTitle
 
         var block = BigBlock.Build(parts, reels: 3);
         parts.WhileTurning(item.Add(new MarquelleRowPlayer { Block = block }));
+        ReelEffect.Add(parts.EffectPool, Unwrapping, Sheets,
+            BurstStyles.Confetti with { Colors = MarquelleSymbols.Gold, Area = new Vector2(420, 380) },
+            new Clip(1.2f).Move(ReelEffect.Picture, Motions.Scale(0.2f, 1, Eases.Back),
+            length: 0.35f).Move(ReelEffect.Picture, Motions.Shake(8), 0.35f, 0.3f)
+                .Move(ReelEffect.Picture, Motions.Fade(1, 0), 0.7f, 0.3f).Move(ReelEffect.Light, Motions.Fade(1, 0), 0.7f)
+                .Move(ReelEffect.Edge, Motions.Fade(0, 0)).At(0.65f, ReelEffect.Burst).At<AnimationEffect>(0.6f,
+                    ReelEffect.Cover));
+        var better = item.Add(new MarquelleBigSymbolChangePlayer { Block = block, EffectName = Unwrapping,
+            _effectRoot = above });
+        better._OnStart.To(source, (s, _) => s.PlayOnce(own["paper"]));
+        parts.Chain.Before<WindowChangePlayer>(better);
 
-        var register = AddRegister(parts, item);
-        parts.Chain.After<ScatterPayResultsPlayer>(register);
-        register.OnNormalStart.To(source, s => s.PlayOnce(own["register"]));
-        register.OnEffectStart.To(source, s => s.PlayOnce(own["digit"]));
-        register.OnOtherEffectScore.To(source, s => s.PlayOnce(own["paid"]));
-        AddBulbs(parts, item);
+        foreach (var isForAll in (bool[])[true, false])
+        {
+            var register = AddRegister(parts, item, isForAll);
+            parts.Chain.After<ScatterPayResultsPlayer>(register);
+            register.OnNormalStart.To(source, s => s.PlayOnce(own["register"]));
+            register.OnEffectStart.To(source, s => s.PlayOnce(own["digit"]));
+            register.OnOtherEffectScore.To(source, s => s.PlayOnce(own["paid"]));
+        }
+
+        foreach (var reels in (int[])[3, 4]) Effects.Add(parts.EffectPool,
+            $"{MarquelleSpecialPlayer.FrameEffect}{reels}", effect => Surround(effect, reels));
+        var frame = item.Add(new MarquelleSpecialPlayer { _frameeffectRoot = above });
+        frame.OnFrame.To(source, (s, _) => s.PlayOnce(own["register"]));
+        parts.Chain.After<ScatterPayResultsPlayer>(frame);
+        var bulbs = AddBulbs(parts, item);
+        foreach (var gold in (MarquelleGoldPlayer[])[before, late]) gold.OnReelIndex.To(bulbs.LightEffect);
     }
 
     static SceneObject Edge(SlotModule_Reel reel)
@@ -77,10 +102,42 @@ public sealed class MarquelleTitle : SlotTitle
         return edge;
     }
 
-    static MarquelleSpecialGamePlayer AddRegister(SlotParts parts, SceneObject item)
+    /// <summary>Two rows of bulbs around the reels, which shine in turn.</summary>
+    static void Surround(SceneObject effect, int reels)
+    {
+        effect.Size = new Vector2(reels * 166 - 4, 450);
+        effect.Glow("Light", effect.Size.X * 1.25f, 560, Palette.Of(0xFFB83A).WithAlpha(120));
+        effect.Child("Even").Fill(-8, -8, -8, -8).Draw(Lights(reels, 0));
+        effect.Child("Odd").Fill(-8, -8, -8, -8).Draw(Lights(reels, 1));
+        effect.Child("Sparks").Add(new Burst(BurstStyles.Sparks with { Area = effect.Size }));
+        var clip = new Clip(1.9f).Move(Motions.Pop(0.8f), length: 0.3f).Move(Motions.Fade(1, 0), 1.7f)
+            .At(1.3f, static item => item.Find<Burst>()?.Emit(40));
+        effect.PlayOnce(new AnimationEffect(), Effects.Once(clip.Move("Even", Blink(0)).Move("Odd", Blink(1))));
+
+        static Motion Blink(int odd) => (pose, t) => pose.Fade((int)(t * 10) % 2 == odd ? 1 : 0.3f);
+    }
+
+    static Sprite Lights(int reels, int odd) =>
+        Look.Get($"Marquelle lights {reels} {odd}", () => new Sprite(reels * 166 + 12, 466, canvas =>
+    {
+        using var path = new SKPathBuilder();
+        path.AddRoundRect(new SKRoundRect(SKRect.Create(12, 12, reels * 166 - 12, 442), 14));
+        using var line = path.Detach();
+        if (odd == 0) canvas.StrokePath(line, Palette.Of(0x7A2A4A), 20);
+        foreach (var (place, bulb) in line.Along(27).Index())
+        {
+            if (place % 2 != odd) continue;
+            canvas.Glow(SKRect.Create(bulb.X - 9, bulb.Y - 9, 18, 18), 9, Palette.Of(0xFFD05A), 5);
+            canvas.Ball(bulb.X, bulb.Y, 7.5f, Palette.Of(0xFFF4B8));
+        }
+    })
+    { Margin = 14 });
+
+    static MarquelleSpecialGamePlayer AddRegister(SlotParts parts, SceneObject item, bool isForAll)
     {
         var register = parts.Scene.Child("Register").At(0, -6, 720, 330);
         register.Add(new Group { Layer = SlotWindow.ShowLayer });
+        if (isForAll) return AddGreatRegister(register, item);
         register.Draw(Counter);
         register.Child("Title").At(0, 106, 600, 50).Write("", Styles.Golden.Sized(34)).Speak("marquelle.register");
         var figures = SmallReel.Words(Digit, 80, [.. Enumerable.Range(0, 10).Select(static digit => $"{digit}")],
@@ -92,7 +149,25 @@ public sealed class MarquelleTitle : SlotTitle
         return item.Add(new MarquelleSpecialGamePlayer { Register = register, Digits = digits });
     }
 
-    static void AddBulbs(SlotParts parts, SceneObject item)
+    /// <summary>As large as the machine: every digit is a reel of it.</summary>
+    static MarquelleSpecialGamePlayer AddGreatRegister(SceneObject register, SceneObject item)
+    {
+        register.At(0, -6, 876, 500).Draw(Front);
+        register.Child("Title").At(0, 176, 780, 70).Write("", Styles.Title.Sized(50)).Speak("marquelle.everything");
+        var figures = SmallReel.Words(GreatDigit, 130, [.. Enumerable.Range(0, 10).Select(static digit => $"{digit}")],
+            Palette.Of(0x5A1A10), Palette.Of(0xFFF6C8), Palette.Of(0xF0A01E));
+        var digits = Enumerable.Range(0, Figures).Select(place =>
+        {
+            var digit = register.Child($"Digit {place}").At(0, -40, GreatDigit.X, GreatDigit.Y);
+            digit.Draw(Column);
+            return digit.Add(new MarquelleTextSlotMachine { Face = figures, Pace = 14 });
+        }).ToArray();
+        register.Active = false;
+        return item.Add(new MarquelleSpecialGamePlayer { Register = register, Digits = digits, IsForAll = true,
+            _rollTime = 0.7f });
+    }
+
+    static MarquelleBetController AddBulbs(SlotParts parts, SceneObject item)
     {
         var row = parts.Scene.Child("Bulbs").At(0, 264);
         row.SiblingIndex = 1;
@@ -102,8 +177,10 @@ public sealed class MarquelleTitle : SlotTitle
             lights = [.. Enumerable.Range(0, Bulbs).Select(place => row.Child("Bulb")
                 .At((place - (Bulbs - 1) / 2f) * 23 + (place < Bulbs / 2 ? -95 : 95), 0, 26, 26).Draw(Bulb(false)))],
         });
+        foreach (var light in lights.lights) light.Owner.Add(new StateMachine { Controller = Flashing });
         parts.Managers.Starter.OnStart.To(lights, static l => l.SetChildLevel());
         if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets) bets.OnBet.To(lights, static (l, _) => l.SetChildLevel());
+        return lights;
     }
 
     static Sprite Bulb(bool isLit) => Look.Get($"Marquelle bulb {isLit}", () => new Sprite(26, 26, canvas =>
@@ -137,6 +214,40 @@ public sealed class MarquelleTitle : SlotTitle
             c.Ball(0, -40, 11, Palette.Of(0xF04A90));
         });
     }));
+
+    /// <summary>What is torn off a parcel over three reels.</summary>
+    static Sprite Sheets => Look.Get("Marquelle sheets", static () => new Sprite(494, 450, static canvas =>
+    {
+        canvas.FillDown(SKRect.Create(494, 450), 8, [.. MarquelleSymbols.Gold, .. MarquelleSymbols.Gold.Reverse()]);
+        for (var i = 0; i < 46; i++)
+            canvas.Shape($"M{i * 97 % 480} {i * 61 % 440} l58 -26 l-18 62 Z",
+                SKColors.White.WithAlpha((byte)(30 + i % 4 * 16)));
+        canvas.FillDown(SKRect.Create(225, 0, 44, 450), 0, Palette.Of(0xFF8AC0), Palette.Of(0xB8245E));
+        canvas.FillDown(SKRect.Create(0, 203, 494, 44), 0, Palette.Of(0xFF8AC0), Palette.Of(0xB8245E));
+    }));
+
+    static Sprite Column => Look.Get("Marquelle column", static () => new Sprite(90, 300, static canvas =>
+    {
+        canvas.FillDown(SKRect.Create(90, 300), 12, Palette.Of(0x5A1A3A), Palette.Of(0xA83A68), Palette.Of(0x5A1A3A));
+        canvas.GoldEdge(SKRect.Create(2, 2, 86, 296), 11, 4);
+    }));
+
+    /// <summary>The shop's whole front, with its bulbs.</summary>
+    static Sprite Front => Look.Get("Marquelle front", static () => new Sprite(876, 500, static canvas =>
+    {
+        canvas.Glow(SKRect.Create(10, 14, 856, 480), 30, SKColors.Black.WithAlpha(190), 16);
+        canvas.FillDown(SKRect.Create(876, 500), 30, MarquelleSymbols.Gold);
+        canvas.FillDown(SKRect.Create(26, 26, 824, 448), 18, Palette.Of(0xC84A80), Palette.Of(0x4A1434));
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(26, 26, 824, 448));
+        canvas.Rays(438, 270, 30, 520, 0.05f, Palette.Of(0xFFE08A).WithAlpha(60));
+        canvas.Restore();
+        using var path = new SKPathBuilder();
+        path.AddRoundRect(new SKRoundRect(SKRect.Create(13, 13, 850, 474), 22));
+        using var line = path.Detach();
+        foreach (var bulb in line.Along(30)) canvas.Ball(bulb.X, bulb.Y, 8, Palette.Of(0xFFF6D0));
+    })
+    { Margin = 16 });
 
     /// <summary>The register's display.</summary>
     static Sprite Counter => Look.Get("Marquelle counter", static () => new Sprite(720, 330, static canvas =>

@@ -45,7 +45,7 @@ sealed class AravostRules : SlotRules<AravostRules.Forest>
     {
         var (isFree, bets) = (spin.Game == SlotGame.Free, Sheet.BetsIn(spin.Room));
         var (mode, bet) = (isFree ? 1 : 0, Math.Max(0, Array.IndexOf(bets, spin.Bet)));
-        if (forest.Rows.Length == 0) forest = forest with { Rows = [HangAll(MainWeights), HangAll(FreeWeights)] };
+        if (forest.Rows.Length == 0) forest = forest with { Rows = [.. Enumerable.Repeat(bets.Select(static _ => FirstRow).ToArray(), 2)] };
         var row = Hang(spin.Chance, isFree ? FreeWeights : MainWeights, forest.Rows[mode][bet][^1]);
         forest = forest with { Rows = [.. forest.Rows.Select((rows, game) => game != mode ? rows
             : [.. rows.Select((old, place) => place == bet ? row : old)])] };
@@ -75,8 +75,6 @@ sealed class AravostRules : SlotRules<AravostRules.Forest>
             return new(fallen with { Scheme = [.. fallen.Window.Select((_, cell) => SlotReply.Rolls | marks.GetValueOrDefault(cell))] },
                 SlotMaths.Pay(Sheet, changed, spin.Bet, 1) with { OwnWin = prizes.Sum() }) { Memory = forest };
         }
-
-        int[][] HangAll(int[] weights) => [.. bets.Select(_ => Hang(spin.Chance, weights, spin.Chance.Weighted(weights)))];
 
         // Each kind takes cells that nothing else has changed.
         void Mark(Dictionary<int, int> marks, int scatter, int kind)

@@ -6,6 +6,9 @@ public static class AravostSheet
     /// <summary>One over each reel, and one that waits for its turn over the last.</summary>
     public const int Targets = 6;
 
+    /// <summary>What hangs there before a bet is first played, by its places in the lists below.</summary>
+    public static readonly int[] FirstRow = [2, 0, 4, 1, 3, 5];
+
     /// <summary>Up to this place of both lists a target brings a prize.</summary>
     public const int BetCount = 6;
 

@@ -95,9 +95,6 @@ public sealed class Aravost_SpecialSymbol : Component
 /// <summary>The row of targets: one over each reel, and one that waits. It hangs anew with every spin, and is another for each bet.</summary>
 public sealed class Aravost_SpecialReelPlayer : Component
 {
-    /// <summary>Before anything is known of a bet.</summary>
-    static readonly int[] First = [2, 0, 4, 1, 3, 5];
-
     /// <summary>By game and bet, as the server has last told it.</summary>
     int[][][] _specialRow = [];
 
@@ -161,5 +158,5 @@ public sealed class Aravost_SpecialReelPlayer : Component
     static int GetRankIndex(double bet) => Math.Max(0, Array.IndexOf(PayTable.Instance.SubBets, bet));
 
     int[] RowOf(double bet) => _specialRow.ElementAtOrDefault(GameProxy.Instance.IsInMainGame ? 0 : 1)?.ElementAtOrDefault(GetRankIndex(bet))
-        is { Length: AravostSheet.Targets } row ? row : First;
+        is { Length: AravostSheet.Targets } row ? row : AravostSheet.FirstRow;
 }

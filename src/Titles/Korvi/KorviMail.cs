@@ -73,10 +73,6 @@ public sealed class Korvi_BonusGamePlayer : PickBoard
     /// <summary>After the last sack: what was in the others.</summary>
     public IEnumerator<Wait> NonSelectPlayer() => RevealRest(Bonus.BonusChooseData.RemainId);
 
-    /// <summary>The last round tells a sum that has been multiplied.</summary>
-    public void CheckTotalScore(SlotModule_BonusResponse BGResponse) =>
-        BGResponse.TotalScore = Math.Max(BGResponse.TotalScore, BGResponse.BonusChooseData.TotalWin);
-
     public void ReconnectInit(Dictionary<string, object?> lastRoll)
     {
         var last = lastRoll.Map("bg_script");
@@ -121,16 +117,24 @@ public sealed class Korvi_BonusGameInit : Component
     }
 }
 
-/// <summary>Settles the sum when the last sack is open.</summary>
+/// <summary>The last round tells a sum that has been multiplied.</summary>
+public sealed class Korvi_BonusGameTotalScoreCheck : Component
+{
+    public readonly SlotModule_BonusResponseEvent _OnCheckStop = new();
+
+    public void CheckTotalScore(SlotModule_BonusResponse BGResponse)
+    {
+        BGResponse.TotalScore = Math.Max(BGResponse.TotalScore, BGResponse.BonusChooseData.TotalWin);
+        _OnCheckStop.Raise(BGResponse);
+    }
+}
+
+/// <summary>Tells what all mail has come to.</summary>
 public sealed class Korvi_BonusPayResultPlayer : Component
 {
     public readonly DoubleEvent _OnDoubleWinPrize = new();
 
-    public void Play(SlotModule_BonusResponse GameResponse)
-    {
-        GameResponse.TotalScore = GameResponse.BonusChooseData.TotalWin;
-        _OnDoubleWinPrize.Raise(GameResponse.TotalScore);
-    }
+    public void Play(SlotModule_BonusResponse GameResponse) => _OnDoubleWinPrize.Raise(GameResponse.TotalScore);
 }
 
 /// <summary>The runway full of mail sacks, and the boards beside it.</summary>
@@ -152,7 +156,8 @@ static class KorviMail
         var times = Panel(scene, "korvi.times", 48, 132).Write("×1", Styles.Title.Sized(74));
         var bet = Panel(scene, "slot.bet", -82, 92).Write("", Styles.Golden.Sized(32));
         var won = Panel(scene, "korvi.mail", -226, 164).Write("0", Styles.Golden.Sized(48)).Counted();
-        var (start, result) = (scene.Child("Start").Add(new Korvi_BonusGameInit()), scene.Child("Result").Add(new Korvi_BonusPayResultPlayer()));
+        var start = scene.Child("Start").Add(new Korvi_BonusGameInit());
+        var (check, result) = (start.Owner.Add(new Korvi_BonusGameTotalScoreCheck()), start.Owner.Add(new Korvi_BonusPayResultPlayer()));
 
         start._InitBet.To(bet, static (b, amount) => b.Text = amount.ToString("N0"));
         start._InitTotalWin.To(won, static (w, total) => w.Value = total);
@@ -188,6 +193,7 @@ static class KorviMail
             if (last.Exit > 0) b.Run(End());
             else rounds.NextRoundResult();
         });
+        check._OnCheckStop.To(result, static (r, bonus) => r.Play(bonus));
         result._OnDoubleWinPrize.To(won, static (w, total) => w.Play(total));
 
         // The others are seen, and then all mail is counted as often as it was found out.
@@ -203,8 +209,7 @@ static class KorviMail
                 won.Owner.Child("Sparks").Add(new Burst(BurstStyles.Sparks)).Emit(60);
             }
 
-            board.CheckTotalScore(rounds.Bonus);
-            result.Play(rounds.Bonus);
+            check.CheckTotalScore(rounds.Bonus);
             yield return Wait.For(Motions.Pulse(0.4f).Over(won.Owner, 1.2));
             parts.Finish();
         }

@@ -34,8 +34,11 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
 
     public float FirstStopTime = 0.9f, FirstStopTimeDiff = 0.35f, SecStopTime = 0.45f, ThirdStopTime = 0.45f, StopReelTime = 0.4f;
 
-    /// <summary>The engines are started; they run; they are slowed down; the columns show their result.</summary>
-    public readonly SceneEvent _BeforeStart = new(), _ReReelStartStop = new(), _ReReReelStart = new(), _ReReReelStop = new();
+    /// <summary>These stay bright while the two columns turn: they are worth hoping for.</summary>
+    public SlotModule_SymbolRank SymbolType = SlotModule_SymbolRank.WildAll | SlotModule_SymbolRank.ScatterA | SlotModule_SymbolRank.ScatterB;
+
+    /// <summary>The engines are started; each of them is slowed down, then both together; a column shows its result.</summary>
+    public readonly SceneEvent _BeforeStart = new(), _ReReelStartStop = new(), _ReReelStartStopSecReel = new(), _ReReReelStart = new(), _ReReReelStop = new();
 
     public readonly SlotModule_SlotsResponseEvent _BeforeReSpinReelsStart = new(), _WindowSymbolChange = new();
 
@@ -83,16 +86,15 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
         yield return Wait.Until(() => isAnnounced);
 
         _BeforeReSpinReelsStart.Raise(response);
+        SymbolFrameEffectPlayer();
         int[] order = World.Chance.Range(0, 2) == 0 ? [2, 3] : [3, 2];
         foreach (var (reel, stop) in reels.Zip(order)) ReelEffectPlayer(reel, response, stop);
         yield return Wait.Seconds(FirstStopTime);
         _ReReelStartStop.Raise();
-        foreach (var reel in ReReelReelPlayerList)
-        {
-            reel.Slow(1);
-            yield return Wait.Seconds(FirstStopTimeDiff);
-        }
-
+        ReReelReelPlayerList[0].Slow(1);
+        yield return Wait.Seconds(FirstStopTimeDiff);
+        _ReReelStartStopSecReel.Raise();
+        ReReelReelPlayerList[^1].Slow(1);
         yield return Wait.Seconds(SecStopTime);
         _ReReReelStart.Raise();
         foreach (var reel in ReReelReelPlayerList) reel.Slow(2);
@@ -106,11 +108,17 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
             _ReReReelStop.Raise();
         }
 
+        Machine.SlotModule_BlackWindowSymbols(false);
         WindowSymbolResult.ChangeWindowsSymbol(response);
         foreach (var effect in ReReelEffectsList) effect.Despawn();
         ReReelEffectsList.Clear();
         ReReelReelPlayerList.Clear();
         _WindowSymbolChange.Raise(response);
+    }
+
+    void SymbolFrameEffectPlayer()
+    {
+        foreach (var symbol in Machine.SlotModule_GetWindowSymbols()) symbol.Black = (symbol.Rank & SymbolType) == 0;
     }
 
     /// <param name="number">Counted from 1.</param>

@@ -39,6 +39,7 @@ static class KorviSounds
             ["start"] = Synth.Clip("engines start", 2.2f, [.. Cough(0), .. Cough(0.3f), .. Cough(0.5f), .. Hum(0.7f, 1.4f, 70, 190),
                 .. Synth.Tune(Lydian.Rise("3 4 5 6"), 0.1f, Flugel with { Start = 1.2f, Length = 0.5f })], Loud.Win),
             ["roll"] = Synth.Clip("both engines", 3.6f, [.. Hum(0, 3.4f, 120, 215), .. Hum(0.06f, 3.3f, 124, 230)], Loud.Spin),
+            ["slower"] = Synth.Clip("engine slows down", 0.6f, [.. Hum(0, 0.5f, 260, 150), .. Cough(0.3f)], Loud.Accent),
             ["sack"] = Synth.Clip("mail sack", 0.7f, [new(0, 0.25f, 4) { Wave = Wave.Noise, Attack = 0.04f, Decay = 12, Thin = 700,
                 Dull = 5200, Volume = 0.8f }, .. Synth.Tune(Lydian.Rise("4 6"), 0.07f, Vibraphone with { Start = 0.12f })], Loud.Accent),
             ["telegram"] = Synth.Clip("telegram", 1.3f, [.. Instruments.Beat("6.6.66..6", 0.055f, 0, Tick),

@@ -79,6 +79,8 @@ sealed class KorviTitle : SlotTitle
         parts.Chain.Before<WindowChangePlayer>(again);
         again._BeforeStart.To(source, s => s.PlayOnce(own["start"]));
         again._BeforeReSpinReelsStart.To(source, (s, _) => s.PlayOnce(own["roll"]));
+        foreach (var slower in (SceneEvent[])[again._ReReelStartStop, again._ReReelStartStopSecReel, again._ReReReelStart])
+            slower.To(source, s => s.PlayOnce(own["slower"]));
         again._ReReReelStop.To(source, s => s.PlayOnce(parts.Theme.Sounds.ListenStop));
         // What has come down now may light a lamp, too.
         again._WindowSymbolChange.To(hints, static (h, response) =>

@@ -1,0 +1,112 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>The halls of mirrors, and those who live in them.</summary>
+static class SandevoHall
+{
+    const string Look_ = "Look", Cheer = "Cheer", Turn = "Turn";
+
+    const int Columns = 5, Who = 10;
+
+    public static Sprite Closed => Look.Get("Sandevo closed", static () => Painting.Small(230, static canvas =>
+        canvas.Thing(0, 2, 1, 0, SandevoSymbols.Ink, static c => SandevoSymbols.Mirror(c, null))));
+
+    public static Sprite Door => Look.Get("Sandevo door", static () => new Sprite(430, 460, static canvas =>
+    {
+        canvas.FillDown(SKRect.Create(430, 460), 36, Palette.Of(0xE8FDFF), SandevoSymbols.Ice, Palette.Of(0x2E9AC8));
+        canvas.FillDown(SKRect.Create(13, 13, 404, 434), 26, Palette.Of(0x985072), Palette.Of(0x3E1A2C));
+        canvas.Rays(215, 170, 22, 300, 0.06f, SandevoSymbols.Ice.WithAlpha(50));
+        canvas.Line(SKRect.Create(20, 20, 390, 420), 21, SKColors.White.WithAlpha(120), 2);
+    })
+    { Margin = 10 });
+
+    public static int FaceOf(int who, int bets) => bets * Who + who;
+
+    /// <summary>A mirror with somebody in it, by <see cref="FaceOf"/>.</summary>
+    public static Sprite Face(int face) => Look.Get($"Sandevo face {face}", () => Painting.Small(230, canvas =>
+    {
+        var (who, bets) = (face % Who, face / Who);
+        canvas.Thing(0, 2, 1, 0, SandevoSymbols.Ink, c => SandevoSymbols.Mirror(c, who switch
+        {
+            SandevoSheet.Queen => SandevoSymbols.Queen,
+            SandevoSheet.Princess => SandevoSymbols.Princess,
+            _ => Dunes,
+        }));
+        if (bets > 0) canvas.LargeText($"×{bets}", 0, 62, 36, SandevoSymbols.Ink, SKColors.White, Palette.Of(0xFFD86A));
+    }));
+
+    public static void Build(BonusParts parts, int number)
+    {
+        var (scene, rounds, own) = (parts.Scene, parts.Rounds, parts.Theme.Sounds.Own);
+        scene.FindObject("Backdrop")!.Get<Image>()!.Sprite = SandevoPalace.Hall(number);
+        scene.Child("Title").At(-60, 306, 760, 60).Write("", Styles.Title.Sized(44)).Speak($"sandevo.hall{number}");
+        scene.Child("Words").At(-60, 256, 800, 36).Write("", Styles.Golden.Sized(26)).Speak("sandevo.look");
+        var box = scene.Child("Won").At(500, 294, 230, 96).Draw(Look.Well).Owner;
+        box.Child("Name").At(0, 24, 210, 26).Write("", Styles.Small.Sized(17)).Speak("slot.win");
+        var won = box.Child("Value").At(0, -14, 210, 50).Write("0", Styles.Golden.Sized(38)).Counted();
+        var source = scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
+        var queen = Figure(scene, 'N', -548, parts.Theme);
+        var princess = Figure(scene, 'P', 548, parts.Theme);
+
+        Button[] mirrors = [.. Enumerable.Range(0, SandevoSheet.Mirrors[number]).Select(place =>
+            Place(scene, place, number))];
+        var hall = scene.Child("Mirrors");
+        SandevoMirrors board = number == 0 ? hall.Add(new Sandevo_BonusGamePlayer { Items = mirrors, Face = Face })
+            : hall.Add(new Sandevo_BonusGame2Player { Items = mirrors, Face = Face });
+        if (board is Sandevo_BonusGame2Player second) parts.LastRollEvent.To(second, static (s, lastRoll) =>
+            s.ReStartInit(lastRoll));
+
+        rounds._OnInit.To(won, static (w, bonus) => w.Play(bonus.TotalScore));
+        rounds._OnWaitBeforeCallAPI.To(board, static (b, _) => b.Open());
+        board.OnPick.To(place =>
+        {
+            board.selectItemIndex = parts.Backend.selectItem = place;
+            source.PlayOnce(own["look"]);
+            rounds.Play();
+        });
+        rounds._OnPlay.To(board, static (b, bonus) => b.PlaySelectObj(bonus));
+        board.OnSeen.To(bonus =>
+        {
+            var who = bonus.BonusChooseData.Result;
+            source.PlayOnce(own[who switch { SandevoSheet.Queen => "queen", SandevoSheet.Princess => "princess", _ =>
+                "sand" }]);
+            (who == SandevoSheet.Queen ? queen : princess).Act(who == SandevoSheet.Sand ? Turn : Cheer);
+            mirrors[board.selectItemIndex].Owner.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(14);
+            won.Play(bonus.TotalScore);
+        });
+        board._SelectObjEffectOnStop.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
+        rounds._OnFinish.To(_ => parts.Finish());
+    }
+
+    static Button Place(SceneObject scene, int place, int number)
+    {
+        var (size, y) = number == 0 ? (296f, 20f) : (204f, 124f - place / Columns * 200);
+        var mirror = scene.Child($"Mirror {place}").At((place % Columns - (Columns - 1) / 2f) * (number == 0 ? 196
+            : 180), y, size, size);
+        mirror.Draw(Closed);
+        return mirror.Add(new Button());
+    }
+
+    /// <summary>She stands at the side, looks around now and then, and takes part.</summary>
+    static Character Figure(SceneObject scene, char letter, float x, SlotTheme theme)
+    {
+        var item = scene.Child($"Figure {letter}").At(x, -206, 210, 194);
+        item.Draw(Look.Get($"Sandevo figure {letter}", () => theme.Symbol(letter).Scaled(1.4f)));
+        var figure = Character.Build(item, new Clip(3, loops: true).Move(Motions.Slide(0, 0, 0, 5, Eases.Hump)),
+            (Look_, new Clip(1.4f).Move(Motions.Swing(6))),
+            (Cheer, new Clip(1.1f).Move(Motions.Slide(0, 0, 0, 46, Eases.Hump), length: 0.5f).Move(Motions.Pulse(0.16f),
+            0.5f)),
+            (Turn, new Clip(1.2f).Move(Motions.Shake(10))));
+        figure.Idles = [Look_];
+        return figure;
+    }
+
+    static void Dunes(SKCanvas canvas)
+    {
+        canvas.FillDown(SKRect.Create(-60, -80, 120, 150), 0, Palette.Of(0xF8D08A), Palette.Of(0xE8A860));
+        canvas.Shape("M-60 0 C-30 -24 0 10 60 -14 V80 H-60 Z", Palette.Of(0xFFDCA0), Palette.Of(0xC87A3A));
+        canvas.Shape("M-60 30 C-20 10 20 40 60 20 V80 H-60 Z", Palette.Of(0xF0B468), Palette.Of(0x9A5426));
+    }
+}

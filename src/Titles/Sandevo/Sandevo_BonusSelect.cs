@@ -1,0 +1,81 @@
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>The doors to the halls of mirrors. The player takes one of them.</summary>
+public sealed class Sandevo_BonusGameSelectController : Component
+{
+    const string Select = "Select", NotSelected = "NotSelected";
+
+    static readonly Controller Waiting = new Controller()
+        .State("Idle", new Clip(3, loops: true).Move("Mirror", Motions.Swing(2)))
+        .State(Select, new Clip(1.3f).Move(Motions.Scale(1, 1.14f, Eases.Back), length: 0.35f).Move("Light",
+            Motions.Fade(0.3f, 1), length: 0.5f))
+        .State(NotSelected, new Clip(0.4f).Move(Motions.Fade(1, 0.35f)).Move(Motions.Scale(1, 0.88f)))
+        .On(Select, to: Select).On(NotSelected, to: NotSelected);
+
+    /// <summary>Whoever takes none is led through one by chance.</summary>
+    public float AutomaticAfter = 20;
+
+    public required Button[] Buttons { get; init; }
+
+    /// <summary>With the hall, when the player has taken its door, and when he is through it.</summary>
+    public readonly IntEvent OnCommon = new(), _GoToFeatureScene = new();
+
+    bool _isChosen;
+
+    public static Sandevo_BonusGameSelectController Build(SceneObject scene, int halls)
+    {
+        var row = scene.Child("Doors").At(0, -34, 1100, 470);
+        return row.Add(new Sandevo_BonusGameSelectController
+        {
+            Buttons = [.. Enumerable.Range(0, halls).Select(hall =>
+            {
+                var door = row.Child($"Hall {hall}").At((hall - (halls - 1) / 2f) * 480, 0, 430, 460);
+                door.Draw(SandevoHall.Door);
+                door.Glow("Light", 420, 420, SandevoSymbols.Ice.WithAlpha(150));
+                door.Child("Mirror").At(0, 50, 270,
+                    270).Draw(SandevoHall.Face(hall == 0 ? SandevoSheet.Queen : SandevoSheet.Princess));
+                door.Child("Name").At(0, -116, 390, 54).Write("", Styles.Golden.Sized(36)).Speak($"sandevo.hall{hall}");
+                door.Child("Rule").At(0, -176, 380, 70).Write("", Styles.Reading.Sized(20)).Speak($"sandevo.rule{hall}");
+                door.Add(new StateMachine { Controller = Waiting });
+                return door.Add(new Button());
+            })],
+        });
+    }
+
+    protected override void Created()
+    {
+        foreach (var (hall, button) in Buttons.Index()) button.OnClick.To(this, c => c.Click(hall));
+        Run(ChooseLater());
+    }
+
+    public void Click(int hall)
+    {
+        if (_isChosen) return;
+        _isChosen = true;
+        ButtonClick(hall);
+        OnCommon.Raise(hall);
+        Run(GoToScene(hall));
+    }
+
+    public void RandButtomClick() => Click(World.Chance.Range(0, Buttons.Length));
+
+    void ButtonClick(int index)
+    {
+        foreach (var (hall, button) in Buttons.Index()) button.Get<StateMachine>()!.Trigger(hall == index ? Select
+            : NotSelected);
+    }
+
+    IEnumerator<Wait> GoToScene(int hall)
+    {
+        yield return Wait.Seconds(1.3);
+        _GoToFeatureScene.Raise(hall);
+    }
+
+    IEnumerator<Wait> ChooseLater()
+    {
+        yield return Wait.Seconds(AutomaticAfter);
+        RandButtomClick();
+    }
+}

@@ -1,0 +1,72 @@
+namespace SlotModule;
+
+/// <summary>How a symbol grows.</summary>
+public readonly record struct ExpandData(SlotModule_SymbolRank SymbolRank, string EffectName);
+
+/// <summary>Symbols grow over their whole reels, each from the row in which it lies.</summary>
+public sealed class Sandevo_ExpandPlayer : SpinStep
+{
+    /// <summary>Tells an effect the row, counted from 1.</summary>
+    public const string Direction = "Direction";
+
+    readonly CellEffects _effects = new();
+
+    public required ExpandData[] _ExpandData { get; init; }
+
+    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+
+    /// <summary>With each reel that is covered.</summary>
+    public readonly IntEvent OnReel = new();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Columns(Scheme.Wild_Expand) is { Length: > 0 } columns ? Expand(response, columns) : null;
+
+    IEnumerator<Wait> Expand(SlotModule_SlotsResponse response, int[] columns)
+    {
+        foreach (var reel in columns.SelectMany(Machine.ReelsOf))
+        {
+            foreach (var (row, symbol) in reel.GetWindowSymbols().Index())
+            {
+                if (Array.Find(_ExpandData, entry => entry.SymbolRank == symbol.Rank).EffectName is not { } name
+                    || _effects.Take(name, reel.Owner, null) is not { } effect) continue;
+                (effect as MachineEffect)?.Animator.Set(Direction, row + 1);
+                effect.OnAnimationEnd.Add(() => ChangeWindowsSymbol(response, reel));
+                _effects.Play(effect, reel.Place);
+                OnReel.Raise(reel.Place);
+                break;
+            }
+
+            if (!Machine.Skip) yield return Wait.Seconds(0.25);
+        }
+
+        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        _effects.EndAll();
+    }
+
+    /// <summary>The reel shows what it is in the next window.</summary>
+    static void ChangeWindowsSymbol(SlotModule_SlotsResponse response, SlotModule_Reel reel)
+    {
+        foreach (var (row, symbol) in reel.GetWindowSymbols().Index()) symbol.Rank =
+            response.Becomes(reel.Place * reel.ReelSymbolCount + row);
+    }
+}
+
+/// <summary>A moment of silence, when the last reel has brought the last of the scatters that were waited for.</summary>
+public sealed class Sandevo_WaitSec : SpinStep
+{
+    public float _WaitForSec = 0.6f;
+
+    public int _SymbolRamkNum = 3;
+
+    public SlotModule_SymbolRank _SymbolRank = SlotModule_SymbolRank.ScatterA;
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        Array.Exists(response.GetCurSCRIPT_DATA_ST().scatter_count, count => count >= _SymbolRamkNum)
+            && Array.Exists(Machine.SlotModule_Reels[^1].FrontSymbols, cell => (cell.Rank & _SymbolRank) != 0) ? Pause()
+                : null;
+
+    IEnumerator<Wait> Pause()
+    {
+        yield return Wait.Seconds(_WaitForSec);
+    }
+}

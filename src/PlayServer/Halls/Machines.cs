@@ -126,19 +126,24 @@ static class Machines
         if (seat?.Uid == call.Uid || (seat is { Uid: null } && seat.Holder == call.Uid)) return null;
         if (seat?.Uid is not null || guest is { IsAway: false }) return call.Refuse("034.006", "a029");
         if (seat is null && guest is null) return null;
-        var password = call.Body.Text("pwd");
-        if (password.Length == 0) return call.Refuse("034.007", "a0291");
-        var owner = $"{call.Uid} {gameId}_{room}_{number}";
+        if (call.Body.Text("pwd").Length == 0) return call.Refuse("034.007", "a0291");
+        return RefusalOf(call, $"{gameId}_{room}_{number}", seat?.Holder, seat?.Password, "034.008", "034.009");
+    }
+
+    /// <summary>Whether the password of a held seat is right. Its holder hears who sits down there; a guest's opens to nobody.</summary>
+    public static Refusal? RefusalOf(Call call, string place, string? holder, string? hash, string wrong, string tooMany)
+    {
+        var owner = $"{call.Uid} {place}";
         var tries = Tries.Load(call, owner);
-        if (tries.Count < MostTries && Passwords.IsRight(password, seat?.Password))
+        if (tries.Count < MostTries && Passwords.IsRight(call.Body.Text("pwd"), hash))
         {
-            call.Push(TopicNames.OfPlayer(call, seat!.Holder!), new { action = "slotMacEntryByOther" });
+            call.Push(TopicNames.OfPlayer(call, holder!), new { action = "slotMacEntryByOther" });
             return null;
         }
 
         tries.Add(call, owner, TriesSeconds);
         var holdRetry = Math.Min(tries.Count + 1, MostTries);
-        return call.Refuse(holdRetry < MostTries ? "034.008" : "034.009", "a006", new { holdRetry, holdRetryMax = MostTries });
+        return call.Refuse(holdRetry < MostTries ? wrong : tooMany, "a006", new { holdRetry, holdRetryMax = MostTries });
     }
 
     static bool CanBeHeld(int number) => number % 10 != 0;

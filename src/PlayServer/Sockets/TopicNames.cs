@@ -12,6 +12,9 @@ static class TopicNames
 
     public static string OfTables(string gameId, int room) => $"table/{gameId}/{room}";
 
+    /// <summary>A fish hall shows the machines of all bets at once.</summary>
+    public static string OfFish(string gameId) => $"fish/{gameId}";
+
     public static string OfPlayer(Turn turn, string uid) => $"player/{SecretOf(turn, uid)}";
 
     /// <summary>One player's ear for a conversation.</summary>
@@ -26,7 +29,7 @@ static class TopicNames
         chatPrivate = Conversations(turn, uid),
         slotMac = Slot,
         tableList = "table/:gameId/:roomId",
-        fishTable = "fish/:gameId/:roomId",
+        fishTable = "fish/:gameId",
         fishGameMsg = "fish/messages",
     };
 

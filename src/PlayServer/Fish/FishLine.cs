@@ -1,0 +1,210 @@
+using System.Globalization;
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>What is said on a fish machine's line.</summary>
+static class FishLine
+{
+    [Said("ms", IsOpen = true)]
+    static object Clock(Call call) => new { serverTs = call.House.Clock.Now.ToUnixTimeMilliseconds(), requestTs = call.Body.Text("timestamp") };
+
+    [Said("seat_entry")]
+    static object Enter(Call call)
+    {
+        if (Seats.Of(call, call.Uid, GameKind.Fish) is not { } place || call.House.Of<FishTables>().At(place) is not { } table)
+            return call.Refuse("5501.002", "fishgame0002");
+        if (table.Seats[place.Chair - 1] is { IsGuest: true } guest) FishGuests.Leave(call, table, guest);
+        var seat = table.SeatOf(call.Uid) ?? Sit(call, table, place);
+        // Who comes back after his line was cut has lost sight of his bullets.
+        if (seat.Bullets.Count > 0) FishShots.Refund(call, table, seat, [.. seat.Bullets.Values]);
+        FishShoals.Wake(call, table);
+        FishGuests.Come(call, table);
+        call.Say(table.Topic, "other_entry", new { playerInfo = Describe(call, table, seat), holdList = FishHall.Held(call, table) });
+        call.Line!.Join(table.Topic);
+        call.Line.Say("director_init", new { code = "200", data = FishShoals.Describe(table, table.Groups.Values, FishShots.Now(call)) });
+        return new
+        {
+            extra = new { isGoldLimited = false, betList = table.Game.Bets.Select(bet => bet * table.Ratio) },
+            me = new
+            {
+                seatNumber = seat.Chair, tableId = $"{table.Id}", fishCoins = seat.Coins, exchangeCoins = seat.Coins < table.BetOf(seat),
+                betWeights = seat.Purse.Weight, rebateInfo = FishShots.RebateOf(table, seat),
+            },
+            playerList = table.Seats.OfType<FishSeat>().Select(other => Describe(call, table, other)),
+            holdList = FishHall.Held(call, table),
+        };
+    }
+
+    [Said("seat_exit")]
+    static object Leave(Call call)
+    {
+        if (Seats.Of(call, call.Uid, GameKind.Fish) is { } place && call.House.Of<FishTables>().At(place) is { } table && table.SeatOf(call.Uid) is { } seat)
+        {
+            if (seat.Purse.Weapons.Count > 0) return call.Refuse("5507.001", "fishgame0003");
+            Seats.Leave(call, call.Uid);
+            call.Line!.Leave(table.Topic);
+        }
+
+        return new { };
+    }
+
+    [Said("fire")]
+    static object? Fire(Call call)
+    {
+        var (table, seat) = FishTables.Of(call);
+        if (seat.Bullets.Count >= FishSheet.MostBullets) return new Refusal("5510.004", "", new { seatNumber = seat.Chair });
+        if (!double.TryParse(call.Body.Text("fortAngle"), CultureInfo.InvariantCulture, out var angle)) angle = 0;
+        if (call.Body.Text("weaponType") == "0")
+        {
+            if (seat.Coins < table.BetOf(seat)) return new Refusal("5510.002", "", new { seatNumber = seat.Chair });
+            FishShots.Shoot(call, table, seat, angle, call.Body.Flag("isLockTarget"));
+            return null;
+        }
+
+        var spec = call.Body.Text("weaponIndex");
+        if (seat.Purse.Weapons.Find(weapon => weapon.Spec == spec && weapon.Kind.Action == FishAction.Install && weapon.Fired < weapon.Kind.Shots) is { } held)
+        {
+            FishShots.Shoot(call, table, seat, angle, weapon: held);
+            return null;
+        }
+
+        // The game has lost count: it hears what there is.
+        return new Refusal("5512.004", "", new
+        {
+            seatNumber = seat.Chair, playerWeaponList = seat.Purse.Weapons.Where(static weapon => weapon.Kind.Action != FishAction.GoOff).Select(FishShots.Describe),
+        });
+    }
+
+    [Said("catch_fish")]
+    static object? Catch(Call call)
+    {
+        var (table, seat) = FishTables.Of(call);
+        if (seat.Bullets.TryGetValue(call.Body.Text("bulletId"), out var bullet))
+            FishShots.Land(call, table, seat, bullet, call.Body.Maps("fishList").Select(static fish => fish.Text("fishId")));
+        return null;
+    }
+
+    [Said("change_bet")]
+    static object? ChangeBet(Call call)
+    {
+        var (table, seat) = FishTables.Of(call);
+        var bet = call.Body.Long("bet") / table.Ratio;
+        if (!table.Game.Bets.Contains((int)bet)) return call.Refuse("5511.001", "fishgame0001");
+        seat.Purse.Bet = (int)bet;
+        TellBet(call, table, seat, "change_bet");
+        return null;
+    }
+
+    [Said("set_weights")]
+    static object? SetWeight(Call call)
+    {
+        var (table, seat) = FishTables.Of(call);
+        var weight = call.Body.Int("betWeights");
+        if (weight is not (1 or 2)) return call.Refuse("5511.001", "fishgame0001");
+        seat.Purse.Weight = weight;
+        TellBet(call, table, seat, "set_weights");
+        return null;
+    }
+
+    [Said("switch_mode")]
+    static object? Lock(Call call)
+    {
+        FishTables.Of(call).Seat.IsLocking = call.Body.Flag("lockStatus");
+        return null;
+    }
+
+    [Said("assets_preview")]
+    static object Preview(Call call)
+    {
+        var (_, seat) = FishTables.Of(call);
+        var (chips, gold) = (call.Wallet[Currency.Chip], call.Wallet[Currency.Gold]);
+        var fromGold = seat.Purse.From == Currency.Gold ? seat.Coins : 0;
+        var fromChips = seat.Coins - fromGold;
+        return new
+        {
+            ratio = FishSheet.CoinsPerChip, inputType = seat.Purse.From == Currency.Gold ? "gold" : "chip", gold, chip = chips,
+            settleGold = gold + fromGold / FishSheet.CoinsPerChip, settleChip = chips + fromChips / FishSheet.CoinsPerChip,
+            fishCoins = seat.Coins, fishChip = fromChips, fishGold = fromGold, mix = false,
+        };
+    }
+
+    [Said("exc_fishCoins")]
+    static object? Exchange(Call call)
+    {
+        var (table, seat) = FishTables.Of(call);
+        if (seat.Bullets.Count > 0) return call.Refuse("5508.001", "fishgame0003");
+        var currency = call.Body.Text("type") == "gold" ? Currency.Gold : Currency.Chip;
+        if (!FishPurses.Exchange(call, seat, currency, call.Body.Long("fishCoins"))) return call.Refuse("5514.001", "fishgame0001");
+        call.Say(table.Topic, "exc_fishCoins", new { tableId = table.Id, seatNumber = seat.Chair, seat.Nickname, remainFishCoins = seat.Coins });
+        return null;
+    }
+
+    /// <summary>A cannon is let go while its player looks at his purse; there is nothing that the others would have to know.</summary>
+    [Said("unlock")]
+    static object? Unlock(Call call) => null;
+
+    /// <summary>Only what a result has promised is told to all players, and only once.</summary>
+    [Said("marquee_send")]
+    static object? Praise(Call call)
+    {
+        var (table, seat) = FishTables.Of(call);
+        if (seat.Praise > 0) Marquee.Praise(call, seat.Uid, seat.Nickname, seat.Avatar, table.Game, table.Room, seat.Praise);
+        seat.Praise = 0;
+        return null;
+    }
+
+    /// <summary>Passed on to the others as it is, but for the seat, which must be the sender's own.</summary>
+    [Said("notification")]
+    static object? Notify(Call call)
+    {
+        var (table, seat) = FishTables.Of(call);
+        if (call.Body.Map("message").Int("seatNumber") == seat.Chair) call.Say(table.Topic, "notification", new { message = call.Body.Values("message") });
+        return null;
+    }
+
+    [Said("seat_hold")]
+    static object Hold(Call call) => Seats.HeldBy(call, call.Uid, GameKind.Fish) is { } held && held != Seats.Of(call, call.Uid)
+        ? new { action = "exchange", fishTable = Held(call, held) } : Keep(call, "1005");
+
+    [Said("exchange_hold")]
+    static object ExchangeHold(Call call) => Keep(call, "1006");
+
+    public static object Describe(Turn turn, FishTable table, FishSeat seat) => new
+    {
+        seatNumber = seat.Chair, tableId = $"{table.Id}", seat.Nickname, seat.Uid, fishCoins = seat.Coins,
+        avatar = Players.PictureOf(turn.House, seat.Avatar), betLevel = FishSheet.LevelOf(table.Game, seat.Purse.Bet), bet = seat.Purse.Bet * table.Ratio,
+        lockStatus = seat.IsLocking ? "1" : "0", betWeights = seat.Purse.Weight,
+        weaponList = seat.Purse.Weapons.Where(static weapon => weapon.Kind.Action != FishAction.GoOff).Select(FishShots.Describe),
+    };
+
+    static void TellBet(Turn turn, FishTable table, FishSeat seat, string name) => turn.Say(table.Topic, name, new
+    {
+        seatNumber = seat.Chair, betLevel = FishSheet.LevelOf(table.Game, seat.Purse.Bet), bet = seat.Purse.Bet * table.Ratio, betWeights = seat.Purse.Weight,
+        rebateInfo = FishShots.RebateOf(table, seat),
+    });
+
+    static object Keep(Call call, string group)
+    {
+        if (Seats.Of(call, call.Uid, GameKind.Fish) is not { } seat || call.House.Of<FishTables>().At(seat) is not { } table) return call.Refuse($"{group}.005", "a0361");
+        if (!FishHall.CanBeHeld(table)) return call.Refuse($"{group}.012", "a099");
+        if (call.Player.Vip < 1) return call.Refuse($"{group}.010", "fishgame0004");
+        if (table.SeatOf(call.Uid) is { } own && (own.Bullets.Count > 0 || own.Purse.Weapons.Count > 0)) return call.Refuse("5505.001", "fishgame0003");
+        var password = call.Body.Text("pwd");
+        Seats.Hold(call, seat, call.Now + VipLevels.Of(call.Player.Vip).HoldMinutes * 60, password.Length > 0 ? Passwords.Hash(password) : null,
+            call.Body.Flag("reminder"));
+        return new { action = "reserve", fishTable = Held(call, Seats.HeldBy(call, call.Uid, GameKind.Fish)!) };
+    }
+
+    static object Held(Call call, Seat seat) =>
+        new { seat.GameId, tableId = $"{seat.TableId}", seatNumber = seat.Chair, seconds = seat.HeldUntil - call.Now };
+
+    static FishSeat Sit(Call call, FishTable table, Seat place)
+    {
+        var purse = FishPurses.Load(call, call.Uid);
+        // What went off while its player was away has been paid as coins.
+        purse.Weapons.RemoveAll(static weapon => weapon.Kind.Action == FishAction.GoOff);
+        var seat = new FishSeat(call.Uid, call.Player.Nickname, call.Player.Avatar, place.Chair) { Purse = purse, Kept = purse.Coins };
+        return table.Seats[place.Chair - 1] = seat;
+    }
+}

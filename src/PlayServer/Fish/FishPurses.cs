@@ -1,0 +1,69 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>Fish coins: bought at the machine, kept while the player is away for a moment, and changed back when he leaves.</summary>
+static class FishPurses
+{
+    /// <summary>What lies on the disk. Shots in flight are paid back, and free ones are free again.</summary>
+    sealed record Stored
+    {
+        public FishPurse Purse { get; init; } = new();
+    }
+
+    public static FishPurse Load(Turn turn, string uid) => turn.Store.Load<Stored>(uid).Purse;
+
+    public static void Keep(Turn turn, FishSeat seat)
+    {
+        if (seat.IsGuest) return;
+        var (coins, whole) = (seat.Coins, seat.Purse.CoinsAndBullets(seat));
+        var free = seat.Bullets.Values.Select(static bullet => bullet.Weapon).OfType<HeldWeapon>()
+            .Where(static weapon => weapon.Kind.Spec == FishWeapons.FreeBullets).ToArray();
+        foreach (var weapon in free) weapon.Fired--;
+        seat.Purse.Coins = whole;
+        turn.Store.Save(seat.Uid, new Stored { Purse = seat.Purse });
+        seat.Purse.Coins = coins;
+        foreach (var weapon in free) weapon.Fired++;
+        seat.Kept = coins;
+    }
+
+    /// <summary>Shots come too fast to wait for the disk each time.</summary>
+    [Every(1)]
+    static void KeepAll(Turn turn)
+    {
+        foreach (var table in turn.House.Of<FishTables>().Awake)
+            foreach (var seat in table.Seats)
+                if (seat is { IsGuest: false } && seat.Kept != seat.Coins) Keep(turn, seat);
+    }
+
+    /// <summary>
+    /// Brings a player's coins to a number that he wants, all from one purse: what he had becomes what it was before, first.
+    /// </summary>
+    public static bool Exchange(Turn turn, FishSeat seat, Currency currency, long wanted)
+    {
+        var wallet = turn.WalletOf(seat.Uid);
+        var back = seat.Coins / FishSheet.CoinsPerChip;
+        var there = wallet[currency] + (seat.Purse.From == currency ? back : 0);
+        if (wanted <= 0 || there < wanted / FishSheet.CoinsPerChip) return false;
+        wallet.Give(seat.Purse.From, back, "fish coins");
+        wallet.Take(currency, wanted / FishSheet.CoinsPerChip, "fish coins");
+        (seat.Coins, seat.Purse.From) = (wanted, currency);
+        Keep(turn, seat);
+        return true;
+    }
+
+    /// <summary>Coins become money again when their player leaves, and so does what his weapons are worth.</summary>
+    public static void Settle(Turn turn, FishTable table, string uid)
+    {
+        var seat = table.SeatOf(uid);
+        var purse = seat?.Purse ?? Load(turn, uid);
+        var coins = (seat is null ? purse.Coins : purse.CoinsAndBullets(seat)) + purse.Weapons.Sum(FishDraws.ValueOf);
+        if (coins > 0) turn.WalletOf(uid).Give(purse.From, coins / FishSheet.CoinsPerChip, "fish coins");
+        // What has been gathered waits for the next visit.
+        (purse.Coins, purse.Weapons) = (0, []);
+        turn.Store.Save(uid, new Stored { Purse = purse });
+        if (seat is null) return;
+        table.Seats[seat.Chair - 1] = null;
+        turn.Say(table.Topic, "leave", new { seatNumber = seat.Chair, bulletList = seat.Bullets.Keys, holdList = FishHall.Held(turn, table) });
+    }
+}

@@ -1,0 +1,205 @@
+using System.Text.Json.Serialization;
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>A fish that swims. Some grow under fire, and bosses lose their armour piece by piece.</summary>
+sealed record Fish(string Id, FishKind Kind, int Order, FishGroup Group)
+{
+    /// <summary>-1 for a kind that has none.</summary>
+    public int Stage { get; set; } = Kind.Grows.Length > 0 ? 0 : -1;
+
+    public int Cracks { get; set; }
+
+    public int Pays => Kind.PaysAt(Stage);
+}
+
+/// <summary>Fish that swim one way together.</summary>
+sealed record FishGroup(string Id, FishPath Path, double Since)
+{
+    public List<Fish> Fish { get; } = [];
+
+    public double Until => Since + Path.Seconds;
+
+    public bool IsBoss => Fish.Exists(static fish => fish.Kind.IsBoss);
+}
+
+/// <summary>A shot that is on its way: what it cost, and what it is worth.</summary>
+sealed record Bullet(string Id, long Cost, long Bet, double At, HeldWeapon? Weapon = null)
+{
+    /// <summary>How often it has caught already.</summary>
+    public int Catches { get; set; }
+}
+
+/// <summary>A special weapon that a seat has won, at the bet of the shot that won it.</summary>
+sealed class HeldWeapon
+{
+    public required string Uk { get; init; }
+
+    public required string Spec { get; init; }
+
+    public required long Bet { get; init; }
+
+    public int Fired { get; set; }
+
+    public int Caught { get; set; }
+
+    /// <summary>In fish coins.</summary>
+    public long Won { get; set; }
+
+    /// <summary>In bets: what a sweeping weapon has yet to bring.</summary>
+    public double Left { get; set; }
+
+    /// <summary>What a draw in stages still holds, stage by stage.</summary>
+    public long[] Stages { get; set; } = [];
+
+    [JsonIgnore]
+    public FishWeapon Kind => FishWeapons.Find(Spec)!;
+
+    [JsonIgnore]
+    public int Catches => Kind.Shots * Kind.CatchesPerShot;
+
+    public static HeldWeapon Make(FishTable table, FishWeapon kind, long bet) =>
+        new() { Uk = table.NewId("w"), Spec = kind.Spec, Bet = bet, Left = kind.Worth };
+}
+
+/// <summary>Who plays at one of a machine's cannons.</summary>
+sealed class FishSeat(string uid, string nickname, string avatar, int chair)
+{
+    public string Uid => uid;
+
+    public string Nickname => nickname;
+
+    public string Avatar => avatar;
+
+    /// <summary>From 1.</summary>
+    public int Chair => chair;
+
+    public bool IsGuest { get; init; }
+
+    /// <summary>When a made-up player goes.</summary>
+    public long Until { get; set; }
+
+    public required FishPurse Purse { get; init; }
+
+    /// <summary>What the store knows of.</summary>
+    public long Kept { get; set; }
+
+    public long Coins { get => Purse.Coins; set => Purse.Coins = value; }
+
+    public bool IsLocking { get; set; }
+
+    /// <summary>A pearl hunt has ended, and the next result brings its prize.</summary>
+    public bool IsPrizeDue { get; set; }
+
+    public Dictionary<string, Bullet> Bullets { get; } = [];
+
+    /// <summary>Weapons drawn by shots that killed nothing; the next kill brings them.</summary>
+    public Queue<FishWeapon> Owed { get; } = [];
+
+    /// <summary>A large win that the game may still tell all players of.</summary>
+    public long Praise { get; set; }
+}
+
+/// <summary>What a player has at fish machines. Coins in flight count as his.</summary>
+sealed class FishPurse
+{
+    public long Coins { get; set; }
+
+    /// <summary>What the coins were bought with, and what they become again.</summary>
+    public Currency From { get; set; } = Currency.Chip;
+
+    /// <summary>In the first room; others multiply it.</summary>
+    public int Bet { get; set; } = FishSheet.CoralBay.Bets[0];
+
+    /// <summary>2 for the power cannon.</summary>
+    public int Weight { get; set; } = 1;
+
+    /// <summary>Gathered for a weapon, for a treasure and for a prize, in fish coins.</summary>
+    public double Rebate { get; set; }
+
+    public double Treasure { get; set; }
+
+    public double Prize { get; set; }
+
+    public int Pearls { get; set; }
+
+    public List<HeldWeapon> Weapons { get; set; } = [];
+
+    public long CoinsAndBullets(FishSeat seat) => Coins + seat.Bullets.Values.Sum(static bullet => bullet.Cost);
+}
+
+/// <summary>A fish machine as it stands: who plays, and what swims. The sea lives only while somebody plays.</summary>
+sealed class FishTable(FishGame game, int room, int number)
+{
+    int _last;
+
+    public FishGame Game => game;
+
+    public int Room => room;
+
+    public int Number => number;
+
+    public int Id => room * 100 + number;
+
+    public string Topic => $"fishmachine/{game.Id}/{Id}";
+
+    public long Ratio => Rooms.All[room].Ratio;
+
+    public FishSeat?[] Seats { get; } = new FishSeat?[FishSheet.Seats];
+
+    public Dictionary<string, FishGroup> Groups { get; } = [];
+
+    public Dictionary<string, Fish> Fish { get; } = [];
+
+    /// <summary>"NORMAL", "BOSS", "EXIT" or "TRANSITION".</summary>
+    public string Scenario { get; set; } = "NORMAL";
+
+    public double ScenarioSince { get; set; }
+
+    public FishSea Sea { get; set; } = FishSea.All[number % FishSea.All.Length];
+
+    /// <summary>While pearls can be found; otherwise 0, and when the last hunt ended.</summary>
+    public double HuntUntil { get; set; }
+
+    public double HuntSince { get; set; }
+
+    /// <summary>Shots of made-up players that will land, and on which fish.</summary>
+    public List<(double At, FishSeat Seat, Bullet Bullet, string Fish)> Landing { get; } = [];
+
+    public bool HasPlayers => Array.Exists(Seats, static seat => seat is { IsGuest: false });
+
+    public FishSeat? SeatOf(string uid) => Array.Find(Seats, seat => seat?.Uid == uid);
+
+    public long BetOf(FishSeat seat) => seat.Purse.Bet * Ratio * seat.Purse.Weight;
+
+    public string NewId(string kind) => $"{kind}{Id}_{++_last}";
+
+    public void Remove(Fish fish) => Fish.Remove(fish.Id);
+
+    public void Remove(FishGroup group)
+    {
+        Groups.Remove(group.Id);
+        foreach (var fish in group.Fish) Fish.Remove(fish.Id);
+    }
+}
+
+/// <summary>All fish machines.</summary>
+sealed class FishTables
+{
+    readonly Dictionary<(string, int, int), FishTable> _all = [];
+
+    public IEnumerable<FishTable> All => _all.Values;
+
+    public IEnumerable<FishTable> Awake => _all.Values.Where(static table => table.HasPlayers);
+
+    public FishTable At(FishGame game, int room, int number) => _all.TryGetValue((game.Id, room, number), out var table)
+        ? table : _all[(game.Id, room, number)] = new FishTable(game, room, number);
+
+    public FishTable? At(Seat place) => Games.Find(place.GameId) is FishGame game ? At(game, place.Room, place.Number) : null;
+
+    /// <summary>The machine and the cannon at which a player sits.</summary>
+    public static (FishTable Table, FishSeat Seat) Of(Call call) =>
+        Seats.Of(call, call.Uid, GameKind.Fish) is { } place && call.House.Of<FishTables>().At(place) is { } table
+        && table.SeatOf(call.Uid) is { } seat ? (table, seat) : throw call.Refuse("5501.002", "fishgame0002");
+}

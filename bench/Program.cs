@@ -9,6 +9,7 @@ using (var screen = new Screen())
     measures.AddRange(Replies.Run());
     measures.AddRange(Drawing.Run(screen));
     measures.AddRange(Bits.Run(screen));
+    measures.AddRange(Shoal.Run(screen));
 }
 
 foreach (var measure in measures) Console.WriteLine(measure);

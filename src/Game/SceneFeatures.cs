@@ -1,7 +1,7 @@
 /// <summary>
 /// What each kind of scene lets in. A new feature is one line here; entrances of one place stand in this order.
 /// </summary>
-static class SceneFeatures
+public static class SceneFeatures
 {
     static readonly Action<ScenePlaces>[] Everywhere =
     [
@@ -38,7 +38,8 @@ static class SceneFeatures
         {
             MeLightProxy.eMenuType.eLobby => Lobby,
             MeLightProxy.eMenuType.eMachineHall => Halls,
-            MeLightProxy.eMenuType.eGame => Machines,
+            // Only machines have sides.
+            MeLightProxy.eMenuType.eGame when places.Left is not null => Machines,
             _ => [],
         },
         .. Everywhere,

@@ -6,6 +6,7 @@ public sealed class SeatEntries
     {
         [GameTypeSwitch.GameType.SlotGame] = static requester => new MachineEntry { _rpcRequester = requester },
         [GameTypeSwitch.GameType.TableGame] = static requester => new TableRoomEntry { _rpcRequester = requester },
+        [GameTypeSwitch.GameType.FishGame] = static requester => new FishMachineEntry { _rpcRequester = requester },
     };
 
     public required SeatEntry[] All { get; init; }

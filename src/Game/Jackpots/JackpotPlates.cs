@@ -17,6 +17,8 @@ static class JackpotPlates
     public static void InHalls(ScenePlaces places)
     {
         var item = Begin(places);
+        // Fish carry none.
+        places.Managers.Starter.OnStart.To(item, static i => i.Active = PlayerProxy.Instance.GetGameType != (int)GameTypeSwitch.GameType.FishGame);
         for (var place = 0; place < Tones.Length; place++) Plate(item, place, -548 + place * 152, -319, new(146, 56));
     }
 

@@ -1,0 +1,350 @@
+/// <summary>
+/// A fish on the screen. The server alone decides its fate; the fish shows hits, its end, and what it leaves behind.
+/// </summary>
+public sealed class FishControl : Component, IFrame
+{
+    public enum FishControlType { NormalFish, BossFish }
+
+    static readonly HashSet<string> DeadStatuses = ["dead", "burn", "treasure", "electrocuted", "skillKill", "specialDead"];
+    static readonly HashSet<string> BossRewards = ["BOSS_001_S", "BOSS_002_S", "BOSS_003_S", "BOSS_004_S", "BOSS_005_S", "BOSS_006_S", "BOSS_007_S"];
+
+    const string BossArms = "Type10_Boss觸發特武";
+
+    public readonly RewardPlayDataEvent _OnReward = new(), _OnSpecialReward = new(), _OnStageItemReward = new();
+    public readonly MainShootingResponseEvent _OnMainResponse = new(), _OnActiveEvent = new();
+
+    /// <summary>What it is worth has grown.</summary>
+    public readonly IntEvent _OnBetChange = new();
+
+    public readonly ShootingResponseEvent _OnDeadEvent = new();
+    public readonly SceneEvent _OnNormalContinueActive = new(), _OnSpecialContinueActive = new(), _OnCountdownStopEvent = new(), _OnExitPlayEvent = new();
+    public readonly TransformEvent _OnDynamicMove = new(), _OnDeadPlay = new(), _OnSelfFishDeadPlay = new();
+    public readonly StringEvent _OnFishLeaveEvent = new(), _OnDisplayContent = new();
+    public readonly BoolEvent _OnDisplayShow = new();
+    public readonly DoubleEvent _OnJpScoreEvent = new(), _OnJpScoreInitEvent = new();
+    public readonly IntEvent _OnJpStageEvent = new(), _OnJpStageMapInitEvent = new(), _OnJpStageInitEvent = new();
+    public readonly SlotResultResponseListEvent _OnFeatureJPEvent = new();
+    public readonly FishDataEvent _OnBossPecialEvent = new();
+
+    /// <summary>Of the whole fish: "Atk", "Dead", "SpecDead" and "SkillKill". Its clips call the rewards and give the fish back.</summary>
+    public required StateMachine _aniAnimator { get; init; }
+
+    /// <summary>"Body_Lv", of fish that grow.</summary>
+    public StateMachine? _aniBetChangeAnimator;
+
+    /// <summary>The fish's strokes.</summary>
+    public Component? _directAnimator;
+
+    /// <summary>"Attacked".</summary>
+    public StateMachine? _hitAnimator;
+
+    /// <summary>How a boss dives away.</summary>
+    public DirectorControl? _specialTimeLineDirector;
+
+    public FishPart[] _fishPartList = [];
+    public SceneObject? _endTransform;
+
+    /// <summary>Where pieces of it break off.</summary>
+    public SceneObject[] _stageTrans = [];
+
+    /// <summary>Seconds that a boss stands still when it strikes back.</summary>
+    public float _stopNeedWaitCDTime = 2;
+
+    readonly RewardPlayData _rewardData = new();
+    readonly List<ShotResultResponse> _featureJPList = [];
+    DirectorControl? _pathTimeLineDirector;
+    MainShotResultResponse? _mainResponse, _mainAliveResponse;
+    bool _IsLeaving;
+
+    public required FishKind Kind { get; init; }
+
+    public FishControlType FishType => Kind.IsBoss ? FishControlType.BossFish : FishControlType.NormalFish;
+
+    public FishData? _fishData { get; private set; }
+
+    public string FishID { get => _fishData?.id ?? ""; set => _fishData?.id = value; }
+
+    public string SubType { get => _fishData?.subType ?? ""; set => _fishData?.subType = value; }
+
+    public int AddSpeedStatus { get; set; }
+
+    public bool IsStatusShow { get; private set; }
+
+    /// <summary>Beside its first size, as it has grown.</summary>
+    public float Size { get; set; } = 1;
+
+    public bool IsDead => _fishData is null || IsStatusDead(_fishData.status);
+
+    public bool IsVisible => _fishData is not null && (_fishPartList.Length > 0 ? GetAimTargetPartIndex() >= 0 : IsSeen(Owner));
+
+    static FishMachineProxy Machine => FishMachineProxy.Instance;
+
+    public static bool IsStatusDead(string status) => DeadStatuses.Contains(status);
+
+    public bool IsStatusDead() => IsDead;
+
+    public static bool IsSeen(SceneObject item)
+    {
+        var (place, size) = (item.Position, World.Size);
+        return place.X > 0 && place.X < size.X && place.Y > 0 && place.Y < size.Y;
+    }
+
+    public static long GetUtcTimeStamp(int type) => (long)Math.Round(World.Clock.Utc.ToUnixTimeMilliseconds() / (type < 1 ? 1000.0 : 1));
+
+    public static int GetPeriodTime(long timeStamp) => (int)Math.Max(0, GetUtcTimeStamp(0) - timeStamp);
+
+    protected override void Created()
+    {
+        if (_fishPartList.Length == 0) _fishPartList = [.. Owner.FindAll<FishPart>(hiddenToo: true)];
+        foreach (var part in _fishPartList) part.Control = this;
+    }
+
+    public void Init(FishData data)
+    {
+        (_fishData, _mainResponse, _mainAliveResponse, _IsLeaving, IsStatusShow, AddSpeedStatus) = (data, null, null, false, false, 0);
+        _hitAnimator?.ResetTrigger("Attacked");
+        _directAnimator?.Enabled = true;
+        Size = 1;
+        FishWater.Here.Add(this);
+        BetChange(data.growthMulti, data.fishStage);
+        if (FishType == FishControlType.BossFish)
+        {
+            _OnJpScoreInitEvent.Raise(data.fishJp);
+            _OnJpStageMapInitEvent.Raise(data.frontTypes);
+            _OnJpStageInitEvent.Raise(data.crackStage);
+            _OnBossPecialEvent.Raise(data);
+        }
+
+        if (data.display.Length > 0) _OnDisplayContent.Raise(data.display);
+        _OnDisplayShow.Raise(data.display.Length > 0);
+    }
+
+    public void PathInit(DirectorControl director) => _pathTimeLineDirector = director;
+
+    public int GetAimTargetPartIndex()
+    {
+        for (var i = 0; i < _fishPartList.Length; i++)
+            if (_fishPartList[i].IsVisible) return i;
+        return -1;
+    }
+
+    public SceneObject GetAimTargetPart(out int index)
+    {
+        index = Math.Max(0, GetAimTargetPartIndex());
+        return GetAimTargetPartIndex() < 0 ? Owner : _fishPartList[index].Owner;
+    }
+
+    public SceneObject GetAimTargetPart(int partIndex) => partIndex != -1 && partIndex < _fishPartList.Length ? _fishPartList[partIndex].Owner : Owner;
+
+    public void ChangeFishSubType(string subType) => SubType = subType;
+
+    public void EachFrame()
+    {
+        if (FishType != FishControlType.BossFish || _fishData is not { } data || IsDead || _IsLeaving) return;
+        if (FishMachineProxy.Now - Machine.TimeStampDiffWithServer > data.ExitTs && data.ExitTs > 0)
+        {
+            _IsLeaving = true;
+            _OnExitPlayEvent.Raise();
+        }
+        else if (IsStatusShow && GetUtcTimeStamp(0) - data.hitTs >= (int)_stopNeedWaitCDTime)
+        {
+            _OnCountdownStopEvent.Raise();
+            IsStatusShow = false;
+            Swim(isSwimming: true);
+        }
+    }
+
+    /// <summary>Something has touched it; what came of that the server will say.</summary>
+    public void HitFish()
+    {
+        _hitAnimator?.ResetTrigger("Attacked");
+        _hitAnimator?.Trigger("Attacked");
+    }
+
+    /// <summary>The shot has killed it, or made it strike back.</summary>
+    public void HitContinue(MainShotResultResponse main)
+    {
+        Measure(main);
+        _featureJPList.Clear();
+        _featureJPList.AddRange(main._featureResponseList.Where(static feature => feature.Action == 10));
+        if (_featureJPList.Count > 0) _OnFeatureJPEvent.Raise(_featureJPList);
+        // What it survived before has been shown.
+        (_mainResponse, _mainAliveResponse) = (main, null);
+        Continue(main);
+    }
+
+    /// <summary>It swims on, perhaps without a piece.</summary>
+    public void HitAliveContinue(MainShotResultResponse main)
+    {
+        Measure(main);
+        _mainAliveResponse = main;
+        if (main._featureResponseList.Exists(static feature => feature.Action is 3 or 7)) OnAliveRewardSet();
+        if (main._featureResponseList.Exists(static feature => feature.Action == 9)) DropStageItem();
+        Continue(main);
+    }
+
+    public void OnRewardSet()
+    {
+        if (_mainResponse is not { } main) return;
+        foreach (var feature in main._featureResponseList) (BossRewards.Contains(feature.actSpecId) ? _OnSpecialReward : _OnReward).Raise(feature, _rewardData);
+        _OnMainResponse.Raise(main);
+    }
+
+    public void OnAliveRewardSet()
+    {
+        if (_mainAliveResponse is not { } main) return;
+        foreach (var feature in main._featureResponseList)
+            if (feature.Action != 9) _OnReward.Raise(feature, _rewardData);
+        _OnMainResponse.Raise(main);
+    }
+
+    public void DropItem() => OnAliveRewardSet();
+
+    public void DropStageItem()
+    {
+        if (_mainAliveResponse is not { } main) return;
+        foreach (var feature in main._featureResponseList)
+        {
+            if (feature.Action != 9) continue;
+            if (_stageTrans is [var start, ..]) _rewardData._StartTran = start;
+            _OnStageItemReward.Raise(feature, _rewardData);
+            _OnJpScoreEvent.Raise(feature.fishJp);
+            _OnJpStageEvent.Raise(feature.crackStage);
+        }
+    }
+
+    public void PlayDeadContinue()
+    {
+        if (_mainResponse is not { } main) return;
+        foreach (var feature in main._featureResponseList) _OnDeadEvent.Raise(feature);
+    }
+
+    public void PlayGrowthMultiShow()
+    {
+        if (_mainAliveResponse is { growthMulti: > 0 } main) BetChange(main.growthMulti, main.fishStage);
+    }
+
+    public void BetChange(int growthMulti, int fishStage)
+    {
+        if (fishStage != -1)
+        {
+            _aniBetChangeAnimator?.Set("Body_Lv", fishStage);
+            Size = FishKind.SizeAt(fishStage);
+        }
+
+        if (growthMulti != -1) _OnBetChange.Raise(growthMulti);
+    }
+
+    public void DynamicMove()
+    {
+        if (_endTransform is not null) _OnDynamicMove.Raise(_endTransform);
+    }
+
+    /// <summary>A boss has been away too long from where it came, and dives.</summary>
+    public void FishLeaveShow()
+    {
+        if (_specialTimeLineDirector is not { CurrentDirector: { } show } || _fishData is null) return;
+        _directAnimator?.Enabled = false;
+        Machine.RemoveBindData(FishID);
+        show.Bind("Boss", Owner);
+        show.Play();
+        _OnFishLeaveEvent.Raise(FishID);
+    }
+
+    public void BossDead()
+    {
+        _directAnimator?.Enabled = false;
+        Machine.RemoveBindData(FishID);
+    }
+
+    public void DoHandShakeOnce()
+    {
+        if (HandHeldShakeTool.IsExist()) HandHeldShakeTool.Instance.DoHandShakeOnce();
+    }
+
+    public void OnComplete() => OnDespawnObject();
+
+    public void OnDespawnObject()
+    {
+        (_mainResponse, _mainAliveResponse) = (null, null);
+        FishWater.Here.Remove(this);
+        if (_fishData is not null && FishMachineProxy.IsExist()) Machine.RemoveFishData(_fishData.id);
+        _fishData = null;
+        Owner.Despawn();
+    }
+
+    protected override void Destroyed() => FishWater.Here.Remove(this);
+
+    void Measure(MainShotResultResponse main)
+    {
+        _rewardData._StartTran = Owner;
+        main.fishSize = _fishData?.size ?? "";
+        foreach (var feature in main._featureResponseList) feature.fishSize = main.fishSize;
+    }
+
+    void Continue(MainShotResultResponse main)
+    {
+        if (_fishData is not { } data) return;
+        if (main.isShake && main.clientSeatNumber == Machine.OwnerFortIndex) _OnSelfFishDeadPlay.Raise(Owner);
+        data.status = main.fishStatus;
+        if (data.status == "show" && !main._featureResponseList.Exists(static feature => feature.featureName == BossArms)) data.status = "active";
+        switch (data.status)
+        {
+            case "active": _OnActiveEvent.Raise(main); break;
+            case "show":
+                _aniAnimator.Trigger("Atk");
+                data.hitTs = GetUtcTimeStamp(0);
+                IsStatusShow = true;
+                if (FishType == FishControlType.BossFish) Swim(isSwimming: false);
+                break;
+            case var dead when IsStatusDead(dead):
+                _directAnimator?.Enabled = false;
+                FishWater.Here.Remove(this);
+                if (dead is not ("specialDead" or "skillKill")) _OnDeadPlay.Raise(Owner);
+                _aniAnimator.Trigger(dead switch { "specialDead" => "SpecDead", "skillKill" => "SkillKill", _ => "Dead" });
+                (dead == "skillKill" ? _OnSpecialContinueActive : _OnNormalContinueActive).Raise();
+                break;
+        }
+    }
+
+    void Swim(bool isSwimming)
+    {
+        _directAnimator?.Enabled = isSwimming;
+        _pathTimeLineDirector?.CurrentDirector.Enabled = isSwimming;
+    }
+}
+
+/// <summary>A part of a large fish that a cannon can aim at by itself.</summary>
+public sealed class FishPart : Component
+{
+    public FishControl? Control { get; set; }
+
+    public bool IsVisible => FishControl.IsSeen(Owner);
+}
+
+/// <summary>Where a reward begins its way.</summary>
+public sealed class RewardPlayData
+{
+    public SceneObject? _StartTran;
+
+    public void Clear() => _StartTran = null;
+}
+
+public class RewardPlayDataEvent : SceneEvent<ShotResultResponse, RewardPlayData>;
+
+/// <summary>Shows the pictures of a swimming fish in turn.</summary>
+public sealed class SwimFrames : Component, IFrame
+{
+    float _begin;
+
+    public required Sprite[] Frames { get; init; }
+
+    public required Image Picture { get; init; }
+
+    /// <summary>Strokes a second.</summary>
+    public float Pace { get; init; } = 1;
+
+    protected override void Shown() => _begin = World.Chance.Range(0f, 1f);
+
+    public void EachFrame() => Picture.Override = Frames[(int)((Clock.Now * Pace + _begin) * Frames.Length % Frames.Length)];
+}

@@ -1,0 +1,5 @@
+global using System.Numerics;
+global using Zelk.Engine;
+global using Zelk.Sheets;
+global using Game = Zelk.Sheets.Game;
+global using Note = Zelk.Engine.Tone;

@@ -1,0 +1,76 @@
+/// <summary>The hall of the fish machines: tanks with four places each.</summary>
+public static class FishHall
+{
+    const int PerPage = 3;
+
+    public static void Build(SceneObject scene)
+    {
+        var list = new FishMachineList { _FishRatioIndexDatas = [.. Enumerable.Range(0, 4).Select(static _ => new FishRatioIndexData())] };
+        var hall = SeatHall.Build(scene, list, "/api/fishTable/list", root => Page(root, list), FishHallLook.Pier);
+        hall.Seats.FishSeatListDataEventEvent.To(list, static (l, seat) => l.RealTimeSlotMachineValueChanged(seat));
+        FishMachineInfoUI? info = null;
+        list._OpenMachineInfoUIEvent.To((table, seat) =>
+        {
+            // Who wants to play sits down at once; where somebody plays, one can see who.
+            if (list.GetFishSeatListData(table, seat) is { status: not "playing" } free) hall.Doors.Seat.EnterMachine(table, seat, free.status);
+            else (info ??= FishInfoWindow.InHall(scene, hall, list)).OpenMachineInfoUI(table, seat);
+        });
+        Effects.Build(scene, new Vector2(200));
+    }
+
+    static SeatPage<FishTableListData> Page(SceneObject root, FishMachineList list)
+    {
+        var item = root.Child("Group").At(0, 0);
+        item.Active = false;
+        return item.Add(new SeatPage<FishTableListData> { Machines = [.. Enumerable.Range(0, PerPage).Select(i => Machine(item.Child($"Machine {i}").At((i - 1) * 400, 4, 380, 420), list))] });
+    }
+
+    static FishMachineGroupUI Machine(SceneObject item, FishMachineList list)
+    {
+        var tank = item.Draw(FishHallLook.Tank(isFree: true));
+        FishMachineSeatUI[] seats = [.. Enumerable.Range(0, FishSheet.Seats).Select(seat => Seat(item, seat))];
+        var machine = item.Add(new FishMachineGroupUI { fishMachineSeatUIs = seats });
+        var sign = item.Child("Sign").At(0, 0, 130, 62);
+        sign.Draw(Look.Pill);
+        var number = sign.Child("Number").Fill().Write("", Styles.Golden.Sized(34));
+        machine._tableIdEvent.To(number, static (label, id) => label.Text = int.TryParse(id, out var place) ? $"{place % 100}" : id);
+        machine._tableIdEvent.To(tank, (image, _) => image.Sprite = FishHallLook.Tank(machine._machine.isFree));
+        var never = item.Child("Never").At(0, -52).Write("⏳", Styles.Text.Sized(22));
+        machine.OnLayout.To(never, static (n, status) => n.Owner.Active = status == FishMachineGroupUI.eCanBeHold.eNotBeHold);
+        var gold = item.Emoji("🏅", 0, 52, 34);
+        machine._OnGoldLimitedIcon.To(gold, static (g, isGold) => g.Active = isGold);
+        foreach (var seat in seats) seat._selectThisEvent.To(machine, static (m, place) => m.SelectThis(place));
+        machine._selectThisEvent.To(list, static (l, table, seat) => l.OpenMachineInfoUI(table, seat));
+        return machine;
+    }
+
+    /// <summary>As they stand around the sea: two below and two above.</summary>
+    static FishMachineSeatUI Seat(SceneObject item, int place)
+    {
+        var fort = FishSheet.Forts[place].Place;
+        var root = item.Child($"Seat {place}").At(Math.Sign(fort.X) * 88, Math.Sign(fort.Y) * 150, 96, 96);
+        root.Draw(FishHallLook.Place(place));
+        var seat = root.Add(new FishMachineSeatUI());
+        root.Add(new Button()).OnClick.To(seat, static s => s.SelectThis());
+        var free = root.Child("Free").Fill().Write("+", Styles.Golden.Sized(48));
+        seat._OnNotUsedImage.To(free, static (f, isFree) => f.Owner.Active = isFree);
+        var face = root.Child("Face").At(0, 0, 76, 76);
+        face.Add(new Group { Clips = true, Rounding = 38 });
+        var picture = face.Child("Picture").Fill();
+        picture.Draw(Look.Emoji("👤", 64));
+        var photo = picture.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = Look.Emoji("👤", 64) });
+        seat._avatarEvent.To(photo, static (p, url) => p.PhotoStickerUrl = url);
+        seat._OnUsedImage.To(face, static (f, isUsed) => f.Active = isUsed);
+        foreach (var (told, emoji) in (ReadOnlySpan<(BoolEvent, string)>)[(seat._OnKeepImage, "🔒"), (seat._OnKeepSelfImage, "🔑")])
+        {
+            var mark = root.Emoji(emoji, 0, 0, 44);
+            told.To(mark, static (m, isKept) => m.Active = isKept);
+            told.To(free, static (f, isKept) =>
+            {
+                if (isKept) f.Owner.Active = false;
+            });
+        }
+
+        return seat;
+    }
+}

@@ -1,0 +1,198 @@
+/// <summary>Machines of one price.</summary>
+public sealed class FishTableData
+{
+    public int tableRatio;
+    public List<FishTableListData> tableList = [];
+}
+
+public sealed class FishTableListData
+{
+    public string tableId = "", canBeHold = "Y";
+
+    /// <summary>"all", or "gold" where only gold is taken.</summary>
+    public string changeType = "all";
+
+    public List<FishSeatListData> seatList = [];
+
+    public bool isFree => seatList.Exists(static seat => seat.status == "free");
+
+    public static FishTableListData Read(Dictionary<string, object?> row)
+    {
+        var table = new FishTableListData { tableId = row.Text("tableId") };
+        row.Take("canBeHold", ref table.canBeHold);
+        row.Take("changeType", ref table.changeType);
+        table.seatList = [.. row.Maps("seatList").Select(seat => new FishSeatListData
+        {
+            tableId = table.tableId, id = seat.Text("id"), seatNumber = seat.Int("seatNumber"), status = seat.Text("status"), playerInfo = PlayerInfoData.Read(seat.Map("playerInfo")),
+        })];
+        return table;
+    }
+}
+
+/// <summary>What it takes to sit down at machines of one price.</summary>
+public sealed record FishConditionData(string tableRatio, int account, int chipAndGold, int vip, int lv, int credit);
+
+/// <summary>One price that can be chosen.</summary>
+public sealed class FishRatioIndexData
+{
+    public int ratio;
+    public readonly SceneEvent _clickRatioIndexEvent = new();
+    public readonly IntEvent _ratioValueEvent = new();
+}
+
+/// <summary>The fish machines of a game, with their seats. Those of one price are seen at a time.</summary>
+public sealed class FishMachineList : SeatList<FishTableListData>
+{
+    public FishRatioIndexData[] _FishRatioIndexDatas = [];
+
+    /// <summary>A seat was chosen: its machine and its number.</summary>
+    public readonly StringIntEvent _OpenMachineInfoUIEvent = new();
+
+    public readonly IntEvent _SetCurrentRatio = new(), _VipCondition = new();
+
+    int _currentRatio;
+
+    public List<FishTableData> AllRoom { get; private set; } = [];
+
+    public List<FishConditionData> TableConditionList { get; private set; } = [];
+
+    public IReadOnlyList<FishTableListData> nowTableList => Machine;
+
+    public int currentRatio
+    {
+        get => _currentRatio;
+        set
+        {
+            if (value == _currentRatio) return;
+            ChangeRatioValue(value);
+            Replace(TablesOf(value));
+        }
+    }
+
+    public void ClickRatioIndex(int index)
+    {
+        if (index >= 0 && index < AllRoom.Count) currentRatio = AllRoom[index].tableRatio;
+    }
+
+    public void ChangeRatioValue(int ratio)
+    {
+        _currentRatio = ratio;
+        Array.Find(_FishRatioIndexDatas, tab => tab.ratio == ratio)?._clickRatioIndexEvent.Raise();
+        _SetCurrentRatio.Raise(ratio);
+        SetCondition(ratio);
+    }
+
+    public void SetCondition(int ratio)
+    {
+        if (TableConditionList.Find(row => row.tableRatio == $"{ratio}") is { } condition) _VipCondition.Raise(condition.vip);
+    }
+
+    public void OpenMachineInfoUI(string tableId, int seatNumber) => _OpenMachineInfoUIEvent.Raise(tableId, seatNumber);
+
+    public override void EnterNow() => _PlayNow.Raise($"{Player._PlayerMachineInfo.GameId}_{currentRatio}");
+
+    public bool CheckHasThisMachine(string tableId) => nowTableList.Any(table => table.tableId == tableId);
+
+    public FishSeatListData? GetFishSeatListData(string tableId, int seatNumber) =>
+        nowTableList.FirstOrDefault(table => table.tableId == tableId)?.seatList.Find(seat => seat.seatNumber == seatNumber);
+
+    /// <summary>Somebody came to a seat, left it, or holds it.</summary>
+    public void RealTimeSlotMachineValueChanged(FishSeatListData push)
+    {
+        foreach (var table in AllRoom.SelectMany(static room => room.tableList))
+        {
+            if (table.tableId != push.tableId || table.seatList.FindIndex(seat => seat.seatNumber == push.seatNumber) is not (>= 0 and var place)) continue;
+            table.seatList[place] = push;
+            Change(table);
+        }
+    }
+
+    protected override void Fetch(RpcRequester.RpcResponse take, Action<ErrorInfo> refuse, Action finished) =>
+        _rpcRequester.Request("/api/fishTable/list", "GET", null, new() { ["gameId"] = Player._PlayerMachineInfo.GameId }, take, error => refuse(error), finished: finished);
+
+    protected override IEnumerable<FishTableListData> Read(Dictionary<string, object?> reply)
+    {
+        AllRoom = [.. reply.Maps("fishTable").Select(static room => new FishTableData { tableRatio = room.Int("tableRatio"), tableList = [.. room.Maps("tableList").Select(FishTableListData.Read)] })];
+        TableConditionList = [.. (reply.Map("condition") ?? []).Select(static row => (row.Key, Value: row.Value as Dictionary<string, object?>))
+            .Select(static row => new FishConditionData(row.Key, row.Value.Int("account", 0), row.Value.Int("chipAndGold", 0), row.Value.Int("vip", 0), row.Value.Int("lv", 0), row.Value.Int("credit", 0)))];
+        for (var i = 0; i < Math.Min(_FishRatioIndexDatas.Length, AllRoom.Count); i++) _FishRatioIndexDatas[i]._ratioValueEvent.Raise(_FishRatioIndexDatas[i].ratio = AllRoom[i].tableRatio);
+        if (AllRoom.Count == 0) return [];
+        var known = Player._PlayerMachineInfo.TableRatio;
+        ChangeRatioValue(known >= 1 && AllRoom.Exists(room => room.tableRatio == known) ? known : AllRoom[0].tableRatio);
+        return TablesOf(_currentRatio);
+    }
+
+    protected override bool IsFree(FishTableListData place) => place.isFree;
+
+    protected override bool IsSame(FishTableListData place, FishTableListData other) => place.tableId == other.tableId;
+
+    List<FishTableListData> TablesOf(int ratio) => AllRoom.Find(room => room.tableRatio == ratio)?.tableList ?? [];
+}
+
+/// <summary>A machine in its hall.</summary>
+public sealed class FishMachineGroupUI : SeatTile<FishTableListData>
+{
+    public enum eCanBeHold { eBeHold, eNotBeHold }
+
+    public required FishMachineSeatUI[] fishMachineSeatUIs { get; init; }
+
+    public readonly StringEvent _tableIdEvent = new();
+    public readonly StringIntEvent _selectThisEvent = new();
+    public readonly BoolEvent _OnGoldLimitedIcon = new();
+
+    /// <summary>Whether its seats can be kept.</summary>
+    public readonly SceneEvent<eCanBeHold> OnLayout = new();
+
+    public FishTableListData _machine { get; private set; } = new();
+
+    public eCanBeHold Status => _machine.canBeHold == "Y" ? eCanBeHold.eBeHold : eCanBeHold.eNotBeHold;
+
+    public override void SetMachineInfo(FishTableListData table)
+    {
+        _machine = table;
+        _tableIdEvent.Raise(table.tableId);
+        OnLayout.Raise(Status);
+        for (var i = 0; i < Math.Min(table.seatList.Count, fishMachineSeatUIs.Length); i++) fishMachineSeatUIs[i].SetMachineInfo(table.seatList[i]);
+        SetOtherStatus();
+    }
+
+    public void SetOtherStatus()
+    {
+        if (_machine.changeType is "all" or "gold") _OnGoldLimitedIcon.Raise(_machine.changeType == "gold");
+    }
+
+    public void SelectThis(int seatNumber) => _selectThisEvent.Raise(_machine.tableId, seatNumber);
+}
+
+/// <summary>One of a machine's cannons in the hall.</summary>
+public sealed class FishMachineSeatUI : Component
+{
+    public readonly IntEvent _seatNumberEvent = new(), _selectThisEvent = new();
+    public readonly StringEvent _avatarEvent = new();
+    public readonly BoolEvent _OnUsedImage = new(), _OnNotUsedImage = new(), _OnKeepImage = new(), _OnKeepSelfImage = new();
+
+    public FishSeatListData seatData { get; private set; } = new();
+
+    public void SetMachineInfo(FishSeatListData seat)
+    {
+        seatData = seat;
+        CheckMachineStatus(seat.status);
+        _seatNumberEvent.Raise(seat.seatNumber);
+        _avatarEvent.Raise(seat.playerInfo.avatar);
+    }
+
+    public void CheckMachineStatus(string status)
+    {
+        if (status is "free" or "reserve" or "playing" or "myReserve") SetStatus(status == "playing", status == "reserve", status == "myReserve");
+    }
+
+    public void SetStatus(bool playing, bool keep, bool keepSelf)
+    {
+        _OnUsedImage.Raise(playing);
+        _OnNotUsedImage.Raise(!playing);
+        _OnKeepImage.Raise(keep);
+        _OnKeepSelfImage.Raise(keepSelf);
+    }
+
+    public void SelectThis() => _selectThisEvent.Raise(seatData.seatNumber);
+}

@@ -1,0 +1,112 @@
+using System.Globalization;
+
+/// <summary>A fish machine's own line: its clock, and what becomes of the player when it is lost.</summary>
+public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
+{
+    public readonly StringEvent _OnSocketMS = new();
+    public readonly DoubleEvent _OnServerTimeOffset = new();
+
+    double lastMSTime = double.NegativeInfinity;
+
+    public string ServerURL { get; private set; } = "";
+
+    /// <summary>The game's clock less the server's, in seconds.</summary>
+    public double ServerDifTs { get; private set; }
+
+    /// <summary>Opens the line to the machine at which the player was given a seat.</summary>
+    public void Begin()
+    {
+        ServerURL = PlayerProxy.Instance.GameEndPoint;
+        if (ServerURL.Length > 0) Connect(ServerURL, reconnection: true);
+        else GotoExitRoom(Refusals.Text("ServerError"));
+    }
+
+    /// <summary>The row of an event in the channel's table, made when it is first asked for.</summary>
+    public SocketIOReceiveData On(string name) => Row(_OnSocketIOReceiveData, name);
+
+    /// <summary>The row of what other players' games tell.</summary>
+    public SocketIOReceiveData OnNotification(string subEvent) => Row(_OnSocketIOReceiveNotificationData, subEvent);
+
+    public override void EachFrame()
+    {
+        if (_isCheckConnectStatus && !IsConnectErrorShow && _IsReady && Clock.Real - lastMSTime > _waitMSDelayTime)
+        {
+            lastMSTime = Clock.Real;
+            EmitMS();
+        }
+
+        base.EachFrame();
+    }
+
+    public void EmitMS() => _socket?.EmitJson("ms", $"{{\"timestamp\":\"{FishMachineProxy.Now.ToString("F3", CultureInfo.InvariantCulture)}\"}}");
+
+    public void SocketMS(string frame)
+    {
+        if (!AnalyticsResult(frame, out _, out var reply) || reply.Text("code") != "200" || reply.Map("data") is not { } data) return;
+        ServerDifTs = FishMachineProxy.Now - data.Number("serverTs") / 1000;
+        _OnServerTimeOffset.Raise(ServerDifTs);
+        CheckSocketConnectStatus(data);
+    }
+
+    /// <summary>A line that answers too late is as good as none.</summary>
+    public void CheckSocketConnectStatus(Dictionary<string, object?> data)
+    {
+        var asked = data.Number("requestTs");
+        if (asked <= 1000) return;
+        var delay = FishMachineProxy.Now - asked;
+        _OnSocketMS.Raise($"{Math.Round(delay * 1000)}");
+        if (delay <= _limitDelayReceiveMsTime) return;
+        ConnectInterrupt();
+        WindowManager.Instance.Alert($"{Refusals.Text("LostConnection")} DelayTime: {delay.ToString("F1", CultureInfo.InvariantCulture)}", Refusals.Text("b001"), _OnConnectDelay.Raise);
+    }
+
+    public override void NormalReceive(string frame)
+    {
+        // The game has lost count of its weapons: the refusal says what there is, and goes where answers go.
+        if (AnalyticsResult(frame, out var method, out var reply) && reply.Text("code") is "5512.004" or "5512.005" or "5512.006")
+        {
+            if (reply.Map("data") is not { } data) return;
+            data["code"] = reply.Text("code");
+            _OnSocketIOReceiveData.Find(row => row._event == method)?._OnDicReceiveData.Raise(data);
+            return;
+        }
+
+        base.NormalReceive(frame);
+    }
+
+    /// <summary>Hands on what another player's game tells. The own words come back too, and are passed over.</summary>
+    public void ReceiveNotificationData(Dictionary<string, object?> data)
+    {
+        if (data.Map("message") is not { } message || FishMachineSeatNumberConvert.SeatIn(message) == FishMachineProxy.Instance.OwnerFortIndex) return;
+        var name = message.Text("subEvent");
+        _OnSocketIOReceiveNotificationData.Find(row => row._event == name)?._OnDicReceiveData.Raise(message);
+    }
+
+    public void CloseCheckSocketConnectStatus() => _isCheckConnectStatus = false;
+
+    public void GotoExitRoom(string message) => _OnGotoExitRoom.Raise(message);
+
+    protected override void EventBind()
+    {
+        _socket!.On("ms", SocketMS);
+        base.EventBind();
+    }
+
+    /// <summary>Each connection is watched again, also after one was lost.</summary>
+    protected override void SocketConnect()
+    {
+        base.SocketConnect();
+        (_isCheckConnectStatus, IsConnectErrorShow) = (true, false);
+    }
+
+    protected override void TellOfLoss(string text) => 
+        WindowManager.Instance.Confirm(text, Refusals.Text("b001"), Refusals.Text("b017"), _OnConnectDelay.Raise, () => GotoExitRoom(text));
+
+    static SocketIOReceiveData Row(List<SocketIOReceiveData> table, string name)
+    {
+        if (table.Find(row => row._event == name) is { } known) return known;
+        var made = new SocketIOReceiveData { _event = name };
+        table.Add(made);
+        return made;
+    }
+}

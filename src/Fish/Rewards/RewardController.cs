@@ -1,0 +1,178 @@
+/// <summary>Lets what was won fly from where it was won to the seat that won it.</summary>
+public sealed class RewardController : Component
+{
+    const string PlainCoins = "Win_Coin_L";
+
+    public required BasicPrefabParameter _specIconParameter { get; init; }
+
+    public required BasicPrefabParameter _normalRewardParameter { get; init; }
+
+    public BasicPrefabParameter? _activityRewardParameter;
+    public BasicPrefabParameter _dropItemParameter = new(), _stageItemParameter = new();
+
+    /// <summary>Where rewards begin that no fish has dropped.</summary>
+    public required SceneObject _rewardRoot { get; init; }
+
+    public required PlayersGroupControl _groupControl { get; init; }
+
+    /// <summary>Where an event's own button is, by its id and type.</summary>
+    public Func<string, string, SceneObject?> GetItemButtonPosition = static (_, _) => null;
+
+    public readonly ShootingResponseEvent _OnFinishGetNormal = new(), _OnFinishGetSpecial = new();
+
+    public void RewardPlay(ShotResultResponse response, RewardPlayData data)
+    {
+        switch (response.Action)
+        {
+            case 0 or 6:
+                FishMarquee.Report(response);
+                NormalRewardPlay(response, data);
+                break;
+            case 8: NormalRewardPlay(response, data); break;
+            case 1 or 2 or 7: SpecialRewardPlay(response, data); break;
+            case 3: NormalItemRewardPlay(response, data); break;
+            case 5: RandomRewardItemPlay(response); break;
+            case 9: StageRewarwdItemPlay(response, data); break;
+        }
+    }
+
+    public void NormalRewardPlay(ShotResultResponse response, RewardPlayData data) =>
+        Fly(_normalRewardParameter.GetPrefabNameByIndex(Number(response.fishSize)) is { Length: > 0 } name ? name : PlainCoins, response, data._StartTran, SeatOf(response).RewardRoot);
+
+    public void SpecialRewardPlay(ShotResultResponse response, RewardPlayData data) =>
+        Fly(_specIconParameter.GetPrefabNameByName(response.actSpecId), response, data._StartTran, SeatOf(response).IconRoot);
+
+    public void NormalItemRewardPlay(ShotResultResponse response, RewardPlayData data) =>
+        Fly(_dropItemParameter.GetPrefabNameByIndex(Number(response.actSpecId)), response, data._StartTran, SeatOf(response).RewardRoot, isAimed: true);
+
+    public void RandomRewardItemPlay(ShotResultResponse response) => Fly(_specIconParameter.GetPrefabNameByName(response.actSpecId), response, _rewardRoot, _rewardRoot);
+
+    public void StageRewarwdItemPlay(ShotResultResponse response, RewardPlayData data) =>
+        Fly(_stageItemParameter.GetPrefabNameByIndex(response.crackStage), response, data._StartTran, SeatOf(response).RewardRoot);
+
+    public void DelayRewarwdItemPlay(ShotResultResponse response, RewardPlayData data) =>
+        Fly(_stageItemParameter.GetPrefabNameByName(response.actSpecId), response, data._StartTran, SeatOf(response).RewardRoot);
+
+    /// <summary>An event's prize comes out of the event's own button.</summary>
+    public void ActivityRewardSpecialPlay(FishMachineCompetitionReward reward)
+    {
+        var seat = _groupControl._PlayControlList[reward.seatNumber];
+        if (GetItemButtonPosition(reward.eventId, reward.type) is not { } button || seat.ActivityRewardRoot is not { } root) return;
+        var effect = EffectPool.Instance.GetEffect("Win_Coin_Activity", button, root);
+        effect.Owner.Angle = 0;
+        effect.Get<RewardControl>()?.SetData(reward.fishCoins, root);
+        Play(effect);
+    }
+
+    /// <summary>Something of an event that a fish has dropped.</summary>
+    public void AvtivityItemPlay(ActivityResponse activity)
+    {
+        var seat = _groupControl._PlayControlList[activity.clientSeatNumber];
+        var name = _activityRewardParameter is null ? "Activity_Crystal" : _activityRewardParameter.GetPrefabNameByIndex(Number(activity.index));
+        if (name is not { Length: > 0 } || activity._trans is not { } start || seat.RewardRoot is not { } root) return;
+        var effect = EffectPool.Instance.GetEffect(name, start, root);
+        effect.Owner.Angle = 0;
+        effect.Get<RewardControl>()?.SetData(activity, GetItemButtonPosition(activity.index, "") ?? root);
+        Aim(effect, start);
+        Play(effect);
+    }
+
+    public static int GetQuadrantByPosition(float x, float y) => (x >= 1, y >= 1) switch { (true, true) => 1, (false, true) => 2, (false, false) => 3, _ => 4 };
+
+    /// <summary>What can't fly has arrived all the same.</summary>
+    public void Arrive(ShotResultResponse response) =>
+        (response is { IsNormalWeapon: true, Action: 0 or 3 or 9 or 10 } ? _OnFinishGetNormal : _OnFinishGetSpecial).Raise(response);
+
+    void Fly(string? name, ShotResultResponse response, SceneObject? start, SceneObject? parent, bool isAimed = false)
+    {
+        if (name is not { Length: > 0 } || parent is null || !EffectPool.Instance.Has(name))
+        {
+            Debug.LogFormat("there is no reward to show for {0} {1}", response.actType, response.actSpecId);
+            Arrive(response);
+            return;
+        }
+
+        var effect = EffectPool.Instance.GetEffect(name, start.Exists() ? start : _rewardRoot, parent);
+        effect.Owner.Angle = 0;
+        var (reward, ends) = (effect.Get<RewardControl>(), SeatOf(response).RewardTargetRoots);
+        reward?.SetData(response, ends[Math.Clamp(reward.RewardRootPositionIndex, 0, ends.Length - 1)]);
+        if (isAimed) Aim(effect, start ?? _rewardRoot);
+        Play(effect);
+    }
+
+    PlayController SeatOf(ShotResultResponse response) => _groupControl._PlayControlList[response.clientSeatNumber];
+
+    /// <summary>Places are counted from the middle of the sea, in units of the paths' own world.</summary>
+    static void Aim(Effect effect, SceneObject start)
+    {
+        var place = (new Vector2(start.Position.X, start.Position.Y) - World.Size / 2) / FishSheet.Unit;
+        effect.Get<StateMachine>()?.Set("Quadrant", GetQuadrantByPosition(place.X, place.Y));
+    }
+
+    static void Play(Effect effect)
+    {
+        if (effect is DynamicEffect moving) moving.PlayMove();
+        else effect.Play();
+    }
+
+    static int Number(string text) => int.TryParse(text, out var number) ? number : -1;
+}
+
+/// <summary>What a flying reward shows, and what follows when it arrives.</summary>
+public sealed class RewardControl : Component
+{
+    public StateMachine? _animator;
+
+    /// <summary>Which of the seat's ends it flies to.</summary>
+    public int RewardRootPositionIndex { get; init; }
+
+    public readonly DoubleEvent _OnGoldDouble = new();
+    public readonly IntEvent _OWinBet = new();
+    public readonly StringEvent _OnText = new(), _OnDropTypeByFishType = new();
+    public readonly ShootingResponseEvent _OnFinishGetNormal = new(), _OnFinishGetSpecial = new();
+
+    ShotResultResponse? _response;
+
+    public void SetData(ShotResultResponse response, SceneObject EndTrans)
+    {
+        _response = response;
+        if (response.Action == 5) _OWinBet.Raise(response.winBet);
+        SetData(response.fishCoins, EndTrans);
+        _OnDropTypeByFishType.Raise(response.fishType);
+    }
+
+    public void SetData(double winfishCoin, SceneObject EndTrans)
+    {
+        _OnGoldDouble.Raise(winfishCoin);
+        End(EndTrans);
+    }
+
+    public void SetData(ActivityResponse activity, SceneObject EndTrans)
+    {
+        _response = null;
+        _OnText.Raise($"x{activity.count}");
+        End(EndTrans);
+    }
+
+    public void FinishGet()
+    {
+        if (_response is not { } response) return;
+        _response = null;
+        (response is { IsNormalWeapon: true, Action: 0 or 3 or 9 or 10 } ? _OnFinishGetNormal : _OnFinishGetSpecial).Raise(response);
+    }
+
+    public void SetWinValue(int value) => _animator?.Set("Win", value);
+
+    public void SetNormalDropTypeByFishType(string fishType) => _animator?.Set("FishType", fishType == "Event002_02" ? 2 : 1);
+
+    public void ForceThisObjectPositive() => Owner.LocalRotation = Quaternion.Identity;
+
+    void End(SceneObject target)
+    {
+        Get<DynamicEffect>()?.SetEndPosition(target);
+        Get<Burst>()?.Goal = target;
+    }
+}
+
+/// <summary>Marks what comes and goes with a sea.</summary>
+public sealed class SceneChangeItem : Component;

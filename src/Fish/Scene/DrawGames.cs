@@ -1,0 +1,223 @@
+/// <summary>The games that some weapons end in: cards to turn over, and a creature to tap into other shapes.</summary>
+static class DrawGames
+{
+    const int Cards = 8, CardGameSeconds = 45, TapGameSeconds = 40, TapSeconds = 14;
+
+    static readonly Controller Turning = new Controller().State("Back").State("Turn", new Clip(0.35f).Move(static (pose, share) => pose.Scale(MathF.Abs(MathF.Cos(share * MathF.PI)), 1))).On("Turn", to: "Turn");
+
+    static readonly Controller Counting = new Controller().State("Rest").State("Count", new Clip(0.09f, loops: true).Move("Creature", Motions.Pulse(0.1f))
+        .At<SeventyTwoTransBeginPlayer>(0, static begin => begin.ScorePlay())).On("Count", to: "Count").On("Rest", to: "Rest");
+
+    static readonly Controller Hitting = new Controller().State("Rest").State("Crit", new Clip(0.6f).Move("Creature", Motions.Scale(1.5f, 1, Eases.Bounce)).Move("Creature", Motions.Spin(360), length: 0.35f)).On("Crit", to: "Crit").AtEnd(from: "Crit", to: "Rest");
+
+    /// <summary>What the creature turns into, stage by stage.</summary>
+    static readonly string[] Shapes = ["FISH_01", "FISH_06", "FISH_09", "FISH_10"];
+
+    public static void Build(FishParts parts)
+    {
+        var draws = parts.Scene.Add(new DrawResultProxy
+        {
+            _prefabNameParameter = FishBook.Weapons, _PlayersGroupControl = parts.Players,
+            _DrawTriggerDatas = [new() { specId = FishWeapons.Pixiu, _MaxShowTimer = CardGameSeconds }, new() { specId = FishWeapons.Transformations, _MaxShowTimer = TapGameSeconds }],
+        });
+        var (cards, taps) = (draws._DrawTriggerDatas[0], draws._DrawTriggerDatas[1]);
+        foreach (var trigger in draws._DrawTriggerDatas)
+        {
+            trigger._startUpdateEvent.To(draw => parts.Players._PlayControlList[draw.clientSeatNumber]._fortShoot.CurCannonControl?.SetCannonTile());
+            // The sum is shown on a board, and is the player's after that.
+            trigger._endUpdateEvent.To(parts.Players, static (p, draw) => p.RemoveSpecicalIcon(draw));
+            trigger._endUpdateEvent.To(parts.Boards, static (b, draw) => b.CreateScoreBoard(draw));
+        }
+
+        cards._startUpdateEvent.To(draw => Keep(parts, draw));
+        foreach (var told in (DrawResultResponseEvent[])[taps._receiveResultEndEvent, taps._receiveOtherResultEndEvent]) told.To(draw => Keep(parts, draws.CreateShotResultResponse(draw)));
+        taps._receiveOtherResultEndEvent.To(parts.Players, static (p, draw) => p.OtherBonusTitlePlayEnd(draw));
+        taps._receiveOtherResultEndEvent.To(draws, static (d, draw) => d.ReceiveOtherPlayFinish(draw));
+        TurnCards(parts.Scene, draws, cards, parts.Sounds);
+        Tap(parts.Scene, draws, taps, parts.Sounds);
+    }
+
+    /// <summary>The server has paid already, but the player has not seen it.</summary>
+    static void Keep(FishParts parts, ShotResultResponse draw)
+    {
+        parts.Scores.AddKeepScoreItem(draw);
+        parts.Machine.SetScoreByShotResultResponse(draw);
+    }
+
+    static void TurnCards(SceneObject scene, DrawResultProxy draws, DrawTriggerData trigger, FishSounds sounds)
+    {
+        var dialog = Dialog.Build(scene, $"fish.{FishWeapons.Pixiu}", 860, 580);
+        var panel = dialog.Panel;
+        var (begin, choose, end) = (panel.Add(new PixiuBeginPlayer()), panel.Add(new PixiuChoosePlayer()), panel.Add(new PixiuEndPlayer { _LastEndTimer = 1.5f }));
+        var hint = panel.Child("Hint").At(-150, -222, 420, 40).Write("", Styles.Text.Sized(20)).Speak("fish.turnCards");
+        var clock = panel.Child("Clock").At(-330, 202, 70, 50).Write("", Styles.Golden.Sized(34));
+        var time = clock.Owner.CountDown(clock);
+        var sum = panel.Child("Sum").At(190, -222, 300, 60).Write("0", Styles.Golden.Sized(46));
+        var counted = sum.Counted(0.8f);
+        choose._ButtonSelectItems = [.. Enumerable.Range(0, Cards).Select(i => Card(panel, i, choose, sounds))];
+        begin._InitEvent.To(dialog, static (d, _) => d.Open());
+        begin._EndEvent.To(choose, static (c, draw) => c.Play(draw));
+        choose._InitEvent.To(counted, static (c, _) => c.Value = 0);
+        choose._InitEvent.To(choose, static (c, draw) => c.Initial(draw));
+        choose._InitEvent.To(choose, static (c, _) => c.CheckNext());
+        choose._StartEvent.To(choose, static (c, _) => c.SetButtonGroupEnabled(true));
+        choose._CountDownTimer.To(time, Restart);
+        time._OnTimeEnd.To(choose, static c => c.RandomSelect());
+        choose._ChooseIndex.To(time, static (t, _) => t.TimerKill());
+        choose._ChooseIndex.To(choose, static (c, _) =>
+        {
+            c.SetButtonGroupEnabled(false);
+            c.Run(GoOn(c));
+        });
+        choose._ShowValueEvent.To(counted, static (c, value) => c.PlayUp(value));
+        choose._EndEvent.To(end, static (e, draw) => e.Play(draw));
+        end._StartEvent.To(end, static (e, _) => e.PlayScoreIn());
+        end._ScoreInEvent.To(counted, static (c, value) => c.PlayUp(value));
+        end._ScoreInEvent.To(end, static (e, _) => e.isScoreEnd());
+        end._ShowEndEffect.To(end, static (e, _) => e.End());
+        end._EndEvent.To(dialog, static (d, _) => d.Close());
+        end._EndEvent.To(draws, static (d, draw) => d.SendDrawResultFinish(draw));
+        end._EndEvent.To(draws, static (d, draw) => d.SetResultEndTrigger(draw));
+        hint.Owner.Active = true;
+
+        trigger._resultStartEvent.To(begin, static (b, draw) => b.Play(draw));
+        trigger._resultDoEndEvent.To(draws, (d, draw) =>
+        {
+            if (draw.id == FishMachineProxy.Instance.OwnerFortIndex && dialog.Owner.Active)
+            {
+                choose.ForceDespawn();
+                end.ForceDespawn();
+            }
+
+            // The first to end it counts.
+            d.SetResultEndTrigger(draw);
+        });
+    }
+
+    static void Restart(CountDownTimerManager time, int seconds)
+    {
+        time.TimeReset(seconds);
+        time.Play();
+    }
+
+    static IEnumerator<Wait> GoOn(PixiuChoosePlayer choose)
+    {
+        yield return Wait.Seconds(0.7);
+        choose.CheckNext();
+    }
+
+    static ButtonSelectItem Card(SceneObject panel, int number, PixiuChoosePlayer choose, FishSounds sounds)
+    {
+        var item = panel.Child($"Card {number}").At((number % 4 - 1.5f) * 184, number < 4 ? 92 : -92, 160, 170);
+        var picture = item.Draw(FishLook.Card(isOpen: false));
+        var value = item.Child("Value").Fill(8, 8, 8, 8).Write("", Styles.Golden.Sized(34));
+        var turn = item.Add(new StateMachine { Controller = Turning });
+        var button = item.Add(new Button());
+        var card = item.Add(new ButtonSelectItem { ClickIndex = number, _ButtonEvents = [.. Enum.GetValues<ButtonSelectItem.ButtonStatus>().Select(static status => new ButtonSelectItem.ButtonEvent { Status = status })] });
+        card._ShowValueEvent.To(amount =>
+        {
+            value.Text = amount > 0 ? amount.ToString("N0") : "";
+            picture.Sprite = FishLook.Card(isOpen: amount > 0);
+            if (amount > 0) turn.Trigger("Turn");
+        });
+        card._ButtonEvents[(int)ButtonSelectItem.ButtonStatus.INIT]._DoEvent.To(() => picture.Alpha = 1);
+        card._ButtonEvents[(int)ButtonSelectItem.ButtonStatus.SELECTED]._DoEvent.To(() => sounds.Play(FishSounds.Catches[1]));
+        // What he might have had is only seen through a veil.
+        card._ButtonEvents[(int)ButtonSelectItem.ButtonStatus.NOTSELECTED]._DoEvent.To(() => picture.Alpha = 0.45f);
+        card._ButtonEnabledEvent.To(button, static (b, isUsable) => b.Enabled = isUsable);
+        button.OnClick.To(card, static c => c.OnClickIndex());
+        card._ClickIndexEvent.To(choose, static (c, index) => c.ChooseIndex(index));
+        return card;
+    }
+
+    static void Tap(SceneObject scene, DrawResultProxy draws, DrawTriggerData trigger, FishSounds sounds)
+    {
+        var dialog = Dialog.Build(scene, $"fish.{FishWeapons.Transformations}", 760, 580);
+        var panel = dialog.Panel;
+        var creature = panel.Child("Creature").At(0, 40, 250, 250);
+        var picture = creature.Add(new Image { KeepsShape = true });
+        var sum = panel.Child("Sum").At(0, -116, 400, 60).Write("0", Styles.Golden.Sized(46)).Counted(0.4f);
+        var bar = panel.Bar(Tone.Green, 0, -164, 460, 22);
+        var clock = panel.Child("Clock").At(-300, 192, 70, 50).Write("", Styles.Golden.Sized(34));
+        var time = clock.Owner.CountDown(clock);
+        var tap = panel.Button("fish.tap", Tone.Red, 0, -222, 320, 72, 34);
+        tap.Key = Key.Space;
+
+        var begin = panel.Add(new SeventyTwoTransBeginPlayer { _scriptMaxCount = Shapes.Length });
+        var click = panel.Add(new SeventyTwoTransClickPlayer());
+        var counting = panel.Add(new StateMachine { Controller = Counting });
+        var crit = creature.Add(new SeventyTwoTransCritControl { _critScoreList = [new(), new(), new()], _criAnimator = panel.Child("Hits").Add(new StateMachine { Controller = new Controller() }) });
+        var end = panel.Add(new SeventyTwoTransEndPlayer());
+        var hit = panel.Add(new StateMachine { Controller = Hitting });
+        crit._OnCritEvent.To(hit, static h => h.Trigger("Crit"));
+        crit._OnCritEvent.To(() => sounds.Play(FishSounds.Catches[2]));
+        for (var i = 0; i < 3; i++)
+        {
+            var stage = panel.Child($"Stage {i}").At(268, 120 - i * 74, 170, 60);
+            stage.Draw(Look.Pill);
+            crit._critScoreList[i].To(stage.Child("Text").Fill().Write("", Styles.Golden.Sized(24)), static (label, value) => label.Text = value > 0 ? $"+{value:N0}" : "?");
+        }
+
+        begin._OnScriptPlay.To(shape => Show(shape - 1));
+        begin._OnPlay.To(counting, static c => c.Trigger("Count"));
+        begin._OnScorePlay[0].To(sum, static (c, value) => c.Value = value);
+        begin._playEndEvent.To(draws, static (d, draw) => d.SendDrawResultFinish(draw));
+        begin._playEndEvent.To(draws, static (d, draw) => d.SetResultEndTrigger(draw));
+        begin._playEndEvent.To(dialog, static (d, _) => d.Close());
+        trigger._resultStartEvent.To(panel.Add(new ChangeControlManager()), (_, draw) =>
+        {
+            dialog.Open();
+            tap.Usable = false;
+            crit.Reset();
+            begin.Init(draw);
+            begin.Play(draw);
+            begin.Run(Wake(draw));
+        });
+        tap.OnClick.To(click, static c => c.ClickButton());
+        click._OnClickEvent.To(bar, (image, _) => image.FillAmount = click.Share);
+        click._OnClickUpToStandardEvent.To(click, static (c, _) => c.SendCritical());
+        click._OnClickFinishEvent.To(tap, static (button, _) => button.Usable = false);
+        click._OnCriticalPlay.To(crit, static (c, stage, win) => c.ReceiveCriticalPlay(stage, win));
+        click._OnCriticalPlay.To((stage, win) =>
+        {
+            sum.PlayAdd(win);
+            Show(stage);
+        });
+        time._OnTimeEnd.To(click, static c => c.CheckSendTimeUp());
+        trigger._playingUpdateEvent.To(click, static (c, draw) => c.ReceiveCriticalResult(draw));
+        trigger._receiveResultEndEvent.To(begin, (b, draw) =>
+        {
+            tap.Usable = false;
+            time.TimerKill();
+            b.FinalResponseUpdate(draw);
+            end.SetTotalWin(draw);
+            b.Run(Leave());
+        });
+        end._OnTotalWinEvent.To(sum, static (c, value) => c.PlayUp(value));
+        end._EndEvent.To(begin, static b => b.FinishPlay());
+        trigger._resultDoEndEvent.To(draws, (d, draw) =>
+        {
+            if (draw.id == FishMachineProxy.Instance.OwnerFortIndex) dialog.Close();
+            d.SetResultEndTrigger(draw);
+        });
+
+        void Show(int shape) => picture.Sprite = FishLook.Swim(FishKinds.Find(Shapes[Math.Clamp(shape, 0, Shapes.Length - 1)])!)[0];
+
+        // First the part that comes by itself, then it is the player's turn.
+        IEnumerator<Wait> Wake(DrawResultResponse draw)
+        {
+            yield return Wait.Seconds(2.2);
+            counting.Trigger("Rest");
+            click.Init(draw);
+            bar.FillAmount = 0;
+            tap.Usable = true;
+            Restart(time, TapSeconds);
+        }
+
+        IEnumerator<Wait> Leave()
+        {
+            yield return Wait.Seconds(2.5);
+            end.Stop();
+        }
+    }
+}

@@ -1,0 +1,48 @@
+/// <summary>Where money becomes what is shot with.</summary>
+static class ExchangePanel
+{
+    public static ExchangeCoinManager Build(SceneObject scene, FishParts parts)
+    {
+        var dialog = Dialog.Build(scene, "fish.exchange", 640, 470);
+        var panel = dialog.Panel;
+        var tabs = panel.Tabs(-244, 122, "fish.chips", "fish.gold");
+        var (chips, gold) = (panel.Pill("🪙", -134, 66, 250), panel.Pill("🏅", 134, 66, 250));
+        var well = panel.Child("Coins").At(0, -16, 330, 84);
+        well.Draw(Look.Well);
+        well.Emoji("🐚", -130, 0, 46);
+        var coins = well.Child("Amount").Fill(70, 4, 16, 4).Write("0", Styles.Golden.Sized(40));
+        var (less, more) = (panel.Button("−", Tone.Violet, -214, -16, 66, 66, 36), panel.Button("+", Tone.Violet, 214, -16, 66, 66, 36));
+        var rate = panel.Child("Rate").At(0, -78, 480, 30).Write("", Styles.Small.Sized(16));
+
+        var exchange = scene.Add(new ExchangeCoinManager { _toggleChip = tabs[0], _toggleGold = tabs[1], _inputGold = coins });
+        exchange._OnChips.To(chips, static (label, value) => label.Text = value.ToString("N0"));
+        exchange._OnGolds.To(gold, static (label, value) => label.Text = value.ToString("N0"));
+        exchange._OnFishCoins.To(coins, static (label, value) => label.Text = value.ToString("N0"));
+        exchange._RatioEvent.To(rate, static (label, ratio) => label.Text = Refusals.Format("fish.rate", ratio));
+        exchange._OnIncBtnActive.To(more, static (button, isUsable) => button.Usable = isUsable);
+        exchange._OnDesBtnActive.To(less, static (button, isUsable) => button.Usable = isUsable);
+        less.OnClick.To(exchange, static e => e.ClickDescreaseExchangeFishCoins());
+        more.OnClick.To(exchange, static e => e.ClickIncreaseExchangeFishCoins());
+        foreach (var tab in tabs) tab.OnClick.To(exchange, static e =>
+        {
+            e.SetDataWithoutMixCoin();
+            e.CheckButtonActive();
+            e.CheckDefaultValue();
+        });
+        panel.Button("slot.max", Tone.Indigo, -140, -150, 190, 62).OnClick.To(exchange, static e => e.ExchangeAll());
+        panel.Button("fish.take", Tone.Green, 120, -150, 280, 66).OnClick.To(exchange, static e => e.ExchangeFishCoin());
+        exchange._OnShowPanel.To(dialog, static (d, _) => d.Open());
+        exchange._OnClosePanel.To(dialog, static (d, _) => d.Close());
+        exchange._OnExchange.To(parts.Machine, static (m, type, amount) => m.ExchangeFishCoin(type, amount));
+        exchange._OnScoreExchangeSuccess.To(exchange, static (e, _) => e.ExchangePanelShow(false));
+        dialog.AddClose().OnClick.To(exchange, static e => e.ExchangePanelClose());
+
+        parts.Machine._OnExchangerCoins.To(exchange, static e => e.ExchangePanelOpen());
+        parts.Players._OnExchangeCoinOpen.To(exchange, static e => e.ExchangePanelOpen());
+        parts.Players._OnSelfOutOfCoinEvent.To(exchange, static e => e.ExchangePanelOpen());
+        parts.Socket.On("assets_preview")._OnDicReceiveData.To(exchange, static (e, reply) => e.ReceiveCheckCreditAccounting(reply));
+        parts.Socket.On("exc_fishCoins")._OnDicReceiveData.To(parts.Machine, static (m, reply) => m.ExchangeFishCoinResult(reply));
+        parts.Socket.On("exc_fishCoins")._OnDicReceiveData.To(exchange, static (e, reply) => e.ExchangeFishCoinResultSuccess(reply));
+        return exchange;
+    }
+}

@@ -1,0 +1,44 @@
+/// <summary>The ways out of the machine, and what all scenes have.</summary>
+static class FishDoors
+{
+    const float Edge = -594;
+
+    public static void Build(FishParts parts, Managers managers)
+    {
+        var scene = parts.Scene;
+        // The strip with the player and the features slides in over the upper cannons when it is wanted.
+        var header = PlayerHeader.Build(scene, Palette.Night);
+        header.Add(new Group { Layer = 30 });
+        header.Active = false;
+        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = PlayerHeader.Top(header), Kind = MeLightProxy.eMenuType.eGame }.Open();
+        Round(scene, "☰", 0).OnClick.To(header, static h => h.Active = !h.Active);
+        Round(scene, "🐚", -84).OnClick.To(parts.Players, static p => p.OnExchangeCoinOpen(FishMachineProxy.Instance.OwnerFortIndex));
+        FishMachineInfoUI? info = null;
+        Round(scene, "📊", 168).OnClick.To(() => (info ??= FishInfoWindow.AtMachine(scene, managers)).OpenInGameFishScene());
+
+        var reserved = SeatExit.Build(scene, managers);
+        var door = Round(scene, "🚪", 84);
+        door.Key = Key.Escape;
+        door.OnClick.To(reserved, static r => r.ExitMachineToMachineHall());
+        SeatExit.Mark(door);
+        var (exit, hold) = (reserved._MachineExit, scene.Find<MachineHoldUI_01_2>(hiddenToo: true)!);
+        exit._ExitFishMachine.To(parts.Entry, static e => e.Exit());
+        hold.OnSay.To(parts.Socket, static (s, name, body) => s.SendData(name, body));
+        var left = parts.Socket.On("seat_exit");
+        left._OnDicReceiveData.To(exit, static (e, reply) => e.RequestBack(reply));
+        left._OnReceiveError.To(exit, static (e, reply) => e.SocketError(reply));
+        parts.Socket.On("seat_hold")._OnDicReceiveData.To(hold, static (h, reply) => h.HoldFishMachine(reply));
+        parts.Socket.On("exchange_hold")._OnDicReceiveData.To(hold, static (h, reply) => h.ExchangeFishMachine(reply));
+        foreach (var name in (string[])["seat_hold", "exchange_hold"]) parts.Socket.On(name)._OnReceiveError.To(hold, static (h, reply) => h.MachineSocketError(reply));
+    }
+
+    static Button Round(SceneObject scene, string emoji, float y)
+    {
+        var item = scene.Child($"Door {emoji}").At(Edge, y, 76, 76);
+        item.Draw(FishLook.Disc(isOn: false));
+        if (emoji == "☰")
+            for (var i = -1; i <= 1; i++) item.Child("Line").At(0, i * 11, 32, 6).Draw(Look.Pill);
+        else item.Emoji(emoji, 0, 0, 36);
+        return item.Add(new Button());
+    }
+}

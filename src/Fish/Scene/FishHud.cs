@@ -1,0 +1,211 @@
+/// <summary>What stands around the sea: switches of the player's own cannon, the chest, the gathered weapon, and banners.</summary>
+static class FishHud
+{
+    const float Edge = 594;
+
+    static readonly Controller Announcing = new Controller().State("Call", new Clip(3).Move(Motions.Pop(0.2f), length: 0.35f).Move(Motions.Pulse(0.06f), 0.4f, 0.8f).Move(Motions.Pulse(0.06f), 1.2f, 0.8f)
+        .Move(Motions.Fade(1, 0), 2.5f, 0.5f).At(2.99f, static item => item.Active = false));
+
+    static readonly Controller Ready = new Controller().State("Wait").State("Full", new Clip(0.8f, loops: true).Move(Motions.Pulse(0.14f))).On("Full", to: "Full").On("Rest", to: "Wait");
+
+    public static void Build(FishParts parts, LockTargetManager locks)
+    {
+        var (scene, orders) = (parts.Scene, parts.Orders);
+        var auto = Switch(scene, "🔁", "fish.auto", 84);
+        auto.OnChange.To(orders, static (o, isOn) =>
+        {
+            if (isOn) o.EventAutoTurnOn();
+            else o.EventAutoTurnOff();
+        });
+        var follow = Switch(scene, "🎯", "fish.lockShort", 0);
+        follow.OnChange.To(locks, static (l, isOn) => l.ClickBtnLock(isOn ? "LOCK" : "UNLOCK"));
+        follow.OnChange.To(locks, (l, isOn) =>
+        {
+            if (isOn != l.IsInLockStatus) follow.SetQuietly(l.IsInLockStatus);
+        });
+        foreach (var state in locks._StateEvents) state.OnEnterThis.To(follow, toggle => toggle.SetQuietly(state.State != "UNLOCK"));
+
+        var power = scene.Add(new PowerCannonManager());
+        var strong = Switch(scene, "💥", "fish.power", -84);
+        strong.OnChange.To(power, static (p, isOn) => p.ClickBtnPowerCannon(isOn));
+        strong.OnChange.To(strong, static (toggle, isOn) =>
+        {
+            if (FishMachineProxy.Instance.IsPlayerHaveSpecIcon()) toggle.SetQuietly(!isOn);
+        });
+        power._OnPowerCannonUsingInit.To(strong, static (toggle, isOn) => toggle.SetQuietly(isOn));
+        power._OnPowerCannonClickOn.To(orders, static o => o.EventPowerCannonOn());
+        power._OnPowerCannonClickOff.To(orders, static o => o.EventPowerCannonOff());
+        parts.Machine._OnPowerCannonInit.To(power, static (p, weight) => p.PowerCannonInit(weight));
+        ChooseBet(parts);
+        GatherWeapon(parts);
+        var (chest, clock) = HuntPearls(parts);
+        parts.Rewards.GetItemButtonPosition = (_, _) => chest;
+        Announce(parts, clock);
+    }
+
+    /// <summary>A round button at the right edge that stays down.</summary>
+    static Toggle Switch(SceneObject scene, string emoji, string word, float y)
+    {
+        var item = scene.Child(word).At(Edge, y, 76, 76);
+        var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
+        off.Draw(FishLook.Disc(isOn: false));
+        on.Draw(FishLook.Disc(isOn: true));
+        item.Emoji(emoji, 0, 5, 34);
+        item.Child("Word").At(0, -25, 84, 22).Write("", Styles.Text.Sized(15) with { Outline = 2 }).Speak(word);
+        return item.Add(new Toggle { OnLook = on, OffLook = off });
+    }
+
+    /// <summary>Only who sits at a cannon can change its bet.</summary>
+    static void ChooseBet(FishParts parts)
+    {
+        foreach (var seat in parts.Players._PlayControlList)
+        {
+            var up = seat.SeatDirectType == 0 ? 1 : -1;
+            foreach (var (word, isAdd, x) in (ReadOnlySpan<(string, int, float)>)[("−", 0, -92), ("+", 1, 92)])
+            {
+                var button = seat.Owner.Button(word, Tone.Green, x * up, -20, 50, 46, 28);
+                button.Owner.Angle = seat.Owner.Angle;
+                button.Owner.Active = false;
+                button.OnClick.To(seat, s => s.ClickBetChange(isAdd));
+                seat._Player2DControl._OnSelfSeatInit.To(button, static b => b.Owner.Active = true);
+                seat._Player2DControl._OnOthersSeatInit.To(button, static b => b.Owner.Active = false);
+            }
+
+            var coins = seat.RewardRoot!.Add(new Button());
+            coins.OnClick.To(parts.Players, p => p.OnExchangeCoinOpen(seat.ClientSeatIndex));
+            coins.OnClick.To(parts.Players, p => p.ProfileOpen(seat.ClientSeatIndex));
+        }
+    }
+
+    /// <summary>How much has been gathered for a weapon, beside the player's own seat.</summary>
+    static void GatherWeapon(FishParts parts)
+    {
+        var item = parts.Scene.Child("Gathered").At(0, 0, 190, 46);
+        item.Active = false;
+        item.Draw(Look.Pill);
+        var rebate = parts.Scene.Add(new RebateProxy
+        {
+            _iconParameter = new() { Sprites = [.. FishWeapons.All.Select(static weapon => new BasicSpriteParameter.KeyValuesPair(weapon.Spec, FishLook.Icon(weapon), ""))] },
+            _animator = item.Add(new StateMachine { Controller = Ready }), _simpleRequester = parts.Scene.Add(new SimpleWebRequester()),
+        });
+        var icon = item.Child("Icon").At(-70, 0, 44, 44).Add(new Image());
+        var bar = item.Bar(Tone.Green, 18, -8, 118, 16);
+        var percent = item.Child("Percent").At(18, 11, 118, 20).Write("", Styles.Text.Sized(15));
+        rebate._OnSpriteIcon.To(icon, static (image, sprite) => image.Sprite = sprite);
+        rebate._OnRebateUpdateFloat.To(bar, static (image, share) => image.FillAmount = share);
+        rebate._OnRebateUpdateInt.To(percent, static (label, value) => label.Text = $"{Math.Min(100, value)} %");
+        rebate._OnRebateBetChecking.To(percent, (label, isTooLittle) =>
+        {
+            if (isTooLittle) label.Text = Refusals.Text("fish.betMore");
+        });
+        rebate._OnPlayerIndexSet.To(item, (i, seat) =>
+        {
+            var panel = parts.Players._PlayControlList[seat].RewardRoot!;
+            i.AnchoredPosition = panel.AnchoredPosition + new Vector2(0, FishSheet.Forts[seat].Turn == 0 ? 112 : -112);
+            i.Active = true;
+        });
+        rebate._OnRebateFull.To(rebate, static r => r._animator!.Trigger("Full"));
+        rebate._OnRebateFull.To(rebate, static r =>
+        {
+            if (r.AutoReceiveRebate == 1) r.RebateClick();
+        });
+        rebate._OnRebateReset.To(rebate, static r => r._animator!.Trigger("Rest"));
+        rebate._OnRebateGetSuccess.To(rebate, static (r, _) => r.ReceiveAccumulationRebate(false));
+        item.Add(new Button()).OnClick.To(rebate, static r => r.RebateClick());
+        rebate._OnRebateClick.To(rebate, static r =>
+        {
+            if (r.IsFull) r.SendRebateWeaponRequest();
+            else Refusals.Prompt("fish.gathering");
+        });
+        parts.Machine._OnRebateDataInit.To(rebate, static r => r.ReceiveInitData());
+        foreach (var told in (DictionaryEvent[])[parts.Machine._OnRebateDataSet, parts.Bets._OnRebateDataSet]) told.To(rebate, static (r, data) => r.ReceiveRebateWeapon(data));
+        var reply = parts.Socket.On("exc_weapon");
+        reply._OnDicReceiveData.To(rebate, static (r, data) => r.ReceiveRebateWeaponSuccess(data));
+        reply._OnReceiveError.To(rebate, static (r, data) => r.ReceiveRebateResultError(data));
+
+        var items = parts.Scene.Add(new GetItemManager());
+        SceneObject[] here = [.. parts.Players._PlayControlList.Select(_ => item)];
+        SceneObject[] there = [.. parts.Players._PlayControlList.Select(static seat => seat.RewardRoot!)];
+        items._listPosData =
+        [
+            new() { _type = ShotResultResponse.GetItemType.GetItemType_Rebate_Item, _itemSelfStartPos = here, _itemOtherStartPos = there },
+            new() { _type = ShotResultResponse.GetItemType.GetItemType_ItemCard_Item, _itemSelfStartPos = there, _itemOtherStartPos = there },
+        ];
+        parts.Machine._OnFeatureResponse.To(items, static (i, feature) => i.GetItem(feature));
+        items._OnReward.To(parts.Rewards, static (r, feature, from) => r.RewardPlay(feature, from));
+        items._OnRewardType.To(parts.Players, static (p, seat, type) => p.GetItemType(seat, type));
+        parts.Socket.On("prop_use")._OnDicReceiveData.To(items, static (i, data) => i.ReceiveItemGet(data));
+    }
+
+    /// <summary>Pearls that are found during a hunt open the chest.</summary>
+    static (SceneObject Chest, Label Clock) HuntPearls(FishParts parts)
+    {
+        var chest = parts.Scene.Child("Chest").At(0, -316, 84, 72);
+        var picture = chest.Draw(FishLook.Chest(isOpen: false));
+        var shine = chest.Add(new StateMachine { Controller = Ready });
+        var count = chest.Child("Count").At(0, -26, 92, 26);
+        count.Draw(Look.Pill);
+        var pearls = count.Child("Text").Fill().Write($"0/{FishSheet.PearlsForTreasure}", Styles.Text.Sized(16));
+        parts.Machine._OnCompetitionDataEventStringListDouble.To(pearls, (label, _, amounts) =>
+        {
+            var isFull = amounts[1] >= amounts[0];
+            label.Text = $"{amounts[1]:N0}/{amounts[0]:N0}";
+            picture.Sprite = FishLook.Chest(isFull);
+            shine.Trigger(isFull ? "Full" : "Rest");
+        });
+        chest.Add(new Button()).OnClick.To(() =>
+        {
+            if (picture.Sprite == FishLook.Chest(isOpen: true)) GetItemManager.Instance.SendGetItem(FishSheet.Treasure);
+            else Refusals.Prompt("fish.pearls");
+        });
+
+        var hunt = parts.Scene.Child("Hunt").At(0, 326, 250, 44);
+        hunt.Draw(Look.Pill);
+        hunt.Child("Pearl").At(-100, 0, 36, 36).Draw(FishLook.Pearl);
+        var clock = hunt.Child("Clock").At(60, 0, 110, 40).Write("", Styles.Golden.Sized(24));
+        hunt.Child("Word").At(-36, 0, 96, 36).Write("", Styles.Text.Sized(16)).Speak("fish.hunt");
+        hunt.Active = false;
+        var time = parts.Scene.CountDown(clock);
+        var control = parts.Scene.Add(new EventConutDownControl());
+        control._OnCDStart.To(time, (timer, seconds) =>
+        {
+            hunt.Active = true;
+            timer.TimeReset((int)seconds);
+            timer.Play();
+        });
+        time._OnTimeEnd.To(control, static c => c.EndCountDownEvent());
+        control._OnCDEnd.To(hunt, static h => h.Active = false);
+        foreach (var told in (DoubleEvent[])[parts.Paths._OnActivityEvent, parts.Paths._OnActivityInitEvent])
+            told.To(control, static (c, until) =>
+            {
+                c.ActivityEndTS = until;
+                c.CheckCountDownTS();
+            });
+        return (chest, clock);
+    }
+
+    static void Announce(FishParts parts, Label clock)
+    {
+        var banner = parts.Scene.Child("Banner").At(0, 60, 760, 150);
+        var (word, name) = (banner.Child("Word").At(0, 44, 740, 60).Write("", Styles.Title.Sized(46)), banner.Child("Name").At(0, -24, 740, 80).Write("", Styles.Title.Sized(60).Colored(Palette.Of(0xFF8A6A))));
+        banner.Add(new StateMachine { Controller = Announcing });
+        banner.Add(new Group { Touchable = false });
+        banner.Active = false;
+        parts.Paths._OnBossArrive.To(isInit =>
+        {
+            if (isInit) return;
+            parts.Sounds.Play(FishSounds.Alarm);
+            Show("fish.boss", $"fish.{FishSea.BossOf(parts.Sea.Seas._sceneBackgroundData.currentSceneName)}");
+        });
+        parts.Paths._OnActivityEvent.To(until =>
+        {
+            if (until > FishMachineProxy.Now - parts.Machine.TimeStampDiffWithServer) Show("fish.hunt", "fish.huntBegins");
+        });
+
+        void Show(string first, string second)
+        {
+            (word.Text, name.Text, banner.Active) = (Refusals.Text(first), Refusals.Text(second), false);
+            banner.Active = true;
+        }
+    }
+}

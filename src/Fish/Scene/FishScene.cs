@@ -1,0 +1,82 @@
+using socket.io;
+
+/// <summary>The fish machine: the sea, four seats around it, and the line to its server.</summary>
+public static class FishScene
+{
+    public static void Build(SceneObject scene)
+    {
+        var managers = Managers.Build(scene, opensAtStart: false);
+        var parts = Machine(scene);
+        managers.Starter.OnStart.To(parts.Socket, static s => s.Begin());
+        parts.Entry._OnBarrierUpdate.To(managers.Curtain, static c => c.Open());
+        parts.Entry._shortCuter = managers.ShortCuter;
+        parts.Entry._OnSeatEntryError.To(managers.Caller, static (c, text) => WindowManager.Instance.Alert(text, c.OnOpenLobby));
+        FishDoors.Build(parts, managers);
+    }
+
+    /// <summary>All but what leads in and out.</summary>
+    public static FishParts Machine(SceneObject scene)
+    {
+        var machine = scene.Add(new FishMachineProxy { _directorParameter = FishBook.Ways, _prefabNameParameter = FishBook.Weapons });
+        var sounds = scene.Child("Sounds").Add(new FishSounds());
+        var line = scene.Child("Line");
+        line.Child("Sockets").Add(new SocketManager());
+        var socket = line.Add(new SocketIOManager { _normalErrorManager = line.Add(new NormalErrorManager()) });
+        var (entry, orders) = (scene.Add(new FishGameEntryProxy()), scene.Add(new FishMachineEventSystem()));
+        var sea = SeaView.Build(scene, sounds);
+        var screen = scene.Add(new HandHeldShakeTool { Screen = sea.Item });
+        PlayController[] seats = [.. Enumerable.Range(0, FishSheet.Seats).Select(seat => FishSeats.Build(scene, seat, sea.Bullets, entry))];
+        var scores = scene.Add(new ScoreGroupControl { _ScoreControlList = [.. seats.Select(static seat => seat.Owner.Add(new ScoreController()))] });
+        var players = scene.Add(new PlayersGroupControl { _specialWeaponParameter = FishBook.Weapons, _ScoreGroupControl = scores, _PlayControlList = seats });
+        machine._groupControl = players;
+        foreach (var seat in seats) seat._fortShoot._playersGroupControl = players;
+        var parts = new FishParts
+        {
+            Scene = scene, Sea = sea, Machine = machine, Socket = socket, Entry = entry, Players = players, Scores = scores, Sounds = sounds, Orders = orders,
+            Bets = scene.Add(new BetManager()), Drops = scene.Add(new FishDropItemStepControl()), Totals = scene.Add(new SpecialKeepScoreControl()),
+            Rewards = scene.Add(new RewardController
+            {
+                _specIconParameter = FishBook.Specials, _normalRewardParameter = FishBook.Wins, _stageItemParameter = FishBook.Stages, _activityRewardParameter = FishBook.Activities,
+                _rewardRoot = scene.Child("Middle").At(0, 0), _groupControl = players,
+            }),
+            Boards = scene.Add(new RewardScoreShowController
+            {
+                _prefabNameParameter = FishBook.Weapons, _groupControl = players,
+                _playerScoreShow = [.. FishSheet.Forts.Select(static fort => fort.Place).Select((place, seat) => scene.Child($"Board {seat}").At(place.X, place.Y * 0.42f))],
+            }),
+        };
+        scene.Add(new ResponseController());
+        Effects.Build(scene, new Vector2(120), FishEffects.Of(parts));
+        FishTemplates.Build(parts);
+        FishWires.Join(parts);
+        var locks = JoinLocks(parts);
+        FishHud.Build(parts, locks);
+        ExchangePanel.Build(scene, parts);
+        DrawGames.Build(parts);
+        return parts;
+    }
+
+    static LockTargetManager JoinLocks(FishParts parts)
+    {
+        var (machine, players) = (parts.Machine, parts.Players);
+        var locks = parts.Scene.Add(new LockTargetManager { _targetGroupParameter = FishBook.Groups, _StateEvents = [new(), new() { State = "LOCK" }] });
+        var select = LockPanel.Build(parts.Scene, players, locks);
+        locks._StateEvents[0].OnEnterThis.To(select, static s => s.CloseLockEvent(needSwitchCannon: true));
+        locks._StateEvents[1].OnEnterThis.To(select, static s => s.OpenSelectGroupPanel());
+        locks._OnLockTargetOnEvent.To(players, static (p, seat) => p.LockTargetCannonOn(seat));
+        locks._OnLockTargetOffEvent.To(players, static (p, seat) => p.SpecialWeaponResetBackNormal(seat));
+        locks._OnAimFishDataSet.To(players, static (p, seat, fish) => p.SetSelectModeCurrentFishData(seat, fish));
+        locks._OnFishLockTarget.To(locks, static (l, seat, fish) => l.SetNewTargetBySelectMode(seat, fish));
+        locks._OnSelectData.To(players, static (p, seat, group) => p.SetLockTargetGroupInexx(seat, group));
+        locks._OnLockInitFromServer.To(select, static (s, seat) => s.InitFromServer(seat));
+        // One's own choice is known here; the server only knows that there was one.
+        machine._OnLockTargetCannonSet.To(locks, (l, seat) =>
+        {
+            if (seat == machine.OwnerFortIndex) l.LockInitFromServer(seat);
+            else players.LockTargetCannonOn(seat);
+        });
+        machine._OnLockTargetSync.To(players, static (p, seat) => p.SyncLockTargetInfo(seat));
+        parts.Sea.Touch.OnDown.To(locks, static (l, _) => l.CheckSelectModeLockTarget());
+        return locks;
+    }
+}

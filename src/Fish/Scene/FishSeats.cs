@@ -1,0 +1,185 @@
+using SkiaSharp;
+
+/// <summary>The four places at the edges of the sea: a cannon that turns, who plays it, and what he has.</summary>
+static class FishSeats
+{
+    const float Beside = 212;
+
+    static readonly Controller Calling = new Controller().State("Call", new Clip(3.2f).Move(Motions.Pop(0.5f), length: 0.25f).Move(Motions.Fade(1, 0), 2.7f, 0.5f).At(3.2f, static item => item.Active = false));
+
+    static readonly Controller Hopping = new Controller().State("Here", new Clip(2.6f, loops: true).Move(Motions.Pulse(0.05f)))
+        .State("Cheer", new Clip(1.1f).Move(Motions.Bounce(26), length: 0.8f).Move(Motions.Swing(14)))
+        .On("Cheer", to: "Cheer").AtEnd(from: "Cheer", to: "Here");
+
+    public static PlayController Build(SceneObject scene, int seat, SceneObject bullets, FishGameEntryProxy entry)
+    {
+        var (place, turned) = FishSheet.Forts[seat];
+        var (up, isLeft) = (turned == 0 ? 1 : -1, place.X < 0);
+        var item = scene.Child($"Seat {seat}").At(place.X, place.Y);
+        item.Angle = turned;
+        item.Child("Plinth").At(0, -14).Draw(FishLook.Plinth(seat));
+        var cannon = item.Child("Cannon").At(0, 0);
+        var muzzle = cannon.Child("Muzzle").At(0, 84);
+        var panel = scene.Child($"Panel {seat}").At(place.X + (isLeft ? -Beside : Beside), place.Y + 2 * up, 196, 66);
+        panel.Draw(FishLook.Plate(seat));
+
+        var status = item.Add(new PlayerStatusControl
+        {
+            _cannonRoot = cannon, _cannonParameter = FishBook.Plain, _cannonStatusParameter = FishBook.Cannons, _cannonNormalParameter = FishBook.Levels,
+        });
+        var score = Write(panel, "Score", 0, -13, Styles.Golden.Sized(25));
+        var control = item.Add(new PlayController
+        {
+            ClientSeatIndex = seat, SeatDirectType = turned == 0 ? 0 : 1, _controlTransform = cannon, _PlayerStatusControl = status, _entryProxy = entry, ClickDuration = 0.25f,
+            _FortSetting = [new(), new() { _type = FortShoot.FortType.SpecType, _shootWaitTime = 0.75f }],
+        });
+        var fort = control._fortShoot = item.Add(new FortShoot
+        {
+            _PlayController = control, _BulletRoot = bullets, _RotateRoot = cannon, _BulletStartRoot = muzzle, _FireRoot = muzzle, _prefabNameParameter = FishBook.Weapons,
+            _TitleRoot = scene.Child($"Title {seat}").At(place.X, place.Y + 176 * up),
+        });
+        item.Add(new AreaCollisionCheck());
+        control._PowerCannonControl = item.Add(new PowerCannonControl { _fortShoot = fort });
+        control._DrawResultControl = item.Add(new DrawResultControl());
+        SceneObject[] slots = [.. Enumerable.Range(0, 3).Select(i => panel.Child($"Weapon {i}").At((isLeft ? -74 : 74) + (isLeft ? i : -i) * 48, 58 * up, 44, 44))];
+        control._IconInLineController = item.Add(new IconInLineController { _parameter = FishBook.Icons, _trans = slots });
+        control._AimControl = Aim(scene, seat, fort);
+        control._RoleController = Role(panel, isLeft ? 66 : -66, 60 * up);
+        (control.RewardRoot, control.IconRoot, control.ActivityRewardRoot) = (panel, panel, panel);
+        control.RewardTargetRoots = [score.Owner, slots[0]];
+
+        var view = control._Player2DControl = item.Add(new Player2DView { _playController = control, FortShootObj = fort });
+        ShowPlayer(scene, panel, item, score, view, control, up);
+        ShowWeapon(item, turned, status, fort, view, control);
+        return control;
+    }
+
+    static Label Write(SceneObject panel, string name, float x, float y, TextStyle style) => panel.Child(name).At(x, y, 184, 34).Write("", style);
+
+    static void ShowPlayer(SceneObject scene, SceneObject panel, SceneObject item, Label score, Player2DView view, PlayController control, int up)
+    {
+        var name = Write(panel, "Name", 0, 17, Styles.Text.Sized(16));
+        var bet = item.Child("Bet").At(0, -30, 88, 28);
+        bet.Angle = item.Angle;
+        bet.Draw(Look.Pill);
+        var amount = bet.Child("Amount").Fill(6, 0, 6, 0).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold));
+        view._OnName.To(name, static (label, text) => label.Text = text);
+        view._OnRole.To(control._RoleController!, static (r, role) => r.SetRole(role));
+        view._OnScoreDouble.To(score, static (label, value) => label.Text = value.ToString("N0"));
+        view._OnScoreModifyDouble.To(score.Counted(0.3f), static (c, value) => c.PlayUp(value));
+        view._OnBet.To(amount, static (label, value) => label.Text = value.ToString("N0"));
+        control._PlayerStatusControl._OnStatusBetShow.To(amount, static (label, value) => label.Text = value.ToString("N0"));
+
+        var held = panel.Child("Held").At(0, 0, 184, 40).Write("", Styles.Text.Sized(18));
+        var free = panel.Child("Free").At(0, 0, 184, 40).Write("", Styles.Text.Sized(18).Colored(new SKColor(255, 255, 255, 150))).Speak("fish.free");
+        view._OnSeatUsing.To(() => Show(isUsed: true, ""));
+        view._OnSeatEmpty.To(() => Leave(""));
+        view._OnHoldSeatInit.To(() => Leave("hall.held"));
+        view._OnSelfHoldSeatInit.To(() => Leave("hall.mine"));
+        Show(isUsed: false, "");
+
+        // One's own cannon can be told from afar.
+        var arrow = scene.Child("You").At(panel.AnchoredPosition.X < 0 ? -290 : 290, item.AnchoredPosition.Y + 150 * up);
+        arrow.Draw(FishLook.You(up > 0));
+        arrow.Add(new StateMachine { Controller = new Controller().State("Hop", new Clip(0.7f, loops: true).Move(Motions.Slide(0, 0, 0, 14 * up, Eases.Hump))) });
+        arrow.Active = false;
+        view._OnSelfSeatInit.To(control, static c => c.YourSeatHintShowEvent(true));
+        control._YourSeatHintShowEvent.To(arrow, static (a, isSeen) => a.Active = isSeen);
+        control._YourSeatHintShowEvent.To(control, (c, isSeen) =>
+        {
+            if (isSeen) c.Run(Hide(arrow));
+        });
+
+        var speech = scene.Child("Speech").At(panel.AnchoredPosition.X, panel.AnchoredPosition.Y + 118 * up, 260, 62);
+        speech.Draw(FishLook.Speech);
+        var words = speech.Child("Text").Fill(14, 4, 14, 4).Write("", Styles.Text.Sized(18).Colored(Palette.Ink) with { Wrap = true });
+        speech.Add(new StateMachine { Controller = Calling });
+        speech.Active = false;
+        view._OnCannedMsgEvent.To(speech, (s, text) =>
+        {
+            (s.Active, words.Text) = (false, text);
+            s.Active = true;
+        });
+
+        void Leave(string note)
+        {
+            Show(isUsed: false, note);
+            control._PlayerStatusControl.StatusChange(PlayerStatusControl.FortStatus.None, null);
+        }
+
+        void Show(bool isUsed, string note)
+        {
+            name.Owner.Active = score.Owner.Active = bet.Active = isUsed;
+            held.Text = note.Length > 0 ? Refusals.Text(note) : "";
+            free.Owner.Active = !isUsed && note.Length == 0;
+            control._RoleController!._RoleRoot.Active = isUsed;
+        }
+    }
+
+    static IEnumerator<Wait> Hide(SceneObject item)
+    {
+        yield return Wait.Seconds(6);
+        item.Active = false;
+    }
+
+    /// <summary>What a special weapon has won so far, how often it can still be fired, and a warning to who waits with it.</summary>
+    static void ShowWeapon(SceneObject item, int turned, PlayerStatusControl status, FortShoot fort, Player2DView view, PlayController control)
+    {
+        var board = item.Child("Running").At(0, 136, 240, 44);
+        board.Angle = turned;
+        board.Draw(Look.Pill);
+        var sum = board.Child("Sum").Fill(12, 0, 12, 0).Write("0", Styles.Golden.Sized(28));
+        board.Active = false;
+        status._OnTmpScoreBoard.To(board, static (b, isSeen) => b.Active = isSeen);
+        status._OnTmpScoreDouble.To(sum, static (label, value) => label.Text = value.ToString("N0"));
+        view._OnTmpScoreDouble.To(sum, static (label, value) => label.Text = value.ToString("N0"));
+
+        var uses = item.Child("Uses").At(54, 40, 44, 32);
+        uses.Angle = turned;
+        uses.Draw(Look.Badge);
+        var left = uses.Child("Left").Fill().Write("", Styles.Text.Sized(20));
+        uses.Active = false;
+        status._OnUseCountBoard.To(uses, static (u, isSeen) => u.Active = isSeen);
+        status._OnUseCount.To(left, static (label, count) => label.Text = $"{count}");
+        fort._OnUpdateWPAmount.To(left, static (label, count) => label.Text = $"{count}");
+
+        var blast = item.Child("Blast").At(0, 190, 260, 44);
+        blast.Angle = turned;
+        var sumOfBlast = blast.Write("", Styles.Golden.Sized(30));
+        foreach (var told in (DoubleEvent[])[view._OnUnsettingTmpScoreDouble, view._OnUnsettingTmpScoreInitDouble]) told.To(sumOfBlast, static (label, value) => label.Text = value > 0 ? value.ToString("N0") : "");
+        view._OnUnsettingTmpScoreFinishDouble.To(sumOfBlast, static (label, _) => label.Text = "");
+
+        var warning = item.Child("Warning").At(0, 96, 60, 60);
+        warning.Angle = turned;
+        var seconds = warning.Write("", Styles.Title.Sized(44).Colored(Palette.Of(0xFF8A6A)));
+        warning.Add(new StateMachine { Controller = new Controller().State("Beat", new Clip(0.5f, loops: true).Move(Motions.Pulse(0.2f))) });
+        warning.Active = false;
+        control._OnForceShootTipTimeShow.To(warning, static (w, isSeen) => w.Active = isSeen);
+        control._OnForceShootTipTime.To(seconds, static (label, value) => label.Text = $"{Math.Max(0, value)}");
+    }
+
+    static AimControl Aim(SceneObject scene, int seat, FortShoot fort)
+    {
+        var mark = scene.Child($"Aim {seat}").At(0, 0, 96, 96);
+        mark.Draw(FishLook.Aim(seat));
+        mark.Add(new StateMachine { Controller = new Controller().State("Turn", new Clip(4, loops: true).Move(Motions.Spin(360))) });
+        mark.Active = false;
+        var ray = scene.Child($"Ray {seat}").Fill().Add(new Polyline { Width = 5, Glow = 16, Color = FishLook.SeatColors[seat].Lighter(0.6f), Enabled = false });
+        return fort.Owner.Add(new AimControl { _fortShoot = fort, _targetGroupParameter = FishBook.Groups, _Aim = mark, Ray = ray });
+    }
+
+    /// <summary>A figure that is glad of every weapon.</summary>
+    static RoleControl Role(SceneObject panel, float x, float y)
+    {
+        var root = panel.Child("Figure").At(x, y, 56, 56);
+        var joy = root.Add(new StateMachine { Controller = Hopping });
+        var role = panel.Add(new RoleControl
+        {
+            _parameter = FishBook.Roles, _RoleRoot = root, _OnRoleSet = [.. Enumerable.Range(0, FishSheet.Seats).Select(static _ => new SceneEvent())],
+            _OnRoleShow = [.. Enumerable.Range(0, FishSheet.Seats).Select(static _ => new BoolEvent())],
+        });
+        foreach (var told in role._OnRoleSet) told.To(joy, static j => j.Trigger("Cheer"));
+        foreach (var told in role._OnRoleShow) told.To(root, static (r, isSeen) => r.Active = isSeen);
+        return role;
+    }
+}

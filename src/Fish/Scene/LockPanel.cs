@@ -1,0 +1,42 @@
+/// <summary>Where the player says which fish his cannon follows, and in which order.</summary>
+static class LockPanel
+{
+    public static LockSelectControl Build(SceneObject scene, PlayersGroupControl players, LockTargetManager locks)
+    {
+        var dialog = Dialog.Build(scene, "fish.lock", 900, 560);
+        var grid = dialog.Panel.Child("Fish").At(0, 20, 820, 350);
+        grid.Add(new GridLayout { Cell = new(110, 112), Columns = 7, Spacing = new(6, 6) });
+        var select = scene.Add(new LockSelectControl { _root = grid, _PlayersGroupControl = players, _SpirteList = [.. Enumerable.Range(1, 16).Select(FishLook.Badge)] });
+        select._OpenSelectGroupPanelEvent.To(dialog, static d => d.Open());
+        select._StartLockEvent.To(dialog, static d => d.Close());
+        dialog.Panel.Button("fish.all", Tone.Blue, -270, -222, 170).OnClick.To(select, static s => s.ClickSelectAllItems());
+        dialog.Panel.Button("fish.none", Tone.Indigo, -80, -222, 170).OnClick.To(select, static s => s.ClickCancelAllItems());
+        var confirm = dialog.Panel.Button("fish.follow", Tone.Green, 210, -222, 260, 60);
+        confirm.OnClick.To(select, static s => s.ClickConfirm());
+        locks._OnConfirmBtnEnable.To(confirm, static (button, isEmpty) => button.Usable = !isEmpty);
+        // Who closes it without a choice locks on to nothing.
+        dialog.AddClose().OnClick.To(locks, static l =>
+        {
+            if (l.SelectOrderList.Count == 0) l.State = "UNLOCK";
+        });
+        return select;
+    }
+
+    /// <summary>A kind of fish that can be chosen.</summary>
+    public static void Item(SceneObject item)
+    {
+        item.Size = new(110, 112);
+        var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
+        off.Draw(Look.Well);
+        on.Draw(Look.Tab(chosen: true));
+        var toggle = item.Add(new Toggle { OffLook = off, OnLook = on });
+        var picture = item.Child("Picture").Fill(8, 30, 8, 8).Add(new Image { KeepsShape = true });
+        var name = item.Child("Name").At(0, -43, 104, 24).Write("", Styles.Text.Sized(14));
+        var order = item.Child("Order").At(38, 38, 34, 34).Add(new Image { Enabled = false });
+        var select = item.Add(new LockSelectItem { _toggle = toggle });
+        toggle.OnChange.To(select, static (s, _) => s.OnClick());
+        select._OnSprite.To(picture, static (image, sprite) => image.Sprite = sprite);
+        select._OnInfo.To(name, static (label, key) => label.Text = Refusals.Text(key));
+        select._OnOrderNumberSprite.To(order, static (image, sprite) => (image.Sprite, image.Enabled) = (sprite, sprite is not null));
+    }
+}

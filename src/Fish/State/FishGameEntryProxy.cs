@@ -1,0 +1,182 @@
+/// <summary>Brings the player to his seat, again after every loss of the line, and off it.</summary>
+public sealed class FishGameEntryProxy : Component, IFrame
+{
+    public enum LoginState { StateStart, StateWait, StateGetSeat, StateReady }
+
+    /// <summary>Who enters, and where. What the player's records say counts; writing changes nothing.</summary>
+    public sealed class FishMachinePlayerData
+    {
+        public string TableID { get => Seat.TableId; set { } }
+
+        public int Room { get => Seat.Room; set { } }
+
+        public string NickName { get => PlayerProxy.Instance.Name; set { } }
+    }
+
+    public readonly SceneEvent _OnGameLogin = new(), _OnGameStart = new(), _OnFishGameReloadScene = new();
+
+    /// <summary>The player sits: there is something to see.</summary>
+    public readonly SceneEvent _OnBarrierUpdate = new();
+
+    /// <summary>After a short absence, with its seconds.</summary>
+    public readonly FloatEvent _OnRefreshFishGroupDirector = new();
+
+    public readonly IntEvent _OnFishChangeSeatByJoin = new(), _OnFishChangeSeatByHold = new();
+    public readonly StringEvent _OnSeatEntryError = new();
+
+    /// <summary>Who was away for so long finds the whole scene anew.</summary>
+    public float _needReloadTime = 10;
+
+    /// <summary>While one of them is open, coming back to the window changes nothing.</summary>
+    public List<SceneObject> _NoReconnectPanelCheckList = [];
+
+    public ShortCuter? _shortCuter;
+
+    readonly RoutineSlot _ConnectCoroutine, _reconnect;
+    double _checkFocusFalseTime, _checkProcessRunTime;
+
+    public FishGameEntryProxy() => (_ConnectCoroutine, _reconnect) = (new RoutineSlot(this), new RoutineSlot(this));
+
+    public LoginState State { get; private set; }
+
+    public bool _isConnect { get; set; }
+
+    public bool _isLogin { get; set; }
+
+    public bool _isGetSeat { get; set; }
+
+    /// <summary>As the server counts seats.</summary>
+    public int InputSeatNumber { get; set; } = -1;
+
+    public string GameID => FishMachineProxy.Instance.GameID;
+
+    public FishMachinePlayerData _playerData { get; } = new();
+
+    static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;
+
+    static SocketIOManager Line => SocketIOManager.Instance;
+
+    static string Token => $"Bearer {Line.ZelkToken}";
+
+    /// <summary>Prepares the way to the seat that the player was given.</summary>
+    public void ZelkGameInit()
+    {
+        if (Seat.GameId.Length > 0) FishMachineProxy.Instance.GameID = Seat.GameId;
+        InputSeatNumber = Math.Max(1, Seat.SeatNumber);
+    }
+
+    /// <summary>Each connection, the first as any later one, ends at the player's seat.</summary>
+    public void StartConnect()
+    {
+        if (!_isLogin)
+        {
+            ZelkGameInit();
+            _OnGameStart.Raise();
+        }
+
+        (_isLogin, _isConnect) = (true, true);
+        _ConnectCoroutine.Replace(Enter(InputSeatNumber));
+    }
+
+    public void ReConnect() => _reconnect.Replace(EnterAgain());
+
+    public void EntryGetSeat()
+    {
+        var body = Place();
+        body["seatNumber"] = InputSeatNumber;
+        body["nickname"] = body["playerId"] = _playerData.NickName;
+        _isGetSeat = true;
+        Line.SendData("get_seat", body);
+    }
+
+    public void GetSeatResult(Dictionary<string, object?> reply)
+    {
+        State = LoginState.StateGetSeat;
+        LoginInit(reply.Int("seatNumber"));
+    }
+
+    public void LoginInit() => LoginInit(InputSeatNumber);
+
+    public void LoginInit(int seat)
+    {
+        State = LoginState.StateWait;
+        var body = Place();
+        (body["room"], body["nickname"], body["seatNumber"]) = (_playerData.Room, _playerData.NickName, seat);
+        (body["playerId"], body["zelkToken"]) = (_playerData.NickName, Token);
+        Line.SendData("seat_entry", body);
+    }
+
+    public void Exit() => Line.SendData("seat_exit", new Dictionary<string, object?>
+    {
+        ["tableId"] = Number(_playerData.TableID), ["seatNumber"] = FishMachineProxy.Instance.OwnerFortIndex + 1, ["zelkToken"] = Token,
+    });
+
+    public void StateReady() => State = LoginState.StateReady;
+
+    public void EntrySuccess() => _OnBarrierUpdate.Raise();
+
+    public void ReceivedSeatEntryError(Dictionary<string, object?> reply)
+    {
+        if (reply.Text("message") is { Length: > 0 } message) _OnSeatEntryError.Raise(message);
+    }
+
+    public void ReEntryGame() => ReEntrtGameWithAccount();
+
+    public void ReEntrtGameWithAccount()
+    {
+        Line.ConnectInterrupt();
+        FishMachineProxy.Instance.ClearAllData();
+    }
+
+    public void FishGameReload()
+    {
+        ReEntryGame();
+        FishGameReloadScene();
+    }
+
+    public void FishGameReloadScene()
+    {
+        _shortCuter?.GoTo(World.Scenes.ActiveName.ToLowerInvariant());
+        _OnFishGameReloadScene.Raise();
+    }
+
+    public void OnFishChangeSeatByHold(int seat, string uid)
+    {
+        if (uid == PlayerProxy.Instance.Id) OnFishChangeSeatByJoin(seat);
+        else _OnFishChangeSeatByHold.Raise(seat);
+    }
+
+    public void OnFishChangeSeatByJoin(int seat) => _OnFishChangeSeatByJoin.Raise(seat);
+
+    /// <summary>Away from the window the game may stand still; the sea goes on without it.</summary>
+    public void EachFrame()
+    {
+        var (gap, since) = (Clock.Real - _checkFocusFalseTime, _checkProcessRunTime);
+        (_checkFocusFalseTime, _checkProcessRunTime) = (Clock.Real, Clock.Now);
+        if (since == 0 || gap < 1 || !_isLogin || _NoReconnectPanelCheckList.Exists(static panel => panel.ActiveInTree)) return;
+        var ran = Clock.Now - since;
+        if (ran >= 1) return;
+        if (gap < _needReloadTime) _OnRefreshFishGroupDirector.Raise((float)gap);
+        else FishGameReload();
+    }
+
+    IEnumerator<Wait> Enter(int seat)
+    {
+        LoginInit(seat);
+        yield return Wait.Until(() => State == LoginState.StateReady);
+    }
+
+    IEnumerator<Wait> EnterAgain()
+    {
+        _OnGameStart.Raise();
+        _isLogin = true;
+        yield return Wait.Until(static () => Line.IsSocketIOReady);
+        LoginInit(FishMachineProxy.Instance.OwnerPlayInfo is null ? InputSeatNumber : FishMachineProxy.Instance.OwnerFortIndex + 1);
+        yield return Wait.Until(() => State == LoginState.StateReady);
+        yield return Wait.Frame;
+    }
+
+    Dictionary<string, object?> Place() => new() { ["gameId"] = Number(GameID), ["tableId"] = Number(_playerData.TableID) };
+
+    static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
+}

@@ -1,0 +1,154 @@
+/// <summary>What a developer has set up for testing. All of it does nothing in a player's game.</summary>
+public sealed class FishMachineToolSetting
+{
+    sealed class Switch
+    {
+        public bool IsOn;
+    }
+
+    public bool isMustDead, showFishUsing, featureUsing, isRandEvent;
+    public string featureFeatureSelectString = "", featureFishTypeSelectString = "";
+    public int featureFeatureSelect, featureFishTypeSelect, tmpFeatureFeatureSelect, tmpFeatureFishTypeSelect, isLimit;
+
+    /// <summary>The program was started with its tools.</summary>
+    public static bool AreToolsOn
+    {
+        get => World.Current.Of<Switch>().IsOn;
+        set => World.Current.Of<Switch>().IsOn = value;
+    }
+
+    public void Confirm() => (featureFeatureSelect, featureFishTypeSelect) = (tmpFeatureFeatureSelect, tmpFeatureFishTypeSelect);
+
+    public void Init() => (tmpFeatureFeatureSelect, tmpFeatureFishTypeSelect) = (featureFeatureSelect, featureFishTypeSelect);
+
+    /// <summary>Asks a test server for a certain end of a fish.</summary>
+    public void Mark(Dictionary<string, object?> fish)
+    {
+        if (!isMustDead || !AreToolsOn) return;
+        var wish = new Dictionary<string, object?> { ["action"] = "dead" };
+        if (isRandEvent) wish["event"] = true;
+        else if (featureUsing)
+        {
+            if (featureFeatureSelect != -1) wish["feature"] = featureFeatureSelectString;
+            if (featureFishTypeSelect != -1 && featureFishTypeSelectString != "None") wish["fishType"] = featureFishTypeSelectString;
+        }
+
+        fish["debug"] = wish;
+    }
+}
+
+/// <summary>The developers' panel: which fish are seen, what hits bring, and what is written down.</summary>
+public sealed class FishMachineToolProxy : Component
+{
+    public BasicSpriteParameter _showFishParameter = new();
+    public StringListParameter _listParameter = new();
+
+    public required SceneObject _root { get; init; }
+
+    public string _itemName = "ToggleFishItem";
+    public readonly BoolEvent _OnPanelShow = new(), _OnRandEventSelect = new();
+    public readonly DictionaryStringBoolEvent _OnSetSelectData = new();
+    public readonly SceneEvent _OnSetFeatureData = new();
+    public readonly IntEvent _OnFeatureSelectInit = new(), _OnFishTypeeSelectInit = new();
+
+    Dictionary<string, bool> _tmpToggleDic = [], _toggleDic = [];
+
+    static FishMachineToolSetting Setting => FishMachineProxy.Instance._fishMachineToolSetting;
+
+    public void OpenFishTool()
+    {
+        _tmpToggleDic = _toggleDic;
+        Clear();
+        CreateSelectItem();
+        FeatureSelectInit();
+        _OnPanelShow.Raise(true);
+    }
+
+    public void CreateSelectItem()
+    {
+        foreach (var (kind, picture, _) in _showFishParameter.Sprites)
+        {
+            if (GameObjectPool.Instance.GetGameObject(_itemName, Vector3.Zero, Quaternion.Identity, _root)?.Get<FishToolSelectItem>() is not { } item) return;
+            item.SetFishText(kind);
+            item.SetFishSprite(picture);
+            item._toggle.SetQuietly(_toggleDic.GetValueOrDefault(kind));
+            item._OnCheckBox.To(this, static (panel, name, isOn) => panel.CheckBoxEvent(name, isOn));
+        }
+    }
+
+    public void FeatureSelectInit()
+    {
+        Setting.Init();
+        _OnFeatureSelectInit.Raise(Setting.tmpFeatureFeatureSelect);
+        _OnFishTypeeSelectInit.Raise(Setting.tmpFeatureFishTypeSelect);
+        _OnRandEventSelect.Raise(Setting.isRandEvent);
+    }
+
+    public void CloseFishTool()
+    {
+        Clear();
+        _OnPanelShow.Raise(false);
+    }
+
+    public void SelectAll()
+    {
+        foreach (var kind in _tmpToggleDic.Keys.ToArray()) _tmpToggleDic[kind] = true;
+    }
+
+    public void CheckBoxEvent(string kind, bool isCheck)
+    {
+        if (isCheck) _tmpToggleDic[kind] = true;
+        else _tmpToggleDic.Remove(kind);
+    }
+
+    public void ConfirmSelect()
+    {
+        _toggleDic = _tmpToggleDic;
+        _OnSetSelectData.Raise(_toggleDic);
+        Setting.showFishUsing = true;
+    }
+
+    public void CancelSelect() => Setting.showFishUsing = false;
+
+    public void SetTmpFeatureType(int index) => Setting.tmpFeatureFeatureSelect = index;
+
+    public void SetTmpFishType(int index) => Setting.tmpFeatureFishTypeSelect = index;
+
+    public void SetRandEvent(bool isOn) => Setting.isRandEvent = isOn;
+
+    public void ConfirmDropDownSelect()
+    {
+        Setting.Confirm();
+        _OnSetFeatureData.Raise();
+        Setting.featureFeatureSelectString = _listParameter.GetSpecificKeyByIndex(Setting.featureFeatureSelect);
+        Setting.featureFishTypeSelectString = _listParameter.GetSpecificDataByIndex(Setting.featureFeatureSelect, Setting.featureFishTypeSelect);
+        Setting.featureUsing = true;
+    }
+
+    public void CancelDropDownSelect() => Setting.featureUsing = false;
+
+    void Clear()
+    {
+        foreach (var item in _root.FindAll<FishToolSelectItem>(hiddenToo: true)) item.OnDespawnObject();
+    }
+}
+
+/// <summary>A kind of fish in the panel.</summary>
+public sealed class FishToolSelectItem : Component
+{
+    public required Toggle _toggle { get; init; }
+
+    public readonly SpriteEvent _OnSprite = new();
+    public readonly StringEvent _OnText = new();
+    public readonly StringBoolEvent _OnCheckBox = new();
+
+    string _name = "";
+
+    public void SetFishText(string name) => _OnText.Raise(_name = name);
+
+    public void SetFishSprite(Sprite? picture) => _OnSprite.Raise(picture);
+
+    public void CheckBoxEvent(bool isChecked) => _OnCheckBox.Raise(_name, isChecked);
+
+    public void OnDespawnObject() => Owner.Despawn();
+}

@@ -1,0 +1,114 @@
+using System.Diagnostics;
+using Zelk.Engine;
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+public sealed class FishEveningTests
+{
+    static readonly string? Pictures = Environment.GetEnvironmentVariable("PICTURES");
+
+    static FishMachineProxy Machine => FishMachineProxy.Instance;
+
+    /// <summary>The sea lives by the server's clock, so the game has to go at its pace.</summary>
+    internal static void Pace(Evening evening, double seconds, Action<int>? each = null)
+    {
+        var watch = Stopwatch.StartNew();
+        for (var frame = 0; watch.Elapsed.TotalSeconds < seconds; frame++)
+        {
+            each?.Invoke(frame);
+            evening.Stage.Utc = evening.Server.Clock.Now;
+            evening.Stage.Step();
+            var rest = (frame + 1) / 60.0 - watch.Elapsed.TotalSeconds;
+            if (rest > 0) Thread.Sleep(TimeSpan.FromSeconds(rest));
+        }
+    }
+
+    internal static Evening Sit(string wish = "", int guests = 0)
+    {
+        var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("fish").FullName, guests, seed: 5)).EnterLobby();
+        evening.Server.Wish = wish;
+        GoIn(evening);
+        return evening;
+    }
+
+    static void GoIn(Evening evening)
+    {
+        CallerProxy.Instance.Analysis("/machine/2001");
+        evening.WaitForScene("MachineHall_Fish");
+        Save(evening, "hall");
+        evening.Press("Play now");
+        evening.WaitForScene("CoralBay_MainGame");
+        evening.Stage.Utc = evening.Server.Clock.Now;
+    }
+
+    internal static void Load(Evening evening)
+    {
+        evening.Press("Load the cannon");
+        Pace(evening, 0.5);
+        Assert.True(Machine.OwnerPlayInfo!.currentScore > 0);
+    }
+
+    static void Save(Evening evening, string name)
+    {
+        if (Pictures is not null) evening.Stage.SavePicture($"{Pictures}/{name}.png");
+    }
+
+    [Fact]
+    public void Shots_cost_and_catches_pay_and_all_of_it_comes_home()
+    {
+        using var evening = Sit(guests: 3);
+        Pace(evening, 0.6);
+        Save(evening, "exchange");
+        Load(evening);
+        var input = evening.Stage.World.Input;
+        input.Press(500, 420);
+        var shots = 0;
+        Pace(evening, 10, frame =>
+        {
+            shots = Math.Max(shots, Machine.BulletCount);
+            input.Move(640 + 400 * MathF.Sin(frame / 90f), 400 + 120 * MathF.Cos(frame / 70f));
+            if (frame is 120 or 300 or 480) Save(evening, $"play{frame}");
+        });
+        input.Release(500, 420);
+        Pace(evening, 3);
+        Assert.True(shots > 3);
+        Assert.True(Machine.OwnerPlayInfo!.currentScore != 600_000);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_lost_line_a_new_start_and_the_way_out_cost_nothing()
+    {
+        using var evening = Sit();
+        Load(evening);
+        evening.Press("+");
+        evening.WaitFor("the next bet", static () => Machine.OwnerPlayInfo!.betData.betValue == 20);
+
+        evening.Server.Faults.CutSockets();
+        evening.Press("OK");
+        evening.WaitForScene("CoralBay_MainGame");
+        evening.WaitFor("the seat", static () => Machine.OwnerPlayInfo?.betData.betValue == 20);
+        var before = Machine.OwnerPlayInfo!.currentScore;
+        var input = evening.Stage.World.Input;
+        input.Press(500, 420);
+        Pace(evening, 0.15);
+        input.Release(500, 420);
+        Pace(evening, 0.6);
+        Save(evening, "cut");
+        Assert.NotEqual(before, Machine.OwnerPlayInfo!.currentScore);
+
+        // The power fails while bullets fly: next time the seat is there, with every coin.
+        var spent = evening.Server;
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitForScene("CoralBay_MainGame");
+        next.Stage.Utc = spent.Clock.Now;
+        Pace(next, 1);
+        Assert.InRange(Machine.OwnerPlayInfo!.currentScore, before - 20, before + 4000);
+        next.Stage.World.Input.KeyDown(Key.Escape);
+        next.Press("Just leave");
+        next.WaitForScene("MachineHall_Fish");
+        next.WaitFor("the chips", static () => PlayerProxy.Instance.Chip > 990_000);
+        Assert.Empty(next.Stage.Errors);
+    }
+}

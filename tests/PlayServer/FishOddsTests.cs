@@ -42,7 +42,7 @@ public sealed class FishOddsTests
             var weapon = new HeldWeapon { Uk = "w", Spec = spec, Bet = 1, Left = kind.Worth };
             for (; weapon.Caught < weapon.Catches; weapon.Caught++)
             {
-                Fish[] touched = [.. Enumerable.Range(0, chance.Next(0, 16)).Select(n => new Fish($"{n}", FishKinds.All[chance.Next(FishKinds.All.Length)], 1, Group))];
+                SeaFish[] touched = [.. Enumerable.Range(0, chance.Next(0, 16)).Select(n => new SeaFish($"{n}", FishKinds.All[chance.Next(FishKinds.All.Length)], 1, Group))];
                 won += FishOdds.Sweep(chance, weapon, touched).Sum(static fish => fish.Pays);
             }
 

@@ -82,7 +82,7 @@ static class FishHall
         }),
     };
 
-    public static void Remember(Turn turn, FishTable table, FishSeat seat, Fish fish, long win)
+    public static void Remember(Turn turn, FishTable table, FishSeat seat, SeaFish fish, long win)
     {
         var place = $"{table.Game.Id}_{table.Id}_{seat.Chair}";
         var known = turn.Store.Load<Catches>(place).All;

@@ -24,15 +24,15 @@ static class FishOdds
     public static bool Catches(Random chance, double share, double worth, int inNet) => chance.NextDouble() < share / (worth * inNet);
 
     /// <summary>A boss whose armour still holds shares its odds with that.</summary>
-    public static (double Whole, double Crack) OfBoss(Fish boss, double share) =>
+    public static (double Whole, double Crack) OfBoss(SeaFish boss, double share) =>
         boss.Cracks < Cracks ? (share * (1 - CrackShare), share * CrackShare) : (share, 0);
 
     /// <summary>
     /// One catch of a sweeping weapon: who dies, and what is left of its worth. Whatever it can't use up is paid with the last.
     /// </summary>
-    public static List<Fish> Sweep(Random chance, HeldWeapon weapon, IReadOnlyList<Fish> touched)
+    public static List<SeaFish> Sweep(Random chance, HeldWeapon weapon, IReadOnlyList<SeaFish> touched)
     {
-        var dead = new List<Fish>();
+        var dead = new List<SeaFish>();
         var share = weapon.Left / (weapon.Catches - weapon.Caught) / Math.Max(1, touched.Count);
         foreach (var fish in touched)
         {

@@ -41,7 +41,7 @@ static class FishShoals
         for (var since = now - 9; table.Fish.Count < Crowd * 0.8; since += 0.9) SendAny(turn, table, Math.Min(since, now));
     }
 
-    public static bool IsSeen(Fish fish, double now)
+    public static bool IsSeen(SeaFish fish, double now)
     {
         var (place, _) = fish.Group.Path.At(fish.Order, now - fish.Group.Since);
         return MathF.Abs(place.X) < FishSheet.Half.X - 40 && MathF.Abs(place.Y) < FishSheet.Half.Y - 40;
@@ -114,7 +114,7 @@ static class FishShoals
         var group = new FishGroup(table.NewId("g"), path, since);
         for (var order = 1; order <= path.Actors; order++)
         {
-            var fish = new Fish(table.NewId("f"), kind, order, group);
+            var fish = new SeaFish(table.NewId("f"), kind, order, group);
             group.Fish.Add(fish);
             table.Fish.Add(fish.Id, fish);
         }

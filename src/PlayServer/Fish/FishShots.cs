@@ -41,7 +41,7 @@ static class FishShots
     /// <summary>A bullet's net has closed, or a weapon has swept over something.</summary>
     public static void Land(Turn turn, FishTable table, FishSeat seat, Bullet bullet, IEnumerable<string> claimed)
     {
-        Fish[] touched = [.. claimed.Distinct().Select(id => table.Fish.GetValueOrDefault(id)).OfType<Fish>()];
+        SeaFish[] touched = [.. claimed.Distinct().Select(id => table.Fish.GetValueOrDefault(id)).OfType<SeaFish>()];
         if (bullet.Weapon is { Kind.Spec: not FishWeapons.FreeBullets } weapon) Sweep(turn, table, seat, bullet, weapon, touched);
         else if (touched.Length == 0) Refund(turn, table, seat, [bullet]);
         else Net(turn, table, seat, bullet, touched);
@@ -100,7 +100,7 @@ static class FishShots
         },
     };
 
-    static void Net(Turn turn, FishTable table, FishSeat seat, Bullet bullet, Fish[] touched)
+    static void Net(Turn turn, FishTable table, FishSeat seat, Bullet bullet, SeaFish[] touched)
     {
         var chance = turn.Chance("fish");
         seat.Bullets.Remove(bullet.Id);
@@ -116,12 +116,12 @@ static class FishShots
     }
 
     /// <summary>What one fish does in a net: it dies, loses something, grows, or swims on.</summary>
-    static (Fish Fish, string Status, long Win, List<object> Features) Hit(
-        Turn turn, FishTable table, FishSeat seat, Bullet bullet, Fish fish, Fish[] net, double share)
+    static (SeaFish Fish, string Status, long Win, List<object> Features) Hit(
+        Turn turn, FishTable table, FishSeat seat, Bullet bullet, SeaFish fish, SeaFish[] net, double share)
     {
         var chance = turn.Chance("fish");
         var features = new List<object>();
-        Fish[] struck = fish.Kind.Trigger == FishWeapons.Lightning ? Nearby(turn, table, net) : [];
+        SeaFish[] struck = fish.Kind.Trigger == FishWeapons.Lightning ? Nearby(turn, table, net) : [];
         var mine = fish.Kind.Trigger == FishWeapons.Mine && !seat.IsGuest ? FishWeapons.Find(FishWeapons.Mine) : null;
         var worth = fish.Pays + struck.Sum(static other => other.Pays) + (mine?.Worth ?? 0);
         var (whole, crack) = fish.Kind.IsBoss ? FishOdds.OfBoss(fish, share) : (share, 0);
@@ -168,7 +168,7 @@ static class FishShots
         return (fish, "active", 0, features);
     }
 
-    static void Sweep(Turn turn, FishTable table, FishSeat seat, Bullet bullet, HeldWeapon weapon, Fish[] touched)
+    static void Sweep(Turn turn, FishTable table, FishSeat seat, Bullet bullet, HeldWeapon weapon, SeaFish[] touched)
     {
         var dead = FishOdds.Sweep(turn.Chance("fish"), weapon, touched);
         weapon.Caught++;
@@ -185,7 +185,7 @@ static class FishShots
     }
 
     static void Tell(Turn turn, FishTable table, FishSeat seat, Bullet bullet,
-        (Fish Fish, string Status, long Win, List<object> Features)[] fish, long beside)
+        (SeaFish Fish, string Status, long Win, List<object> Features)[] fish, long beside)
     {
         var win = fish.Sum(static one => one.Win) + beside;
         seat.Coins += win;
@@ -230,7 +230,7 @@ static class FishShots
     }
 
     /// <summary>Small fish in sight that are not in the net themselves.</summary>
-    static Fish[] Nearby(Turn turn, FishTable table, Fish[] net)
+    static SeaFish[] Nearby(Turn turn, FishTable table, SeaFish[] net)
     {
         var (now, chance) = (Now(turn), turn.Chance("fish"));
         return [.. table.Fish.Values.Where(fish => fish.Pays <= MostStruckPays && fish.Kind.Trigger.Length == 0 && !net.Contains(fish)
@@ -261,7 +261,7 @@ static class FishShots
         extra = FishDraws.Extra(weapon),
     };
 
-    static object Reward(string actType, string specId, long win, int multi, Bullet bullet, object? got = null, Fish[]? subs = null,
+    static object Reward(string actType, string specId, long win, int multi, Bullet bullet, object? got = null, SeaFish[]? subs = null,
         int crack = 0, bool shake = false, bool praise = false, string name = "")
     {
         var reward = new Dictionary<string, object?> { ["actType"] = actType, ["specId"] = specId, ["name"] = name, ["multi"] = multi, ["fishCoins"] = win };

@@ -4,7 +4,7 @@ using Zelk.Sheets;
 namespace Zelk.PlayServer;
 
 /// <summary>A fish that swims. Some grow under fire, and bosses lose their armour piece by piece.</summary>
-sealed record Fish(string Id, FishKind Kind, int Order, FishGroup Group)
+sealed record SeaFish(string Id, FishKind Kind, int Order, FishGroup Group)
 {
     /// <summary>-1 for a kind that has none.</summary>
     public int Stage { get; set; } = Kind.Grows.Length > 0 ? 0 : -1;
@@ -17,7 +17,7 @@ sealed record Fish(string Id, FishKind Kind, int Order, FishGroup Group)
 /// <summary>Fish that swim one way together.</summary>
 sealed record FishGroup(string Id, FishPath Path, double Since)
 {
-    public List<Fish> Fish { get; } = [];
+    public List<SeaFish> Fish { get; } = [];
 
     public double Until => Since + Path.Seconds;
 
@@ -150,7 +150,7 @@ sealed class FishTable(FishGame game, int room, int number)
 
     public Dictionary<string, FishGroup> Groups { get; } = [];
 
-    public Dictionary<string, Fish> Fish { get; } = [];
+    public Dictionary<string, SeaFish> Fish { get; } = [];
 
     /// <summary>"NORMAL", "BOSS", "EXIT" or "TRANSITION".</summary>
     public string Scenario { get; set; } = "NORMAL";
@@ -175,7 +175,7 @@ sealed class FishTable(FishGame game, int room, int number)
 
     public string NewId(string kind) => $"{kind}{Id}_{++_last}";
 
-    public void Remove(Fish fish) => Fish.Remove(fish.Id);
+    public void Remove(SeaFish fish) => Fish.Remove(fish.Id);
 
     public void Remove(FishGroup group)
     {

@@ -115,12 +115,19 @@ public sealed class VorRishPantryTitle : SlotTitle
 
     static void ShowWins(SlotParts parts, SceneObject above, Dictionary<string, AudioClip> own)
     {
-        var ranks = RandEngineProxy.RanksOf(parts.Sheet);
+        var candle = RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf('S') - 1];
         parts.ShowWinsBy(new VorRishWinPlayer
         {
-            _EffectRoot = above, Sounds = new() { _WinBetAudios = [new(0, own["win 1"]), new(3, own["win 2"]),
-                new(8, own["win 3"]), new(20, own["win 4"])] },
-                ScatterSymbolRank = ranks[parts.Sheet.NumberOf('S') - 1],
+            _EffectRoot = above, ScatterSymbolRank = candle, Sounds = new()
+            {
+                _SortDescends = new()
+                {
+                    // So many spoons clatter that the giant wakes up.
+                    _SymbolAudios = [new(SlotModule_SymbolRank.WildAll, own["giant"], 5), new(candle, own["snore"])],
+                    _addScatterOrderByDescend = true,
+                },
+                _WinBetAudios = [new(0, own["win 1"]), new(3, own["win 2"]), new(8, own["win 3"]), new(20, own["win 4"])],
+            },
         });
         var scatters = parts.Scene.Child("Candles").Add(new VorRishChangeScatter());
         parts.Spin._OnStart.To(scatters.ChangeScatterCount);

@@ -17,6 +17,8 @@ public sealed class WinSoundTests
 
     static readonly WinSounds OnlySymbols = new() { _SortDescends = Sounds._SortDescends with { _addScatterOrderByDescend = true }, _DefaultClip = Sounds._DefaultClip };
 
+    static readonly WinSounds Counted = new() { _SortDescends = new() { _SymbolAudios = [new(High, Clip("high five"), 5), new(High, Clip("high"))] } };
+
     public static TheoryData<string, WinSounds, double, SlotModule_LinePayResult[], SlotModule_FeatureGameResult[]> Wins => new()
     {
         { "high x5 five high three", Sounds, 700, [Line(Low, 5, 500), Line(High, 3, 200)], [] },
@@ -28,6 +30,8 @@ public sealed class WinSoundTests
         { "high", OnlySymbols with { _SortDescends = OnlySymbols._SortDescends with { _isFeatureRankAudioNone = true } }, 700, [Line(High, 3, 200)], [Feature(3, 100)] },
         { "high", OnlySymbols with { _SortDescends = OnlySymbols._SortDescends with { _DescendType = DescendType.Prize } }, 700, [Line(High, 3, 200)], [Feature(3, 200)] },
         { "scatter", OnlySymbols with { _SortDescends = OnlySymbols._SortDescends with { _DescendType = DescendType.Prize } }, 700, [Line(High, 3, 200)], [Feature(3, 201)] },
+        { "high five", Counted, 700, [Line(High, 5, 200)], [] },
+        { "high", Counted, 700, [Line(High, 4, 200)], [] },
         { "any", OnlySymbols, 700, [Line(SlotModule_SymbolRank.Jack, 3, 200)], [] },
         { "", new WinSounds(), 700, [Line(High, 3, 200)], [] },
     };

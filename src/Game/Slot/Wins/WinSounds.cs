@@ -1,6 +1,7 @@
 namespace SlotModule;
 
-public readonly record struct SymbolRankAudioClipPair(SlotModule_SymbolRank SymbolRank, AudioClip AudioClip);
+/// <summary>A symbol's sound; with a count, only where the longest win has so many symbols.</summary>
+public readonly record struct SymbolRankAudioClipPair(SlotModule_SymbolRank SymbolRank, AudioClip AudioClip, int HitCount = 0);
 
 public readonly record struct WinBetAudioClipPair(double BetGate, AudioClip AudioClip);
 
@@ -60,7 +61,9 @@ public sealed record WinSounds
 
     public AudioClip? OfLength(int longest) => _WinCountAudios.LastOrDefault(entry => entry.WinCount == longest).AudioClip;
 
-    public AudioClip? OfRank(SlotModule_SymbolRank rank) => _SortDescends._SymbolAudios.FirstOrDefault(entry => entry.SymbolRank == rank).AudioClip;
+    /// <summary>Without a count the symbol's first sound.</summary>
+    public AudioClip? OfRank(SlotModule_SymbolRank rank, int? count = null) => _SortDescends._SymbolAudios
+        .FirstOrDefault(entry => entry.SymbolRank == rank && (count is null || entry.HitCount == 0 || entry.HitCount == count)).AudioClip;
 
     public AudioClip? OfAmount(double bets) => _WinBetAudios.TakeWhile(entry => bets >= entry.BetGate).LastOrDefault().AudioClip;
 
@@ -79,8 +82,8 @@ public sealed record WinSounds
             .Where(result => result.LineSymbolRanks is [var first, ..] ranks && (first & scatter) != 0 && ranks.Length >= order._theSmallestPrizeCount && OfRank(first) is not null)
             .Select(static result => (Rank: result.LineSymbolRanks[0], result.Prize));
         if (!order._addScatterOrderByDescend) scatters = [];
-        if (order._DescendType.HasFlag(DescendType.Prize)) return OfRank(lines.Concat(scatters).DefaultIfEmpty().MaxBy(static win => win.Prize).Rank);
+        if (order._DescendType.HasFlag(DescendType.Prize)) return OfRank(lines.Concat(scatters).DefaultIfEmpty().MaxBy(static win => win.Prize).Rank, response.LongestWin);
         if (order._isFeatureRankAudioNone && response.LinePayResults.Length > 0) scatters = [];
-        return OfRank(scatters.FirstOrDefault().Rank) ?? OfRank(lines.DefaultIfEmpty().MaxBy(static win => win.Rank).Rank);
+        return OfRank(scatters.FirstOrDefault().Rank) ?? OfRank(lines.DefaultIfEmpty().MaxBy(static win => win.Rank).Rank, response.LongestWin);
     }
 }

@@ -24,11 +24,13 @@ public class BigBlock : SmallReel, IFrame
     static SlotsMachine Machine => SlotsMachine.Instance;
 
     /// <summary>Makes one for so many reels. It is hidden until it covers some.</summary>
-    public static BigBlock Build(SlotParts parts, int reels)
+    /// <param name="hasScatters">They may be as large as the others.</param>
+    public static BigBlock Build(SlotParts parts, int reels, bool hasScatters = false)
     {
         SlotModule_SymbolRank[] ranks =
             [.. RandEngineProxy.RanksOf(parts.Sheet)
-            .Where((_, place) => parts.Sheet.Symbols[place].Kind is SymbolKind.Plain or SymbolKind.Wild)];
+            .Where((_, place) => parts.Sheet.Symbols[place].Kind is SymbolKind.Plain or SymbolKind.Wild
+                || hasScatters && parts.Sheet.Symbols[place].Kind == SymbolKind.Scatter)];
         var sprites = ranks.Select(rank => parts.Machine.SlotModule_SymbolIdentities[rank].BigSprite).ToArray();
         System.Threading.Tasks.Task.Run(() => Sprite.Prepare(sprites));
         var first = parts.Machine.SlotModule_Reels[0].Owner;
@@ -81,9 +83,10 @@ public class BigBlock : SmallReel, IFrame
     }
 
     /// <summary>Comes to rest on a symbol.</summary>
-    public IEnumerator<Wait> Land(SlotModule_SymbolRank rank, Tease tease = Tease.None)
+    /// <param name="decoy">What it nearly stops on, where that isn't left to chance.</param>
+    public IEnumerator<Wait> Land(SlotModule_SymbolRank rank, Tease tease = Tease.None, SlotModule_SymbolRank? decoy = null)
     {
-        StopAt(NumberOf(rank), tease, World.Chance.Range(0, Faces));
+        StopAt(NumberOf(rank), tease, decoy is { } near ? NumberOf(near) : World.Chance.Range(0, Faces));
         yield return Wait.Until(() => !IsSpin);
         foreach (var reel in _covered) reel.SetReelTransparent(true);
     }
@@ -95,6 +98,13 @@ public class BigBlock : SmallReel, IFrame
         foreach (var reel in _covered) reel.SetReelTransparent(false);
         Owner.FindObject("Ground")!.Active = false;
         Run(Go());
+    }
+
+    /// <summary>Is gone at once, and shows the reels.</summary>
+    public void Vanish()
+    {
+        foreach (var reel in _covered) reel.SetReelTransparent(false);
+        Owner.Active = false;
     }
 
     /// <summary>Steps back and forward with the symbols that it covers.</summary>

@@ -37,7 +37,8 @@ public class BigBlockPlayer : SpinStep
             StopOutFrameReel.Raise(reel.OrderIndex);
         }
 
-        yield return Wait.For(Block.Land(LandsOn(response, covered[1] * Machine.SlotModule_WindowRowCount),
-            Tease.TooEarly));
+        yield return Wait.For(Land(LandsOn(response, covered[1] * Machine.SlotModule_WindowRowCount)));
     }
+
+    protected virtual IEnumerator<Wait> Land(SlotModule_SymbolRank rank) => Block.Land(rank, Tease.TooEarly);
 }

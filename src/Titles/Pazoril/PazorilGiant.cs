@@ -1,0 +1,83 @@
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>One balloon comes down over the three middle reels. The drum major may come by and not stay; another giant may burst.</summary>
+public sealed class PazorilBigReelEffect : BigBlockPlayer
+{
+    static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
+
+    /// <summary>What comes by is another one than what stays.</summary>
+    protected override IEnumerator<Wait> Land(SlotModule_SymbolRank rank) => Data.big_obj == PazorilSpDataProxy.Major
+        ? Block.Land(rank, Data.IsMajorWhole ? Tease.None : Tease.TooEarly, SlotModule_SymbolRank.ScatterA) : base.Land(rank);
+
+    /// <summary>A giant that was there when the player left is there again.</summary>
+    public void ReconnectWindowInitial()
+    {
+        if (GameProxy.Instance.ShownResponse is not { SCRIPT_DATA_ST: [var only] } response || response.Columns(_schemeType).Length == 0) return;
+        Block.PlaceOver(PazorilSheet.FirstGiant);
+        Block.Lay(ReelTool.TransFormToSymbolRank(only.symbol[PazorilSheet.FirstGiant * PazorilSheet.Sheet.Rows]));
+    }
+}
+
+/// <summary>A giant that has won nothing bursts, and small symbols lie in its place.</summary>
+sealed class PazorilBurst : SpinStep
+{
+    const double Pause = 0.5;
+
+    readonly CellEffects _effects = new();
+
+    public required BigBlock Giant { get; init; }
+
+    public required string EffectName { get; init; }
+
+    public required SceneObject Root { init => _effects.Root = value; }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.DllIndex > 0 && Giant.Owner.Active ? Burst(response) : null;
+
+    IEnumerator<Wait> Burst(SlotModule_SlotsResponse response)
+    {
+        yield return Wait.For(Motions.Shake(9).Over(Giant.Owner, Machine.Skip ? 0.1 : 0.45));
+        if (_effects.Take(EffectName, Giant.Owner, null) is { } effect) _effects.Play(effect);
+        WindowSymbolResult.ChangeWindowsSymbol(response);
+        Giant.Vanish();
+        yield return Wait.Seconds(Pause);
+    }
+}
+
+/// <summary>Says whether a giant drum major has come to stay, and lets him march.</summary>
+public sealed class PazorilScatterReelEffect : SpinStep
+{
+    public required SceneObject ScatterReadyframe { get; init; }
+
+    public readonly SceneEvent _HitFullScatter = new(), _NotHitFullScatter = new();
+
+    /// <summary>He marches until <see cref="EffectStop"/>.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new();
+
+    readonly Hold _effect = new();
+
+    static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
+
+    public void EffectStop() => _effect.Release();
+
+    /// <summary>He is on his way, whether he will stay or not.</summary>
+    public void CheckScatterReadyframe() => SetScatterReadyframe(Data.big_obj == PazorilSpDataProxy.Major);
+
+    public void SetScatterReadyframe(bool active) => ScatterReadyframe.Active = active;
+
+    /// <summary>A reel has stopped; only the middle one tells.</summary>
+    public void CheckScatterReelStop(int reelIndex)
+    {
+        if (reelIndex != 2 || Data.big_obj != PazorilSpDataProxy.Major) return;
+        SetScatterReadyframe(false);
+        (Data.IsMajorWhole ? _HitFullScatter : _NotHitFullScatter).Raise();
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Data.IsMajorWhole && !response.HasMoreScripts ? March(response) : null;
+
+    IEnumerator<Wait> March(SlotModule_SlotsResponse response)
+    {
+        yield return _effect.Reach(_OnEffectStart, response);
+    }
+}

@@ -1,0 +1,206 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>Opens the small balloons on the cells one after the other, reel by reel, and pays what was in them.</summary>
+public sealed class PazorilCellPrizePlayer : PrizeStep
+{
+    /// <summary>Before the next one, for chips and for a jackpot.</summary>
+    public float openDuration = 0.45f, JackpotDuration = 3;
+
+    public required string EffectName { get; init; }
+
+    public required SceneObject Root { get; init; }
+
+    /// <summary>With the prize's kind, and with what it pays.</summary>
+    public readonly IntEvent _PlayHitCellType = new();
+
+    public readonly DoubleEvent _OnGetScore = new();
+
+    static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.DllIndex == 0 && Array.Exists(Data.cells_prize_type, static kind => kind > 0) ? Open(response) : null;
+
+    IEnumerator<Wait> Open(SlotModule_SlotsResponse response)
+    {
+        foreach (var (cell, kind) in Data.cells_prize_type.Index())
+        {
+            if (kind < 1) continue;
+            var (prize, symbol) = (Data.PrizeOf(kind, Data.cells_prize_score[cell]), Machine.SymbolAt(cell));
+            if (symbol.Attachement is { } balloon) balloon.Rank = SlotModule_SymbolRank.None;
+            if (EffectPool.Instance.GetEffect(EffectName, symbol.Owner, Root) is DynamicEffect effect)
+            {
+                effect.Get<SymbolPicture>()!.Show(PazorilPanel.Prize(kind));
+                effect.Play(prize);
+            }
+
+            _PlayHitCellType.Raise(kind);
+            Win(response, prize);
+            _OnGetScore.Raise(prize);
+            yield return Wait.Seconds(kind < PazorilSheet.Chips ? JackpotDuration : Machine.Skip ? openDuration / 3 : openDuration);
+        }
+
+        yield return Wait.Seconds(Machine.Skip ? 0.2 : 0.6);
+    }
+}
+
+/// <summary>The jackpots beside the machine. One that is won flashes.</summary>
+public sealed class PazorilScoreObjectPanel : Component
+{
+    public int PlayJpHitTimes = 12;
+
+    public float JpHitDuration = 0.25f;
+
+    public required ValueRow<ValueItem> ScoreObjects { get; init; }
+
+    /// <summary>With every flash.</summary>
+    public readonly SceneEvent PlayJpHitEvent = new();
+
+    static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
+
+    public void InitialScore(double[] jackpots)
+    {
+        foreach (var (amount, item) in jackpots.Zip(ScoreObjects.Items))
+        {
+            item.JPScore = Math.Floor(amount);
+            item._Score.Value = item.JPScore;
+        }
+    }
+
+    /// <summary>They have grown a little.</summary>
+    public void UpdateScore()
+    {
+        foreach (var (amount, item) in Data.jp_next_screen.Zip(ScoreObjects.Items)) item.JPScore = Math.Floor(amount);
+    }
+
+    public void OpenCelObj(int cellType)
+    {
+        if (cellType >= PazorilSheet.Chips) return;
+        ScoreObjects.Win(cellType, Data.PrizeOf(cellType, 0));
+        Run(Flash());
+    }
+
+    public void CloseAllCelObj() => ScoreObjects.Reset();
+
+    IEnumerator<Wait> Flash()
+    {
+        for (var time = 0; time < PlayJpHitTimes; time++)
+        {
+            PlayJpHitEvent.Raise();
+            yield return Wait.Seconds(JpHitDuration);
+        }
+    }
+}
+
+/// <summary>The carousel: its prizes pass by quickly, then slower and slower, until the right one stands in front.</summary>
+public sealed class PazorilChangeImageEffect : PrizeStep
+{
+    public float _StartDuration = 0.1f, _AddDuration = 0.12f, _FinalDuration = 0.6f, _EffectStopDuration = 1.6f;
+
+    public int _LoopMaxCount = 14;
+
+    /// <summary>Shown only while it turns.</summary>
+    public required SceneObject Carousel { get; init; }
+
+    public required StateMachine ChangeAnimator { get; init; }
+
+    public required Image ChangeImage { get; init; }
+
+    /// <summary>By the prize's kind, from 1.</summary>
+    public required Sprite[] ChangeDatas { get; init; }
+
+    public readonly SceneEvent _OnPlayStartAudio = new(), _OnPlayStopAudio = new();
+
+    /// <summary>Another prize passes by.</summary>
+    public readonly SceneEvent OnChange = new();
+
+    /// <summary>With what it pays.</summary>
+    public readonly DoubleEvent OnPrize = new();
+
+    static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.DllIndex == 0 && Data.bonus_obj > 0 ? Turn(response) : null;
+
+    IEnumerator<Wait> Turn(SlotModule_SlotsResponse response)
+    {
+        Carousel.Active = true;
+        ChangeAnimator.Play("Turn");
+        _OnPlayStartAudio.Raise();
+        yield return Wait.For(Motions.Pop(0.2f).Over(Carousel, 0.4));
+        var interval = _StartDuration;
+        for (var step = 0; ; step++)
+        {
+            var kind = step % ChangeDatas.Length + 1;
+            ChangeImage.Sprite = ChangeDatas[kind - 1];
+            OnChange.Raise();
+            if (interval >= _FinalDuration && kind == Data.bonus_obj) break;
+            yield return Wait.Seconds(Machine.Skip ? 0.04f : interval);
+            if (step >= _LoopMaxCount) interval = Math.Min(_FinalDuration, interval + _AddDuration);
+        }
+
+        ChangeAnimator.Play("Hint");
+        _OnPlayStopAudio.Raise();
+        var prize = Data.PrizeOf(Data.bonus_obj, Data.bonus_score);
+        OnPrize.Raise(prize);
+        Win(response, prize);
+        yield return Wait.Seconds(_EffectStopDuration);
+        Carousel.Active = false;
+    }
+}
+
+/// <summary>What stands beside the machine and above it.</summary>
+static class PazorilPanel
+{
+    static readonly Controller Turning = new Controller()
+        .State("Turn", new Clip(0.3f, loops: true).Move("Prize", Motions.Slide(26, 0, -26)).Move("Prize", Motions.Pulse(0.08f)))
+        .State("Hint", new Clip(0.6f, loops: true).Move("Prize", Motions.Pulse(0.22f)).Move("Rays", Motions.Spin(30)));
+
+    public static Sprite Prize(int kind) => Look.Get($"Pazoril prize {kind}", () => Painting.Small(150, canvas =>
+    {
+        canvas.Rim(PazorilSymbols.Plum, c => PazorilSymbols.Paint(c, (char)('0' + kind)));
+        PazorilSymbols.Paint(canvas, (char)('0' + kind));
+    }));
+
+    public static PazorilScoreObjectPanel BuildJackpots(SceneObject scene)
+    {
+        var place = scene.Child("Jackpots").At(-494, -14, 196, 292);
+        ValueLook[] looks = [.. Enumerable.Range(1, PazorilSheet.Jackpots).Select(static tier => new ValueLook(Names[tier - 1], Plate(tier),
+            PazorilSymbols.ColorOf(tier).Lighter(0.3f), SKColors.White))];
+        var row = ValueRow<ValueItem>.Build(place, looks, upright: true, gap: 12);
+        foreach (var (tier, item) in row.Items.Index()) item.Owner.Child("Balloon").At(-94, 30, 58, 58).Draw(Prize(tier + 1));
+        return place.Add(new PazorilScoreObjectPanel { ScoreObjects = row });
+    }
+
+    public static PazorilChangeImageEffect BuildCarousel(SceneObject scene, SceneObject item)
+    {
+        var show = scene.Child("Carousel").Fill();
+        show.Add(new Group { Layer = 30, Touchable = false });
+        show.Child("Shade").Fill().Draw(Look.Shade);
+        var rays = show.Child("Rays").At(0, 0).Draw(Look.Sunburst);
+        (rays.IsLight, rays.Alpha) = (true, 0.6f);
+        show.Child("Carousel").At(0, 10, 460, 470).Draw(PazorilStreet.Carousel);
+        var picture = show.Child("Prize").At(0, -14, 190, 190).Draw(Prize(PazorilSheet.Chips));
+        var amount = show.Child("Amount").At(0, -150, 400, 90).Write("", Styles.Title.Sized(64));
+        var turning = show.Add(new StateMachine { Controller = Turning });
+        show.Active = false;
+        var carousel = item.Add(new PazorilChangeImageEffect { Carousel = show, ChangeAnimator = turning, ChangeImage = picture,
+            ChangeDatas = [.. Enumerable.Range(1, PazorilSheet.Chips).Select(Prize)] });
+        carousel._OnPlayStartAudio.To(amount, static label => label.Text = "");
+        carousel.OnPrize.To(amount, static (label, prize) => label.Text = $"{prize:N0}");
+        return carousel;
+    }
+
+    static readonly string[] Names = ["pazoril.jp1", "pazoril.jp2", "pazoril.jp3"];
+
+    static Sprite Plate(int tier) => Look.Get($"Pazoril plate {tier}", () => new Sprite(100, 80, canvas =>
+    {
+        var (area, color) = (SKRect.Create(3, 3, 94, 74), PazorilSymbols.ColorOf(tier));
+        canvas.Glow(SKRect.Create(4, 8, 92, 74), 20, SKColors.Black.WithAlpha(130), 6);
+        canvas.FillDown(area, 20, color.Lighter(0.3f), color, color.Darker(0.55f));
+        canvas.Fill(SKRect.Create(14, 8, 72, 10), 5, SKColors.White.WithAlpha(90));
+        canvas.Line(SKRect.Inflate(area, -1, -1), 20, SKColors.White, 4);
+    })
+    { Borders = new Borders(26), Margin = 12 });
+}

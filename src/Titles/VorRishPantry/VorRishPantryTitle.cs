@@ -115,15 +115,16 @@ public sealed class VorRishPantryTitle : SlotTitle
 
     static void ShowWins(SlotParts parts, SceneObject above, Dictionary<string, AudioClip> own)
     {
-        var candle = RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf('S') - 1];
+        var ranks = RandEngineProxy.RanksOf(parts.Sheet);
+        var (candle, boy) = (ranks[parts.Sheet.NumberOf('S') - 1], ranks[parts.Sheet.NumberOf('T') - 1]);
         parts.ShowWinsBy(new VorRishWinPlayer
         {
-            _EffectRoot = above, ScatterSymbolRank = candle, Sounds = new()
+            _EffectRoot = above, ScatterSymbolRank = candle, BestRank = boy, Sounds = new()
             {
                 _SortDescends = new()
                 {
-                    // So many spoons clatter that the giant wakes up.
-                    _SymbolAudios = [new(SlotModule_SymbolRank.WildAll, own["giant"], 5), new(candle, own["snore"])],
+                    // Five thieves are too many: the giant wakes up.
+                    _SymbolAudios = [new(boy, own["giant"], 5), new(candle, own["snore"])],
                     _addScatterOrderByDescend = true,
                 },
                 _WinBetAudios = [new(0, own["win 1"]), new(3, own["win 2"]), new(8, own["win 3"]), new(20, own["win 4"])],

@@ -1,21 +1,23 @@
 namespace SlotModule;
 
-/// <summary>
-/// Shows all wins at once. What scatters have won, and a line of nothing but spoons, is looked at a little longer.
-/// </summary>
+/// <summary>Shows all wins at once. What scatters have won, and the best line that there is, is looked at a little longer.</summary>
 public sealed class VorRishWinPlayer : WinPlayer
 {
-    const float ScatterTime = 1, SpoonTime = 3.5f;
+    const float ScatterTime = 1, BestLineTime = 3.5f;
 
-    const int Spoons = 5;
+    /// <summary>The winning symbols are looked at longer; their effects are over.</summary>
+    public readonly SceneEvent _OnBlackSymbolTrue = new();
 
-    /// <summary>The symbols are looked at longer; their effects have begun.</summary>
-    public readonly SceneEvent _OnBlackSymbolTrue = new(), _OnSiblingIndex = new();
+    /// <summary>The effects have begun.</summary>
+    public readonly SceneEvent _OnSiblingIndex = new();
 
     public readonly DoubleEvent _OnWinPrize = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => base.Steps(response) is { } show
-        ? ShowAndHold(response, show) : null;
+    /// <summary>Its longest line is the best.</summary>
+    public SlotModule_SymbolRank BestRank { get; init; }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        base.Steps(response) is { } show ? ShowAndHold(response, show) : null;
 
     IEnumerator<Wait> ShowAndHold(SlotModule_SlotsResponse response, IEnumerator<Wait> show)
     {
@@ -24,14 +26,18 @@ public sealed class VorRishWinPlayer : WinPlayer
         _OnSiblingIndex.Raise();
         if (total > 0) _OnWinPrize.Raise(total);
         yield return Wait.For(show);
-        var hasSpoons = Array.Exists(response.LinePayResults, static line => line.LineSymbolRanks.Length == Spoons
-            && Array.TrueForAll(line.LineSymbolRanks, static rank => rank == SlotModule_SymbolRank.WildAll));
-        var hasScatters = Array.Exists(response.FeatureGameResult, feature => feature is { Prize: > 0,
+        var scatters = Array.FindAll(response.FeatureGameResult, feature => feature is { Prize: > 0,
             LineSymbolRanks: [var first, ..] } && (first & ScatterSymbolRank) != 0);
-        if (Machine.Skip || !(hasSpoons || hasScatters)) yield break;
+        var isBest = Array.Exists(response.LinePayResults, line => line.Rank == BestRank
+            && line.LineSymbolRanks.Length == Machine.Sheet.Reels);
+        if (Machine.Skip || (scatters.Length == 0 && !isBest)) yield break;
+        Machine.SlotModule_BlackWindowSymbols(true);
+        foreach (var cell in scatters.SelectMany(static feature => feature.Position)
+            .Concat(response.LinePayResults.SelectMany(static line => line.Position))) Machine.SymbolAt(cell).Black = false;
         _OnBlackSymbolTrue.Raise();
-        var end = Clock.Now + (hasScatters ? ScatterTime : SpoonTime);
+        var end = Clock.Now + (scatters.Length > 0 ? ScatterTime : BestLineTime);
         yield return Wait.Until(() => Machine.Skip || Clock.Now >= end);
+        Machine.SlotModule_BlackWindowSymbols(false);
     }
 }
 

@@ -35,4 +35,30 @@ public sealed class VorRishTests
 
         static StateMachine Figure(SceneObject item) => item.Add(new StateMachine { Controller = new Controller().State("DoorIdleAnimation").State("Open").On("Open", to: "Open") });
     }
+
+    [Theory]
+    [InlineData(5, 0, 3.5)]
+    [InlineData(4, 0, 0)]
+    [InlineData(4, 100, 1)]
+    [InlineData(5, 100, 1)]
+    public void Great_wins_are_looked_at_longer(int length, double scatterPrize, double seconds)
+    {
+        using var stage = new WinStage("DAK DAK DAK DAK DAS");
+        int[] line = [0, 3, 6, 9, 12];
+        stage.Response.LinePayResults = [stage.Line(40, line[..length])];
+        stage.Response.FeatureGameResult = [new() { Position = [14], LineSymbolRanks = [SlotModule_SymbolRank.ScatterA], Prize = scatterPrize }];
+        var player = stage.Show.Add(new VorRishWinPlayer { _EffectRoot = stage.Window.Show.EffectRoot, BestRank = WinStage.Ranks("D")[0] });
+        double? from = null, until = null;
+        player._OnBlackSymbolTrue.To(() =>
+        {
+            from = World.Current.Clock.Now;
+            Assert.Equal([false, true], [SlotsMachine.Instance.SymbolAt(0).Black, SlotsMachine.Instance.SymbolAt(1).Black]);
+        });
+        player._OnStop.To(_ => until = World.Current.Clock.Now);
+        player.Play(stage.Response);
+        stage.Stage.Run(9);
+        Assert.NotNull(until);
+        Assert.Equal(seconds, until.Value - (from ?? until.Value), 0.1);
+        Assert.DoesNotContain(Enumerable.Range(0, 15), static cell => SlotsMachine.Instance.SymbolAt(cell).Black);
+    }
 }

@@ -21,10 +21,10 @@ public static class DarveskSheet
         [
             new('W', SymbolKind.Wild) { Words = "darvesk.ink" }, new('S', SymbolKind.Scatter) { Words = "darvesk.book" },
             new('X', SymbolKind.Lucky) { Words = "darvesk.shelf" },
-            new('D', SymbolKind.Plain, 3, 10, 32), new('H', SymbolKind.Plain, 2, 7, 22),
+            new('D', SymbolKind.Plain, 4, 12, 38), new('H', SymbolKind.Plain, 2, 7, 22),
             new('L', SymbolKind.Plain, 2, 5, 16), new('P', SymbolKind.Plain, 1, 4, 13),
-            new('A', SymbolKind.Plain, 1, 2, 6), new('K', SymbolKind.Plain, 1, 2, 5),
-            new('Q', SymbolKind.Plain, 1, 2, 6), new('J', SymbolKind.Plain, 1, 2, 5),
+            new('A', SymbolKind.Plain, 1, 3, 7), new('K', SymbolKind.Plain, 1, 2, 6),
+            new('Q', SymbolKind.Plain, 1, 2, 5), new('J', SymbolKind.Plain, 1, 2, 4),
         ],
         Strips =
         [

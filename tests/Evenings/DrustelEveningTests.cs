@@ -38,8 +38,10 @@ public sealed class DrustelEveningTests
     {
         Drustel_ChooseGamePlayer? board = null;
         evening.WaitFor("the player's turn", () => evening.IsIn("Drustel_BonusGame")
-            && (board = evening.Stage.World.Scenes.FindAll<Drustel_ChooseGamePlayer>().Find(static board => board.Owner.Active))!.Items.Length == things
+            && (board = evening.Stage.World.Scenes.FindAll<Drustel_ChooseGamePlayer>()
+                .Find(static board => board.Owner.Active))!.Items.Length == things
             && board.Items[^1].Usable);
-        return (board!, evening.Stage.World.Scenes.FindAll<Drustel_BonusItemInit>()[0].keySprite.Count(static key => key.Owner.Active));
+        return (board!, evening.Stage.World.Scenes.FindAll<Drustel_BonusItemInit>()[0].keySprite.Count(static key =>
+            key.Owner.Active));
     }
 }

@@ -12,7 +12,8 @@ sealed class AravostRules : SlotRules<AravostRules.Forest>
 {
     const int Reaches = 8;
 
-    static readonly int[] MainWeights = [250, 220, 160, 105, 56, 20, 3, 33, 13, 5], FreeWeights = [130, 110, 80, 50, 24, 10, 2, 130, 110, 160];
+    static readonly int[] MainWeights = [250, 220, 160, 105, 56, 20, 3, 33, 13, 5],
+        FreeWeights = [130, 110, 80, 50, 24, 10, 2, 130, 110, 160];
 
     public sealed record Forest
     {
@@ -45,7 +46,8 @@ sealed class AravostRules : SlotRules<AravostRules.Forest>
     {
         var (isFree, bets) = (spin.Game == SlotGame.Free, Sheet.BetsIn(spin.Room));
         var (mode, bet) = (isFree ? 1 : 0, Math.Max(0, Array.IndexOf(bets, spin.Bet)));
-        if (forest.Rows.Length == 0) forest = forest with { Rows = [.. Enumerable.Repeat(bets.Select(static _ => FirstRow).ToArray(), 2)] };
+        if (forest.Rows.Length == 0)
+            forest = forest with { Rows = [.. Enumerable.Repeat(bets.Select(static _ => FirstRow).ToArray(), 2)] };
         var row = Hang(spin.Chance, isFree ? FreeWeights : MainWeights, forest.Rows[mode][bet][^1]);
         forest = forest with { Rows = [.. forest.Rows.Select((rows, game) => game != mode ? rows
             : [.. rows.Select((old, place) => place == bet ? row : old)])] };
@@ -68,11 +70,14 @@ sealed class AravostRules : SlotRules<AravostRules.Forest>
         {
             var marks = new Dictionary<int, int>();
             foreach (var cell in hits)
-                if (row[cell % Sheet.Reels] > BetCount) Mark(marks, cell, AravostSheet.FreeGame[row[cell % Sheet.Reels]]);
-            forest = forest with { Ice = [.. forest.Ice, .. marks.Keys.Where(cell => marks[cell] == SlotReply.Becomes)] };
-            if (marks.Count == 0) return new(SlotMaths.Pay(Sheet, fallen, spin.Bet, 1) with { OwnWin = prizes.Sum() }) { Memory = forest };
+                if (row[cell % Sheet.Reels] is > BetCount and var target) Mark(marks, cell, AravostSheet.FreeGame[target]);
+            forest = forest with { Ice = [.. forest.Ice,
+                .. marks.Keys.Where(cell => marks[cell] == SlotReply.Becomes)] };
+            if (marks.Count == 0)
+                return new(SlotMaths.Pay(Sheet, fallen, spin.Bet, 1) with { OwnWin = prizes.Sum() }) { Memory = forest };
             var changed = SlotMaths.Put(fallen with { Sp = [] }, marks.Keys, Sheet.NumberOf('W'));
-            return new(fallen with { Scheme = [.. fallen.Window.Select((_, cell) => SlotReply.Rolls | marks.GetValueOrDefault(cell))] },
+            return new(fallen with { Scheme = [.. fallen.Window.Select((_, cell) =>
+                SlotReply.Rolls | marks.GetValueOrDefault(cell))] },
                 SlotMaths.Pay(Sheet, changed, spin.Bet, 1) with { OwnWin = prizes.Sum() }) { Memory = forest };
         }
 

@@ -25,7 +25,8 @@ sealed class DarveskRules : SlotRules<DarveskRules.Reading>
     {
         ["one shelf"] = static result => ShelvesOf(result) == 1 && result.FreeGames == 0,
         ["three shelves"] = static result => ShelvesOf(result) == 3 && result.FreeGames == 0,
-        ["ink"] = static result => Array.Exists(result.Scripts, static script => Array.Exists(script.Scheme, static word => (word & SlotReply.WildCell) != 0)),
+        ["ink"] = static result => Array.Exists(result.Scripts,
+            static script => Array.Exists(script.Scheme, static word => (word & SlotReply.WildCell) != 0)),
         ["free games"] = static result => result.FreeGames > 0,
     };
 
@@ -68,16 +69,20 @@ sealed class DarveskRules : SlotRules<DarveskRules.Reading>
         var isFree = spin.Game == SlotGame.Free;
         var fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree);
         int[] shut = [.. Enumerable.Range(0, (Shut - shelves) * Sheet.Reels)];
-        fallen = SlotMaths.Put(fallen, shut, Sheet.NumberOf('X')) with { Scheme = [.. fallen.Window.Select(static _ => SlotReply.Rolls)] };
+        fallen = SlotMaths.Put(fallen, shut, Sheet.NumberOf('X'));
+        fallen = fallen with { Scheme = [.. fallen.Window.Select(static _ => SlotReply.Rolls)] };
         var (wild, book) = (Sheet.NumberOf('W'), Sheet.NumberOf('S'));
         int[] blots = [.. SlotMaths.CellsOf(fallen.Window, wild)];
-        if (blots.Length == 0 || spin.Chance.Next(isFree ? InkOnceInFreeGames : InkOnceIn) > 0) scripts.Add(Pay(fallen));
+        var onceIn = isFree ? InkOnceInFreeGames : InkOnceIn;
+        if (blots.Length == 0 || spin.Chance.Next(onceIn) > 0) scripts.Add(Pay(fallen));
         else
         {
             // It runs over everything but a book, which is still to be read.
-            int[] inked = [.. Enumerable.Range(0, fallen.Window.Length).Where(cell => cell >= shut.Length && fallen.Window[cell] != wild
+            int[] inked = [.. Enumerable.Range(0, fallen.Window.Length)
+                .Where(cell => cell >= shut.Length && fallen.Window[cell] != wild
                 && fallen.Window[cell] != book && blots.Any(blot => blot % Sheet.Reels == cell % Sheet.Reels))];
-            scripts.Add(fallen with { Scheme = [.. fallen.Scheme.Select((word, cell) => word | (inked.Contains(cell) ? SlotReply.WildCell : 0))] });
+            scripts.Add(fallen with { Scheme = [.. fallen.Scheme.Select((word, cell) =>
+                word | (inked.Contains(cell) ? SlotReply.WildCell : 0))] });
             scripts.Add(Pay(SlotMaths.Put(fallen, inked, wild) with { Scheme = [] }));
         }
 
@@ -89,5 +94,6 @@ sealed class DarveskRules : SlotRules<DarveskRules.Reading>
     static void Tell(List<SlotOutcome> scripts, int before, int after) =>
         scripts[^1] = scripts[^1] with { Sp = new() { ["cur_state"] = before, ["next_state"] = after } };
 
-    static int ShelvesOf(SlotResult result) => result.Scripts.Max(static script => script.Sp.TryGetValue("cur_state", out var state) ? (int)state : 0);
+    static int ShelvesOf(SlotResult result) =>
+        result.Scripts.Max(static script => script.Sp.TryGetValue("cur_state", out var state) ? (int)state : 0);
 }

@@ -58,7 +58,8 @@ sealed class DrustelRules : SlotRules<DrustelRules.Bench>
         {
             Round = new
             {
-                id = place, win, total_win = bench.Won, multi = 0, exit = win == 0 ? 1 : 0, next = 1, state = isLast ? 1 : 0,
+                id = place, win, total_win = bench.Won, multi = 0, exit = win == 0 ? 1 : 0, next = 1,
+                state = isLast ? 1 : 0,
                 remain_win = isLast ? hidden[1..].Select(which => Locks[which] * spin.Bet) : [],
             },
             RoundWin = win, RoundsLeft = bench.Keys + 1, Memory = bench, Record = Describe(spin, bench),

@@ -54,7 +54,8 @@ sealed class KorviRules : SlotRules<KorviRules.Mail>
 
         SlotResult Lead(SlotResult result)
         {
-            if (!result.Scripts[^1].Features.Any(static feature => feature.Id == SlotSheet.BonusGameFeature)) return result;
+            var features = result.Scripts[^1].Features;
+            if (!Array.Exists(features, static feature => feature.Id == SlotSheet.BonusGameFeature)) return result;
             var fresh = new Mail { Opened = [.. Sacks.Select(static _ => -1)], Picks = Picks };
             return result with { RoundsLeft = Picks, Memory = fresh, Record = Describe(fresh) };
         }
@@ -86,7 +87,8 @@ sealed class KorviRules : SlotRules<KorviRules.Mail>
         var fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree: false);
         var reels = SlotMaths.DrawReels(Sheet, fallen, spin.Chance, 2);
         if (reels.Length < 2) return new(SlotMaths.Pay(Sheet, fallen, spin.Bet, 1));
-        var best = Enumerable.Range(0, Landings).Select(_ => SlotMaths.Pay(Sheet, Land(), spin.Bet, 1)).MaxBy(static landed => landed.Win)!;
+        var best = Enumerable.Range(0, Landings).Select(_ => SlotMaths.Pay(Sheet, Land(), spin.Bet, 1))
+            .MaxBy(static landed => landed.Win)!;
         return new(fallen with { Scheme = [.. fallen.Window.Select(static _ => SlotReply.Rolls)] },
             best with { Sp = new() { ["reel_id"] = reels.Select(static reel => reel + 1) } });
 
@@ -115,7 +117,8 @@ sealed class KorviRules : SlotRules<KorviRules.Mail>
         {
             Round = new
             {
-                id = find.Id, win, total_win = total, multi = times, times = picks, exit = isOver ? 1 : 0, next = isOver ? 0 : 1,
+                id = find.Id, win, total_win = total, multi = times, times = picks, exit = isOver ? 1 : 0,
+                next = isOver ? 0 : 1,
                 remain_id = isOver ? hidden[1..].Select(static which => Sacks[which].Id) : [],
             },
             RoundWin = win + total - won, RoundsLeft = picks, Memory = mail, Record = Describe(mail),

@@ -41,7 +41,8 @@ public sealed class Aravost_SpecialFeaturePlayer : SpinStep
     public void EffectStop() => _special.Release();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && Array.Exists(response.WindowSymbolAndAttachementRanks, cell => cell.Rank == _SymbolRank) ? Draw(response) : null;
+        response.DllIndex == 0 && Array.Exists(response.WindowSymbolAndAttachementRanks,
+            cell => cell.Rank == _SymbolRank) ? Draw(response) : null;
 
     IEnumerator<Wait> Draw(SlotModule_SlotsResponse response)
     {
@@ -83,7 +84,8 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
             var target = _SpecialReelPlayer.FinalSymbol()[reel];
             var (from, to) = (Hand.Position, target.Owner.Position);
             var arrow = EffectPool.Instance.GetEffect(AravostEffects.Arrow, Hand, _EffectRoot);
-            arrow.Owner.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(to.Y - from.Y, to.X - from.X));
+            arrow.Owner.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ,
+                MathF.Atan2(to.Y - from.Y, to.X - from.X));
             arrow.Play();
             yield return Wait.For(Motions.Fly(target.Owner, 0, Eases.In).Over(arrow.Owner, 0.26));
             arrow.Despawn();
@@ -133,7 +135,8 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
     /// <summary>In the order in which they are shown.</summary>
     public SpecialEffects[] SpecialEffects { get; init; } =
     [
-        new("aravost.wild1", Scheme.Symbol_Change, AravostEffects.Ice), new("aravost.wild2", Scheme.Wild_Expand, AravostEffects.Reach),
+        new("aravost.wild1", Scheme.Symbol_Change, AravostEffects.Ice),
+        new("aravost.wild2", Scheme.Wild_Expand, AravostEffects.Reach),
         new("aravost.wild3", Scheme.Wild_Rand, AravostEffects.Snow),
     ];
 
@@ -142,7 +145,8 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
     /// <summary>A kind of wild symbols comes down.</summary>
     public readonly StringEvent OnSpecialEffectStart = new();
 
-    public int[] IceIndex => [.. _SpecialIceEffectWildRoot.FindAll<Aravost_IceSymbol>().Select(static ice => ice._OrderIndex)];
+    public int[] IceIndex => [.. _SpecialIceEffectWildRoot.FindAll<Aravost_IceSymbol>()
+        .Select(static ice => ice._OrderIndex)];
 
     /// <summary>Whoever comes back finds the ice where it was.</summary>
     public void ReconnectIceWildEffect(Dictionary<string, object?> Rpcresult)
@@ -154,7 +158,8 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && AravostEffects.ReelsWith(_rank) is { Length: > 0 } reels ? ComeDown(response, reels) : null;
+        response.DllIndex == 0 && AravostEffects.ReelsWith(_rank) is { Length: > 0 } reels
+            ? ComeDown(response, reels) : null;
 
     IEnumerator<Wait> ComeDown(SlotModule_SlotsResponse response, int[] reels)
     {
@@ -163,9 +168,11 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
         {
             if (prizes.ElementAtOrDefault(reel) is not (> 0 and var prize)) continue;
             var (target, scatter) = (_SpecialReelPlayer.FinalSymbol()[reel], ScatterOf(reel));
-            if (!Machine.Skip) yield return Wait.For(Flight.Play(AravostEffects.Shard, target.Owner, scatter.Owner, _EffectRoot, 0.32f, 0, words: prize.ToString("N0")));
+            if (!Machine.Skip) yield return Wait.For(Flight.Play(AravostEffects.Shard, target.Owner, scatter.Owner,
+                _EffectRoot, 0.32f, 0, words: prize.ToString("N0")));
             OnFeaturePrize.Raise(prize);
-            if (EffectPool.Instance.GetEffect(Effects.PopText, scatter.Owner, _EffectRoot) is DynamicEffect amount) amount.Play(prize);
+            var text = EffectPool.Instance.GetEffect(Effects.PopText, scatter.Owner, _EffectRoot);
+            (text as DynamicEffect)?.Play(prize);
             Win(response, prize);
             target._Animator.Trigger(Aravost_SpecialSymbol.Done);
             yield return Wait.Seconds(Machine.Skip ? 0.15 : 0.5);
@@ -180,14 +187,16 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
             foreach (var reel in hit)
             {
                 var target = _SpecialReelPlayer.FinalSymbol()[reel];
-                if (!Machine.Skip) yield return Wait.For(Flight.Play(AravostEffects.Light, target.Owner, ScatterOf(reel).Owner, _EffectRoot, 0.35f, 0));
+                if (!Machine.Skip) yield return Wait.For(Flight.Play(AravostEffects.Light, target.Owner,
+                    ScatterOf(reel).Owner, _EffectRoot, 0.35f, 0));
                 target._Animator.Trigger(Aravost_SpecialSymbol.Done);
             }
 
             foreach (var cell in cells)
             {
                 if (kind.Scheme == Scheme.Symbol_Change) Freeze(cell);
-                else if (_effects.Take(kind._effectName, Machine.SymbolAt(cell).Owner, null) is { } effect) _effects.Play(effect, cell);
+                else if (_effects.Take(kind._effectName, Machine.SymbolAt(cell).Owner,
+                    null) is { } effect) _effects.Play(effect, cell);
                 Machine.SymbolAt(cell).Rank = response.Becomes(cell);
                 yield return Wait.Seconds(Machine.Skip ? 0 : 0.09);
             }
@@ -206,7 +215,8 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
     void Freeze(int cell)
     {
         if (IceIndex.Contains(cell)) return;
-        var ice = EffectPool.Instance.GetEffect(AravostEffects.Ice, Machine.SymbolAt(cell).Owner, _SpecialIceEffectWildRoot);
+        var ice = EffectPool.Instance.GetEffect(AravostEffects.Ice, Machine.SymbolAt(cell).Owner,
+            _SpecialIceEffectWildRoot);
         ice.Get<Aravost_IceSymbol>()!._OrderIndex = cell;
         ice.Play();
     }
@@ -218,12 +228,15 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame;
 /// <summary>What flies, freezes and falls here.</summary>
 static class AravostEffects
 {
-    public const string Arrow = "AravostArrow", Light = "AravostLight", Shard = "AravostShard", Ice = "AravostIce", Reach = "AravostReach", Snow = "AravostSnow";
+    public const string Arrow = "AravostArrow", Light = "AravostLight", Shard = "AravostShard", Ice = "AravostIce",
+        Reach = "AravostReach", Snow = "AravostSnow";
 
-    static readonly BurstStyle Flakes = BurstStyles.Sparks with { Colors = [SKColors.White, Palette.Of(0xC8F0FF), AravostSymbols.Violet], Size = 30 };
+    static readonly BurstStyle Flakes = BurstStyles.Sparks with { Colors = [SKColors.White, Palette.Of(0xC8F0FF),
+        AravostSymbols.Violet], Size = 30 };
 
     public static int[] ReelsWith(SlotModule_SymbolRank rank) =>
-        [.. SlotsMachine.Instance.SlotModule_Reels.Where(reel => reel.FinalSymbols.Any(cell => cell.Rank == rank)).Select(static reel => reel.Place)];
+        [.. SlotsMachine.Instance.SlotModule_Reels.Where(reel => reel.FinalSymbols.Any(cell => cell.Rank == rank))
+            .Select(static reel => reel.Place)];
 
     public static void Add(SlotParts parts)
     {
@@ -233,7 +246,8 @@ static class AravostEffects
             canvas.Shape("M14 6 L124 0 L150 26 L134 56 L26 60 L0 34 Z", SKColors.White, Palette.Of(0x8AD0F0)))));
         Effects.Add(pool, Arrow, static item =>
         {
-            item.Child("Trail").At(-50, 0).Add(new Burst(BurstStyles.Trail with { Colors = [AravostSymbols.Green, SKColors.White] })).Stream(90);
+            item.Child("Trail").At(-50, 0).Add(new Burst(BurstStyles.Trail with { Colors = [AravostSymbols.Green,
+                SKColors.White] })).Stream(90);
             item.Child("Shaft").At(0, 0, 150, 40).Draw(Shaft);
             item.Add(new StateMachine { Controller = new Controller().State("Fly") });
             item.Add(new AnimationEffect());
@@ -246,7 +260,8 @@ static class AravostEffects
             item.Child("Flakes").At(0, 0).Add(new Burst(Flakes));
             item.Add(new Aravost_IceSymbol { Look = block.Add(new Group()) });
             item.Add(new StateMachine { Controller = new Controller()
-                .State("Grow", new Clip(0.6f).Move("Block", Motions.Pop(0.3f)).At(0.1f, static i => i.Find<Burst>()?.Emit(22)))
+                .State("Grow", new Clip(0.6f).Move("Block", Motions.Pop(0.3f))
+                    .At(0.1f, static i => i.Find<Burst>()?.Emit(22)))
                 .State("Stay", new Clip(4, loops: true).Move("Block", Motions.Pulse(0.012f))).AtEnd("Grow", "Stay") });
             item.Add(new AnimationEffect());
         });
@@ -260,8 +275,10 @@ static class AravostEffects
         item.Glow("Light", SlotTheme.Cell.X * 1.5f, SlotTheme.Cell.Y * 1.5f, color);
         item.Child("Flake").At(0, 0, 96, 96).Draw(Flake);
         item.Child("Flakes").At(0, 0).Add(new Burst(Flakes));
-        item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.85f).Move("Flake", way, 0, 0.4f).Move("Flake", Motions.Spin(200))
-            .At(0.4f, static i => i.Find<Burst>()?.Emit(18)).Move("Flake", Motions.Scale(1, 1.8f), 0.4f, 0.3f).Move("Flake", Motions.Fade(1, 0), 0.4f, 0.3f)
+        item.PlayOnce(new AnimationEffect(),
+            Effects.Once(new Clip(0.85f).Move("Flake", way, 0, 0.4f).Move("Flake", Motions.Spin(200))
+            .At(0.4f, static i => i.Find<Burst>()?.Emit(18)).Move("Flake", Motions.Scale(1, 1.8f), 0.4f, 0.3f)
+                .Move("Flake", Motions.Fade(1, 0), 0.4f, 0.3f)
             .Move("Light", Motions.Fade(0, 1), 0.25f, 0.15f).Move("Light", Motions.Fade(1, 0), 0.45f)));
     });
 
@@ -279,12 +296,15 @@ static class AravostEffects
     }));
 
     /// <summary>The drawn bow in a block of ice.</summary>
-    static Sprite Block(SlotTheme theme) => Look.Get("Aravost ice", () => new Sprite(SlotTheme.Cell.X - 6, SlotTheme.Cell.Y - 6, canvas =>
+    static Sprite Block(SlotTheme theme) =>
+        Look.Get("Aravost ice", () => new Sprite(SlotTheme.Cell.X - 6, SlotTheme.Cell.Y - 6, canvas =>
     {
         var area = SKRect.Create(SlotTheme.Cell.X - 6, SlotTheme.Cell.Y - 6);
         canvas.FillDown(area, 14, Palette.Of(0xE4F8FF), Palette.Of(0x8ACCEC), Palette.Of(0x4A8EC0));
-        using (var paint = new SKPaint()) theme.Symbol('W').Draw(canvas, SKRect.Create(-3, -3, SlotTheme.Cell.X, SlotTheme.Cell.Y), paint);
-        canvas.Shape($"M0 {area.Height * 0.62f:0} L{area.Width * 0.62f:0} 0 H{area.Width * 0.86f:0} L0 {area.Height * 0.9f:0} Z", SKColors.White.WithAlpha(70));
+        using (var paint = new SKPaint()) theme.Symbol('W')
+            .Draw(canvas, SKRect.Create(-3, -3, SlotTheme.Cell.X, SlotTheme.Cell.Y), paint);
+        canvas.Shape($"M0 {area.Height * 0.62f:0} L{area.Width * 0.62f:0} 0 H{area.Width * 0.86f:0} L0 {area.Height * 0.9f:0} Z",
+            SKColors.White.WithAlpha(70));
         canvas.Line(SKRect.Inflate(area, -3, -3), 12, SKColors.White.WithAlpha(220), 5);
         canvas.Line(SKRect.Inflate(area, -8, -8), 9, Palette.Of(0x5AA8D8).WithAlpha(150), 2);
         canvas.Stroke("M12 40 L34 30 L30 12 M146 100 L124 110 L130 134", SKColors.White.WithAlpha(230), 3);

@@ -59,9 +59,11 @@ public class DarveskExpendReel : Component
         return place.Add(make([.. Enumerable.Range(0, DarveskSheet.Shut).Select(shelf =>
         {
             var row = DarveskSheet.Shut - 1 - shelf;
-            var door = place.Child($"Shelf {shelf}").At(0, ((parts.Sheet.Rows - 1) / 2f - row) * size.Y, size.X, size.Y);
+            var door = place.Child($"Shelf {shelf}").At(0, ((parts.Sheet.Rows - 1) / 2f - row) * size.Y,
+                size.X, size.Y);
             door.Add(new Group { Clips = true });
-            foreach (var side in (int[])[-1, 1]) door.Child(side < 0 ? "Left" : "Right").At(side * size.X / 4, 0, size.X / 2, size.Y).Draw(Half(size, side, shelf));
+            foreach (var side in (int[])[-1, 1]) door.Child(side < 0 ? "Left" : "Right")
+                .At(side * size.X / 4, 0, size.X / 2, size.Y).Draw(Half(size, side, shelf));
             return door.Add(new StateMachine { Controller = Door });
         })]));
     }
@@ -92,24 +94,28 @@ public class DarveskExpendReel : Component
     static Clip Halves(float from, float to, Ease ease, float time)
     {
         const float way = 430;
-        return new Clip(Math.Max(time, 0.01f)).Move("Left", Motions.Slide(-way * from, 0, -way * to, 0, ease)).Move("Right", Motions.Slide(way * from, 0, way * to, 0, ease));
+        return new Clip(Math.Max(time, 0.01f)).Move("Left", Motions.Slide(-way * from, 0, -way * to, 0, ease))
+            .Move("Right", Motions.Slide(way * from, 0, way * to, 0, ease));
     }
 
     /// <summary>A carved door with a window of leather backs; where both meet, a lock.</summary>
-    static Sprite Half(Vector2 size, int side, int shelf) => Look.Get($"Darvesk door {side} {shelf}", () => new Sprite(size.X / 2, size.Y, canvas =>
+    static Sprite Half(Vector2 size, int side, int shelf) => Look.Get($"Darvesk door {side} {shelf}",
+        () => new Sprite(size.X / 2, size.Y, canvas =>
     {
         var area = SKRect.Create(size.X / 2, size.Y);
         canvas.FillDown(area, 0, DarveskSymbols.Wood[0], DarveskSymbols.Wood[1], DarveskSymbols.Wood[2]);
         var inside = SKRect.Create(18, 15, area.Width - 36, area.Height - 30);
         DarveskSymbols.Shelf(canvas, inside, shelf * 2 + side + 20);
         canvas.Fill(inside, 2, DarveskSymbols.Ink.WithAlpha(90));
-        for (var x = inside.Left + 24; x < inside.Right; x += 42) canvas.Stroke($"M{x:0} {inside.Top} V{inside.Bottom}", DarveskSymbols.Brass[2], 3);
+        for (var x = inside.Left + 24; x < inside.Right; x += 42) canvas.Stroke($"M{x:0} {inside.Top} V{inside.Bottom}",
+            DarveskSymbols.Brass[2], 3);
         canvas.Line(inside, 3, DarveskSymbols.Brass[1], 4);
         canvas.Line(SKRect.Inflate(area, -3, -3), 2, DarveskSymbols.Wood[0].Lighter(0.3f), 4);
         var edge = side < 0 ? area.Right : area.Left;
         canvas.Ball(edge, area.MidY, 44, DarveskSymbols.Brass[1]);
         canvas.Ball(edge, area.MidY, 34, DarveskSymbols.Brass[2]);
-        canvas.Shape($"M{edge} {area.MidY - 22} C{edge + 16} {area.MidY - 22} {edge + 20} {area.MidY} {edge + 8} {area.MidY + 6} L{edge + 14} {area.MidY + 26} H{edge - 14} L{edge - 8} {area.MidY + 6} C{edge - 20} {area.MidY} {edge - 16} {area.MidY - 22} {edge} {area.MidY - 22} Z", DarveskSymbols.Ink);
+        canvas.Shape($"M{edge} {area.MidY - 22} C{edge + 16} {area.MidY - 22} {edge + 20} {area.MidY} {edge + 8} {area.MidY + 6} L{edge + 14} {area.MidY + 26} H{edge - 14} L{edge - 8} {area.MidY + 6} C{edge - 20} {area.MidY} {edge - 16} {area.MidY - 22} {edge} {area.MidY - 22} Z",
+            DarveskSymbols.Ink);
     }));
 }
 
@@ -189,7 +195,8 @@ public sealed class DarveskReconnect : Component
 
     public void ReconnectData(Dictionary<string, object?> data)
     {
-        if (data.Map("symbolRecord").Map("external") is { } shelves) Run(Tell(shelves.Int("curState"), shelves.Int("nextState")));
+        if (data.Map("symbolRecord").Map("external") is { } shelves)
+            Run(Tell(shelves.Int("curState"), shelves.Int("nextState")));
     }
 
     IEnumerator<Wait> Tell(int now, int next)
@@ -217,7 +224,8 @@ public sealed class DarveskGiveWild : SpinStep
 
     public required SceneObject EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(_SchemeType) ? Spread(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Has(_SchemeType) ? Spread(response) : null;
 
     IEnumerator<Wait> Spread(SlotModule_SlotsResponse response)
     {
@@ -227,7 +235,7 @@ public sealed class DarveskGiveWild : SpinStep
         foreach (var blot in blots) Splash(blot);
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         // The cells nearest to a blot come first, on all reels at once.
-        foreach (var ring in response.Cells(_SchemeType).GroupBy(cell => blots.Where(blot => blot / rows == cell / rows).Min(blot => Math.Abs(blot - cell))).OrderBy(static ring => ring.Key))
+        foreach (var ring in response.Cells(_SchemeType).GroupBy(FromBlot).OrderBy(static ring => ring.Key))
         {
             foreach (var cell in ring)
             {
@@ -239,6 +247,8 @@ public sealed class DarveskGiveWild : SpinStep
         }
 
         yield return Wait.Seconds(GiveWildDelayTime);
+
+        int FromBlot(int cell) => blots.Where(blot => blot / rows == cell / rows).Min(blot => Math.Abs(blot - cell));
     }
 
     void Splash(int cell)

@@ -8,7 +8,8 @@ public sealed class DarveskTheme : SlotTheme
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0x6A3A22), Sky = Palette.Of(0x22100A), Rays = DarveskSymbols.Green,
-        Bar = Palette.Of(0x5A3220), DeepBar = Palette.Of(0x1A0C08), Panel = Palette.Of(0x6E4028), DeepPanel = Palette.Of(0x22100A),
+        Bar = Palette.Of(0x5A3220), DeepBar = Palette.Of(0x1A0C08), Panel = Palette.Of(0x6E4028),
+            DeepPanel = Palette.Of(0x22100A),
     };
 
     protected override SlotSounds MakeSounds() => DarveskSounds.Make();
@@ -16,17 +17,21 @@ public sealed class DarveskTheme : SlotTheme
     public override Sprite Backdrop(bool isFreeGame) => DarveskLibrary.Picture(isFreeGame);
 
     public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Darvesk", true, Palette.Of(0xB8C088), Palette.Of(0xF4F4D0), Palette.Of(0xF0E8B8), Palette.Of(0xA8985A))
-        : Painting.Reel("Darvesk", false, Palette.Of(0xB08A5A), Palette.Of(0xEED8AE), Palette.Of(0xF2E2BC), Palette.Of(0xA87A4A));
+        ? Painting.Reel("Darvesk", true, Palette.Of(0xB8C088), Palette.Of(0xF4F4D0), Palette.Of(0xF0E8B8),
+            Palette.Of(0xA8985A))
+        : Painting.Reel("Darvesk", false, Palette.Of(0xB08A5A), Palette.Of(0xEED8AE), Palette.Of(0xF2E2BC),
+            Palette.Of(0xA87A4A));
 
     /// <summary>A bookcase: carved posts at the sides, leather backs above and below.</summary>
-    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Darvesk", isFreeGame, size, (canvas, area) =>
+    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Darvesk", isFreeGame, size,
+        (canvas, area) =>
     {
         canvas.FillDown(area, 12, DarveskSymbols.Wood);
         foreach (var x in (float[])[area.Left + 4, area.Right - 26])
             for (var y = area.Top + 30; y < area.Bottom - 40; y += 34)
             {
-                canvas.FillDown(SKRect.Create(x, y, 22, 31), 10, DarveskSymbols.Wood[0].Lighter(0.2f), DarveskSymbols.Wood[1], DarveskSymbols.Wood[2]);
+                canvas.FillDown(SKRect.Create(x, y, 22, 31), 10, DarveskSymbols.Wood[0].Lighter(0.2f),
+                    DarveskSymbols.Wood[1], DarveskSymbols.Wood[2]);
                 canvas.Ball(x + 11, y + 15, 6, isFreeGame ? DarveskSymbols.Green : DarveskSymbols.Brass[1]);
             }
 

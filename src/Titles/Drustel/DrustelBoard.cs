@@ -12,7 +12,8 @@ static class DrustelBoard
 
     const float Wall = -158, Column = 452;
 
-    static readonly TextStyle Found = Styles.Title.Sized(40) with { Color = SKColors.White, LowerColor = Palette.Of(0xFFE680), Outline = 5 },
+    static readonly TextStyle Found = Styles.Title.Sized(40) with { Color = SKColors.White,
+        LowerColor = Palette.Of(0xFFE680), Outline = 5 },
         Left = Found.Sized(30) with { Color = Palette.Of(0xD8E0E4), LowerColor = Palette.Of(0x9AA8B0) };
 
     static readonly SKColor[][] Metals = [DrustelSymbols.Steel, DrustelSymbols.Gold, DrustelSymbols.Copper];
@@ -25,13 +26,16 @@ static class DrustelBoard
         var wall = scene.Child("Wall").At(Wall, -34, 812, 590);
         wall.Draw(Plate(wall.Size));
         var locks = BuildItems(wall, DrustelSheet.Locks.Length, 4, new(190, 182), static place => Lock(place % 3, 0),
-            LockMachine, [Drustel_BonusItem.Open + " left", Drustel_BonusItem.Rusty + " left"], source, [own["spring"], own["rusty"]]);
-        var safes = BuildItems(wall, DrustelSheet.Safes.Length, 2, new(380, 272), static _ => Safe(0), _ => SafeMachine(),
+            LockMachine, [Drustel_BonusItem.Open + " left", Drustel_BonusItem.Rusty + " left"], source,
+                [own["spring"], own["rusty"]]);
+        var safes = BuildItems(wall, DrustelSheet.Safes.Length, 2, new(380, 272), static _ => Safe(0),
+            _ => SafeMachine(),
             [.. DrustelSheet.Safes.Select(static times => $"Left_x{times}")], source, []);
         safes.Owner.Active = false;
         var head = BuildHead(scene, out var won, out var bet);
         Effects.Add(scene.FindObject("Effects")!, Doors, Slide);
-        var change = scene.Child("Doors").Fill().Add(new Drustel_ChangeSceneEffect { _EffectRoot = scene.Child("Over").Fill(),
+        var change = scene.Child("Doors").Fill()
+            .Add(new Drustel_ChangeSceneEffect { _EffectRoot = scene.Child("Over").Fill(),
             _changeEffectName = [Doors, ""] });
         var current = locks;
 
@@ -126,9 +130,11 @@ static class DrustelBoard
     }
 
     /// <summary>For the bar of keys here, and for the strongbox over the machine.</summary>
-    public static Image[] BuildKeys(SceneObject place, int columns, Vector2 cell) => [.. Enumerable.Range(0, 8).Select(i =>
+    public static Image[] BuildKeys(SceneObject place, int columns, Vector2 cell) =>
+        [.. Enumerable.Range(0, 8).Select(i =>
     {
-        var key = place.Child("Key").At((i % columns - (columns - 1) / 2f) * cell.X, -(i / columns) * cell.Y, cell.X * 0.96f, cell.Y * 0.96f);
+        var key = place.Child("Key").At((i % columns - (columns - 1) / 2f) * cell.X, -(i / columns) * cell.Y,
+            cell.X * 0.96f, cell.Y * 0.96f);
         return key.Draw(KeyPicture);
     })];
 
@@ -141,7 +147,8 @@ static class DrustelBoard
         canvas.Ball(9, 8, 5, DrustelSymbols.Steel[0]);
     }));
 
-    static Drustel_ChooseGamePlayer BuildItems(SceneObject wall, int count, int columns, Vector2 cell, Func<int, Sprite> closed,
+    static Drustel_ChooseGamePlayer BuildItems(SceneObject wall, int count, int columns, Vector2 cell,
+        Func<int, Sprite> closed,
         Func<int, Controller> machine, string[] triggers, AudioSource source, AudioClip[] sounds)
     {
         var root = wall.Child("Board").Fill();
@@ -154,10 +161,12 @@ static class DrustelBoard
             thing.Add(new Button());
             thing.Add(new StateMachine { Controller = machine(place % 3) });
             var words = thing.Child("Words").At(0, -26, cell.X - 16, 46).Write("", Found);
-            return thing.Add(new Drustel_BonusItem { _selectItemIndex = place, Words = words, Source = source, _Audio = sounds,
+            return thing.Add(new Drustel_BonusItem { _selectItemIndex = place, Words = words, Source = source,
+                _Audio = sounds,
                 PrizeTriggers = triggers });
         })];
-        return root.Add(new Drustel_ChooseGamePlayer { _Drustel_BonusItems = items, Items = [.. items.Select(static item =>
+        return root.Add(new Drustel_ChooseGamePlayer { _Drustel_BonusItems = items,
+            Items = [.. items.Select(static item =>
             item.Owner.Get<Button>()!)], _font = Found, _blackfont = Left });
     }
 
@@ -189,9 +198,11 @@ static class DrustelBoard
         var right = item.Child("Right").At(320, 0, 640, 720);
         right.Draw(Door);
         item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.7f)
-            .Move("Left", Motions.Slide(-700, 0, 0, 0, Eases.In), 0, 0.45f).Move("Right", Motions.Slide(700, 0, 0, 0, Eases.In), 0, 0.45f)
+            .Move("Left", Motions.Slide(-700, 0, 0, 0, Eases.In), 0, 0.45f)
+                .Move("Right", Motions.Slide(700, 0, 0, 0, Eases.In), 0, 0.45f)
             .Move(Motions.Shake(7), 0.45f, 0.3f).At<AnimationEffect>(0.7f, static effect => effect.AnimationEnd())
-            .Move("Left", Motions.Slide(0, 0, -700, 0, Eases.InOut), 1, 0.7f).Move("Right", Motions.Slide(0, 0, 700, 0, Eases.InOut), 1, 0.7f)));
+            .Move("Left", Motions.Slide(0, 0, -700, 0, Eases.InOut), 1, 0.7f)
+                .Move("Right", Motions.Slide(0, 0, 700, 0, Eases.InOut), 1, 0.7f)));
     }
 
     static Controller LockMachine(int metal) => Machine(
@@ -200,7 +211,8 @@ static class DrustelBoard
         (Drustel_BonusItem.Rusty + " left", Lock(metal, 2), 0));
 
     static Controller SafeMachine() => Machine([.. DrustelSheet.Safes.Distinct().SelectMany(static times =>
-        ((string, Sprite, int)[])[($"{Drustel_BonusItem.Selected}{times}", Safe(times), 1), ($"Left_x{times}", Safe(-times), 0)])]);
+        ((string, Sprite, int)[])[($"{Drustel_BonusItem.Selected}{times}", Safe(times), 1),
+            ($"Left_x{times}", Safe(-times), 0)])]);
 
     /// <summary>A thing resists, and then shows another picture; what nobody has chosen does so at once.</summary>
     static Controller Machine(params (string Trigger, Sprite Picture, int Chosen)[] ways)
@@ -220,7 +232,8 @@ static class DrustelBoard
     }
 
     /// <param name="state">Shut, sprung open, rusty with a broken key in it, or opened when all was over.</param>
-    static Sprite Lock(int metal, int state) => Look.Get($"Drustel lock {metal} {state}", () => new Sprite(176, 176, canvas =>
+    static Sprite Lock(int metal, int state) => Look.Get($"Drustel lock {metal} {state}",
+        () => new Sprite(176, 176, canvas =>
     {
         canvas.Fill(SKRect.Create(6, 6, 164, 164), 14, Palette.Of(state == 1 ? 0xF8C860u : 0x36444Eu));
         canvas.Line(SKRect.Create(8, 8, 160, 160), 13, SKColors.White.WithAlpha(60), 2);
@@ -232,11 +245,13 @@ static class DrustelBoard
             canvas.Restore();
         }
 
-        canvas.Thing(88, 92, 1.04f, 0, DrustelSymbols.Ink, c => DrustelSymbols.Padlock(c, state == 2 ? DrustelSymbols.Rust
+        canvas.Thing(88, 92, 1.04f, 0, DrustelSymbols.Ink,
+            c => DrustelSymbols.Padlock(c, state == 2 ? DrustelSymbols.Rust
             : Metals[metal], isOpen: state is 1 or 3, hasLight: state == 1));
         if (state == 2)
         {
-            canvas.Thing(88, 96, 0.72f, 14, DrustelSymbols.Ink, static c => DrustelSymbols.Key(c, DrustelSymbols.Iron, isBroken: true));
+            canvas.Thing(88, 96, 0.72f, 14, DrustelSymbols.Ink,
+                static c => DrustelSymbols.Key(c, DrustelSymbols.Iron, isBroken: true));
             canvas.Fill(SKRect.Create(6, 6, 164, 164), 14, DrustelSymbols.Ink.WithAlpha(70));
         }
 
@@ -258,13 +273,15 @@ static class DrustelBoard
         }
 
         var isMine = times > 0;
-        canvas.FillDown(SKRect.Create(30, 28, 270, 190), 6, isMine ? [Palette.Of(0xFFF8D0), Palette.Of(0xFFC84A), Palette.Of(0xD8801A)]
+        canvas.FillDown(SKRect.Create(30, 28, 270, 190), 6,
+            isMine ? [Palette.Of(0xFFF8D0), Palette.Of(0xFFC84A), Palette.Of(0xD8801A)]
             : [Palette.Of(0x2A343C), Palette.Of(0x52626C)]);
         canvas.Save();
         canvas.ClipRect(SKRect.Create(30, 28, 270, 190));
         if (isMine) canvas.Rays(165, 130, 18, 220, 0.08f, SKColors.White.WithAlpha(170));
         for (var i = 0; i < 26; i++)
-            canvas.Ball(44 + i * 37 % 246, 214 - i % 3 * 9, 13, isMine ? DrustelSymbols.Gold[1] : DrustelSymbols.Steel[2]);
+            canvas.Ball(44 + i * 37 % 246, 214 - i % 3 * 9, 13, isMine ? DrustelSymbols.Gold[1]
+                : DrustelSymbols.Steel[2]);
         canvas.Restore();
         canvas.LargeText($"×{Math.Abs(times)}", 165, 166, isMine ? 128 : 92, DrustelSymbols.Ink, isMine ? SKColors.White
             : Palette.Of(0xB8C4CC), isMine ? DrustelSymbols.Amber : Palette.Of(0x7E909A));
@@ -273,7 +290,8 @@ static class DrustelBoard
 
     static Sprite Door => Look.Get("Drustel door", static () => new Sprite(640, 720, static canvas =>
     {
-        canvas.FillDown(SKRect.Create(640, 720), 0, DrustelSymbols.Steel[1], Palette.Of(0x5E707C), DrustelSymbols.Steel[2]);
+        canvas.FillDown(SKRect.Create(640, 720), 0, DrustelSymbols.Steel[1], Palette.Of(0x5E707C),
+            DrustelSymbols.Steel[2]);
         for (var x = 0; x < 4; x++)
             for (var y = 0; y < 4; y++)
             {

@@ -118,9 +118,11 @@ public sealed class Drustel_ChooseGamePlayer : PickBoard
     public IEnumerator<Wait> ChoosePrizeEnd(SlotModule_BonusResponse response) =>
         RevealRest(response.BonusChooseData.RemainWin.Select(static prize => (int)prize));
 
-    public void RebuildResponseInASelectedItemList(Dictionary<string, object?> Rpcresult) => RebuildResponse(Rpcresult, 0);
+    public void RebuildResponseInASelectedItemList(Dictionary<string, object?> Rpcresult) =>
+        RebuildResponse(Rpcresult, 0);
 
-    public void RebuildResponseInBSelectedItemList(Dictionary<string, object?> Rpcresult) => RebuildResponse(Rpcresult, 1);
+    public void RebuildResponseInBSelectedItemList(Dictionary<string, object?> Rpcresult) =>
+        RebuildResponse(Rpcresult, 1);
 
     /// <summary>What the player has opened stays open. The server keeps one list for the padlocks and one for the safes.</summary>
     public void RebuildResponse(Dictionary<string, object?> Rpcresult, int type)

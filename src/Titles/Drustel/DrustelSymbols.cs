@@ -212,7 +212,8 @@ static class DrustelSymbols
         using var path = Painting.Letter(letter, 122);
         var place = 0;
         foreach (var point in path.Along(17))
-            if (place++ % 2 == 0) canvas.FillDown(SKRect.Create(point.X - 8, point.Y - 8, 16, 16), 1, Steel[1], Steel[2]);
+            if (place++ % 2 == 0) canvas.FillDown(SKRect.Create(point.X - 8, point.Y - 8, 16, 16), 1, Steel[1],
+                Steel[2]);
         canvas.StrokePath(path, Steel[2], 11);
         canvas.StrokePath(path, Steel[0], 5);
         var (top, foot) = Painting.ColorsOf(letter);

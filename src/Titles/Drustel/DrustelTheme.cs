@@ -8,7 +8,8 @@ public sealed class DrustelTheme : SlotTheme
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0x8E9EA4), Sky = Palette.Of(0x2A343C), Rays = DrustelSymbols.Amber,
-        Bar = Palette.Of(0x46565F), DeepBar = Palette.Of(0x161D24), Panel = Palette.Of(0x52626C), DeepPanel = Palette.Of(0x1E272F),
+        Bar = Palette.Of(0x46565F), DeepBar = Palette.Of(0x161D24), Panel = Palette.Of(0x52626C),
+            DeepPanel = Palette.Of(0x1E272F),
     };
 
     protected override SlotSounds MakeSounds() => DrustelSounds.Make();
@@ -16,21 +17,25 @@ public sealed class DrustelTheme : SlotTheme
     public override Sprite Backdrop(bool isFreeGame) => DrustelWorkshop.Picture(isFreeGame);
 
     public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Drustel", true, Palette.Of(0xE8B060), Palette.Of(0xFFF2D0), Palette.Of(0xFFF2D0), Palette.Of(0xD89A48))
-        : Painting.Reel("Drustel", false, Palette.Of(0xA8B8C0), Palette.Of(0xF2F6F6), Palette.Of(0xF2F6F6), Palette.Of(0x98A8B0));
+        ? Painting.Reel("Drustel", true, Palette.Of(0xE8B060), Palette.Of(0xFFF2D0), Palette.Of(0xFFF2D0),
+            Palette.Of(0xD89A48))
+        : Painting.Reel("Drustel", false, Palette.Of(0xA8B8C0), Palette.Of(0xF2F6F6), Palette.Of(0xF2F6F6),
+            Palette.Of(0x98A8B0));
 
     /// <summary>Plates of steel with the marks of the file on them, and a keyhole in each.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
         Painting.Frame("Drustel", isFreeGame, size, (canvas, area) =>
     {
-        canvas.FillDown(area, 10, DrustelSymbols.Steel[0], DrustelSymbols.Steel[1], Palette.Of(0x6E808C), DrustelSymbols.Steel[2]);
+        canvas.FillDown(area, 10, DrustelSymbols.Steel[0], DrustelSymbols.Steel[1], Palette.Of(0x6E808C),
+            DrustelSymbols.Steel[2]);
         var chance = new Random(3);
         canvas.Save();
         using (var round = new SKRoundRect(area, 10)) canvas.ClipRoundRect(round, antialias: true);
         using (var paint = new SKPaint { IsAntialias = true, StrokeWidth = 1 })
             for (var i = 0; i < 1500; i++)
             {
-                var (x, y) = (area.Left + chance.NextSingle() * area.Width, area.Top + chance.NextSingle() * area.Height);
+                var (x, y) = (area.Left + chance.NextSingle() * area.Width,
+                    area.Top + chance.NextSingle() * area.Height);
                 paint.Color = (i % 2 == 0 ? SKColors.White : DrustelSymbols.Ink).WithAlpha(46);
                 canvas.DrawLine(x, y, x + 16, y - 5, paint);
             }

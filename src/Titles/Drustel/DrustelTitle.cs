@@ -19,7 +19,8 @@ sealed class DrustelTitle : SlotTitle
     {
         var (item, own) = (parts.Scene.Child("Workshop"), parts.Theme.Sounds.Own);
         var source = parts.Audio.AddSource("Keys", HouseSounds.SoundGroup);
-        var turn = item.Add(new Drustel_SpinAudioPlayer { _audio = source, _audionClip = [own["turn1"], own["turn2"]] });
+        var turn = item.Add(new Drustel_SpinAudioPlayer { _audio = source,
+            _audionClip = [own["turn1"], own["turn2"]] });
         parts.Spin._OnStart.To(turn, static (t, _) => t.PlaySpinAudio());
         if (!parts.IsFreeGame) BuildChest(parts, source);
     }
@@ -35,7 +36,8 @@ sealed class DrustelTitle : SlotTitle
         (light.IsLight, light.Color) = (true, Palette.Of(0xFFC050));
         var chest = cover.Child("Box").At(0, -96, 324, 300);
         chest.Draw(parts.Theme.Symbol('B'));
-        var box = cover.Add(new Drustel_BonusKey { keySprite = DrustelBoard.BuildKeys(cover.Child("Keys").At(0, 140), 8, new(92, 166)),
+        var box = cover.Add(new Drustel_BonusKey { keySprite = DrustelBoard.BuildKeys(cover.Child("Keys").At(0, 140), 8,
+            new(92, 166)),
             Source = source, Clip = own["key"] });
         var sound = cover.Add(new Drustel_PlayEffectAudio { _audio = source, _audionClip = [own["chest"]] });
         cover.Active = false;

@@ -24,7 +24,8 @@ static class DrustelWorkshop
 
     static void Afternoon(SKCanvas canvas)
     {
-        canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x2E3A44), Palette.Of(0x6E808A), Palette.Of(0x8E9EA4));
+        canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x2E3A44), Palette.Of(0x6E808A),
+            Palette.Of(0x8E9EA4));
         var chance = new Random(41);
         // Rough boards, lighter towards the forge.
         for (var x = 0; x < Width; x += 64)
@@ -51,13 +52,16 @@ static class DrustelWorkshop
     /// <summary>An arch in the wall, behind which the fire burns.</summary>
     static void ForgeWindow(SKCanvas canvas)
     {
-        canvas.Shape("M-20 470 V190 C-20 96 40 84 96 84 C152 84 196 110 196 190 V470 Z", Palette.Of(0x5E5A5C), Palette.Of(0x2A2C32));
-        canvas.Shape("M2 450 V196 C2 120 50 106 96 106 C142 106 174 128 174 196 V450 Z", Palette.Of(0x6A1E08), Palette.Of(0xE85A10), Palette.Of(0xFFD060));
+        canvas.Shape("M-20 470 V190 C-20 96 40 84 96 84 C152 84 196 110 196 190 V470 Z", Palette.Of(0x5E5A5C),
+            Palette.Of(0x2A2C32));
+        canvas.Shape("M2 450 V196 C2 120 50 106 96 106 C142 106 174 128 174 196 V450 Z", Palette.Of(0x6A1E08),
+            Palette.Of(0xE85A10), Palette.Of(0xFFD060));
         canvas.Fire(88, 446, 130, 210, 6);
         for (var i = 0; i < 9; i++)
         {
             var (sin, cos) = MathF.SinCos((i - 4) * 0.36f);
-            canvas.Stroke(FormattableString.Invariant($"M{92 + 84 * sin} {196 - 90 * cos} L{92 + 108 * sin} {196 - 114 * cos}"), DrustelSymbols.Ink.WithAlpha(130), 3);
+            canvas.Stroke(FormattableString.Invariant($"M{92 + 84 * sin} {196 - 90 * cos} L{92 + 108 * sin} {196 - 114 * cos}"),
+                DrustelSymbols.Ink.WithAlpha(130), 3);
         }
 
         for (var x = 34; x < 170; x += 34) canvas.Stroke($"M{x} 118 V450", Palette.Of(0x1A1E24), 8);
@@ -104,16 +108,19 @@ static class DrustelWorkshop
 
         static void Body(SKCanvas canvas)
         {
-            canvas.Shape("M-92 -84 H72 V-60 C50 -56 36 -46 34 -32 L48 -14 V0 H-36 V-14 L-20 -32 C-24 -52 -60 -58 -92 -84 Z", DrustelSymbols.Iron);
+            canvas.Shape("M-92 -84 H72 V-60 C50 -56 36 -46 34 -32 L48 -14 V0 H-36 V-14 L-20 -32 C-24 -52 -60 -58 -92 -84 Z",
+                DrustelSymbols.Iron);
             canvas.Fill(SKRect.Create(-80, -84, 150, 6), 2, SKColors.White.WithAlpha(120));
             canvas.Shape("M-6 -112 H44 V-90 H-6 Z", DrustelSymbols.Steel);
-            canvas.Shape("M16 -90 L24 -90 L24 -84 L16 -84 Z M40 -105 H96 V-97 H40 Z", Palette.Of(0xD89A5A), Palette.Of(0x7A4A22));
+            canvas.Shape("M16 -90 L24 -90 L24 -84 L16 -84 Z M40 -105 H96 V-97 H40 Z", Palette.Of(0xD89A5A),
+                Palette.Of(0x7A4A22));
         }
     }
 
     static void Opened(SKCanvas canvas)
     {
-        canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0xFFE8A0), Palette.Of(0xFFB84A), Palette.Of(0xE07A20));
+        canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0xFFE8A0), Palette.Of(0xFFB84A),
+            Palette.Of(0xE07A20));
         canvas.Rays(Width / 2, Height / 2, 26, 900, 0.05f, SKColors.White.WithAlpha(110));
         // Doors of steel with gaps of light between them.
         for (var row = 0; row < 4; row++)
@@ -122,7 +129,8 @@ static class DrustelWorkshop
                 var door = SKRect.Create(column * 160 + 7, row * 180 + 7, 146, 166);
                 var near = 1 - Math.Clamp(Math.Abs(door.MidX - 640) / 900, 0, 0.6f);
                 canvas.Glow(door, 10, Palette.Of(0xFFF8D8).WithAlpha(190), 9);
-                canvas.FillDown(door, 10, Palette.Of(0xB89A78).Darker(near), Palette.Of(0x7A6452).Darker(near), Palette.Of(0x46382E));
+                canvas.FillDown(door, 10, Palette.Of(0xB89A78).Darker(near), Palette.Of(0x7A6452).Darker(near),
+                    Palette.Of(0x46382E));
                 canvas.Line(SKRect.Inflate(door, -7, -7), 6, Palette.Of(0xFFD890).WithAlpha(120), 2.5f);
                 canvas.Thing(door.MidX, door.MidY + 8, 0.86f, (row + column) % 3 * 5 - 5, DrustelSymbols.Ink,
                     c => DrustelSymbols.Padlock(c, (row + column) % 2 == 0 ? DrustelSymbols.Gold : DrustelSymbols.Steel,
@@ -130,6 +138,7 @@ static class DrustelWorkshop
             }
 
         new Lamp(640, 360, 760, Palette.Of(0xFFC870)).Paint(canvas, 70);
-        canvas.FillDown(SKRect.Create(Width, 100), 0, Palette.Of(0x3A2410).WithAlpha(190), Palette.Of(0x3A2410).WithAlpha(0));
+        canvas.FillDown(SKRect.Create(Width, 100), 0, Palette.Of(0x3A2410).WithAlpha(190), Palette.Of(0x3A2410)
+            .WithAlpha(0));
     }
 }

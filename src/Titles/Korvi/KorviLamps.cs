@@ -60,13 +60,15 @@ public sealed class Korvi_HintSpecialEffectPlayer : Component
         var reel = machine.ReelsInOrder[reelOrderIndex];
         foreach (var symbol in reel.GetWindowSymbols())
             foreach (var entry in HintSpecialEffectIdentify)
-                if (entry.Rank == symbol.Rank) Shoot(entry, symbol, machine.ColumnOf(reel), reel.Place % machine.SlotModule_WindowRowCount);
+                if (entry.Rank == symbol.Rank) Shoot(entry, symbol, machine.ColumnOf(reel),
+                    reel.Place % machine.SlotModule_WindowRowCount);
     }
 
     void Shoot(Korvi_HintSpecialEffectIdentify entry, SlotModule_Symbol symbol, int column, int row)
     {
         entry.CurrentHintNum++;
-        var (effect, rank) = ((MachineEffect)EffectPool.Instance.GetEffect(entry.HintEffectName, symbol.Owner, entry.EffectRoot), symbol.Rank);
+        var (effect, rank) = ((MachineEffect)EffectPool.Instance.GetEffect(entry.HintEffectName, symbol.Owner,
+            entry.EffectRoot), symbol.Rank);
         effect.Animator.Set("WinCount", row + 2);
         effect.OnAnimationEnd.Add(() => _OnStartLightEfftect.Raise(rank, column));
         effect.OnStop.Add(() => HintRankNum--);
@@ -120,16 +122,19 @@ public sealed class Korvi_HintSpecialEffectLightPlayer : Component
     public required LightRootData BottomLightRoot { get; init; }
 
     /// <param name="top">The symbol for which the lamps above the reels are lit.</param>
-    public static Korvi_HintSpecialEffectLightPlayer Build(SlotParts parts, SlotModule_SymbolRank top, SlotModule_SymbolRank bottom)
+    public static Korvi_HintSpecialEffectLightPlayer Build(SlotParts parts, SlotModule_SymbolRank top,
+        SlotModule_SymbolRank bottom)
     {
         var frame = parts.Window.Owner;
         var lamps = frame.Child("Runway").Fill();
         lamps.Add(new Group { Layer = SlotWindow.LargeLayer });
-        return lamps.Add(new Korvi_HintSpecialEffectLightPlayer { TopLightRoot = new(top, Row(1)), BottomLightRoot = new(bottom, Row(-1)) });
+        return lamps.Add(new Korvi_HintSpecialEffectLightPlayer { TopLightRoot = new(top, Row(1)),
+            BottomLightRoot = new(bottom, Row(-1)) });
 
         StateMachine[] Row(int side) => [.. Enumerable.Range(0, parts.Sheet.Reels).Select(column =>
         {
-            var lamp = lamps.Child("Lamp").At((column - (parts.Sheet.Reels - 1) / 2f) * (SlotTheme.Cell.X + 4), side * (frame.Size.Y / 2 - 10), 34, 34);
+            var lamp = lamps.Child("Lamp").At((column - (parts.Sheet.Reels - 1) / 2f) * (SlotTheme.Cell.X + 4),
+                side * (frame.Size.Y / 2 - 10), 34, 34);
             lamp.Draw(Bulb(false));
             lamp.Child("Light").At(0, 0, 34, 34).Draw(Bulb(true));
             return lamp.Add(new StateMachine { Controller = Lamp });
@@ -138,9 +143,10 @@ public sealed class Korvi_HintSpecialEffectLightPlayer : Component
 
     public void Play(SlotModule_SymbolRank Rank, int ColumnIndex)
     {
-        var row = Rank == TopLightRoot.EffectRank ? TopLightRoot : Rank == BottomLightRoot.EffectRank ? BottomLightRoot : null;
+        var row = Array.Find([TopLightRoot, BottomLightRoot], row => row.EffectRank == Rank);
         if (row is null) return;
-        var isEnough = row.LightingCount >= Enough || (row.LightingCount == Enough - 1 && !row.LightingBoolList[ColumnIndex]);
+        var isEnough = row.LightingCount >= Enough
+            || (row.LightingCount == Enough - 1 && !row.LightingBoolList[ColumnIndex]);
         if (isEnough && row.LightingCount < Enough)
             for (var column = 0; column < row.LightList.Length; column++)
                 if (row.LightingBoolList[column]) LightTriggerSetting(row, column, Into);

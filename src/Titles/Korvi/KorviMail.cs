@@ -35,7 +35,8 @@ public sealed class Korvi_BonusGamePlayer : PickBoard
     /// <summary>With how many times all mail counts.</summary>
     public readonly IntEvent _MultiplyNumAlter = new();
 
-    public readonly SceneEvent _PlayCountAddAnimationPlay = new(), _PlayMultiplyAddAnimationPlay = new(), _SelectObjEffectOnStop = new();
+    public readonly SceneEvent _PlayCountAddAnimationPlay = new(), _PlayMultiplyAddAnimationPlay = new(),
+        _SelectObjEffectOnStop = new();
 
     public required Korvi_BonusGameItem[] _ListKorvi_BonusGameItem { get; init; }
 
@@ -76,7 +77,8 @@ public sealed class Korvi_BonusGamePlayer : PickBoard
     public void ReconnectInit(Dictionary<string, object?> lastRoll)
     {
         var last = lastRoll.Map("bg_script");
-        foreach (var (place, id) in lastRoll.Map("symbolRecord").Map("bg").List<int>("selectedItemList").Take(Items.Length).Index())
+        foreach (var (place, id) in lastRoll.Map("symbolRecord").Map("bg").List<int>("selectedItemList")
+            .Take(Items.Length).Index())
             if (id >= 0) Run(Reveal(place, id, atOnce: true));
         if (last.Int("times", 0) is > 0 and var times) PlayCountAlter(times);
         if (last.Int("multi", 0) is > 0 and var multi) _MultiplyNumAlter.Raise(multi);
@@ -86,7 +88,8 @@ public sealed class Korvi_BonusGamePlayer : PickBoard
     {
         if (!atOnce) yield return Wait.For(Motions.Shake(6, 8).Over(item, isLeftOver ? 0.1 : 0.3));
         var bet = GameProxy.Instance.SlotModule_Response!.Bet;
-        item.Get<Korvi_BonusGameItem>()!.ReconnectItem(result, bet * Array.Find(KorviSheet.Sacks, find => find.Id == result).Bets, isLeftOver);
+        item.Get<Korvi_BonusGameItem>()!.ReconnectItem(result,
+            bet * Array.Find(KorviSheet.Sacks, find => find.Id == result).Bets, isLeftOver);
         if (!atOnce) yield return Wait.For(Motions.Pop(0.5f).Over(item, 0.35));
     }
 
@@ -149,7 +152,8 @@ static class KorviMail
         scene.Child("Title").At(Left, 308, 820, 66).Write("", Styles.Title.Sized(46)).Speak("korvi.pick");
         var grass = scene.Child("Grass").At(Left, -34, 840, 580);
         grass.Draw(Board(grass.Size, true));
-        Korvi_BonusGameItem[] sacks = [.. Enumerable.Range(0, KorviSheet.Sacks.Length).Select(place => Sack(grass, place))];
+        Korvi_BonusGameItem[] sacks = [.. Enumerable.Range(0, KorviSheet.Sacks.Length)
+            .Select(place => Sack(grass, place))];
         var board = grass.Add(new Korvi_BonusGamePlayer { _ListKorvi_BonusGameItem = sacks,
             Items = [.. sacks.Select(static sack => sack.Owner.Get<Button>()!)] });
         var picks = Panel(scene, "korvi.picks", 196, 132).Write($"{KorviSheet.Picks}", Styles.Title.Sized(74));
@@ -157,7 +161,8 @@ static class KorviMail
         var bet = Panel(scene, "slot.bet", -82, 92).Write("", Styles.Golden.Sized(32));
         var won = Panel(scene, "korvi.mail", -226, 164).Write("0", Styles.Golden.Sized(48)).Counted();
         var start = scene.Child("Start").Add(new Korvi_BonusGameInit());
-        var (check, result) = (start.Owner.Add(new Korvi_BonusGameTotalScoreCheck()), start.Owner.Add(new Korvi_BonusPayResultPlayer()));
+        var (check, result) = (start.Owner.Add(new Korvi_BonusGameTotalScoreCheck()),
+            start.Owner.Add(new Korvi_BonusPayResultPlayer()));
 
         start._InitBet.To(bet, static (b, amount) => b.Text = amount.ToString("N0"));
         start._InitTotalWin.To(won, static (w, total) => w.Value = total);
@@ -238,18 +243,22 @@ static class KorviMail
             canvas.Rim(KorviSymbols.Ink, KorviSymbols.Sack);
             KorviSymbols.Sack(canvas);
             canvas.Restore();
-            canvas.LargeText("+1", 34, 24, 52, KorviSymbols.Ink, SKColors.White, Palette.Of(0x8AF08A), Palette.Of(0x1E9A3A));
+            canvas.LargeText("+1", 34, 24, 52, KorviSymbols.Ink, SKColors.White, Palette.Of(0x8AF08A),
+                Palette.Of(0x1E9A3A));
         }
         else if (isTelegram)
-            canvas.LargeText(id == KorviSheet.FiveTimes ? "×5" : "×2", 0, 24, 72, KorviSymbols.Ink, SKColors.White, KorviSymbols.Amber, Palette.Of(0xE0501E));
+            canvas.LargeText(id == KorviSheet.FiveTimes ? "×5" : "×2", 0, 24, 72, KorviSymbols.Ink, SKColors.White,
+                KorviSymbols.Amber, Palette.Of(0xE0501E));
 
         void Letter(SKCanvas canvas)
         {
-            canvas.FillDown(SKRect.Create(-67, -52, 134, 104), 5, isTelegram ? [Palette.Of(0xFFF2B8), Palette.Of(0xF4CE6A)]
+            canvas.FillDown(SKRect.Create(-67, -52, 134, 104), 5,
+                isTelegram ? [Palette.Of(0xFFF2B8), Palette.Of(0xF4CE6A)]
                 : [SKColors.White, Palette.Of(0xE4E8E4)]);
             for (var i = 0; i < 12; i++)
                 foreach (var y in (float[])[-52, 44])
-                    canvas.Fill(SKRect.Create(-64 + i * 11, y, 7, 8), 0, i % 2 == 0 ? KorviSymbols.Red[1] : Palette.Of(0x2A5AA8));
+                    canvas.Fill(SKRect.Create(-64 + i * 11, y, 7, 8), 0, i % 2 == 0 ? KorviSymbols.Red[1]
+                        : Palette.Of(0x2A5AA8));
             if (isTelegram) return;
             canvas.Fill(SKRect.Create(36, -38, 24, 28), 1, Palette.Of(0x4A9AC8));
             canvas.Stroke("M-56 -30 H10 M-56 -20 H-4", Palette.Of(0x9AAEB4), 2.5f);
@@ -265,7 +274,8 @@ static class KorviMail
         var score = item.Child("Score").At(0, -10, 128, 50);
         score.Add(new Group());
         return item.Add(new Korvi_BonusGameItem { _selectItemIndex = place, Picture = picture, Score = score.Write("",
-            Styles.Title.Sized(38) with { Color = Palette.Of(0xFFE890), LowerColor = KorviSymbols.Amber, Outline = 4.5f }) });
+            Styles.Title.Sized(38) with { Color = Palette.Of(0xFFE890), LowerColor = KorviSymbols.Amber,
+                Outline = 4.5f }) });
     }
 
     static SceneObject Panel(SceneObject scene, string name, float y, float height)
@@ -282,13 +292,15 @@ static class KorviMail
         canvas.Thing(75, 84, 1.04f, 0, KorviSymbols.Ink, KorviSymbols.Sack);
     }));
 
-    static Sprite Board(Vector2 size, bool isGrass) => Look.Get($"Korvi board {size}", () => new Sprite(size.X, size.Y, canvas =>
+    static Sprite Board(Vector2 size, bool isGrass) =>
+        Look.Get($"Korvi board {size}", () => new Sprite(size.X, size.Y, canvas =>
     {
         var area = SKRect.Create(size.X, size.Y);
         canvas.Glow(SKRect.Create(0, 6, size.X, size.Y), 16, SKColors.Black.WithAlpha(150), 9);
         canvas.FillDown(area, 16, KorviSymbols.Wood);
         var inside = SKRect.Inflate(area, -11, -11);
-        canvas.FillDown(inside, 9, isGrass ? [Palette.Of(0xA8BC78), Palette.Of(0x5E7C42)] : [Palette.Of(0x3E5256), Palette.Of(0x1E2A2E)]);
+        canvas.FillDown(inside, 9, isGrass ? [Palette.Of(0xA8BC78), Palette.Of(0x5E7C42)]
+            : [Palette.Of(0x3E5256), Palette.Of(0x1E2A2E)]);
         if (isGrass)
         {
             var chance = new Random(3);
@@ -298,7 +310,8 @@ static class KorviMail
         }
 
         canvas.Line(inside, 9, KorviSymbols.Ink.WithAlpha(150), 2.5f);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(9, 9), (size.X - 9, 9), (9, size.Y - 9), (size.X - 9, size.Y - 9)])
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(9, 9), (size.X - 9, 9), (9, size.Y - 9),
+            (size.X - 9, size.Y - 9)])
             canvas.Ball(x, y, 4.5f, KorviSymbols.Metal[0]);
     })
     { Margin = 18 });

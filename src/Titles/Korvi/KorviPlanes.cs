@@ -12,7 +12,8 @@ public sealed class Korvi_ReelListenWildPlayer : SpinStep
 
     public float _ListenDuration = 0.8f, _reelMulti = 1.6f, _StopSpinDuration = 0.13f;
 
-    public readonly SceneEvent _OnOneLintenReelStart = new(), _OnOneLintenReelStop = new(), _OnLintenReelAllStop = new();
+    public readonly SceneEvent _OnOneLintenReelStart = new(), _OnOneLintenReelStop = new(),
+        _OnLintenReelAllStop = new();
 
     public readonly IntEvent _StopReelSpin = new();
 
@@ -20,7 +21,8 @@ public sealed class Korvi_ReelListenWildPlayer : SpinStep
 
     public bool hasWildReel(SlotModule_SlotsResponse response) => response.Columns(SchemeType).Length >= _wildReelCount;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => hasWildReel(response) ? StopColumns() : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => hasWildReel(response)
+        ? StopColumns() : null;
 
     IEnumerator<Wait> StopColumns()
     {
@@ -116,11 +118,13 @@ public sealed class Korvi_Wild3ChangeRoot : Component
 /// <summary>The planes themselves.</summary>
 static class KorviPlanes
 {
-    public const string Column = "KorviColumn", Formation = "KorviFormation", LightUp = "KorviLightUp", LightDown = "KorviLightDown";
+    public const string Column = "KorviColumn", Formation = "KorviFormation", LightUp = "KorviLightUp",
+        LightDown = "KorviLightDown";
 
     static readonly float High = SlotTheme.Cell.Y * 3;
 
-    static readonly BurstStyle Mist = new() { Sprite = Look.Light, Colors = [SKColors.White.WithAlpha(150)], Size = 90, Life = 0.9f,
+    static readonly BurstStyle Mist = new() { Sprite = Look.Light, Colors = [SKColors.White.WithAlpha(150)], Size = 90,
+        Life = 0.9f,
         Speed = 70, Spread = 180, Gravity = 10, StaysBehind = true };
 
     public static void Add(SceneObject pool)
@@ -145,13 +149,16 @@ static class KorviPlanes
             (1, Pass(Motions.Slide(0, -High, 0, High, Eases.InOut))),
             (2, Pass(Motions.Slide(0, High, 0, -High, Eases.InOut)).Move("Picture", Motions.Spin(180), 0, 0.01f)),
             (3, Pass(Motions.Slide(0, -High, 0, High, Eases.InOut)).Move("Picture", Motions.Flip(2), 0.35f, 0.7f))])
-            controller.State($"Way {way}", clip, static () => new EffectState()).When("WinCount", Compare.Equal, way, to: $"Way {way}", from: "Wait");
+            controller.State($"Way {way}", clip, static () => new EffectState())
+                .When("WinCount", Compare.Equal, way, to: $"Way {way}", from: "Wait");
         controller.State("Over", new Clip(0).Move("Column", Motions.Fade(0, 0)));
         foreach (var way in (int[])[1, 2, 3]) controller.AtEnd($"Way {way}", "Over");
         item.PlayOnce(new AnimationEffect(), controller);
 
-        static Clip Pass(Motion plane) => new Clip(1.35f).Move("Column", Motions.Fade(0, 1), 0, 0.2f).Move("Plane", plane)
-            .At<AnimationEffect>(0.75f, static effect => effect.AnimationEnd()).Move("Sky", Motions.Fade(1, 0), 0.95f, 0.4f);
+        static Clip Pass(Motion plane) => new Clip(1.35f).Move("Column", Motions.Fade(0, 1), 0, 0.2f)
+            .Move("Plane", plane)
+            .At<AnimationEffect>(0.75f, static effect => effect.AnimationEnd())
+                .Move("Sky", Motions.Fade(1, 0), 0.95f, 0.4f);
     }
 
     /// <summary>Out of the sun, and larger and larger.</summary>
@@ -163,7 +170,8 @@ static class KorviPlanes
         plane.Child("Blades").At(0, 10, 300, 300).Draw(Blades);
         item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.9f)
             .Move("Sun", Motions.Scale(0.2f, 1), 0, 0.8f).Move("Sun", Motions.Fade(0.9f, 0), 1.2f)
-            .Move("Plane", Motions.Scale(0.12f, 1, Eases.In), 0, 1).Move("Plane", Motions.Swing(5)).Move("Blades", Motions.Spin(3600))
+            .Move("Plane", Motions.Scale(0.12f, 1, Eases.In), 0, 1).Move("Plane", Motions.Swing(5))
+                .Move("Blades", Motions.Spin(3600))
             .At<AnimationEffect>(1.1f, static effect => effect.AnimationEnd())
             .Move("Plane", Motions.Scale(1, 1.7f, Eases.In), 1.25f).Move("Plane", Motions.Fade(1, 0), 1.45f)));
     }
@@ -179,8 +187,10 @@ static class KorviPlanes
         {
             var (way, cells) = ($"Row {row}", side > 0 ? row + 0.55f : 2.55f - row);
             var time = 0.16f + cells * 0.1f;
-            controller.State(way, new Clip(time + 0.3f).Move("Trail", Motions.Slide(0, 0, 0, side * cells * SlotTheme.Cell.Y, Eases.In), 0, time)
-                .At<AnimationEffect>(time, static effect => effect.AnimationEnd()).Move("Spark", Motions.Scale(1, 0), time, 0.15f),
+            controller.State(way, new Clip(time + 0.3f)
+                .Move("Trail", Motions.Slide(0, 0, 0, side * cells * SlotTheme.Cell.Y, Eases.In), 0, time)
+                .At<AnimationEffect>(time, static effect => effect.AnimationEnd())
+                    .Move("Spark", Motions.Scale(1, 0), time, 0.15f),
                 static () => new EffectState()).When("WinCount", Compare.Equal, row + 2, to: way, from: "Wait");
         }
 
@@ -209,7 +219,8 @@ static class KorviPlanes
 
     static Sprite Air => Look.Get("Korvi air", static () => new Sprite(SlotTheme.Cell.X, High, static canvas =>
     {
-        canvas.FillDown(SKRect.Create(SlotTheme.Cell.X, High), 8, Palette.Of(0x6AB8E8), Palette.Of(0xD8F0FA), Palette.Of(0xFFE8BC));
+        canvas.FillDown(SKRect.Create(SlotTheme.Cell.X, High), 8, Palette.Of(0x6AB8E8), Palette.Of(0xD8F0FA),
+            Palette.Of(0xFFE8BC));
         for (var i = 0; i < 9; i++)
             canvas.Glow(SKRect.Create(i * 53 % 150 - 30, 30 + i * 47, 90, 24), 12, SKColors.White.WithAlpha(170), 8);
     }));

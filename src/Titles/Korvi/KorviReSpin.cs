@@ -32,13 +32,15 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
 {
     const string Announcement = "KorviStart", Reel = "KorviReReel";
 
-    public float FirstStopTime = 0.9f, FirstStopTimeDiff = 0.35f, SecStopTime = 0.45f, ThirdStopTime = 0.45f, StopReelTime = 0.4f;
+    public float FirstStopTime = 0.9f, FirstStopTimeDiff = 0.35f, SecStopTime = 0.45f, ThirdStopTime = 0.45f,
+        StopReelTime = 0.4f;
 
     /// <summary>These stay bright while the two columns turn: they are worth hoping for.</summary>
     public SlotModule_SymbolRank SymbolType = SlotModule_SymbolRank.WildAll | SlotModule_SymbolRank.ScatterA | SlotModule_SymbolRank.ScatterB;
 
     /// <summary>The engines are started; each of them is slowed down, then both together; a column shows its result.</summary>
-    public readonly SceneEvent _BeforeStart = new(), _ReReelStartStop = new(), _ReReelStartStopSecReel = new(), _ReReReelStart = new(), _ReReReelStop = new();
+    public readonly SceneEvent _BeforeStart = new(), _ReReelStartStop = new(), _ReReelStartStopSecReel = new(),
+        _ReReReelStart = new(), _ReReReelStop = new();
 
     public readonly SlotModule_SlotsResponseEvent _BeforeReSpinReelsStart = new(), _WindowSymbolChange = new();
 
@@ -58,23 +60,27 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
             item.Child("Reel").Fill(0, 2, 0, 2).Add(new Korvi_ReReelPlayer());
             item.Glow("Light", SlotTheme.Cell.X * 1.6f, height * 1.15f, Palette.Of(0x8A4A00));
             item.Child("Edge").Fill().Draw(Look.WinFrame);
-            item.Add(new StateMachine { Controller = new Controller().State("Run", new Clip(0.12f, loops: true).Move("Edge", Motions.Shake(1.5f, 2))) });
+            item.Add(new StateMachine { Controller = new Controller()
+                .State("Run", new Clip(0.12f, loops: true).Move("Edge", Motions.Shake(1.5f, 2))) });
             item.Add(new AnimationEffect());
         });
         Effects.Add(parts.EffectPool, Announcement, static item =>
         {
-            foreach (var side in (int[])[-1, 1]) item.Child($"Propeller {side}").At(side * 300, 0, 270, 270).Draw(Propeller);
+            foreach (var side in (int[])[-1, 1]) item.Child($"Propeller {side}").At(side * 300, 0, 270, 270)
+                .Draw(Propeller);
             item.Child("Words").At(0, -4, 860, 130).Write("", Styles.Title.Sized(62)).Speak("korvi.start");
             item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.9f)
                 .Move("Propeller -1", Motions.Pop(), 0, 0.3f).Move("Propeller 1", Motions.Pop(), 0.2f, 0.3f)
-                .Move("Propeller -1", Motions.Spin(-2400, Eases.In), 0.3f).Move("Propeller 1", Motions.Spin(2400, Eases.In), 0.5f)
+                .Move("Propeller -1", Motions.Spin(-2400, Eases.In), 0.3f)
+                    .Move("Propeller 1", Motions.Spin(2400, Eases.In), 0.5f)
                 .Move("Words", Motions.Pop(0.4f), 0, 0.4f).Move("Words", Motions.Shake(2.5f, 26), 0.5f)
                 .Move(Motions.Fade(1, 0), 1.6f)));
         });
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 1 && response.sp.List<int>("reel_id") is { Length: > 0 } reels ? Start(response, reels) : null;
+        response.DllIndex == 1 && response.sp.List<int>("reel_id") is { Length: > 0 } reels
+            ? Start(response, reels) : null;
 
     IEnumerator<Wait> Start(SlotModule_SlotsResponse response, int[] reels)
     {
@@ -103,7 +109,8 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
         yield return Wait.Seconds(StopReelTime);
         foreach (var (reel, place) in ReReelReelPlayerList.Zip(reels).OrderBy(static pair => pair.First.StopNum))
         {
-            reel.StopAt(Korvi_ReReelPlayer.NumbersOf(ColumnOf(response.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank), place)));
+            reel.StopAt(Korvi_ReReelPlayer.NumbersOf(ColumnOf(response.WindowSymbolAndAttachementRanks.Select(static cell =>
+                cell.Rank), place)));
             yield return Wait.Until(() => !reel.IsSpin);
             _ReReReelStop.Raise();
         }
@@ -127,7 +134,8 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
         var column = Machine.ReelsOf(number - 1);
         var effect = EffectPool.Instance.GetEffect(Reel, column[column.Length / 2].Owner, ReReelEffectRoot);
         var reel = effect.Owner.Find<Korvi_ReReelPlayer>()!;
-        reel.Show(Korvi_ReReelPlayer.NumbersOf(ColumnOf(ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[0].symbol), number)));
+        reel.Show(Korvi_ReReelPlayer.NumbersOf(ColumnOf(ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[0].symbol),
+            number)));
         reel.StopNum = stopNum;
         reel.Slow(0);
         ReReelEffectsList.Add(effect);

@@ -8,7 +8,8 @@ public sealed class KorviTheme : SlotTheme
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0xB0BEB8), Sky = Palette.Of(0x2C3A3E), Rays = KorviSymbols.Amber,
-        Bar = Palette.Of(0x4E6266), DeepBar = Palette.Of(0x18222A), Panel = Palette.Of(0x5A7074), DeepPanel = Palette.Of(0x1E2A2E),
+        Bar = Palette.Of(0x4E6266), DeepBar = Palette.Of(0x18222A), Panel = Palette.Of(0x5A7074),
+            DeepPanel = Palette.Of(0x1E2A2E),
     };
 
     protected override SlotSounds MakeSounds() => KorviSounds.Make();
@@ -16,13 +17,17 @@ public sealed class KorviTheme : SlotTheme
     public override Sprite Backdrop(bool isFreeGame) => KorviField.Picture(isFreeGame);
 
     public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Korvi", true, Palette.Of(0x8AC4E8), Palette.Of(0xE8F6FF), Palette.Of(0xFFF4DC), Palette.Of(0xFFD89A))
-        : Painting.Reel("Korvi", false, Palette.Of(0x9AAEAC), Palette.Of(0xE6EEEA), Palette.Of(0xF0F2E8), Palette.Of(0xA4B49A));
+        ? Painting.Reel("Korvi", true, Palette.Of(0x8AC4E8), Palette.Of(0xE8F6FF), Palette.Of(0xFFF4DC),
+            Palette.Of(0xFFD89A))
+        : Painting.Reel("Korvi", false, Palette.Of(0x9AAEAC), Palette.Of(0xE6EEEA), Palette.Of(0xF0F2E8),
+            Palette.Of(0xA4B49A));
 
     /// <summary>Canvas stretched over plywood, sewn at its edges, with room for the lamps.</summary>
-    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Korvi", isFreeGame, size, static (canvas, area) =>
+    public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Korvi", isFreeGame, size,
+        static (canvas, area) =>
     {
-        canvas.FillDown(area, 14, KorviSymbols.Wood[0], KorviSymbols.Wood[1], Palette.Of(0x9A5E2A), KorviSymbols.Wood[2]);
+        canvas.FillDown(area, 14, KorviSymbols.Wood[0], KorviSymbols.Wood[1], Palette.Of(0x9A5E2A),
+            KorviSymbols.Wood[2]);
         var chance = new Random(9);
         for (var y = area.Top + 3; y < area.Bottom; y += 5)
             canvas.Stroke($"M{area.Left + 3} {y} C{area.Left + area.Width * 0.3f} {y + chance.Next(-4, 5)} {area.Left + area.Width * 0.7f} {y + chance.Next(-4, 5)} {area.Right - 3} {y}",

@@ -89,7 +89,7 @@ sealed class WenkiroTitle : RingTitle
 
     public override void BuildChoice(ChoiceParts parts, SlotType games)
     {
-        Remember(parts.Scene.FindObject("Game")!, ReconnectProxy.Instance);
+        Remember(parts.Scene.FindObject("Game")!, parts.Reconnect);
         PutOutTheLight(parts.Scene);
         WenkiroDoors.Build(parts, Sheet.BonusScenes);
     }

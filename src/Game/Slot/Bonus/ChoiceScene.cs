@@ -9,6 +9,8 @@ public sealed record ChoiceParts
 
     public required Managers Managers { get; init; }
 
+    public required ReconnectProxy Reconnect { get; init; }
+
     public required SlotTheme Theme { get; init; }
 
     public required SlotSheet Sheet { get; init; }
@@ -28,7 +30,8 @@ public static class ChoiceScene
     {
         var side = SideScene.Build(scene, sheet, theme, makeBackend);
         var (managers, reconnect, entry) = (side.Managers, side.Reconnect, side.Entry);
-        var parts = new ChoiceParts { Scene = scene, Managers = managers, Theme = theme, Sheet = sheet, Choose = choice => side.Backend.Choose(choice, entry.GameEntry) };
+        var parts = new ChoiceParts { Scene = scene, Managers = managers, Reconnect = reconnect, Theme = theme,
+            Sheet = sheet, Choose = choice => side.Backend.Choose(choice, entry.GameEntry) };
         SlotAudio.BuildSide(scene, managers, theme.Sounds);
         own(parts);
         reconnect.GoToScene.To(managers.ShortCuter, static (s, name) => s.GoTo(name));

@@ -11,7 +11,7 @@ sealed class SolquentRules : ShownRules
 {
     public override SlotSheet Sheet => SolquentSheet.Sheet;
 
-    const int MolesOnceIn = 70;
+    const int MolesOnceIn = 90, LampsOnceIn = 9;
 
     const double Grows = 0.06;
 
@@ -26,6 +26,7 @@ sealed class SolquentRules : ShownRules
     {
         var chance = spin.Chance;
         if (spin.Game == SlotGame.Main && chance.Next(MolesOnceIn) == 0) return ComeUp(spin);
+        if (spin.Game == SlotGame.Free && chance.Next(LampsOnceIn) == 0) return LightUp(spin);
         var result = base.Play(spin);
         return spin.Game == SlotGame.Main && result.Round is null ? SlotMaths.GrowWilds(Sheet, result.Scripts[0], chance, Grows, spin.Bet) : result;
     }
@@ -55,6 +56,17 @@ sealed class SolquentRules : ShownRules
         int[] cells = [.. SlotMaths.DrawReels(Sheet, fallen, spin.Chance, 1 + spin.Chance.Weighted(14, 5, 1)).SelectMany(reel => SlotMaths.Column(Sheet, reel))];
         fallen = SlotMaths.Put(fallen, cells, Sheet.NumberOf('W'));
         return new(SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, 1), cells, SlotReply.WildReel));
+    }
+
+    /// <summary>Deep down a mole brings up to three lamps, and each doubles the win.</summary>
+    SlotResult LightUp(SlotSpin spin)
+    {
+        var fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree: true);
+        var doubles = 1 + spin.Chance.Weighted(6, 3, 1);
+        int[] cells = [.. SlotMaths.DrawReels(Sheet, fallen, spin.Chance, 1).SelectMany(reel => SlotMaths.Column(Sheet, reel))];
+        if (cells.Length == 0) return new(SlotMaths.Pay(Sheet, fallen, spin.Bet, Sheet.FreeMultiplier));
+        fallen = SlotMaths.Put(fallen, cells, Sheet.NumberOf('W')) with { Sp = new() { ["doubles"] = doubles } };
+        return new(SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, Sheet.FreeMultiplier << doubles), cells, SlotReply.WildReel));
     }
 
     static int Draw(Random chance)

@@ -42,6 +42,7 @@ public static class SolquentSheet
             "AQPHDSDAAWLKQJHJKHAKQQJAJDPWKJLJLKPQLPKHPWQ",
             "KPJJKSLHHPDJPLALPQQKJDADHSJAQQKJKAQ",
         ],
+        FreeMultiplier = 1,
         WholeWindowPays = [180, 110, 75, 55, 35, 25, 18, 12],
         Return = 0.95,
     };

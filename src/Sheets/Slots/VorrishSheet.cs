@@ -36,6 +36,7 @@ public static class VorrishSheet
             "WQPLAWHQDJJKAJPDJPJAKSKDLHQAPHQQKJLKAWLJQ",
             "DPLAPPSHQLJQJPAHQDDJDJJKJAHLAKQKPQLASQKK",
         ],
+        Families = [new("DHLP", "vorrish.clocks", 50)],
         WholeWindowPays = [200, 120, 80, 60, 35, 25, 18, 12],
         Return = 0.96,
     };

@@ -1,3 +1,4 @@
+using Zelk.Sheets;
 using static SlotsResponse.ProcessState;
 
 namespace SlotModule;
@@ -14,19 +15,31 @@ abstract class ClassicTitle : SlotTitle
     /// <summary>What kinds of bonus games the title has beside a ring of lamps, by the server's numbers.</summary>
     protected virtual BonusGameNewProxy.BonusGameType[] BonusKinds => [];
 
+    public override FeatureGamePlayer MakeFeatures(SceneObject effects) => new ScatterFeatureGamePlayer { _EffectRoot = effects };
+
     public override void Build(SlotParts parts)
     {
         var (chain, game, backend) = (parts.Chain, parts.Machine.Owner, (SlotsMachineBackend)parts.Machine.Backend);
+        var show = parts.Window.Show;
         chain.Replace<SlotModule_AttachPlayer>(game.Add(new JackpotPlayer { _ServerPlatformBackend = parts.Platform,
-            _EffectRoot = parts.Window.Show.EffectRoot, ProcessState = JackpotPayResult }));
+            _EffectRoot = show.EffectRoot, ProcessState = JackpotPayResult }));
+        chain.Replace<KindOfKindPayResultPlayer>(game.Add(new AllOfAKindPayResultPlayer { Show = show, ProcessState = AllOfAKindResult }));
+        chain.After<AllOfAKindPayResultPlayer>(game.Add(new MixedKindPayResultsPlayer { Show = show, ProcessState = MixedKindResult }));
+        chain.Replace<KindOfKindEffectControl>(game.Add(new AllOfKindEffectPlayer
+        {
+            _effectRoot = show.EffectRoot, Clip = parts.Theme.Sounds.LargeWin,
+            ShowTexts = Sheet.Families.Index().ToDictionary(static family => SlotFamily.First + family.Index, static family => family.Item.Words),
+        }));
         chain.Get<SpinPlayer>().ProcessState = Spin;
         chain.Get<PayTableProducer>().ProcessState = SlotsResponse.ProcessState.PayTable;
         chain.Get<LineStep>().ProcessState = LinePayResults;
         chain.Get<ScatterPayResultsPlayer>().ProcessState = ScatterPayResults;
-        chain.Get<KindOfKindPayResultPlayer>().ProcessState = AllOfAKindResult;
         parts.Score.ProcessState = Score;
+        foreach (var (place, times) in (ReadOnlySpan<(int, double)>)[(0, 10), (1, 50), (2, 100), (3, 1000)])
+            parts.Score._BigWinEvent[place] = parts.Score._BigWinEvent[place] with { Times = times };
         parts.Features.ProcessState = ScatterFeatureGameResults;
-        backend.SecondState = SlotsResponse.ProcessState.PayTable | LinePayResults | ScatterPayResults | AllOfAKindResult;
+        backend.SecondState = SlotsResponse.ProcessState.PayTable | LinePayResults | ScatterPayResults
+            | AllOfAKindResult | MixedKindResult;
         backend.State = Spin | JackpotPayResult | Score | ScatterFeatureGameResults | backend.SecondState;
         chain.Add(game.Add(new ScoreGuard()));
 

@@ -111,16 +111,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         back.OnClick.To(BetLevelDown);
         on.OnClick.To(BetLevelUp);
         _BetLevel.Add(level => (hall.Text, back.Usable, on.Usable) = (HallTypeController.GetHallType(level), level > 0, level < Rooms.All.Length - 1));
-        _lists[key] = page.Rows<HeroValue>(0, -66, 780, 280, 46, "board.nobody", static row =>
-        {
-            row.Draw(Look.Tab(false));
-            var (date, name) = (row.Child("Date").At(-290, 0, 150, 30).Write("", Styles.Small), row.Child("Name")
-                .At(-110, 0, 200, 30).Write("", Styles.Text.Sized(18)));
-            var (win, bet) = (row.Child("Win").At(110, 0, 200, 34).Write("", Styles.Golden.Sized(22)), row.Child("Bet")
-                .At(280, 0, 120, 30).Write("", Styles.Small));
-            return winner => (date.Text, name.Text, win.Text, bet.Text) =
-                (winner.Date, winner.ID, winner.Chip.ToString("N0"), winner.bet < 0 ? "--" : winner.bet.ToString("N0"));
-        });
+        _lists[key] = page.Rows<HeroValue>(0, -66, 780, 280, 46, "board.nobody", static row => WinnerSample.Build(row).SetVipValueItem);
         Ask(ShowBetLevel);
     }
 

@@ -36,7 +36,8 @@ sealed class SolquentTitle : ClassicTitle
             .At(0.15f, ReelEffect.Burst).At(0.5f, ReelEffect.Burst).At<AnimationEffect>(0.6f, ReelEffect.Cover).Move(Motions.Fade(1, 0), 1, 0.3f));
         EffectEvents digs = new() { _EffectName = Shaft, _SpawnSingleAndMoreEffect = true, _DelayTime = 0.3f };
         digs._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(sounds.Own["find"]));
-        parts.WhileTurning(item.Add(new GiveWildSpinPlayer { _EffectNames = [digs], _EffectRoot = above }));
+        if (parts.IsFreeGame) Light(parts, item, digs, source);
+        else parts.WhileTurning(item.Add(new GiveWildSpinPlayer { _EffectNames = [digs], _EffectRoot = above }));
 
         StretchPlayer.AddEffect(parts.EffectPool, Grown, reel, Palette.Of(0xA8E04A));
         var grow = item.Add(new WildPlayControl { _EffectRoot = above, _ExpandEffectName = Grown });
@@ -44,6 +45,33 @@ sealed class SolquentTitle : ClassicTitle
         grow._OnAllWildPlay.To(above, static (root, _) => EffectPool.Instance.GetEffect(Effects.Confetti, root, root).Play());
         parts.Chain.Before<WindowChangePlayer>(grow);
         base.Build(parts);
+    }
+
+    /// <summary>Three lamps hang over the machine, and go on one by one.</summary>
+    static void Light(SlotParts parts, SceneObject item, EffectEvents digs, AudioSource source)
+    {
+        var wild = item.Add(new GiveWildSpinPlayer2 { _EffectNames = [digs], _EffectRoot = parts.Window.Show.EffectRoot });
+        SceneObject[] lamps = [.. Enumerable.Range(0, 3).Select(place =>
+        {
+            var lamp = parts.Scene.Child("Lamp").At(-560, 170 - place * 96, 130, 84);
+            lamp.Glow("Light", 190, 150, Palette.Of(0xFFE06A));
+            lamp.Child("Times").Fill().Write($"×{2 << place}", Styles.Title.Sized(48));
+            lamp.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
+            lamp.Active = false;
+            return lamp;
+        })];
+        wild._PlayWildEvent.To(place =>
+        {
+            lamps[place].Active = true;
+            lamps[place].Find<Burst>()!.Emit(30);
+            source.PlayOnce(parts.Theme.Sounds.Own["find"]);
+            wild.Run(Motions.Pop(0.3f).Over(lamps[place], 0.35));
+        });
+        parts.Spin._OnStart.To(item, (_, _) =>
+        {
+            foreach (var lamp in lamps) lamp.Active = false;
+        });
+        parts.WhileTurning(wild);
     }
 
     public override void BuildBonus(BonusParts parts, int number)

@@ -33,10 +33,15 @@ sealed class ZelkTitle : RingTitle
         var (beam, horn) = (item.Child("Light").At(0, -6, 360, 560).Draw(Look.Light),
             item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }));
         (beam.IsLight, beam.Color, beam.Owner.Active) = (true, Palette.Of(0xFFE08A), false);
-        var faces = item.Add(new ChangeFaceDataPlayer { _EffectRoot = parts.Window.Show.EffectRoot,
-            delayTime = 0.08f, ReelPause = 0.12f });
+        var ranks = RandEngineProxy.RanksOf(Sheet);
+        var faces = item.Add(new ChangeFaceDataPlayer
+        {
+            _EffectRoot = parts.Window.Show.EffectRoot,
+            _SingleRollImage = [.. Sheet.Symbols.Index().Where(static symbol => symbol.Item.Kind == SymbolKind.Plain).Select(symbol => ranks[symbol.Index])],
+        });
         parts.Chain.Before<WindowChangePlayer>(faces);
-        faces._OnEffectStart.To(horn, h => h.PlayOnce(parts.Theme.Sounds.Own["horn"]));
+        faces._onPlayFire.To(horn, h => h.PlayOnce(parts.Theme.Sounds.Own["horn"]));
+        faces._onRollStop.To(horn, h => h.PlayOnce(parts.Theme.Sounds.Win));
         faces._OnRowIndex.To(reel =>
         {
             (beam.Owner.Active, beam.Owner.AnchoredPosition) = (true, new((reel - 2) * 166, -6));

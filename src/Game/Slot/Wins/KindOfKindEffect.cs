@@ -52,7 +52,7 @@ public sealed class KindOfKindEffect : AnimationEffect
 }
 
 /// <summary>Shows the banner of a win of the whole window, with the words and the sound of its kind.</summary>
-public sealed class KindOfKindEffectControl : SpinStep
+public class KindOfKindEffectControl : SpinStep
 {
     public string EffectName = WinEffects.Banner;
 

@@ -167,8 +167,7 @@ static class FishLine
     static object Hold(Call call) => Seats.HeldBy(call, call.Uid, GameKind.Fish) is { } held && held != Seats.Of(call, call.Uid)
         ? new { action = "exchange", fishTable = Held(call, held) } : Keep(call, "1005");
 
-    [Said("exchange_hold")]
-    static object ExchangeHold(Call call) => Keep(call, "1006");
+    public static object ExchangeHold(Call call) => Keep(call, "1006");
 
     public static object Describe(Turn turn, FishTable table, FishSeat seat) => new
     {

@@ -192,7 +192,7 @@ static class TableDetail
 
     public static TableRoomHistoryController Build(SceneObject scene, SeatHall hall, TableRoomList list)
     {
-        var dialog = Dialog.Build(scene, "machine.title", 900, 560);
+        var dialog = Dialog.Build(scene, "table.about", 900, 560);
         var close = dialog.AddClose();
         var panel = dialog.Panel;
         var number = panel.Child("Number").At(0, 168, 280, 44).Write("", Styles.Golden.Sized(29));

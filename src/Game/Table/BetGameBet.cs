@@ -18,10 +18,10 @@ public sealed class BetGameBet : TableCommand
     public float AutoReadyTime = 5;
 
     readonly List<BetChip> _waiting = [];
-    readonly RoutineSlot _ready;
+    readonly RoutineSlot _ready, _gathered;
     bool isUseSameBet, isUseAutoBet;
 
-    public BetGameBet() => _ready = new RoutineSlot(this);
+    public BetGameBet() => (_ready, _gathered) = (new RoutineSlot(this), new RoutineSlot(this));
 
     /// <summary>For a board on which one may tap quickly: no chip is lost between two bets.</summary>
     public void Gather(List<BetChip> chips)
@@ -37,6 +37,12 @@ public sealed class BetGameBet : TableCommand
         {
             if (isUseAutoBet) _ready.Start(AutoReady.Run(AutoReadyTime, OnAutoBetReady));
             isUseSameBet = isUseAutoBet = false;
+            return;
+        }
+
+        if (!Table.IsTableReady)
+        {
+            Run(WhenReady(() => GameBetBet(chips)));
             return;
         }
 
@@ -86,10 +92,23 @@ public sealed class BetGameBet : TableCommand
     void SendWaiting()
     {
         if (IsBusy || _waiting.Count == 0) return;
+        if (!Table.IsTableReady && Table.Status == TableStatus.bet)
+        {
+            _gathered.Start(WhenReady(SendWaiting));
+            return;
+        }
+
         List<BetChip> next = [.. _waiting];
         _waiting.Clear();
         if (Table.Status == TableStatus.bet) GameBetBet(next);
         else Refusals.Prompt("BET0003");
+    }
+
+    /// <summary>Bets are open a moment before the round's own name is known, without which none is taken.</summary>
+    static IEnumerator<Wait> WhenReady(Action then)
+    {
+        yield return Wait.NextUntil(static () => Table.IsTableReady);
+        then();
     }
 
     static bool RefuseBet(ErrorInfo error)

@@ -78,6 +78,9 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
 
     static BetGameSelfProxy Own => BetGameSelfProxy.Instance;
 
+    static bool IsAutomatic => (AutoSpiner.IsExist() && AutoSpiner.Instance.CurrentCount >= 1)
+        || (BetAutoButton.IsExist() && BetAutoButton.Instance.isInAutoSpinState);
+
     static double Credit => PlayerProxy.Instance.Chip + PlayerProxy.Instance.Gold;
 
     public static List<BetChip> TransformToBetChipList(IEnumerable<double> dataList) =>
@@ -87,7 +90,7 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     {
         var sum = betChip.Sum(static chip => chip.Value);
         if (sum <= 0) return Refuse();
-        if (AutoSpiner.IsExist() && AutoSpiner.Instance.CurrentCount >= 1) return Refuse("040211");
+        if (IsAutomatic) return Refuse("040211");
         var needed = _IsServerBet ? sum : sum + Own.PlayerTotalBet;
         if (!IsFreeSpin && needed > Credit)
         {

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Zelk.Sheets;
 
@@ -119,10 +120,17 @@ static class TableCalls
     static object? Tell(Call call)
     {
         var (place, table) = Here(call);
-        if (call.Body.Values("broadcastMsg") is { } shown
-            && place.Rules.MayShow(table, call.Uid)) call.Push(place.Topic,
-            new { action = "squeezedCard", value = shown });
+        if (call.Body.Values("broadcastMsg") is { } shown && place.Rules.MayShow(table, call.Uid)) Show(call, place,
+            call.Uid, shown);
         return null;
+    }
+
+    /// <summary>Whose hand it is stands with it: two may squeeze cards in one round.</summary>
+    public static void Show(Turn turn, TablePlace place, string uid, object gesture)
+    {
+        var value = JsonSerializer.SerializeToNode(gesture, Json.Options)!.AsObject();
+        value["uid"] = uid;
+        turn.Push(place.Topic, new { action = "squeezedCard", value });
     }
 
     /// <summary>The table at which the player sits.</summary>

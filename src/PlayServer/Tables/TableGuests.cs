@@ -53,7 +53,7 @@ sealed class TableGuests
         _tables[place] = here = [];
         if (turn.House.Options.Guests == 0) return here;
         var chance = turn.Chance("table guests");
-        for (var count = chance.Next(place.Sheet.Seats - FreeChairs + 1); count > 0; count--) Come(turn, place,
+        for (var count = chance.Next(-1, place.Sheet.Seats - FreeChairs) + 1; count > 0; count--) Come(turn, place,
             isTold: false);
         return here;
     }
@@ -77,10 +77,8 @@ sealed class TableGuests
         var (chance, table) = (turn.Chance("table guests"), TableRounds.Of(turn, place));
         if (table.Status != Table.Bet)
         {
-            if (table.Stakes.Keys.Where(uid => place.Rules.MayShow(table, uid)).ToArray() is { Length: > 0 } hands
-                && Array.TrueForAll(hands, Cast.Has))
-                foreach (var gesture in place.Rules.Gestures(chance)) turn.Push(place.Topic,
-                    new { action = "squeezedCard", value = gesture });
+            foreach (var uid in table.Stakes.Keys.Where(uid => Cast.Has(uid) && place.Rules.MayShow(table, uid)))
+                foreach (var gesture in place.Rules.Gestures(chance)) TableCalls.Show(turn, place, uid, gesture);
             if (chance.Next(6) == 0) Change(turn, place);
             return;
         }

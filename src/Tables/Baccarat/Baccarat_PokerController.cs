@@ -53,6 +53,9 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
 
     public bool IsOutEnd { get; set; }
 
+    /// <summary>Whose cards are being turned, as long as it is another player.</summary>
+    public string SqueezerId { get; private set; } = "";
+
     /// <summary>Another player's hand has moved.</summary>
     public bool IsOtherBroadcast { get; set; }
 
@@ -228,6 +231,7 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
             var number = side == Baccarat_PokerGamblerType.Player ? Baccarat_GameController.Instance.PlayerIndex
                 : Baccarat_GameController.Instance.BankerIndex;
             var seat = number < 0 ? null : BetGamePlayerController.Instance.GetBetGamePlayerItemByNumber(number);
+            SqueezerId = seat?.Id ?? "";
             if (seat is { IsMySelf: true }) yield return Wait.For(Own(cards, side, isOut));
             else if (seat is { HasPerson: true }) yield return Wait.For(OfOther(cards, seat.Owner));
             else

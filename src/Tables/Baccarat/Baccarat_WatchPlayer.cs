@@ -71,6 +71,7 @@ public sealed class Baccarat_WatchPlayer : MonoSingleton<Baccarat_WatchPlayer>
     /// <summary>What is no hand on a card is ignored.</summary>
     public void SetSqueezedCard(Dictionary<string, object?>? cardData)
     {
+        if (cardData.Text("uid") is { Length: > 0 } uid && uid != Baccarat_PokerController.Instance.SqueezerId) return;
         if (!cardData.Has("dragPoint") || cardData?.ContainsKey("open") is not true) return;
         var point = cardData.Text("dragPoint");
         if (point.Length < 3 || !char.IsAsciiDigit(point[^1])) return;

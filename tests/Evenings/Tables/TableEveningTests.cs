@@ -35,6 +35,36 @@ public sealed class TableEveningTests
         evening.AssertSameAsServer();
     }
 
+    [Fact]
+    public void A_card_that_is_dragged_far_enough_opens()
+    {
+        using var evening = Sit("9004", "Baccarat");
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Player");
+        WaitFor(evening, TableStatus.show);
+        evening.WaitFor("Peel your cards open");
+        evening.Live(0.3);
+        var card = evening.Stage.World.Scenes.FindAll<Paper>()
+            .First(static paper => paper is { Player: true, CardIndex: 0 });
+        var (corner, input) = (card.Owner.ToWorld(new(-80, -115, 0)), evening.Stage.World.Input);
+        input.Press(corner.X, corner.Y);
+        evening.Stage.Step();
+        for (var way = 1; way <= 8 && !card.IsOpen; way++)
+        {
+            input.Move(corner.X + way * 9, corner.Y + way * 14);
+            evening.Stage.Step();
+        }
+
+        Assert.False(card.IsOpen);
+        for (var way = 9; way <= 24 && !card.IsOpen; way++)
+        {
+            input.Move(corner.X + way * 9, corner.Y + way * 14);
+            evening.Stage.Step();
+        }
+
+        Assert.True(card.IsOpen);
+    }
+
     [Theory]
     [InlineData("9002", "Roulette", "Red", TableStatus.celebrate)]
     [InlineData("9006", "NiuNiu", "Stakes", TableStatus.prize)]

@@ -12,7 +12,7 @@ public sealed class SandevoEveningTests
         evening.Server.Wish = "keys";
         evening.Spin();
         evening.WaitFor("the doors", () => evening.IsIn("Sandevo_SelectBonusGame"), 60);
-        evening.Press("The princess's hall");
+        evening.Press("The princess’s hall");
         var hall = Enter(evening);
         hall.Pick(3);
         evening.WaitFor("the next look", () => hall.Items[0].Usable && hall.Closed.Length == 9);

@@ -11,13 +11,16 @@ static class SandevoHall
     const int Columns = 5, Who = 10;
 
     public static Sprite Closed => Look.Get("Sandevo closed", static () => Painting.Small(230, static canvas =>
-        canvas.Thing(0, 2, 1, 0, SandevoSymbols.Ink, static c => SandevoSymbols.Mirror(c, null))));
+        canvas.Thing(0, 4, 0.94f, 0, SandevoSymbols.Ink, static c => SandevoSymbols.Mirror(c, null))));
 
     public static Sprite Door => Look.Get("Sandevo door", static () => new Sprite(430, 460, static canvas =>
     {
         canvas.FillDown(SKRect.Create(430, 460), 36, Palette.Of(0xE8FDFF), SandevoSymbols.Ice, Palette.Of(0x2E9AC8));
         canvas.FillDown(SKRect.Create(13, 13, 404, 434), 26, Palette.Of(0x985072), Palette.Of(0x3E1A2C));
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(20, 20, 390, 420));
         canvas.Rays(215, 170, 22, 300, 0.06f, SandevoSymbols.Ice.WithAlpha(50));
+        canvas.Restore();
         canvas.Line(SKRect.Create(20, 20, 390, 420), 21, SKColors.White.WithAlpha(120), 2);
     })
     { Margin = 10 });
@@ -28,7 +31,7 @@ static class SandevoHall
     public static Sprite Face(int face) => Look.Get($"Sandevo face {face}", () => Painting.Small(230, canvas =>
     {
         var (who, bets) = (face % Who, face / Who);
-        canvas.Thing(0, 2, 1, 0, SandevoSymbols.Ink, c => SandevoSymbols.Mirror(c, who switch
+        canvas.Thing(0, 4, 0.94f, 0, SandevoSymbols.Ink, c => SandevoSymbols.Mirror(c, who switch
         {
             SandevoSheet.Queen => SandevoSymbols.Queen,
             SandevoSheet.Princess => SandevoSymbols.Princess,
@@ -82,7 +85,7 @@ static class SandevoHall
 
     static Button Place(SceneObject scene, int place, int number)
     {
-        var (size, y) = number == 0 ? (296f, 20f) : (204f, 124f - place / Columns * 200);
+        var (size, y) = number == 0 ? (296f, -52f) : (212f, 108f - place / Columns * 206);
         var mirror = scene.Child($"Mirror {place}").At((place % Columns - (Columns - 1) / 2f) * (number == 0 ? 196
             : 180), y, size, size);
         mirror.Draw(Closed);

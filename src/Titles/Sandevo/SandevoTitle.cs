@@ -62,13 +62,22 @@ sealed class SandevoTitle : SlotTitle
         var (scene, own) = (parts.Scene, parts.Theme.Sounds.Own);
         var source = scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         scene.Child("Title").At(0, 276, 1100, 80).Write("", Styles.Title.Sized(54)).Speak("sandevo.choose");
+        var layout = Sandevo_BonusSelectLayoutInit.Build(scene);
         parts.OnChoices.To(halls =>
         {
+            layout.Run(Tell());
             source.PlayOnce(own["look"]);
             var doors = Sandevo_BonusGameSelectController.Build(scene, halls.Length);
             doors.OnCommon.To(source, (s, _) => s.PlayOnce(own["grow"]));
             doors._GoToFeatureScene.To(parts.Choose);
         });
+
+        // The spin is known again when the scene stands.
+        IEnumerator<Wait> Tell()
+        {
+            yield return Wait.Frame;
+            layout.Init();
+        }
     }
 
     public override void BuildBonus(BonusParts parts, int number) => SandevoHall.Build(parts, number);

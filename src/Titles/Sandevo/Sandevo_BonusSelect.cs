@@ -2,6 +2,34 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
+/// <summary>Says what is at stake before the player chooses: his bet, and what the spin has won by then.</summary>
+public sealed class Sandevo_BonusSelectLayoutInit : Component
+{
+    public readonly DoubleEvent _OnBet = new(), _OnTotalWin = new();
+
+    public static Sandevo_BonusSelectLayoutInit Build(SceneObject scene)
+    {
+        var layout = scene.Child("Layout").Add(new Sandevo_BonusSelectLayoutInit());
+        foreach (var (key, x, told) in (ReadOnlySpan<(string, float, DoubleEvent)>)[("slot.bet", -130, layout._OnBet),
+            ("slot.win", 130, layout._OnTotalWin)])
+        {
+            var box = scene.Child(key).At(x, -316, 240, 72);
+            box.Draw(Look.Well);
+            box.Child("Name").At(0, 18, 220, 24).Write("", Styles.Small.Sized(16)).Speak(key);
+            told.To(box.Child("Value").At(0, -10, 220, 40).Write("", Styles.Golden.Sized(30)), static (label, value) =>
+                label.Text = value.ToString("N0"));
+        }
+
+        return layout;
+    }
+
+    public void Init()
+    {
+        _OnBet.Raise(GameProxy.Instance.FreeGameBet);
+        _OnTotalWin.Raise(GameProxy.Instance.FeatureGameWin);
+    }
+}
+
 /// <summary>The doors to the halls of mirrors. The player takes one of them.</summary>
 public sealed class Sandevo_BonusGameSelectController : Component
 {
@@ -26,7 +54,7 @@ public sealed class Sandevo_BonusGameSelectController : Component
 
     public static Sandevo_BonusGameSelectController Build(SceneObject scene, int halls)
     {
-        var row = scene.Child("Doors").At(0, -34, 1100, 470);
+        var row = scene.Child("Doors").At(0, -22, 1100, 470);
         return row.Add(new Sandevo_BonusGameSelectController
         {
             Buttons = [.. Enumerable.Range(0, halls).Select(hall =>

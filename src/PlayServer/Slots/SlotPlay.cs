@@ -40,6 +40,7 @@ static class SlotPlay
         if (isMain && Refused(call, seat, sheet, bet) is { } refusal) return refusal;
         var (room, rules, board) = (Rooms.All[seat.Room], SlotRules.Of(sheet), SlotBoard.Of(call, seat));
         var spin = last.Spin(bet, call.Chance($"slot {sheet.Id}"), selectType, selectItem) with { Room = room, Board = board, Pools = Pools.Of(call, sheet, room.Number) };
+        spin = spin with { Bet = bet = rules.BetOf(spin) };
         if (spin.Game == SlotGame.Choice && (uint)spin.SelectType >= last.Choices.Length)
             return call.Refuse("202.005", "NetworkReboot");
         if (isMain && !Pay(call, sheet, rules.PriceOf(spin))) return call.Refuse("202.006", "05020a");

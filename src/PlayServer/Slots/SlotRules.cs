@@ -139,6 +139,9 @@ abstract class SlotRules
     /// <summary>What this game takes, where that isn't the bet.</summary>
     public virtual long PriceOf(SlotSpin spin) => spin.Bet;
 
+    /// <summary>What it is played for, where an earlier spin has settled that.</summary>
+    public virtual long BetOf(SlotSpin spin) => spin.Bet;
+
     /// <summary>
     /// The title's memory owes the player games that he plays at the machine itself. No wish takes them from him.
     /// </summary>

@@ -7,16 +7,21 @@ public static class Seas
 
     sealed record Water(uint Top, uint Middle, uint Low, uint Deep, uint Sand, uint[] Corals, Action<SKCanvas, Random> Things);
 
-    static readonly Dictionary<string, Water> Waters = new()
-    {
-        ["ti001"] = new(0x49D3E6, 0x1590CC, 0x0C57A4, 0x08306E, 0xE8CF9A, [0xFF6F91, 0xFF9A5A, 0xB46BFF, 0xFFD15A, 0x4FE0C0], Reef),
-        ["ti002"] = new(0x5AA8C8, 0x2A6A96, 0x163E6A, 0x0A1E42, 0x8A9AA8, [0x5A8AA0, 0x7AA0A8, 0x4A6A8A], Wreck),
-        ["ti003"] = new(0x8A5AD0, 0x4A2AA0, 0x261468, 0x10083A, 0x5A4A8A, [0xFF7AE0, 0x7AE8FF, 0xB8FF7A], Grotto),
-        ["ti004"] = new(0x1A4A5A, 0x0E2C42, 0x081A30, 0x040C1C, 0x22384A, [0x3AE0B0, 0x2A9AC8, 0x7AFFD0], Abyss),
-        ["ti005"] = new(0xFFC27A, 0xE0845A, 0x8A4A7A, 0x3A2250, 0xF0D08A, [0xFFE07A, 0xFF9A8A, 0xFFF4D0], Temple),
-    };
+    /// <summary>In the order of <see cref="FishSea.All"/>.</summary>
+    static readonly Water[] Waters =
+    [
+        new(0x49D3E6, 0x1590CC, 0x0C57A4, 0x08306E, 0xE8CF9A, [0xFF6F91, 0xFF9A5A, 0xB46BFF, 0xFFD15A, 0x4FE0C0], Reef),
+        new(0x5AA8C8, 0x2A6A96, 0x163E6A, 0x0A1E42, 0x8A9AA8, [0x5A8AA0, 0x7AA0A8, 0x4A6A8A], Wreck),
+        new(0x8A5AD0, 0x4A2AA0, 0x261468, 0x10083A, 0x5A4A8A, [0xFF7AE0, 0x7AE8FF, 0xB8FF7A], Grotto),
+        new(0x1A4A5A, 0x0E2C42, 0x081A30, 0x040C1C, 0x22384A, [0x3AE0B0, 0x2A9AC8, 0x7AFFD0], Abyss),
+        new(0xFFC27A, 0xE0845A, 0x8A4A7A, 0x3A2250, 0xF0D08A, [0xFFE07A, 0xFF9A8A, 0xFFF4D0], Temple),
+    ];
 
-    public static Sprite Of(string key) => Look.Get($"sea {key}", () => new Sprite(Wide, High, canvas => Paint(canvas, Waters[key], key[^1])));
+    public static Sprite Of(string key)
+    {
+        var place = Array.FindIndex(FishSea.All, sea => sea.Key == key);
+        return Look.Get($"sea {place}", () => new Sprite(Wide, High, canvas => Paint(canvas, Waters[place], 49 + place)));
+    }
 
     static void Paint(SKCanvas canvas, Water water, int seed)
     {

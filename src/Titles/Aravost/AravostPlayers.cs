@@ -145,6 +145,9 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
     /// <summary>A kind of wild symbols comes down.</summary>
     public readonly StringEvent OnSpecialEffectStart = new();
 
+    /// <summary>A target that holds free games was hit.</summary>
+    public readonly SceneEvent OnFeatureEffect = new();
+
     public int[] IceIndex => [.. _SpecialIceEffectWildRoot.FindAll<Aravost_IceSymbol>()
         .Select(static ice => ice._OrderIndex)];
 
@@ -204,6 +207,13 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
             yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
             yield return Wait.Seconds(Machine.Skip ? 0.1 : 0.4);
         }
+
+        Aravost_SpecialSymbol[] awards = [.. reels.Select(reel => _SpecialReelPlayer.FinalSymbol()[reel])
+            .Where(static target => target.Data is { IsPrize: false, wildKind: "" })];
+        if (awards.Length == 0) yield break;
+        OnFeatureEffect.Raise();
+        foreach (var target in awards) EffectPool.Instance.GetEffect(Effects.Confetti, target.Owner, _EffectRoot).Play();
+        yield return Wait.Seconds(Machine.Skip ? 0.2 : 1.1);
     }
 
     SlotModule_Symbol ScatterOf(int reel)

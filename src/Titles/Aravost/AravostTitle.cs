@@ -55,6 +55,8 @@ sealed class AravostTitle : SlotTitle
         archer.OnStart.To(source, s => s.PlayOnce(own["shot"]));
         arrows.OnFeature.To(source, (s, _) => s.PlayOnce(own["hit"]));
         prizes.OnFeaturePrize.To(source, (s, _) => s.PlayOnce(own["prize"]));
+        prizes.OnFeatureEffect.To(source, s => s.PlayOnce(parts.Theme.Sounds.LargeWin));
+        prizes.OnFeatureEffect.To(archer, static a => a.CheerAnimation());
         prizes.OnSpecialEffectStart.To(source, (s, _) => s.PlayOnce(own["freeze"]));
         if (parts.IsFreeGame) parts.Reconnect.SymbolInitialLastRollEvent.To(prizes, static (p, lastRoll) =>
             p.ReconnectIceWildEffect(lastRoll));

@@ -1,0 +1,106 @@
+namespace SlotModule;
+
+/// <summary>He punches single cells wild.</summary>
+public sealed class BexoltGiveWildPlayer : SpinStep
+{
+    public float DelayTime = 0.2f, DelayPlay = 0.35f;
+
+    public required string EffectName { get; init; }
+
+    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+
+    /// <summary>With each cell that he hits.</summary>
+    public readonly IntEvent OnCell = new();
+
+    readonly CellEffects _effects = new();
+
+    public void StopAllEffect() => _effects.EndAll();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Cells(Scheme.Wild_Rand) is { Length: > 0 } cells ? Hit(cells) : null;
+
+    IEnumerator<Wait> Hit(int[] cells)
+    {
+        yield return Wait.Seconds(DelayPlay);
+        foreach (var cell in cells)
+        {
+            if (_effects.Take(EffectName, Machine.SlotModule_Reels[cell].Owner, null) is { } fist) _effects.Play(fist, cell);
+            OnCell.Raise(cell);
+            yield return Wait.Seconds(Machine.Skip ? 0.05f : DelayTime);
+            // It stands as he has left it, while the others still turn.
+            if (Machine.SlotModule_Reels[cell] is { IsKeep: true } reel) reel.StopSpin();
+        }
+
+        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        StopAllEffect();
+    }
+}
+
+/// <summary>He leaps from one column to the next, and each stops wild below him.</summary>
+public sealed class BexoltGiveWildReelPlayer : GiveWildReelPlayer;
+
+/// <summary>He lines up one symbol: on many cells, or on all of them at once.</summary>
+public sealed class GiveRowSamePlayer : SpinStep
+{
+    public float DelayPlay = 0.6f, BigReelTime = 1.8f;
+
+    public required string EffectName { get; init; }
+
+    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+
+    /// <summary>Covers the whole window.</summary>
+    public required BigBlock BigReel { get; init; }
+
+    public readonly SceneEvent _OnBigReelStart = new(), _OnBigReelEnd = new();
+
+    readonly CellEffects _effects = new();
+
+    protected override void Created()
+    {
+        var big = BigReel;
+        foreach (var reel in Machine.SlotModule_Reels) reel._OnSpinStart.To(big, static (b, _) => b.Leave());
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme.Symbol_Row) ? LineUp(response)
+        : response.Has(Scheme.All_Same) ? Cover(response) : null;
+
+    IEnumerator<Wait> LineUp(SlotModule_SlotsResponse response)
+    {
+        yield return Wait.Seconds(DelayPlay);
+        foreach (var cell in response.Cells(Scheme.Symbol_Row))
+        {
+            if (_effects.Take(EffectName, Machine.SlotModule_Reels[cell].Owner, null) is { } blow) _effects.Play(blow, cell);
+            if (Machine.SlotModule_Reels[cell] is { IsKeep: true } reel) reel.StopSpin();
+            yield return Wait.Seconds(Machine.Skip ? 0 : 0.07);
+        }
+
+        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        _effects.EndAll();
+    }
+
+    IEnumerator<Wait> Cover(SlotModule_SlotsResponse response)
+    {
+        yield return Wait.Seconds(DelayPlay);
+        _OnBigReelStart.Raise();
+        BigReel.Cover(0);
+        var end = Clock.Now + BigReelTime;
+        yield return Wait.Until(() => Clock.Now >= end || Machine.Skip);
+        foreach (var reel in Machine.SlotModule_Reels) if (reel.IsKeep) reel.StopSpin();
+        yield return Wait.For(BigReel.Land(response.Becomes(0), Tease.TooFar));
+        _OnBigReelEnd.Raise();
+    }
+}
+
+/// <summary>He breathes over what has fallen, and it becomes gongs.</summary>
+public sealed class GiveScatterPlayer : SymbolModifier
+{
+    public GiveScatterPlayer() => (SchemeType, delayTime, ReelPause) = (Scheme.Symbol_Change, 0.3f, 0);
+}
+
+/// <summary>He is larger than any frame.</summary>
+public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame;
+
+/// <summary>The boards stop column by column.</summary>
+public sealed class BexoltReelListen : ReelListenPlayer;
+
+public sealed class BexoltKindOfKindPayResultPlayer : KindOfKindPayResultPlayer;

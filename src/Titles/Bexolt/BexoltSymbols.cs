@@ -1,0 +1,141 @@
+using SkiaSharp;
+
+namespace SlotModule;
+
+/// <summary>What stands about in the training yard. Everything is painted around the middle of its cell.</summary>
+static class BexoltSymbols
+{
+    public static readonly SKColor Bark = Palette.Of(0x3A2418), Red = Palette.Of(0xD8342A), Mist = Palette.Of(0xCADCB0);
+
+    static readonly SKColor[] Wood = [Palette.Of(0xE8BC84), Palette.Of(0xA8703E), Palette.Of(0x5E3A1E)],
+        Bronze = [Palette.Of(0xFFE8A0), Palette.Of(0xD8963A), Palette.Of(0x7A4414)], Wool = [SKColors.White, Palette.Of(0xE4DCCC), Palette.Of(0xA89A86)];
+
+    public static void Paint(SKCanvas canvas, char letter)
+    {
+        switch (letter)
+        {
+            case 'W':
+                canvas.Save();
+                canvas.Translate(0, -8);
+                canvas.Scale(0.86f);
+                Head(canvas);
+                canvas.Restore();
+                canvas.LargeText("WILD", 0, 64, 44, Bark, SKColors.White, Palette.Of(0xFFD8C8), Red);
+                break;
+            case 'S': Gong(canvas); break;
+            case 'B': Brick(canvas); break;
+            case 'R': Rice(canvas); break;
+            case 'T': Sandal(canvas); break;
+            case 'M': Jar(canvas); break;
+            default: Chopped(canvas, letter); break;
+        }
+    }
+
+    public static void Head(SKCanvas canvas)
+    {
+        foreach (var side in (int[])[-1, 1])
+        {
+            canvas.Save();
+            canvas.Scale(side, 1);
+            canvas.Shape("M12 -34 C16 -66 44 -82 64 -70 C48 -66 38 -48 34 -26 Z", Palette.Of(0xD8C8A0), Palette.Of(0x7A6240));
+            canvas.Shape("M26 -14 C44 -26 66 -20 70 -6 C54 0 38 2 26 0 Z", Wool[1], Palette.Of(0xD89A8A));
+            canvas.Restore();
+        }
+
+        canvas.Shape("M-34 -18 C-36 -46 36 -46 34 -18 C34 10 24 36 0 38 C-24 36 -34 10 -34 -18 Z", Wool);
+        canvas.Shape("M-14 30 C-16 58 -6 74 0 80 C6 74 16 58 14 30 Z", SKColors.White, Palette.Of(0xC8BCA8));
+        canvas.FillDown(SKRect.Create(-35, -34, 70, 13), 4, Palette.Of(0xFF6A5A), Red);
+        canvas.Stroke("M-26 -12 L-10 -6 M26 -12 L10 -6", Bark, 6);
+        canvas.Ball(-15, 0, 5, Bark);
+        canvas.Ball(15, 0, 5, Bark);
+        canvas.Shape("M-9 14 C-6 10 6 10 9 14 L0 23 Z", Palette.Of(0xD8867A), Palette.Of(0x9A4A44));
+        canvas.Stroke("M-22 22 C-34 30 -40 42 -38 52 M22 22 C34 30 40 42 38 52", SKColors.White, 6);
+    }
+
+    /// <summary>On one leg, in red and white.</summary>
+    public static void Master(SKCanvas canvas)
+    {
+        canvas.Stroke("M-6 40 L-8 92", Wool[1], 15);
+        canvas.Stroke("M10 40 L34 56 L14 74", Wool[1], 15);
+        canvas.Shape("M-32 -12 C-20 -22 20 -22 32 -12 L26 52 H-26 Z", Palette.Of(0xFF7A6A), Red, Palette.Of(0x8A1A18));
+        canvas.Stroke("M-10 -16 L4 10 L-2 50", SKColors.White, 6);
+        canvas.FillDown(SKRect.Create(-29, 26, 58, 10), 3, Palette.Of(0x5A3A28), Bark);
+        canvas.Stroke("M-28 -4 C-56 4 -58 -18 -46 -30", Red, 15);
+        canvas.Ball(-45, -34, 10, Wool[1]);
+        canvas.Save();
+        canvas.Translate(0, -48);
+        canvas.Scale(0.66f);
+        Head(canvas);
+        canvas.Restore();
+    }
+
+    public static void Gong(SKCanvas canvas)
+    {
+        canvas.Stroke("M-58 66 V-56 M58 66 V-56", Palette.Of(0xB8322A), 11);
+        canvas.Shape("M-76 -66 C-40 -56 40 -56 76 -66 L68 -48 H-68 Z", Palette.Of(0xE85A4A), Palette.Of(0x8A1A18));
+        canvas.FillDown(SKRect.Create(-46, -44, 92, 92), 46, Bronze);
+        canvas.FillDown(SKRect.Create(-37, -35, 74, 74), 37, Bronze[2], Bronze[0]);
+        canvas.FillDown(SKRect.Create(-33, -31, 66, 66), 33, Bronze);
+        canvas.Ball(0, 0, 13, Palette.Of(0xFFD87A));
+        canvas.LargeText("FREE", 0, 68, 40, Bark, SKColors.White, Palette.Of(0xFFF0B0), Palette.Of(0xF0A83A));
+    }
+
+    static void Brick(SKCanvas canvas)
+    {
+        foreach (var (turn, x) in (ReadOnlySpan<(float, float)>)[(-16, -36), (16, 36)])
+        {
+            canvas.Save();
+            canvas.Translate(x, 12);
+            canvas.RotateDegrees(turn);
+            canvas.Shape(x < 0 ? "M-38 -24 H30 L18 -8 L34 4 L22 26 H-38 Z" : "M38 -24 H-22 L-34 -8 L-18 4 L-30 26 H38 Z", Palette.Of(0xF0906A), Palette.Of(0xC8502E), Palette.Of(0x7A2814));
+            canvas.Fill(SKRect.Create(-32, -20, 50, 6), 3, SKColors.White.WithAlpha(90));
+            canvas.Restore();
+        }
+
+        canvas.Shape("M0 -72 L9 -40 L30 -54 L16 -28 L0 -16 L-16 -28 L-30 -54 L-9 -40 Z", Palette.Of(0xFFF4C0), Palette.Of(0xFFC23A));
+    }
+
+    static void Rice(SKCanvas canvas)
+    {
+        canvas.Stroke("M20 -20 L66 -64 M30 -16 L74 -52", Palette.Of(0xA8503A), 6);
+        var chance = new Random(4);
+        for (var i = 0; i < 34; i++) canvas.Ball(-40 + chance.Next(80), -22 - chance.Next(20), 9, Palette.Of(0xFFFCF0));
+        canvas.Shape("M-62 -16 H62 C58 28 36 52 18 54 H-18 C-36 52 -58 28 -62 -16 Z", Palette.Of(0x8AC8E8), Palette.Of(0x2A6AA8), Palette.Of(0x123A68));
+        canvas.Stroke("M-56 0 C-30 12 30 12 56 0", SKColors.White.WithAlpha(200), 5);
+        canvas.FillDown(SKRect.Create(-24, 52, 48, 13), 4, Palette.Of(0x4A8AC0), Palette.Of(0x123A68));
+    }
+
+    static void Sandal(SKCanvas canvas)
+    {
+        canvas.Save();
+        canvas.RotateDegrees(28);
+        canvas.Shape("M-26 -62 C-10 -78 20 -76 28 -56 C36 -30 22 0 26 30 C28 62 -24 68 -30 36 C-32 6 -40 -32 -26 -62 Z", Palette.Of(0xF8E29A), Palette.Of(0xD0A04A), Palette.Of(0x8A5E22));
+        for (var y = -56; y < 56; y += 11) canvas.Stroke(FormattableString.Invariant($"M-28 {y} C-10 {y + 7} 10 {y + 7} 26 {y}"), Palette.Of(0x9A6A2A).WithAlpha(190), 3);
+        canvas.Stroke("M0 -44 C-16 -26 -28 -12 -30 10 M0 -44 C14 -28 24 -12 26 8", Red, 9);
+        canvas.Restore();
+    }
+
+    static void Jar(SKCanvas canvas)
+    {
+        canvas.Shape("M-26 -50 C-30 -34 -60 -20 -60 14 C-60 48 -36 66 0 66 C36 66 60 48 60 14 C60 -20 30 -34 26 -50 Z", Palette.Of(0x9AB88A), Palette.Of(0x4E7A5A), Palette.Of(0x1E3E30));
+        canvas.FillDown(SKRect.Create(-34, -64, 68, 16), 7, Palette.Of(0xC0D8A8), Palette.Of(0x4E7A5A));
+        canvas.FillDown(SKRect.Create(-26, -60, 52, 8), 4, Palette.Of(0x1A4A6A), Palette.Of(0x5AB0D8));
+        canvas.Stroke("M-56 4 C-30 16 30 16 56 4 M-50 34 C-26 46 26 46 50 34", Palette.Of(0xD8E8C0), 5);
+        canvas.Stroke("M-44 -2 C-42 -18 -34 -26 -24 -32", SKColors.White.WithAlpha(180), 7);
+    }
+
+    /// <summary>With three blows of an axe.</summary>
+    static void Chopped(SKCanvas canvas, char letter)
+    {
+        var (top, foot) = Painting.ColorsOf(letter);
+        using var path = Painting.Letter(letter);
+        canvas.StrokePath(path, Wood[2], 15);
+        canvas.StrokePath(path, Wood[0], 10);
+        canvas.FillPath(path, top.Lighter(0.08f), foot.Darker(0.88f));
+        canvas.Save();
+        canvas.ClipPath(path, antialias: true);
+        for (var i = 0; i < 12; i++)
+            canvas.Stroke(FormattableString.Invariant($"M{-80 + i * 14} {-64 + i % 3 * 12} l16 40 l-6 30"), (i % 2 == 0 ? SKColors.Black : SKColors.White).WithAlpha(60), 3);
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,100 @@
+using SkiaSharp;
+using Zelk.Sheets;
+
+namespace SlotModule;
+
+/// <summary>What only the yard has: a goat master, who does with fifteen boards what he likes.</summary>
+public sealed class BexoltTitle : SlotTitle
+{
+    const string Fist = "BexoltPunch", Leap = "BexoltLeap", Blow = "BxeoltAllKindEffect", Breath = "BexoltQigong";
+
+    public override SlotSheet Sheet => BexoltSheet.Sheet;
+
+    protected override SlotTheme MakeTheme() => new BexoltTheme();
+
+    public override void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(BexoltYard.Picture(false), width, height, 0.6f);
+        canvas.ToFigure(width, height);
+        canvas.FillDown(SKRect.Create(-24, 88, 48, 200), 8, Palette.Of(0xB8824E), Palette.Of(0x5E3A1E));
+        canvas.FillDown(SKRect.Create(-27, 80, 54, 18), 9, Palette.Of(0xF0CC98), Palette.Of(0xC8965E));
+        canvas.Thing(8, -8, 1.04f, 0, BexoltSymbols.Bark, BexoltSymbols.Master);
+    }
+
+    public override void Build(SlotParts parts)
+    {
+        AddEffects(parts.EffectPool);
+        var (item, own, above, backdrop) = (parts.Scene.Child("Yard"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot, parts.Scene.FindObject("Backdrop")!);
+        backdrop.Child("Leaves").At(60, 380).Add(new Burst(BexoltYard.Leaves)).Stream(parts.IsFreeGame ? 9 : 3);
+        var master = BexoltAnimationPlayer.Build(backdrop);
+        var source = parts.Audio.AddSource("Yard", HouseSounds.SoundGroup);
+        var arts = item.Add(new BexoltPlayEffectAudio { _audio = source, _audionClip = [own["gong"]] });
+        parts.Features._OnFeatureID.To(arts, static (a, _) => a.PlayAudio(1));
+        var steps = item.Add(new BexoltSpinAudioPlayer { _audio = source, _audionClip = [own["step"], parts.Theme.Sounds.Press] });
+        parts.Spin._OnStart.To(steps, static (s, _) => s.PlaySpinAudio());
+
+        var listen = parts.ListenBy(new BexoltReelListen());
+        listen.StopReelOnes = Sheet.Rows;
+        item.Add(new BexoltOutFramPlayer { _SlotsMachineOutFrameInformation = [new(SlotModule_SymbolRank.WildAll, SlotTheme.Cell * 1.1f, new(48, -38))] });
+
+        var punch = item.Add(new BexoltGiveWildPlayer { EffectName = Fist, _EffectRoot = above });
+        punch.OnCell.To(source, (s, _) => s.PlayOnce(own["punch"]));
+        var leaps = new EffectEvents { _EffectName = Leap, _SpawnSingleAndMoreEffect = true, _DelayTime = 0.55f };
+        var leap = item.Add(new BexoltGiveWildReelPlayer { _EffectNames = [leaps], _EffectRoot = above });
+        leaps._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(own["leap"]));
+        var row = item.Add(new GiveRowSamePlayer { EffectName = Blow, _EffectRoot = above, BigReel = BigBlock.Build(parts, Sheet.Reels) });
+        row._OnStart.To(source, (s, _) => s.PlayOnce(own["row"]));
+        row._OnBigReelEnd.To(source, s => s.PlayOnce(own["gong"]));
+        parts.WhileTurning(punch, leap, row);
+        var breath = item.Add(new GiveScatterPlayer { _EffectName = Breath, _EffectRoot = above });
+        parts.Chain.Before<WindowChangePlayer>(breath);
+        breath._OnStart.To(source, (s, _) => s.PlayOnce(own["breath"]));
+
+        foreach (var (step, act) in (ReadOnlySpan<(SpinStep, string)>)[(punch, BexoltAnimationPlayer.Punch), (row, BexoltAnimationPlayer.Punch), (breath, BexoltAnimationPlayer.Breathe)])
+            step._OnStart.To(master.Master, (m, _) => m.Act(act));
+        // He can't be on his post and over the reels.
+        leap._OnStart.To(master, static (m, _) => m.BexoltPause());
+        leap._OnStop.To(master, static (m, _) => m.BexoltResume());
+        parts.Chain.Replace<KindOfKindPayResultPlayer>(item.Add(new BexoltKindOfKindPayResultPlayer { Show = parts.Window.Show }));
+        parts.HighScore._OnCount.To(master.Master, static (m, _) => m.Act(BexoltAnimationPlayer.Cheer));
+    }
+
+    static void AddEffects(SceneObject pool)
+    {
+        Effects.Add(pool, Fist, static item =>
+        {
+            item.Size = SlotTheme.Cell;
+            item.Glow("Light", 250, 240, Palette.Of(0xFFD08A));
+            item.Child("Fist").At(0, 0, 120, 120).Draw(BexoltYard.Fist);
+            item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks));
+            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.8f).Move("Fist", Motions.Slide(-420, -60, ease: Eases.In), length: 0.25f)
+                .Move("Fist", Motions.Pulse(0.3f), 0.25f, 0.2f).Move("Fist", Motions.Slide(0, 0, -300, -40, Eases.In), 0.45f, 0.3f).Move("Fist", Motions.Fade(1, 0), 0.55f, 0.2f)
+                .Move("Light", Motions.Fade(0, 1), 0.15f, 0.1f).Move("Light", Motions.Fade(1, 0), 0.3f, 0.4f).At(0.25f, ReelEffect.Burst)));
+        });
+        Effects.Add(pool, Leap, static item =>
+        {
+            item.Glow("Light", 320, 620, Palette.Of(0xFFD08A));
+            item.Child("Master").At(0, 60, 230, 306).Draw(BexoltYard.Master);
+            item.Child("Sparks").At(0, -160).Add(new Burst(BurstStyles.Sparks));
+            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.25f).Move("Master", Motions.Slide(-300, 620, 0, 0, Eases.In), length: 0.45f).Move("Master", Motions.Spin(360), length: 0.45f)
+                .Move("Master", Motions.Shake(8), 0.45f, 0.25f).Move("Master", Motions.Slide(0, 0, 260, 640, Eases.In), 0.8f, 0.45f)
+                .Move("Light", Motions.Fade(0, 1), 0.2f, 0.25f).Move("Light", Motions.Fade(1, 0), 0.6f, 0.5f).At(0.45f, ReelEffect.Burst).At<AnimationEffect>(0.5f, ReelEffect.Cover)));
+        });
+        Effects.Add(pool, Blow, static item =>
+        {
+            item.Size = SlotTheme.Cell;
+            item.Child("Edge").Fill().Draw(Look.WinFrame);
+            item.Glow("Light", 230, 220, Palette.Of(0xFFB07A));
+            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.7f).Move("Edge", Motions.Scale(1.5f, 1), length: 0.25f).Move("Light", Motions.Fade(1, 0)).Move("Edge", Motions.Fade(1, 0), 0.4f, 0.3f)));
+        });
+        Effects.Add(pool, Breath, static item =>
+        {
+            item.Size = SlotTheme.Cell;
+            var ball = item.Child("Ball").At(0, 0, 120, 120).Draw(BexoltYard.Breath);
+            ball.IsLight = true;
+            item.Glow("Light", 260, 240, Palette.Of(0x8AF0D0));
+            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.9f).Move("Ball", Motions.Slide(-360, 30), length: 0.35f).Move("Ball", Motions.Scale(1, 2), 0.35f, 0.3f)
+                .Move("Ball", Motions.Fade(1, 0), 0.4f, 0.3f).Move("Light", Motions.Fade(0, 1), length: 0.4f).Move("Light", Motions.Fade(1, 0), 0.45f, 0.4f)));
+        });
+    }
+}

@@ -22,6 +22,13 @@ public sealed class RastoloEveningTests
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitFor("the white town again", () => evening.IsIn("Rastolo_FreeGame"));
         Assert.Same(place, PlaceIn(evening));
+
+        // As on a device that has never heard of this trip.
+        var trip = evening.Stage.World.Scenes.FindAll<Rastolo_FreeGameTimesCheck>()[0];
+        trip.SelectType = 0;
+        trip.CheckGoTo();
+        Assert.NotSame(place, PlaceIn(evening));
+        evening.WaitFor("the place that the server means", () => PlaceIn(evening) == place);
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
     }

@@ -51,6 +51,7 @@ sealed class RastoloTitle : SlotTitle
             mark.Sprite = Rastolo_FreeGameTimesCheck.Stamp(trip);
         });
         parts.Reconnect.OnReady.To(check, static c => c.CheckGoTo());
+        parts.Chain.Get<PayTableProducer>()._OnPass.To(check, static (c, response) => c.CheckTimes(response));
         foreach (var step in parts.Chain.All<LinePayResultsPlayer>())
         {
             step._OnStart.To(machine, static (m, _) => m.Trigger("Stamp"));

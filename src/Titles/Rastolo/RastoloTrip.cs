@@ -38,6 +38,15 @@ public sealed class Rastolo_FreeGameTimesCheck : Component
         _GotoFreeGame.Raise();
     }
 
+    /// <summary>On another device only the wins know which trip it is.</summary>
+    public void CheckTimes(SlotModule_SlotsResponse response)
+    {
+        var trip = Array.IndexOf(RastoloSheet.Times, response.GetCurSCRIPT_DATA_ST().multi);
+        if (trip < 0 || trip == _selectType) return;
+        SelectType = trip;
+        _OnSelectType.Raise(trip);
+    }
+
     /// <summary>What the passport says of a trip: how often its wins count.</summary>
     public static Sprite Stamp(int trip) => Look.Get($"Rastolo stamp {trip}", () => new Sprite(150, 150, canvas =>
     {

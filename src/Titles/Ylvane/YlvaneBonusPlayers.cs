@@ -2,13 +2,41 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
+/// <summary>A thing from a basket: as it is found, and as it would have been.</summary>
+public sealed record Ylvane_SymbolIdentity(int ResultID, Sprite LightSprite, Sprite BlackSprite);
+
+/// <summary>All that baskets may hold.</summary>
+public sealed record Ylvane_BonusParameter(params Ylvane_SymbolIdentity[] Symbol);
+
+/// <summary>One basket, and what is in it.</summary>
+public sealed class Ylvane_BonusASymbol : Component
+{
+    public required Ylvane_BonusParameter Parameter { get; init; }
+
+    public required Image _itemImage { get; init; }
+
+    /// <param name="picked">The player has opened it; otherwise he only sees what he has missed.</param>
+    public void SetItemID(int item, bool picked)
+    {
+        if (Array.Find(Parameter.Symbol, symbol => symbol.ResultID == item) is { } found)
+            _itemImage.Sprite = picked ? found.LightSprite : found.BlackSprite;
+    }
+}
+
+/// <summary>The baskets in their row.</summary>
+public sealed class YlvaneBaskets : PickBoard
+{
+    protected override IEnumerator<Wait> Turn(SceneObject item, int result, bool atOnce, bool isLeftOver)
+    {
+        yield return Wait.For(Motions.Shake(6, 3).Over(item, 0.25));
+        item.Get<Ylvane_BonusASymbol>()!.SetItemID(result, picked: !isLeftOver);
+        yield return Wait.For(Motions.Pop(0.2f).Over(item, 0.35));
+    }
+}
+
 /// <summary>Baskets in the kitchen: one is opened at each pick, and the others show what they held.</summary>
 public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 {
-    readonly RoutineSlot _pick;
-
-    public Ylvane_BonusAPlayer() => _pick = new RoutineSlot(this);
-
     public required PickBoard Baskets { get; init; }
 
     /// <summary>The baskets stand there, closed; and the server is asked what the chosen one holds.</summary>
@@ -16,6 +44,9 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 
     /// <summary>With what has been found.</summary>
     public readonly IntEvent OnClickStart = new();
+
+    /// <summary>The basket is open, and so are the others.</summary>
+    public readonly SlotModule_BonusResponseEvent OnClickStop = new();
 
     /// <summary>With the wood on the fire; and the soup is done.</summary>
     public readonly IntEvent OnWood = new();
@@ -33,10 +64,7 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 
     public int[] CollectIndex { get; private set; } = [0];
 
-    public void ReconnectInitial(Dictionary<string, object?> lastRoll)
-    {
-        if (lastRoll.Map("bg_script") is { } script) Read(script.Int("rounds", 0), script.List<int>("item_collent"));
-    }
+    public void ReconnectInitial(Dictionary<string, object?> lastRoll) => Read(lastRoll.Map("bg_script"));
 
     public void Initial(Sprite closed)
     {
@@ -51,13 +79,18 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         OnCallAPI.Raise();
     }
 
-    /// <summary>The answer is there.</summary>
-    public void PayResult(SlotModule_BonusResponse response, Dictionary<string, object?> script) =>
-        _pick.Replace(Show(response, script));
+    /// <summary>Opens the chosen basket, and then the others.</summary>
+    /// <param name="script">What only this title tells of the pick.</param>
+    public void Open(SlotModule_BonusResponse response, Dictionary<string, object?> script) =>
+        Run(Show(response, script));
 
-    void Read(int rounds, int[] wood)
+    public void PayResult(SlotModule_BonusResponse response) => Run(Pay(response));
+
+    void Read(Dictionary<string, object?>? script)
     {
-        (GameState, CollectIndex) = (rounds, wood.Length > 0 ? wood : [0]);
+        if (script is null) return;
+        (GameState, CollectIndex) = (script.Int("rounds", 0), script.List<int>("item_collent") is { Length: > 0 } wood
+            ? wood : [0]);
         OnWood.Raise(CollectIndex[0]);
     }
 
@@ -66,8 +99,17 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         var found = response.BonusChooseData;
         yield return Wait.For(Baskets.Reveal(ClickIndex, found.Result));
         OnClickStart.Raise(found.Result);
-        Read(script.Int("rounds", 0), script.List<int>("item_collent"));
+        Read(script);
+        yield return Wait.For(Baskets.RevealRest(found.RemainId.OrderBy(static _ => World.Current.Chance.Range(0f,
+            1f))));
+        OnClickStop.Raise(response);
+    }
+
+    IEnumerator<Wait> Pay(SlotModule_BonusResponse response)
+    {
+        var found = response.BonusChooseData;
         var (soup, normal) = (found.sp.Number("collect_win", 0), found.sp.Number("normal_win", 0));
+        // The server's word counts, whatever its parts come to.
         if (found.Win != Math.Truncate(soup + normal)) Debug.LogErrorFormat("A basket pays {0}, and not {1} and {2}",
             found.Win, soup, normal);
         if (soup > 0)
@@ -77,11 +119,42 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         }
 
         OnScore.Raise(found.Win);
-        yield return Wait.For(Baskets.RevealRest(found.RemainId.OrderBy(static _ => World.Current.Chance.Range(0f,
-            1f))));
-        yield return Wait.Seconds(found.Times > 0 ? 0.6 : 1.4);
+        yield return Wait.Seconds(found.Times > 0 ? 0.8 : 1.6);
         OnPayResultStop.Raise(response);
     }
+}
+
+/// <summary>A pick is shown first, and then paid.</summary>
+public sealed class Ylvane_BonusGamePlayer : Component
+{
+    readonly Hold _show = new(), _pay = new();
+
+    /// <summary>Each goes on when it is told that it has been seen.</summary>
+    public readonly SlotModule_BonusResponseEvent OnStart = new(), OnPayResult = new();
+
+    public readonly SlotModule_BonusResponseEvent OnStop = new();
+
+    public void ShowFinish() => _show.Release();
+
+    public void PayResultFinish() => _pay.Release();
+
+    public void Play(SlotModule_BonusResponse response) => Run(Show(response));
+
+    IEnumerator<Wait> Show(SlotModule_BonusResponse response)
+    {
+        yield return _show.Reach(OnStart, response);
+        yield return _pay.Reach(OnPayResult, response);
+        OnStop.Raise(response);
+    }
+}
+
+/// <summary>Says whether another pick follows.</summary>
+public sealed class Ylvane_BonusNextPlayer : Component
+{
+    public readonly SlotModule_BonusResponseEvent OnNext = new(), OnFinish = new();
+
+    public void Play(SlotModule_BonusResponse response) => (response.BonusChooseData.Times < 1 ? OnFinish : OnNext)
+        .Raise(response);
 }
 
 /// <summary>The places of the wolf's ring, as bits.</summary>

@@ -22,14 +22,17 @@ static class YlvaneBonusScenes
         pot.Add(new StateMachine { Controller = Simmering });
         Image[] wood = [.. Enumerable.Range(0, YlvaneSheet.WoodNeeded)
             .Select(place => scene.Child("Wood").At(-540 + place * 88, -246, 84, 78).Draw(Find(YlvaneSheet.Wood)))];
+        var things = new Ylvane_BonusParameter([.. YlvaneSheet.Finds.Select(static (_, item) =>
+            new Ylvane_SymbolIdentity(item, Find(item), Missed(item)))]);
         Button[] baskets = [.. Enumerable.Range(0, YlvaneSheet.Baskets).Select(place =>
         {
             var basket = scene.Child("Basket").At(-196 + place * 190, -70 - place % 2 * 46, 184, 184);
-            basket.Draw(Large('B', YlvaneSymbols.Basket));
+            basket.Add(new Ylvane_BonusASymbol { Parameter = things,
+                _itemImage = basket.Draw(Large('B', YlvaneSymbols.Basket)) });
             return basket.Add(new Button());
         })];
         var player = scene.Add(new Ylvane_BonusAPlayer { Baskets = scene.Child("Board")
-            .Add(new PickBoard { Items = baskets, Face = Find }) });
+            .Add(new YlvaneBaskets { Items = baskets, Face = Find }) });
         Dictionary<string, object?> script = [];
 
         scene.Find<RandEngineProxy>(hiddenToo: true)!.OnBonusGameRawData.To(text =>
@@ -52,7 +55,15 @@ static class YlvaneBonusScenes
             $"{YlvaneSheet.Picks - player.GameState}"));
         player.Baskets.OnPick.To(player.BasketClick);
         player.OnCallAPI.To(rounds, static r => r.Play());
-        rounds._OnPlay.To(bonus => player.PayResult(bonus, script));
+        var (game, next) = (scene.Add(new Ylvane_BonusGamePlayer()), scene.Add(new Ylvane_BonusNextPlayer()));
+        rounds._OnPlay.To(game.Play);
+        game.OnStart.To(bonus => player.Open(bonus, script));
+        player.OnClickStop.To(game, static (g, _) => g.ShowFinish());
+        game.OnPayResult.To(player.PayResult);
+        player.OnPayResultStop.To(game, static (g, _) => g.PayResultFinish());
+        game.OnStop.To(next.Play);
+        foreach (var told in (SlotModule_BonusResponseEvent[])[next.OnNext, next.OnFinish]) told.To(rounds,
+            static (r, bonus) => r.NextRoundResult(bonus));
         player.OnClickStart.To(found =>
         {
             source.PlayOnce(own[found == YlvaneSheet.Wood ? "wood" : "open"]);
@@ -66,7 +77,6 @@ static class YlvaneBonusScenes
             player.Run(Motions.Pulse(0.3f).Over(pot, 1));
         });
         player.OnScore.To(_ => won.Play(rounds.Bonus.TotalScore));
-        player.OnPayResultStop.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
         rounds._OnFinish.To(_ => parts.Finish());
     }
 
@@ -192,6 +202,13 @@ static class YlvaneBonusScenes
         });
         if (found != YlvaneSheet.Wood) canvas.LargeText($"× {YlvaneSheet.Finds[found]}", 0, 64, 36, YlvaneSymbols.Ink,
             SKColors.White, Palette.Of(0xFFC85A));
+    }));
+
+    static Sprite Missed(int found) => Look.Get($"Ylvane missed {found}", () => new Sprite(200, 200, canvas =>
+    {
+        using var grey = SKColorFilter.CreateBlendMode(new SKColor(144, 144, 144, 200), SKBlendMode.Modulate);
+        using var paint = new SKPaint { ColorFilter = grey };
+        Find(found).Draw(canvas, SKRect.Create(200, 200), paint);
     }));
 
     static void Carrot(SKCanvas canvas)

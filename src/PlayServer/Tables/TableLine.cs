@@ -81,7 +81,8 @@ static class TableLine
 
     /// <summary>Fish machines say the same, but they name the seat.</summary>
     [Said("exchange_hold")]
-    static object Exchange(Call call) => call.Body.Has("seatNumber") ? FishLine.ExchangeHold(call) : TableHolds.Keep(call);
+    static object Exchange(Call call) => call.Body.Has("seatNumber") ? FishLine.ExchangeHold(call)
+        : TableHolds.Keep(call);
 
     [Said("table_exit")]
     static object? Leave(Call call)

@@ -54,4 +54,27 @@ public sealed class TableRuleTests
         Assert.Equal(new Baccarat_GameInfo { isPlayerOut = true, isBankerOut = false, isWhiteCardIndex = 3 },
             round._GameInfo);
     }
+
+    /// <summary>What is empty opens at once up to the numbers around it.</summary>
+    [Fact]
+    public void An_empty_cell_opens_all_that_are_empty_with_it()
+    {
+        using var stage = new Stage();
+        MinesweeperManager? mines = null;
+        stage.Show(scene => mines = scene.Add(new MinesweeperManager
+        {
+            _root = scene.Child("Cells"), _hCount = 3, _vCount = 3, _minesTemp = scene.Child("Pool")
+                .Add(new Pool { Template = "Cell", Build = static cell => cell.Add(new Label()) }),
+        }));
+        mines!.Initialize();
+        mines.SelectGate(0);
+        Assert.All(mines._states, static state => Assert.Equal(1, state));
+
+        mines._minesCount = 9;
+        mines.Initialize();
+        Assert.All(mines._types, static type => Assert.Equal(10, type));
+        Assert.Equal([-1, -1, -1, -1, 1, -1, 3, 4], mines.NineSquare(0));
+        mines.SelectGate(4);
+        Assert.Equal(1, mines._states.Sum());
+    }
 }

@@ -88,7 +88,10 @@ public sealed class FishSounds : Component
 
     public void Play(AudioClip clip) => _source.PlayOnce(clip);
 
-    public void PlaySoft(AudioClip clip) => _source.PlayOnce(clip, 0.35f);
+    /// <summary>What is heard all the time never sounds quite the same, and from where it is.</summary>
+    /// <param name="x">Where, from -1 at the left to 1 at the right.</param>
+    public void PlayAnew(AudioClip clip, float volume, float x) =>
+        World.Mixer.Play(clip, HouseSounds.SoundGroup, volume * World.Chance.Range(0.8f, 1f), loops: false, World.Chance.Range(0.92f, 1.09f), x * 0.6f);
 
     /// <summary>Eight bars: a wide slow chord, a harp that runs up and down it, and now and then a tune on glass.</summary>
     static IEnumerable<Note> Under(int key, string[] tunes, int round)

@@ -4,9 +4,6 @@ static partial class FishTemplates
     /// <summary>Figures that stand beside the cannons.</summary>
     static readonly string[] Figures = ["🐙", "🐢", "🦀", "🐧"];
 
-    static readonly Controller Netting = new Controller().State("Play", new Clip(0.42f)
-        .Move(Motions.Scale(0.25f, 1, Eases.Back), length: 0.18f).Move(Motions.Fade(1, 0), 0.24f).At(0.42f, static net => net.Despawn()));
-
     static readonly Controller Waiting = new Controller().State("Here", new Clip(1.6f, loops: true).Move(Motions.Pulse(0.08f))).State("Gone", new Clip(0.2f).Move(Motions.Fade(1, 0)))
         .On("FadeOut", to: "Gone").On("FadeIn", to: "Here");
 
@@ -32,9 +29,9 @@ static partial class FishTemplates
         var pools = new List<SceneObject>();
         Add("PathDirector", static item => item.Add(new DirectorControl { CurrentDirector = item.Add(new TimelinePlayer()) }));
         foreach (var kind in FishKinds.All) Add(kind.Type, item => Fish(item, kind, parts));
-        Add("Bullet_Normal", static item => Bullet(item, FishBook.Bullets));
-        Add("Bullet_PowerCannon", static item => Bullet(item, FishBook.StrongBullets));
-        Add("Bullet_Special_FreeSpin", static item => Bullet(item, FishBook.StrongBullets).isSpecialFreeSpin = true);
+        Add("Bullet_Normal", item => Bullet(item, FishBook.Bullets, parts));
+        Add("Bullet_PowerCannon", item => Bullet(item, FishBook.StrongBullets, parts));
+        Add("Bullet_Special_FreeSpin", item => Bullet(item, FishBook.StrongBullets, parts).isSpecialFreeSpin = true);
         for (var seat = 0; seat < FishSheet.Seats; seat++)
         {
             var s = seat;
@@ -85,10 +82,12 @@ static partial class FishTemplates
         void AddCannon(PlayerStatusControl.FortStatus status, Action<SceneObject, PlayerStatusControl.FortStatus> build) => Add($"{FishBook.Cannon}{(int)status}", item => build(item, status));
     }
 
-    static BulletCollider Bullet(SceneObject item, BulletsParameter pictures)
+    static BulletCollider Bullet(SceneObject item, BulletsParameter pictures, FishParts parts)
     {
         var picture = item.Draw(pictures._bulletSprite[0]._sprite);
-        return item.Add(new BulletCollider { _bulletImage = picture, _bulletParameter = pictures, _NetColliderInfo = FishBook.Nets });
+        var bullet = item.Add(new BulletCollider { _bulletImage = picture, _bulletParameter = pictures, _NetColliderInfo = FishBook.Nets });
+        bullet._OnNet.To(bullet, b => parts.Sounds.PlayAnew(FishSounds.Net, b.OwnerId == parts.Machine.OwnerFortIndex ? 1 : 0.3f, b.Owner.LocalPosition.X / FishSheet.Half.X));
+        return bullet;
     }
 
     static void Icon(SceneObject item, FishWeapon weapon)

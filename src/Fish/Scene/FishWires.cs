@@ -75,8 +75,8 @@ static class FishWires
         fire._OnDicReceiveData.To(players, static (p, body) => p.BulletShoot(body));
         fire._OnDicReceiveData.To(parts.Sounds, (s, body) =>
         {
-            if (FishMachineSeatNumberConvert.SeatIn(body) == parts.Machine.OwnerFortIndex) s.Play(FishSounds.Shot);
-            else s.PlaySoft(FishSounds.Shot);
+            var seat = FishMachineSeatNumberConvert.SeatIn(body);
+            if (seat >= 0 && seat < FishSheet.Seats) s.PlayAnew(FishSounds.Shot, seat == parts.Machine.OwnerFortIndex ? 1 : 0.35f, FishSheet.Forts[seat].Place.X / FishSheet.Half.X);
         });
         fire._OnReceiveError.To(players, static (p, reply) => p.ReceiveFireResultError(reply));
         socket.On("bullet_refund")._OnDicReceiveData.To(parts.Machine, static (m, data) => m.ReceiveBulletRefund(data));

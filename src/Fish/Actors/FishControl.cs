@@ -54,7 +54,7 @@ public sealed class FishControl : Component, IFrame
     readonly List<ShotResultResponse> _featureJPList = [];
     DirectorControl? _pathTimeLineDirector;
     MainShotResultResponse? _mainResponse, _mainAliveResponse;
-    bool _IsLeaving;
+    bool _IsLeaving, _isRewarded;
 
     public required FishKind Kind { get; init; }
 
@@ -168,8 +168,10 @@ public sealed class FishControl : Component, IFrame
         _featureJPList.Clear();
         _featureJPList.AddRange(main._featureResponseList.Where(static feature => feature.Action == 10));
         if (_featureJPList.Count > 0) _OnFeatureJPEvent.Raise(_featureJPList);
+        // A reward that has not been shown yet is not lost for the next.
+        if (_mainResponse is not null && !_isRewarded) OnRewardSet();
         // What it survived before has been shown.
-        (_mainResponse, _mainAliveResponse) = (main, null);
+        (_mainResponse, _mainAliveResponse, _isRewarded) = (main, null, false);
         Continue(main);
     }
 
@@ -185,7 +187,8 @@ public sealed class FishControl : Component, IFrame
 
     public void OnRewardSet()
     {
-        if (_mainResponse is not { } main) return;
+        if (_mainResponse is not { } main || _isRewarded) return;
+        _isRewarded = true;
         foreach (var feature in main._featureResponseList) (BossRewards.Contains(feature.actSpecId) ? _OnSpecialReward : _OnReward).Raise(feature, _rewardData);
         _OnMainResponse.Raise(main);
     }

@@ -54,8 +54,13 @@ static class FishInfoWindow
         var (wait, none) = (ground.Emoji("⏳", 0, 0, 44), ground.Child("None").At(0, 0, 600, 80).Write("", Styles.Reading.Sized(20)).Speak("fish.noCatches").Owner);
         wait.Active = none.Active = false;
         FishMachineBigWinListItem[] rows = [.. Enumerable.Range(0, 5).Select(i => Row(ground.Child($"Row {i}").At(0, 122 - i * 61, Wide - 114, 56), info))];
-        info._OnOpenBigWinListEvent.To(ground.Add(new FishMachineBigWinList { _rpcRequester = managers.Requester, LoadingWaitPanel = wait, NothingPanel = none, FishMachineBigWinListDatas = rows }), static (w, t, s) => w.OpenPanel(t, s));
-        info._OnOpenGreetingsEvent.To(ground.Add(new FishMachineGreetings { _rpcRequester = managers.Requester, LoadingWaitPanel = wait, NothingPanel = none, FishMachineBigWinListDatas = rows }), static (g, t, s) => g.OpenPanel(t, s));
+        var wins = ground.Add(new FishMachineBigWinList { _rpcRequester = managers.Requester, LoadingWaitPanel = wait, NothingPanel = none, FishMachineBigWinListDatas = rows });
+        var greetings = ground.Add(new FishMachineGreetings { _rpcRequester = managers.Requester, LoadingWaitPanel = wait, NothingPanel = none, FishMachineBigWinListDatas = rows });
+        // Both fill the same rows: only the open page may.
+        info._OnOpenBigWinListEvent.To(greetings, static (g, _, _) => g.StopGetAPI());
+        info._OnOpenBigWinListEvent.To(wins, static (w, t, s) => w.OpenPanel(t, s));
+        info._OnOpenGreetingsEvent.To(wins, static (w, _, _) => w.StopGetAPI());
+        info._OnOpenGreetingsEvent.To(greetings, static (g, t, s) => g.OpenPanel(t, s));
         return info;
     }
 

@@ -176,7 +176,12 @@ public abstract class FishSeatRecords : Component
         _ClosePanel.Raise();
     }
 
-    public void StopGetAPI() => LoadingWaitPanel.Active = false;
+    /// <summary>An answer that is still on its way is not shown.</summary>
+    public void StopGetAPI()
+    {
+        LoadingWaitPanel.Active = false;
+        _currentTableId = "";
+    }
 
     public void OnIntial()
     {
@@ -193,13 +198,14 @@ public abstract class FishSeatRecords : Component
         }, static error => WindowManager.Instance.Prompt(error.Message), finished: () =>
         {
             _isAsking = false;
-            if ((table, seat) == (_currentTableId, _currentSeatNumber)) StopGetAPI();
-            else Ask();
+            if ((table, seat) == (_currentTableId, _currentSeatNumber)) LoadingWaitPanel.Active = false;
+            else if (_currentTableId.Length > 0) Ask();
         });
     }
 
     void Show(Dictionary<string, object?>[] rows)
     {
+        OnIntial();
         NothingPanel.Active = rows.Length == 0;
         for (var i = 0; i < Math.Min(rows.Length, FishMachineBigWinListDatas.Length); i++)
         {

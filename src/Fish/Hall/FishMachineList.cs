@@ -117,8 +117,8 @@ public sealed class FishMachineList : SeatList<FishTableListData>
             .Select(static row => new FishConditionData(row.Key, row.Value.Int("account", 0), row.Value.Int("chipAndGold", 0), row.Value.Int("vip", 0), row.Value.Int("lv", 0), row.Value.Int("credit", 0)))];
         for (var i = 0; i < Math.Min(_FishRatioIndexDatas.Length, AllRoom.Count); i++) _FishRatioIndexDatas[i]._ratioValueEvent.Raise(_FishRatioIndexDatas[i].ratio = AllRoom[i].tableRatio);
         if (AllRoom.Count == 0) return [];
-        var known = Player._PlayerMachineInfo.TableRatio;
-        ChangeRatioValue(known >= 1 && AllRoom.Exists(room => room.tableRatio == known) ? known : AllRoom[0].tableRatio);
+        // The hall that the player chose says what a shot costs.
+        ChangeRatioValue(AllRoom[Math.Clamp(Player.BetLevel, 0, AllRoom.Count - 1)].tableRatio);
         return TablesOf(_currentRatio);
     }
 

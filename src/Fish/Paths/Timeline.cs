@@ -62,7 +62,8 @@ public sealed class TimelinePlayer : Component, IFrame
     public void Play()
     {
         IsPlaying = Asset is not null;
-        _told = Time;
+        // Who comes late still gets what the show has changed by then.
+        _told = 0;
         Move();
     }
 

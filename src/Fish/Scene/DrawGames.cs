@@ -117,7 +117,7 @@ static class DrawGames
         card._ShowValueEvent.To(amount =>
         {
             value.Text = amount > 0 ? amount.ToString("N0") : "";
-            picture.Sprite = FishLook.Card(isOpen: amount > 0);
+            (picture.Sprite, picture.Alpha) = (FishLook.Card(isOpen: amount > 0), 1);
             if (amount > 0) turn.Trigger("Turn");
         });
         card._ButtonEvents[(int)ButtonSelectItem.ButtonStatus.INIT]._DoEvent.To(() => picture.Alpha = 1);

@@ -23,9 +23,12 @@ static class ExchangePanel
         exchange._OnDesBtnActive.To(less, static (button, isUsable) => button.Usable = isUsable);
         less.OnClick.To(exchange, static e => e.ClickDescreaseExchangeFishCoins());
         more.OnClick.To(exchange, static e => e.ClickIncreaseExchangeFishCoins());
+        tabs[0].OnClick.To(exchange, static e => e.ClickCoinEvent());
+        tabs[1].OnClick.To(exchange, static e => e.ClickGoldEvent());
+        // What had been chosen goes back to where it came from.
         foreach (var tab in tabs) tab.OnClick.To(exchange, static e =>
         {
-            e.SetDataWithoutMixCoin();
+            (e.TmpGold, e.TmpChip) = (e._exchangeInfo.settleGold, e._exchangeInfo.settleChip);
             e.CheckButtonActive();
             e.CheckDefaultValue();
         });
@@ -35,11 +38,15 @@ static class ExchangePanel
         exchange._OnClosePanel.To(dialog, static (d, _) => d.Close());
         exchange._OnExchange.To(parts.Machine, static (m, type, amount) => m.ExchangeFishCoin(type, amount));
         exchange._OnScoreExchangeSuccess.To(exchange, static (e, _) => e.ExchangePanelShow(false));
+        exchange._OnScoreExchangeSuccess.To(exchange, static (e, _) => e.ExchangePanelClose());
         dialog.AddClose().OnClick.To(exchange, static e => e.ExchangePanelClose());
 
         parts.Machine._OnExchangerCoins.To(exchange, static e => e.ExchangePanelOpen());
         parts.Players._OnExchangeCoinOpen.To(exchange, static e => e.ExchangePanelOpen());
-        parts.Players._OnSelfOutOfCoinEvent.To(exchange, static e => e.ExchangePanelOpen());
+        parts.Players._OnSelfOutOfCoinEvent.To(exchange, e =>
+        {
+            if (!dialog.Owner.Active) e.ExchangePanelOpen();
+        });
         parts.Socket.On("assets_preview")._OnDicReceiveData.To(exchange, static (e, reply) => e.ReceiveCheckCreditAccounting(reply));
         parts.Socket.On("exc_fishCoins")._OnDicReceiveData.To(parts.Machine, static (m, reply) => m.ExchangeFishCoinResult(reply));
         parts.Socket.On("exc_fishCoins")._OnDicReceiveData.To(exchange, static (e, reply) => e.ExchangeFishCoinResultSuccess(reply));

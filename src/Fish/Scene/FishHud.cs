@@ -17,6 +17,9 @@ static class FishHud
             if (isOn) o.EventAutoTurnOn();
             else o.EventAutoTurnOff();
         });
+        // An empty cannon stops asking.
+        parts.Players._OnSelfOutOfCoinEvent.To(auto, static toggle => toggle.IsOn = false);
+        parts.Players._OnSelfOutOfCoinEvent.To(parts.Players, static p => p.OwnSeat.Release());
         var follow = Switch(scene, "🎯", "fish.lockShort", 0);
         follow.OnChange.To(locks, static (l, isOn) => l.ClickBtnLock(isOn ? "LOCK" : "UNLOCK"));
         follow.OnChange.To(locks, (l, isOn) =>
@@ -36,6 +39,8 @@ static class FishHud
         power._OnPowerCannonClickOn.To(orders, static o => o.EventPowerCannonOn());
         power._OnPowerCannonClickOff.To(orders, static o => o.EventPowerCannonOff());
         parts.Machine._OnPowerCannonInit.To(power, static (p, weight) => p.PowerCannonInit(weight));
+        parts.Players._OnProfileOthers.To(static uid => OtherProfileWindow.Open(uid));
+        parts.Machine._OnPreviewPowerCannonBet.To(bet => parts.Players.OwnSeat._Player2DControl.BetUpdate(bet));
         ChooseBet(parts);
         GatherWeapon(parts);
         var (chest, clock) = HuntPearls(parts);
@@ -74,6 +79,12 @@ static class FishHud
             var coins = seat.RewardRoot!.Add(new Button());
             coins.OnClick.To(parts.Players, p => p.OnExchangeCoinOpen(seat.ClientSeatIndex));
             coins.OnClick.To(parts.Players, p => p.ProfileOpen(seat.ClientSeatIndex));
+            var items = seat.Owner.Add(new GetItemUIControl
+            {
+                _GetItemDetailList = [.. Enum.GetValues<ShotResultResponse.GetItemType>().Select(static type => new GetItemUIControl.GetItemDetail { _getItemType = type })],
+            });
+            foreach (var detail in items._GetItemDetailList) detail._OnPlay.To(() => parts.Sounds.Play(FishSounds.Weapon));
+            seat._OnGetItemTypeEvent.To(items, static (i, player, type) => i.ShowGetItemDetail(player, type));
         }
     }
 
@@ -104,6 +115,15 @@ static class FishHud
             i.AnchoredPosition = panel.AnchoredPosition + new Vector2(0, FishSheet.Forts[seat].Turn == 0 ? 112 : -112);
             i.Active = true;
         });
+        var byItself = item.Child("By itself").At(112, 0, 40, 40);
+        var (off, on) = (byItself.Child("Off").Fill(), byItself.Child("On").Fill());
+        off.Draw(FishLook.Disc(isOn: false));
+        on.Draw(FishLook.Disc(isOn: true));
+        byItself.Emoji("🔄", 0, 0, 20);
+        var chosen = byItself.Add(new Toggle { OnLook = on, OffLook = off });
+        chosen.OnChange.To(rebate, static (r, isOn) => r.AutoReceiveRebate = isOn ? 1 : 0);
+        rebate._OnRebateAutoReceiveSettingOn.To(chosen, static toggle => toggle.SetQuietly(true));
+        rebate._OnRebateAutoReceiveSettingOff.To(chosen, static toggle => toggle.SetQuietly(false));
         rebate._OnRebateFull.To(rebate, static r => r._animator!.Trigger("Full"));
         rebate._OnRebateFull.To(rebate, static r =>
         {

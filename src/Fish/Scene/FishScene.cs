@@ -11,6 +11,8 @@ public static class FishScene
         parts.Entry._OnBarrierUpdate.To(managers.Curtain, static c => c.Open());
         parts.Entry._shortCuter = managers.ShortCuter;
         parts.Entry._OnSeatEntryError.To(managers.Caller, static (c, text) => WindowManager.Instance.Alert(text, c.OnOpenLobby));
+        parts.Socket._OnGotoExitRoom.To(static text => RpcRequester.ShowErrorAndGoToExitRoom(text));
+        parts.Socket._OnZelkTokenExpire.To(static () => RpcRequester.ShowErrorAndGoToExitRoom(Refusals.Text("LostConnection")));
         FishDoors.Build(parts, managers);
     }
 
@@ -64,7 +66,11 @@ public static class FishScene
         locks._StateEvents[0].OnEnterThis.To(select, static s => s.CloseLockEvent(needSwitchCannon: true));
         locks._StateEvents[1].OnEnterThis.To(select, static s => s.OpenSelectGroupPanel());
         locks._OnLockTargetOnEvent.To(players, static (p, seat) => p.LockTargetCannonOn(seat));
-        locks._OnLockTargetOffEvent.To(players, static (p, seat) => p.SpecialWeaponResetBackNormal(seat));
+        locks._OnLockTargetOffEvent.To(players, static (p, seat) =>
+        {
+            // A special weapon stays until it has been used.
+            if (p._PlayControlList[seat]._fortShoot.CurCannonControl is not { WeaponType: not 0 }) p.SpecialWeaponResetBackNormal(seat);
+        });
         locks._OnAimFishDataSet.To(players, static (p, seat, fish) => p.SetSelectModeCurrentFishData(seat, fish));
         locks._OnFishLockTarget.To(locks, static (l, seat, fish) => l.SetNewTargetBySelectMode(seat, fish));
         locks._OnSelectData.To(players, static (p, seat, group) => p.SetLockTargetGroupInexx(seat, group));

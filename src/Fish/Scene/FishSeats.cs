@@ -64,6 +64,16 @@ static class FishSeats
         bet.Draw(Look.Pill);
         var amount = bet.Child("Amount").Fill(6, 0, 6, 0).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold));
         view._OnName.To(name, static (label, text) => label.Text = text);
+        var face = panel.Child("Face").At(panel.AnchoredPosition.X < 0 ? -70 : 70, 0, 44, 44);
+        face.Add(new Group { Clips = true, Rounding = 22 });
+        face.Add(new Image());
+        view._OnAvatar.To(face.Add(new PhotoSticker { canCancelLastRequest = true }), static (p, url) => p.PhotoStickerUrl = url);
+        foreach (var text in (Label[])[name, score])
+        {
+            var line = text.Owner;
+            (line.Size, line.AnchoredPosition) = (new Vector2(136, 34), new Vector2(panel.AnchoredPosition.X < 0 ? 22 : -22, line.AnchoredPosition.Y));
+        }
+
         view._OnRole.To(control._RoleController!, static (r, role) => r.SetRole(role));
         view._OnScoreDouble.To(score, static (label, value) => label.Text = value.ToString("N0"));
         view._OnScoreModifyDouble.To(score.Counted(0.3f), static (c, value) => c.PlayUp(value));
@@ -109,7 +119,7 @@ static class FishSeats
 
         void Show(bool isUsed, string note)
         {
-            name.Owner.Active = score.Owner.Active = bet.Active = isUsed;
+            name.Owner.Active = score.Owner.Active = face.Active = bet.Active = isUsed;
             held.Text = note.Length > 0 ? Refusals.Text(note) : "";
             free.Owner.Active = !isUsed && note.Length == 0;
             control._RoleController!._RoleRoot.Active = isUsed;

@@ -21,11 +21,12 @@ static class FishWires
         foreach (var lost in (SceneEvent[])[socket._OnConnectDelay, machine._OnConnectDelay]) lost.To(entry, static e => e.FishGameReload());
         var seated = socket.On("seat_entry");
         seated._OnDicReceiveData.To(machine, static (m, data) => m.ReceivePlayersDataEntryInit(data));
+        seated._OnDicReceiveData.To(machine, static (m, data) => m.ProcessingShootExtraResult(data));
         seated._OnDicReceiveData.To(entry, static (e, _) => e.StateReady());
         seated._OnDicReceiveData.To(players, static (p, _) => p.IsPlayersReady = true);
         seated._OnDicReceiveData.To(entry, static (e, _) => e.EntrySuccess());
         seated._OnReceiveError.To(entry, static (e, reply) => e.ReceivedSeatEntryError(reply));
-        socket.On("get_seat")._OnDicReceiveData.To(entry, static (e, data) => e.GetSeatResult(data));
+        socket.On("get_seat_result")._OnDicReceiveData.To(entry, static (e, data) => e.GetSeatResult(data));
         socket.On("other_entry")._OnDicReceiveData.To(machine, static (m, data) => m.ReceiveOtherPlayersEntry(data));
         socket.On("leave")._OnDicReceiveData.To(machine, static (m, data) => m.ReceiveOtherPlayersInterrupt(data));
         socket.On("change_seat")._OnDicReceiveData.To(machine, static (m, data) => m.ReceiveChangeSeat(data));
@@ -57,6 +58,8 @@ static class FishWires
         orders[FishMachineEventEnum.Temporary_Auto_Turn_Off].To(players, static (p, seat) => p.StatusTemporaryAutoFireTurnOff(seat));
         orders[FishMachineEventEnum.PowerCannon_Shoot_On].To(players, static (p, seat) => p.StatusPowerCannonTurnOn(seat));
         orders[FishMachineEventEnum.PowerCannon_Shoot_Off].To(players, static (p, seat) => p.StatusPowerCannonTurnOff(seat));
+        // A cannon that shoots by itself asks many times a second.
+        var told = double.NegativeInfinity;
         foreach (var seat in players._PlayControlList)
         {
             seat._EventList[(int)FishMachineEventEnum.Shoot]._OnEvent.To(seat._fortShoot, static (f, _) => f.DoClickFire());
@@ -67,8 +70,15 @@ static class FishWires
             seat._IconInLineController._OnSpecWeaponTurnOn.To(seat._PlayerStatusControl, static (s, weapon) => s.SpecialStatusChange(weapon));
             seat._IconInLineController._OnSpecWeaponTurnOff.To(seat._PlayerStatusControl, static s => s.WeaponChangeBack());
             seat._IconInLineController._OnSpecWeaponTmpScoreInitDouble.To(seat._Player2DControl, static (v, value) => v.UpdateTmpScore(value));
-            seat._fortShoot._OnTipBulletExceed.To(static () => Refusals.Prompt("fish.bullets"));
-            seat._fortShoot._OnShootCheckGold.To(static () => Refusals.Prompt("fish.onTheWay"));
+            seat._fortShoot._OnTipBulletExceed.To(() => Tell("fish.bullets"));
+            seat._fortShoot._OnShootCheckGold.To(() => Tell("fish.onTheWay"));
+        }
+
+        void Tell(string key)
+        {
+            if (World.Current.Clock.Real - told < 4) return;
+            told = World.Current.Clock.Real;
+            Refusals.Prompt(key);
         }
 
         var fire = socket.On("fire");
@@ -143,6 +153,7 @@ static class FishWires
         bets._OnPowerBetUpdate.To(machine, static m => m.GetPowerBetValueEvent());
         parts.Socket.On("change_bet")._OnDicReceiveData.To(bets, static (b, data) => b.ReceiveBetUpdate(data));
         parts.Socket.On("set_weights")._OnDicReceiveData.To(parts.Players, static (p, data) => p.ReceivePowerCannonChangeSet(data));
+        parts.Socket.On("set_weights")._OnDicReceiveData.To(machine, static (m, _) => m.GetPowerBetValueEvent());
     }
 
     /// <summary>What other players' games tell of their cannons.</summary>
@@ -151,7 +162,7 @@ static class FishWires
         var (socket, players) = (parts.Socket, parts.Players);
         socket.On("notification")._OnDicReceiveData.To(socket, static (s, data) => s.ReceiveNotificationData(data));
         socket.OnNotification("lockTargetAimData")._OnDicReceiveData.To(players, static (p, body) => p.ReceiveLockTargetData(body));
-        socket.OnNotification("lockTargetAutoFire")._OnDicReceiveData.To(players, static (p, body) => p.ReceiveLockTargetAutoFireData(body));
+        socket.OnNotification("lockTargetAimAutoFireData")._OnDicReceiveData.To(players, static (p, body) => p.ReceiveLockTargetAutoFireData(body));
         socket.OnNotification("lockTargetSwitch")._OnDicReceiveData.To(players, static (p, body) => p.ReceiveSyncPlayerLockTargetSwitch(body));
         socket.OnNotification("delayFortRotation")._OnDicReceiveData.To(players, static (p, body) => p.ReceiveSyncPlayerDelayRotate(body));
         socket.OnNotification("specWeaponFirstAttack")._OnDicReceiveData.To(players, static (p, body) => p.ReceiveSpecialWeaponPositionSet(body));

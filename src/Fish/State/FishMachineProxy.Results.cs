@@ -152,10 +152,10 @@ public sealed partial class FishMachineProxy
             var x = ReadReward(dic, f, r, fish);
             main.isShake |= r.Flag("shake");
             var subs = r.Maps("subFishList");
-            foreach (var sub in subs) TakeAlong(x, sub, subs.Length);
-            main._featureResponseList.Add(x);
             x.hitScoreCount = subs.Length;
             if (subs.Length > 0) _OnShootingSpecialResponse.Raise(x);
+            foreach (var sub in subs) TakeAlong(x, sub, subs.Length);
+            main._featureResponseList.Add(x);
             if (x.Action is 1 or 7) _OnSpecialWeaponFeatureResponse.Raise(x);
             isSpecialDead |= x.Action == 6;
             if (x.fishCoins >= 1 || main.fishStatus != "active" || x.featureName != GrowingFish) _OnShootingScoreFeatureResponse.Raise(x);
@@ -173,7 +173,7 @@ public sealed partial class FishMachineProxy
         [
             new()
             {
-                clientSeatNumber = reward.clientSeatNumber, isSpWeaponFinal = true, scriptId = sub.Text("scriptId"), SpecType = reward.SpecType, uk = reward.uk,
+                clientSeatNumber = reward.clientSeatNumber, isSpWeaponFinal = true, scriptId = sub.Text("scriptId"), SpecType = reward.SpecType, SpecIndex = reward.SpecIndex, uk = reward.uk,
                 checkUk = reward.checkUk, actType = reward.actType, actSpecId = reward.actSpecId, fishCoins = sub.Number("fishCoins"), hitScoreCount = count,
             },
         ],

@@ -81,8 +81,8 @@ public sealed class DrawResultProxy : MonoSingleton<DrawResultProxy>
 
     public void SetResultEndTrigger(DrawResultResponse response)
     {
-        // Cards that were ended already end only once.
-        if (TriggerOf(response.specId) is not { } trigger || (response.targetId == Cards && !ControlOf(response.id).IsInCoroutine())) return;
+        // The first word of a draw's end counts.
+        if (TriggerOf(response.specId) is not { } trigger || !ControlOf(response.id).IsInCoroutine()) return;
         ControlOf(response.id).Clear();
         if (IsOwn(response.id)) trigger._resultEndEvent.Raise(response);
         TellEnd(trigger, response);

@@ -17,7 +17,7 @@ static class FishLine
         if (table.Seats[place.Chair - 1] is { IsGuest: true } guest) FishGuests.Leave(call, table, guest);
         var seat = table.SeatOf(call.Uid) ?? Sit(call, table, place);
         // Who comes back after his line was cut has lost sight of his bullets.
-        if (seat.Bullets.Count > 0) FishShots.Refund(call, table, seat, [.. seat.Bullets.Values]);
+        if (seat.Bullets.Count > 0) FishShots.GiveBack(call, table, seat, [.. seat.Bullets.Values]);
         FishShoals.Wake(call, table);
         FishGuests.Come(call, table);
         call.Say(table.Topic, "other_entry", new { playerInfo = Describe(call, table, seat), holdList = FishHall.Held(call, table) });
@@ -25,7 +25,8 @@ static class FishLine
         call.Line.Say("director_init", new { code = "200", data = FishShoals.Describe(table, table.Groups.Values, FishShots.Now(call)) });
         return new
         {
-            extra = new { isGoldLimited = false, betList = table.Game.Bets.Select(bet => bet * table.Ratio) },
+            seatNumber = seat.Chair,
+            extra = new { isGoldLimited = false, betList = table.Game.Bets.Select(bet => bet * table.Ratio), competition = FishTreasure.Counts(seat) },
             me = new
             {
                 seatNumber = seat.Chair, tableId = $"{table.Id}", fishCoins = seat.Coins, exchangeCoins = seat.Coins < table.BetOf(seat),

@@ -86,6 +86,8 @@ static class FishShoals
             case "BOSS" when !table.Fish.Values.Any(static fish => fish.Kind.IsBoss): Change(table, "EXIT", now); break;
             case "EXIT" when since > ExitSeconds:
                 Change(table, "TRANSITION", now);
+                // In the games they have all been hurried out.
+                foreach (var group in table.Groups.Values.ToArray()) table.Remove(group);
                 FishTreasure.Begin(table, now + TransitionSeconds);
                 break;
             case "TRANSITION" when since > TransitionSeconds:

@@ -73,12 +73,16 @@ static class FishShots
         {
             if (seat is null or { IsGuest: true }) continue;
             Bullet[] lost = [.. seat.Bullets.Values.Where(bullet => bullet.At < now - Patience)];
-            if (lost.Length == 0) continue;
-            Refund(turn, table, seat, [.. lost.Where(static bullet => bullet.Weapon is null or { Kind.Spec: FishWeapons.FreeBullets })]);
-            // A weapon that went off unseen still brings what it is worth.
-            foreach (var bullet in lost)
-                while (seat.Bullets.ContainsKey(bullet.Id)) Land(turn, table, seat, bullet, []);
+            if (lost.Length > 0) GiveBack(turn, table, seat, lost);
         }
+    }
+
+    public static void GiveBack(Turn turn, FishTable table, FishSeat seat, Bullet[] lost)
+    {
+        Refund(turn, table, seat, [.. lost.Where(static bullet => bullet.Weapon is null or { Kind.Spec: FishWeapons.FreeBullets })]);
+        // A weapon that went off unseen still brings what it is worth.
+        foreach (var bullet in lost)
+            while (seat.Bullets.ContainsKey(bullet.Id)) Land(turn, table, seat, bullet, []);
     }
 
     public static object Describe(HeldWeapon weapon) => new

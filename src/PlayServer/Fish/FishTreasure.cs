@@ -13,13 +13,14 @@ static class FishTreasure
     /// <summary>What the game shows of it with each result.</summary>
     public static object Describe(FishSeat seat, long prize) => new
     {
-        competition = new Dictionary<string, object>
-        {
-            ["pearls"] = new { type = FishSheet.PearlHunt, total = Math.Min(seat.Purse.Pearls, FishSheet.PearlsForTreasure),
-                platformTotalScore = FishSheet.PearlsForTreasure },
-        },
+        competition = Counts(seat),
         competitionResults = prize == 0 ? null
             : new[] { new { eventId = "pearls", type = FishSheet.PearlHunt, playerId = seat.Uid, fishCoins = prize } },
+    };
+
+    public static Dictionary<string, object> Counts(FishSeat seat) => new()
+    {
+        ["pearls"] = new { type = FishSheet.PearlHunt, total = Math.Min(seat.Purse.Pearls, FishSheet.PearlsForTreasure), platformTotalScore = FishSheet.PearlsForTreasure },
     };
 
     /// <summary>Some new seas begin with a hunt.</summary>

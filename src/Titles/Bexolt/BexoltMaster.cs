@@ -34,6 +34,49 @@ public sealed class BexoltAnimationPlayer : Component
     public void BexoltResume() => Owner.FindObject("Art")!.Active = true;
 }
 
+/// <summary>He leaps from his post over one column after the other, and back again.</summary>
+public sealed class BexoltHighPressurelegMove : Component
+{
+    const double LeapTime = 0.45;
+
+    readonly RoutineSlot _move;
+
+    public BexoltHighPressurelegMove() => _move = new RoutineSlot(this);
+
+    /// <summary>Where he stands when nobody needs him.</summary>
+    public required SceneObject Home { get; init; }
+
+    public readonly SceneEvent _OnStart = new(), _OnStop = new();
+
+    public void Begin()
+    {
+        (Owner.Position, Owner.Active) = (Home.Position, true);
+        _OnStart.Raise();
+    }
+
+    public void BexotlMove(int column) => _move.Replace(Leap(SlotsMachine.Instance.ReelsOf(column)[1].Owner));
+
+    public void GoHome() => _move.Replace(Return());
+
+    IEnumerator<Wait> Leap(SceneObject goal)
+    {
+        var from = Owner.Position;
+        yield return Wait.For(Motions.Over(LeapTime, share =>
+        {
+            Owner.Position = Vector3.Lerp(from, goal.Position, share) + new Vector3(0, 170 * MathF.Sin(MathF.PI * share), 0);
+            Owner.Angle = -360 * share;
+        }));
+        Owner.Angle = 0;
+    }
+
+    IEnumerator<Wait> Return()
+    {
+        yield return Wait.For(Leap(Home));
+        Owner.Active = false;
+        _OnStop.Raise();
+    }
+}
+
 /// <summary>A sound for each of his arts, from 1, and once more two seconds later.</summary>
 public sealed class BexoltPlayEffectAudio : PlayEffectAudio;
 

@@ -45,7 +45,8 @@ public sealed class BexoltTitle : SlotTitle
         var row = item.Add(new GiveRowSamePlayer { EffectName = Blow, _EffectRoot = above, BigReel = BigBlock.Build(parts, Sheet.Reels) });
         row._OnStart.To(source, (s, _) => s.PlayOnce(own["row"]));
         row._OnBigReelEnd.To(source, s => s.PlayOnce(own["gong"]));
-        parts.WhileTurning(punch, leap, row);
+        // Three wild columns, and the others race.
+        parts.WhileTurning(punch, leap, row, parts.Machine.Owner.Add(new ReelListenWildPlayer { _wildReelCount = 3 * Sheet.Rows }));
         var breath = item.Add(new GiveScatterPlayer { _EffectName = Breath, _EffectRoot = above });
         parts.Chain.Before<WindowChangePlayer>(breath);
         breath._OnStart.To(source, (s, _) => s.PlayOnce(own["breath"]));
@@ -53,8 +54,16 @@ public sealed class BexoltTitle : SlotTitle
         foreach (var (step, act) in (ReadOnlySpan<(SpinStep, string)>)[(punch, BexoltAnimationPlayer.Punch), (row, BexoltAnimationPlayer.Punch), (breath, BexoltAnimationPlayer.Breathe)])
             step._OnStart.To(master.Master, (m, _) => m.Act(act));
         // He can't be on his post and over the reels.
-        leap._OnStart.To(master, static (m, _) => m.BexoltPause());
-        leap._OnStop.To(master, static (m, _) => m.BexoltResume());
+        var figure = parts.Scene.Child("Leaper").At(0, 0, 180, 240);
+        figure.Add(new Group { Layer = SlotWindow.ShowLayer, Touchable = false });
+        figure.Draw(BexoltYard.Master);
+        figure.Active = false;
+        var leaper = figure.Add(new BexoltHighPressurelegMove { Home = master.Owner });
+        leap._OnStart.To(leaper, static (l, _) => l.Begin());
+        leaps._OnStartEffectOutputIndex.To(leaper, static (l, column) => l.BexotlMove(column));
+        leap._OnStop.To(leaper, static (l, _) => l.GoHome());
+        leaper._OnStart.To(master, static m => m.BexoltPause());
+        leaper._OnStop.To(master, static m => m.BexoltResume());
         parts.Chain.Replace<KindOfKindPayResultPlayer>(item.Add(new BexoltKindOfKindPayResultPlayer { Show = parts.Window.Show }));
         parts.HighScore._OnCount.To(master.Master, static (m, _) => m.Act(BexoltAnimationPlayer.Cheer));
     }
@@ -74,11 +83,8 @@ public sealed class BexoltTitle : SlotTitle
         Effects.Add(pool, Leap, static item =>
         {
             item.Glow("Light", 320, 620, Palette.Of(0xFFD08A));
-            item.Child("Master").At(0, 60, 230, 306).Draw(BexoltYard.Master);
-            item.Child("Sparks").At(0, -160).Add(new Burst(BurstStyles.Sparks));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.25f).Move("Master", Motions.Slide(-300, 620, 0, 0, Eases.In), length: 0.45f).Move("Master", Motions.Spin(360), length: 0.45f)
-                .Move("Master", Motions.Shake(8), 0.45f, 0.25f).Move("Master", Motions.Slide(0, 0, 260, 640, Eases.In), 0.8f, 0.45f)
-                .Move("Light", Motions.Fade(0, 1), 0.2f, 0.25f).Move("Light", Motions.Fade(1, 0), 0.6f, 0.5f).At(0.45f, ReelEffect.Burst).At<AnimationEffect>(0.5f, ReelEffect.Cover)));
+            item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks with { Area = new Vector2(140, 380) }));
+            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1).Move("Light", Motions.Fade(0, 1), length: 0.45f).Move("Light", Motions.Fade(1, 0), 0.5f, 0.45f).At(0.45f, ReelEffect.Burst).At<AnimationEffect>(0.5f, ReelEffect.Cover)));
         });
         Effects.Add(pool, Blow, static item =>
         {

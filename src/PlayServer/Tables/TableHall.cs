@@ -89,6 +89,7 @@ static class TableHall
             seat.Chair) is { Holder: { } holder })
         {
             turn.Push(place.Topic, new { action = "reserve", value = holder });
+            TableLine.TellOf(turn, place, holder);
             return;
         }
 

@@ -84,7 +84,7 @@ static class TableRounds
         if (phase.Status == Table.Jackpot) turn.Push(place.Topic,
             new { action = "jpBonus", value = table.Won!.SharesBySeat(turn, place) });
         place.Rules.Entered(turn, place, table);
-        turn.Say(place.Line, "stage", new { stage = phase.Status, sec = table.Until - turn.Now });
+        turn.Say(place.Line, "stage", new { stage = phase.Status, sec = table.Until - turn.Now, table.SpinId });
         return table;
     }
 

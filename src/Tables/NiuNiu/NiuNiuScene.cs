@@ -55,6 +55,8 @@ static class NiuNiuScene
         door.On("stage", stage =>
         {
             door.ResultTableStageChange(stage);
+            // Only now: what lay there before is the same bet of this round.
+            if (parts.Table.Status == TableStatus.bet) parts.Table.SpinId = stage.Text("spinId");
             line.SetCountDown(stage.Int("sec"));
         });
         door.On("bet", purse =>

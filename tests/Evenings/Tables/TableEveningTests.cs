@@ -81,6 +81,25 @@ public sealed class TableEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Theory]
+    [InlineData("9002", "Roulette", "Red")]
+    [InlineData("9006", "NiuNiu", "Stakes")]
+    public void Stakes_can_be_repeated_round_after_round(string gameId, string name, string place)
+    {
+        using var evening = Sit(gameId, name);
+        WaitFor(evening, TableStatus.bet);
+        evening.Press(place);
+        evening.Live(1);
+        evening.Press("Auto");
+        for (var round = 0; round < 2; round++)
+        {
+            for (var i = 0; i < 1200 && BetGameTableProxy.Instance.Status == TableStatus.bet; i++) evening.Live(0.1);
+            WaitFor(evening, TableStatus.bet);
+            evening.Live(4.5);
+            Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
+        }
+    }
+
     [Fact]
     public void A_power_cut_leads_back_to_the_table_with_the_stakes_on_it()
     {

@@ -99,11 +99,11 @@ public sealed class YlvaneTitle : SlotTitle
     static void AddHouses(SlotParts parts, SceneObject item, AudioSource source)
     {
         var own = parts.Theme.Sounds.Own;
-        var border = parts.Scene.Child("Here").At(0, 0, 112, 84);
+        var border = parts.Scene.Child("Here").At(0, 0, 106, 78);
         border.Draw(Look.WinFrame);
         SceneObject[] houses = [.. YlvaneSheet.Houses.Select((times, place) =>
         {
-            var house = parts.Scene.Child("House").At(-574, 190 - place * 84, 92, 78);
+            var house = parts.Scene.Child("House").At(-574, 196 - place * 76, 86, 73);
             house.Add(new Group());
             house.Draw(Look.Get("Ylvane small house",
                 static () => Painting.Small(100, static canvas => canvas.Thing(0, 0, 0.96f, 0, YlvaneSymbols.Ink,
@@ -112,7 +112,8 @@ public sealed class YlvaneTitle : SlotTitle
             return house;
         })];
         var figure = parts.Scene.Child("Wolf").At(562, 96, 160, 150);
-        figure.Draw(parts.Theme.Symbol('W'));
+        figure.Draw(Look.Get("Ylvane blowing wolf", static () => Painting.Small(160, static canvas =>
+            canvas.Thing(0, 0, 0.96f, 0, YlvaneSymbols.Ink, YlvaneSymbols.Wolf))));
         figure.Child("Breath").At(-70, -30)
             .Add(new Burst(Leaves with { Angle = 180, Spread = 16, Speed = 900, Area = new Vector2(10, 40) }));
         var blow = new Clip(0.9f).Move(Motions.Pulse(0.22f)).Move(Motions.Slide(0, 0, -26, 0, Eases.Hump))

@@ -21,7 +21,7 @@ static class WenkiroPrints
             { Items = prints, Face = WenkiroPictures.Print });
         var (info, next) = (board.Owner.Add(new Wenkiro_BonusInitInfo()), board.Owner.Add(new Wenkiro_BonusNextPlayer()));
         var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var bet = scene.Child("Bet").At(424, -276, 300, 46).Write("", Styles.Text.Sized(26));
+        var bet = scene.Child("Bet").At(424, -330, 300, 36).Write("", Styles.Text.Sized(26));
         var total = ClassicTitle.Total(scene, new(0, -280));
         Image[] black = [.. Enumerable.Range(0, WenkiroSheet.BlackOnes).Select(place => Black(scene, -480 + place * 76))];
         var (lamp, flash) = (WenkiroLight.Hang(scene), WenkiroLight.Flash(scene, source, sounds.Own["light"]));

@@ -25,7 +25,8 @@ static class LuckyTime
     }
 
     [Post("lobby.luckyTimeBack")]
-    static object Back(Call call) => new { back = Left(call) is > 0 and var left ? left : (long?)null, luckyId = NextOf(call), price = ChangePrice };
+    static object Back(Call call) =>
+        new { back = Left(call) is > 0 and var left ? left : (long?)null, luckyId = NextOf(call), price = ChangePrice };
 
     /// <summary>Another kind is drawn for whoever pays for it.</summary>
     [Post("game.luckyTimeChange")]
@@ -41,7 +42,8 @@ static class LuckyTime
     public static object? Count(Call call, SlotTurn turn)
     {
         var phase = call.Store.Load<Phase>(call.Uid);
-        if (phase.Kind.Length == 0 || call.Body.Text("luckyId") != phase.Kind || call.Now > phase.Start + Seconds) return null;
+        if (phase.Kind.Length == 0 || call.Body.Text("luckyId") != phase.Kind
+            || call.Now > phase.Start + Seconds) return null;
         var (bet, win) = (turn.Spin.Bet, turn.Result.Win - turn.Result.RoundWin);
         var isPaid = turn.Spin.Game == SlotGame.Main;
         // The goal is set by the first bet; whoever raises it meets it sooner, and pays for that.
@@ -56,7 +58,8 @@ static class LuckyTime
     }
 
     /// <summary>The kind that comes next is known before it begins.</summary>
-    static string NextOf(Call call) => call.Store.Load<Phase>(call.Uid).Next is { Length: > 0 } next ? next : Draw(call, Kinds);
+    static string NextOf(Call call) => call.Store.Load<Phase>(call.Uid).Next is { Length: > 0 } next ? next
+        : Draw(call, Kinds);
 
     static string Draw(Call call, string[] kinds)
     {

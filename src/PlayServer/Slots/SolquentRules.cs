@@ -4,8 +4,8 @@ using static Zelk.Sheets.SolquentSheet;
 namespace Zelk.PlayServer;
 
 /// <summary>
-/// Moles come up through whole reels, or out of one that has landed. For the bonus game three tunnels are dug at once: what comes
-/// first belongs to the one that the player will choose, whichever that is.
+/// Moles come up through whole reels, or out of one that has landed. For the bonus game three tunnels are dug at once:
+/// what comes first belongs to the one that the player will choose, whichever that is.
 /// </summary>
 sealed class SolquentRules : ShownRules
 {
@@ -28,7 +28,8 @@ sealed class SolquentRules : ShownRules
         if (spin.Game == SlotGame.Main && chance.Next(MolesOnceIn) == 0) return ComeUp(spin);
         if (spin.Game == SlotGame.Free && chance.Next(LampsOnceIn) == 0) return LightUp(spin);
         var result = base.Play(spin);
-        return spin.Game == SlotGame.Main && result.Round is null ? SlotMaths.GrowWilds(Sheet, result.Scripts[0], chance, Grows, spin.Bet) : result;
+        return spin.Game == SlotGame.Main && result.Round is null
+            ? SlotMaths.GrowWilds(Sheet, result.Scripts[0], chance, Grows, spin.Bet) : result;
     }
 
     public override long PriceAgain(SlotSpin spin, SlotResult result) =>
@@ -45,7 +46,8 @@ sealed class SolquentRules : ShownRules
         return (new Show(0, 1, win, [new(win, new(multi, prize, path, worth * 100, win))]), win);
     }
 
-    static int Marked(SlotResult result, int mark) => result.Scripts[0].Scheme.Count(word => (word & mark) != 0) / SolquentSheet.Sheet.Rows;
+    static int Marked(SlotResult result, int mark) =>
+        result.Scripts[0].Scheme.Count(word => (word & mark) != 0) / SolquentSheet.Sheet.Rows;
 
     /// <summary>The reels that they take stop first.</summary>
     SlotResult ComeUp(SlotSpin spin)
@@ -53,7 +55,8 @@ sealed class SolquentRules : ShownRules
         SlotOutcome fallen;
         do fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree: false);
         while (SlotMaths.Scatters(Sheet, fallen.Window, spin.Bet).Any());
-        int[] cells = [.. SlotMaths.DrawReels(Sheet, fallen, spin.Chance, 1 + spin.Chance.Weighted(14, 5, 1)).SelectMany(reel => SlotMaths.Column(Sheet, reel))];
+        int[] cells = [.. SlotMaths.DrawReels(Sheet, fallen, spin.Chance, 1 + spin.Chance.Weighted(14, 5, 1))
+            .SelectMany(reel => SlotMaths.Column(Sheet, reel))];
         fallen = SlotMaths.Put(fallen, cells, Sheet.NumberOf('W'));
         return new(SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, 1), cells, SlotReply.WildReel));
     }
@@ -63,10 +66,12 @@ sealed class SolquentRules : ShownRules
     {
         var fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree: true);
         var doubles = 1 + spin.Chance.Weighted(6, 3, 1);
-        int[] cells = [.. SlotMaths.DrawReels(Sheet, fallen, spin.Chance, 1).SelectMany(reel => SlotMaths.Column(Sheet, reel))];
+        int[] cells = [.. SlotMaths.DrawReels(Sheet, fallen, spin.Chance, 1)
+            .SelectMany(reel => SlotMaths.Column(Sheet, reel))];
         if (cells.Length == 0) return new(SlotMaths.Pay(Sheet, fallen, spin.Bet, Sheet.FreeMultiplier));
         fallen = SlotMaths.Put(fallen, cells, Sheet.NumberOf('W')) with { Sp = new() { ["doubles"] = doubles } };
-        return new(SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, Sheet.FreeMultiplier << doubles), cells, SlotReply.WildReel));
+        return new(SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, Sheet.FreeMultiplier << doubles), cells,
+            SlotReply.WildReel));
     }
 
     static int Draw(Random chance)

@@ -3,7 +3,8 @@ using Zelk.Sheets;
 namespace Zelk.PlayServer;
 
 /// <summary>
-/// Pendulums side by side may fall into step and turn wild. A drawer is emptied, thing by thing; the last round is the way out.
+/// Pendulums side by side may fall into step and turn wild. A drawer is emptied, thing by thing; the last round is the
+/// way out.
 /// </summary>
 sealed class VorrishRules : ShownRules
 {
@@ -19,15 +20,19 @@ sealed class VorrishRules : ShownRules
     public override SlotResult Play(SlotSpin spin)
     {
         var result = base.Play(spin);
-        if (spin.Game != SlotGame.Main || result.Scripts is not [{ WholeWindow: null, Features: [] } fallen]) return result;
+        if (spin.Game != SlotGame.Main
+            || result.Scripts is not [{ WholeWindow: null, Features: [] } fallen]) return result;
         var pendulum = Sheet.NumberOf('P');
         int[] pairs = [.. Enumerable.Range(0, Sheet.Cells).Where(cell => cell % Sheet.Reels < Sheet.Reels - 1
             && fallen.Window[cell] == pendulum && fallen.Window[cell + 1] == pendulum)];
         if (pairs.Length == 0 || spin.Chance.Next(InStepOnceIn) > 0) return result;
-        var cells = pairs.SelectMany(static left => (int[])[left, left + 1]).Distinct().ToDictionary(static cell => cell, _ => Sheet.NumberOf('W'));
-        return SlotMaths.Change(fallen with { Lines = [] }, cells, SlotReply.Becomes, changed => SlotMaths.Pay(Sheet, changed, spin.Bet, 1)) with
+        var cells = pairs.SelectMany(static left => (int[])[left, left + 1]).Distinct()
+            .ToDictionary(static cell => cell, _ => Sheet.NumberOf('W'));
+        return SlotMaths.Change(fallen with { Lines = [] }, cells, SlotReply.Becomes,
+            changed => SlotMaths.Pay(Sheet, changed, spin.Bet, 1)) with
         {
-            Told = new() { ["boyGirlPos"] = pairs.Select(left => left % Sheet.Reels * Sheet.Rows + left / Sheet.Reels) },
+            Told = new() { ["boyGirlPos"] = pairs.Select(left =>
+                left % Sheet.Reels * Sheet.Rows + left / Sheet.Reels) },
         };
     }
 

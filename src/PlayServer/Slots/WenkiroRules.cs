@@ -43,7 +43,8 @@ sealed class WenkiroRules : SlotRules<WenkiroRules.Darkroom>
         var last = JsonSerializer.SerializeToElement(result.Round).GetProperty("data").EnumerateArray().Last();
         var found = last.GetProperty("result").GetProperty("result").GetInt32();
         return spin.SelectType == Prints ? Pictures[found].Times * spin.Bet
-            : (found < Films.Length ? Films[found] * spin.Bet : 0) + last.GetProperty("result").GetProperty("jpWin").GetInt64()
+            : (found < Films.Length ? Films[found] * spin.Bet
+                : 0) + last.GetProperty("result").GetProperty("jpWin").GetInt64()
                 + last.GetProperty("result").GetProperty("endWin").GetInt64();
     }
 
@@ -73,7 +74,8 @@ sealed class WenkiroRules : SlotRules<WenkiroRules.Darkroom>
         }
 
         if (script.Features.Length > 0)
-            return new(script) { Choices = [.. Enumerable.Range(0, Sheet.BonusScenes).Select(static door => new { door })] };
+            return new(script) { Choices = [.. Enumerable.Range(0, Sheet.BonusScenes)
+                .Select(static door => new { door })] };
         return SlotMaths.GrowWilds(Sheet, script, chance, Grows, bet);
     }
 
@@ -83,16 +85,21 @@ sealed class WenkiroRules : SlotRules<WenkiroRules.Darkroom>
         SlotOutcome fallen;
         do fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree: false);
         while (SlotMaths.Scatters(Sheet, fallen.Window, spin.Bet).Any());
-        var pictures = Developed.ToDictionary(pair => Sheet.NumberOf(pair.Negative), pair => Sheet.NumberOf(pair.Picture));
+        var pictures = Developed.ToDictionary(pair => Sheet.NumberOf(pair.Negative),
+            pair => Sheet.NumberOf(pair.Picture));
         var cells = Enumerable.Range(0, Sheet.Cells).Where(cell => pictures.ContainsKey(fallen.Window[cell]))
             .ToDictionary(static cell => cell, cell => pictures[fallen.Window[cell]]);
-        return SlotMaths.Change(fallen, cells, SlotReply.Becomes, changed => SlotMaths.Pay(Sheet, changed, spin.Bet, 1));
+        return SlotMaths.Change(fallen, cells, SlotReply.Becomes,
+            changed => SlotMaths.Pay(Sheet, changed, spin.Bet, 1));
     }
 
-    /// <summary>A free game pays as it has fallen, and once more when the given picture has grown over its reels.</summary>
+    /// <summary>
+    /// A free game pays as it has fallen, and once more when the given picture has grown over its reels.
+    /// </summary>
     SlotResult Enlarge(SlotSpin spin, int given)
     {
-        var script = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, isFree: true) with { Sp = new() { ["give_symbol"] = given } };
+        var script = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, isFree: true)
+            with { Sp = new() { ["give_symbol"] = given } };
         int[] cells = [.. Enumerable.Range(0, Sheet.Reels).Select(reel => SlotMaths.Column(Sheet, reel))
             .Where(column => column.Any(cell => script.Window[cell] == given)).SelectMany(static column => column)];
         if (script.WholeWindow is not null || cells.Length < Sheet.Fewest * Sheet.Rows) return new(script);
@@ -104,9 +111,11 @@ sealed class WenkiroRules : SlotRules<WenkiroRules.Darkroom>
     /// <summary>One of the prints that lie face down.</summary>
     SlotResult TurnPrint(SlotSpin spin, Darkroom room)
     {
-        int[] left = [.. Pictures.Select((picture, result) => picture.Count - room.Picks.Count(pick => pick.Result == result))];
+        int[] left = [.. Pictures.Select((picture, result) =>
+            picture.Count - room.Picks.Count(pick => pick.Result == result))];
         var result = spin.Chance.Weighted(left);
-        Pick[] picks = [.. room.Picks, new(PlaceOf(spin, room.Picks, Pictures.Sum(static picture => picture.Count)), result,
+        Pick[] picks = [.. room.Picks,
+            new(PlaceOf(spin, room.Picks, Pictures.Sum(static picture => picture.Count)), result,
             Pictures[result].Times * spin.Bet)];
         int[] places = [.. picks.OrderBy(static pick => pick.Select).Select(static pick => pick.Result)];
         return Tell(spin, room, picks, picks.Count(static pick => pick.Result == 0) == BlackOnes) with
@@ -135,12 +144,14 @@ sealed class WenkiroRules : SlotRules<WenkiroRules.Darkroom>
         var isWhole = result < Films.Length && picks.Count(pick => pick.Result == result) == WholeReel - 1;
         var place = PlaceOf(spin, opened, Shelf.Length);
         return Tell(spin, room, [.. picks, result == Silver ? new(place, result, 0, silver, SilverAtFirst * bet)
-            : new(place, result, result == Fogged ? 0 : Films[result] * bet, 0, silver, isWhole ? WholeReelPays * bet : 0)],
+            : new(place, result, result == Fogged ? 0 : Films[result] * bet, 0, silver,
+                isWhole ? WholeReelPays * bet : 0)],
             isWhole || result == Fogged);
     }
 
     static int PlaceOf(SlotSpin spin, Pick[] opened, int places) =>
-        (uint)spin.SelectItem < places && !Array.Exists(opened, pick => pick.Select == spin.SelectItem) ? spin.SelectItem
+        (uint)spin.SelectItem < places && !Array.Exists(opened, pick => pick.Select == spin.SelectItem)
+            ? spin.SelectItem
             : Enumerable.Range(0, places).First(place => !Array.Exists(opened, pick => pick.Select == place));
 
     static SlotResult Tell(SlotSpin spin, Darkroom room, Pick[] picks, bool isOver)
@@ -155,7 +166,8 @@ sealed class WenkiroRules : SlotRules<WenkiroRules.Darkroom>
                 data = picks.Select(static pick => new
                 {
                     select = pick.Select, win = WinOf(pick),
-                    result = new { result = pick.Result, win = pick.Win, jpWin = pick.SilverWin, jpScore = pick.Silver, endWin = pick.EndWin },
+                    result = new { result = pick.Result, win = pick.Win, jpWin = pick.SilverWin, jpScore = pick.Silver,
+                        endWin = pick.EndWin },
                 }),
                 item_collect = Enumerable.Range(0, 5).Select(result => picks.Count(pick => pick.Result == result)),
                 sp = new { screen_score = won },

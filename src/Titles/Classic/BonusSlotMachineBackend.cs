@@ -1,6 +1,8 @@
 using SlotModule;
 
-/// <summary>Tells an older title's server what the player picks in a bonus game, or before it, and reads what that was.</summary>
+/// <summary>
+/// Tells an older title's server what the player picks in a bonus game, or before it, and reads what that was.
+/// </summary>
 public sealed class BonusSlotMachineBackend : SlotsMachineBackend
 {
     public override void Choose(int choice, Action done) => RequestSelect(choice, static reply => reply, _ => done());

@@ -1,8 +1,8 @@
 using SlotModule;
 
 /// <summary>
-/// Light burns chosen cells. In each of them a small strip of faces turns, and all stop on the same one. What the window then pays
-/// is shown in a second pass.
+/// Light burns chosen cells. In each of them a small strip of faces turns, and all stop on the same one. What the
+/// window then pays is shown in a second pass.
 /// </summary>
 public sealed class ChangeFaceDataPlayer : SpinStep
 {
@@ -52,11 +52,13 @@ public sealed class ChangeFaceDataPlayer : SpinStep
             symbol.Transparent = true;
             var item = _EffectRoot.Child("Face strip").At(0, 0, symbol.Owner.Size.X, symbol.Owner.Size.Y);
             item.Position = symbol.Owner.Position;
-            return item.Add(new SmallReel { Faces = _SingleRollImage.Length, Face = face => Machine.SlotModule_SymbolIdentities[_SingleRollImage[face]].Sprite! });
+            return item.Add(new SmallReel { Faces = _SingleRollImage.Length,
+                Face = face => Machine.SlotModule_SymbolIdentities[_SingleRollImage[face]].Sprite! });
         })];
         foreach (var strip in strips) strip.StartSpin();
         yield return Wait.Seconds(RollDuration);
-        foreach (var strip in strips) strip.StopAt(winItem, winItem == 0 ? Tease.TooEarly : Tease.None, 1 + World.Chance.Range(0, _SingleRollImage.Length - 1));
+        foreach (var strip in strips) strip.StopAt(winItem, winItem == 0 ? Tease.TooEarly : Tease.None,
+            1 + World.Chance.Range(0, _SingleRollImage.Length - 1));
         yield return Wait.Until(() => Machine.Skip || Array.TrueForAll(strips, static strip => !strip.IsSpin));
         _onRollStop.Raise();
         foreach (var strip in strips) strip.Owner.Destroy();

@@ -15,7 +15,8 @@ abstract class ClassicTitle : SlotTitle
     /// <summary>What kinds of bonus games the title has beside a ring of lamps, by the server's numbers.</summary>
     protected virtual BonusGameNewProxy.BonusGameType[] BonusKinds => [];
 
-    public override FeatureGamePlayer MakeFeatures(SceneObject effects) => new ScatterFeatureGamePlayer { _EffectRoot = effects };
+    public override FeatureGamePlayer MakeFeatures(SceneObject effects) =>
+        new ScatterFeatureGamePlayer { _EffectRoot = effects };
 
     public override void Build(SlotParts parts)
     {
@@ -23,12 +24,15 @@ abstract class ClassicTitle : SlotTitle
         var show = parts.Window.Show;
         chain.Replace<SlotModule_AttachPlayer>(game.Add(new JackpotPlayer { _ServerPlatformBackend = parts.Platform,
             _EffectRoot = show.EffectRoot, ProcessState = JackpotPayResult }));
-        chain.Replace<KindOfKindPayResultPlayer>(game.Add(new AllOfAKindPayResultPlayer { Show = show, ProcessState = AllOfAKindResult }));
-        chain.After<AllOfAKindPayResultPlayer>(game.Add(new MixedKindPayResultsPlayer { Show = show, ProcessState = MixedKindResult }));
+        chain.Replace<KindOfKindPayResultPlayer>(game.Add(new AllOfAKindPayResultPlayer { Show = show,
+            ProcessState = AllOfAKindResult }));
+        chain.After<AllOfAKindPayResultPlayer>(game.Add(new MixedKindPayResultsPlayer { Show = show,
+            ProcessState = MixedKindResult }));
         chain.Replace<KindOfKindEffectControl>(game.Add(new AllOfKindEffectPlayer
         {
             _effectRoot = show.EffectRoot, Clip = parts.Theme.Sounds.LargeWin,
-            ShowTexts = Sheet.Families.Index().ToDictionary(static family => SlotFamily.First + family.Index, static family => family.Item.Words),
+            ShowTexts = Sheet.Families.Index()
+                .ToDictionary(static family => SlotFamily.First + family.Index, static family => family.Item.Words),
         }));
         chain.Get<SpinPlayer>().ProcessState = Spin;
         chain.Get<PayTableProducer>().ProcessState = SlotsResponse.ProcessState.PayTable;
@@ -69,7 +73,8 @@ abstract class ClassicTitle : SlotTitle
     /// <summary>What is being won in a bonus scene, counted up among coins.</summary>
     internal static DoubleCounter Total(SceneObject scene, Vector2 place)
     {
-        var total = scene.Child("Total").At(place.X, place.Y, 260, 64).Write("0", Styles.Golden.Sized(48)).Counted(0.6f);
+        var total = scene.Child("Total").At(place.X, place.Y, 260, 64).Write("0",
+            Styles.Golden.Sized(48)).Counted(0.6f);
         total.Owner.Child("Coins").Add(new Burst(BurstStyles.Coins));
         return total;
     }

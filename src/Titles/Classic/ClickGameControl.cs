@@ -1,6 +1,8 @@
 using SlotModule;
 
-/// <summary>Says how a game of picks goes on after each of them: in the same round, in a new one, or not at all.</summary>
+/// <summary>
+/// Says how a game of picks goes on after each of them: in the same round, in a new one, or not at all.
+/// </summary>
 public sealed class ClickGameControl : MonoSingleton<ClickGameControl>
 {
     public enum ProcessState { PlayNewRound = 1, PlaySameRound = 2, FinishGame = 4 }
@@ -41,8 +43,10 @@ public sealed class ClickGameControl : MonoSingleton<ClickGameControl>
     {
         var (made, rule) = (picks.nowGameIndex, ClickGameParameter.Rule);
         if (made >= 1 && GetItemIdentity(picks.data[made - 1].result)?.Reflection.Type == ReflectionType.Exit) return ProcessState.FinishGame;
-        if (rule.PerGameMaxTimes >= 0 && made + 1 >= rule.PerGameMaxTimes || CheckMaxCollectCount()) return ProcessState.FinishGame;
-        return made > 0 && rule.PerRoundTimes > 0 && made % rule.PerRoundTimes != 0 ? ProcessState.PlaySameRound : ProcessState.PlayNewRound;
+        if (rule.PerGameMaxTimes >= 0 && made + 1 >= rule.PerGameMaxTimes
+            || CheckMaxCollectCount()) return ProcessState.FinishGame;
+        return made > 0 && rule.PerRoundTimes > 0 && made % rule.PerRoundTimes != 0 ? ProcessState.PlaySameRound
+            : ProcessState.PlayNewRound;
     }
 
     IEnumerator<Wait> DoNext(ProcessState state, SlotModule_BonusResponse response)

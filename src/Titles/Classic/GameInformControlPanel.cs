@@ -63,7 +63,8 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     /// <summary>Each of the last spins by what it has paid for its bet.</summary>
     void WinChart(SceneObject page)
     {
-        var spins = Record.GameRecord.TakeLast(Take500BetCount).Select(static spin => HeightOf(spin.Win / spin.Bet)).ToArray();
+        var spins = Record.GameRecord.TakeLast(Take500BetCount)
+            .Select(static spin => HeightOf(spin.Win / spin.Bet)).ToArray();
         Chart(page, spins, (1, "×1"), (10, "×10"), (100, "×100"));
         page.Child("Since").At(0, -186, 760, 30).Write("", Styles.Text.Sized(18)).Text =
             Refusals.Format("board.since", Record.LastSuperWinCount, Record.LastFeatureCount);
@@ -110,8 +111,11 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         var hall = page.Child("Hall").At(0, 106, 240, 36).Write("", Styles.Golden.Sized(24));
         back.OnClick.To(BetLevelDown);
         on.OnClick.To(BetLevelUp);
-        _BetLevel.Add(level => (hall.Text, back.Usable, on.Usable) = (HallTypeController.GetHallType(level), level > 0, level < Rooms.All.Length - 1));
-        _lists[key] = page.Rows<HeroValue>(0, -66, 780, 280, 46, "board.nobody", static row => WinnerSample.Build(row).SetVipValueItem);
+        _BetLevel.Add(level =>
+            (hall.Text, back.Usable, on.Usable) = (HallTypeController.GetHallType(level), level > 0,
+            level < Rooms.All.Length - 1));
+        _lists[key] = page.Rows<HeroValue>(0, -66, 780, 280, 46, "board.nobody",
+            static row => WinnerSample.Build(row).SetVipValueItem);
         Ask(ShowBetLevel);
     }
 
@@ -119,7 +123,8 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     {
         hall = ShowBetLevel = Math.Clamp(hall, 0, Rooms.All.Length - 1);
         _BetLevel.Raise(ShowBetLevel);
-        _GameBoardRPC.Request("game.board", new() { ["gameId"] = SlotsMachine.Instance.GameId, ["useBet"] = ShowBetLevel }, reply =>
+        _GameBoardRPC.Request("game.board",
+            new() { ["gameId"] = SlotsMachine.Instance.GameId, ["useBet"] = ShowBetLevel }, reply =>
         {
             if (hall != ShowBetLevel) return; // another hall has been chosen since
             foreach (var (name, list) in _lists) if (list.Owner.Exists()) list.Show([.. reply.Maps(name).Select(Read)]);

@@ -3,7 +3,9 @@ using SlotModule;
 /// <summary>Reels that are given to the player turn wild while all turn, and stop before the others.</summary>
 public sealed class GiveWildSpinPlayer : GiveWildReelPlayer;
 
-/// <summary>One reel turns wild, and lights go on that each double what the window pays; the other reels still turn.</summary>
+/// <summary>
+/// One reel turns wild, and lights go on that each double what the window pays; the other reels still turn.
+/// </summary>
 public sealed class GiveWildSpinPlayer2 : GiveWildReelPlayer
 {
     public float Wildx2Duration = 0.45f;
@@ -11,7 +13,8 @@ public sealed class GiveWildSpinPlayer2 : GiveWildReelPlayer
     /// <summary>With the place of each light, from 0 on.</summary>
     public readonly IntEvent _PlayWildEvent = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => base.Steps(response) is { } reel ? Double(reel, response.sp.Int("doubles")) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => base.Steps(response) is { } reel
+        ? Double(reel, response.sp.Int("doubles")) : null;
 
     IEnumerator<Wait> Double(IEnumerator<Wait> reel, int doubles)
     {

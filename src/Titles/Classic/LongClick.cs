@@ -95,7 +95,8 @@ public sealed class BetSwithcher : Component
     {
         var bets = control.Owner.Add(new BetSwithcher());
         bets._OnBetIndex.To(control.OnSubBetLevel.Raise);
-        foreach (var (button, run) in (ReadOnlySpan<(Button, Action)>)[(control.PlusButton, bets.BetUp), (control.MinusButton, bets.BetDown)])
+        foreach (var (button, run) in (ReadOnlySpan<(Button, Action)>)[(control.PlusButton, bets.BetUp),
+            (control.MinusButton, bets.BetDown)])
         {
             var hold = button.Owner.Add(new LongClick { _pressSec = 0.5f });
             hold._longStart.To(() =>

@@ -107,7 +107,8 @@ public sealed class LuckyTimeTimer : Component
         _OnNext.Raise(reply.Int("luckyId"));
     }, static error => WindowManager.Instance.Alert(error.Message));
 
-    public static LuckyTimeType TypeOf(int luckyId) => LuckyTimeSetting.FirstOrDefault(setting => setting.Value == $"{luckyId}").Key;
+    public static LuckyTimeType TypeOf(int luckyId) =>
+        LuckyTimeSetting.FirstOrDefault(setting => setting.Value == $"{luckyId}").Key;
 
     void AskWhen() => RpcRequester.Request("lobby.luckyTimeBack", [], reply =>
     {
@@ -175,7 +176,8 @@ public sealed class LuckyTimeController : Component
     {
         if (_told is not { } told) return;
         var phase = LuckyTimeProxy.Instance.LuckyTimeKeepData;
-        (_told, phase.TargetScore, phase.CurrentScore) = (null, (float)told.Number("goal", 0), (float)told.Number("nowScore", 0));
+        (_told, phase.TargetScore, phase.CurrentScore) = (null, (float)told.Number("goal", 0),
+            (float)told.Number("nowScore", 0));
         var (ticket, exp) = (Math.Max(0, told.Int("ticket")), Math.Max(0, told.Int("lvPoint")));
         phase.TotalPrizeTicket += ticket;
         phase.TotalGetExp += exp;
@@ -210,7 +212,8 @@ public sealed class LuckyTimePanelManager : Component
         timer._OnPrice.To(cost => price = cost);
         meter._setNextBtnImage.To(next, static (image, sprite) => image.Sprite = sprite);
         change.OnClick.To(() => WindowManager.Instance.Confirm(
-            Refusals.Format("lucky.change", Refusals.Text($"lucky.{meter.NextLuckyTimeType}"), price.ToString("N0")), () => meter.ChagneType(price)));
+            Refusals.Format("lucky.change", Refusals.Text($"lucky.{meter.NextLuckyTimeType}"), price.ToString("N0")),
+                () => meter.ChagneType(price)));
         meter._OnPenny.To(timer, static (t, _) => t.ChangeType());
         meter._NotEnoughPenny.To(static () => WindowManager.Instance.Prompt(Refusals.Text("lucky.noGold")));
         parts.Managers.Starter.OnStart.To(timer, static t => t.Load());

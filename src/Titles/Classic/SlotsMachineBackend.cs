@@ -64,7 +64,9 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             ["playerData"] = data,
             ["spinData"] = new Dictionary<string, object?>
             {
-                ["spinId"] = reply.Text("spinId"), ["randType"] = game.IsInMainGame ? "mg" : RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame ? "fg" : "bg",
+                ["spinId"] = reply.Text("spinId"),
+                ["randType"] = game.IsInMainGame ? "mg"
+                    : RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame ? "fg" : "bg",
                 ["bet"] = reply.Number("totalBet"), ["canDoubleGame"] = false,
                 ["jpType"] = reply.Int("jpResult", 0), ["jpWin"] = reply.Number("jpWin", 0),
                 ["totalWin"] = reply.Number("totalWin", 0), ["allTotalWin"] = reply.Number("totalWin", 0),
@@ -94,7 +96,8 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         KeepBonusGame(reply);
 
         var scripts = engine.GetScriptData(reply.Maps("script"));
-        (response.State, response.SecondState) = (State, scripts.Length > 1 ? SecondState : SlotsResponse.ProcessState.None);
+        (response.State, response.SecondState) = (State,
+            scripts.Length > 1 ? SecondState : SlotsResponse.ProcessState.None);
         return (SlotsResponse)GenerateResponse(response, scripts);
     }
 

@@ -1,6 +1,8 @@
 namespace SlotModule;
 
-/// <summary>The screen on which the player chooses his bonus game: one button for each, out of the pool of effects.</summary>
+/// <summary>
+/// The screen on which the player chooses his bonus game: one button for each, out of the pool of effects.
+/// </summary>
 public sealed class BonusGameSelectController : MonoSingleton<BonusGameSelectController>
 {
     public int _buttonCount;
@@ -22,7 +24,8 @@ public sealed class BonusGameSelectController : MonoSingleton<BonusGameSelectCon
         bonusSelectEffects.Clear();
         for (var place = 0; place < _buttonCount; place++)
         {
-            var (effect, title) = (EffectPool.Instance.GetEffect(_buttonEffectName, Vector3.Zero, Quaternion.Identity, _effectRoot), place);
+            var (effect, title) = (EffectPool.Instance.GetEffect(_buttonEffectName, Vector3.Zero, Quaternion.Identity,
+                _effectRoot), place);
             effect.Owner.Find<Button>()!.OnClick.Add(() => Click(title));
             EffectPool.Instance.PlayEffect(effect, 0, place);
             bonusSelectEffects.Add(effect);

@@ -16,7 +16,8 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
     public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
 
     /// <summary>Adds the effect: a picture on its way from one cell to three, in a light of its own.</summary>
-    public static void AddEffect(SceneObject pool, string name, Vector2 reel, SKColor light) => Effects.Add(pool, name, item =>
+    public static void AddEffect(SceneObject pool, string name, Vector2 reel, SKColor light) =>
+        Effects.Add(pool, name, item =>
     {
         item.Size = reel;
         item.Glow("Light", reel.X * 1.9f, reel.Y * 1.15f, light);
@@ -27,7 +28,8 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
         item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
         item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.1f)
             .Move("Light", Motions.Fade(0, 1), length: 0.3f).Move("Edge", Motions.Scale(1.2f, 1), length: 0.3f)
-            .At<AnimationEffect>(0.6f, static effect => effect.AnimationEnd()).At(0.6f, static effect => effect.Find<Burst>()!.Emit(50))
+            .At<AnimationEffect>(0.6f, static effect => effect.AnimationEnd()).At(0.6f,
+                static effect => effect.Find<Burst>()!.Emit(50))
             .Move(Motions.Fade(1, 0), 0.75f, 0.35f)));
     });
 
@@ -47,10 +49,12 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
         var rows = Machine.SlotModule_WindowRowCount;
         foreach (var reel in reels)
         {
-            var row = Enumerable.Range(0, rows).FirstOrDefault(row => EffectOf(response, Machine.SymbolAt(reel * rows + row).Rank).Length > 0, -1);
+            var row = Enumerable.Range(0, rows).FirstOrDefault(
+                row => EffectOf(response, Machine.SymbolAt(reel * rows + row).Rank).Length > 0, -1);
             if (row < 0) continue;
             var symbol = Machine.SymbolAt(reel * rows + row);
-            if (_effects.Take(EffectOf(response, symbol.Rank), Machine.ReelsOf(reel)[0].Owner, symbol.Identity?.Sprite) is not { } effect) continue;
+            if (_effects.Take(EffectOf(response, symbol.Rank), Machine.ReelsOf(reel)[0].Owner,
+                symbol.Identity?.Sprite) is not { } effect) continue;
             effect.OnAnimationEnd.Add(() => Fill(response, reel));
             _effects.Play(effect);
             effect.Run(Stretch(effect, row, rows));
@@ -76,7 +80,8 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
         return Motions.Over(0.5, share =>
         {
             var grown = Eases.InOut(share);
-            (picture.Size, picture.AnchoredPosition) = (new(full.X, cell + (full.Y - cell) * grown), new(0, start * (1 - grown)));
+            (picture.Size, picture.AnchoredPosition) = (new(full.X, cell + (full.Y - cell) * grown),
+                new(0, start * (1 - grown)));
         });
     }
 }

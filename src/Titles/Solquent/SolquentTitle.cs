@@ -12,7 +12,8 @@ sealed class SolquentTitle : ClassicTitle
 
     public override SlotSheet Sheet => SolquentSheet.Sheet;
 
-    protected override BonusGameNewProxy.BonusGameType[] BonusKinds => [BonusGameNewProxy.BonusGameType.PerformancePlay];
+    protected override BonusGameNewProxy.BonusGameType[] BonusKinds =>
+        [BonusGameNewProxy.BonusGameType.PerformancePlay];
 
     protected override SlotTheme MakeTheme() => new SolquentTheme();
 
@@ -31,9 +32,11 @@ sealed class SolquentTitle : ClassicTitle
         var item = parts.Scene.Child("Moles");
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         Vector2 reel = new(SlotTheme.Cell.X, SlotTheme.Cell.Y * Sheet.Rows);
-        ReelEffect.Add(parts.EffectPool, Shaft, SolquentGarden.Shaft(reel), BurstStyles.Sparks with { Colors = [Palette.Of(0xA87444), Palette.Of(0x6A4222)],
-            IsLight = false, Size = 20 }, new Clip(1.3f).Move(ReelEffect.Picture, Motions.Slide(0, -reel.Y, 0, 0), length: 0.55f)
-            .At(0.15f, ReelEffect.Burst).At(0.5f, ReelEffect.Burst).At<AnimationEffect>(0.6f, ReelEffect.Cover).Move(Motions.Fade(1, 0), 1, 0.3f));
+        ReelEffect.Add(parts.EffectPool, Shaft, SolquentGarden.Shaft(reel),
+            BurstStyles.Sparks with { Colors = [Palette.Of(0xA87444), Palette.Of(0x6A4222)], IsLight = false, Size = 20 },
+            new Clip(1.3f).Move(ReelEffect.Picture, Motions.Slide(0, -reel.Y, 0, 0), length: 0.55f)
+                .At(0.15f, ReelEffect.Burst).At(0.5f, ReelEffect.Burst)
+                .At<AnimationEffect>(0.6f, ReelEffect.Cover).Move(Motions.Fade(1, 0), 1, 0.3f));
         EffectEvents digs = new() { _EffectName = Shaft, _SpawnSingleAndMoreEffect = true, _DelayTime = 0.3f };
         digs._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(sounds.Own["find"]));
         if (parts.IsFreeGame) Light(parts, item, digs, source);
@@ -42,7 +45,8 @@ sealed class SolquentTitle : ClassicTitle
         StretchPlayer.AddEffect(parts.EffectPool, Grown, reel, Palette.Of(0xA8E04A));
         var grow = item.Add(new WildPlayControl { _EffectRoot = above, _ExpandEffectName = Grown });
         grow._OnReel.To(source, (s, _) => s.PlayOnce(sounds.Own["prize"]));
-        grow._OnAllWildPlay.To(above, static (root, _) => EffectPool.Instance.GetEffect(Effects.Confetti, root, root).Play());
+        grow._OnAllWildPlay.To(above,
+            static (root, _) => EffectPool.Instance.GetEffect(Effects.Confetti, root, root).Play());
         parts.Chain.Before<WindowChangePlayer>(grow);
         base.Build(parts);
     }
@@ -50,7 +54,8 @@ sealed class SolquentTitle : ClassicTitle
     /// <summary>Three lamps hang over the machine, and go on one by one.</summary>
     static void Light(SlotParts parts, SceneObject item, EffectEvents digs, AudioSource source)
     {
-        var wild = item.Add(new GiveWildSpinPlayer2 { _EffectNames = [digs], _EffectRoot = parts.Window.Show.EffectRoot });
+        var wild = item.Add(new GiveWildSpinPlayer2 { _EffectNames = [digs],
+            _EffectRoot = parts.Window.Show.EffectRoot });
         SceneObject[] lamps = [.. Enumerable.Range(0, 3).Select(place =>
         {
             var lamp = parts.Scene.Child("Lamp").At(-560, 170 - place * 96, 130, 84);
@@ -85,7 +90,8 @@ sealed class SolquentTitle : ClassicTitle
             .Select(line => Tunnel.Build(scene, 190 - line * 165)).ToArray(), Total(scene, new(0, -318)));
         var board = scene.Add(new PickBoard { Items = [.. tunnels.Select(static tunnel => tunnel.Mole.Get<Button>()!)],
             Face = _ => Theme.Symbol('W') });
-        var player = scene.Add(new SolquentWinPlayer { _TmpScoreCounter = [.. tunnels.Select(static tunnel => tunnel.Score)] });
+        var player = scene.Add(new SolquentWinPlayer { _TmpScoreCounter = [.. tunnels.Select(static tunnel =>
+            tunnel.Score)] });
         board.OnPick.To(player, (p, line) =>
         {
             p.SelectIndex = line;
@@ -105,7 +111,8 @@ sealed class SolquentTitle : ClassicTitle
             total.PlayAdd(win);
             total.Owner.Find<Burst>()!.Emit(30);
         });
-        player._OnFinish.To(() => End(parts, BonusGameNewProxy.Instance.GetBonusGameData<PerformanceBonusGameData>().bgWin));
+        player._OnFinish.To(() =>
+            End(parts, BonusGameNewProxy.Instance.GetBonusGameData<PerformanceBonusGameData>().bgWin));
         parts.Rounds.IsFirstApi = false;
         parts.Rounds._OnInit.To(board, static (b, _) => b.Open());
 
@@ -138,7 +145,8 @@ sealed class SolquentTitle : ClassicTitle
             way.Pivot = new Vector2(0, 0.5f);
             way.Add(new Group { Clips = true, Rounding = 50 });
             var dug = way.Child("Dug").At(0, 0, Reach + 100, 112);
-            (dug.AnchorMin, dug.AnchorMax, dug.Pivot) = (new Vector2(0, 0.5f), new Vector2(0, 0.5f), new Vector2(0, 0.5f));
+            (dug.AnchorMin, dug.AnchorMax, dug.Pivot) = (new Vector2(0, 0.5f), new Vector2(0, 0.5f),
+                new Vector2(0, 0.5f));
             dug.Draw(SolquentGarden.Earth(true));
             var find = row.Child("Find").At(0, 0, 116, 116);
             find.Active = false;
@@ -151,7 +159,8 @@ sealed class SolquentTitle : ClassicTitle
                 .Add(new Burst(BurstStyles.Sparks with { Colors = [Palette.Of(0xA87444), Palette.Of(0x6A4222)],
                 IsLight = false, Speed = 220, Life = 0.5f, Size = 16 }));
             row.Child("Well").At(462, 0, 210, 76).Draw(Look.Well);
-            return new(mole, way, find, row.Child("Score").At(462, 0, 200, 60).Write("0", Styles.Golden.Sized(36)).Counted(0.7f));
+            return new(mole, way, find,
+                row.Child("Score").At(462, 0, 200, 60).Write("0", Styles.Golden.Sized(36)).Counted(0.7f));
         }
 
         public void Choose(bool isMine)

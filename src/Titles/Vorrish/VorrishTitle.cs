@@ -14,7 +14,8 @@ sealed class VorrishTitle : ClassicTitle
     const string Wake = "Wake";
 
     static readonly Controller Ringing = new Controller().State("Ring", new Clip(1.1f).Move(Motions.Shake(12, 12))
-        .At<AnimationController>(0, static a => a.PlaySoundEvent()).At<AnimationController>(0.25f, static a => a.NextAnimation()));
+        .At<AnimationController>(0, static a => a.PlaySoundEvent()).At<AnimationController>(0.25f,
+            static a => a.NextAnimation()));
 
     static readonly Controller Sleeping = new Controller().State("Sleep", new Clip(1, loops: true))
         .State(Wake, new Clip(0.8f).Move(Motions.Shake(6, 9))).On(Wake, Wake).AtEnd(Wake, "Sleep");
@@ -30,7 +31,8 @@ sealed class VorrishTitle : ClassicTitle
         canvas.Cover(VorrishAttic.Picture(false), width, height, 0.06f);
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-84, -84, 168, 168), 84, VorrishSymbols.Moon.WithAlpha(220), 22);
-        canvas.FillDown(SKRect.Create(-72, -74, 144, 144), 72, SKColors.White, Palette.Of(0xD8EAFC), VorrishSymbols.Moon);
+        canvas.FillDown(SKRect.Create(-72, -74, 144, 144), 72, SKColors.White, Palette.Of(0xD8EAFC),
+            VorrishSymbols.Moon);
         canvas.Thing(-6, 12, 1.2f, 0, VorrishSymbols.Ink, VorrishSymbols.Thief);
     }
 
@@ -43,10 +45,12 @@ sealed class VorrishTitle : ClassicTitle
         pairs._OnStart.To(pairs, (p, response) => p.Run(FallIntoStep(((SlotsResponse)response).BoyGirlIndices)));
         parts.Chain.Before<WindowChangePlayer>(pairs);
 
-        var strike = item.Add(new CasinoPayResultsPlayer { _EffectRoot = above, _audios = [new(0, sounds.Own["tick"]), new(2, sounds.Win), new(8, sounds.LargeWin)] });
+        var strike = item.Add(new CasinoPayResultsPlayer { _EffectRoot = above,
+            _audios = [new(0, sounds.Own["tick"]), new(2, sounds.Win), new(8, sounds.LargeWin)] });
         strike._OnAudio.To(source, static (s, clip) => s.PlayOnce(clip));
         parts.Chain.Before<LinePayResultsPlayer>(strike);
-        parts.Chain.Replace<LinePayResultsPlayer>(item.Add(new CasinoWinPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines }));
+        parts.Chain.Replace<LinePayResultsPlayer>(item.Add(new CasinoWinPlayer { Show = parts.Window.Show,
+            Lines = parts.Window.Lines }));
         base.Build(parts);
 
         // At first each swings by itself.
@@ -81,7 +85,8 @@ sealed class VorrishTitle : ClassicTitle
         var (front, total) = (scene.Child("Loot").Fill(), Total(scene, new(0, -306)));
         var thief = scene.Child("Magpie").At(Perch.X, Perch.Y, 190, 190);
         thief.Draw(Look.Get("Vorrish thief", static () =>
-            new Sprite(190, 190, static canvas => canvas.Thing(95, 95, 1.15f, 0, VorrishSymbols.Ink, VorrishSymbols.Magpie))));
+            new Sprite(190, 190,
+                static canvas => canvas.Thing(95, 95, 1.15f, 0, VorrishSymbols.Ink, VorrishSymbols.Magpie))));
 
         var board = scene.Add(new PickBoard { Items = [.. boxes.Select(static box => box.Get<Button>()!)],
             Face = static _ => VorrishAttic.Drawer(true) });
@@ -104,7 +109,8 @@ sealed class VorrishTitle : ClassicTitle
         player._OnStop.To(() => End(parts, BonusGameProxy.Instance.VorrishBonusGameData.bgWin));
         parts.Rounds.IsFirstApi = false;
         parts.Rounds._OnInit.To(board, static (b, _) => b.Open());
-        scene.Add(new SceneAttachController { _animator = [.. boxes.Select(static box => box.Add(new StateMachine { Controller = Sleeping }))] });
+        scene.Add(new SceneAttachController { _animator = [.. boxes.Select(static box =>
+            box.Add(new StateMachine { Controller = Sleeping }))] });
 
         IEnumerator<Wait> Open(SceneObject box)
         {
@@ -132,7 +138,8 @@ sealed class VorrishTitle : ClassicTitle
             if (isOver)
             {
                 // The alarm clock wakes the whole cabinet.
-                var (alarm, all) = (item.Add(new AnimationController { _audioClip = own["awake"], AnimationName = Wake }), item.Add(new SceneAttachObject()));
+                var (alarm, all) = (item.Add(new AnimationController { _audioClip = own["awake"],
+                    AnimationName = Wake }), item.Add(new SceneAttachObject()));
                 alarm._audioClipEvent.To(source, static (s, clip) => s.PlayOnce(clip));
                 alarm._nextAnimation.To(all, static (a, name) => a.DoScenePlay(name));
                 item.Add(new StateMachine { Controller = Ringing });
@@ -148,7 +155,8 @@ sealed class VorrishTitle : ClassicTitle
         }
     }
 
-    static IEnumerator<Wait> Fly(SceneObject item, Vector2 from, Vector2 to, double seconds) => Motions.Over(seconds, share =>
+    static IEnumerator<Wait> Fly(SceneObject item, Vector2 from, Vector2 to, double seconds) =>
+        Motions.Over(seconds, share =>
     {
         if (!item.IsDestroyed)
             item.AnchoredPosition = Vector2.Lerp(from, to, Eases.InOut(share)) + new Vector2(0,
@@ -177,6 +185,7 @@ sealed class VorrishTitle : ClassicTitle
     [
         .. VorrishSheet.Loot.Select((thing, place) => new ItemIdentity(place, (SlotModule_SymbolRank)(1 << place),
             new(ReflectionType.WinPrize, thing.Times * Sheet.Lines.Length), VorrishSymbols.Loot(thing.Times))),
-        new ItemIdentity(VorrishSheet.Loot.Length, SlotModule_SymbolRank.Exit, new(ReflectionType.Exit, 0), Theme.Symbol('L')),
+        new ItemIdentity(VorrishSheet.Loot.Length, SlotModule_SymbolRank.Exit, new(ReflectionType.Exit, 0),
+            Theme.Symbol('L')),
     ]);
 }

@@ -1,6 +1,8 @@
 namespace SlotModule;
 
-/// <summary>Prints that lie face down. The server says what the picked one shows; in the end all are turned over.</summary>
+/// <summary>
+/// Prints that lie face down. The server says what the picked one shows; in the end all are turned over.
+/// </summary>
 public sealed class BonusChooseImagePlayer : PickBoard
 {
     public readonly record struct ResultAndCount(int Result, int Count);
@@ -51,14 +53,16 @@ public sealed class BonusChooseImagePlayer : PickBoard
     {
         _OnInit.Raise();
         var board = lastRoll.Map("symbolRecord").Map("bg").Map("game2");
-        var picked = board.List<int>("selectedItemList").Index().Where(static flag => flag.Item == 1).Select(static flag => flag.Index);
+        var picked = board.List<int>("selectedItemList").Index().Where(static flag => flag.Item == 1)
+            .Select(static flag => flag.Index);
         foreach (var (place, result) in picked.Zip(board.List<int>("itemList")))
         {
             TakeAway(result);
             Run(Reveal(place, result, atOnce: true));
         }
 
-        foreach (var (result, count) in lastRoll.Map("bg_script").List<int>("item_collect").Index()) _Init.Raise(result, count);
+        foreach (var (result, count) in lastRoll.Map("bg_script").List<int>("item_collect").Index())
+            _Init.Raise(result, count);
     }
 
     public void InitBonusWin(Dictionary<string, object?> lastRoll) =>
@@ -81,7 +85,8 @@ public sealed class BonusChooseImagePlayer : PickBoard
     }
 
     void TakeAway(int result) =>
-        _resultAndCounts = [.. _resultAndCounts.Select(print => print.Result == result ? print with { Count = print.Count - 1 } : print)];
+        _resultAndCounts = [.. _resultAndCounts.Select(print => print.Result == result ? print
+            with { Count = print.Count - 1 } : print)];
 }
 
 /// <summary>Says whether another print may be turned over.</summary>
@@ -89,7 +94,8 @@ public sealed class Wenkiro_BonusNextPlayer : Component
 {
     public readonly SlotModule_BonusResponseEvent OnNoNext = new(), OnNext = new();
 
-    public void Play(SlotModule_BonusResponse response) => (response.BonusChooseData.Next < 1 ? OnNoNext : OnNext).Raise(response);
+    public void Play(SlotModule_BonusResponse response) =>
+        (response.BonusChooseData.Next < 1 ? OnNoNext : OnNext).Raise(response);
 }
 
 /// <summary>Tells at the beginning of a bonus game for how much it is played, and what was won until now.</summary>

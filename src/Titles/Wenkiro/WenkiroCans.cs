@@ -4,8 +4,8 @@ using Zelk.Sheets;
 namespace SlotModule;
 
 /// <summary>
-/// Six film cans stand on a shelf, and three of them are opened before the next. Films are collected by their speed, and silver
-/// gathers in the bath until somebody finds it.
+/// Six film cans stand on a shelf, and three of them are opened before the next. Films are collected by their speed,
+/// and silver gathers in the bath until somebody finds it.
 /// </summary>
 static class WenkiroCans
 {
@@ -19,7 +19,8 @@ static class WenkiroCans
         Button[] cans = [.. things.ItemObject.Select(thing => Stand(scene, thing))];
         var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var total = ClassicTitle.Total(scene, new(Left, -270));
-        var board = scene.Child("Board").Add(new ChoiceControl { _parameter = things, Items = cans, Face = result => things.GetItemIdentity(result)!.Sprite });
+        var board = scene.Child("Board").Add(new ChoiceControl { _parameter = things, Items = cans,
+            Face = result => things.GetItemIdentity(result)!.Sprite });
         var control = board.Owner.Add(new ClickGameControl { ClickGameParameter = things });
         var player = board.Owner.Add(new WenkiroWinPlayer());
         var (prizes, silver) = Prizes(scene, things, control);
@@ -54,11 +55,13 @@ static class WenkiroCans
             if (result == WenkiroSheet.Fogged) board.Run(WenkiroLight.Warn(lamp));
         });
         player._OnJPUpdate.To(silver, static (s, value) => s.Play(value));
-        foreach (var won in (DoubleEvent[])[player._OnWinPrize, player._OnBigWinPrize, player.OnMaxPlayTime]) won.To(win =>
+        foreach (var won in (DoubleEvent[])[player._OnWinPrize, player._OnBigWinPrize,
+            player.OnMaxPlayTime]) won.To(win =>
         {
             total.PlayAdd(win);
             total.Owner.Find<Burst>()!.Emit(win > 5 * rounds.Bonus.Bet ? 60 : 20);
-            if (EffectPool.Instance.GetEffect(Effects.PopText, cans[parts.Backend.selectItem].Owner, scene) is DynamicEffect text) text.Play(win);
+            if (EffectPool.Instance.GetEffect(Effects.PopText, cans[parts.Backend.selectItem].Owner,
+                scene) is DynamicEffect text) text.Play(win);
         });
         player.OnMaxPlayTime.To(_ => flash());
         player._OnBigWinPrize.To(_ => flash());
@@ -87,26 +90,31 @@ static class WenkiroCans
     /// <summary>A tin with a lid, as films come home in.</summary>
     public static void Can(SKCanvas canvas)
     {
-        canvas.FillDown(SKRect.Create(-42, -40, 84, 96), 14, Palette.Of(0xC8D4E0), Palette.Of(0x8A98AC), Palette.Of(0x4A5468));
+        canvas.FillDown(SKRect.Create(-42, -40, 84, 96), 14, Palette.Of(0xC8D4E0), Palette.Of(0x8A98AC),
+            Palette.Of(0x4A5468));
         canvas.Fill(SKRect.Create(-34, -34, 12, 84), 6, SKColors.White.WithAlpha(110));
         canvas.FillDown(SKRect.Create(-42, -4, 84, 34), 0, Palette.Of(0xF0503A), Palette.Of(0xA01420));
         canvas.LargeText("?", 0, 26, 38, Palette.Of(0x3A0408), SKColors.White, Palette.Of(0xFFD8C8));
-        canvas.FillDown(SKRect.Create(-48, -56, 96, 24), 10, SKColors.White, Palette.Of(0xB4C2D2), Palette.Of(0x5A6880));
+        canvas.FillDown(SKRect.Create(-48, -56, 96, 24), 10, SKColors.White, Palette.Of(0xB4C2D2),
+            Palette.Of(0x5A6880));
     }
 
-    static void Restore(Dictionary<string, object?> lastRoll, ChoiceControl board, ClickGameControl control, DoubleCounter silver)
+    static void Restore(Dictionary<string, object?> lastRoll, ChoiceControl board, ClickGameControl control,
+        DoubleCounter silver)
     {
         control.Init();
         if (lastRoll.Map("bg_script") is not { } game || game.Maps("data") is not { Length: > 0 } picks) return;
         BonusGameNewProxy.Instance.SetBonusServerData(game, game.Int("gameNo", 0));
         foreach (var pick in picks) control.UpdateData(pick.Map("result").Int("result"));
-        foreach (var pick in picks[^(picks.Length % WenkiroSheet.PerShelf)..]) board.Restore(pick.Int("select"), pick.Map("result").Int("result"));
+        foreach (var pick in picks[^(picks.Length % WenkiroSheet.PerShelf)..]) board.Restore(pick.Int("select"),
+            pick.Map("result").Int("result"));
         silver.Value = picks[^1].Map("result").Number("jpScore");
     }
 
     static void Slide(Button[] cans, float x)
     {
-        foreach (var (place, can) in cans.Index()) can.Owner.AnchoredPosition = new(PlaceOf(place).X + x, PlaceOf(place).Y);
+        foreach (var (place, can) in cans.Index()) can.Owner.AnchoredPosition = new(PlaceOf(place).X + x,
+            PlaceOf(place).Y);
     }
 
     static Vector2 PlaceOf(int can) => new(Left + (can - 2.5f) * Step, 46);
@@ -120,7 +128,8 @@ static class WenkiroCans
     }
 
     /// <summary>What the cans can bring, with a light for each film that was found, and the silver below.</summary>
-    static (BoardControl Prizes, DoubleCounter Silver) Prizes(SceneObject scene, ClickGameParameter things, ClickGameControl control)
+    static (BoardControl Prizes, DoubleCounter Silver) Prizes(SceneObject scene, ClickGameParameter things,
+        ClickGameControl control)
     {
         var panel = scene.Child("Prizes").At(438, 0, 350, 560);
         panel.Draw(Panel);
@@ -174,7 +183,8 @@ static class WenkiroCans
     ])
     {
         ItemObject = [.. WenkiroSheet.Shelf.Select(static (_, place) => new ItemObject(PlaceOf(place), Closed))],
-        ItemResultCount = WenkiroSheet.Shelf, Rule = new(PerRoundTimes: WenkiroSheet.PerShelf, FinishCollectCount: WenkiroSheet.WholeReel),
+        ItemResultCount = WenkiroSheet.Shelf,
+            Rule = new(PerRoundTimes: WenkiroSheet.PerShelf, FinishCollectCount: WenkiroSheet.WholeReel),
         EffectKindObj = [new(Effects.Sparkle, 75), new(Effects.CoinBurst, 25)],
     };
 
@@ -198,7 +208,8 @@ static class WenkiroCans
         canvas.FillDown(SKRect.Create(-40, -48, 80, 104), 12, color.Lighter(0.55f), color, color.Darker(0.5f));
         canvas.FillDown(SKRect.Create(-40, -14, 80, 38), 0, SKColors.White, Palette.Of(0xF0E0D8));
         canvas.LargeText($"{100 << speed}", 0, 16, 32, SKColors.White, color, color.Darker(0.4f));
-        foreach (var y in (float[])[-54, 48]) canvas.FillDown(SKRect.Create(-45, y, 90, 14), 6, SKColors.White, Palette.Of(0x8A98AC), Palette.Of(0x566476));
+        foreach (var y in (float[])[-54, 48]) canvas.FillDown(SKRect.Create(-45, y, 90, 14), 6, SKColors.White,
+            Palette.Of(0x8A98AC), Palette.Of(0x566476));
     }
 
     static void Silver(SKCanvas canvas)
@@ -216,8 +227,10 @@ static class WenkiroCans
     /// <summary>The tin was open: the film has seen light.</summary>
     static void Fogged(SKCanvas canvas)
     {
-        canvas.Shape("M-46 -20 C-10 -52 20 12 50 -22 L50 34 C20 62 -10 4 -46 38 Z", Palette.Of(0x5A4040), Palette.Of(0x1A0C0E));
-        for (var i = 0; i < 7; i++) canvas.Fill(SKRect.Create(-40 + i * 13, -14 + MathF.Sin(i * 0.9f) * -14, 7, 7), 2, Palette.Of(0xF0D8D0));
+        canvas.Shape("M-46 -20 C-10 -52 20 12 50 -22 L50 34 C20 62 -10 4 -46 38 Z", Palette.Of(0x5A4040),
+            Palette.Of(0x1A0C0E));
+        for (var i = 0; i < 7; i++) canvas.Fill(SKRect.Create(-40 + i * 13, -14 + MathF.Sin(i * 0.9f) * -14, 7, 7), 2,
+            Palette.Of(0xF0D8D0));
         canvas.Star(0, 10, 9, 40, 18, Palette.Of(0xFFE89A));
         canvas.Star(0, 10, 9, 28, 13, SKColors.White);
     }

@@ -12,7 +12,8 @@ static class WenkiroDoors
 
     static readonly Controller Waiting = new Controller()
         .State("Idle", new Clip(2.6f, loops: true).Move("Thing", Motions.Swing(3)))
-        .State("Select", new Clip(1.2f).Move("Thing", Motions.Pop(0.35f), length: 0.4f).Move("Light", Motions.Scale(0.5f, 1.5f), length: 0.5f)
+        .State("Select", new Clip(1.2f).Move("Thing", Motions.Pop(0.35f), length: 0.4f).Move("Light",
+            Motions.Scale(0.5f, 1.5f), length: 0.5f)
             .At(0.2f, static item => item.Find<Burst>()!.Emit(60)))
         .State("NotSelected", new Clip(0.4f).Move(Motions.Scale(1, 0.85f)).Move(Motions.Fade(1, 0.35f)))
         .On("Select", to: "Select").On("NotSelected", to: "NotSelected");
@@ -23,15 +24,19 @@ static class WenkiroDoors
         var games = GameTables.Games.Find(parts.Sheet.Id)!.BonusGameBundleInfo;
         ClickGameParameter things = new()
         {
-            ItemObject = [.. Enumerable.Range(0, doors).Select(place => new ItemObject(new((place - (doors - 1) / 2f) * 372, -20), Thing(place), games[place].GameBundleName))],
+            ItemObject = [.. Enumerable.Range(0, doors)
+                .Select(place => new ItemObject(new((place - (doors - 1) / 2f) * 372, -20), Thing(place),
+                games[place].GameBundleName))],
         };
         scene.Child("Shade").Fill().Draw(Look.Shade).Alpha = 0.5f;
         scene.Child("Title").At(0, 282, 1100, 80).Write("", Styles.Title.Sized(50)).Speak("wenkiro.choose");
         Effects.Build(scene, SlotTheme.Cell, static root => Effects.Add(root, Door, Hang));
         var source = scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         var wall = scene.Child("Doors").Fill();
-        var screen = wall.Add(new BonusGameSelectController { _buttonCount = doors, _buttonEffectName = Door, _effectRoot = wall });
-        var (choice, shortCut) = (wall.Add(new Wenkiro_BonusSelectGame()), wall.Add(new WenkiroShortCut { _parameter = things }));
+        var screen = wall.Add(new BonusGameSelectController { _buttonCount = doors, _buttonEffectName = Door,
+            _effectRoot = wall });
+        var (choice, shortCut) = (wall.Add(new Wenkiro_BonusSelectGame()),
+            wall.Add(new WenkiroShortCut { _parameter = things }));
         parts.OnChoices.To(_ =>
         {
             screen.OnInitial();
@@ -76,7 +81,8 @@ static class WenkiroDoors
         item.Child("Card").Fill().Draw(Card);
         var button = item.Add(new Button());
         button.Style = button.Style with { UnusableColor = button.Style.Color }; // the chosen one stays bright
-        item.Add(new SymbolPicture { Image = item.Child("Thing").At(0, 66, 230, 230).Add(new Image { KeepsShape = true }) });
+        item.Add(new SymbolPicture { Image = item.Child("Thing").At(0, 66, 230,
+            230).Add(new Image { KeepsShape = true }) });
         item.Child("Name").At(0, -84, 310, 50).Write("", Styles.Golden.Sized(32));
         item.Child("About").At(0, -152, 296, 90).Write("", Styles.Reading.Sized(22));
         item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
@@ -99,7 +105,8 @@ static class WenkiroDoors
         switch (place)
         {
             case WenkiroSheet.Prints:
-                foreach (var (turn, picture) in (ReadOnlySpan<(float, Sprite)>)[(-16, WenkiroPictures.Print(4)), (9, WenkiroPictures.Back)])
+                foreach (var (turn, picture) in (ReadOnlySpan<(float, Sprite)>)[(-16, WenkiroPictures.Print(4)),
+                    (9, WenkiroPictures.Back)])
                 {
                     canvas.Save();
                     canvas.RotateDegrees(turn);

@@ -22,19 +22,23 @@ static class WenkiroFilm
         };
     }
 
-    public static Sprite Frame(char letter, int pays, bool isLit, SlotTheme theme) => Look.Get($"Wenkiro frame {letter} {isLit}", () => new Sprite(108, 84, canvas =>
+    public static Sprite Frame(char letter, int pays, bool isLit, SlotTheme theme) =>
+        Look.Get($"Wenkiro frame {letter} {isLit}", () => new Sprite(108, 84, canvas =>
     {
         var area = SKRect.Create(108, 84);
         if (isLit) canvas.Glow(area, 8, Palette.Of(0xFFE0B0), 9);
-        canvas.FillDown(area, 6, isLit ? [SKColors.White, Palette.Of(0xFFE8C8)] : [Palette.Of(0x7A2A26), Palette.Of(0x3A0C10)]);
+        canvas.FillDown(area, 6,
+            isLit ? [SKColors.White, Palette.Of(0xFFE8C8)] : [Palette.Of(0x7A2A26), Palette.Of(0x3A0C10)]);
         canvas.Save();
         canvas.ClipRect(area);
         if (pays > 0 && char.IsDigit(letter))
-            canvas.LargeText($"×{pays}", 54, 58, 44, WenkiroSymbols.Ink, isLit ? [Palette.Of(0xFF7A5A), Palette.Of(0xC01A1E)] : [Palette.Of(0xFFB09A), Palette.Of(0xD05A4A)]);
+            canvas.LargeText($"×{pays}", 54, 58, 44, WenkiroSymbols.Ink,
+                isLit ? [Palette.Of(0xFF7A5A), Palette.Of(0xC01A1E)] : [Palette.Of(0xFFB09A), Palette.Of(0xD05A4A)]);
         else
         {
             canvas.Cover(theme.Symbol(letter), SKRect.Create(pays > 0 ? 2 : 12, 0, 84, 84));
-            if (pays > 0) canvas.LargeText($"×{pays}", 84, 78, 25, WenkiroSymbols.Ink, SKColors.White, Palette.Of(0xFFD8A8));
+            if (pays > 0) canvas.LargeText($"×{pays}", 84, 78, 25, WenkiroSymbols.Ink, SKColors.White,
+                Palette.Of(0xFFD8A8));
             if (!isLit) canvas.Fill(area, 0, Palette.Of(0x5A0A10).WithAlpha(95));
         }
 
@@ -55,7 +59,8 @@ static class WenkiroFilm
             using var outline = new SKPathBuilder();
             outline.AddRoundRect(new SKRoundRect(SKRect.Inflate(area, -across, -down), round));
             using var path = outline.Detach();
-            foreach (var place in path.Along(17)) canvas.Fill(SKRect.Create(place.X - 4, place.Y - 4, 8, 8), 2.5f, Palette.Of(0xE8B8AC));
+            foreach (var place in path.Along(17)) canvas.Fill(SKRect.Create(place.X - 4, place.Y - 4, 8, 8), 2.5f,
+                Palette.Of(0xE8B8AC));
         }
 
         var table = SKRect.Inflate(area, -138, -110);

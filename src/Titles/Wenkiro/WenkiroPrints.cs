@@ -2,7 +2,9 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>Twelve prints hang face down on two lines. The player turns over one after the other, until the second black one.</summary>
+/// <summary>
+/// Twelve prints hang face down on two lines. The player turns over one after the other, until the second black one.
+/// </summary>
 static class WenkiroPrints
 {
     const int Across = 6;
@@ -15,15 +17,18 @@ static class WenkiroPrints
         scene.Child("Title").At(0, 314, 1000, 62).Write("", Styles.Title.Sized(42)).Speak("wenkiro.turn");
         Button[] prints = [.. Enumerable.Range(0, WenkiroSheet.Pictures.Sum(static picture => picture.Count))
             .Select(place => Print(scene, (place % Across - (Across - 1) / 2f) * Step, place < Across ? 154 : -52))];
-        foreach (var y in (float[])[238, 32]) scene.Child("Line").At(0, y, 1280, 40).Draw(WenkiroPictures.Line(Across, Step));
+        foreach (var y in (float[])[238, 32]) scene.Child("Line").At(0, y, 1280,
+            40).Draw(WenkiroPictures.Line(Across, Step));
         var board = scene.Child("Board").Add(new BonusChooseImagePlayer([.. WenkiroSheet.Pictures
             .Select(static (picture, result) => new BonusChooseImagePlayer.ResultAndCount(result, picture.Count))])
             { Items = prints, Face = WenkiroPictures.Print });
-        var (info, next) = (board.Owner.Add(new Wenkiro_BonusInitInfo()), board.Owner.Add(new Wenkiro_BonusNextPlayer()));
+        var (info, next) = (board.Owner.Add(new Wenkiro_BonusInitInfo()),
+            board.Owner.Add(new Wenkiro_BonusNextPlayer()));
         var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var bet = scene.Child("Bet").At(424, -330, 300, 36).Write("", Styles.Text.Sized(26));
         var total = ClassicTitle.Total(scene, new(0, -280));
-        Image[] black = [.. Enumerable.Range(0, WenkiroSheet.BlackOnes).Select(place => Black(scene, -480 + place * 76))];
+        Image[] black = [.. Enumerable.Range(0, WenkiroSheet.BlackOnes)
+            .Select(place => Black(scene, -480 + place * 76))];
         var (lamp, flash) = (WenkiroLight.Hang(scene), WenkiroLight.Flash(scene, source, sounds.Own["light"]));
         var spoiled = 0;
         scene.Child("Black").At(-440, -330, 360, 30).Write("", Styles.Small.Sized(18)).Speak("wenkiro.black");
@@ -34,7 +39,8 @@ static class WenkiroPrints
             if (result == 0) for (var i = 0; i < count; i++) Spoil();
         });
         rounds._OnInit.To(info.Init);
-        info._OnBet.To(bet, static (label, text) => label.Text = $"{Refusals.Text("slot.bet")} {double.Parse(text):N0}");
+        info._OnBet.To(bet, static (label, text) =>
+            label.Text = $"{Refusals.Text("slot.bet")} {double.Parse(text):N0}");
         rounds._OnInit.To(bonus => total.Value = bonus.TotalScore);
         rounds._OnWaitBeforeCallAPI.To(board, static (b, _) => b.Open());
         board._OnCallAPI.To(place =>
@@ -69,7 +75,8 @@ static class WenkiroPrints
             if (win <= 0) return;
             total.PlayAdd(win);
             total.Owner.Find<Burst>()!.Emit(20);
-            if (EffectPool.Instance.GetEffect(Effects.PopText, prints[parts.Backend.selectItem].Owner, scene) is DynamicEffect text) text.Play(win);
+            if (EffectPool.Instance.GetEffect(Effects.PopText, prints[parts.Backend.selectItem].Owner,
+                scene) is DynamicEffect text) text.Play(win);
         });
         next.OnNext.To(rounds, static (r, _) => r.NextRoundResult());
         next.OnNoNext.To(board, static (b, _) => b.ShowAll());

@@ -24,35 +24,43 @@ static class WenkiroSounds
     {
         Own = new()
         {
-            ["shutter"] = Synth.Clip("shutter", 0.35f, [.. Beat("9", 1, 0, Clap), .. Beat("7", 1, 0.14f, Clap)], Loud.Accent),
+            ["shutter"] = Synth.Clip("shutter", 0.35f, [.. Beat("9", 1, 0, Clap), .. Beat("7", 1, 0.14f, Clap)],
+                Loud.Accent),
             ["grow"] = Synth.Clip("grow", 0.9f,
             [
-                Reed with { Length = 0.7f, Pitch = Phrygian.Pitch, SlideTo = Phrygian.Pitch * 3, Decay = 0, Volume = 0.35f },
+                Reed with { Length = 0.7f, Pitch = Phrygian.Pitch, SlideTo = Phrygian.Pitch * 3, Decay = 0,
+                    Volume = 0.35f },
                 new(0, 0.7f, 3) { Wave = Wave.Noise, Attack = 0.4f, Thin = 600, Dull = 5000, Decay = 2, Volume = 0.4f },
             ], Loud.Accent),
             ["light"] = Synth.Clip("light", 1.5f,
             [
                 .. Beat("9", 1, 0, Clap),
-                .. Enumerable.Range(0, 7).Select(static i => new Note(0.08f + i * 0.06f, 0.05f, 2400) { Wave = Wave.Noise,
+                .. Enumerable.Range(0, 7)
+                    .Select(static i => new Note(0.08f + i * 0.06f, 0.05f, 2400) { Wave = Wave.Noise,
                     Thin = 1500, Decay = 30, Volume = 0.3f }),
                 .. Chord(Phrygian.Rise("3 4 5 6"), 0.45f, 0.9f, Piano),
             ], Loud.Accent),
             ["turn"] = Synth.Clip("turn print", 0.3f, [Brush with { Length = 0.16f, Thin = 900, Volume = 0.6f },
                 .. Drop(0.1f, 900)], Loud.Press),
-            ["prize"] = Synth.Clip("prize", 0.9f, Synth.Tune(Phrygian.Rise("3 5 6 7"), 0.08f, Piano with { Length = 0.5f }), Loud.Win),
-            ["spoiled"] = Synth.Clip("spoiled", 1, Synth.Tune(Phrygian.Notes("3 1 0 -3"), 0.17f, Reed with { Length = 0.35f }), Loud.Accent),
+            ["prize"] = Synth.Clip("prize", 0.9f,
+                Synth.Tune(Phrygian.Rise("3 5 6 7"), 0.08f, Piano with { Length = 0.5f }), Loud.Win),
+            ["spoiled"] = Synth.Clip("spoiled", 1,
+                Synth.Tune(Phrygian.Notes("3 1 0 -3"), 0.17f, Reed with { Length = 0.35f }), Loud.Accent),
             ["lamp"] = Synth.Clip("lamp", 0.12f, Drop(0, 1300), Loud.Press),
         },
     };
 
     /// <summary>A drop that falls into a tray.</summary>
     static IEnumerable<Note> Drop(float start, float pitch) =>
-        [new(start, 0.09f, pitch) { SlideTo = pitch * 1.9f, Attack = 0.002f, Decay = 34, Volume = 0.4f, Release = 0.02f }];
+        [new(start, 0.09f, pitch) { SlideTo = pitch * 1.9f, Attack = 0.002f, Decay = 34, Volume = 0.4f,
+            Release = 0.02f }];
 
     static IEnumerable<Note> Dark(float beat, int round, bool isLit) =>
     [
-        .. Comp(Chords, "b..c..b.", beat * 4, Bass with { Length = beat * 1.4f, Volume = 0.45f }, Piano with { Volume = 0.08f }),
-        .. Chords.SelectMany((_, i) => Beat(isLit ? "5.3.6.3.5.3.6.33" : "4...5...4...5.2.", beat / 4, i * 4 * beat, Shaker)),
+        .. Comp(Chords, "b..c..b.", beat * 4, Bass with { Length = beat * 1.4f, Volume = 0.45f },
+            Piano with { Volume = 0.08f }),
+        .. Chords.SelectMany((_, i) =>
+            Beat(isLit ? "5.3.6.3.5.3.6.33" : "4...5...4...5.2.", beat / 4, i * 4 * beat, Shaker)),
         .. (round % 4) switch
         {
             1 => Solo(Chords, Phrygian, beat, round + 5, Reed),

@@ -5,15 +5,16 @@ using static BonusGameNewProxy;
 namespace SlotModule;
 
 /// <summary>
-/// What only the darkroom has: an enlarger that grows over its reel, light that turns negatives into pictures, a picture that the
-/// free games are about, and the games behind its door.
+/// What only the darkroom has: an enlarger that grows over its reel, light that turns negatives into pictures, a
+/// picture that the free games are about, and the games behind its door.
 /// </summary>
 sealed class WenkiroTitle : RingTitle
 {
     const string Grown = "Wenkiro grown";
 
     /// <summary>By the places of the doors.</summary>
-    public static readonly BonusGameType[] Kinds = [BonusGameType.ClickSelect, BonusGameType.ClickSelect, BonusGameType.LittleMary];
+    public static readonly BonusGameType[] Kinds = [BonusGameType.ClickSelect, BonusGameType.ClickSelect,
+        BonusGameType.LittleMary];
 
     public override SlotSheet Sheet => WenkiroSheet.Sheet;
 
@@ -36,10 +37,12 @@ sealed class WenkiroTitle : RingTitle
 
     public override void Build(SlotParts parts)
     {
-        var (own, above, ranks) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot, RandEngineProxy.RanksOf(Sheet));
+        var (own, above, ranks) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot,
+            RandEngineProxy.RanksOf(Sheet));
         var item = parts.Scene.Child("Darkroom").Fill();
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
-        StretchPlayer.AddEffect(parts.EffectPool, Grown, new(SlotTheme.Cell.X, SlotTheme.Cell.Y * Sheet.Rows), Palette.Of(0xFFE0B0));
+        StretchPlayer.AddEffect(parts.EffectPool, Grown, new(SlotTheme.Cell.X, SlotTheme.Cell.Y * Sheet.Rows),
+            Palette.Of(0xFFE0B0));
 
         var expand = item.Add(new Wenkiro_ExpandPlayer { _EffectRoot = above, _ExpandData = [new(Rank('W'), Grown)] });
         expand._OnReel.To(source, (s, _) => s.PlayOnce(own["grow"]));
@@ -50,7 +53,8 @@ sealed class WenkiroTitle : RingTitle
         var develop = item.Add(new ChangeRankToOthers
         {
             _EffectRoot = above, delayTime = 0.03f, ReelPause = 0.12f,
-            _changeRankToOtherRank = [.. WenkiroSheet.Developed.Select(pair => new ChangeRankToOthers.ChangeRankToOtherRank(Rank(pair.Negative), Rank(pair.Picture)))],
+            _changeRankToOtherRank = [.. WenkiroSheet.Developed.Select(pair =>
+                new ChangeRankToOthers.ChangeRankToOtherRank(Rank(pair.Negative), Rank(pair.Picture)))],
         });
         develop._OnEffectStart.To(source, (s, _) => s.PlayOnce(own["light"]));
         develop._OnEffectStart.To(item, (_, _) => flash.Owner.Active = true);
@@ -83,7 +87,8 @@ sealed class WenkiroTitle : RingTitle
         give._OnStart.To(item, (_, _) => parts.Audio.Run(Motions.Pulse(0.25f).Over(print, 0.6)));
         give._OnReel.To(source, (s, _) => s.PlayOnce(own["grow"]));
         parts.Chain.Before<WindowChangePlayer>(give);
-        parts.Chain.Replace<LinePayResultsPlayer>(item.Add(new GiveSymbolPayResult { Show = parts.Window.Show, Lines = parts.Window.Lines }));
+        parts.Chain.Replace<LinePayResultsPlayer>(item.Add(new GiveSymbolPayResult { Show = parts.Window.Show,
+            Lines = parts.Window.Lines }));
         parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new GiveSymbolWinPlayer { _EffectRoot = above }));
     }
 
@@ -124,5 +129,6 @@ sealed class WenkiroTitle : RingTitle
     }
 
     /// <summary>Only the free games are played in the light.</summary>
-    static void PutOutTheLight(SceneObject scene) => scene.FindObject("Backdrop")!.Get<Image>()!.Sprite = WenkiroRoom.Picture(false);
+    static void PutOutTheLight(SceneObject scene) =>
+        scene.FindObject("Backdrop")!.Get<Image>()!.Sprite = WenkiroRoom.Picture(false);
 }

@@ -46,7 +46,8 @@ public sealed class WenkiroWinPlayer : Component
         {
             var pick = picks.data[picks.nowGameIndex];
             var kind = ClickGameControl.Instance.GetItemIdentity(pick.result)?.Reflection.Type;
-            var score = kind switch { ReflectionType.WinPrize or ReflectionType.Exit => pick.win, ReflectionType.Lucky => pick.jpwin, _ => 0 };
+            var score = kind switch { ReflectionType.WinPrize or ReflectionType.Exit => pick.win,
+                ReflectionType.Lucky => pick.jpwin, _ => 0 };
             _OnPlay.Raise(pick.result);
             _OnScore.Raise(score);
             yield return Wait.Seconds(picks.nowGameIndex == 0 ? _getPrizeFirstTimeWait : _getPrizeWait);

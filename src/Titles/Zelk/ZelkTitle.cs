@@ -37,7 +37,8 @@ sealed class ZelkTitle : RingTitle
         var faces = item.Add(new ChangeFaceDataPlayer
         {
             _EffectRoot = parts.Window.Show.EffectRoot,
-            _SingleRollImage = [.. Sheet.Symbols.Index().Where(static symbol => symbol.Item.Kind == SymbolKind.Plain).Select(symbol => ranks[symbol.Index])],
+            _SingleRollImage = [.. Sheet.Symbols.Index().Where(static symbol => symbol.Item.Kind == SymbolKind.Plain)
+                .Select(symbol => ranks[symbol.Index])],
         });
         parts.Chain.Before<WindowChangePlayer>(faces);
         faces._onPlayFire.To(horn, h => h.PlayOnce(parts.Theme.Sounds.Own["horn"]));
@@ -49,7 +50,8 @@ sealed class ZelkTitle : RingTitle
         faces._OnStop.To(_ => beam.Owner.Active = false);
 
         var (sounds, above) = (parts.Theme.Sounds, parts.Window.Show.EffectRoot);
-        parts.Chain.Replace<LinePayResultsPlayer>(item.Add(new AllWaysPayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines }));
+        parts.Chain.Replace<LinePayResultsPlayer>(item.Add(new AllWaysPayResultsPlayer { Show = parts.Window.Show,
+            Lines = parts.Window.Lines }));
         var dance = item.Add(new AllWaysWinPlayer { _EffectRoot = above, _theSmallestWinBet = 2,
             Sounds = new() { _WinCountAudios = [new(3, sounds.Win), new(4, sounds.Win), new(5, sounds.LargeWin)] } });
         dance._OnAudio.To(horn, static (h, clip) => h.PlayOnce(clip));

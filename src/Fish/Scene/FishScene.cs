@@ -63,6 +63,7 @@ public static class FishScene
         var (machine, players) = (parts.Machine, parts.Players);
         var locks = parts.Scene.Add(new LockTargetManager { _targetGroupParameter = FishBook.Groups, _StateEvents = [new(), new() { State = "LOCK" }] });
         var select = LockPanel.Build(parts.Scene, players, locks);
+        locks._StateEvents[0].OnEnterThis.To(locks, static l => l.IsLockTargetSelectMode = false);
         locks._StateEvents[0].OnEnterThis.To(select, static s => s.CloseLockEvent(needSwitchCannon: true));
         locks._StateEvents[1].OnEnterThis.To(select, static s => s.OpenSelectGroupPanel());
         locks._OnLockTargetOnEvent.To(players, static (p, seat) => p.LockTargetCannonOn(seat));

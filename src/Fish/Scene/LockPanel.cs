@@ -9,15 +9,19 @@ static class LockPanel
         var select = scene.Add(new LockSelectControl { _root = grid, _PlayersGroupControl = players, _SpirteList = [.. Enumerable.Range(1, 16).Select(FishLook.Badge)] });
         select._OpenSelectGroupPanelEvent.To(dialog, static d => d.Open());
         select._StartLockEvent.To(dialog, static d => d.Close());
-        dialog.Panel.Button("fish.all", Tone.Blue, -270, -222, 170).OnClick.To(select, static s => s.ClickSelectAllItems());
-        dialog.Panel.Button("fish.none", Tone.Indigo, -80, -222, 170).OnClick.To(select, static s => s.ClickCancelAllItems());
-        var confirm = dialog.Panel.Button("fish.follow", Tone.Green, 210, -222, 260, 60);
+        dialog.Panel.Button("fish.all", Tone.Blue, -326, -222, 150).OnClick.To(select, static s => s.ClickSelectAllItems());
+        dialog.Panel.Button("fish.none", Tone.Indigo, -166, -222, 150).OnClick.To(select, static s => s.ClickCancelAllItems());
+        // Or he points at each fish himself.
+        var point = dialog.Panel.Button("fish.point", Tone.Violet, 10, -222, 180);
+        point.OnClick.To(locks, static l => l.SelectLockTargetModeOn());
+        point.OnClick.To(dialog, static d => d.Close());
+        var confirm = dialog.Panel.Button("fish.follow", Tone.Green, 262, -222, 260, 60);
         confirm.OnClick.To(select, static s => s.ClickConfirm());
         locks._OnConfirmBtnEnable.To(confirm, static (button, isEmpty) => button.Usable = !isEmpty);
         // Who closes it without a choice locks on to nothing.
         dialog.AddClose().OnClick.To(locks, static l =>
         {
-            if (l.SelectOrderList.Count == 0) l.State = "UNLOCK";
+            if (l.SelectOrderList.Count == 0 && !l.IsLockTargetSelectMode) l.State = "UNLOCK";
         });
         return select;
     }

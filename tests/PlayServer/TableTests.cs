@@ -69,6 +69,17 @@ public sealed class TableTests : ServerTest
     }
 
     [Fact]
+    public async Task Whoever_may_lose_three_stakes_must_own_them()
+    {
+        using var alice = new GameClient(Host);
+        var uid = await Sit(alice, "9006");
+        Host.House.Do(turn => turn.WalletOf(uid).Pay(999_501, "test"));
+        Assert.Equal("200", (await Bet(alice, (Player, 100))).Code());
+        Assert.Equal("004.004", (await Bet(alice, (Player, 100))).Code());
+        Assert.Equal(399, ChipsOf(uid));
+    }
+
+    [Fact]
     public async Task A_shoe_holds_its_cards_and_is_drawn_by_the_rule()
     {
         using var alice = new GameClient(Host);
@@ -99,12 +110,12 @@ public sealed class TableTests : ServerTest
             result.GetProperty(hand)[2].GetProperty("residue").GetInt32() > 0;
     }
 
-    async Task<string> Sit(GameClient client)
+    async Task<string> Sit(GameClient client, string gameId = "9004")
     {
         var uid = await client.Play();
-        await client.Post("/api/table/entry", new { gameId = "9004", room = 0, tableNumber = 3 });
-        await client.Post("/api/game/bet/entry", new { type = "table", gameId = "9004", tableNumber = 3 },
-            "type=table&gameId=9004&tableNumber=3");
+        await client.Post("/api/table/entry", new { gameId, room = 0, tableNumber = 3 });
+        await client.Post("/api/game/bet/entry", new { type = "table", gameId, tableNumber = 3 },
+            $"type=table&gameId={gameId}&tableNumber=3");
         await PassTo("bet", client);
         return uid;
     }

@@ -82,6 +82,9 @@ public sealed class BetGameBet : TableCommand
         SendWaiting();
     }
 
+    /// <summary>Chips that were tapped before the cloth is cleared don't come after it.</summary>
+    public void ForgetGathered() => _waiting.Clear();
+
     void Fail()
     {
         isUseSameBet = isUseAutoBet = false;

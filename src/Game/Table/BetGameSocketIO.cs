@@ -83,7 +83,13 @@ namespace BetGameModule
         /// <summary>The same as in the last round.</summary>
         public void UsePreBetChipList()
         {
-            if (Own.PreBetChipList.Count > 0) SendDataBet(Own.PreBetChipList);
+            if (Own.PreBetChipList.Count > 0)
+            {
+                SendDataBet(Own.PreBetChipList);
+                // Once in a round, or the stakes would double.
+                BetGameSelfBetController.Instance.IsUseSameBet = true;
+            }
+
             BetGameSelfBetController.Instance.CheckSpecialBtn();
         }
 

@@ -66,7 +66,7 @@ sealed class GoldenVorrishRules : SlotRules<GoldenVorrishRules.Vine>
             if (CountBeans(paid) >= GoldenVorrishSheet.GoldenBeans)
             {
                 // Beans are opened on the first floor that a spin sees, and by themselves.
-                if (scripts.Count == 0 && paid.Features.Length == 0) return new(Show(Tell(paid with { Lines = [] }, 0)),
+                if (scripts.Count == 0 && paid.Features.Length == 0) return new(Show(Tell(paid with { Lines = [] }, floor)),
                     Ripen(spin, paid)) { Memory = new Vine(), PerBet = new { rollState = 0 } };
                 continue;
             }

@@ -55,6 +55,7 @@ sealed class KantivoRules : MachineRules
             || seat.GameId != KantivoSheet.Sheet.Id) return call.Refuse("202.004", "a155");
         Seats.Touch(call, call.Uid);
         var map = call.Store.Load<Map>(KeyOf(call, seat));
+        call.IsOnce = true;
         if (call.Body.Has("bet"))
         {
             if (map.State == Open) return call.Refuse("202.003", "NetworkReboot");

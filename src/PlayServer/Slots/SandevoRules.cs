@@ -59,6 +59,8 @@ sealed class SandevoRules : SlotRules<SandevoRules.Visit>
         var result = SlotMaths.Change(fallen, grown, Expands, window => SlotMaths.Pay(Sheet, window, spin.Bet, 1));
         var hasKeys = Array.Exists(result.Scripts[^1].Features, static feature =>
             feature.Id == SlotSheet.BonusGameFeature);
+        // The keys and free games cannot be played at the same time.
+        if (hasKeys && result.FreeGames > 0) return Play(spin, visit);
         return hasKeys ? result with { Choices = [.. Mirrors.Select(static mirrors => new { mirrors })] } : result;
     }
 

@@ -83,7 +83,7 @@ sealed class VorRishPantryRules : SlotRules<VorRishPantryRules.Raid>
                 ["won_before"] = raid.Won, ["exit"] = isLast ? 1 : 0, ["next"] = isLast ? 0 : 1,
                 ["times"] = raid.Turns - turn },
             RoundWin = win, RoundsLeft = raid.Turns - turn, Memory = raid with { Taken = taken, Won = raid.Won + win },
-            Record = new { rounds = Enumerable.Repeat(raid.Turns, items), selectedItemList = Enumerable.Range(0, items)
+            Record = new { rounds = Enumerable.Repeat(raid.Turns - turn, items), selectedItemList = Enumerable.Range(0, items)
                 .Select(item => taken.Contains(item) ? 1 : 0) },
         };
     }

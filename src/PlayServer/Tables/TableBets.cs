@@ -19,6 +19,8 @@ static class TableBets
         if (stakes.GroupBy(static stake => stake.Spot).Any(spot => Refused(place, table, call.Uid, spot.Key,
             spot.Sum(static stake => stake.Amount)))) return call.Refuse("255.003", "BET0004");
         var gold = call.Wallet[Currency.Gold];
+        if (sheet.Cover > 1 && gold + call.Wallet[Currency.Chip] < sum * sheet.Cover + table.StakeOf(call.Uid) * (sheet.Cover - 1))
+            return new Refusal("004.004", string.Format(call.Say("BET0036"), sheet.Cover));
         if (!call.Wallet.Pay(sum, $"bet {place}")) return call.Refuse("255.014", "BET0021");
         table = Put(call, place,
             table with { Gold = new(table.Gold) { [call.Uid] = table.Gold.GetValueOrDefault(call.Uid)

@@ -11,7 +11,7 @@ public static class NiuNiuSheet
     public static readonly TableSheet Sheet = new("9006", "NiuNiu")
     {
         Face = new("🐂", 0xA8382A, 0x4A120C), Machines = 12, Seats = 4, Line = GameLine.Socket,
-        Jackpots = JackpotFamily.None, MostBet = 50_000,
+        Jackpots = JackpotFamily.None, MostBet = 50_000, Cover = 3,
         Spots = [new("stake", 0, 50_000)],
         Round = [new("bet", 15), new("deal", 5), new("sort", 14), new("compare", 6), new("prize", 7)],
         DrawsIn = "deal", PaysIn = "prize",

@@ -22,6 +22,9 @@ public sealed record TableSheet(string Id, string Name) : Game(Id, Name)
     /// <summary>The most that one player may have on the whole table.</summary>
     public long MostBet { get; init; } = 200_000;
 
+    /// <summary>A player must own so many times his stake, since he may lose that much.</summary>
+    public int Cover { get; init; } = 1;
+
     /// <summary>From the first step of a round to the next. Bets are taken in the one called "bet".</summary>
     public required TablePhase[] Round { get; init; }
 

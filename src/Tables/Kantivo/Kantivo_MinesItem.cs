@@ -62,6 +62,7 @@ public sealed class Kantivo_BetItem : Component
 
     public void Click()
     {
+        if (Kantivo_MinesweeperMachine.Instance.IsPlay) return;
         PlayerProxy.Instance.ChildBetLevel = _index;
         _OnType.Raise(betData.Size);
     }

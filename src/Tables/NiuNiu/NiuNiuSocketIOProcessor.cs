@@ -30,6 +30,7 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
     public void SetTableEntry(Dictionary<string, object?> result)
     {
         _gameBetList.Raise(result.List<int>("betList"));
+        BetGameSelfBetController.Instance.BetCompareProperty = Zelk.Sheets.NiuNiuSheet.Sheet.Cover;
         if (result.Map("betLimit") is { } limit)
         {
             if (limit.Has("max")) BetGameSelfBetController.Instance.TotalMaxValue = limit.Number("max");

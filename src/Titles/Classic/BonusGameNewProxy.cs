@@ -46,6 +46,11 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
     /// <summary>By the server's numbers.</summary>
     public required BonusGameType[] _BonusGameType { get; init; }
 
+    /// <summary>Each game keeps its own.</summary>
+    public required string GameId { get; init; }
+
+    string Key => $"{GameId}-{nameof(BaseBonusGameData)}";
+
     BaseBonusGameData _BonusGameData = new();
 
     /// <summary>The place that the player has picked.</summary>
@@ -65,7 +70,7 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
 
     public void GoNextRound() => _BonusGameData.nowGameIndex++;
 
-    public void Save() => PlayerPrefsUtility.SaveData(_BonusGameData, nameof(BaseBonusGameData));
+    public void Save() => PlayerPrefsUtility.SaveData(_BonusGameData, Key);
 
     public void Load()
     {
@@ -77,7 +82,7 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
 
         void Read<T>(T data) where T : BaseBonusGameData
         {
-            PlayerPrefsUtility.LoadDataOverwrite(data, nameof(BaseBonusGameData));
+            PlayerPrefsUtility.LoadDataOverwrite(data, Key);
             _BonusGameData = data;
         }
     }

@@ -66,7 +66,7 @@ abstract class ClassicTitle : SlotTitle
     protected void Remember(SceneObject game, ReconnectProxy reconnect)
     {
         var bonus = game.Add(new BonusGameProxy());
-        if (BonusKinds.Length > 0) game.Add(new BonusGameNewProxy { _BonusGameType = BonusKinds });
+        if (BonusKinds.Length > 0) game.Add(new BonusGameNewProxy { GameId = Sheet.Id, _BonusGameType = BonusKinds });
         reconnect.Unseen = lastRoll => bonus.SpinId == lastRoll.Text("spinId") ? bonus.LeftOf(Sheet.Id) : 0;
     }
 

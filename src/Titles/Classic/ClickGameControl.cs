@@ -34,7 +34,7 @@ public sealed class ClickGameControl : MonoSingleton<ClickGameControl>
     public ItemIdentity? GetItemIdentity(int key) => ClickGameParameter.GetItemIdentity(key);
 
     public bool CheckMaxCollectCount() => ClickGameParameter.Rule.FinishCollectCount is >= 0 and var count
-        && _resultCollectDic.Values.DefaultIfEmpty().Max() >= count;
+        && _resultCollectDic.Any(found => found.Value >= count && GetItemIdentity(found.Key)?.Reflection.Type == ReflectionType.WinPrize);
 
     public void CheckGame(SlotModule_BonusResponse response) => Run(DoNext(StateAfter(Picks), response));
 

@@ -130,6 +130,7 @@ sealed class KevranoTitle : SlotTitle
 
         reconnect._OnBonusGameReconnect.To(parts.Managers.Curtain, static (c, _) => c.Open());
         reconnect._OnBonusGameReconnect.To(parts.Button, static (b, _) => b.State = SpinButton.Stop);
+        reconnect._OnBonusGameReconnect.To(parts.Bridge, static (b, lastRoll) => b.DoubleCounterPlay(lastRoll.Number("allTotalWin", 0)));
         reconnect._OnBonusGameReconnect.To(bonus, static (b, lastRoll) => b.BonusGameReConnectCheck(lastRoll));
         parts.Machine.Backend._APIError.To(bonus, static b =>
         {

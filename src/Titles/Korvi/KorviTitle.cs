@@ -41,6 +41,7 @@ sealed class KorviTitle : SlotTitle
             [new() { Rank = free, HintEffectName = KorviPlanes.LightUp, EffectRoot = above },
             new() { Rank = mail, HintEffectName = KorviPlanes.LightDown, EffectRoot = above }] });
         parts.Machine._OnAsked.To(lamps, static l => l.ClearData());
+        parts.Machine._OnAsked.To(hints, static h => h.ClearData());
         parts.Spin._OnStart.To(hints, static (h, _) => h._CheckHintEffectNum());
         parts.Spin._OnStop.To(hints, static (h, _) => h.CheckHintEffectStop());
         foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnFeatureEvent.To(hints,

@@ -213,7 +213,7 @@ static class LudrevanTable
         {
             turn.DespawnCard();
             draw.DespawnLudrevanEffect();
-            yield return Wait.For(Flight.Play(Fly, from, data.Result == KeyCard ? slots[^1] : goal, over, 0.5f, 40,
+            yield return Wait.For(Flight.Play(Fly, from, goal, over, 0.5f, 40,
                 picture: Face(data.Result)));
             turn.EndWait();
         }

@@ -53,7 +53,7 @@ public class Jiv_ReelListenAudioController : Component
     {
         yield return Wait.Until(() => !reels[0].IsSpin);
         _OnStart.Raise();
-        if (_spinPlayer.Skip)
+        if (_spinPlayer.Skip && RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame)
         {
             _reelSource.PlayOnce(_reelSkipClip);
             StopSpinResetDuration();

@@ -40,7 +40,7 @@ static class PelgoranDoors
             player.Doors.OnPick.To(place =>
             {
                 source.PlayOnce(sounds.Own["knock"]);
-                timer.TimerPass();
+                timer.TimeReset((int)Slow);
                 player.ButtonIndex = place;
                 player.OpenDoor();
             });

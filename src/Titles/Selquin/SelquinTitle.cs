@@ -62,7 +62,7 @@ sealed class SelquinTitle : SlotTitle
         AddBreath(parts, item, change, wins);
         if (!parts.IsFreeGame)
         {
-            JoinFire(parts, item, fire, sparks);
+            JoinFire(parts, item, fire, sparks, embers);
             return;
         }
 
@@ -72,13 +72,15 @@ sealed class SelquinTitle : SlotTitle
     }
 
     /// <summary>The server knows how high the fire burns at each bet.</summary>
-    static void JoinFire(SlotParts parts, SceneObject item, FireFrame fire, ScatterLaunchPlayer sparks)
+    static void JoinFire(SlotParts parts, SceneObject item, FireFrame fire, ScatterLaunchPlayer sparks,
+        ChangeWildPlayer embers)
     {
         var fires = item.Add(new SelquinFires());
         fires.Join(parts);
         fires.OnBet.To(fire, static (f, kept) => f.ReconnectSetFireFrame(kept));
         parts.Machine.Backend._APIResultBackend.To(fires.Spin);
         parts.Reconnect.LastRollEvent.To(fires.Reconnect);
+        embers._OnStop.To(fires, static (f, _) => f.BetInit());
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(sparks, (s, _) => s.PlayReel(reel.Place));
     }

@@ -91,7 +91,7 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     public void ResetScatterCount()
     {
         _scatterCount = 0;
-        _DragonBall.Trigger(End);
+        _DragonBall.Trigger(RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame ? Fire2 : End);
     }
 
     public void SpShowFire() => _DragonBall.Trigger(Fire2);

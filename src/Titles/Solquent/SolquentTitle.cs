@@ -83,7 +83,7 @@ sealed class SolquentTitle : ClassicTitle
     {
         var (scene, own, game) = (parts.Scene, parts.Theme.Sounds.Own, parts.Machine.Owner);
         game.Add(new BonusGameProxy());
-        game.Add(new BonusGameNewProxy { _BonusGameType = BonusKinds });
+        game.Add(new BonusGameNewProxy { GameId = Sheet.Id, _BonusGameType = BonusKinds });
         var source = game.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         scene.Child("Title").At(0, 316, 900, 60).Write("", Styles.Title.Sized(38)).Speak("solquent.pick");
         var (tunnels, total) = (Enumerable.Range(0, SolquentWinPlayer.Lines)

@@ -55,10 +55,17 @@ public sealed class SolquentWinPlayer : Component
 
     IEnumerator<Wait> Dig()
     {
+        var (data, score) = (Data, 0.0);
+        // It was paid with the spin; what it would have shown is lost.
+        if (data.path.Length == 0)
+        {
+            _OnFinish.Raise();
+            yield break;
+        }
+
         IsFinishGame = false;
         _OnPlay.Raise();
         yield return Wait.Seconds(_startWait);
-        var (data, score) = (Data, 0.0);
         for (var block = 0; block < data.path[0].pathdata.Length; block++)
         {
             for (var step = 0; step < Zelk.Sheets.SolquentSheet.Steps; step++)

@@ -54,7 +54,7 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
             var place = Array.FindIndex(response.FeatureGameResult,
                 static result => result is { FeatureID: SlotModule_FeatureGameResult.FreeGame, PlayTimes: > 0 });
             if (place < 0) return;
-            _held = response.FeatureGameResult[place];
+            _held = response.FeatureGameResult[place] with { Prize = 0 };
             response.FeatureGameResult[place].PlayTimes = 0;
         }
         else if (response.DllIndex > 0 && _held is { } held)
@@ -96,7 +96,7 @@ public sealed class Traxe_GiveWild3ReelReelStopPlayer : SpinStep
 {
     public Scheme SchemeType = Scheme.Wild_Row;
 
-    public float ListenReelDuration = 2.4f, ListenReelBoost = 2.2f;
+    public float ListenReelDuration = 3, ListenReelBoost = 2.2f;
 
     public readonly SceneEvent _OnReelListen = new(), _OnReelStop = new();
 

@@ -31,7 +31,8 @@ public sealed class Ylvane_MainSceneManager : SpinStep
 
     public void ServerLastrollToYlvane(Dictionary<string, object?> lastRoll)
     {
-        foreach (var script in lastRoll.Map("reel").Maps("script"))
+        // Free games that were won in it have left their own windows as the last ones.
+        foreach (var script in lastRoll.Map("symbolRecord").Map("mg").Maps("script"))
             if (script.Map("sp") is { } sp) Read(sp);
         if (!IsBlowing) return;
         Total = Zelk.Sheets.YlvaneSheet.GaleSpins;

@@ -71,6 +71,7 @@ static class TableBar
         var undo = bar.Button("table.clear", Tone.Violet, 326, -22, 112, 40, 17);
         undo.OnClick.To(() =>
         {
+            bet.ForgetGathered();
             if (door is null) clear.GameBetClearBet();
             else door.SendDataSocketIOKey("clear_bet");
         });

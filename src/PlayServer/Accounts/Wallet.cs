@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Zelk.PlayServer;
 
 enum Currency
@@ -31,6 +33,10 @@ sealed class Wallet(Turn turn, string uid)
 
     public long this[Currency currency] =>
         turn.Store.One<long>($"SELECT amount FROM wallet WHERE uid = {uid} AND currency = {currency}");
+
+    /// <summary>All that the player has, as replies tell it.</summary>
+    public Dictionary<string, long> Describe() =>
+        Enum.GetValues<Currency>().ToDictionary(static currency => JsonNamingPolicy.CamelCase.ConvertName($"{currency}"), currency => this[currency]);
 
     public void Give(Currency currency, long amount, string reason)
     {

@@ -1,0 +1,73 @@
+namespace Zelk.PlayServer;
+
+/// <summary>What can be counted of a player's games.</summary>
+enum Deed { Spins, Wins, BigWins, FreeGames, Games, Bet, Won }
+
+/// <summary>Something to reach from a day on.</summary>
+/// <param name="Action">The push by which the player hears that he has reached it.</param>
+/// <param name="Title">Goes with it, where the push has to name what was done.</param>
+readonly record struct Goal(string Action, Deed Deed, long Amount, long SinceDay, string? Title = null);
+
+/// <summary>Names the goals that are open to a player.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class SetsGoalsAttribute : Attribute;
+
+/// <summary>
+/// The one book of what a player has done, day by day. Quests, calendar, theme events, activities and ranks read it; none of them counts.
+/// </summary>
+sealed record Deeds
+{
+    const int DaysKept = 40, BigWin = 10;
+
+    static readonly Lazy<Func<Call, IEnumerable<Goal>>[]> Found =
+        new(static () => [.. Features.Methods<SetsGoalsAttribute>().Select(static found => found.Method.As<Func<Call, IEnumerable<Goal>>>())]);
+
+    public Dictionary<long, Day> Days { get; init; } = [];
+
+    /// <exception cref="InvalidOperationException">One has not the shape of a function that names goals.</exception>
+    public static Func<Call, IEnumerable<Goal>>[] Goals => Found.Value;
+
+    public static Deeds Of(Turn turn, string uid) => turn.Store.Load<Deeds>(uid);
+
+    /// <summary>How much of it was done since the beginning of that day, by the number of <see cref="Seasons.DayOf"/>.</summary>
+    public long Since(long day, Deed deed)
+    {
+        var days = Days.Where(one => one.Key >= day).Select(static one => one.Value);
+        return deed == Deed.Games ? days.SelectMany(static one => one.Games).Distinct().Count() : days.Sum(one => one.Of(deed));
+    }
+
+    [CountsPlays]
+    static void Count(Call call, Play play)
+    {
+        var (deeds, today) = (Of(call, call.Uid), Seasons.DayOf(call.Now).Number);
+        var goals = Goals.SelectMany(set => set(call)).Where(goal => deeds.Since(goal.SinceDay, goal.Deed) < goal.Amount).ToArray();
+        if (!deeds.Days.TryGetValue(today, out var day)) deeds.Days[today] = day = new Day();
+        day.Add(play);
+        foreach (var old in deeds.Days.Keys.Where(one => one < today - DaysKept).ToArray()) deeds.Days.Remove(old);
+        call.Store.Save(call.Uid, deeds);
+        foreach (var push in goals.Where(goal => deeds.Since(goal.SinceDay, goal.Deed) >= goal.Amount).Select(static goal => (goal.Action, goal.Title)).Distinct())
+            call.Push(TopicNames.OfPlayer(call, call.Uid), new { action = push.Action, data = new { title = push.Title } });
+    }
+
+    public sealed record Day
+    {
+        /// <summary>By the number of the deed.</summary>
+        public Dictionary<Deed, long> Done { get; init; } = [];
+
+        public HashSet<string> Games { get; init; } = [];
+
+        public long Of(Deed deed) => Done.GetValueOrDefault(deed);
+
+        public void Add(Play play)
+        {
+            Games.Add(play.GameId);
+            Count(Deed.Won, play.Win);
+            if (play.Win > 0) Count(Deed.Wins, 1);
+            if (play.Win > 0 && play.Win >= play.Bet * BigWin) Count(Deed.BigWins, 1);
+            Count(play.IsFree ? Deed.FreeGames : Deed.Spins, 1);
+            if (!play.IsFree) Count(Deed.Bet, play.Bet);
+        }
+
+        void Count(Deed deed, long amount) => Done[deed] = Of(deed) + amount;
+    }
+}

@@ -44,6 +44,12 @@ sealed class Wallet(Turn turn, string uid)
         Change(currency, amount, reason);
     }
 
+    /// <summary>What wins are paid in: gold for whoever has bought something, chips for all others.</summary>
+    public Currency WinsIn => turn.Store.One<bool>($"SELECT paid FROM player WHERE uid = {uid}") ? Currency.Gold : Currency.Chip;
+
+    /// <summary>Pays out what was won at any game.</summary>
+    public void Win(long amount, string reason) => Give(WinsIn, amount, reason);
+
     /// <summary>All of it or, when there is not enough, nothing.</summary>
     public bool Take(Currency currency, long amount, string reason)
     {

@@ -49,7 +49,7 @@ abstract class BetMachineRules : MachineRules
         if (!call.Wallet.Pay(bet, $"bet {Sheet.Id}")) return call.Refuse("202.006", "05020a");
         var round = Draw(call, stakes);
         var win = round.Wins.Sum();
-        call.Wallet.Give(Currency.Chip, win, $"win {Sheet.Id}");
+        call.Wallet.Win(win, $"win {Sheet.Id}");
         Plays.Tell(call, new Play(Sheet.Id, seat.Room, bet, win, IsFree: false));
         Levels.Gain(call, Levels.ExperienceOf(bet, room));
         if (win >= bet * BigWin) Seats.Tell(call, "win", seat);

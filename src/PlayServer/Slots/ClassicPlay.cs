@@ -33,11 +33,15 @@ static class ClassicPlay
     };
 
     /// <param name="unseen">Paid already, and shown later.</param>
-    static object Account(Call call, long unseen) => new
+    static object Account(Call call, long unseen)
     {
-        lvPoint = call.Player.Exp, lv = call.Player.Level, chip = call.Wallet[Currency.Chip] - unseen,
-        luckyTicket = call.Wallet[Currency.Diamond], gold = call.Wallet[Currency.Gold],
-    };
+        var inGold = call.Wallet.WinsIn == Currency.Gold;
+        return new
+        {
+            lvPoint = call.Player.Exp, lv = call.Player.Level, luckyTicket = call.Wallet[Currency.Diamond],
+            chip = call.Wallet[Currency.Chip] - (inGold ? 0 : unseen), gold = call.Wallet[Currency.Gold] - (inGold ? unseen : 0),
+        };
+    }
 
     /// <summary>
     /// The window reel by reel, symbols by their place from 0 on, and a whole bonus game in one piece. Its win is told

@@ -17,7 +17,7 @@ static class DoubleGame
     public static object Play(Call call, SlotSheet sheet)
     {
         var last = SlotRoll.Of(call, call.Uid, sheet.GameId);
-        if (!MayPlay(sheet, last) || !call.Wallet.Take(Currency.Chip, last.Win, $"double {sheet.GameId}"))
+        if (!MayPlay(sheet, last) || !call.Wallet.Pay(last.Win, $"double {sheet.GameId}"))
             return call.Refuse("205.002", "a139");
         var chance = call.Chance($"double {sheet.GameId}");
         int[] dice = sheet.HasDice ? [chance.Next(6), chance.Next(6)] : [];
@@ -25,7 +25,7 @@ static class DoubleGame
         var times = drawn != call.Body.Int("selectType") ? 0 : !sheet.HasDice ? 2 : drawn == Seven ? 6 : dice[0] == dice[1] ? 4 : 2;
         var roll = last with { SpinId = SlotRoll.NewId(call, chance), Win = last.Win * times, Doubles = last.Doubles + 1 };
         roll.Keep(call, call.Uid, sheet.GameId);
-        call.Wallet.Give(Currency.Chip, roll.Win, $"double {sheet.GameId}");
+        call.Wallet.Win(roll.Win, $"double {sheet.GameId}");
         return new
         {
             spinData = new { spinId = roll.SpinId, randType = "dg", bet = last.Win, win = roll.Win,

@@ -112,7 +112,7 @@ sealed class KantivoRules : MachineRules
         if (map.State != Open)
         {
             var win = map.State == Taken ? map.Win + map.BonusWin : 0;
-            call.Wallet.Give(Currency.Chip, win, "win mines");
+            call.Wallet.Win(win, "win mines");
             Plays.Tell(call, new Play(KantivoSheet.Sheet.Id, seat.Room, map.Bet, win, IsFree: false));
             Levels.Gain(call, Levels.ExperienceOf(map.Bet, Rooms.All[seat.Room]));
         }

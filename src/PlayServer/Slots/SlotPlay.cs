@@ -53,7 +53,7 @@ static class SlotPlay
             Pools.Empty(call, Jackpots.IdOf(jackpot.Place), room.Number, call.Player, sheet, jackpot.Amount);
         foreach (var won in result.PoolsWon)
             Pools.Empty(call, Jackpots.IdOf(sheet.Id, won), room.Number, call.Player, sheet, spin.PoolOf(sheet, won));
-        call.Wallet.Give(sheet.IsPaidInMai ? Currency.Mai : Currency.Chip, result.Win, $"win {sheet.Id}");
+        call.Wallet.Give(sheet.IsPaidInMai ? Currency.Mai : call.Wallet.WinsIn, result.Win, $"win {sheet.Id}");
         var roll = last.After(spin, result) with { SpinId = SlotRoll.NewId(call, spin.Chance) };
         if (result.Board is not null) SlotBoard.Write(call, seat, result.Board);
         if (spin.Game != SlotGame.Choice)

@@ -113,7 +113,7 @@ static class TableRounds
         // Where more than the stake can be lost, nobody loses more than he has.
         void Settle(Wallet wallet, long amount)
         {
-            if (amount >= 0) wallet.Give(Currency.Chip, amount, $"win {place}");
+            if (amount >= 0) wallet.Win(amount, $"win {place}");
             else wallet.Pay(Math.Min(-amount, wallet[Currency.Gold] + wallet[Currency.Chip]), $"loss {place}");
         }
     }

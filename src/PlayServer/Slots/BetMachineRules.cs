@@ -14,13 +14,17 @@ abstract class BetMachineRules : MachineRules
 
     protected abstract BetRound Draw(Call call, long[] stakes);
 
+    /// <summary>What the machine shows of the plays before, at the entry and after each play.</summary>
+    protected virtual object? RecordOf(Call call, Seat seat) => null;
+
     BetMachineSheet Board => (BetMachineSheet)Sheet;
 
     public override object Enter(Call call, Seat seat)
     {
         var (room, ratio) = (Rooms.All[seat.Room], Rooms.All[seat.Room].Ratio);
         return new { betList = new { bet = Sheet.BetsIn(room), vipRule = Sheet.BetVips },
-            gameBetLimit = Board.MostBet * ratio, gameBetPosLimit = Board.Spots.Select(spot => spot.Limit * ratio) };
+            gameBetLimit = Board.MostBet * ratio, gameBetPosLimit = Board.Spots.Select(spot => spot.Limit * ratio),
+            lastRoll = RecordOf(call, seat) is { } record ? new { symbolRecord = record } : null };
     }
 
     public override object Play(Call call, Seat seat)
@@ -55,7 +59,8 @@ abstract class BetMachineRules : MachineRules
         if (win >= bet * BigWin) Seats.Tell(call, "win", seat);
         return new
         {
-            spinData = new { bet, totalWin = win, allTotalWin = win, transmit = round.Transmit },
+            spinData = new { bet, totalWin = win, allTotalWin = win, transmit = round.Transmit,
+                symbolRecord = RecordOf(call, seat) },
             assetInfo = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip] },
         };
     }

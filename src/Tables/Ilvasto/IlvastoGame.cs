@@ -17,6 +17,8 @@ public sealed class IlvastoGame : BetMachineGame
 
     protected override Palette Palette => Palette.Night;
 
+    protected override string Go => "machine.cast";
+
     protected override AudioClip Music { get; } = Synth.Music("ilvasto", 24, Round, Loud.Music);
 
     protected override (string, AudioClip)[] Sounds =>

@@ -13,11 +13,16 @@ public sealed record BetMachineParts
 
     public required BetRandEngineProxy Results { get; init; }
 
+    public required BetGameSelfBetController Bets { get; init; }
+
     /// <summary>The places to bet on, in the sheet's order.</summary>
     public required TableSpot[] Spots { get; init; }
 
     /// <summary>Above the places and what lies there.</summary>
     public required SceneObject Stage { get; init; }
+
+    /// <summary>To be called when the win has been seen, where more follows before the next round.</summary>
+    public required Action<double> OnPaid { get; init; }
 
     /// <summary>To be called when all has been seen: the win is booked, and the next round may begin.</summary>
     public required Action<double> OnShown { get; init; }
@@ -31,7 +36,13 @@ public abstract class BetMachineGame : SoloGame
 {
     protected abstract SpotPlace[] Spots { get; }
 
+    /// <summary>The key of the word on the button.</summary>
+    protected virtual string Go => "machine.go";
+
     protected abstract void Build(BetMachineParts parts);
+
+    /// <summary>More chips on their places.</summary>
+    protected virtual void Put(List<BetChip> chips) => BetGameBetManager.Instance.Put(chips);
 
     protected sealed override void Build(SoloParts frame)
     {
@@ -64,9 +75,9 @@ public abstract class BetMachineGame : SoloGame
         });
         levels._OnBetArray.To(TableBar.ChipRow(frame.Bar, 36, 74),
             static (chips, values) => chips.SetBetCoinGroup(values));
-        bets._BetChipListEvent.To(manager, static (m, chips) => m.Put(chips));
+        bets._BetChipListEvent.To(Put);
         bets._BetChipListEvent.To(frame.Sounds, static (s, _) => s.PlayCustomizedAudio("chip"));
-        manager._BetChipListEvent.To(manager, static (m, chips) => m.Put(chips));
+        manager._BetChipListEvent.To(Put);
 
         var play = Buttons(frame, bets, manager, machine);
         machine._OutOfCoinsEvent.To(static () => WindowManager.Instance.Alert(Refusals.Text("05020a")));
@@ -84,14 +95,19 @@ public abstract class BetMachineGame : SoloGame
         });
         frame.IsBusy = () => machine.IsSpin || table.Status == TableStatus.show;
         Build(new BetMachineParts { Frame = frame, Machine = machine, Backend = backend, Results = results,
-            Spots = spots, Stage = field.Child("Stage").Fill(), OnShown = End });
+            Bets = bets, Spots = spots, Stage = field.Child("Stage").Fill(), OnPaid = Pay, OnShown = End });
 
-        void End(double win)
+        void Pay(double win)
         {
             if (backend.APIResult.Map("assetInfo") is { } purse) (PlayerProxy.Instance.Gold,
                 PlayerProxy.Instance.Chip) = (purse.Number("gold"), purse.Number("chip"));
             own.PlayerTotalWin = win;
             if (win > 0) frame.Win.PlayUp(win);
+        }
+
+        void End(double win)
+        {
+            Pay(win);
             table.Status = TableStatus.bet;
             bets.ButtonGroupActive(true);
             bets.CheckSpecialBtn();
@@ -99,12 +115,12 @@ public abstract class BetMachineGame : SoloGame
         }
     }
 
-    static Button Buttons(SoloParts frame, BetGameSelfBetController bets, BetGameBetManager manager, BetMachine machine)
+    Button Buttons(SoloParts frame, BetGameSelfBetController bets, BetGameBetManager manager, BetMachine machine)
     {
         var clear = frame.Bar.Button("table.clear", Tone.Violet, 296, 0, 112, 52, 19);
         clear.OnClick.To(manager, static m => m.ClearBet());
         bets._ClearBtnActive.To(clear, static (button, may) => button.Usable = may);
-        var play = frame.Bar.Button("machine.go", Tone.Red, 480, 0, 230, 72, 30);
+        var play = frame.Bar.Button(Go, Tone.Red, 480, 0, 230, 72, 30);
         play.Key = Key.Space;
         play.OnClick.To(() =>
         {

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 namespace Zelk.PlayServer.Tests;
 
 public sealed class DeedsTests

@@ -30,6 +30,9 @@ public sealed record ScenePlaces
 
     public MeLightProxy Lights => field ??= Scene.Child("Lights").Add(new MeLightProxy { _RpcRequester = Managers.Requester, curType = Kind });
 
+    /// <summary>What a feature pays flies to the header from there.</summary>
+    public CoinFlight Coins => field ??= CoinFlight.Build(Scene, Doors);
+
     /// <summary>Asks the server only where a feature wants to know.</summary>
     public ThemeListProxy Themes => field ??= AddThemes();
 

@@ -4,7 +4,7 @@ using Zelk.Sheets;
 /// <summary>The lobby's free chips: five lamps, a clock, and the lucky coins when all lamps are lit.</summary>
 public static class FreeChips
 {
-    const int Lamps = 5, Flying = 9;
+    const int Lamps = 5;
 
     static Sprite Lamp(bool isLit) => Look.Get($"collect lamp {isLit}", () => new Sprite(16, 16, canvas =>
     {
@@ -31,8 +31,6 @@ public static class FreeChips
         var timer = item.Add(new LuckyCoinTimer());
         var meter = item.Add(new LobbyLuckyCoinManager());
         var rescue = item.Add(new LobbyLuckyCoinRequest { _rpcRequester = managers.Requester, _CollectStartPos = item });
-        var chips = places.Doors.Chips.Owner.Parent!;
-        var flight = scene.Child("Free chips").At(0, 0).Add(new DynamicEffectPlayer { EffectName = Effects.CoinFlight, SpeedTime = 0.7f, _EndTransform = chips });
 
         timer._OnTimeChanged.To(entrance, static (e, time) => e.Tell(time[2..]));
         timer._OnStop.To(collect, static c => c.CountDownTimeUp());
@@ -51,8 +49,8 @@ public static class FreeChips
             entrance.HasNews = true;
             if (PlayerProxy.Instance.PlayerScoreCredit < Games.LowestBet && meter.CurrentPoint + 1 < meter.LimitPoint) rescue.Request();
         });
-        collect._CollectChip.To(flight, static (f, from, amount) => f.Run(Fly(f, from, amount)));
-        collect._GetBaseChip.To(flight, (f, amount) => f.Run(Fly(f, item, amount)));
+        collect._CollectChip.To(places.Coins, static (coins, from, amount) => coins.Fly(from, amount));
+        collect._GetBaseChip.To(places.Coins, (coins, amount) => coins.Fly(item, amount));
 
         // What the server says of the player: at the start, and later.
         var visit = managers.Visit;
@@ -74,7 +72,7 @@ public static class FreeChips
         rescue._chipSecEvent.To(collect, static (c, seconds) => c.GetChipSec = (int)seconds);
         rescue._chipTimesEvent.To(collect, static (c, times) => c.GetChipTimes = times);
         rescue._maxChipTotalEvent.To(collect, static (c, total) => c.GetChipTotal = total);
-        rescue._chipTotalEvent.To(flight, static (f, from, amount) => f.Run(Fly(f, from, amount)));
+        rescue._chipTotalEvent.To(places.Coins, static (coins, from, amount) => coins.Fly(from, amount));
         rescue._chip.To(static all => PlayerProxy.Instance.Chip = all);
         rescue._requestSuccess.To(collect, static c => c.ShowUI());
 
@@ -83,19 +81,7 @@ public static class FreeChips
         meter._OnPointFull.To(timer, static t => t.CheckNeedCountDown());
         timer._OnNeedCountdown.To(static () => Refusals.Prompt("a028"));
         timer._OnNoNeedCountdown.To(() => LuckyCoinWindow.Open(scene, managers).OnClose.To(meter, static m => m.Initialize()));
-        meter._OnPrize.To(flight, (f, prize) => f.Run(Fly(f, item, prize)));
+        meter._OnPrize.To(places.Coins, (coins, prize) => coins.Fly(item, prize));
         managers.Starter.OnStart.To(meter, static m => m.Initialize());
-    }
-
-    /// <summary>A handful of coins on their way to the player's chips.</summary>
-    static IEnumerator<Wait> Fly(DynamicEffectPlayer flight, SceneObject from, double amount)
-    {
-        EffectPool.Instance.GetEffect(Effects.CoinBurst, from, from).Play();
-        if (EffectPool.Instance.GetEffect(Effects.PopText, flight.Owner, flight.Owner) is DynamicEffect text) text.Play(amount);
-        for (var coin = 0; coin < Flying; coin++)
-        {
-            flight.PlayMoveEffect(from, amount);
-            yield return Wait.Seconds(0.07);
-        }
     }
 }

@@ -1,7 +1,6 @@
-namespace Zelk.PlayServer;
+using Zelk.Sheets;
 
-/// <summary>What can be counted of a player's games.</summary>
-enum Deed { Spins, Wins, BigWins, FreeGames, Games, Bet, Won }
+namespace Zelk.PlayServer;
 
 /// <summary>Something to reach from a day on.</summary>
 /// <param name="Action">The push by which the player hears that he has reached it.</param>

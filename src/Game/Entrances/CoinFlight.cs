@@ -1,0 +1,36 @@
+/// <summary>Lets a handful of coins fly from a prize to the player's chips, above whatever window is open.</summary>
+public sealed class CoinFlight : Component
+{
+    const int Coins = 9, AboveWindows = 95;
+
+    public required SceneObject Purse { get; init; }
+
+    public static CoinFlight Build(SceneObject scene, HeaderDoors header)
+    {
+        var item = scene.Child("Flying coins").Fill();
+        item.Add(new Group { Layer = AboveWindows, Touchable = false });
+        return item.Add(new CoinFlight { Purse = header.Chips.Owner.Parent! });
+    }
+
+    public void Fly(SceneObject from, double amount)
+    {
+        EffectPool.Instance.GetEffect(Effects.CoinBurst, from, Owner).Play();
+        if (EffectPool.Instance.GetEffect(Effects.PopText, from, Owner) is DynamicEffect text) text.Play(amount);
+        Run(Follow(from.Position, amount));
+    }
+
+    IEnumerator<Wait> Follow(Vector3 from, double amount)
+    {
+        for (var coin = 0; coin < Coins; coin++)
+        {
+            if (EffectPool.Instance.GetEffect3D(Effects.CoinFlight, from, Quaternion.Identity, Owner) is DynamicEffect flying)
+            {
+                flying.spendTime = 0.7f;
+                flying.SetEndPosition(Purse);
+                flying.PlayMove(amount);
+            }
+
+            yield return Wait.Seconds(0.07);
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using SkiaSharp;
+
+/// <summary>What players find, win and open.</summary>
+public static partial class Look
+{
+    static readonly (uint Wood, uint Metal)[] ChestTiers = [(0xB9744A, 0xD9A066), (0x6E88B8, 0xDDE6F2), (0xC23B52, 0xFFD75A)];
+
+    /// <param name="tier">0 copper, 1 silver, 2 gold.</param>
+    public static Sprite Chest(int tier, bool isOpen) => Get($"chest {tier} {isOpen}", () => new Sprite(180, 160, canvas =>
+    {
+        var colors = ChestTiers[Math.Clamp(tier, 0, ChestTiers.Length - 1)];
+        var (wood, metal) = (Palette.Of(colors.Wood), Palette.Of(colors.Metal));
+        canvas.Glow(SKRect.Create(14, 130, 152, 22), 11, SKColors.Black.WithAlpha(150), 6);
+        if (isOpen)
+        {
+            Lid(canvas, SKRect.Create(16, 4, 148, 54), wood.Darker(0.6f), metal);
+            canvas.Glow(SKRect.Create(24, 34, 132, 56), 26, Palette.Of(0xFFE27A), 10);
+            for (var coin = 0; coin < 9; coin++)
+                canvas.FillDown(SKRect.Create(24 + coin * 14, 56 + coin % 3 * 5, 26, 26), 13, Palette.Of(0xFFF0A8), Palette.Of(0xF4AE1C), Palette.Of(0xA8620A));
+        }
+        else
+        {
+            Lid(canvas, SKRect.Create(14, 22, 152, 62), wood, metal);
+        }
+
+        var box = SKRect.Create(14, 76, 152, 70);
+        canvas.FillDown(box, 9, wood.Lighter(0.12f), wood.Darker(0.55f));
+        for (var plank = 1; plank < 4; plank++) canvas.Fill(SKRect.Create(14 + plank * 38, 80, 2, 62), 1, SKColors.Black.WithAlpha(60));
+        foreach (var x in (ReadOnlySpan<float>)[14, 146]) canvas.FillDown(SKRect.Create(x, 76, 20, 70), 5, metal.Lighter(0.4f), metal.Darker(0.6f));
+        canvas.FillDown(SKRect.Create(14, 76, 152, 12), 4, metal.Lighter(0.4f), metal.Darker(0.7f));
+        canvas.Line(box, 9, SKColors.Black.WithAlpha(130), 2);
+        canvas.FillDown(SKRect.Create(76, 74, 28, 34), 7, metal.Lighter(0.5f), metal.Darker(0.6f));
+        canvas.Fill(SKRect.Create(86, 84, 8, 14), 4, SKColors.Black.WithAlpha(190));
+    })
+    { Margin = 6 });
+
+    /// <summary>A key that opens a chest, or the place where one is missing.</summary>
+    public static Sprite KeyOfChest(bool isHeld) => Get($"key of chest {isHeld}", () => new Sprite(54, 54, canvas =>
+    {
+        var (light, dark) = isHeld ? (Palette.Of(0xFFF0A8), Palette.Of(0xD98A12)) : (Palette.Of(0x53513A), Palette.Of(0x2E2C20));
+        canvas.RotateDegrees(-40, 27, 27);
+        canvas.FillDown(SKRect.Create(22, 20, 9, 32), 4, light, dark);
+        foreach (var y in (ReadOnlySpan<float>)[36, 45]) canvas.FillDown(SKRect.Create(28, y, 12, 6), 2, light, dark);
+        canvas.FillDown(SKRect.Create(13, 2, 27, 25), 12, light, dark);
+        canvas.Fill(SKRect.Create(21, 9, 11, 10), 5, Palette.Of(0x2A1848));
+    })
+    { Margin = 4 });
+
+    static void Lid(SKCanvas canvas, SKRect area, SKColor wood, SKColor metal)
+    {
+        canvas.FillDown(area, 26, wood.Lighter(0.3f), wood, wood.Darker(0.7f));
+        foreach (var (x, drop) in (ReadOnlySpan<(float, float)>)[(area.Left, 5), (area.Right - 20, 5), (area.MidX - 9, 0)])
+            canvas.FillDown(SKRect.Create(x, area.Top + drop, 18, area.Height - 6), 6, metal.Lighter(0.45f), metal.Darker(0.6f));
+        canvas.Line(area, 26, SKColors.Black.WithAlpha(120), 2);
+    }
+}

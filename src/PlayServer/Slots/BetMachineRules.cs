@@ -5,7 +5,30 @@ namespace Zelk.PlayServer;
 /// <summary>What a play at a bet machine brought.</summary>
 /// <param name="Wins">By place, with the stake in it.</param>
 /// <param name="Transmit">What the game shows of it.</param>
-sealed record BetRound(long[] Wins, object Transmit);
+sealed record BetRound(long[] Wins, object Transmit)
+{
+    /// <summary>What the game reads beside that, by its names.</summary>
+    public Dictionary<string, object?> Beside { get; init; } = [];
+}
+
+/// <summary>The last play of a player at one of these machines.</summary>
+sealed record BetRoll
+{
+    public string SpinId { get; init; } = "";
+
+    public long Bet { get; init; }
+
+    public long Win { get; init; }
+
+    public bool IsDoubled { get; init; }
+
+    /// <summary>As the game wants to hear of it when it comes back.</summary>
+    /// <param name="record">What <see cref="BetMachineRules.RecordOf"/> tells.</param>
+    public object? Describe(object? record) => SpinId.Length == 0 && record is null ? null : new
+    {
+        spinId = SpinId, randType = IsDoubled ? "dg" : "mg", bet = Bet, allTotalWin = Win, symbolRecord = record,
+    };
+}
 
 /// <summary>A machine for chips on places: the bet is checked, paid, drawn and paid out in one step.</summary>
 abstract class BetMachineRules : MachineRules
@@ -19,16 +42,19 @@ abstract class BetMachineRules : MachineRules
 
     BetMachineSheet Board => (BetMachineSheet)Sheet;
 
+    string OwnerOf(Call call) => $"{call.Uid}/{Sheet.Id}";
+
     public override object Enter(Call call, Seat seat)
     {
         var (room, ratio) = (Rooms.All[seat.Room], Rooms.All[seat.Room].Ratio);
         return new { betList = new { bet = Sheet.BetsIn(room), vipRule = Sheet.BetVips },
             gameBetLimit = Board.MostBet * ratio, gameBetPosLimit = Board.Spots.Select(spot => spot.Limit * ratio),
-            lastRoll = RecordOf(call, seat) is { } record ? new { symbolRecord = record } : null };
+            lastRoll = call.Store.Load<BetRoll>(OwnerOf(call)).Describe(RecordOf(call, seat)) };
     }
 
     public override object Play(Call call, Seat seat)
     {
+        if (call.Query.Text("type") == "doubleGameSpin") return Double(call);
         if (call.Query.Text("type") != "gameSpin") return call.Refuse("202.005", "NetworkReboot");
         var (room, ratio) = (Rooms.All[seat.Room], Rooms.All[seat.Room].Ratio);
         var stakes = new long[Board.Spots.Length];
@@ -57,13 +83,38 @@ abstract class BetMachineRules : MachineRules
         Plays.Tell(call, new Play(Sheet.Id, seat.Room, bet, win, IsFree: false));
         Levels.Gain(call, Levels.ExperienceOf(bet, room));
         if (win >= bet * BigWin) Seats.Tell(call, "win", seat);
-        return new
+        var roll = Keep(call, new() { Bet = bet, Win = win });
+        return Answer(call, new(round.Beside)
         {
-            spinData = new { bet, totalWin = win, allTotalWin = win, transmit = round.Transmit,
-                symbolRecord = RecordOf(call, seat) },
-            assetInfo = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip] },
-        };
+            ["spinId"] = roll.SpinId, ["randType"] = "mg", ["bet"] = bet, ["totalWin"] = win, ["allTotalWin"] = win,
+            ["canDoubleGame"] = MayDouble(roll), ["transmit"] = round.Transmit, ["symbolRecord"] = RecordOf(call, seat),
+        });
     }
+
+    bool MayDouble(BetRoll last) => Board.HasDoubleGame && last is { Win: > 0, IsDoubled: false };
+
+    /// <summary>Double or nothing, once for each play. The win lies in the wallet already; from there it is staked.</summary>
+    object Double(Call call)
+    {
+        var last = call.Store.Load<BetRoll>(OwnerOf(call));
+        if (!MayDouble(last) || !call.Wallet.Pay(last.Win, $"double {Sheet.Id}"))
+            return call.Refuse("205.002", "a139");
+        var isWon = call.Chance($"double {Sheet.Id}").Next(2) == 1;
+        var roll = Keep(call, last with { Win = isWon ? last.Win * 2 : 0, IsDoubled = true });
+        call.Wallet.Win(roll.Win, $"double {Sheet.Id}");
+        return Answer(call, new() { ["spinId"] = roll.SpinId, ["randType"] = "dg", ["result"] = isWon ? 1 : 0,
+            ["allTotalWin"] = roll.Win });
+    }
+
+    BetRoll Keep(Call call, BetRoll roll)
+    {
+        roll = roll with { SpinId = SlotRoll.NewId(call, call.Chance("spin ids")) };
+        call.Store.Save(OwnerOf(call), roll);
+        return roll;
+    }
+
+    static object Answer(Call call, Dictionary<string, object?> spinData) => new { spinData,
+        assetInfo = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip] } };
 }
 
 /// <summary>The net brings up one fish.</summary>

@@ -9,6 +9,9 @@ public sealed record BetMachineSheet(string Id, string Name) : MachineSheet(Id, 
     /// <summary>So many places at the end are bets beside the game.</summary>
     public int SideBets { get; init; }
 
+    /// <summary>A win can be staked once more, for twice as much or nothing.</summary>
+    public bool HasDoubleGame { get; init; }
+
     /// <summary>The most that may lie on all places in the first room.</summary>
     public long MostBet { get; init; } = 200_000;
 }

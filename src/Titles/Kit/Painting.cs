@@ -81,21 +81,6 @@ static class Painting
         canvas.Restore();
     }
 
-    /// <summary>Fills an outline; the colours run from its top to its foot.</summary>
-    public static void FillPath(this SKCanvas canvas, SKPath path, params SKColor[] colors)
-    {
-        using var shader = Brushes.Downward(path.Bounds, colors);
-        using var paint = new SKPaint { IsAntialias = true, Shader = shader, IsDither = true };
-        canvas.DrawPath(path, paint);
-    }
-
-    public static void StrokePath(this SKCanvas canvas, SKPath path, SKColor color, float width)
-    {
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width,
-            StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, Color = color };
-        canvas.DrawPath(path, paint);
-    }
-
     /// <summary>What a card's letter is painted along, for titles that make it of something else.</summary>
     public static SKPath Letter(char letter, float size = 130)
     {
@@ -124,16 +109,6 @@ static class Painting
             for (var i = 0; i < count; i++) if (measure.GetPosition(measure.Length * i / count, out var place)) yield return place;
         }
         while (measure.NextContour());
-    }
-
-    /// <summary>Paints the right half, and once more as the left one.</summary>
-    public static void Twice(this SKCanvas canvas, Action<SKCanvas> half)
-    {
-        half(canvas);
-        canvas.Save();
-        canvas.Scale(-1, 1);
-        half(canvas);
-        canvas.Restore();
     }
 
     /// <summary>Something that stands or lies in a background.</summary>
@@ -177,46 +152,6 @@ static class Painting
         canvas.Restore();
     }
 
-    /// <summary>A thick edge around whatever is painted.</summary>
-    public static void Rim(this SKCanvas canvas, SKColor color, Action<SKCanvas> paint, float width = 3)
-    {
-        // A blurred copy, cut off where it has grown faint, is the same shape a little larger.
-        using var blur = SKImageFilter.CreateBlur(width / 1.2f, width / 1.2f);
-        using var cut = SKColorFilter.CreateColorMatrix(
-        [
-            0, 0, 0, 0, color.Red / 255f,
-            0, 0, 0, 0, color.Green / 255f,
-            0, 0, 0, 0, color.Blue / 255f,
-            0, 0, 0, 13, -1,
-        ]);
-        using var filter = SKImageFilter.CreateColorFilter(cut, blur);
-        using var layer = new SKPaint { ImageFilter = filter };
-        canvas.SaveLayer(Around, layer);
-        paint(canvas);
-        canvas.Restore();
-    }
-
-    /// <summary>A shape given by its outline, as SVG writes it. The colours run from its top to its foot.</summary>
-    public static void Shape(this SKCanvas canvas, string outline, params SKColor[] colors)
-    {
-        using var path = SKPath.ParseSvgPathData(outline);
-        canvas.FillPath(path, colors);
-    }
-
-    public static void Stroke(this SKCanvas canvas, string outline, SKColor color, float width)
-    {
-        using var path = SKPath.ParseSvgPathData(outline);
-        canvas.StrokePath(path, color, width);
-    }
-
-    public static void Ball(this SKCanvas canvas, float x, float y, float radius, SKColor color)
-    {
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(x - radius * 0.35f, y - radius * 0.4f),
-            radius * 1.5f, [color.Lighter(0.75f), color, color.Darker(0.45f)], [0, 0.4f, 1], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
-        canvas.DrawCircle(x, y, radius, paint);
-    }
-
     /// <summary>Five tongues of fire beside each other, standing on a line.</summary>
     public static void Fire(this SKCanvas canvas, float x, float foot, float width, float height, int seed)
     {
@@ -229,33 +164,5 @@ static class Painting
                     height * share * (0.6f + chance.NextSingle() * 0.4f), width * 0.19f * (0.6f + share * 0.5f));
                 canvas.Shape(FormattableString.Invariant($"M{at - wide} {foot} C{at - wide * 1.3f} {foot - high * 0.5f} {at + wide * 0.5f} {foot - high * 0.6f} {at} {foot - high} C{at + wide * 1.3f} {foot - high * 0.6f} {at + wide * 1.4f} {foot - high * 0.4f} {at + wide} {foot} Z"), Palette.Of(top), Palette.Of(low));
             }
-    }
-
-    /// <summary>A tube of light.</summary>
-    public static void Neon(this SKCanvas canvas, SKPath path, SKColor color, float width)
-    {
-        using var wide = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width * 2.4f);
-        using var near = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width * 0.7f);
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round,
-            StrokeJoin = SKStrokeJoin.Round };
-        (paint.Color, paint.StrokeWidth, paint.MaskFilter) = (color.WithAlpha(150), width * 3, wide);
-        canvas.DrawPath(path, paint);
-        (paint.Color, paint.StrokeWidth, paint.MaskFilter) = (color, width * 1.5f, near);
-        canvas.DrawPath(path, paint);
-        (paint.Color, paint.StrokeWidth, paint.MaskFilter) = (color.Lighter(0.75f), width * 0.7f, null);
-        canvas.DrawPath(path, paint);
-    }
-
-    public static void Neon(this SKCanvas canvas, string outline, SKColor color, float width)
-    {
-        using var path = SKPath.ParseSvgPathData(outline);
-        canvas.Neon(path, color, width);
-    }
-
-    public static void NeonText(this SKCanvas canvas, string text, float x, float y, float size, SKColor color, float width)
-    {
-        using var font = new SKFont(Fonts.Face(FontRole.Display), size);
-        using var path = font.GetTextPath(text, new SKPoint(x - font.MeasureText(text) / 2, y));
-        canvas.Neon(path, color, width);
     }
 }

@@ -26,6 +26,9 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
     public readonly SceneEvent _Awake = new(), _BetModule_OnSpin = new(), _OnNoBetEvent = new(),
     _OutOfCoinsEvent = new(), _OnIsNotBetMaxCount = new();
 
+    /// <summary>The server is asked for a play.</summary>
+    public readonly SceneEvent _OnAsked = new();
+
     int _NoBetCount;
 
     public BetBackendType _BetBackendType { get; init; } = BetBackendType.Server;
@@ -75,6 +78,7 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
         }
 
         IsSpin = true;
+        _OnAsked.Raise();
         int[] main = [.. bets.MainBetCondition], side = [.. bets.BaccaratBetCondition];
         // Who changes his chips while the answer is under way pays what he has played.
         _ServerBetGameBackend?.Request(main, side, isDone => BetModule_OnSpin(isDone, bet));

@@ -13,7 +13,14 @@ public sealed record BetMachineParts
 
     public required BetRandEngineProxy Results { get; init; }
 
+    public required BetGameSelfProxy Own { get; init; }
+
     public required BetGameSelfBetController Bets { get; init; }
+
+    public required BetGameBetManager Manager { get; init; }
+
+    /// <summary>Tells which chips there are to bet with.</summary>
+    public required BetBetLevelControl Levels { get; init; }
 
     /// <summary>The places to bet on, in the sheet's order.</summary>
     public required TableSpot[] Spots { get; init; }
@@ -22,10 +29,10 @@ public sealed record BetMachineParts
     public required SceneObject Stage { get; init; }
 
     /// <summary>To be called when the win has been seen, where more follows before the next round.</summary>
-    public required Action<double> OnPaid { get; init; }
+    public Action<double> OnPaid { get; set; } = static _ => { };
 
     /// <summary>To be called when all has been seen: the win is booked, and the next round may begin.</summary>
-    public required Action<double> OnShown { get; init; }
+    public Action<double> OnShown { get; set; } = static _ => { };
 }
 
 /// <summary>
@@ -53,33 +60,44 @@ public abstract class BetMachineGame : SoloGame
         var layout = field.Child("Layout").Fill();
         var bets = rules.Add(new BetGameSelfBetController { _BetButtonRect = layout, _IsServerBet = false,
             _initBetArea = true });
-        var manager = rules.Add(new BetGameBetManager());
-        var results = rules.Add(new BetRandEngineProxy());
-        var levels = rules.Add(new BetBetLevelControl());
-        var backend = rules.Add(new ServerBetGameBackend { RpcRequester = frame.Managers.Requester });
-        var machine = rules.Add(new BetMachine { BetModuleGameParameter = new(sheet.Id,
-            sheet.Spots.Length - sheet.SideBets, sheet.SideBets) });
-        var spots = TableSpot.Build(layout, sheet.Spots, Spots, bets);
+        ServerBetGameBackend backend = null!;
+        backend = rules.Add(new ServerBetGameBackend { RpcRequester = frame.Managers.Requester,
+            CanDoubleGame = () => backend.APIResult.Map("spinData").Flag("canDoubleGame") });
+        var parts = new BetMachineParts
+        {
+            Frame = frame, Own = own, Bets = bets, Backend = backend,
+            Manager = rules.Add(new BetGameBetManager()), Results = rules.Add(new BetRandEngineProxy()),
+            Levels = rules.Add(new BetBetLevelControl()),
+            Machine = rules.Add(new BetMachine { BetModuleGameParameter = new(sheet.Id,
+                sheet.Spots.Length - sheet.SideBets, sheet.SideBets) }),
+            Spots = TableSpot.Build(layout, sheet.Spots, Spots, bets), Stage = field.Child("Stage").Fill(),
+        };
         var stakes = layout.Child("Stakes").Fill();
         stakes.Add(new Group { Touchable = false });
-        bets._SelfTipsLayout = TableScene.StakesOf(stakes, spots, seat: 0, first: 0);
+        bets._SelfTipsLayout = TableScene.StakesOf(stakes, parts.Spots, seat: 0, first: 0);
 
+        var last = rules.Add(new LastPlay { GameId = sheet.Id });
         frame.Entry.OnReply.To(reply =>
         {
-            results.SetData(Enumerable.Repeat(reply.Map("betList").List<double>("bet"), Rooms.All.Length));
+            parts.Results.SetData(Enumerable.Repeat(reply.Map("betList").List<double>("bet"), Rooms.All.Length));
             (bets.TotalMaxValue, bets.GameBetPosLimit) =
                 (reply.Number("gameBetLimit"), reply.List<int>("gameBetPosLimit"));
-            levels.Initialized();
+            parts.Levels.Initialized();
             table.Status = TableStatus.bet;
             bets.CheckSpecialBtn();
+            last.Tell(reply.Map("lastRoll"));
         });
-        levels._OnBetArray.To(TableBar.ChipRow(frame.Bar, 36, 74),
+        parts.Levels._OnBetArray.To(TableBar.ChipRow(frame.Bar, 18, 70),
             static (chips, values) => chips.SetBetCoinGroup(values));
         bets._BetChipListEvent.To(Put);
         bets._BetChipListEvent.To(frame.Sounds, static (s, _) => s.PlayCustomizedAudio("chip"));
-        manager._BetChipListEvent.To(Put);
+        parts.Manager._BetChipListEvent.To(Put);
 
-        var play = Buttons(frame, bets, manager, machine);
+        var play = Buttons(parts);
+        var auto = BetAutoPlay.Build(parts, 244, 21);
+        var machine = parts.Machine;
+        Dictionary<string, object?> told = [];
+        backend._APIResultBackend.To(reply => told = reply);
         machine._OutOfCoinsEvent.To(static () => WindowManager.Instance.Alert(Refusals.Text("05020a")));
         machine._BetModule_OnSpin.To(() =>
         {
@@ -88,45 +106,47 @@ public abstract class BetMachineGame : SoloGame
             bets.ButtonGroupActive(false);
             bets.CheckSpecialBtn();
         });
+        machine._OnAsked.To(last, static l => l.Asked());
         backend._APIError.To(() =>
         {
             machine.IsSpin = false;
-            play.Usable = true;
+            play.Usable = table.Status != TableStatus.show;
         });
         frame.IsBusy = () => machine.IsSpin || table.Status == TableStatus.show;
-        Build(new BetMachineParts { Frame = frame, Machine = machine, Backend = backend, Results = results,
-            Bets = bets, Spots = spots, Stage = field.Child("Stage").Fill(), OnPaid = Pay, OnShown = End });
+        (parts.OnPaid, parts.OnShown) = (Pay, End);
+        Build(parts);
 
         void Pay(double win)
         {
-            if (backend.APIResult.Map("assetInfo") is { } purse) (PlayerProxy.Instance.Gold,
+            if (told.Map("assetInfo") is { } purse) (PlayerProxy.Instance.Gold,
                 PlayerProxy.Instance.Chip) = (purse.Number("gold"), purse.Number("chip"));
             own.PlayerTotalWin = win;
-            if (win > 0) frame.Win.PlayUp(win);
+            frame.Win.PlayUp(win);
         }
 
         void End(double win)
         {
             Pay(win);
+            last.Seen(told.Map("spinData").Text("spinId"));
             table.Status = TableStatus.bet;
             bets.ButtonGroupActive(true);
             bets.CheckSpecialBtn();
             play.Usable = true;
+            auto.Shown(win);
         }
     }
 
-    Button Buttons(SoloParts frame, BetGameSelfBetController bets, BetGameBetManager manager, BetMachine machine)
+    Button Buttons(BetMachineParts parts)
     {
-        var clear = frame.Bar.Button("table.clear", Tone.Violet, 296, 0, 112, 52, 19);
-        clear.OnClick.To(manager, static m => m.ClearBet());
-        bets._ClearBtnActive.To(clear, static (button, may) => button.Usable = may);
-        var play = frame.Bar.Button(Go, Tone.Red, 480, 0, 230, 72, 30);
+        var (bar, machine) = (parts.Frame.Bar, parts.Machine);
+        TableBar.Amount(bar, "slot.bet", 347, 98, Styles.Text.Sized(20)).To(parts.Own.PlayerTotalBetEvent);
+        var clear = bar.Button("table.clear", Tone.Violet, 244, -21, 96, 38, 16);
+        clear.OnClick.To(parts.Manager, static m => m.ClearBet());
+        parts.Bets._ClearBtnActive.To(clear, static (button, may) => button.Usable = may);
+        var play = bar.Button(Go, Tone.Red, 512, 0, 216, 72, 30);
         play.Key = Key.Space;
-        play.OnClick.To(() =>
-        {
-            machine.GameSpin();
-            play.Usable = !machine.IsSpin;
-        });
+        play.OnClick.To(machine.GameSpin);
+        machine._OnAsked.To(play, static button => button.Usable = false);
         return play;
     }
 }

@@ -82,10 +82,10 @@ static class TableBar
         return bar;
     }
 
-    static void To(this Label label, DoubleEvent told) =>
+    public static void To(this Label label, DoubleEvent told) =>
         told.To(label.Counted(0.4f), static (counter, value) => counter.PlayUp(value));
 
-    static Label Amount(SceneObject bar, string key, float x, float width, TextStyle style)
+    public static Label Amount(SceneObject bar, string key, float x, float width, TextStyle style)
     {
         var box = bar.Child(key).At(x, 0, width, 72);
         box.Draw(Look.Well);

@@ -1,0 +1,54 @@
+namespace BetGameModule;
+
+/// <summary>Plays the same chips again and again, as long as the machine's <see cref="AutoSpiner"/> counts.</summary>
+public sealed class BetAutoPlay : Component
+{
+    const double LookTime = 0.8;
+
+    readonly RoutineSlot _wait;
+
+    public BetAutoPlay() => _wait = new RoutineSlot(this);
+
+    public required BetMachineParts Parts { get; init; }
+
+    static AutoSpiner Auto => AutoSpiner.Instance;
+
+    /// <summary>With the button that starts a run and ends it.</summary>
+    public static BetAutoPlay Build(BetMachineParts parts, float x, float y)
+    {
+        var item = parts.Machine.Owner;
+        var counter = item.Add(new AutoSpiner());
+        var play = item.Add(new BetAutoPlay { Parts = parts });
+        var button = parts.Frame.Bar.Button("slot.auto", Tone.Green, x, y, 96, 38, 16);
+        button.OnClick.To(static () =>
+        {
+            if (Auto.isInAutoSpinState) Auto.Stop();
+            else Auto.StartAutoSpin();
+        });
+        counter.OnCurrentCount.To(button.TextOf(), static (label, left) =>
+            label.Text = left < 1 ? Refusals.Text("slot.auto") : Auto.isStopAtCount ? $"⏹ {left}" : "⏹");
+        counter.OnStartAutoSpin.To(play, static p => p.Go(0));
+        return play;
+    }
+
+    /// <summary>A play was seen to its end.</summary>
+    public void Shown(double win)
+    {
+        if (Parts.Own.PlayerTotalBet is > 0 and var bet)
+            Auto.StopAfter(PlayerProxy.Instance.PlayerScoreCredit, win / bet, hasJackpot: false, hasFeature: false);
+        Auto.ShowStopPanel();
+        Go(LookTime);
+    }
+
+    void Go(double delay) => _wait.Replace(Play(delay));
+
+    IEnumerator<Wait> Play(double delay)
+    {
+        if (delay > 0) yield return Wait.Seconds(delay);
+        // What is under way comes first; its end leads here again.
+        if (Auto.CurrentCount < 1 || Parts.Frame.IsBusy()) yield break;
+        Parts.Machine.GameSpin();
+        if (Parts.Machine.IsSpin) Auto.AddCurrentCount(-1);
+        else Auto.Stop();
+    }
+}

@@ -1,0 +1,40 @@
+namespace BetGameModule;
+
+/// <summary>
+/// Knows whether the last play was seen to its end. Who comes back after a crash reads what it has paid.
+/// </summary>
+public sealed class LastPlay : Component
+{
+    public sealed class PlayData
+    {
+        public bool IsOpen;
+        public string SeenSpinId = "";
+    }
+
+    readonly PlayData _data = new();
+
+    public required string GameId { get; init; }
+
+    /// <summary>From now on the server may have played.</summary>
+    public void Asked() => Keep(isOpen: true, _data.SeenSpinId);
+
+    public void Seen(string spinId) => Keep(isOpen: false, spinId);
+
+    /// <param name="lastRoll">What the server remembers.</param>
+    public void Tell(Dictionary<string, object?>? lastRoll)
+    {
+        var (spinId, win) = (lastRoll.Text("spinId"), lastRoll.Number("allTotalWin", 0));
+        if (_data.IsOpen && spinId.Length > 0 && spinId != _data.SeenSpinId)
+            WindowManager.Instance.Alert(win < 1 ? Refusals.Text("a041") : Refusals.Format("a042", win.ToString("N0")));
+        if (_data.IsOpen) Seen(spinId);
+    }
+
+    protected override void Created() => PlayerPrefsUtility.LoadDataOverwrite(_data, GameId);
+
+    void Keep(bool isOpen, string spinId)
+    {
+        (_data.IsOpen, _data.SeenSpinId) = (isOpen, spinId);
+        PlayerPrefsUtility.SaveData(_data, GameId);
+        World.Store.FlushSoon(atOnce: true);
+    }
+}

@@ -5,3 +5,6 @@ global using Baccarat_PokerRank = BetGameModule.Suit;
 global using Baccarat_GamePrizeInfo = BetGameModule.TablePrize;
 global using Roulette_GamePrizeInfo = BetGameModule.TablePrize;
 global using NiuNiuPokerRank = BetGameModule.Suit;
+global using BaccaratHistoryNormalGroup = BetGameModule.RoadColumn;
+global using DragonTigerHistoryNormalGroup = BetGameModule.RoadColumn;
+global using DragonTiger_PokerRank = BetGameModule.Suit;

@@ -67,6 +67,47 @@ public sealed class MachineTests : ServerTest
         Assert.Equal((win, 1_000_000 - 800 + win), (spin.GetProperty("totalWin").GetInt32(), ChipsOf(uid)));
     }
 
+    /// <summary>Every two cards that a full shoe can deal first.</summary>
+    [Fact]
+    public void Dragon_and_tiger_return_what_the_house_has_decided()
+    {
+        var (stakes, paid, rounds) = (new long[] { 100, 100, 100 }, new long[3], 0);
+        for (var dragon = 0; dragon < DragonTigerSheet.Cards; dragon++)
+            for (var tiger = 0; tiger < DragonTigerSheet.Cards; tiger++)
+            {
+                if (dragon == tiger) continue;
+                var wins = DragonTigerRules.WinsOf(stakes, dragon % DragonTigerSheet.Ranks, tiger % DragonTigerSheet.Ranks);
+                for (var place = 0; place < wins.Length; place++) paid[place] += wins[place];
+                rounds++;
+            }
+
+        Assert.Equal([0.963, 0.963, 0.896], paid.Select(sum => Math.Round(sum / 100.0 / rounds, 3)));
+    }
+
+    [Fact]
+    public async Task A_shoe_is_dealt_to_its_red_card_and_begins_anew_without_losing_a_chip()
+    {
+        using var alice = new GameClient(Host);
+        var uid = await Sit(alice, "9305");
+        var left = int.Parse((await alice.Post("/api/game/slot/entry", new { }, "type=gameSpin")).Text("lastRoll.symbolRecord.cardTotal"));
+        for (var shoes = 0; shoes < 2;)
+        {
+            var before = ChipsOf(uid);
+            var spin = (await PlayAt("9305", alice, 300, (0, "100", 2), (2, "100", 1))).GetProperty("spinData");
+            var shoe = spin.GetProperty("transmit").GetProperty("poker_info");
+            var cards = shoe.GetProperty("round_seq").EnumerateArray().Take(shoe.GetProperty("round_num").GetInt32()).ToArray();
+            var isLast = cards.Any(static card => card.Text("belong") == "4");
+            Assert.Equal(Enumerable.Range(0, cards.Length - (isLast ? 1 : 0)).Select(i => $"{left - i - 1}"),
+                cards.Where(static card => card.Text("belong") != "4").Select(static card => card.Text("residue")));
+            Assert.Equal(isLast, shoe.GetProperty("burn_num").GetInt32() > 0);
+            left = spin.GetProperty("symbolRecord").GetProperty("cardTotal").GetInt32();
+            Assert.Equal(isLast ? 416 - shoe.GetProperty("burn_num").GetInt32() : left, left);
+            // A new level's reward lies in the same purse.
+            Assert.Equal(spin.GetProperty("totalWin").GetInt64() - 300, (ChipsOf(uid) - before) % 10_000 is var change && change > 5000 ? change - 10_000 : change);
+            if (isLast) shoes++;
+        }
+    }
+
     static async Task<string> Sit(GameClient client, string gameId)
     {
         var uid = await client.Play();
@@ -79,9 +120,12 @@ public sealed class MachineTests : ServerTest
         client.Post("/api/game/slot/KantivaPlay", new { currentBet = 100, choseIndex = new[] { x, y } }, "type=Kantiva");
 
     static Task<JsonElement> Play(GameClient client, long bet, params (int Place, string Chip, int Count)[] chips) =>
+        PlayAt("9302", client, bet, chips);
+
+    static Task<JsonElement> PlayAt(string gameId, GameClient client, long bet, params (int Place, string Chip, int Count)[] chips) =>
         client.Post("/api/game/slot/play", new
     {
-        gameId = "9302", room = 0, slotMacNumber = 3, bet, betArray =
+        gameId, room = 0, slotMacNumber = 3, bet, betArray =
             chips.Select(static chip =>
             new { pos = chip.Place, bet = new Dictionary<string, int> { [chip.Chip] = chip.Count } }),
     }, "type=gameSpin");

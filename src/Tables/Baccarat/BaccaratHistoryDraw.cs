@@ -2,47 +2,8 @@ using SkiaSharp;
 
 namespace BetGameModule;
 
-/// <summary>Paints a road as one picture: a grid of marks that runs to the right.</summary>
-public abstract class BaccaratHistoryDrawBasic : Component
+public abstract class BaccaratHistoryDrawBasic : RoadDraw<BaccaratHistoryProxy>
 {
-    /// <summary>How high and wide a mark is.</summary>
-    public float _ItemNumberSize = 23;
-
-    public required BaccaratHistoryProxy _proxy { get; init; }
-
-    public required Image _drawImage { get; init; }
-
-    public required ScrollView _scrollRect { get; init; }
-
-    /// <summary>Paints a mark into its cell, 20 wide around the middle.</summary>
-    protected abstract void GetIcon(SKCanvas canvas, int index);
-
-    public void DrawTexture()
-    {
-        var (size, columns) = (_ItemNumberSize, _proxy._DataOrderGroupList);
-        (int Column, int Row, int Index)[] marks = [.. columns.SelectMany(static (column, x) =>
-            column._DataIndexOrderDic.Select(mark => (x, mark.Key, mark.Value)))];
-        var old = _drawImage.Sprite;
-        _drawImage.Sprite = new Sprite(columns.Count * size, _proxy.maxElementCountInRow * size, canvas =>
-        {
-            foreach (var (column, row, index) in marks)
-            {
-                canvas.Save();
-                canvas.Translate((column + 0.5f) * size, (row + 0.5f) * size);
-                canvas.Scale(size / 23);
-                GetIcon(canvas, index);
-                canvas.Restore();
-            }
-        });
-        // The marks are painted now: the next road empties the lists.
-        _ = _drawImage.Sprite.Image;
-        old?.Dispose();
-        _drawImage.Owner.Size = _drawImage.Sprite.Size;
-    }
-
-    /// <summary>The newest is at the right.</summary>
-    public void SetScrollPosInHorizontal(bool isFull) => _scrollRect.AcrossPosition = isFull ? 1 : 0;
-
     protected static SKColor ColorOf(int winner) => Palette.Of(winner switch { BaccaratHistoryProxy.Dealer =>
         0xE23A48u, BaccaratHistoryProxy.Player => 0x3F7CF0u, _ => 0x2FA65Au });
 

@@ -89,29 +89,7 @@ public sealed class BaccaratHistoryPanel : Component
     }
 
     static void Road(SceneObject panel, BaccaratHistoryProxy proxy, int road, float x, float y, float width,
-        float size, SceneEvent draw, Func<BaccaratHistoryProxy, Image, ScrollView, BaccaratHistoryDrawBasic> make)
-    {
-        var high = proxy.maxElementCountInRow * size;
-        var box = panel.Child($"Road {road}").At(x, y, width, high + 4);
-        box.Draw(Grid(width, high + 4, size));
-        var window = box.Child("Window").Fill(2, 2, 2, 2);
-        var picture = window.Child("Picture").At(0, 0);
-        var view = window.Add(new ScrollView { Content = picture, Across = true, Down = false });
-        var image = picture.Add(new Image());
-        var drawer = make(proxy, image, view);
-        drawer._ItemNumberSize = size;
-        box.Add(drawer);
-        draw.To(drawer, static d => d.DrawTexture());
-        proxy._pageMaxShowCount[road] = (int)(width / size);
-        proxy._OnScrollControl[road].To(drawer, static (d, isFull) => d.SetScrollPosInHorizontal(isFull));
-    }
-
-    static Sprite Grid(float width, float high, float size) =>
-        Look.Get($"road grid {width} {size}", () => new Sprite(width, high, canvas =>
-    {
-        canvas.Fill(SKRect.Create(width, high), 5, Palette.Of(0xF7F3E8));
-        using var line = new SKPaint { Color = Palette.Of(0xC9C2B0), StrokeWidth = 1 };
-        for (var x = 2f; x <= width; x += size) canvas.DrawLine(x, 2, x, high - 2, line);
-        for (var y = 2f; y <= high; y += size) canvas.DrawLine(2, y, width - 2, y, line);
-    }));
+        float size, SceneEvent draw, Func<BaccaratHistoryProxy, Image, ScrollView, BaccaratHistoryDrawBasic> make) =>
+        RoadPaper.Build(panel, proxy, road, x, y, width, size, draw, proxy._OnScrollControl[road],
+            (image, view) => make(proxy, image, view));
 }

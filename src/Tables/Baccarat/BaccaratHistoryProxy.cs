@@ -6,24 +6,13 @@ namespace BetGameModule;
 public sealed record BaccaratHistoryRoadData(string winner, bool isDealerPair, bool isPlayerPair, int points,
     bool isDraw);
 
-/// <summary>A column of a road: which mark stands in which row.</summary>
-public sealed class BaccaratHistoryNormalGroup
-{
-    public readonly Dictionary<int, int> _DataIndexOrderDic = [];
-}
-
 /// <summary>
 /// Lays what has been drawn at a table out as roads, one after the other in one grid. Each is painted before the next
 /// takes its place.
 /// </summary>
-public sealed class BaccaratHistoryProxy : Component
+public sealed class BaccaratHistoryProxy : RoadProxy
 {
     public const int Dealer = 1, Player = 2;
-
-    public int maxElementCountInRow = 6;
-
-    /// <summary>How many columns fit into the view of each road.</summary>
-    public int[] _pageMaxShowCount = [];
 
     /// <summary>
     /// For the big road, the big eye boy, the small road, the cockroach pig and the bead plate: whether it has more
@@ -38,7 +27,6 @@ public sealed class BaccaratHistoryProxy : Component
         _OnPredictTableInfoPlayer = new();
 
     readonly int[] _pageCurrentShowCount = new int[5];
-    int _lastWinner, _nextRowIndex, _lastColumIndex, _rightCount;
 
     public List<BaccaratHistoryRoadData> _BigRoadDataList { get; } = [];
 
@@ -47,8 +35,6 @@ public sealed class BaccaratHistoryProxy : Component
     public List<int> _SmallRoadDataList { get; } = [];
 
     public List<int> CockroachPigDataList { get; } = [];
-
-    public List<BaccaratHistoryNormalGroup> _DataOrderGroupList { get; } = [];
 
     /// <summary>All lists come with the newest first.</summary>
     public void ReceiveHistoryData(Dictionary<string, object?> result)
@@ -79,40 +65,13 @@ public sealed class BaccaratHistoryProxy : Component
 
     public static int GetWinnerIndex(string winner) => winner switch { "dealer" => Dealer, "player" => Player, _ => 0 };
 
-    /// <summary>
-    /// A run goes down its column, and turns to the right where there is no more room. A draw has no place of its own.
-    /// </summary>
-    public void OrderListIndex(int index, int data)
+    /// <summary>A draw has no place of its own.</summary>
+    public override void OrderListIndex(int index, int data)
     {
-        if (data is not (Dealer or Player)) return;
-        if (_lastWinner == data) GoOn(index);
-        else
-        {
-            _rightCount = 0;
-            if (Column(_nextRowIndex).TryAdd(0, index)) (_nextRowIndex, _lastColumIndex) = (_nextRowIndex + 1, 0);
-        }
-
-        CheckAddNewRow();
-        _lastWinner = data;
+        if (data is Dealer or Player) base.OrderListIndex(index, data);
     }
 
-    /// <summary>Every result has a place there, row by row.</summary>
-    public void SetBeadPlateRoad()
-    {
-        for (var i = 0; i < _BigRoadDataList.Count; i++) Column(i / maxElementCountInRow)[i % maxElementCountInRow] = i;
-    }
-
-    public void CheckAddNewRow()
-    {
-        if (_DataOrderGroupList.Count > 0
-            && _DataOrderGroupList[^1]._DataIndexOrderDic.Count > 0) _DataOrderGroupList.Add(new());
-    }
-
-    public void ResetTmp()
-    {
-        (_lastWinner, _nextRowIndex, _lastColumIndex, _rightCount) = (0, 0, 0, 0);
-        _DataOrderGroupList.Clear();
-    }
+    public void SetBeadPlateRoad() => FillColumns(_BigRoadDataList.Count);
 
     public void InitReset()
     {
@@ -127,28 +86,6 @@ public sealed class BaccaratHistoryProxy : Component
         return new(winner, dealer.Flag("pair"), player.Flag("pair"),
             winner switch { "dealer" => dealer.Int("points"), "player" => player.Int("points"), _ => 0 },
             dealer.Flag("draw") || player.Flag("draw"));
-    }
-
-    Dictionary<int, int> Column(int at)
-    {
-        while (_DataOrderGroupList.Count <= at) _DataOrderGroupList.Add(new());
-        return _DataOrderGroupList[at]._DataIndexOrderDic;
-    }
-
-    void GoOn(int index)
-    {
-        var first = Column(_nextRowIndex - 1);
-        if (first.Count > maxElementCountInRow || _lastColumIndex + 1 >= maxElementCountInRow
-            || first.ContainsKey(_lastColumIndex + 1))
-        {
-            Column(_nextRowIndex + _rightCount)[_lastColumIndex] = index;
-            if (_lastColumIndex == 0) _nextRowIndex++;
-            else _rightCount++;
-            return;
-        }
-
-        Column(_nextRowIndex + _rightCount - 1)[++_lastColumIndex] = index;
-        _rightCount = 0;
     }
 
     void Take(Dictionary<string, object?> result, string key, List<int> marks, int road, SceneEvent draw)

@@ -162,9 +162,17 @@ public static class TableScene
     {
         var (at, isOwn) = (spot.StakeOf(seat), seat == 0);
         item.At(at.X, at.Y);
-        var chips = item.Add(new Image());
         item.LocalScale = new Vector3(spot.Place.IsWide ? isOwn ? 1.15f : 0.82f : isOwn ? 0.86f : 0.6f);
-        var tip = item.Add(new BetGameTipsItem { TipsIndex = place });
+        var tip = Stack(item, isOwn || spot.Place.IsWide ? isOwn ? Palette.PaleGold : SkiaSharp.SKColors.White : null);
+        tip.TipsIndex = place;
+        return tip;
+    }
+
+    /// <param name="color">Of the amount, where it is written on the chips.</param>
+    public static BetGameTipsItem Stack(SceneObject item, SkiaSharp.SKColor? color)
+    {
+        var chips = item.Add(new Image());
+        var tip = item.Add(new BetGameTipsItem());
         tip._ShowValueEvent.To(chips, static (image, value) =>
         {
             if (value <= 0) return;
@@ -172,11 +180,10 @@ public static class TableScene
             image.Owner.Size = image.Sprite.Size;
         });
         tip._GameObjectEvent.To(item, static (i, isSeen) => i.Active = isSeen);
-        if (!isOwn && !spot.Place.IsWide) return tip;
+        if (color is null) return tip;
         var box = item.Child("Amount").At(0, -23, 54, 19);
         box.Draw(Look.Pill);
-        tip._ShowStringEvent.To(box.Child("Text").Fill(4, 0, 4, 0)
-            .Write("", Styles.Text.Sized(14).Colored(isOwn ? Palette.PaleGold : SkiaSharp.SKColors.White)),
+        tip._ShowStringEvent.To(box.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(14).Colored(color.Value)),
             static (label, words) => label.Text = words);
         return tip;
     }

@@ -1,0 +1,85 @@
+namespace BetGameModule;
+
+/// <summary>A new shoe: it is shuffled, its first card is turned, and as many more as that one says are put away unseen.</summary>
+public sealed class DragonTiger_ShufflingPlayer : DragonTigerDealer
+{
+    public readonly SceneEvent _OnStart = new();
+    public readonly DragonTigerShuffleResponseEvent _OnStop = new();
+
+    DragonTigerShuffleResponse _response = new();
+
+    public required SceneObject _FoldRoot { get; init; }
+
+    public void Play(DragonTigerShuffleResponse response)
+    {
+        _response = response;
+        if (!Show.Start(Shuffle(response.pokerInfo))) Debug.LogError("[DragonTiger] ShufflingPlayer Coroutine != null");
+    }
+
+    protected override void Pause()
+    {
+        if (!Show.IsRunning) return;
+        base.Pause();
+        StopCardEffect();
+        foreach (var card in _FoldRoot.FindAll<AnimationEffect>(hiddenToo: true)) card.Despawn();
+        End();
+    }
+
+    IEnumerator<Wait> Shuffle(DragonTiger_PokerInfo shoe)
+    {
+        var (moving, open, lying) = (0, 0, 0);
+        _OnStart.Raise();
+        yield return PullCard("End");
+        (moving, open) = (1, 1);
+        Send("Shuffling", () => open--, () => moving--);
+        yield return Reach(() => open == 0);
+        Display.SetCardAniTrigger("Exit");
+        yield return Reach(() => moving == 0);
+        // A server that tells no cards leaves nothing to show.
+        var count = Math.Min(shoe.burn_num, shoe.burn_seq.Count);
+        if (count > 0)
+        {
+            yield return Next(shoe.burn_seq[0]);
+            (moving, lying) = (1, 1);
+            var fold = Send("Fold", () => moving--, () => lying--);
+            yield return Reach(() => moving == 0);
+            (moving, open) = (1, 1);
+            var first = Open(_FoldRoot, shoe.burn_seq[0], () => moving--, () => open--);
+            yield return Reach(() => moving == 0);
+            foreach (var card in shoe.burn_seq.Take(count).Skip(1))
+            {
+                yield return Next(card);
+                moving = 1;
+                Send("FoldDeal", () => moving--);
+                yield return Reach(() => moving == 0);
+            }
+
+            first.Animator.Trigger("Return");
+            yield return Reach(() => open == 0);
+            fold.Animator.Trigger("Exit");
+            yield return Reach(() => lying == 0);
+        }
+
+        StopCardEffect();
+        Show.Stop();
+        End();
+
+        Wait Next(BET_POKER_CARD_DATA card)
+        {
+            Display.SetCardCount(card.residue);
+            return PullCard("Deal");
+        }
+    }
+
+    void End()
+    {
+        Display.SetCardAniTrigger("Exit");
+        if (_response.pokerInfo.burn_seq is [.., var last])
+        {
+            Display.SetCardCount(last.residue);
+            Display.SetPileCard(last.residue);
+        }
+
+        _OnStop.Raise(_response);
+    }
+}

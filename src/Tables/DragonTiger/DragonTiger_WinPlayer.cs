@@ -1,0 +1,218 @@
+using Zelk.Sheets;
+
+namespace BetGameModule;
+
+/// <summary>The sound that belongs to a winning place.</summary>
+public readonly record struct DragonTigerWinAudioInfo(int key, AudioClip audio);
+
+/// <summary>The stakes of one player, and where they fly when they are won or lost.</summary>
+public sealed class DragonTigerBetTipsData
+{
+    public int SeatIndex { get; init; } = -1;
+
+    public required SceneObject WinTipsLayout { get; init; }
+
+    public required SceneObject LoseTipsLayout { get; init; }
+
+    public required SceneObject BetTipsLayout { get; init; }
+
+    public BetGameTipsItem[] BetGameTipsItems { get; private set; } = [];
+
+    public Vector3[] OriginalPos { get; private set; } = [];
+
+    public void Collect()
+    {
+        BetGameTipsItems = [.. BetTipsLayout.FindAll<BetGameTipsItem>(hiddenToo: true)];
+        OriginalPos = [.. BetGameTipsItems.Select(static tip => tip.Owner.LocalPosition)];
+    }
+
+    public void ResetPosition()
+    {
+        foreach (var (tip, place) in BetGameTipsItems.Zip(OriginalPos)) tip.Owner.LocalPosition = place;
+    }
+}
+
+/// <summary>Calls who has won, pays beside the stakes, and clears the table of chips.</summary>
+public sealed class DragonTiger_WinPlayer : ShowStep
+{
+    public double _StartDelayTime = 0.15, _WinEffectToSpineDelayTime = 0.15, _WinEffectLoopDelayTime = 0.85,
+        _NoWinLoopDelayTime = 0.2, _WinDelayTime = 0.6, _BetChipFlyLoseTime = 0.3, _BetChipFlyWinTime = 0.4;
+
+    /// <summary>By place: where a payout lies beside its stake.</summary>
+    public Vector2[] winTipSpaceXY = [];
+
+    public string _WinEffectName = DragonTigerEffects.Win, _WinSpineEffectName = DragonTigerEffects.Figure;
+
+    public readonly SceneEvent _OnInit = new(), _OnChipFlyAudio = new(), _OnWinFlyStart = new();
+    public readonly DoubleEvent _OnTotalWin = new();
+
+    /// <summary>With the place that has won.</summary>
+    public readonly IntEvent _OnWinType = new();
+
+    public readonly AudioClipEvent _OnWinEffectAudioEvent = new();
+    public readonly DragonTigerGameResponseEvent _OnEffectStop = new(), _OnStop = new();
+
+    readonly List<BetGameTipsItem> _paid = [];
+    bool _isCardReturn;
+
+    public required DragonTigerWinAudioInfo[] _WinAudioInfo { get; init; }
+
+    public required SceneObject _EffectRoot { get; init; }
+
+    /// <summary>Makes payouts.</summary>
+    public required Pool _winTips { get; init; }
+
+    /// <summary>Where they come from.</summary>
+    public required SceneObject _originWinPosition { get; init; }
+
+    /// <summary>The player himself comes first.</summary>
+    public required DragonTigerBetTipsData[] _TipsData { get; init; }
+
+    /// <summary>By place.</summary>
+    public required TableSpot[] Spots { get; init; }
+
+    public void Play(DragonTigerGameResponse response)
+    {
+        if (!Show.Start(Pay(response))) Debug.LogError("[DragonTiger] WinPlayer Coroutine != null");
+    }
+
+    public void CardReturn() => _isCardReturn = true;
+
+    public void OnInit() => _OnInit.Raise();
+
+    public void ResetPosition()
+    {
+        foreach (var group in _TipsData) group.ResetPosition();
+    }
+
+    /// <summary>
+    /// Puts what each place has won beside its stake. Where half a stake comes back, the stake itself is made smaller.
+    /// </summary>
+    public IReadOnlyList<(SceneObject Payout, BetGameTipsItem Stake)> SetWinPosAndObj(DragonTigerGameResponse response)
+    {
+        var flights = new List<(SceneObject, BetGameTipsItem)>();
+        for (var place = 0; place < response._BetWinCondition.Length; place++)
+        {
+            var win = response._BetWinCondition[place];
+            if (win <= 0 || _TipsData[0].BetGameTipsItems.ElementAtOrDefault(place) is not { } stake) continue;
+            if (stake.ShowValue / win == 2)
+            {
+                stake.SetValue(win);
+                continue;
+            }
+
+            var payout = _winTips.Spawn(stake.Owner.Parent!).Get<BetGameTipsItem>()!;
+            payout.Owner.Position = _originWinPosition.Position;
+            payout.Owner.LocalScale = stake.Owner.LocalScale;
+            payout.TipsIndex = _TipsData[0].SeatIndex;
+            payout.SetValue(win - stake.ShowValue);
+            _paid.Add(payout);
+            flights.Add((payout.Owner, stake));
+        }
+
+        return flights;
+    }
+
+    public void ResetFlyObjDespawnGameObject()
+    {
+        foreach (var payout in _paid) payout.Owner.Despawn();
+        _paid.Clear();
+    }
+
+    protected override void Started()
+    {
+        foreach (var group in _TipsData) group.Collect();
+    }
+
+    protected override void Pause()
+    {
+        base.Pause();
+        foreach (var effect in _EffectRoot.FindAll<AnimationEffect>(hiddenToo: true)) effect.Despawn();
+        foreach (var spot in Spots) spot.IsWinner = false;
+        ResetFlyObjDespawnGameObject();
+        ResetPosition();
+    }
+
+    IEnumerator<Wait> Pay(DragonTigerGameResponse response)
+    {
+        _isCardReturn = false;
+        ResetPosition();
+        yield return Wait.Seconds(_StartDelayTime);
+        var winner = Array.LastIndexOf(response._BetHitFlag, 1);
+        if (winner >= 0)
+        {
+            _OnWinType.Raise(winner);
+            if (Array.Find(_WinAudioInfo, info => info.key == winner).audio is { } call) _OnWinEffectAudioEvent.Raise(call);
+        }
+
+        var words = Call(_WinEffectName, winner);
+        yield return Wait.Seconds(_WinEffectToSpineDelayTime);
+        if (winner != DragonTigerSheet.Tie && winner >= 0) Call(_WinSpineEffectName, winner);
+        yield return Wait.Seconds(_WinEffectLoopDelayTime);
+        words.Animator.Trigger("Exit");
+        yield return Reach(() => _EffectRoot.Find<AnimationEffect>() is null);
+        var spot = Spots.ElementAtOrDefault(winner);
+        if (spot is not null) spot.IsWinner = true;
+        _OnEffectStop.Raise(response);
+        if (winner < 0) yield return Wait.Seconds(_NoWinLoopDelayTime);
+        else yield return Wait.For(MoveChips(response, spot));
+        if (spot is not null) spot.IsWinner = false;
+        Show.Stop();
+        _OnStop.Raise(response);
+    }
+
+    IEnumerator<Wait> MoveChips(DragonTigerGameResponse response, TableSpot? spot)
+    {
+        var places = response._BetWinCondition.Index().ToLookup(static place => place.Item >= 1, static place => place.Index);
+        var payouts = SetWinPosAndObj(response);
+        if (payouts.Count > 0)
+        {
+            _OnChipFlyAudio.Raise();
+            yield return Wait.For(_WinBetChipFly(payouts));
+        }
+
+        yield return Reach(() => _isCardReturn);
+        if (spot is not null) spot.IsWinner = false;
+        yield return Wait.For(BetFlyProcess(places[false], isWin: false));
+        // What was paid goes with its stake.
+        if (payouts.Count > 0) Run(Flight.Move([.. _paid.Select(payout => (payout.Owner,
+            Array.Find(_TipsData, group => group.SeatIndex == payout.TipsIndex)!.WinTipsLayout))], _BetChipFlyWinTime));
+        yield return Wait.For(BetFlyProcess(places[true], isWin: true));
+        ResetFlyObjDespawnGameObject();
+        _OnTotalWin.Raise(response._TotalWin);
+        yield return Wait.Seconds(response._TotalWin < 1 ? _NoWinLoopDelayTime : _WinDelayTime);
+    }
+
+    /// <summary>Each payout comes to rest beside its stake.</summary>
+    IEnumerator<Wait> _WinBetChipFly(IReadOnlyList<(SceneObject Payout, BetGameTipsItem Stake)> payouts) =>
+        Motions.Over(_BetChipFlyWinTime, share =>
+        {
+            foreach (var (payout, stake) in payouts)
+            {
+                var beside = winTipSpaceXY.ElementAtOrDefault(stake.TipsIndex);
+                payout.LocalPosition = Vector3.Lerp(payout.LocalPosition, stake.Owner.LocalPosition + new Vector3(beside, 0), share);
+            }
+        });
+
+    IEnumerator<Wait> BetFlyProcess(IEnumerable<int> position, bool isWin)
+    {
+        (BetGameTipsItem Tip, SceneObject Goal)[] flying = [.. from seat in _TipsData
+            from place in position
+            let tip = Array.Find(seat.BetGameTipsItems, tip => tip.Owner.ActiveInTree && tip.TipsIndex == place)
+            where tip is not null
+            select (tip, isWin ? seat.WinTipsLayout : seat.LoseTipsLayout)];
+        if (flying.Length == 0) yield break;
+        if (isWin) _OnWinFlyStart.Raise();
+        yield return Wait.For(Flight.Move([.. flying.Select(static one => (one.Tip.Owner, one.Goal))],
+            isWin ? _BetChipFlyWinTime : _BetChipFlyLoseTime));
+        foreach (var (tip, _) in flying) tip.SetValue(0);
+    }
+
+    AnimationEffect Call(string name, int winner)
+    {
+        var effect = (AnimationEffect)EffectPool.Instance.GetEffect(name, Vector3.Zero, Quaternion.Identity, _EffectRoot);
+        effect.Animator.Set("Type", winner + 1);
+        effect.Play();
+        return effect;
+    }
+}

@@ -1,0 +1,104 @@
+using BetGameModule;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>A card for the dragon, and one for the tiger.</summary>
+public sealed class DragonTigerTests
+{
+    [Fact]
+    public void A_shoe_ends_with_its_red_card_and_the_same_stakes_lie_there_for_the_next()
+    {
+        using var evening = Sit();
+        Bet(evening, 0, 1, 2);
+        // Nobody bets on both sides.
+        Assert.Equal(200, BetGameSelfProxy.Instance.PlayerTotalBet);
+        var seen = new List<int>();
+        DragonTiger_UIController.Instance._OnCard.Add(seen.Add);
+        foreach (var wish in (string[])["tie", "new shoe", "tie"])
+        {
+            evening.Server.Wish = wish;
+            seen.Clear();
+            evening.Press("DEAL");
+            evening.WaitFor("the cards", static () => BetGameTableProxy.Instance.Status == TableStatus.show);
+            evening.WaitFor("the end", static () => BetGameTableProxy.Instance.Status == TableStatus.bet, 60);
+            Assert.Equal(wish == "new shoe", seen[^1] > seen[0]);
+            Assert.Equal(200, BetGameSelfBetController.Instance.SelfTipsLayout.BetGameTipsItems.Sum(static stake => stake.ShowValue));
+            evening.AssertSameAsServer();
+        }
+
+        var roads = evening.Stage.World.Scenes.FindAll<DragonTiger_HistoryProxy>()[0];
+        Assert.Equal([0], roads._GameDataList);
+        evening.Press("Clear");
+        Bet(evening, 1);
+        Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_power_cut_between_the_cards_costs_nothing()
+    {
+        var evening = Sit();
+        evening.Server.Wish = "tie";
+        Bet(evening, 2);
+        evening.Press("DEAL");
+        evening.Live(1.2);
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitForScene("DragonTiger_MainGame");
+        Assert.Equal(1_001_100, PlayerProxy.Instance.PlayerScoreCredit);
+        next.AssertSameAsServer();
+    }
+
+    /// <summary>The last round must not be shown again as if it were the new one.</summary>
+    [Fact]
+    public void A_reply_that_says_nothing_opens_the_bets_again()
+    {
+        using var evening = Sit();
+        var game = DragonTiger_GameController.Instance;
+        var next = 0;
+        game.SetGameResponse(new());
+        game._OnNext.Add(_ => next++);
+        evening.Stage.World.Scenes.FindAll<DragonTiger_GameProbability>()[0].SetServerMainGameResult([]);
+        game.Play();
+        Assert.Equal(1, next);
+    }
+
+    /// <summary>Eight wins, eight of the other side, one more: each run turns where the paper or the run before ends.</summary>
+    [Fact]
+    public void The_big_road_turns_as_on_paper()
+    {
+        using var stage = new Stage();
+        DragonTiger_HistoryProxy? roads = null;
+        stage.Show(scene => roads = scene.Add(new DragonTiger_HistoryProxy { _HistoryLayout = scene }));
+        foreach (var result in (int[])[.. Enumerable.Repeat(0, 8), .. Enumerable.Repeat(1, 8), 0]) roads!.AddHistroyData(result);
+        string[] grid = [];
+        roads!._OnDrawBigRoad.Add(() => grid = [.. roads._DataOrderGroupList.Select(static column =>
+            string.Concat(Enumerable.Range(0, 6).Select(row => column._DataIndexOrderDic.TryGetValue(row, out var mark) ? (char)('a' + mark) : '.')))]);
+        roads.OpenHistoryPanel();
+        Assert.Equal(["abcdef", "ijklmg", "q...nh", "....o.", "....p.", "......"], grid);
+
+        roads.HistoryInit();
+        foreach (var result in (int[])[2, 2, 0, 2, 1]) roads.AddHistroyData(result);
+        Assert.Equal([new(1, 3), new(2, 0)], roads.GetBigRoadList());
+    }
+
+    static Evening Sit()
+    {
+        var evening = new Evening().EnterLobby();
+        CallerProxy.Instance.Analysis("/machine/9305");
+        evening.WaitForScene("MachineHall_Slot");
+        evening.Press("05");
+        evening.WaitForScene("DragonTiger_MainGame");
+        return evening;
+    }
+
+    static void Bet(Evening evening, params int[] places)
+    {
+        foreach (var place in places)
+        {
+            var spot = evening.Stage.World.Scenes.FindAll<TableSpot>()[place];
+            evening.Press(spot.Owner.Position);
+            evening.Stage.Run(0.2);
+        }
+    }
+}

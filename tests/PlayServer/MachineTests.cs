@@ -108,7 +108,7 @@ public sealed class MachineTests : ServerTest
         }
     }
 
-    static async Task<string> Sit(GameClient client, string gameId)
+    internal static async Task<string> Sit(GameClient client, string gameId)
     {
         var uid = await client.Play();
         await client.Post("/api/slotMac/entry", new { pwd = "" }, $"gameId={gameId}&room=0&slotMacNumber=3");

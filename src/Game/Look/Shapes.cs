@@ -98,4 +98,16 @@ public static class Shapes
         using var path = font.GetTextPath(text, new SKPoint(x - font.MeasureText(text) / 2, y));
         canvas.Neon(path, color, width);
     }
+
+    /// <summary>Something that stands or lies in a background.</summary>
+    public static void Thing(this SKCanvas canvas, float x, float y, float size, float turn, SKColor rim, Action<SKCanvas> paint)
+    {
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.RotateDegrees(turn);
+        canvas.Scale(size);
+        canvas.Rim(rim, paint);
+        paint(canvas);
+        canvas.Restore();
+    }
 }

@@ -219,6 +219,13 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
         counts[Plain(chip.Value)] = counts.GetValueOrDefault(Plain(chip.Value)) + 1;
     }
 
+    /// <summary>A chip that was counted may not lie there after all.</summary>
+    public void TakeBack(BetChip chip)
+    {
+        if (chip.Index < BetAreaInfos.Count && BetAreaInfos[chip.Index].betDic.ContainsKey(Plain(chip.Value)))
+            BetAreaInfos[chip.Index].betDic[Plain(chip.Value)]--;
+    }
+
     public void ClearGameBetAreaBetArray(BetChip chip, double bet)
     {
         if (_initBetArea && chip.Index < BetAreaInfos.Count) BetAreaInfos[chip.Index].betDic[Plain(bet > 0 ? bet

@@ -42,7 +42,7 @@ abstract class BetMachineRules : MachineRules
 
     BetMachineSheet Board => (BetMachineSheet)Sheet;
 
-    string OwnerOf(Call call) => $"{call.Uid}/{Sheet.Id}";
+    protected string OwnerOf(Call call) => $"{call.Uid}/{Sheet.Id}";
 
     public override object Enter(Call call, Seat seat)
     {

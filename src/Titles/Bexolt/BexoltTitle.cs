@@ -18,7 +18,7 @@ public sealed class BexoltTitle : SlotTitle
         canvas.ToFigure(width, height);
         canvas.FillDown(SKRect.Create(-24, 88, 48, 200), 8, Palette.Of(0xB8824E), Palette.Of(0x5E3A1E));
         canvas.FillDown(SKRect.Create(-27, 80, 54, 18), 9, Palette.Of(0xF0CC98), Palette.Of(0xC8965E));
-        canvas.Thing(8, -8, 1.04f, 0, BexoltSymbols.Bark, BexoltSymbols.Master);
+        canvas.Thing(8, -8, 1.04f, 0, BexoltSymbols.Bark, GoatMaster.Paint);
     }
 
     public override void Build(SlotParts parts)

@@ -14,7 +14,7 @@ static class BexoltYard
         canvas.Shape("M2 12 C10 0 28 0 38 10 C28 24 10 24 2 12 Z", Palette.Of(0xFF9A5A), Palette.Of(0xC83A2A))));
 
     public static Sprite Master => Look.Get("Bexolt master", static () => new Sprite(180, 240, static canvas =>
-        canvas.Thing(90, 118, 1.1f, 0, BexoltSymbols.Bark, BexoltSymbols.Master)));
+        canvas.Thing(90, 118, 1.1f, 0, BexoltSymbols.Bark, GoatMaster.Paint)));
 
     public static Sprite Fist => Look.Get("Bexolt fist", static () => Painting.Small(90, static canvas =>
     {

@@ -111,18 +111,6 @@ static class Painting
         while (measure.NextContour());
     }
 
-    /// <summary>Something that stands or lies in a background.</summary>
-    public static void Thing(this SKCanvas canvas, float x, float y, float size, float turn, SKColor rim, Action<SKCanvas> paint)
-    {
-        canvas.Save();
-        canvas.Translate(x, y);
-        canvas.RotateDegrees(turn);
-        canvas.Scale(size);
-        canvas.Rim(rim, paint);
-        paint(canvas);
-        canvas.Restore();
-    }
-
     /// <summary>A picture character with light from above, so that it has a body.</summary>
     public static void Figure(this SKCanvas canvas, string character, float x, float y, float size)
     {

@@ -49,7 +49,7 @@ public sealed class MachineEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    static Evening Sit(string gameId, string name)
+    internal static Evening Sit(string gameId, string name)
     {
         var evening = new Evening().EnterLobby();
         CallerProxy.Instance.Analysis($"/machine/{gameId}");

@@ -1,0 +1,122 @@
+namespace BetGameModule;
+
+/// <summary>The board in the middle: the sign under the light, what a play has won, and whether it is staked again.</summary>
+public sealed class LambericBoard : Component
+{
+    const int Trams = 12;
+
+    readonly RoutineSlot _leaves;
+    double _won;
+
+    public LambericBoard() => _leaves = new RoutineSlot(this);
+
+    /// <summary>What has come was seen.</summary>
+    public readonly SceneEvent OnSeen = new();
+
+    /// <summary>A leaf has fallen.</summary>
+    public readonly SceneEvent OnLeaf = new();
+
+    public required Image Sign { get; init; }
+
+    public required Label Pays { get; init; }
+
+    public required Label Words { get; init; }
+
+    /// <summary>The question, with the buttons that answer it.</summary>
+    public required SceneObject Guess { get; init; }
+
+    public required Label Question { get; init; }
+
+    public required Label Number { get; init; }
+
+    public required Button[] Answers { get; init; }
+
+    public static LambericBoard Build(SceneObject street)
+    {
+        var item = street.Child("Board").At(0, 0);
+        item.Draw(LambericLook.Board);
+        var (sign, guess) = (item.Child("Sign").At(-70, 2, 132, 132), item.Child("Guess").Fill());
+        var leaf = guess.Child("Leaf").At(0, 4);
+        leaf.Draw(LambericLook.Leaf);
+        var board = item.Add(new LambericBoard
+        {
+            Sign = sign.Add(new Image { KeepsShape = true }), Pays = item.Child("Pays").At(90, 0, 200, 96).Write("", Styles.Title.Sized(66)),
+            Words = item.Child("Words").At(0, 0, 760, 110).Write("", Styles.Title.Sized(58)), Guess = guess,
+            Question = guess.Child("Question").At(0, 60, 780, 30).Write("", Styles.Golden.Sized(22)),
+            Number = leaf.Child("Number").Fill(6, 2, 6, 2).Write("", Styles.Title.Sized(50)),
+            Answers = [guess.Button("lamps.small", Tone.Blue, -230, 4, 270, 66, 26), guess.Button("lamps.big", Tone.Red, 230, 4, 270, 66, 26),
+                guess.Button("lamps.take", Tone.Gold, 0, -58, 300, 34, 17)],
+        });
+        guess.Active = false;
+        return board;
+    }
+
+    /// <summary>The light is there. How near it is to its stop says how much of the sign can be seen.</summary>
+    public void Show(int sign, int pays, float nearness)
+    {
+        if (Words.Text.Length > 0) return;
+        Sign.Sprite = LambericLook.Sign(sign);
+        Sign.Alpha = 0.3f + 0.7f * nearness;
+        Pays.Text = nearness > 0.2f && pays > 0 ? $"×{pays}" : "";
+        if (nearness > 0.35f) Run(Motions.Pulse(0.1f + 0.14f * nearness).Over(Sign.Owner, 0.16));
+    }
+
+    public void Say(string words)
+    {
+        _won = 0;
+        Words.Text = words;
+        if (words.Length == 0) return;
+        (Sign.Sprite, Pays.Text) = (null, "");
+        Run(Motions.Pop(0.2f).Over(Words.Owner, 0.4));
+    }
+
+    /// <summary>A further lamp has paid. The first one's share stands beside its sign.</summary>
+    public void Add(double share)
+    {
+        _won += share;
+        if (Sign.Sprite is not null) return;
+        Words.Text = _won.ToString("N0");
+        Run(Motions.Pulse(0.25f).Over(Words.Owner, 0.3));
+    }
+
+    public void Ask(double win)
+    {
+        (Sign.Sprite, Pays.Text, Words.Text, Guess.Active) = (null, "", "", true);
+        (Question.Text, Number.Text) = (Refusals.Format("lamps.double", win.ToString("N0")), "?");
+        foreach (var answer in Answers) answer.Usable = true;
+    }
+
+    public void Answered()
+    {
+        foreach (var answer in Answers) answer.Usable = false;
+    }
+
+    /// <summary>Numbers fall until it is known which tram comes.</summary>
+    public void Rattle() => _leaves.Replace(Fall(() => World.Chance.Range(1, Trams + 1)));
+
+    public void Reveal(bool isBig) => _leaves.Replace(Stand(World.Chance.Range(1, Trams / 2 + 1) + (isBig ? Trams / 2 : 0)));
+
+    public void Close()
+    {
+        _leaves.Stop();
+        Guess.Active = false;
+    }
+
+    IEnumerator<Wait> Fall(Func<int> next)
+    {
+        while (true)
+        {
+            Number.Text = $"{next()}";
+            OnLeaf.Raise();
+            yield return Wait.Seconds(0.07);
+        }
+    }
+
+    IEnumerator<Wait> Stand(int number)
+    {
+        Number.Text = $"{number}";
+        yield return Wait.For(Motions.Pulse(0.5f).Over(Number.Owner.Parent!, 0.5));
+        yield return Wait.Seconds(0.4);
+        OnSeen.Raise();
+    }
+}

@@ -12,22 +12,25 @@ public sealed class LuckyTimeTests
         var panel = World.Current.Scenes.FindAll<LuckyTimePanelManager>()[0].Owner;
         evening.WaitFor("the offer", () => panel.Find<Button>() is not null);
         evening.Press(panel.Find<Button>()!.Owner.Position);
-        evening.WaitFor("the clock", static () => Timer.IsLuckyTime);
+        evening.WaitFor("the clock", static () => LuckyTimeTimer.IsLuckyTime);
         var phase = LuckyTimeProxy.Instance.LuckyTimeKeepData;
         evening.Server.Wish = "whole window"; // large enough for a kind that counts wins, and any spin does for the others
         evening.Press("SPIN");
         evening.WaitFor("the reels", static () => GameProxy.IsSpinning);
         evening.WaitFor("the end", static () => !GameProxy.IsSpinning, 60);
-        Assert.True(phase.TotalPrizeTicket + phase.TotalGetExp + phase.CurrentScore > 0, $"{phase.Type} has counted nothing");
+        var won = LuckyTimeProxy.Instance.accumulateNum;
+        Assert.True(won._totalPrizeTicketOnceGame + won._totalGetExpOnceGame + phase.CurrentScore > 0, $"{phase.Type} has counted nothing");
+        evening.Stage.Run(0.8);
+        evening.Stage.SavePicture("out/lucky-time.png");
         evening.AssertSameAsServer();
 
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitFor("the machine", () => evening.Sees("SPIN"), 60);
-        Assert.True(Timer.IsLuckyTime);
+        Assert.True(LuckyTimeTimer.IsLuckyTime);
         Assert.Equal(phase.TimeStamp, Timer.TimeStamp);
-        var isOver = false;
-        Timer._OnTimeOutSet.Add(() => isOver = true);
-        evening.WaitFor("the end of the time", () => isOver, 90);
+        evening.WaitFor("what it has brought", () => evening.Sees("Lucky Time is over"), 90);
+        evening.Stage.Run(0.6);
+        evening.Stage.SavePicture("out/lucky-time-over.png");
         Assert.Null(Timer.LuckyTimeID);
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();

@@ -17,18 +17,20 @@ static class ClassicPlay
         // A pick and a spin go the same way; whichever is not due would play the other.
         if ((last.Next is SlotGame.Bonus or SlotGame.Choice) != (select >= 0)) return call.Refuse("202.005", "NetworkReboot");
         if (SlotPlay.Spin(call, seat, sheet, last, bet, select, select, out var turn) is { } refusal) return refusal;
+        var luckyTime = LuckyTime.Count(call, ref turn);
         var reply = SlotReply.Of(sheet, turn.Spin, turn.Result, turn.Roll);
         reply.Remember(turn.Roll).Keep(call, call.Uid, sheet.Id);
         GameBoard.Note(call, sheet, seat.Room, turn);
-        var luckyTime = LuckyTime.Count(call, turn);
-        return select < 0 ? Describe(call, sheet, turn, reply, luckyTime) : DescribePick(call, turn, luckyTime);
+        var told = select < 0 ? Describe(call, sheet, turn, reply) : DescribePick(call, turn);
+        (told["luckyTime"], told["achievement"]) = (luckyTime, Achievements.Reach(call, turn, sheet));
+        return told;
     }
 
     /// <summary>The bonus game with all that was picked so far.</summary>
-    static Dictionary<string, object?> DescribePick(Call call, SlotTurn turn, object? luckyTime) => new()
+    static Dictionary<string, object?> DescribePick(Call call, SlotTurn turn) => new()
     {
-        ["bg"] = turn.Result.Round, ["totalWin"] = turn.Result.Win, ["totalBet"] = turn.Spin.Bet, ["luckyTime"] = luckyTime,
-        ["achievement"] = null, ["fg"] = turn.Roll.FreeLeft > 0 ? new { times = turn.Roll.FreeLeft } : null,
+        ["bg"] = turn.Result.Round, ["totalWin"] = turn.Result.Win, ["totalBet"] = turn.Spin.Bet,
+        ["fg"] = turn.Roll.FreeLeft > 0 ? new { times = turn.Roll.FreeLeft } : null,
         ["player"] = Account(call, 0), ["spinId"] = turn.Roll.SpinId,
     };
 
@@ -47,7 +49,7 @@ static class ClassicPlay
     /// The window reel by reel, symbols by their place from 0 on, and a whole bonus game in one piece. Its win is told
     /// there alone.
     /// </summary>
-    static Dictionary<string, object?> Describe(Call call, SlotSheet sheet, SlotTurn turn, SlotReply reply, object? luckyTime)
+    static Dictionary<string, object?> Describe(Call call, SlotSheet sheet, SlotTurn turn, SlotReply reply)
     {
         var (result, first) = (turn.Result, turn.Result.Scripts[0]);
         int[] lengths = [.. Enumerable.Range(0, sheet.Reels)
@@ -63,8 +65,7 @@ static class ClassicPlay
             ["lvUpgrade"] = turn.Reward is { } reward
                 ? new { chip = reward.Chip, ticket = reward.Diamond, lvNextPoint = call.Player.NextExp } : null,
             ["jpResult"] = result.Jackpot?.Place + 1 ?? 0, ["jpWin"] = result.Jackpot?.Amount ?? 0,
-            ["totalWin"] = result.Win - result.RoundWin, ["totalBet"] = turn.Spin.Bet, ["luckyTime"] = luckyTime,
-            ["achievement"] = null,
+            ["totalWin"] = result.Win - result.RoundWin, ["totalBet"] = turn.Spin.Bet,
             ["player"] = Account(call, result.RoundWin),
             ["spinId"] = turn.Roll.SpinId,
             ["script"] = reply.Scripts, // what the windows pay, which this tongue has no word for

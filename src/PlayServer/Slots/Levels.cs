@@ -3,7 +3,12 @@ using Zelk.Sheets;
 namespace Zelk.PlayServer;
 
 /// <summary>What a new level brings.</summary>
-sealed record LevelReward(int Gold, int Chip, int Diamond);
+sealed record LevelReward(int Gold, int Chip, int Diamond)
+{
+    /// <summary>Several levels at once are told as one.</summary>
+    public static LevelReward? Sum(LevelReward? one, LevelReward? other) => one is null || other is null ? one ?? other
+        : new(one.Gold + other.Gold, one.Chip + other.Chip, one.Diamond + other.Diamond);
+}
 
 /// <summary>Experience, and what a new level brings.</summary>
 static class Levels

@@ -1,19 +1,15 @@
 using Zelk.Sheets;
+using static Zelk.Sheets.LuckyTimePrizes;
 
 namespace Zelk.PlayServer;
 
 /// <summary>A timed challenge at the older machines. It costs nothing, but comes back only after a while.</summary>
 static class LuckyTime
 {
-    const int Seconds = 60, Pause = 600, Gift = 2, BigWin = 10, BetsToGoal = 12;
+    const int Pause = 600;
 
     /// <summary>In gold, for another kind than the next one.</summary>
     const long ChangePrice = 500;
-
-    /// <summary>What the game calls the kinds.</summary>
-    const string BigWins = "2001", Bets = "2002", Wins = "2003", Experience = "2004";
-
-    static readonly string[] Kinds = [BigWins, Bets, Wins, Experience];
 
     [Post("game.luckyTimeStart")]
     static object Start(Call call)
@@ -38,23 +34,24 @@ static class LuckyTime
         return new { luckyId = Draw(call, others), gold = call.Wallet[Currency.Gold] };
     }
 
-    /// <summary>What a spin does for the phase that it names; nothing when that is over.</summary>
-    public static object? Count(Call call, SlotTurn turn)
+    /// <summary>What a spin does for the phase that it names, and how that stood before; nothing when it is over.</summary>
+    public static object? Count(Call call, ref SlotTurn turn)
     {
         var phase = call.Store.Load<Phase>(call.Uid);
         if (phase.Kind.Length == 0 || call.Body.Text("luckyId") != phase.Kind
             || call.Now > phase.Start + Seconds) return null;
-        var (bet, win) = (turn.Spin.Bet, turn.Result.Win - turn.Result.RoundWin);
+        // What a bonus game has won that is shown later belongs to no spin.
+        var (bet, win) = (turn.Spin.Bet, turn.Result.Win - (turn.Spin.Game == SlotGame.Bonus ? 0 : turn.Result.RoundWin));
         var isPaid = turn.Spin.Game == SlotGame.Main;
         // The goal is set by the first bet; whoever raises it meets it sooner, and pays for that.
         var goal = phase.Goal > 0 ? phase.Goal : bet * BetsToGoal;
-        var score = Math.Min(goal, phase.Score + phase.Kind switch { Wins => win, Bets when isPaid => bet, _ => 0 });
-        var isWon = phase.Kind == BigWins ? win >= bet * BigWin : score == goal;
+        var score = Math.Min(goal, phase.Score + phase.Kind switch { GoalTime => win, RollingTime when isPaid => bet, _ => 0 });
+        var isWon = phase.Kind == BigWinTime ? win >= bet * BigWin : score == goal;
         if (isWon) call.Wallet.Give(Currency.Diamond, Gift, "lucky time");
-        if (phase.Kind == Experience) Levels.Gain(call, turn.Gained);
+        var points = phase.Kind == LevelUpTime ? turn.Gained : 0;
+        if (points > 0) turn = turn with { Reward = LevelReward.Sum(turn.Reward, Levels.Gain(call, points * (Experience - 1))) };
         call.Store.Save(call.Uid, phase with { Goal = goal, Score = isWon ? 0 : score });
-        return new { goal, nowScore = score, gift = Gift, lvPoint = phase.Kind == Experience ? turn.Gained : 0,
-            ticket = isWon ? Gift : 0 };
+        return new { goal, nowScore = phase.Score, gift = Gift, lvPoint = points * Experience, ticket = isWon ? Gift : 0 };
     }
 
     /// <summary>The kind that comes next is known before it begins.</summary>

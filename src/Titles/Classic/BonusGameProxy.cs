@@ -14,11 +14,17 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
         /// <summary>The round that is being shown.</summary>
         public int _NowBonusGameIndex;
 
-        /// <summary>The spin that has brought the last game.</summary>
-        public string SpinId = "";
+        /// <summary>The last game of each title.</summary>
+        public List<LastGame> _LastGames = [];
+    }
+
+    public sealed class LastGame
+    {
+        /// <summary>The title, and the spin that has brought the game.</summary>
+        public string GameId = "", SpinId = "";
 
         /// <summary>The player has seen it, where it is not counted in rounds.</summary>
-        public bool IsSeen = true;
+        public bool IsSeen;
     }
 
     BonusGameData _BonusGameData = new();
@@ -33,12 +39,14 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
 
     public int NowBonusGameIndex { get => _BonusGameData._NowBonusGameIndex; set => _BonusGameData._NowBonusGameIndex = value; }
 
-    public string SpinId { get => _BonusGameData.SpinId; set => _BonusGameData.SpinId = value; }
+    /// <summary>How many rounds of the game that a spin has brought are still to be shown.</summary>
+    public int LeftOf(string gameId, string spinId) => _BonusGameData._LastGames.Find(game => game.GameId == gameId) is { } last
+        && last.SpinId == spinId ? Lamps(gameId)?.Left ?? (last.IsSeen ? 0 : 1) : 0;
 
-    public bool IsSeen { get => _BonusGameData.IsSeen; set => _BonusGameData.IsSeen = value; }
+    /// <summary>A spin has brought a game, or the next part of one.</summary>
+    public void Owe(string gameId, string spinId) => Note(new() { GameId = gameId, SpinId = spinId });
 
-    /// <summary>How many rounds a title's last game still has to show.</summary>
-    public int LeftOf(string gameId) => Lamps(gameId)?.Left ?? (IsSeen ? 0 : 1);
+    public void SetSeen(string gameId) => Note(new() { GameId = gameId, IsSeen = true });
 
     /// <summary>The game of lamps that a title has; nothing for others.</summary>
     public LampBonusGameData? Lamps(string gameId) =>
@@ -127,6 +135,13 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
     public override void _SaveData() => Save();
 
     public override void ForgetAll() => ClearAll();
+
+    void Note(LastGame last)
+    {
+        _BonusGameData._LastGames.RemoveAll(game => game.GameId == last.GameId);
+        _BonusGameData._LastGames.Add(last);
+        Save();
+    }
 
     void Begin(Dictionary<string, object?>? BG, LampBonusGameData game)
     {

@@ -67,7 +67,7 @@ abstract class ClassicTitle : SlotTitle
     {
         var bonus = game.Add(new BonusGameProxy());
         if (BonusKinds.Length > 0) game.Add(new BonusGameNewProxy { GameId = Sheet.Id, _BonusGameType = BonusKinds });
-        reconnect.Unseen = lastRoll => bonus.SpinId == lastRoll.Text("spinId") ? bonus.LeftOf(Sheet.Id) : 0;
+        reconnect.Unseen = lastRoll => bonus.LeftOf(Sheet.Id, lastRoll.Text("spinId"));
     }
 
     /// <summary>What is being won in a bonus scene, counted up among coins.</summary>
@@ -80,11 +80,11 @@ abstract class ClassicTitle : SlotTitle
     }
 
     /// <summary>The player has seen the whole game, which was paid long ago.</summary>
-    protected static void End(BonusParts parts, double win)
+    internal static void End(BonusParts parts, double win)
     {
-        parts.Machine.Owner.Add(new GameInformControlDataManager { GameId = parts.Sheet.Id }).AddScoreToLastRecord(win);
-        BonusGameProxy.Instance.IsSeen = true;
-        BonusGameProxy.Instance.Save();
+        parts.Machine.Owner.Add(new GameInformControlDataManager { GameId = parts.Sheet.Id })
+            .AddScoreToLastRecord(GameProxy.Instance.FeatureGameWin + win);
+        BonusGameProxy.Instance.SetSeen(parts.Sheet.Id);
         parts.Rounds.Bonus.TotalScore = win;
         parts.Finish();
     }

@@ -2,7 +2,10 @@ using SlotModule;
 
 public struct GameInformationUnit
 {
+    /// <summary>A spin that was never played has a bet of -1.</summary>
     public double Bet, Win;
+
+    public readonly double Times => Bet > 0 ? Win / Bet : 0;
 }
 
 public sealed class GameInformationRecord
@@ -22,68 +25,99 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
 {
     public const int GroupCount = 50;
 
+    /// <summary>The history has so many spins at most, and a group less at least.</summary>
     const int TotalCountLimit = 550;
+
     const double SuperWinGate = 50, MEGAWinGate = 100;
 
     public required string GameId { get; init; }
 
-    /// <summary>Whether there is news of large wins that the player has not looked at.</summary>
-    public readonly BoolEvent OnNews = new();
+    /// <summary>Whether there is news that the player has not looked at: any, of large wins, or of jackpots.</summary>
+    public readonly BoolEvent MainGameControlTip = new(), MegaWinTip = new(), JackpotTip = new();
 
-    bool _isPrepared;
+    bool MainGameGreenHandPrepare;
 
     public GameInformationRecord GetGameInformationRecord { get; private set; } = new();
 
     string Key => $"{GameId}-GameRecord";
 
-    public void AddGameSpinRecord(Dictionary<string, object?> reply)
+    public bool ControlMainGameGreenHand
     {
-        var (record, bet, win) = (GetGameInformationRecord, reply.Number("totalBet", 0), reply.Number("totalWin", 0));
-        if (bet <= 0) return;
-        record.LastFeatureCount = reply.Has("fg") || reply.Has("bg") ? 0 : record.LastFeatureCount + 1;
-        record.LastSuperWinCount = win / bet >= SuperWinGate ? 0 : record.LastSuperWinCount + 1;
-        record.MEGAWINGreenHand |= win / bet >= MEGAWinGate;
-        record.JAPOTWINGreenHand |= reply.Int("jpResult", 0) > 0;
-        _isPrepared |= win / bet >= MEGAWinGate || reply.Int("jpResult", 0) > 0;
-        if (record.GameRecord.Count >= TotalCountLimit - 1) record.GameRecord.RemoveRange(0, GroupCount);
-        record.GameRecord.Add(new() { Bet = bet, Win = win });
+        get => GetGameInformationRecord.MainGameControlGreenHand;
+        set => Change(ref GetGameInformationRecord.MainGameControlGreenHand, value, MainGameControlTip);
     }
 
-    /// <summary>What a bonus game has won belongs to the spin that brought it.</summary>
+    /// <summary>When the player has looked at both lists, there is no news any more.</summary>
+    public bool ControlMEGAWINGGreenHand
+    {
+        set
+        {
+            Change(ref GetGameInformationRecord.MEGAWINGreenHand, value, MegaWinTip);
+            if (!value && !GetGameInformationRecord.JAPOTWINGreenHand) ControlMainGameGreenHand = false;
+        }
+    }
+
+    public bool ControlJAPOTWINGreenHand
+    {
+        set
+        {
+            Change(ref GetGameInformationRecord.JAPOTWINGreenHand, value, JackpotTip);
+            if (!value && !GetGameInformationRecord.MEGAWINGreenHand) ControlMainGameGreenHand = false;
+        }
+    }
+
+    public void AddGameSpinRecord(Dictionary<string, object?> reply)
+    {
+        var (record, spin) = (GetGameInformationRecord, new GameInformationUnit { Bet = reply.Number("totalBet", 0), Win = reply.Number("totalWin", 0) });
+        if (spin.Bet <= 0) return;
+        record.LastFeatureCount = reply.Has("fg") || reply.Has("bg") ? 0 : record.LastFeatureCount + 1;
+        record.LastSuperWinCount = spin.Times >= SuperWinGate ? 0 : record.LastSuperWinCount + 1;
+        if (spin.Times >= MEGAWinGate) ControlMEGAWINGGreenHand = MainGameGreenHandPrepare = true;
+        if (reply.Int("jpResult", 0) > 0) ControlJAPOTWINGreenHand = MainGameGreenHandPrepare = true;
+        if (record.GameRecord.Count >= TotalCountLimit - 1) record.GameRecord.RemoveRange(0, GroupCount);
+        record.GameRecord.Add(spin);
+    }
+
+    /// <summary>What the games have won that a spin has brought counts as its own.</summary>
+    /// <param name="score">All that it has come to.</param>
     public void AddScoreToLastRecord(double score)
     {
         var spins = GetGameInformationRecord.GameRecord;
-        if (spins.Count > 0) spins[^1] = spins[^1] with { Win = spins[^1].Win + score };
+        if (spins[^1].Bet > 0) spins[^1] = spins[^1] with { Win = score };
     }
 
     /// <summary>The spin has been shown, and its news may be told.</summary>
     public void CheckMainGameGreenHandPrepare()
     {
-        if (!_isPrepared) return;
-        _isPrepared = false;
-        GetGameInformationRecord.MainGameControlGreenHand = true;
-        OnNews.Raise(true);
+        if (!MainGameGreenHandPrepare) return;
+        MainGameGreenHandPrepare = false;
+        ControlMainGameGreenHand = true;
     }
 
-    /// <summary>The player has looked at one of the lists.</summary>
-    public void Seen(bool jackpots)
+    public override void _LoadData()
     {
-        var record = GetGameInformationRecord;
-        if (jackpots) record.JAPOTWINGreenHand = false;
-        else record.MEGAWINGreenHand = false;
-        if (record.JAPOTWINGreenHand || record.MEGAWINGreenHand) return;
-        record.MainGameControlGreenHand = false;
-        OnNews.Raise(false);
+        PlayerPrefsUtility.LoadDataOverwrite(GetGameInformationRecord = new(), Key);
+        Fill();
     }
-
-    public override void _LoadData() => PlayerPrefsUtility.LoadDataOverwrite(GetGameInformationRecord = new(), Key);
 
     public override void _SaveData()
     {
         // What was won is told the next time, where the program ends before.
-        GetGameInformationRecord.MainGameControlGreenHand |= _isPrepared;
+        GetGameInformationRecord.MainGameControlGreenHand |= MainGameGreenHandPrepare;
         PlayerPrefsUtility.SaveData(GetGameInformationRecord, Key);
     }
 
-    public override void ForgetAll() => GetGameInformationRecord = new();
+    public override void ForgetAll()
+    {
+        GetGameInformationRecord = new();
+        Fill();
+    }
+
+    /// <summary>The charts are as wide for whoever has hardly played.</summary>
+    void Fill()
+    {
+        var spins = GetGameInformationRecord.GameRecord;
+        spins.InsertRange(0, Enumerable.Repeat(new GameInformationUnit { Bet = -1 }, Math.Max(0, TotalCountLimit - GroupCount - spins.Count)));
+        MainGameControlTip.Raise(ControlMainGameGreenHand);
+    }
 }

@@ -6,8 +6,11 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
 {
     public readonly record struct HeroValue(string Date, string ID, double Chip, double bet);
 
-    const float Width = 720, Height = 250;
-    const int Take500BetCount = 500;
+    const int Take500BetCount = 500, MAGroup = 10, GroupCount = GameInformControlDataManager.GroupCount;
+    const double Show500BetGate = 500, ShowReturnGate = 1.5;
+
+    static readonly GameInformScale YGateAndPos = new(new(0, 0), new(1000, 228), new(0.5, 15), new(1, 30), new(10, 110), new(100, 200)),
+        YReturnGateAndPos = new(new(0, 0), new(10, 228), new(0.5, 50), new(1, 100), new(3, 200));
 
     public required RpcRequester _GameBoardRPC { get; init; }
 
@@ -23,90 +26,110 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     /// <summary>The hall whose winners are seen.</summary>
     public int ShowBetLevel { get; private set; }
 
-    static GameInformationRecord Record => GameInformControlDataManager.Instance.GetGameInformationRecord;
+    /// <summary>With the spins since the last large win, and since the last feature game.</summary>
+    public readonly StringEvent LastSuperWin = new(), LastFeatureGame = new();
+
+    static GameInformControlDataManager Manager => GameInformControlDataManager.Instance;
+
+    static GameInformationRecord Record => Manager.GetGameInformationRecord;
 
     public static void Build(SlotParts parts, SlotsMachineBackend backend)
     {
-        if (parts.IsFreeGame) return;
         var (scene, game) = (parts.Scene, parts.Machine.Owner);
         var manager = game.Add(new GameInformControlDataManager { GameId = parts.Sheet.Id });
+        if (parts.IsFreeGame)
+        {
+            // What free games win belongs to the spin that has brought them.
+            parts.End.Get<FreeGameScorePlayer>()._OnGetScore.To(manager, static m => m.AddScoreToLastRecord(GameProxy.Instance.FeatureGameWin));
+            return;
+        }
+
         backend._gettedRequest.To(manager, static (m, reply) => m.AddGameSpinRecord(reply));
         parts.Ending._ReadyNext.To(manager, static m => m.CheckMainGameGreenHandPrepare());
         var corner = scene.Child("Board").At(586, 168, 84, 84);
         corner.Add(new Group { Layer = 3 });
         var open = corner.IconButton("📰", 0, 0, 56);
         var panel = game.Add(new GameInformControlPanel { _GameBoardRPC = parts.Managers.Requester, Entrance = open });
-        var news = corner.Child("News").At(26, 26, 26, 24);
-        news.Draw(Look.Badge);
-        manager.OnNews.To(news, static (n, isNew) => n.Active = isNew);
-        parts.Managers.Starter.OnStart.To(() => news.Active = Record.MainGameControlGreenHand);
-        open.OnClick.To(() => panel.Open(scene));
+        Mark(corner, new(-16, -16), manager.MainGameControlTip, isNew: false);
+        open.OnClick.To(() => panel.OpenGameInfoPanel(scene));
     }
 
     public void BetLevelUp() => Ask(ShowBetLevel + 1);
 
     public void BetLevelDown() => Ask(ShowBetLevel - 1);
 
-    void Open(SceneObject scene)
+    public void OpenGameInfoPanel(SceneObject scene)
     {
         _lists.Clear();
         _BetLevel.RemoveAll();
+        LastSuperWin.RemoveAll();
+        LastFeatureGame.RemoveAll();
         _board?.Owner.Destroy(); // its graphs are of another hour
         ShowBetLevel = PlayerProxy.Instance.BetLevel;
         var dialog = _board = Dialog.Build(scene, "board.title", 860, 560);
         dialog.AddClose();
-        dialog.Pages(("board.wins", WinChart), ("board.return", ReturnChart),
+        dialog.Pages(("board.wins", DrawWin500bet), ("board.return", DrawReturnbet),
             ("board.mega", page => List(page, "mega")), ("board.jp", page => List(page, "jp")));
+        foreach (var (tab, tip, isNew) in (ReadOnlySpan<(string, BoolEvent, bool)>)[("board.mega", Manager.MegaWinTip, Record.MEGAWINGreenHand),
+            ("board.jp", Manager.JackpotTip, Record.JAPOTWINGreenHand)])
+            Mark(dialog.Panel.FindObject(tab)!, new(-8, -3), tip, isNew);
         dialog.Open();
     }
 
-    /// <summary>Each of the last spins by what it has paid for its bet.</summary>
-    void WinChart(SceneObject page)
+    /// <summary>A red dot for as long as there is news.</summary>
+    static void Mark(SceneObject where, Vector2 place, BoolEvent told, bool isNew)
     {
-        var spins = Record.GameRecord.TakeLast(Take500BetCount)
-            .Select(static spin => HeightOf(spin.Win / spin.Bet)).ToArray();
-        Chart(page, spins, (1, "×1"), (10, "×10"), (100, "×100"));
-        page.Child("Since").At(0, -186, 760, 30).Write("", Styles.Text.Sized(18)).Text =
-            Refusals.Format("board.since", Record.LastSuperWinCount, Record.LastFeatureCount);
+        var news = where.Child("News").Corner(1, 1);
+        (news.Pivot, news.AnchoredPosition, news.Size) = (new(0.5f), place, new(26, 24));
+        news.Add(new LayoutSize { Ignored = true });
+        news.Draw(Look.Badge);
+        var tip = news.Add(new GreenHandControl());
+        tip.ShowCtrl(isNew);
+        told.Add(tip.ShowCtrl);
+    }
+
+    /// <summary>Each of the last spins by what it has paid for its bet, and how that goes up and down.</summary>
+    void DrawWin500bet(SceneObject page)
+    {
+        GameInformationUnit[] spins = [.. Record.GameRecord.TakeLast(Take500BetCount).Reverse()];
+        var chart = new GameInformChart(page, YGateAndPos, GameInformChart.Width / Take500BetCount, (1, "×1"), (10, "×10"), (100, "×100"));
+        chart.Draw(spins.Select(static spin => spin.Times), Palette.Gold, 2);
+        chart.Draw(Enumerable.Range(0, Math.Max(0, spins.Length - 2)).Select(first => TimesOf(spins.AsSpan(first, Math.Min(MAGroup, spins.Length - first)))),
+            Palette.Of(0x6FD3FF), 3);
+        foreach (var (place, spin) in spins.Index()) if (spin.Times >= Show500BetGate) chart.Label(place, spin.Times, $"{spin.Times:N0}");
+        Count(page, -190, "board.sinceWin", LastSuperWin, Record.LastSuperWinCount);
+        Count(page, 190, "board.sinceGame", LastFeatureGame, Record.LastFeatureCount);
     }
 
     /// <summary>What each fifty spins have returned.</summary>
-    void ReturnChart(SceneObject page)
+    void DrawReturnbet(SceneObject page)
     {
-        var groups = Record.GameRecord.Chunk(GameInformControlDataManager.GroupCount)
-            .Where(static group => group.Length == GameInformControlDataManager.GroupCount);
-        Chart(page, [.. groups.Select(static group =>
-            HeightOf(group.Sum(static spin => spin.Win) / group.Sum(static spin => spin.Bet)))], (0.5, "50%"),
-            (1, "100%"), (3, "300%"));
+        double[] groups = [.. Record.GameRecord.Chunk(GroupCount).Where(static group => group.Length == GroupCount)
+            .Select(static group => group.Sum(static spin => spin.Bet) < 0 ? 1 : TimesOf(group)).Reverse()];
+        var chart = new GameInformChart(page, YReturnGateAndPos, GameInformChart.Width / (Take500BetCount / GroupCount), (0.5, "50%"), (1, "100%"), (3, "300%"));
+        chart.Draw(groups, Palette.Gold, 3);
+        chart.Point(groups[0]);
+        foreach (var (place, times) in groups.Index()) if (times >= ShowReturnGate) chart.Label(place, times, $"{times:P0}");
     }
 
-    /// <summary>Small differences are seen as well as large ones: 0 at the foot, a thousand bets at the top.</summary>
-    static float HeightOf(double times) => (float)(Math.Log10(1 + 9 * Math.Clamp(times, 0, 1000)) / Math.Log10(9001));
-
-    static void Chart(SceneObject page, float[] values, params ReadOnlySpan<(double Times, string Text)> marks)
+    static void Count(SceneObject page, float x, string words, StringEvent told, int spins)
     {
-        page.Child("Ground").At(0, -30, Width + 80, Height + 30).Draw(Look.Well);
-        foreach (var (times, text) in marks)
-        {
-            var y = (HeightOf(times) - 0.5f) * Height - 30;
-            page.Child("Line").At(24, y, Width - 10, 2).Draw(Look.BarTrough);
-            page.Child("Mark").At(-Width / 2 - 6, y, 60, 22).Write(text, Styles.Small);
-        }
+        var label = page.Child("Since").At(x, -194, 370, 30).Write("", Styles.Text.Sized(18));
+        told.Add(count => label.Text = Refusals.Format(words, count));
+        told.Raise($"{spins}");
+    }
 
-        if (values.Length < 2)
-        {
-            page.Child("None").At(0, -30, 600, 60).Write("", Styles.Reading).Speak("board.none");
-            return;
-        }
-
-        var line = page.Child("Graph").At(24, -30, Width - 10, Height)
-            .Add(new Polyline { Color = Palette.Gold, Width = 3, Glow = 6 });
-        line.Points = [.. values.Select((value, place) => new Vector2(place / (values.Length - 1f), value))];
+    static double TimesOf(ReadOnlySpan<GameInformationUnit> spins)
+    {
+        var (win, bet) = (0.0, 0.0);
+        foreach (var spin in spins) (win, bet) = (win + spin.Win, bet + spin.Bet);
+        return bet == 0 ? 0 : Math.Max(0, win / bet);
     }
 
     void List(SceneObject page, string key)
     {
-        GameInformControlDataManager.Instance.Seen(jackpots: key == "jp");
+        if (key == "jp") Manager.ControlJAPOTWINGreenHand = false;
+        else Manager.ControlMEGAWINGGreenHand = false;
         var (back, on) = (page.Arrow(toLeft: true, -150, 106, 40), page.Arrow(toLeft: false, 150, 106, 40));
         var hall = page.Child("Hall").At(0, 106, 240, 36).Write("", Styles.Golden.Sized(24));
         back.OnClick.To(BetLevelDown);

@@ -9,7 +9,7 @@ public sealed class LongClick : Touchable
     public readonly SceneEvent _longStart = new(), _longEnd = new();
 
     readonly RoutineSlot _timer;
-    bool _isPressed;
+    bool _isPressed, _wasLong;
 
     public LongClick() => _timer = new RoutineSlot(this);
 
@@ -17,11 +17,15 @@ public sealed class LongClick : Touchable
 
     protected override void PointerUp(Vector2 point) => OnExit();
 
-    protected override void PointerExit() => OnExit();
+    protected override void PointerExit()
+    {
+        OnExit();
+        _wasLong = false;
+    }
 
     public void OnEnter()
     {
-        _isPressed = true;
+        (_isPressed, _wasLong) = (true, false);
         _timer.Replace(Count());
     }
 
@@ -33,9 +37,18 @@ public sealed class LongClick : Touchable
         _longEnd.Raise();
     }
 
+    /// <summary>The click that follows a long press; that one has done its work before the finger let go.</summary>
+    public bool TakeClick()
+    {
+        var wasLong = _wasLong;
+        _wasLong = false;
+        return wasLong;
+    }
+
     IEnumerator<Wait> Count()
     {
         yield return Wait.Seconds(_pressSec);
+        _wasLong = true;
         _longStart.Raise();
     }
 }
@@ -75,6 +88,9 @@ public sealed class BetSwithcher : Component
     /// <summary>With the place of the next bet.</summary>
     public readonly IntEvent _OnBetIndex = new();
 
+    /// <summary>The bar whose buttons are held. While a spin is under way, its bet stands.</summary>
+    public required BetLevelControl Control { get; init; }
+
     readonly RoutineSlot _run;
     double[] _Bets = [];
 
@@ -90,18 +106,22 @@ public sealed class BetSwithcher : Component
 
     public void Stop() => _run.Stop();
 
-    /// <summary>Lets a bar's buttons do it as long as they are held.</summary>
+    /// <summary>Lets a bar's buttons do it as long as they are held. Whoever has run through the bets wants no other one on top.</summary>
     public static void Join(BetLevelControl control)
     {
-        var bets = control.Owner.Add(new BetSwithcher());
+        var bets = control.Owner.Add(new BetSwithcher { Control = control });
         bets._OnBetIndex.To(control.OnSubBetLevel.Raise);
         foreach (var (button, run) in (ReadOnlySpan<(Button, Action)>)[(control.PlusButton, bets.BetUp),
             (control.MinusButton, bets.BetDown)])
         {
-            var hold = button.Owner.Add(new LongClick { _pressSec = 0.5f });
+            var (hold, click) = (button.Owner.Add(new LongClick { _pressSec = 0.5f }), button.OnClick);
+            button.OnClick = new();
+            button.OnClick.To(() =>
+            {
+                if (!hold.TakeClick()) click.Raise();
+            });
             hold._longStart.To(() =>
             {
-                if (control.IsLocked) return;
                 bets.Initialized(PayTable.Instance.SubBets, control.SubBetLevel);
                 run();
             });
@@ -111,7 +131,7 @@ public sealed class BetSwithcher : Component
 
     IEnumerator<Wait> Step(int step)
     {
-        while (BetIndex + step >= 0 && BetIndex + step < _Bets.Length)
+        while (!Control.IsLocked && BetIndex + step >= 0 && BetIndex + step < _Bets.Length)
         {
             _OnBetIndex.Raise(BetIndex += step);
             yield return Wait.Seconds(_nextBetSec);

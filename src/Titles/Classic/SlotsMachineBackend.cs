@@ -6,6 +6,15 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     /// <summary>With the whole reply.</summary>
     public readonly DictionaryEvent _gettedRequest = new();
 
+    /// <summary>For a phase of lucky time: with what a spin has won, and with its bet.</summary>
+    public readonly DoubleEvent _GetSpinTotalScore = new(), _LuckyTimeRollTime = new();
+
+    /// <summary>With the goal, with what stood on the bar before the spin, with the diamonds of a full one, and with those that were won.</summary>
+    public readonly FloatEvent _LuckyTimeGoal = new(), _LuckyTimeNowScore = new(), _LuckyTimeGift = new(), _LuckyTimeTicket = new();
+
+    /// <summary>With the experience that a spin has brought to the phase.</summary>
+    public readonly IntEvent _LuckyTimeLvPoint = new();
+
     /// <summary>What the machine's steps do in a spin, and once more when its window has changed.</summary>
     public SlotsResponse.ProcessState State, SecondState;
 
@@ -43,6 +52,8 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     protected override Dictionary<string, object?> Account(Dictionary<string, object?> reply)
     {
         _gettedRequest.Raise(reply);
+        if (reply.Map("luckyTime") is { } phase) TellLuckyTime(phase, reply.Number("totalWin", 0),
+            SlotsMachine.Instance.FreeSpin ? 0 : reply.Number("totalBet", 0));
         var (owner, game, player) = (PlayerProxy.Instance, GameProxy.Instance, reply.Map("player") ?? []);
         var won = Math.Max(0, reply.Map("fg").Int("times"));
         var data = new Dictionary<string, object?>
@@ -101,6 +112,18 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         return (SlotsResponse)GenerateResponse(response, scripts);
     }
 
+    void TellLuckyTime(Dictionary<string, object?> phase, double win, double bet)
+    {
+        _GetSpinTotalScore.Raise(win);
+        var goal = phase.Number("goal", 0);
+        _LuckyTimeGoal.Raise((float)goal);
+        _LuckyTimeNowScore.Raise((float)Math.Min(goal, phase.Number("nowScore", 0)));
+        _LuckyTimeGift.Raise(phase.Int("gift", 0));
+        if (phase.Int("lvPoint") is > 0 and var points) _LuckyTimeLvPoint.Raise(points);
+        _LuckyTimeTicket.Raise(phase.Int("ticket", 0));
+        _LuckyTimeRollTime.Raise(bet);
+    }
+
     protected static List<NotificationInfo> Achievements(Dictionary<string, object?> reply) =>
         [.. reply.Maps("achievement").Select(static told => new NotificationInfo
     {
@@ -111,8 +134,9 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     protected static void KeepBonusGame(Dictionary<string, object?> reply)
     {
         if (reply.Map("bg") is not { } game || !BonusGameProxy.IsExist()) return;
-        (BonusGameProxy.Instance.SpinId, BonusGameProxy.Instance.IsSeen) = (reply.Text("spinId"), false);
+        var gameId = SlotsMachine.Instance.GameId;
         if (BonusGameNewProxy.IsExist()) BonusGameNewProxy.Instance.SetBonusServerData(game, game.Int("gameNo", 0));
-        else BonusGameProxy.Instance.SetBonusServerData(game, SlotsMachine.Instance.GameId);
+        else BonusGameProxy.Instance.SetBonusServerData(game, gameId);
+        BonusGameProxy.Instance.Owe(gameId, reply.Text("spinId"));
     }
 }

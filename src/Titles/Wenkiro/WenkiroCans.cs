@@ -68,7 +68,7 @@ static class WenkiroCans
         player._OnStop.To(board, (b, response) => b.Run(GoOn(response)));
         control._OnPlaySameRound.To(rounds, static (r, _) => r.NextRoundResult());
         control._OnPlayNextRound.To(board, (b, _) => b.Run(NextShelf()));
-        control._OnEnd.To(_ => parts.Finish());
+        control._OnEnd.To(_ => ClassicTitle.End(parts, rounds.Bonus.TotalScore));
 
         IEnumerator<Wait> GoOn(SlotModule_BonusResponse response)
         {

@@ -80,7 +80,7 @@ static class WenkiroPrints
         });
         next.OnNext.To(rounds, static (r, _) => r.NextRoundResult());
         next.OnNoNext.To(board, static (b, _) => b.ShowAll());
-        board._OnShowAll.To(parts.Finish);
+        board._OnShowAll.To(() => ClassicTitle.End(parts, rounds.Bonus.TotalScore));
 
         void Spoil()
         {

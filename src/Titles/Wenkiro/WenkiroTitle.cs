@@ -109,6 +109,7 @@ sealed class WenkiroTitle : RingTitle
         }
 
         Remember(parts.Machine.Owner, parts.Reconnect);
+        LuckyTimePanelManager.Build(parts);
         if (number == WenkiroSheet.Prints) WenkiroPrints.Build(parts);
         else WenkiroCans.Build(parts);
     }

@@ -9,8 +9,6 @@ static class HonorPictures
 {
     const float Size = 60;
 
-    static readonly int[] Multiples = [10, 20, 25, 50, 100, 200, 250, 300, 500, 1000];
-
     public static void Build(SceneObject scene, SlotSheet sheet, SlotTheme theme)
     {
         var wilds = Letters(SymbolKind.Wild).Select(static (letter, place) => (Key: $"W{place + 1}", Letter: letter));
@@ -19,7 +17,7 @@ static class HonorPictures
         (string Key, Func<Sprite> Picture)[] pictures =
         [
             .. wilds.Concat(plain).Concat(scatters).Select(symbol => (symbol.Key, (Func<Sprite>)(() => theme.Symbol(symbol.Letter)))),
-            .. Multiples.Select(static times => (times.ToString(CultureInfo.InvariantCulture), (Func<Sprite>)(() => Medal(times)))),
+            .. Honors.Multiples.Select(static times => (times.ToString(CultureInfo.InvariantCulture), (Func<Sprite>)(() => Medal(times)))),
         ];
         var windows = scene.FindObject("Windows")!;
         foreach (var (key, picture) in pictures) Windows.Add(windows, NameOf(key), item => Paint(item, picture()));

@@ -1,0 +1,148 @@
+using Zelk.Sheets;
+
+/// <summary>The meter that the spins fill. What they bring is known long before it is seen.</summary>
+public sealed class LuckyTimeController : Component
+{
+    public required SceneObject _objStart { get; init; }
+
+    /// <summary>With the share of the goal that is reached.</summary>
+    public readonly FloatEvent _OnDoBarEffect = new();
+
+    /// <summary>The bar is full: with the diamonds that this brings.</summary>
+    public readonly FloatEvent _OnProgressFullPrize = new();
+
+    /// <summary>With the place that diamonds come from, and how many.</summary>
+    public readonly ObjectMoveEvent _OnMoveEffect = new();
+
+    public readonly FloatEvent _OnBigWinShow = new();
+
+    /// <summary>With the experience that a spin has brought.</summary>
+    public readonly IntEvent _OnExp = new();
+
+    /// <summary>With what a phase has brought when it is over.</summary>
+    public readonly FloatEvent _OnTotalTicketOnTimeUp = new();
+
+    public readonly StringEvent _OnTotalExpOnTimeUp = new();
+
+    /// <summary>With the picture of the kind that comes next.</summary>
+    public readonly SpriteEvent _setNextBtnImage = new();
+
+    /// <summary>With the gold that another kind takes; or there is not so much.</summary>
+    public readonly DoubleEvent _OnPenny = new();
+
+    public readonly SceneEvent _NotEnoughPenny = new();
+
+    static LuckyTimeProxy Proxy => LuckyTimeProxy.Instance;
+
+    static LuckyTimeResponse Phase => Proxy.LuckyTimeKeepData;
+
+    public LuckyTimeType NextLuckyTimeType { get; private set; }
+
+    /// <summary>What the last spin has won, in bets.</summary>
+    public double BigWinTicketTimes { get; set; }
+
+    public int Exp { get; set; }
+
+    public float Goal { get => Phase.TargetScore; set => Phase.TargetScore = value; }
+
+    public float NowScore { get => Phase.CurrentScore; set => Phase.CurrentScore = value; }
+
+    /// <summary>The first goal is set by the first bet.</summary>
+    public float NextTargetScore
+    {
+        get => Phase.NextTargetScore;
+        set
+        {
+            Phase.NextTargetScore = value;
+            if (Goal == 0) UpdateNewTarget();
+        }
+    }
+
+    /// <summary>The diamonds that are seen next.</summary>
+    public float PrizeTicket => Phase.TicketList.FirstOrDefault();
+
+    public void SetWinScore(double winscore) => Phase.WinScore = (float)winscore;
+
+    public void AddWinScoreToNowScore()
+    {
+        if (Phase.Type == LuckyTimeType.GoalTime) NowScore = Math.Min(Goal, NowScore + Phase.WinScore);
+        Phase.WinScore = 0;
+    }
+
+    /// <summary>A bet fills the bar as soon as it is taken.</summary>
+    public void AddBetScoreToNowScore(double thisTimeBet)
+    {
+        if (Phase.Type != LuckyTimeType.RollingTime) return;
+        NowScore = Math.Min(Goal, NowScore + (float)thisTimeBet);
+        InitLuckyTimeProgressBar();
+    }
+
+    public void UpdateNewTarget()
+    {
+        (NowScore, Goal) = (0, NextTargetScore);
+        InitLuckyTimeProgressBar();
+    }
+
+    public void InitLuckyTimeProgressBar() => _OnDoBarEffect.Raise(Goal > 0 ? NowScore / Goal : 0);
+
+    public void CountGetExp(int thisTimeExp)
+    {
+        Exp = thisTimeExp;
+        Proxy.accumulateNum._totalGetExpOnceGame += thisTimeExp;
+    }
+
+    /// <summary>A spin has been seen, and now what it has done for the phase.</summary>
+    public void Show()
+    {
+        AddWinScoreToNowScore();
+        switch (Phase.Type)
+        {
+            case LuckyTimeType.GoalTime or LuckyTimeType.RollingTime:
+                InitLuckyTimeProgressBar();
+                if (PrizeTicket > 0) _OnProgressFullPrize.Raise(PrizeTicket);
+                break;
+            case LuckyTimeType.LevelUpTime when Exp > 0: _OnExp.Raise(Exp); break;
+            case LuckyTimeType.BigWinTime: CheckBigWinTicket(); break;
+        }
+
+        Exp = 0;
+        if (PrizeTicket > 0) SetMoveEffectData();
+    }
+
+    public void CheckBigWinTicket()
+    {
+        if (BigWinTicketTimes >= LuckyTimePrizes.BigWin) _OnBigWinShow.Raise(PrizeTicket);
+        BigWinTicketTimes = 0;
+    }
+
+    /// <summary>Lets the oldest diamonds fly.</summary>
+    public void SetMoveEffectData()
+    {
+        _OnMoveEffect.Raise(_objStart, PrizeTicket);
+        if (Phase.TicketList.Count > 0) Phase.TicketList.RemoveAt(0);
+    }
+
+    public void SetLuckyTimeFinalAccumulateValue()
+    {
+        var exp = Proxy.accumulateNum._totalGetExpOnceGame;
+        if (Phase.Type == LuckyTimeType.LevelUpTime) _OnTotalExpOnTimeUp.Raise($"{exp / 2:G7} X2 = {exp:G7}");
+        else _OnTotalTicketOnTimeUp.Raise(Proxy.TotalPrizeTicketOnceGame);
+    }
+
+    public void SetNextGameBtnImage(LuckyTimeResponse next)
+    {
+        NextLuckyTimeType = next.Type;
+        _setNextBtnImage.Raise(PictureOf(next.Type));
+    }
+
+    public static Sprite PictureOf(LuckyTimeType type, float size = 28) => Look.Emoji(type switch
+    {
+        LuckyTimeType.BigWinTime => "🎉", LuckyTimeType.RollingTime => "🎲", LuckyTimeType.GoalTime => "🎯", _ => "⭐",
+    }, size);
+
+    public void ChagneType(double value)
+    {
+        if (PlayerProxy.Instance.Gold >= value) _OnPenny.Raise(-value);
+        else _NotEnoughPenny.Raise();
+    }
+}

@@ -1,0 +1,178 @@
+using SlotModule;
+
+/// <summary>The small panel beside the machine: it offers a phase, and shows how one goes.</summary>
+public sealed class LuckyTimePanelManager : Component
+{
+    const string Diamonds = "Lucky diamonds";
+
+    readonly RoutineSlot _fill;
+
+    LuckyTimePanelManager() => _fill = new RoutineSlot(this);
+
+    /// <summary>Starts a phase.</summary>
+    public required Button Clover { get; init; }
+
+    public required LuckyTimeTimer Timer { get; init; }
+
+    public required LuckyTimeController Meter { get; init; }
+
+    /// <summary>The time that is left, around the clover.</summary>
+    public required Image Life { get; init; }
+
+    public required Label Time { get; init; }
+
+    public required Image Bar { get; init; }
+
+    /// <summary>For a machine, and for its free games.</summary>
+    public static void Build(SlotParts parts, SlotsMachineBackend backend)
+    {
+        var panel = Build(parts.Scene, parts.Managers, parts.Machine, backend);
+        foreach (var told in (SlotModule_SlotsResponseEvent[])[parts.Score._OnStop, parts.Score._OnPass])
+            told.To(panel.Meter, static (m, _) => m.Show());
+        parts.Score._OnScoreTimes.To(panel.Meter, static (m, times) => m.BigWinTicketTimes = times);
+        if (!parts.IsFreeGame) panel.Offer();
+    }
+
+    /// <summary>For a bonus game in which the server is asked for each pick.</summary>
+    public static void Build(BonusParts parts)
+    {
+        var panel = Build(parts.Scene, parts.Managers, parts.Machine, (SlotsMachineBackend)parts.Backend);
+        parts.Rounds._OnPlay.To(panel.Meter, static (m, _) => m.Show());
+    }
+
+    public void SetCurrentTitleActive(LuckyTimeResponse phase)
+    {
+        Clover.Owner.Active = Life.Owner.Active = Time.Owner.Active = true;
+        Clover.Enabled = false;
+        Bar.Owner.Parent!.Active = phase.Type is LuckyTimeType.GoalTime or LuckyTimeType.RollingTime;
+        WindowManager.Instance.Prompt(Timer._Parameter.Describe(phase.Type));
+    }
+
+    public void CloseCountdownTime() =>
+        Clover.Owner.Active = Life.Owner.Active = Time.Owner.Active = Bar.Owner.Parent!.Active = false;
+
+    static LuckyTimePanelManager Build(SceneObject scene, Managers managers, SlotsMachine machine, SlotsMachineBackend backend)
+    {
+        var (game, panel) = (machine.Owner, scene.Child("LuckyTime").At(-586, -198, 96, 104));
+        panel.Add(new Group { Layer = 3 }); // the strip of entrances reaches down here
+        var proxy = game.Add(new LuckyTimeProxy());
+        var timer = backend.LuckyTimeTimer = game.Add(new LuckyTimeTimer { _Parameter = new(),
+            _Backend = game.Add(new LuckyTimeBackend { _rpcRequester = managers.Requester }) });
+        var life = panel.Child("Life").At(0, 16, 76, 76).Draw(Ring);
+        life.Fill = FillKind.Round;
+        var clover = panel.IconButton("🍀", 0, 16, 54);
+        var manager = panel.Add(new LuckyTimePanelManager
+        {
+            Clover = clover, Timer = timer, Meter = game.Add(new LuckyTimeController { _objStart = clover.Owner }), Life = life,
+            Time = panel.Child("Time").At(0, -30, 96, 28).Write("", Styles.Golden.Sized(22)), Bar = panel.Bar(Tone.Green, 0, -50, 84),
+        });
+        panel.Child("Sparks").At(0, 16).Add(new Burst(BurstStyles.Sparks));
+        Flight.Add(scene.FindObject("Effects")!, Diamonds, Look.Emoji("💎", 52));
+        manager.CloseCountdownTime();
+
+        managers.Starter.OnStart.To(timer, static t => t.Load());
+        // What has run out in another scene is told in this one.
+        timer._OnAction.To(static (goOn, end) => (LuckyTimeTimer.IsLuckyTime ? goOn : end)());
+        timer._OnPlay.To(manager, static (m, phase) => m.SetCurrentTitleActive(phase));
+        timer._OnPlay.To(manager.Meter, static (m, _) => m.InitLuckyTimeProgressBar());
+        timer._OnTimeChanged.To(manager.Time, static (label, text) => label.Text = text);
+        proxy._OnLife.To(life, static (image, left) => image.FillAmount = left / Math.Max(1f, LuckyTimeProxy.Instance.LimitLife));
+        manager.Listen(backend);
+        manager.ShowPrizes();
+        var result = LuckyTimeResult.Build(scene, timer, manager.Meter);
+        timer._OnTimeOutSet.To(manager, static (m, _, _, _) => m.CloseCountdownTime());
+        machine._OnAsked.To(result, static r => r.Close());
+        return manager;
+    }
+
+    /// <summary>What the replies tell of the phase.</summary>
+    void Listen(SlotsMachineBackend backend)
+    {
+        var data = Timer.Owner.Add(new LuckyTimeGetData());
+        backend._GetSpinTotalScore.To(Meter, static (m, win) => m.SetWinScore(win));
+        backend._LuckyTimeGoal.To(Meter, static (m, goal) => m.NextTargetScore = goal);
+        backend._LuckyTimeNowScore.To(Meter, static (m, score) => m.NowScore = score);
+        backend._LuckyTimeGift.To(Timer._Backend, static (b, gift) => b.UpdateInfo(gift));
+        backend._LuckyTimeLvPoint.To(Meter, static (m, exp) => m.CountGetExp(exp));
+        backend._LuckyTimeTicket.To(data, static (d, count) => d.AddTicketList(count));
+        backend._LuckyTimeTicket.To(data, static (d, count) => d.CountPrizeTicket(count));
+        backend._LuckyTimeRollTime.To(Meter, static (m, bet) => m.AddBetScoreToNowScore(bet));
+    }
+
+    void ShowPrizes()
+    {
+        var sparks = Owner.Find<Burst>()!;
+        Meter._OnDoBarEffect.To(this, static (m, share) => m._fill.Replace(m.Fill(share)));
+        Meter._OnProgressFullPrize.To(this, static (m, _) => m._fill.Replace(m.Empty()));
+        Meter._OnBigWinShow.To(sparks, static (s, _) => s.Emit(60));
+        Meter._OnExp.To(sparks, static (s, _) => s.Emit(30));
+        Meter._OnExp.To(static exp => WindowManager.Instance.Prompt($"⭐ +{exp}"));
+        Meter._OnMoveEffect.To(this, static (m, from, count) => m.Run(m.Throw(from, count)));
+    }
+
+    /// <summary>A phase may be started, and its kind changed for gold.</summary>
+    void Offer()
+    {
+        var next = Owner.Child("Next").At(30, 38, 30, 30).Add(new Image());
+        var (change, price) = (Owner.IconButton("🔄", 0, -34, 30), 0);
+        next.Owner.Active = change.Owner.Active = false;
+        Clover.OnClick.To(Timer, static t => t.Play());
+        Timer._OnOutofCoins.To(static () => WindowManager.Instance.Alert(Refusals.Text(SlotsMachine.Instance.OutOfCredit)));
+        Timer._Backend._errorMessage.To(Timer, static (t, message) =>
+        {
+            WindowManager.Instance.Prompt(message);
+            t.Stop();
+        });
+        Timer._OnPrice.To(cost => price = cost);
+        Timer._OnReady.To(Meter, static (m, phase) => m.SetNextGameBtnImage(phase));
+        Timer._OnReady.To(_ => Show(true));
+        Timer._OnPlay.To(_ => Show(false));
+        Timer._OnStop.To(() => Clover.Owner.Active = false);
+        Meter._setNextBtnImage.To(next, static (image, sprite) => image.Sprite = sprite);
+        change.OnClick.To(() => WindowManager.Instance.Confirm(
+            Refusals.Format("lucky.change", Timer._Parameter.Describe(Meter.NextLuckyTimeType), price.ToString("N0")),
+            () => Meter.ChagneType(price)));
+        Meter._OnPenny.To(Timer, static (t, _) => t.ChangeType());
+        Meter._NotEnoughPenny.To(static () => WindowManager.Instance.Prompt(Refusals.Text("lucky.noGold")));
+
+        void Show(bool isOffered)
+        {
+            next.Owner.Active = change.Owner.Active = Clover.Enabled = isOffered;
+            Clover.Owner.Active = true;
+        }
+    }
+
+    IEnumerator<Wait> Fill(float share)
+    {
+        Timer.WaitGoalTime = true;
+        var from = Bar.FillAmount;
+        yield return Wait.For(Motions.Over(0.4, done => Bar.FillAmount = from + (share - from) * done));
+        Timer.WaitGoalTime = false;
+    }
+
+    /// <summary>A full bar is celebrated before it begins anew.</summary>
+    IEnumerator<Wait> Empty()
+    {
+        yield return Wait.For(Fill(1));
+        Timer.WaitGoalTime = true;
+        Owner.Find<Burst>()!.Emit(60);
+        yield return Wait.For(Motions.Pulse(0.3f).Over(Bar.Owner.Parent!, 0.7));
+        Meter.UpdateNewTarget();
+    }
+
+    /// <summary>Diamonds fly to the others, where these are in sight.</summary>
+    IEnumerator<Wait> Throw(SceneObject from, float count)
+    {
+        var root = Owner.Parent!;
+        var goal = root.Find<HeaderDoors>(hiddenToo: true)?.Diamonds.Owner.Parent ?? Time.Owner;
+        yield return Wait.For(Flight.Play(Diamonds, from, goal, root, seconds: 0.9f, arc: 160, rest: 0.3f, words: $"+{count:0}"));
+    }
+
+    static Sprite Ring => Look.Get("lucky time ring", static () => new Sprite(76, 76, static canvas =>
+    {
+        canvas.Glow(SkiaSharp.SKRect.Create(4, 4, 68, 68), 34, Palette.Of(0x2A8A3A).WithAlpha(150), 6);
+        canvas.Line(SkiaSharp.SKRect.Create(5, 5, 66, 66), 33, Palette.Gold, 6);
+        canvas.Line(SkiaSharp.SKRect.Create(5, 5, 66, 66), 33, Palette.PaleGold, 2);
+    })
+    { Margin = 8 });
+}

@@ -1,0 +1,51 @@
+/// <summary>Says what a phase has brought. Whoever goes on playing has read it.</summary>
+public sealed class LuckyTimeResult : Component
+{
+    const float Seconds = 12;
+
+    static readonly Controller Passing = new Controller().State("Pass", new Clip(Seconds).Move("Card", Motions.Pop(0.4f), length: 0.4f)
+        .Move("Rays", Motions.Spin(90)).At(0.3f, static item => item.Find<Burst>()!.Emit(50))
+        .Move("Card", Motions.Fade(1, 0), Seconds - 0.4f).At(Seconds - 0.05f, static item => item.Active = false));
+
+    public required Image Kind { get; init; }
+
+    public required Label Won { get; init; }
+
+    /// <summary>Only behind a phase that has brought something.</summary>
+    public required SceneObject Rays { get; init; }
+
+    public static LuckyTimeResult Build(SceneObject scene, LuckyTimeTimer timer, LuckyTimeController meter)
+    {
+        var item = scene.Child("LuckyTimeResult").Fill();
+        item.Add(new Group { Layer = 30 });
+        var card = item.Child("Card").At(0, 30, 520, 250);
+        var rays = card.Child("Rays").At(0, 74, 420, 420);
+        rays.Draw(Look.Sunburst).IsLight = true;
+        card.Child("Panel").Fill().Draw(Look.Panel(Palette.Night));
+        card.Child("Medal").At(0, 96, 132, 132).Draw(Look.Medal);
+        var kind = card.Child("Kind").At(0, 96, 76, 76).Add(new Image());
+        card.Child("Title").At(0, 0, 460, 46).Write("", Styles.Golden.Sized(30)).Speak("lucky.over");
+        var won = card.Child("Won").At(0, -64, 460, 70).Write("", Styles.Title.Sized(44));
+        card.Child("Sparks").At(0, 96).Add(new Burst(BurstStyles.Sparks));
+        card.Add(new Button { Key = Key.Escape }).OnClick.To(item, static i => i.Active = false);
+        item.Add(new StateMachine { Controller = Passing });
+        item.Active = false;
+        var result = item.Add(new LuckyTimeResult { Kind = kind, Won = won, Rays = rays });
+        meter._OnTotalTicketOnTimeUp.To(won, static (label, count) => label.Text = $"💎 {count:0}");
+        meter._OnTotalExpOnTimeUp.To(won, static (label, text) => label.Text = $"⭐ {text}");
+        timer._OnTimeOutSet.To(meter, static (m, _, _, _) => m.SetLuckyTimeFinalAccumulateValue());
+        timer._OnTimeOutSet.To(result.SetTimeUpWin);
+        return result;
+    }
+
+    public void SetTimeUpWin(LuckyTimeResponse response, float totalExp, float totalTicket)
+    {
+        var hasWon = (response.Type == LuckyTimeType.LevelUpTime ? totalExp : totalTicket) > 0;
+        Rays.Active = hasWon;
+        Kind.Sprite = LuckyTimeController.PictureOf(response.Type, 76);
+        if (!hasWon) Won.Text = Refusals.Text("lucky.none");
+        Owner.Active = true;
+    }
+
+    public void Close() => Owner.Active = false;
+}

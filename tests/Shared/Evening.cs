@@ -127,6 +127,17 @@ sealed class Evening : IDisposable
         Assert.Equal((PlayerProxy.Instance.PlayerScoreCredit, PlayerProxy.Instance.Mai), shown);
     }
 
+    /// <summary>The server counts these plays as the player's, as if he had been at the machines.</summary>
+    public void Count(Play play, int times = 1)
+    {
+        var call = new Call(Server.House, "plays", Fields.None, Fields.None) { Session = new Session("", "", PlayerProxy.Instance.Id, "", IsOver: false) };
+        Server.House.Do(call, () =>
+        {
+            for (var i = 0; i < times; i++) Plays.Tell(call, play);
+            return true;
+        });
+    }
+
     /// <summary>The machine waits for the player.</summary>
     public bool IsReady => GameProxy.IsExist() && GameProxy.Instance.IsInMainGame && Stage.World.Scenes.FindAll<SpinButton>() is [{ State: SpinButton.Spin }];
 

@@ -6,7 +6,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
 
     public const int Jackpot = 5;
 
-    const int QuestCompleted = 10, QuestUnlocked = 11;
+    public const int QuestCompleted = 10, QuestUnlocked = 11;
 
     /// <summary>What the player is still to be shown, over the change of scenes.</summary>
     sealed class Waiting

@@ -29,6 +29,9 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
     public readonly HeartTimeDataEvent OnHeartTimeDataEvent = new();
     public readonly DictionaryEvent OnBuyInfo = new();
 
+    /// <summary>With the name of a task that is done by now.</summary>
+    public readonly StringEvent OnQuestDone = new();
+
     /// <summary>Somebody has won a jackpot.</summary>
     public readonly DictionaryEvent OnJackpotWon = new();
 
@@ -105,6 +108,7 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
             case "kickPlayer" when data is not null: Kick(data.Text("info")); break;
             case "giftReceived" when Singles.Find<IGameInPlay>() is not null && !SceneCheck.CheckIsSlotSpinningState(true): OnGiftNoticeEvent.Raise(); break;
             case "buyInfo" when data is not null: OnBuyInfo.Raise(data); break;
+            case "questDone": OnQuestDone.Raise(data.Text("title")); break;
             case "privateMessage" when data is not null && data.Text("regType") == "GM": OnNewGMMessageEvent.Raise(); break;
             case "privateMessage" when data is not null:
                 if (!IsBlocked(data.Text("uid"))) OnNewPrivateMessageEvent.Raise();

@@ -1,0 +1,129 @@
+using System.Globalization;
+
+/// <summary>Shows what a collected task has brought: its key, and then the chest; or its chips.</summary>
+public sealed class QuestCollectReward : Component
+{
+    const double KeyTime = 0.9, Reading = 2;
+
+    public required QuestRewardInfo Chest { get; init; }
+
+    public required QuestBoxWin Box { get; init; }
+
+    public required CoinFlight Coins { get; init; }
+
+    /// <summary>From where the chips fly.</summary>
+    public required SceneObject _CollectStartPos { get; init; }
+
+    public string QuestOverEffect { get; set; } = "Quest_Completed";
+
+    public readonly SceneEvent _OnRelodQuestPanel = new(), _OnQuestOver = new();
+
+    public QuestCollectRewardData QuestCollectRewardData { get; private set; } = new();
+
+    public void CollectReward(QuestCollectRewardData data)
+    {
+        QuestCollectRewardData = data;
+        Run(data.key > 0 ? TurnKey() : ShowChips());
+    }
+
+    public void TreasureChestKeyAnimator() => Chest.ShowKeyAnimator(QuestCollectRewardData.key + QuestCollectRewardData.curKey - 1);
+
+    public void CheckShowQuestBoxWin()
+    {
+        if (QuestCollectRewardData.isbox) Box.ShowQuestBoxWin(QuestCollectRewardData);
+        else _OnRelodQuestPanel.Raise();
+    }
+
+    public void CheckQuestOver()
+    {
+        if (QuestCollectRewardData.questOver == 1) Celebrate();
+        else _OnRelodQuestPanel.Raise();
+    }
+
+    IEnumerator<Wait> TurnKey()
+    {
+        TreasureChestKeyAnimator();
+        yield return Wait.Seconds(KeyTime);
+        CheckShowQuestBoxWin();
+    }
+
+    IEnumerator<Wait> ShowChips()
+    {
+        var (data, isOver) = (QuestCollectRewardData, QuestCollectRewardData.questOver == 1);
+        if (!isOver) _OnRelodQuestPanel.Raise();
+        WindowManager.Instance.PromptQuest(data.bonus > 1
+            ? string.Create(CultureInfo.InvariantCulture, $"{data.chip} * <color=orange>{data.bonus} ( BONUS )</color> = {data.bonusChip}")
+            : string.Create(CultureInfo.InvariantCulture, $"{data.bonusChip}"));
+        yield return Wait.Seconds(Reading);
+        Coins.Fly(_CollectStartPos, data.bonusChip);
+        yield return Wait.Seconds(Reading);
+        if (isOver) Celebrate();
+    }
+
+    void Celebrate()
+    {
+        EffectPool.Instance.GetEffect(EffectPool.Instance.Has(QuestOverEffect) ? QuestOverEffect : Effects.Confetti, Owner, Owner).Play();
+        _OnQuestOver.Raise();
+    }
+}
+
+/// <summary>The chest springs open.</summary>
+public sealed class QuestBoxWin : Component
+{
+    const string Shut = "Shut", Open = "Open";
+
+    public required Image Chest { get; init; }
+
+    public required Label Amount { get; init; }
+
+    public required CoinFlight Coins { get; init; }
+
+    public readonly SceneEvent _OnCheckQuestOver = new();
+
+    public QuestCollectRewardData RewardData { get; private set; } = new();
+
+    /// <param name="scene">Fills the screen.</param>
+    public static QuestBoxWin Build(SceneObject scene, CoinFlight coins)
+    {
+        var item = scene.Child("Quest chest").Fill();
+        item.Add(new Group { Layer = 80 });
+        item.Curtain();
+        var light = item.Child("Light").At(0, 40, 760, 560).Draw(Look.Light);
+        (light.IsLight, light.Color) = (true, Palette.Of(0xC07A18));
+        var chest = item.Child("Box").At(0, 30, 360, 320).Draw(Look.Chest(0, false));
+        var amount = item.Child("Amount").At(0, 244, 900, 90).Write("", Styles.Title.Sized(66));
+        var great = item.Button("quest.great", Tone.Green, 0, -230, 250, 66);
+        item.Add(new StateMachine
+        {
+            Controller = new Controller()
+                .State(Shut, new Clip(0.9f).Move("Box", Motions.Shake(9)).Move("Light", Motions.Fade(0, 0.5f)).Move("Amount", Motions.Fade(0, 0)).Move("Button quest.great", Motions.Fade(0, 0)))
+                .State(Open, new Clip(0.45f).At(0, static i => i.Get<QuestBoxWin>()!.SpringOpen()).Move("Box", Motions.Pop(0.8f)).Move("Light", Motions.Fade(0.5f, 1)).Move("Amount", Motions.Pop()))
+                .AtEnd(from: Shut, to: Open),
+        });
+        item.Active = false;
+        var box = item.Add(new QuestBoxWin { Chest = chest, Amount = amount, Coins = coins });
+        great.OnClick.To(box, static b => b.ClickGreat());
+        return box;
+    }
+
+    public void ShowQuestBoxWin(QuestCollectRewardData data)
+    {
+        RewardData = data;
+        Chest.Sprite = Look.Chest(data.type, false);
+        Amount.Text = data.ticket > 0 ? $"{data.chip:N0}  🎟️ {data.ticket}" : $"{data.chip:N0}";
+        Owner.Active = true;
+    }
+
+    public void ClickGreat()
+    {
+        if (RewardData.chip > 0) Coins.Fly(Chest.Owner, RewardData.chip);
+        Owner.Active = false;
+        _OnCheckQuestOver.Raise();
+    }
+
+    void SpringOpen()
+    {
+        Chest.Sprite = Look.Chest(RewardData.type, true);
+        EffectPool.Instance.GetEffect(Effects.CoinBurst, Chest.Owner, Chest.Owner).Play();
+    }
+}

@@ -1,0 +1,34 @@
+/// <summary>The way to the quest, with the keys that are still missing.</summary>
+public sealed class QuestItem : Component
+{
+    public enum eQuestItemState { eLevelCopper, eLevelSilver, eLevelGold }
+
+    public required Entrance Entrance { get; init; }
+
+    public eQuestItemState QuestItemState { get; private set; }
+
+    public static QuestItem Hang(Entrances board, QuestSystemProxy proxy)
+    {
+        var entrance = board.Hang("📜", "quest.short", tone: Tone.Gold);
+        var item = entrance.Owner.Add(new QuestItem { Entrance = entrance });
+        entrance.Button.OnClick.To(proxy, static p => p.ShowQuestMainUI());
+        proxy.OnItem.To(item, static (i, quest) => i.Initialize(quest));
+        NotificationProxy.Instance._ShowNotification.To(item, static (i, kind) => i.ShowGift(kind));
+        return item;
+    }
+
+    public void Initialize(QuestItemData quest)
+    {
+        Owner.Active = quest.quest;
+        if (!quest.quest) return;
+        QuestItemState = (eQuestItemState)quest.type;
+        Entrance.Tell(quest.needKey > 0 ? $"🔑 {quest.needKey}" : "");
+        Entrance.HasNews = quest.collect;
+    }
+
+    /// <summary>A task was done while the player looked on.</summary>
+    public void ShowGift(int notificationClass)
+    {
+        if (notificationClass is NotificationProxy.QuestCompleted or NotificationProxy.QuestUnlocked) Entrance.HasNews = true;
+    }
+}

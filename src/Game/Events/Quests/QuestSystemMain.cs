@@ -1,0 +1,116 @@
+/// <summary>The quest of the day: what is to be done, the chest that its keys open, and what is left of the day.</summary>
+public sealed class QuestSystemMain : Component
+{
+    const float Wide = 1120, High = 580, ListWide = 770;
+
+    public required Label Name { get; init; }
+
+    public required CountDownTimerManager Refresh { get; init; }
+
+    public required CountDownTimerManager Bonus { get; init; }
+
+    public required QuestTask[] Tasks { get; init; }
+
+    public required QuestHideTask HideTask { get; init; }
+
+    public required QuestRewardInfo Chest { get; init; }
+
+    public readonly BoolEvent _OnShowUI = new();
+
+    public bool panelIsOpen { get; private set; }
+
+    /// <summary>Hangs the quest in lobby and halls.</summary>
+    public static void Build(ScenePlaces places)
+    {
+        var (scene, managers) = (places.Scene, places.Managers);
+        managers.Notices.OnQuestDone.To(static title => NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = NotificationProxy.QuestCompleted, content = title }));
+        if (places.Board is not { } board) return;
+        var item = scene.Child("Quests");
+        var proxy = item.Add(new QuestSystemProxy { _QuestSystemRPC = managers.Requester, _QuestCollectRPC = managers.Requester });
+        var box = QuestBoxWin.Build(scene, places.Coins);
+        var dialog = Dialog.Build(scene, "quest.title", Wide, High, d => Fill(d, proxy, box, places.Coins));
+        proxy._OnQuestDataEvent.To(dialog, static d =>
+        {
+            if (!d.Owner.Active) d.Open();
+        });
+        QuestItem.Hang(board, proxy);
+        managers.Starter.OnStart.To(proxy, static p => p.Look());
+        managers.Notices.OnQuestDone.To(proxy, static p => p.Look());
+    }
+
+    public void PanelActive(bool isOpen) => _OnShowUI.Raise(panelIsOpen = isOpen);
+
+    public void ShowQuestSystemMainUI(QuestMainData quest)
+    {
+        PanelActive(true);
+        var about = quest.QuestBaseData;
+        Name.Text = about.name;
+        Begin(Refresh, about.refreshTime);
+        Bonus.Owner.Active = about.bonusTime > 0;
+        if (about.bonusTime > 0) Begin(Bonus, about.bonusTime);
+        for (var i = 0; i < Tasks.Length; i++)
+        {
+            Tasks[i].Owner.Active = i < quest.QuestTaskList.Length;
+            if (Tasks[i].Owner.Active) Tasks[i].Initialize(quest.QuestTaskList[i]);
+        }
+
+        HideTask.Initialize(quest.QuestHideTaskData);
+        Chest.Initialize(quest.QuestRewardInfoData);
+    }
+
+    static void Fill(Dialog dialog, QuestSystemProxy proxy, QuestBoxWin box, CoinFlight coins)
+    {
+        dialog.AddClose();
+        var panel = dialog.Panel;
+        var (left, right) = (-Wide / 2 + 46 + ListWide / 2, Wide / 2 - 146);
+        var rows = Enumerable.Range(0, 4).Select(place => panel.Child("Task").At(left, 118 - place * (TaskRow.Height + 12), ListWide, TaskRow.Height)).ToArray();
+        QuestTask[] tasks = [.. rows[..3].Select(static row => QuestTask.Build(row, ListWide, static fill => new QuestTask { Row = fill }))];
+        var open = rows[3].Child("Open").Fill();
+        var hidden = QuestTask.Build(open, ListWide, fill => new QuestHideTask { Row = fill, Lock = Cover(rows[3]) });
+        var chest = QuestRewardInfo.Build(panel, right, 16, 220);
+        var refresh = panel.Child("Until").At(right, -174, 220, 56);
+        refresh.Child("Word").At(0, 14, 220, 22).Write("", Styles.Small).Speak("quest.next");
+        var clock = refresh.Child("Clock").At(0, -12, 220, 30).Write("", Styles.Golden.Sized(24));
+        var bonus = panel.Child("Bonus").At(right, -236, 220, 44);
+        bonus.Draw(Look.Button(Tone.Red, 44));
+        var bonusClock = bonus.Child("Clock").Fill(12, 2, 12, 2).Write("", Styles.Text.Sized(15));
+        var main = panel.Add(new QuestSystemMain
+        {
+            Name = panel.Child("Quest").At(left, 182, ListWide, 34).Write("", Styles.Left.Sized(22).Colored(Palette.Gold)),
+            Refresh = refresh.CountDown(clock, CountDownTimerManager.CountDownType.TransformToFormat),
+            Bonus = bonus.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormat }),
+            Tasks = tasks, HideTask = hidden, Chest = chest,
+        });
+        main.Bonus.TimerStringFormat.To(bonusClock, static (label, left) => label.Text = Refusals.Format("quest.bonus", left));
+        main.Refresh._OnTimeEnd.To(proxy, static p => p.ShowQuestMainUI());
+        var mask = panel.Child("Mask").Fill();
+        mask.Add(new Touchable());
+        mask.Active = false;
+        proxy._Mask = mask;
+
+        var collect = panel.Add(new QuestCollectReward { Chest = chest, Box = box, Coins = coins, _CollectStartPos = hidden.Owner });
+        foreach (var task in (QuestTask[])[.. tasks, hidden]) task._OnCollectReward.To(proxy, static (p, id) => p.CollectReward(id));
+        proxy._OnQuestDataEvent.To(main, static (m, quest) => m.ShowQuestSystemMainUI(quest));
+        proxy._OnQuestCollectRewardDataEvent.To(collect, static (c, got) => c.CollectReward(got));
+        box._OnCheckQuestOver.To(collect, static c => c.CheckQuestOver());
+        collect._OnRelodQuestPanel.To(proxy, static p => p.ShowQuestMainUI());
+        collect._OnQuestOver.To(proxy, static p => p.Look());
+        dialog.OnClose.To(main, static m => m.PanelActive(false));
+        dialog.OnOpen.To(main, m => m.ShowQuestSystemMainUI(proxy.QuestMainData));
+    }
+
+    static void Begin(CountDownTimerManager timer, int seconds)
+    {
+        timer.CountDownTime = seconds;
+        timer.TimerStart();
+    }
+
+    static SceneObject Cover(SceneObject row)
+    {
+        var item = row.Child("Lock").Fill();
+        item.Draw(Look.Well);
+        item.Emoji("🔒", -ListWide / 2 + 46, 0, 38);
+        item.Child("Word").Fill(86, 8, 24, 8).Write("", Styles.Left.Sized(19).Colored(Palette.PaleGold)).Speak("quest.hidden");
+        return item;
+    }
+}

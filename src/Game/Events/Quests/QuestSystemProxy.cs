@@ -1,0 +1,98 @@
+/// <summary>Asks for the running quest, and for what its tasks have brought.</summary>
+public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
+{
+    public QuestDataParamater _paramater = new();
+
+    /// <summary>Keeps the player from pressing on while an answer is awaited.</summary>
+    public SceneObject? _Mask;
+
+    public readonly QuestMainDataEvent _OnQuestDataEvent = new();
+    public readonly QuestCollectRewardDataEvent _OnQuestCollectRewardDataEvent = new();
+
+    /// <summary>What the entrance shows; told after every answer, whether the panel is open or not.</summary>
+    public readonly QuestItemDataEvent OnItem = new();
+
+    public required RpcRequester _QuestSystemRPC { get; init; }
+
+    public required RpcRequester _QuestCollectRPC { get; init; }
+
+    public QuestMainData QuestMainData { get; set; } = new();
+
+    public QuestDataParamater QuestDataParamater => _paramater;
+
+    public string GetRoundID => QuestMainData.QuestBaseData.roundId;
+
+    public bool isCollecting { get; private set; }
+
+    public void ShowQuestMainUI() => Ask(() => _OnQuestDataEvent.Raise(QuestMainData));
+
+    /// <summary>Only the entrance wants to know.</summary>
+    public void Look() => Ask(static () => { });
+
+    public void CollectReward(string taskId)
+    {
+        if (isCollecting) return;
+        Wait(true);
+        var quest = QuestMainData.QuestBaseData;
+        _QuestCollectRPC.Request("quests.collectReward", new() { ["questId"] = quest.questId, ["roundId"] = quest.roundId, ["taskId"] = taskId }, Take, error =>
+        {
+            WindowManager.Instance.Prompt(Refusals.Of(error, new Dictionary<string, string>()));
+            // The row already stands as collected; the server says how it really is.
+            ShowQuestMainUI();
+        }, finished: () => Wait(false));
+    }
+
+    void Take(Dictionary<string, object?> reply)
+    {
+        var chest = QuestMainData.QuestRewardInfoData;
+        var got = new QuestCollectRewardData
+        {
+            isbox = reply.Int("isbox") == 1,
+            chip = Math.Floor(reply.Number("chip")),
+            bonus = (float)reply.Number("bonus"),
+            bonusChip = reply.Number("bonusChip"),
+            key = reply.Int("key"),
+            ticket = reply.Int("ticket"),
+            curKey = chest.curKey,
+            type = chest.type,
+            questOver = reply.Int("questOver"),
+            collect = reply.Int("collect") == 1,
+        };
+        if (reply.Map("assetInfo") is { } purse) PlayerProxy.Instance.SetPlayerAllAssets(purse);
+        // The next task may be collected before the list comes anew.
+        QuestMainData.QuestRewardInfoData = chest with { curKey = chest.curKey + got.key };
+        _OnQuestCollectRewardDataEvent.Raise(got);
+    }
+
+    void Ask(Action shown) => _QuestSystemRPC.Request("quests.getList", [], reply =>
+    {
+        QuestMainData = Read(reply);
+        var (quest, chest) = (QuestMainData, QuestMainData.QuestRewardInfoData);
+        var collects = Array.Exists(quest.QuestTaskList, static task => task.status == (int)QuestTask.eQuestTaskState.eCollect)
+            || !quest.QuestHideTaskData.isLock && quest.QuestHideTaskData.status == (int)QuestTask.eQuestTaskState.eCollect;
+        OnItem.Raise(new(quest.QuestTaskList.Length > 0, chest.type, quest.QuestBaseData.refreshTime, chest.status, collects, chest.needKey - chest.curKey));
+        shown();
+    }, static error => Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message));
+
+    QuestMainData Read(Dictionary<string, object?> reply)
+    {
+        var quest = new QuestBaseData(reply.Text("name"), reply.Int("bonusTime"), reply.Int("bonus"), reply.Int("refreshTime"), reply.Text("questId"), reply.Text("identifyKey"), reply.Text("roundId"));
+        var (hidden, chest) = (reply.Map("hideTask"), reply.Map("box"));
+        return new()
+        {
+            QuestBaseData = quest,
+            QuestTaskList = [.. reply.Maps("normalTasks").Select(task =>
+                new QuestTaskList(task.Text("taskId"), NameOf(task), task.Int("status"), task.Int("value"), task.Int("threshold"), task.Map("reward").Int("chip")))],
+            QuestHideTaskData = new(hidden.Text("taskId"), NameOf(hidden), hidden.Int("status"), hidden.Int("value"), hidden.Int("threshold"), hidden.Int("isLock") != 0),
+            QuestRewardInfoData = new(chest.Int("needKey"), chest.Int("curKey"), chest.Int("status"), chest.Int("type")),
+        };
+
+        string NameOf(Dictionary<string, object?>? task) => _paramater.getTaskName(quest.identifyKey, quest.roundId, task.Text("taskId"));
+    }
+
+    void Wait(bool isWaiting)
+    {
+        isCollecting = isWaiting;
+        if (_Mask is not null) _Mask.Active = isWaiting;
+    }
+}

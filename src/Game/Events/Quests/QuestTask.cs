@@ -1,0 +1,49 @@
+/// <summary>A task's row.</summary>
+public class QuestTask : Component
+{
+    public enum eQuestTaskState { eProgressing, eCollect, eReceived }
+
+    public required Action<TaskState> Row { get; init; }
+
+    public readonly StringEvent _OnCollectReward = new();
+
+    TaskState _task = new("", "", TaskStage.UnderWay, 0, 1);
+
+    public eQuestTaskState QuestTaskState => (eQuestTaskState)_task.Stage;
+
+    public void Initialize(QuestTaskList task) => Show(new(task.taskId, task.name, (TaskStage)task.status, task.value, task.threshold, new Reward("🪙", task.reward)));
+
+    /// <summary>It counts as collected at once. What the server says comes after.</summary>
+    public void CollectReward()
+    {
+        _OnCollectReward.Raise(_task.Id);
+        Show(_task with { Stage = TaskStage.Collected });
+    }
+
+    protected void Show(TaskState task) => Row(_task = task);
+
+    public static T Build<T>(SceneObject row, float width, Func<Action<TaskState>, T> make) where T : QuestTask
+    {
+        T task = null!;
+        return task = row.Add(make(TaskRow.Build(row, width, _ => task.CollectReward())));
+    }
+}
+
+/// <summary>The task that nobody sees before the chest is open.</summary>
+public sealed class QuestHideTask : QuestTask
+{
+    public enum eQuestHideTaskState { eProgressing, eCollect, eReceived, eLock }
+
+    /// <summary>Stands in the row's place.</summary>
+    public required SceneObject Lock { get; init; }
+
+    public bool IsLocked => Lock.Active;
+
+    public void Initialize(QuestHideTaskData task)
+    {
+        (Lock.Active, Owner.Active) = (task.isLock, !task.isLock);
+        if (!task.isLock) Show(new(task.taskId, task.name, (TaskStage)task.status, task.value, task.threshold, new Reward("🎁", 1)));
+    }
+
+    public void CloseHideTask() => (Lock.Active, Owner.Active) = (true, false);
+}

@@ -1,0 +1,51 @@
+using Zelk.PlayServer;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+public sealed class QuestEveningTests
+{
+    [Fact]
+    public void A_days_tasks_bring_three_keys_a_chest_and_then_the_hidden_task()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Count(new Play("1011", 0, 100, 150, IsFree: false), 59);
+        evening.Press("Quest");
+        evening.WaitFor("Quest of the day");
+        Assert.True(evening.Sees("A hidden task waits"));
+        Look(evening, "begun");
+
+        evening.Count(new Play("1012", 0, 100, 5_000, IsFree: true), 10);
+        evening.Count(new Play("1013", 0, 100, 0, IsFree: false), 1);
+        var chips = PlayerProxy.Instance.Chip;
+        QuestSystemProxy.Instance.ShowQuestMainUI();
+        for (var key = 1; key <= Quests.Keys; key++)
+        {
+            evening.WaitFor("a task to collect", () => !QuestSystemProxy.Instance.isCollecting && Collectable(evening).Length == Quests.Keys + 1 - key);
+            Collectable(evening)[0].Click();
+            if (key == 2) Look(evening, "key");
+        }
+
+        evening.WaitFor("Great!");
+        evening.Stage.Run(0.8);
+        Look(evening, "chest");
+        evening.Press("Great!");
+        evening.WaitFor("the hidden task", () => Collectable(evening).Length == 1);
+        Collectable(evening)[0].Click();
+        evening.WaitFor("the chips in the purse", () => PlayerProxy.Instance.Chip >= chips + 60_000);
+        evening.Stage.Run(5);
+        Look(evening, "over");
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static Engine.Button[] Collectable(Evening evening) => [.. evening.Stage.World.Scenes.FindAll<QuestTask>()
+        .Where(static task => task.Owner.ActiveInTree)
+        .Select(static task => task.Owner.Find<Engine.Button>()).OfType<Engine.Button>().Where(static button => button.Owner.ActiveInTree && button.Usable)];
+
+    static void Look(Evening evening, string name)
+    {
+        evening.Stage.Run(0.3);
+        evening.Stage.SavePicture($"out/quest-{name}.png");
+    }
+}

@@ -60,7 +60,7 @@ public sealed class BetGameGetTableInfo : TableCommand
             if (table.Has("playerInfo")) TakePlayers(table.List<object?>("playerInfo"));
             var seats = BetGamePlayerController.Instance;
             seats._JackpotWinData = JackpotWinData.Read(table) ?? new();
-            if (reply.ContainsKey("extraData")) OnExtraDataEvent.Raise(reply.Map("extraData")!);
+            if (reply.Map("extraData") is { } extra) OnExtraDataEvent.Raise(extra);
             if (reply.Map("gameResult") is { } result) TakeResult(seats, result, table.Text("status"));
             if (reply.Map("lastWin") is { } last) SetGameRecord(last);
             OnGetTableInfoEndEvent.Raise();

@@ -45,7 +45,7 @@ static class TableCalls
                 throughTime = call.Now - table.Since, playerInfo =
                     people.Select(person => Describe(call, place, table, person)), jpWin = JpWinOf(table),
             },
-            gameResult = Result(call, place, table, people),
+            extraData = place.Rules.Tell(call, place), gameResult = Result(call, place, table, people),
             lastWin = last is null ? null : new
             {
                 table.SpinId, place.GameId, place.Room, place.Number, last.TotalWin, jpWin = last.JpWin,
@@ -164,6 +164,15 @@ static class TableCalls
     public static string ColorOf(int chair) => new[] { "red", "orange", "yellow", "green", "blue",
         "purple" }[(chair - 1) % 6];
 
+    /// <summary>The result alone, for the older tables.</summary>
+    [Post("/api/game/bet/getResult")]
+    static object Result(Call call)
+    {
+        var (place, table) = Here(call);
+        return Result(call, place, table, Sitter.Around(call, place)) is { } result && table.Result is not null ? result
+            : call.Refuse("259.001", "table.wait");
+    }
+
     static JsonObject? Result(Call call, TablePlace place, Table table, List<Sitter> people)
     {
         if (table.Result is not { } drawn) return place.Rules.TellBefore(call, place);
@@ -176,6 +185,10 @@ static class TableCalls
         result["playerTotalWin"] = new JsonArray([.. bySeat.Select(static prize => JsonValue.Create(prize.total_win))]);
         result["bigWinPlayer"] = new JsonArray([.. table.Stakes.Where(pair => drawn.WinsOf(pair.Value)
             .Sum() >= pair.Value.Sum() * BigWin).Select(static pair => JsonValue.Create(pair.Key))]);
+        result["spinId"] = table.SpinId;
+        result["player_total_bet"] = new JsonArray([.. bySeat.Select((_, number) => JsonValue.Create(people
+            .Where(person => place.Sheet.NumberOf(person.Chair) == number).Sum(person => table.StakeOf(person.Uid))))]);
+        place.Rules.TellMore(call, table, people, result);
         if (JpWinOf(table) is [var amount, var uid]) result["jpWin"] =
             new JsonArray(JsonValue.Create((long)amount), JsonValue.Create((string)uid));
         return result;

@@ -56,6 +56,14 @@ abstract class TableRules
     /// <summary>What the game hears between the rounds.</summary>
     public virtual JsonObject? TellBefore(Turn turn, TablePlace place) => null;
 
+    /// <summary>What the game tells of its table besides, in every snapshot.</summary>
+    public virtual object? Tell(Turn turn, TablePlace place) => null;
+
+    /// <summary>Adds what a round's result says of the players.</summary>
+    public virtual void TellMore(Turn turn, Table table, List<Sitter> people, JsonObject result)
+    {
+    }
+
     /// <summary>What a player has of the round, for tables with a line of their own.</summary>
     public virtual JsonNode? TellOf(Table table, string uid) => null;
 

@@ -1,0 +1,27 @@
+namespace Zelk.Sheets;
+
+/// <summary>Six horses. One bets on the winner, or on the first two whichever comes first.</summary>
+public static class VantrossaSheet
+{
+    public const int Horses = 6;
+
+    /// <summary>The places after those of the single horses.</summary>
+    public static readonly (int One, int Other)[] Pairs = [.. from one in Enumerable.Range(1, Horses)
+        from other in Enumerable.Range(one + 1, Horses - one) select (one, other)];
+
+    /// <summary>What comes back for a stake is new for every race.</summary>
+    public static readonly TableSheet Sheet = new("9003", "Vantrossa")
+    {
+        Face = new("🏇", 0x4C9A54, 0x123A1E), Machines = 12, MostBet = 100_000,
+        Spots =
+        [
+            .. Enumerable.Range(1, Horses).Select(static horse => new BetSpot($"horse{horse}", 0, 50_000)),
+            .. Pairs.Select(static pair => new BetSpot($"{pair.One}-{pair.Other}", 0, 10_000)),
+        ],
+        Round = [new("bet", 30), new("show", 52), new("jp", 17), new("celebrate", 6)],
+    };
+
+    /// <summary>The place of two horses, in whatever order they have come in.</summary>
+    public static int PairOf(int one, int other) =>
+        Horses + Array.IndexOf(Pairs, (Math.Min(one, other), Math.Max(one, other)));
+}

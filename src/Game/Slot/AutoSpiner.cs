@@ -172,6 +172,13 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
 
     public void StartAutoSpin() => Begin(StopAtCount);
 
+    /// <summary>The same at a table, which must be open for bets.</summary>
+    public void StartAutoBet()
+    {
+        if (Singles.Find<IRoom>() is { Status: not "bet" }) Refusals.Prompt("BET0013");
+        else Begin(StopAtCount);
+    }
+
     /// <summary>A run without end, as quick as it can be shown well, whatever else is set.</summary>
     public void SetLongPress()
     {

@@ -6,6 +6,9 @@ public sealed class BetGameEntry : TableCommand
     public readonly IntArrEvent gameBetList = new();
     public readonly IntEvent gameBetMini = new();
 
+    /// <summary>With the whole answer.</summary>
+    public readonly DictionaryEvent OnGameEntry = new();
+
     /// <summary>The table did not let the player in.</summary>
     public readonly SceneEvent OnRefused = new();
 
@@ -33,6 +36,7 @@ public sealed class BetGameEntry : TableCommand
         }
 
         if (reply.List<int>("gameBetPosLimit") is { Length: > 0 } limits) own.GameBetPosLimit = limits;
+        OnGameEntry.Raise(reply);
         Table.IsEntryReady = true;
     }
 }

@@ -21,6 +21,9 @@ public sealed class BetGameGetTableInfo : TableCommand
 
     public readonly SceneEvent OnGetTableInfoEndEvent = new();
 
+    /// <summary>With the whole answer, before it is taken over.</summary>
+    public readonly DictionaryEvent OnGetTableInfo = new();
+
     readonly RoutineSlot _wait;
 
     public BetGameGetTableInfo() => _wait = new RoutineSlot(this);
@@ -47,6 +50,7 @@ public sealed class BetGameGetTableInfo : TableCommand
 
     public void SetSpinAPI(Dictionary<string, object?> reply)
     {
+        OnGetTableInfo.Raise(reply);
         if (reply.Map("table") is { } table)
         {
             Table.TableId = table.Text("tableId");
@@ -64,7 +68,9 @@ public sealed class BetGameGetTableInfo : TableCommand
             if (reply.Map("gameResult") is { } result) TakeResult(seats, result, table.Text("status"));
             if (reply.Map("lastWin") is { } last) SetGameRecord(last);
             OnGetTableInfoEndEvent.Raise();
-            if (BetGameSelfProxy.Instance.GetSelfPlayerData()?.Hint == "200.010") Refusals.Prompt("BET0034");
+            // An older table's room tells it by itself.
+            if (!RoomProxy.IsExist() && BetGameSelfProxy.Instance.GetSelfPlayerData()?.Hint == "200.010")
+                Refusals.Prompt("BET0034");
         }
 
         Table.IsTableReady = Table.IsFirstGetTableInfo = true;

@@ -1,0 +1,125 @@
+using BetModule;
+
+/// <summary>The chips to choose from, and the buttons that change places when bets go on by themselves.</summary>
+public sealed class PlatformUIController : Component
+{
+    /// <summary>Chosen at first: the fifth.</summary>
+    const int First = 4;
+
+    /// <summary>Each has its value on it, and as its second child the mark of the chosen one.</summary>
+    public SceneObject[] UIBetButton = [];
+
+    /// <summary>The first and the last are for playing by hand, the middle one for automatic bets.</summary>
+    public SceneObject[] SwitchGroup = [];
+
+    public readonly BoolEvent OnClearButtonEvent = new();
+
+    /// <summary>With the chip that has been chosen.</summary>
+    public readonly IntEvent BetSelectValueOutput = new();
+
+    public readonly IntEvent RoundBetCountEvent = new(), WinCountEvent = new();
+    public readonly SceneEvent OnSwitch = new();
+
+    SceneObject? _targetBet;
+
+    public int BetValue { get; private set; }
+
+    public int[] BetValueArr { get; private set; } = [];
+
+    public void SetUIBetButton(int[] values)
+    {
+        foreach (var (button, value) in UIBetButton.Zip(values))
+            if (button.Find<Label>(hiddenToo: true) is { } text) text.Text = UnitConversion(value);
+        BetValueArr = values;
+        if (UIBetButton.Length > 0) BetScoreSelect(UIBetButton[Math.Min(First, UIBetButton.Length - 1)]);
+    }
+
+    public static string UnitConversion(int value) => value < 1000 ? $"{value}" : ChipEffect.InThousands(value);
+
+    public void BetScoreSelect(SceneObject target)
+    {
+        if (target == _targetBet) return;
+        _targetBet = target;
+        foreach (var button in UIBetButton) button.Children.ElementAtOrDefault(1)?.Active = button == target;
+        BetSelectValueOutput.Raise(BetValue = BetValueArr.ElementAtOrDefault(target.SiblingIndex));
+    }
+
+    public void SetClearButton(bool isShown) => OnClearButtonEvent.Raise(isShown);
+
+    public void BetUIInitialize()
+    {
+        UISwitch(false);
+        SetClearButton(false);
+    }
+
+    public void UISwitch(bool Switch)
+    {
+        var isAutomatic = Switch || (AutoSpiner.IsExist() && AutoSpiner.Instance.CurrentCount > 0);
+        foreach (var (place, group) in SwitchGroup.Index()) group.Active = place == 1 == isAutomatic;
+        if (isAutomatic) OnSwitch.Raise();
+    }
+
+    public void RoundBetGet(int value) => RoundBetCountEvent.Raise(value);
+
+    public void SetUITotalBet() => RoundBetCountEvent.Raise(BetValue);
+
+    public void WinCountGet() => WinCountEvent.Raise(BetGameProxy.Instance.SelfPlayerInfo() is { } own
+        ? BetGameProxy.Instance.GetRandResultPrize(own.Number)?.total_win ?? 0 : 0);
+
+    public void GetBetValue(int value) => BetValue = value;
+}
+
+/// <summary>A button that bets on one place, or on several.</summary>
+public sealed class BetButton : Component
+{
+    public int BetIndex;
+    public int[] BetGroupIndex = [], BetCountBetIndex = [];
+    public readonly IntEvent _onBet = new();
+    public readonly IntArrEvent _onBetGroup = new();
+    public readonly IntTwoArrEvent _onBetCountGroup = new();
+
+    public void OnBet() => _onBet.Raise(BetIndex);
+
+    public void OnBetGroup() => _onBetGroup.Raise(BetGroupIndex);
+
+    public void OnBetCountGroup() => _onBetCountGroup.Raise(BetGroupIndex, BetCountBetIndex);
+}
+
+/// <summary>A place to bet on, by its number.</summary>
+public sealed class ButtonInvoke : Component
+{
+    public int ButtonIndex, _count;
+    public readonly IntIntEvent _OnBetClick = new();
+    public readonly IntEvent _OnBetValue = new();
+
+    public void OnBetClick()
+    {
+        _OnBetClick.Raise(ButtonIndex, _count);
+        _count = 0;
+    }
+
+    public void OnBetLongPress() => _OnBetValue.Raise(ButtonIndex);
+}
+
+/// <summary>Numbers the places as they lie in the scene.</summary>
+public sealed class GameButtonControlle : Component
+{
+    public SceneObject[] ButtonRoots = [];
+
+    protected override void Started()
+    {
+        if (ButtonRoots.Length == 0) foreach (var place in Owner.FindAll<ButtonInvoke>()) place.ButtonIndex =
+            place.Owner.SiblingIndex;
+        else foreach (var (number, place) in ButtonRoots.SelectMany(static root => root.FindAll<ButtonInvoke>()).Index())
+            place.ButtonIndex = number;
+    }
+}
+
+public sealed class GameInvoke : Component
+{
+    public readonly SceneEvent _OnCallInvoke = new(), _OnEnd = new();
+
+    public void CallInvoke() => _OnCallInvoke.Raise();
+
+    public void End() => _OnEnd.Raise();
+}

@@ -136,10 +136,10 @@ public sealed class PlayerBetController : Component
         return false;
     }
 
-    /// <summary>A bet has been taken, whoever has made it.</summary>
+    /// <summary>A bet has been taken, whoever has made it. What the player himself may still bet is no matter here.</summary>
     public void WindowsBetChipUpdate(BetInfo chipData)
     {
-        if (!isCanBet(chipData, true) || ConversionTools.GetPlayerData(chipData.PlayerID) is not { } player) return;
+        if (ConversionTools.GetPlayerData(chipData.PlayerID) is not { } player) return;
         if (chipData.betArray is { Length: > 0 } amounts) foreach (var (place, amount) in chipData.locArray!.Zip(amounts))
             Put(player, place, amount);
         else Put(player, chipData.loc, chipData.bet);

@@ -76,7 +76,7 @@ static class TableBar
             else door.SendDataSocketIOKey("clear_bet");
         });
         bets._ClearBtnActive.To(undo, static (b, may) => b.Usable = may);
-        Repeat(bar, bet, bets, table, door);
+        if (theme.RepeatsBets) Repeat(bar, bet, bets, table, door);
         Ready(bar, bet, table, requester, door);
         Say(scene, bar, requester, door);
         return bar;

@@ -49,7 +49,7 @@ public sealed class TableSpot : Component
     /// <summary>Where the stakes of a seat lie: the player's own in front, the others' behind them.</summary>
     public Vector2 StakeOf(int seat) => !Place.IsWide ? new Vector2(Place.X + (seat - 2) * (seat == 0 ? 0 : 3.5f),
         Place.Y + (seat == 0 ? -2 : 4))
-        : seat == 0 ? new Vector2(Place.X, Place.Y - Place.Height * 0.16f)
+        : seat == 0 ? new Vector2(Place.X, Place.Y - Place.Height * 0.16f + Place.Lift)
         : new Vector2(Place.X + (seat - Seats / 2f) * Place.Width * 0.17f, Place.Y + Place.Height * 0.16f);
 
     public void Over(bool isOver)

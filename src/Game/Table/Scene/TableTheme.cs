@@ -5,7 +5,8 @@ namespace BetGameModule;
 /// <summary>Where a place to bet lies on the cloth, and what is written there.</summary>
 /// <param name="Color">0 for a place without a look of its own, such as a line between two numbers.</param>
 /// <param name="Text">Empty for the name that the sheet's key has.</param>
-public readonly record struct SpotPlace(float X, float Y, float Width, float Height, uint Color, string Text = "")
+/// <param name="Lift">How much higher than usual the player's own stake lies, so that nothing is hidden below it.</param>
+public readonly record struct SpotPlace(float X, float Y, float Width, float Height, uint Color, string Text = "", float Lift = 0)
 {
     /// <summary>Every player's stakes have room beside each other.</summary>
     public bool IsWide => Width >= 110;
@@ -26,6 +27,9 @@ public sealed record TableTheme
 
     /// <summary>What only this game sounds like, by the names under which it asks for it.</summary>
     public (string Key, AudioClip Clip)[] Sounds { get; init; } = [];
+
+    /// <summary>Stakes can be made again by themselves. A game that does it in its own way has its own button.</summary>
+    public bool RepeatsBets { get; init; } = true;
 }
 
 /// <summary>A table's parts, as they stand before a game adds its own.</summary>

@@ -1,0 +1,270 @@
+using SkiaSharp;
+
+namespace BetGameModule;
+
+/// <summary>All that stands still at the racecourse, from the sky to the flowers in the infield.</summary>
+sealed class RaceScenery
+{
+    const float Wide = Course.Width, StandFrom = Course.Home + 16, StandTo = Course.Home + 150, Seat = 4, BackSeats = 5;
+
+    /// <summary>How far one sees to both sides; in the bend the course soon leaves the picture.</summary>
+    const float Reach = 17, ReachInBend = 12.5f;
+
+    static readonly SKSamplingOptions Soft = new(SKFilterMode.Linear, SKMipmapMode.None);
+
+    static readonly SKPath[] Boards = [.. ((string[])["VANTROSSA", "ZELK", "DERBY"]).Select(static word =>
+        HorsePainter.Lettering(word, 0.31f, 1.25f, -0.11f))];
+
+    static readonly SKPath Pennant = Triangle();
+
+    readonly SKPaint _fill = new() { IsAntialias = true }, _picture = new() { IsAntialias = true };
+    readonly SKPaint _line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
+    readonly SKPaint _strip = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
+    readonly SKPaint _light = new() { BlendMode = SKBlendMode.Plus };
+
+    float _from, _to;
+
+    /// <summary>How much the low sun dazzles.</summary>
+    public float Sun { get; set; }
+
+    static SKColor Of(uint color) => Palette.Of(color);
+
+    public void DrawFar(SKCanvas canvas, in Camera camera, RaceCamera eye, Vector2 size, float now)
+    {
+        (_from, _to) = eye.Along is > Course.Straight - 8 and < Course.Home + 8 ? (eye.Along - ReachInBend, eye.Along + ReachInBend)
+            : (eye.Along - Reach, eye.Along + Reach);
+        var horizon = camera.See(camera.Eye + eye.Look * 500).Point.Y;
+        Sky(canvas, eye.Look, size, horizon, now);
+        _fill.Color = Of(0x6AA544);
+        canvas.DrawRect(0, horizon, size.X, size.Y - horizon, _fill);
+
+        canvas.Save();
+        var ground = camera.Plane(Vector3.Zero, Vector3.UnitX, Vector3.UnitZ);
+        canvas.Concat(in ground);
+        for (var i = (int)MathF.Floor(_from / 4); i * 4 < _to; i++)
+            if ((i & 1) == 0) Strip(canvas, i * 4, i * 4 + 4, Wide + .3f, Wide + 40, 0x72AE49);
+        Strip(canvas, _from, _to, -.7f, Wide + .25f, 0x5A9440);
+        Strip(canvas, _from, _to, -.35f, Wide - .02f, 0xCFA16A);
+        for (var i = 0; i < 7; i++) Strip(canvas, _from, _to, -.22f + i * .46f, -.1f + i * .46f, 0xBD8E58);
+        if (Course.Line > _from && Course.Line < _to) for (var i = 0; i < 30; i++)
+            Strip(canvas, Course.Line + i / 15 * .16f, Course.Line + i / 15 * .16f + .16f, -.3f + i % 15 * .23f, -.07f + i % 15 * .23f,
+                (i / 15 + i % 15) % 2 == 0 ? 0xFFFFFFu : 0x1C1A22);
+        canvas.Restore();
+
+        Trees(canvas, camera);
+        if (_to > StandFrom) Stand(canvas, camera, now);
+        OuterBoards(canvas, camera);
+        Rail(canvas, camera, Wide, .026f);
+        if (Course.Line > _from && Course.Line < _to) Post(canvas, camera);
+    }
+
+    public void DrawNear(SKCanvas canvas, in Camera camera)
+    {
+        Rail(canvas, camera, -.42f, .03f);
+        for (var i = (int)(_from / 1.9f); i * 1.9f < _to; i++)
+        {
+            if (Chance(i * 5) < .35f) continue;
+            var (along, kind) = (i * 1.9f + Chance(i), (int)(Chance(i + 3) * RaceLook.Trees));
+            Upright(canvas, camera, RaceLook.Flowers(kind), Course.At(along, -.95f - Chance(i + 1) * .3f), .95f, .36f);
+        }
+    }
+
+    /// <summary>The starting gate: what stands between two horses, seen before the nearer one.</summary>
+    public void DrawStall(SKCanvas canvas, in Camera camera, int lane, float open)
+    {
+        const float Front = Course.Start + .82f, Back = Course.Start - .72f, High = 1.02f;
+        if (Front < _from || Back > _to) return;
+        var outward = (lane * HorsePlayer.Lane - HorsePlayer.Lane / 2) * RaceView.Apart + RaceView.Inner;
+        canvas.Save();
+        var side = camera.Plane(Course.At(Back, outward), Course.Ahead(Back), Vector3.UnitY);
+        canvas.Concat(in side);
+        (_line.Color, _line.StrokeWidth) = (Of(0x2C7A50), .05f);
+        foreach (var x in (ReadOnlySpan<float>)[0, .77f, Front - Back]) canvas.DrawLine(x, 0, x, High, _line);
+        foreach (var y in (ReadOnlySpan<float>)[.42f, .62f]) canvas.DrawLine(0, y, Front - Back, y, _line);
+        _fill.Color = Of(0xF4F1E8);
+        canvas.DrawRect(0, High - .1f, Front - Back, .17f, _fill);
+        _fill.Color = Of(0x2C7A50);
+        canvas.DrawRect(0, High - .04f, Front - Back, .05f, _fill);
+        canvas.Restore();
+        if (lane == 6) return;
+        // The doors give way in running direction.
+        var (sin, cos) = MathF.SinCos(open * 1.5f);
+        canvas.Save();
+        var door = camera.Plane(Course.At(Front, outward), new Vector3(sin, 0, -cos), Vector3.UnitY);
+        canvas.Concat(in door);
+        _fill.Color = Of(0x3E9866).WithAlpha(235);
+        canvas.DrawRect(0, .3f, HorsePlayer.Lane * RaceView.Apart * .96f, .56f, _fill);
+        canvas.Restore();
+    }
+
+    void Sky(SKCanvas canvas, Vector3 look, Vector2 size, float horizon, float now)
+    {
+        var yaw = MathF.Atan2(look.X, -look.Z);
+        Put(canvas, RaceLook.Sky, new SKRect(0, 0, size.X, MathF.Max(horizon + 4, 1)));
+        for (var i = 0; i < 5; i++)
+        {
+            var x = Around(yaw * 620 + i * 410 + now * 3, 2000) - 300;
+            Put(canvas, RaceLook.Cloud, SKRect.Create(x, horizon - 190 + i % 3 * 44, 240 + i % 2 * 90, 70 + i % 2 * 24));
+        }
+
+        // It stands low over the home straight.
+        var sun = size.X * 0.72f + Around((yaw + MathF.PI) * 900 + 2800, 5600) - 2800;
+        foreach (var (reach, alpha) in (ReadOnlySpan<(float, float)>)[(150, 0.9f), (420, 0.35f + 0.4f * Sun)])
+        {
+            _light.Color = Of(0xFFD890).WithAlpha((byte)(255 * Math.Min(1, alpha)));
+            canvas.DrawImage(Look.Light.Image, SKRect.Create(sun - reach, horizon - 130 - reach, reach * 2, reach * 2), Soft, _light);
+        }
+
+        for (var x = -Around(yaw * 900, RaceLook.HillsWide); x < size.X; x += RaceLook.HillsWide)
+            Put(canvas, RaceLook.Hills, SKRect.Create(x, horizon - RaceLook.HillsHigh + 12, RaceLook.HillsWide, RaceLook.HillsHigh));
+    }
+
+    void Trees(SKCanvas canvas, in Camera camera)
+    {
+        for (var i = (int)(_to / 1.7f); i * 1.7f > _from; i--)
+        {
+            var along = i * 1.7f;
+            if (along > StandFrom - 2) continue;
+            var size = 2.2f + Chance(i + 9) * 1.7f;
+            Upright(canvas, camera, RaceLook.Tree((int)(Chance(i + 3) * RaceLook.Trees)), Course.At(along, Wide + 3.5f + Chance(i) * 7),
+                size * .73f, size);
+        }
+    }
+
+    /// <summary>
+    /// Benches as upright pictures: three of their corners are as good as the true perspective, and much cheaper.
+    /// </summary>
+    void Stand(SKCanvas canvas, in Camera camera, float now)
+    {
+        var (from, to) = (MathF.Max(_from, StandFrom), MathF.Min(_to, StandTo));
+        Wall(canvas, camera, from, to, Wide + 7, 0, 4.6f, 0x4A4258);
+        for (var row = (int)BackSeats; row >= 0; row--)
+            for (var i = (int)(from / Seat); i * Seat < to; i++)
+            {
+                var (along, outward, foot) = (i * Seat, Wide + 2.4f + row * .8f, .2f + row * .5f);
+                if (along < StandFrom - Seat) continue;
+                var (left, right, top) = (Course.At(along, outward, foot), Course.At(along + Seat, outward, foot),
+                    Course.At(along, outward, foot + .76f));
+                if (camera.Depth(left) < .6f || camera.Depth(right) < .6f) continue;
+                var (a, b, c) = (camera.See(top).Point, camera.See(top + right - left).Point, camera.See(left).Point);
+                var (x, y) = ((b - a) / 512, (c - a) / 110);
+                canvas.Save();
+                var place = new SKMatrix(x.X * 1.01f, y.X, a.X, x.Y * 1.01f, y.Y, a.Y, 0, 0, 1);
+                canvas.Concat(in place);
+                Put(canvas, RaceLook.Crowd((i + row * 2) % 3, ((int)(now * 4.5f) + i + row) & 1), SKRect.Create(512, 110));
+                canvas.Restore();
+            }
+
+        Wall(canvas, camera, from, to, Wide + 2.2f, 4.05f, .42f, 0xF3EDE0);
+        Wall(canvas, camera, from, to, Wide + 2.19f, 4.05f, .12f, 0xC8303C);
+        for (var i = (int)MathF.Ceiling(from / 5); i * 5 < to; i++) Flag(canvas, camera, Course.At(i * 5, Wide + 2.2f, 4.4f), i, now);
+    }
+
+    void Wall(SKCanvas canvas, in Camera camera, float from, float to, float outward, float foot, float high, uint color)
+    {
+        canvas.Save();
+        var plane = camera.Plane(Course.At(from, outward), Course.Ahead(from), Vector3.UnitY);
+        canvas.Concat(in plane);
+        _fill.Color = Of(color);
+        canvas.DrawRect(0, foot, to - from, high, _fill);
+        canvas.Restore();
+    }
+
+    void Flag(SKCanvas canvas, in Camera camera, Vector3 foot, int kind, float now)
+    {
+        var (at, scale) = camera.See(foot);
+        (_line.Color, _line.StrokeWidth) = (Of(0xE8E4DC), scale * .035f);
+        canvas.DrawLine(at.X, at.Y, at.X, at.Y - scale * .95f, _line);
+        canvas.Save();
+        canvas.Translate(at.X, at.Y - scale * .92f);
+        canvas.Scale(scale * (.75f + .1f * MathF.Sin(now * 6 + kind)), scale * .34f);
+        canvas.Skew(0, .12f * MathF.Sin(now * 5 + kind * 2));
+        _fill.Color = HorsePainter.Silks[kind % 6];
+        canvas.DrawPath(Pennant, _fill);
+        canvas.Restore();
+    }
+
+    void OuterBoards(SKCanvas canvas, in Camera camera)
+    {
+        for (var i = (int)MathF.Floor(_from / 2.5f); i * 2.5f < _to; i++)
+        {
+            var along = i * 2.5f;
+            canvas.Save();
+            var plane = camera.Plane(Course.At(along, Wide + .12f), (Course.At(along + 2.5f, Wide + .12f) - Course.At(along, Wide + .12f)) / 2.5f,
+                -Vector3.UnitY);
+            canvas.Concat(in plane);
+            var kind = (i % 3 + 3) % 3;
+            _fill.Color = Of(kind switch { 0 => 0x1D3F86u, 1 => 0xB8202E, _ => 0x1E6A46 });
+            canvas.DrawRect(0, -.44f, 2.51f, .44f, _fill);
+            _fill.Color = Palette.PaleGold;
+            canvas.DrawPath(Boards[kind], _fill);
+            canvas.Restore();
+        }
+    }
+
+    void Rail(SKCanvas canvas, in Camera camera, float outward, float thick)
+    {
+        _line.Color = Of(0xFBFAF6);
+        var (last, isJoined) = (Vector2.Zero, false);
+        for (var along = MathF.Ceiling(_from / 1.5f) * 1.5f; along < _to; along += 1.5f)
+        {
+            var top = Course.At(along, outward, .5f);
+            if (camera.Depth(top) < .5f)
+            {
+                isJoined = false;
+                continue;
+            }
+
+            var ((at, scale), foot) = (camera.See(top), camera.See(Course.At(along, outward)).Point);
+            _line.StrokeWidth = thick * scale * .8f;
+            canvas.DrawLine(at.X, at.Y, foot.X, foot.Y, _line);
+            _line.StrokeWidth = thick * scale * 1.5f;
+            if (isJoined) canvas.DrawLine(last.X, last.Y, at.X, at.Y, _line);
+            (last, isJoined) = (at, true);
+        }
+    }
+
+    void Post(SKCanvas canvas, in Camera camera)
+    {
+        var (foot, scale) = camera.See(Course.At(Course.Line + .16f, Wide + .05f));
+        var top = camera.See(Course.At(Course.Line + .16f, Wide + .05f, 2.1f)).Point;
+        (_line.Color, _line.StrokeWidth) = (Of(0xD81E2C), scale * .07f);
+        canvas.DrawLine(foot.X, foot.Y, top.X, top.Y, _line);
+        foreach (var (size, color) in (ReadOnlySpan<(float, uint)>)[(.22f, 0xD81E2C), (.15f, 0xFFFFFF), (.07f, 0xD81E2C)])
+        {
+            _fill.Color = Of(color);
+            canvas.DrawCircle(top.X, top.Y, scale * size, _fill);
+        }
+    }
+
+    void Upright(SKCanvas canvas, in Camera camera, Sprite picture, Vector3 foot, float wide, float high)
+    {
+        if (camera.Depth(foot) < 1) return;
+        var (at, scale) = camera.See(foot);
+        Put(canvas, picture, SKRect.Create(at.X - wide * scale / 2, at.Y - high * scale, wide * scale, high * scale));
+    }
+
+    void Put(SKCanvas canvas, Sprite picture, SKRect place) => canvas.DrawImage(picture.Image, place, Soft, _picture);
+
+    void Strip(SKCanvas ground, float from, float to, float inner, float outer, uint color)
+    {
+        _fill.Color = Of(color);
+        Course.Strip(ground, from, to, inner, outer, _fill, _strip);
+    }
+
+    /// <summary>The same for the same thing, every time it is seen.</summary>
+    static float Chance(int thing)
+    {
+        var value = MathF.Sin(thing * 127.1f) * 43758.5f;
+        return value - MathF.Floor(value);
+    }
+
+    static float Around(float value, float length) => value - MathF.Floor(value / length) * length;
+
+    static SKPath Triangle()
+    {
+        using var builder = new SKPathBuilder();
+        builder.AddPoly([new(0, 0), new(1, .5f), new(0, 1)], true);
+        return builder.Detach();
+    }
+}

@@ -1,0 +1,140 @@
+using Zelk.Sheets;
+
+namespace BetGameModule;
+
+/// <summary>Says the commentary's lines in words, with the mark of the horse that they are about.</summary>
+public sealed class RaceWords : Component
+{
+    const double Seconds = 2.7;
+
+    readonly RoutineSlot _show;
+    readonly string[] _names = new string[VantrossaSheet.Horses + 1];
+
+    public RaceWords() => _show = new RoutineSlot(this);
+
+    public required SceneObject Band { get; init; }
+
+    public required Image Mark { get; init; }
+
+    public required Label Text { get; init; }
+
+    public void Name(int horse, string name) => _names[horse] = name;
+
+    public void Say(RaceLine line)
+    {
+        Text.Text = Refusals.Format(line.Key, _names[line.Horse] ?? "");
+        Mark.Owner.Active = line.Horse > 0;
+        if (line.Horse > 0) Mark.Sprite = RaceLook.Number(line.Horse);
+        _show.Replace(Show());
+    }
+
+    public void Hush()
+    {
+        _show.Stop();
+        Band.Active = false;
+    }
+
+    /// <summary>In real time: slow motion leaves no more time to read than there is.</summary>
+    IEnumerator<Wait> Show()
+    {
+        Band.Active = true;
+        yield return Wait.RealSeconds(Seconds);
+        Band.Active = false;
+    }
+}
+
+/// <summary>The race over the table: it opens when bets are closed, and ends with the settlement.</summary>
+public sealed class RaceShow : ShowStep
+{
+    /// <summary>All has been seen; now the cloth is paid.</summary>
+    public readonly SceneEvent OnEnd = new();
+
+    public required SceneObject Panel { get; init; }
+
+    /// <summary>Who comes in the middle of a race is told to wait for the next.</summary>
+    public required SceneObject TooLate { get; init; }
+
+    public required HorseRaceController Race { get; init; }
+
+    public required HorseGroup Field { get; init; }
+
+    public required RaceWay Way { get; init; }
+
+    public required RaceView View { get; init; }
+
+    public required CueTrack Track { get; init; }
+
+    public required RaceWords Words { get; init; }
+
+    public required VantrossaClose Settlement { get; init; }
+
+    public required VantrossaAudioManager Sounds { get; init; }
+
+    public required AudioSource Crowd { get; init; }
+
+    public required SceneObject RunningOrder { get; init; }
+
+    public void Begin()
+    {
+        if (Race.HorseEndRankings.Length == 0) return;
+        Open(isEmpty: false);
+        Race.Play();
+    }
+
+    public void Watch() => Open(isEmpty: true);
+
+    /// <summary>The gate has opened.</summary>
+    public void Go()
+    {
+        Race.IsRace = true;
+        Way.Begin();
+        Track.Time = 0;
+        Track.Play();
+        RunningOrder.Active = true;
+        Sounds.PlayLoopCustomizedAudio("Hooves");
+    }
+
+    /// <summary>The field slows down behind the line.</summary>
+    public void Pull()
+    {
+        (Race.IsRace, RunningOrder.Active) = (false, false);
+        Sounds.StopCustomizedAudio("Hooves");
+    }
+
+    public void End()
+    {
+        if (!Panel.Active) return;
+        Reset();
+        Sounds.StopCustomizedAudio("Hooves");
+        Sounds.StopCustomizedAudio("Crowd");
+        Panel.Active = false;
+        OnEnd.Raise();
+    }
+
+    protected override void Pause()
+    {
+        base.Pause();
+        End();
+    }
+
+    void Open(bool isEmpty)
+    {
+        Panel.Active = true;
+        Reset();
+        (View.IsEmpty, TooLate.Active, Crowd.Volume) = (isEmpty, isEmpty, 0.5f);
+        Sounds.PlayLoopCustomizedAudio("Crowd");
+    }
+
+    void Reset()
+    {
+        Race.ResetAllData();
+        Race.RaillingAnimator.Play("Open");
+        Race.RaillingAnimator.Enabled = false;
+        Field.ResetAll();
+        Way.Reset();
+        View.Reset();
+        Track.Stop();
+        Words.Hush();
+        (Settlement.Owner.Active, RunningOrder.Active) = (false, false);
+    }
+}

@@ -1,0 +1,196 @@
+using Zelk.Sheets;
+
+namespace BetGameModule;
+
+/// <summary>Builds the race: its field, what is seen and heard of it, and what is told beside it.</summary>
+public static class RaceStage
+{
+    const int Over = 13;
+
+    static readonly Controller Standing = new Controller().State("Idle").State("Head", new Clip(2.4f)).State("Breathe", new Clip(3.2f))
+        .State("Kicking", new Clip(2)).State("Start").State("Whip", new Clip(1.6f)).AtEnd(from: "Head", to: "Idle")
+        .AtEnd(from: "Breathe", to: "Idle").AtEnd(from: "Kicking", to: "Idle").AtEnd(from: "Whip", to: "Start")
+        .On("Whip", from: "Start", to: "Whip");
+
+    static readonly Controller Opening = new Controller().State("Open", new Clip(0.4f));
+
+    static readonly Controller Settling = new Controller().State("Closed", new Clip(0).Move(Motions.Fade(0, 0)))
+        .State("Seen", new Clip(4.4f).Move(Motions.Pop(0.6f), length: 0.3f)
+            .At<VantrossaClose>(0.7f, static panel => panel.OnTotalWin()).At<VantrossaClose>(1.4f, static panel =>
+            {
+                panel.OnTotalWinFinal();
+                panel.PlayTotalWinFinalAnim();
+            }).At<VantrossaClose>(4.3f, static panel => panel.Done()))
+        .On("Start", from: "Closed", to: "Seen").On("Stop", from: "Seen", to: "Closed");
+
+    public static RaceShow Build(SceneObject scene)
+    {
+        RaceEffects.Add(scene.Find<EffectPool>(hiddenToo: true)!.Owner);
+        var panel = scene.Child("Race").Fill(0, 92, 0, PlayerHeader.Height);
+        panel.Add(new Group { Layer = Over, Touchable = false, Clips = true });
+        var (field, post) = (panel.Child("Field"), panel.Child("Post"));
+        var horses = Enumerable.Range(1, VantrossaSheet.Horses).Select(number => Horse(field, number, post)).ToArray();
+        var gate = panel.Child("Gate").Add(new StateMachine { Controller = Opening, Enabled = false });
+        var (group, way) = (field.Add(new HorseGroup()), panel.Add(new RaceWay { Post = post, EndRange = horses[0].endRange }));
+        var view = panel.Child("View").Fill().Add(new RaceView { Field = group, Way = way, Gate = gate });
+        var (sounds, crowd) = Sounds(panel);
+        var order = Order(panel, view, way);
+        var words = Words(panel);
+        var late = panel.Child("Too late").At(0, 0, 760, 90);
+        late.Draw(TableLook.Plate);
+        late.Child("Words").Fill(24, 6, 24, 6).Write("", Styles.Golden.Sized(27) with { Wrap = true }).Speak("race.wait");
+        var settlement = Settlement(panel);
+        var race = panel.Add(new HorseRaceController
+        {
+            audioManager = sounds, EffectRoot = panel.Child("Effects").Fill(), RaillingAnimator = gate, HorsePlayers = [.. horses],
+            ReadyEffectName = RaceEffects.Ready, BonudEffectName = RaceEffects.Bonus, CallEffectName = RaceEffects.Call,
+        });
+        var track = panel.Add(new CueTrack());
+        var show = scene.Child("Race show").Add(new RaceShow
+        {
+            Panel = panel, TooLate = late, Race = race, Field = group, Way = way, View = view, Track = track, Words = words,
+            Settlement = settlement, Sounds = sounds, Crowd = crowd, RunningOrder = order,
+        });
+        Join(show, panel.Add(new CameraPlayer()));
+        panel.Active = false;
+        return show;
+    }
+
+    static HorsePlayer Horse(SceneObject field, int number, SceneObject post)
+    {
+        var item = field.Child($"Horse {number}");
+        item.Child("Dust").Add(new HorseDust());
+        item.Add(new StateMachine { Controller = Standing });
+        return item.Add(new HorsePlayer { HorseNumber = number, HorseGroupTransForm = post,
+            GirlAnimator = item.Child("Rider").Add(new StateMachine { Controller = Standing }) });
+    }
+
+    /// <summary>
+    /// When what happens, in seconds from the start. The line must be reached in the last fifth of the last move: from there
+    /// on the field stands as it has been drawn.
+    /// </summary>
+    static void Join(RaceShow show, CameraPlayer camera)
+    {
+        var (race, field, sounds) = (show.Race, show.Field, show.Sounds);
+        show.Track.At(0.1, field.Railling).At(0.6, field.CheckLineRankRace).At(3.2, field.TrackFront)
+            .At(4.7, field.CheckLineRankRace).At(5.9, field.TrackFront2).At(7.9, field.TrackFrontStopTime)
+            .At(8.8, field.CheckCurveRankRace).At(9.9, field.TrackCurveStart).At(11.4, field.TrackCurve)
+            .At(12.9, field.CheckCurveSecondRankRace).At(13.6, field.TrackCurveStopTime).At(14, camera.onSun)
+            .At(15, field.CheckLineRankRace).At(15.9, field.TrackSprintStart).At(18.3, field.TrackSprint)
+            .At(19.1, field.CheckLineRankRace).At(22.3, field.TrackSurpass)
+            .At(23.2, field.CheckEndRankRace).At(23.21, race.StartFinishStage).At(24.8, field.TrackSprintStopTime)
+            .At(26.8, camera.onEnd).At(28.6, field.ReceEnd).At(29, field.FinishRace);
+        field._OnRailling.To(sounds, static s => s.playRaillingAudio());
+        field._OnTrackFront.To(sounds, static (s, horse) => s.playTrackFrontAudio(horse));
+        field._OnTrackFront2.To(sounds, static (s, horse) => s.playTrackFront2Audio(horse));
+        field._OnTrackFrontStopTime.To(sounds, static s => s.playTrackFrontStopTimeAudio());
+        field._OnTrackCurveStart.To(sounds, static s => s.playTrackCurveStartAudio());
+        field._OnTrackCurve.To(sounds, static s => s.playTrackCurveAudio());
+        field._OnTrackCurveStopTime.To(sounds, static s => s.playTrackCurveStopTimeAudio());
+        field._OnTrackSprintStart.To(sounds, static s => s.playTrackSprintStartAudio());
+        field._OnTrackSprintStart.To(() => show.Crowd.Volume = 0.8f);
+        field._OnTrackSprint.To(sounds, static (s, horse) => s.playTrackSprintAudio(horse));
+        field._OnTrackSurpass.To(sounds, static (s, horse) => s.playTrackSurpassAudio(horse));
+        field._OnTrackSurpass.To(_ => show.Crowd.Volume = 1);
+        field._OnTrackSprintStopTime.To(sounds, static (s, horse) => s.playTrackSprintStopTimeAudio(horse));
+        field._OnChampion.To(sounds, static s => s.playChampionAudio());
+        field._OnRunnerUPp.To(sounds, static s => s.playRunnerUpAudio());
+        field._OnRaceEnd.To(show, static s => s.Pull());
+        field._OnFinish.To(race, static r => r.Stop());
+        foreach (var horse in race.HorsePlayers)
+        {
+            horse.onFinishStage.To(race, static (r, speed) => r.CheckTimeSpeed(speed));
+            horse.onChampion.To(field, static f => f.Chamoion());
+            horse.onRunnerUp.To(field, static f => f.RunnerUp());
+        }
+
+        camera.OnSun.To(show.View, static v => v.Dazzle());
+        race.OnPlay.To(show, static s => s.Go());
+        race.OnPause.To(show.View, static v => v.Flash());
+        race.OnPause.To(sounds, static s => s.PlayCustomizedAudio("Camera"));
+        race.OnRankArray.To(sounds, static (s, order) => s.CurrentHorseNumber = order);
+        race.OnEffect.To(race, static r => r.CheckBonusEffectStatus());
+        race.OnEffect.To(show.Settlement, static s => s.Show());
+        show.Settlement._OnLayoutEvent.To(show.Settlement.Owner, static (panel, isSeen) => panel.Active = isSeen);
+        show.Settlement.OnDone.To(race, static r => r.EffectFinal = true);
+        race.OnStop.To(show, static s => s.End());
+        sounds.OnLine.To(show.Words, static (w, line) => w.Say(line));
+    }
+
+    static (VantrossaAudioManager, AudioSource) Sounds(SceneObject panel)
+    {
+        var item = panel.Child("Sounds");
+        AudioSource Source(string name) => item.Child(name).Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        var (voice, near, hooves, crowd) = (Source("Commentary"), Source("Near"), Source("Hooves"), Source("Crowd"));
+        return (item.Add(new VantrossaAudioManager
+        {
+            vantrossaAudio = RaceSounds.Commentary(), Source = voice, CustomizedAudios = [new("Opening", RaceSounds.Opening, near),
+                new("Railling", RaceSounds.Gate, near), new("Camera", RaceSounds.Camera, near), new("Hooves", RaceSounds.Hooves, hooves),
+                new("Crowd", RaceSounds.Crowd, crowd)],
+        }), crowd);
+    }
+
+    /// <summary>The field from the first to the last, and how far it still has to go.</summary>
+    static SceneObject Order(SceneObject panel, RaceView view, RaceWay way)
+    {
+        var box = panel.Child("Order").At(0, 240, 372, 62);
+        box.Draw(TableLook.Plate);
+        var places = Enumerable.Range(0, VantrossaSheet.Horses).Select(place => box.Child($"Place {place + 1}")
+            .At((place - 2.5f) * 57, 5, place == 0 ? 46 : 38, place == 0 ? 46 : 38).Add(new Image())).ToArray();
+        view.OnOrder.To(box.Add(new RankingPlayer { rankings = places, numbers = [.. Enumerable.Range(1, 6)
+            .Select(static horse => RaceLook.Number(horse))] }), static (strip, order) => strip.CheckCurrentRanking(order));
+        var left = box.Bar(Tone.Gold, 0, -25, 340, 7);
+        view.OnOrder.To(_ => left.FillAmount = way.Distance / Course.Length);
+        return box;
+    }
+
+    static RaceWords Words(SceneObject panel)
+    {
+        var band = panel.Child("Commentary").At(0, -226, 700, 58);
+        band.Draw(TableLook.Plate);
+        var mark = band.Child("Horse").At(-314, 0, 42, 42).Add(new Image());
+        var text = band.Child("Words").Fill(66, 4, 66, 4).Write("", Styles.Text.Sized(28));
+        band.Add(new StateMachine { Controller = new Controller().State("Seen", new Clip(0.25f).Move(Motions.Pop(0.7f))) });
+        return panel.Child("Words").Add(new RaceWords { Band = band, Mark = mark, Text = text });
+    }
+
+    static VantrossaClose Settlement(SceneObject panel)
+    {
+        var box = panel.Child("Settlement").At(0, -66, 640, 318);
+        box.Draw(Look.Panel(Palette.Night));
+        foreach (var (x, key) in ((float, string)[])[(-14, "race.odds"), (104, "race.stake"), (222, "race.win")])
+            box.Child(key).At(x, 112, 112, 24).Write("", Styles.Small.Sized(16)).Speak(key);
+        var (one, two) = (Line(box, "race.winner", 72, 1), Line(box, "race.pair", 18, 2));
+        box.Child("Total").At(-170, -36, 200, 30).Write("", Styles.Text.Sized(20)).Speak("race.total");
+        var total = box.Child("Total win").At(206, -36, 150, 36).Write("", Styles.Golden.Sized(27));
+        var final = box.Child("Final").At(0, -98, 560, 70);
+        final.Draw(Look.Well);
+        var times = final.Child("Times").At(-190, 0, 96, 66).Add(new Image());
+        var amount = final.Child("Amount").At(60, 0, 380, 62).Write("", Styles.Golden.Sized(46));
+        var counter = amount.Owner.Add(new IntCounter { Duration = 1.4f });
+        counter._OnValue.To(amount, static (label, value) => label.Text = value.ToString("N0"));
+        var comfort = box.Child("Comfort").At(0, -98, 560, 44);
+        comfort.Write("", Styles.Golden.Sized(25)).Speak("race.next");
+        box.Add(new StateMachine { Controller = Settling });
+        var close = box.Add(new VantrossaClose
+        {
+            OnlyObjcet = one, ContinuousObjcet = two, TotalWinLayoutObjcet = final, MutliSprite = times, TotalWinText = total, Comfort = comfort,
+            TotalWinFinalText = counter, RankSprites = [.. Enumerable.Range(1, 6).Select(static horse => RaceLook.Number(horse))],
+            MutliSprites = [.. Enumerable.Range(2, 4).Select(RaceLook.Times)],
+        });
+        close._OnLayoutEvent.To(_ => times.Owner.Active = close.Mutli > 1);
+        return close;
+    }
+
+    static VantrossaLine Line(SceneObject box, string key, float y, int horses)
+    {
+        var line = box.Child(key).At(0, y, 580, 48);
+        line.Draw(Look.Well);
+        var marks = Enumerable.Range(0, horses).Select(i => line.Child($"Horse {i}").At(-258 + i * 42, 0, 38, 38).Add(new Image())).ToArray();
+        line.Child("About").At(-258 + horses * 42 + 54, 0, 124, 40)
+            .Write("", Styles.Small.Sized(14) with { Wrap = true, LineHeight = 1.05f, Across = Align.Start }).Speak(key);
+        Label Cell(string name, float x, TextStyle style) => line.Child(name).At(x, 0, 112, 34).Write("", style);
+        return line.Add(new VantrossaLine { Horses = marks, Odds = Cell("Odds", -14, Styles.Text.Sized(21)),
+            Stake = Cell("Stake", 104, Styles.Text.Sized(21)), Win = Cell("Win", 222, Styles.Golden.Sized(23)) });
+    }
+}

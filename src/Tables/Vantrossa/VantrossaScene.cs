@@ -1,0 +1,216 @@
+using BetModule;
+using Zelk.Sheets;
+
+namespace BetGameModule;
+
+/// <summary>Joins the races to their table: the room tells, the board takes bets, the race is run, and the cloth is paid.</summary>
+static class VantrossaScene
+{
+    public static void Build(TableParts parts)
+    {
+        var rules = parts.Scene.Child("Vantrossa").Fill();
+        rules.Add(new BetGameProxy());
+        var (room, machine, levels) = (rules.Add(new RoomProxy()), rules.Add(new GameMachine()), rules.Add(new BetLevelManager()));
+        var result = rules.Add(new GameBetGetResultProxy { RpcRequester = parts.Managers.Requester });
+        var decoder = rules.Add(new VantrossaRandEngineProxy());
+        var friends = rules.Add(new HoursePlayerAvatarController());
+        var show = RaceStage.Build(parts.Scene);
+        var (field, board, awards) = VantrossaBoard.Build(parts, rules, RaceFriends.Build(show.Panel, friends));
+        var tips = RaceFriends.Tips(parts, rules);
+        var bets = rules.Add(new PlayerBetController());
+
+        JoinRoom(parts, rules, room, machine, levels, board, bets);
+        JoinBoard(parts, rules, room, field, board, show);
+        JoinBets(room, bets, board, tips);
+        JoinResult(decoder, result, show, awards, friends);
+        JoinRound(parts, rules, machine, result, show, board, awards, tips);
+        JoinAutoBets(parts, rules, machine, levels, board, bets);
+    }
+
+    /// <summary>What the newer table asks and hears is told to the older room, too.</summary>
+    static void JoinRoom(TableParts parts, SceneObject rules, RoomProxy room, GameMachine machine, BetLevelManager levels,
+        VantrossaBetController board, PlayerBetController bets)
+    {
+        var entry = rules.Add(new GameBetEntryProxy { Command = parts.Scene.Find<BetGameEntry>(hiddenToo: true)! });
+        entry._OnGameEntry.To(levels, static (l, reply) => l.SetTableBetValue(reply));
+        entry._OnGameBetMini.To(board, static (b, least) => b.MiniBetInt = least);
+        levels._OnMaxBet.To(bets, static (b, most) => b.TotalMaxBet = most);
+        rules.Add(new GameBetGetTableInfoProxy { Command = parts.Info })._OnGetTableInfo.To(room, static (r, reply) => r.SetTableData(reply));
+        parts.Scene.Find<BetGameDataBaseProxy>(hiddenToo: true)!._OnTableChange.To(room, static (r, push) => r.UpdateRoomData(push));
+        var jackpot = rules.Add(new JackPotPlayer { Show = parts.Scene.Find<BetJackpotPlayer>(hiddenToo: true)! });
+        room._OnJPWin.To(jackpot, static (j, won) => j.JackPotWin = won);
+        room._OnStatus.To(machine, static (m, status) => m.GameStatus = status);
+        // Who has been away comes into the middle of a round.
+        room._OnStatus.To(status =>
+        {
+            if (parts.Table.IsFirstGetTableInfo) machine.CheckTableStatus(status);
+        });
+        parts.Info.OnGetTableInfoEndEvent.To(() =>
+        {
+            if (!parts.Table.IsFirstGetTableInfo) machine.GameinitializationWaitStatus();
+        });
+    }
+
+    static void JoinBoard(TableParts parts, SceneObject rules, RoomProxy room, HorseDiskInfoMain field, VantrossaBetController board,
+        RaceShow show)
+    {
+        var odds = rules.Add(new VantrossaDiskOdd());
+        room._OnExtraDataEvent.To(odds, static (o, extra) => o.UpdateDiskOdd(extra));
+        room._OnExtraDataEvent.To(field, static (f, extra) => f.UpdateHorseDiskInfo(extra));
+        odds._OnOdd.To(board, static (b, values) => b.CheckOddValue(values));
+        for (var horse = 1; horse <= VantrossaSheet.Horses; horse++)
+        {
+            var number = horse;
+            field._OnHorseDiskDatasEvent[horse - 1].To(show.Words, (words, data) => words.Name(number, data.name));
+        }
+
+        var last = parts.Stage.Child("Last winners").At(0, 166, 6 * 40 + 24, 34);
+        last.Draw(TableLook.Plate);
+        var history = rules.Add(new VantrossaHistoryList());
+        room._OnExtraDataEvent.To(history, static (h, extra) => h.UpdateHistory(extra));
+        for (var line = 0; line < history._showMaxHistory; line++)
+        {
+            var mark = last.Child($"Race {line}").At((line - 2.5f) * 40, 0, line == 0 ? 30 : 25, line == 0 ? 30 : 25);
+            var picture = mark.Add(new Image());
+            var item = mark.Add(new VantrossaHistoryListItem());
+            item._OnLayoutEvent.To(mark, static (m, isThere) => m.Active = isThere);
+            item._OnFistEvent.To(picture, static (image, horse) => image.Sprite = RaceLook.Number(int.Parse(horse)));
+            history._OnVantrossaHistoryRankArrayDataEvent[line].To(item, static (i, race) => i.UpdateHistory(race));
+            history._OnCloseEvent[line].To(item, static i => i.Close());
+        }
+    }
+
+    /// <summary>The server tells what is added to a place; the older board wants to know what lies there then.</summary>
+    static void JoinBets(RoomProxy room, PlayerBetController bets, VantrossaBetController board, VantrossaPlayerBetTips tips)
+    {
+        room._OnBet.To(bet =>
+        {
+            if (ConversionTools.GetPlayerData(bet.PlayerID) is not { } player) return;
+            int[] places = bet.locArray ?? [bet.loc], amounts = bet.betArray ?? [bet.bet];
+            var sum = new BetInfo { PlayerID = bet.PlayerID, locArray = places, betArray = [.. places.Zip(amounts,
+                (place, amount) => player.Bet.ElementAtOrDefault(place) + amount)] };
+            bets.WindowsBetChipUpdate(sum);
+            board.CheckBetValue(sum);
+            tips.CheckBetTisp(sum);
+        });
+        room._OnClearBet.To(tips, static (t, uid) => t.ClearTips(uid));
+        room._OnClearBet.To(board, static (b, uid) => b.WndowsClearBet(uid));
+        room._OnClearBet.To(bets, static (b, uid) => b.WindowsClearBet(uid));
+        room._OnUpdateBetTipEvent.To(tips, static t => t.UpdatePlayerBetTisp());
+        room._OnPlayerData.To(board, static b => b.UpdateSelfValue());
+    }
+
+    static void JoinResult(VantrossaRandEngineProxy decoder, GameBetGetResultProxy result, RaceShow show, VantrossaAward awards,
+        HoursePlayerAvatarController friends)
+    {
+        var (race, settlement) = (show.Race, show.Settlement);
+        decoder._OnOdd.To(settlement, static (s, odds) => s.OddNumbers = odds);
+        decoder._OnPlayerTotalBet.To(static bets => BetGameProxy.Instance.PlayerTotalBet = bets);
+        decoder._OnEndRnaks.To(race, static (r, finish) => r.HorseEndRankings = finish);
+        decoder._OnEndRnaks.To(show.Sounds, static (s, finish) => s.HorseEndRankings = finish);
+        decoder._OnEndRnaks.To(settlement, static (s, finish) => s.EndRanks = finish);
+        decoder._OnEndRnaks.To(awards, static (a, finish) => a.EndRanks = finish);
+        decoder._OnShowRanks.To(race, static (r, places) => r.SetHoresRanking(places));
+        decoder._OnShowRanks.To(show.Sounds, static (s, places) => s.setRandomRank(places));
+        decoder._OnRandResultPrize.To(static prizes => BetGameProxy.Instance.RandResultprize = prizes);
+        decoder._OnMutli.To(race, static (r, times) => r.HasBonus = times);
+        decoder._OnMutli.To(settlement, static (s, times) => s.Mutli = times);
+        result._OnResult.To(decoder, static (d, reply) => d.SetMainGameResult(reply));
+        result._OnPlayerTopBetEvent.To(friends, static (f, reply) => f.Initialize(reply));
+        result._OnPlayerTopBetEvent.To(show, static (s, _) => s.Begin());
+        result._OnCelebrateSResult.To(decoder, static (d, reply) => d.SetGameRecord(reply));
+    }
+
+    static void JoinRound(TableParts parts, SceneObject rules, GameMachine machine, GameBetGetResultProxy result, RaceShow show,
+        VantrossaBetController board, VantrossaAward awards, VantrossaPlayerBetTips tips)
+    {
+        var pay = rules.Add(new VantrossaWinPlayer { Parts = parts });
+        var open = machine[BetModule.TableStatus.bet]!;
+        open.OnStatus.To(static () => TipsManager.Instance.StartTipsStatusEvent("bet"));
+        open.OnStatus.To(board, static b => b.MoveIn());
+        foreach (var begins in (SceneEvent[])[open.OnStatus, open.OnEnter])
+        {
+            begins.To(show, static s => s.End());
+            begins.To(pay, static p => p.StopCoro());
+            begins.To(awards, static a => a.HideAward());
+        }
+
+        var running = machine[BetModule.TableStatus.show]!;
+        running.OnStatus.To(board, static b => b.MoveOut());
+        running.OnStatus.To(show.Race, static r => r.HorseEndRankings = []);
+        running.OnStatus.To(result, static r => r.GameBetGetResult());
+        running.OnStatus.To(() =>
+        {
+            awards.BetsInfo = BetGameProxy.Instance.SelfPlayerInfo()?.Bet ?? [];
+            awards.ShowAward();
+        });
+        running.OnEnter.To(show, static s => s.Watch());
+        show.OnEnd.To(awards, static a => a.PlayAwardAnimation());
+        show.OnEnd.To(pay, static p => p.Play());
+        show.OnEnd.To(parts.Sounds, static s => s.UnPauseCustomizedAudio("music"));
+        running.OnStatus.To(parts.Sounds, static s => s.PauseCustomizedAudio("music"));
+        var end = machine[BetModule.TableStatus.celebrate]!;
+        end.OnStatus.To(show, static s => s.End());
+        end.OnStatus.To(result, static r => r.GameCelebrateResult());
+        machine[BetModule.TableStatus.jp]!.OnStatus.To(show, static s => s.End());
+    }
+
+    static void JoinAutoBets(TableParts parts, SceneObject rules, GameMachine machine, BetLevelManager levels, VantrossaBetController board,
+        PlayerBetController bets)
+    {
+        var (run, auto, ranked) = (rules.Add(new AutoSpiner()), rules.Add(new VantrossaAutoSpin()), rules.Add(new AutoBetController()));
+        var call = rules.Add(new GameBetBetProxy { RpcRequester = parts.Managers.Requester });
+        levels._OnMaxBet.To(auto, static (a, most) => a.TotalMaxBet = most);
+        levels.BetLevelValueOutput.To(auto, static (a, chips) => a.AreaValue = a.TotalMinBet = chips.FirstOrDefault());
+        board._SendOddValue.To(ranked, static (r, odds) => r.CheckPosAndValue(odds));
+        machine[BetModule.TableStatus.bet]!.OnStatus.To(auto, static a => a.CheckAutoBet("bet"));
+        auto._OnAutoBetBet.To(ranked, static (r, highest, lowest) => r.AutoBetValue(highest, lowest));
+        ranked._OnAutoBetEvent.To(bets, static (b, bet) => b.OnAutoBet(bet));
+        bets._OnAutoBet.To(call, static (c, bet) => c.UseAutoBet(bet));
+        bets._OnOverPlayerAssetEvent.To(static () => Refusals.Prompt("BET0021"));
+        call._OnAutoBetSuccessEvent.To(bet =>
+        {
+            var chips = bet.locArray!.Zip(bet.betArray!, static (place, amount) => new BetChip { Index = place, Value = amount }).ToList();
+            parts.Seats.AddBetChipList(new BetChipPlayerInfo { PlayerId = bet.PlayerID, BetChipList = chips });
+            parts.Own.AddTempBetChipList(chips);
+        });
+
+        var panel = RaceAutoPanel.Build(parts.Scene, auto);
+        panel.OnOpen.To(auto, static a => a.OpenPanel());
+        var button = parts.Bar.Button("slot.auto", Tone.Green, 444, 20, 112, 40, 17);
+        button.OnClick.To(() =>
+        {
+            if (run.CurrentCount > 0) run.Stop();
+            else panel.Open();
+        });
+        run.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left > 0 ? $"⏹ {left}" : Refusals.Text("slot.auto"));
+        run.OnStopAutoSpin.To(auto, static a => a.AutoBetStop());
+    }
+}
+
+/// <summary>Pays on the cloth what the race has brought.</summary>
+public sealed class VantrossaWinPlayer : PayShow
+{
+    public void Play()
+    {
+        if (Parts.Scene.Find<HorseRaceController>(hiddenToo: true)!.HorseEndRankings is [var first, var second, ..]
+            && BetGameProxy.Instance.RandResultprize is { } prizes) Show.Start(Pay([first - 1, VantrossaSheet.PairOf(first, second)], prizes));
+    }
+
+    IEnumerator<Wait> Pay(int[] won, Rand_Result_prize[] prizes)
+    {
+        var places = Parts.Spots.Length;
+        Light(won);
+        yield return Wait.For(Settle([.. Enumerable.Range(0, places).Except(won)], won, [.. prizes.Select(PrizeOf)]));
+        Unlight();
+
+        // The two wins are told without the race's multiple.
+        TablePrize PrizeOf(Rand_Result_prize prize)
+        {
+            var (hits, wins, sum) = (new int[places], new double[places], prize.win_condition!.Sum());
+            foreach (var (place, win) in won.Zip(prize.win_condition!))
+                (hits[place], wins[place]) = (1, sum == 0 ? 0 : (double)win * prize.total_win / sum);
+            return new(hits, wins, prize.total_win);
+        }
+    }
+}

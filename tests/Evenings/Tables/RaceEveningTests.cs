@@ -1,0 +1,121 @@
+using BetGameModule;
+using Zelk.Engine;
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>An evening at the races, on the real server.</summary>
+public sealed class RaceEveningTests
+{
+    [Fact]
+    public void A_race_is_run_as_it_was_drawn_and_pays_by_the_odds_on_the_board()
+    {
+        using var evening = Sit(new Evening());
+        WaitFor(evening, TableStatus.bet);
+        evening.Live(0.5);
+        var odds = Odds(evening);
+        // Every horse once: one of them wins.
+        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>().Take(6)) spot.Item.OnClickIndex();
+        evening.Live(1);
+        Assert.Equal(600, BetGameSelfProxy.Instance.PlayerTotalBet);
+        WaitFor(evening, TableStatus.show);
+        var show = evening.Stage.World.Scenes.FindAll<RaceShow>()[0];
+        LiveUntil(evening, () => show.Settlement.Owner.ActiveInTree);
+        var (winner, times) = (show.Race.HorseEndRankings[0], Math.Max(1, show.Race.HasBonus));
+        Assert.Equal(show.Race.HorseEndRankings, show.Race.HorsePlayers.Select(static horse => horse.HorseNumber));
+        Assert.Equal(1, evening.Stage.World.Clock.Scale);
+        LiveUntil(evening, () => !show.Panel.Active);
+        Assert.Equal(TableStatus.show, BetGameTableProxy.Instance.Status);
+        WaitFor(evening, TableStatus.celebrate);
+        evening.Live(4);
+        Assert.Equal(odds[winner - 1] * 100 * times, BetGameSelfProxy.Instance.PlayerTotalWin, 0.01);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Whoever_comes_in_the_middle_of_a_race_waits_for_the_next_one()
+    {
+        var first = Sit(new Evening());
+        WaitFor(first, TableStatus.show);
+        first.Live(6);
+        using var next = first.ComeBackAfterPowerCut();
+        next.WaitForScene("Vantrossa_MainGame");
+        next.WaitFor("This race is already on its way. The next one is yours.");
+        WaitFor(next, TableStatus.bet);
+        next.Live(0.5);
+        Assert.False(next.Stage.World.Scenes.FindAll<RaceShow>()[0].Panel.Active);
+        next.Stage.World.Scenes.FindAll<TableSpot>()[2].Item.OnClickIndex();
+        next.Live(1);
+        Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
+    }
+
+    [Fact]
+    public void A_power_cut_during_the_race_costs_no_chip()
+    {
+        var evening = Sit(new Evening());
+        WaitFor(evening, TableStatus.bet);
+        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>().Take(6)) spot.Item.OnClickIndex();
+        evening.Live(1);
+        WaitFor(evening, TableStatus.show);
+        evening.Live(15);
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitForScene("Vantrossa_MainGame");
+        WaitFor(next, TableStatus.celebrate);
+        next.Live(4);
+        Assert.True(PlayerProxy.Instance.PlayerScoreCredit > 999_400);
+        next.AssertSameAsServer();
+    }
+
+    [Fact]
+    public void Automatic_bets_go_where_the_odds_are_in_every_race()
+    {
+        using var evening = Sit(new Evening());
+        WaitFor(evening, TableStatus.bet);
+        evening.Live(0.5);
+        evening.Press("Auto");
+        var auto = evening.Stage.World.Scenes.FindAll<VantrossaAutoSpin>()[0];
+        auto.AddLowestAreaValue(0);
+        auto.AddHighestAreaValue(0);
+        evening.Live(0.5);
+        evening.Press("Start");
+        for (var race = 0; race < 2; race++)
+        {
+            evening.Live(5);
+            var (odds, own) = (Odds(evening), BetGameProxy.Instance.SelfPlayerInfo()!.Bet);
+            Assert.Equal(200, BetGameSelfProxy.Instance.PlayerTotalBet);
+            Assert.Equal(100, own[Array.IndexOf(odds, odds.Min())]);
+            Assert.Equal(100, own[Array.LastIndexOf(odds, odds.Max())]);
+            evening.AssertSameAsServer();
+            LiveUntil(evening, static () => BetGameTableProxy.Instance.Status != TableStatus.bet);
+            WaitFor(evening, TableStatus.bet);
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static Evening Sit(Evening evening)
+    {
+        evening.EnterLobby();
+        CallerProxy.Instance.Analysis("/machine/9003");
+        evening.WaitForScene("MachineHall_Bet");
+        evening.Press("Table 5");
+        evening.WaitForScene("Vantrossa_MainGame");
+        return evening;
+    }
+
+    static double[] Odds(Evening evening) => [.. evening.Stage.World.Scenes.FindAll<VantrossaBetController>()[0].oddRoot.FindAll<Label>()
+        .Select(static label => double.Parse(label.Text[(label.Text.LastIndexOf('>') + 1)..], System.Globalization.CultureInfo.InvariantCulture))];
+
+    static void WaitFor(Evening evening, TableStatus status)
+    {
+        LiveUntil(evening, () => BetGameTableProxy.Instance.Status == status);
+        Assert.Equal(status, BetGameTableProxy.Instance.Status);
+    }
+
+    static void LiveUntil(Evening evening, Func<bool> isSo)
+    {
+        for (var i = 0; i < 1200 && !isSo(); i++) evening.Live(0.1);
+        Assert.True(isSo());
+    }
+}

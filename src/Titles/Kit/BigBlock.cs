@@ -17,15 +17,18 @@ public class BigBlock : SmallReel, IFrame
     Group _light = null!;
 
     /// <summary>What may pass by, and land.</summary>
-    public required SlotModule_SymbolRank[] Ranks { get; init; }
+    public SlotModule_SymbolRank[] Ranks { get; init; } = [];
 
-    public required int Reels { get; init; }
+    public int Reels { get; init; }
 
     static SlotsMachine Machine => SlotsMachine.Instance;
 
     /// <summary>Makes one for so many reels. It is hidden until it covers some.</summary>
     /// <param name="hasScatters">They may be as large as the others.</param>
-    public static BigBlock Build(SlotParts parts, int reels, bool hasScatters = false)
+    public static BigBlock Build(SlotParts parts, int reels, bool hasScatters = false) => Build<BigBlock>(parts, reels, hasScatters);
+
+    /// <summary>For titles that have a name of their own for it.</summary>
+    public static T Build<T>(SlotParts parts, int reels, bool hasScatters = false) where T : BigBlock, new()
     {
         SlotModule_SymbolRank[] ranks =
             [.. RandEngineProxy.RanksOf(parts.Sheet)
@@ -42,7 +45,7 @@ public class BigBlock : SmallReel, IFrame
         ground.Draw(parts.Theme.Reel(parts.IsFreeGame));
         var rays = ground.Child("Rays").At(0, 0, item.Size.X * 1.3f, item.Size.X * 1.3f).Draw(Look.Sunburst);
         (rays.Color, rays.Alpha) = (parts.Theme.Palette.Heart, 0.5f);
-        var block = item.Add(new BigBlock { Face = number => sprites[number], Faces = ranks.Length, Ranks = ranks,
+        var block = item.Add(new T { Face = number => sprites[number], Faces = ranks.Length, Ranks = ranks,
             Reels = reels, Pace = 7 });
         item.Active = false;
         var (show, others) = (parts.Window.Show, parts.Window.Show.CoverOf);

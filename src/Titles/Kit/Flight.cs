@@ -5,6 +5,10 @@ static class Flight
 {
     /// <param name="picture">What flies; each flight may have one of its own, or words.</param>
     public static void Add(SceneObject pool, string name, Sprite picture, BurstStyle? trail = null) =>
+        Add<AnimationEffect>(pool, name, picture, trail);
+
+    /// <summary>For flights that a title knows by a name of their own.</summary>
+    public static void Add<T>(SceneObject pool, string name, Sprite picture, BurstStyle? trail = null) where T : AnimationEffect, new() =>
         Effects.Add(pool, name, item =>
     {
         item.Size = picture.Size;
@@ -12,7 +16,7 @@ static class Flight
         var thing = item.Child("Thing").Fill();
         item.Add(new SymbolPicture { Image = thing.Draw(picture) });
         thing.Child("Words").Fill().Write("", Styles.Title.Sized(picture.Size.Y * 0.55f));
-        item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(30).Move("Thing", Motions.Pop(0.3f), length: 0.25f)));
+        item.PlayOnce(new T(), Effects.Once(new Clip(30).Move("Thing", Motions.Pop(0.3f), length: 0.25f)));
     });
 
     /// <summary>Steps for a routine.</summary>

@@ -81,14 +81,17 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
 
 /// <summary>
 /// Prizes that go with the bet and never stand still: each is drawn anew within its limits every few seconds, or is a
-/// fixed number of bets.
+/// fixed number of bets. Pools that the server keeps for the machine are shown as it tells them.
 /// </summary>
-public abstract class RandomPools<T, TItem> : MonoSingleton<T> where T : RandomPools<T, TItem> where TItem : ValueItem, new()
+public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame where T : RandomPools<T, TItem> where TItem : ValueItem, new()
 {
     /// <param name="MinMulti">In bets; so is the upper limit, which is never reached.</param>
     public sealed record Random_Jackpot(int Id, bool IsRandom, int MinMulti, int MaxMulti, double Default = 0);
 
     readonly RoutineSlot _rising;
+
+    TitlePool[] _randomPreviousJackpots = [], _randomNextJackpots = [];
+    double _told;
 
     protected RandomPools() => _rising = new RoutineSlot(this);
 
@@ -110,16 +113,39 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T> where T : RandomP
 
     public void SetJackPot(int jackpotID, double score) => Row.Set(jackpotID, score);
 
-    /// <summary>Shows what the server says of them.</summary>
+    /// <summary>Takes what the server says of them; from then on they rise from list to list.</summary>
     public void ServerJpList(List<object?> list)
     {
-        foreach (var pool in TitlePool.Read(list, SlotsMachine.Instance.GameId))
-            if (pool.BetLevel == PlayerProxy.Instance.BetLevel) SetJackPot(pool.Id, pool.Score);
+        var told = TitlePool.Read(list, SlotsMachine.Instance.GameId);
+        if (told.Length == 0) return;
+        if (_randomNextJackpots.Length == 0)
+            _randomNextJackpots = [.. told.Select(static pool => pool with { Score = Math.Max(0.99 * pool.Score, pool.Default) })];
+        Response(told);
+    }
+
+    public void Response(TitlePool[] jackpots) =>
+        (_randomPreviousJackpots, _randomNextJackpots, _told) = (_randomNextJackpots, jackpots, Clock.Now);
+
+    /// <summary>How they stand between the last two lists; what was won in between begins anew.</summary>
+    public TitlePool[] LerpJackpots(float ratio) => [.. _randomPreviousJackpots.Zip(_randomNextJackpots, (previous, next) =>
+    {
+        var from = previous.Score > next.Score ? next.Default : previous.Score;
+        return previous with { Score = from + (next.Score - from) * ratio };
+    })];
+
+    public void EachFrame() => SetServerJpScore();
+
+    public void SetServerJpScore()
+    {
+        if (_randomNextJackpots.Length == 0) return;
+        foreach (var pool in LerpJackpots(Clock.ShareOf(JpInfoProxy.Instance._Duration, _told)))
+            if (pool.BetLevel == PlayerProxy.Instance.BetLevel && Row[pool.Id]?.JPScore != Math.Floor(pool.Score))
+                SetJackPot(pool.Id, Math.Floor(pool.Score));
     }
 
     IEnumerator<Wait> Rise()
     {
-        while (true)
+        while (_randomNextJackpots.Length == 0)
         {
             foreach (var pool in _randomJackpots)
                 SetJackPot(pool.Id, pool.IsRandom ? Math.Floor(Bet * (pool.MinMulti + World.Chance.Unit() * (pool.MaxMulti - pool.MinMulti))) : pool.Default * JpMultiplier);

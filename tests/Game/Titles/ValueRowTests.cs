@@ -40,6 +40,19 @@ public sealed class ValueRowTests : IDisposable
         Assert.Equal(6000, _row[1]!.JPScore);
     }
 
+    /// <param name="previous">What the server told the time before.</param>
+    [Theory]
+    [InlineData(1000, 1100, 200, 0.25f, 1025)]
+    [InlineData(5000, 300, 200, 0.5f, 250)]
+    public void Between_two_lists_a_pool_rises_and_begins_anew_when_it_was_won(double previous, double next, double start,
+        float ratio, double shown)
+    {
+        var player = Show();
+        player.Response([new(0, 1, previous, start)]);
+        player.Response([new(0, 1, next, start)]);
+        Assert.Equal(shown, player.LerpJackpots(ratio)[0].Score);
+    }
+
     [Fact]
     public void What_is_won_stands_in_the_place_of_the_worth_until_it_begins_anew()
     {

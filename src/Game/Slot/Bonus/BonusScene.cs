@@ -31,9 +31,9 @@ public static class BonusScene
         {
             var last = lastRoll.Map("bg_script");
             rounds._currentState = last.Int("state", 0);
+            (GameProxy.Instance.SlotModule_Response ??= new()).Bet = lastRoll.Number("bet");
             side.Reconnect.GoOnBesideTheMachine(lastRoll);
             side.Platform.ClearSimpleData(); // the spin that has brought the game is paid
-            (GameProxy.Instance.SlotModule_Response ??= new()).Bet = lastRoll.Number("bet");
             rounds.Initialize(GameProxy.Instance.SlotModule_Response, Math.Max(0, last.Number("total_win")));
         });
     }

@@ -97,7 +97,7 @@ public class GiveWildReelPlayer : SpinStep
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, int[] columns, EffectEvents entry)
     {
-        int[][] groups = entry._SpawnSingleEffect ? [columns] : [.. columns.Select(static column => new[] { column })];
+        int[][] groups = entry._SpawnSingleEffect ? [columns] : [.. InOrder(columns).Select(static column => new[] { column })];
         _other.Close(entry._WaitOtherEffect);
         entry._OnEffectStart.Raise(response);
         entry._OnEffectCount.Raise(groups.Length);
@@ -132,6 +132,9 @@ public class GiveWildReelPlayer : SpinStep
         yield return Wait.Until(() => Array.TrueForAll(wild, static reel => !reel.IsSpin));
         entry._OnEffectStop.Raise(response);
     }
+
+    /// <summary>The wild reels as they get their effects, one after the other.</summary>
+    protected virtual int[] InOrder(int[] columns) => columns;
 
     protected bool IsSkipped => CanSkipAnimation && (Spin?.Skip ?? Machine.Skip);
 

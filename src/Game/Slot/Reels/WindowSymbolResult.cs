@@ -59,7 +59,7 @@ public class WindowSymbolResult : SpinStep
 }
 
 /// <summary>Shows what a script changes of the window without turning a reel. Titles that have a show for it play that before.</summary>
-public sealed class WindowChangePlayer : SpinStep
+public class WindowChangePlayer : SpinStep
 {
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {

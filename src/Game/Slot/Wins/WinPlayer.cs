@@ -175,7 +175,7 @@ public class WinPlayer : SpinStep
 
         foreach (var line in lines)
             foreach (var (cell, rank) in line.Position.Zip(line.LineSymbolRanks)) Add(cell, rank);
-        if (_OrderBySymbolPos) wins.Sort(static (a, b) => a.pos.CompareTo(b.pos));
+        if (_OrderBySymbolPos) wins.Sort((a, b) => LayerOf(a.pos).CompareTo(LayerOf(b.pos)));
         return wins;
 
         void Add(int cell, SlotModule_SymbolRank rank)
@@ -183,6 +183,9 @@ public class WinPlayer : SpinStep
             if (!wins.Exists(win => win.pos == cell)) wins.Add(new(cell, rank));
         }
     }
+
+    /// <summary>How far above the others a cell's effect lies.</summary>
+    protected virtual int LayerOf(int cell) => cell;
 
     void Play(WinRankandPos win, int longest)
     {

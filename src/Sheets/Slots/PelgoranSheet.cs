@@ -6,6 +6,9 @@ public static class PelgoranSheet
     /// <summary>Behind one door of each level somebody sleeps, and the ride ends.</summary>
     public const int Asleep = 4;
 
+    /// <summary>The best guest of each level; on the last one she has the suite.</summary>
+    public const int Suite = 0;
+
     /// <summary>What can be behind the doors of each level, and what it brings in bets. Two levels make a floor, and the last one is a floor of its own.</summary>
     public static readonly (int Id, int Bets)[][] Doors =
     [

@@ -30,7 +30,9 @@ public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer
 
     IEnumerator<Wait> Rise(SlotModule_SlotsResponse response, int[] columns)
     {
-        if (columns.Length > Many) _OnMaxSpeaial.Raise(response);
+        // So many are seen to their end.
+        CanSkipAnimation = columns.Length <= Many;
+        if (!CanSkipAnimation) _OnMaxSpeaial.Raise(response);
         foreach (var column in columns)
         {
             if (IsSkipped) break;
@@ -54,7 +56,7 @@ public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer
         SlotModule_Reel[] wild = [.. columns.SelectMany(Machine.ReelsOf)];
         StopReel(wild);
         yield return Wait.Until(() => Array.TrueForAll(wild, static reel => !reel.IsSpin));
-        if (columns.Length > Many) Spin?.Skip = true;
+        if (!CanSkipAnimation) Spin?.Skip = true;
         BaseStopAnimation();
     }
 

@@ -20,7 +20,9 @@ static class PelgoranDoors
         var (bet, won, clock, words) = BuildHead(scene);
 
         var item = scene.Child("Ride");
-        var player = item.Add(new Pelgoran_BonusPlayer());
+        var player = item.Add(new Pelgoran_BonusPlayer { SpecialEffect = BuildStar(scene) });
+        var guests = scene.Child("Guests").At(0, -247).Add(new Pelgoran_BonusParameters { Picture = Small });
+        guests.Owner.SiblingIndex = lift.SiblingIndex;
         var next = item.Add(new Pelgoran_BonusNextPlayer { _DelayTime = 0.3f });
         var head = item.Add(new Pelgoran_BonusGameInit());
         var finish = item.Add(new Pelgoran_BonusFeatureGameFinish());
@@ -36,6 +38,7 @@ static class PelgoranDoors
         {
             wall.Sprite = PelgoranHotel.Corridor(Pelgoran_BonusPlayer.CheckFloor(level));
             dial.Sprite = Dial(level);
+            guests.TimesTextInit(level);
             player.Doors = Doors_(row, level);
             player.Doors.OnPick.To(place =>
             {
@@ -64,6 +67,7 @@ static class PelgoranDoors
             var isTop = prize > 0 && player.Level == PelgoranSheet.Doors.Length;
             words.Text = isTop ? Refusals.Text("pelgoran.top") : prize > 0 ? $"+ {prize:N0}" : Refusals.Text("pelgoran.asleep");
             timer.Run(Motions.Pop(0.4f).Over(words.Owner, 0.4));
+            guests.ShowSymbolWin(rounds.ChooseData.Id);
             source.PlayOnce(isTop ? sounds.BigWins[2] : sounds.Own[prize > 0 ? "desk" : "asleep"]);
             if (prize > 0)
                 player.Doors!.Items[player.ButtonIndex].Owner.Child("Coins").Add(new Burst(BurstStyles.Coins))
@@ -94,6 +98,21 @@ static class PelgoranDoors
                 (new(-320 - 650 * share, 0), new(320 + 650 * share, 0));
         }
     }
+
+    /// <summary>She comes out of the suite.</summary>
+    static Pelgoran_BonusSpecialEffect BuildStar(SceneObject scene)
+    {
+        var star = scene.Child("Star guest").At(0, 0, 320, 320);
+        star.Add(new Group { Layer = 20, Touchable = false });
+        var rays = star.Child("Rays").At(0, 0, 620, 620).Draw(Look.Sunburst);
+        (rays.IsLight, rays.Alpha) = (true, 0.8f);
+        star.Child("Picture").At(0, 0, 240, 240).Draw(Look.Get("Pelgoran star guest", static () => Painting.Small(240, static canvas => canvas.Thing(0, 6, 1, 0, PelgoranSymbols.Ink, Star))));
+        star.Child("Coins").At(0, 0).Add(new Burst(BurstStyles.Coins));
+        star.Active = false;
+        return star.Add(new Pelgoran_BonusSpecialEffect { _SpecialEffect = star, _SpecialEffectRoot = scene.Child("Stage").At(0, 0) });
+    }
+
+    static Sprite Small(int id) => Look.Get($"Pelgoran small guest {id}", () => Painting.Small(64, canvas => canvas.Thing(0, 4, 0.95f, 0, PelgoranSymbols.Ink, c => Paint(c, id))));
 
     static PickBoard Doors_(SceneObject row, int level)
     {

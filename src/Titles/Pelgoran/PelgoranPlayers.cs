@@ -41,6 +41,9 @@ public sealed class Pelgoran_BonusPlayer : Component
     /// <summary>Set for each level.</summary>
     public PickBoard? Doors { get; set; }
 
+    /// <summary>Celebrates the suite, when its guest opens.</summary>
+    public required Pelgoran_BonusSpecialEffect SpecialEffect { get; init; }
+
     /// <summary>Two levels share a floor; the last one has its own.</summary>
     public static int CheckFloor(int state) => state switch { 1 or 2 => 0, 3 or 4 => 1, 5 or 6 => 2, _ => 3 };
 
@@ -90,12 +93,74 @@ public sealed class Pelgoran_BonusPlayer : Component
         symbolID.Remove(guest);
         yield return Wait.For(Doors!.Reveal(ButtonIndex, guest));
         _OnWinPrize.Raise(step.CurrentScore);
+        if (Level == PelgoranSheet.Doors.Length && guest == PelgoranSheet.Suite) yield return Wait.For(SpecialEffect.Play(Doors.Items[ButtonIndex].Owner));
         yield return Wait.Seconds(0.7);
         int[] others = [.. symbolID];
         World.Chance.Shuffle<int>(others);
         yield return Wait.For(Doors.RevealRest(others));
         _OnStop.Raise(step);
     }
+}
+
+/// <summary>The guest of the suite steps out of her door, and comes to the player.</summary>
+public sealed class Pelgoran_BonusSpecialEffect : Component
+{
+    public float _DelayTime = 0.4f, _RunEffectTime = 0.9f;
+
+    /// <summary>Where she stands at the end.</summary>
+    public required SceneObject _SpecialEffectRoot { get; init; }
+
+    /// <summary>Hidden until then.</summary>
+    public required SceneObject _SpecialEffect { get; init; }
+
+    public IEnumerator<Wait> Play(SceneObject door)
+    {
+        yield return Wait.Seconds(_DelayTime);
+        (_SpecialEffect.Position, _SpecialEffect.Active) = (door.Position, true);
+        var (from, to) = (_SpecialEffect.Position, _SpecialEffectRoot.Position);
+        yield return Wait.For(Motions.Over(_RunEffectTime, share =>
+        {
+            _SpecialEffect.Position = Vector3.Lerp(from, to, Eases.InOut(share));
+            _SpecialEffect.LocalScale = new Vector3(0.6f + share);
+        }));
+        _SpecialEffect.Find<Burst>()!.Emit(90);
+        yield return Wait.For(Motions.Pulse(0.1f).Over(_SpecialEffect, 1.6));
+        yield return Wait.For(Motions.Fade(1, 0).Over(_SpecialEffect, 0.4));
+        _SpecialEffect.Active = false;
+    }
+}
+
+/// <summary>Who lives behind the doors of a level, and how many bets each of them brings. Whoever has opened is lit.</summary>
+public sealed class Pelgoran_BonusParameters : Component
+{
+    readonly Dictionary<int, SceneObject> _symbolWinLight = [];
+
+    public required Func<int, Sprite> Picture { get; init; }
+
+    public void TimesTextInit(int level)
+    {
+        CloseSymbolWinAni();
+        foreach (var old in Owner.Children.ToArray()) old.Destroy();
+        var guests = Array.FindAll(PelgoranSheet.Doors[level - 1], static door => door.Bets > 0);
+        foreach (var (place, (id, bets)) in guests.Index())
+        {
+            var item = Owner.Child("Guest").At((place - (guests.Length - 1) / 2f) * 156, 0, 148, 56);
+            item.Glow("Light", 200, 130, Palette.Of(0xFFE08A));
+            _symbolWinLight[id] = item.FindObject("Light")!;
+            _symbolWinLight[id].Active = false;
+            item.Child("Picture").At(-36, 2, 64, 64).Draw(Picture(id));
+            item.Child("Times").At(32, 0, 76, 40).Write($"X{bets}", Styles.Golden.Sized(28));
+        }
+    }
+
+    public void ShowSymbolWin(int id)
+    {
+        if (!_symbolWinLight.TryGetValue(id, out var light)) return;
+        light.Active = true;
+        Run(Motions.Pulse(0.25f).Over(light.Parent!, 0.6));
+    }
+
+    public void CloseSymbolWinAni() => _symbolWinLight.Clear();
 }
 
 /// <summary>Up to the next doors, or out of the house.</summary>

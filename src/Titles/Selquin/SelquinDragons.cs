@@ -72,10 +72,37 @@ public sealed class SelquinLogoPlayer : SpinStep
 
     public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
 
+    public required SpinPlayer SpinPlayer { get; init; }
+
     public readonly SceneEvent _OnDragonLogo = new();
+
+    /// <summary>The sparks of this spin have reached the fire.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnCheck = new();
+
+    /// <summary>A player in a hurry need not see this spin's reels turn; a swarm he does.</summary>
+    public bool Skip { get; private set; } = true;
+
+    public void CheckSelquin(SlotModule_SlotsResponse response)
+    {
+        Skip = !response.Has(_Scheme);
+        if (!Skip) CheckSQNSkip();
+    }
+
+    public void CheckSQNSkip() => SpinPlayer.Skip = Skip;
+
+    /// <summary>The further right the last torch lies, the later its spark has left.</summary>
+    public void CheckScatter(SlotModule_SlotsResponse response) => Run(AwaitSparks(response));
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.Has(_Scheme) ? Swim() : null;
+
+    IEnumerator<Wait> AwaitSparks(SlotModule_SlotsResponse response)
+    {
+        const double perReel = 0.2;
+        var last = Array.FindLastIndex(response.WindowSymbolAndAttachementRanks, static cell => cell.Rank == SlotModule_SymbolRank.ScatterA);
+        if (last >= 0) yield return Wait.Seconds(perReel * (last / Machine.SlotModule_WindowRowCount + 1));
+        _OnCheck.Raise(response);
+    }
 
     IEnumerator<Wait> Swim()
     {
@@ -85,7 +112,13 @@ public sealed class SelquinLogoPlayer : SpinStep
     }
 }
 
-/// <summary>Lets the dragons in the window breathe fire. While wins are shown, they hold their breath.</summary>
+/// <summary>Knows on which cell a dragon's breath lies.</summary>
+public sealed class SQN_Symbols : Component
+{
+    public new int Order { get; set; }
+}
+
+/// <summary>Lets the dragons in the window breathe fire. Those that win hold their breath meanwhile.</summary>
 public sealed class Textureoverride : Component
 {
     /// <summary>By the symbol, the effect that lies on it.</summary>
@@ -105,13 +138,28 @@ public sealed class Textureoverride : Component
     /// <summary>Those of a reel that has stopped.</summary>
     public void OverrideReel(int index)
     {
-        foreach (var symbol in SlotsMachine.Instance.SlotModule_Reels[index].GetWindowSymbols())
+        var symbols = SlotsMachine.Instance.SlotModule_Reels[index].GetWindowSymbols();
+        foreach (var (row, symbol) in symbols.Index())
         {
             if (!_TextureName.TryGetValue(symbol.Rank, out var name)) continue;
             var effect = EffectPool.Instance.GetEffect(name, symbol.Owner, _EffectRoot);
+            effect.Get<SQN_Symbols>()!.Order = index * symbols.Count + row;
             effectPoint.Add(effect);
             effect.Play();
         }
+    }
+
+    public void CheckDragonWinEffect(SlotModule_SlotsResponse response)
+    {
+        int[] cells = [.. response.LinePayResults.Where(line => _TextureName.ContainsKey(line.Rank))
+            .SelectMany(line => line.Position.Zip(line.LineSymbolRanks)).Where(cell => _TextureName.ContainsKey(cell.Second))
+            .Select(static cell => cell.First)];
+        foreach (var effect in effectPoint) effect.Owner.Active = !cells.Contains(effect.Get<SQN_Symbols>()!.Order);
+    }
+
+    public void DragonEffectEnable()
+    {
+        foreach (var effect in effectPoint) effect.Owner.Active = true;
     }
 
     public void Clear()

@@ -17,6 +17,12 @@ public sealed class SelquinFires : PerBet<Fire>
     void Take(Fire? from) => KeepAll(from.Map("symbolRecord").Map("sp").Map("mg"), static fire => fire);
 }
 
+/// <summary>A spark that makes the fire burn higher.</summary>
+public sealed class FireBallExplosion : AnimationEffect;
+
+/// <summary>An ember that turns the cell wild on which it falls.</summary>
+public sealed class FireBallChangeWild : AnimationEffect;
+
 /// <summary>Sends a spark to the fire from each torch that a reel has stopped on.</summary>
 public sealed class ScatterLaunchPlayer : Component
 {

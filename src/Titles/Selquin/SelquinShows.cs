@@ -107,6 +107,7 @@ static class SelquinShows
     {
         item.Glow("Light", 190, 180, color.WithAlpha(120));
         item.Add(new StateMachine { Controller = Breathing });
+        item.Add(new SQN_Symbols());
         item.Add(new AnimationEffect());
     }
 }

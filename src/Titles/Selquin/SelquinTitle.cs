@@ -9,6 +9,9 @@ namespace SlotModule;
 /// </summary>
 sealed class SelquinTitle : SlotTitle
 {
+    static readonly (char Letter, uint Color, string Voice)[] Dragons =
+        [('D', 0xFF5A2E, "red dragon"), ('H', 0x4AB0FF, "blue dragon"), ('L', 0xFFC83A, "gold dragon")];
+
     public override SlotSheet Sheet => SelquinSheet.Sheet;
 
     protected override SlotTheme MakeTheme() => new SelquinTheme();
@@ -28,8 +31,8 @@ sealed class SelquinTitle : SlotTitle
         void Say(SceneEvent told, string sound) => told.To(source, s => s.PlayOnce(sounds.Own[sound]));
 
         var fire = SelquinShows.BuildFire(parts);
-        Flight.Add(parts.EffectPool, ScatterLaunchPlayer.Spark, SelquinShows.Ember(40), BurstStyles.Trail);
-        Flight.Add(parts.EffectPool, ChangeWildPlayer.FireBall, SelquinShows.Ember(84),
+        Flight.Add<FireBallExplosion>(parts.EffectPool, ScatterLaunchPlayer.Spark, SelquinShows.Ember(40), BurstStyles.Trail);
+        Flight.Add<FireBallChangeWild>(parts.EffectPool, ChangeWildPlayer.FireBall, SelquinShows.Ember(84),
             BurstStyles.Trail with { Size = 42,
             Life = 0.8f });
         var sparks = item.Add(new ScatterLaunchPlayer { _FirePos = fire, _EffectRoot = above });
@@ -48,21 +51,29 @@ sealed class SelquinTitle : SlotTitle
         parts.Chain.Before<WindowChangePlayer>(change);
 
         Effects.Add(parts.EffectPool, SelquinLogoPlayer.SelquinLogo, SelquinShows.Swarm);
-        var logo = item.Add(new SelquinLogoPlayer { _EffectRoot = above });
+        var logo = item.Add(new SelquinLogoPlayer { _EffectRoot = above, SpinPlayer = parts.Spin });
         Say(logo._OnDragonLogo, "swarm");
         parts.WhileTurning(logo);
+        parts.Spin._OnStart.To(logo, static (l, response) => l.CheckSelquin(response));
+        parts.Bridge.OnSpinPlayerSkip.To(logo, static (l, hurries) => { if (hurries) l.CheckSQNSkip(); });
 
         var whole = item.Add(new SQNKindOfKindPayResultPlayer { Show = parts.Window.Show });
         parts.Chain.Replace<KindOfKindPayResultPlayer>(whole);
         FullScreen.Join(parts, item.Add(new CheckAllword { KindOfKindPayResultPlayer = whole }),
             sounds.LargeWin, sounds.LargeWin);
-        var wins = new SQNWinPlayer { _EffectRoot = above };
+        parts.Chain.Replace<KindOfKindEffectControl>(item.Add(new SQNKindOfKindEffectControl { _effectRoot = above, Clip = sounds.LargeWin }));
+        var wins = new SQNWinPlayer
+        {
+            _EffectRoot = above,
+            Sounds = new() { _WinCountAudios = [new(5, sounds.Own["land"])], _SortDescends = new() { _theSmallestPrizeCount = 3,
+                _SymbolAudios = [.. Dragons.Select(dragon => new SymbolRankAudioClipPair(RankOf(dragon.Letter), sounds.Own[dragon.Voice]))] } },
+        };
         parts.ShowWinsBy(wins);
         AddDrum(parts, item);
         AddBreath(parts, item, change, wins);
         if (!parts.IsFreeGame)
         {
-            JoinFire(parts, item, fire, sparks, embers);
+            JoinFire(parts, item, fire, sparks, embers, logo);
             return;
         }
 
@@ -73,7 +84,7 @@ sealed class SelquinTitle : SlotTitle
 
     /// <summary>The server knows how high the fire burns at each bet.</summary>
     static void JoinFire(SlotParts parts, SceneObject item, FireFrame fire, ScatterLaunchPlayer sparks,
-        ChangeWildPlayer embers)
+        ChangeWildPlayer embers, SelquinLogoPlayer logo)
     {
         var fires = item.Add(new SelquinFires());
         fires.Join(parts);
@@ -81,6 +92,9 @@ sealed class SelquinTitle : SlotTitle
         parts.Machine.Backend._APIResultBackend.To(fires.Spin);
         parts.Reconnect.LastRollEvent.To(fires.Reconnect);
         embers._OnStop.To(fires, static (f, _) => f.BetInit());
+        parts.Spin.WaitOnStopBefore = true;
+        parts.Spin._OnStopBefore.To(logo, static (l, response) => l.CheckScatter(response));
+        logo._OnCheck.To(parts.Spin, static (s, _) => s.StopStopBeforeStop());
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(sparks, (s, _) => s.PlayReel(reel.Place));
     }
@@ -116,13 +130,15 @@ sealed class SelquinTitle : SlotTitle
         }));
     }
 
+    static SlotModule_SymbolRank RankOf(char letter) =>
+        RandEngineProxy.RanksOf(SelquinSheet.Sheet)[SelquinSheet.Sheet.NumberOf(letter) - 1];
+
     static void AddBreath(SlotParts parts, SceneObject item, SelquinChangePlayer change, SQNWinPlayer wins)
     {
-        var ranks = RandEngineProxy.RanksOf(parts.Sheet);
         var names = new Dictionary<SlotModule_SymbolRank, string>();
-        foreach (var (letter, color) in ((char, uint)[])[('D', 0xFF5A2E), ('H', 0x4AB0FF), ('L', 0xFFC83A)])
+        foreach (var (letter, color, _) in Dragons)
         {
-            names[ranks[parts.Sheet.NumberOf(letter) - 1]] = $"Breath {letter}";
+            names[RankOf(letter)] = $"Breath {letter}";
             Effects.Add(parts.EffectPool, $"Breath {letter}", breath => SelquinShows.Breathe(breath, Palette.Of(color)));
         }
 
@@ -130,7 +146,9 @@ sealed class SelquinTitle : SlotTitle
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(breaths, (b, _) => b.OverrideReel(reel.Place));
         parts.Spin._OnStart.To(breaths, static (b, _) => b.Clear());
-        foreach (var step in (SpinStep[])[change, wins]) step._OnStart.To(breaths, static (b, _) => b.Clear());
+        change._OnStart.To(breaths, static (b, _) => b.Clear());
+        wins._OnStart.To(breaths, static (b, response) => b.CheckDragonWinEffect(response));
+        wins._OnStop.To(breaths, static (b, _) => b.DragonEffectEnable());
         change._OnTexture.To(breaths, static (b, _) => b.Override());
         parts.Ending._ReadyNext.To(breaths, static b => b.Override());
     }

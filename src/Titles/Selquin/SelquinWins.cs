@@ -1,12 +1,26 @@
 namespace SlotModule;
 
-/// <summary>Shows all wins at once; lower cells lie above higher ones.</summary>
+/// <summary>Shows all wins at once, row by row: lower cells lie above higher ones.</summary>
 public sealed class SQNWinPlayer : WinPlayer
 {
     public SQNWinPlayer() => _OrderBySymbolPos = true;
+
+    protected override int LayerOf(int cell) => SiblingIndexSet.Of(cell);
+}
+
+/// <summary>In which order the window's effects lie above each other.</summary>
+static class SiblingIndexSet
+{
+    public static int Of(int cell)
+    {
+        var (reel, row) = Math.DivRem(cell, SlotsMachine.Instance.SlotModule_WindowRowCount);
+        return row * SlotsMachine.Instance.SlotModule_WindowColumnCount + reel;
+    }
 }
 
 public sealed class SQNKindOfKindPayResultPlayer : KindOfKindPayResultPlayer;
+
+public sealed class SQNKindOfKindEffectControl : KindOfKindEffectControl;
 
 public sealed class CheckAllword : AllHandle;
 

@@ -2,6 +2,14 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
+/// <summary>What the bet decides: how many lids are open, where they can lie, and what a full jar may bring.</summary>
+/// <param name="SpSymbolIndex">Cells, row by row.</param>
+/// <param name="CollectMagnification">In bets, the least and the most for each jar.</param>
+public sealed record Selquin2GameParameter(int[] SpSymbolIndex, (int Min, int Max)[] CollectMagnification, Func<int, int> OpenAt)
+{
+    public static readonly Selquin2GameParameter OfWorkshop = new(Selquin2Sheet.LidCells, Selquin2Sheet.Jars, Selquin2Sheet.OpenLids);
+}
+
 /// <summary>
 /// What stands around the window: jars, lids, the places where lids can lie, and the ember that the dragon guards.
 /// </summary>
@@ -29,7 +37,9 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     /// <summary>Between two changes of what the jars would bring.</summary>
     public float _JpScoreDelayTime = 3.5f;
 
-    static int Open => Selquin2Sheet.OpenLids(PlayerProxy.Instance.ChildBetLevel);
+    public static Selquin2GameParameter GameParameter => Selquin2GameParameter.OfWorkshop;
+
+    static int Open => GameParameter.OpenAt(PlayerProxy.Instance.ChildBetLevel);
 
     /// <summary>The player has chosen another bet.</summary>
     public void ChangeSubLevel()
@@ -54,7 +64,7 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     public static bool IsCanWin(int index)
     {
         var (reels, rows) = (Selquin2Sheet.Sheet.Reels, Selquin2Sheet.Sheet.Rows);
-        var place = Array.IndexOf(Selquin2Sheet.LidCells, index % rows * reels + index / rows);
+        var place = Array.IndexOf(GameParameter.SpSymbolIndex, index % rows * reels + index / rows);
         return place < Open;
     }
 
@@ -100,7 +110,7 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     {
         while (true)
         {
-            foreach (var (jar, (from, to)) in _collectItems.Zip(Selquin2Sheet.Jars))
+            foreach (var (jar, (from, to)) in _collectItems.Zip(GameParameter.CollectMagnification))
                 jar.SetJpScore(World.Chance.Range(from, to) * PayTable.Instance.Bet);
             yield return Wait.Seconds(_JpScoreDelayTime);
         }

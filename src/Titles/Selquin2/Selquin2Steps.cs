@@ -2,6 +2,9 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
+/// <summary>A spark on its way.</summary>
+public sealed class Selquin2FireMobileProcess : AnimationEffect;
+
 /// <summary>Sends sparks: from scatters to the ember, and from ware to its jar.</summary>
 public sealed class Selquin2FirePlayer : Component
 {
@@ -52,6 +55,16 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
     protected override (SlotModule_SymbolRank Rank,
         string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) =>
         (response.Becomes(cell), Selquin2SpData.Read(response.sp).change_pos[cell] > 1 ? Crown : Glaze);
+}
+
+/// <summary>Tells when ware has cooled down, and when a lid has come to lie on it.</summary>
+public sealed class Selquin2AnimationEvents : Component
+{
+    public readonly SceneEvent _OnNormal = new(), _OnSp = new();
+
+    public void NormalAudioPlay() => _OnNormal.Raise();
+
+    public void SpAudioPlay() => _OnSp.Raise();
 }
 
 /// <summary>Pays a lid, fills the jar of the new ware, and pays that too when it is full.</summary>

@@ -50,7 +50,7 @@ sealed class Selquin2Title : SlotTitle
             parts.Reconnect.LastRollEvent.To(item.Add(new Selquin2GameData { Controller = controller }),
                 static (d, lastRoll) => d.ReconnectInitJpCount(lastRoll));
 
-        Flight.Add(parts.EffectPool, Selquin2FirePlayer.Fire, Spark, BurstStyles.Trail);
+        Flight.Add<Selquin2FireMobileProcess>(parts.EffectPool, Selquin2FirePlayer.Fire, Spark, BurstStyles.Trail);
         var fires = item.Add(new Selquin2FirePlayer { _EffectRoot = above, _EndRoot = ember });
         Say(fires._OnAudio, "spark");
         fires._OnScatterFireStop.To(controller, static c => c.ScatterAddCount());
@@ -59,8 +59,13 @@ sealed class Selquin2Title : SlotTitle
         parts.Machine._OnAsked.To(controller, static c => c.ResetScatterCount());
 
         Effects.Add(parts.EffectPool, Breath, Breathe);
-        Effects.Add(parts.EffectPool, Selquin2ChangePlayer.Glaze, static glaze => Fire(glaze, hasLid: false));
-        Effects.Add(parts.EffectPool, Selquin2ChangePlayer.Crown, static crown => Fire(crown, hasLid: true));
+        foreach (var hasLid in (bool[])[false, true])
+            Effects.Add(parts.EffectPool, hasLid ? Selquin2ChangePlayer.Crown : Selquin2ChangePlayer.Glaze, ware =>
+            {
+                var cues = Fire(ware, hasLid);
+                Say(cues._OnNormal, "glaze");
+                Say(cues._OnSp, "lid");
+            });
         var change = item.Add(new Selquin2ChangePlayer { _EffectRoot = above });
         parts.Chain.Before<WindowChangePlayer>(change);
         change._OnStart.To(change, (c, _) =>
@@ -71,7 +76,6 @@ sealed class Selquin2Title : SlotTitle
             breath.OnAnimationEnd.Add(c.OtherEffectStop);
             breath.Play();
         });
-        change._OnEffectIndex.To(source, (s, _) => s.PlayOnce(sounds.Own["glaze"]));
 
         var pay = item.Add(new Selquin2SpecialPayResultPlayer { Controller = controller, Fires = fires,
             Fanfare = sounds.BigWins[1], _effectRoot = above });
@@ -164,7 +168,7 @@ sealed class Selquin2Title : SlotTitle
     }
 
     /// <summary>A cell glows as if it stood in the kiln, and cools down as ware.</summary>
-    static void Fire(SceneObject item, bool hasLid)
+    static Selquin2AnimationEvents Fire(SceneObject item, bool hasLid)
     {
         item.Size = SlotTheme.Cell;
         item.Child("Heat").Fill(4, 4, 4, 4)
@@ -173,16 +177,20 @@ sealed class Selquin2Title : SlotTitle
                 Selquin2Symbols.Ember))));
         item.Add(new SymbolPicture { Image = item.Child("Ware").Fill().Add(new Image { KeepsShape = true }) });
         var clip = new Clip(hasLid ? 1.7f : 1).Move("Heat", Motions.Fade(1, 0), 0.25f, 0.6f)
-            .Move("Ware", Motions.Pop(0.6f), 0, 0.4f);
+            .Move("Ware", Motions.Pop(0.6f), 0, 0.4f)
+            .At<Selquin2AnimationEvents>(0.05f, static cues => cues.NormalAudioPlay());
+        var events = item.Add(new Selquin2AnimationEvents());
         if (hasLid)
         {
             item.Child("Lid").At(0, 40, 150, 110)
                 .Draw(Look.Get("Selquin2 crown", static () => new Sprite(150, 110, static canvas =>
                 canvas.Thing(75, 66, 1, 0, Selquin2Symbols.Deep, Selquin2Symbols.Lid))));
             item.Child("Sparks").At(0, 40).Add(new Burst(BurstStyles.Sparks));
-            clip.Move("Lid", Motions.Bounce(260), 0.2f, 0.7f).At(0.55f, ReelEffect.Burst);
+            clip.Move("Lid", Motions.Bounce(260), 0.2f, 0.7f).At(0.55f, ReelEffect.Burst)
+                .At<Selquin2AnimationEvents>(0.56f, static cues => cues.SpAudioPlay());
         }
 
         item.PlayOnce(new AnimationEffect(), Effects.Once(clip));
+        return events;
     }
 }

@@ -7,7 +7,15 @@ public sealed class ZELKStarKindOfKindChangeResponse : ZELKKindOfKindChangeRespo
 public sealed class ZELKStarPayResultPlayer : GroupedLines;
 
 /// <summary>Stars fall on the reels that turn wild, in no particular order.</summary>
-public sealed class ZELKStarGiveWildInRandom : GiveWildReelPlayer;
+public sealed class ZELKStarGiveWildInRandom : GiveWildReelPlayer
+{
+    protected override int[] InOrder(int[] columns)
+    {
+        int[] order = [.. columns];
+        World.Chance.Shuffle<int>(order);
+        return order;
+    }
+}
 
 public sealed class ZELKStar_Random_JpItemInfomation : ValueItem;
 

@@ -66,6 +66,7 @@ sealed class ZELKStarTitle : SlotTitle
             Row = row, _randomJackpots = [.. ZELKStarSheet.Gauges.Select(static (gauge, i) => new RandomPools<ZELKStar_Random_JackpotPlayer, ZELKStar_Random_JpItemInfomation>.Random_Jackpot(i + 1, true, gauge.From, gauge.To))],
         });
         parts.Reconnect.OnReady.To(rising, static r => r.SetJpBase());
+        parts.Managers.Starter.OnStart.To(rising, static r => JpInfoProxy.Instance._OnJpResult.Add(r.ServerJpList));
         parts.Spin._OnStop.To(item.Add(new ZELKStar_GetJP { _prizeInvokes = Displays(row) }),
             static (list, response) => list.SetPrizeList(response));
         var pay = item.Add(new ZELKStar_SpecifyJackpotPlayer());

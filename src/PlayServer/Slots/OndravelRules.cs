@@ -58,7 +58,7 @@ sealed class OndravelRules : SlotRules<OndravelSavings>
             Sp = new()
             {
                 ["moneybox"] = new { status = SizeOf(savings), win = breaks ? bank.Win : 0,
-                    winArr = breaks ? bank.All : [] }, ["gameSpecial"] = pile,
+                    winArr = breaks ? bank.All : [] }, ["gameSpecial"] = jackpot > 0 ? 0 : pile,
                 ["rmqvPrizeType"] = jackpot, ["rmqvWin"] = won, ["rmqvJpSignIndex"] = jackpot > 0
                     ? Order(spin.Chance, jackpot) : [],
             },

@@ -235,6 +235,9 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
 /// <summary>Large symbols reach over their cells.</summary>
 public sealed class Aravost_OutFrame : SlotsMachineOutFrame;
 
+/// <summary>Shows the window that the arrows have left.</summary>
+public sealed class Aravost_ResetRank : WindowChangePlayer;
+
 /// <summary>What flies, freezes and falls here.</summary>
 static class AravostEffects
 {

@@ -12,6 +12,33 @@ public readonly record struct SpecialSymbolData(int _choose, double value, strin
     public bool IsPrize => _choose == 1;
 }
 
+/// <summary>What the numbers of the row stand for.</summary>
+/// <param name="BetCount">The last of them that is a prize.</param>
+/// <param name="MGData">Tenths of the bet, and then free games.</param>
+/// <param name="FGData">Tenths of the bet, and then kinds of wild symbols.</param>
+public sealed record Aravost_SpecialParameter(int BetCount, int[] MGData, int[] FGData)
+{
+    public static readonly Aravost_SpecialParameter OfForest = new(AravostSheet.BetCount, AravostSheet.MainGame, AravostSheet.FreeGame);
+}
+
+/// <summary>Keeps the row that hung there last, for machines of which the server remembers nothing.</summary>
+public sealed class Aravost_SpDataStorage : RecordKeeper<Aravost_SpDataStorage>
+{
+    /// <summary>By game and bet.</summary>
+    public sealed class SpData
+    {
+        public int[][][] Row = [];
+    }
+
+    public SpData _SpData { get; private set; } = new();
+
+    public override void _LoadData() => PlayerPrefsUtility.LoadDataOverwrite(_SpData = new(), "SpDataResult");
+
+    public override void _SaveData() => PlayerPrefsUtility.SaveData(_SpData, "SpDataResult");
+
+    public override void ForgetAll() => _SpData = new();
+}
+
 /// <summary>An ice target above a reel.</summary>
 public sealed class Aravost_SpecialSymbol : Component
 {
@@ -106,6 +133,8 @@ public sealed class Aravost_SpecialReelPlayer : Component
     /// <summary>By game and bet, as the server has last told it.</summary>
     int[][][] _specialRow = [];
 
+    public Aravost_SpecialParameter _SpecialParameter { get; init; } = Aravost_SpecialParameter.OfForest;
+
     public required Aravost_SpecialSymbol[] _Symbols { get; init; }
 
     /// <summary>Those over the reels.</summary>
@@ -120,12 +149,14 @@ public sealed class Aravost_SpecialReelPlayer : Component
                 place < parts.Sheet.Reels ? (place - (parts.Sheet.Reels - 1) / 2f) * (SlotTheme.Cell.X + 4) * scale : 424,
                 place < parts.Sheet.Reels ? 104 : 82))];
         row.Child("Next").At(424, -54, 110, 22).Write("", Styles.Small.Sized(15)).Speak("aravost.next");
+        row.Add(new Aravost_SpDataStorage());
         return row.Add(new Aravost_SpecialReelPlayer { _Symbols = symbols });
     }
 
     /// <summary>The row comes back as the player left it.</summary>
     public void ServerInitializd(Dictionary<string, object?> Rpcresult)
     {
+        _specialRow = Aravost_SpDataStorage.Instance._SpData.Row;
         if (Rpcresult.Map("reel").Maps("script") is [var script, ..]) Read(script.Map("sp") ?? []);
         ChangeBetInitialized();
     }
@@ -147,10 +178,10 @@ public sealed class Aravost_SpecialReelPlayer : Component
             DataOf(row[place], response.Bet), place * 0.05));
     }
 
-    static SpecialSymbolData DataOf(int place, double bet) =>
-        place <= AravostSheet.BetCount ? new(1, AravostSheet.MainGame[place] * bet / 10)
-            : GameProxy.Instance.IsInMainGame ? new(0, AravostSheet.MainGame[place])
-                : new(0, 0, $"aravost.wild{AravostSheet.FreeGame[place]}");
+    SpecialSymbolData DataOf(int place, double bet) =>
+        place <= _SpecialParameter.BetCount ? new(1, _SpecialParameter.MGData[place] * bet / 10)
+            : GameProxy.Instance.IsInMainGame ? new(0, _SpecialParameter.MGData[place])
+                : new(0, 0, $"aravost.wild{_SpecialParameter.FGData[place]}");
 
     static IEnumerator<Wait> Exchange(Aravost_SpecialSymbol symbol, SpecialSymbolData data, double delay)
     {
@@ -163,8 +194,9 @@ public sealed class Aravost_SpecialReelPlayer : Component
 
     void Read(Dictionary<string, object?> sp)
     {
-        if (sp.GetValueOrDefault("special_prize_row") is List<object?> rows) DimensionalArrayTool.DimensionalArrayData(rows,
-            ref _specialRow);
+        if (sp.GetValueOrDefault("special_prize_row") is not List<object?> rows) return;
+        DimensionalArrayTool.DimensionalArrayData(rows, ref _specialRow);
+        Aravost_SpDataStorage.Instance._SpData.Row = _specialRow;
     }
 
     /// <summary>The bet's place among those of the room.</summary>

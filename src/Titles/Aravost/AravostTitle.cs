@@ -39,6 +39,7 @@ sealed class AravostTitle : SlotTitle
             Hand = archer.Hand, _rank = scatter });
         var prizes = item.Add(new Aravost_FeaturePayResultPlayer { _SpecialReelPlayer = row, _EffectRoot = front,
             _SpecialIceEffectWildRoot = kept, _rank = scatter });
+        parts.Chain.Replace<WindowChangePlayer>(item.Add(new Aravost_ResetRank()));
         foreach (var step in (SpinStep[])[sight, arrows, prizes]) parts.Chain.Before<WindowChangePlayer>(step);
 
         parts.Spin._OnStart.To(row, static (r, response) => r.SetInitialized(response));
@@ -47,9 +48,9 @@ sealed class AravostTitle : SlotTitle
             static (h, place) => h.PlayScatterHintEffect(place));
         sight.OnFeature.To(archer, static (a, _) => a.ShootEffect());
         archer.OnStart.To(sight, static s => s.EffectStop());
-        parts.Score._OnStart.To(archer, static (a, response) =>
+        parts.Score._OnGetScore.To(archer, static (a, score) =>
         {
-            if (response.TotalScore >= 5 * response.Bet) a.CheerAnimation();
+            if (score >= 5 * GameProxy.Instance.ShownResponse!.Bet) a.CheerAnimation();
         });
         sight.OnFeature.To(source, (s, _) => s.PlayOnce(own["draw"]));
         archer.OnStart.To(source, s => s.PlayOnce(own["shot"]));

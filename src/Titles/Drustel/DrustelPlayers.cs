@@ -134,8 +134,8 @@ public sealed class Drustel_ChooseGamePlayer : PickBoard
     protected override IEnumerator<Wait> Turn(SceneObject item, int result, bool atOnce, bool isLeftOver)
     {
         var thing = item.Get<Drustel_BonusItem>()!;
-        if (atOnce) thing.PlayOut();
-        else if (isLeftOver) thing.PlayNotSelectTrigger(result);
+        if (atOnce && result == 0) thing.PlayOut();
+        else if (atOnce || isLeftOver) thing.PlayNotSelectTrigger(result);
         else if (result > 0) thing.PlaySelectPrize();
         else thing.PlaySelect();
         yield break;
@@ -146,7 +146,7 @@ public sealed class Drustel_ChooseGamePlayer : PickBoard
         foreach (var (place, value) in itemsArray.Take(Items.Length).Index())
         {
             if (value < 0) continue;
-            Run(Reveal(place, 0, atOnce: true));
+            Run(Reveal(place, value > 0 ? 0 : 1, atOnce: true)); // a rusty one held nothing
             if (value > 0) Write(place, value, _font);
         }
     }

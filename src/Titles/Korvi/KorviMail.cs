@@ -3,6 +3,20 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
+/// <summary>How many bets a letter brings.</summary>
+public readonly record struct KorviBonusGameInfo(int key, int magnification);
+
+/// <summary>What can be in the sacks.</summary>
+public sealed record Korvi_BonusGameDataParameter(KorviBonusGameInfo[] magnificationArray)
+{
+    public static readonly Korvi_BonusGameDataParameter OfMail = new([.. KorviSheet.Sacks.Select(static sack => new KorviBonusGameInfo(sack.Id, sack.Bets))]);
+
+    public int BetsOf(int id) => Array.Find(magnificationArray, info => info.key == id).magnification;
+}
+
+/// <summary>What stands beside the sacks.</summary>
+public sealed record BonusGameLayoutInfo(Label PlayCount, Label MultiplyNum, Label BetScore, DoubleCounter WinScoreText);
+
 /// <summary>A mail sack on the grass, and what has come out of it.</summary>
 public sealed class Korvi_BonusGameItem : Component
 {
@@ -39,6 +53,8 @@ public sealed class Korvi_BonusGamePlayer : PickBoard
         _SelectObjEffectOnStop = new();
 
     public required Korvi_BonusGameItem[] _ListKorvi_BonusGameItem { get; init; }
+
+    public Korvi_BonusGameDataParameter _BonusGameDataParameter { get; init; } = Korvi_BonusGameDataParameter.OfMail;
 
     public int selectItemIndex { get; set; } = -1;
 
@@ -89,7 +105,7 @@ public sealed class Korvi_BonusGamePlayer : PickBoard
         if (!atOnce) yield return Wait.For(Motions.Shake(6, 8).Over(item, isLeftOver ? 0.1 : 0.3));
         var bet = GameProxy.Instance.SlotModule_Response!.Bet;
         item.Get<Korvi_BonusGameItem>()!.ReconnectItem(result,
-            bet * Array.Find(KorviSheet.Sacks, find => find.Id == result).Bets, isLeftOver);
+            bet * _BonusGameDataParameter.BetsOf(result), isLeftOver);
         if (!atOnce) yield return Wait.For(Motions.Pop(0.5f).Over(item, 0.35));
     }
 
@@ -156,10 +172,11 @@ static class KorviMail
             .Select(place => Sack(grass, place))];
         var board = grass.Add(new Korvi_BonusGamePlayer { _ListKorvi_BonusGameItem = sacks,
             Items = [.. sacks.Select(static sack => sack.Owner.Get<Button>()!)] });
-        var picks = Panel(scene, "korvi.picks", 196, 132).Write($"{KorviSheet.Picks}", Styles.Title.Sized(74));
-        var times = Panel(scene, "korvi.times", 48, 132).Write("×1", Styles.Title.Sized(74));
-        var bet = Panel(scene, "slot.bet", -82, 92).Write("", Styles.Golden.Sized(32));
-        var won = Panel(scene, "korvi.mail", -226, 164).Write("0", Styles.Golden.Sized(48)).Counted();
+        var layout = new BonusGameLayoutInfo(Panel(scene, "korvi.picks", 196, 132).Write($"{KorviSheet.Picks}", Styles.Title.Sized(74)),
+            Panel(scene, "korvi.times", 48, 132).Write("×1", Styles.Title.Sized(74)),
+            Panel(scene, "slot.bet", -82, 92).Write("", Styles.Golden.Sized(32)),
+            Panel(scene, "korvi.mail", -226, 164).Write("0", Styles.Golden.Sized(48)).Counted());
+        var (picks, times, bet, won) = layout;
         var start = scene.Child("Start").Add(new Korvi_BonusGameInit());
         var (check, result) = (start.Owner.Add(new Korvi_BonusGameTotalScoreCheck()),
             start.Owner.Add(new Korvi_BonusPayResultPlayer()));

@@ -110,7 +110,8 @@ public sealed class Korvi_Wild3ChangeRoot : Component
         var columns = GameProxy.Instance.SlotModule_FreeGameResponse!.Columns(SchemeCheck);
         if (WildEffect is null || columns.Length == 0) return;
         var (middle, rows) = (columns[columns.Length / 2], SlotsMachine.Instance.SlotModule_WindowRowCount);
-        WildEffect.Owner.Position = SlotsMachine.Instance.SymbolAt(middle * rows + rows / 2).Owner.Position;
+        // A cell's reel stands still while its symbols roll through it.
+        WildEffect.Owner.Position = SlotsMachine.Instance.ReelsOf(middle)[rows / 2].Owner.Position;
         WildEffect.Owner.SetParent(FadeinEffectRoot);
     }
 }

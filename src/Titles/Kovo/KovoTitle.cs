@@ -106,9 +106,11 @@ public sealed class KovoTitle : SlotTitle
             ? columns.Children[cell / machine.SlotModule_WindowRowCount] : null;
         var symbols = large.Owner.Add(new Kovo_GameSymbolController { _LockWildRoot = rooted,
             SlotsMachineOutFrame = large });
-        var scatters = parts.Chain.Get<ScatterPayResultsPlayer>();
-        scatters._OnStart.To(symbols, static (s, _) => s.CheckLockWilfGameObject(true));
-        scatters._OnStop.To(symbols, static (s, _) => s.CheckLockWilfGameObject(false));
+        foreach (var step in parts.Chain.All<WinStep>())
+        {
+            step._OnStart.To(symbols, static (s, _) => s.CheckLockWilfGameObject(true));
+            step._OnStop.To(symbols, static (s, _) => s.CheckLockWilfGameObject(false));
+        }
     }
 
     /// <summary>Each flash shows the forest for a moment, white.</summary>

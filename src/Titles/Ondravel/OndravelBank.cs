@@ -37,6 +37,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     public static Ondravel_PigBankAniPlayer Build(SlotParts parts)
     {
         Flight.Add(parts.EffectPool, CoinFlight, OndravelSymbols.BankCoin);
+        Flight.Add(parts.EffectPool, Ondravel_HintEffectPlayer.CoinFlight, OndravelSymbols.PigCoin);
         var place = parts.Scene.Child("Bank").At(520, -178, 190, 180);
         return place.Add(new Ondravel_PigBankAniPlayer { Picture = place.Child("Picture").Fill()
             .Draw(OndravelSymbols.Bank), _coinEffectRoot = parts.Window.Show.EffectRoot, Status = 1 });
@@ -83,18 +84,49 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     }
 }
 
-/// <summary>Finds the coins for the bank on a reel that has stopped.</summary>
+/// <summary>Finds what a reel that has stopped brings: coins for the bank, and for the pig one from each wild symbol.</summary>
 public sealed class Ondravel_HintEffectPlayer : Component
 {
-    /// <summary>With the cell of each.</summary>
+    public const string CoinFlight = "PigCoin";
+
+    public required SlotModule_SymbolRank _SymbolRank { get; init; }
+
+    /// <summary>Lies above all that the coins fly over.</summary>
+    public required SceneObject _EffectRoot { get; init; }
+
+    public required SceneObject Pig { get; init; }
+
+    /// <summary>With the cell of each coin for the bank.</summary>
     public readonly IntEvent _PigBankHint = new();
 
-    public void PlayPigBankHintEffect(int reelOrderIndex)
+    /// <summary>A coin leaves for the pig's pile, and has come to it.</summary>
+    public readonly SceneEvent OnSpecialEffect = new(), OnSpecialEffectStop = new();
+
+    public void PlayAllHintEffect(int orderIndex)
     {
-        var reel = SlotsMachine.Instance.ReelsInOrder[reelOrderIndex];
+        PlayScatterHintEffect(orderIndex);
+        PlayPigBankHintEffect(orderIndex);
+    }
+
+    public void PlayScatterHintEffect(int orderIndex)
+    {
+        foreach (var symbol in SlotsMachine.Instance.ReelsInOrder[orderIndex].GetWindowSymbols())
+            if (symbol.Rank == _SymbolRank) Run(Fly(symbol.Owner));
+    }
+
+    public void PlayPigBankHintEffect(int orderIndex)
+    {
+        var reel = SlotsMachine.Instance.ReelsInOrder[orderIndex];
         foreach (var (row, symbol) in reel.GetWindowSymbols().Index())
             if (symbol.Attachement is { Rank: not SlotModule_SymbolRank.None })
                 _PigBankHint.Raise(reel.Place * reel.ReelSymbolCount + row);
+    }
+
+    IEnumerator<Wait> Fly(SceneObject wild)
+    {
+        OnSpecialEffect.Raise();
+        yield return Wait.For(Flight.Play(CoinFlight, wild, Pig, _EffectRoot, 0.55f, 120));
+        OnSpecialEffectStop.Raise();
     }
 }
 

@@ -80,7 +80,7 @@ public sealed class Ondravel_BonusScorePlayer : Component
     /// <param name="pigKind">The jackpot, from 1, the largest; 0 is the bank.</param>
     public void PlayBasicEffect(double score, int pigKind) => Effect.Play(score, pigKind > 0
         ? new BigWinEvent($"ondravelJackpot{pigKind}", 1, pigKind < 3 ? 6 : 2.6f, 5 - pigKind)
-        : new BigWinEvent("ondravel.bankWin", 1, 2.6f, score >= 10 * PayTable.Instance.Bet ? 2 : 1));
+        : new BigWinEvent("ondravel.bankWin", 1, 2.6f, (score / PayTable.Instance.Bet) switch { >= 100 => 4, >= 50 => 3, >= 15 => 2, _ => 1 }));
 }
 
 /// <summary>
@@ -129,7 +129,8 @@ public sealed class Ondravel_PigBankPlayer : PrizeStep
 
     Wait Announce(SlotModule_SlotsResponse response, double win, int kind)
     {
-        Pig.CharacterSing();
+        if (kind > 0) Pig.CheckScoreAni(kind);
+        else Pig.CharacterSing();
         Win(response, win);
         _score.Close(waits: OnScorePlayer.IsHeard);
         OnScorePlayer.Raise(win, kind);

@@ -52,12 +52,12 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
 
     public void SetServerJpScore()
     {
-        if (!JackpotUpdater.IsExist()) return;
+        if (!JackpotUpdater.IsExist() || _won > 0) return;
         for (var place = 0; place < OndravelSheet.Sheet.Pools.Length; place++)
         {
             var now = Math.Floor(JackpotUpdater.Instance.GetJackpotScore(PlayerProxy.Instance.BetLevel,
                 Jackpots.IdOf(OndravelSheet.Sheet.Id, place), ""));
-            if (now <= 0 || now == Row.Items[place].JPScore || _won == place + 1) continue;
+            if (now <= 0 || now == Row.Items[place].JPScore) continue;
             Row.Items[place].JPScore = Row.Items[place]._Score.Value = now;
         }
     }
@@ -71,8 +71,12 @@ public sealed class Ondravel_RankChangeTexture : MonoSingleton<Ondravel_RankChan
     /// <summary>The symbols that can turn gold, in the order in which they do.</summary>
     public required SlotModule_SymbolRank[] OndravelRankTexture { get; init; }
 
-    /// <summary>None in free games.</summary>
-    public Ondravel_JpInfomation[] ondravel_JpInfomations { get; init; } = [];
+    public required Ondravel_JpInfomation[] ondravel_JpInfomations { get; init; }
+
+    /// <summary>Has the pay table in it, when that is built.</summary>
+    public required SceneObject Scene { get; init; }
+
+    public void Initial() => ChangeBetAndSprite(PlayerProxy.Instance.ChildBetLevel);
 
     public void ChangeBetAndSprite(int subBetLevel)
     {
@@ -86,6 +90,17 @@ public sealed class Ondravel_RankChangeTexture : MonoSingleton<Ondravel_RankChan
         }
 
         SetDisk();
+        SetPayTable();
+    }
+
+    /// <summary>The pay table shows the same gold.</summary>
+    public void SetPayTable()
+    {
+        if (Scene.Find<PayTableUIControl>(hiddenToo: true) is not { } table) return;
+        var identities = SlotsMachine.Instance.SlotModule_SymbolIdentities;
+        foreach (var picture in table.Owner.FindAll<Image>(hiddenToo: true))
+            foreach (var (rank, original) in _original)
+                if (picture.Sprite == original.Sprite || picture.Sprite == Gild(original.Sprite, rank)) picture.Sprite = identities[rank].Sprite;
     }
 
     /// <summary>Draws the window anew.</summary>

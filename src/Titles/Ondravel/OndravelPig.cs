@@ -86,6 +86,20 @@ public sealed class Ondravel_PigPlayer : Component
         Status = SpinStatus = 1;
     }
 
+    /// <summary>A coin has fallen onto his pile.</summary>
+    public void GetCoin() => Run(Motions.Pulse(0.16f).Over(Money.Owner, 0.25));
+
+    /// <summary>He leaps for the larger two jackpots, and rolls over for the others.</summary>
+    public void CheckScoreAni(int key)
+    {
+        if (key is 1 or 2) CharacterScore();
+        else CharacterRoll();
+    }
+
+    public void CharacterScore() => Do(Ondravel_Status.Jump, Motions.Bounce(90), 2.2);
+
+    public void CharacterRoll() => Do(Ondravel_Status.Roll, Motions.Spin(720, Eases.InOut), 2.2);
+
     public void PigHammer() => Do(Ondravel_Status.Hammer, Motions.Swing(12), 1.6);
 
     public void CharacterSing() => Do(Ondravel_Status.Sing, Motions.Pulse(0.12f), 2.4);

@@ -19,6 +19,14 @@ static class OndravelSymbols
 
     public static Sprite BankCoin => Look.Get("Ondravel bank coin", static () => Painting.Small(64, static c => Money(c, "")));
 
+    /// <summary>What a wild symbol gives the pig.</summary>
+    public static Sprite PigCoin => Look.Get("Ondravel pig coin", static () => Painting.Small(56, static canvas =>
+    {
+        Money(canvas, "");
+        canvas.Star(0, 0, 5, 42, 19, Gold[2]);
+        canvas.Star(0, -2, 5, 36, 16, SKColors.White);
+    }));
+
     /// <summary>Of straw, on which things are laid out.</summary>
     public static Sprite Mat => Look.Get("Ondravel mat", static () => new Sprite(300, 200, static canvas =>
     {

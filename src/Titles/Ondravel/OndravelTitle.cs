@@ -32,12 +32,20 @@ sealed class OndravelTitle : SlotTitle
         foreach (var item in row.Items) item.Owner.Add(new Group());
         var jackpots = row.Owner.Add(new Ondravel_JackpotProxy { Row = row });
         var looks = row.Owner.Add(new Ondravel_RankChangeTexture { OndravelRankTexture = gilded,
-            ondravel_JpInfomations = row.Items });
+            ondravel_JpInfomations = row.Items, Scene = parts.Scene });
         bets.OnBet.To(jackpots, static (j, bet) => j.SetJpBase(bet));
-        bets.OnBet.To(looks, static (l, _) => l.ChangeBetAndSprite(PlayerProxy.Instance.ChildBetLevel));
+        bets.OnBet.To(looks, static (l, _) => l.Initial());
 
         var pig = Ondravel_PigPlayer.Build(parts.Scene);
-        if (parts.IsFreeGame) return;
+        parts.Reconnect.LastRollEvent.To(pig, static (p, lastRoll) => p.ServerLastRollToRibbacle(lastRoll));
+        if (parts.IsFreeGame)
+        {
+            // Nobody chooses a bet here; it is that of the spin that has brought the games.
+            parts.Reconnect.OnReady.To(jackpots, static j => j.SetJpBase(GameProxy.Instance.FreeGameBet));
+            parts.Reconnect.OnReady.To(looks, static l => l.Initial());
+            return;
+        }
+
         var (bank, banks, coins) = (Ondravel_PigBankAniPlayer.Build(parts),
             Ondravel_PigBankGamePlayer.Build(parts.Scene), Ondravel_BonusGamePlayer.Build(parts.Scene, jackpots));
         var step = parts.Scene.Child("Savings")
@@ -55,16 +63,16 @@ sealed class OndravelTitle : SlotTitle
         parts.Spin._OnStart.To(banks, static (b, response) => b.ServerToPigBank(response));
         parts.Spin._OnStart.To(coins, static (c, response) => c.ServerToCoins(response));
         parts.Spin._OnStart.To(pig, static (p, response) => p.ServerToRibbacle(response));
-        parts.Spin._OnStop.To(pig, p =>
+        var hints = bank.Owner.Add(new Ondravel_HintEffectPlayer { _EffectRoot = parts.Window.Show.EffectRoot, Pig = pig.Owner,
+            _SymbolRank = RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf('W') - 1] });
+        foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnFeatureEvent.To(hints, static (h, place) => h.PlayAllHintEffect(place));
+        hints.OnSpecialEffectStop.To(pig, p =>
         {
+            p.GetCoin();
             if (coins.JpWin <= 0) p.ActerUp(); // he spills them himself
         });
-        var hints = bank.Owner.Add(new Ondravel_HintEffectPlayer());
-        foreach (var reel in parts.Machine.SlotModule_Reels)
-            reel._OnFeatureEvent.To(hints, static (h, place) => h.PlayPigBankHintEffect(place));
         hints._PigBankHint.To(bank, static (b, cell) => b.GetCoin(cell));
         parts.Reconnect.LastRollEvent.To(bank, static (b, lastRoll) => b.ServerLastRollToPigBank(lastRoll));
-        parts.Reconnect.LastRollEvent.To(pig, static (p, lastRoll) => p.ServerLastRollToRibbacle(lastRoll));
         var score = step.Owner.Add(new Ondravel_BonusScorePlayer { Effect = parts.HighScore });
         step.OnScorePlayer.To(score, static (s, win, kind) => s.PlayBasicEffect(win, kind));
         parts.HighScore.OnEnd.To(step, static s => s.JpGameFinish());

@@ -29,6 +29,7 @@ sealed class YlvaneRules : SlotRules<YlvaneRules.Weather>
 
         public int Wood { get; init; }
 
+        /// <summary>By the gale, or by the bonus game, until now.</summary>
         public long Won { get; init; }
     }
 
@@ -95,8 +96,10 @@ sealed class YlvaneRules : SlotRules<YlvaneRules.Weather>
         var fallen = SlotMaths.Put(SlotMaths.Fall(Sheet, spin.Chance, isFree: false), cells, Sheet.NumberOf('W'));
         // Baskets are closed as long as it blows.
         fallen = SlotMaths.Put(fallen, SlotMaths.CellsOf(fallen.Window, Sheet.NumberOf('B')), Sheet.NumberOf('J'));
-        return new(SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, 1), cells,
-            SlotReply.WildReel) with { Sp = new() { ["mini_fg_flag"] = 1, ["times"] = now.Left } }) { Memory = now };
+        var script = SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, 1), cells, SlotReply.WildReel);
+        now = now with { Won = now.Won + script.Win };
+        return new(script with { Sp = new() { ["mini_fg_flag"] = 1, ["times"] = now.Left, ["total_win"] = now.Won } })
+        { Memory = now };
     }
 
     SlotResult Blow(SlotSpin spin, Weather now)

@@ -64,11 +64,11 @@ sealed class KevranoTitle : SlotTitle
                 Effects.Once(new Clip(0.4f).At<Burst>(0, static dust => dust.Emit(14))));
         });
         var ranks = RandEngineProxy.RanksOf(Sheet);
-        var change = item.Add(new Kevrano_RankChangeEffectPlayer { _EffectRoot = above, ChangeOutEffect = Cloud,
-            DanceEffectName = [.. "EZGM".Select(letter =>
-            new AnimalDanceEffectName(ranks[Sheet.NumberOf(letter) - 1], Kevrano_AnimalDancePlayer.NameOf(letter)))] });
+        var change = item.Add(new Kevrano_RankChangeEffectPlayer { _EffectRoot = above, SymbolRankChangeParameter = new([.. "EZGM".Select(letter =>
+            new AnimalDanceEffectName(ranks[Sheet.NumberOf(letter) - 1], Kevrano_AnimalDancePlayer.NameOf(letter)))], Cloud) });
         change._OnStartPlayDanceEffect.To(dances, static (d, name) => d.AnimalDanceEffectPlayer(name));
         change._OnEffectIndex.To(source, (s, _) => s.PlayOnce(own["change"]));
+        parts.Chain.Replace<WindowChangePlayer>(item.Add(new Kevrano_CheckChangeWindowSymbol()));
         parts.Chain.Before<WindowChangePlayer>(change);
         parts.Chain.Replace<LinePayResultsPlayer>(item.Add(new Kevrano_LinePayResultPlayer { Show = parts.Window.Show,
             Lines = parts.Window.Lines }));

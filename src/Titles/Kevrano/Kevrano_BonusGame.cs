@@ -149,7 +149,7 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
 
     public bool IsOpen { get; private set; }
 
-        public void SelectItemIndex(int Index)
+    public void SelectItemIndex(int Index)
     {
         if (!IsOpen || SelectIndex >= 0) return;
         SelectIndex = Index;

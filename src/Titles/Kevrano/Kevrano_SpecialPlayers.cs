@@ -124,6 +124,10 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
         {
             ListSymbolImage[cell].Active = true;
             OnCell.Raise(cell);
+            // A reel that is wild from top to bottom has nothing left to turn for.
+            var (column, row) = Math.DivRem(cell, Machine.SlotModule_WindowRowCount);
+            if (row == Machine.SlotModule_WindowRowCount - 1 && cells.Count(other => other / Machine.SlotModule_WindowRowCount == column) == row + 1)
+                foreach (var reel in Machine.ReelsOf(column)) reel.StopSpin();
             if (!Machine.Skip) yield return Wait.Seconds(_EffectDuration);
         }
     }
@@ -226,8 +230,16 @@ public sealed class Kevrano_ReelListenWildPlayer : SpinStep
     }
 }
 
-/// <summary>What a cell's change looks like, or who dances for it, by a symbol.</summary>
+/// <summary>Who dances for a symbol.</summary>
 public readonly record struct AnimalDanceEffectName(SlotModule_SymbolRank Rank, string StringEffectName);
+
+/// <summary>What the change of a symbol looks like.</summary>
+/// <param name="DanceEffectName">Who dances for what the cells become.</param>
+/// <param name="ChangeOutEffect">Played on all cells before any of them changes.</param>
+public sealed record Kevrano_SymbolChangeRankParameter(AnimalDanceEffectName[] DanceEffectName, string ChangeOutEffect);
+
+/// <summary>Shows the window that all dances have left.</summary>
+public sealed class Kevrano_CheckChangeWindowSymbol : WindowChangePlayer;
 
 /// <summary>An animal dances, and then cells of the window turn into it.</summary>
 public sealed class Kevrano_RankChangeEffectPlayer : SymbolModifier
@@ -236,11 +248,7 @@ public sealed class Kevrano_RankChangeEffectPlayer : SymbolModifier
 
     public Kevrano_RankChangeEffectPlayer() => (SchemeType, delayTime, ReelPause) = (Scheme.Symbol_Change, 0.12f, 0);
 
-    /// <summary>Who dances for what the cells become.</summary>
-    public required AnimalDanceEffectName[] DanceEffectName { get; init; }
-
-    /// <summary>Played on all cells before any of them changes.</summary>
-    public required string ChangeOutEffect { get; init; }
+    public required Kevrano_SymbolChangeRankParameter SymbolRankChangeParameter { get; init; }
 
     public readonly StringEvent _OnStartPlayDanceEffect = new();
 
@@ -251,14 +259,14 @@ public sealed class Kevrano_RankChangeEffectPlayer : SymbolModifier
     IEnumerator<Wait> Dance(SlotModule_SlotsResponse response, IEnumerator<Wait> change)
     {
         var animal = response.Becomes(response.Cells(SchemeType)[0]);
-        if (Array.Find(DanceEffectName, entry => entry.Rank == animal).StringEffectName is { } dance)
+        if (Array.Find(SymbolRankChangeParameter.DanceEffectName, entry => entry.Rank == animal).StringEffectName is { } dance)
         {
             _OnStartPlayDanceEffect.Raise(dance);
             yield return Wait.Seconds(WaitAnimalEffectTime);
         }
 
         foreach (var cell in response.Cells(SchemeType))
-            if (Effects.Take(ChangeOutEffect, Machine.SymbolAt(cell).Owner, null) is { } effect) Effects.Play(effect,
+            if (Effects.Take(SymbolRankChangeParameter.ChangeOutEffect, Machine.SymbolAt(cell).Owner, null) is { } effect) Effects.Play(effect,
                 cell);
         yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
         while (change.MoveNext()) yield return change.Current;

@@ -17,9 +17,19 @@ public sealed class LudrevanCardData : MonoSingleton<LudrevanCardData>
     /// <summary>The faces of the cards on the table.</summary>
     public required Image[] _cardImages { get; init; }
 
+    /// <summary>Above the card that waits to be turned over.</summary>
+    public required SceneObject _waitCardRoot { get; init; }
+
+    /// <summary>Around it, and while the player may still change his mind.</summary>
+    public required string _normalWaitCardEffectName { get; init; }
+
+    public required string _holdWaitCardEffectName { get; init; }
+
     public readonly SpriteEvent _OnImage = new();
 
     public readonly IntEvent _OnUseCard = new();
+
+    Effect? _waitEffect;
 
     public void UseCard(int number)
     {
@@ -29,6 +39,23 @@ public sealed class LudrevanCardData : MonoSingleton<LudrevanCardData>
     }
 
     public void GetCardImage(int number) => _OnImage.Raise(_cardImageAndCounts[number].CardImage);
+
+    public void ShowNormalWaitCard(int place) => ShowWaitEffectCard(_normalWaitCardEffectName, place);
+
+    public void ShowGoldWaitCard(int place) => ShowWaitEffectCard(_holdWaitCardEffectName, place);
+
+    public void DespawnWaitCardEffect()
+    {
+        _waitEffect?.Despawn();
+        _waitEffect = null;
+    }
+
+    void ShowWaitEffectCard(string name, int place)
+    {
+        DespawnWaitCardEffect();
+        _waitEffect = EffectPool.Instance.GetEffect(name, _cardImages[place].Owner, _waitCardRoot);
+        _waitEffect.Play();
+    }
 
     /// <summary>Takes out what lies on the board already, up to its first empty place.</summary>
     public void InitUsed(int[] results)

@@ -9,7 +9,7 @@ namespace SlotModule;
 /// </summary>
 static class LudrevanTable
 {
-    const string Fly = "Ludrevan fly";
+    const string Fly = "Ludrevan fly", Waits = "Ludrevan waits", Holds = "Ludrevan holds";
 
     const int Row = 10;
 
@@ -22,12 +22,18 @@ static class LudrevanTable
         .State("Turn", new Clip(0.35f).Move("Face", Motions.Flip(0.5f), 0, 0.35f).Move("Face", Motions.Pop(0.6f)))
         .State("Lie", new Clip(1, loops: true)).AtEnd(from: "Turn", to: "Lie");
 
+    static readonly Controller Awaiting = new Controller()
+        .State("Wait", new Clip(0.9f, loops: true).Move("Edge", Motions.Pulse(0.07f)).Move("Edge", Motions.Fade(0.5f, 1), length: 0.45f)
+            .Move("Edge", Motions.Fade(1, 0.5f), 0.45f));
+
     public static void Build(BonusParts parts)
     {
         var (scene, rounds, own) = (parts.Scene, parts.Rounds, parts.Theme.Sounds.Own);
         foreach (var (card, name) in Names.Index()) Effects.Add(scene.FindObject("Effects")!, name,
             item => Lay(item, card));
         Flight.Add(scene.FindObject("Effects")!, Fly, Face(0));
+        Effects.Add(scene.FindObject("Effects")!, Waits, static item => Await(item, LudrevanSymbols.Mint));
+        Effects.Add(scene.FindObject("Effects")!, Holds, static item => Await(item, Palette.Of(0xFFD65A)));
         var source = scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var (words, worth) = Head(scene);
         var board = Board(scene, out var slots);
@@ -58,7 +64,8 @@ static class LudrevanTable
         var memory = item.Add(new LudrevanReconnect());
         var deck = item.Add(new LudrevanCardData
         {
-            _cardImages = [.. cards.Select(static card => card.Owner.Get<Image>()!)],
+            _cardImages = [.. cards.Select(static card => card.Owner.Get<Image>()!)], _waitCardRoot = over,
+            _normalWaitCardEffectName = Waits, _holdWaitCardEffectName = Holds,
             _cardImageAndCounts = [.. Deck.Select(static (count,
                 card) => new LudrevanCardData.CardImageAndCount { Count = count, CardImage = Face(card) })],
         });
@@ -134,6 +141,7 @@ static class LudrevanTable
         {
             words.Text = Refusals.Text("ludrevan.offer");
             source.PlayOnce(own["offer"]);
+            deck.ShowGoldWaitCard(draw.SelectIndex);
             keep.Owner.Active = swap.Owner.Active = true;
             answer.Open();
         });
@@ -162,6 +170,7 @@ static class LudrevanTable
         turn._OnPrepareSound.To(source, s => s.PlayOnce(own["roll"]));
         turn._OnFinalResult.To(deck.UseCard);
         turn._OnCardShowed.To(voice.PlayResultSound);
+        turn._OnCardShowed.To(deck, static (d, _) => d.DespawnWaitCardEffect());
         turn._OnWaitNormalMove.To(data => turn.Run(Move(data, hand)));
         turn._OnWaitGoldenMove.To(data => turn.Run(Move(data, offer)));
         turn._OnShow.To(board, static b => b.Show());
@@ -206,6 +215,7 @@ static class LudrevanTable
             card.Position = hand.Position;
             yield return Wait.For(Motions.Slide(0, 0).Over(card, 0)); // it is there by itself now
             yield return Wait.For(choice.Reveal(place, 0, atOnce: true)); // it can't be taken twice
+            deck.ShowNormalWaitCard(place);
             draw.EndWait();
         }
 
@@ -256,6 +266,15 @@ static class LudrevanTable
         bolt.Draw(Bolt);
         return board.Add(new LudrevanScoreController { _cardNames = Names, _digitObjects = slots, _arrow = arrow,
             _lock = bolt });
+    }
+
+    /// <summary>Around a card that lies there until it is turned over.</summary>
+    static void Await(SceneObject item, SKColor color)
+    {
+        item.Size = Size;
+        item.Child("Edge").Fill(-7, -7, -7, -7).Draw(Look.WinFrame).Color = color;
+        item.Add(new StateMachine { Controller = Awaiting });
+        item.Add(new AnimationEffect());
     }
 
     /// <summary>A card that stays until it is taken back.</summary>

@@ -74,6 +74,9 @@ public sealed class MarquelleGoldReelController : Component
     public void StartSpin(int orderIndex) => _goldAnis[orderIndex].Active = _showIndexs.ElementAtOrDefault(orderIndex) == 1;
 }
 
+/// <summary>A parcel as large as three reels.</summary>
+public sealed class MarquelleBigReelSlotMachine : BigBlock;
+
 /// <summary>One parcel comes down over three reels while the others still turn.</summary>
 public sealed class MarquelleRowPlayer : BigBlockPlayer
 {
@@ -268,8 +271,8 @@ public sealed class MarquelleBetController : Component
     public void SetChildLevel()
     {
         if (RandEngineProxy.Instance.GameSlotType != SlotType.MainGame) return;
-        var bets = Math.Max(1, PayTable.Instance.SubBets.Length);
-        var shining = (PlayerProxy.Instance.ChildBetLevel + 1) * lights.Length / bets;
+        // The highest bet lights them all, and each one below it one less.
+        var shining = lights.Length - PayTable.Instance.SubBets.Length + 1 + PlayerProxy.Instance.ChildBetLevel;
         for (var place = 0; place < lights.Length; place++) lights[place].Sprite = place < Math.Max(1, shining) ? Lit : Dark;
         OnChange.Raise();
     }

@@ -60,7 +60,7 @@ public sealed class MarquelleTitle : SlotTitle
         before._OnStop.To(edges, static (e, response) => e.Play(response));
         parts.Spin._OutReelStartSpin.To(edges, static (e, reel) => e.StartSpin(reel));
 
-        var block = BigBlock.Build(parts, reels: 3);
+        var block = BigBlock.Build<MarquelleBigReelSlotMachine>(parts, reels: 3);
         parts.WhileTurning(item.Add(new MarquelleRowPlayer { Block = block }));
         ReelEffect.Add(parts.EffectPool, Unwrapping, Sheets,
             BurstStyles.Confetti with { Colors = MarquelleSymbols.Gold, Area = new Vector2(420, 380) },

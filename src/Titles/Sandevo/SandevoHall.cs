@@ -61,14 +61,18 @@ static class SandevoHall
         if (board is Sandevo_BonusGame2Player second) parts.LastRollEvent.To(second, static (s, lastRoll) =>
             s.ReStartInit(lastRoll));
 
-        rounds._OnInit.To(won, static (w, bonus) => w.Play(bonus.TotalScore));
+        var pay = hall.Add(new Sandevo_BonusGamePayResultPlayer());
+        pay._OnDoubleWinPrize.To(won, static (w, total) => w.Play(total));
+        rounds._OnInit.To(pay, static (p, bonus) => p.WinAddToTotalWin(bonus));
         rounds._OnWaitBeforeCallAPI.To(board, static (b, _) => b.Open());
-        board.OnPick.To(place =>
-        {
-            board.selectItemIndex = parts.Backend.selectItem = place;
-            source.PlayOnce(own["look"]);
-            rounds.Play();
-        });
+        board.OnPick.To(place => mirrors[place].Get<Sandevo_BonusGameItem>()!.SelectObj());
+        foreach (var mirror in mirrors)
+            mirror.Get<Sandevo_BonusGameItem>()!._NextRoundResult.To(place =>
+            {
+                board.selectItemIndex = parts.Backend.selectItem = place;
+                source.PlayOnce(own["look"]);
+                rounds.Play();
+            });
         rounds._OnPlay.To(board, static (b, bonus) => b.PlaySelectObj(bonus));
         board.OnSeen.To(bonus =>
         {
@@ -77,7 +81,7 @@ static class SandevoHall
                 "sand" }]);
             (who == SandevoSheet.Queen ? queen : princess).Act(who == SandevoSheet.Sand ? Turn : Cheer);
             mirrors[board.selectItemIndex].Owner.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(14);
-            won.Play(bonus.TotalScore);
+            pay.WinAddToTotalWin(bonus);
         });
         board._SelectObjEffectOnStop.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
         rounds._OnFinish.To(_ => parts.Finish());
@@ -89,6 +93,7 @@ static class SandevoHall
         var mirror = scene.Child($"Mirror {place}").At((place % Columns - (Columns - 1) / 2f) * (number == 0 ? 196
             : 180), y, size, size);
         mirror.Draw(Closed);
+        mirror.Add(number == 0 ? new Sandevo_BonusGameItem { _selectItemIndex = place } : new Sandevo_BonusGame2Item { _selectItemIndex = place });
         return mirror.Add(new Button());
     }
 

@@ -69,7 +69,13 @@ sealed class SandevoTitle : SlotTitle
             source.PlayOnce(own["look"]);
             var doors = Sandevo_BonusGameSelectController.Build(scene, halls.Length);
             doors.OnCommon.To(source, (s, _) => s.PlayOnce(own["grow"]));
-            doors._GoToFeatureScene.To(parts.Choose);
+            var way = doors.Owner.Add(new Sandevo_BonusSelectGame());
+            doors.OnCommon.To(way, static (w, hall) =>
+            {
+                w.BonusID = hall;
+                w.GoToScene();
+            });
+            way._GoToFeatureScene.To(parts.Choose);
         });
 
         // The spin is known again when the scene stands.

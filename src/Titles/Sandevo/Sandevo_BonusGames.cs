@@ -2,6 +2,29 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
+/// <summary>A mirror into which the player may look.</summary>
+public class Sandevo_BonusGameItem : Component
+{
+    /// <summary>Its place in the hall.</summary>
+    public int _selectItemIndex { get; init; } = -1;
+
+    public readonly IntEvent _NextRoundResult = new();
+
+    public void SelectObj() => _NextRoundResult.Raise(_selectItemIndex);
+}
+
+/// <summary>In the hall of the princess.</summary>
+public sealed class Sandevo_BonusGame2Item : Sandevo_BonusGameItem;
+
+/// <summary>Tells what was won with all that has led to the halls.</summary>
+public sealed class Sandevo_BonusGamePayResultPlayer : Component
+{
+    public readonly DoubleEvent _OnDoubleWinPrize = new();
+
+    public void WinAddToTotalWin(SlotModule_BonusResponse response) =>
+        _OnDoubleWinPrize.Raise(GameProxy.Instance.FeatureGameWin + response.TotalScore);
+}
+
 /// <summary>Mirrors to look into. Each shows somebody, and what that brings.</summary>
 public abstract class SandevoMirrors : PickBoard
 {

@@ -30,6 +30,25 @@ public sealed class Sandevo_BonusSelectLayoutInit : Component
     }
 }
 
+/// <summary>Leads through the door that the player has taken.</summary>
+public sealed class Sandevo_BonusSelectGame : Component
+{
+    const double Opening = 1.3;
+
+    /// <summary>The hall behind it.</summary>
+    public int BonusID { get; set; }
+
+    public readonly IntEvent _GoToFeatureScene = new();
+
+    public void GoToScene() => Run(Go());
+
+    IEnumerator<Wait> Go()
+    {
+        yield return Wait.Seconds(Opening);
+        _GoToFeatureScene.Raise(BonusID);
+    }
+}
+
 /// <summary>The doors to the halls of mirrors. The player takes one of them.</summary>
 public sealed class Sandevo_BonusGameSelectController : Component
 {
@@ -47,8 +66,8 @@ public sealed class Sandevo_BonusGameSelectController : Component
 
     public required Button[] Buttons { get; init; }
 
-    /// <summary>With the hall, when the player has taken its door, and when he is through it.</summary>
-    public readonly IntEvent OnCommon = new(), _GoToFeatureScene = new();
+    /// <summary>With the hall whose door the player has taken.</summary>
+    public readonly IntEvent OnCommon = new();
 
     bool _isChosen;
 
@@ -84,7 +103,6 @@ public sealed class Sandevo_BonusGameSelectController : Component
         _isChosen = true;
         ButtonClick(hall);
         OnCommon.Raise(hall);
-        Run(GoToScene(hall));
     }
 
     public void RandButtomClick() => Click(World.Chance.Range(0, Buttons.Length));
@@ -93,12 +111,6 @@ public sealed class Sandevo_BonusGameSelectController : Component
     {
         foreach (var (hall, button) in Buttons.Index()) button.Get<StateMachine>()!.Trigger(hall == index ? Select
             : NotSelected);
-    }
-
-    IEnumerator<Wait> GoToScene(int hall)
-    {
-        yield return Wait.Seconds(1.3);
-        _GoToFeatureScene.Raise(hall);
     }
 
     IEnumerator<Wait> ChooseLater()

@@ -23,6 +23,9 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     /// <summary>The player has come back in the middle of it.</summary>
     public readonly SceneEvent OnReconnectInit = new();
 
+    /// <summary>With what it has brought until then.</summary>
+    public readonly DoubleEvent OnReconnectTotalWin = new();
+
     public void SetFreeSpinInfo()
     {
         OnCurrent.Raise(Current);
@@ -32,11 +35,18 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     public void ServerLastrollToYlvane(Dictionary<string, object?> lastRoll)
     {
         // Free games that were won in it have left their own windows as the last ones.
+        var won = 0.0;
         foreach (var script in lastRoll.Map("symbolRecord").Map("mg").Maps("script"))
-            if (script.Map("sp") is { } sp) Read(sp);
+        {
+            if (script.Map("sp") is not { } sp) continue;
+            Read(sp);
+            won = sp.Amount("total_win");
+        }
+
         if (!IsBlowing) return;
         Total = Zelk.Sheets.YlvaneSheet.GaleSpins;
         OnReconnectInit.Raise();
+        OnReconnectTotalWin.Raise(won);
         SetFreeSpinInfo();
     }
 
@@ -76,26 +86,28 @@ public sealed class Ylvane_MiniFGController : GiveWildReelPlayer
 {
     public required Ylvane_MainSceneManager _MainSceneManager { get; init; }
 
-    /// <summary>Another spin of the gale follows; or it is over, with all that it has brought.</summary>
-    public readonly SlotModule_SlotsResponseEvent _OnSpin = new();
+    /// <summary>Another spin of the gale follows, or it is over.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnSpin = new(), _OnFinish = new();
 
-    public readonly DoubleEvent _OnFinish = new();
+    /// <summary>With all that the gale has brought.</summary>
+    public readonly DoubleEvent _OnChip = new();
 
-    public double MiniFGTotal { get; set; }
+    public double MiniFGTotal
+    {
+        get;
+        set
+        {
+            field = value;
+            _OnChip.Raise(value);
+        }
+    }
 
     /// <summary>A spin's wins have been shown.</summary>
     public void Count(SlotModule_SlotsResponse response)
     {
         if (_MainSceneManager.Total == 0) return;
         MiniFGTotal += response.CurrentScore;
-        if (_MainSceneManager.Current > 0)
-        {
-            _OnSpin.Raise(response);
-            return;
-        }
-
-        _OnFinish.Raise(MiniFGTotal);
-        MiniFGTotal = 0;
+        (_MainSceneManager.Current > 0 ? _OnSpin : _OnFinish).Raise(response);
     }
 }
 

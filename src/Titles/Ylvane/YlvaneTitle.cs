@@ -62,16 +62,26 @@ public sealed class YlvaneTitle : SlotTitle
             parts.Machine.FreeSpin = manager.IsBlowing;
         })));
 
-        var (sign, words) = Sign(parts.Scene);
+        var (sign, words, won) = Sign(parts.Scene);
         var wind = parts.Scene.Child("Wind").At(-700, 0)
             .Add(new Burst(Leaves with { Area = new Vector2(40, 640), Speed = 820, Life = 2.2f }));
+        manager.OnStart.To(gale, static (g, _) => g.MiniFGTotal = 0);
+        manager.OnReconnectTotalWin.To(gale, static (g, total) => g.MiniFGTotal = total);
+        gale._OnChip.To(won, static (w, total) => w.PlayUp(total));
         manager.OnStart.To(source, (s, _) => s.PlayOnce(own["gale"]));
-        manager.OnCurrent.To(left => words.Text = Refusals.Format("ylvane.gale", left));
+        manager.OnCurrent.To(left =>
+        {
+            if (manager.Total > 0) words.Text = Refusals.Format("ylvane.gale", left);
+        });
         manager.OnTotal.To(total =>
         {
-            sign.Active = total > 0;
+            if (total > 0) sign.Active = true;
             wind.Stream(total > 0 ? 34 : 0);
         });
+        // What it has brought stays written there until the player spins again.
+        gale._OnFinish.To(words, static (w, _) => w.Text = Refusals.Text("ylvane.galeOver"));
+        gale._OnFinish.To(won, static (w, _) => w.Run(Motions.Pulse(0.3f).Over(w.Owner, 0.6)));
+        parts.Machine._OnAsked.To(() => sign.Active = manager.Total > 0);
         parts.Reconnect.LastRollEvent.To(lastRoll =>
         {
             manager.ServerLastrollToYlvane(lastRoll);
@@ -79,20 +89,21 @@ public sealed class YlvaneTitle : SlotTitle
         });
     }
 
-    static (SceneObject Sign, Label Words) Sign(SceneObject scene)
+    static (SceneObject Sign, Label Words, DoubleCounter Won) Sign(SceneObject scene)
     {
-        var sign = scene.Child("Sign").At(0, 250, 520, 62);
+        var sign = scene.Child("Sign").At(48, 250, 560, 62);
         sign.Add(new Group { Layer = SlotWindow.ShowLayer });
-        sign.Draw(Look.Get("Ylvane sign", static () => new Sprite(520, 62, static canvas =>
+        sign.Draw(Look.Get("Ylvane sign", static () => new Sprite(560, 62, static canvas =>
         {
-            canvas.Glow(SKRect.Create(0, 4, 520, 60), 16, SKColors.Black.WithAlpha(150), 6);
-            canvas.FillDown(SKRect.Create(520, 62), 14, Palette.Of(0xD8A068), Palette.Of(0x6A3E24));
-            canvas.Fill(SKRect.Create(7, 7, 506, 48), 10, YlvaneSymbols.Ink);
-            canvas.Line(SKRect.Create(7, 7, 506, 48), 10, YlvaneSymbols.Orange, 3);
+            canvas.Glow(SKRect.Create(0, 4, 560, 60), 16, SKColors.Black.WithAlpha(150), 6);
+            canvas.FillDown(SKRect.Create(560, 62), 14, Palette.Of(0xD8A068), Palette.Of(0x6A3E24));
+            canvas.Fill(SKRect.Create(7, 7, 546, 48), 10, YlvaneSymbols.Ink);
+            canvas.Line(SKRect.Create(7, 7, 546, 48), 10, YlvaneSymbols.Orange, 3);
         })
         { Margin = 14 }));
         sign.Active = false;
-        return (sign, sign.Child("Words").Fill(14, 4, 14, 4).Write("", Styles.Golden.Sized(32)));
+        return (sign, sign.Child("Words").At(-92, 0, 336, 50).Write("", Styles.Golden.Sized(32)),
+            sign.Child("Won").At(172, 0, 180, 50).Write("0", Styles.Amount.Sized(32)).Counted());
     }
 
     /// <summary>The houses stand on the left, the wolf on the right.</summary>

@@ -35,14 +35,16 @@ public sealed class BexoltTitle : SlotTitle
 
         var listen = parts.ListenBy(new BexoltReelListen());
         listen.StopReelOnes = Sheet.Rows;
-        item.Add(new BexoltOutFramPlayer { _SlotsMachineOutFrameInformation = [new(SlotModule_SymbolRank.WildAll, SlotTheme.Cell * 1.1f, new(48, -38))] });
+        var large = item.Add(new BexoltOutFramPlayer { _SlotsMachineOutFrameInformation = [new(SlotModule_SymbolRank.WildAll, SlotTheme.Cell * 1.1f, new(48, -38))] });
+        foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnFeatureEvent.To(large, static (l, place) => l.PlayInEffect(place));
 
         var punch = item.Add(new BexoltGiveWildPlayer { EffectName = Fist, _EffectRoot = above });
         punch.OnCell.To(source, (s, _) => s.PlayOnce(own["punch"]));
         var leaps = new EffectEvents { _EffectName = Leap, _SpawnSingleAndMoreEffect = true, _DelayTime = 0.55f };
         var leap = item.Add(new BexoltGiveWildReelPlayer { _EffectNames = [leaps], _EffectRoot = above });
         leaps._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(own["leap"]));
-        var row = item.Add(new GiveRowSamePlayer { EffectName = Blow, _EffectRoot = above, BigReel = BigBlock.Build(parts, Sheet.Reels) });
+        var row = item.Add(new GiveRowSamePlayer { EffectName = Blow, _EffectRoot = above, BigReel = BigBlock.Build<BigReel>(parts, Sheet.Reels),
+            Stops = item.Add(new BexoltStopReel { Scheme = Scheme.Symbol_Row }) });
         row._OnStart.To(source, (s, _) => s.PlayOnce(own["row"]));
         row._OnBigReelEnd.To(source, s => s.PlayOnce(own["gong"]));
         // Three wild columns, and the others race.
@@ -50,9 +52,10 @@ public sealed class BexoltTitle : SlotTitle
         var breath = item.Add(new GiveScatterPlayer { _EffectName = Breath, _EffectRoot = above });
         parts.Chain.Before<WindowChangePlayer>(breath);
         breath._OnStart.To(source, (s, _) => s.PlayOnce(own["breath"]));
-
-        foreach (var (step, act) in (ReadOnlySpan<(SpinStep, string)>)[(punch, BexoltAnimationPlayer.Punch), (row, BexoltAnimationPlayer.Punch), (breath, BexoltAnimationPlayer.Breathe)])
-            step._OnStart.To(master.Master, (m, _) => m.Act(act));
+        var hands = item.Add(new BexoltQigongPlayer { Master = master.Master });
+        breath._OnStart.To(hands, static (h, _) => h.Begin());
+        breath._OnEffectIndex.To(hands, static (h, cell) => h.Aim(cell));
+        foreach (var step in (SpinStep[])[punch, row]) step._OnStart.To(master.Master, static (m, _) => m.Act(BexoltAnimationPlayer.Punch));
         // He can't be on his post and over the reels.
         var figure = parts.Scene.Child("Leaper").At(0, 0, 180, 240);
         figure.Add(new Group { Layer = SlotWindow.ShowLayer, Touchable = false });
@@ -64,8 +67,31 @@ public sealed class BexoltTitle : SlotTitle
         leap._OnStop.To(leaper, static (l, _) => l.GoHome());
         leaper._OnStart.To(master, static m => m.BexoltPause());
         leaper._OnStop.To(master, static m => m.BexoltResume());
-        parts.Chain.Replace<KindOfKindPayResultPlayer>(item.Add(new BexoltKindOfKindPayResultPlayer { Show = parts.Window.Show }));
-        parts.HighScore._OnCount.To(master.Master, static (m, _) => m.Act(BexoltAnimationPlayer.Cheer));
+        JoinWholeWindows(parts, item, row.BigReel);
+        var (cheer, cheers) = (item.Add(new BexoltCheer { Master = master.Master }), item.Add(new BexoltCheerPlayer()));
+        cheers._OnStart.To(cheer, static c => c.Begin());
+        cheers._OnStop.To(cheer, static c => c.PlayAnimation = false);
+        parts.HighScore._OnCount.To(cheers, static (c, _) => c.PlayCheer());
+        parts.HighScore.OnEnd.To(cheers, static c => c.StopCheer());
+    }
+
+    /// <summary>One symbol on the large board moves as one.</summary>
+    static void JoinWholeWindows(SlotParts parts, SceneObject item, BigReel board)
+    {
+        parts.Chain.Get<PayTableProducer>().LinePayAndKindOfKindPay = false;
+        var whole = item.Add(new BexoltKindOfKindPayResultPlayer { Show = parts.Window.Show });
+        var control = item.Add(new BexoltJackPotControl());
+        parts.Chain.Replace<KindOfKindPayResultPlayer>(whole);
+        foreach (var step in (SpinStep[])[item.Add(new KindOfkindScore()), control]) parts.Chain.Before<BexoltKindOfKindPayResultPlayer>(step);
+        whole.Specials = [item.Add(new BigSymbolWinPlayer
+        {
+            _EffectRoot = parts.Window.Show.EffectRoot, _SchemeType = Scheme.All_Same,
+            _BigSymbolGroups = [.. board.Ranks.Select(static rank => new BigSymbolGroup(rank, new ReelCountType(BexoltSheet.Sheet.Reels, WinEffects.Big)))],
+        })];
+        whole._OnStart.To(board, (b, _) =>
+        {
+            if (!control.CheckPlayAllSame) b.Vanish();
+        });
     }
 
     static void AddEffects(SceneObject pool)

@@ -49,7 +49,8 @@ public sealed class HulmazeTitle : SlotTitle
 
         var voice = item.Add(new Hulmaze_CustomizedRandEngine
         {
-            _indexAndSounds = [.. Enumerable.Range(1, Sheet.Bets.Length - 1).Select(static bet => new Hulmaze_CustomizedRandEngine.IndexAndSound(bet, bet - 1))],
+            _indexAndSounds = [.. Enumerable.Range(1, Sheet.Bets.Length - 1).SelectMany(static bet =>
+                Enumerable.Range(0, bet).Select(lower => new Hulmaze_CustomizedRandEngine.IndexAndSound(bet, lower)))],
         });
         voice._OnDefaultChange.To(source, s => s.PlayOnce(own["more"]));
         foreach (var less in voice._indexAndSounds) less.OnChange.To(source, s => s.PlayOnce(own["fewer"]));

@@ -7,6 +7,9 @@ sealed class KrudoStage : Component
 {
     const float Plate = 118, BeltHeight = 62;
 
+    /// <summary>An attack that pays so many bets leaves coins behind.</summary>
+    const int ShowersFrom = 10;
+
     const string Beam = "KrudoBeam", Punch = "KrudoPunch";
 
     static readonly Controller Breathing = new Controller()
@@ -25,6 +28,9 @@ sealed class KrudoStage : Component
 
     /// <summary>Above the reels.</summary>
     public required SceneObject Above { get; init; }
+
+    /// <summary>Of the next attack: the more bets it pays, the larger the robot comes.</summary>
+    public int Strength { get; set; }
 
     /// <summary>In the free games it never sleeps.</summary>
     public required bool IsFreeGame { get; init; }
@@ -82,8 +88,14 @@ sealed class KrudoStage : Component
     public IEnumerator<Wait> Attack()
     {
         _robot.Owner.Active = false;
-        if (_beams.Take(Punch, Above, null) is { } punch) _beams.Play(punch);
+        if (_beams.Take(Punch, Above, null) is { } punch)
+        {
+            _beams.Play(punch);
+            punch.Owner.LocalScale = new Vector3(0.85f + Math.Min(Strength, 30) * 0.02f);
+        }
+
         yield return Wait.Until(() => _beams.AreOver);
+        if (Strength >= ShowersFrom) EffectPool.Instance.GetEffect(Effects.CoinBurst, Above, Above).Play();
         _robot.Owner.Active = true;
     }
 

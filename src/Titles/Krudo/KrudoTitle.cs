@@ -50,6 +50,7 @@ public sealed class KrudoTitle : SlotTitle
         parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new KrudoAttack { Works = works, Stage = stage }));
 
         works._OnNextState.To(stage, static (s, state) => s.Show(state));
+        works._OnAttackWinMulti.To(stage, static (s, bets) => s.Strength = bets);
         works._OnLaserShoot.To(source, s => s.PlayOnce(own["laser"]));
         works._OnTosBeltIn.To(source, (s, _) => s.PlayOnce(own["belt"]));
         works._OnAttackFlag.To(source, (s, _) => s.PlayOnce(own["attack"]));

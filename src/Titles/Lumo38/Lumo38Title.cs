@@ -37,6 +37,7 @@ public sealed class Lumo38Title : SlotTitle
 
         parts.Machine._OnAsked.To(game, static g => g.Spin());
         parts.Machine.Backend._APIResultBackend.To(game, static (g, reply) => g.ReelDic(reply));
+        parts.Machine.Backend._APIError.To(game, static g => g.BetInitial(g.NowRollBet)); // a game that never was counts for nothing
         parts.Chain.Get<PayTableProducer>()._OnPass.To(game, static (g, response) => g.SpInit(response));
         parts.Reconnect.LastRollEvent.To(game, static (g, lastRoll) => g.InitDic(lastRoll));
         parts.Spin._OnStart.To(processor, static (p, response) => p.Play(response));
@@ -47,6 +48,7 @@ public sealed class Lumo38Title : SlotTitle
             if (!isFree) street.Sprite = Lumo38Bar.Picture(index == Lumo38UIController.Fever);
         });
 
+        processor._OnFeverGame.To(view, static v => v.FeverButtonGroup());
         AddSteps(parts, view, jackpots, processor, backdrop.Get<Image>()!);
     }
 
@@ -61,7 +63,7 @@ public sealed class Lumo38Title : SlotTitle
         parts.Button._OnState.To(view, static (v, state) =>
         {
             if (state == SpinButton.Spin) v.ResetButtonGroup();
-            else v.FeverButtonGroup();
+            else v.SpinButtonGroup();
         });
     }
 

@@ -78,6 +78,9 @@ public sealed class Lumo38UIController : MonoSingleton<Lumo38UIController>
     /// <summary>A fever is played at the bet that has brought it.</summary>
     public void FeverButtonGroup() => _BetGroup.GroupEnable = false;
 
+    /// <summary>The bet stands as long as the reels turn.</summary>
+    public void SpinButtonGroup() => _BetGroup.GroupEnable = false;
+
     /// <summary>Whoever cannot pay for it any more may go on with a lower bet; the fever waits at its own.</summary>
     public void ResetButtonGroup() => _BetGroup.GroupEnable = Lumo38GameController.Instance.GameType != Lumo38GameController.Lumo38GameType.FeverGame
         || PlayerProxy.Instance.PlayerScoreCredit < PayTable.Instance.Bet;

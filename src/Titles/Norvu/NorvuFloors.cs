@@ -15,9 +15,14 @@ static class NorvuFloors
         house.Child("Wall").Fill().Draw(NorvuHouse.Wall);
         var (row, source) = (house.Child("Doors").At(0, -180),
             scene.Child("Voices").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }));
+        var above = house.Child("Above").Fill();
         var controller = scene.Child("Floors").Add(new NorvyBG2ItemController
         {
-            CurrentHeadItems = Heads(house, 150, 118), NextHeadItems = Heads(house.Child("Above").Fill(), 322, 50),
+            _currentNormalPanel = Shelf(house, 143, 1050, 152, isFinal: false),
+            _currentFinalPanel = Shelf(house, 143, 680, 152, isFinal: true),
+            _nextNormalPanel = Shelf(above, 319, 450, 66, isFinal: false),
+            _nextFinalPanel = Shelf(above, 319, 300, 66, isFinal: true),
+            CurrentHeadItems = Heads(house, 150, 118), NextHeadItems = Heads(above, 322, 50),
             MakeDoors = level => Doors(row, level),
         });
         var fog = scene.Child("Fog").At(0, -900, 1700, 900);
@@ -83,6 +88,22 @@ static class NorvuFloors
             controller.SetNextLevelData();
             yield return Wait.For(Motions.Over(0.8, share => fog.AnchoredPosition = new(0, 900 * share)));
         }
+    }
+
+    static SceneObject Shelf(SceneObject parent, float y, float width, float height, bool isFinal)
+    {
+        var shelf = parent.Child("Shelf").At(0, y, width, height);
+        shelf.Draw(Look.Get($"Norvu shelf {width}", () => new Sprite(width, height, canvas =>
+        {
+            var (round, rim) = (height * 0.24f, height * 0.05f);
+            canvas.Glow(SKRect.Create(width, height), round, (isFinal ? Palette.Gold : SKColors.Black).WithAlpha(120), 9);
+            if (isFinal) canvas.FillDown(SKRect.Create(width, height), round, Palette.Of(0xFFE68A), Palette.Of(0xB06A14));
+            else canvas.FillDown(SKRect.Create(width, height), round, Palette.Of(0x9A6A4A), Palette.Of(0x4A2A28));
+            canvas.FillDown(SKRect.Create(rim, rim, width - 2 * rim, height - 2 * rim), round - rim,
+                isFinal ? Palette.Of(0x7A3A6A) : NorvuSymbols.Violet, NorvuSymbols.Night);
+        })
+        { Margin = 20 }));
+        return shelf;
     }
 
     static HeadItem[] Heads(SceneObject parent, float y, float size) =>

@@ -70,6 +70,15 @@ public sealed class NorvyBG2ItemController : Component
 
     public required HeadItem[] NextHeadItems { get; init; }
 
+    /// <summary>On which the heads stand; under the roof it is a golden one.</summary>
+    public required SceneObject _currentNormalPanel { get; init; }
+
+    public required SceneObject _currentFinalPanel { get; init; }
+
+    public required SceneObject _nextNormalPanel { get; init; }
+
+    public required SceneObject _nextFinalPanel { get; init; }
+
     /// <summary>Builds the doors of a floor.</summary>
     public required Func<int, NorvuDoors> MakeDoors { get; init; }
 
@@ -112,7 +121,7 @@ public sealed class NorvyBG2ItemController : Component
 
     public void SetCurrentLevelData()
     {
-        Fill(CurrentHeadItems, _currentLevel);
+        Fill(CurrentHeadItems, _currentNormalPanel, _currentFinalPanel, _currentLevel);
         Doors = MakeDoors(_currentLevel);
         _OnSetCurrentDataEnd.Raise();
     }
@@ -120,7 +129,7 @@ public sealed class NorvyBG2ItemController : Component
     /// <summary>Lets the next heads show in the fog, where there are any.</summary>
     public void SetNextLevelData()
     {
-        Fill(NextHeadItems, _currentLevel + 1);
+        Fill(NextHeadItems, _nextNormalPanel, _nextFinalPanel, _currentLevel + 1);
         _OnSetNextDataEnd.Raise();
     }
 
@@ -158,9 +167,11 @@ public sealed class NorvyBG2ItemController : Component
         NorvuSymbols.Pumpkin(canvas, face, isLit);
     }));
 
-    static void Fill(HeadItem[] heads, int level)
+    static void Fill(HeadItem[] heads, SceneObject normalPanel, SceneObject finalPanel, int level)
     {
-        int[] times = level < NorvuSheet.Floors.Length ? NorvuSheet.Floors[level] : [];
+        var last = NorvuSheet.Floors.Length - 1;
+        (normalPanel.Active, finalPanel.Active) = (level < last, level == last);
+        int[] times = level <= last ? NorvuSheet.Floors[level] : [];
         for (var i = 0; i < heads.Length; i++)
         {
             var head = heads[i].Owner;

@@ -106,9 +106,9 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
 
     public void SetFreeGameTotalTimes()
     {
-        if (FreeGameStage == Game.FreeGameTotalCount / Dives) return;
+        var before = FreeGameStage;
         FreeGameStage = Game.FreeGameTotalCount / Dives;
-        if (_hasStages) _OpenTimesIcon.Raise(FreeGameStage);
+        for (var stage = before + 1; stage <= FreeGameStage && _hasStages; stage++) _OpenTimesIcon.Raise(stage);
     }
 
     public void InitFreeGameStage()

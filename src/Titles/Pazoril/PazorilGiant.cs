@@ -66,10 +66,10 @@ public sealed class PazorilScatterReelEffect : SpinStep
 
     public void SetScatterReadyframe(bool active) => ScatterReadyframe.Active = active;
 
-    /// <summary>A reel has stopped; only the middle one tells.</summary>
-    public void CheckScatterReelStop(int reelIndex)
+    /// <summary>The giant has landed, and everybody sees who it is.</summary>
+    public void CheckScatterReelStop()
     {
-        if (reelIndex != 2 || Data.big_obj != PazorilSpDataProxy.Major) return;
+        if (Data.big_obj != PazorilSpDataProxy.Major) return;
         SetScatterReadyframe(false);
         (Data.IsMajorWhole ? _HitFullScatter : _NotHitFullScatter).Raise();
     }

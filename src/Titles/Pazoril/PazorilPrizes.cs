@@ -13,12 +13,33 @@ public sealed class PazorilCellPrizePlayer : PrizeStep
 
     public required SceneObject Root { get; init; }
 
+    readonly List<SceneObject> _opened = [];
+
     /// <summary>With the prize's kind, and with what it pays.</summary>
     public readonly IntEvent _PlayHitCellType = new();
 
     public readonly DoubleEvent _OnGetScore = new();
 
     static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
+
+    /// <summary>What was paid before the player left hangs there open.</summary>
+    public void ReconnectPlay()
+    {
+        foreach (var (cell, kind) in Data.cells_prize_type.Index())
+        {
+            if (kind < 1) continue;
+            var picture = Machine.SymbolAt(cell).Owner.Child("Opened").At(38, -34, 62, 62).Draw(PazorilPanel.Prize(kind));
+            picture.Alpha = 0.75f;
+            _opened.Add(picture.Owner);
+        }
+    }
+
+    /// <summary>It is gone when the reels turn.</summary>
+    public void CloseAllAttachEffect()
+    {
+        foreach (var item in _opened) item.Destroy();
+        _opened.Clear();
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.DllIndex == 0 && Array.Exists(Data.cells_prize_type, static kind => kind > 0) ? Open(response) : null;

@@ -32,6 +32,8 @@ static class PazorilSounds
             ["giant"] = Synth.Clip("giant", 1.3f, [.. Beat("7.7.7788899", 0.09f, 0, Snare), .. Chord(Lydian.Rise("-3 0 1 2"), 0.95f, 0.3f, Horns).Doubled()], Loud.Accent),
             ["major"] = Synth.Clip("major", 2.4f, [new(0, 0.3f, 2500) { Wave = Wave.Square, Ratio = 0.02f, Bend = 3, Decay = 0, Attack = 0.01f, Dull = 7000, Volume = 0.16f, Release = 0.02f },
                 .. Beat("9.9.99.99999", 0.09f, 0.3f, Snare), .. Synth.Tune(Lydian.Rise("3 4 5 6 7 8"), 0.12f, Horns with { Start = 1.3f }), .. Beat("9", 1, 2, Crash)], Loud.LargeWin),
+            ["stays"] = Synth.Clip("stays", 1.2f, [.. Synth.Tune(Lydian.Rise("0 2 4 6 7"), 0.09f, Horns), .. Beat("9", 1, 0.5f, Crash)], Loud.Win),
+            ["passes"] = Synth.Clip("passes", 1, [new(0, 0.8f, 520) { Wave = Wave.Saw, SlideTo = 190, Ratio = 0.03f, Bend = 2, Attack = 0.03f, Decay = 1, Dull = 1600, Volume = 0.4f, Release = 0.1f }], Loud.Accent),
             ["tick"] = Synth.Clip("tick", 0.2f, [Lyre with { Length = 0.16f, Pitch = Synth.Note(14), Decay = 22, Release = 0.03f }], Loud.Press),
             ["prize"] = Synth.Clip("prize", 1.6f, [.. Synth.Tune(Lydian.Rise("3 4 5 6 7 8 9"), 0.08f, Lyre), .. Chord(Lydian.Rise("0 1 2 3"), 0.6f, 0.9f, Horns with { Length = 0.9f }).Doubled()], Loud.Win),
             ["jackpot"] = Synth.Clip("jackpot", 3, [.. Synth.Tune(Lydian.Rise("3 5 4 6 5 7 6 8 7 9 8 10"), 0.11f, Horns), .. Beat("9999999999999999", 0.085f, 0, Snare),

@@ -33,7 +33,7 @@ public sealed class PazorilTitle : SlotTitle
 
         var panel = ShowJackpots(parts, item, data);
         panel.PlayJpHitEvent.To(source, s => s.PlayOnce(own["tick"]));
-        AddGiant(parts, item, source);
+        var giant = AddGiant(parts, item, source);
 
         // Each goes in right behind the scatters, so the last of them stands here first.
         var carousel = PazorilPanel.BuildCarousel(parts.Scene, item);
@@ -43,7 +43,10 @@ public sealed class PazorilTitle : SlotTitle
         var major = item.Add(new PazorilScatterReelEffect { ScatterReadyframe = ReadyFrame(parts) });
         parts.Chain.After<ScatterPayResultsPlayer>(major);
         parts.Spin._OnStart.To(major, static (m, _) => m.CheckScatterReadyframe());
-        foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnFeatureEvent.To(major, static (m, place) => m.CheckScatterReelStop(place));
+        // The reels below lie still before he does.
+        giant._OnStop.To(major, static (m, _) => m.CheckScatterReelStop());
+        major._HitFullScatter.To(source, s => s.PlayOnce(own["stays"]));
+        major._NotHitFullScatter.To(source, s => s.PlayOnce(own["passes"]));
         major._OnEffectStart.To(major, (m, _) => m.Run(March(parts, m)));
         major._OnEffectStart.To(source, (s, _) => s.PlayOnce(own["major"]));
         parts.Features._playTimes = 0; // he has just been cheered
@@ -53,6 +56,8 @@ public sealed class PazorilTitle : SlotTitle
         prizes._PlayHitCellType.To(panel, static (p, kind) => p.OpenCelObj(kind));
         prizes._PlayHitCellType.To(source, (s, kind) => s.PlayOnce(own[kind < PazorilSheet.Chips ? "jackpot" : "pop"]));
         prizes._OnStop.To(panel, static (p, _) => p.CloseAllCelObj());
+        parts.Reconnect.OnReady.To(prizes, static p => p.ReconnectPlay());
+        parts.Machine._OnAsked.To(prizes, static p => p.CloseAllAttachEffect());
     }
 
     static PazorilScoreObjectPanel ShowJackpots(SlotParts parts, SceneObject item, PazorilSpDataProxy data)
@@ -69,7 +74,7 @@ public sealed class PazorilTitle : SlotTitle
         return panel;
     }
 
-    static void AddGiant(SlotParts parts, SceneObject item, AudioSource source)
+    static PazorilBigReelEffect AddGiant(SlotParts parts, SceneObject item, AudioSource source)
     {
         var own = parts.Theme.Sounds.Own;
         var block = BigBlock.Build(parts, PazorilSheet.GiantReels, hasScatters: true);
@@ -80,6 +85,7 @@ public sealed class PazorilTitle : SlotTitle
         var burst = item.Add(new PazorilBurst { Giant = block, EffectName = Burst, Root = parts.Window.Show.EffectRoot });
         parts.Chain.Before<WindowChangePlayer>(burst);
         burst._OnStart.To(source, (s, _) => s.PlayOnce(own["burst"]));
+        return giant;
     }
 
     /// <summary>He swings his mace, and the street answers with confetti.</summary>

@@ -22,6 +22,8 @@ public sealed class NorvuTests : IDisposable
         var built = -1;
         var floors = item.Add(new NorvyBG2ItemController
         {
+            _currentNormalPanel = item.Child("Shelf"), _currentFinalPanel = item.Child("Last shelf"),
+            _nextNormalPanel = item.Child("Next shelf"), _nextFinalPanel = item.Child("Next last shelf"),
             CurrentHeadItems = Heads("Now"), NextHeadItems = Heads("Next"),
             MakeDoors = floor => { built = floor; return null!; },
         });
@@ -29,6 +31,7 @@ public sealed class NorvuTests : IDisposable
         floors.SetCurrentLevelData();
         floors.SetNextLevelData();
         Assert.Equal(level, built);
+        Assert.Equal((level == 3, level == 2), (floors._currentFinalPanel.Active, floors._nextFinalPanel.Active));
         Assert.Equal(NorvuSheet.Floors[level].Length, floors.CurrentHeadItems.Count(static head => head.Owner.Active));
         Assert.Equal(level + 1 < NorvuSheet.Floors.Length ? NorvuSheet.Floors[level + 1].Length : 0,
             floors.NextHeadItems.Count(static head => head.Owner.Active));

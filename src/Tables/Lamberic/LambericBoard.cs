@@ -16,9 +16,7 @@ public sealed class LambericBoard : Component
     /// <summary>A leaf has fallen.</summary>
     public readonly SceneEvent OnLeaf = new();
 
-    public required Image Sign { get; init; }
-
-    public required Label Pays { get; init; }
+    public required LampPreview Preview { get; init; }
 
     public required Label Words { get; init; }
 
@@ -35,30 +33,26 @@ public sealed class LambericBoard : Component
     {
         var item = street.Child("Board").At(0, 0);
         item.Draw(LambericLook.Board);
-        var (sign, guess) = (item.Child("Sign").At(-70, 2, 132, 132), item.Child("Guess").Fill());
-        var leaf = guess.Child("Leaf").At(0, 4);
+        var guess = item.Child("Guess").Fill();
+        var leaf = guess.Child("Leaf").At(0, 8);
         leaf.Draw(LambericLook.Leaf);
         var board = item.Add(new LambericBoard
         {
-            Sign = sign.Add(new Image { KeepsShape = true }), Pays = item.Child("Pays").At(90, 0, 200, 96).Write("", Styles.Title.Sized(66)),
+            Preview = LampPreview.Build(item, 8, 2, 132),
             Words = item.Child("Words").At(0, 0, 760, 110).Write("", Styles.Title.Sized(58)), Guess = guess,
-            Question = guess.Child("Question").At(0, 60, 780, 30).Write("", Styles.Golden.Sized(22)),
+            Question = guess.Child("Question").At(0, 62, 780, 30).Write("", Styles.Golden.Sized(22)),
             Number = leaf.Child("Number").Fill(6, 2, 6, 2).Write("", Styles.Title.Sized(50)),
-            Answers = [guess.Button("lamps.small", Tone.Blue, -230, 4, 270, 66, 26), guess.Button("lamps.big", Tone.Red, 230, 4, 270, 66, 26),
-                guess.Button("lamps.take", Tone.Gold, 0, -58, 300, 34, 17)],
+            Answers = [guess.Button("lamps.small", Tone.Blue, -230, 8, 270, 66, 26), guess.Button("lamps.big", Tone.Red, 230, 8, 270, 66, 26),
+                guess.Button("lamps.take", Tone.Gold, 0, -52, 300, 36, 18)],
         });
         guess.Active = false;
         return board;
     }
 
-    /// <summary>The light is there. How near it is to its stop says how much of the sign can be seen.</summary>
+    /// <summary>The light is there. While something is written, it stays.</summary>
     public void Show(int sign, int pays, float nearness)
     {
-        if (Words.Text.Length > 0) return;
-        Sign.Sprite = LambericLook.Sign(sign);
-        Sign.Alpha = 0.3f + 0.7f * nearness;
-        Pays.Text = nearness > 0.2f && pays > 0 ? $"×{pays}" : "";
-        if (nearness > 0.35f) Run(Motions.Pulse(0.1f + 0.14f * nearness).Over(Sign.Owner, 0.16));
+        if (Words.Text.Length == 0) Preview.Show(LambericLook.Sign(sign), pays, nearness);
     }
 
     public void Say(string words)
@@ -66,7 +60,7 @@ public sealed class LambericBoard : Component
         _won = 0;
         Words.Text = words;
         if (words.Length == 0) return;
-        (Sign.Sprite, Pays.Text) = (null, "");
+        Preview.Clear();
         Run(Motions.Pop(0.2f).Over(Words.Owner, 0.4));
     }
 
@@ -74,14 +68,15 @@ public sealed class LambericBoard : Component
     public void Add(double share)
     {
         _won += share;
-        if (Sign.Sprite is not null) return;
+        if (!Preview.IsClear) return;
         Words.Text = _won.ToString("N0");
         Run(Motions.Pulse(0.25f).Over(Words.Owner, 0.3));
     }
 
     public void Ask(double win)
     {
-        (Sign.Sprite, Pays.Text, Words.Text, Guess.Active) = (null, "", "", true);
+        Preview.Clear();
+        (Words.Text, Guess.Active) = ("", true);
         (Question.Text, Number.Text) = (Refusals.Format("lamps.double", win.ToString("N0")), "?");
         foreach (var answer in Answers) answer.Usable = true;
     }

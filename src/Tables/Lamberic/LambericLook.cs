@@ -28,18 +28,7 @@ static class LambericLook
 
     public static uint ColorOf(int sign) => Signs[sign].Foot;
 
-    /// <summary>Ten lamps above and below, two at each side, clockwise from the upper left.</summary>
-    public static Vector2 PlaceOf(int lamp)
-    {
-        var (right, top) = ((Across - 1) / 2f * Wide, (Down + 1) / 2f * High);
-        return lamp switch
-        {
-            < Across => new(lamp * Wide - right, top),
-            < Across + Down => new(right, top - (lamp - Across + 1) * High),
-            < 2 * Across + Down => new(right - (lamp - Across - Down) * Wide, -top),
-            _ => new(-right, (lamp - 2 * Across - Down + 1) * High - top),
-        };
-    }
+    public static Vector2 PlaceOf(int lamp) => LampRing.PlaceOf(lamp, Across, Down, new Vector2(Wide, High));
 
     public static Sprite Tile(int sign, bool isLit) => Look.Get($"lamberic {sign} {isLit}", () => new Sprite(Wide - 6, High - 6, canvas =>
     {

@@ -29,16 +29,43 @@ public sealed class LampEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    [Fact]
-    public void Who_comes_back_after_a_power_cut_reads_what_the_lamps_have_paid()
+    /// <summary>The goat master's arts, each shown to its end.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("three in a row")]
+    [InlineData("one metal")]
+    [InlineData("all beasts")]
+    public void Beasts_are_paid_and_then_worth_something_else(string? wish)
     {
-        var evening = MachineEveningTests.Sit("9311", "Lamberic");
-        evening.Server.House.Wish = "full star";
-        evening.Press("ALL");
+        using var evening = MachineEveningTests.Sit("9312", "BexoltHero");
+        evening.Server.House.Wish = wish;
+        var spots = evening.Stage.World.Scenes.FindAll<TableSpot>();
+        foreach (var spot in spots) spot.Item.OnClickIndex();
+        var pays = spots.Select(static spot => spot.Item.ShowString).ToArray();
         evening.Press("GO!");
-        evening.WaitFor("THE WHOLE CITY");
+        evening.WaitFor("the play", static () => !IsOver);
+        evening.WaitFor("its end", static () => IsOver);
+        // One beast at least, and one of the three beside them.
+        Assert.True(BetGameSelfProxy.Instance.PlayerTotalWin >= 700);
+        Assert.NotEqual(pays, spots.Select(static spot => spot.Item.ShowString));
+        Assert.Single(evening.Stage.World.Scenes.FindAll<BexoltHero_HistoryController>()[0]._CurrentHistoryList);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Theory]
+    [InlineData("9311", "Lamberic", "full star")]
+    [InlineData("9312", "BexoltHero", "all beasts")]
+    public void Who_comes_back_after_a_power_cut_reads_what_the_lamps_have_paid(string id, string name, string wish)
+    {
+        var evening = MachineEveningTests.Sit(id, name);
+        evening.Server.House.Wish = wish;
+        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>()) spot.Item.OnClickIndex();
+        evening.Press("GO!");
+        evening.WaitFor("the play", static () => !IsOver);
+        evening.Live(3);
         using var next = evening.ComeBackAfterPowerCut();
-        next.WaitForScene("Lamberic_MainGame");
+        next.WaitForScene($"{name}_MainGame");
         next.WaitFor("Your last spin was interrupted. It paid");
         next.AssertSameAsServer();
     }

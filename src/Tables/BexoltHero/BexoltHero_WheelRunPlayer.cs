@@ -1,0 +1,53 @@
+namespace BetGameModule;
+
+/// <summary>The spark runs round the ring until it lands.</summary>
+public sealed class BexoltHero_WheelRunPlayer : ShowStep
+{
+    public LampPace Pace = new();
+    public float _stopWaitTime = 0.4f;
+
+    /// <summary>Where the spark may rest before the first play, counted from 0.</summary>
+    public int[] _startGrids = [0, 6, 12, 18];
+
+    public readonly SceneEvent _OnEndRolling = new();
+
+    /// <summary>It has landed on the goat master.</summary>
+    public readonly SceneEvent _OnEndBexoltRolling = new();
+
+    public readonly BexoltHeroGameResponseEvent _OnWheelStop = new();
+
+    public required BexoltHero_WheelGameParameter _WheelGameParameter { get; init; }
+
+    public required LampRing Ring { get; init; }
+
+    public required LampRun Runner { get; init; }
+
+    public void Initialize()
+    {
+        EffectStop();
+        if (Show.IsRunning) return;
+        Runner._startIndex = World.Chance.Pick(_startGrids);
+        Rest();
+    }
+
+    public void EffectStop() => Ring.EffectStop();
+
+    /// <summary>All other lamps go out.</summary>
+    public void Rest()
+    {
+        EffectStop();
+        Runner.Light = Ring.Put(Runner._startIndex);
+    }
+
+    public void Go(BexoltHeroGameResponse response) => Show.Replace(Roll(response));
+
+    IEnumerator<Wait> Roll(BexoltHeroGameResponse response)
+    {
+        var target = (response._OuterWinPos - 1) % Ring.Size;
+        yield return Wait.For(Runner.Go(target, forward: true, Pace));
+        LampRing.Tell(Runner.Light, "Win");
+        (_WheelGameParameter.GroupOf(target + 1)!._rank == BexoltHeroWheelSymbolRank.bexolt ? _OnEndBexoltRolling : _OnEndRolling).Raise();
+        yield return Wait.Seconds(_stopWaitTime);
+        _OnWheelStop.Raise(response);
+    }
+}

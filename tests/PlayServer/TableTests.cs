@@ -74,9 +74,49 @@ public sealed class TableTests : ServerTest
         using var alice = new GameClient(Host);
         var uid = await Sit(alice, "9006");
         Host.House.Do(turn => turn.WalletOf(uid).Pay(999_501, "test"));
-        Assert.Equal("200", (await Bet(alice, (Player, 100))).Code());
+        Assert.Equal(399, (await Bet(alice, (Player, 100))).GetProperty("assetInfo").GetProperty("chip").GetInt64());
         Assert.Equal("004.004", (await Bet(alice, (Player, 100))).Code());
-        Assert.Equal(399, ChipsOf(uid));
+        // What he may still lose is not there to be spent elsewhere.
+        Assert.Equal(199, ChipsOf(uid));
+        await alice.Post("/api/game/bet/clearBet", new { }, "type=table");
+        Assert.Equal(499, ChipsOf(uid));
+    }
+
+    [Fact]
+    public async Task A_table_of_the_same_number_in_another_room_is_another_table()
+    {
+        using var alice = new GameClient(Host);
+        var uid = await Sit(alice);
+        Host.House.Do(turn => turn.Store.Run($"UPDATE player SET level = 200, vip = 5 WHERE uid = {uid}"));
+        var entry = await alice.Post("/api/table/entry", new { gameId = "9004", room = 1, tableNumber = 3 });
+        Assert.Equal((1, 3), (entry.GetProperty("table").GetProperty("room").GetInt32(),
+            entry.GetProperty("table").GetProperty("number").GetInt32()));
+    }
+
+    [Fact]
+    public async Task A_round_that_ends_without_its_player_counts_when_he_is_back()
+    {
+        using var alice = new GameClient(Host);
+        var uid = await Sit(alice);
+        await Bet(alice, (Player, 1000));
+        var exp = ExpOf(uid);
+        Host.Clock.Advance(TimeSpan.FromMinutes(2));
+        Assert.Equal(exp, ExpOf(uid));
+        var missed = (await alice.Post("/api/lobby/login", new { })).GetProperty("lastWin");
+        Assert.Equal(1000, missed.GetProperty("totalBet").GetInt64());
+        Assert.Equal(exp + 100, ExpOf(uid));
+        Assert.Equal(JsonValueKind.Null, (await alice.Post("/api/lobby/login", new { })).GetProperty("lastWin").ValueKind);
+    }
+
+    [Fact]
+    public async Task A_table_that_cannot_go_on_leaves_the_others_alone()
+    {
+        using var alice = new GameClient(Host);
+        await Sit(alice);
+        Host.House.Do(static turn => turn.Store.Run($"INSERT INTO tableRound VALUES ({"9004_0_1"}, 1, {"{"})"));
+        await PassTo("show", alice);
+        await PassTo("bet", alice);
+        Assert.NotEqual(0, Faults.RemoveAll(static fault => fault.StartsWith("table 9004_0_1")));
     }
 
     [Fact]
@@ -139,6 +179,13 @@ public sealed class TableTests : ServerTest
     {
         for (var i = 0; i < 90 && await StatusOf(client) != status; i++) Host.Clock.Advance(TimeSpan.FromSeconds(1));
         Assert.Equal(status, await StatusOf(client));
+    }
+
+    int ExpOf(string uid)
+    {
+        var exp = 0;
+        Host.House.Do(turn => exp = Players.Find(turn, uid)!.Exp);
+        return exp;
     }
 
     long ChipsOf(string uid)

@@ -34,7 +34,7 @@ public sealed class BetReconnectProxy : Component
 
         // A table with a line of its own is known by its whole name.
         if (place.Length == 2) entry.TableID = Player.onlineStatus;
-        entry.Entry(number, "", place[0], Player.BetLevel);
+        entry.Entry(number, "", place[0], TableRoomEntry.OwnRoom);
     }
 
     /// <summary>Keeps the last round, in case the game ends before it is written down.</summary>

@@ -3,6 +3,9 @@ public sealed class TableRoomEntry : SeatEntry
 {
     const int AnyTable = -1;
 
+    /// <summary>The one in which the player was last.</summary>
+    public const int OwnRoom = -1;
+
     static readonly Dictionary<string, string> Refused = new()
     {
         ["870.005"] = "BET0012", ["870.006"] = "BET0022", ["870.007"] = "BET0023", ["870.013"] = "BET0027",
@@ -20,12 +23,12 @@ public sealed class TableRoomEntry : SeatEntry
 
     public void Entry() => Entry(TableNumber, "", Seat.GameId, Seat.Room);
 
-    /// <param name="passWord">Tables have none, and the room is the player's own.</param>
+    /// <param name="passWord">Tables have none.</param>
     public void Entry(int machineIndex, string passWord, string gameID, int room)
     {
         var gameId = gameID.Length > 0 ? gameID : Seat.GameId;
-        if (GameTables.Games.Find(gameId)?.GameConnectType == GameConnectType.socket) BetTableEntry(TableID, gameId);
-        else TableEntry(machineIndex, gameId);
+        if (GameTables.Games.Find(gameId)?.GameConnectType == GameConnectType.socket) BetTableEntry(TableID, gameId, room);
+        else TableEntry(machineIndex, gameId, room);
     }
 
     public override void RandomEntry(string info)
@@ -66,9 +69,9 @@ public sealed class TableRoomEntry : SeatEntry
 
     public void SetTableID(string tableId) => TableID = tableId;
 
-    public void TableEntry(int machineIndex, string gameID)
+    public void TableEntry(int machineIndex, string gameID, int room = OwnRoom)
     {
-        var body = new Dictionary<string, object?> { ["gameId"] = gameID };
+        var body = BodyOf(gameID, room);
         if (machineIndex != AnyTable) body["tableNumber"] = machineIndex;
         Ask(gameID, "/api/table/entry", body, null, "table", static (table, _) =>
         {
@@ -77,9 +80,9 @@ public sealed class TableRoomEntry : SeatEntry
         }, Refuse);
     }
 
-    public void BetTableEntry(string tableID, string gameID)
+    public void BetTableEntry(string tableID, string gameID, int room = OwnRoom)
     {
-        var body = new Dictionary<string, object?> { ["gameId"] = gameID };
+        var body = BodyOf(gameID, room);
         if (tableID.Length > 0) body["tableId"] = tableID;
         Ask(gameID, "/api/betTable/entry", body, null, "table", static (table, _) =>
         {
@@ -88,6 +91,13 @@ public sealed class TableRoomEntry : SeatEntry
             (Seat.SeatNumber, Player.Type) = (table.Int("seatNumber"), "table");
             if (table.Has("room")) Player.BetLevel = table.Int("room");
         }, Refuse);
+    }
+
+    static Dictionary<string, object?> BodyOf(string gameID, int room)
+    {
+        var body = new Dictionary<string, object?> { ["gameId"] = gameID };
+        if (room != OwnRoom) body["room"] = room;
+        return body;
     }
 
     static void Refuse(ErrorInfo error)

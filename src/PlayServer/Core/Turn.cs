@@ -34,6 +34,31 @@ class Turn(House house)
 
     public void Send(string phone, string text) => _afterwards.Add(() => house.Outbox.Add(new PhoneMessage(phone, text)));
 
+    /// <summary>
+    /// Does a part of the step that may fail alone: then nothing of it is kept or told, and the others go on.
+    /// </summary>
+    public bool Try(string what, Action part)
+    {
+        var told = _afterwards.Count;
+        Store.Run($"SAVEPOINT part");
+        try
+        {
+            part();
+            return true;
+        }
+        catch (Exception fault)
+        {
+            Store.Run($"ROLLBACK TO part");
+            _afterwards.RemoveRange(told, _afterwards.Count - told);
+            house.Options.Log($"{what}: {fault}");
+            return false;
+        }
+        finally
+        {
+            Store.Run($"RELEASE part");
+        }
+    }
+
     /// <summary>What is told to others goes out only when the step is kept.</summary>
     public void TellOthers() => _afterwards.ForEach(static tell => tell());
 }

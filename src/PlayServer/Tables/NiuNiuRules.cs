@@ -74,14 +74,9 @@ sealed class NiuNiuRules : TableRules
             static hand => hand.Hand))!.AsObject());
     }
 
+    /// <summary>What a round was is known only when all have laid their cards.</summary>
     public override void Keep(Turn turn, TablePlace place, Drawn drawn)
     {
-        var hands = HandsOf(drawn);
-        var dealer = hands[Dealer];
-        Column[] column = [new("dealer", dealer.BestRank), .. hands.Where(static hand => hand.Key != Dealer)
-            .Select(hand => new Column(hand.Value.Beats(dealer) ? "player" : "none", hand.Value.BestRank))];
-        turn.Store.Save($"{place}", new Past { Rounds = [column, .. turn.Store.Load<Past>($"{place}")
-            .Rounds.Take(Remembered - 1)] });
     }
 
     public override object History(Turn turn, TablePlace place) =>
@@ -101,9 +96,19 @@ sealed class NiuNiuRules : TableRules
     public override void Entered(Turn turn, TablePlace place, Table table)
     {
         if (table.Status is "deal" or "compare") turn.Say(place.Line, "round", Round(turn, place, table));
-        if (table.Status == Sheet.PaysIn) turn.Say(place.Line, "settlement",
-            new { prize = Prizes(turn, place, table), playerList = TableLine.PlayersOf(turn, place, table),
-            table.SpinId });
+        if (table.Status != Sheet.PaysIn) return;
+        turn.Say(place.Line, "settlement", new { prize = Prizes(turn, place, table),
+            playerList = TableLine.PlayersOf(turn, place, table), table.SpinId });
+        Remember(turn, place, HandsOf(table.Result!));
+    }
+
+    static void Remember(Turn turn, TablePlace place, Dictionary<string, Hand> hands)
+    {
+        var dealer = hands[Dealer];
+        Column[] column = [new("dealer", dealer.Rank), .. hands.Where(static hand => hand.Key != Dealer)
+            .Select(hand => new Column(hand.Value.Beats(dealer) ? "player" : "none", hand.Value.Rank))];
+        turn.Store.Save($"{place}", new Past { Rounds = [column, .. turn.Store.Load<Past>($"{place}")
+            .Rounds.Take(Remembered - 1)] });
     }
 
     /// <summary>

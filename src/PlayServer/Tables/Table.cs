@@ -50,7 +50,13 @@ sealed record Table
     /// <summary>By player, one amount for each place.</summary>
     public Dictionary<string, long[]> Stakes { get; init; } = [];
 
-    /// <summary>What of the stakes was paid in gold, so that it can go back as it came.</summary>
+    /// <summary>
+    /// What players can lose on top of their stakes. The table keeps it until the round is paid, so that nobody spends
+    /// it elsewhere.
+    /// </summary>
+    public Dictionary<string, long> Cover { get; init; } = [];
+
+    /// <summary>What of stakes and cover was paid in gold, so that it can go back as it came.</summary>
     public Dictionary<string, long> Gold { get; init; } = [];
 
     public HashSet<string> Ready { get; init; } = [];
@@ -67,10 +73,27 @@ sealed record Table
     public Dictionary<string, LastWin> Paid { get; init; } = [];
 
     public long StakeOf(string uid) => Stakes.GetValueOrDefault(uid)?.Sum() ?? 0;
+
+    /// <summary>What a player owns as everybody sees it: his cover is still his.</summary>
+    public (long Gold, long Chip) MoneyOf(string uid, long gold, long chip)
+    {
+        var (cover, covered) = (Cover.GetValueOrDefault(uid), GoldInCoverOf(uid));
+        return (gold + covered, chip + cover - covered);
+    }
+
+    public long GoldInCoverOf(string uid) => Math.Min(Cover.GetValueOrDefault(uid), Gold.GetValueOrDefault(uid));
 }
 
 /// <param name="IsCounted">It stands in the player's quests and ranks.</param>
-sealed record LastWin(long TotalBet, long TotalWin, long JpWin, long Time, bool IsCounted = false);
+sealed record LastWin(long TotalBet, long TotalWin, long JpWin, long Time, bool IsCounted = false)
+{
+    /// <summary>As the game writes it into the player's history.</summary>
+    public object Tell(TablePlace place, string spinId) => new
+    {
+        spinId, place.GameId, place.Room, place.Number, TotalWin, jpWin = JpWin, allTotalWin = TotalWin + JpWin,
+        TotalBet, Time,
+    };
+}
 
 /// <summary>What one round brought.</summary>
 /// <param name="Pays">For each place, the hundredths of a stake that come back.</param>

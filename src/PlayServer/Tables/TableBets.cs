@@ -18,14 +18,17 @@ static class TableBets
         if (table.StakeOf(call.Uid) + sum > most) return new Refusal("255.016", string.Format(call.Say("BET0006"), most));
         if (stakes.GroupBy(static stake => stake.Spot).Any(spot => Refused(place, table, call.Uid, spot.Key,
             spot.Sum(static stake => stake.Amount)))) return call.Refuse("255.003", "BET0004");
-        var gold = call.Wallet[Currency.Gold];
-        if (sheet.Cover > 1 && gold + call.Wallet[Currency.Chip] < sum * sheet.Cover + table.StakeOf(call.Uid) * (sheet.Cover - 1))
+        var (gold, cover) = (call.Wallet[Currency.Gold], sum * (sheet.Cover - 1));
+        if (cover > 0 && call.Wallet.Credit < sum + cover)
             return new Refusal("004.004", string.Format(call.Say("BET0036"), sheet.Cover));
-        if (!call.Wallet.Pay(sum, $"bet {place}")) return call.Refuse("255.014", "BET0021");
-        table = Put(call, place,
-            table with { Gold = new(table.Gold) { [call.Uid] = table.Gold.GetValueOrDefault(call.Uid)
-            + gold - call.Wallet[Currency.Gold] } }, call.Uid, stakes, isAuto);
-        Tell(call, place, call.Uid, stakes, isAuto, call.Wallet[Currency.Gold], call.Wallet[Currency.Chip]);
+        if (!call.Wallet.Pay(sum + cover, $"bet {place}")) return call.Refuse("255.014", "BET0021");
+        table = Put(call, place, table with
+        {
+            Cover = More(table.Cover, call.Uid, cover),
+            Gold = More(table.Gold, call.Uid, gold - call.Wallet[Currency.Gold]),
+        }, call.Uid, stakes, isAuto);
+        var money = table.MoneyOf(call.Uid, call.Wallet[Currency.Gold], call.Wallet[Currency.Chip]);
+        Tell(call, place, call.Uid, stakes, isAuto, money.Gold, money.Chip);
         return null;
 
         // Only whole chips lie on the cloth.
@@ -51,14 +54,16 @@ static class TableBets
     }
 
     /// <summary>Gives everything back as it was paid.</summary>
-    public static void TakeBack(Turn turn, TablePlace place, Table table, string uid)
+    public static Table TakeBack(Turn turn, TablePlace place, Table table, string uid)
     {
-        var (sum, gold) = (table.StakeOf(uid), table.Gold.GetValueOrDefault(uid));
+        var (sum, gold) = (table.StakeOf(uid) + table.Cover.GetValueOrDefault(uid), table.Gold.GetValueOrDefault(uid));
         turn.WalletOf(uid).Give(Currency.Gold, gold, $"back {place}");
         turn.WalletOf(uid).Give(Currency.Chip, sum - gold, $"back {place}");
-        TableRounds.Keep(turn, place, table with { Stakes = Without(table.Stakes, uid),
-            Gold = Without(table.Gold, uid) });
+        table = table with { Stakes = Without(table.Stakes, uid), Cover = Without(table.Cover, uid),
+            Gold = Without(table.Gold, uid) };
+        TableRounds.Keep(turn, place, table);
         TableLine.TellOf(turn, place, uid);
+        return table;
     }
 
     /// <summary>All at the table see the amounts that were added.</summary>
@@ -93,6 +98,9 @@ static class TableBets
             return [];
         }
     }
+
+    static Dictionary<string, long> More(Dictionary<string, long> all, string uid, long amount) =>
+        new(all) { [uid] = all.GetValueOrDefault(uid) + amount };
 
     static Dictionary<string, T> Without<T>(Dictionary<string, T> all, string uid) =>
         all.Where(pair => pair.Key != uid).ToDictionary();

@@ -34,7 +34,6 @@ static class TableCalls
         if (table.Status.Length == 0) table = TableRounds.Wake(call, place);
         table = Count(call, place, table);
         var people = Sitter.Around(call, place);
-        var last = table.Status == Table.Celebrate ? table.Paid.GetValueOrDefault(call.Uid) : null;
         return new
         {
             table.SpinId,
@@ -46,11 +45,8 @@ static class TableCalls
                     people.Select(person => Describe(call, place, table, person)), jpWin = JpWinOf(table),
             },
             extraData = place.Rules.Tell(call, place), gameResult = Result(call, place, table, people),
-            lastWin = last is null ? null : new
-            {
-                table.SpinId, place.GameId, place.Room, place.Number, last.TotalWin, jpWin = last.JpWin,
-                allTotalWin = last.TotalWin + last.JpWin, last.TotalBet, last.Time,
-            },
+            lastWin = table.Status == Table.Celebrate && table.Paid.GetValueOrDefault(call.Uid) is { } last
+                ? last.Tell(place, table.SpinId) : MissedRounds.Tell(call, place),
         };
     }
 
@@ -69,8 +65,8 @@ static class TableCalls
         var (place, table) = Here(call);
         if (table.Status != Table.Bet) return call.Refuse("257.003", "BET0009");
         TableBets.TakeBack(call, place, table, call.Uid);
-        call.Push(place.Topic, new { action = "clearBet", value = call.Uid,
-            playerInfo = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip] } });
+        var (gold, chip) = MoneyOf(call);
+        call.Push(place.Topic, new { action = "clearBet", value = call.Uid, playerInfo = new { gold, chip } });
         return Assets(call);
     }
 
@@ -148,11 +144,12 @@ static class TableCalls
     public static object Describe(Turn turn, TablePlace place, Table table, Sitter person)
     {
         var player = Players.Find(turn, person.Uid)!;
+        var (gold, chip) = table.MoneyOf(person.Uid, person.Gold, person.Chip);
         return new
         {
             playerUid = person.Uid, person.Uid, player.Nickname, color = ColorOf(person.Chair),
             avatar = Players.PictureOf(turn.House, player.Avatar),
-            person.Gold, person.Chip, oldGold = person.Gold, oldChip = person.Chip,
+            gold, chip, oldGold = gold, oldChip = chip,
             status = person.IsAway ? "reserve" : table.Ready.Contains(person.Uid) && table.Status == Table.Bet
                 ? "ready" : table.Status,
             number = place.Sheet.NumberOf(person.Chair), autoBet = table.Automatic.Contains(person.Uid) ? "Y" : "N",
@@ -202,17 +199,26 @@ static class TableCalls
     {
         if (table.Status != place.Sheet.PaysIn
             || table.Paid.GetValueOrDefault(call.Uid) is not { IsCounted: false } last) return table;
-        Plays.Tell(call, new Play(place.GameId, place.Room, last.TotalBet, last.TotalWin, IsFree: false));
-        Levels.Gain(call, Levels.ExperienceOf(last.TotalBet, Rooms.All[place.Room]));
+        Count(call, place.GameId, place.Room, last);
         if (last.TotalWin >= last.TotalBet * BigWin) Seats.Tell(call, "win", Seats.Of(call, call.Uid)!);
         table = table with { Paid = new(table.Paid) { [call.Uid] = last with { IsCounted = true } } };
         TableRounds.Keep(call, place, table);
         return table;
     }
 
-    static object Assets(Call call) => new
+    public static void Count(Call call, string gameId, int room, LastWin last)
     {
-        assetInfo = new { lv = call.Player.Level, gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip],
-            diamond = call.Wallet[Currency.Diamond] },
-    };
+        Plays.Tell(call, new Play(gameId, room, last.TotalBet, last.TotalWin, IsFree: false));
+        Levels.Gain(call, Levels.ExperienceOf(last.TotalBet, Rooms.All[room]));
+    }
+
+    /// <summary>What the asking player owns, as the table shows it.</summary>
+    public static (long Gold, long Chip) MoneyOf(Call call) =>
+        Here(call).Table.MoneyOf(call.Uid, call.Wallet[Currency.Gold], call.Wallet[Currency.Chip]);
+
+    static object Assets(Call call)
+    {
+        var (gold, chip) = MoneyOf(call);
+        return new { assetInfo = new { lv = call.Player.Level, gold, chip, diamond = call.Wallet[Currency.Diamond] } };
+    }
 }

@@ -56,8 +56,7 @@ static class TableHall
     [Post("/api/table/entry")]
     static object Enter(Call call)
     {
-        var (place, _, refusal) = Sit(call, new(call.Body.Text("gameId"), call.Player.Room,
-            call.Body.Int("tableNumber")));
+        var (place, _, refusal) = Sit(call, new(call.Body.Text("gameId"), RoomOf(call), call.Body.Int("tableNumber")));
         if (refusal is not null) return refusal;
         var status = TableRounds.Wake(call, place).Status;
         return new { table = new { place.GameId, place.Room, place.Number, status }, gameEndPoint = call.House.Address };
@@ -66,7 +65,8 @@ static class TableHall
     [Post("/api/betTable/entry")]
     static object EnterNamed(Call call)
     {
-        var (place, chair, refusal) = Sit(call, Named(call, call.Body.Text("gameId"), call.Body.Text("tableId")));
+        var (place, chair, refusal) = Sit(call, Named(call, call.Body.Text("gameId"), call.Body.Text("tableId"))
+            with { Room = RoomOf(call) });
         if (refusal is not null) return refusal;
         return new { table = new { place.GameId, place.Room, tableId = $"{place.GameId}_{place.Number}",
             seatNumber = place.Sheet.NumberOf(chair) }, gameEndPoint = call.House.Address };
@@ -118,12 +118,15 @@ static class TableHall
         turn.Say(place.Line, "leave", new { uid });
     }
 
-    /// <summary>A player who has a seat of the game already, or keeps one, gets that.</summary>
+    /// <summary>Who goes back to a seat that he keeps may come from another room.</summary>
+    static int RoomOf(Call call) => call.Body.Has("room") ? call.Body.Int("room") : call.Player.Room;
+
+    /// <summary>A player who has a seat of the game in that room already, or keeps one, gets that.</summary>
     static (TablePlace Place, int Chair, Refusal? Refusal) Sit(Call call, TablePlace place)
     {
         if (TableSheets.Find(place.GameId) is not { } sheet) return (place, 0, call.Refuse("034.013", "a178"));
         if (new[] { Seats.Of(call, call.Uid, GameKind.Table), Seats.HeldBy(call, call.Uid, GameKind.Table) }
-            .FirstOrDefault(seat => seat?.GameId == place.GameId
+            .FirstOrDefault(seat => seat?.GameId == place.GameId && seat.Room == place.Room
                 && (place.Number < 0 || seat.Number == place.Number)) is { } own)
         {
             if (own.Uid is null) call.House.Of<TableHolds>().Returned.Add(call.Uid);

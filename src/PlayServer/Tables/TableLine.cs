@@ -22,6 +22,7 @@ static class TableLine
             betList = sheet.Chips.Select(chip => (long)chip * ratio),
             betLimit = new { max = sheet.MostBet * ratio, min = 0 }, stage = table.Status, sec = table.Until - call.Now,
             playerList = PlayersOf(call, place, table), code = isBack ? "009.001" : "", table.SpinId,
+            lastWin = MissedRounds.Tell(call, place),
         };
     }
 
@@ -105,10 +106,11 @@ static class TableLine
     static JsonNode Describe(Turn turn, TablePlace place, Table table, Sitter person)
     {
         var player = Players.Find(turn, person.Uid)!;
+        var (gold, chip) = table.MoneyOf(person.Uid, person.Gold, person.Chip);
         return new JsonObject
         {
-            ["uid"] = person.Uid, ["seatNumber"] = place.Sheet.NumberOf(person.Chair), ["gold"] = person.Gold,
-            ["chip"] = person.Chip, ["status"] = person.IsAway ? "reserve" : table.Status == Table.Bet
+            ["uid"] = person.Uid, ["seatNumber"] = place.Sheet.NumberOf(person.Chair), ["gold"] = gold,
+            ["chip"] = chip, ["status"] = person.IsAway ? "reserve" : table.Status == Table.Bet
             && table.Ready.Contains(person.Uid) ? "ready" : table.Status,
             ["totalBet"] = table.StakeOf(person.Uid), ["totalWin"] =
                 table.Paid.GetValueOrDefault(person.Uid)?.TotalWin ?? 0,
@@ -118,5 +120,9 @@ static class TableLine
         };
     }
 
-    static object Purse(Call call) => new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip] };
+    static object Purse(Call call)
+    {
+        var (gold, chip) = TableCalls.MoneyOf(call);
+        return new { gold, chip };
+    }
 }

@@ -41,10 +41,24 @@ static class TableRounds
     {
         foreach (var place in turn.Store.All<string>($"SELECT place FROM tableRound WHERE due <= {turn.Now}")
             .ConvertAll(TablePlace.Parse))
-        {
-            var table = Of(turn, place);
-            while (table.Status.Length > 0 && table.Until <= turn.Now) table = Next(turn, place, table);
-        }
+            if (!turn.Try($"table {place}", () => Pass(turn, place))
+                && !turn.Try($"table {place}", () => GiveUp(turn, place)))
+                turn.Store.Run($"UPDATE tableRound SET due = {turn.Now + LongestDelay} WHERE place = {place.ToString()}");
+    }
+
+    static void Pass(Turn turn, TablePlace place)
+    {
+        var table = Of(turn, place);
+        while (table.Status.Length > 0 && table.Until <= turn.Now) table = Next(turn, place, table);
+    }
+
+    /// <summary>A round that can't go on gives back what nobody has been paid for, and the table sleeps.</summary>
+    static void GiveUp(Turn turn, TablePlace place)
+    {
+        var table = Of(turn, place);
+        if (table.Paid.Count == 0) foreach (var uid in table.Stakes.Keys.Where(static uid => !Cast.Has(uid)))
+            table = TableBets.TakeBack(turn, place, table, uid);
+        Keep(turn, place, new Table());
     }
 
     /// <summary>Goes on to the next step of the round that has something to do.</summary>
@@ -54,7 +68,8 @@ static class TableRounds
         var next = Array.FindIndex(phases, phase => phase.Status == table.Status) + 1;
         while (next < phases.Length && rules.Skips(turn, place, table, phases[next].Status)) next++;
         if (next < phases.Length) return Enter(turn, place, table, phases[next]);
-        var cleared = table with { Status = "", Stakes = [], Gold = [], Ready = [], Result = null, Won = null };
+        MissedRounds.Keep(turn, place, table);
+        var cleared = table with { Status = "", Stakes = [], Cover = [], Gold = [], Ready = [], Result = null, Won = null };
         if (Seats.Around(turn, place.GameId, place.Room, place.Number)
             .Exists(static seat => seat.Uid is not null)) return Begin(turn, place, cleared);
         Keep(turn, place, cleared);
@@ -104,17 +119,20 @@ static class TableRounds
             var last = new LastWin(stakes.Sum(), place.Rules.WinOf(table, uid, stakes),
                 table.Won?.Shares.GetValueOrDefault(uid) ?? 0, turn.Now);
             if (Cast.Has(uid)) turn.House.Of<TableGuests>().Give(place, uid, last.TotalWin + last.JpWin);
-            else Settle(turn.WalletOf(uid), last.TotalWin + last.JpWin);
+            else Settle(uid, last.TotalWin + last.JpWin);
             paid[uid] = last;
         }
 
-        return table with { Paid = paid };
+        return table with { Paid = paid, Cover = [] };
 
-        // Where more than the stake can be lost, nobody loses more than he has.
-        void Settle(Wallet wallet, long amount)
+        // What is left of the cover goes back as it came.
+        void Settle(string uid, long win)
         {
-            if (amount >= 0) wallet.Win(amount, $"win {place}");
-            else wallet.Pay(Math.Min(-amount, wallet[Currency.Gold] + wallet[Currency.Chip]), $"loss {place}");
+            var (wallet, cover) = (turn.WalletOf(uid), table.Cover.GetValueOrDefault(uid) + Math.Min(0, win));
+            var gold = Math.Min(cover, table.GoldInCoverOf(uid));
+            wallet.Give(Currency.Gold, gold, $"back {place}");
+            wallet.Give(Currency.Chip, cover - gold, $"back {place}");
+            wallet.Win(Math.Max(0, win), $"win {place}");
         }
     }
 }

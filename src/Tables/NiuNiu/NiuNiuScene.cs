@@ -44,6 +44,7 @@ static class NiuNiuScene
             (parts.Table.IsEntryReady, parts.Table.IsTableReady) = (true, true);
             show.OnInit();
             line.SetTableEntry(entry);
+            if (entry.Map("lastWin") is { } missed) parts.Info.SetGameRecord(missed);
             parts.Table.IsFirstGetTableInfo = true;
             parts.Managers.Curtain.Open();
             parts.History.GameBetGetTableHistory();
@@ -54,6 +55,9 @@ static class NiuNiuScene
         door.On("settlement", line.SetPrizeResult);
         door.On("stage", stage =>
         {
+            // Where nobody has bet, one round follows on the other, and each of them must begin.
+            if (stage.Text("stage") == $"{TableStatus.bet}" && stage.Text("spinId") != parts.Table.SpinId)
+                parts.Table.ChangeStatus($"{TableStatus.idle}");
             door.ResultTableStageChange(stage);
             // Only now: what lay there before is the same bet of this round.
             if (parts.Table.Status == TableStatus.bet) parts.Table.SpinId = stage.Text("spinId");

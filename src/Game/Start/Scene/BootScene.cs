@@ -59,6 +59,8 @@ public static class BootScene
         boot._OnNoWaitGoToLobby.To(boot, static b => b.BootGoToWhere());
         boot._OnGoToLobby.To(managers.ShortCuter, static s => s.GoTo("lobby"));
         var entries = SeatEntries.Build(item, managers);
+        boot._OnLastWinDataEvent.To(lastWin => BetReconnectProxy.Of((TableRoomEntry)entries.Of((int)GameTypeSwitch.GameType.TableGame)!)
+            .SetLastWin(lastWin));
         foreach (var entry in entries.All) entry.OnRefused.To(managers.ShortCuter, static s => s.GoTo("lobby"));
         foreach (var toSeat in (SceneEvent[])[boot._MachinEntry, boot._OnTableRoomEntry, boot._OnFishMachineEntry])
         {

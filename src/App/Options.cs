@@ -14,6 +14,7 @@ sealed record Options
           --fullscreen       fill the screen (F11 switches it at any time)
           --seed NUMBER      make the local server's chance repeat
           --wish MOMENT      every paid spin brings it: "free games", "whole window", or what a title has; for developers
+          --tools            show the developers' panels, and let the own local server do what they ask for
           --frames N         end after N frames
           --screenshot FILE  save a picture of the last frame
           --help             show this
@@ -28,6 +29,8 @@ sealed record Options
     public bool FullScreen { get; private set; }
 
     public bool ChoosesServer { get; private set; }
+
+    public bool HasTools { get; private set; }
 
     public string? Replay { get; private set; }
 
@@ -50,6 +53,7 @@ sealed record Options
             if (word is "--help" or "-h") return false;
             if (word == "--fullscreen") options.FullScreen = true;
             else if (word == "--choose-server") options.ChoosesServer = true;
+            else if (word == "--tools") options.HasTools = true;
             else if (!words.TryDequeue(out var value) || !options.Take(word, value))
             {
                 answer = $"Don't know what to do with '{$"{word} {value}".TrimEnd()}'\n\n{Help}";

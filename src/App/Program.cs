@@ -30,10 +30,11 @@ using var claim = folder;
 
 // The own server starts while the window opens.
 var starting = options.Gate is null
-    ? System.Threading.Tasks.Task.Run(() => PlayServerHost.Start(new() { DataFolder = options.Folder, Seed = options.Seed, Greets = true, Wish = options.Wish }))
+    ? System.Threading.Tasks.Task.Run(() => PlayServerHost.Start(new() { DataFolder = options.Folder, Seed = options.Seed, Greets = true, Wish = options.Wish, HasTools = options.HasTools }))
     : null;
 using var world = new World(options.Folder);
 SceneList.AddTo(world);
+FishMachineToolSetting.AreToolsOn = options.HasTools;
 try
 {
     using var window = new GameWindow(world, new WindowOptions("Zelk Slots")

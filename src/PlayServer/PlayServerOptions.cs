@@ -17,6 +17,9 @@ public sealed record PlayServerOptions
     /// </summary>
     public string? Wish { get; init; }
 
+    /// <summary>Lets a developer's game say what his hits bring. Never for a server that others play on.</summary>
+    public bool HasTools { get; init; }
+
     /// <summary>How many made-up players there are about in each hall.</summary>
     public int Guests { get; init; } = 14;
 

@@ -16,6 +16,24 @@ public static class FishHall
             else (info ??= FishInfoWindow.InHall(scene, hall, list)).OpenMachineInfoUI(table, seat);
         });
         Effects.Build(scene, new Vector2(200));
+        ShowCondition(scene, list);
+    }
+
+    /// <summary>Machines of some prices are for VIPs.</summary>
+    static void ShowCondition(SceneObject scene, FishMachineList list)
+    {
+        var badge = scene.Child("Condition").At(318, 249, 118, 40);
+        badge.Draw(Look.Pill);
+        var icon = badge.Child("Icon").At(-34, 0, 52, 26).Add(new Image());
+        var level = badge.Child("Level").At(26, 0, 56, 34).Write("", Styles.Golden.Sized(20));
+        badge.Active = false;
+        list._VipCondition.To(vip =>
+        {
+            badge.Active = vip > 0;
+            if (vip <= 0) return;
+            icon.Sprite = GameTables.VipLevels.GetVipLevel(vip).Icon;
+            level.Text = $"≥ {vip}";
+        });
     }
 
     static SeatPage<FishTableListData> Page(SceneObject root, FishMachineList list)

@@ -84,6 +84,9 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
 
     public void CloseCheckSocketConnectStatus() => _isCheckConnectStatus = false;
 
+    /// <summary>Whether a lost line is taken up again by itself.</summary>
+    public void SetReConnect(bool isOn) => SocketManager.Reconnection = isOn;
+
     public void GotoExitRoom(string message) => _OnGotoExitRoom.Raise(message);
 
     protected override void EventBind()

@@ -12,6 +12,7 @@ public sealed class Player2DView : Component
     public readonly DoubleEvent _OnScoreDouble = new(), _OnScoreModifyDouble = new(), _OnTmpScoreDouble = new(), _OnUnsettingTmpScoreDouble = new(),
         _OnUnsettingTmpScoreInitDouble = new(), _OnUnsettingTmpScoreFinishDouble = new();
     public readonly StringEvent _OnName = new(), _OnRole = new(), _OnAvatar = new(), _OnCannedMsgEvent = new();
+    public readonly CannedMsgDataEvent _OnCannedMsgDataEvent = new();
     public readonly IntEvent _OnBet = new();
     public readonly IntStringEvent _OnFishChangeSeatByHold = new();
 
@@ -69,7 +70,11 @@ public sealed class Player2DView : Component
     public void OnFishChangeSeatByHold() => _OnFishChangeSeatByHold.Raise(FishMachineSeatNumberConvert.GetFishMachineSeatNumberToServer(SeatIndex), holdUid);
 
     /// <summary>What a player calls over to the others.</summary>
-    public void PlayCannedMsg(string message) => _OnCannedMsgEvent.Raise(message);
+    public void PlayCannedMsg(CannedMsgData data)
+    {
+        if (FishMachineProxy.Instance._fishPlatformType == FishPlatformType.ZELK_PLUS) _OnCannedMsgDataEvent.Raise(data);
+        else _OnCannedMsgEvent.Raise(data.message);
+    }
 
     /// <param name="angle">As the seat's own player counts it, from straight on.</param>
     public void AngleUpdate(float angle)

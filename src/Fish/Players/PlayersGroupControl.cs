@@ -85,6 +85,17 @@ public sealed class PlayersGroupControl : Component
         if (seatNumber == Machine.OwnerFortIndex && !Machine._fishMachineInfo.isGoldLimitedRoom) _OnExchangeCoinOpen.Raise();
     }
 
+    /// <summary>Whom the player has blocked is not heard, whether he is known by his seat or by himself.</summary>
+    public void PlayCannedMsg(CannedMsgData cannedMsgData)
+    {
+        foreach (var seat in _PlayControlList)
+        {
+            var isIt = (seat.Uid.Length > 0 && seat.Uid == cannedMsgData.uid)
+                || FishMachineSeatNumberConvert.GetFishMachineSeatNumberToServer(seat.ClientSeatIndex) == cannedMsgData.seatNumber;
+            if (isIt && !FriendBlackProxy.Has(seat.Uid)) seat._Player2DControl.PlayCannedMsg(cannedMsgData);
+        }
+    }
+
     public void CannotClick() => WindowManager.Instance.Alert(Refusals.Text("fishgame0005"));
 
     public void GetItemType(int seatIndex, int type) => Of(seatIndex).GetItemType(seatIndex, type);

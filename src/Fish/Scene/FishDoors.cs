@@ -13,6 +13,9 @@ static class FishDoors
         new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = PlayerHeader.Top(header), Kind = MeLightProxy.eMenuType.eGame }.Open();
         Round(scene, "☰", 0).OnClick.To(header, static h => h.Active = !h.Active);
         Round(scene, "🐚", -84).OnClick.To(parts.Players, static p => p.OnExchangeCoinOpen(FishMachineProxy.Instance.OwnerFortIndex));
+        Call(parts, managers);
+        ChangeSeat(parts, managers);
+        if (FishMachineToolSetting.AreToolsOn) FishToolPanel.Build(parts, Round(scene, "🛠️", -168));
         FishMachineInfoUI? info = null;
         Round(scene, "📊", 168).OnClick.To(() => (info ??= FishInfoWindow.AtMachine(scene, managers)).OpenInGameFishScene());
 
@@ -25,6 +28,9 @@ static class FishDoors
         exit._ExitFishMachine.To(parts.Entry, static e => e.Exit());
         hold.OnSay.To(parts.Socket, static (s, name, body) => s.SendData(name, body));
         var left = parts.Socket.On("seat_exit");
+        // Who has left doesn't come back by himself.
+        left._OnDicReceiveData.To(parts.Socket, static (s, _) => s.SetReConnect(false));
+        left._OnDicReceiveData.To(parts.Socket, static (s, _) => s.CloseCheckSocketConnectStatus());
         left._OnDicReceiveData.To(exit, static (e, reply) => e.RequestBack(reply));
         left._OnReceiveError.To(exit, static (e, reply) => e.SocketError(reply));
         parts.Socket.On("seat_hold")._OnDicReceiveData.To(hold, static (h, reply) => h.HoldFishMachine(reply));
@@ -32,9 +38,37 @@ static class FishDoors
         foreach (var name in (string[])["seat_hold", "exchange_hold"]) parts.Socket.On(name)._OnReceiveError.To(hold, static (h, reply) => h.MachineSocketError(reply));
     }
 
-    static Button Round(SceneObject scene, string emoji, float y)
+    /// <summary>Faces for the others at the machine.</summary>
+    static void Call(FishParts parts, Managers managers)
     {
-        var item = scene.Child($"Door {emoji}").At(Edge, y, 76, 76);
+        CannedPanel.AddTemplates(parts.Scene);
+        var chat = parts.Scene.Add(new CannedMsgDataBaseProxy { _RpcRequester = managers.Requester });
+        managers.Starter.OnStart.To(chat, static c => c.TopicListen());
+        chat._OnCannedMsgDataEvent.To(parts.Players, static (p, message) => p.PlayCannedMsg(message));
+        CannedPanel.Build(parts.Scene, new Vector2(-Edge - 190, 96), Round(parts.Scene, "💬", 168, -Edge), chat.SendCannedEmojiMsg, sendWords: null);
+    }
+
+    /// <summary>A seat that is kept at this machine is only a step away. Another player's wants its password.</summary>
+    static void ChangeSeat(FishParts parts, Managers managers)
+    {
+        var doors = SeatDoors.Build(parts.Scene, managers, showsHeld: false);
+        foreach (var seat in parts.Players._PlayControlList)
+        {
+            var view = seat._Player2DControl;
+            seat.RewardRoot!.Get<Button>()!.OnClick.To(view, static v =>
+            {
+                if (v is { IsHold: true, _playController.IsOwner: false }) v.OnFishChangeSeatByHold();
+            });
+            view._OnFishChangeSeatByHold.To(parts.Entry, static (e, place, holder) => e.OnFishChangeSeatByHold(place, holder));
+        }
+
+        parts.Entry._OnFishChangeSeatByJoin.To(doors.Seat, static (s, place) => s.ChangeFishMachineSeat(place, "myReserve"));
+        parts.Entry._OnFishChangeSeatByHold.To(doors.Seat, static (s, place) => s.ChangeFishMachineSeat(place, "reserve"));
+    }
+
+    static Button Round(SceneObject scene, string emoji, float y, float x = Edge)
+    {
+        var item = scene.Child($"Door {emoji}").At(x, y, 76, 76);
         item.Draw(FishLook.Disc(isOn: false));
         if (emoji == "☰")
             for (var i = -1; i <= 1; i++) item.Child("Line").At(0, i * 11, 32, 6).Draw(Look.Pill);

@@ -5,8 +5,6 @@ static class FishSeats
 {
     const float Beside = 212;
 
-    static readonly Controller Calling = new Controller().State("Call", new Clip(3.2f).Move(Motions.Pop(0.5f), length: 0.25f).Move(Motions.Fade(1, 0), 2.7f, 0.5f).At(3.2f, static item => item.Active = false));
-
     static readonly Controller Hopping = new Controller().State("Here", new Clip(2.6f, loops: true).Move(Motions.Pulse(0.05f)))
         .State("Cheer", new Clip(1.1f).Move(Motions.Bounce(26), length: 0.8f).Move(Motions.Swing(14)))
         .On("Cheer", to: "Cheer").AtEnd(from: "Cheer", to: "Here");
@@ -100,16 +98,11 @@ static class FishSeats
             if (isSeen) c.Run(Hide(arrow));
         });
 
-        var speech = scene.Child("Speech").At(panel.AnchoredPosition.X, panel.AnchoredPosition.Y + 118 * up, 260, 62);
-        speech.Draw(FishLook.Speech);
-        var words = speech.Child("Text").Fill(14, 4, 14, 4).Write("", Styles.Text.Sized(18).Colored(Palette.Ink) with { Wrap = true });
-        speech.Add(new StateMachine { Controller = Calling });
-        speech.Active = false;
-        view._OnCannedMsgEvent.To(speech, (s, text) =>
-        {
-            (s.Active, words.Text) = (false, text);
-            s.Active = true;
-        });
+        var speech = scene.Child("Speech").At(panel.AnchoredPosition.X, panel.AnchoredPosition.Y + 84 * up)
+            .Add(new CannedMsgPlayer { _emojiSpriteParameter = CannedPanel.Faces });
+        if (panel.AnchoredPosition.X < 0) speech.SetRightType();
+        view._OnCannedMsgDataEvent.To(speech, static (s, message) => s.PlayCannedMsg(message));
+        view._OnCannedMsgEvent.To(speech, static (s, name) => s.CannedMessage(name));
 
         void Leave(string note)
         {

@@ -27,7 +27,10 @@ public sealed class MachineHoldUI_05_1 : Component
     }
 
     /// <summary>Takes another seat at the player's fish machine.</summary>
-    public void ChangeFishMachineSeat(int machineIndex) => EnterMachine(PlayerProxy.Instance._PlayerMachineInfo.TableId, machineIndex, MachineHoldStatus);
+    public void ChangeFishMachineSeat(int machineIndex) => ChangeFishMachineSeat(machineIndex, MachineHoldStatus);
+
+    public void ChangeFishMachineSeat(int machineIndex, string machineHoldStatus) =>
+        EnterMachine(PlayerProxy.Instance._PlayerMachineInfo.TableId, machineIndex, machineHoldStatus);
 
     public void Enter()
     {

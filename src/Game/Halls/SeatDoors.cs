@@ -8,15 +8,15 @@ public sealed class SeatDoors
     /// <summary>Takes the player to the machine that he chose.</summary>
     public required MachineHoldUI_05_1 Seat { get; init; }
 
-    /// <summary>Also puts a card of the seat that is held for the player into the lower left corner.</summary>
-    public static SeatDoors Build(SceneObject scene, Managers managers)
+    /// <param name="showsHeld">Also puts a card of the seat that is held for the player into the lower left corner.</param>
+    public static SeatDoors Build(SceneObject scene, Managers managers, bool showsHeld = true)
     {
         var item = scene.Child("Seats").Fill();
         var entries = SeatEntries.Build(item, managers);
         var seat = item.Add(new MachineHoldUI_05_1 { Entries = entries });
         var doors = new SeatDoors { Entries = entries, Seat = seat };
         AskPassword(item, entries, seat);
-        ShowHeld(item, doors, managers);
+        if (showsHeld) ShowHeld(item, doors, managers);
         return doors;
     }
 

@@ -50,11 +50,12 @@ public sealed class TableRoomHistoryController : Component
         var body = new Dictionary<string, object?> { ["gameId"] = Seat.GameId };
         if (isNamed) body["tableId"] = TableID;
         else (body["room"], body["tableNumber"]) = (Seat.Room, TableNumber);
+        var (room, gameId) = (Seat.Room, Seat.GameId);
         _rpcRequester.Request(isNamed ? "/api/betTable/detail" : "/api/table/detail", "POST", body, null, reply =>
         {
             // The player may have gone on to another table by now.
             if (asked == _asked) Take(reply, isNamed);
-        }, static error => Refuse(error), finished: () =>
+        }, error => Refuse(error, room, gameId), finished: () =>
         {
             if (asked == _asked) _TableRoomLoadingStop.Raise();
         });
@@ -139,10 +140,23 @@ public sealed class TableRoomHistoryController : Component
         else if (reply.ContainsKey("isHold")) Seat.canBeHold = reply.Flag("isHold") ? "Y" : "N";
     }
 
-    static void Refuse(ErrorInfo error)
+    /// <summary>The table can't be seen from here: the player may have gone to another hall meanwhile.</summary>
+    static void GoThere(int room, string gameId)
+    {
+        if (Player.BetLevel == room && Seat.GameId == gameId)
+        {
+            WindowManager.Instance.Alert(Refusals.Text("a0511"));
+            return;
+        }
+
+        (Player.BetLevel, Seat.GameId) = (room, gameId);
+        CallerProxy.Instance.Analysis($"/machine/{gameId}/{room}/a0511");
+    }
+
+    static void Refuse(ErrorInfo error, int room, string gameId)
     {
         if (Refused.TryGetValue(error.Code, out var key)) Refusals.Prompt(key);
-        else if (error.Code == "034.010") WindowManager.Instance.Alert(Refusals.Text("a0511"));
+        else if (error.Code == "034.010") GoThere(room, gameId);
         else if (error.Code.StartsWith("027.", StringComparison.Ordinal)
             && HallRefusals.Of(error, Player.BetLevel) is { Length: > 0 } text) WindowManager.Instance.Alert(text);
     }

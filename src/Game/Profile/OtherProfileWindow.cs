@@ -20,6 +20,11 @@ public static class OtherProfileWindow
     public static void Build(ScenePlaces places)
     {
         var other = places.Scene.Child("Other player").Add(new OtherProfileInfoRequest { RpcRequester = places.Managers.Requester });
+        var blocked = other.Owner.Add(new FriendBlackProxy { RpcRequester = places.Managers.Requester });
+        places.Managers.Starter.OnStart.To(blocked, static b => b.Initialize());
+        places.Managers.Notices.IsBlocked = blocked.IsBlackList;
+        other.OnAddBlackList.To(blocked, static (b, uid) => b.AddBlackList(uid));
+        other.OnRemoveBlackList.To(blocked, static (b, uid) => b.RemoveBlackList(uid));
         Dialog? dialog = null;
         other.OnAsk.To(() =>
         {

@@ -35,7 +35,7 @@ public sealed class BetGameBet : TableCommand
         if (Table.Status != TableStatus.bet) return;
         if (chips.Sum(static chip => chip.Value) <= 0)
         {
-            if (isUseAutoBet) _ready.Start(AutoReady.Run(AutoReadyTime, OnAutoBetReady));
+            if (isUseAutoBet) _ready.Start(AutoRounds.Ready(AutoReadyTime, OnAutoBetReady));
             isUseSameBet = isUseAutoBet = false;
             return;
         }
@@ -74,7 +74,7 @@ public sealed class BetGameBet : TableCommand
     {
         isUseSameBet = isUseAutoBet = false;
         (isSame ? OnSameBetSuccessEvent : isAuto ? OnAutoBetSuccessEvent : OnSuccessEvent).Raise();
-        if (isAuto) _ready.Start(AutoReady.Run(AutoReadyTime, OnAutoBetReady));
+        if (isAuto) _ready.Start(AutoRounds.Ready(AutoReadyTime, OnAutoBetReady));
         TakeAssets(reply);
         BetGamePlayerController.Instance.AddBetChipList(new BetChipPlayerInfo { PlayerId = Player.Id,
             BetChipList = chips });
@@ -118,21 +118,29 @@ public sealed class BetGameBet : TableCommand
     {
         if (!Refused.TryGetValue(error.Code, out var key)) return false;
         WindowManager.Instance.Prompt(Refusals.Format(key, BetGameSelfBetController.Instance.TotalMaxValue));
-        if (error.Code == "255.014" && AutoSpiner.IsExist()
-            && AutoSpiner.Instance.CurrentCount > 0) AutoSpiner.Instance.Stop();
+        if (error.Code == "255.014") AutoRounds.Stop();
         return true;
     }
 }
 
-/// <summary>After an automatic bet the player is soon ready, as long as the run goes on.</summary>
-static class AutoReady
+/// <summary>Rounds that are played by themselves, whichever button has begun them.</summary>
+static class AutoRounds
 {
-    public static IEnumerator<Wait> Run(float seconds, SceneEvent ready)
+    public static bool AreOn => IsSpinning || BetAutoButton.IsExist() && BetAutoButton.Instance.isInAutoSpinState;
+
+    static bool IsSpinning => AutoSpiner.IsExist() && AutoSpiner.Instance.CurrentCount > 0;
+
+    public static void Stop()
     {
-        for (var passed = 0.0; passed < seconds
-            && IsRunning; passed += World.Current.Clock.Delta) yield return Wait.Frame;
-        if (IsRunning) ready.Raise();
+        if (IsSpinning) AutoSpiner.Instance.Stop();
+        else if (AreOn) BetAutoButton.Instance.Stop();
     }
 
-    static bool IsRunning => AutoSpiner.IsExist() && AutoSpiner.Instance.CurrentCount > 0;
+    /// <summary>After an automatic bet the player is soon ready, as long as the run goes on.</summary>
+    public static IEnumerator<Wait> Ready(float seconds, SceneEvent ready)
+    {
+        for (var passed = 0.0; passed < seconds
+            && AreOn; passed += World.Current.Clock.Delta) yield return Wait.Frame;
+        if (AreOn) ready.Raise();
+    }
 }

@@ -110,7 +110,11 @@ public sealed class BetGamePlayerController : MonoSingleton<BetGamePlayerControl
         foreach (var seat in BetGamePlayerDatas) seat.ClearTotalBet();
     }
 
-    public void PlayCannedMsg(CannedMsgData data) => GetBetGamePlayerItem(data.uid)?.PlayCannedMsg(data);
+    /// <summary>Whom the player has blocked is not heard.</summary>
+    public void PlayCannedMsg(CannedMsgData data)
+    {
+        if (!FriendBlackProxy.Has(data.uid)) GetBetGamePlayerItem(data.uid)?.PlayCannedMsg(data);
+    }
 
     public void ButtonGroupActive(bool active)
     {

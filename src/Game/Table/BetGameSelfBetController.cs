@@ -78,9 +78,6 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
 
     static BetGameSelfProxy Own => BetGameSelfProxy.Instance;
 
-    static bool IsAutomatic => (AutoSpiner.IsExist() && AutoSpiner.Instance.CurrentCount >= 1)
-        || (BetAutoButton.IsExist() && BetAutoButton.Instance.isInAutoSpinState);
-
     static double Credit => PlayerProxy.Instance.Chip + PlayerProxy.Instance.Gold;
 
     public static List<BetChip> TransformToBetChipList(IEnumerable<double> dataList) =>
@@ -90,7 +87,7 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     {
         var sum = betChip.Sum(static chip => chip.Value);
         if (sum <= 0) return Refuse();
-        if (IsAutomatic) return Refuse("040211");
+        if (AutoRounds.AreOn) return Refuse("040211");
         var needed = _IsServerBet ? sum : sum + Own.PlayerTotalBet;
         if (!IsFreeSpin && needed > Credit)
         {

@@ -110,6 +110,7 @@ namespace BetGameModule
         public void RefuseGameBet()
         {
             tempGameBetChipList.TryDequeue(out _);
+            if (IsUseAutoBet) AutoRounds.Stop();
             IsUseAutoBet = false;
         }
 
@@ -129,6 +130,6 @@ namespace BetGameModule
             if (data.Has("sec")) BetGameTableProxy.Instance.CountTimes = data.Int("sec");
         }
 
-        void WaitForReady() => _ready.Start(AutoReady.Run(AutoReadyTime, OnAutoBetReady));
+        void WaitForReady() => _ready.Start(AutoRounds.Ready(AutoReadyTime, OnAutoBetReady));
     }
 }

@@ -47,21 +47,6 @@ public sealed class BetGameDataBaseProxy : TableTopic<BetGameDataBaseProxy>
     protected override void Take(Dictionary<string, object?> push) => _OnTableChange.Raise(push);
 }
 
-/// <summary>A face that can be shown at a table, and a few words under it.</summary>
-public sealed class EmojiKeyInfo
-{
-    public string Index = "", Key = "";
-}
-
-/// <summary>What somebody says at a table: a player, or a seat at a fish machine.</summary>
-public sealed class CannedMsgData
-{
-    public string tableId = "", uid = "", message = "";
-    public int seatNumber = -1, type;
-}
-
-public class CannedMsgDataEvent : SceneEvent<CannedMsgData>;
-
 /// <summary>What the players at a table say to each other.</summary>
 public sealed class CannedMsgDataBaseProxy : TableTopic<CannedMsgDataBaseProxy>
 {

@@ -5,7 +5,7 @@ namespace Zelk.PlayServer;
 /// <summary>The fish machines of a game, four cannons each, grouped by what a shot costs.</summary>
 static class FishHall
 {
-    const int MostListed = 20;
+    const int MostListed = 20, LongestCall = 40;
 
     /// <summary>What was caught at a seat lately.</summary>
     sealed record Catches
@@ -81,6 +81,16 @@ static class FishHall
             avatar = Players.PictureOf(call.House, one.Avatar),
         }),
     };
+
+    /// <summary>A face that all at the machine see over the player's cannon.</summary>
+    [Post("/api/fishTable/cannedMsg")]
+    static object? Say(Call call)
+    {
+        if (Seats.Of(call, call.Uid, GameKind.Fish) is not { } seat) return call.Refuse("200.005", "a155");
+        if (call.Body.Text("cannedMsg") is { Length: > 0 and <= LongestCall } message)
+            call.Push(TopicNames.OfFishCalls(seat.GameId, seat.TableId), new { tableId = $"{seat.TableId}", seatNumber = seat.Chair, message });
+        return null;
+    }
 
     public static void Remember(Turn turn, FishTable table, FishSeat seat, SeaFish fish, long win)
     {

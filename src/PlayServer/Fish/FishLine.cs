@@ -81,9 +81,18 @@ static class FishLine
     static object? Catch(Call call)
     {
         var (table, seat) = FishTables.Of(call);
+        if (call.House.Options.HasTools) foreach (var fish in call.Body.Maps("fishList")) Order(table, seat, fish.Text("fishId"), fish.Map("debug"));
         if (seat.Bullets.TryGetValue(call.Body.Text("bulletId"), out var bullet))
             FishShots.Land(call, table, seat, bullet, call.Body.Maps("fishList").Select(static fish => fish.Text("fishId")));
         return null;
+    }
+
+    /// <summary>What a developer wants to see: a fish that dies at once, and the weapon that it leaves.</summary>
+    static void Order(FishTable table, FishSeat seat, string fishId, Fields wish)
+    {
+        if (wish.Text("action") != "dead" || table.Fish.GetValueOrDefault(fishId) is not { } fish) return;
+        fish.IsDoomed = true;
+        if (FishWeapons.Find(wish.Text("feature")) is { } weapon) seat.Owed.Enqueue(weapon);
     }
 
     [Said("change_bet")]

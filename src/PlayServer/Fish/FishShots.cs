@@ -129,7 +129,7 @@ static class FishShots
         var mine = fish.Kind.Trigger == FishWeapons.Mine && !seat.IsGuest ? FishWeapons.Find(FishWeapons.Mine) : null;
         var worth = fish.Pays + struck.Sum(static other => other.Pays) + (mine?.Worth ?? 0);
         var (whole, crack) = fish.Kind.IsBoss ? FishOdds.OfBoss(fish, share) : (share, 0);
-        if (FishOdds.Catches(chance, whole, worth, net.Length))
+        if (fish.IsDoomed || FishOdds.Catches(chance, whole, worth, net.Length))
         {
             var win = (fish.Pays + struck.Sum(static other => other.Pays)) * bullet.Bet;
             table.Remove(fish);

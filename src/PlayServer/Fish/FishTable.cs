@@ -11,6 +11,9 @@ sealed record SeaFish(string Id, FishKind Kind, int Order, FishGroup Group)
 
     public int Cracks { get; set; }
 
+    /// <summary>A developer has asked for its end.</summary>
+    public bool IsDoomed { get; set; }
+
     public int Pays => Kind.PaysAt(Stage);
 }
 

@@ -68,6 +68,9 @@ static class Friends
         return new { message = string.Format(call.Say("friend.added"), player.Nickname) };
     }
 
+    [Get("/api/friend/blackList")]
+    static object ListBlocked(Call call) => new { data = BlockedBy(call, call.Uid) };
+
     [Post("/api/blacklist")]
     static object Block(Call call)
     {

@@ -6,7 +6,7 @@ namespace Zelk.PlayServer;
 static class TopicNames
 {
     public const string Everyone = "everyone", ChatLobby = "chat/lobby";
-    const string Slot = "slot/:gameId/:roomId";
+    const string Slot = "slot/:gameId/:roomId", FishMessages = "fish/:gameId/:tableId/messages";
 
     public static string OfHall(string gameId, int room) => $"slot/{gameId}/{room}";
 
@@ -14,6 +14,9 @@ static class TopicNames
 
     /// <summary>A fish hall shows the machines of all bets at once.</summary>
     public static string OfFish(string gameId) => $"fish/{gameId}";
+
+    /// <summary>What the players at one fish machine call to each other.</summary>
+    public static string OfFishCalls(string gameId, int tableId) => FishMessages.Replace(":gameId", gameId).Replace(":tableId", $"{tableId}");
 
     public static string OfPlayer(Turn turn, string uid) => $"player/{SecretOf(turn, uid)}";
 
@@ -30,7 +33,7 @@ static class TopicNames
         slotMac = Slot,
         tableList = "table/:gameId/:roomId",
         fishTable = "fish/:gameId",
-        fishGameMsg = "fish/messages",
+        fishGameMsg = FishMessages,
     };
 
     static string Conversations(Turn turn, string uid) => $"chat/{SecretOf(turn, uid)}";

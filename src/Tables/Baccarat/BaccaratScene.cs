@@ -93,12 +93,16 @@ static class BaccaratScene
         Baccarat_TimelineManager timeline, Baccarat_PokerController pokers, Baccarat_WinPlayer pay,
         Baccarat_AudioPlayer calls, Baccarat_BeginPlayer begin)
     {
+        var (bet, show) = (parts.On(TableStatus.bet), parts.On(TableStatus.show));
+        foreach (var status in (TableStatusEvent[])[parts.On(TableStatus.begin), bet])
+        {
+            status.EnterEvent.To(timeline, static t => t.TimelineEnd());
+            status.EnterEvent.To(pokers, static p => p.CloseCard());
+            status.EnterEvent.To(pay, static p => p.StopCoro());
+        }
+
         parts.On(TableStatus.begin).EnterEvent.To(begin, static b => b.Play());
         parts.On(TableStatus.begin).ExitEvent.To(begin, static b => b.Init());
-        var (bet, show) = (parts.On(TableStatus.bet), parts.On(TableStatus.show));
-        bet.EnterEvent.To(timeline, static t => t.TimelineEnd());
-        bet.EnterEvent.To(pokers, static p => p.CloseCard());
-        bet.EnterEvent.To(pay, static p => p.StopCoro());
         bet.EnterEvent.To(game, static g => (g.IsBetReady, g.CanPlayShow) = (false, false));
         bet.EnterEvent.To(static () => Baccarat_UIController.SetBetCanClick(true));
         bet.EnterEvent.To(Baccarat_GameController.ShowBetTip);
@@ -231,7 +235,7 @@ static class BaccaratScene
         var unseen = Effects.Add(stage, "Unseen card", static card =>
             card.At(0, 0, Cards.Wide * 0.8f, Cards.High * 0.8f).Draw(Cards.Back));
         return parts.Scene.Child("Begin").Add(new Baccarat_BeginPlayer { First = image, Unseen = unseen, Shoe = shoe,
-            Tray = stage.Child("Tray").At(-520, HandY), Sounds = parts.Sounds });
+            Tray = stage.Child("Tray").At(-440, HandY), Sounds = parts.Sounds });
     }
 
     /// <summary>A seat that squeezes has the hand's colour beside it.</summary>

@@ -78,9 +78,7 @@ public sealed class Baccarat_BeginPlayer : ShowStep
         card.Position = Shoe.Position;
         DestroyCardCount();
         Sounds.PlayCustomizedAudio("deal");
-        var from = card.AnchoredPosition;
-        yield return Wait.For(Motions.Over(0.5, share =>
-            card.AnchoredPosition = Vector2.Lerp(from, new Vector2(0, 90), Eases.Out(share))));
+        yield return Move(card, new Vector2(0, 84), 0.5);
         var face = Cards.Face(BurnSeq[0].Rank, BurnSeq[0].value);
         Sounds.PlayCustomizedAudio("turn");
         yield return Wait.For(Motions.Over(0.4, share =>
@@ -101,10 +99,16 @@ public sealed class Baccarat_BeginPlayer : ShowStep
 
         yield return Wait.Seconds(0.4);
         _OnDestroyOut.Raise();
-        yield return Wait.For(Motions.Fly(Tray, 30).Over(card, 0.4));
+        yield return Move(card, Tray.AnchoredPosition, 0.4);
         card.Active = false;
         card.LocalScale = Vector3.One;
         _OnStop.Raise();
+    }
+
+    static Wait Move(SceneObject card, Vector2 to, double seconds)
+    {
+        var from = card.AnchoredPosition;
+        return Wait.For(Motions.Over(seconds, share => card.AnchoredPosition = Vector2.Lerp(from, to, Eases.Out(share))));
     }
 
     IEnumerator<Wait> PutAway()

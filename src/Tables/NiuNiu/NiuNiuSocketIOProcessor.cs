@@ -80,19 +80,56 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
 
     public void AddNewPlayer(Dictionary<string, object?> result) => UpdatePlayerInfo(result);
 
-    /// <summary>Somebody has come, or has bet.</summary>
+    /// <summary>Somebody has come, or has bet. The seats that are kept are told with it.</summary>
     public void UpdatePlayerInfo(Dictionary<string, object?> result)
     {
-        if (result.Map("playerInfo") is not { } info) return;
+        if (result.ContainsKey("holdList")) ClearReserveAllPlayer();
+        if (result.ContainsKey("playerInfo"))
+        {
+            if (result.Map("playerInfo") is not { } info) return;
+            TakePlayer(info, result.Text("code"));
+        }
+
+        foreach (var held in result.Maps("holdList")) PlayerHold(held);
+    }
+
+    public static void PlayerHold(Dictionary<string, object?> data) => Seats.UpdatePlayerData(new PlayerData
+    {
+        Id = data.Text("uid"), Avatar = data.Text("avatar"), Name = data.Text("nickname"), Number = data.Int("seatNumber"),
+        Color = data.Text("color"), Status = PlayerStatus.Reserve,
+    });
+
+    public static void ClearReserveAllPlayer() =>
+        ClearHoldPlayer([.. Seats.BetGamePlayerDatas.Where(static seat => seat.HasPerson && seat.Status == PlayerStatus.Reserve)
+            .Select(static seat => seat.Id)]);
+
+    public static void ClearHoldPlayer(string[] playerArray)
+    {
+        foreach (var uid in playerArray) Seats.RemovePlayer(uid);
+    }
+
+    void TakePlayer(Dictionary<string, object?> info, string code)
+    {
         var player = Read(info);
         var before = Seats.GetBetGamePlayerItem(player.Id)?.TotalBet ?? player.TotalBet;
         Seats.UpdatePlayerData(player);
-        if (player.Id == PlayerProxy.Instance.Id) selfPlayerData = info;
+        if (player.Id == PlayerProxy.Instance.Id)
+        {
+            selfPlayerData = info;
+            if (code == "009.001") Refusals.Prompt("BET0034");
+        }
+
         if (player.TotalBet > before && Seats.GetBetGamePlayerItem(player.Id) is { } seat) OnStake.Raise(seat,
             player.TotalBet - before);
     }
 
-    public static void PlayerInterrupt(Dictionary<string, object?> data) => Seats.RemovePlayer(data.Text("uid"));
+    /// <summary>Who has left may still keep his seat.</summary>
+    public static void PlayerInterrupt(Dictionary<string, object?> data)
+    {
+        if (data.Has("uid")) Seats.RemovePlayer(data.Text("uid"));
+        ClearHoldPlayer([.. data.Maps("holdList").Select(static held => held.Text("uid"))]);
+        foreach (var held in data.Maps("holdList")) PlayerHold(held);
+    }
 
     /// <summary>Each seat finds its win under its number.</summary>
     public void SetPrizeResult(Dictionary<string, object?> data)

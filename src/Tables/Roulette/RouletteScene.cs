@@ -20,6 +20,7 @@ static class RouletteScene
             spot.Item._PointExitIndexEvent.To(lights, static (l, place) => l.PointerExitNormalLight(place));
         }
 
+        RoulettePayTable.Build(parts, game);
         var (show, wheel) = Wheel(parts, rules);
         var pay = rules.Add(new Roulette_WinPlayer { Parts = parts });
         var strip = Strip(parts.Stage);

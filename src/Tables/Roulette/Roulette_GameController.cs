@@ -10,6 +10,9 @@ public sealed class Roulette_GameController : MonoSingleton<Roulette_GameControl
     /// <summary>A number that the player's chips cover, and whether they do.</summary>
     public readonly SceneEvent<int, bool> OnCovered = new();
 
+    /// <summary>Where the limits stand: from single numbers to halves, columns and dozens before those.</summary>
+    public Label[] _PayTableFormator = [];
+
     /// <summary>A show waits for it.</summary>
     public bool CanPlayShow { get; set; }
 
@@ -18,6 +21,15 @@ public sealed class Roulette_GameController : MonoSingleton<Roulette_GameControl
     public static void ShowTips()
     {
         if (BetGameTableProxy.Instance.Status == TableStatus.show) TipsManager.Instance.StartTipsStatusEvent("show");
+    }
+
+    /// <summary>Columns and dozens have one limit.</summary>
+    public void SetPayTableBetPosLimit(int[] posLimit)
+    {
+        int[] limits = [.. posLimit.Distinct().Order()];
+        for (var i = 0; i < _PayTableFormator.Length; i++)
+            if (limits.ElementAtOrDefault(i < _PayTableFormator.Length - 2 ? i : i - 1) is > 0 and var limit)
+                _PayTableFormator[i].Text = $"≤ {BetGameTipsItem.UnitConversion(limit)}";
     }
 
     public static void SetSelfTotalBetPoint(int value) => BetGameSelfProxy.Instance.PlayerTotalBet = value;

@@ -127,22 +127,6 @@ public static class TableLook
     })
     { Borders = new Borders(16) });
 
-    /// <summary>What somebody says, with its tip at the lower left.</summary>
-    public static Sprite Bubble => Look.Get("table bubble", () => new Sprite(80, 56, canvas =>
-    {
-        canvas.Glow(SKRect.Create(2, 5, 76, 42), 16, SKColors.Black.WithAlpha(130), 4);
-        canvas.FillDown(SKRect.Create(2, 2, 76, 42), 16, SKColors.White, Palette.Of(0xE6E2F2));
-        using var builder = new SKPathBuilder();
-        builder.MoveTo(18, 42);
-        builder.LineTo(14, 55);
-        builder.LineTo(34, 42);
-        builder.Close();
-        using var path = builder.Detach();
-        using var paint = new SKPaint { IsAntialias = true, Color = Palette.Of(0xE6E2F2) };
-        canvas.DrawPath(path, paint);
-    })
-    { Borders = new Borders(38, 20, 20, 20), Margin = 6 });
-
     static void Grain(SKCanvas canvas, SKRect area, SKColor wood)
     {
         canvas.Save();

@@ -7,10 +7,6 @@ static class TableBar
 {
     public const float High = 92;
 
-    /// <summary>What can be said at a table in every language.</summary>
-    static readonly string[] Faces = ["😀", "😂", "😍", "😎", "😱", "😭", "👍", "🍀"],
-        Words = ["say.hello", "say.luck", "say.nice", "say.hurry"];
-
     /// <summary>The chips to choose from.</summary>
     public static BetGameBetCoinGroup ChipRow(SceneObject bar, float middle, float step, int count = 5)
     {
@@ -127,6 +123,9 @@ static class TableBar
         button.OnClick.To(() => Tell(!isReady));
         ready.OnSuccess.To(() => Mark(!isReady));
         (door?.OnAutoBetReady ?? bet.OnAutoBetReady).To(() => Tell(true));
+        // Who sits alone need not wait with a bet that is repeated by itself.
+        bet.OnAutoBetSuccessEvent.To(ready, static r => r.CheckSinglePlayerReady());
+        button.Usable = false;
         var open = table.TableStatusEvents[TableStatus.bet];
         open.EnterEvent.To(() => Mark(false));
         open.EnterEvent.To(button, static b => b.Usable = true);
@@ -154,34 +153,10 @@ static class TableBar
     /// <summary>Faces and a few words for the others at the table.</summary>
     static void Say(SceneObject scene, SceneObject bar, RpcRequester requester, BetGameSocketIOProxy? door)
     {
+        CannedPanel.AddTemplates(scene);
         var command = bar.Add(new BetGameCannedMsg { RpcRequester = requester });
-        var panel = scene.Child("Say").At(482, -160, 300, 206);
-        panel.Add(new Group { Layer = 20 });
-        panel.Draw(Look.Panel(Palette.Night));
-        panel.Active = false;
-        for (var i = 0; i < Faces.Length; i++)
-        {
-            var (place, face) = (i, Faces[i]);
-            panel.IconButton(face, (i % 4 - 1.5f) * 64, 66 - i / 4 * 52, 36)
-                .OnClick.To(() => Send(new EmojiKeyInfo { Index = $"{place}", Key = face }, ""));
-        }
-
-        for (var i = 0; i < Words.Length; i++)
-        {
-            var key = Words[i];
-            panel.Button(key, Tone.Indigo, (i % 2 - 0.5f) * 132, -34 - i / 2 * 40, 126, 36, 14)
-                .OnClick.To(() => Send(null, key));
-        }
-
-        bar.IconButton("💬", 540, 0, 40).OnClick.To(panel, static p => p.Active = !p.Active);
-
-        void Send(EmojiKeyInfo? face, string words)
-        {
-            if (face is not null && door is not null) door.SendCannedEmojiMsg(face);
-            else if (face is not null) command.SendCannedEmojiMsg(face);
-            else if (door is not null) door.SendCannedTextMsg(words);
-            else command.SendCannedTextMsg(words);
-            panel.Active = false;
-        }
+        CannedPanel.Build(scene, new Vector2(490, -92), bar.IconButton("💬", 540, 0, 40),
+            door is null ? command.SendCannedEmojiMsg : door.SendCannedEmojiMsg,
+            door is null ? command.SendCannedTextMsg : door.SendCannedTextMsg);
     }
 }

@@ -100,6 +100,8 @@ public static class TableScene
         BetGameTableDataBaseProxy pushes, BetGamePlayerController seats, TableSpot[] spots, ChipFlights flights,
         BetAudioManager sounds, BetGameSelfProxy own, BetGameTableProxy table, BetGameBetTipsGroup tips)
     {
+        // Nobody knows whether a bet that was not answered lies on the table.
+        bet.OnFailEvent.To(info, static i => i.GetTableInfo());
         pushes.OnBet.To(seats, static (s, stakes) => s.AddBetChipList(stakes));
         pushes.OnClearBet.To(seats, static (s, uid) => s.ClearBetChipList(uid));
         pushes.OnBet.To(stakes => Throw(stakes.PlayerId, stakes.BetChipList));
@@ -162,9 +164,11 @@ public static class TableScene
     {
         var (at, isOwn) = (spot.StakeOf(seat), seat == 0);
         item.At(at.X, at.Y);
-        item.LocalScale = new Vector3(spot.Place.IsWide ? isOwn ? 1.15f : 0.82f : isOwn ? 0.86f : 0.6f);
-        var tip = Stack(item, isOwn || spot.Place.IsWide ? isOwn ? Palette.PaleGold : SkiaSharp.SKColors.White : null);
+        var isRoomy = spot.Place is { IsWide: true, IsLow: false };
+        item.LocalScale = new Vector3(isRoomy ? isOwn ? 1.15f : 0.82f : isOwn ? 0.86f : 0.6f);
+        var tip = Stack(item, isOwn || isRoomy ? isOwn ? Palette.PaleGold : SkiaSharp.SKColors.White : null);
         tip.TipsIndex = place;
+        tip._GameObjectEvent.To(spot, (s, isSeen) => s.Cover(seat, isSeen));
         return tip;
     }
 

@@ -31,7 +31,15 @@ static class TableSeats
         var first = sheet.NumberOf(1);
         foreach (var place in places.Skip(1)) place.Child("Chair").At(0, 16, 66, 66).Draw(TableLook.Chair);
         var waiting = root.Child("Free seats").Fill();
-        for (var i = 0; i < sheet.Seats; i++) Seat(waiting.Child($"Seat {i}").At(0, 0, Wide, 120), isOwn: i == 0, tips);
+        for (var i = 0; i < sheet.Seats; i++)
+        {
+            var seat = Seat(waiting.Child($"Seat {i}").At(0, 0, Wide, 120), isOwn: i == 0, tips);
+            var speech = seat.Owner.Child("Speech").At(i == 0 ? 46 : 0, 84)
+                .Add(new CannedMsgPlayer { _emojiSpriteParameter = CannedPanel.Faces });
+            seat._OnCannedMsgDataEvent.To(speech, static (s, message) => s.PlayCannedMsg(message));
+            seat._SeatEvents = [.. places.Select((place, at) => Speaks(speech, first + at, toRight: place.AnchoredPosition.X < 0))];
+        }
+
         root.Add(new BetGameSeatOrder { IsSpecialMyself = true, _SpecialMyself = new() { SeatIndex = first },
             _SeatLayouts = [.. places.Select((layout, i) =>
             new BetGameSeatOrder.SeatLayout { SeatIndex = first + i, Layout = layout })] });
@@ -40,7 +48,19 @@ static class TableSeats
         return (seats, places);
     }
 
-    static void Seat(SceneObject item, bool isOwn, BetGameBetTipsGroup tips)
+    /// <summary>Words have room toward the middle of the table.</summary>
+    static BetGamePlayerItem.SeatEvent Speaks(CannedMsgPlayer speech, int place, bool toRight)
+    {
+        var told = new BetGamePlayerItem.SeatEvent { SeatIndex = place };
+        told._DoEvent.To(speech, (s, _) =>
+        {
+            if (toRight) s.SetRightType();
+            else s.SetLeftType();
+        });
+        return told;
+    }
+
+    static BetGamePlayerItem Seat(SceneObject item, bool isOwn, BetGameBetTipsGroup tips)
     {
         var seat = item.Add(new BetGamePlayerItem { IsObjectMySelf = isOwn, _ColorFrameParameter = TableLook.SeatFrame });
         item.Active = false;
@@ -67,7 +87,6 @@ static class TableSeats
         seat._NameEvent.To(name, static (label, text) => label.Text = text);
         seat._TotalValueEvent.To(money, static (label, value) => label.Text = BetGameTipsItem.UnitConversion(value));
         Marks(seat, item, face, isOwn);
-        Bubble(seat, item, isOwn);
 
         item.Add(new StateMachine { Controller = Winning });
         seat._HasPersonEvent.To(item, static i => i.Active = true);
@@ -87,12 +106,13 @@ static class TableSeats
             });
         }
 
-        if (!isOwn) return;
+        if (!isOwn) return seat;
         // The seat is told first what the player owns after a round; what he bets, his purse knows first.
         seat._GoldEvent.To(static gold => PlayerProxy.Instance.Gold = gold);
         seat._ChipEvent.To(static chip => PlayerProxy.Instance.Chip = chip);
         item.Add(new SlotModule.CreditView()).OnCredit.To(money, static (label, value) =>
             label.Text = BetGameTipsItem.UnitConversion(value));
+        return seat;
     }
 
     static void Marks(BetGamePlayerItem seat, SceneObject item, SceneObject face, bool isOwn)
@@ -115,51 +135,5 @@ static class TableSeats
             bet.Active = value > 0;
             amount.Text = BetGameTipsItem.UnitConversion(value);
         });
-    }
-
-    /// <summary>What the player says stands beside him for a moment.</summary>
-    static void Bubble(BetGamePlayerItem seat, SceneObject item, bool isOwn)
-    {
-        var bubble = item.Child("Bubble").At(isOwn ? 60 : 0, 84, 170, 62);
-        bubble.Add(new Group { Layer = 14, Touchable = false });
-        bubble.Draw(TableLook.Bubble);
-        var text = bubble.Child("Text").Fill(12, 16, 12, 8)
-            .Write("", Styles.Text.Sized(17).Colored(Palette.Ink) with { Wrap = true });
-        bubble.Active = false;
-        var speech = item.Add(new TableSpeech { Bubble = bubble, Text = text });
-        seat._OnCannedMsgDataEvent.To(speech, static (s, message) => s.Say(message));
-    }
-}
-
-/// <summary>Shows what somebody at the table says.</summary>
-public sealed class TableSpeech : Component
-{
-    const double Seconds = 3.5;
-
-    readonly RoutineSlot _show;
-
-    public TableSpeech() => _show = new RoutineSlot(this);
-
-    public required SceneObject Bubble { get; init; }
-
-    public required Label Text { get; init; }
-
-    public void Say(CannedMsgData message)
-    {
-        // A face comes with its number; words are known by their key in every language.
-        var text = message.type == 0 && message.message.Split('_', 2) is [_, var face] ? face
-            : Refusals.Text(message.message);
-        if (text is "" or "Ticket") return;
-        Text.Text = text;
-        Text.Style = Text.Style.Sized(message.type == 0 ? 30 : 17);
-        _show.Replace(Show());
-    }
-
-    IEnumerator<Wait> Show()
-    {
-        Bubble.Active = true;
-        yield return Wait.For(Motions.Pop().Over(Bubble, 0.25));
-        yield return Wait.Seconds(Seconds);
-        Bubble.Active = false;
     }
 }

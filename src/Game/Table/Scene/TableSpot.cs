@@ -11,8 +11,12 @@ public sealed class TableSpot : Component
     /// <summary>A place so high has room for what it pays.</summary>
     const float Roomy = 60;
 
+    /// <summary>How a name looks that steps aside for the chips on it.</summary>
+    const float Aside = 0.62f;
+
     readonly RoutineSlot _blink;
-    SceneObject? _light;
+    readonly HashSet<int> _covered = [];
+    SceneObject? _light, _name;
     bool _isOver;
 
     public TableSpot() => _blink = new RoutineSlot(this);
@@ -47,10 +51,25 @@ public sealed class TableSpot : Component
     }
 
     /// <summary>Where the stakes of a seat lie: the player's own in front, the others' behind them.</summary>
-    public Vector2 StakeOf(int seat) => !Place.IsWide ? new Vector2(Place.X + (seat - 2) * (seat == 0 ? 0 : 3.5f),
-        Place.Y + (seat == 0 ? -2 : 4))
-        : seat == 0 ? new Vector2(Place.X, Place.Y - Place.Height * 0.16f + Place.Lift)
-        : new Vector2(Place.X + (seat - Seats / 2f) * Place.Width * 0.17f, Place.Y + Place.Height * 0.16f);
+    public Vector2 StakeOf(int seat) => (Place.IsWide, Place.IsLow, seat) switch
+    {
+        (false, _, 0) => new(Place.X, Place.Y - (_name is null ? 2 : 8)),
+        (false, _, _) => new(Place.X + (seat - 2) * 3.5f, Place.Y - (_name is null ? -4 : 4)),
+        (true, true, 0) => new(Place.X - Place.Width / 2 + 20, Place.Y + Place.Lift),
+        (true, true, _) => new(Place.X + Place.Width / 2 - 13 - (seat - 1) * 2.5f, Place.Y + 3),
+        (true, false, 0) => new(Place.X, Place.Y - Place.Height * 0.2f + Place.Lift),
+        _ => new(Place.X + (seat - Seats / 2f) * Place.Width * 0.17f, Place.Y + Place.Height * 0.02f),
+    };
+
+    /// <summary>In a small place the name goes up, so that it can be read above the chips.</summary>
+    public void Cover(int seat, bool isCovered)
+    {
+        if (isCovered) _covered.Add(seat);
+        else _covered.Remove(seat);
+        if (Place.IsWide || _name is null) return;
+        _name.LocalScale = new Vector3(_covered.Count > 0 ? Aside : 1);
+        _name.AnchoredPosition = new Vector2(0, _covered.Count > 0 ? Place.Height * 0.32f : 0);
+    }
 
     public void Over(bool isOver)
     {
@@ -63,8 +82,8 @@ public sealed class TableSpot : Component
     {
         item.At(look.X, look.Y, look.Width, look.Height);
         if (look.Color > 0) item.Draw(TableLook.Spot(Palette.Of(look.Color), look.Height < Roomy));
-        if (look.Text.Length > 0) item.Child("Name").Fill(2, 0, 2, 0)
-            .Write(look.Text, Styles.Golden.Sized(Math.Min(22, look.Height * 0.5f)));
+        var name = look.Text.Length > 0 ? item.Child("Name").At(0, 0, look.Width - 4, look.Height) : null;
+        if (look.Text.Length > 0) name!.Write(look.Text, Styles.Golden.Sized(Math.Min(22, look.Height * 0.5f)));
         else if (look.Height < Roomy && look.Color > 0) item.Child("Name").Fill(4, 0, 4, 0)
             .Write("", Styles.Golden.Sized(20)).Speak($"table.{spot.Key}");
         else if (look.Color > 0)
@@ -77,7 +96,7 @@ public sealed class TableSpot : Component
         }
 
         var view = item.Add(new BetGameBetItem { ClickIndex = place });
-        var result = item.Add(new TableSpot { Item = view, Place = look });
+        var result = item.Add(new TableSpot { Item = view, Place = look, _name = name });
         var press = item.Add(new LongPressEffect());
         var effect = item.Add(new BetEffectCtrl());
         var touch = item.Add(new TouchEvents());

@@ -10,6 +10,9 @@ public readonly record struct SpotPlace(float X, float Y, float Width, float Hei
 {
     /// <summary>Every player's stakes have room beside each other.</summary>
     public bool IsWide => Width >= 110;
+
+    /// <summary>Chips can't lie under its name, only beside it.</summary>
+    public bool IsLow => Height < 80;
 }
 
 /// <summary>How a table looks and sounds; its rules stand in its sheet.</summary>

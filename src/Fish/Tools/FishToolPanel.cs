@@ -1,0 +1,77 @@
+/// <summary>Builds the developers' panel. It is there only when the program was started with its tools.</summary>
+static class FishToolPanel
+{
+    const string Item = "ToggleFishItem", Any = "None";
+
+    const float Wide = 940, High = 560, Cell = 78;
+
+    public static void Build(FishParts parts, Button opener)
+    {
+        var dialog = Dialog.Build(parts.Scene, "fish.tools", Wide, High);
+        dialog.AddClose();
+        var panel = dialog.Panel;
+        AddItem(parts.Scene);
+        var grid = panel.Child("Fish").At(-190, 8, 6 * Cell, 4 * Cell);
+        grid.Add(new GridLayout { Cell = new Vector2(Cell), Columns = 6 });
+        string[] features = [Any, .. FishWeapons.All.Select(static weapon => weapon.Spec)], kinds = [Any, .. FishKinds.All.Select(static kind => kind.Type)];
+        var tools = panel.Add(new FishMachineToolProxy
+        {
+            _root = grid, _itemName = Item, _showFishParameter = FishLook.Faces,
+            _listParameter = new() { Table = [.. features.Select(feature => new ItemData(feature, kinds))] },
+        });
+        opener.OnClick.To(tools, static t => t.OpenFishTool());
+        tools._OnPanelShow.To(dialog, static (d, isOpen) =>
+        {
+            if (isOpen) d.Open();
+        });
+        tools._OnSetSelectData.To(parts.Paths, static (p, kinds) => p.SetShowFIsh(kinds));
+
+        panel.Button("fish.toolsOnly", Tone.Green, -300, -206, 200, 50, 17).OnClick.To(tools, static t => t.ConfirmSelect());
+        panel.Button("fish.toolsEvery", Tone.Blue, -84, -206, 200, 50, 17).OnClick.To(tools, static t => t.CancelSelect());
+        Choose(panel, 120, features, tools._OnFeatureSelectInit, tools.SetTmpFeatureType);
+        Choose(panel, 56, kinds, tools._OnFishTypeeSelectInit, tools.SetTmpFishType);
+        var chance = Switch(panel, "fish.toolsEvent", -10);
+        tools._OnRandEventSelect.To(chance, static (toggle, isOn) => toggle.SetQuietly(isOn));
+        chance.OnChange.To(tools, static (t, isOn) => t.SetRandEvent(isOn));
+        Switch(panel, "fish.toolsDead", -68).OnChange.To(static isOn => FishMachineProxy.Instance._fishMachineToolSetting.isMustDead = isOn);
+        panel.Button("fish.toolsSet", Tone.Green, 196, -206, 160, 50, 17).OnClick.To(tools, static t => t.ConfirmDropDownSelect());
+        panel.Button("fish.toolsNone", Tone.Grey, 368, -206, 160, 50, 17).OnClick.To(tools, static t => t.CancelDropDownSelect());
+    }
+
+    static void AddItem(SceneObject scene)
+    {
+        var pool = Effects.Add(scene.Child("Tools"), Item, static item =>
+        {
+            item.At(0, 0, Cell, Cell);
+            var (off, on) = (item.Child("Off").Fill(4, 4, 4, 4), item.Child("On").Fill(4, 4, 4, 4));
+            off.Draw(FishLook.Disc(isOn: false));
+            on.Draw(FishLook.Disc(isOn: true));
+            var picture = item.Child("Fish").Fill(14, 14, 14, 14).Add(new Image());
+            var fish = item.Add(new FishToolSelectItem { _toggle = item.Add(new Toggle { OnLook = on, OffLook = off }) });
+            fish._OnSprite.To(picture, static (image, sprite) => image.Sprite = sprite);
+            fish._toggle.OnChange.To(fish, static (f, isOn) => f.CheckBoxEvent(isOn));
+        });
+        pool.Owner.Active = false;
+        scene.Add(new GameObjectSubPool { SubPools = [pool.Owner] });
+    }
+
+    /// <summary>A list of which one entry is seen at a time.</summary>
+    static void Choose(SceneObject panel, float y, string[] entries, IntEvent begin, Action<int> choose)
+    {
+        var name = panel.Child("Entry").At(282, y + 30, 320, 22).Write("", Styles.Small);
+        var stepper = panel.Stepper(282, y, 240);
+        (stepper.Min, stepper.Max) = (0, entries.Length - 1);
+        begin.To(stepper, static (s, index) => s.Value = index);
+        stepper.OnChange.To(index =>
+        {
+            name.Text = entries[(int)index];
+            choose((int)index);
+        });
+    }
+
+    static Toggle Switch(SceneObject panel, string key, float y)
+    {
+        panel.Child(key).At(230, y, 210, 36).Write("", Styles.Left.Sized(17)).Speak(key);
+        return panel.Switch(392, y);
+    }
+}

@@ -1,0 +1,94 @@
+/// <summary>What somebody says at a table: a player, or a seat at a fish machine.</summary>
+public sealed class CannedMsgData
+{
+    public const int Face = 0, Words = 1;
+
+    public string tableId = "", uid = "", message = "";
+    public int seatNumber = -1, type;
+}
+
+public class CannedMsgDataEvent : SceneEvent<CannedMsgData>;
+
+/// <summary>Nobody calls without a pause.</summary>
+public sealed class CannedMsgCDTimeCtrl : Component
+{
+    public int countDownTime = 5;
+    public readonly IntEvent OnTimerStartEvent = new();
+    public readonly EmojiKeyInfoEvent OnSendCanndeMsgEvent = new();
+    public readonly StringEvent OnSendMsgEvent = new();
+
+    public bool IsCountingDown { get; set; }
+
+    public void SendEmojiMessage(EmojiKeyInfo info)
+    {
+        if (MaySend()) OnSendCanndeMsgEvent.Raise(info);
+    }
+
+    public void SendCannedTextMsg(string msg)
+    {
+        if (MaySend()) OnSendMsgEvent.Raise(msg);
+    }
+
+    public void TimerStart()
+    {
+        IsCountingDown = true;
+        OnTimerStartEvent.Raise(countDownTime);
+    }
+
+    bool MaySend()
+    {
+        if (IsCountingDown)
+        {
+            WindowManager.Instance.Prompt(Refusals.Format("a0731", countDownTime));
+            return false;
+        }
+
+        TimerStart();
+        return true;
+    }
+}
+
+/// <summary>Shows beside a seat what its player says.</summary>
+public sealed class CannedMsgPlayer : Component
+{
+    public enum eMessagePos { eLeft, eRight }
+
+    public required EmojiSpriteParameter _emojiSpriteParameter { get; init; }
+
+    /// <summary>To which side of the seat words have room.</summary>
+    public eMessagePos MessagePos { get; private set; }
+
+    public void SetLeftType() => MessagePos = eMessagePos.eLeft;
+
+    public void SetRightType() => MessagePos = eMessagePos.eRight;
+
+    public void PlayCannedMsg(CannedMsgData data)
+    {
+        if (data.type == CannedMsgData.Words) CannedTextMessage(data.message);
+        else if (data.type == CannedMsgData.Face && data.message.Split('_') is [var index, var key, ..]) CannedMessage(new EmojiKeyInfo { Index = index, Key = key });
+    }
+
+    public void CannedMessage(EmojiKeyInfo info)
+    {
+        // Others may have faces that this game doesn't know.
+        if (_emojiSpriteParameter.GetEmoji(info.Index, info.Key) is not null) CannedMessage($"canned{info.Index}{info.Key}");
+    }
+
+    public void CannedMessage(string name) => Take(name)?.Get<AnimationEffect>()!.Play();
+
+    public void CannedTextMessage(string msg)
+    {
+        if (Refusals.Text(msg).Length == 0 || Take(MessagePos == eMessagePos.eRight ? "cannedText_R" : "cannedText_L") is not { } bubble) return;
+        bubble.Get<CannedMsgTextItem>()!.Initialize(msg);
+        bubble.Get<AnimationEffect>()!.Play();
+    }
+
+    SceneObject? Take(string name) => GameObjectPool.Instance.GetGameObject(name, Owner, Owner);
+}
+
+public sealed class CannedMsgTextItem : Component
+{
+    public readonly StringEvent OnMsgEvent = new();
+
+    public void Initialize(string msg) => OnMsgEvent.Raise(msg);
+}

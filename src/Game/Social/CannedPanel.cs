@@ -1,0 +1,134 @@
+using SkiaSharp;
+
+/// <summary>Faces and a few words that players call to each other, at tables and at fish machines.</summary>
+public static class CannedPanel
+{
+    const int Columns = 4;
+
+    const float Cell = 58, Wide = 272, WordsHigh = 42;
+
+    /// <summary>What can be said in every language.</summary>
+    static readonly string[] Words = ["say.hello", "say.luck", "say.nice", "say.hurry", "say.thanks", "say.oops"];
+
+    static readonly (string Index, string[] Faces)[] Groups =
+    [
+        (CannedMsgContent.Basic, ["😀", "😂", "😍", "😎", "😱", "😭", "👍", "🍀"]),
+        ("2001", ["🐟", "🦈", "💣", "🌊"]), ("9002", ["🎡", "🔴", "⚫", "🎯"]), ("9004", ["👑", "🃏", "🤞", "🙈"]), ("9006", ["🐂", "🐮", "🔥", "💪"]),
+    ];
+
+    static readonly Controller Calling = Effects.Once(new Clip(2.8f).Move("Face", Motions.Pop(0.2f), length: 0.35f)
+        .Move("Face", Motions.Swing(12), 0.5f, 1.2f).Move("Face", Motions.Slide(0, 0, 0, 14), 2.3f, 0.5f).Move("Face", Motions.Fade(1, 0), 2.4f, 0.4f));
+
+    static readonly Controller Speaking = Effects.Once(new Clip(3.8f).Move("Bubble", Motions.Pop(0.4f), length: 0.25f).Move("Bubble", Motions.Fade(1, 0), 3.4f, 0.4f));
+
+    public static EmojiSpriteParameter Faces { get; } = new()
+    {
+        emojiMain = [.. Groups.Select(static group => new EmojiSpriteMain(group.Index, [.. group.Faces.Select(static face => new EmojiSpriteData(face, Look.Emoji(face, 44)))]))],
+    };
+
+    /// <summary>Brings what the seats play into the scene.</summary>
+    public static void AddTemplates(SceneObject scene)
+    {
+        var root = scene.Child("Said");
+        root.Active = false;
+        var pools = new List<SceneObject>();
+        Add(CannedMsgContent.ItemName, static item =>
+        {
+            item.At(0, 0, Cell, Cell).Add(new Image());
+            var face = item.Add(new CannedMsgItem());
+            face.OnSpriteEvent.To(item.Get<Image>()!, static (image, sprite) => image.Sprite = sprite);
+            item.Add(new Button()).OnClick.To(face, static f => f.SendEmojiMessage());
+        });
+        foreach (var (index, faces) in Groups)
+            foreach (var face in faces) Add($"canned{index}{face}", item =>
+            {
+                item.Add(new Group { Layer = 14, Touchable = false });
+                item.Child("Face").At(0, 0, 74, 74).Draw(Look.Emoji(face, 62, shadow: true));
+                item.PlayOnce(new AnimationEffect(), Calling);
+            });
+        Add("cannedText_L", static item => Bubble(item, toRight: false));
+        Add("cannedText_R", static item => Bubble(item, toRight: true));
+        scene.Add(new GameObjectSubPool { SubPools = [.. pools] });
+
+        void Add(string name, Recipe build) => pools.Add(Effects.Add(root, name, build).Owner);
+    }
+
+    /// <summary>Builds the panel, hidden; the switch opens and closes it.</summary>
+    /// <param name="middle">Of the panel.</param>
+    /// <param name="sendWords">Null where only faces can be sent.</param>
+    public static void Build(SceneObject scene, Vector2 middle, Button opener, Action<EmojiKeyInfo> sendFace, Action<string>? sendWords)
+    {
+        const int rows = 3;
+        var (facesHigh, wordsHigh) = (rows * Cell, sendWords is null ? 0 : Words.Length / 2 * WordsHigh);
+        var high = facesHigh + wordsHigh + 28;
+        var panel = scene.Child("Say").At(middle.X, middle.Y, Wide, high);
+        panel.Add(new Group { Layer = 20 });
+        panel.Draw(Look.Panel(Palette.Night));
+        panel.Active = false;
+        var faces = panel.Child("Faces").At(0, (high - facesHigh) / 2 - 14, Columns * Cell, facesHigh);
+        faces.Add(new GridLayout { Cell = new Vector2(Cell), Columns = Columns });
+        var content = faces.Add(new CannedMsgContent { _emojiSpriteParameter = Faces });
+        var pause = scene.Add(new CannedMsgCDTimeCtrl());
+        pause.OnTimerStartEvent.To(pause, static (p, seconds) => p.Run(Rest(p, seconds)));
+        pause.OnSendCanndeMsgEvent.To(sendFace);
+        content.OnChosen.To(pause, static (p, face) => p.SendEmojiMessage(face));
+        content.OnChosen.To(_ => Open(false));
+        if (sendWords is not null)
+        {
+            pause.OnSendMsgEvent.To(sendWords);
+            for (var i = 0; i < Words.Length; i++)
+            {
+                var key = Words[i];
+                panel.Button(key, Tone.Indigo, (i % 2 - 0.5f) * 124, wordsHigh - high / 2 - 8 - i / 2 * WordsHigh, 118, 36, 14).OnClick.To(() =>
+                {
+                    pause.SendCannedTextMsg(key);
+                    Open(false);
+                });
+            }
+        }
+
+        opener.OnClick.To(() => Open(!panel.Active));
+
+        void Open(bool isOpen)
+        {
+            if (panel.Active == isOpen) return;
+            panel.Active = isOpen;
+            if (isOpen) content.Initialize();
+            else content.Despawn();
+        }
+    }
+
+    static IEnumerator<Wait> Rest(CannedMsgCDTimeCtrl pause, int seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        pause.IsCountingDown = false;
+    }
+
+    static void Bubble(SceneObject item, bool toRight)
+    {
+        item.Add(new Group { Layer = 14, Touchable = false });
+        var bubble = item.Child("Bubble").At(toRight ? 62 : -62, 0, 176, 62);
+        var back = bubble.Child("Back").Fill();
+        back.Draw(Picture);
+        if (!toRight) back.LocalScale = new Vector3(-1, 1, 1);
+        var text = bubble.Child("Text").Fill(12, 16, 12, 8).Write("", Styles.Text.Sized(17).Colored(Palette.Ink) with { Wrap = true });
+        item.Add(new CannedMsgTextItem()).OnMsgEvent.To(text, static (label, key) => label.Text = Refusals.Text(key));
+        item.PlayOnce(new AnimationEffect(), Speaking);
+    }
+
+    /// <summary>With its tip at the lower left.</summary>
+    static Sprite Picture => Look.Get("table bubble", static () => new Sprite(80, 56, static canvas =>
+    {
+        canvas.Glow(SKRect.Create(2, 5, 76, 42), 16, SKColors.Black.WithAlpha(130), 4);
+        canvas.FillDown(SKRect.Create(2, 2, 76, 42), 16, SKColors.White, Palette.Of(0xE6E2F2));
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(18, 42);
+        builder.LineTo(14, 55);
+        builder.LineTo(34, 42);
+        builder.Close();
+        using var path = builder.Detach();
+        using var paint = new SKPaint { IsAntialias = true, Color = Palette.Of(0xE6E2F2) };
+        canvas.DrawPath(path, paint);
+    })
+    { Borders = new Borders(38, 20, 20, 20), Margin = 6 });
+}

@@ -64,13 +64,12 @@ public sealed class GameBetBetProxy : TableCommand
         if (_ready.IsRunning) return;
         var ready = new SceneEvent();
         ready.Add(() => _OnAutoBetReady.Raise(bet));
-        _ready.Start(AutoReady.Run(_AutoReadyTime, ready));
+        _ready.Start(AutoRounds.Ready(_AutoReadyTime, ready));
     }
 
     static void Tell(string code, string key)
     {
         if (key.Length > 0) Refusals.Prompt(key);
-        if (code == "255.014" && AutoSpiner.IsExist()
-            && AutoSpiner.Instance.CurrentCount > 0) AutoSpiner.Instance.Stop();
+        if (code == "255.014") AutoRounds.Stop();
     }
 }

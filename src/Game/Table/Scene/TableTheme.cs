@@ -12,7 +12,7 @@ public readonly record struct SpotPlace(float X, float Y, float Width, float Hei
     public bool IsWide => Width >= 110;
 
     /// <summary>Chips can't lie under its name, only beside it.</summary>
-    public bool IsLow => Height < 80;
+    public bool IsLow => Height < 80 && Color > 0;
 }
 
 /// <summary>How a table looks and sounds; its rules stand in its sheet.</summary>

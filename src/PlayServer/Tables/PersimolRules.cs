@@ -1,0 +1,172 @@
+using System.Text.Json.Nodes;
+using Zelk.Sheets;
+using static Zelk.Sheets.PersimolSheet;
+
+namespace Zelk.PlayServer;
+
+/// <summary>Three dice, thrown once or several times.</summary>
+sealed class PersimolRules : TableRules
+{
+    const int Remembered = 1000, Shown = 30;
+
+    /// <summary>The chance of each kind of dice, and of so many throws.</summary>
+    public static readonly (int Times, double Share)[] Kinds = [(1, 0.875), (Red, 0.1), (Gold, 0.025)];
+
+    public static readonly (int Throws, double Share)[] Lengths = [(1, 0.95), (2, 0.026), (3, 0.012), (4, 0.006),
+        (5, 0.003), (6, 0.0015), (7, 0.0008), (8, 0.0004), (MostThrows, 0.0003)];
+
+    public override TableSheet Sheet => PersimolSheet.Sheet;
+
+    public override Dictionary<string, Func<Drawn, bool>> Moments { get; } = new()
+    {
+        ["triple"] = static drawn => ThrowsOf(drawn).Exists(IsTriple),
+        ["red dice"] = static drawn => TimesOf(drawn) == Red && ThrowsOf(drawn).Count == 1,
+        ["golden dice"] = static drawn => TimesOf(drawn) == Gold && ThrowsOf(drawn).Count == 1,
+        ["throws"] = static drawn => TimesOf(drawn) == 1 && ThrowsOf(drawn).Count > 2,
+        ["red throws"] = static drawn => TimesOf(drawn) == Red && ThrowsOf(drawn).Count > 1,
+        ["nine throws"] = static drawn => ThrowsOf(drawn).Count == MostThrows,
+    };
+
+    /// <summary>The newest throw first, its three dice and their multiplier; and how many rounds had what is rare.</summary>
+    sealed record Throws
+    {
+        public List<int[]> Dice { get; init; } = [];
+
+        /// <summary>Rounds since the last triple, the last golden dice, and the last round of several throws.</summary>
+        public int NoTriple { get; init; }
+
+        public int NoGold { get; init; }
+
+        public int NoChain { get; init; }
+
+        public Throws With(List<int[]> thrown, int times) => new()
+        {
+            Dice = [.. thrown.AsEnumerable().Reverse().Select(dice => (int[])[.. dice, times]), .. Dice.Take(Shown)],
+            NoTriple = thrown.Exists(IsTriple) ? 0 : Math.Min(Remembered - 1, NoTriple + 1),
+            NoGold = times == Gold ? 0 : Math.Min(Remembered - 1, NoGold + 1),
+            NoChain = thrown.Count > 1 ? 0 : Math.Min(Remembered - 1, NoChain + 1),
+        };
+    }
+
+    public override Drawn Draw(Turn turn, TablePlace place, Table table) => Draw(turn.Chance("three dice"));
+
+    /// <summary>What each place pays for one throw.</summary>
+    public static int[] PaysOf(int[] dice, int times)
+    {
+        var pays = new int[PersimolSheet.Sheet.Spots.Length];
+        foreach (var award in AwardsOf(dice))
+        {
+            var spot = SpotOf(award);
+            pays[spot] += Awards[award] * (IsMultiplied(spot) ? times : 1);
+        }
+
+        return pays;
+    }
+
+    public override void Keep(Turn turn, TablePlace place, Drawn drawn) =>
+        turn.Store.Save($"{place}", Past(turn, place).With(ThrowsOf(drawn), TimesOf(drawn)));
+
+    public override object History(Turn turn, TablePlace place)
+    {
+        var past = Past(turn, place);
+        var dice = past.Dice.Take(Shown).ToArray();
+        return new
+        {
+            dice, smallBig = dice.Select(static dice => Side(dice, Big, Small)),
+            singleDouble = dice.Select(static dice => Side(dice, Even, Odd)),
+            noBaoTsu = past.NoTriple, noJinSanGuo = past.NoGold, noFaFaFa = past.NoChain,
+        };
+
+        // Three alike are on neither side.
+        static int Side(int[] dice, int one, int zero) =>
+            AwardsOf(dice[..Dice]).ToArray() is var awards && awards.Contains(one) ? 1 : awards.Contains(zero) ? 0 : 2;
+    }
+
+    public override int SecondsOf(TablePhase phase, Table table) => phase.Status == Sheet.DrawsIn
+        ? PersimolPace.SecondsOf(TimesOf(table.Result!), ThrowsOf(table.Result!).Count) : phase.Seconds;
+
+    /// <summary>Wins and hits grow from throw to throw; only the prize of each is its own.</summary>
+    public override JsonObject Tell(Drawn drawn, TablePrizes prizes)
+    {
+        var (throws, times) = (ThrowsOf(drawn), TimesOf(drawn));
+        var (hits, awards) = (new int[Sheet.Spots.Length], new int[Awards.Length]);
+        var won = Array.ConvertAll(prizes.BySeat, _ => new long[Sheet.Spots.Length]);
+        return new JsonObject
+        {
+            ["script_count"] = throws.Count, ["script"] = new JsonArray([.. throws.Select(Script)]),
+        };
+
+        JsonObject Script(int[] dice)
+        {
+            var pays = PaysOf(dice, times);
+            int[] here = [.. AwardsOf(dice)], flags = [.. pays.Select(static pay => pay > 0 ? 1 : 0)];
+            foreach (var award in here) awards[award]++;
+            for (var spot = 0; spot < hits.Length; spot++) hits[spot] += flags[spot];
+            long[][] wins = [.. prizes.BySeat.Select(prize => pays.Select((pay, spot) =>
+                pay > 0 ? prize.win_condition[spot] * pay / drawn.Pays[spot] : 0).ToArray())];
+            for (var seat = 0; seat < wins.Length; seat++)
+                for (var spot = 0; spot < hits.Length; spot++) won[seat][spot] += wins[seat][spot];
+            return new JsonObject
+            {
+                ["result"] = ListOf(dice), ["multi"] = times,
+                ["progress"] = new JsonObject { ["main_hit_times"] = ListOf(hits), ["sub_hit_times"] = ListOf(awards) },
+                ["player_progress"] = new JsonArray([.. won.Select(static main => new JsonObject
+                    { ["total_win"] = main.Sum(), ["main_win"] = ListOf(main) })]),
+                ["player_prize"] = new JsonArray([.. wins.Select(win => new JsonObject
+                {
+                    ["total_win"] = win.Sum(), ["hit_flag"] = ListOf(flags), ["win_condition"] = ListOf(win),
+                    ["sub_hit_flag"] = ListOf([.. Enumerable.Range(0, Awards.Length).Select(award =>
+                        here.Contains(award) ? 1 : 0)]),
+                })]),
+            };
+        }
+    }
+
+    /// <summary>Most like the halves, some the faces, and few what is rare.</summary>
+    public override int Favourite(Random chance) => chance.Next(10) switch
+    {
+        < 5 => chance.Next(Big, Straight), < 8 => chance.Next(FirstFace, Sheet.Spots.Length), _ => chance.Next(Sheet.Spots.Length),
+    };
+
+    static Drawn Draw(Random chance)
+    {
+        var (times, count) = (Pick(chance, Kinds), Pick(chance, Lengths));
+        int[][] throws = [.. Enumerable.Range(0, count).Select(_ => Throw(chance))];
+        var pays = throws.Select(dice => PaysOf(dice, times)).Aggregate(static (all, next) =>
+            [.. all.Zip(next, static (a, b) => a + b)]);
+        return new Drawn(pays, [.. Enumerable.Range(0, pays.Length).Where(spot => pays[spot] > 0)],
+            new JsonObject { ["multi"] = times, ["throws"] = new JsonArray([.. throws.Select(ListOf)]) });
+    }
+
+    static int[] Throw(Random chance) => [.. Enumerable.Range(0, Dice).Select(_ => chance.Next(1, 7))];
+
+    static int Pick(Random chance, (int Value, double Share)[] shares)
+    {
+        var left = chance.NextDouble();
+        foreach (var (value, share) in shares)
+            if ((left -= share) < 0) return value;
+        return shares[0].Value;
+    }
+
+    static bool IsTriple(int[] dice) => dice[0] == dice[1] && dice[1] == dice[2];
+
+    static JsonArray ListOf(int[] values) => new([.. values.Select(static value => JsonValue.Create(value))]);
+
+    static JsonArray ListOf(long[] values) => new([.. values.Select(static value => JsonValue.Create(value))]);
+
+    static int TimesOf(Drawn drawn) => drawn.Facts["multi"]!.GetValue<int>();
+
+    static List<int[]> ThrowsOf(Drawn drawn) => [.. drawn.Facts["throws"]!.AsArray()
+        .Select(static dice => dice!.AsArray().Select(static pip => pip!.GetValue<int>()).ToArray())];
+
+    /// <summary>Others have played here before anybody looked.</summary>
+    static Throws Past(Turn turn, TablePlace place)
+    {
+        var past = turn.Store.Load<Throws>($"{place}");
+        if (past.Dice.Count > 0) return past;
+        var chance = turn.Chance("three dice");
+        for (var i = 0; i < Shown; i++) past = past.With([Throw(chance)], Pick(chance, Kinds));
+        turn.Store.Save($"{place}", past);
+        return past;
+    }
+}

@@ -39,12 +39,15 @@ sealed class PersimolRules : TableRules
 
         public int NoChain { get; init; }
 
+        /// <summary>What was there before the last round: as long as that is shown, nobody may read its end.</summary>
+        public Throws? Before { get; init; }
+
         public Throws With(List<int[]> thrown, int times) => new()
         {
             Dice = [.. thrown.AsEnumerable().Reverse().Select(dice => (int[])[.. dice, times]), .. Dice.Take(Shown)],
             NoTriple = thrown.Exists(IsTriple) ? 0 : Math.Min(Remembered - 1, NoTriple + 1),
             NoGold = times == Gold ? 0 : Math.Min(Remembered - 1, NoGold + 1),
-            NoChain = thrown.Count > 1 ? 0 : Math.Min(Remembered - 1, NoChain + 1),
+            NoChain = thrown.Count > 1 ? 0 : Math.Min(Remembered - 1, NoChain + 1), Before = this with { Before = null },
         };
     }
 
@@ -69,6 +72,7 @@ sealed class PersimolRules : TableRules
     public override object History(Turn turn, TablePlace place)
     {
         var past = Past(turn, place);
+        if (TableRounds.Of(turn, place).Status == Sheet.DrawsIn) past = past.Before!;
         var dice = past.Dice.Take(Shown).ToArray();
         return new
         {

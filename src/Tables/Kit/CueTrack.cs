@@ -1,11 +1,21 @@
 /// <summary>Cues that are muted together. Those of a group below a muted one are not heard either.</summary>
-public sealed class CueGroup(string name, CueGroup? above = null)
+public sealed class CueGroup
 {
-    public string Name => name;
+    readonly CueGroup? _above;
+
+    public CueGroup(string name, CueGroup? above = null)
+    {
+        (Name, _above) = (name, above);
+        above?.Below.Add(this);
+    }
+
+    public string Name { get; }
+
+    public List<CueGroup> Below { get; } = [];
 
     public bool IsMuted { get; set; }
 
-    public bool IsHeard => !IsMuted && above?.IsHeard != false;
+    public bool IsHeard => !IsMuted && _above?.IsHeard != false;
 }
 
 /// <summary>

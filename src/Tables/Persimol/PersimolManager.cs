@@ -1,0 +1,155 @@
+using BetGame;
+using BetModule;
+
+/// <summary>The round on the table, for all that show it, and who stands around it.</summary>
+public sealed class PersimolManager : MonoSingleton<PersimolManager>
+{
+    /// <summary>What the scene shows when it is entered in the middle of a round.</summary>
+    public sealed record GameTableInitSetting(TableStatus Status)
+    {
+        public readonly SceneEvent OnStatus = new();
+    }
+
+    readonly RoutineSlot _countdown, _enter;
+
+    public PersimolManager() => (_countdown, _enter) = (new RoutineSlot(this), new RoutineSlot(this));
+
+    public BetManager BetManager { get; set; } = null!;
+
+    public ManControl ManControl { get; set; } = null!;
+
+    public ScreenControl ScreenControl { get; set; } = null!;
+
+    public ShakeDice ShakeDice { get; set; } = null!;
+
+    public ShowDice ShowDice { get; set; } = null!;
+
+    public ShowResult ShowResult { get; set; } = null!;
+
+    public WQProbability WQProbability { get; set; } = null!;
+
+    public PersimolAward PersimolAward { get; set; } = null!;
+
+    public TipsController TipsController { get; set; } = null!;
+
+    /// <summary>The betting opens only when the table has come into view.</summary>
+    public bool ScreenMove { get; private set; }
+
+    /// <summary>The seconds in which one can bet.</summary>
+    public required SceneObject TimeObject { get; init; }
+
+    public required Label _Font { get; init; }
+
+    public int DefaultTimes { get; set; }
+
+    public int Times { get; private set; }
+
+    public string GameStatus { get; private set; } = "";
+
+    public GameTableInitSetting[] GameSynchronizeEvents { get; init; } = [];
+
+    /// <summary>The places that have won, those that have lost, and those that shall blink.</summary>
+    public List<int> WinPosition { get; private set; } = [];
+
+    public List<int> LosePosition { get; private set; } = [];
+
+    public List<int> WinTwinklePosition { get; private set; } = [];
+
+    public PersimolData Round { get; private set; } = new();
+
+    public long[] PlayerTotalWin => Round.PlayerTotalWin;
+
+    public int[,] DiceAllResult => Round.DiceAllResult;
+
+    public long[] FaFaFaWin => Round.FaFaFaWin;
+
+    public int[,] FaFaFaHitFlag => Round.FaFaFaHitFlag;
+
+    public long[,] PlayerFaFaFaWin => Round.PlayerFaFaFaWin;
+
+    public int[,,] PlayerFaFaFaHitFlag => Round.PlayerFaFaFaHitFlag;
+
+    public int Multi => Round.Multi;
+
+    public int ResultCount => Round.ResultCount;
+
+    public int[] HitFlag => Round.HitFlag;
+
+    public long[,] PlayerPointTotalWin => Round.PlayerPointTotalWin;
+
+    public int[] AwardHit => Round.AwardHit;
+
+    public int[,] WQFaFaFaHitFlag => FaFaFaHitFlag;
+
+    public int WQResultCount => ResultCount;
+
+    /// <summary>What a developer wants to see at the end of a round.</summary>
+    public bool BackDoorJPGameCheck { get; set; }
+
+    public bool BackDoorBigWinCheck { get; set; }
+
+    /// <summary>A new round has nothing of the last one.</summary>
+    public void Initialization()
+    {
+        ScreenMove = false;
+        Round.PlayerTotalWin = new long[PersimolData.Seats];
+        Round.HitFlag = new int[PersimolData.Places];
+    }
+
+    public void Take(PersimolData round)
+    {
+        Round = round;
+        SetWinTwinklePosition();
+    }
+
+    public void ScreenMoveSet(bool value) => ScreenMove = value;
+
+    public void StartCD()
+    {
+        Times = DefaultTimes;
+        TimeObject.Active = true;
+        _countdown.Replace(CountOn());
+    }
+
+    public void StopCD()
+    {
+        _countdown.Stop();
+        TimeObject.Active = false;
+        _Font.Text = $"{DefaultTimes}";
+    }
+
+    public void Countdown()
+    {
+        if (Times != -1) Times--;
+        _Font.Text = $"{Times}";
+        if (Times == -1) TimeObject.Active = false;
+    }
+
+    public void CheckTableStatus(string status) => GameStatus = status;
+
+    /// <summary>Puts the scene into the state in which the table is.</summary>
+    public void TheWorld() => _enter.Replace(Enter());
+
+    void SetWinTwinklePosition()
+    {
+        int[] places = ResultCount > 0 ? [.. Enumerable.Range(0, HitFlag.Length)] : [];
+        WinPosition = [.. places.Where(place => HitFlag[place] == 1)];
+        LosePosition = [.. places.Except(WinPosition)];
+        WinTwinklePosition = [.. WinPosition];
+    }
+
+    IEnumerator<Wait> CountOn()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(1);
+            Countdown();
+        }
+    }
+
+    IEnumerator<Wait> Enter()
+    {
+        yield return Wait.Until(() => GameStatus.Length > 0);
+        Array.Find(GameSynchronizeEvents, entry => $"{entry.Status}" == GameStatus)?.OnStatus.Raise();
+    }
+}

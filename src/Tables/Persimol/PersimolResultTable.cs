@@ -1,0 +1,156 @@
+using System.Globalization;
+using BetGameModule;
+
+/// <summary>An award on the table of results.</summary>
+public sealed record AwardItem(SceneObject Owner, Image? Die, Label Hits, Label Odds, Label Times);
+
+/// <summary>One of the tables of results: for a plain round, with special dice, with several throws, or with both.</summary>
+public sealed record ResultPanel(SceneObject Owner, Label Title, SceneObject Grid, AwardItem[] Items);
+
+/// <summary>What a round has brought, award by award; sixteen have room on a page.</summary>
+public sealed class ResultPages
+{
+    public const int Columns = 6;
+
+    const int Page = 16, FirstFace = 11;
+
+    const float RowHeight = 78, Head = 74;
+
+    /// <summary>Awards that special dice do not change.</summary>
+    const int FirstPlain = 4, LastPlain = 7;
+
+    readonly List<int> _hits = [];
+    ResultPanel? _open;
+
+    public required ResultPanel[] ResultObject { get; init; }
+
+    /// <summary>What each award pays.</summary>
+    public required float[] ResultMulti { get; init; }
+
+    public AwardItem[] ResultAward { get; private set; } = [];
+
+    public static string TitleOf(int multi, bool isChain) =>
+        Refusals.Text($"dice.{(multi == 2 ? "red" : "gold")}{(isChain ? "Chain" : "")}");
+
+    /// <summary>Opens the panel of such a round and fills it in. A round without throws has none.</summary>
+    public void Open(PersimolData round)
+    {
+        Close();
+        var (isSpecial, isChain) = (round.Multi != 1, round.ResultCount > 1);
+        var panel = ResultObject[round.ResultCount < 1 ? 0 : (isChain ? 2 : 0) + (isSpecial ? 1 : 0)];
+        panel.Owner.Active = round.ResultCount > 0;
+        if (isSpecial) panel.Title.Text = TitleOf(round.Multi, isChain);
+        (ResultAward, _open, var hits) = (panel.Items, panel, round.AwardHit);
+        _hits.Clear();
+        _hits.AddRange(Enumerable.Range(0, Math.Min(ResultAward.Length, hits.Length)).Where(award => hits[award] > 0));
+        for (var award = 0; award < ResultAward.Length; award++)
+            Write(ResultAward[award], award, hits.ElementAtOrDefault(award), round.Multi, isChain);
+        Light(_hits.Take(Page));
+    }
+
+    public void ShowRest()
+    {
+        Light(_hits.Skip(Page));
+        _hits.Clear();
+    }
+
+    public bool HasRest => _hits.Count > Page;
+
+    public void Close()
+    {
+        foreach (var panel in ResultObject) panel.Owner.Active = false;
+    }
+
+    /// <summary>The panel is as high as its awards.</summary>
+    void Light(IEnumerable<int> awards)
+    {
+        foreach (var item in ResultAward) item.Owner.Active = false;
+        var count = 0;
+        foreach (var award in awards)
+        {
+            ResultAward[award].Owner.Active = true;
+            count++;
+        }
+
+        var high = (count + Columns - 1) / Columns * RowHeight;
+        _open!.Owner.Size = new Vector2(_open.Owner.Size.X, high + Head);
+        _open.Title.Owner.AnchoredPosition = new Vector2(0, high / 2);
+        _open.Grid.AnchoredPosition = new Vector2(0, -Head / 2 + 12);
+    }
+
+    void Write(AwardItem item, int award, int hits, int multi, bool isChain)
+    {
+        var isPlain = award is >= FirstPlain and <= LastPlain;
+        var times = isPlain ? 1 : multi;
+        item.Odds.Text = $"X{(ResultMulti[award] * Math.Max(1, hits) * times).ToString(CultureInfo.InvariantCulture)}";
+        item.Hits.Text = isChain ? Refusals.Format("dice.hits", Math.Max(1, hits)) : "";
+        item.Times.Text = times > 1 ? Refusals.Text($"dice.times{multi}") : "";
+        if (award >= FirstFace && item.Die is not null) item.Die.Sprite = DiceLook.FaceOf((award - FirstFace) / 3 + 1, multi);
+    }
+}
+
+/// <summary>Shows the results when the timeline says so, or by itself.</summary>
+public sealed class PersimolResultTable : Component
+{
+    public readonly SceneEvent _OnStart = new();
+    public readonly PersimolDataEvent _OnStop = new();
+
+    /// <summary>With the places that shall blink.</summary>
+    public readonly IntArrEvent _OnShineTipsEvent = new();
+
+    public required PersimolManager PersimolManager { get; init; }
+
+    public required ResultPages Pages { get; init; }
+
+    public double ResultWaitTime { get; init; } = 3;
+
+    /// <summary>All pages have been seen.</summary>
+    public bool ResultTableCheck { get; private set; }
+
+    public PersimolData WQResult { get; private set; } = new();
+
+    public void ResultShow(PersimolData gvd)
+    {
+        WQResult = gvd;
+        _OnStart.Raise();
+        Run(ShowPages());
+    }
+
+    public void ResultShowT1(PersimolData gvd)
+    {
+        WQResult = gvd;
+        ShowWinTips();
+        ResultTableCheck = false;
+        Pages.Open(gvd);
+    }
+
+    public void ResultShowT2(PersimolData gvd)
+    {
+        WQResult = gvd;
+        Pages.ShowRest();
+    }
+
+    public void ShowWinTips()
+    {
+        for (var seat = 0; seat < WQResult.PlayerTotalWin.Length; seat++)
+            if (WQResult.PlayerTotalWin[seat] > 0) BetGamePlayerController.Instance.ChangePlayerStatusWin(seat);
+        _OnShineTipsEvent.Raise([.. PersimolManager.WinTwinklePosition]);
+    }
+
+    IEnumerator<Wait> ShowPages()
+    {
+        ResultTableCheck = false;
+        Pages.Open(WQResult);
+        yield return Wait.Seconds(ResultWaitTime);
+        if (Pages.HasRest)
+        {
+            Pages.ShowRest();
+            yield return Wait.Seconds(ResultWaitTime);
+        }
+
+        ResultTableCheck = true;
+        yield return Wait.Frame;
+        Pages.Close();
+        _OnStop.Raise(WQResult);
+    }
+}

@@ -19,6 +19,7 @@ sealed class PersimolRules : TableRules
 
     public override Dictionary<string, Func<Drawn, bool>> Moments { get; } = new()
     {
+        ["one throw"] = static drawn => TimesOf(drawn) == 1 && ThrowsOf(drawn).Count == 1,
         ["triple"] = static drawn => ThrowsOf(drawn).Exists(IsTriple),
         ["red dice"] = static drawn => TimesOf(drawn) == Red && ThrowsOf(drawn).Count == 1,
         ["golden dice"] = static drawn => TimesOf(drawn) == Gold && ThrowsOf(drawn).Count == 1,

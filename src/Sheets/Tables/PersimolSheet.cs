@@ -19,8 +19,8 @@ public static class PersimolSheet
     public static readonly int[] Awards = [2700, 2700, 1350, 800, 180, 180, 180, 180, 700, 550, 180,
         .. Enumerable.Repeat((int[])[150, 300, 800], 6).SelectMany(static pays => pays)];
 
-    static readonly string[] Keys = ["triple", "4-17", "5-16", "6-15", "big", "small", "odd", "even", "straight", "7-14",
-        "pair", "1", "2", "3", "4", "5", "6"];
+    static readonly string[] Keys = ["Triple", "4-17", "5-16", "6-15", "Big", "Small", "Odd", "Even", "Straight", "7-14",
+        "Pair", "1", "2", "3", "4", "5", "6"];
 
     static readonly int[] Limits = [10_000, 10_000, 20_000, 20_000, 100_000, 100_000, 100_000, 100_000, 30_000, 30_000,
         100_000, .. Enumerable.Repeat(50_000, 6)];
@@ -28,7 +28,7 @@ public static class PersimolSheet
     public static readonly TableSheet Sheet = new("9005", "Persimol")
     {
         Face = new("🎲", 0xB4232E, 0x3C0A1C), Machines = 12,
-        Spots = [.. Keys.Select(static (key, spot) => new BetSpot($"dice.{key}", Awards[spot < FirstFace ? spot
+        Spots = [.. Keys.Select(static (key, spot) => new BetSpot($"dice{key}", Awards[spot < FirstFace ? spot
             : FirstFace + (spot - FirstFace) * Dice], Limits[spot]))],
         Round = [new("bet", 25), new("show", 16), new("jp", 17), new("celebrate", 7)],
     };

@@ -54,8 +54,8 @@ static class PersimolPanels
         panel.Child("Title").At(0, 180, 560, 36).Write("", Styles.Golden.Sized(26)).Speak("table.about");
         (string Name, int[] Awards)[] rows =
         [
-            ("table.dice.triple", [0]), ("table.dice.4-17", [1]), ("table.dice.5-16", [2]), ("table.dice.straight", [8]),
-            ("table.dice.7-14", [9]), ("table.dice.pair", [10]), ("dice.faces", [11, 12, 13]), ("dice.halves", [4]),
+            ("table.diceTriple", [0]), ("table.dice4-17", [1]), ("table.dice5-16", [2]), ("table.diceStraight", [8]),
+            ("table.dice7-14", [9]), ("table.dicePair", [10]), ("dice.faces", [11, 12, 13]), ("dice.halves", [4]),
         ];
         for (var i = 0; i < rows.Length; i++)
         {
@@ -105,7 +105,7 @@ static class PersimolPanels
             }
         }
 
-        var (size, odd) = (Share(page, "big", "small", -20, Tone.Red), Share(page, "odd", "even", -84, Tone.Blue));
+        var (size, odd) = (Share(page, "Big", "Small", -20, Tone.Red), Share(page, "Odd", "Even", -84, Tone.Blue));
         var rows = page.Child("Throws").At(142, -10, 250, 260);
         return page.Add(new PersimolHistory
         {
@@ -121,9 +121,9 @@ static class PersimolPanels
     {
         var (left, right) = (x - width / 2, x + width / 2);
         var bar = page.Bar(tone, x, y - 12, width, 14);
-        page.Child($"{one} name").At(left + 35, y + 10, 70, 24).Write("", Styles.Left.Sized(16)).Speak($"table.dice.{one}");
+        page.Child($"{one} name").At(left + 35, y + 10, 70, 24).Write("", Styles.Left.Sized(16)).Speak($"table.dice{one}");
         page.Child($"{other} name").At(right - 35, y + 10, 70, 24).Write("", Styles.Left.Sized(16) with { Across = Align.End })
-            .Speak($"table.dice.{other}");
+            .Speak($"table.dice{other}");
         return (page.Child($"{one} share").At(left + width * 0.37f, y - 34, 66, 24).Write("", Styles.Text.Sized(15)),
             page.Child($"{other} share").At(right - width * 0.37f, y - 34, 66, 24).Write("", Styles.Text.Sized(15)), bar);
     }
@@ -131,7 +131,7 @@ static class PersimolPanels
     static PersimolDetail Detail(SceneObject page)
     {
         var view = page.List(-70, 0, 400, 272, 3);
-        var (size, odd) = (Share(page, "big", "small", 60, Tone.Red, 212, 150), Share(page, "odd", "even", -40, Tone.Blue, 212, 150));
+        var (size, odd) = (Share(page, "Big", "Small", 60, Tone.Red, 212, 150), Share(page, "Odd", "Even", -40, Tone.Blue, 212, 150));
         var detail = page.Add(new PersimolDetail
         {
             scrollbar = view, _root = view.Content, _SizeBar = size.Bar, _OddEvenBar = odd.Bar,
@@ -165,7 +165,7 @@ static class PersimolPanels
     static ResultPanel Results(SceneObject panel)
     {
         panel.Draw(Look.Panel(Palette.Wine));
-        var title = panel.Child("Title").At(0, 128, 640, 34).Write("", Styles.Golden.Sized(24)).Speak("dice.won");
+        var title = panel.Child("Title").At(0, 128, 640, 34).Write("", Styles.Golden.Sized(24));
         var grid = panel.Child("Awards").At(0, -16, 660, 240);
         grid.Add(new GridLayout { Columns = ResultPages.Columns, Cell = new Vector2(104, 72), Spacing = new Vector2(6, 6),
             Across = Align.Middle, Down = Align.Middle });
@@ -180,17 +180,17 @@ static class PersimolPanels
         item.Size = new Vector2(104, 72);
         item.Draw(PersimolLook.Award(0));
         Image? die = null;
-        if (award < PersimolSheet.FirstFace) item.Child("Name").At(0, 16, 94, 26).Write("", Styles.Text.Sized(18))
+        if (award < PersimolSheet.FirstFace) item.Child("Name").At(0, 20, 94, 26).Write("", Styles.Text.Sized(18))
             .Speak($"table.{PersimolSheet.Sheet.Spots[award].Key}");
         else
         {
             var (face, count) = ((award - PersimolSheet.FirstFace) / 3, (award - PersimolSheet.FirstFace) % 3 + 1);
-            die = item.Child("Die").At(count > 1 ? -14 : 0, 15, 30, 30).Draw(DiceLook.Faces[face]);
-            if (count > 1) item.Child("Count").At(20, 15, 40, 26).Write($"×{count}", Styles.Text.Sized(19));
+            die = item.Child("Die").At(count > 1 ? -14 : 0, 19, 28, 28).Draw(DiceLook.Faces[face]);
+            if (count > 1) item.Child("Count").At(20, 19, 40, 26).Write($"×{count}", Styles.Text.Sized(19));
         }
 
-        var hits = item.Child("Hits").At(-32, -20, 34, 20).Write("", Styles.Small.Sized(13));
-        var times = item.Child("Times").At(33, -20, 34, 20).Write("", Styles.Small.Sized(12).Colored(Palette.Of(0xFF9A8A)));
-        return new(item, die, hits, item.Child("Odds").At(0, -19, 44, 24).Write("", Styles.Golden.Sized(19)), times);
+        var hits = item.Child("Hits").At(-27, -25, 46, 18).Write("", Styles.Small.Sized(13));
+        var times = item.Child("Times").At(23, -25, 52, 18).Write("", Styles.Small.Sized(13).Colored(Palette.Of(0xFF9A8A)));
+        return new(item, die, hits, item.Child("Odds").At(0, -5, 94, 24).Write("", Styles.Golden.Sized(20)), times);
     }
 }

@@ -30,7 +30,8 @@ public sealed class ResultPages
     public AwardItem[] ResultAward { get; private set; } = [];
 
     public static string TitleOf(int multi, bool isChain) =>
-        Refusals.Text($"dice.{(multi == 2 ? "red" : "gold")}{(isChain ? "Chain" : "")}");
+        Refusals.Text((multi, isChain) switch { (2, false) => "dice.red", (2, _) => "dice.redChain", (_, false) => "dice.gold",
+            _ => "dice.goldChain" });
 
     /// <summary>Opens the panel of such a round and fills it in. A round without throws has none.</summary>
     public void Open(PersimolData round)
@@ -39,7 +40,7 @@ public sealed class ResultPages
         var (isSpecial, isChain) = (round.Multi != 1, round.ResultCount > 1);
         var panel = ResultObject[round.ResultCount < 1 ? 0 : (isChain ? 2 : 0) + (isSpecial ? 1 : 0)];
         panel.Owner.Active = round.ResultCount > 0;
-        if (isSpecial) panel.Title.Text = TitleOf(round.Multi, isChain);
+        panel.Title.Text = isSpecial ? TitleOf(round.Multi, isChain) : Refusals.Text(isChain ? "dice.chain" : "dice.won");
         (ResultAward, _open, var hits) = (panel.Items, panel, round.AwardHit);
         _hits.Clear();
         _hits.AddRange(Enumerable.Range(0, Math.Min(ResultAward.Length, hits.Length)).Where(award => hits[award] > 0));
@@ -82,9 +83,10 @@ public sealed class ResultPages
     {
         var isPlain = award is >= FirstPlain and <= LastPlain;
         var times = isPlain ? 1 : multi;
-        item.Odds.Text = $"X{(ResultMulti[award] * Math.Max(1, hits) * times).ToString(CultureInfo.InvariantCulture)}";
+        item.Odds.Text = $"X{((decimal)ResultMulti[award] * Math.Max(1, hits) * times).ToString("0.##",
+            CultureInfo.InvariantCulture)}";
         item.Hits.Text = isChain ? Refusals.Format("dice.hits", Math.Max(1, hits)) : "";
-        item.Times.Text = times > 1 ? Refusals.Text($"dice.times{multi}") : "";
+        item.Times.Text = times > 1 ? Refusals.Text(multi == 2 ? "dice.double" : "dice.treble") : "";
         if (award >= FirstFace && item.Die is not null) item.Die.Sprite = DiceLook.FaceOf((award - FirstFace) / 3 + 1, multi);
     }
 }

@@ -3,9 +3,9 @@ using SkiaSharp;
 /// <summary>What a throw is called, and the colours of that name.</summary>
 public sealed record ThrowMark(string Key, SKColor Color, SKColor Upper, SKColor Lower)
 {
-    public static readonly ThrowMark Triple = new("dice.triple", new(30, 200, 0), new(40, 255, 0), new(30, 200, 0)),
-        Small = new("dice.small", new(0, 140, 255), new(0, 200, 230), new(0, 140, 255)),
-        Big = new("dice.big", new(255, 0, 0), new(255, 0, 0), new(255, 100, 100));
+    public static readonly ThrowMark Triple = new("table.diceTriple", new(30, 200, 0), new(40, 255, 0), new(30, 200, 0)),
+        Small = new("table.diceSmall", new(0, 140, 255), new(0, 200, 230), new(0, 140, 255)),
+        Big = new("table.diceBig", new(255, 0, 0), new(255, 0, 0), new(255, 100, 100));
 
     public static ThrowMark Of(int[] pips) =>
         pips[0] == pips[1] && pips[1] == pips[2] ? Triple : pips.Sum() <= 10 ? Small : Big;
@@ -50,7 +50,7 @@ public sealed class ThrowRow : Component
         if (_sum is null || _name is null) return;
         var mark = ThrowMark.Of(pips);
         _sum.Text = $"{pips.Sum()}";
-        _name.Text = Refusals.Text($"table.{mark.Key}");
+        _name.Text = Refusals.Text(mark.Key);
         _name.Style = _isLarge ? _name.Style with { Color = mark.Upper, LowerColor = mark.Lower, Outline = 2 }
             : _name.Style with { Color = mark.Color };
     }

@@ -1,0 +1,89 @@
+using BetGameModule;
+using Zelk.PlayServer;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>An evening at the dice table, on the real server.</summary>
+public sealed class PersimolEveningTests
+{
+    static readonly int[] Halves = [PersimolSheet.Big, PersimolSheet.Small, PersimolSheet.Odd, PersimolSheet.Even];
+
+    /// <summary>Whatever kind of round it is: the dice lie as drawn, and what is shown as won is paid.</summary>
+    [Theory]
+    [InlineData("one throw", "Normal")]
+    [InlineData("golden dice", "WQ")]
+    [InlineData("throws", "FaFaFa")]
+    [InlineData("red throws", "WQFaFaFa")]
+    public void A_round_is_thrown_shown_and_paid(string wish, string kind)
+    {
+        using var evening = Sit();
+        evening.Server.Wish = wish;
+        Bet(evening, Halves);
+        var credit = PlayerProxy.Instance.PlayerScoreCredit;
+        var shown = 0.0;
+        Find<PersimolTimeline>()._OnStop.Add(_ => shown = BetGameSelfProxy.Instance.PlayerTotalWin);
+        var dice = Find<PersimolDiceRandom>();
+        Find<PersimolRecord>()._OnPointAudio.Add(pips =>
+            Assert.Equal(pips, dice.Dice3D.Select(static die => DiceFaces.Top(die.LocalRotation))));
+        WaitFor(evening, TableStatus.celebrate);
+        evening.Live(4);
+
+        var round = Find<WQProbability>().WQResult;
+        Assert.Equal(round.ResultCount - 1, Find<PersimolRecord>().CurrentSignalIndex);
+        Assert.Equal(kind, round.ShowType);
+        Assert.Equal(credit + shown, PlayerProxy.Instance.PlayerScoreCredit);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>Who comes while the dice fly finds them lying, and who comes later only hears how it ended.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(12)]
+    public void A_power_cut_leads_back_into_the_round(double seconds)
+    {
+        var evening = Sit();
+        Bet(evening, Halves);
+        WaitFor(evening, TableStatus.show);
+        evening.Live(seconds);
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitForScene("Persimol_MainGame");
+        next.Live(3);
+        Assert.Equal(0, Find<PersimolRecord>().CurrentSignalIndex);
+        WaitFor(next, TableStatus.celebrate);
+        next.Live(4);
+        next.AssertSameAsServer();
+        Assert.Empty(next.Stage.Errors);
+    }
+
+    static Evening Sit()
+    {
+        var evening = new Evening().EnterLobby();
+        CallerProxy.Instance.Analysis($"/machine/{PersimolSheet.Sheet.Id}");
+        evening.WaitForScene("MachineHall_Bet");
+        evening.Press("Table 5");
+        evening.WaitForScene("Persimol_MainGame");
+        return evening;
+    }
+
+    /// <summary>The cloth comes into view when the dice have been shaken.</summary>
+    static void Bet(Evening evening, int[] places)
+    {
+        WaitFor(evening, TableStatus.bet);
+        for (var i = 0; i < 100 && !ScreenControl.Instance.ScreenAnimator.State().Is("ScreenDown"); i++) evening.Live(0.1);
+        evening.Live(0.5);
+        var spots = evening.Stage.World.Scenes.FindAll<TableSpot>();
+        foreach (var place in places) evening.Press(spots[place].Owner.Position);
+        evening.Live(1);
+        Assert.Equal(100 * places.Length, BetGameSelfProxy.Instance.PlayerTotalBet);
+    }
+
+    static T Find<T>() where T : Zelk.Engine.Component => Zelk.Engine.Component.World.Scenes.FindAll<T>()[0];
+
+    static void WaitFor(Evening evening, TableStatus status)
+    {
+        for (var i = 0; i < 1200 && BetGameTableProxy.Instance.Status != status; i++) evening.Live(0.1);
+        Assert.Equal(status, BetGameTableProxy.Instance.Status);
+    }
+}

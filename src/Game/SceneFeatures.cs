@@ -8,6 +8,7 @@ public static class SceneFeatures
         ProfileWindow.Build,
         OtherProfileWindow.Build,
         MailWindow.Build,
+        StoreWindow.Build,
         QuestSystemMain.Build,
         SoundSwitch.Build,
         MainMenu.Build,

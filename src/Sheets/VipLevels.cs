@@ -12,7 +12,7 @@ public sealed record VipLevel(int Level, int Points)
     /// <summary>Chips that may be given away in a day, and taken from others.</summary>
     public long GiftsOut => Level * 2_000_000L;
 
-    public long GiftsIn => Level * 10_000_000L;
+    public long GiftsIn => (Level + 1) * 5_000_000L;
 
     /// <summary>Gifts for pets in a day.</summary>
     public int PetGiftsOut => 3 + Level;

@@ -40,6 +40,8 @@ public sealed class Dialog : Component
         Panel.LocalScale = new Vector3(scale, scale, 1);
         (var fill, _fill) = (_fill, null);
         fill?.Invoke(this);
+        // One that is opened from another lies over it.
+        Owner.SiblingIndex = int.MaxValue;
         Owner.Active = true;
         OnOpen.Raise();
     }

@@ -38,6 +38,9 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
 
     public readonly IntEvent OnChangeHallTypeEvent = new();
 
+    /// <summary>With the product that the platform's shop is to sell.</summary>
+    public readonly StringEvent OnClickIAPBtn = new();
+
     static string Scene => World.Scenes.ActiveName;
 
     public void Analysis(string? path)
@@ -151,6 +154,12 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
     public void OpenBagSystem() => OnOpenBagSystem.Raise();
 
     public void OpenPeriodPack() => OnOpenPeriodPack.Raise();
+
+    /// <summary>The player wants to buy something.</summary>
+    public void IAPClick(string productId, string packListId) => Singles.Find<IPurchases>()?.StartBuyInit(productId, packListId);
+
+    /// <summary>The server lets him.</summary>
+    public void GoToIAPFlow(string productId) => OnClickIAPBtn.Raise(productId);
 
     /// <summary>Now in the lobby; from elsewhere the lobby is opened first.</summary>
     static string InLobby(string call) => Scene == "Lobby" ? Own + call : $"{Own}{nameof(OnOpenLobby)}()&{Own}{call}";

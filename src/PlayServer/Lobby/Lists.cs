@@ -35,7 +35,7 @@ static class Lists
     static Page Gate(Call call)
     {
         var (address, gate) = (call.House.Address, call.House.Gate);
-        var ends = new { plantformUrl = address, communityServer = address, paymentRedirectProxy = address, publicityImage = true };
+        var ends = new { plantformUrl = address, communityServer = address, paymentRedirectProxy = address + WebStore.Path, publicityImage = true };
         return Page.OfJson(new
         {
             prod = new

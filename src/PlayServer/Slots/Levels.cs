@@ -28,7 +28,7 @@ static class Levels
         if (level == player.Level) return null;
         var (chip, diamond) = (level * ChipsPerLevel, level % 5 == 0 ? 10 : 1);
         call.Wallet.Give(Currency.Chip, chip, "level");
-        call.Wallet.Give(Currency.Diamond, diamond, "level");
+        call.Wallet.Give(Currency.Diamond, diamond, $"level {level}");
         return new(0, chip, diamond);
     }
 
@@ -43,6 +43,7 @@ static class Levels
             ["diamond"] = wallet[Currency.Diamond],
         };
         if (reward is not null) data["lvUpgrade"] = reward;
+        if (Vip.TakeNews(call)) data["viplvUpgrade"] = new { };
         return data;
     }
 }

@@ -32,6 +32,16 @@ public interface IForeignAccount
     void LogOut();
 }
 
+/// <summary>Takes the player through a purchase.</summary>
+public interface IPurchases
+{
+    /// <summary>Something is being bought, or its money is on the way. No round should begin by itself meanwhile.</summary>
+    bool IsOpen { get; }
+
+    /// <param name="packListId">The pack's id; empty for anything else.</param>
+    void StartBuyInit(string productId, string packListId);
+}
+
 /// <summary>The room that the player plays in.</summary>
 public interface IRoomChoice
 {

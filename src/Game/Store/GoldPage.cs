@@ -1,0 +1,205 @@
+using SkiaSharp;
+
+/// <summary>The gold that is for sale, and beside it extra offers and the store's event or news.</summary>
+static class GoldPage
+{
+    const float Middle = -22, SideX = StoreWindow.Inner / 2 - 95;
+
+    public static void Build(SceneObject page, Managers managers)
+    {
+        var gives = BuildGives(page);
+        var grid = page.Child("Goods").At(-101, Middle, 908, 420);
+        grid.Add(new GridLayout { Cell = StoreLook.Card, Columns = 4, Spacing = new(12, 12) });
+        var cards = page.Child("Cards").Add(new Pool { Template = "SampleItem_NormalBuy(Sample)", Build = item => Card(item, gives) });
+        var tab = page.Add(new MainStoreUI_Despoit { _RpcRequester = managers.Requester, ProductLayout = grid, _PrefabObjectPool = cards, LoadingWaitPanel = page.AddWait(-101, Middle) });
+
+        StoreExtraDataEvent[] places = [new(), new()];
+        var extras = page.Child("Extras").At(SideX, Middle + 108, StoreLook.Extra.X, 204);
+        var layout = page.Add(new MainStoreExtraLayout { _OnStoreExtraDataEvents = places });
+        tab._OnStoreExtraDataListEvent.To(layout, static (l, list) => l.CheckShowExtraLayout(list));
+        layout._OnShowEvent.To(extras, static e => e.Active = true);
+        layout._OnCloseEvent.To(extras, static e => e.Active = false);
+        for (var i = 0; i < places.Length; i++) Extra(extras.Child("Extra").At(0, 54 - i * 108, StoreLook.Extra.X, StoreLook.Extra.Y), places[i]);
+
+        var (prizes, news) = (Prizes(page, gives), News(page));
+        tab._ShowStoreEventBanner.To(prizes, static p => p.OpenPanel());
+        tab._ShowStoreEventBanner.To(news, static n => n.ClosePanel());
+        tab._ShowNewsBanner.To(news, static n => n.OpenPanel());
+        tab._ShowNewsBanner.To(prizes, static p => p.ClosePanel());
+        // Whoever has just bought something sees at once how far that has brought him.
+        MoneyFlow.Instance._OpenDepositSucceed.To(tab, static (t, _) => t.ReloadProductList());
+        page.Follow(() =>
+        {
+            StoreEventProxy.Instance.GetEventRequest();
+            NewsListProxy.Instance.GetEventRequest();
+            tab.OpenPanel();
+        }, tab.ClosePanel);
+    }
+
+    public static void Card(SceneObject card, SampleItem_GiveItem gives)
+    {
+        card.Size = StoreLook.Card;
+        var ground = card.Draw(StoreLook.Good(0));
+        var gold = card.Child("Gold").At(0, 6, 196, 36).Write("", Styles.Golden.Sized(30));
+        var sum = card.Child("Sum").At(0, -20, 196, 18).Write("", Styles.Text.Sized(14));
+        var more = card.Child("More").At(74, 82, 62, 26);
+        more.Draw(Look.Badge);
+        var percent = more.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(16));
+        var hot = card.Emoji("🔥", -84, 80, 30);
+        var points = card.Child("Points").At(-50, -42, 92, 22).Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold));
+        var (diamonds, chest, vip, spins) = (Mark("Diamonds"), Mark("Chest"), Mark("VIP"), Mark("Free spins"));
+        var gems = diamonds.Child("Text").Fill().Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold));
+        var treasure = chest.Child("Picture").At(-12, 0, 30, 24).Add(new Image());
+        chest.Emoji("ℹ️", 18, 0, 15);
+        var badge = vip.Child("Badge").At(0, 0, 44, 22).Add(new Image());
+        var count = spins.Child("Text").Fill().Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold));
+        var price = card.Button("", Tone.Green, 0, -74, 150, 40, 19);
+
+        var good = card.Add(new MainStoreUI_Despoit_Item { _VIPLevelParameter = GameTables.VipLevels, DimondIconObject = diamonds, TresureObject = chest, VipIconObject = vip, FreeSpinIconObject = spins });
+        good._OnInitial.To(() => (sum.Text, more.Active) = ("", false));
+        good._GoldIconIndexEvent.To(ground, static (image, index) => image.Sprite = StoreLook.Good(Math.Min(index, 7)));
+        var without = 0.0;
+        good._goldEvent.To(gold, static (label, value) => label.Text = $"{value:N0}");
+        good._goldBonusEvent.To(value => without = value);
+        good._goldEvent.To(value => sum.Text = without > 0 ? $"{without:N0} + {value - without:N0}" : "");
+        good._OnInitial.To(() => without = 0);
+        good._bonusPercentageEvent.To(value => (percent.Text, more.Active) = ($"+{value:0}%", true));
+        good._isHot.To(hot, static (h, isHot) => h.Active = isHot);
+        good._vipPointEvent.To(points, static (label, value) => label.Text = $"👑 +{value:N0}");
+        good._diamondEvent.To(gems, static (label, value) => label.Text = $"💎 +{value:N0}");
+        good._TresureIcon.To(treasure, static (image, level) => image.Sprite = StoreLook.Treasure(level));
+        good._SetNextVipIcon.To(badge, static (image, icon) => image.Sprite = icon);
+        good._FreeSpinCount.To(count, static (label, value) => label.Text = $"🎫 ×{value}");
+        var amount = 0.0;
+        good._priceEvent.To(value => amount = value);
+        good._currencyEvent.To(price.TextOf(), (label, currency) => label.Text = $"{currency} {amount:0.##}");
+        price.OnClick.To(good, static g => g.Click());
+        chest.Add(new Button()).OnClick.To(good, static g => g.OpenTreasure());
+        vip.Add(new Button()).OnClick.To(good, static g => g.OpenVipDescription());
+        spins.Add(new Button()).OnClick.To(good, static g => g.OpenFreeSpin());
+        good._OpenTreasureEvent.To(gives, static (g, it) =>
+        {
+            g.SetTreasure(it);
+            g.OpenPanel();
+            g.SetTreasureImage(StoreLook.Treasure(it.Int("level")));
+        });
+        good._OpenNextVipDescription.To(gives, static (g, level) =>
+        {
+            g.SetNextVipLevel(level);
+            g.OpenPanel();
+        });
+        good._OpenFreeSpinEvent.To(gives, static (g, it) =>
+        {
+            g.SetFreeSpinObject(it);
+            g.OpenPanel();
+        });
+
+        SceneObject Mark(string name) => card.Child(name).At(52, -42, 90, 24);
+    }
+
+    static void Extra(SceneObject card, StoreExtraDataEvent told)
+    {
+        card.Draw(StoreLook.ExtraGround);
+        var gold = card.Child("Gold").At(34, 26, 114, 28).Write("", Styles.Golden.Sized(22));
+        var points = card.Child("Points").At(34, 3, 114, 18).Write("", Styles.Text.Sized(13).Colored(Palette.PaleGold));
+        var price = card.Button("", Tone.Green, 34, -24, 108, 32, 16);
+        var offer = card.Add(new MainStoreExtraItem { _vipLevelParameter = GameTables.VipLevels });
+        told.To(offer, static (o, data) => o.SetExtraItemInfo(data));
+        offer._OnGoldBonusEvent.To(gold, static (label, value) => label.Text = $"{value:N0}");
+        offer._OnVipPointBonusEvent.To(points, static (label, value) => label.Text = $"👑 +{value:N0}");
+        offer._OnBonusPercentageEvent.To(points, static (label, percent) => label.Text += percent > 0 ? $"  ·  +{percent:0}%" : "");
+        offer._OnPriceEvent.To(price.TextOf(), (label, value) => label.Text = $"{offer.StoreExtraData.currency} {value}");
+        price.OnClick.To(offer, static o => o.Click());
+    }
+
+    /// <summary>The ladder of prizes, while the store has an event.</summary>
+    static StoreEventPanel Prizes(SceneObject page, SampleItem_GiveItem gives)
+    {
+        var box = page.Child("Event").At(SideX, Middle - 108, StoreLook.Side.X, StoreLook.Side.Y);
+        box.Draw(StoreLook.SideGround(isFirst: false));
+        var title = box.Child("Title").At(0, 84, 172, 26).Write("", Styles.Golden.Sized(18));
+        var rows = box.Child("Rows").At(0, -2, 172, 140);
+        rows.Add(new RowLayout { Upright = true, Spacing = new(0, 3) });
+        var left = box.Child("Left").At(0, -88, 172, 18).Write("", Styles.Small.Sized(12));
+        var pool = page.Child("Prizes").Add(new Pool { Template = "ProgressItem(Sample)", Build = item => Prize(item, gives) });
+        var panel = page.Child("Event panel").Add(new StoreEventPanel { ProgressBarLayout = rows, _PrefabObjectPool = pool });
+        panel._OpenPanel.To(box, static b => b.Active = true);
+        panel._ClosePanel.To(box, static b => b.Active = false);
+        panel._StoreTitle.To(title, static (label, text) => label.Text = text);
+        panel._StoreTitle.To(left, static (label, _) => label.Text = "");
+        panel._PlayerScore.To(left, static (label, points) => label.Text = Refusals.Format("store.toPrize", points));
+        box.Active = false;
+        return panel;
+    }
+
+    static void Prize(SceneObject row, SampleItem_GiveItem gives)
+    {
+        row.Size = new Vector2(172, 32);
+        var icon = row.Child("Icon").At(-70, 0, 26, 26).Add(new Image());
+        var amount = row.Child("Amount").At(14, 7, 130, 18).Write("", Styles.Left.Sized(15));
+        var gate = row.Child("Gate").At(14, 7, 130, 18).Write("", Styles.Small.Sized(12) with { Across = Align.End });
+        var item = row.Add(new StoreEventItem { _ProgressBar = row.Bar(Tone.Gold, 14, -9, 130, 8) });
+        item._SpriteEvent.To(icon, static (image, sprite) => image.Sprite = sprite);
+        item._RewardEvent.To(amount, static (label, value) => label.Text = $"+{value:N0}");
+        item._ThresholdEvent.To(gate, static (label, value) => label.Text = $"👑 {value:N0}");
+        item.OnBig.To(icon.Owner, static (i, isBig) => i.LocalScale = new Vector3(isBig ? 1.25f : 1));
+        row.Add(new Button()).OnClick.To(item, static i => i.OpenTreasure());
+        item._OpenTreasureEvent.To(gives, static (g, it) =>
+        {
+            g.SetTreasure(it);
+            g.OpenPanel();
+        });
+        item._InvokeSprite.To(gives, static (g, sprite) => g.SetTreasureImage(sprite));
+    }
+
+    static StoreBanner News(SceneObject page)
+    {
+        var box = page.Child("Banner").At(SideX, Middle - 108, StoreLook.Side.X, StoreLook.Side.Y);
+        var ground = box.Draw(StoreLook.SideGround(isFirst: false));
+        var photo = box.Child("Photo").At(0, 0, StoreLook.Side.X - 8, StoreLook.Side.Y - 8);
+        photo.Add(new Group { Clips = true, Rounding = 14 });
+        photo.Add(new Image());
+        var picture = photo.Add(new PhotoSticker { canCancelLastRequest = true });
+        var words = box.Child("Words").At(0, -60, 168, 70).Write("", Styles.Reading.Sized(17));
+        var banner = page.Child("Banner panel").Add(new StoreBanner { FirstDepositDefault = StoreLook.SideGround(isFirst: true), NormalDepositDefault = StoreLook.SideGround(isFirst: false) });
+        banner._OpenPanel.To(() => (box.Active, photo.Active) = (true, false));
+        banner._ClosePanel.To(box, static b => b.Active = false);
+        banner._DefalutImage.To(sprite =>
+        {
+            ground.Sprite = sprite;
+            words.Text = Refusals.Text(sprite == banner.FirstDepositDefault ? "store.first" : "store.thanks");
+        });
+        banner._BannerImage.To(picture, static (p, address) =>
+        {
+            p.Owner.Active = true;
+            p.PhotoStickerUrl = address;
+        });
+        banner.OnWords.To(words, static (label, text) => label.Text = text);
+        banner._CallerProxyCallBack.To(banner, static b => b.ClosePanel());
+        box.Add(new Button()).OnClick.To(banner, static b => b.Click());
+        box.Active = false;
+        return banner;
+    }
+
+    /// <summary>A small window for what a mark stands for.</summary>
+    public static SampleItem_GiveItem BuildGives(SceneObject page)
+    {
+        var item = page.Child("Gives").Add(new SampleItem_GiveItem { _VIPLevelParameter = GameTables.VipLevels });
+        var dialog = Dialog.Build(page.FindUp<Dialog>()!.Owner.Parent!, "store.more", 520, 360, d =>
+        {
+            d.AddClose();
+            var picture = d.Panel.Child("Picture").At(0, 58, 150, 76).Add(new Image());
+            var title = d.Panel.Child("Name").At(0, 2, 440, 34).Write("", Styles.Golden.Sized(25));
+            var (about, holds) = (d.Panel.Child("About").At(0, -34, 440, 36).Write("", Styles.Reading.Sized(16)), d.Panel.Child("Holds").At(0, -98, 440, 84).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold)));
+            item._TitleEvent.To(title, static (label, text) => label.Text = text);
+            item._Description.To(about, static (label, text) => label.Text = text);
+            foreach (var told in (StringEvent[])[item._TresureContent, item._VipContent]) told.To(holds, static (label, text) => label.Text = text);
+            foreach (var shown in (SceneEvent<Sprite?>[])[item._TresureImage, item._VipImage]) shown.To(picture, static (image, sprite) => image.Sprite = sprite);
+            item._freeSpinGameType.To(holds, static (label, game) => label.Text += $"\n{game}");
+            item._freeSpinCount.To(holds, static (label, count) => label.Text += $"  ·  {count}");
+        });
+        item._OpenPanel.To(dialog, static d => d.Open());
+        item._ClosePanel.To(dialog, static d => d.Close());
+        return item;
+    }
+}

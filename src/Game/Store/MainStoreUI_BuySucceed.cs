@@ -1,0 +1,79 @@
+/// <summary>Takes what a purchase brought into the player's wallet, and tells him of it. Several are told one after the other.</summary>
+public sealed class MainStoreUI_BuySucceed : Component
+{
+    const string Newcomer = "新手";
+
+    public required VIPLevelParameter _vipLevelParameter { get; init; }
+
+    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new(), _OpenNovicePack = new(), _CloseNovicePack = new(), _OpenNormalPack = new(), _CloseNormalPack = new();
+
+    /// <summary>More of it lies in the mailbox; the level is the highest there is.</summary>
+    public readonly SceneEvent _OKEvent = new(), _hasMail = new(), _vipTop = new();
+
+    public readonly StringEvent _PackNameEvent = new();
+    public readonly IntEvent _vipPoint = new(), _OnVipBonusPercent = new();
+    public readonly DoubleEvent _gold = new(), OnDiamond = new();
+    public readonly VipLevelUpDataEvent _OnVipLevelUpEvent = new();
+
+    /// <summary>What was bought elsewhere may have come before or after what the game knows: only the server can say.</summary>
+    public readonly SceneEvent OnAskAssets = new();
+
+    readonly Queue<VipLevelUpData> _waiting = new();
+    VipLevelUpData? _VipLevelUpData;
+
+    static PlayerProxy Player => PlayerProxy.Instance;
+
+    public void OpenDepositSucceed(VipLevelUpData data)
+    {
+        Take(data);
+        if (data.isPack) CheckStorePack.NeedToCallPackCheck = true;
+        if (_VipLevelUpData is null) Show(data);
+        else _waiting.Enqueue(data);
+    }
+
+    public void OKPanel()
+    {
+        if (_VipLevelUpData is not { } data) return;
+        _VipLevelUpData = null;
+        _OKEvent.Raise();
+        _ClosePanel.Raise();
+        _CloseNovicePack.Raise();
+        _CloseNormalPack.Raise();
+        if (data.beforeVip < data.vip) _OnVipLevelUpEvent.Raise(data);
+        if (data.isQueued) MoneyFlow.Instance.IsPurchasing = false;
+        if (_waiting.TryDequeue(out var next)) Show(next);
+    }
+
+    public void OpenBlackInfo()
+    {
+        if (_vipLevelParameter.VIPLevels.Length == Player.Vip + 1) _vipTop.Raise();
+    }
+
+    void Show(VipLevelUpData data)
+    {
+        _VipLevelUpData = data;
+        if (data.isPack)
+        {
+            (data.eventName.Contains(Newcomer) ? _OpenNovicePack : _OpenNormalPack).Raise();
+            _PackNameEvent.Raise(data.packName.Length > 0 ? data.packName : data.eventName);
+        }
+        else _OpenPanel.Raise();
+
+        _vipPoint.Raise(data.vipPoint);
+        _gold.Raise(data.gold);
+        OnDiamond.Raise(data.diamond);
+        if (data.hasMail) _hasMail.Raise();
+        _OnVipBonusPercent.Raise(data.vipBonusPercent);
+    }
+
+    void Take(VipLevelUpData data)
+    {
+        if (!data.isQueued) OnAskAssets.Raise();
+        else if (data.playerAsset is { } all) Player.SetPlayerAllAssets(all);
+        else if (data.gold > 0) Player.AddGold(data.gold);
+        if (data.vipExp >= 0) Player.VipExp = data.vipExp;
+        else Player.AddVipStatus(data.vipPoint);
+        Player.Vip = Math.Max(Player.Vip, data.vip);
+        (Player.nextVipLevel, Player.maxVipExp) = (Player.Vip + 1, Player.GetVipUpgradeRule(Player.Vip + 1));
+    }
+}

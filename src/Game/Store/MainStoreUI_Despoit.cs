@@ -1,0 +1,101 @@
+/// <summary>An offer beside the store's other goods.</summary>
+public readonly record struct StoreExtraData(string productId, string currency, int price, int vipPoint, int vipPointBonus, double gold, double goldBonus, double bonusPercentage, int vip);
+
+public sealed class StoreExtraDataList
+{
+    public List<StoreExtraData> listStoreExtraDatas = [];
+}
+
+public class StoreExtraDataListEvent : SceneEvent<StoreExtraDataList>;
+
+public class StoreExtraDataEvent : SceneEvent<StoreExtraData>;
+
+/// <summary>The page of the gold that is for sale. Each time it is opened it asks anew.</summary>
+public sealed class MainStoreUI_Despoit : Component
+{
+    static readonly string[] Bonuses = ["chipBonus", "diamondBonus", "goldBonus", "vipPointBonus", "bonusPercentage"];
+
+    public required RpcRequester _RpcRequester { get; init; }
+
+    /// <summary>Where the goods lie, and what they are built from.</summary>
+    public required SceneObject ProductLayout { get; init; }
+
+    public required Pool _PrefabObjectPool { get; init; }
+
+    public required SceneObject LoadingWaitPanel { get; init; }
+
+    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new(), _ShowNewsBanner = new(), _ShowStoreEventBanner = new();
+    public readonly StoreExtraDataListEvent _OnStoreExtraDataListEvent = new();
+
+    readonly RoutineSlot _Coroutine;
+
+    /// <summary>An answer to an earlier question is no longer wanted.</summary>
+    int _asked;
+
+    public MainStoreUI_Despoit() => _Coroutine = new RoutineSlot(this);
+
+    /// <summary>Whether a good brings more than its price alone would.</summary>
+    public static bool HasBonus(Dictionary<string, object?> product) => Array.Exists(Bonuses, key => product.Int(key, 0) >= 1);
+
+    public void OpenPanel()
+    {
+        _OpenPanel.Raise();
+        StopGetProductList();
+        DespawnObject();
+        _Coroutine.Start(Open());
+    }
+
+    public void ClosePanel()
+    {
+        DespawnObject();
+        StopGetProductList();
+        _ClosePanel.Raise();
+    }
+
+    public void ReloadProductList()
+    {
+        if (Owner.ActiveInTree) OpenPanel();
+    }
+
+    public void CallProductList()
+    {
+        LoadingWaitPanel.Active = true;
+        var asked = ++_asked;
+        _RpcRequester.Request("/api/buy/getProductList", "GET", null, new() { ["paymentType"] = "normal" }, reply =>
+        {
+            if (asked == _asked) Fill(reply);
+        }, null, finished: () => LoadingWaitPanel.Active &= asked != _asked);
+    }
+
+    public void StopGetProductList()
+    {
+        _asked++;
+        LoadingWaitPanel.Active = false;
+        _Coroutine.Stop();
+    }
+
+    public void DespawnObject()
+    {
+        foreach (var row in ProductLayout.Children.ToArray()) row.Despawn();
+    }
+
+    IEnumerator<Wait> Open()
+    {
+        CallProductList();
+        yield return Wait.Until(static () => StoreEventProxy.Instance.IsGetEventListDone);
+        var isOn = PlayerProxy.Instance.isPaid && StoreEventProxy.Instance.StoreEventDataList is [var first, ..] && first.IsOn;
+        (isOn ? _ShowStoreEventBanner : _ShowNewsBanner).Raise();
+    }
+
+    void Fill(Dictionary<string, object?> reply)
+    {
+        DespawnObject();
+        foreach (var (index, product) in reply.Maps("data").Index()) _PrefabObjectPool.Spawn(ProductLayout).Get<MainStoreUI_Despoit_Item>()!.SetProduct(product, index);
+        var more = reply.Map("extraData");
+        _OnStoreExtraDataListEvent.Raise(new() { listStoreExtraDatas = [.. more.Maps("productList").Select(Read)] });
+        MoneyFlow.Instance.SessionId = more.Text("sessionId");
+    }
+
+    static StoreExtraData Read(Dictionary<string, object?> offer) => new(offer.Text("productId"), offer.Text("currency"), offer.Int("price"), offer.Int("vipPoint"), offer.Int("vipPointBonus"),
+        Math.Floor(offer.Number("gold")), Math.Floor(offer.Number("goldBonus")), offer.Number("bonusPercentage"), offer.Int("vip"));
+}

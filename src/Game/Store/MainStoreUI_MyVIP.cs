@@ -1,0 +1,139 @@
+/// <summary>A week's VIP points, by where they came from.</summary>
+public readonly record struct VipDetailData(int Buy, int Event, int Bet, long Date, bool IsLast);
+
+/// <summary>What the player has bet on his way to the next point.</summary>
+public readonly record struct VipBetInfo(double VipBetGold, double VipBetGoldTreshold, double VipBetGoldSubtraction);
+
+public readonly record struct VipBarConfig(int Vip, int MinExp);
+
+/// <param name="UseVipMonth">The player has a month card.</param>
+/// <param name="VipDetailDatas">The current week first.</param>
+public readonly record struct MyVipDetail(bool UseVipMonth, int Total, VipDetailData[] VipDetailDatas, VipBetInfo VipBetInfo, VipBarConfig[] VipBarConfigs);
+
+public class MyVipDetailEvent : SceneEvent<MyVipDetail>;
+
+public class VipDetailDataEvent : SceneEvent<VipDetailData>;
+
+/// <summary>How the player's VIP points came together, week by week.</summary>
+public sealed class MainStoreUI_MyVIP : Component
+{
+    public required RpcRequester _RpcRequester { get; init; }
+
+    public required SceneObject LoadingWaitPanel { get; init; }
+
+    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new();
+
+    /// <summary>With a month card all levels are shown on one bar.</summary>
+    public readonly SceneEvent _OnOriginalLayout = new(), _OnNewLayout = new();
+
+    public readonly VipDetailDataEvent _ThisWeek = new();
+    public readonly MyVipDetailEvent _OnBetVipInfo = new(), _OnVipBar = new();
+
+    /// <summary>With the weeks before this one.</summary>
+    public readonly SceneEvent<VipDetailData[]> OnWeeks = new();
+
+    int _asked;
+
+    public void OpenPanel()
+    {
+        _OpenPanel.Raise();
+        LoadingWaitPanel.Active = true;
+        var asked = ++_asked;
+        _RpcRequester.Request("/api/vip/detail", "GET", null, null, reply =>
+        {
+            if (asked == _asked) Take(reply);
+        }, static _ => Debug.LogError("vip/detail Get Error!"), finished: () => LoadingWaitPanel.Active &= asked != _asked);
+    }
+
+    public void ClosePanel()
+    {
+        _asked++;
+        LoadingWaitPanel.Active = false;
+        _ClosePanel.Raise();
+    }
+
+    void Take(Dictionary<string, object?> reply)
+    {
+        var bet = reply.Map("vipBetInfo");
+        var detail = new MyVipDetail(reply.Flag("useVipMonth"), reply.Int("total"),
+            [.. reply.Maps("data").Select(static week => new VipDetailData(week.Int("buy"), week.Int("event"), week.Int("bet"), week.Long("date"), week.Flag("isLast")))],
+            new(bet.Number("vipBetGold"), bet.Number("vipBetGoldTreshold"), bet.Number("vipBetGoldSubtraction")),
+            [.. reply.Maps("vipBarConfig").Select(static level => new VipBarConfig(level.Int("vip"), level.Int("minExp")))]);
+        PlayerProxy.Instance.VipExp = detail.Total;
+        if (detail.VipDetailDatas is [var now, ..]) _ThisWeek.Raise(now);
+        _OnBetVipInfo.Raise(detail);
+        if (detail.UseVipMonth) _OnVipBar.Raise(detail);
+        (detail.UseVipMonth ? _OnNewLayout : _OnOriginalLayout).Raise();
+        OnWeeks.Raise([.. detail.VipDetailDatas.Skip(1)]);
+    }
+}
+
+/// <summary>A row of it: one week. What was 0 is not told.</summary>
+public sealed class SampleItem_MyVIPItem : Component
+{
+    public readonly StringEvent _dateEvent = new();
+    public readonly IntEvent _buyEvent = new(), _eventVipEvent = new(), _betEvent = new(), _TotalEvent = new();
+
+    /// <summary>These points will not count for much longer.</summary>
+    public readonly SceneEvent _OnClear = new(), _timeLimitEvent = new();
+
+    public void SetMyVip(VipDetailData data)
+    {
+        _OnClear.Raise();
+        _dateEvent.Raise(data.Date < 1 ? "" : UTC.GetDate(data.Date, "{0:yyyy/MM/dd}"));
+        foreach (var (told, points) in (ReadOnlySpan<(IntEvent, int)>)[(_buyEvent, data.Buy), (_eventVipEvent, data.Event), (_betEvent, data.Bet), (_TotalEvent, data.Buy + data.Event + data.Bet)])
+            if (points > 0) told.Raise(points);
+        if (data.IsLast) _timeLimitEvent.Raise();
+    }
+}
+
+/// <summary>The week that is under way, and what betting can still bring.</summary>
+public sealed class ThisWeekVip : Component
+{
+    /// <summary>The most points that betting brings in a week.</summary>
+    public int _maxBetCount = 500;
+
+    /// <summary>Betting has brought all that it can; the player has paid before, or not.</summary>
+    public readonly SceneEvent _maxBetEvent = new(), _haveVIP = new(), _noVIP = new();
+
+    public readonly StringEvent _weeklyDate = new(), _OnVipBetTipEvent = new(), _OnRemainingEvent = new();
+    public readonly IntEvent _totleBet = new(), _buyEvent = new(), _eventVipEvent = new(), _betEvent = new(), _TotalEvent = new(), _OnProgressBarEvent = new(), _OnCurVipBetEvent = new();
+
+    public void SetThisWeekVip(VipDetailData data)
+    {
+        if (data.Date > 0) _weeklyDate.Raise(Refusals.Text("060281"));
+        (PlayerProxy.Instance.isPaid ? _haveVIP : _noVIP).Raise();
+        if (data.Bet >= _maxBetCount) _maxBetEvent.Raise();
+        _totleBet.Raise(_maxBetCount);
+        _buyEvent.Raise(data.Buy);
+        _eventVipEvent.Raise(data.Event);
+        _betEvent.Raise(Math.Min(data.Bet, _maxBetCount));
+    }
+
+    public void SetVipBetInfo(MyVipDetail detail)
+    {
+        _OnVipBetTipEvent.Raise(Refusals.Format("060322", detail.VipBetInfo.VipBetGoldTreshold));
+        _OnRemainingEvent.Raise(Refusals.Format("06029", detail.VipBetInfo.VipBetGoldSubtraction));
+        _OnProgressBarEvent.Raise((int)detail.VipBetInfo.VipBetGoldTreshold);
+        _OnCurVipBetEvent.Raise((int)detail.VipBetInfo.VipBetGold);
+        _TotalEvent.Raise(detail.Total);
+    }
+}
+
+/// <summary>All levels on one bar, a piece for each.</summary>
+public sealed class VipBarView : Component
+{
+    public required ProgressBarManager[] _progressBarManagers { get; init; }
+
+    public void SetVipBar(MyVipDetail detail)
+    {
+        VipBarConfig[] levels = [.. detail.VipBarConfigs.OrderBy(static level => level.Vip)];
+        var left = detail.Total;
+        foreach (var ((from, to), bar) in levels.Zip(levels.Skip(1)).Zip(_progressBarManagers))
+        {
+            bar.MaxValue = to.MinExp - from.MinExp;
+            bar.ProgressBarPercentProcessing(left);
+            left -= (int)bar.MaxValue;
+        }
+    }
+}

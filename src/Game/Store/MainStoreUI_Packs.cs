@@ -1,0 +1,108 @@
+/// <summary>The offer for new players; nothing is shown where there is none.</summary>
+public sealed class MainStoreUI_Novice : Component
+{
+    /// <summary>Shows the pack.</summary>
+    public required MainStoreUI_Period_Item Card { get; init; }
+
+    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new();
+
+    StorePackData novicePack = new();
+
+    public void OpenPanel()
+    {
+        _OpenPanel.Raise();
+        Run(Load());
+    }
+
+    public void ClosePanel() => _ClosePanel.Raise();
+
+    public void SetPackData(StorePackData pack) => Card.SetPack(novicePack = pack);
+
+    public void Click() => CallerProxy.Instance.IAPClick(novicePack.productId, novicePack.id);
+
+    IEnumerator<Wait> Load()
+    {
+        yield return Wait.Until(static () => StorePackListProxy.Instance.IsStorePackListDone);
+        var pack = Array.Find(StorePackListProxy.Instance.StorePackDataList, static pack => pack.type == StorePackListProxy.ForNewcomers);
+        Card.Owner.Active = pack is not null;
+        if (pack is not null) SetPackData(pack);
+    }
+}
+
+/// <summary>The offers that come anew from time to time.</summary>
+public sealed class MainStoreUI_Period : Component
+{
+    public required SceneObject PackLayout { get; init; }
+
+    public required Pool _PrefabObjectPool { get; init; }
+
+    public required SceneObject LoadingWaitPanel { get; init; }
+
+    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new(), _CleanPackCache = new();
+
+    readonly RoutineSlot _Coroutine;
+
+    public MainStoreUI_Period() => _Coroutine = new RoutineSlot(this);
+
+    public void OpenPanel()
+    {
+        _OpenPanel.Raise();
+        LoadingWaitPanel.Active = true;
+        _Coroutine.Replace(Load());
+    }
+
+    public void ClosePanel()
+    {
+        LoadingWaitPanel.Active = false;
+        _Coroutine.Stop();
+        _ClosePanel.Raise();
+    }
+
+    public void DespawnObject()
+    {
+        foreach (var row in PackLayout.Children.ToArray()) row.Despawn();
+        _CleanPackCache.Raise();
+    }
+
+    IEnumerator<Wait> Load()
+    {
+        yield return Wait.Until(static () => StorePackListProxy.Instance.IsStorePackListDone);
+        LoadingWaitPanel.Active = false;
+        DespawnObject();
+        foreach (var pack in StorePackListProxy.Instance.StorePackDataList.Where(static pack => pack.type == StorePackListProxy.ForAll))
+            _PrefabObjectPool.Spawn(PackLayout).Get<MainStoreUI_Period_Item>()!.SetPack(pack);
+    }
+}
+
+/// <summary>One of these offers.</summary>
+public sealed class MainStoreUI_Period_Item : Component
+{
+    public readonly StringEvent _idEvent = new(), _productIdEvent = new(), _currencyEvent = new(), _bannerBEvent = new(), _bannerSEvent = new(), _infoDetailEvent = new();
+
+    /// <summary>With 0 for an offer without an end or a number.</summary>
+    public readonly IntEvent _priceEvent = new(), _vipPointEvent = new(), _remainingSecEvent = new(), _remainingAmountEvent = new();
+
+    StorePackData storePackData = new();
+
+    public void SetPack(StorePackData pack)
+    {
+        storePackData = pack;
+        _idEvent.Raise(pack.id);
+        _productIdEvent.Raise(pack.productId);
+        _priceEvent.Raise(pack.price);
+        _vipPointEvent.Raise(pack.vipPoint);
+        _currencyEvent.Raise(pack.currency);
+        _remainingAmountEvent.Raise(pack.remainingAmount);
+        _remainingSecEvent.Raise(pack.remainingSec);
+        _bannerBEvent.Raise(pack.bannerB);
+        OpenInfoDetail();
+    }
+
+    public void OpenInfoDetail()
+    {
+        if (storePackData.infoDetail.Length > 0) _infoDetailEvent.Raise(storePackData.infoDetail);
+        if (storePackData.bannerS.Length > 0) _bannerSEvent.Raise(storePackData.bannerS);
+    }
+
+    public void Click() => CallerProxy.Instance.IAPClick(storePackData.productId, storePackData.id);
+}

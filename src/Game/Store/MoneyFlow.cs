@@ -1,0 +1,164 @@
+/// <summary>
+/// Takes what the shop has sold to the player's wallet: one after another, each until the server has said yes or no for
+/// good. Only then is the shop told that it is finished, so nothing that was paid for is lost.
+/// </summary>
+public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
+{
+    const double AsksWithin = 3, Pause = 1.5;
+
+    static readonly Dictionary<ShopFailure, (string Code, string Message)> Failures = new()
+    {
+        [ShopFailure.Unavailable] = ("IAPError01", "IAP功能異常,無法啟動IAP流程"), [ShopFailure.Pending] = ("IAPError06", "Android專屬,已經有同樣的商品在流程中未完成"),
+        [ShopFailure.NoSuchProduct] = ("IAPError02", "商品已下架"), [ShopFailure.BadSignature] = ("IAPError03", "收據的簽名驗證失敗"), [ShopFailure.Cancelled] = ("", ""),
+        [ShopFailure.Declined] = ("IAPError07", "IOS專屬,付款出現問題,支付被拒絕"), [ShopFailure.Twice] = ("IAPError08", "已經有同樣的商品在流程中未完成"),
+        [ShopFailure.Unknown] = ("IAPError04", "IAP功能發生未知錯誤"), [ShopFailure.Unexpected] = ("IAPError05", "發生非預期錯誤"),
+    };
+
+    /// <summary>Outlives the scenes, for a purchase may be under way when the player goes on. Another player finds nothing of it.</summary>
+    sealed class Queue
+    {
+        public readonly Queue<Product> Products = new();
+
+        /// <summary>What is in the flow; it may be delivered again meanwhile.</summary>
+        public readonly HashSet<string> Pending = [];
+
+        /// <summary>What earlier runs left has been asked for.</summary>
+        public bool HasResumed;
+
+        /// <summary>From now on nobody is asked whether he wants what he has bought.</summary>
+        public bool checkResumePanel;
+    }
+
+    public required IShop Shop { get; init; }
+
+    public required RpcRequester _RpcRequester { get; init; }
+
+    public required DelayShow _DelayShow { get; init; }
+
+    public readonly ProductEvent _OnProductEvent = new();
+    public readonly VipLevelUpDataEvent _OpenDepositSucceed = new();
+
+    /// <summary>Something that was bought earlier is still to be had: <see cref="ClickOkBtn"/> hears whether he wants it now.</summary>
+    public readonly SceneEvent _OpenResumePanel = new();
+
+    /// <summary>Taken from the queue, and not answered for good.</summary>
+    Product? _processingProduct;
+
+    double _ResumeTimeCount, timeCount;
+    bool clickOK, clickCancel, _isAsking;
+
+    static Queue _Queue => PlayerMemory.Of<Queue>();
+
+    public bool CanRunIAP { get; set; } = true;
+
+    /// <summary>From when a purchase is taken from the queue until the player has seen what it brought.</summary>
+    public bool IsPurchasing { get; set; }
+
+    /// <summary>0 while a purchase is under way that the player has begun in this run.</summary>
+    public int isReconsumeState { get; set; } = 1;
+
+    public bool isReconsume => isReconsumeState == 1;
+
+    public bool CallIAPServer { get; set; } = true;
+
+    public string SessionId { get; set; } = "";
+
+    /// <summary>Something is on its way to the wallet.</summary>
+    public bool IsBusy => IsPurchasing || _Queue.Products.Count > 0;
+
+    /// <summary>What was under way goes on in the next scene.</summary>
+    protected override void Destroyed()
+    {
+        if (_processingProduct is not null) Enqueue(_processingProduct);
+        if (_isAsking) _Queue.Pending.Clear();
+        if (_isAsking || !isReconsume) _Queue.HasResumed = false;
+        base.Destroyed();
+    }
+
+    /// <summary>Asks the shop for what earlier runs left, once for each player.</summary>
+    public void Resume()
+    {
+        if (_Queue.HasResumed) return;
+        (_Queue.HasResumed, _Queue.checkResumePanel, _ResumeTimeCount) = (true, false, 0);
+        Shop.Redeliver();
+    }
+
+    public void SuccedToConnectServer(Product product)
+    {
+        SetDelayShow(true);
+        if (_Queue.Pending.Contains(product.TransactionId)) SetDelayShow(IsBusy);
+        else if (product.Receipt.Length == 0) SendIAPClientError("IAPError09", "", null, "異常單,收據為空,有可能是Hacker打的");
+        else Run(Accept(product));
+    }
+
+    public void FaliToConnectServer(Product? product, ShopFailure reason)
+    {
+        CanRunIAP = true;
+        var (code, message) = Failures[reason];
+        SendIAPClientError(code, product?.Receipt ?? "", product, message);
+    }
+
+    public void ClickOkBtn(bool isOk) => (clickOK, clickCancel) = (isOk, !isOk);
+
+    public void SetDelayShow(bool isShow)
+    {
+        if (isShow) _DelayShow.Initialize();
+        else _DelayShow.End();
+    }
+
+    public void Enqueue(Product product) => _Queue.Products.Enqueue(product);
+
+    public Product? Dequeue() => _Queue.Products.TryDequeue(out var product) ? product : null;
+
+    public void EachFrame()
+    {
+        if (_Queue.HasResumed && (_ResumeTimeCount += Clock.RealDelta) >= AsksWithin) _Queue.checkResumePanel = true;
+        ShowNotices();
+        if (!CanRunIAP || IsPurchasing || _Queue.Products.Count == 0) return;
+        // What a round has won is shown at its end, with what the player had before the purchase.
+        timeCount = IsRoundShown() ? 0 : timeCount + Clock.RealDelta;
+        if (timeCount <= Pause) return;
+        (IsPurchasing, timeCount) = (true, 0);
+        TakeReceipt(_processingProduct = Dequeue()!);
+    }
+
+    /// <summary>Tells the server and the player what went wrong. Without a code he has only changed his mind.</summary>
+    public void SendIAPClientError(string code, string receipt, Product? product, string errorMessage)
+    {
+        SetDelayShow(false);
+        var wasReconsume = isReconsume;
+        isReconsumeState = 1;
+        if (code.Length == 0) return;
+        if (WebRequestErrorLog.IsExist()) WebRequestErrorLog.Instance.SendIAPErrorLog(code, wasReconsume, receipt, $"{errorMessage} {product?.Id}".TrimEnd());
+        if (Refusals.Text(code) is { Length: > 0 } text) WindowManager.Instance.Alert(text);
+    }
+
+    IEnumerator<Wait> Accept(Product product)
+    {
+        _Queue.Pending.Add(product.TransactionId);
+        if (_Queue.checkResumePanel || !isReconsume) ClickOkBtn(true);
+        else if (!_isAsking)
+        {
+            // One answer holds for all that waits.
+            SetDelayShow(false);
+            (clickOK, clickCancel, _isAsking) = (false, false, true);
+            _OpenResumePanel.Raise();
+        }
+
+        yield return Wait.Until(() => clickOK || clickCancel);
+        (_Queue.checkResumePanel, _isAsking) = (true, false);
+        if (clickOK)
+        {
+            SetDelayShow(true);
+            _OnProductEvent.Raise(product);
+            Enqueue(product);
+        }
+        else
+        {
+            _Queue.Pending.Remove(product.TransactionId);
+            SetDelayShow(false);
+        }
+    }
+
+    static bool IsRoundShown() => SceneCheck.CheckIsSlotSpinningState(false) || Singles.Find<IRoom>() is { IsEntered: true, Status: "settle" or "show" or "jp" or "celebrate" or "compare" or "prize" };
+}

@@ -1,0 +1,70 @@
+/// <summary>The kinds of ways to pay. They are asked for once.</summary>
+public sealed class NewStore_GetCategory : Component
+{
+    public required RpcRequester _RpcRequester { get; init; }
+
+    public required SceneObject CategoryLayout { get; init; }
+
+    public required SceneObject LoadingWaitPanel { get; init; }
+
+    public required Pool _PrefabObjectPool { get; init; }
+
+    public readonly StringEvent _FirstCategoryId = new(), _FirstCategoryTitle = new();
+
+    bool _isAsking;
+
+    public bool IsGetCategoryDone { get; private set; }
+
+    public void OpenGetCategoryList()
+    {
+        if (IsGetCategoryDone || _isAsking) return;
+        _isAsking = LoadingWaitPanel.Active = true;
+        _RpcRequester.Request("/api/buy/getPaymentCate", "GET", null, new() { ["type"] = "apk" }, reply =>
+        {
+            IsGetCategoryDone = true;
+            foreach (var (i, category) in reply.Maps("data").Index())
+            {
+                var item = _PrefabObjectPool.Spawn(CategoryLayout).Get<NewStore_GetCategory_Item>()!;
+                item.SetData(category.Text("title"), category.Text("id"));
+                if (i > 0) continue;
+                _FirstCategoryId.Raise(item.CategoryId);
+                _FirstCategoryTitle.Raise(item.CategoryTitle);
+                item.UnFocus(item.CategoryId);
+                item.FirstOpenGetPaymentList(item.CategoryId);
+            }
+        }, null, finished: () => _isAsking = LoadingWaitPanel.Active = false, lost: static () => { });
+    }
+
+    public void UnFocus(string id)
+    {
+        foreach (var item in CategoryLayout.FindAll<NewStore_GetCategory_Item>()) item.UnFocus(id);
+    }
+}
+
+/// <summary>One of them.</summary>
+public sealed class NewStore_GetCategory_Item : Component
+{
+    public readonly StringEvent _Title = new(), _ClickTitle = new(), _ClickId = new(), _FirstOpenGetPaymentList = new();
+    public readonly SceneEvent _Focus = new(), _UnFocus = new();
+
+    public string CategoryTitle { get; private set; } = "";
+
+    public string CategoryId { get; private set; } = "";
+
+    public void SetData(string title, string id)
+    {
+        (CategoryTitle, CategoryId) = (title, id);
+        _Title.Raise(title);
+    }
+
+    public void Click()
+    {
+        _ClickTitle.Raise(CategoryTitle);
+        _ClickId.Raise(CategoryId);
+        _Focus.Raise();
+    }
+
+    public void UnFocus(string id) => (id == CategoryId ? _Focus : _UnFocus).Raise();
+
+    public void FirstOpenGetPaymentList(string id) => _FirstOpenGetPaymentList.Raise(id);
+}

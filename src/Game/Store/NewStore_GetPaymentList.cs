@@ -1,0 +1,106 @@
+/// <summary>A way to pay, and when it rests.</summary>
+public readonly record struct PaymentWay(string SubPaymentType, string PaymentType, string Name, bool IsMaintain, long Start, long End)
+{
+    /// <summary>A rest that lies ahead or behind keeps nobody from paying.</summary>
+    public bool IsResting => IsMaintain && Start >= 1 && End >= 1 && UTC.CheckTimeStampInPeriodTime(Start, End);
+}
+
+/// <summary>The ways to pay of one kind. Where there is only one, it is opened at once.</summary>
+public sealed class NewStore_GetPaymentList : Component
+{
+    public required RpcRequester _RpcRequester { get; init; }
+
+    public required SceneObject PaymentListLayout { get; init; }
+
+    public required SceneObject LoadingWaitPanel { get; init; }
+
+    public required Pool _PrefabObjectPool { get; init; }
+
+    public required NewStore_MainStoreUI_Deposit _NewStore_MainStoreUI_Deposit { get; init; }
+
+    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new();
+
+    /// <summary>With the kind, the way, and what it is called.</summary>
+    public readonly StringStringStringEvent _OpenSpecialStore = new();
+
+    public readonly StringEvent _FirstSubPaymentType = new(), _FirstPaymentType = new(), _FirstDescname = new();
+
+    readonly Dictionary<string, PaymentWay[]> _known = [];
+    string _asked = "";
+
+    /// <summary>The player chooses from the list.</summary>
+    public void OpenGetPaymentList(string cateId) => OpenPaymentList(cateId, false);
+
+    /// <summary>The first way that does not rest is chosen for him.</summary>
+    public void GetFirstPaymentType(string cateId) => OpenPaymentList(cateId, true);
+
+    public void OpenPaymentList(string cateId, bool firstPaymentType)
+    {
+        _asked = cateId;
+        DespawnObject();
+        if (_known.TryGetValue(cateId, out var ways))
+        {
+            Show(ways, firstPaymentType);
+            return;
+        }
+
+        LoadingWaitPanel.Active = true;
+        _RpcRequester.Request("/api/buy/getPaymentList", "GET", null, new() { ["type"] = "apk", ["cateId"] = cateId }, reply =>
+        {
+            _known[cateId] = [.. reply.Maps("data").Select(static way => new PaymentWay(way.Text("subPaymentType"), way.Text("paymentType"), way.Text("name"), way.Flag("isMaintain"), way.Long("maintainStartTime"), way.Long("maintainEndTime")))];
+            if (cateId == _asked) Show(_known[cateId], firstPaymentType);
+        }, null, finished: () => LoadingWaitPanel.Active &= cateId != _asked, lost: static () => { });
+    }
+
+    public void DespawnObject()
+    {
+        foreach (var row in PaymentListLayout.Children.ToArray()) row.Despawn();
+    }
+
+    void Show(PaymentWay[] ways, bool firstPaymentType)
+    {
+        if (ways.Length <= 1)
+        {
+            var only = ways.FirstOrDefault();
+            _ClosePanel.Raise();
+            Rest(only);
+            _OpenSpecialStore.Raise(only.SubPaymentType ?? "", only.PaymentType ?? "", only.Name ?? "");
+            return;
+        }
+
+        _OpenPanel.Raise();
+        foreach (var way in ways) _PrefabObjectPool.Spawn(PaymentListLayout).Get<NewStore_GetPaymentList_Item>()!.SetData(way);
+        var usable = Array.FindIndex(ways, static way => !way.IsResting);
+        var chosen = firstPaymentType && usable >= 0 ? ways[usable] : ways[^1];
+        Rest(chosen);
+        _FirstSubPaymentType.Raise(chosen.SubPaymentType);
+        _FirstPaymentType.Raise(chosen.PaymentType);
+        _FirstDescname.Raise(chosen.Name);
+    }
+
+    /// <summary>A way without a rest takes the last one's away.</summary>
+    void Rest(PaymentWay way) => (_NewStore_MainStoreUI_Deposit.MaintainStartTime, _NewStore_MainStoreUI_Deposit.MaintainEndTime) = way.IsMaintain ? (way.Start, way.End) : (0, 0);
+}
+
+/// <summary>One of them.</summary>
+public sealed class NewStore_GetPaymentList_Item : Component
+{
+    public required NewStore_MainStoreUI_Deposit _NewStore_MainStoreUI_Deposit { get; init; }
+
+    public readonly StringStringStringEvent _Click = new();
+    public readonly StringEvent _OnDescName = new();
+
+    PaymentWay _way;
+
+    public void SetData(PaymentWay way)
+    {
+        _way = way;
+        _OnDescName.Raise(way.Name);
+    }
+
+    public void Click()
+    {
+        (_NewStore_MainStoreUI_Deposit.MaintainStartTime, _NewStore_MainStoreUI_Deposit.MaintainEndTime) = _way.IsMaintain ? (_way.Start, _way.End) : (0, 0);
+        _Click.Raise(_way.SubPaymentType, _way.PaymentType, _way.Name);
+    }
+}

@@ -1,0 +1,148 @@
+/// <summary>The page of the ways to pay: which one is chosen, and what the player reads where it cannot be used.</summary>
+public sealed class NewStore_MainStoreUI_Deposit : Component
+{
+    /// <summary>With the notice in place of the goods.</summary>
+    public readonly StringEvent _MaintainPanel = new();
+
+    public readonly SceneEvent _ClosePanel = new();
+
+    public string CategoryId { get; set; } = "";
+
+    public string CategoryTitle { get; set; } = "";
+
+    public string SubPaymentType { get; set; } = "";
+
+    public string PaymentType { get; set; } = "";
+
+    public string Descname { get; set; } = "";
+
+    /// <summary>0 and 0 for a way that does not rest.</summary>
+    public long MaintainStartTime { get; set; }
+
+    public long MaintainEndTime { get; set; }
+
+    public void ClosePanel() => _ClosePanel.Raise();
+
+    public bool CheckMaintainTime() => MaintainStartTime >= 1 && MaintainEndTime >= 1 && UTC.CheckTimeStampInPeriodTime(MaintainStartTime, MaintainEndTime);
+
+    public void ShowMaintainPanel() => _MaintainPanel.Raise(Refusals.Format("apk021", CategoryTitle, Descname, UTC.GetDate(MaintainStartTime), UTC.GetDate(MaintainEndTime)));
+
+    public void ShowAPIErrorPanel(string errorCode) => _MaintainPanel.Raise(Refusals.Format("apk022", CategoryTitle, Descname, errorCode));
+}
+
+/// <summary>The goods of one way to pay.</summary>
+public sealed class NewStore_ProductList : Component
+{
+    public required RpcRequester _RpcRequester { get; init; }
+
+    public required SceneObject ProductLayout { get; init; }
+
+    public required SceneObject LoadingWaitPanel { get; init; }
+
+    public required Pool _PrefabObjectPool { get; init; }
+
+    public readonly SceneEvent _Initial = new();
+
+    /// <summary>With the code of what went wrong.</summary>
+    public readonly StringEvent CloseStoreMessage = new();
+
+    int _asked;
+
+    public string PaymentType { get; private set; } = "";
+
+    public string SubPaymentType { get; private set; } = "";
+
+    public bool isErrorOrMaintain { get; private set; }
+
+    public void OpenProductList(string subPayment, string payment)
+    {
+        if (!isErrorOrMaintain && (subPayment, payment) == (SubPaymentType, PaymentType)) return;
+        _Initial.Raise();
+        (SubPaymentType, PaymentType) = (subPayment, payment);
+        StopGetProductList();
+        DespawnObject();
+        LoadingWaitPanel.Active = true;
+        var (asked, query) = (_asked, new Dictionary<string, object?>());
+        if (payment.Length > 0) query["paymentType"] = payment;
+        if (subPayment.Length > 0) query["subPaymentType"] = subPayment;
+        _RpcRequester.Request("/api/buy/getProductList", "GET", null, query, reply =>
+        {
+            if (asked != _asked) return;
+            isErrorOrMaintain = false;
+            foreach (var (i, product) in reply.Maps("data").Index()) _PrefabObjectPool.Spawn(ProductLayout).Get<MainStoreUI_Despoit_Item>()!.SetProduct(product, i);
+        }, error =>
+        {
+            if (asked != _asked) return;
+            isErrorOrMaintain = true;
+            CloseStoreMessage.Raise(error.Code);
+        }, finished: () => LoadingWaitPanel.Active &= asked != _asked, lost: () => isErrorOrMaintain = true);
+    }
+
+    public void CloseProductList()
+    {
+        (SubPaymentType, PaymentType) = ("", "");
+        DespawnObject();
+        StopGetProductList();
+    }
+
+    public void StopGetProductList()
+    {
+        _asked++;
+        LoadingWaitPanel.Active = false;
+    }
+
+    public void DespawnObject()
+    {
+        foreach (var row in ProductLayout.Children.ToArray()) row.Despawn();
+    }
+}
+
+/// <summary>A way to pay that needs nothing but the player's word. What follows is up to whoever runs it: here nobody does.</summary>
+public class NewStore_FMStore : Component
+{
+    public readonly StringStringEvent _OpenPanel = new();
+    public readonly SceneEvent _ClosePanel = new();
+
+    /// <summary>The deposit has been handed over.</summary>
+    public readonly SceneEvent OnDeposit = new();
+
+    readonly RoutineSlot _Coroutine;
+
+    public NewStore_FMStore() => _Coroutine = new RoutineSlot(this);
+
+    public void OpenPanel(string subPayment, string payment)
+    {
+        _OpenPanel.Raise(subPayment, payment);
+        StopRegister();
+    }
+
+    public void ClosePanel()
+    {
+        StopRegister();
+        _ClosePanel.Raise();
+    }
+
+    public void StopRegister() => _Coroutine.Stop();
+
+    public virtual void ClickDeposit() => _Coroutine.Replace(Deposit());
+
+    IEnumerator<Wait> Deposit()
+    {
+        yield return Wait.Frame;
+        OnDeposit.Raise();
+    }
+}
+
+/// <summary>One that wants an account and its password.</summary>
+public sealed class NewStore_MCStore : NewStore_FMStore
+{
+    public required TextField _Account { get; init; }
+
+    public required TextField _PassWord { get; init; }
+
+    public override void ClickDeposit()
+    {
+        if (_Account.Text.Length == 0 || _PassWord.Text.Length == 0) WindowManager.Instance.Alert(Refusals.Text("a138"));
+        else base.ClickDeposit();
+    }
+}

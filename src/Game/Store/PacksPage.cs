@@ -1,0 +1,81 @@
+/// <summary>Offers that end, each with its clock.</summary>
+static class PacksPage
+{
+    public static void Build(SceneObject page)
+    {
+        var row = page.Child("Packs").At(0, -22, StoreWindow.Inner, StoreLook.Pack.Y);
+        row.Add(new RowLayout { Spacing = new(20, 0) });
+        var first = Card(row.Child("New"));
+        var list = row.Child("Others").At(0, 0, 0, StoreLook.Pack.Y);
+        list.Add(new RowLayout { Spacing = new(20, 0), FitsWidth = true });
+        var none = page.Child("None").At(0, 0, 700, 60).Write("", Styles.Text.Sized(22).Colored(Palette.PaleGold)).Speak("store.noPacks");
+        var novice = page.Add(new MainStoreUI_Novice { Card = first });
+        var period = page.Add(new MainStoreUI_Period
+        {
+            PackLayout = list, LoadingWaitPanel = page.AddWait(), _PrefabObjectPool = page.Child("Cards").Add(new Pool { Template = "Period_SampleItem", Build = static item => Card(item) }),
+        });
+        first.Owner.Active = none.Owner.Active = false;
+        StorePackListProxy.Instance.OnList.To(() =>
+        {
+            none.Owner.Active = StorePackListProxy.Instance.StorePackDataList.Length == 0;
+            if (page.ActiveInTree) Open();
+        });
+        page.Follow(() =>
+        {
+            StorePackListProxy.Instance.GetPackRequest();
+            Open();
+        }, period.ClosePanel);
+
+        void Open()
+        {
+            novice.OpenPanel();
+            period.OpenPanel();
+        }
+    }
+
+    static MainStoreUI_Period_Item Card(SceneObject card)
+    {
+        card.Size = StoreLook.Pack;
+        var ground = card.Draw(StoreLook.PackGround(StorePackListProxy.ForAll));
+        var banner = card.Child("Banner").At(0, 100, StoreLook.Pack.X - 12, 180);
+        banner.Add(new Image());
+        var picture = banner.Add(new PhotoSticker { canCancelLastRequest = true });
+        var name = card.Child("Name").At(0, 22, 310, 40).Write("", Styles.Golden.Sized(27));
+        var text = card.Child("Text").At(0, -48, 310, 96).Write("", Styles.Reading.Sized(17));
+        var points = card.Child("Points").At(-78, -112, 150, 24).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold));
+        var left = card.Child("Left").At(78, -112, 150, 24).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold));
+        var pill = card.Child("Time").At(0, 172, 200, 36);
+        pill.Draw(Look.Pill);
+        pill.Emoji("⏳", -80, 0, 23);
+        var clock = pill.CountDown(pill.Child("Clock").Fill(34, 0, 10, 0).Write("", Styles.Text.Sized(18)), CountDownTimerManager.CountDownType.TransformBeginDay);
+        clock._OnTimeEnd.To(static () => StorePackListProxy.Instance.GetPackRequest());
+        var price = card.Button("", Tone.Green, 0, -156, 220, 52, 23);
+
+        var item = card.Add(new MainStoreUI_Period_Item());
+        item._idEvent.To(ground, static (image, id) => image.Sprite = StoreLook.PackGround(Array.Find(StorePackListProxy.Instance.StorePackDataList, pack => pack.id == id)?.type ?? StorePackListProxy.ForAll));
+        item._bannerBEvent.To(picture, static (p, address) =>
+        {
+            p.Owner.Active = address.Length > 0;
+            p.PhotoStickerUrl = address;
+        });
+        // The first line says what it is called.
+        item._infoDetailEvent.To(info =>
+        {
+            var lines = info.Split('\n', 2);
+            (name.Text, text.Text) = (lines[0], lines.ElementAtOrDefault(1) ?? "");
+        });
+        item._vipPointEvent.To(points, static (label, value) => label.Text = $"👑 +{value:N0}");
+        item._remainingAmountEvent.To(left, static (label, amount) => label.Text = amount > 0 ? Refusals.Format("store.left", amount) : "");
+        item._remainingSecEvent.To(clock, static (c, seconds) =>
+        {
+            c.Owner.Active = seconds > 0;
+            c.TimeReset(seconds);
+            c.Play();
+        });
+        var amount = 0;
+        item._priceEvent.To(value => amount = value);
+        item._currencyEvent.To(price.TextOf(), (label, currency) => label.Text = $"{currency} {amount}");
+        price.OnClick.To(item, static i => i.Click());
+        return item;
+    }
+}

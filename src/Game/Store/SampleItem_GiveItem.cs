@@ -1,0 +1,61 @@
+/// <summary>Tells more of what a good brings besides gold: a chest, a VIP level, or free spins.</summary>
+public sealed class SampleItem_GiveItem : Component
+{
+    public enum ContentType { none, treasure, vip, dimond, freeSpin }
+
+    public required VIPLevelParameter _VIPLevelParameter { get; init; }
+
+    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new();
+    public readonly StringEvent _TitleEvent = new(), _Description = new(), _TresureContent = new(), _VipContent = new(), _freeSpinRoom = new(), _freeSpinGameType = new(), _freeSpinCount = new();
+    public readonly SceneEvent<Sprite?> _TresureImage = new(), _VipImage = new();
+    public readonly IntEvent _freeSpinRoomID = new();
+
+    ContentType _ContentType;
+    Dictionary<string, object?> _treasure = [], FreeSpin = [];
+    int NextVipLevel = 1;
+
+    public void SetTreasure(Dictionary<string, object?> treasure) => (_treasure, _ContentType) = (treasure, ContentType.treasure);
+
+    public void SetNextVipLevel(int level) => (NextVipLevel, _ContentType) = (level, ContentType.vip);
+
+    public void SetFreeSpinObject(Dictionary<string, object?> freeSpin) => (FreeSpin, _ContentType) = (freeSpin, ContentType.freeSpin);
+
+    public void SetTreasureImage(Sprite? image) => _TresureImage.Raise(image);
+
+    public void OpenPanel()
+    {
+        _OpenPanel.Raise();
+        ShowValue();
+    }
+
+    public void ClosePanel() => _ClosePanel.Raise();
+
+    public void ShowValue()
+    {
+        switch (_ContentType)
+        {
+            case ContentType.treasure:
+                _TitleEvent.Raise(_treasure.Text("title"));
+                _Description.Raise(Refusals.Text("06043"));
+                _TresureContent.Raise(_treasure.Text("content").Replace("\\n", "\n"));
+                break;
+            case ContentType.vip:
+                var level = _VIPLevelParameter.GetVipLevel(NextVipLevel);
+                _VipImage.Raise(level.Icon);
+                _TitleEvent.Raise(Refusals.Format("BuyTip001", Refusals.Text(level.MemberName ?? "")));
+                _Description.Raise(Refusals.Text("BuyTip002"));
+                _VipContent.Raise(Refusals.Format("BuyTipVIP", level.HoldMachineTime, level.CollectChipBonusPercent, level.GivePresent));
+                break;
+            case ContentType.freeSpin:
+                var room = FreeSpinTexts.RoomOf(FreeSpin);
+                if (FreeSpin.Has("room")) _freeSpinRoomID.Raise(FreeSpin.Int("room"));
+                _TitleEvent.Raise(Refusals.Text("13017"));
+                _Description.Raise(Refusals.Text("06043"));
+                _VipContent.Raise(Refusals.Format("store.freeSpins", room));
+                _freeSpinRoom.Raise(room);
+                _freeSpinGameType.Raise(FreeSpinTexts.GameOf(FreeSpin));
+                _freeSpinCount.Raise(Refusals.Format("14004", FreeSpin.Int("count")));
+                break;
+        }
+    }
+}

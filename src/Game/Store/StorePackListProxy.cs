@@ -1,0 +1,125 @@
+/// <summary>An offer that ends: what it brings, how long it stands, and how often it can still be had.</summary>
+public sealed record StorePackData
+{
+    public string id { get; init; } = "";
+
+    public string productId { get; init; } = "";
+
+    /// <summary>The address of a picture of its own; mostly empty.</summary>
+    public string bannerB { get; init; } = "";
+
+    public string bannerS { get; init; } = "";
+
+    public string infoDetail { get; init; } = "";
+
+    public string type { get; init; } = "";
+
+    public string currency { get; init; } = "";
+
+    public int price { get; init; }
+
+    public int vipPoint { get; init; }
+
+    /// <summary>0 where the server names no end or no number.</summary>
+    public int remainingSec { get; init; }
+
+    public int remainingAmount { get; init; }
+}
+
+/// <summary>Knows the packs that are on offer for this player.</summary>
+public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
+{
+    public const string ForNewcomers = "newer", ForAll = "period";
+
+    public required RpcRequester _RpcRequester { get; init; }
+
+    public readonly BoolEvent _getNewerPack = new(), _getPeriodPack = new();
+
+    /// <summary>There is a new list.</summary>
+    public readonly SceneEvent OnList = new();
+
+    bool _isAsking;
+
+    public StorePackData[] StorePackDataList { get; private set; } = [];
+
+    public bool IsStorePackListDone { get; private set; }
+
+    public void GetPackRequest()
+    {
+        if (_isAsking) return;
+        _isAsking = true;
+        _RpcRequester.Request("/api/pack/list", "GET", null, null, reply =>
+        {
+            if (reply.GetValueOrDefault("packList") is not null) StorePackDataList = [.. reply.Maps("packList").Select(Read)];
+            IsStorePackListDone = true;
+            GetNewerPackActive(Has(ForNewcomers));
+            GetPeriodPackActive(Has(ForAll));
+            OnList.Raise();
+        }, _ => IsStorePackListDone = false, finished: () => _isAsking = false);
+    }
+
+    public void GetNewerPackActive(bool isThere) => _getNewerPack.Raise(isThere);
+
+    public void GetPeriodPackActive(bool isThere) => _getPeriodPack.Raise(isThere);
+
+    bool Has(string type) => Array.Exists(StorePackDataList, pack => pack.type == type);
+
+    static StorePackData Read(Dictionary<string, object?> pack)
+    {
+        var detail = pack.Map("detail");
+        return new()
+        {
+            id = pack.Text("id"), productId = pack.Text("productId"), type = pack.Text("type"), currency = pack.Text("currency"), price = pack.Int("price"), vipPoint = pack.Int("vipPoint"),
+            bannerB = detail.Text("bannerB"), bannerS = detail.Text("bannerS"), infoDetail = detail.Text("infoDetail"),
+            remainingSec = Math.Max(0, pack.Int("remainingSec")), remainingAmount = Math.Max(0, pack.Int("remainingAmount")),
+        };
+    }
+}
+
+/// <summary>
+/// Some packs bring more on the days that follow. Asks for it at the start of a run, and in every scene as long as something
+/// is still to come.
+/// </summary>
+public sealed class CheckStorePack : Component
+{
+    sealed class Memory
+    {
+        public bool GoFromBoot = true, NeedToCallPackCheck;
+    }
+
+    public required RpcRequester _RpcRequester { get; init; }
+
+    bool _isAsking;
+
+    public static bool NeedToCallPackCheck { get => Kept.NeedToCallPackCheck; set => Kept.NeedToCallPackCheck = value; }
+
+    static Memory Kept => PlayerMemory.Of<Memory>();
+
+    static Dictionary<string, object?> Own => new() { ["uid"] = PlayerProxy.Instance.Id };
+
+    public void Begin()
+    {
+        if (Kept.GoFromBoot) CallApi();
+        else CallApiPackCheck();
+    }
+
+    public void CallApiPackCheck()
+    {
+        if (NeedToCallPackCheck) CallApi();
+    }
+
+    public void CallApi()
+    {
+        if (_isAsking) return;
+        _isAsking = true;
+        _RpcRequester.Request("/api/pack/check", Own, reply =>
+        {
+            (Kept.GoFromBoot, NeedToCallPackCheck) = (false, reply.Flag("hasBuy"));
+            if (reply.Flag("hasPackList")) CallApiPackCollect();
+            else _isAsking = false;
+        }, _ => _isAsking = false, lost: () => _isAsking = false);
+    }
+
+    /// <summary>What is due comes by mail.</summary>
+    public void CallApiPackCollect() => _RpcRequester.Request("/api/pack/collect", Own, null, null, finished: () => _isAsking = false, lost: static () => { });
+}

@@ -1,0 +1,144 @@
+/// <summary>Builds the store and all that belongs to a purchase, in every scene: whoever left from a machine starts there again.</summary>
+static class StoreWindow
+{
+    public const float Wide = 1200, High = 680, Inner = Wide - 90;
+
+    static readonly (MainStoreUI.eStoreUIState State, string Title)[] Tabs =
+    [
+        (MainStoreUI.eStoreUIState.Deposit, "store.gold"), (MainStoreUI.eStoreUIState.PeriodPack, "store.packs"), (MainStoreUI.eStoreUIState.MyVIP, "store.vip"),
+        (MainStoreUI.eStoreUIState.VIPInfo, "store.privileges"), (MainStoreUI.eStoreUIState.New_Deposit, "store.ways"),
+    ];
+
+    public static void Build(ScenePlaces places)
+    {
+        var (managers, item) = (places.Managers, places.Scene.Child("Store"));
+        var flow = AddFlow(places, item);
+        var events = item.Add(new StoreEventProxy { _RpcRequester = managers.Requester });
+        var packs = item.Add(new StorePackListProxy { _RpcRequester = managers.Requester });
+        item.Child("News").Add(new NewsListProxy { _RpcRequester = managers.Requester });
+        var later = item.Add(new CheckStorePack { _RpcRequester = managers.Requester });
+        managers.Starter.OnStart.To(later, static l => l.Begin());
+        flow._OpenDepositSucceed.To(packs, static (p, _) => p.GetPackRequest());
+        flow._OpenDepositSucceed.To(events, static (e, _) => e.ResetEventList());
+
+        var store = item.Add(new MainStoreUI
+        {
+            Ticket = new(managers.Requester, "/shop/ticket"),
+            // New players find their own offer among the others.
+            _StateEvents = [.. Tabs.Select(static tab => tab.State).Append(MainStoreUI.eStoreUIState.Novice).Select(static state => new MainStoreUI.StoreStateEvent { UIState = state })],
+        });
+        var dialog = Dialog.Build(places.Scene, "store.title", Wide, High, d => Fill(d, store, managers));
+        store._OpenMainStoreUI.To(dialog, static d => d.Open());
+        store._CloseMainStoreUI.To(dialog, static d => d.Close());
+        managers.Caller.OnOpenBuyChip.To(store, static s => s.OpenMainStoreUI());
+        managers.Caller.OnOpenPeriodPack.To(store, static s => s.OpenMainStoreUI("PeriodPack"));
+        var doors = places.Doors;
+        foreach (var door in (Button[])[doors.Store, doors.Chips, doors.Diamonds]) doors.Open(door).To(store, static s => s.OpenMainStoreUI());
+        doors.Open(doors.Badge).To(store, static s => s.OpenMainStoreUI("MyVIP"));
+    }
+
+    static MoneyFlow AddFlow(ScenePlaces places, SceneObject item)
+    {
+        var managers = places.Managers;
+        var wait = WaitPanel.Build(places.Scene);
+        var delay = item.Add(new DelayShow());
+        delay._OnStartEvent.To(wait, static w => w.Active = true);
+        delay._OnEndEvent.To(wait, static w => w.Active = false);
+        var shop = item.Add(new PlayShop { Requester = managers.Requester });
+        var flow = item.Add(new MoneyFlow { Shop = shop, _RpcRequester = managers.Requester, _DelayShow = delay });
+        item.Add(new MoneyFlowInit { _InitRpcRequester = managers.Requester });
+        shop.OnSold.To(flow, static (f, product) => f.SuccedToConnectServer(product));
+        shop.OnFailed.To(flow, static (f, product, reason) => f.FaliToConnectServer(product, reason));
+        managers.Starter.OnStart.To(flow, static f => f.Resume());
+        managers.Notices.OnBuyInfo.To(flow, static (f, info) => f.ShowSuccessValue(info));
+        managers.Caller.OnClickIAPBtn.To(flow, static (f, productId) =>
+        {
+            (f.CanRunIAP, f.isReconsumeState) = (true, 0);
+            f.SetDelayShow(true);
+            f.Shop.Buy(productId);
+        });
+        flow._OnProductEvent.To(static product =>
+        {
+            AppsFlyerProxy.Instance.TrackRishEvent(product);
+            FacebookProxy.Instance.FBLogPurchase(product);
+        });
+        flow._OpenResumePanel.To(static () => WindowManager.Instance.Confirm(Refusals.Text("shop.resume"), Refusals.Text("shop.take"), Refusals.Text("shop.later"), Refusals.Text("shop.title"),
+            static () => MoneyFlow.Instance.ClickOkBtn(true), static () => MoneyFlow.Instance.ClickOkBtn(false)));
+        PurchaseResult.Build(places, flow);
+        return flow;
+    }
+
+    static void Fill(Dialog dialog, MainStoreUI store, Managers managers)
+    {
+        var panel = dialog.Panel;
+        dialog.AddClose().OnClick.To(store, static s => s.CloseMainStoreUI());
+        var tabs = panel.Tabs(-Wide / 2 + 46, High / 2 - 112, [.. Tabs.Select(static tab => tab.Title)]);
+        Action<SceneObject>[] recipes =
+            [page => GoldPage.Build(page, managers), PacksPage.Build, page => VipPages.BuildMine(page, managers.Requester), VipPages.BuildPrivileges, page => PaymentPage.Build(page, store, managers.Requester)];
+        for (var i = 0; i < Tabs.Length; i++)
+        {
+            var (state, tab, build) = (Tabs[i].State, tabs[i], recipes[i]);
+            SceneObject? page = null;
+            tab.OnClick.To(() => store.CurrentState = state);
+            foreach (var entry in store._StateEvents.Where(entry => entry.UIState == state || (state, entry.UIState) == (MainStoreUI.eStoreUIState.PeriodPack, MainStoreUI.eStoreUIState.Novice)))
+            {
+                entry.OnOpenEvent.To(() =>
+                {
+                    tab.IsOn = true;
+                    // A page asks for its contents whenever it is shown.
+                    page ??= panel.Child(Tabs[Array.IndexOf(tabs, tab)].Title, child => build(child.Fill()));
+                    page.Active = true;
+                });
+                entry.OnCloseEvent.To(() => page!.Active = false);
+            }
+        }
+
+        AddBelow(panel, dialog);
+        panel.Child("Play").At(0, -High / 2 + 22, 800, 20).Write("", Styles.Small.Sized(15)).Speak("store.play");
+    }
+
+    static void AddBelow(SceneObject panel, Dialog dialog)
+    {
+        var strip = panel.Child("VIP").At(0, -High / 2 + 62, Inner, 48);
+        strip.Draw(Look.Well);
+        var now = strip.Child("Now").At(-510, 0, 60, 30).Add(new Image());
+        var bar = strip.Bar(Tone.Gold, -180, 0, 560, 18);
+        var next = strip.Child("Next").At(140, 0, 60, 30).Add(new Image());
+        var missing = strip.Child("Missing").At(362, 0, 360, 30).Write("", Styles.Left.Sized(18).Colored(Palette.PaleGold));
+        var (top, normal) = (new MainStoreUI_UIBelow.MyVIPStateEvent { Status = MainStoreUI_UIBelow.eMyVIPType.eTop }, new MainStoreUI_UIBelow.MyVIPStateEvent());
+        var below = strip.Add(new MainStoreUI_UIBelow { _OnStateEvents = [top, normal], _VIPLevelParameter = GameTables.VipLevels });
+        var (left, points, level) = (0, 0, 0);
+        below._TotalVipPoint.To(value => points = value);
+        below._RemainVipPoint.To(value => left = value);
+        below._OnVip.To(value => level = value);
+        // Who has no level yet has no badge either.
+        below._VipNowLevelSprite.To(now, static (image, icon) => image.Sprite = icon ?? Look.VipBadge(0));
+        top.OnEvent.To(() => (missing.Text, bar.FillAmount, next.Owner.Active) = (Refusals.Text("store.top"), 1, false));
+        normal.OnEvent.To(() =>
+        {
+            var from = PlayerProxy.Instance.GetVipUpgradeRule(level);
+            (next.Sprite, next.Owner.Active) = (Look.VipBadge(level + 1), true);
+            missing.Text = Refusals.Format("store.missing", left, level + 1);
+            bar.FillAmount = Math.Clamp((points - from) / (float)Math.Max(1, points + left - from), 0, 1);
+        });
+        dialog.OnOpen.To(below, static b => b.OpenPanel());
+        foreach (var change in (IntEvent[])[PlayerProxy.Instance._OnVipExp, PlayerProxy.Instance._OnVip]) change.To(below, static (b, _) => b.OpenPanel());
+    }
+
+    /// <summary>Runs a page's own opening and closing along with its object's.</summary>
+    public static void Follow(this SceneObject page, Action open, Action close)
+    {
+        var shown = page.Add(new GameObjectActiveEvent());
+        shown._OnEnableEvent.To(open);
+        shown._OnDisableEvent.To(close);
+    }
+
+    /// <summary>Seen while a page waits for its contents.</summary>
+    public static SceneObject AddWait(this SceneObject page, float x = 0, float y = 0)
+    {
+        var wait = page.Child("Waiting").At(x, y, 60, 60);
+        WaitPanel.BuildSmall(wait);
+        wait.Active = false;
+        return wait;
+    }
+}

@@ -1,0 +1,127 @@
+using SlotModule;
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+public sealed class StoreTests
+{
+    const double Bought = 1_322_500;
+
+    [Fact]
+    public void A_purchase_is_made_only_after_a_yes_and_brings_what_it_says()
+    {
+        using var evening = Order("US$ 10");
+        evening.Press("Cancel");
+        evening.Stage.Run(3);
+        Assert.Equal(0, PlayerProxy.Instance.Gold);
+        evening.Press("US$ 10");
+        evening.Press("Buy");
+        evening.WaitFor("+1,322,500");
+        Assert.Equal((Bought, 100, 1), (PlayerProxy.Instance.Gold, PlayerProxy.Instance.VipExp, PlayerProxy.Instance.Vip));
+        Look(evening, "result");
+        evening.Press("OK");
+        evening.WaitFor("New VIP level!");
+        Look(evening, "level", 2);
+        evening.Press("OK");
+        evening.Stage.Run(1);
+        Assert.False(MoneyFlowInit.Instance.IsOpen);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void What_the_game_did_not_live_to_see_is_offered_at_the_next_start_and_credited_once()
+    {
+        using var evening = Order("US$ 10");
+        var isSold = false;
+        MoneyFlow.Instance.Shop.OnSold.To(_ => isSold = true);
+        evening.Press("Buy");
+        evening.WaitFor("the sale", () => isSold);
+        Assert.Equal(0, PlayerProxy.Instance.Gold);
+
+        using var later = evening.ComeBackAfterPowerCut();
+        later.Press("Later");
+        later.Stage.Run(3);
+        Assert.Equal(0, PlayerProxy.Instance.Gold);
+
+        using var next = later.ComeBackAfterPowerCut();
+        next.Press("Take it");
+        next.WaitFor("+1,322,500");
+        Assert.Equal(Bought, PlayerProxy.Instance.Gold);
+        next.Stage.Run(1);
+
+        using var last = next.ComeBackAfterPowerCut();
+        last.WaitForScene("Lobby");
+        last.Stage.Run(4);
+        Assert.False(last.Sees("Take it"));
+        Assert.Equal(Bought, PlayerProxy.Instance.Gold);
+    }
+
+    [Theory]
+    [InlineData("/shop/sell")]
+    [InlineData("/api/buy/verification")]
+    [InlineData("/shop/finish")]
+    public void Whichever_answer_gets_lost_the_gold_comes_and_comes_once(string call)
+    {
+        using var evening = Order("US$ 10");
+        evening.Server.Faults.Plan(call, Fault.Garble);
+        evening.Press("Buy");
+        evening.WaitFor("+1,322,500");
+        evening.AssertSameAsServer();
+        Assert.Equal(Bought, PlayerProxy.Instance.Gold);
+    }
+
+    [Fact]
+    public void A_purchase_during_a_spin_waits_for_its_end_and_nothing_of_either_is_lost()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Spin();
+        evening.WaitFor("the spin", static () => GameProxy.IsSpinning);
+        CallerProxy.Instance.IAPClick("gold4", "");
+        evening.Press("Buy");
+        evening.WaitFor("+1,322,500");
+        Assert.False(GameProxy.IsSpinning);
+        evening.Press("OK");
+        evening.AssertSameAsServer();
+        Assert.Equal(Bought, PlayerProxy.Instance.Gold);
+    }
+
+    [Fact]
+    public void The_stores_pages_show_what_they_have()
+    {
+        using var evening = Order("US$ 1");
+        evening.Press("Cancel");
+        Look(evening, "gold");
+        foreach (var (page, word) in new[] { ("Packs", "Welcome pack"), ("My VIP", "One point for"), ("VIP levels", "Points needed"), ("Ways to pay", "Card") })
+        {
+            evening.Press(page);
+            evening.WaitFor(word);
+            Look(evening, page);
+        }
+
+        evening.Press("Bank transfer");
+        evening.WaitFor("is resting from");
+        evening.Press("Packs");
+        evening.Server.Clock.Advance(TimeSpan.FromDays(3));
+        evening.Press("US$ 2");
+        evening.WaitFor("This is not on offer any more.");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static Evening Order(string price)
+    {
+        var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        evening.Press("Store");
+        evening.Press(price);
+        evening.WaitFor("Play shop");
+        return evening;
+    }
+
+    static void Look(Evening evening, string name, double seconds = 1.2)
+    {
+        evening.Stage.Run(seconds);
+        evening.Stage.SavePicture($"out/store-{name}.png");
+    }
+}

@@ -18,6 +18,7 @@ public static class SceneFeatures
     [
         JackpotPlates.InLobby,
         FreeChips.Build,
+        DailyLessonMainDataController.Build,
         LuckyTimeCountDown.Build,
     ];
 

@@ -1,0 +1,146 @@
+/// <summary>A day of the calendar.</summary>
+public sealed class DailyLessonDateItem : Component
+{
+    public required Image Ground { get; init; }
+
+    public required Label Number { get; init; }
+
+    public required Label Points { get; init; }
+
+    public required Image Mark { get; init; }
+
+    public required DailyLessonDetail Detail { get; init; }
+
+    int _index = -1;
+
+    static DailyLessonProxy.DailyObj[] Days => DailyLessonProxy.Instance.GetDailyLessonListData().DailyObjs;
+
+    public static DailyLessonDateItem Build(SceneObject panel, float x, float y, float width, float height, int index, DailyLessonDetail detail)
+    {
+        var item = panel.Child($"Day {index + 1}").At(x, y, width, height);
+        var ground = item.Draw(Look.Well);
+        var day = item.Add(new DailyLessonDateItem
+        {
+            Ground = ground, Detail = detail,
+            Number = item.Child("Number").Fill(12, 4, 60, 4).Write("", Styles.Left.Sized(24)),
+            Points = item.Child("Points").Fill(width - 96, 4, 12, 4).Write("", Styles.Text.Sized(15) with { Across = Align.End }),
+            Mark = item.Child("Mark").At(width / 2 - 26, 0, 34, 34).Draw(Look.Emoji("✅", 28)),
+        });
+        item.Add(new Button()).OnClick.To(day, static d => d.OpenDetailPanel());
+        return day;
+    }
+
+    public void SetIndex(int index)
+    {
+        _index = index;
+        SetData(index);
+    }
+
+    public void SetData(int index)
+    {
+        var day = index < Days.Length ? Days[index] : new();
+        Owner.Active = day.Day.Length > 0;
+        if (!Owner.Active) return;
+        Number.Text = day.Day;
+        var (sprite, mark, isOpen) = day.Status switch
+        {
+            "finish" => (Look.Well, "✅", true),
+            "running" or "reossie" => (Look.Tab(true), day.Status == "running" ? "" : "🔑", true),
+            "canReossie" => (Look.Well, "🔑", true),
+            "giveUp" => (Look.Well, "➖", false),
+            _ => (Look.Well, "", false),
+        };
+        Ground.Sprite = sprite;
+        Mark.Enabled = mark.Length > 0;
+        if (Mark.Enabled) Mark.Sprite = Look.Emoji(mark, 26);
+        Points.Text = day.Status == "running" ? $"⭐{day.DailyCollection}" : "";
+        Ground.Alpha = isOpen ? 1 : 0.45f;
+        Get<Button>()!.Enabled = isOpen;
+    }
+
+    /// <summary>A day that has not come yet has nothing to tell.</summary>
+    public void OpenDetailPanel() => Detail.Open(_index);
+
+    public static DailyLessonDetail BuildDetail(SceneObject scene, CoinFlight coins)
+    {
+        var dialog = Dialog.Build(scene, "lesson.day", 900, 420);
+        return dialog.Owner.Add(new DailyLessonDetail(dialog, coins));
+    }
+}
+
+/// <summary>What is to be done on a day, and the wish of whoever has done it.</summary>
+public sealed class DailyLessonDetail : Component
+{
+    const float ListWide = 820;
+    const int Rows = 2;
+
+    readonly Dialog _dialog;
+    readonly (SceneObject Row, Action<TaskState> Fill)[] _taskItems;
+    readonly Label _about;
+    readonly Button _wish, _makeUp;
+    int _index;
+
+    static DailyLessonProxy Proxy => DailyLessonProxy.Instance;
+
+    public DailyLessonDetail(Dialog dialog, CoinFlight coins)
+    {
+        _dialog = dialog;
+        dialog.AddClose();
+        var panel = dialog.Panel;
+        _about = panel.Child("About").At(0, 104, ListWide, 26).Write("", Styles.Text.Colored(Palette.Gold));
+        _taskItems = [.. Enumerable.Range(0, Rows).Select(place =>
+        {
+            var row = panel.Child("Task").At(0, 40 - place * (TaskRow.Height + 8), ListWide, TaskRow.Height);
+            return (row, TaskRow.Build(row, ListWide, Collect));
+        })];
+        _wish = panel.Button("lesson.wish", Tone.Gold, 0, -154, 300, 56);
+        _makeUp = panel.Button("lesson.makeUp", Tone.Blue, 0, -154, 340, 56);
+        _wish.OnClick.To(static () => Proxy.GetDailyLessonWish());
+        _makeUp.OnClick.To(static () => Proxy.ReissueCheck());
+        Proxy.OnTaskReward.To(() =>
+        {
+            var got = Proxy.GetTaskRewardData();
+            if (got.AddChip > 0) WindowManager.Instance.PromptGift(Refusals.Format("chips.vip", GameTables.VipLevels.GetVipLevel(got.Vip).CollectChipBonusPercent));
+            coins.Fly(panel, got.Chip);
+        });
+        Proxy.OnWishReward.To(() =>
+        {
+            var got = Proxy.GetWishRewardData();
+            if (got.Chip > 0) coins.Fly(_wish.Owner, got.Chip);
+            else WindowManager.Instance.PromptGift(Refusals.Format("lesson.prize", got.Diamond));
+        });
+    }
+
+    public void Open(int index)
+    {
+        _index = index;
+        _dialog.Open();
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (!_dialog.Owner.Active) return;
+        Proxy.CurrentDailyObjIndex = _index;
+        var day = Proxy.GetDailyLessonListData().DailyObjs[_index];
+        Proxy.Date = day.Key;
+        var tasks = Proxy.GetCurrentTaskList();
+        for (var i = 0; i < _taskItems.Length; i++)
+        {
+            _taskItems[i].Row.Active = i < tasks.Length;
+            if (i < tasks.Length) _taskItems[i].Fill(Show(day, tasks[i]));
+        }
+
+        _about.Text = Refusals.Format("lesson.points", day.Day, day.DailyCollection);
+        (_wish.Owner.Active, _makeUp.Owner.Active) = (day.CanWish, day.Status == "canReossie");
+    }
+
+    static TaskState Show(DailyLessonProxy.DailyObj day, DailyLessonProxy.Task task) =>
+        new($"{day.Key} {task.TaskId}", task.Title, (TaskStage)task.Status, task.Value, task.Threshold, new Reward("⭐", Zelk.Sheets.DailyLessons.Points), new Reward("🪙", Zelk.Sheets.DailyLessons.Chips));
+
+    static void Collect(TaskState task)
+    {
+        Proxy.TaskId = task.Id[(task.Id.IndexOf(' ') + 1)..];
+        Proxy.DailyLessonCollect();
+    }
+}

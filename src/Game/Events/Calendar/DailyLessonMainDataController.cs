@@ -1,0 +1,154 @@
+/// <summary>The month at a glance: its prizes above, its days below.</summary>
+public sealed class DailyLessonMainDataController : Component
+{
+    const float Wide = 1180, High = 664, CellWide = 152, CellHigh = 64;
+
+    public required MultiSliderBarController _multiSliderBarController { get; init; }
+
+    public required DailyLessonProgressReward[] _reward { get; init; }
+
+    public required Label[] _mileStoneTexts { get; init; }
+
+    public int _horizontalCount = 7;
+
+    public string _noData = "noData";
+
+    public readonly StringEvent _OnTitle = new();
+    public readonly IntEvent _OnMonth = new(), _OnKeyCount = new(), _OnDailyObjCount = new();
+    public readonly BoolEvent _OnCanViewLastMonth = new();
+    public readonly DoubleEvent _OnRemainingTime = new();
+    public readonly SceneEvent _OnEnd = new();
+
+    static DailyLessonProxy Proxy => DailyLessonProxy.Instance;
+
+    /// <summary>Hangs the calendar on the lobby's board.</summary>
+    public static void Build(ScenePlaces places)
+    {
+        var (scene, managers) = (places.Scene, places.Managers);
+        var proxy = scene.Child("Calendar").Add(new DailyLessonProxy { _rpcRequester = managers.Requester });
+        proxy._OnKeyNotEnough.To(static () => Refusals.Prompt("lesson.noKey"));
+        var dialog = Dialog.Build(scene, "lesson.title", Wide, High, d => Fill(d, places));
+        var entrance = places.Board!.Hang("📅", "lesson.short", tone: Tone.Green);
+        entrance.Button.OnClick.To(proxy, static p => p.GetDailyLessonList());
+        proxy.OnMonth.To(dialog, static d =>
+        {
+            if (!d.Owner.Active) d.Open();
+        });
+        proxy._OnCheckCollect.To(entrance, static (e, has) => e.HasNews = has);
+        dialog.OnClose.To(proxy, static p => p.DailyCheckCollect());
+        managers.Starter.OnStart.To(proxy, static p => p.DailyCheckCollect());
+    }
+
+    public void SetData()
+    {
+        var month = Proxy.GetDailyLessonListData();
+        var missing = (_horizontalCount - month.DailyObjs.Length % _horizontalCount) % _horizontalCount;
+        Proxy.SetDailyObjs([.. month.DailyObjs, .. Enumerable.Range(0, missing).Select(_ => new DailyLessonProxy.DailyObj { Status = _noData })]);
+        _OnTitle.Raise(month.Description);
+        _OnMonth.Raise(month.Month);
+        SetCurrentProgressBar();
+        _OnCanViewLastMonth.Raise(month.CanViewLastMonth);
+        _OnKeyCount.Raise(month.ReissueKey);
+        _OnRemainingTime.Raise(month.ExpiredTime);
+        _OnDailyObjCount.Raise(month.DailyObjs.Length);
+        _OnEnd.Raise();
+    }
+
+    public void SetCurrentProgressBar()
+    {
+        var month = Proxy.GetDailyLessonListData();
+        SetProgressBarData(month.QuestRewards, month.MonthCollection);
+    }
+
+    /// <summary>With what the server told of last month, or of a prize that was taken.</summary>
+    public void UpdateProgressBar() => SetProgressBarData(Proxy.GetBackQuestReward(), Proxy.BackMonthCollectionCount);
+
+    public void SetProgressBarData(DailyLessonProxy.QuestReward[] questReward, int monthCollection)
+    {
+        for (var step = 0; step < _reward.Length; step++)
+        {
+            _reward[step].Owner.Active = step < questReward.Length;
+            if (step >= questReward.Length) continue;
+            _mileStoneTexts[step].Text = $"⭐{questReward[step].Threshold}";
+            _reward[step].SetData(questReward[step], monthCollection);
+        }
+
+        _multiSliderBarController.SetTargetValues([.. questReward.Select(static prize => prize.Threshold)]);
+        _multiSliderBarController.SetCurrentValue(monthCollection);
+    }
+
+    static void Fill(Dialog dialog, ScenePlaces places)
+    {
+        dialog.AddClose();
+        var (panel, proxy) = (dialog.Panel, Proxy);
+        var about = panel.Child("About").At(0, High / 2 - 96, Wide - 200, 26).Write("", Styles.Text.Colored(Palette.Gold));
+        var way = Way(panel, places, out var prizes, out var texts);
+        var main = panel.Add(new DailyLessonMainDataController { _multiSliderBarController = way, _reward = prizes, _mileStoneTexts = texts });
+        main._OnTitle.To(about, static (label, text) => label.Text = text);
+        way._OnCurrentValue.To(panel.Child("Points").At(-Wide / 2 + 96, 150, 92, 46).Write("", Styles.Golden.Sized(34)), static (label, points) => label.Text = $"⭐{points}");
+
+        var detail = DailyLessonDateItem.BuildDetail(places.Scene, places.Coins);
+        var days = Enumerable.Range(0, 5 * main._horizontalCount).Select(index => DailyLessonDateItem.Build(panel,
+            (index % main._horizontalCount - (main._horizontalCount - 1) / 2f) * CellWide, 62 - index / main._horizontalCount * CellHigh, CellWide - 8, CellHigh - 8, index, detail)).ToArray();
+        main._OnEnd.To(() =>
+        {
+            foreach (var (index, day) in days.Index()) day.SetIndex(index);
+            detail.Refresh();
+        });
+
+        var keys = panel.Child("Keys").At(-Wide / 2 + 230, -High / 2 + 44, 340, 34).Write("", Styles.Left.Sized(18));
+        main._OnKeyCount.To(keys, static (label, count) => label.Text = Refusals.Format("lesson.keys", count));
+        var left = panel.Child("Left").At(Wide / 2 - 210, -High / 2 + 44, 320, 34);
+        var clock = left.Write("", Styles.Text.Sized(18) with { Across = Align.End });
+        var timer = left.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformBeginDay });
+        timer.TimerStringFormat.To(clock, static (label, text) => label.Text = Refusals.Format("lesson.left", text));
+        main._OnRemainingTime.To(timer, static (t, seconds) =>
+        {
+            t.CountDownTimeDouble = seconds;
+            t.TimerStart();
+        });
+        var last = panel.Button("lesson.last", Tone.Indigo, 0, -High / 2 + 44, 250, 44, 17);
+        last.OnClick.To(proxy, static p =>
+        {
+            p.Type = "last";
+            p.GetPreMonthRewardList();
+        });
+        main._OnCanViewLastMonth.To(last, static (b, can) => b.Owner.Active = can);
+
+        dialog.OnOpen.To(main, static m => m.SetData());
+        foreach (var change in (SceneEvent[])[proxy.OnMonth, proxy.OnTaskReward, proxy.OnWishReward, proxy.OnMadeUp])
+            change.To(main, static m =>
+            {
+                Proxy.Type = "now";
+                if (m.Owner.ActiveInTree) m.SetData();
+            });
+        proxy.OnLastMonth.To(main, static m => m.UpdateProgressBar());
+        proxy.OnMonthReward.To(main, static m =>
+        {
+            m.UpdateProgressBar();
+            WindowManager.Instance.PromptGift(Refusals.Format("lesson.prize", Proxy.GetMonthCollectRewardData().Diamond));
+        });
+        proxy.Type = "now";
+        proxy.AskBeforeLeaving(Refusals.Text("lesson.other"));
+    }
+
+    /// <summary>A bar in as many pieces as there are prizes, each at the end of its piece.</summary>
+    static MultiSliderBarController Way(SceneObject panel, ScenePlaces places, out DailyLessonProgressReward[] prizes, out Label[] texts)
+    {
+        const float piece = 230, height = 20, y = 144;
+        var count = Zelk.Sheets.DailyLessons.Prizes.Length;
+        var (sliders, heads) = (new Slider[count], new SceneObject[count]);
+        (prizes, texts) = (new DailyLessonProgressReward[count], new Label[count]);
+        for (var step = 0; step < count; step++)
+        {
+            var x = 44 + (step - (count - 1) / 2f) * piece;
+            var fill = panel.Bar(Tone.Gold, x, y, piece - 6, height);
+            sliders[step] = fill.Owner.Parent!.Add(new Slider { Fill = fill, Enabled = false });
+            heads[step] = fill.Owner.Parent!.Child("Head").Fill();
+            prizes[step] = DailyLessonProgressReward.Build(panel, x + piece / 2 - 22, y + 6, places.Coins);
+            texts[step] = panel.Child("Points").At(x + piece / 2 - 22, y - 36, 70, 20).Write("", Styles.Small);
+        }
+
+        return panel.Add(new MultiSliderBarController { _sliders = sliders, _headObjs = heads });
+    }
+}

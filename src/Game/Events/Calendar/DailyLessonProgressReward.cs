@@ -1,0 +1,41 @@
+/// <summary>A prize on the month's way.</summary>
+public sealed class DailyLessonProgressReward : Component
+{
+    const int Reached = 1, Collected = 2;
+
+    public required Image Picture { get; init; }
+
+    public required Label Amount { get; init; }
+
+    public required Button Take { get; init; }
+
+    DailyLessonProxy.QuestReward _questReward;
+
+    public static DailyLessonProgressReward Build(SceneObject panel, float x, float y, CoinFlight coins)
+    {
+        var item = panel.Child("Prize").At(x, y, 72, 64);
+        var picture = item.Child("Picture").At(0, 6, 72, 64).Draw(Look.Chest(0, false));
+        var amount = item.Child("Amount").At(0, -22, 90, 22).Write("", Styles.Golden.Sized(19));
+        var prize = item.Add(new DailyLessonProgressReward { Picture = picture, Amount = amount, Take = item.Add(new Button()) });
+        item.Add(new StateMachine { Controller = new Controller().State("Rest").State("Ready", new Clip(0.9f, loops: true).Move("Picture", Motions.Pulse(0.16f))) });
+        prize.Take.OnClick.To(prize, static p => p.SendStep());
+        return prize;
+    }
+
+    public void SetData(DailyLessonProxy.QuestReward questReward, int monthCollection)
+    {
+        _questReward = questReward;
+        var (reward, isTaken) = (questReward.Reward, questReward.Status == Collected);
+        Picture.Sprite = reward.TreasureLevel > 0 ? Look.Chest(reward.TreasureLevel - 1, isTaken) : Look.Emoji("💎", 46);
+        Picture.Alpha = isTaken ? 0.55f : 1;
+        Amount.Text = isTaken ? "✔" : $"💎{reward.Diamond:N0}";
+        Take.Enabled = monthCollection >= questReward.Threshold && questReward.Status == Reached;
+        Get<StateMachine>()!.Play(Take.Enabled ? "Ready" : "Rest");
+    }
+
+    public void SendStep()
+    {
+        DailyLessonProxy.Instance.Step = _questReward.Step;
+        DailyLessonProxy.Instance.GetMonthCollectReward();
+    }
+}

@@ -1,0 +1,70 @@
+using Zelk.PlayServer;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+public sealed class CalendarEveningTests
+{
+    static DailyLessonProxy.DailyLessonList Month => DailyLessonProxy.Instance.GetDailyLessonListData();
+
+    [Fact]
+    public void A_days_tasks_bring_stars_and_a_wish_and_a_missed_day_can_be_made_up()
+    {
+        using var evening = new Evening().EnterLobby();
+        // The tenth of a month, whatever day it is.
+        var today = evening.Server.Clock.Now;
+        var tenth = new DateTimeOffset(today.Year, today.Month, 10, 12, 0, 0, TimeSpan.Zero).AddMonths(1) - today;
+        evening.Server.Clock.Advance(tenth);
+        evening.Stage.Utc += tenth;
+        Do(evening);
+
+        evening.Press("Calendar");
+        evening.WaitFor("Calendar of the house");
+        Assert.Equal((10, 0, 35), (Month.RunDate, Month.MonthCollection, Month.DailyObjs.Length));
+        Look(evening, "month");
+        evening.Press("10");
+        evening.WaitFor("The day's tasks");
+        CollectBoth(evening);
+        evening.WaitFor("Make a wish");
+        Look(evening, "day");
+        evening.Press("Make a wish");
+        evening.WaitFor("the wish", static () => Month.DailyObjs[9].Wished);
+        evening.Stage.World.Input.KeyDown(Engine.Key.Escape);
+        evening.Stage.Run(0.5);
+
+        evening.Press("08");
+        evening.Press("Make up this day");
+        evening.WaitFor("the day to begin", static () => Month.ReissueDate == 8);
+        Assert.Equal(DailyLessons.Keys - 1, Month.ReissueKey);
+        CollectBoth(evening);
+        evening.WaitFor("both days' stars", static () => Month.MonthCollection == 4 * DailyLessons.Points);
+        Assert.Equal("finish", Month.DailyObjs[7].Status);
+        evening.Stage.Run(2);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static void CollectBoth(Evening evening)
+    {
+        for (var task = 0; task < 2; task++)
+        {
+            var stars = Month.MonthCollection;
+            evening.Stage.Run(1);
+            var button = evening.Stage.World.Scenes.FindAll<Engine.Button>().Last(static button =>
+                button.Owner.ActiveInTree && button.Usable && button.Owner.Name == "Button task.collect");
+            Assert.True(button.Click());
+            evening.WaitFor("its stars", () => Month.MonthCollection == stars + DailyLessons.Points);
+        }
+    }
+
+    static void Do(Evening evening)
+    {
+        foreach (var game in (string[])["1011", "1012", "1013"]) evening.Count(new Play(game, 0, 100, 200, IsFree: false), 20);
+    }
+
+    static void Look(Evening evening, string name)
+    {
+        evening.Stage.Run(0.6);
+        evening.Stage.SavePicture($"out/calendar-{name}.png");
+    }
+}

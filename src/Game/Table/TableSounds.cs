@@ -56,7 +56,7 @@ public static class TableSounds
                 new("deal", Deal, sounds), new("turn", Turn, sounds), new("open", Open, sounds),
                 new("close", Close, sounds), new("tick", Tick, sounds), new("win", Win, wins),
                 new("bigWin", BigWin, wins), new("jackpot", Jackpot, wins),
-                .. own.Select(entry => new CustomizedAudio(entry.Key, entry.Clip, sounds)),
+                .. own.Select(entry => new CustomizedAudio(entry.Key, entry.Clip.Prepare(), sounds)),
             ],
         });
     }

@@ -19,6 +19,10 @@ public sealed class BexoltHeroGame : BetMachineGame
     protected override (string, AudioClip)[] Sounds => [("land", BexoltHeroSounds.Land), ("master", BexoltHeroSounds.Master),
         ("strike", BexoltHeroSounds.Strike), ("wheel", BexoltHeroSounds.Wheel)];
 
+    protected override IEnumerable<Sprite> Pictures => [BexoltHeroLook.Furnace, BexoltHeroLook.Anvil, BexoltHeroLook.Master,
+        .. Enumerable.Range(1, BexoltHeroSheet.Lamps).SelectMany(static lamp => (Sprite[])[BexoltHeroLook.Tile(lamp, isLit: false),
+            BexoltHeroLook.Tile(lamp, isLit: true), BexoltHeroLook.Figure(BexoltHeroSheet.BeastOf(lamp), BexoltHeroSheet.MetalOf(lamp))])];
+
     /// <summary>A column for each beast, a row for each metal, and below them the bets beside the game.</summary>
     protected override SpotPlace[] Spots =>
     [
@@ -69,8 +73,11 @@ public sealed class BexoltHeroGame : BetMachineGame
         var marks = rules.Add(new BexoltHero_WinPlayer());
         var history = Strip(stage, past);
         Panel(parts, results);
+        foreach (var clip in (AudioClip[])[.. Pace._lastCountSounds, .. voice._PlayerAudio, .. voice._ColorAudios, .. voice._TypeAudios,
+            .. voice._WinTypeAudios]) clip.Prepare();
 
         parts.Backend._APIResultBackend.To(results.SetServerMainGameResult);
+        parts.Machine._OnAsked.To(special, static s => s.StopAllEffect());
         parts.Machine._OnAsked.To(run, static r => r.Rest());
         parts.Machine._BetModule_OnSpin.To(game, static g =>
         {
@@ -84,6 +91,7 @@ public sealed class BexoltHeroGame : BetMachineGame
         });
         game._OnPlay.To(show.Play);
         show._OnGo.To(run.Go);
+        show._OnStartResult.To(special, static s => s.StartLoopEffect());
         run._OnWheelStop.To(show, static (s, _) => s.OuterMaryStop());
         show._OnInnerStartSpin.To(reels, static (r, outcome) => r.SetInnerObj(outcome));
         show._OnInnerStartSpin.To(reels, static (r, _) => r.ReelStartSpin());

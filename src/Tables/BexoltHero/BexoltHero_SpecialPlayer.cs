@@ -81,6 +81,14 @@ public sealed class BexoltHero_SpecialPlayer : ShowStep
 
     public void BexoltAniStop() => isBexoltAniStop = true;
 
+    /// <summary>All lamps that have won blink.</summary>
+    public void StartLoopEffect()
+    {
+        foreach (var light in Ring.All) LampRing.Tell(light, "Start");
+    }
+
+    public void StopAllEffect() => Ring.EffectStop();
+
     protected override void Pause()
     {
         base.Pause();

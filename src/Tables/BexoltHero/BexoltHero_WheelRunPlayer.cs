@@ -32,10 +32,9 @@ public sealed class BexoltHero_WheelRunPlayer : ShowStep
 
     public void EffectStop() => Ring.EffectStop();
 
-    /// <summary>All other lamps go out.</summary>
+    /// <summary>The light waits where it is.</summary>
     public void Rest()
     {
-        EffectStop();
         Runner.Light = Ring.Put(Runner._startIndex);
     }
 

@@ -17,6 +17,10 @@ public sealed class LambericGame : BetMachineGame
     protected override (string, AudioClip)[] Sounds => [("stop", LambericSounds.Stop), ("score", LambericSounds.Score),
         ("tram", LambericSounds.Tram), ("wheels", LambericSounds.Wheels), ("leaf", LambericSounds.Leaves)];
 
+    protected override IEnumerable<Sprite> Pictures => [LambericLook.Street, LambericLook.Board, LambericLook.Leaf,
+        .. Enumerable.Range(0, LambericSheet.Places + 2).SelectMany(static sign =>
+            (Sprite[])[LambericLook.Sign(sign), LambericLook.Tile(sign, isLit: false), LambericLook.Tile(sign, isLit: true)])];
+
     protected override SpotPlace[] Spots => [.. LambericSheet.Sheet.Spots.Select(static (_, place) =>
         new SpotPlace((place - 4) * Column, Row, Column - 8, 106, LambericLook.ColorOf(place), " "))];
 
@@ -59,9 +63,15 @@ public sealed class LambericGame : BetMachineGame
         var prize = rules.Add(new LambericPayResultPlayer { _WheelGameParameter = signs });
         var guess = rules.Add(new LambericDoubleGamePlayer());
         Panel(parts, results);
+        foreach (var clip in First._lastCountSounds) clip.Prepare();
 
         parts.Backend._APIResultBackend.To(results.SetServerMainGameResult);
         parts.Machine._BetModule_OnSpin.To(results.Play);
+        // Who wants to see what is special does not want the next play to begin over it.
+        run._OnSpecial.To(static () =>
+        {
+            if (AutoSpiner.Instance.isStopAtFeatureGame) LambericGameProbability.AutoSpin();
+        });
         results._OnPlay.To(relay.Play);
         relay._OnPlay.To(show.Play);
         show._OnWheel.To(run.Go);
@@ -71,8 +81,8 @@ public sealed class LambericGame : BetMachineGame
         parts.Machine._OnAsked.To(run, static r => r.Initialize());
         parts.Machine._OnAsked.To(board, static b => b.Say(""));
         parts.Frame.Managers.Starter.OnStart.To(board, static b => b.Say(Refusals.Text("lamps.hint")));
-        parts.Machine._OnAsked.To(() => Shine([], beats: false));
-        show._OnStop.To(response => Shine(response._PrizeData.win_condition ?? [], beats: true));
+        parts.Machine._OnAsked.To(() => Shine([]));
+        show._OnStop.To(response => Shine(response._PrizeData.win_condition ?? []));
         // The server has played, but what it says cannot be read: nothing to show, and the purse is right.
         parts.Machine._BetModule_OnSpin.To(() =>
         {
@@ -91,20 +101,14 @@ public sealed class LambericGame : BetMachineGame
         show.OnCut.To(response => End(response._PrizeData.total_Win));
 
         // What has won stays bright until the next play.
-        void Shine(double[] wins, bool beats)
+        void Shine(double[] wins)
         {
-            foreach (var (place, spot) in parts.Spots.Index())
-            {
-                var hasWon = place < wins.Length && wins[place] > 0;
-                spot.IsWinner = hasWon && beats;
-                spot.Over(hasWon && !beats);
-            }
+            foreach (var (place, spot) in parts.Spots.Index()) spot.Over(place < wins.Length && wins[place] > 0);
         }
 
         void End(double win)
         {
             board.Close();
-            Shine(results.GameResponse?._PrizeData.win_condition ?? [], beats: false);
             parts.OnShown(win);
         }
     }

@@ -49,6 +49,38 @@ public sealed class MachineEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void Automatic_plays_go_on_until_their_number_is_up_and_take_no_other_chips()
+    {
+        using var evening = Sit("9302", "Ilvasto");
+        var spots = evening.Stage.World.Scenes.FindAll<TableSpot>();
+        foreach (var spot in spots) spot.Item.OnClickIndex();
+        var (auto, plays) = (AutoSpiner.Instance, 0);
+        BetMachine.Instance._BetModule_OnSpin.Add(() => plays++);
+        (auto.isStopAtCount, auto.StopAtCount) = (true, 2);
+        evening.Press("Auto");
+        evening.WaitFor("the first play", () => plays == 1);
+        spots[0].Item.OnClickIndex();
+        evening.WaitFor("the end of the last", () => plays == 2 && BetGameTableProxy.Instance.Status == TableStatus.bet);
+        evening.Stage.Run(3);
+        Assert.Equal((2, 800.0, false), (plays, BetGameSelfProxy.Instance.PlayerTotalBet, auto.isInAutoSpinState));
+        evening.AssertSameAsServer();
+    }
+
+    [Fact]
+    public void A_play_whose_answer_is_noise_costs_no_chip_that_the_server_does_not_know_of()
+    {
+        using var evening = Sit("9302", "Ilvasto");
+        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>()) spot.Item.OnClickIndex();
+        evening.Server.Faults.Plan("/api/game/slot/play", Zelk.PlayServer.Fault.Garble);
+        evening.Press("CAST!");
+        evening.WaitFor("The connection was interrupted.");
+        evening.WaitFor("the purse", static () => PlayerProxy.Instance.PlayerScoreCredit != 1_000_000);
+        evening.AssertSameAsServer();
+        evening.Press("CAST!");
+        evening.WaitFor("the next play", static () => BetGameTableProxy.Instance.Status == TableStatus.show);
+    }
+
     internal static Evening Sit(string gameId, string name)
     {
         var evening = new Evening().EnterLobby();

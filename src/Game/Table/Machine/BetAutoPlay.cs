@@ -28,6 +28,10 @@ public sealed class BetAutoPlay : Component
         counter.OnCurrentCount.To(button.TextOf(), static (label, left) =>
             label.Text = left < 1 ? Refusals.Text("slot.auto") : Auto.isStopAtCount ? $"⏹ {left}" : "⏹");
         counter.OnStartAutoSpin.To(play, static p => p.Go(0));
+        parts.Backend._APIError.To(static () =>
+        {
+            if (Auto.isInAutoSpinState) Auto.Stop();
+        });
         return play;
     }
 

@@ -98,7 +98,11 @@ public sealed class ServerBetGameBackend : Component
     void Send(string type, Dictionary<string, object?> body, Action<Dictionary<string, object?>> take, Action<ErrorInfo> refuse,
         Action lost) =>
         RpcRequester.Request("/api/game/slot/play", "POST", body, new() { ["type"] = type }, reply => take(reply),
-            error => refuse(error), gameUri: PlayerProxy.Instance.GameEndPoint, lost: lost);
+            error => refuse(error), gameUri: PlayerProxy.Instance.GameEndPoint, lost: () =>
+            {
+                WindowManager.Instance.Prompt(Refusals.Text("NetworkError"));
+                lost();
+            });
 
     void Refuse(ErrorInfo error)
     {

@@ -110,7 +110,10 @@ public abstract class BetMachineGame : SoloGame
         backend._APIError.To(() =>
         {
             machine.IsSpin = false;
-            play.Usable = table.Status != TableStatus.show;
+            if (table.Status == TableStatus.show) return;
+            play.Usable = true;
+            // The server may have played all the same: it knows what the player has.
+            frame.Managers.Starter.GetUserData();
         });
         frame.IsBusy = () => machine.IsSpin || table.Status == TableStatus.show;
         (parts.OnPaid, parts.OnShown) = (Pay, End);

@@ -38,6 +38,9 @@ public abstract class SoloGame
 
     protected virtual (string Key, AudioClip Clip)[] Sounds => [];
 
+    /// <summary>What is painted while the player is on his way to the machine, beside the place itself.</summary>
+    protected virtual IEnumerable<Sprite> Pictures => [];
+
     /// <summary>Adds the machine itself. The entry's reply brings what the server has for it.</summary>
     protected abstract void Build(SoloParts parts);
 
@@ -58,7 +61,7 @@ public abstract class SoloGame
         });
         world.Scenes.Add(GameTables.Games.Find(Sheet.Id)!.BundleName, BuildScene, _ =>
         {
-            Sprite.Prepare([Place]);
+            Sprite.Prepare([Place, .. Pictures]);
             TableSounds.Prepare();
             Music.Prepare();
         });

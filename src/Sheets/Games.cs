@@ -74,6 +74,9 @@ public abstract record Game(string Id, string Name)
         init => _jackpots = value;
     }
 
+    /// <summary>Jackpots of the game's own, the greatest first. Its rules say who wins them.</summary>
+    public JackpotPool[] Pools { get; init; } = [];
+
     /// <summary>Without one, the lobby leads straight into the game.</summary>
     public bool HasHall { get; init; } = true;
 

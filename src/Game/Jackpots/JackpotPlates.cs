@@ -2,21 +2,21 @@ using SlotModule;
 using Zelk.Sheets;
 
 /// <summary>How the jackpots stand that all slot machines fill: in the lobby, in every hall and at every machine the same.</summary>
-static class JackpotPlates
+public static class JackpotPlates
 {
     static readonly Tone[] Tones = [Tone.Red, Tone.Violet, Tone.Green];
 
     /// <summary>The greatest of them, at the end of the lobby's foot.</summary>
     public static void InLobby(ScenePlaces places)
     {
-        var item = Begin(places);
+        var item = Begin(places.Scene, places.Managers);
         Plate(item, 0, 526, -328, new(206, 54));
     }
 
     /// <summary>All of them, at the hall's foot.</summary>
     public static void InHalls(ScenePlaces places)
     {
-        var item = Begin(places);
+        var item = Begin(places.Scene, places.Managers);
         // Fish carry none.
         places.Managers.Starter.OnStart.To(item, static i => i.Active = PlayerProxy.Instance.GetGameType != (int)GameTypeSwitch.GameType.FishGame);
         for (var place = 0; place < Tones.Length; place++) Plate(item, place, -548 + place * 152, -319, new(146, 56));
@@ -26,7 +26,7 @@ static class JackpotPlates
     public static void InMachines(ScenePlaces places)
     {
         if (places.Scene.Find<RandEngineProxy>(hiddenToo: true)?.Sheet is not { } sheet || !sheet.SharesJackpots && sheet.Pools.Length == 0) return;
-        var item = Begin(places);
+        var item = Begin(places.Scene, places.Managers);
         if (!sheet.SharesJackpots) return;
         places.Scene.Find<SlotModule_AttachPlayer>(hiddenToo: true)?._OnJackpotEvent.To(static pool => Empty(pool));
         item.Child("Ground").At(582, -157, 112, 190).Draw(Look.Well);
@@ -50,21 +50,21 @@ static class JackpotPlates
     }
 
     /// <summary>What every scene needs that shows them. It also hears of those who win one.</summary>
-    static SceneObject Begin(ScenePlaces places)
+    public static SceneObject Begin(SceneObject scene, Managers managers)
     {
-        var item = places.Scene.Child("Jackpots").Fill();
+        var item = scene.Child("Jackpots").Fill();
         var provider = item.Add(new JackpotProvider());
         var updater = item.Add(new JackpotUpdater { _Provider = provider });
-        var list = item.Add(new JpInfoProxy { RpcRequester = places.Managers.Requester });
+        var list = item.Add(new JpInfoProxy { RpcRequester = managers.Requester });
         list._OnJpEvent.To(list, static (l, pools) => l.UpdateJackpot(pools));
         var rooms = item.Add(new ControlGameEnterJackpot());
-        places.Managers.Starter.OnStart.To(rooms, static r =>
+        managers.Starter.OnStart.To(rooms, static r =>
         {
             r.BetLevel = PlayerProxy.Instance.BetLevel;
             r.Stop();
         });
         if (item.Parent!.Find<HallManager>(hiddenToo: true) is { } halls) halls._OnChangeSuccess.To(rooms, static (r, _) => r.BetLevel = PlayerProxy.Instance.BetLevel);
-        places.Managers.Notices.OnJackpotWon.To(item, (_, won) => Tell(won));
+        managers.Notices.OnJackpotWon.To(item, (_, won) => Tell(won));
         return item;
     }
 

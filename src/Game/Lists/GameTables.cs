@@ -73,7 +73,7 @@ public static class GameTables
         };
     }
 
-    public static GroupJackPotInformaion JackpotsOf(Game game) => new() { _GroupJpType = game is SlotSheet slot ? slot.Pools.Length > 0 ? 1 : slot.SharesJackpots ? 0 : -1 : -1 };
+    public static GroupJackPotInformaion JackpotsOf(Game game) => new() { _GroupJpType = game.Pools.Length > 0 ? 1 : game is SlotSheet { SharesJackpots: true } ? 0 : -1 };
 
     static TextTypeData NameLook(int vip)
     {

@@ -85,7 +85,7 @@ static class Pools
     /// <summary>Every pool that the sheets know has a row by then.</summary>
     sealed class Filled
     {
-        static readonly int Rows = Rooms.All.Length * (1 + Jackpots.Slots.Length + SlotSheets.All.Sum(static sheet => sheet.Pools.Length));
+        static readonly int Rows = Rooms.All.Length * (1 + Jackpots.Slots.Length + Games.All.Sum(static game => game.Pools.Length));
 
         bool _isDone;
 
@@ -98,8 +98,8 @@ static class Pools
                 foreach (var (place, pool) in Jackpots.Slots.Index()) Add(Jackpots.IdOf(place), "", pool, room);
                 // What slot machines fill has no game's name.
                 Add(Jackpots.Tables, Jackpots.Tables, Jackpots.Table, room);
-                foreach (var sheet in SlotSheets.All)
-                    foreach (var (place, pool) in sheet.Pools.Index()) Add(Jackpots.IdOf(sheet.Id, place), sheet.Id, pool, room);
+                foreach (var game in Games.All)
+                    foreach (var (place, pool) in game.Pools.Index()) Add(Jackpots.IdOf(game.Id, place), game.Id, pool, room);
             }
 
             _isDone = true;

@@ -48,7 +48,7 @@ static class GameList
             JackpotFamily.Fish => "fishGameJp",
             _ => "none",
         },
-        haveJp = (game as SlotSheet)?.Pools.Length ?? 0,
+        haveJp = game.Pools.Length,
         favorite = favourites.Contains(game.Id) ? 1 : 0,
         description = call.Say($"about{game.Id}"),
         endPoint = call.House.Address,

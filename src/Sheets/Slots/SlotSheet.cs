@@ -135,9 +135,6 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
     /// <summary>The attachments that pass by on every turning reel, each at its place; any other letter is none.</summary>
     public string AttachmentStrip { get; init; } = "";
 
-    /// <summary>Jackpots of the title's own, the greatest first. Its rules say who wins them.</summary>
-    public JackpotPool[] Pools { get; init; } = [];
-
     public bool SharesJackpots => Jackpots == JackpotFamily.Slot && Attachments.Contains(JackpotCoin);
 
     /// <summary>Wins of free games count so many times.</summary>

@@ -91,7 +91,7 @@ static class DragonTigerLook
     });
 
     /// <summary>Painted as large as it lies there.</summary>
-    public static Sprite Large(Sprite card, string name) => Look.Get($"foundry card {name}", () => card.Scaled(CardSize));
+    public static Sprite Large(Sprite card, string name, float size = CardSize) => Look.Get($"card {name} × {size}", () => card.Scaled(size));
 
     public static SKColor ColorOf(int place) => Palette.Of(place switch { 0 => 0xD83A26u, 1 => 0xD8921Eu, _ => 0x2FA65Au });
 
@@ -176,102 +176,82 @@ static class DragonTigerLook
         canvas.Save();
         canvas.Translate(x, y);
         canvas.Scale(size / 100);
-        Shape(canvas, "M-12,0 C-40,6 -34,60 -50,84 L50,84 C34,60 40,6 12,0 Z", Bronze);
-        Shape(canvas, "M-52,80 L52,80 L56,94 L-56,94 Z", Bronze);
-        Shape(canvas, "M22,8 C34,24 34,60 46,82 L30,82 C22,60 24,24 14,6 Z", Shade);
+        Cast(canvas, "M-12,0 C-40,6 -34,60 -50,84 L50,84 C34,60 40,6 12,0 Z", Bronze);
+        Cast(canvas, "M-52,80 L52,80 L56,94 L-56,94 Z", Bronze);
+        Cast(canvas, "M22,8 C34,24 34,60 46,82 L30,82 C22,60 24,24 14,6 Z", Shade);
         canvas.FillDown(SKRect.Create(-11, 90, 22, 20), 10, Shade);
         canvas.Restore();
     }
 
     static void PaintDragon(SKCanvas canvas)
     {
-        Both(canvas, () =>
+        canvas.Twice(static canvas =>
         {
-            Shape(canvas, "M22,-46 C30,-80 62,-84 76,-116 C90,-84 74,-56 48,-34 Z", Bronze);
-            Shape(canvas, "M44,-34 L104,-58 L82,-26 L116,-14 L84,4 L106,32 L68,30 L74,62 L40,44 Z", Shade);
+            Cast(canvas, "M22,-46 C30,-80 62,-84 76,-116 C90,-84 74,-56 48,-34 Z", Bronze);
+            Cast(canvas, "M44,-34 L104,-58 L82,-26 L116,-14 L84,4 L106,32 L68,30 L74,62 L40,44 Z", Shade);
         });
-        Shape(canvas, "M0,-62 C40,-62 66,-40 64,-8 C63,16 44,26 40,46 C38,74 22,92 0,92 C-22,92 -38,74 -40,46 C-44,26 -63,16 -64,-8 C-66,-40 -40,-62 0,-62 Z", Bronze);
-        Both(canvas, () =>
+        Cast(canvas, "M0,-62 C40,-62 66,-40 64,-8 C63,16 44,26 40,46 C38,74 22,92 0,92 C-22,92 -38,74 -40,46 C-44,26 -63,16 -64,-8 C-66,-40 -40,-62 0,-62 Z", Bronze);
+        canvas.Twice(static canvas =>
         {
             // Brow, eye, cheek and nostril.
-            Shape(canvas, "M6,-14 C18,-34 44,-44 70,-38 C60,-22 40,-14 22,-8 Z", Shade);
+            Cast(canvas, "M6,-14 C18,-34 44,-44 70,-38 C60,-22 40,-14 22,-8 Z", Shade);
             Eye(canvas, "M14,-4 C24,-18 42,-20 54,-16 C48,-2 30,6 14,-4 Z", 34, -10);
-            Shape(canvas, "M26,16 C40,12 52,6 58,-4 C58,14 48,24 38,32 Z", Shade);
-            Shape(canvas, "M6,46 C10,32 30,32 34,46 C30,58 12,58 6,46 Z", Bronze);
+            Cast(canvas, "M26,16 C40,12 52,6 58,-4 C58,14 48,24 38,32 Z", Shade);
+            Cast(canvas, "M6,46 C10,32 30,32 34,46 C30,58 12,58 6,46 Z", Bronze);
             canvas.Fill(SKRect.Create(16, 43, 11, 8), 4, Dark);
-            Shape(canvas, "M12,70 L24,68 L17,90 Z", [SKColors.White, Palette.Of(0xD8C8A0)]);
+            Cast(canvas, "M12,70 L24,68 L17,90 Z", [SKColors.White, Palette.Of(0xD8C8A0)]);
             Whisker(canvas, "M32,54 C70,64 92,44 96,74 C98,92 84,96 78,86");
         });
-        Shape(canvas, "M-30,66 C-12,76 12,76 30,66 C20,72 8,82 0,82 C-8,82 -20,72 -30,66 Z", [Dark, Palette.Of(0x7A1A10)]);
+        Cast(canvas, "M-30,66 C-12,76 12,76 30,66 C20,72 8,82 0,82 C-8,82 -20,72 -30,66 Z", [Dark, Palette.Of(0x7A1A10)]);
         foreach (var (y, size) in new[] { (8f, 20f), (22f, 16f), (34f, 12f) })
-            Shape(canvas, $"M{-size},{y} C{-size / 2},{y + 7} {size / 2},{y + 7} {size},{y} C{size / 2},{y + 3} {-size / 2},{y + 3} {-size},{y} Z", Shade);
+            Cast(canvas, $"M{-size},{y} C{-size / 2},{y + 7} {size / 2},{y + 7} {size},{y} C{size / 2},{y + 3} {-size / 2},{y + 3} {-size},{y} Z", Shade);
         canvas.Glow(SKRect.Create(-15, -54, 30, 30), 15, Ember.WithAlpha(190), 7);
         canvas.FillDown(SKRect.Create(-11, -50, 22, 22), 11, SKColors.White, Ember, Palette.Of(0xD8401A));
     }
 
     static void PaintTiger(SKCanvas canvas)
     {
-        Both(canvas, () =>
+        canvas.Twice(static canvas =>
         {
-            Shape(canvas, "M34,-54 C36,-92 74,-98 88,-72 C92,-52 82,-36 66,-28 Z", Bronze);
-            Shape(canvas, "M48,-56 C52,-76 70,-78 76,-64 C78,-52 72,-44 64,-38 Z", [Dark, Palette.Of(0x7A3A1A)]);
+            Cast(canvas, "M34,-54 C36,-92 74,-98 88,-72 C92,-52 82,-36 66,-28 Z", Bronze);
+            Cast(canvas, "M48,-56 C52,-76 70,-78 76,-64 C78,-52 72,-44 64,-38 Z", [Dark, Palette.Of(0x7A3A1A)]);
         });
-        Shape(canvas, "M0,-72 C46,-74 78,-44 80,-8 L98,12 L82,18 L92,42 L70,40 C56,72 28,88 0,88 C-28,88 -56,72 -70,40 L-92,42 L-82,18 L-98,12 L-80,-8 C-78,-44 -46,-74 0,-72 Z", Bronze);
+        Cast(canvas, "M0,-72 C46,-74 78,-44 80,-8 L98,12 L82,18 L92,42 L70,40 C56,72 28,88 0,88 C-28,88 -56,72 -70,40 L-92,42 L-82,18 L-98,12 L-80,-8 C-78,-44 -46,-74 0,-72 Z", Bronze);
         // The king's sign on the brow.
         foreach (var (y, wide) in new[] { (-60f, 22f), (-46f, 17f), (-32f, 22f) })
-            Shape(canvas, $"M{-wide},{y} C{-wide / 2},{y - 5} {wide / 2},{y - 5} {wide},{y} C{wide / 2},{y + 4} {-wide / 2},{y + 4} {-wide},{y} Z", [Dark, Dark]);
+            Cast(canvas, $"M{-wide},{y} C{-wide / 2},{y - 5} {wide / 2},{y - 5} {wide},{y} C{wide / 2},{y + 4} {-wide / 2},{y + 4} {-wide},{y} Z", [Dark, Dark]);
         canvas.Fill(SKRect.Create(-3, -62, 6, 32), 3, Dark);
-        Both(canvas, () =>
+        canvas.Twice(static canvas =>
         {
             foreach (var stripe in (string[])["M78,-20 C62,-20 54,-14 48,-6 C58,-10 70,-10 80,-8 Z",
                 "M86,10 C70,6 60,10 52,18 C64,16 76,18 84,20 Z", "M74,38 C64,30 54,30 46,36 C56,38 64,42 68,46 Z",
-                "M34,-66 C36,-54 40,-46 50,-40 C46,-50 46,-58 48,-62 Z"]) Shape(canvas, stripe, [Dark, Dark]);
+                "M34,-66 C36,-54 40,-46 50,-40 C46,-50 46,-58 48,-62 Z"]) Cast(canvas, stripe, [Dark, Dark]);
             Eye(canvas, "M14,-6 C22,-24 46,-26 56,-16 C48,0 26,4 14,-6 Z", 34, -11);
-            Shape(canvas, "M2,32 C8,20 34,20 38,38 C36,58 10,60 2,46 Z", [Palette.Of(0xFFF3D4), Palette.Of(0xD8A860)]);
-            Shape(canvas, "M12,56 L24,54 L17,78 Z", [SKColors.White, Palette.Of(0xD8C8A0)]);
+            Cast(canvas, "M2,32 C8,20 34,20 38,38 C36,58 10,60 2,46 Z", [Palette.Of(0xFFF3D4), Palette.Of(0xD8A860)]);
+            Cast(canvas, "M12,56 L24,54 L17,78 Z", [SKColors.White, Palette.Of(0xD8C8A0)]);
             foreach (var y in (float[])[36, 43]) Whisker(canvas, $"M30,{y} C52,{y - 4} 74,{y - 2} 96,{y + 6}", 1.6f);
         });
-        Shape(canvas, "M-18,14 C-8,8 8,8 18,14 C14,26 6,32 0,34 C-6,32 -14,26 -18,14 Z", [Palette.Of(0x7A2A1A), Dark]);
+        Cast(canvas, "M-18,14 C-8,8 8,8 18,14 C14,26 6,32 0,34 C-6,32 -14,26 -18,14 Z", [Palette.Of(0x7A2A1A), Dark]);
     }
 
     static void Eye(SKCanvas canvas, string outline, float x, float y)
     {
         canvas.Glow(SKRect.Create(x - 16, y - 9, 32, 18), 9, Ember.WithAlpha(200), 6);
-        Shape(canvas, outline, [Palette.Of(0xFFF6A8), Ember]);
+        Cast(canvas, outline, [Palette.Of(0xFFF6A8), Ember]);
         canvas.Fill(SKRect.Create(x - 3, y - 8, 6, 16), 3, Dark);
     }
 
     static void Whisker(SKCanvas canvas, string line, float width = 4)
     {
-        using var path = SKPath.ParseSvgPathData(line);
-        using var dark = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round,
-            StrokeWidth = width + 2.5f, Color = Dark };
-        using var bright = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round,
-            StrokeWidth = width, Color = Bronze[0] };
-        canvas.DrawPath(path, dark);
-        canvas.DrawPath(path, bright);
-    }
-
-    /// <summary>Right and left alike.</summary>
-    static void Both(SKCanvas canvas, Action paint)
-    {
-        paint();
-        canvas.Save();
-        canvas.Scale(-1, 1);
-        paint();
-        canvas.Restore();
+        canvas.Stroke(line, Dark, width + 2.5f);
+        canvas.Stroke(line, Bronze[0], width);
     }
 
     /// <summary>Cast, with a dark edge and light from above.</summary>
-    static void Shape(SKCanvas canvas, string outline, SKColor[] colors)
+    static void Cast(SKCanvas canvas, string outline, params SKColor[] colors)
     {
-        using var path = SKPath.ParseSvgPathData(outline);
-        using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 5, StrokeJoin = SKStrokeJoin.Round,
-            Color = Dark };
-        canvas.DrawPath(path, edge);
-        using var shader = Brushes.Downward(path.Bounds, colors);
-        using var fill = new SKPaint { IsAntialias = true, Shader = shader, IsDither = true };
-        canvas.DrawPath(path, fill);
+        canvas.Stroke(outline, Dark, 5);
+        canvas.Shape(outline, colors);
     }
 
     static void Stamp(SKCanvas canvas, int place, float x, float y, float radius)

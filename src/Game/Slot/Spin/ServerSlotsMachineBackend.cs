@@ -214,7 +214,7 @@ public class ServerSlotsMachineBackend : Component
         return new() { ["gameId"] = SlotsMachine.Instance.GameId, ["room"] = seat.Room, ["slotMacNumber"] = seat.Number };
     }
 
-    Dictionary<string, object?> Body(double bet)
+    protected Dictionary<string, object?> Body(double bet)
     {
         var body = Seat();
         if (AutoSpiner.IsExist()) body["autoSpin"] = AutoSpiner.Instance.isInAutoSpinState;
@@ -227,7 +227,7 @@ public class ServerSlotsMachineBackend : Component
         return body;
     }
 
-    static Dictionary<string, object?> SpinOf(Dictionary<string, object?> reply) => reply.Map("spinData") ?? throw new FormatException("a reply has no spin");
+    protected static Dictionary<string, object?> SpinOf(Dictionary<string, object?> reply) => reply.Map("spinData") ?? throw new FormatException("a reply has no spin");
 
     /// <summary>Has the result read.</summary>
     static void SetSpinAPI(Dictionary<string, object?> spin)

@@ -114,7 +114,7 @@ public abstract class SoloGame
             WebRequestErrorLog.Path] }).OnKickEvent.To(exit, static e => e.ExitMachineByKick());
     }
 
-    static Label Box(SceneObject bar, string key, float x, float width, TextStyle style)
+    protected static Label Box(SceneObject bar, string key, float x, float width, TextStyle style)
     {
         var box = bar.Child(key).At(x, 0, width, 72);
         box.Draw(Look.Well);

@@ -1,0 +1,254 @@
+using BetGameModule;
+using SlotModule;
+
+/// <summary>Joins the parts of the machine: a hand from the deal over the player's choice and the draw to its win.</summary>
+sealed class DrawPokerHand
+{
+    /// <summary>What the large button does. In the last two states it shortens the counting of a win.</summary>
+    const string Deal = "Spin", Asked = "Asked", Draw = "Draw", Bet = "Bet", BigWin = "BigWin";
+
+    const double BetweenHands = 0.5;
+
+    public required SoloParts Parts { get; init; }
+
+    public required SlotsMachine Machine { get; init; }
+
+    public required DrawPokerBackend Backend { get; init; }
+
+    public required ServerPlatformBackend Platform { get; init; }
+
+    public required BetLevelAPI Bets { get; init; }
+
+    /// <summary>Where the bet is read.</summary>
+    public required Label Amount { get; init; }
+
+    public required AutoSpiner Auto { get; init; }
+
+    public required DragonTigerRandEngine Engine { get; init; }
+
+    public required ButtonSwitcher Button { get; init; }
+
+    public required ReconnectProxy Reconnect { get; init; }
+
+    public required DrawPokerSlate Slate { get; init; }
+
+    public required DragonTigerCardsController Cards { get; init; }
+
+    /// <summary>The draw belongs to the deal: no bet is taken for it.</summary>
+    bool IsDrawOwed => Backend.CustomGameType == "fg";
+
+    public void Join()
+    {
+        JoinEntry();
+        JoinBets();
+        JoinButton();
+        JoinCards();
+        JoinWin();
+        JoinAuto();
+    }
+
+    void JoinEntry()
+    {
+        var entry = Parts.Entry;
+        entry.OnPayTable.To(Machine.Owner.Get<PayTable>()!, static (table, rooms) => table.SetData(rooms));
+        entry.SetGameEntryPayTableEvent.To(Bets, static (bets, rules) => bets.Initialize(rules));
+        entry.OnGameEntry.To(Reconnect, static (r, lastRoll) => r.GoToReconnectScene(lastRoll));
+        entry.OnGameEntryRawData.To(Slate.Odds, static (odds, _) => odds.IsEntryDone = true);
+        entry.OnGameEntryRawData.To(Slate.Odds, static (odds, _) => odds.SetHall = PlayerProxy.Instance.BetLevel);
+        Engine._ReconnectGameType.To(Backend, static (b, type) => b.CustomGameType = type);
+        Engine._OnGetReconnect.To(Cards.ReconnectSelect);
+        Reconnect.LastRollEvent.To(lastRoll =>
+        {
+            Engine.GetReconnectParser(lastRoll);
+            Machine.FreeSpin = IsDrawOwed;
+            if (IsDrawOwed) Bets.SetPlayerBetLevel(lastRoll);
+        });
+        Reconnect.OnReady.To(Ready);
+    }
+
+    void JoinBets()
+    {
+        var bar = Parts.Bar;
+        Bets.OnBet.To(Amount, static (label, bet) => label.Text = bet.ToString("N0"));
+        var (less, more, most) = (bar.Button("−", Tone.Violet, 14, 0, 50, 52, 30), bar.Button("+", Tone.Violet, 70, 0, 50, 52, 30),
+            bar.Button("slot.max", Tone.Violet, 129, 0, 60, 52, 18));
+        var control = bar.Add(new BetLevelControl { MinusButton = less, PlusButton = more, MaxBetButton = most });
+        less.OnClick.To(control, static c => c.BetLevelDown());
+        more.OnClick.To(control, static c => c.BetLevelUp());
+        most.OnClick.To(control, static c => c.BetMax());
+        control.OnSubBetLevel.To(Bets, static (b, place) => b.BetSet(place));
+        Button.OnStateChanged.To(control, static (c, state) => c.IsLocked = state != Deal);
+        Bets.OnSubBetLevelEvent.To(control, static (c, place) => c.SubBetLevel = place);
+        Bets.OnSubBetLevelEvent.To(Slate.Tips, static (tips, place) => tips.SetIndex = place);
+        Bets.OnSubBetLevelEvent.To(Slate.Odds, static (odds, _) => odds.DTWinChange());
+        Bets.OnSubBetLevelEvent.To(place => Slate.Bets.TipCheck(PayTable.Instance.SubBets.Length - 1 - place));
+        Slate.Bets._TipCheckAudio.To(Parts.Sounds, static (s, key) => s.PlayCustomizedAudio(key));
+    }
+
+    void JoinButton()
+    {
+        var button = Parts.Bar.Button("machine.deal", Tone.Red, 462, 0, 250, 72, 30);
+        button.Key = Key.Space;
+        button.OnClick.To(Button, static b => b.Click());
+        Button.StateEvents = [State(Deal, "machine.deal"), State(Asked, ""), State(Draw, "poker.draw"), State(Bet, "poker.take"), State(BigWin, "poker.take")];
+        On(Deal).To(Slate.Bets, static b => b.InitializeGame());
+        On(Draw).To(Cards, static c => c.PlayerKeepCheck());
+        foreach (var counting in (string[])[Bet, BigWin]) On(counting).To(Parts.Win, static w => w.Stop());
+
+        Slate.Bets._Initialize.To(Engine, static e => e.FirstPlay());
+        Engine._OnCallServer.To(Machine, static m => m.SlotModule_Spin());
+        Machine.MissingVip = () => Bets.MissingVip;
+        Machine._OnAsked.To(() =>
+        {
+            if (!IsDrawOwed) Parts.Win.Value = 0;
+            Cards.CardsButtonEnable(false);
+            Button.State = Asked;
+        });
+        Machine._SlotModule_OnSpin.To(_ => Machine.FreeSpin = IsDrawOwed);
+        Machine._OnOutOfCoins.To(_ => WindowManager.Instance.Alert(Refusals.Text(Machine.OutOfCredit)));
+        Machine._OnOutOfCoins.To(Auto, static (a, _) => a.Stop());
+        Backend._APIError.To(Auto, static a => a.Stop());
+        Backend._APIError.To(static () => GameProxy.Instance.SpinEnded());
+        Backend._APIError.To(Ready);
+        Backend._OnLost.To(static () => GameProxy.Instance.SpinLost());
+        Backend._OnLost.To(Parts.Managers.ShortCuter, SlotScene.EnterAgain);
+
+        ButtonSwitcher.StateEventPair State(string name, string word)
+        {
+            var state = new ButtonSwitcher.StateEventPair { State = name };
+            state.OnEnter.To(() =>
+            {
+                button.Usable = word.Length > 0;
+                if (word.Length > 0) button.TextOf().Text = Refusals.Text(word);
+            });
+            return state;
+        }
+
+        SceneEvent On(string name) => Array.Find(Button.StateEvents, state => state.State == name)!.OnClick;
+    }
+
+    void JoinCards()
+    {
+        Backend._APIResultBackend.To(Platform.SetPlatformBackend);
+        Platform.OnPlayerChip.To(static chip => PlayerProxy.Instance.Chip = chip);
+        Platform.OnPlayerGold.To(static gold => PlayerProxy.Instance.Gold = gold);
+        Platform.OnPlayerMai.To(static mai => PlayerProxy.Instance.Mai = mai);
+        Backend._APIResultBackend.To(Engine, static (e, reply) => e.GetServerParser(reply));
+        Engine._OnGetFirstDragonTigerData.To(Cards.FirstOpen);
+        Engine._OnGetSecondDragonTigerData.To(Cards.SecondOpen);
+        Cards._FirstOpenStart.To(Slate.Tips, static t => t.Initialize());
+        Cards._FirstOpenStart.To(Cards, static c => c.CardsInitialize(1));
+        Cards._FirstOpenStart.To(Cards, static c => c.CardsInitializeJP(false));
+        Cards._CardsJackPotShow.To(Cards.CardsJP);
+        Cards._BaseType.To(Slate.Tips, static (t, rank) => t.AnimationPlay(rank));
+        foreach (var sound in (StringEvent[])[Cards._CardsOpen, Cards._WinTipAudio]) sound.To(Parts.Sounds, static (s, key) => s.PlayCustomizedAudio(key));
+        Cards._FirstOpenFinish.To(_ => End());
+        // The server must know what stays before it is asked for the rest.
+        Cards._HeldCheck.To(held => Backend.PlayerHoldPos = held);
+        Cards._HeldCheck.To(Engine, static (e, held) => e.SecondPlay(held));
+        Cards._SecondOpenStart.To(Slate.Tips, static t => t.Initialize());
+        Cards._SecondOpenStart.To(Cards, static c => c.CardsInitialize(0));
+    }
+
+    void JoinWin()
+    {
+        var scene = Parts.Scene;
+        var (calls, music) = (scene.Child("Calls").At(-94, 110), Array.Find(Parts.Sounds._CustomizedAudios, static sound => sound.Key == "music")!.AudioSource);
+        calls.Add(new Group { Layer = 20 });
+        var wins = calls.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true, Clip = DrawPokerSounds.Award });
+        var jackpot = calls.Add(new DragonTigerJackPotPlayer { EffectRoot = calls });
+        var score = calls.Add(new DragonTigerScorePlayer { EffectRoot = calls, ButtonSwitch = Button, BGM = music, BigWinSource = wins,
+            BigWinClip = DrawPokerSounds.BigWins, Royal = Shower(calls, BurstStyles.Confetti), Fireworks = Shower(calls, BurstStyles.Sparks) });
+        Cards._SecondOpenFinish.To(Cards, static (c, data) => c.CardsJP(data.attach_pos));
+        Cards._SecondOpenFinish.To(jackpot, static (j, data) => j.Play(data));
+        Cards._OnAutoSpinStateEvent.To(jackpot, static (j, isAuto) => j.AutoSpinState = isAuto);
+        jackpot._OnStart.To(Parts.Sounds, static s => s.PlayCustomizedAudio("jackpot"));
+        foreach (var goesOn in (DragonTigerDataEvent[])[jackpot._JackPotSkip, jackpot._JackPotStop, jackpot._JackPotAuto]) goesOn.To(score, static (s, data) => s.Play(data));
+        score._ScoreTip.To(Slate.Tips, static (t, rank) => t.AnimationPlay(rank));
+        score._WinPosition.To(Cards.CardsWin);
+        score._DTTip.To(Slate.Tips, static (t, rank) => t.TipPlay(rank));
+        score._DTWin.To(Slate.Tips, static (t, award) => t.DTPlay(award));
+        score._ScoreAdd.To(Parts.Win, static (w, amount) => w.PlayAdd(amount));
+        score._OnNormalWinAudio.To(Parts.Sounds, static s => s.PlayCustomizedAudio("win"));
+        score._OnPlatformWin.To(Platform.SetGameDataRecord);
+        score._OnPlatformWin.To(response =>
+        {
+            Button.State = score.IsLarge ? BigWin : Bet;
+            Parts.Win.Play(response.TotalScore);
+        });
+        Parts.Win._OnStop.To(score, static (s, _) => s.ScoreFinishCheck());
+        foreach (var counted in (SceneEvent[])[score._OnJPScoreFinish, score._OnBigWinScoreFinish])
+        {
+            counted.To(() => Button.State = Asked);
+            counted.To(score, static s => s.GetScoreProcess());
+        }
+
+        foreach (var end in (SceneEvent[])[score._OnStateChange, score._OnAutoProcess]) end.To(score, static s => s.EffectInitialize());
+        score._OnCardsClose.To(Cards, static c => c.CardsClose());
+        score._OnCardsClose.To(Cards, static c => c.CardsInitializeJP(false));
+        foreach (var end in (SceneEvent[])[score._OnStop, score._OnStateChange, score._OnAutoProcess]) end.To(End);
+    }
+
+    void JoinAuto()
+    {
+        var button = Parts.Bar.Button("slot.auto", Tone.Blue, 248, 0, 140, 52, 20);
+        var panel = AutoSpinerPanel.Build(Parts.Scene);
+        button.OnClick.To(() =>
+        {
+            if (Auto.isInAutoSpinState) Auto.Stop();
+            else panel.Open();
+        });
+        Auto.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left < 1 ? Refusals.Text("slot.auto") : $"⏹ {left}");
+        Auto.UnlimitedSpin.To(button.TextOf(), static label => label.Text = "⏹ ∞");
+        Auto.OnStartAutoSpin.To(GoOn);
+        Slate.Bets._Auto.To(Cards, static c => c.PlayerKeepCheck());
+    }
+
+    /// <summary>A deal or a hand has been seen: it is booked, and the player may go on.</summary>
+    void End()
+    {
+        Platform.SetPlayerCredit();
+        Platform.SetPlayerValue();
+        Platform.SendMarqueeSend();
+        Platform.CheckPlayLvEffect();
+        GameProxy.Instance.SpinEnded();
+        if (!IsDrawOwed && Auto.isInAutoSpinState)
+        {
+            // A hand is two plays, and counts as one.
+            Auto.AddCurrentCount(-1);
+            Auto.StopAfter(PlayerProxy.Instance.PlayerScoreCredit, Platform.AllTotalWin / PayTable.Instance.Bet, Platform.JpWin > 0, hasFeature: false);
+        }
+
+        Auto.ShowStopPanel();
+        Ready();
+        GoOn();
+    }
+
+    void Ready()
+    {
+        Cards.CardsButtonEnable(IsDrawOwed);
+        Button.State = IsDrawOwed ? Draw : Deal;
+    }
+
+    void GoOn() => Cards.Run(PlayByItself());
+
+    IEnumerator<Wait> PlayByItself()
+    {
+        if (!Auto.isInAutoSpinState) yield break;
+        yield return Wait.Seconds(BetweenHands);
+        if (!Auto.isInAutoSpinState) yield break;
+        if (Button.State == Draw) Slate.Bets.AutoCheck();
+        else if (Button.State == Deal) Slate.Bets.InitializeGame();
+    }
+
+    static SceneObject Shower(SceneObject parent, BurstStyle style)
+    {
+        var item = parent.Child("Shower").At(94, -60);
+        item.Add(new Burst(style));
+        item.Add(new StateMachine { Controller = Showering });
+        item.Active = false;
+        return item;
+    }
+
+    static readonly Controller Showering = new Controller().State("Pour", new Clip(0.9f, loops: true).At<Burst>(0.1f, static b => b.Emit(44)));
+}

@@ -121,6 +121,7 @@ public sealed class MachineBigWinList : Component
     void Take(Dictionary<string, object?> reply)
     {
         _OnInitEvent.Raise();
+        if (MachineIndex == PlayerProxy.Instance._PlayerMachineInfo.Number) Singles.Find<IMachineBoard>()?.SetBigWinList(reply);
         (_bigWinTitle, _15TimesTitle) = (reply.Text("bigWinTitle"), reply.Text("15TimesTitle"));
         (_totalBigWinCount, _notWinSpinCount) = (reply.Int("totalBigWin"), reply.Int("noWinSpinCount"));
         if (reply.Has("log")) _bigWinLog = Read("log");

@@ -10,11 +10,15 @@ sealed class ZelkRules : RingRules
 {
     const int BeamOnceIn = 75;
 
+    /// <summary>From so many bets on the beam searches the whole window first.</summary>
+    const int Great = 5;
+
     public override SlotSheet Sheet => ZelkSheet.Sheet;
 
     public override Dictionary<string, Func<SlotResult, bool>> Moments => field ??= new(base.Moments)
     {
         ["beam"] = static result => result.Scripts.Length > 1 && result.Win > 0,
+        ["great beam"] = static result => result.Scripts is [{ Sp.Count: > 0 }, _],
         ["three alike"] = static result => result.Round is LampGame game
             && Array.Exists(game.Data, static round => round.CurRoll.Distinct().Count() == 1),
     };
@@ -31,8 +35,10 @@ sealed class ZelkRules : RingRules
         var face = Sheet.NumberOf("DHLPAKQJ"[spin.Chance.Next(8)]);
         var cells = Enumerable.Range(0, Sheet.Cells).Where(cell => Sheet[fallen.Window[cell]].Kind == SymbolKind.Plain
             && (cell / Sheet.Reels == 1 && cell % Sheet.Reels < 3 || spin.Chance.Next(8) == 0));
-        return SlotMaths.Change(fallen, cells.ToDictionary(static cell => cell, _ => face), SlotReply.Becomes,
+        var result = SlotMaths.Change(fallen, cells.ToDictionary(static cell => cell, _ => face), SlotReply.Becomes,
             changed => SlotMaths.Pay(Sheet, changed, spin.Bet, 1));
+        if (result.Win >= Great * spin.Bet) result.Scripts[0] = result.Scripts[0] with { Sp = new() { ["hint"] = 1 } };
+        return result;
     }
 
     protected override (string[] Window, long Times) Open(SlotSymbol lamp, Random chance)

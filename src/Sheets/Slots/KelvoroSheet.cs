@@ -18,19 +18,7 @@ public static class KelvoroSheet
         Jackpots = [new(0, 3), new(0, 11), new(50, 25), new(20, 45), new(10, 60)],
     };
 
-    public static readonly SlotSheet Sheet = new("1016", "Kelvoro")
-    {
-        Face = new("🎆", 0x083C2A, 0x04180F),
-        Symbols =
-        [
-            new('W', SymbolKind.Wild), new('C', SymbolKind.Scatter) { Games = CoinSheet.Games, Feature = SlotSheet.BonusGameFeature, Rank = "Jackpot", Words = "kelvoro.red" },
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] }, new('E', SymbolKind.Jackpot) { Rank = "Jackpot2", Words = "kelvoro.green" },
-            new('D', SymbolKind.Plain, 50, 180, 750), new('H', SymbolKind.Plain, 30, 110, 400),
-            new('L', SymbolKind.Plain, 22, 85, 320), new('P', SymbolKind.Plain, 18, 65, 240),
-            new('A', SymbolKind.Plain, 11, 40, 130), new('K', SymbolKind.Plain, 10, 30, 100),
-            new('Q', SymbolKind.Plain, 7, 25, 80), new('J', SymbolKind.Plain, 6, 20, 65),
-        ],
-        Strips =
+    public static readonly SlotSheet Sheet = CoinSheet.Machine("1016", "Kelvoro", new("🎆", 0x083C2A, 0x04180F), "kelvoro.red",
         [
             "PKHCCCALKJAQJPKQJQACCAPQDKHSLQJQJAJPKJDQLHS",
             "SAJAHJWQKLKDJAQPLHQDLJPQHWKJDQKCCCPLJKQACPW",
@@ -38,7 +26,6 @@ public static class KelvoroSheet
             "JKJKQCCAWALJPQKPWKDHQJHQLPSAPJQHCDKQLWAJLDA",
             "LAJACCCJQDLKJDSQLPCHQKAPSLPKJQKHAKPQAQPHJQJKJ",
         ],
-        FreeStrips =
         [
             "JKSLJQPAPJHQKQKADKQALHQHJQJKPJDQDHPALJA",
             "AKHJQKLWDLDQWQKQWAPJHJPQJKHQKLPASLDHJDPAJ",
@@ -46,10 +33,5 @@ public static class KelvoroSheet
             "PWQHKDQJAJALJQKQPHAPWALQPJKDLWDKLDJHKJSQAH",
             "HQKAJQPQJAHJKQDJDAPADKASLQJQJPLKPQKHKPLHJL",
         ],
-        Attachments = [],
-        Pools = CoinSheet.Pools,
-        WholeWindowOnceIn = 4000,
-        WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
-        Return = 0.95,
-    };
+        new SlotSymbol('E', SymbolKind.Jackpot) { Rank = "Jackpot2", Words = "kelvoro.green" });
 }

@@ -9,19 +9,7 @@ public static class OrbiselSheet
         Jackpots = [new(0, 4), new(0, 10), new(80, 20), new(30, 40), new(15, 55)],
     };
 
-    public static readonly SlotSheet Sheet = new("1015", "Orbisel")
-    {
-        Face = new("🪐", 0x2E2270, 0x120C30),
-        Symbols =
-        [
-            new('W', SymbolKind.Wild), new('C', SymbolKind.Scatter) { Games = CoinSheet.Games, Feature = SlotSheet.BonusGameFeature, Rank = "Jackpot", Words = "orbisel.planet" },
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
-            new('D', SymbolKind.Plain, 50, 180, 750), new('H', SymbolKind.Plain, 30, 110, 400),
-            new('L', SymbolKind.Plain, 22, 85, 320), new('P', SymbolKind.Plain, 18, 65, 240),
-            new('A', SymbolKind.Plain, 11, 40, 130), new('K', SymbolKind.Plain, 10, 30, 100),
-            new('Q', SymbolKind.Plain, 7, 25, 80), new('J', SymbolKind.Plain, 6, 20, 65),
-        ],
-        Strips =
+    public static readonly SlotSheet Sheet = CoinSheet.Machine("1015", "Orbisel", new("🪐", 0x2E2270, 0x120C30), "orbisel.planet",
         [
             "QKHJDQQCCCJPSPAHJKPKLHQKJAKSQADQLQCCAAJPJJL",
             "HWJKDKKJAQJLWQPADPAWQLQQHJPCCCDLKQJCLJSKHPA",
@@ -29,18 +17,11 @@ public static class OrbiselSheet
             "ADJKDLCPHKJKAAQSHLQJWPQKHLQQPCCQPJJWAADWJKL",
             "JLDKLJPHQKAPJAKJPHPAKKCCCQSCHQAQKAQQJLJQSJLDP",
         ],
-        FreeStrips =
         [
             "AJHAJPHKHQJAKPHPLQKJKQQJSPQALALDQDJKQJD",
             "PLWAKAJJDQDPHAQLJSAKHLQQWDJHJPKJPKQLDQWKH",
             "WQAQJHDPDKKSLWJKHQKPQAAPLKLAQPQLJHDHWJJHAJ",
             "DKQSKAHKLJLJJQHPLAWJQPAPDJLKWAQAPKWDHQHDJQ",
             "JLDAJAQJQLKKLQJPHPKDQKHQSHJAJPAKPHQAQJDPKL",
-        ],
-        Attachments = [],
-        Pools = CoinSheet.Pools,
-        WholeWindowOnceIn = 4000,
-        WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
-        Return = 0.95,
-    };
+        ]);
 }

@@ -12,19 +12,7 @@ public static class SunoletSheet
     /// <summary>Once in so many respins a cell stops on the drum, which adds one.</summary>
     public const int DrumOnceIn = 90;
 
-    public static readonly SlotSheet Sheet = new("1017", "Sunolet")
-    {
-        Face = new("🛶", 0x3FA67E, 0x10483A),
-        Symbols =
-        [
-            new('W', SymbolKind.Wild), new('C', SymbolKind.Scatter) { Games = CoinSheet.Games, Feature = SlotSheet.BonusGameFeature, Rank = "Jackpot", Words = "sunolet.sun" },
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
-            new('D', SymbolKind.Plain, 50, 180, 750), new('H', SymbolKind.Plain, 30, 110, 400),
-            new('L', SymbolKind.Plain, 22, 85, 320), new('P', SymbolKind.Plain, 18, 65, 240),
-            new('A', SymbolKind.Plain, 11, 40, 130), new('K', SymbolKind.Plain, 10, 30, 100),
-            new('Q', SymbolKind.Plain, 7, 25, 80), new('J', SymbolKind.Plain, 6, 20, 65),
-        ],
-        Strips =
+    public static readonly SlotSheet Sheet = CoinSheet.Machine("1017", "Sunolet", new("🛶", 0x3FA67E, 0x10483A), "sunolet.sun",
         [
             "LHCCCDKKKSKQJHQPAJQPAKAJSQQLPADJJHQLJQCCJPA",
             "SWHJKPAQJPAPKKCQJJCCCWQDKHLWQJKDJQLQLHLAADP",
@@ -32,18 +20,11 @@ public static class SunoletSheet
             "AJPSQLCKKDLWQCCAKJQHJDJDQKJJPAPAQKWHQLHWLAP",
             "AJPCCCKHPACJQQQKQKJSDKJDHAPSQHLJLJPQKJKLQPLAA",
         ],
-        FreeStrips =
         [
             "DHPHQJKKAQJAJLKPQAPSKLHDQKJQJJPQAAHLDJQ",
             "JLKPDHQDQHADPHDQQPWQJJAQLKWSJJLHKWKPLAKJA",
             "JAQKHWDQJLDJPAQHLAWHAJKQWLPDHQKSAJJKLPHKPQ",
             "JDJPDJJLDPWKQAQHAWLHQQALHKJDQLKSJPKHQAWPKA",
             "PKKKQQPDHJADPJAAQKJPLDHQALJJQJJHPLQLQAKHSK",
-        ],
-        Attachments = [],
-        Pools = CoinSheet.Pools,
-        WholeWindowOnceIn = 4000,
-        WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
-        Return = 0.95,
-    };
+        ]);
 }

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A snowbound forest: green light in the sky, birch bark, and ice that sings.</summary>
-public sealed class AravostTheme : SlotTheme
+public sealed class AravostTheme() : PaintedTheme("Aravost", AravostSymbols.Ink, AravostSymbols.Paint,
+    AravostForest.Picture, AravostSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -12,15 +13,9 @@ public sealed class AravostTheme : SlotTheme
             DeepPanel = Palette.Of(0x122A3C),
     };
 
-    protected override SlotSounds MakeSounds() => AravostSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => AravostForest.Picture(isFreeGame);
-
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Aravost", true, Palette.Of(0x4A3A86), Palette.Of(0x8A7AC8), Palette.Of(0x9AA8E0),
-            Palette.Of(0x5A5AA0))
-        : Painting.Reel("Aravost", false, Palette.Of(0x24506A), Palette.Of(0x4E8AA6), Palette.Of(0x6AA4BA),
-            Palette.Of(0x34647E));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x4A3A86), Palette.Of(0x8A7AC8), Palette.Of(0x9AA8E0), Palette.Of(0x5A5AA0)]
+        : [Palette.Of(0x24506A), Palette.Of(0x4E8AA6), Palette.Of(0x6AA4BA), Palette.Of(0x34647E)];
 
     /// <summary>Hangs from the frame into the reels.</summary>
     public static Sprite Icicles(float width) => Look.Get($"Aravost icicles {width}",
@@ -59,7 +54,4 @@ public sealed class AravostTheme : SlotTheme
         for (var x = area.Left + 2; x < area.Right - 36; x += 30)
             canvas.Fill(SKRect.Create(x, area.Top - 7, 38, 13 + chance.Next(6)), 8, SKColors.White);
     });
-
-    public override Sprite Symbol(char letter) => Painting.Symbol("Aravost", letter, AravostSymbols.Ink,
-        canvas => AravostSymbols.Paint(canvas, letter));
 }

@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A mill brook in a blue valley: wet planks, iron bands and a fresh morning.</summary>
-public sealed class AzulbeckTheme : SlotTheme
+public sealed class AzulbeckTheme() : PaintedTheme("Azulbeck", AzulbeckSymbols.Deep, AzulbeckSymbols.Paint,
+    AzulbeckValley.Picture, AzulbeckSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0x4C9CF0), Sky = Palette.Of(0x1C3E72), Rays = Palette.Of(0xCCF46E),
         Bar = Palette.Of(0x24508E), DeepBar = Palette.Of(0x0E2444), Panel = Palette.Of(0x2E62AA), DeepPanel = Palette.Of(0x122C54),
     };
-
-    protected override SlotSounds MakeSounds() => AzulbeckSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => AzulbeckValley.Picture(isFreeGame);
 
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Azulbeck", isFreeGame, size, (canvas, area) =>
     {
@@ -27,12 +24,9 @@ public sealed class AzulbeckTheme : SlotTheme
         canvas.Line(SKRect.Inflate(area, -1, -1), 12, AzulbeckSymbols.Deep, 3);
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Azulbeck", true, Palette.Of(0xA8E4FF), Palette.Of(0xF0FFE8), Palette.Of(0xF0FFE8), Palette.Of(0xA4DC8A))
-        : Painting.Reel("Azulbeck", false, Palette.Of(0xA4CCF0), Palette.Of(0xF0F8FF), Palette.Of(0xF0F8FF), Palette.Of(0x8CBCE4));
-
-    public override Sprite Symbol(char letter) => Painting.Symbol("Azulbeck", letter, AzulbeckSymbols.Deep,
-        canvas => AzulbeckSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xA8E4FF), Palette.Of(0xF0FFE8), Palette.Of(0xF0FFE8), Palette.Of(0xA4DC8A)]
+        : [Palette.Of(0xA4CCF0), Palette.Of(0xF0F8FF), Palette.Of(0xF0F8FF), Palette.Of(0x8CBCE4)];
 
     /// <summary>Wet boards that lie across.</summary>
     public static void Planks(SKCanvas canvas, SKRect area)

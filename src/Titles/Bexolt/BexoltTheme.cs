@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A training yard in the hills, misty at sunrise: posts, rope and a gong.</summary>
-public sealed class BexoltTheme : SlotTheme
+public sealed class BexoltTheme() : PaintedTheme("Bexolt", BexoltSymbols.Bark, BexoltSymbols.Paint, BexoltYard.Picture,
+    BexoltSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0x8AA07A), Sky = Palette.Of(0x4A3828), Rays = Palette.Of(0xFFE0B0),
         Bar = Palette.Of(0x6A4A30), DeepBar = Palette.Of(0x281A10), Panel = Palette.Of(0x7A5838), DeepPanel = Palette.Of(0x302014),
     };
-
-    protected override SlotSounds MakeSounds() => BexoltSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => BexoltYard.Picture(isFreeGame);
 
     /// <summary>Four posts, held together by rope at the corners.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Bexolt", isFreeGame, size, (canvas, area) =>
@@ -28,10 +25,7 @@ public sealed class BexoltTheme : SlotTheme
         canvas.Line(SKRect.Inflate(area, -1.5f, -1.5f), 11, BexoltSymbols.Bark, 3);
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Bexolt", true, Palette.Of(0xF8C898), Palette.Of(0xFFF4E0), Palette.Of(0xFFF4E0), Palette.Of(0xF0B080))
-        : Painting.Reel("Bexolt", false, Palette.Of(0xC8D8B0), Palette.Of(0xFAF8EA), Palette.Of(0xFAF8EA), Palette.Of(0xE0D0AC));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Bexolt", letter, BexoltSymbols.Bark, canvas => BexoltSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xF8C898), Palette.Of(0xFFF4E0), Palette.Of(0xFFF4E0), Palette.Of(0xF0B080)]
+        : [Palette.Of(0xC8D8B0), Palette.Of(0xFAF8EA), Palette.Of(0xFAF8EA), Palette.Of(0xE0D0AC)];
 }

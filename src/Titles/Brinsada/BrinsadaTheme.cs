@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A dyers' quarter: clay, hot light, and every colour there is.</summary>
-public sealed class BrinsadaTheme : SlotTheme
+public sealed class BrinsadaTheme() : PaintedTheme("Brinsada", BrinsadaSymbols.Plum, BrinsadaSymbols.Paint,
+    BrinsadaLane.Picture, BrinsadaSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0xA83A6A), Sky = Palette.Of(0x4A1238), Rays = Palette.Of(0xFFD06A),
         Bar = Palette.Of(0x7A1E5A), DeepBar = Palette.Of(0x320A26), Panel = Palette.Of(0x8E2A6A), DeepPanel = Palette.Of(0x3E0E30),
     };
-
-    protected override SlotSounds MakeSounds() => BrinsadaSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => BrinsadaLane.Picture(isFreeGame);
 
     /// <summary>Clay, with wet cloths over its upper edge.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Brinsada", isFreeGame, size, (canvas, area) =>
@@ -34,10 +31,7 @@ public sealed class BrinsadaTheme : SlotTheme
         }
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Brinsada", true, Palette.Of(0xF0C0C8), Palette.Of(0xFFF2EC), Palette.Of(0xFFF2EC), Palette.Of(0xE8A890))
-        : Painting.Reel("Brinsada", false, Palette.Of(0xF0DCB8), Palette.Of(0xFFFBF0), Palette.Of(0xFFFBF0), Palette.Of(0xF0CC98));
-
-    public override Sprite Symbol(char letter) => Painting.Symbol("Brinsada", letter, BrinsadaSymbols.Plum,
-        canvas => BrinsadaSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xF0C0C8), Palette.Of(0xFFF2EC), Palette.Of(0xFFF2EC), Palette.Of(0xE8A890)]
+        : [Palette.Of(0xF0DCB8), Palette.Of(0xFFFBF0), Palette.Of(0xFFFBF0), Palette.Of(0xF0CC98)];
 }

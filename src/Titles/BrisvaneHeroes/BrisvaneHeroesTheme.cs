@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A rescue hut in the mountains, on a bright morning after snow.</summary>
-public sealed class BrisvaneHeroesTheme : SlotTheme
+public sealed class BrisvaneHeroesTheme() : PaintedTheme("BrisvaneHeroes", BrisvaneHeroesSymbols.Night,
+    BrisvaneHeroesSymbols.Paint, BrisvaneHeroesSlope.Picture, BrisvaneHeroesSounds.Make)
 {
     static readonly SKColor Red = Palette.Of(0xF2542D);
 
@@ -12,10 +13,6 @@ public sealed class BrisvaneHeroesTheme : SlotTheme
         Heart = Palette.Of(0xC4E4F6), Sky = Palette.Of(0x2A5274), Rays = Palette.Of(0xFFF0C8),
         Bar = Palette.Of(0x3A6E98), DeepBar = Palette.Of(0x12283C), Panel = Palette.Of(0x4A84B0), DeepPanel = Palette.Of(0x183650),
     };
-
-    protected override SlotSounds MakeSounds() => BrisvaneHeroesSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => BrisvaneHeroesSlope.Picture(isFreeGame);
 
     /// <summary>Climbing rope, held by a snap hook at each corner.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
@@ -51,13 +48,7 @@ public sealed class BrisvaneHeroesTheme : SlotTheme
         canvas.FillDown(SKRect.Create(x + 6, y - 8, 6, 17), 3, Red.Lighter(0.3f), Red.Darker(0.6f));
     }
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("BrisvaneHeroes", true, Palette.Of(0xE8A8B8), Palette.Of(0xFFF0F0),
-            Palette.Of(0xFFF0F0), Palette.Of(0xC88AA8))
-        : Painting.Reel("BrisvaneHeroes", false, Palette.Of(0xA8CCE8), Palette.Of(0xF4FAFF), Palette.Of(0xF4FAFF),
-            Palette.Of(0x94BCDC));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("BrisvaneHeroes", letter, BrisvaneHeroesSymbols.Night,
-        canvas => BrisvaneHeroesSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xE8A8B8), Palette.Of(0xFFF0F0), Palette.Of(0xFFF0F0), Palette.Of(0xC88AA8)]
+        : [Palette.Of(0xA8CCE8), Palette.Of(0xF4FAFF), Palette.Of(0xF4FAFF), Palette.Of(0x94BCDC)];
 }

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>Grey-green steel, old paper, and one yellow light.</summary>
-public sealed class CaspiroTheme : SlotTheme
+public sealed class CaspiroTheme() : PaintedTheme("Caspiro", CaspiroSymbols.Ink, CaspiroSymbols.Paint,
+    CaspiroRoom.Picture, CaspiroSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -11,13 +12,9 @@ public sealed class CaspiroTheme : SlotTheme
         Bar = Palette.Of(0x3E4C44), DeepBar = Palette.Of(0x121816), Panel = Palette.Of(0x4E6054), DeepPanel = Palette.Of(0x1A221E),
     };
 
-    protected override SlotSounds MakeSounds() => CaspiroSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => CaspiroRoom.Picture(isFreeGame);
-
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Caspiro", true, Palette.Of(0x1E4A3A), Palette.Of(0x4A8A6E), Palette.Of(0x4A8A6E), Palette.Of(0x16382C))
-        : Painting.Reel("Caspiro", false, Palette.Of(0xB0AE94), Palette.Of(0xE8E4CC), Palette.Of(0xE8E4CC), Palette.Of(0x9A9A80));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x1E4A3A), Palette.Of(0x4A8A6E), Palette.Of(0x4A8A6E), Palette.Of(0x16382C)]
+        : [Palette.Of(0xB0AE94), Palette.Of(0xE8E4CC), Palette.Of(0xE8E4CC), Palette.Of(0x9A9A80)];
 
     /// <summary>The steel of a typewriter, with a key at every corner and its type bars above.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
@@ -39,9 +36,6 @@ public sealed class CaspiroTheme : SlotTheme
             Key(canvas, i % 2 == 0 ? area.Left + 18 : area.Right - 18,
             i < 2 ? area.Top + 18 : area.Bottom - 18, 17, $"{signs[i]}");
     });
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Caspiro", letter, CaspiroSymbols.Ink, canvas => CaspiroSymbols.Paint(canvas, letter));
 
     /// <summary>A round key with a steel rim.</summary>
     public static void Key(SKCanvas canvas, float x, float y, float radius, string sign)

@@ -11,8 +11,11 @@ public sealed class ChangeFaceDataPlayer : SpinStep
     /// <summary>The faces of the strips, the best first: before that one they nearly stop on something else.</summary>
     public required SlotModule_SymbolRank[] _SingleRollImage { get; init; }
 
-    /// <summary>The step begins; the strips turn, and lie still.</summary>
-    public readonly SceneEvent _onPlayFire = new(), _onRoll = new(), _onRollStop = new();
+    /// <summary>Covers the whole window before a great change; an empty name is none.</summary>
+    public string AllViewEffect = "";
+
+    /// <summary>The whole window is searched; the cells burn; the strips turn, and lie still.</summary>
+    public readonly SceneEvent _onPlayViewEffect = new(), _onPlayFire = new(), _onRoll = new(), _onRollStop = new();
 
     /// <summary>With each reel that the light has reached.</summary>
     public readonly IntEvent _OnRowIndex = new();
@@ -22,10 +25,21 @@ public sealed class ChangeFaceDataPlayer : SpinStep
     public required SceneObject _EffectRoot { get => _fire.Root!; init => _fire.Root = value; }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Cells(Scheme.Symbol_Change) is { Length: > 0 } cells ? Change(response, cells) : null;
+        response.Cells(Scheme.Symbol_Change) is { Length: > 0 } cells ? Change((SlotsResponse)response,
+            new(response.sp.Int("hint") == 1, response.Becomes(cells[0]), cells)) : null;
 
-    IEnumerator<Wait> Change(SlotModule_SlotsResponse response, int[] cells)
+    IEnumerator<Wait> Change(SlotsResponse response, ChangeFaceData change)
     {
+        response.ChangeFaceData = change;
+        var cells = change.Indices;
+        if (change.PlayHintFlag && !Machine.Skip && _fire.Take(AllViewEffect, _EffectRoot, null) is { } search)
+        {
+            _onPlayViewEffect.Raise();
+            _fire.Play(search);
+            yield return Wait.Until(() => _fire.AreOver || Machine.Skip);
+            _fire.EndAll();
+        }
+
         _onPlayFire.Raise();
         foreach (var reel in cells.GroupBy(static cell => cell / Machine.SlotModule_WindowRowCount))
         {
@@ -37,7 +51,7 @@ public sealed class ChangeFaceDataPlayer : SpinStep
         if (!Machine.Skip)
         {
             yield return Wait.Seconds(FireDuration);
-            yield return Wait.For(Roll(cells, Array.IndexOf(_SingleRollImage, response.Becomes(cells[0]))));
+            yield return Wait.For(Roll(cells, Array.IndexOf(_SingleRollImage, change.WinItem)));
         }
 
         foreach (var cell in cells) Machine.SymbolAt(cell).Rank = response.Becomes(cell);

@@ -51,7 +51,15 @@ public sealed class ChoiceControl : PickBoard
     {
         var chance = World.Chance.Range(0, 100);
         var effect = Array.Find(_parameter.EffectKindObj, kind => (chance -= kind.Rate) < 0).EffectName;
-        if (effect is not null) EffectPool.Instance.GetEffect(effect, Items[selectIndex].Owner, Owner).Play();
+        if (effect is not null) GetEffectItem(effect, selectIndex, Picks.data[Picks.nowGameIndex].win);
+    }
+
+    /// <summary>Plays an effect on a thing, which says what that has won.</summary>
+    public void GetEffectItem(string effName, int index, double win)
+    {
+        var effect = EffectPool.Instance.GetEffect(effName, Items[index].Owner, Owner);
+        effect.Get<ChoiceObjectEffect>()?.SetScore(win);
+        effect.Play();
     }
 
     IEnumerator<Wait> Select(int index)
@@ -75,6 +83,27 @@ public sealed class ChoiceControl : PickBoard
 public sealed class ChoiceObject : Component
 {
     public readonly IntEvent _OnGetNothing = new(), _OnGetPrize = new();
+}
+
+/// <summary>The effect of a prize, with its amount.</summary>
+public sealed class ChoiceObjectEffect : Component
+{
+    static readonly Controller Rising = Effects.Once(new Clip(1.4f).Move("Score", Motions.Pop(0.2f), length: 0.35f)
+        .Move("Score", Motions.Slide(0, 0, 0, 50), 0.35f).Move("Score", Motions.Fade(1, 0), 1)
+        .Move("Light", Motions.Fade(0.9f, 0), length: 0.8f).At<Burst>(0, static things => things.Emit(30)));
+
+    public readonly DoubleEvent _OnScore = new();
+
+    public static void Add(SceneObject pool, string name, BurstStyle things) => Effects.Add(pool, name, item =>
+    {
+        item.Add(new Burst(things));
+        item.Glow("Light", 300, 220, Palette.Of(0xFFB040));
+        var score = item.Child("Score").At(0, 0, 300, 70).Write("", Styles.Title.Sized(50));
+        item.Add(new ChoiceObjectEffect())._OnScore.To(score, static (label, value) => label.Text = value.ToString("N0"));
+        item.PlayOnce(new AnimationEffect(), Rising);
+    });
+
+    public void SetScore(double score) => _OnScore.Raise(score);
 }
 
 /// <summary>The list of prizes beside the board, by the bet.</summary>

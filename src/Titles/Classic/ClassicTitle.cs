@@ -24,7 +24,7 @@ abstract class ClassicTitle : SlotTitle
         var show = parts.Window.Show;
         chain.Replace<SlotModule_AttachPlayer>(game.Add(new JackpotPlayer { _ServerPlatformBackend = parts.Platform,
             _EffectRoot = show.EffectRoot, ProcessState = JackpotPayResult }));
-        chain.Replace<KindOfKindPayResultPlayer>(game.Add(new AllOfAKindPayResultPlayer { Show = show,
+        chain.Replace<KindOfKindPayResultPlayer>(game.Add(new AllOfAKindPayResultPlayer { Show = show, _WildAnimaNeedChange = true,
             ProcessState = AllOfAKindResult }));
         chain.After<AllOfAKindPayResultPlayer>(game.Add(new MixedKindPayResultsPlayer { Show = show,
             ProcessState = MixedKindResult }));
@@ -41,6 +41,7 @@ abstract class ClassicTitle : SlotTitle
         parts.Score.ProcessState = Score;
         foreach (var (place, times) in (ReadOnlySpan<(int, double)>)[(0, 10), (1, 50), (2, 100), (3, 1000)])
             parts.Score._BigWinEvent[place] = parts.Score._BigWinEvent[place] with { Times = times };
+        parts.Celebrate = game.Add(new HighScoreEffectPlayer { _HighScoreEffect = parts.HighScore }).Play;
         parts.Features.ProcessState = ScatterFeatureGameResults;
         backend.SecondState = SlotsResponse.ProcessState.PayTable | LinePayResults | ScatterPayResults
             | AllOfAKindResult | MixedKindResult;
@@ -58,7 +59,10 @@ abstract class ClassicTitle : SlotTitle
     {
         base.BuildHud(parts);
         if (parts.Scene.Find<BetLevelControl>() is { } bets) BetSwithcher.Join(bets);
-        if (parts.IsFreeGame && parts.Scene.FindObject("Button slot.spin")?.Get<Button>() is { } spin)
+        if (!parts.IsFreeGame) return;
+        var win = parts.Bridge.ChipPoolFrame;
+        ClickGameController.WishLuck(win.Get<DoubleCounter>()!, win.Get<Label>()!);
+        if (parts.Scene.FindObject("Button slot.spin")?.Get<Button>() is { } spin)
             spin.Owner.Add(new LongClickFreeGame { _buttonSwitcher = spin });
     }
 
@@ -68,24 +72,5 @@ abstract class ClassicTitle : SlotTitle
         var bonus = game.Add(new BonusGameProxy());
         if (BonusKinds.Length > 0) game.Add(new BonusGameNewProxy { GameId = Sheet.Id, _BonusGameType = BonusKinds });
         reconnect.Unseen = lastRoll => bonus.LeftOf(Sheet.Id, lastRoll.Text("spinId"));
-    }
-
-    /// <summary>What is being won in a bonus scene, counted up among coins.</summary>
-    internal static DoubleCounter Total(SceneObject scene, Vector2 place)
-    {
-        var total = scene.Child("Total").At(place.X, place.Y, 260, 64).Write("0",
-            Styles.Golden.Sized(48)).Counted(0.6f);
-        total.Owner.Child("Coins").Add(new Burst(BurstStyles.Coins));
-        return total;
-    }
-
-    /// <summary>The player has seen the whole game, which was paid long ago.</summary>
-    internal static void End(BonusParts parts, double win)
-    {
-        parts.Machine.Owner.Add(new GameInformControlDataManager { GameId = parts.Sheet.Id })
-            .AddScoreToLastRecord(GameProxy.Instance.FeatureGameWin + win);
-        BonusGameProxy.Instance.SetSeen(parts.Sheet.Id);
-        parts.Rounds.Bonus.TotalScore = win;
-        parts.Finish();
     }
 }

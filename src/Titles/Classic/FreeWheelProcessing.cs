@@ -1,20 +1,13 @@
 using SlotModule;
 
-/// <summary>
-/// A wild lamp lights others: for each of them the light runs once more, and it pays for every symbol like its own in
-/// the small machine.
-/// </summary>
-public sealed class FreeWheelProcessing : PrizeStep
+/// <summary>A wild lamp lights others: for each of them the light runs once more, and it pays again.</summary>
+public sealed class FreeWheelProcessing : SpinStep
 {
     public required MaryParameter _maryParameter { get; init; }
 
-    public required LightRun Light { get; init; }
+    public required FreeWheelRunPlayer Light { get; init; }
 
-    public required WinShow Show { get; init; }
-
-    public float _stopWaitTime = 0.2f, _winDuration = 0.8f;
-
-    public readonly DoubleEvent _OnWinPrize = new();
+    public required FreeWheelPayResultPlayer Pay { get; init; }
 
     public static WheelPayResult GetMaryPrize(WheelSymbolIdentity[] identities, int target,
         SlotModule_SymbolAndAttachementRank[] window, double bet)
@@ -34,20 +27,51 @@ public sealed class FreeWheelProcessing : PrizeStep
         foreach (var lamp in lamps)
         {
             round.WindowFreeTargetIndex = _maryParameter.TargetOf(lamp);
-            Light.RoundTimes = round.WindowFreeTargetIndex == Light.Place ? 1 : 0;
-            yield return Wait.For(Light.To(round.WindowFreeTargetIndex));
-            yield return Wait.Seconds(_stopWaitTime);
-            var window = round.WindowSymbolAndAttachementRanks;
-            var prize = round.WheelFreeTimePayResult = GetMaryPrize(_maryParameter.SymbolIdentities,
-                round.WindowFreeTargetIndex, window, round.Bet);
-            if (prize.MaryPrize is not { Type: ReflectionType.WinPrize, Value: > 0 and var win }) continue;
-            round.TotalScore += win;
-            Win(round, win);
-            Show.Light([.. window.Index().Where(cell => cell.Item.Rank == prize.Rank)
-                .Select(static cell => cell.Index)]);
-            _OnWinPrize.Raise(win);
-            yield return Wait.Seconds(_winDuration);
-            Show.Clear();
+            yield return Wait.For(Light.Within(round));
+            round.WheelFreeTimePayResult = GetMaryPrize(_maryParameter.SymbolIdentities, round.WindowFreeTargetIndex,
+                round.WindowSymbolAndAttachementRanks, round.Bet);
+            yield return Wait.For(Pay.Within(round));
         }
+    }
+}
+
+/// <summary>The light runs to such a lamp.</summary>
+public sealed class FreeWheelRunPlayer : SpinStep
+{
+    public required LightRun Light { get; init; }
+
+    public float _stopWaitTime = 0.2f;
+
+    protected override IEnumerator<Wait> Steps(SlotModule_SlotsResponse response)
+    {
+        var target = ((WheelResponse)response).WindowFreeTargetIndex;
+        Light.RoundTimes = target == Light.Place ? 1 : 0;
+        yield return Wait.For(Light.To(target));
+        yield return Wait.Seconds(_stopWaitTime);
+    }
+}
+
+/// <summary>It pays for every symbol like its own in the small machine.</summary>
+public sealed class FreeWheelPayResultPlayer : PrizeStep
+{
+    public required WinShow Show { get; init; }
+
+    public float _winDuration = 0.8f;
+
+    public readonly DoubleEvent _OnWinPrize = new();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        ((WheelResponse)response).WheelFreeTimePayResult is { MaryPrize: { Type: ReflectionType.WinPrize, Value: > 0 and var win }, Rank: var rank }
+            ? Pay(response, rank, win) : null;
+
+    IEnumerator<Wait> Pay(SlotModule_SlotsResponse round, SlotModule_SymbolRank rank, double win)
+    {
+        round.TotalScore += win;
+        Win(round, win);
+        Show.Light([.. round.WindowSymbolAndAttachementRanks.Index().Where(cell => cell.Item.Rank == rank)
+            .Select(static cell => cell.Index)]);
+        _OnWinPrize.Raise(win);
+        yield return Wait.Seconds(_winDuration);
+        Show.Clear();
     }
 }

@@ -28,7 +28,10 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
     /// <summary>The history has so many spins at most, and a group less at least.</summary>
     const int TotalCountLimit = 550;
 
-    const double SuperWinGate = 50, MEGAWinGate = 100;
+    /// <summary>From so many bets on a win is a large one, and news for the board.</summary>
+    public double SuperWinGate { get; init; } = 50;
+
+    public double MEGAWinGate { get; init; } = 100;
 
     public required string GameId { get; init; }
 

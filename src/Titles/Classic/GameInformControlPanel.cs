@@ -35,8 +35,9 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
 
     public static void Build(SlotParts parts, SlotsMachineBackend backend)
     {
-        var (scene, game) = (parts.Scene, parts.Machine.Owner);
-        var manager = game.Add(new GameInformControlDataManager { GameId = parts.Sheet.Id });
+        var (scene, game, score) = (parts.Scene, parts.Machine.Owner, parts.Score);
+        var manager = game.Add(new GameInformControlDataManager { GameId = parts.Sheet.Id,
+            SuperWinGate = score.GetScorePlayerKeyTimes("win.mega"), MEGAWinGate = score.GetScorePlayerKeyTimes("win.super") });
         if (parts.IsFreeGame)
         {
             // What free games win belongs to the spin that has brought them.

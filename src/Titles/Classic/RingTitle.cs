@@ -61,8 +61,10 @@ abstract class RingTitle : ClassicTitle
             .Add(game.Add(new WheelRunPlayer { Light = light }))
                 .Add(game.Add(new WheelPayTable { _maryParameter = MaryParameter })).Add(prize)
             .Add(game.Add(new WheelSlotsPlayer { Small = small, Spin = game.Add(new WheelSpinPlayer()), Pay = pay, Door = door }));
-        var wild = game.Add(new FreeWheelProcessing { _maryParameter = MaryParameter, Light = light, Show = parts.Window!.Show });
-        if (Array.Exists(Ring.Lamps, static lamp => lamp.Kind == SymbolKind.Wild)) chain.Add(wild);
+        var wild = game.Add(new FreeWheelPayResultPlayer { Show = parts.Window!.Show });
+        if (Array.Exists(Ring.Lamps, static lamp => lamp.Kind == SymbolKind.Wild))
+            chain.Add(game.Add(new FreeWheelProcessing { _maryParameter = MaryParameter, Pay = wild,
+                Light = game.Add(new FreeWheelRunPlayer { Light = light }) }));
         chain.Add(game.Add(new global::WheelScorePlayer())).Join(_ => rounds.Next());
         rounds._OnWheelRun.To(wheel.Spin);
         wheel._OnSpin.To(chain.Play);
@@ -70,11 +72,12 @@ abstract class RingTitle : ClassicTitle
         scene.Child("Title").At(TitlePlace.X, TitlePlace.Y, 800, 56).Write("", Styles.Title.Sized(38))
             .Speak($"{Sheet.Name.ToLowerInvariant()}.ring");
         var left = scene.Child("Left").At(LeftPlace.X, LeftPlace.Y, 220, 60).Write("", Styles.Golden.Sized(34));
-        var total = Total(scene, TotalPlace);
+        var bracket = ClickGameController.Build(parts, TotalPlace);
+        var total = bracket.Total;
         rounds._OnAddTimes.To(_ => ShowLeft());
         rounds._OnWheelRun.To(_ => ShowLeft());
         foreach (var won in (DoubleEvent[])[prize._OnWinPrize, wild._OnWinPrize]) won.To(value => Pop(lamps[light.Place].Owner, value));
-        foreach (var step in chain.All<PrizeStep>().Append(pay)) step._OnPlayerPrize.To(value =>
+        foreach (var step in chain.All<PrizeStep>().Append(pay).Append(wild)) step._OnPlayerPrize.To(value =>
         {
             source.PlayOnce(sounds.Own["prize"]);
             total.PlayAdd(value);
@@ -91,7 +94,7 @@ abstract class RingTitle : ClassicTitle
             total.Value = WheelBonusGameController.Game.Seen;
             rounds.Initialize();
         });
-        rounds._OnFinish.To(round => End(parts, round.TotalScore));
+        rounds._OnFinish.To(round => bracket.PlayEnd(round.TotalScore));
 
         void ShowLeft() => left.Text = $"{Refusals.Text("ring.left")} {GameProxy.Instance.WheelCurrentCount}";
 

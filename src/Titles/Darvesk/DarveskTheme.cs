@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>An old library, late at night: carved wood, leather, and one green lamp.</summary>
-public sealed class DarveskTheme : SlotTheme
+public sealed class DarveskTheme() : PaintedTheme("Darvesk", DarveskSymbols.Ink, DarveskSymbols.Paint,
+    DarveskLibrary.Picture, DarveskSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -12,15 +13,9 @@ public sealed class DarveskTheme : SlotTheme
             DeepPanel = Palette.Of(0x22100A),
     };
 
-    protected override SlotSounds MakeSounds() => DarveskSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => DarveskLibrary.Picture(isFreeGame);
-
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Darvesk", true, Palette.Of(0xB8C088), Palette.Of(0xF4F4D0), Palette.Of(0xF0E8B8),
-            Palette.Of(0xA8985A))
-        : Painting.Reel("Darvesk", false, Palette.Of(0xB08A5A), Palette.Of(0xEED8AE), Palette.Of(0xF2E2BC),
-            Palette.Of(0xA87A4A));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xB8C088), Palette.Of(0xF4F4D0), Palette.Of(0xF0E8B8), Palette.Of(0xA8985A)]
+        : [Palette.Of(0xB08A5A), Palette.Of(0xEED8AE), Palette.Of(0xF2E2BC), Palette.Of(0xA87A4A)];
 
     /// <summary>A bookcase: carved posts at the sides, leather backs above and below.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Darvesk", isFreeGame, size,
@@ -45,7 +40,4 @@ public sealed class DarveskTheme : SlotTheme
 
         canvas.Line(SKRect.Inflate(area, -1.5f, -1.5f), 11, DarveskSymbols.Brass[1], 4);
     });
-
-    public override Sprite Symbol(char letter) => Painting.Symbol("Darvesk", letter, DarveskSymbols.Ink,
-        canvas => DarveskSymbols.Paint(canvas, letter));
 }

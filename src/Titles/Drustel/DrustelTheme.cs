@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A locksmith's workshop in the afternoon: filed steel, and the gold of new keys.</summary>
-public sealed class DrustelTheme : SlotTheme
+public sealed class DrustelTheme() : PaintedTheme("Drustel", DrustelSymbols.Ink, DrustelSymbols.Paint,
+    DrustelWorkshop.Picture, DrustelSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -12,15 +13,9 @@ public sealed class DrustelTheme : SlotTheme
             DeepPanel = Palette.Of(0x1E272F),
     };
 
-    protected override SlotSounds MakeSounds() => DrustelSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => DrustelWorkshop.Picture(isFreeGame);
-
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Drustel", true, Palette.Of(0xE8B060), Palette.Of(0xFFF2D0), Palette.Of(0xFFF2D0),
-            Palette.Of(0xD89A48))
-        : Painting.Reel("Drustel", false, Palette.Of(0xA8B8C0), Palette.Of(0xF2F6F6), Palette.Of(0xF2F6F6),
-            Palette.Of(0x98A8B0));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xE8B060), Palette.Of(0xFFF2D0), Palette.Of(0xFFF2D0), Palette.Of(0xD89A48)]
+        : [Palette.Of(0xA8B8C0), Palette.Of(0xF2F6F6), Palette.Of(0xF2F6F6), Palette.Of(0x98A8B0)];
 
     /// <summary>Plates of steel with the marks of the file on them, and a keyhole in each.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
@@ -61,7 +56,4 @@ public sealed class DrustelTheme : SlotTheme
             DrustelSymbols.Keyhole(canvas, x, y - 2, 0.46f, isFreeGame ? SKColors.White : DrustelSymbols.Ink);
         }
     });
-
-    public override Sprite Symbol(char letter) => Painting.Symbol("Drustel", letter, DrustelSymbols.Ink,
-        canvas => DrustelSymbols.Paint(canvas, letter));
 }

@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>Paper lanterns on a lake at nightfall.</summary>
-public sealed class ElsavorTheme : SlotTheme
+public sealed class ElsavorTheme() : PaintedTheme("Elsavor", ElsavorSymbols.Night, ElsavorSymbols.Paint,
+    ElsavorLake.Picture, ElsavorSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0x5648A8), Sky = Palette.Of(0x1E1640), Rays = Palette.Of(0xFFB850),
         Bar = Palette.Of(0x3A2E78), DeepBar = Palette.Of(0x140E2A), Panel = Palette.Of(0x4A3C96), DeepPanel = Palette.Of(0x1C143C),
     };
-
-    protected override SlotSounds MakeSounds() => ElsavorSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => ElsavorLake.Picture(isFreeGame);
 
     /// <summary>Folded paper, lit from within, held by dark hoops.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Elsavor", isFreeGame, size, (canvas, area) =>
@@ -33,10 +30,7 @@ public sealed class ElsavorTheme : SlotTheme
         canvas.Line(SKRect.Inflate(area, -11, -11), 12, Palette.Of(0xFFF0B0).WithAlpha(170), 2);
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Elsavor", true, Palette.Of(0x6A2A6E), Palette.Of(0xA8548A), Palette.Of(0xA8548A), Palette.Of(0x4A1E5A))
-        : Painting.Reel("Elsavor", false, Palette.Of(0x2A2262), Palette.Of(0x5E52B0), Palette.Of(0x5E52B0), Palette.Of(0x241A52));
-
-    public override Sprite Symbol(char letter) => Painting.Symbol("Elsavor", letter, ElsavorSymbols.Night,
-        canvas => ElsavorSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x6A2A6E), Palette.Of(0xA8548A), Palette.Of(0xA8548A), Palette.Of(0x4A1E5A)]
+        : [Palette.Of(0x2A2262), Palette.Of(0x5E52B0), Palette.Of(0x5E52B0), Palette.Of(0x241A52)];
 }

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>The divers' cove at noon: sun through clear water, and mother-of-pearl around the reels.</summary>
-public sealed class EskovalTheme : SlotTheme
+public sealed class EskovalTheme() : PaintedTheme("Eskoval", EskovalSymbols.Ink, EskovalSymbols.Paint,
+    EskovalCove.Picture, EskovalSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -12,19 +13,10 @@ public sealed class EskovalTheme : SlotTheme
             DeepPanel = Palette.Of(0x08484E),
     };
 
-    public override Sprite Backdrop(bool isFreeGame) => EskovalCove.Picture(isFreeGame);
-
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
         Painting.Frame("Eskoval", isFreeGame, size, EskovalCove.Pearly);
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Eskoval", true, Palette.Of(0xE8C890), Palette.Of(0xFFF0CC), Palette.Of(0xFCE4B4),
-            Palette.Of(0xD8AC70))
-        : Painting.Reel("Eskoval", false, Palette.Of(0x2AB8C0), Palette.Of(0xB4F4EC), Palette.Of(0x8CE4E0),
-            Palette.Of(0x1A98A4));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Eskoval", letter, EskovalSymbols.Ink, canvas => EskovalSymbols.Paint(canvas, letter));
-
-    protected override SlotSounds MakeSounds() => EskovalSounds.Make();
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xE8C890), Palette.Of(0xFFF0CC), Palette.Of(0xFCE4B4), Palette.Of(0xD8AC70)]
+        : [Palette.Of(0x2AB8C0), Palette.Of(0xB4F4EC), Palette.Of(0x8CE4E0), Palette.Of(0x1A98A4)];
 }

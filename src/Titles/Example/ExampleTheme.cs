@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A schoolroom: a green board, wood, and chalk in five colours.</summary>
-public sealed class ExampleTheme : SlotTheme
+public sealed class ExampleTheme() : PaintedTheme("Example", ExampleSymbols.Ink, ExampleSymbols.Paint,
+    ExampleRoom.Picture, ExampleSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0x2F6A4C), Sky = Palette.Of(0x5A3A1E), Rays = Palette.Of(0xFFF0A0),
         Bar = Palette.Of(0x6A4624), DeepBar = Palette.Of(0x2A1A0C), Panel = Palette.Of(0x7A5228), DeepPanel = Palette.Of(0x2E1E0E),
     };
-
-    protected override SlotSounds MakeSounds() => ExampleSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => ExampleRoom.Picture(isFreeGame);
 
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Example", isFreeGame, size, (canvas, area) =>
     {
@@ -32,10 +29,7 @@ public sealed class ExampleTheme : SlotTheme
         canvas.FillDown(SKRect.Create(area.Right - 170, area.Bottom - 29, 74, 16), 5, Palette.Of(0xFFE07A), Palette.Of(0xD89A2A));
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Example", true, Palette.Of(0x1E3A5A), Palette.Of(0x2E5A84), Palette.Of(0x2E5A84), Palette.Of(0x1A3450))
-        : Painting.Reel("Example", false, Palette.Of(0x24523A), Palette.Of(0x3A7A5A), Palette.Of(0x3A7A5A), Palette.Of(0x1E4630));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Example", letter, ExampleSymbols.Ink, canvas => ExampleSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x1E3A5A), Palette.Of(0x2E5A84), Palette.Of(0x2E5A84), Palette.Of(0x1A3450)]
+        : [Palette.Of(0x24523A), Palette.Of(0x3A7A5A), Palette.Of(0x3A7A5A), Palette.Of(0x1E4630)];
 }

@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A barber's shop around 1900: white tiles, nickel, and red and blue stripes.</summary>
-public sealed class GlavinTheme : SlotTheme
+public sealed class GlavinTheme() : PaintedTheme("Glavin", GlavinSymbols.Navy, GlavinSymbols.Paint, GlavinShop.Picture,
+    GlavinSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0x3A5A8E), Sky = Palette.Of(0x14284A), Rays = Palette.Of(0xFFE8C8),
         Bar = Palette.Of(0x2A4A7E), DeepBar = Palette.Of(0x101E3A), Panel = Palette.Of(0x34558C), DeepPanel = Palette.Of(0x14284A),
     };
-
-    protected override SlotSounds MakeSounds() => GlavinSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => GlavinShop.Picture(isFreeGame);
 
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Glavin", isFreeGame, size, (canvas, area) =>
     {
@@ -26,10 +23,7 @@ public sealed class GlavinTheme : SlotTheme
         canvas.Line(SKRect.Inflate(area, -2.5f, -2.5f), 12, Palette.Of(0xF4F8FF), 2.5f);
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Glavin", true, Palette.Of(0xF0D0A0), Palette.Of(0xFFF6E4), Palette.Of(0xFFF6E4), Palette.Of(0xE8BC80))
-        : Painting.Reel("Glavin", false, Palette.Of(0xC8D6E8), Palette.Of(0xFBFCFF), Palette.Of(0xFBFCFF), Palette.Of(0xE8DACA));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Glavin", letter, GlavinSymbols.Navy, canvas => GlavinSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xF0D0A0), Palette.Of(0xFFF6E4), Palette.Of(0xFFF6E4), Palette.Of(0xE8BC80)]
+        : [Palette.Of(0xC8D6E8), Palette.Of(0xFBFCFF), Palette.Of(0xFBFCFF), Palette.Of(0xE8DACA)];
 }

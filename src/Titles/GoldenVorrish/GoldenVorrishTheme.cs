@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>Gardens above the clouds: straw, vines and the first light.</summary>
-public sealed class GoldenVorrishTheme : SlotTheme
+public sealed class GoldenVorrishTheme() : PaintedTheme("GoldenVorrish", GoldenVorrishSymbols.Earth,
+    GoldenVorrishSymbols.Paint, GoldenVorrishGarden.Picture, GoldenVorrishSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -11,10 +12,6 @@ public sealed class GoldenVorrishTheme : SlotTheme
         Bar = Palette.Of(0x8A6A22), DeepBar = Palette.Of(0x32240A), Panel = Palette.Of(0x8E6E26),
             DeepPanel = Palette.Of(0x3E2E0C),
     };
-
-    protected override SlotSounds MakeSounds() => GoldenVorrishSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => GoldenVorrishGarden.Picture(isFreeGame);
 
     /// <summary>Two strands of vine, woven around each other, with a leaf here and there.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("GoldenVorrish", isFreeGame, size,
@@ -58,11 +55,7 @@ public sealed class GoldenVorrishTheme : SlotTheme
         }
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("GoldenVorrish", true, Palette.Of(0xF8F0FC), Palette.Of(0xF8F0FC))
-        : Painting.Reel("GoldenVorrish", false, Palette.Of(0xFFF8DC), Palette.Of(0xFFF8DC));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("GoldenVorrish", letter, GoldenVorrishSymbols.Earth, canvas =>
-            GoldenVorrishSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xF8F0FC), Palette.Of(0xF8F0FC)]
+        : [Palette.Of(0xFFF8DC), Palette.Of(0xFFF8DC)];
 }

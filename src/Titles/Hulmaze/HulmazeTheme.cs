@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A travelling circus in the evening: striped canvas, brass and lanterns.</summary>
-public sealed class HulmazeTheme : SlotTheme
+public sealed class HulmazeTheme() : PaintedTheme("Hulmaze", HulmazeSymbols.Night, HulmazeSymbols.Paint,
+    HulmazeTent.Picture, HulmazeSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0x2C5CC4), Sky = Palette.Of(0x5A0E1E), Rays = Palette.Of(0xFFF0C0),
         Bar = Palette.Of(0x8A1830), DeepBar = Palette.Of(0x30060F), Panel = Palette.Of(0x2C4E9E), DeepPanel = Palette.Of(0x14244E),
     };
-
-    protected override SlotSounds MakeSounds() => HulmazeSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => HulmazeTent.Picture(isFreeGame);
 
     /// <summary>Striped canvas with a hem, and lamps along it.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Hulmaze", isFreeGame, size, (canvas, area) =>
@@ -38,10 +35,7 @@ public sealed class HulmazeTheme : SlotTheme
         }
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Hulmaze", true, Palette.Of(0xF8C0A8), Palette.Of(0xFFF6E8), Palette.Of(0xFFF6E8), Palette.Of(0xF0A890))
-        : Painting.Reel("Hulmaze", false, Palette.Of(0xC0D0F0), Palette.Of(0xFFF8E6), Palette.Of(0xFFF8E6), Palette.Of(0xF0DCB0));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Hulmaze", letter, HulmazeSymbols.Night, canvas => HulmazeSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xF8C0A8), Palette.Of(0xFFF6E8), Palette.Of(0xFFF6E8), Palette.Of(0xF0A890)]
+        : [Palette.Of(0xC0D0F0), Palette.Of(0xFFF8E6), Palette.Of(0xFFF8E6), Palette.Of(0xF0DCB0)];
 }

@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>Rooftops at dawn: brick, soot and a warm sky.</summary>
-public sealed class IvokantTheme : SlotTheme
+public sealed class IvokantTheme() : PaintedTheme("Ivokant", IvokantSymbols.Soot, IvokantSymbols.Paint,
+    IvokantRoofs.Picture, IvokantSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0xD88A78), Sky = Palette.Of(0x3A3548), Rays = Palette.Of(0xFFD69A),
         Bar = Palette.Of(0x4A4458), DeepBar = Palette.Of(0x211D2C), Panel = Palette.Of(0x5E5872), DeepPanel = Palette.Of(0x2A2536),
     };
-
-    protected override SlotSounds MakeSounds() => IvokantSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => IvokantRoofs.Picture(isFreeGame);
 
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Ivokant", isFreeGame, size, (canvas, area) =>
     {
@@ -27,10 +24,7 @@ public sealed class IvokantTheme : SlotTheme
         canvas.Line(SKRect.Inflate(area, -1, -1), 12, Palette.Of(0x1E1822), 3);
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Ivokant", true, Palette.Of(0xFFE2A0), Palette.Of(0xFFF8E0), Palette.Of(0xFFF8E0), Palette.Of(0xF8C880))
-        : Painting.Reel("Ivokant", false, Palette.Of(0xE6C8C4), Palette.Of(0xFCF0E8), Palette.Of(0xFCF0E8), Palette.Of(0xF4C8A8));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Ivokant", letter, IvokantSymbols.Soot, canvas => IvokantSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xFFE2A0), Palette.Of(0xFFF8E0), Palette.Of(0xFFF8E0), Palette.Of(0xF8C880)]
+        : [Palette.Of(0xE6C8C4), Palette.Of(0xFCF0E8), Palette.Of(0xFCF0E8), Palette.Of(0xF4C8A8)];
 }

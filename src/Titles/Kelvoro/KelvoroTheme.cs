@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A summer night over a bay: green dark, and whatever bursts above it.</summary>
-public sealed class KelvoroTheme : SlotTheme
+public sealed class KelvoroTheme() : PaintedTheme("Kelvoro", KelvoroSymbols.Ink, KelvoroSymbols.Paint,
+    KelvoroBay.Picture, KelvoroSounds.Make)
 {
     static readonly SKColor[] Tar = [Palette.Of(0x7A5638), Palette.Of(0x3E2818), Palette.Of(0x1A0E08)];
 
@@ -13,13 +14,9 @@ public sealed class KelvoroTheme : SlotTheme
         Bar = Palette.Of(0x0A3C2C), DeepBar = Palette.Of(0x020E09), Panel = Palette.Of(0x14543E), DeepPanel = Palette.Of(0x041A12),
     };
 
-    protected override SlotSounds MakeSounds() => KelvoroSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => KelvoroBay.Picture(isFreeGame);
-
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Kelvoro", true, Palette.Of(0x2A2260), Palette.Of(0x4A3E90), Palette.Of(0x4A3E90), Palette.Of(0x1A1444))
-        : Painting.Reel("Kelvoro", false, Palette.Of(0x0E3A46), Palette.Of(0x1E5E68), Palette.Of(0x1E5E68), Palette.Of(0x08262E));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x2A2260), Palette.Of(0x4A3E90), Palette.Of(0x4A3E90), Palette.Of(0x1A1444)]
+        : [Palette.Of(0x0E3A46), Palette.Of(0x1E5E68), Palette.Of(0x1E5E68), Palette.Of(0x08262E)];
 
     /// <summary>Tarred beams, lashed with rope.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
@@ -40,9 +37,6 @@ public sealed class KelvoroTheme : SlotTheme
         for (var i = 1; i < 4; i++)
             foreach (var y in (float[])[area.Top + 15, area.Bottom - 15]) Lashing(canvas, area.Left + area.Width * i / 4, y, 1);
     });
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Kelvoro", letter, KelvoroSymbols.Ink, canvas => KelvoroSymbols.Paint(canvas, letter));
 
     /// <summary>Turns of rope around a beam, or around two that cross.</summary>
     static void Lashing(SKCanvas canvas, float x, float y, int ways)

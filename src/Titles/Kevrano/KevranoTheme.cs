@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>Gourds, beads and raffia.</summary>
-public sealed class KevranoTheme : SlotTheme
+public sealed class KevranoTheme() : PaintedTheme("Kevrano", KevranoSymbols.Ink, KevranoSymbols.Paint,
+    KevranoSavanna.Picture, KevranoSounds.Make)
 {
     static readonly SKColor[] Beads = [Palette.Of(0x1FB0A0), Palette.Of(0xFFF0D0), Palette.Of(0xE83A2A),
         Palette.Of(0xFFC03A), Palette.Of(0x3A5AC8)];
@@ -14,10 +15,6 @@ public sealed class KevranoTheme : SlotTheme
         Bar = Palette.Of(0x7A3014), DeepBar = Palette.Of(0x361006), Panel = Palette.Of(0x9A4420),
         DeepPanel = Palette.Of(0x4A1A0A),
     };
-
-    protected override SlotSounds MakeSounds() => KevranoSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => KevranoSavanna.Picture(isFreeGame);
 
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
         Painting.Frame("Kevrano", isFreeGame, size, (canvas, area) =>
@@ -46,14 +43,9 @@ public sealed class KevranoTheme : SlotTheme
                 canvas.Thing(x, y, 0.36f, x < area.MidX ? -24 : 24, KevranoSymbols.Ink, KevranoSymbols.Calabash);
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Kevrano", true, Palette.Of(0xFF9A3A), Palette.Of(0xFFE49A), Palette.Of(0xFFE49A),
-            Palette.Of(0xF0702A))
-        : Painting.Reel("Kevrano", false, Palette.Of(0xF0C890), Palette.Of(0xFFF8E8), Palette.Of(0xFFF8E8),
-            Palette.Of(0xE8B070));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Kevrano", letter, KevranoSymbols.Ink, canvas => KevranoSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xFF9A3A), Palette.Of(0xFFE49A), Palette.Of(0xFFE49A), Palette.Of(0xF0702A)]
+        : [Palette.Of(0xF0C890), Palette.Of(0xFFF8E8), Palette.Of(0xFFF8E8), Palette.Of(0xE8B070)];
 
     /// <summary>Several reels of flamingos, as one picture.</summary>
     internal static Sprite Flock(int reels) =>

@@ -1,5 +1,8 @@
 namespace SlotModule;
 
+/// <summary>What covers a reel, and tells when that can't be seen any more.</summary>
+public sealed class ReelAnimation : AnimationEffect;
+
 /// <summary>An effect over a whole reel: a picture that moves within the reel, and sparks that leave it.</summary>
 static class ReelEffect
 {
@@ -17,7 +20,7 @@ static class ReelEffect
         inside.Child(Picture).At(0, 0, picture.Size.X, picture.Size.Y).Draw(picture);
         item.Child(Edge).Fill().Draw(Look.WinFrame);
         item.Child("Sparks").At(0, 0).Add(new Burst(sparks));
-        item.PlayOnce(new AnimationEffect(), Effects.Once(clip));
+        item.PlayOnce(new ReelAnimation(), Effects.Once(clip));
     });
 
     /// <summary>The reel can't be seen any more, and may stop.</summary>

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A grass airfield of the thirties, in the fog of the morning: plywood, canvas, and the lamps of the runway.</summary>
-public sealed class KorviTheme : SlotTheme
+public sealed class KorviTheme() : PaintedTheme("Korvi", KorviSymbols.Ink, KorviSymbols.Paint, KorviField.Picture,
+    KorviSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -12,15 +13,9 @@ public sealed class KorviTheme : SlotTheme
             DeepPanel = Palette.Of(0x1E2A2E),
     };
 
-    protected override SlotSounds MakeSounds() => KorviSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => KorviField.Picture(isFreeGame);
-
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Korvi", true, Palette.Of(0x8AC4E8), Palette.Of(0xE8F6FF), Palette.Of(0xFFF4DC),
-            Palette.Of(0xFFD89A))
-        : Painting.Reel("Korvi", false, Palette.Of(0x9AAEAC), Palette.Of(0xE6EEEA), Palette.Of(0xF0F2E8),
-            Palette.Of(0xA4B49A));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x8AC4E8), Palette.Of(0xE8F6FF), Palette.Of(0xFFF4DC), Palette.Of(0xFFD89A)]
+        : [Palette.Of(0x9AAEAC), Palette.Of(0xE6EEEA), Palette.Of(0xF0F2E8), Palette.Of(0xA4B49A)];
 
     /// <summary>Canvas stretched over plywood, sewn at its edges, with room for the lamps.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Korvi", isFreeGame, size,
@@ -45,7 +40,4 @@ public sealed class KorviTheme : SlotTheme
         foreach (var x in (float[])[area.Left + 14, area.Right - 14])
             for (var y = area.Top + 14; y < area.Bottom; y += 46) canvas.Ball(x, y, 5, KorviSymbols.Metal[1]);
     });
-
-    public override Sprite Symbol(char letter) => Painting.Symbol("Korvi", letter, KorviSymbols.Ink,
-        canvas => KorviSymbols.Paint(canvas, letter));
 }

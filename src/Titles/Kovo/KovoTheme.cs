@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A forest in the monsoon: wet leaves, bamboo and vines.</summary>
-public sealed class KovoTheme : SlotTheme
+public sealed class KovoTheme() : PaintedTheme("Kovo", KovoSymbols.Night, KovoSymbols.Paint, KovoForest.Picture,
+    KovoSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -11,10 +12,6 @@ public sealed class KovoTheme : SlotTheme
         Bar = Palette.Of(0x2A6A30), DeepBar = Palette.Of(0x0C2614), Panel = Palette.Of(0x2E7A38),
             DeepPanel = Palette.Of(0x12381C),
     };
-
-    protected override SlotSounds MakeSounds() => KovoSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => KovoForest.Picture(isFreeGame);
 
     /// <summary>Four bamboos, tied with vines where they meet.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Kovo", isFreeGame, size,
@@ -56,12 +53,7 @@ public sealed class KovoTheme : SlotTheme
             }
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Kovo", true, Palette.Of(0x7AA0A8), Palette.Of(0xD8EEF0), Palette.Of(0xD8EEF0),
-            Palette.Of(0x6A9494))
-        : Painting.Reel("Kovo", false, Palette.Of(0xA8CC7A), Palette.Of(0xF6FCDC), Palette.Of(0xF6FCDC),
-            Palette.Of(0x9AC470));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Kovo", letter, KovoSymbols.Night, canvas => KovoSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x7AA0A8), Palette.Of(0xD8EEF0), Palette.Of(0xD8EEF0), Palette.Of(0x6A9494)]
+        : [Palette.Of(0xA8CC7A), Palette.Of(0xF6FCDC), Palette.Of(0xF6FCDC), Palette.Of(0x9AC470)];
 }

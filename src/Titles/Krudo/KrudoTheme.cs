@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A robot works at night: drab steel, hazard stripes and one red eye.</summary>
-public sealed class KrudoTheme : SlotTheme
+public sealed class KrudoTheme() : PaintedTheme("Krudo", KrudoSymbols.Grease, KrudoSymbols.Paint, KrudoHall.Picture,
+    KrudoSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0x5E6430), Sky = Palette.Of(0x1E200E), Rays = Palette.Of(0xFF5A6A),
         Bar = Palette.Of(0x4A5026), DeepBar = Palette.Of(0x181A0C), Panel = Palette.Of(0x5E6430), DeepPanel = Palette.Of(0x22260F),
     };
-
-    protected override SlotSounds MakeSounds() => KrudoSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => KrudoHall.Picture(isFreeGame);
 
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Krudo", isFreeGame, size, (canvas, area) =>
     {
@@ -29,10 +26,7 @@ public sealed class KrudoTheme : SlotTheme
         canvas.Line(SKRect.Inflate(area, -1.5f, -1.5f), 7, KrudoSymbols.Grease, 3);
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Krudo", true, Palette.Of(0xE8A8A0), Palette.Of(0xFFF0EA), Palette.Of(0xFFF0EA), Palette.Of(0xE09A8A))
-        : Painting.Reel("Krudo", false, Palette.Of(0xC4C8A8), Palette.Of(0xF4F6E8), Palette.Of(0xF4F6E8), Palette.Of(0xC8CCA4));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Krudo", letter, KrudoSymbols.Grease, canvas => KrudoSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xE8A8A0), Palette.Of(0xFFF0EA), Palette.Of(0xFFF0EA), Palette.Of(0xE09A8A)]
+        : [Palette.Of(0xC4C8A8), Palette.Of(0xF4F6E8), Palette.Of(0xF4F6E8), Palette.Of(0xC8CCA4)];
 }

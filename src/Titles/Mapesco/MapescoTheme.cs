@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>Old paper and brass by lamplight, and a sea that is nearly real.</summary>
-public sealed class MapescoTheme : SlotTheme
+public sealed class MapescoTheme() : PaintedTheme("Mapesco", MapescoSymbols.Ink, MapescoSymbols.Paint,
+    MapescoChart.Picture, MapescoSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -11,13 +12,9 @@ public sealed class MapescoTheme : SlotTheme
         Bar = Palette.Of(0x5A4020), DeepBar = Palette.Of(0x1E140A), Panel = Palette.Of(0x6A5228), DeepPanel = Palette.Of(0x2A1E0E),
     };
 
-    protected override SlotSounds MakeSounds() => MapescoSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => MapescoChart.Picture(isFreeGame);
-
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Mapesco", true, Palette.Of(0x1A6A78), Palette.Of(0x4AB8B8), Palette.Of(0x4AB8B8), Palette.Of(0x145468))
-        : Painting.Reel("Mapesco", false, Palette.Of(0xC8A868), Palette.Of(0xF4E4B8), Palette.Of(0xF4E4B8), Palette.Of(0xBC985A));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x1A6A78), Palette.Of(0x4AB8B8), Palette.Of(0x4AB8B8), Palette.Of(0x145468)]
+        : [Palette.Of(0xC8A868), Palette.Of(0xF4E4B8), Palette.Of(0xF4E4B8), Palette.Of(0xBC985A)];
 
     /// <summary>The edge of a chart, with its scale of miles.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
@@ -54,7 +51,4 @@ public sealed class MapescoTheme : SlotTheme
             for (var i = 1; i < count; i += 2) paint(way * i / count, way / count);
         }
     });
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Mapesco", letter, MapescoSymbols.Ink, canvas => MapescoSymbols.Paint(canvas, letter));
 }

@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A department store at night: mauve stone, gold, and running bulbs.</summary>
-public sealed class MarquelleTheme : SlotTheme
+public sealed class MarquelleTheme() : PaintedTheme("Marquelle", MarquelleSymbols.Ink, MarquelleSymbols.Paint,
+    MarquelleStore.Picture, MarquelleSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0x8E5C78), Sky = Palette.Of(0x36182C), Rays = Palette.Of(0xFFD66E),
         Bar = Palette.Of(0x5E2A4C), DeepBar = Palette.Of(0x200C1A), Panel = Palette.Of(0x7A3A62), DeepPanel = Palette.Of(0x2A1022),
     };
-
-    protected override SlotSounds MakeSounds() => MarquelleSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => MarquelleStore.Picture(isFreeGame);
 
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Marquelle", isFreeGame, size, (canvas, area) =>
     {
@@ -29,10 +26,7 @@ public sealed class MarquelleTheme : SlotTheme
         }
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Marquelle", true, Palette.Of(0xC8B0E8), Palette.Of(0xF8F0FF), Palette.Of(0xF8F0FF), Palette.Of(0xB098E0))
-        : Painting.Reel("Marquelle", false, Palette.Of(0xE8C8D0), Palette.Of(0xFFF8F4), Palette.Of(0xFFF8F4), Palette.Of(0xE0B8C0));
-
-    public override Sprite Symbol(char letter) => Painting.Symbol("Marquelle", letter, MarquelleSymbols.Ink,
-        canvas => MarquelleSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xC8B0E8), Palette.Of(0xF8F0FF), Palette.Of(0xF8F0FF), Palette.Of(0xB098E0)]
+        : [Palette.Of(0xE8C8D0), Palette.Of(0xFFF8F4), Palette.Of(0xFFF8F4), Palette.Of(0xE0B8C0)];
 }

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>Lamp fishing on a mountain lake, in the last hour of the night.</summary>
-public sealed class OberluxTheme : SlotTheme
+public sealed class OberluxTheme() : PaintedTheme("Oberlux", OberluxSymbols.Ink, OberluxSymbols.Paint,
+    OberluxLake.Picture, OberluxSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -12,19 +13,10 @@ public sealed class OberluxTheme : SlotTheme
             DeepPanel = Palette.Of(0x0C262A),
     };
 
-    public override Sprite Backdrop(bool isFreeGame) => OberluxLake.Picture(isFreeGame);
-
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
         Painting.Frame("Oberlux", isFreeGame, size, OberluxLake.Planks);
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Oberlux", true, Palette.Of(0xE89A3A), Palette.Of(0xFFDC8A), Palette.Of(0xFFCE70),
-            Palette.Of(0xB86A2A))
-        : Painting.Reel("Oberlux", false, Palette.Of(0x0E3A40), Palette.Of(0x2A7074), Palette.Of(0x226066),
-            Palette.Of(0x0A2A30));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Oberlux", letter, OberluxSymbols.Ink, canvas => OberluxSymbols.Paint(canvas, letter));
-
-    protected override SlotSounds MakeSounds() => OberluxSounds.Make();
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xE89A3A), Palette.Of(0xFFDC8A), Palette.Of(0xFFCE70), Palette.Of(0xB86A2A)]
+        : [Palette.Of(0x0E3A40), Palette.Of(0x2A7074), Palette.Of(0x226066), Palette.Of(0x0A2A30)];
 }

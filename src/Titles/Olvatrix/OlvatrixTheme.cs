@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>The lido at noon: white concrete, a blue rail, and water with the sun in it.</summary>
-public sealed class OlvatrixTheme : SlotTheme
+public sealed class OlvatrixTheme() : PaintedTheme("Olvatrix", OlvatrixSymbols.Deep, OlvatrixSymbols.Paint,
+    OlvatrixLido.Picture, OlvatrixSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0x2A9AE8), Sky = Palette.Of(0x0C4C8C), Rays = SKColors.White,
         Bar = Palette.Of(0x1E6AB4), DeepBar = Palette.Of(0x082A54), Panel = Palette.Of(0x2A7AC0), DeepPanel = Palette.Of(0x0A305E),
     };
-
-    protected override SlotSounds MakeSounds() => OlvatrixSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => OlvatrixLido.Picture(isFreeGame);
 
     /// <summary>Concrete with a row of blue tiles, and the pool's rail around it.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Olvatrix", isFreeGame, size, (canvas, area) =>
@@ -32,10 +29,7 @@ public sealed class OlvatrixTheme : SlotTheme
         canvas.Line(SKRect.Inflate(area, -3, -4.5f), 13, SKColors.White.WithAlpha(150), 1.5f);
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Olvatrix", true, Palette.Of(0xFFD0A8), Palette.Of(0xFFF8EC), Palette.Of(0xFFF8EC), Palette.Of(0xF8B888))
-        : Painting.Reel("Olvatrix", false, Palette.Of(0xA8E2FA), Palette.Of(0xF2FCFF), Palette.Of(0xF2FCFF), Palette.Of(0x9AD8F4));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Olvatrix", letter, OlvatrixSymbols.Deep, canvas => OlvatrixSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xFFD0A8), Palette.Of(0xFFF8EC), Palette.Of(0xFFF8EC), Palette.Of(0xF8B888)]
+        : [Palette.Of(0xA8E2FA), Palette.Of(0xF2FCFF), Palette.Of(0xF2FCFF), Palette.Of(0x9AD8F4)];
 }

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A hot spring at noon: coral, rose and teal, in the sun through steam.</summary>
-public sealed class OndravelTheme : SlotTheme
+public sealed class OndravelTheme() : PaintedTheme("Ondravel", OndravelSymbols.Ink, OndravelSymbols.Paint,
+    OndravelSpring.Picture, OndravelSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -11,13 +12,9 @@ public sealed class OndravelTheme : SlotTheme
         Bar = Palette.Of(0x8A3C4A), DeepBar = Palette.Of(0x34101C), Panel = Palette.Of(0x1E8A84), DeepPanel = Palette.Of(0x0C4448),
     };
 
-    protected override SlotSounds MakeSounds() => OndravelSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => OndravelSpring.Picture(isFreeGame);
-
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Ondravel", true, Palette.Of(0xFFDC8A), Palette.Of(0xFFF8DC), Palette.Of(0xFFF8DC), Palette.Of(0xF0C060))
-        : Painting.Reel("Ondravel", false, Palette.Of(0xA8E4DC), Palette.Of(0xF0FFFC), Palette.Of(0xF0FFFC), Palette.Of(0x7ACCC4));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xFFDC8A), Palette.Of(0xFFF8DC), Palette.Of(0xFFF8DC), Palette.Of(0xF0C060)]
+        : [Palette.Of(0xA8E4DC), Palette.Of(0xF0FFFC), Palette.Of(0xF0FFFC), Palette.Of(0x7ACCC4)];
 
     /// <summary>River stones, wet and round, laid edge to edge.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
@@ -41,7 +38,4 @@ public sealed class OndravelTheme : SlotTheme
                 16 + chance.Next(4), colors[chance.Next(4)]);
         }
     });
-
-    public override Sprite Symbol(char letter) => Painting.Symbol("Ondravel", letter, OndravelSymbols.Ink,
-        canvas => OndravelSymbols.Paint(canvas, letter));
 }

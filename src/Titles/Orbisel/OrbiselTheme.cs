@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>An observatory on a clear night: violet dark, and brass that shines from within.</summary>
-public sealed class OrbiselTheme : SlotTheme
+public sealed class OrbiselTheme() : PaintedTheme("Orbisel", OrbiselSymbols.Ink, OrbiselSymbols.Paint,
+    OrbiselDome.Picture, OrbiselSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -11,13 +12,9 @@ public sealed class OrbiselTheme : SlotTheme
         Bar = Palette.Of(0x2E2270), DeepBar = Palette.Of(0x0C0822), Panel = Palette.Of(0x3E3090), DeepPanel = Palette.Of(0x151038),
     };
 
-    protected override SlotSounds MakeSounds() => OrbiselSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => OrbiselDome.Picture(isFreeGame);
-
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Orbisel", true, Palette.Of(0x8A80D8), Palette.Of(0xC8C4F8), Palette.Of(0xC8C4F8), Palette.Of(0x6A5AC0))
-        : Painting.Reel("Orbisel", false, Palette.Of(0xB0A8DC), Palette.Of(0xE8E6FC), Palette.Of(0xE8E6FC), Palette.Of(0x9088C8));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x8A80D8), Palette.Of(0xC8C4F8), Palette.Of(0xC8C4F8), Palette.Of(0x6A5AC0)]
+        : [Palette.Of(0xB0A8DC), Palette.Of(0xE8E6FC), Palette.Of(0xE8E6FC), Palette.Of(0x9088C8)];
 
     /// <summary>The ring of an old instrument, with its degrees.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
@@ -52,7 +49,4 @@ public sealed class OrbiselTheme : SlotTheme
             }
         }
     });
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Orbisel", letter, OrbiselSymbols.Ink, canvas => OrbiselSymbols.Paint(canvas, letter));
 }

@@ -1,7 +1,10 @@
+using SkiaSharp;
+
 namespace SlotModule;
 
 /// <summary>A jazz club at night: blue, neon and brass.</summary>
-public sealed class OstrevyTheme : SlotTheme
+public sealed class OstrevyTheme() : PaintedTheme("Ostrevy", OstrevySymbols.Ink, OstrevySymbols.Paint,
+    OstrevyClub.Picture, OstrevySounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -9,14 +12,7 @@ public sealed class OstrevyTheme : SlotTheme
         Bar = Palette.Of(0x16245E), DeepBar = Palette.Of(0x080C28), Panel = Palette.Of(0x26409A), DeepPanel = Palette.Of(0x0C1440),
     };
 
-    protected override SlotSounds MakeSounds() => OstrevySounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => OstrevyClub.Picture(isFreeGame);
-
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Ostrevy", true, Palette.Of(0xE8C8F8), Palette.Of(0xFBF0FF), Palette.Of(0xFBF0FF), Palette.Of(0xC8A0E8))
-        : Painting.Reel("Ostrevy", false, Palette.Of(0xC0D4F4), Palette.Of(0xF0F6FF), Palette.Of(0xF0F6FF), Palette.Of(0x98B4E4));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Ostrevy", letter, OstrevySymbols.Ink, canvas => OstrevySymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xE8C8F8), Palette.Of(0xFBF0FF), Palette.Of(0xFBF0FF), Palette.Of(0xC8A0E8)]
+        : [Palette.Of(0xC0D4F4), Palette.Of(0xF0F6FF), Palette.Of(0xF0F6FF), Palette.Of(0x98B4E4)];
 }

@@ -5,7 +5,8 @@ namespace SlotModule;
 /// <summary>
 /// The ballroom at the end of the pier: the sun stands on the horizon, and sinks when the free games begin.
 /// </summary>
-public sealed class OstrevyPlusTheme : SlotTheme
+public sealed class OstrevyPlusTheme() : PaintedTheme("OstrevyPlus", OstrevyPlusSymbols.Ink, OstrevyPlusSymbols.Paint,
+    OstrevyPlusPier.Picture, OstrevyPlusSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -14,20 +15,10 @@ public sealed class OstrevyPlusTheme : SlotTheme
             DeepPanel = Palette.Of(0x42164A),
     };
 
-    public override Sprite Backdrop(bool isFreeGame) => OstrevyPlusPier.Picture(isFreeGame);
-
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
         Painting.Frame("OstrevyPlus", isFreeGame, size, OstrevyPlusPier.Awning);
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("OstrevyPlus", true, Palette.Of(0x3A2A78), Palette.Of(0x7A5AC0), Palette.Of(0x6A4AB0),
-            Palette.Of(0x2A1A5C))
-        : Painting.Reel("OstrevyPlus", false, Palette.Of(0xF0A878), Palette.Of(0xFFF0D4), Palette.Of(0xFFE8C4),
-            Palette.Of(0xE8907A));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("OstrevyPlus", letter, OstrevyPlusSymbols.Ink, canvas => OstrevyPlusSymbols.Paint(canvas,
-            letter));
-
-    protected override SlotSounds MakeSounds() => OstrevyPlusSounds.Make();
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x3A2A78), Palette.Of(0x7A5AC0), Palette.Of(0x6A4AB0), Palette.Of(0x2A1A5C)]
+        : [Palette.Of(0xF0A878), Palette.Of(0xFFF0D4), Palette.Of(0xFFE8C4), Palette.Of(0xE8907A)];
 }

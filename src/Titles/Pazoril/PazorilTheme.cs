@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A parade on a holiday: streamers, striped barriers and balloons between the houses.</summary>
-public sealed class PazorilTheme : SlotTheme
+public sealed class PazorilTheme() : PaintedTheme("Pazoril", PazorilSymbols.Plum, PazorilSymbols.Paint,
+    PazorilStreet.Picture, PazorilSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0xFA5E92), Sky = Palette.Of(0x4A1E7C), Rays = Palette.Of(0x66E8F4),
         Bar = Palette.Of(0x7A2EA8), DeepBar = Palette.Of(0x2A0E4E), Panel = Palette.Of(0x8A3AB8), DeepPanel = Palette.Of(0x34105E),
     };
-
-    protected override SlotSounds MakeSounds() => PazorilSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => PazorilStreet.Picture(isFreeGame);
 
     /// <summary>A striped barrier, with a streamer wound around it.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Pazoril", isFreeGame, size, (canvas, area) =>
@@ -34,10 +31,7 @@ public sealed class PazorilTheme : SlotTheme
         canvas.Line(SKRect.Inflate(area, -2, -2), 15, PazorilSymbols.Plum, 4);
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Pazoril", true, Palette.Of(0xF8B0D0), Palette.Of(0xFFF4E8), Palette.Of(0xFFF4E8), Palette.Of(0xF8C070))
-        : Painting.Reel("Pazoril", false, Palette.Of(0xB8ECF8), Palette.Of(0xFFFAFC), Palette.Of(0xFFFAFC), Palette.Of(0xF8CCE0));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Pazoril", letter, PazorilSymbols.Plum, canvas => PazorilSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xF8B0D0), Palette.Of(0xFFF4E8), Palette.Of(0xFFF4E8), Palette.Of(0xF8C070)]
+        : [Palette.Of(0xB8ECF8), Palette.Of(0xFFFAFC), Palette.Of(0xFFFAFC), Palette.Of(0xF8CCE0)];
 }

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>Teal and brass under a chandelier, and a little pink.</summary>
-public sealed class PelgoranTheme : SlotTheme
+public sealed class PelgoranTheme() : PaintedTheme("Pelgoran", PelgoranSymbols.Ink, PelgoranSymbols.Paint,
+    PelgoranHotel.Picture, PelgoranSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -11,13 +12,9 @@ public sealed class PelgoranTheme : SlotTheme
         Bar = Palette.Of(0x14555A), DeepBar = Palette.Of(0x061C22), Panel = Palette.Of(0x1F7A74), DeepPanel = Palette.Of(0x0A2E34),
     };
 
-    protected override SlotSounds MakeSounds() => PelgoranSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => PelgoranHotel.Picture(isFreeGame);
-
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Pelgoran", true, Palette.Of(0x6A3A78), Palette.Of(0xD888A8), Palette.Of(0xE098A8), Palette.Of(0x7A3A60))
-        : Painting.Reel("Pelgoran", false, Palette.Of(0xE0C0B4), Palette.Of(0xFFF4EC), Palette.Of(0xFFF4EC), Palette.Of(0xD8B0A8));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x6A3A78), Palette.Of(0xD888A8), Palette.Of(0xE098A8), Palette.Of(0x7A3A60)]
+        : [Palette.Of(0xE0C0B4), Palette.Of(0xFFF4EC), Palette.Of(0xFFF4EC), Palette.Of(0xD8B0A8)];
 
     /// <summary>The cage of a lift: brass bars crossed by a lattice.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
@@ -41,7 +38,4 @@ public sealed class PelgoranTheme : SlotTheme
         foreach (var x in (float[])[area.Left + 14, area.Right - 14])
             foreach (var y in (float[])[area.Top + 14, area.Bottom - 14]) canvas.Ball(x, y, 12, PelgoranSymbols.Pink);
     });
-
-    public override Sprite Symbol(char letter) => Painting.Symbol("Pelgoran", letter, PelgoranSymbols.Ink,
-        canvas => PelgoranSymbols.Paint(canvas, letter));
 }

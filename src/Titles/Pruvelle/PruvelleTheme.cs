@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>Plum, cream and copper in a golden evening.</summary>
-public sealed class PruvelleTheme : SlotTheme
+public sealed class PruvelleTheme() : PaintedTheme("Pruvelle", PruvelleSymbols.Ink, PruvelleSymbols.Paint,
+    PruvelleKitchen.Picture, PruvelleSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -11,19 +12,12 @@ public sealed class PruvelleTheme : SlotTheme
         Bar = Palette.Of(0x5A1E52), DeepBar = Palette.Of(0x240A24), Panel = Palette.Of(0x74246A), DeepPanel = Palette.Of(0x2C0C2C),
     };
 
-    public override Sprite Backdrop(bool isFreeGame) => PruvelleKitchen.Picture(isFreeGame);
-
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
         Painting.Frame("Pruvelle", isFreeGame, size, PruvelleKitchen.Frame);
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Pruvelle", true, Palette.Of(0xFFE0A0), Palette.Of(0xFFF8E0), Palette.Of(0xFFF8E0), Palette.Of(0xF8C880))
-        : Painting.Reel("Pruvelle", false, Palette.Of(0xF0D0C0), Palette.Of(0xFFF8EC), Palette.Of(0xFFF8EC), Palette.Of(0xECC8B8));
-
-    public override Sprite Symbol(char letter) => Painting.Symbol("Pruvelle", letter, PruvelleSymbols.Ink,
-        canvas => PruvelleSymbols.Paint(canvas, letter));
-
-    protected override SlotSounds MakeSounds() => PruvelleSounds.Make();
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xFFE0A0), Palette.Of(0xFFF8E0), Palette.Of(0xFFF8E0), Palette.Of(0xF8C880)]
+        : [Palette.Of(0xF0D0C0), Palette.Of(0xFFF8EC), Palette.Of(0xFFF8EC), Palette.Of(0xECC8B8)];
 
     /// <summary>What the sixth reel shows.</summary>
     public static Sprite Jar(int level) =>

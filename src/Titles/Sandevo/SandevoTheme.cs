@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>Rippled glass with sand in it.</summary>
-public sealed class SandevoTheme : SlotTheme
+public sealed class SandevoTheme() : PaintedTheme("Sandevo", SandevoSymbols.Ink, SandevoSymbols.Paint,
+    SandevoPalace.Picture, SandevoSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -11,10 +12,6 @@ public sealed class SandevoTheme : SlotTheme
         Bar = Palette.Of(0x80405E), DeepBar = Palette.Of(0x3E1A2C), Panel = Palette.Of(0x985072),
         DeepPanel = Palette.Of(0x4E2238),
     };
-
-    protected override SlotSounds MakeSounds() => SandevoSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => SandevoPalace.Picture(isFreeGame);
 
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
         Painting.Frame("Sandevo", isFreeGame, size, (canvas, area) =>
@@ -41,12 +38,7 @@ public sealed class SandevoTheme : SlotTheme
             }
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Sandevo", true, Palette.Of(0xF08AB0), Palette.Of(0xFFE8EE), Palette.Of(0xFFE8EE),
-            Palette.Of(0xE87AA0))
-        : Painting.Reel("Sandevo", false, Palette.Of(0xE8C08A), Palette.Of(0xFFFAEC), Palette.Of(0xFFFAEC),
-            Palette.Of(0xE0A868));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Sandevo", letter, SandevoSymbols.Ink, canvas => SandevoSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xF08AB0), Palette.Of(0xFFE8EE), Palette.Of(0xFFE8EE), Palette.Of(0xE87AA0)]
+        : [Palette.Of(0xE8C08A), Palette.Of(0xFFFAEC), Palette.Of(0xFFFAEC), Palette.Of(0xE0A868)];
 }

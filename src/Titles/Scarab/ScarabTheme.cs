@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A desert by starlight: violet sand, stone that the wind has worn, and a little teal.</summary>
-public sealed class ScarabTheme : SlotTheme
+public sealed class ScarabTheme() : PaintedTheme("Scarab", ScarabSymbols.Ink, ScarabSymbols.Paint,
+    ScarabDesert.Picture, ScarabSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -11,13 +12,9 @@ public sealed class ScarabTheme : SlotTheme
         Bar = Palette.Of(0x3A2A56), DeepBar = Palette.Of(0x150C24), Panel = Palette.Of(0x5A4470), DeepPanel = Palette.Of(0x1E1430),
     };
 
-    protected override SlotSounds MakeSounds() => ScarabSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => ScarabDesert.Picture(isFreeGame);
-
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Scarab", true, Palette.Of(0x5A3A80), Palette.Of(0x9A78C0), Palette.Of(0xA884C0), Palette.Of(0x6A3E70))
-        : Painting.Reel("Scarab", false, Palette.Of(0x2E2250), Palette.Of(0x5A4A88), Palette.Of(0x66528C), Palette.Of(0x3A2A54));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x5A3A80), Palette.Of(0x9A78C0), Palette.Of(0xA884C0), Palette.Of(0x6A3E70)]
+        : [Palette.Of(0x2E2250), Palette.Of(0x5A4A88), Palette.Of(0x66528C), Palette.Of(0x3A2A54)];
 
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
         Painting.Frame("Scarab", isFreeGame, size, static (canvas, whole) =>
@@ -37,7 +34,4 @@ public sealed class ScarabTheme : SlotTheme
                 i % 3 == 1 ? ScarabSymbols.Teal : Palette.Of(0x5A3444).WithAlpha(150));
         }
     });
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Scarab", letter, ScarabSymbols.Ink, canvas => ScarabSymbols.Paint(canvas, letter));
 }

@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>An Advent calendar: red card, glitter and snow.</summary>
-public sealed class SemvaraTheme : SlotTheme
+public sealed class SemvaraTheme() : PaintedTheme("Semvara", SemvaraSymbols.Ink, SemvaraSymbols.Paint,
+    SemvaraTown.Picture, SemvaraSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0xC02634), Sky = Palette.Of(0x1E4A34), Rays = Palette.Of(0xFFF2D0),
         Bar = Palette.Of(0x1E5A3E), DeepBar = Palette.Of(0x0A2418), Panel = Palette.Of(0x2A6A4A), DeepPanel = Palette.Of(0x0E3020),
     };
-
-    protected override SlotSounds MakeSounds() => SemvaraSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => SemvaraTown.Picture(isFreeGame);
 
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Semvara", isFreeGame, size, (canvas, area) =>
     {
@@ -47,12 +44,9 @@ public sealed class SemvaraTheme : SlotTheme
         canvas.Line(SKRect.Inflate(area, -1, -1), 12, Palette.Of(0xFFF2D0), 2.5f);
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Semvara", true, Palette.Of(0xB8C8F0), Palette.Of(0xEEF2FF), Palette.Of(0xEEF2FF), Palette.Of(0x98A8E0))
-        : Painting.Reel("Semvara", false, Palette.Of(0xE8DCC4), Palette.Of(0xFFFBF0), Palette.Of(0xFFFBF0), Palette.Of(0xE0D0B8));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Semvara", letter, SemvaraSymbols.Ink, canvas => SemvaraSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xB8C8F0), Palette.Of(0xEEF2FF), Palette.Of(0xEEF2FF), Palette.Of(0x98A8E0)]
+        : [Palette.Of(0xE8DCC4), Palette.Of(0xFFFBF0), Palette.Of(0xFFFBF0), Palette.Of(0xE0D0B8)];
 
     /// <summary>The middles of the doors along the frame.</summary>
     static IEnumerable<SKPoint> Places(SKRect area)

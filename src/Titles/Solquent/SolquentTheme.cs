@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>Below a kitchen garden: packed earth, roots and the light of a mole's lamp.</summary>
-public sealed class SolquentTheme : SlotTheme
+public sealed class SolquentTheme() : PaintedTheme("Solquent", SolquentSymbols.Ink, SolquentSymbols.Paint,
+    SolquentGarden.Picture, SolquentSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0x9A6A3E), Sky = Palette.Of(0x3A2212), Rays = Palette.Of(0xE8FFB0),
         Bar = Palette.Of(0x6A4426), DeepBar = Palette.Of(0x24140A), Panel = Palette.Of(0x7E5430), DeepPanel = Palette.Of(0x2E1A0E),
     };
-
-    protected override SlotSounds MakeSounds() => SolquentSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => SolquentGarden.Picture(isFreeGame);
 
     /// <summary>Earth that roots hold together.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Solquent", isFreeGame, size, (canvas, area) =>
@@ -42,10 +39,7 @@ public sealed class SolquentTheme : SlotTheme
             canvas.Stroke(FormattableString.Invariant($"M{x:0} {area.Top + 30:0} q-14 60 0 120 t0 120 t0 {area.Height - 320:0}"), root.Darker(0.9f), 6);
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Solquent", true, Palette.Of(0xB8A0D8), Palette.Of(0xEEE4FA), Palette.Of(0xEEE4FA), Palette.Of(0x8E76B8))
-        : Painting.Reel("Solquent", false, Palette.Of(0xE0C090), Palette.Of(0xFBF2DC), Palette.Of(0xFBF2DC), Palette.Of(0xC09A64));
-
-    public override Sprite Symbol(char letter) => Painting.Symbol("Solquent", letter, SolquentSymbols.Ink,
-        canvas => SolquentSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xB8A0D8), Palette.Of(0xEEE4FA), Palette.Of(0xEEE4FA), Palette.Of(0x8E76B8)]
+        : [Palette.Of(0xE0C090), Palette.Of(0xFBF2DC), Palette.Of(0xFBF2DC), Palette.Of(0xC09A64)];
 }

@@ -40,13 +40,13 @@ sealed class SolquentTitle : ClassicTitle
         EffectEvents digs = new() { _EffectName = Shaft, _SpawnSingleAndMoreEffect = true, _DelayTime = 0.3f };
         digs._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(sounds.Own["find"]));
         if (parts.IsFreeGame) Light(parts, item, digs, source);
-        else parts.WhileTurning(item.Add(new GiveWildSpinPlayer { _EffectNames = [digs], _EffectRoot = above }));
+        else parts.WhileTurning(item.Add(new GiveWildSpinPlayer { _EffectNames = [digs], _EffectRoot = above,
+            _CloseReelStopAudio = true }));
 
         StretchPlayer.AddEffect(parts.EffectPool, Grown, reel, Palette.Of(0xA8E04A));
         var grow = item.Add(new WildPlayControl { _EffectRoot = above, _ExpandEffectName = Grown });
         grow._OnReel.To(source, (s, _) => s.PlayOnce(sounds.Own["prize"]));
-        grow._OnAllWildPlay.To(above,
-            static (root, _) => EffectPool.Instance.GetEffect(Effects.Confetti, root, root).Play());
+        grow._OnAllWildPlay.To(above.Add(new GameEffectPlayer { _EffectName = Effects.Confetti, _EffectRoot = above }), static (p, _) => p.Play());
         parts.Chain.Before<WindowChangePlayer>(grow);
         base.Build(parts);
     }
@@ -86,8 +86,9 @@ sealed class SolquentTitle : ClassicTitle
         game.Add(new BonusGameNewProxy { GameId = Sheet.Id, _BonusGameType = BonusKinds });
         var source = game.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         scene.Child("Title").At(0, 316, 900, 60).Write("", Styles.Title.Sized(38)).Speak("solquent.pick");
-        var (tunnels, total) = (Enumerable.Range(0, SolquentWinPlayer.Lines)
-            .Select(line => Tunnel.Build(scene, 190 - line * 165)).ToArray(), Total(scene, new(0, -318)));
+        var (tunnels, bracket) = (Enumerable.Range(0, SolquentWinPlayer.Lines)
+            .Select(line => Tunnel.Build(scene, 190 - line * 165)).ToArray(), ClickGameController.Build(parts, new(0, -318)));
+        var total = bracket.Total;
         var board = scene.Add(new PickBoard { Items = [.. tunnels.Select(static tunnel => tunnel.Mole.Get<Button>()!)],
             Face = _ => Theme.Symbol('W') });
         var player = scene.Add(new SolquentWinPlayer { _TmpScoreCounter = [.. tunnels.Select(static tunnel =>
@@ -112,7 +113,7 @@ sealed class SolquentTitle : ClassicTitle
             total.Owner.Find<Burst>()!.Emit(30);
         });
         player._OnFinish.To(() =>
-            End(parts, BonusGameNewProxy.Instance.GetBonusGameData<PerformanceBonusGameData>().bgWin));
+            bracket.PlayEnd(BonusGameNewProxy.Instance.GetBonusGameData<PerformanceBonusGameData>().bgWin));
         parts.Rounds.IsFirstApi = false;
         parts.Rounds._OnInit.To(board, static (b, _) => b.Open());
 

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A jade river at noon: lacquer, bamboo and a high sun.</summary>
-public sealed class SunoletTheme : SlotTheme
+public sealed class SunoletTheme() : PaintedTheme("Sunolet", SunoletSymbols.Ink, SunoletSymbols.Paint,
+    SunoletRiver.Picture, SunoletSounds.Make)
 {
     static readonly SKColor Lacquer = Palette.Of(0xD8321E), Deep = Palette.Of(0x6E0E12), Gold = Palette.Of(0xFFC83A);
 
@@ -13,13 +14,9 @@ public sealed class SunoletTheme : SlotTheme
         Bar = Palette.Of(0x1E6A54), DeepBar = Palette.Of(0x07281F), Panel = Palette.Of(0x2E8A6C), DeepPanel = Palette.Of(0x0A362B),
     };
 
-    protected override SlotSounds MakeSounds() => SunoletSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => SunoletRiver.Picture(isFreeGame);
-
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Sunolet", true, Palette.Of(0x9AE0C8), Palette.Of(0xE6FFF4), Palette.Of(0xE6FFF4), Palette.Of(0x5AC0A0))
-        : Painting.Reel("Sunolet", false, Palette.Of(0xE6D9A8), Palette.Of(0xFFFBEA), Palette.Of(0xFFFBEA), Palette.Of(0xCDBE84));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x9AE0C8), Palette.Of(0xE6FFF4), Palette.Of(0xE6FFF4), Palette.Of(0x5AC0A0)]
+        : [Palette.Of(0xE6D9A8), Palette.Of(0xFFFBEA), Palette.Of(0xFFFBEA), Palette.Of(0xCDBE84)];
 
     /// <summary>Red paddles, bound with gold, their blades crossed at the corners.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
@@ -45,9 +42,6 @@ public sealed class SunoletTheme : SlotTheme
             canvas.Ball(x, y, 10, Palette.Of(0xFFE68A));
         }
     });
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Sunolet", letter, SunoletSymbols.Ink, canvas => SunoletSymbols.Paint(canvas, letter));
 
     static void Paddle(SKCanvas canvas, float length)
     {

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A column for each bonus of this machine, the newest first: a lamp for every hundred games that it took.</summary>
-public sealed class SuvalricHistoryController : Component
+public sealed class SuvalricHistoryController : MonoSingleton<SuvalricHistoryController>, IMachineBoard
 {
     const int Columns = 10, Lamps = 10, GamesOfLamp = 100;
 

@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A weather station on a summit: slate, copper and lightning.</summary>
-public sealed class TabrekTheme : SlotTheme
+public sealed class TabrekTheme() : PaintedTheme("Tabrek", TabrekSymbols.Storm, TabrekSymbols.Paint,
+    TabrekSummit.Picture, TabrekSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0x5C6A90), Sky = Palette.Of(0x1C2238), Rays = Palette.Of(0xFFB07A),
         Bar = Palette.Of(0x3A4468), DeepBar = Palette.Of(0x12162A), Panel = Palette.Of(0x4A5680), DeepPanel = Palette.Of(0x161B30),
     };
-
-    protected override SlotSounds MakeSounds() => TabrekSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => TabrekSummit.Picture(isFreeGame);
 
     /// <summary>Copper rods between white insulators.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Tabrek", isFreeGame, size, (canvas, area) =>
@@ -44,10 +41,7 @@ public sealed class TabrekTheme : SlotTheme
         }
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Tabrek", true, Palette.Of(0xB8A8E0), Palette.Of(0xF0ECFF), Palette.Of(0xF0ECFF), Palette.Of(0xA898D4))
-        : Painting.Reel("Tabrek", false, Palette.Of(0xA8B4D4), Palette.Of(0xECF0FA), Palette.Of(0xECF0FA), Palette.Of(0xE8BCA0));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Tabrek", letter, TabrekSymbols.Storm, canvas => TabrekSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xB8A8E0), Palette.Of(0xF0ECFF), Palette.Of(0xF0ECFF), Palette.Of(0xA898D4)]
+        : [Palette.Of(0xA8B4D4), Palette.Of(0xECF0FA), Palette.Of(0xECF0FA), Palette.Of(0xE8BCA0)];
 }

@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A telephone exchange of the thirties: black bakelite, brass and sun through tall windows.</summary>
-public sealed class TelquisaTheme : SlotTheme
+public sealed class TelquisaTheme() : PaintedTheme("Telquisa", TelquisaSymbols.Ink, TelquisaSymbols.Paint,
+    TelquisaExchange.Picture, TelquisaSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0x8A9450), Sky = Palette.Of(0x2E3418), Rays = Palette.Of(0xFFE9A0),
         Bar = Palette.Of(0x4A5228), DeepBar = Palette.Of(0x1C2010), Panel = Palette.Of(0x5E6834), DeepPanel = Palette.Of(0x23281A),
     };
-
-    protected override SlotSounds MakeSounds() => TelquisaSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => TelquisaExchange.Picture(isFreeGame);
 
     /// <summary>Black bakelite with a row of lamps in it.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Telquisa", isFreeGame, size, (canvas, area) =>
@@ -34,10 +31,7 @@ public sealed class TelquisaTheme : SlotTheme
         }
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Telquisa", true, Palette.Of(0xE8DCA8), Palette.Of(0xFFF8E0), Palette.Of(0xFFF8E0), Palette.Of(0xD8B878))
-        : Painting.Reel("Telquisa", false, Palette.Of(0xD4DCB0), Palette.Of(0xFAFBEC), Palette.Of(0xFAFBEC), Palette.Of(0xBCC48C));
-
-    public override Sprite Symbol(char letter) => Painting.Symbol("Telquisa", letter, TelquisaSymbols.Ink,
-        canvas => TelquisaSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xE8DCA8), Palette.Of(0xFFF8E0), Palette.Of(0xFFF8E0), Palette.Of(0xD8B878)]
+        : [Palette.Of(0xD4DCB0), Palette.Of(0xFAFBEC), Palette.Of(0xFAFBEC), Palette.Of(0xBCC48C)];
 }

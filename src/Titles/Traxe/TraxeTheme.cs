@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>An engine shed at night: iron, steam and fire.</summary>
-public sealed class TraxeTheme : SlotTheme
+public sealed class TraxeTheme() : PaintedTheme("Traxe", TraxeSymbols.Oil, TraxeSymbols.Paint, TraxeShed.Picture,
+    TraxeSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0x5A4A44), Sky = Palette.Of(0x14161A), Rays = Palette.Of(0xFF9A3A),
         Bar = Palette.Of(0x30363E), DeepBar = Palette.Of(0x101216), Panel = Palette.Of(0x4A525C), DeepPanel = Palette.Of(0x14161A),
     };
-
-    protected override SlotSounds MakeSounds() => TraxeSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => TraxeShed.Picture(isFreeGame);
 
     /// <summary>Boiler plate.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Traxe", isFreeGame, size, (canvas, area) =>
@@ -37,10 +34,7 @@ public sealed class TraxeTheme : SlotTheme
         }
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Traxe", true, Palette.Of(0xF0B890), Palette.Of(0xFFF0E0), Palette.Of(0xFFF0E0), Palette.Of(0xE89A68))
-        : Painting.Reel("Traxe", false, Palette.Of(0xB8C0CC), Palette.Of(0xEEF2F6), Palette.Of(0xEEF2F6), Palette.Of(0xD8B8A0));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Traxe", letter, TraxeSymbols.Oil, canvas => TraxeSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xF0B890), Palette.Of(0xFFF0E0), Palette.Of(0xFFF0E0), Palette.Of(0xE89A68)]
+        : [Palette.Of(0xB8C0CC), Palette.Of(0xEEF2F6), Palette.Of(0xEEF2F6), Palette.Of(0xD8B8A0)];
 }

@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A tailor's workroom: rose light, silk and a tape measure.</summary>
-public sealed class TuvessaTheme : SlotTheme
+public sealed class TuvessaTheme() : PaintedTheme("Tuvessa", TuvessaSymbols.Ink, TuvessaSymbols.Paint,
+    TuvessaRoom.Picture, TuvessaSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0xE88AA4), Sky = Palette.Of(0x7A2A50), Rays = Palette.Of(0xFFE8D0),
         Bar = Palette.Of(0x8A3460), DeepBar = Palette.Of(0x3E1028), Panel = Palette.Of(0x9A3E6A), DeepPanel = Palette.Of(0x4A1430),
     };
-
-    protected override SlotSounds MakeSounds() => TuvessaSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => TuvessaRoom.Picture(isFreeGame);
 
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Tuvessa", isFreeGame, size, (canvas, area) =>
     {
@@ -48,10 +45,7 @@ public sealed class TuvessaTheme : SlotTheme
             foreach (var y in (float[])[area.Top + 15, area.Bottom - 15]) canvas.Ball(x, y, 9, Palette.Of(0xC8D4E0));
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Tuvessa", true, Palette.Of(0xE8B8F0), Palette.Of(0xFFECFF), Palette.Of(0xFFECFF), Palette.Of(0xD890D8))
-        : Painting.Reel("Tuvessa", false, Palette.Of(0xF0D8C8), Palette.Of(0xFFFAF2), Palette.Of(0xFFFAF2), Palette.Of(0xF0C8D0));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Tuvessa", letter, TuvessaSymbols.Ink, canvas => TuvessaSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xE8B8F0), Palette.Of(0xFFECFF), Palette.Of(0xFFECFF), Palette.Of(0xD890D8)]
+        : [Palette.Of(0xF0D8C8), Palette.Of(0xFFFAF2), Palette.Of(0xFFFAF2), Palette.Of(0xF0C8D0)];
 }

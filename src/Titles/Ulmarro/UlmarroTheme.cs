@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A diving boat in the deep sea: bronze, dark water and things that glow.</summary>
-public sealed class UlmarroTheme : SlotTheme
+public sealed class UlmarroTheme() : PaintedTheme("Ulmarro", UlmarroSymbols.Ink, UlmarroSymbols.Paint,
+    UlmarroSea.Picture, UlmarroSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -11,16 +12,9 @@ public sealed class UlmarroTheme : SlotTheme
         Bar = Palette.Of(0x0A3A4C), DeepBar = Palette.Of(0x03151E), Panel = Palette.Of(0x10607A), DeepPanel = Palette.Of(0x05222E),
     };
 
-    protected override SlotSounds MakeSounds() => UlmarroSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => UlmarroSea.Picture(isFreeGame);
-
     public override Sprite Frame(Vector2 size, bool isFreeGame) => UlmarroHull.Picture(size, isFreeGame);
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Ulmarro", true, Palette.Of(0x0A4A66), Palette.Of(0x062C44), Palette.Of(0x041C30), Palette.Of(0x02101E))
-        : Painting.Reel("Ulmarro", false, Palette.Of(0x9AE0E0), Palette.Of(0x5ABCC8), Palette.Of(0x2E8EA4), Palette.Of(0x14607A));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Ulmarro", letter, UlmarroSymbols.Ink, canvas => UlmarroSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x0A4A66), Palette.Of(0x062C44), Palette.Of(0x041C30), Palette.Of(0x02101E)]
+        : [Palette.Of(0x9AE0E0), Palette.Of(0x5ABCC8), Palette.Of(0x2E8EA4), Palette.Of(0x14607A)];
 }

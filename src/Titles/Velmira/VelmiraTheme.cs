@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A puppet theatre at the evening show: red velvet in the footlights.</summary>
-public sealed class VelmiraTheme : SlotTheme
+public sealed class VelmiraTheme() : PaintedTheme("Velmira", VelmiraSymbols.Ink, VelmiraSymbols.Paint,
+    VelmiraStage.Picture, VelmiraSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -11,13 +12,9 @@ public sealed class VelmiraTheme : SlotTheme
         Bar = Palette.Of(0x5E1030), DeepBar = Palette.Of(0x1E0410), Panel = Palette.Of(0x8A1C46), DeepPanel = Palette.Of(0x300A1C),
     };
 
-    protected override SlotSounds MakeSounds() => VelmiraSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => VelmiraStage.Picture(isFreeGame);
-
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Velmira", true, Palette.Of(0x9AC0E0), Palette.Of(0xE4F4FC), Palette.Of(0xE4F4FC), Palette.Of(0x7AA8D0))
-        : Painting.Reel("Velmira", false, Palette.Of(0xE8C8B0), Palette.Of(0xFFF2E2), Palette.Of(0xFFF2E2), Palette.Of(0xFFDCA0));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x9AC0E0), Palette.Of(0xE4F4FC), Palette.Of(0xE4F4FC), Palette.Of(0x7AA8D0)]
+        : [Palette.Of(0xE8C8B0), Palette.Of(0xFFF2E2), Palette.Of(0xFFF2E2), Palette.Of(0xFFDCA0)];
 
     /// <summary>Velvet in folds, with a fringe and a tassel at each corner.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
@@ -51,7 +48,4 @@ public sealed class VelmiraTheme : SlotTheme
             canvas.Restore();
         }
     });
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Velmira", letter, VelmiraSymbols.Ink, canvas => VelmiraSymbols.Paint(canvas, letter));
 }

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A giant's pantry: slate-blue walls, and light through a keyhole.</summary>
-public sealed class VorRishTheme : SlotTheme
+public sealed class VorRishTheme() : PaintedTheme("VorRish", VorRishSymbols.Dark, VorRishSymbols.Paint,
+    VorRishPantryRoom.Picture, VorRishSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -11,10 +12,6 @@ public sealed class VorRishTheme : SlotTheme
         Bar = Palette.Of(0x5A5A88), DeepBar = Palette.Of(0x221C30), Panel = Palette.Of(0x5E6496),
             DeepPanel = Palette.Of(0x2E2640),
     };
-
-    protected override SlotSounds MakeSounds() => VorRishSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => VorRishPantryRoom.Picture(isFreeGame);
 
     /// <summary>The hem of a tablecloth: red squares, and lace that hangs over the edge.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("VorRish", isFreeGame, size,
@@ -44,12 +41,7 @@ public sealed class VorRishTheme : SlotTheme
         }
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("VorRish", true, Palette.Of(0x8A88C0), Palette.Of(0xDCDCF8), Palette.Of(0xDCDCF8),
-            Palette.Of(0x807AB4))
-        : Painting.Reel("VorRish", false, Palette.Of(0xB0B8DC), Palette.Of(0xF8F8FF), Palette.Of(0xFFFAE8),
-            Palette.Of(0xE8CC98));
-
-    public override Sprite Symbol(char letter) => Painting.Symbol("VorRish", letter, VorRishSymbols.Dark, canvas =>
-        VorRishSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x8A88C0), Palette.Of(0xDCDCF8), Palette.Of(0xDCDCF8), Palette.Of(0x807AB4)]
+        : [Palette.Of(0xB0B8DC), Palette.Of(0xF8F8FF), Palette.Of(0xFFFAE8), Palette.Of(0xE8CC98)];
 }

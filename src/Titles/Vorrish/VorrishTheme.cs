@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A clockmaker's attic at midnight: dark oak, brass and the moon.</summary>
-public sealed class VorrishTheme : SlotTheme
+public sealed class VorrishTheme() : PaintedTheme("Vorrish", VorrishSymbols.Ink, VorrishSymbols.Paint,
+    VorrishAttic.Picture, VorrishSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0x5E4C3A), Sky = Palette.Of(0x1C1612), Rays = Palette.Of(0x9CC8F0),
         Bar = Palette.Of(0x3E3024), DeepBar = Palette.Of(0x120D0A), Panel = Palette.Of(0x5A4634), DeepPanel = Palette.Of(0x1E1610),
     };
-
-    protected override SlotSounds MakeSounds() => VorrishSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => VorrishAttic.Picture(isFreeGame);
 
     /// <summary>Dark oak, with cogs at the corners that seem to turn it.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Vorrish", isFreeGame, size, (canvas, area) =>
@@ -28,12 +25,9 @@ public sealed class VorrishTheme : SlotTheme
         foreach (var x in (float[])[area.Left + 56, area.Right - 56]) Cog(canvas, x, area.Top + 13, 16, isFreeGame);
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Vorrish", true, Palette.Of(0xD8A860), Palette.Of(0xFFF0C8), Palette.Of(0xFFF0C8), Palette.Of(0xB8843C))
-        : Painting.Reel("Vorrish", false, Palette.Of(0x8A9CB4), Palette.Of(0xD8E2EE), Palette.Of(0xD8E2EE), Palette.Of(0x6E7E98));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Vorrish", letter, VorrishSymbols.Ink, canvas => VorrishSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xD8A860), Palette.Of(0xFFF0C8), Palette.Of(0xFFF0C8), Palette.Of(0xB8843C)]
+        : [Palette.Of(0x8A9CB4), Palette.Of(0xD8E2EE), Palette.Of(0xD8E2EE), Palette.Of(0x6E7E98)];
 
     static void Cog(SKCanvas canvas, float x, float y, float size, bool isGold)
     {

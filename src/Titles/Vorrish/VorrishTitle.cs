@@ -82,7 +82,8 @@ sealed class VorrishTitle : ClassicTitle
         scene.Child("Title").At(0, 300, 900, 60).Write("", Styles.Title.Sized(38)).Speak("vorrish.pick");
         SceneObject[] boxes = [.. Enumerable.Range(-1, 3).Select(place => Box(scene, place * 330))];
         VorrishTimerController[] clocks = [.. Enumerable.Range(-1, 3).Select(place => Clock(scene, place * 330))];
-        var (front, total) = (scene.Child("Loot").Fill(), Total(scene, new(0, -306)));
+        var (front, bracket) = (scene.Child("Loot").Fill(), ClickGameController.Build(parts, new(0, -306)));
+        var total = bracket.Total;
         var thief = scene.Child("Magpie").At(Perch.X, Perch.Y, 190, 190);
         thief.Draw(Look.Get("Vorrish thief", static () =>
             new Sprite(190, 190,
@@ -106,7 +107,7 @@ sealed class VorrishTitle : ClassicTitle
             total.PlayAdd(win);
             total.Owner.Find<Burst>()!.Emit(16);
         });
-        player._OnStop.To(() => End(parts, BonusGameProxy.Instance.VorrishBonusGameData.bgWin));
+        player._OnStop.To(() => bracket.PlayEnd(BonusGameProxy.Instance.VorrishBonusGameData.bgWin));
         parts.Rounds.IsFirstApi = false;
         parts.Rounds._OnInit.To(board, static (b, _) => b.Open());
         scene.Add(new SceneAttachController { _animator = [.. boxes.Select(static box =>

@@ -11,14 +11,20 @@ static class WenkiroCans
 {
     const float Step = 138, Left = -190;
 
+    /// <summary>What jumps out of a can with a film.</summary>
+    const string Sparks = "Wenkiro sparks", Coins = "Wenkiro coins";
+
     public static void Build(BonusParts parts)
     {
         var (scene, rounds, own, things) = (parts.Scene, parts.Rounds, parts.Theme.Sounds.Own, Things());
         scene.Child("Title").At(Left, 300, 860, 62).Write("", Styles.Title.Sized(42)).Speak("wenkiro.open");
         scene.Child("Shelf").At(Left, -42, 870, 34).Draw(Shelf);
+        ChoiceObjectEffect.Add(scene.FindObject("Effects")!, Sparks, BurstStyles.Sparks);
+        ChoiceObjectEffect.Add(scene.FindObject("Effects")!, Coins, BurstStyles.Coins);
         Button[] cans = [.. things.ItemObject.Select(thing => Stand(scene, thing))];
         var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var total = ClassicTitle.Total(scene, new(Left, -270));
+        var bracket = ClickGameController.Build(parts, new(Left, -270));
+        var total = bracket.Total;
         var board = scene.Child("Board").Add(new ChoiceControl { _parameter = things, Items = cans,
             Face = result => things.GetItemIdentity(result)!.Sprite });
         var control = board.Owner.Add(new ClickGameControl { ClickGameParameter = things });
@@ -60,7 +66,7 @@ static class WenkiroCans
         {
             total.PlayAdd(win);
             total.Owner.Find<Burst>()!.Emit(win > 5 * rounds.Bonus.Bet ? 60 : 20);
-            if (EffectPool.Instance.GetEffect(Effects.PopText, cans[parts.Backend.selectItem].Owner,
+            if (won != player._OnWinPrize && EffectPool.Instance.GetEffect(Effects.PopText, cans[parts.Backend.selectItem].Owner,
                 scene) is DynamicEffect text) text.Play(win);
         });
         player.OnMaxPlayTime.To(_ => flash());
@@ -68,7 +74,7 @@ static class WenkiroCans
         player._OnStop.To(board, (b, response) => b.Run(GoOn(response)));
         control._OnPlaySameRound.To(rounds, static (r, _) => r.NextRoundResult());
         control._OnPlayNextRound.To(board, (b, _) => b.Run(NextShelf()));
-        control._OnEnd.To(_ => ClassicTitle.End(parts, rounds.Bonus.TotalScore));
+        control._OnEnd.To(_ => bracket.PlayEnd(rounds.Bonus.TotalScore));
 
         IEnumerator<Wait> GoOn(SlotModule_BonusResponse response)
         {
@@ -185,7 +191,7 @@ static class WenkiroCans
         ItemObject = [.. WenkiroSheet.Shelf.Select(static (_, place) => new ItemObject(PlaceOf(place), Closed))],
         ItemResultCount = WenkiroSheet.Shelf,
             Rule = new(PerRoundTimes: WenkiroSheet.PerShelf, FinishCollectCount: WenkiroSheet.WholeReel),
-        EffectKindObj = [new(Effects.Sparkle, 75), new(Effects.CoinBurst, 25)],
+        EffectKindObj = [new(Sparks, 75), new(Coins, 25)],
     };
 
     static Sprite Closed => Look.Get("Wenkiro can", static () => Thing(Can));

@@ -26,7 +26,8 @@ static class WenkiroPrints
             board.Owner.Add(new Wenkiro_BonusNextPlayer()));
         var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var bet = scene.Child("Bet").At(424, -330, 300, 36).Write("", Styles.Text.Sized(26));
-        var total = ClassicTitle.Total(scene, new(0, -280));
+        var bracket = ClickGameController.Build(parts, new(0, -280));
+        var total = bracket.Total;
         Image[] black = [.. Enumerable.Range(0, WenkiroSheet.BlackOnes)
             .Select(place => Black(scene, -480 + place * 76))];
         var (lamp, flash) = (WenkiroLight.Hang(scene), WenkiroLight.Flash(scene, source, sounds.Own["light"]));
@@ -80,7 +81,7 @@ static class WenkiroPrints
         });
         next.OnNext.To(rounds, static (r, _) => r.NextRoundResult());
         next.OnNoNext.To(board, static (b, _) => b.ShowAll());
-        board._OnShowAll.To(() => ClassicTitle.End(parts, rounds.Bonus.TotalScore));
+        board._OnShowAll.To(() => bracket.PlayEnd(rounds.Bonus.TotalScore));
 
         void Spoil()
         {

@@ -5,7 +5,8 @@ namespace SlotModule;
 /// <summary>
 /// A darkroom under one red lamp. When the light goes on, it is an ordinary room with a hundred pictures.
 /// </summary>
-public sealed class WenkiroTheme : SlotTheme
+public sealed class WenkiroTheme() : PaintedTheme("Wenkiro", WenkiroSymbols.Ink, WenkiroSymbols.Paint,
+    WenkiroRoom.Picture, WenkiroSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -13,10 +14,6 @@ public sealed class WenkiroTheme : SlotTheme
         Bar = Palette.Of(0x4A0A10), DeepBar = Palette.Of(0x140204), Panel = Palette.Of(0x6A1418),
             DeepPanel = Palette.Of(0x200406),
     };
-
-    protected override SlotSounds MakeSounds() => WenkiroSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => WenkiroRoom.Picture(isFreeGame);
 
     /// <summary>The folds of a leather bellows, held by brass corners.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
@@ -42,12 +39,7 @@ public sealed class WenkiroTheme : SlotTheme
             }
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Wenkiro", true, Palette.Of(0xB8A890), Palette.Of(0xF8F0DE), Palette.Of(0xF8F0DE),
-            Palette.Of(0xA08C70))
-        : Painting.Reel("Wenkiro", false, Palette.Of(0x7A2A28), Palette.Of(0xE8A89C), Palette.Of(0xE8A89C),
-            Palette.Of(0x6A1E20));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Wenkiro", letter, WenkiroSymbols.Ink, canvas => WenkiroSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xB8A890), Palette.Of(0xF8F0DE), Palette.Of(0xF8F0DE), Palette.Of(0xA08C70)]
+        : [Palette.Of(0x7A2A28), Palette.Of(0xE8A89C), Palette.Of(0xE8A89C), Palette.Of(0x6A1E20)];
 }

@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A meadow full of bees, on a summer forenoon.</summary>
-public sealed class YelvarnTheme : SlotTheme
+public sealed class YelvarnTheme() : PaintedTheme("Yelvarn", YelvarnSymbols.Bark, YelvarnSymbols.Paint,
+    YelvarnMeadow.Picture, YelvarnSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0xA8DA4C), Sky = Palette.Of(0x46741A), Rays = Palette.Of(0xFFE58A),
         Bar = Palette.Of(0x4E7E1E), DeepBar = Palette.Of(0x1E3608), Panel = Palette.Of(0x5E9426), DeepPanel = Palette.Of(0x24400C),
     };
-
-    protected override SlotSounds MakeSounds() => YelvarnSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => YelvarnMeadow.Picture(isFreeGame);
 
     /// <summary>Honeycomb, some of its cells full.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Yelvarn", isFreeGame, size, (canvas, area) =>
@@ -31,10 +28,7 @@ public sealed class YelvarnTheme : SlotTheme
         canvas.Line(SKRect.Inflate(area, -1, -1), 16, Palette.Of(0x6A3406), 4);
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Yelvarn", true, Palette.Of(0xF0B070), Palette.Of(0xFFE8C0), Palette.Of(0xFFE8C0), Palette.Of(0xD8888A))
-        : Painting.Reel("Yelvarn", false, Palette.Of(0xD8EEA8), Palette.Of(0xFCFFEC), Palette.Of(0xFCFFEC), Palette.Of(0xC8E48A));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Yelvarn", letter, YelvarnSymbols.Bark, canvas => YelvarnSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xF0B070), Palette.Of(0xFFE8C0), Palette.Of(0xFFE8C0), Palette.Of(0xD8888A)]
+        : [Palette.Of(0xD8EEA8), Palette.Of(0xFCFFEC), Palette.Of(0xFCFFEC), Palette.Of(0xC8E48A)];
 }

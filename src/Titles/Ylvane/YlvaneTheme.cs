@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>Hill farms in an autumn gale; the sun has found a gap under the clouds.</summary>
-public sealed class YlvaneTheme : SlotTheme
+public sealed class YlvaneTheme() : PaintedTheme("Ylvane", YlvaneSymbols.Ink, YlvaneSymbols.Paint, YlvaneHills.Picture,
+    YlvaneSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -12,19 +13,10 @@ public sealed class YlvaneTheme : SlotTheme
             DeepPanel = Palette.Of(0x3A2032),
     };
 
-    public override Sprite Backdrop(bool isFreeGame) => YlvaneHills.Picture(isFreeGame);
-
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
         Painting.Frame("Ylvane", isFreeGame, size, YlvaneHills.Wattle);
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Ylvane", true, Palette.Of(0x4A3A5E), Palette.Of(0x9A84AA), Palette.Of(0x86708E),
-            Palette.Of(0x36284A))
-        : Painting.Reel("Ylvane", false, Palette.Of(0xC8B49A), Palette.Of(0xFCF0DA), Palette.Of(0xF4E4C8),
-            Palette.Of(0xB89A80));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Ylvane", letter, YlvaneSymbols.Ink, canvas => YlvaneSymbols.Paint(canvas, letter));
-
-    protected override SlotSounds MakeSounds() => YlvaneSounds.Make();
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x4A3A5E), Palette.Of(0x9A84AA), Palette.Of(0x86708E), Palette.Of(0x36284A)]
+        : [Palette.Of(0xC8B49A), Palette.Of(0xFCF0DA), Palette.Of(0xF4E4C8), Palette.Of(0xB89A80)];
 }

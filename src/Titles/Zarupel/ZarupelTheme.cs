@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A perfumer's laboratory: amber glass, cork and a small flame.</summary>
-public sealed class ZarupelTheme : SlotTheme
+public sealed class ZarupelTheme() : PaintedTheme("Zarupel", ZarupelSymbols.Ink, ZarupelSymbols.Paint,
+    ZarupelRoom.Picture, ZarupelSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0xA8640E), Sky = Palette.Of(0x3A1E04), Rays = Palette.Of(0xEABCFF),
         Bar = Palette.Of(0x6A3E10), DeepBar = Palette.Of(0x241204), Panel = Palette.Of(0x8A5214), DeepPanel = Palette.Of(0x2E1806),
     };
-
-    protected override SlotSounds MakeSounds() => ZarupelSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => ZarupelRoom.Picture(isFreeGame);
 
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Zarupel", isFreeGame, size, (canvas, area) =>
     {
@@ -35,10 +32,7 @@ public sealed class ZarupelTheme : SlotTheme
             }
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Zarupel", true, Palette.Of(0xC8A0E8), Palette.Of(0xF4E4FF), Palette.Of(0xF4E4FF), Palette.Of(0xB080E0))
-        : Painting.Reel("Zarupel", false, Palette.Of(0xD0A060), Palette.Of(0xFFF0D0), Palette.Of(0xFFF0D0), Palette.Of(0xC08A48));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Zarupel", letter, ZarupelSymbols.Ink, canvas => ZarupelSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xC8A0E8), Palette.Of(0xF4E4FF), Palette.Of(0xF4E4FF), Palette.Of(0xB080E0)]
+        : [Palette.Of(0xD0A060), Palette.Of(0xFFF0D0), Palette.Of(0xFFF0D0), Palette.Of(0xC08A48)];
 }

@@ -29,6 +29,8 @@ static class ZelkSounds
             ["horn"] = Synth.Clip("horn", 1.5f,
                 [.. Chord(Major.Rise("-3 -1"), 0, 1.2f, Accordion with { Dull = 1800, Attack = 0.08f }),
                 .. Chord(Major.Rise("0"), 0, 1.2f, Brass with { Thin = 350, Decay = 0.2f })], Loud.Accent),
+            ["search"] = Synth.Clip("search", 1.9f, [.. Synth.Tune(Major.Rise("0 1 2 3 4 5 6 7"), 0.2f, Bell with { Length = 0.5f, Volume = 0.2f }),
+                .. Chord(Major.Rise("-3 0"), 0, 1.8f, Accordion with { Dull = 1400, Attack = 0.6f })], Loud.Accent),
             ["prize"] = Synth.Clip("prize", 1, [.. Synth.Tune(Major.Rise("3 5 4 6"), 0.09f, Whistle),
                 .. Synth.Tune(Major.Rise("6"), 0, Bell with { Start = 0.3f, Length = 0.6f })], Loud.Win),
         },

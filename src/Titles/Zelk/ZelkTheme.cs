@@ -3,17 +3,14 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A harbour by night: black water, white rails and a beam of light.</summary>
-public sealed class ZelkTheme : SlotTheme
+public sealed class ZelkTheme() : PaintedTheme("Zelk", ZelkSymbols.Ink, ZelkSymbols.Paint, ZelkHarbour.Picture,
+    ZelkSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
         Heart = Palette.Of(0x1E5A88), Sky = Palette.Of(0x0A1C30), Rays = Palette.Of(0xFFE08A),
         Bar = Palette.Of(0x123A5C), DeepBar = Palette.Of(0x061222), Panel = Palette.Of(0x1E4E78), DeepPanel = Palette.Of(0x0A1E34),
     };
-
-    protected override SlotSounds MakeSounds() => ZelkSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => ZelkHarbour.Picture(isFreeGame);
 
     /// <summary>A ship's rail, painted white so often that it has round corners, with a rope wound round it.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Zelk", isFreeGame, size, (canvas, area) =>
@@ -38,10 +35,7 @@ public sealed class ZelkTheme : SlotTheme
             }
     });
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Zelk", true, Palette.Of(0x2E5A7A), Palette.Of(0xE8D8A0), Palette.Of(0xFFF0C0), Palette.Of(0x2E5A7A))
-        : Painting.Reel("Zelk", false, Palette.Of(0x8FB4D0), Palette.Of(0xD8EAF6), Palette.Of(0xD8EAF6), Palette.Of(0x6A94B8));
-
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Zelk", letter, ZelkSymbols.Ink, canvas => ZelkSymbols.Paint(canvas, letter));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x2E5A7A), Palette.Of(0xE8D8A0), Palette.Of(0xFFF0C0), Palette.Of(0x2E5A7A)]
+        : [Palette.Of(0x8FB4D0), Palette.Of(0xD8EAF6), Palette.Of(0xD8EAF6), Palette.Of(0x6A94B8)];
 }

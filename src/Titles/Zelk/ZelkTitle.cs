@@ -6,6 +6,13 @@ namespace SlotModule;
 /// <summary>What only the harbour has: lanterns round a bay, and three small reels on a raft in its middle.</summary>
 sealed class ZelkTitle : RingTitle
 {
+    const string Search = "Zelk search";
+
+    /// <summary>The beam goes over the whole window and back.</summary>
+    static readonly Controller Searching = Effects.Once(new Clip(1.8f).Move("Night", Motions.Fade(0, 0.8f), length: 0.3f)
+        .Move("Night", Motions.Fade(1, 0), 1.5f).Move("Beam", Motions.Slide(-420, 0, 420, 0, Eases.InOut), length: 0.9f)
+        .Move("Beam", Motions.Slide(0, 0, -840, 0, Eases.InOut), 0.9f));
+
     public override SlotSheet Sheet => ZelkSheet.Sheet;
 
     protected override LampRing Ring => ZelkSheet.Ring;
@@ -36,11 +43,13 @@ sealed class ZelkTitle : RingTitle
         var ranks = RandEngineProxy.RanksOf(Sheet);
         var faces = item.Add(new ChangeFaceDataPlayer
         {
-            _EffectRoot = parts.Window.Show.EffectRoot,
+            _EffectRoot = parts.Window.Show.EffectRoot, AllViewEffect = Search,
             _SingleRollImage = [.. Sheet.Symbols.Index().Where(static symbol => symbol.Item.Kind == SymbolKind.Plain)
                 .Select(symbol => ranks[symbol.Index])],
         });
         parts.Chain.Before<WindowChangePlayer>(faces);
+        Effects.Add(parts.EffectPool, Search, SearchWindow);
+        faces._onPlayViewEffect.To(horn, h => h.PlayOnce(parts.Theme.Sounds.Own["search"]));
         faces._onPlayFire.To(horn, h => h.PlayOnce(parts.Theme.Sounds.Own["horn"]));
         faces._onRollStop.To(horn, h => h.PlayOnce(parts.Theme.Sounds.Win));
         faces._OnRowIndex.To(reel =>
@@ -57,6 +66,13 @@ sealed class ZelkTitle : RingTitle
         dance._OnAudio.To(horn, static (h, clip) => h.PlayOnce(clip));
         parts.Chain.After<ScatterPayResultsPlayer>(dance);
         base.Build(parts);
+    }
+
+    static void SearchWindow(SceneObject effect)
+    {
+        effect.Child("Night").At(0, 0, 826, 450).Draw(Look.Shade);
+        effect.Glow("Beam", 330, 640, Palette.Of(0xFFE08A));
+        effect.PlayOnce(new AnimationEffect(), Searching);
     }
 
     protected override Sprite Lamp(char letter, bool isLit) =>

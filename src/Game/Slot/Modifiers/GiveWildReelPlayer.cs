@@ -56,6 +56,9 @@ public class GiveWildReelPlayer : SpinStep
     /// <summary>Off, the reels lie still at once.</summary>
     public bool _NeedPlayStopAnimation = true;
 
+    /// <summary>The effect is all that is heard of the wild reels.</summary>
+    public bool _CloseReelStopAudio;
+
     /// <summary>With each reel that is stopped here.</summary>
     public readonly IntEvent _StopReelSpin = new();
 
@@ -97,6 +100,8 @@ public class GiveWildReelPlayer : SpinStep
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, int[] columns, EffectEvents entry)
     {
+        SlotModule_Reel[] wild = [.. columns.SelectMany(Machine.ReelsOf)];
+        if (_CloseReelStopAudio) Mute(wild, true);
         int[][] groups = entry._SpawnSingleEffect ? [columns] : [.. InOrder(columns).Select(static column => new[] { column })];
         _other.Close(entry._WaitOtherEffect);
         entry._OnEffectStart.Raise(response);
@@ -127,14 +132,19 @@ public class GiveWildReelPlayer : SpinStep
 
         yield return Wait.Until(() => Effects.AreOver || IsSkipped);
         if (IsSkipped) Effects.EndAll();
-        SlotModule_Reel[] wild = [.. columns.SelectMany(Machine.ReelsOf)];
         StopReel(wild);
         yield return Wait.Until(() => Array.TrueForAll(wild, static reel => !reel.IsSpin));
+        if (_CloseReelStopAudio) Mute(wild, false);
         entry._OnEffectStop.Raise(response);
     }
 
     /// <summary>The wild reels as they get their effects, one after the other.</summary>
     protected virtual int[] InOrder(int[] columns) => columns;
+
+    static void Mute(SlotModule_Reel[] reels, bool isMute)
+    {
+        foreach (var reel in reels) reel.Get<ReelStopAudioPlayer>()?.Enabled = !isMute;
+    }
 
     protected bool IsSkipped => CanSkipAnimation && (Spin?.Skip ?? Machine.Skip);
 

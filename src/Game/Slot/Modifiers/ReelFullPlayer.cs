@@ -60,6 +60,10 @@ public sealed class ReelFullPlayer : SpinStep
         foreach (var cover in Seen.Where(static cover => cover.IsShowFullWin)) Play(FullSymbolWinEffectName, cover)?.OnStop.Add(() => cover.IsShowFullWin = false);
     }
 
+    /// <summary>A cover that still owes its win gets one frame for all the lines that run over its reel.</summary>
+    public void FairyHitPosX(WinShow show) => show.CoverOf = cell => ReelFulls[cell / Machine.SlotModule_WindowRowCount] is { IsShowFullWin: true } cover
+        && cover.Owner.Active ? cover.Owner : null;
+
     public void ClearReelFullData()
     {
         foreach (var cover in ReelFulls) cover.IsShowFullWin = false;

@@ -18,12 +18,19 @@ public class SlotsMachineOutFrame : Component
     /// <summary>Where what lies on the symbols has its place then.</summary>
     public Vector2 _OutFrameAttachPosBasic { get; init; }
 
+    /// <summary>Only what lies on the symbols is seen of any of them.</summary>
+    public bool _isShowAllAttach { get; init; }
+
+    /// <summary>Before a reel's symbols are held within its edges, and before they are let go.</summary>
+    public float OpenRectMaskDuration, CloseRectMaskDuration = 0.2f;
+
     static SlotsMachine Machine => SlotsMachine.Instance;
 
     protected override void Created()
     {
         Machine._SlotsMachineOutFrameInfo.Add(new(this));
         var all = AllRankOutFrame ? Machine.SlotModule_SymbolIdentities.Keys.Select(rank => new SlotsMachineOutFrameInformation(rank, _OutFrameSymbolSize, _OutFrameAttachPosBasic)) : _SlotsMachineOutFrameInformation;
+        if (_isShowAllAttach) (Machine.IsSameGame, Machine.NotDisplaySymbolRank) = (true, [.. Machine.SlotModule_SymbolIdentities.Keys]);
         foreach (var information in all) Machine.gameOutFrameRankInfo.TryAdd(information.gameOutFrameRank, information);
     }
 
@@ -36,9 +43,9 @@ public class SlotsMachineOutFrame : Component
     }
 
     /// <summary>A reel's symbols stay within its edges, however large they are, or may leave them again.</summary>
-    public void OpenRectMask(int orderIndex) => Mask(orderIndex, true);
+    public void OpenRectMask(int orderIndex) => Run(Mask(orderIndex, true, OpenRectMaskDuration));
 
-    public void CloseRectMask(int orderIndex) => Mask(orderIndex, false);
+    public void CloseRectMask(int orderIndex) => Run(Mask(orderIndex, false, CloseRectMaskDuration));
 
     /// <summary>Puts a reel's symbols back into their cells.</summary>
     public void CloseOutFrame(int orderIndex) => Resize(Machine.ReelsInOrder[orderIndex].GetWindowSymbols(), false);
@@ -48,8 +55,9 @@ public class SlotsMachineOutFrame : Component
     /// <summary>Lets these leave their cells again.</summary>
     public void SlotModule_InitializeOutFrameFromSymbol(IEnumerable<SlotModule_Symbol> windowSymbols) => Resize(windowSymbols, true);
 
-    static void Mask(int orderIndex, bool isOn)
+    static IEnumerator<Wait> Mask(int orderIndex, bool isOn, float delay)
     {
+        if (delay > 0) yield return Wait.Seconds(delay);
         foreach (var symbol in Machine.ReelsInOrder[orderIndex].GetWindowSymbols()) symbol.IsFree = !isOn;
     }
 

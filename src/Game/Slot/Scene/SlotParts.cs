@@ -36,6 +36,9 @@ public sealed record SlotParts
 
     public required HighScoreEffect HighScore { get; init; }
 
+    /// <summary>Shows a large win, where a title counts it in a way of its own.</summary>
+    public Action<double, BigWinEvent>? Celebrate { get; set; }
+
     public required ScorePlayer Score { get; init; }
 
     public required FeatureGamePlayer Features { get; init; }

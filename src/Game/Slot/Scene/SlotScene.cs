@@ -98,7 +98,8 @@ public static class SlotScene
         parts.End.Join(end.End);
 
         machine._OnAsked.To(parts.Window.LineLights, static lights => lights.CloseAllLineLight());
-        foreach (var level in score._BigWinEvent) level.Event.To(parts.HighScore, (effect, win) => effect.Play(win, level, isAddControlChip: true));
+        var celebrate = parts.Celebrate ?? ((win, level) => parts.HighScore.Play(win, level, isAddControlChip: true));
+        foreach (var level in score._BigWinEvent) level.Event.To(win => celebrate(win, level));
         parts.HighScore.OnEnd.To(score, static s => s.StopBigWinEffect());
         parts.HighScore._PlayEffect.To(parts.Window.LineLights, static lights => lights.PlayWinLineFlashAnimtion());
         if (chain.All<SlotModule_AttachPlayer>().FirstOrDefault() is { } coins) JoinJackpots(parts, coins);

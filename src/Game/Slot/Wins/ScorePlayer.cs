@@ -32,6 +32,9 @@ public sealed class ScorePlayer : SpinStep
 
     bool _BigWinEffectIsStop;
 
+    /// <summary>From how many bets on a win has that name; 0 where none has it.</summary>
+    public double GetScorePlayerKeyTimes(string key) => Array.Find(_BigWinEvent, level => level.Name == key)?.Times ?? 0;
+
     /// <summary>The show of the large win is over.</summary>
     public void StopBigWinEffect() => _BigWinEffectIsStop = true;
 

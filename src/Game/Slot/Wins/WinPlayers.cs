@@ -51,6 +51,9 @@ public class KindOfKindPayResultPlayer : WinStep
     /// <summary>Symbols that move in some of the turns only.</summary>
     public SpecialEffectAndTimes[] _specialEffectAndTimes = [];
 
+    /// <summary>Wild symbols take on the look of the one that has won.</summary>
+    public bool _WildAnimaNeedChange;
+
     /// <summary>By kind, what is heard in every turn.</summary>
     public IReadOnlyDictionary<int, AudioClip> _SymbolAudios = new Dictionary<int, AudioClip>();
 
@@ -74,7 +77,14 @@ public class KindOfKindPayResultPlayer : WinStep
             if (_SymbolAudios.TryGetValue(response.KindOfKindResult.KindID, out var clip)) _OnAudio.Raise(clip);
             var cells = Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length).ToList();
             foreach (var special in Specials) special.Play(response, cells);
-            foreach (var cell in cells) if (_specialEffectAndTimes.Moves(Machine.SymbolAt(cell).Rank, time)) _effects.Play(cell, static identity => identity.AllKindEffectName, _effectDelayTime);
+            foreach (var cell in cells)
+            {
+                var symbol = Machine.SymbolAt(cell);
+                if (!_specialEffectAndTimes.Moves(symbol.Rank, time)) continue;
+                if (_WildAnimaNeedChange && symbol.Rank == SlotModule_SymbolRank.WildAll) symbol.Rank = ReelTool.TransFormToSymbolRank(response.KindOfKindResult.KindID);
+                _effects.Play(cell, static identity => identity.AllKindEffectName, _effectDelayTime);
+            }
+
             EffectPool.Instance.GetEffect(Effects.Confetti, Show.EffectRoot, Show.EffectRoot).Play();
             yield return Wait.Until(() => Machine.Skip || _effects.AreOver && !Array.Exists(Specials, static special => special.isInState));
         }

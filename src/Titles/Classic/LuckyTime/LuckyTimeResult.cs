@@ -5,7 +5,7 @@ public sealed class LuckyTimeResult : Component
 
     static readonly Controller Passing = new Controller().State("Pass", new Clip(Seconds).Move("Card", Motions.Pop(0.4f), length: 0.4f)
         .Move("Rays", Motions.Spin(90)).At(0.3f, static item => item.Find<Burst>()!.Emit(50))
-        .Move("Card", Motions.Fade(1, 0), Seconds - 0.4f).At(Seconds - 0.05f, static item => item.Active = false));
+        .Move("Card", Motions.Fade(1, 0), Seconds - 0.4f));
 
     public required Image Kind { get; init; }
 
@@ -29,6 +29,7 @@ public sealed class LuckyTimeResult : Component
         card.Child("Sparks").At(0, 96).Add(new Burst(BurstStyles.Sparks));
         card.Add(new Button { Key = Key.Escape }).OnClick.To(item, static i => i.Active = false);
         item.Add(new StateMachine { Controller = Passing });
+        item.Add(new ScoreTextClose { _CloseTime = Seconds });
         item.Active = false;
         var result = item.Add(new LuckyTimeResult { Kind = kind, Won = won, Rays = rays });
         meter._OnTotalTicketOnTimeUp.To(won, static (label, count) => label.Text = $"💎 {count:0}");

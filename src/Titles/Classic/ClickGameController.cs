@@ -1,0 +1,73 @@
+using SlotModule;
+
+/// <summary>
+/// Brackets a bonus game of an older machine: counts what it wins, wishes good luck until then, and closes it when all
+/// has been seen.
+/// </summary>
+public sealed class ClickGameController : Component
+{
+    /// <summary>Stands where nothing has been won yet.</summary>
+    public const string GoodLuck = "GOOD LUCK!";
+
+    /// <summary>With all that the game has won, which was paid long ago.</summary>
+    public readonly DoubleEvent _OnFinish = new();
+
+    /// <summary>Says what has been won.</summary>
+    public required Label _chipPoolFrameText { get; init; }
+
+    public required DoubleCounter Total { get; init; }
+
+    public static ClickGameController Build(BonusParts parts, Vector2 place)
+    {
+        var (scene, game) = (parts.Scene, parts.Machine.Owner);
+        var text = scene.Child("Total").At(place.X, place.Y, 260, 64).Write("", Styles.Golden.Sized(48));
+        text.Owner.Child("Coins").Add(new Burst(BurstStyles.Coins));
+        var controller = game.Add(new ClickGameController { _chipPoolFrameText = text, Total = text.Counted(0.6f) });
+        WishLuck(controller.Total, text);
+        controller.Total.Value = 0;
+
+        var (finish, source) = (game.Add(new BonusGameFinish()), game.Child("Finish").Add(new AudioSource { Group = HouseSounds.SoundGroup }));
+        controller._OnFinish.To(finish, static (f, win) => f.Play(win));
+        finish._OnAudio.To(source, s => s.PlayOnce(parts.Theme.Sounds.Win));
+        finish._OnPlayEffect.To(win =>
+        {
+            parts.Rounds.Bonus.TotalScore = win;
+            parts.Finish();
+        });
+        return controller;
+    }
+
+    /// <summary>Lets a counter say so instead of 0.</summary>
+    public static void WishLuck(DoubleCounter counter, Label text) => counter._OnValue.To(text, static (label, value) =>
+    {
+        if (value <= 0) label.Text = GoodLuck;
+    });
+
+    /// <summary>The player has seen the whole game.</summary>
+    public void PlayEnd(double win)
+    {
+        var gameId = SlotsMachine.Instance.GameId;
+        Owner.Add(new GameInformControlDataManager { GameId = gameId }).AddScoreToLastRecord(GameProxy.Instance.FeatureGameWin + win);
+        BonusGameProxy.Instance.SetSeen(gameId);
+        _OnFinish.Raise(win);
+    }
+}
+
+/// <summary>Ends a bonus game with a sound, and a moment later with all that it has won.</summary>
+public sealed class BonusGameFinish : Component
+{
+    public float _duration = 0.5f;
+
+    public readonly SceneEvent _OnAudio = new();
+
+    public readonly DoubleEvent _OnPlayEffect = new();
+
+    public void Play(double win) => Run(Close(win));
+
+    IEnumerator<Wait> Close(double win)
+    {
+        _OnAudio.Raise();
+        yield return Wait.Seconds(_duration);
+        _OnPlayEffect.Raise(win);
+    }
+}

@@ -1,0 +1,30 @@
+using SlotModule;
+
+/// <summary>Celebrates the large wins of an older machine: the more bets one is worth, the longer it is counted.</summary>
+public sealed class HighScoreEffectPlayer : Component
+{
+    /// <summary>How quickly a room's wins are counted.</summary>
+    public readonly record struct DeltaTimes(int BetLevel, double Factor);
+
+    const float Shortest = 2.5f;
+
+    /// <summary>All other rooms share <see cref="Factor"/>.</summary>
+    public DeltaTimes[] _deltaTimes = [];
+
+    public double Factor = 8;
+
+    public required HighScoreEffect _HighScoreEffect { get; init; }
+
+    /// <summary>For each hundred bets half as quickly again.</summary>
+    public static double GetWinBetFactor(double value, double bet) =>
+        1 + (Math.Round(bet) is > 0 and var whole ? Math.Floor(Math.Round(value) / whole / 100) / 2 : 0);
+
+    public float SecondsOf(double value, double bet)
+    {
+        var room = Array.Find(_deltaTimes, times => times.BetLevel == PlayerProxy.Instance.BetLevel).Factor;
+        return Math.Max(Shortest, (float)(value / (bet * GetWinBetFactor(value, bet) * (room > 0 ? room : Factor))));
+    }
+
+    public void Play(double value, BigWinEvent level) =>
+        _HighScoreEffect.Play(value, level with { Seconds = SecondsOf(value, PayTable.Instance.Bet) }, isAddControlChip: true);
+}

@@ -1,0 +1,46 @@
+/// <summary>Plays an effect on its object, and tells when that is over.</summary>
+public sealed class GameEffectPlayer : Component
+{
+    /// <summary>So long at most; 0 waits for the effect itself.</summary>
+    public float _WaitSeconds;
+
+    public readonly SceneEvent _OnStart = new(), _OnStop = new();
+
+    public required string _EffectName { get; init; }
+
+    /// <summary>What the effect becomes a child of.</summary>
+    public required SceneObject _EffectRoot { get; init; }
+
+    public void Play() => Run(Show());
+
+    IEnumerator<Wait> Show()
+    {
+        _OnStart.Raise();
+        var (effect, isOver) = (EffectPool.Instance.GetEffect(_EffectName, Owner, _EffectRoot), false);
+        effect.OnStopEffect.Add(_ => isOver = true);
+        effect.Play();
+        yield return _WaitSeconds > 0 ? Wait.Seconds(_WaitSeconds) : Wait.Until(() => isOver);
+        _OnStop.Raise();
+    }
+}
+
+/// <summary>Hides its object a while after it is shown.</summary>
+public sealed class ScoreTextClose : Component
+{
+    public bool _Close = true;
+
+    public float _CloseTime = 3;
+
+    public void TextClose(float time) => Run(Close(time));
+
+    protected override void Shown()
+    {
+        if (_Close) TextClose(_CloseTime);
+    }
+
+    IEnumerator<Wait> Close(float time)
+    {
+        yield return Wait.Seconds(time);
+        Owner.Active = false;
+    }
+}

@@ -19,6 +19,7 @@ public static class SceneFeatures
         JackpotPlates.InLobby,
         FreeChips.Build,
         DailyLessonMainDataController.Build,
+        RankListUIController.Build,
         LuckyTimeCountDown.Build,
     ];
 

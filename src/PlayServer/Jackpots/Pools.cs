@@ -55,6 +55,7 @@ static class Pools
     public static void Empty(Turn turn, string id, int room, Player winner, Game game, long amount)
     {
         turn.Store.Run($"UPDATE pool SET amount = start WHERE id = {id} AND room = {room}");
+        LeaderBoards.Remember(turn, winner.Uid, game.Id, amount);
         turn.Push(TopicNames.Everyone, new
         {
             type = "jackpot",

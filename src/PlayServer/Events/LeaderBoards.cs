@@ -1,0 +1,99 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>Who has most, in the whole house and in a country, and who has won the jackpots.</summary>
+static class LeaderBoards
+{
+    const int Shown = 100, HeroesAtTheStart = 24, Day = 86_400;
+
+    /// <summary>Amounts are told in thousands.</summary>
+    const int Unit = 1000;
+
+    static readonly string[] Countries = ["TW", "ES", "JP", "TW", "FR", "CN", "DE", "ES", "IT", "SE"];
+
+    [Tables]
+    static readonly string[] Tables =
+    [
+        "CREATE TABLE jackpotHero (id INTEGER PRIMARY KEY, uid TEXT NOT NULL, gameId TEXT NOT NULL, win INTEGER NOT NULL, at INTEGER NOT NULL)",
+    ];
+
+    public static void Remember(Turn turn, string uid, string gameId, long win) => Remember(turn, uid, gameId, win, turn.Now);
+
+    [Post("leaderBoard.chip")]
+    static object Chips(Call call)
+    {
+        var country = call.Body.Text("countryCode").ToUpperInvariant();
+        var (house, local) = (Richest(call, null), Richest(call, country));
+        return new
+        {
+            ranking = new Dictionary<string, object> { ["global"] = Place(house.PlaceOf(call.Uid)), ["local"] = Place(local.PlaceOf(call.Uid)) },
+            board = (call.Body.Text("type") == "l" ? local : house).First(Shown, (place, player, amount) => new
+            {
+                countryCode = CountryOf(player, country),
+                pic = Players.PictureOf(call.House, player.Avatar),
+                nickname = player.Nickname,
+                chip = amount / Unit,
+                ranking = place,
+            }),
+        };
+
+        Standings Richest(Turn turn, string? within) => Standings.Of(turn,
+            player => turn.WalletOf(player.Uid).Credit,
+            member => within is null || CountryOf(member, within) == within ? WealthOf(member, turn.Now) : 0);
+    }
+
+    [Post("leaderBoard.jp")]
+    static object Jackpots(Call call)
+    {
+        if (call.Store.One<int>($"SELECT COUNT(*) FROM jackpotHero") == 0 && call.House.Options.Guests > 0) InventPast(call);
+        var heroes = call.Store.All<Hero>($"SELECT uid, gameId, win, at FROM jackpotHero ORDER BY win DESC, id LIMIT {Shown}")
+            .Select(hero => (Hero: hero, Player: Players.Find(call, hero.Uid))).Where(static row => row.Player is not null).ToList();
+        var best = call.Store.One<long>($"SELECT COALESCE(MAX(win), 0) FROM jackpotHero WHERE uid = {call.Uid}");
+        return new
+        {
+            player = new { jpBestWin = best / Unit, ranking = Place(heroes.FindIndex(row => row.Hero.Uid == call.Uid) + 1) },
+            board = heroes.Select((row, place) => new
+            {
+                countryCode = CountryOf(row.Player!, ""),
+                pic = Players.PictureOf(call.House, row.Player!.Avatar),
+                name = row.Player.Nickname,
+                win = row.Hero.Win / Unit,
+                rank = place + 1,
+                gameId = row.Hero.GameId,
+                time = row.Hero.At * 1000,
+            }),
+        };
+    }
+
+    /// <summary>An empty text is no place.</summary>
+    static string Place(int place) => place > 0 ? $"{place}" : "";
+
+    /// <summary>Real players are at home where they ask from.</summary>
+    static string CountryOf(Player player, string asked) => Cast.Has(player.Uid) ? Countries[int.Parse(player.Uid) % Countries.Length] : asked;
+
+    /// <summary>They play on while the real players sleep, and never fall far.</summary>
+    static long WealthOf(Player member, long now)
+    {
+        var chance = House.ChanceOf(int.Parse(member.Uid), "wealth");
+        var wealth = 60_000 * Math.Pow(10, 3.2 * chance.NextDouble());
+        return (long)(wealth * (1 + 0.2 * Math.Sin(now / (double)Day * (0.3 + chance.NextDouble()))));
+    }
+
+    /// <summary>The house was open before the first real player came.</summary>
+    static void InventPast(Turn turn)
+    {
+        var chance = turn.Chance("heroes");
+        for (var i = 0; i < HeroesAtTheStart; i++)
+        {
+            var pool = Sheets.Jackpots.Slots[chance.Next(Sheets.Jackpots.Slots.Length)];
+            Remember(turn, Cast.All[chance.Next(Cast.All.Length)].Uid, SlotSheets.All[chance.Next(SlotSheets.All.Length)].Id,
+                (long)(pool.Start * (1 + chance.NextDouble())), turn.Now - chance.Next(60 * Day));
+        }
+    }
+
+    static void Remember(Turn turn, string uid, string gameId, long win, long at) =>
+        turn.Store.Run($"INSERT INTO jackpotHero (uid, gameId, win, at) VALUES ({uid}, {gameId}, {win}, {at})");
+
+    sealed record Hero(string Uid, string GameId, long Win, long At);
+}

@@ -1,0 +1,40 @@
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+public sealed class RankEveningTests
+{
+    [Fact]
+    public void An_evenings_wins_move_the_player_up_and_every_board_has_people_on_it()
+    {
+        using var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("ranks").FullName, guests: 14)).EnterLobby();
+        evening.Press("Ranks");
+        evening.WaitFor("This week");
+        Assert.Null(Own(evening));
+        evening.Stage.World.Input.KeyDown(Engine.Key.Escape);
+        evening.Stage.Run(0.5);
+
+        evening.Count(new Play("1011", 0, 100, 90_000, IsFree: false));
+        evening.Press("Ranks");
+        evening.WaitFor("the own place", () => Own(evening) is not null);
+        var before = Own(evening)!.Rank;
+        evening.Count(new Play("1011", 0, 100, 50_000_000, IsFree: false));
+        evening.Press("Today");
+        evening.Press("This week");
+        evening.WaitFor("the first place", () => Own(evening)?.Rank == 1);
+        Assert.True(before > 1);
+        foreach (var page in (string[])["This week", "Today", "Richest", "Country", "Jackpots"])
+        {
+            evening.Press(page);
+            evening.WaitFor($"people on the board {page}", () => Board(evening)?.Rows.Records.Count > 3);
+            evening.Stage.Run(0.6);
+            evening.Stage.SavePicture($"out/rank-{page.Replace(" ", "")}.png");
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static RankBoard? Board(Evening evening) => evening.Stage.World.Scenes.FindAll<RankBoard>().LastOrDefault(static board => board.Owner.ActiveInTree);
+
+    static RankLine? Own(Evening evening) => Board(evening) is { Own.Active: true } board ? board.Rows.Records.FirstOrDefault(static line => line.Uid == PlayerProxy.Instance.Id) : null;
+}

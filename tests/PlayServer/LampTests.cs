@@ -51,14 +51,17 @@ public sealed class LampTests : ServerTest
     {
         using var alice = new GameClient(Host);
         var uid = await MachineTests.Sit(alice, "9312");
-        var record = (await alice.Post("/api/game/slot/entry", new { }, "type=gameSpin")).GetProperty("lastRoll").GetProperty("symbolRecord");
+        var record = (await alice.Post("/api/game/slot/entry", new { },
+            "type=gameSpin")).GetProperty("lastRoll").GetProperty("symbolRecord");
         for (var plays = 1; plays <= 20; plays++)
         {
             var (before, pays) = (ChipsOf(uid), record.GetProperty("mainPaysTable").Deserialize<long[]>()!);
             var spin = await Play(alice, "9312", BexoltHeroSheet.Sheet.Spots.Length);
-            var lamps = spin.GetProperty("transmit").GetProperty("main").GetProperty("result").GetProperty("circle_hit_pos").Deserialize<int[]>()!;
-            var side = spin.GetProperty("transmit").GetProperty("baccarat").GetProperty("result").GetProperty("prize_type").GetInt32();
-            var win = 100 * (lamps.Select(BexoltHeroSheet.PlaceOf).Where(static place => place >= 0).Sum(place => pays[place]) + BexoltHeroSheet.SidePays[side]);
+            var (main, beside) = (spin.GetProperty("transmit").GetProperty("main"), spin.GetProperty("transmit").GetProperty("baccarat"));
+            var lamps = main.GetProperty("result").GetProperty("circle_hit_pos").Deserialize<int[]>()!;
+            var side = beside.GetProperty("result").GetProperty("prize_type").GetInt32();
+            var win = 100 * (lamps.Select(BexoltHeroSheet.PlaceOf).Where(static place => place >= 0).Sum(place =>
+                pays[place]) + BexoltHeroSheet.SidePays[side]);
             Assert.Equal((win, before - 1500 + win), (spin.GetProperty("totalWin").GetInt64(), ChipsOf(uid)));
             record = spin.GetProperty("symbolRecord");
             Assert.Equal(Math.Min(plays, 12), record.GetProperty("history").GetArrayLength());
@@ -100,8 +103,8 @@ public sealed class LampTests : ServerTest
     long ChipsOf(string uid)
     {
         var chips = 0L;
-        Host.House.Do(turn => chips = turn.WalletOf(uid)[Currency.Chip]
-            - turn.Store.One<long>($"SELECT COALESCE(SUM(change), 0) FROM book WHERE uid = {uid} AND currency = 'Chip' AND reason LIKE 'level%'"));
+        Host.House.Do(turn => chips = turn.WalletOf(uid)[Currency.Chip] - turn.Store.One<long>(
+            $"SELECT COALESCE(SUM(change), 0) FROM book WHERE uid = {uid} AND currency = {Currency.Chip} AND reason = 'level'"));
         return chips;
     }
 }

@@ -2,7 +2,9 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-/// <summary>The spark lands on a beast, or on the goat master, who lights more of them. Three bets beside it have a draw of their own.</summary>
+/// <summary>
+/// The spark lands on a beast, or on the goat master, who lights more of them. The bets beside it have a draw of their own.
+/// </summary>
 sealed class BexoltHeroRules : BetMachineRules
 {
     const double Special = 1.0 / BexoltHeroSheet.SpecialOnceIn;
@@ -26,7 +28,8 @@ sealed class BexoltHeroRules : BetMachineRules
         var (chance, memory) = (call.Chance("bexolt hero"), MemoryOf(call));
         var run = Run(chance, memory.Pays, Array.Find(BexoltHeroSheet.Specials, special => special.Name == call.House.Wish));
         var side = chance.Weighted(BexoltHeroSheet.SideShares);
-        int[] hits = [.. Enumerable.Range(0, BexoltHeroSheet.Places).Select(place => run.Lamps.Count(lamp => BexoltHeroSheet.PlaceOf(lamp) == place)),
+        int[] hits = [.. Enumerable.Range(0, BexoltHeroSheet.Places).Select(place =>
+            run.Lamps.Count(lamp => BexoltHeroSheet.PlaceOf(lamp) == place)),
             .. Enumerable.Range(0, BexoltHeroSheet.SideBets).Select(place => place == side ? 1 : 0)];
         int[] pays = [.. memory.Pays, .. BexoltHeroSheet.SidePays];
         long[] wins = [.. stakes.Select((stake, place) => stake * hits[place] * pays[place])];
@@ -72,7 +75,8 @@ sealed class BexoltHeroRules : BetMachineRules
     {
         if (wished is null && chance.NextDouble() >= Special)
             return new(0, [Pick(LampsOf(OddsOf(pays).PlaceAt(chance.NextDouble() * (1 - Special))))]);
-        var special = wished ?? BexoltHeroSheet.Specials[chance.Weighted([.. BexoltHeroSheet.Specials.Select(static known => known.Share)])];
+        var special = wished
+            ?? BexoltHeroSheet.Specials[chance.Weighted([.. BexoltHeroSheet.Specials.Select(static known => known.Share)])];
         return new(special.Type, [Pick(BexoltHeroSheet.Master), .. Further(special)]);
 
         int Pick(int[] lamps) => lamps[chance.Next(lamps.Length)];
@@ -80,7 +84,8 @@ sealed class BexoltHeroRules : BetMachineRules
         IEnumerable<int> Further(HeroSpecial special)
         {
             int[] lamps = [.. BexoltHeroSheet.Paying];
-            var (beast, metal, first) = (chance.Next(BexoltHeroSheet.Beasts) + 2, chance.Next(BexoltHeroSheet.Metals) + 1, chance.Next(lamps.Length));
+            var (beast, metal, first) = (chance.Next(BexoltHeroSheet.Beasts) + 2, chance.Next(BexoltHeroSheet.Metals) + 1,
+                chance.Next(lamps.Length));
             if (special.Type is 1 or 7) chance.Shuffle(lamps);
             return special.Type switch
             {

@@ -7,7 +7,8 @@ sealed class LambericRules : BetMachineRules
 {
     const double Special = 1.0 / LambericSheet.SpecialOnceIn;
 
-    static readonly int[] Paying = [.. Enumerable.Range(0, LambericSheet.Lamps).Where(static lamp => LambericSheet.SignOf(lamp) < LambericSheet.Places)];
+    static readonly int[] Paying = [.. Enumerable.Range(0, LambericSheet.Lamps).Where(static lamp =>
+        LambericSheet.SignOf(lamp) < LambericSheet.Places)];
 
     public static readonly LampOdds Odds = new(LambericSheet.Sheet.Spots.Select(static spot => spot.Pays / 100.0),
         [.. Enumerable.Range(0, LambericSheet.Places).Select(static place => Special * LambericSheet.LampsOf(place).Length
@@ -46,7 +47,8 @@ sealed class LambericRules : BetMachineRules
         if (wished is null && chance.NextDouble() >= Special)
             return new(One(chance, LambericSheet.LampsOf(Odds.PlaceAt(chance.NextDouble() * (1 - Special)))), 0, []);
         var special = wished ?? LambericSheet.Specials[chance.Weighted([.. LambericSheet.Specials.Select(static run => run.Share)])];
-        return new(LambericSheet.LampsOf(special.Type <= 2 ? LambericSheet.Places : LambericSheet.Places + 1)[0], special.Type, Trains(chance, special));
+        return new(LambericSheet.LampsOf(special.Type <= 2 ? LambericSheet.Places : LambericSheet.Places + 1)[0], special.Type,
+            Trains(chance, special));
     }
 
     static int[][] Trains(Random chance, LampSpecial special)

@@ -14,14 +14,16 @@ static class BexoltHeroFigures
 
     /// <summary>Stroke by stroke, until he is told that it is enough.</summary>
     static readonly Controller Striking = new Controller()
-        .State("Strike", new Clip(0.5f, loops: true).Move("Prop", Hammer).Move("Art", Motions.Slide(0, 0, 6, -5, Eases.Hump)).At(0.3f, Strike))
+        .State("Strike", new Clip(0.5f, loops: true)
+            .Move("Prop", Hammer).Move("Art", Motions.Slide(0, 0, 6, -5, Eases.Hump)).At(0.3f, Strike))
         .State("Out", new Clip(0.5f).Move("Art", Motions.Slide(0, 0, 0, 26, Eases.Hump)).At(0.48f, Stop))
         .On("Out", from: "Strike", to: "Out");
 
     /// <summary>The longer the fight, the wilder he hits.</summary>
     static readonly Controller Fighting = new Controller().Parameter("Type", 1)
         .State("Ready", new Clip(0.4f).Move("Art", Motions.Pop(0.6f)))
-        .State("Fight", new Clip(0.42f, loops: true).Move("Prop", Hammer).Move("Art", Motions.Shake(7, 2)).At(0.2f, static item => item.Find<Burst>()?.Emit(7)), "Type")
+        .State("Fight", new Clip(0.42f, loops: true).Move("Prop", Hammer).Move("Art", Motions.Shake(7, 2))
+            .At(0.2f, static item => item.Find<Burst>()?.Emit(7)), "Type")
         .State("Out", new Clip(0.6f).Move("Art", Motions.Slide(0, 0, 0, 40, Eases.Hump)).Move("Prop", Motions.Spin(-360)).At(0.58f, Stop))
         .On("Start", from: "Ready", to: "Fight").On("Out", from: "Fight", to: "Out");
 
@@ -38,14 +40,18 @@ static class BexoltHeroFigures
 
     static readonly Controller Announcing = new Controller().Parameter("Type").Parameter("Color")
         .State("Open", new Clip(0.4f).Move(Motions.Pop(0.2f)).Move("Light", Motions.Scale(0.3f, 1)), static () => new EffectStateEnter())
-        .State("Stay").State("Leave", new Clip(0.3f).Move(Motions.Fade(1, 0)), static () => new EffectStateExit()).State("Over", new Clip(0).Move(Motions.Fade(0, 0)))
+        .State("Stay").State("Leave", new Clip(0.3f).Move(Motions.Fade(1, 0)), static () => new EffectStateExit())
+        .State("Over", new Clip(0).Move(Motions.Fade(0, 0)))
         .AtEnd(from: "Open", to: "Stay").On("Stop", to: "Leave").AtEnd(from: "Leave", to: "Over")
         .Layer("Metal").State("None").State("Red", In(1)).State("Green", In(2)).State("Blue", In(3))
-        .When("Color", Compare.Equal, 1, to: "Red", from: "None").When("Color", Compare.Equal, 2, to: "Green", from: "None").When("Color", Compare.Equal, 3, to: "Blue", from: "None");
+        .When("Color", Compare.Equal, 1, to: "Red", from: "None").When("Color", Compare.Equal, 2, to: "Green", from: "None")
+        .When("Color", Compare.Equal, 3, to: "Blue", from: "None");
 
     static readonly Controller Flying = new Controller()
-        .State("Fly", new Clip(0.5f, loops: true).Move("Spark", Motions.Spin(360)).At<Burst>(0, static trail => trail.Stream(70)), static () => new EffectStateEnter())
-        .State("Landed", new Clip(0.12f).Move("Spark", Motions.Scale(1, 2)).At<Burst>(0, static trail => trail.Stream(0)), static () => new EffectStateExit())
+        .State("Fly", new Clip(0.5f, loops: true).Move("Spark", Motions.Spin(360)).At<Burst>(0, static trail => trail.Stream(70)),
+            static () => new EffectStateEnter())
+        .State("Landed", new Clip(0.12f).Move("Spark", Motions.Scale(1, 2)).At<Burst>(0, static trail => trail.Stream(0)),
+            static () => new EffectStateExit())
         .State("Over", new Clip(0).Move(Motions.Fade(0, 0))).On("Landed", from: "Fly", to: "Landed").AtEnd(from: "Landed", to: "Over");
 
     public static BexoltHero_BexoltPlayer Build(SceneObject parent, float x, float y)
@@ -75,10 +81,12 @@ static class BexoltHeroFigures
     /// <summary>What has come, large, and the sparks that fly to their lamps.</summary>
     public static void AddEffects(SceneObject root)
     {
-        BexoltHeroWinInfo[] names = [new(0, "hero.few"), .. Enumerable.Range(2, 6).Select(static kind => new BexoltHeroWinInfo(kind, "hero.kind")),
+        BexoltHeroWinInfo[] names = [new(0, "hero.few"),
+            .. Enumerable.Range(2, 6).Select(static kind => new BexoltHeroWinInfo(kind, "hero.kind")),
             new(8, "hero.many"), new(9, "hero.all")];
         Effects.Add(root, "HeroWin", static item => Result(item, [], [.. Enumerable.Range(1, 5).Select(BexoltHeroLook.Cast)]));
-        Effects.Add(root, "HeroSpecial", item => Result(item, [.. names.Select(static name => name with { _showText = Refusals.Text(name._showText) })], []));
+        Effects.Add(root, "HeroSpecial", item =>
+            Result(item, [.. names.Select(static name => name with { _showText = Refusals.Text(name._showText) })], []));
         Effects.Add(root, "HeroSpark", static item =>
         {
             item.Add(new Burst(BurstStyles.Trail));

@@ -10,6 +10,13 @@ public sealed class BexoltHeroGame : BetMachineGame
 
     const float RingX = -306, PanelX = 321;
 
+    static readonly LampPace Pace = new()
+    {
+        _runningAudio = BexoltHeroSounds.Tick,
+        _lastCountSounds = [BexoltHeroSounds.Tick, BexoltHeroSounds.Tick, BexoltHeroSounds.Slow, BexoltHeroSounds.Slow,
+            BexoltHeroSounds.Slow, BexoltHeroSounds.Heavy],
+    };
+
     public override MachineSheet Sheet => BexoltHeroSheet.Sheet;
 
     protected override Palette Palette => BexoltHeroLook.Colors;
@@ -26,7 +33,8 @@ public sealed class BexoltHeroGame : BetMachineGame
     /// <summary>A column for each beast, a row for each metal, and below them the bets beside the game.</summary>
     protected override SpotPlace[] Spots =>
     [
-        .. Enumerable.Range(0, BexoltHeroSheet.Places).Select(static place => new SpotPlace(PanelX + (place / BexoltHeroSheet.Metals - 1.5f) * 147,
+        .. Enumerable.Range(0, BexoltHeroSheet.Places).Select(static place =>
+            new SpotPlace(PanelX + (place / BexoltHeroSheet.Metals - 1.5f) * 147,
             164 - place % BexoltHeroSheet.Metals * 96, 141, 90, BexoltHeroLook.ColorOf(place), " ")),
         .. Enumerable.Range(0, BexoltHeroSheet.SideBets).Select(static side => new SpotPlace(PanelX + (side - 1) * 196, -118, 190, 78,
             BexoltHeroLook.ColorOf(BexoltHeroSheet.Places + side), " ")),
@@ -50,7 +58,7 @@ public sealed class BexoltHeroGame : BetMachineGame
         var furnace = stage.Child("Furnace").At(RingX, 10);
         furnace.Draw(BexoltHeroLook.Furnace);
         var (signs, past) = (new BexoltHero_WheelGameParameter(), new BexoltHero_HistoryParameter());
-        var (lamps, dark) = Lamps(furnace, signs);
+        var ring = Lamps(furnace, signs);
         var reels = Reels(furnace);
         var banner = Banner(furnace);
         var master = BexoltHeroFigures.Build(furnace, -142, -26);
@@ -58,17 +66,20 @@ public sealed class BexoltHeroGame : BetMachineGame
         curtain.Alpha = 0;
         var lights = furnace.Child("Lights").Fill().Add(new LampRing
         {
-            Places = lamps, Shining = static lamp => BexoltHeroLook.Tile(lamp + 1, isLit: true),
+            Places = [.. signs.IndexAndPosition.Select(static lamp => lamp._Pos)], Shining = static lamp => BexoltHeroLook.Tile(lamp + 1, isLit: true),
         });
 
         var results = rules.Add(new BexoltHero_GameProbability());
         var game = rules.Add(new BexoltHero_GameController());
-        var run = rules.Add(new BexoltHero_WheelRunPlayer { _WheelGameParameter = signs, Ring = lights, Runner = new(lights), Pace = Pace });
+        var run = rules.Add(new BexoltHero_WheelRunPlayer { _WheelGameParameter = signs, Ring = lights, Runner = new(lights),
+            Pace = Pace });
+        var gloom = LampGloom.Build(ring, run.Runner);
         var voice = rules.Add(new BexoltHero_AudioPlayer { _PlayerAudio = BexoltHeroSounds.Sides, _ColorAudios = BexoltHeroSounds.Metals,
             _TypeAudios = BexoltHeroSounds.Beasts, _WinTypeAudios = BexoltHeroSounds.Specials,
             audioSource = stage.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }) });
-        var show = rules.Add(new BexoltHero_ShowPlayer { _WheelGameParameter = signs, _HistoryParameter = past, Ring = lights, Master = master, Voice = voice,
-            _EffectRoot = furnace.Child("Result").At(104, -60), _OnInnerWinAni = banner, _OnInnerWinSprite = [.. Enumerable.Range(0, 3).Select(static side => BexoltHeroLook.Token(side, 1))] });
+        var show = rules.Add(new BexoltHero_ShowPlayer { _WheelGameParameter = signs, _HistoryParameter = past, Ring = lights,
+            Master = master, Voice = voice, _EffectRoot = furnace.Child("Result").At(104, -60), _OnInnerWinAni = banner,
+            _OnInnerWinSprite = [.. Enumerable.Range(0, 3).Select(static side => BexoltHeroLook.Token(side, 1))] });
         var special = rules.Add(new BexoltHero_SpecialPlayer { _WheelGameParameter = signs, Ring = lights, Master = master });
         var marks = rules.Add(new BexoltHero_WinPlayer());
         var history = Strip(stage, past);
@@ -119,27 +130,19 @@ public sealed class BexoltHeroGame : BetMachineGame
         run.Runner.OnStep.To((lamp, nearness) => preview.Show(signs.GroupOf(lamp + 1)!._NormalSprite!,
             results.bexoltHero_MainData.pays_table.ElementAtOrDefault(BexoltHeroSheet.PlaceOf(lamp + 1)), nearness));
         show._OnSpecial.To(preview, static (p, _) => p.Clear());
-        run.Runner._OnLastRolling.To(() => run.Run(Motions.Over(0.5, share => dark.Tint = Grey(1 - 0.55f * share))));
-        run._OnWheelStop.To(_ => run.Run(Motions.Over(0.3, share => dark.Tint = Grey(0.45f + 0.55f * share))));
+        run._OnWheelStop.To(gloom, static (g, _) => g.Lift());
         run._OnEndBexoltRolling.To(() => run.Run(Motions.Shake(8).Over(furnace, 0.5)));
 
         void End(double win)
         {
+            gloom.Lift();
             BexoltHero_WinPlayer.Uncover();
             results.SetNextPaysTable();
             parts.OnShown(win);
         }
-
-        static SKColorF Grey(float light) => new(light, light, light, 1);
     }
 
-    static readonly LampPace Pace = new()
-    {
-        _runningAudio = BexoltHeroSounds.Tick,
-        _lastCountSounds = [BexoltHeroSounds.Tick, BexoltHeroSounds.Tick, BexoltHeroSounds.Slow, BexoltHeroSounds.Slow, BexoltHeroSounds.Slow, BexoltHeroSounds.Heavy],
-    };
-
-    static (Vector2[] Places, Group Dark) Lamps(SceneObject furnace, BexoltHero_WheelGameParameter signs)
+    static SceneObject Lamps(SceneObject furnace, BexoltHero_WheelGameParameter signs)
     {
         var ring = furnace.Child("Lamps").Fill();
         foreach (var lamp in signs.IndexAndPosition)
@@ -150,7 +153,7 @@ public sealed class BexoltHeroGame : BetMachineGame
         }
 
         signs.SetPos();
-        return ([.. signs.IndexAndPosition.Select(static lamp => lamp._Pos)], ring.Add(new Group()));
+        return ring;
     }
 
     /// <summary>Three small reels, which always agree in the end.</summary>
@@ -181,7 +184,8 @@ public sealed class BexoltHeroGame : BetMachineGame
         for (var i = 0; i < Past; i++)
         {
             var cell = strip.Child($"Play {i}").At((i - (Past - 1) / 2f) * 52, 0, 46, 46);
-            var (lamp, side) = (cell.Child("Lamp").At(0, 2, 42, 42).Add(new Image()), cell.Child("Side").At(15, -14, 22, 22).Add(new Image()));
+            var (lamp, side) = (cell.Child("Lamp").At(0, 2, 42, 42).Add(new Image()),
+                cell.Child("Side").At(15, -14, 22, 22).Add(new Image()));
             var item = cell.Add(new BexoltHero_HistoryRecordItem());
             item._OnGameObject.To(cell, static (c, isSeen) => c.Active = isSeen);
             item._OnOutSide.To(lamp, static (image, sprite) => image.Sprite = sprite);
@@ -242,7 +246,8 @@ public sealed class BexoltHeroGame : BetMachineGame
     static void Sound(BetMachineParts parts, BexoltHero_WheelRunPlayer run, BexoltHero_ShowPlayer show, BexoltHero_SpecialPlayer special)
     {
         var sounds = parts.Frame.Sounds;
-        run.Runner._OnRunning.To(parts.Stage.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup }), static (source, clip) => source.PlayOnce(clip));
+        run.Runner._OnRunning.To(parts.Stage.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+            static (source, clip) => source.PlayOnce(clip));
         run._OnEndRolling.To(sounds, static s => s.PlayCustomizedAudio("land"));
         run._OnEndBexoltRolling.To(sounds, static s => s.PlayCustomizedAudio("master"));
         show._OnInnerStartSpin.To(sounds, static (s, _) => s.PlayCustomizedAudio("wheel"));

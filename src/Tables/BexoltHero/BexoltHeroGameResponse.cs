@@ -3,7 +3,8 @@ namespace BetGameModule;
 /// <summary>The lamps of a play, and what they pay. Lists have one entry for each lit lamp, first the one where the light stops.</summary>
 public sealed class BexoltHero_MainData
 {
-    public int[] pays_table = [], circle_hit_order = [], circle_hit_pos = [], obj_color = [], obj_type = [], prize_pays = [], prize_type = [];
+    public int[] pays_table = [], circle_hit_order = [], circle_hit_pos = [], obj_color = [], obj_type = [], prize_pays = [],
+        prize_type = [];
     public int circle_hit_count, special_type, total_bet;
     public BET_PRIZE_STRUCT_DATA main_prize_data;
 }

@@ -45,7 +45,8 @@ public sealed class BexoltHero_BexoltPlayer : Component
     /// <summary>Hides all but the resting figure.</summary>
     public void Initialized()
     {
-        foreach (var figure in (StateMachine[])[_RandomBexoltAnimator, _FightBexoltAnimator, _SpecialBBexoltAnimator, _SpecialCBexoltAnimator,
+        foreach (var figure in (StateMachine[])[_RandomBexoltAnimator, _FightBexoltAnimator, _SpecialBBexoltAnimator,
+            _SpecialCBexoltAnimator,
             _SpecialDBexoltAnimator, .. _EndBexoltAnimator, .. _SpecialEndBexoltAnimator]) figure.Owner.Active = false;
     }
 

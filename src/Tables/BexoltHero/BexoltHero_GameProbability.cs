@@ -32,7 +32,8 @@ public sealed class BexoltHero_GameProbability : Component
     {
         if (Read(transmit) is not { } response) return;
         var (engine, input) = (BetRandEngineProxy.Instance, BetRandEngineProxy.Instance.CurrentInputData);
-        (input["circle_hit_order"], input["baccarat_prize_type"]) = (bexoltHero_MainData.circle_hit_order, bexoltHero_BaccaratData.special_type);
+        (input["circle_hit_order"], input["baccarat_prize_type"]) = (bexoltHero_MainData.circle_hit_order,
+            bexoltHero_BaccaratData.special_type);
         var prize = JsonText.ReadMap(engine.GetJsonString("Rand_CheckPrize", JsonText.Write(input))).Map("transmit");
         Settle(response, prize, "total_bet", "hit_flag", "win_condition", "total_win");
         _OnPlay.Raise(response);
@@ -46,7 +47,8 @@ public sealed class BexoltHero_GameProbability : Component
         int[] PaysOf(string key)
         {
             var pays = record.List<int>(key);
-            if (pays.Length == 0 && record.ContainsKey(key)) Debug.LogError($"[BexoltHero] SymbolRecord {char.ToUpperInvariant(key[0])}{key[1..]} == null");
+            if (pays.Length == 0 && record.ContainsKey(key))
+                Debug.LogError($"[BexoltHero] SymbolRecord {char.ToUpperInvariant(key[0])}{key[1..]} == null");
             return pays;
         }
     }
@@ -56,9 +58,11 @@ public sealed class BexoltHero_GameProbability : Component
 
     public void GetPaysTable()
     {
-        var input = new Dictionary<string, object?> { ["mg_setup_rate"] = 0, ["mg_setup_rate_type"] = 0, ["bet_rate"] = 1, ["platform_game_rtp"] = 0,
+        var input = new Dictionary<string, object?> { ["mg_setup_rate"] = 0, ["mg_setup_rate_type"] = 0, ["bet_rate"] = 1,
+            ["platform_game_rtp"] = 0,
             ["main_bet_condition"] = new int[12], ["baccarat_bet_condition"] = new int[3] };
-        var transmit = JsonText.ReadMap(BetRandEngineProxy.Instance.GetJsonString("Rand_GetPaysTable", JsonText.Write(input))).Map("transmit");
+        var told = BetRandEngineProxy.Instance.GetJsonString("Rand_GetPaysTable", JsonText.Write(input));
+        var transmit = JsonText.ReadMap(told).Map("transmit");
         _OnBetPaysTable.Raise([.. transmit.Map("main").List<int>("pays_table"), .. transmit.Map("baccarat").List<int>("pays_table")]);
     }
 
@@ -69,7 +73,8 @@ public sealed class BexoltHero_GameProbability : Component
     {
         var (main, side) = (transmit.Map("main"), transmit.Map("baccarat"));
         var (lamps, outcome) = (main.Map("result"), side.Map("result"));
-        bexoltHero_BaccaratData = new() { pays_table = side.List<int>("pays_table"), special_type = outcome.Has("prize_type") ? outcome.Int("prize_type") : 0 };
+        bexoltHero_BaccaratData = new() { pays_table = side.List<int>("pays_table"),
+            special_type = outcome.Has("prize_type") ? outcome.Int("prize_type") : 0 };
         var data = bexoltHero_MainData = new()
         {
             pays_table = main.List<int>("pays_table"), special_type = lamps.Has("special_type") ? lamps.Int("special_type") : 0,
@@ -78,11 +83,13 @@ public sealed class BexoltHero_GameProbability : Component
             obj_color = lamps.List<int>("obj_color"), obj_type = lamps.List<int>("obj_type"),
             prize_pays = lamps.List<int>("prize_pays"), prize_type = lamps.List<int>("prize_type"),
         };
-        if (data is not { circle_hit_pos: [var stop, ..], obj_color: [var color, ..], obj_type: [var type, ..], prize_pays: [var pays, ..] }) return null;
+        if (data is not { circle_hit_pos: [var stop, ..], obj_color: [var color, ..], obj_type: [var type, ..],
+            prize_pays: [var pays, ..] }) return null;
         return new()
         {
             _SpecialType = data.special_type, _OuterWinPos = stop, _OuterWinPays = pays, _OuterWinObj = type, _OuterWinObjColor = color,
-            _OuterWildWinPos = Others(data.circle_hit_pos), _OuterWildWinColor = Others(data.obj_color), _OuterWildWinObj = Others(data.obj_type),
+            _OuterWildWinPos = Others(data.circle_hit_pos), _OuterWildWinColor = Others(data.obj_color),
+            _OuterWildWinObj = Others(data.obj_type),
             _InnerWinObjIndex = bexoltHero_BaccaratData.special_type,
         };
 
@@ -94,7 +101,8 @@ public sealed class BexoltHero_GameProbability : Component
         (bexoltHero_MainData.total_bet, bexoltHero_MainData.main_prize_data) = Prize("main");
         (bexoltHero_BaccaratData.total_bet, bexoltHero_BaccaratData.baccarat_prize_data) = Prize("baccarat");
         var (main, side) = (bexoltHero_MainData.main_prize_data, bexoltHero_BaccaratData.baccarat_prize_data);
-        (response._BetHitFlag, response._BetWinCondition) = ([.. main.hitflag, .. side.hitflag], [.. main.win_condition, .. side.win_condition]);
+        (response._BetHitFlag, response._BetWinCondition) = ([.. main.hitflag, .. side.hitflag],
+            [.. main.win_condition, .. side.win_condition]);
         response._TotalWin = main.total_Win + side.total_Win;
         _OnTotalWin.Raise(response._TotalWin);
 

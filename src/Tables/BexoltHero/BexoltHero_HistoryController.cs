@@ -8,21 +8,25 @@ public readonly record struct BexoltHeroHistoryData(int main, int bacc);
 /// <summary>What a place or an outcome looks like in small.</summary>
 /// <param name="_tipsIndex">The place to bet on; -1 for the goat master.</param>
 /// <param name="_gridIndex">The lamps of the place, or the outcome.</param>
-public sealed record BexoltHeroHistroyData(int _tipsIndex, int[] _gridIndex, Sprite _normalSprite, Sprite _blackSprite, Sprite _lightlSprite)
+public sealed record BexoltHeroHistroyData(int _tipsIndex, int[] _gridIndex, Sprite _normalSprite, Sprite _blackSprite,
+    Sprite _lightlSprite)
 {
-    public Sprite? Of(string type) => type switch { "normal" => _normalSprite, "black" => _blackSprite, "light" => _lightlSprite, _ => null };
+    public Sprite? Of(string type) =>
+        type switch { "normal" => _normalSprite, "black" => _blackSprite, "light" => _lightlSprite, _ => null };
 }
 
 public sealed class BexoltHero_HistoryParameter
 {
-    public BexoltHeroHistroyData[] BexoltHeroHistroyDatas { get; } = [.. Enumerable.Range(1, BexoltHeroSheet.Lamps).GroupBy(BexoltHeroSheet.PlaceOf)
+    public BexoltHeroHistroyData[] BexoltHeroHistroyDatas { get; } =
+        [.. Enumerable.Range(1, BexoltHeroSheet.Lamps).GroupBy(BexoltHeroSheet.PlaceOf)
         .OrderBy(static lamps => lamps.Key).Select(static lamps => Data(lamps.Key, [.. lamps],
             light => BexoltHeroLook.Medal(BexoltHeroSheet.BeastOf(lamps.First()), BexoltHeroSheet.MetalOf(lamps.First()), light)))];
 
     public BexoltHeroHistroyData[] InnerData { get; } = [.. Enumerable.Range(0, BexoltHeroSheet.SideBets).Select(static side =>
         Data(BexoltHeroSheet.Places + side, [side], light => BexoltHeroLook.Token(side, light)))];
 
-    public Sprite? GetOuterSprite(int index, string type) => Array.Find(BexoltHeroHistroyDatas, data => data._gridIndex.Contains(index))?.Of(type);
+    public Sprite? GetOuterSprite(int index, string type) =>
+        Array.Find(BexoltHeroHistroyDatas, data => data._gridIndex.Contains(index))?.Of(type);
 
     public Sprite? GetInnerSprite(int index, string type) => Array.Find(InnerData, data => data._gridIndex.Contains(index))?.Of(type);
 
@@ -30,7 +34,8 @@ public sealed class BexoltHero_HistoryParameter
     public int TipsIndexOf(int lamp) => Array.Find(BexoltHeroHistroyDatas, data => data._gridIndex.Contains(lamp))?._tipsIndex ?? 0;
 
     /// <param name="draw">From the brightness: as it is, dark, or lit.</param>
-    static BexoltHeroHistroyData Data(int place, int[] lamps, Func<float, Sprite> draw) => new(place, lamps, draw(1), draw(0.4f), draw(1.5f));
+    static BexoltHeroHistroyData Data(int place, int[] lamps, Func<float, Sprite> draw) =>
+        new(place, lamps, draw(1), draw(0.4f), draw(1.5f));
 }
 
 /// <summary>The last plays, the newest first.</summary>
@@ -49,7 +54,8 @@ public sealed class BexoltHero_HistoryController : Component
 
     public void ReceiveHistoryData(Dictionary<string, object?>? lastRoll)
     {
-        foreach (var play in lastRoll.Map("symbolRecord").Maps("history")) SetLastRollHistory(new(play.Int("main", 0), play.Int("bacc", 0)));
+        foreach (var play in lastRoll.Map("symbolRecord").Maps("history"))
+            SetLastRollHistory(new(play.Int("main", 0), play.Int("bacc", 0)));
     }
 
     public void SetLastRollHistory(BexoltHeroHistoryData data)

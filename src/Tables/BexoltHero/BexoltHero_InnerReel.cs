@@ -11,19 +11,24 @@ public sealed class BexoltHero_InnerReel : Component
     /// <summary>One picture moves out below while the next comes in above.</summary>
     static readonly Controller Turning = new Controller().Parameter("Kind")
         .State("Rest", Hidden(new Clip(0)).Move("Back", Motions.Slide(0, Size, 0, Size)))
-        .State(Start, Hidden(new Clip(0.25f)).Move("Front", Motions.Slide(0, 0, 0, 9, Eases.Hump)).Move("Back", Motions.Slide(0, Size, 0, Size)), "Boost", State)
+        .State(Start, Hidden(new Clip(0.25f)).Move("Front", Motions.Slide(0, 0, 0, 9, Eases.Hump))
+            .Move("Back", Motions.Slide(0, Size, 0, Size)), "Boost", State)
         .State(Loop, Hidden(new Clip(0.36f, loops: true)).Move("Front", Motions.Slide(0, 0, 0, -Size, Eases.Linear))
             .Move("Back", Motions.Slide(0, Size, 0, 0, Eases.Linear)), "Boost", State)
         .State(Stop, new Clip(0.45f).Move("Front", Motions.Slide(0, 0, 0, -Size, Eases.Linear), length: 0.2f)
             .Move("Final", Motions.Slide(0, Size, 0, 0, Eases.Back)).Move("Back", Motions.Slide(0, Size, 0, Size)), State)
-        .On("StartSpin", from: "Rest", to: Start).AtEnd(from: Start, to: Loop).On("StopSpin", from: Loop, to: Stop).AtEnd(from: Stop, to: "Rest");
+        .On("StartSpin", from: "Rest", to: Start).AtEnd(from: Start, to: Loop)
+        .On("StopSpin", from: Loop, to: Stop).AtEnd(from: Stop, to: "Rest");
 
     public Sprite[] _RankSprite = [], _FinalRankSprite = [];
 
     /// <summary>When it is told to stop, and when it stands.</summary>
     public readonly SceneEvent _OnSpinStop = new();
 
-    /// <summary>From the lowest to the topmost. The second is the one to stop on; the last three are the next, the present and the glass.</summary>
+    /// <summary>
+    /// From the lowest to the topmost. The second is the one to stop on; the last three are the next, the present and the
+    /// glass.
+    /// </summary>
     List<Image> _SymbolImgaes = [];
 
     public int FinalSymbolObj { get; set; }
@@ -46,11 +51,13 @@ public sealed class BexoltHero_InnerReel : Component
     public Image BackSymbols { get => _SymbolImgaes[^3]; set => _SymbolImgaes[^3] = value; }
 
     /// <param name="pictures">One for each outcome.</param>
-    public static BexoltHero_InnerReel Build(SceneObject parent, float x, float y, int index, Sprite ground, Sprite glass, Sprite[] pictures)
+    public static BexoltHero_InnerReel Build(SceneObject parent, float x, float y, int index, Sprite ground, Sprite glass,
+        Sprite[] pictures)
     {
         var item = parent.Child($"Reel {index}").At(x, y, Size, Size);
         item.Add(new Group { Clips = true, Rounding = 12 });
-        foreach (var (name, sprite) in ((string, Sprite?)[])[("Ground", ground), ("Final", null), ("Back", null), ("Front", null), ("Glass", glass)])
+        foreach (var (name, sprite) in ((string, Sprite?)[])[("Ground", ground), ("Final", null), ("Back", null), ("Front", null),
+            ("Glass", glass)])
             item.Child(name).Fill().Add(new Image { Sprite = sprite });
         item.Add(new StateMachine { Controller = Turning });
         return item.Add(new BexoltHero_InnerReel { _RankSprite = pictures, _FinalRankSprite = pictures, ReelIndex = index });
@@ -83,7 +90,8 @@ public sealed class BexoltHero_InnerReel : Component
 
     public int CheckIndex() => ReelStartPos = ReelStartPos >= _RankSprite.Length ? 0 : ReelStartPos;
 
-    protected override void Created() => _SymbolImgaes = Owner.FindAll<Image>(hiddenToo: true).FindAll(image => image.Owner.Parent == Owner);
+    protected override void Created() =>
+        _SymbolImgaes = Owner.FindAll<Image>(hiddenToo: true).FindAll(image => image.Owner.Parent == Owner);
 
     static Clip Hidden(Clip clip) => clip.Move("Final", Motions.Slide(0, Size, 0, Size));
 

@@ -10,7 +10,8 @@ public sealed class BexoltHero_ShowPlayer : ShowStep
 
     public string _OuterEffectName = LampRing.Winner, _EffectName = "HeroWin", _SpecialEffectName = "HeroSpecial";
 
-    public readonly SceneEvent _OnGameStartInit = new(), _OnGameEndInit = new(), _OnFade = new(), _OnInnerStopSpin = new(), _OnStartResult = new();
+    public readonly SceneEvent _OnGameStartInit = new(), _OnGameEndInit = new(), _OnFade = new(), _OnInnerStopSpin = new(),
+        _OnStartResult = new();
 
     /// <summary>With what the reels in the middle come to.</summary>
     public readonly IntEvent _OnInnerStartSpin = new();

@@ -11,7 +11,8 @@ public sealed class BexoltHeroSpecialInfo
 {
     public BexoltHeroSpecialType _specialType;
     public string _FireEffectName = "HeroSpark", _WinSymbolEffectName = LampRing.Winner;
-    public float _StartDelayTime = 0.5f, _StartFightDelayTime = 0.4f, _LoopBeforeDelayTime = 0.3f, _LoopDelayTime = 0.4f, _ScoreDelayTime = 0.5f,
+    public float _StartDelayTime = 0.5f, _StartFightDelayTime = 0.4f, _LoopBeforeDelayTime = 0.3f, _LoopDelayTime = 0.4f,
+        _ScoreDelayTime = 0.5f,
         _EffectDelayTime = 0.12f, _EffectStopDelayTime = 0.4f;
 
     /// <summary>A fight is drawn from so many, the last being the longest.</summary>
@@ -26,7 +27,8 @@ public sealed class BexoltHero_SpecialPlayer : ShowStep
     public BexoltHeroSpecialInfo[] _specialInfo = [.. Enumerable.Range(1, 8).Select(static kind =>
         new BexoltHeroSpecialInfo { _specialType = (BexoltHeroSpecialType)kind })];
 
-    public readonly SceneEvent _OnOuterWinEffectStop = new(), _OnBexoltFightWinWolf = new(), _OnSpecialEffectStart = new(), _OnSpecialEffectStop = new(),
+    public readonly SceneEvent _OnOuterWinEffectStop = new(), _OnBexoltFightWinWolf = new(), _OnSpecialEffectStart = new(),
+        _OnSpecialEffectStop = new(),
         _OnStop = new(), _OnPass = new();
 
     readonly RoutineSlot _lighting;

@@ -31,8 +31,10 @@ public sealed class BexoltHero_WheelGameParameter : LampParameter<BexoltHeroSymb
         SymbolIdentities = [.. Enumerable.Range(1, BexoltHeroSheet.Lamps).GroupBy(BexoltHeroSheet.PlaceOf).Select(static lamps =>
             new BexoltHeroSymbolIdentities
         {
-            _rank = (BexoltHeroWheelSymbolRank)BexoltHeroSheet.BeastOf(lamps.First()), _bgRank = (BexoltHeroBackGroundRank)BexoltHeroSheet.MetalOf(lamps.First()),
-            _GridIndex = [.. lamps], _NormalSprite = BexoltHeroLook.Figure(BexoltHeroSheet.BeastOf(lamps.First()), BexoltHeroSheet.MetalOf(lamps.First())),
+            _rank = (BexoltHeroWheelSymbolRank)BexoltHeroSheet.BeastOf(lamps.First()),
+                _bgRank = (BexoltHeroBackGroundRank)BexoltHeroSheet.MetalOf(lamps.First()),
+            _GridIndex = [.. lamps], _NormalSprite = BexoltHeroLook.Figure(BexoltHeroSheet.BeastOf(lamps.First()),
+                BexoltHeroSheet.MetalOf(lamps.First())),
         })];
         SetRank();
     }

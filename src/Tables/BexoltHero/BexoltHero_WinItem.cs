@@ -63,7 +63,8 @@ public sealed class BexoltHero_AudioPlayer : Component
     public void PlayWinAudio(int inner, int color, int obj) => _words.Replace(Say((_PlayerAudio, inner, _playerDelay),
         (_ColorAudios, color - 1, _ColorDelay), (_TypeAudios, obj - 1, _WinDelay)));
 
-    public void PlayWinAudio(int inner, int winType) => _words.Replace(Say((_PlayerAudio, inner, _playerDelay), (_WinTypeAudios, winType, _WinDelay)));
+    public void PlayWinAudio(int inner, int winType) => _words.Replace(Say((_PlayerAudio, inner, _playerDelay),
+        (_WinTypeAudios, winType, _WinDelay)));
 
     public void StopCoro() => _words.Stop();
 

@@ -42,7 +42,8 @@ public sealed class LambericBoard : Component
             Words = item.Child("Words").At(0, 0, 760, 110).Write("", Styles.Title.Sized(58)), Guess = guess,
             Question = guess.Child("Question").At(0, 62, 780, 30).Write("", Styles.Golden.Sized(22)),
             Number = leaf.Child("Number").Fill(6, 2, 6, 2).Write("", Styles.Title.Sized(50)),
-            Answers = [guess.Button("lamps.small", Tone.Blue, -230, 8, 270, 66, 26), guess.Button("lamps.big", Tone.Red, 230, 8, 270, 66, 26),
+            Answers = [guess.Button("lamps.small", Tone.Blue, -230, 8, 270, 66, 26),
+                guess.Button("lamps.big", Tone.Red, 230, 8, 270, 66, 26),
                 guess.Button("lamps.take", Tone.Gold, 0, -52, 300, 36, 18)],
         });
         guess.Active = false;

@@ -8,6 +8,19 @@ public sealed class LambericGame : BetMachineGame
 {
     const float Column = 122, Row = -203;
 
+    static readonly LampPace First = new()
+    {
+        _runningAudio = LambericSounds.Tick,
+        _lastCountSounds = [LambericSounds.Tick, LambericSounds.Tick, LambericSounds.Slow, LambericSounds.Slow, LambericSounds.Slow,
+            LambericSounds.Heavy],
+    };
+
+    static readonly LampPace Further = First with { _mode1 = false, _startWaitTime = 0.05f, _startCount = 3, _roundTimes = 0,
+        _lastCount = 5, _stopToCountRandom = 3, _startWait = 0.06f, _loopWait = 0.035f, _lastFirstWait = 0.07f, _lastWait = 0.03f };
+
+    /// <summary>Heavy as it is, a tram takes longer to stand.</summary>
+    static readonly LampPace Tram = new() { _roundTimes = 1, _runingNextTime = 0.045f, _lastStop = 0.06f };
+
     public override MachineSheet Sheet => LambericSheet.Sheet;
 
     protected override Palette Palette => LambericLook.Colors;
@@ -39,7 +52,6 @@ public sealed class LambericGame : BetMachineGame
         var street = stage.Child("Street").At(0, 43);
         street.Draw(LambericLook.Street);
         var (signs, ring) = (new LambericWheelGameParameter(), street.Child("Signs").Fill());
-        var dark = ring.Add(new Group());
         foreach (var lamp in signs.IndexAndPosition)
         {
             var place = LambericLook.PlaceOf(lamp._GridIndex);
@@ -60,6 +72,7 @@ public sealed class LambericGame : BetMachineGame
         var show = rules.Add(new LambericShowPlayer());
         var run = rules.Add(new LambericWheelRunPlayer { _WheelGameParameter = signs, Ring = lights, Runner = new(lights),
             Round = show, Main = First, Again = Further, TrainPace = Tram });
+        var gloom = LampGloom.Build(ring, run.Runner);
         var prize = rules.Add(new LambericPayResultPlayer { _WheelGameParameter = signs });
         var guess = rules.Add(new LambericDoubleGamePlayer());
         Panel(parts, results);
@@ -89,7 +102,8 @@ public sealed class LambericGame : BetMachineGame
             if (results.GameResponse is null) End(0);
         });
 
-        Light(run, dark, board);
+        Light(run, board);
+        run._OnEndRolling.To(gloom, static g => g.Lift());
         Sound(parts, run, prize, board);
         prize._OnScore.To(board, static (b, share) => b.Add(share));
         prize._OnScore.To(share =>
@@ -108,23 +122,11 @@ public sealed class LambericGame : BetMachineGame
 
         void End(double win)
         {
+            gloom.Lift();
             board.Close();
             parts.OnShown(win);
         }
     }
-
-    static readonly LampPace First = new()
-    {
-        _runningAudio = LambericSounds.Tick,
-        _lastCountSounds = [LambericSounds.Tick, LambericSounds.Tick, LambericSounds.Slow, LambericSounds.Slow, LambericSounds.Slow,
-            LambericSounds.Heavy],
-    };
-
-    static readonly LampPace Further = First with { _mode1 = false, _startWaitTime = 0.05f, _startCount = 3, _roundTimes = 0, _lastCount = 5,
-        _stopToCountRandom = 3, _startWait = 0.06f, _loopWait = 0.035f, _lastFirstWait = 0.07f, _lastWait = 0.03f };
-
-    /// <summary>Heavy as it is, a tram takes longer to stand.</summary>
-    static readonly LampPace Tram = new() { _roundTimes = 1, _runingNextTime = 0.045f, _lastStop = 0.06f };
 
     /// <summary>The places below, each with its sign and what it pays, and a button for all of them.</summary>
     static void Panel(BetMachineParts parts, LambericGameProbability results)
@@ -155,25 +157,21 @@ public sealed class LambericGame : BetMachineGame
         parts.Spots[0].Item._ButtonActiveEvent.To(touch, static (t, isActive) => t.Enabled = isActive);
     }
 
-    /// <summary>While the light slows down, all else grows dark; on its stop the street shakes.</summary>
-    static void Light(LambericWheelRunPlayer run, Group dark, LambericBoard board)
+    /// <summary>The board tells where the light is, and the street shakes when it stops.</summary>
+    static void Light(LambericWheelRunPlayer run, LambericBoard board)
     {
-        run.Runner.OnStep.To(board, static (b, lamp, nearness) => b.Show(LambericSheet.SignOf(lamp),
-            LambericSheet.SignOf(lamp) is < LambericSheet.Places and var place ? LambericSheet.Sheet.Spots[place].Pays / 100 : 0, nearness));
-        run.Runner._OnLastRolling.To(() => run.Run(Motions.Over(0.5, share => dark.Tint = Grey(1 - 0.6f * share))));
-        run._OnEndRolling.To(() =>
+        run.Runner.OnStep.To(board, static (b, lamp, nearness) =>
         {
-            run.Run(Motions.Over(0.2, share => dark.Tint = Grey(0.4f + 0.6f * share)));
-            run.Run(Motions.Shake(5).Over(board.Owner.Parent!, 0.35));
+            var sign = LambericSheet.SignOf(lamp);
+            b.Show(sign, sign < LambericSheet.Places ? LambericSheet.Sheet.Spots[sign].Pays / 100 : 0, nearness);
         });
+        run._OnEndRolling.To(() => run.Run(Motions.Shake(5).Over(board.Owner.Parent!, 0.35)));
         run.Round._OnWheel.To(board, static (b, response, isSpecial) =>
         {
             if (isSpecial) b.Say(Refusals.Text($"lamps.{response._ResultData.special_type}"));
         });
         run._OnRedShine.To(static () => EffectPool.Instance.GetEffect(Effects.Confetti, new Vector3(0, -300, 0), Quaternion.Identity,
             EffectPool.Instance.Owner).Play());
-
-        static SKColorF Grey(float light) => new(light, light, light, 1);
     }
 
     static void Sound(BetMachineParts parts, LambericWheelRunPlayer run, LambericPayResultPlayer prize, LambericBoard board)

@@ -93,17 +93,20 @@ static class LambericLook
 
     public static void PaintPlace(SKCanvas canvas)
     {
-        canvas.FillDown(SKRect.Create(1280, 720), 0, Palette.Of(0x0E1430), Palette.Of(0x34386A), Palette.Of(0xB0626A), Palette.Of(0x2A2436), Palette.Of(0x0C0E18));
+        canvas.FillDown(SKRect.Create(1280, 720), 0, Palette.Of(0x0E1430), Palette.Of(0x34386A), Palette.Of(0xB0626A),
+            Palette.Of(0x2A2436), Palette.Of(0x0C0E18));
         var chance = new Random(11);
         foreach (var (step, low, high, color) in (ReadOnlySpan<(int, int, int, uint)>)[(74, 170, 300, 0x2C3058), (118, 90, 330, 0x141832)])
             for (var x = -20; x < 1280; x += step)
             {
                 var top = chance.Next(low, high);
                 canvas.Fill(SKRect.Create(x, top, step - 6, 470 - top), 3, Palette.Of(color));
-                canvas.Shape(FormattableString.Invariant($"M{x - 4} {top} L{x + step / 2 - 3} {top - 26} L{x + step - 2} {top} Z"), Palette.Of(color).Lighter(0.08f), Palette.Of(color));
+                canvas.Shape(FormattableString.Invariant($"M{x - 4} {top} L{x + step / 2 - 3} {top - 26} L{x + step - 2} {top} Z"),
+                    Palette.Of(color).Lighter(0.08f), Palette.Of(color));
                 for (var y = top + 14; y < 440; y += 30)
                     for (var window = x + 10; window < x + step - 20; window += 22)
-                        if (chance.Next(3) > 0) canvas.Fill(SKRect.Create(window, y, 11, 17), 2, Palette.Of(0xFFC860).WithAlpha((byte)chance.Next(60, 220)));
+                        if (chance.Next(3) > 0) canvas.Fill(SKRect.Create(window, y, 11, 17), 2,
+                            Palette.Of(0xFFC860).WithAlpha((byte)chance.Next(60, 220)));
             }
 
         // The street throws every light back, long and trembling.
@@ -135,7 +138,8 @@ static class LambericLook
         canvas.Stroke("M-10 -62 L14 -84 L-26 -84", Palette.Of(0x0E1A1C), 5);
         canvas.Shape("M-78 -52 C-60 -66 60 -66 78 -52 L82 42 H-82 Z", Palette.Of(0x4AB49A), Palette.Of(0x1E6A5A), Palette.Of(0x0E3A34));
         canvas.FillDown(SKRect.Create(-82, 4, 164, 12), 0, Palette.Of(0xFFF0D0), Palette.Of(0xD8B070));
-        foreach (var x in (float[])[-70, -22, 26]) canvas.FillDown(SKRect.Create(x, -44, 42, 42), 6, Palette.Of(0xFFF6C8), Palette.Of(0xFFB640));
+        foreach (var x in (float[])[-70, -22, 26]) canvas.FillDown(SKRect.Create(x, -44, 42, 42), 6, Palette.Of(0xFFF6C8),
+            Palette.Of(0xFFB640));
         canvas.Ball(-62, 28, 10, Palette.Of(0xFFF4C0));
         canvas.Ball(62, 28, 10, Palette.Of(0xFFF4C0));
         canvas.FillDown(SKRect.Create(-88, 42, 176, 12), 5, Palette.Of(0x3A4450), Palette.Of(0x10141C));

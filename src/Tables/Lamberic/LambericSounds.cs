@@ -3,6 +3,8 @@ namespace BetGameModule;
 /// <summary>Rain on the roof, a vibraphone from some bar, and wheels that knock on every joint of the rails.</summary>
 static class LambericSounds
 {
+    const float Bar = 2.72f, Eighth = Bar / 8;
+
     static readonly Note Bell = new(0, 1.1f, 0) { Bell = true, Attack = 0.002f, Decay = 5, Volume = 0.4f, Release = 0.2f };
 
     static readonly Note Joint = new(0, 0.09f, 150) { Decay = 40, Volume = 0.5f };
@@ -25,8 +27,6 @@ static class LambericSounds
 
     public static AudioClip Music { get; } = Synth.Music("lamberic", 8 * Bar, Round, Loud.Music);
 
-    const float Bar = 2.72f, Eighth = Bar / 8;
-
     static Note[] Clack(float start) => [Joint with { Start = start }, Joint with { Start = start + 0.085f, Pitch = 130, Volume = 0.35f }];
 
     static IEnumerable<Note> Round(int round)
@@ -35,11 +35,16 @@ static class LambericSounds
         var bass = new Note(0, 0.8f, 0) { Wave = Wave.Pluck, Attack = 0.002f, Decay = 1.5f, Dull = 700, Volume = 0.5f, Release = 0.1f };
         string[] tunes =
         [
-            "5 . . 8 12 . 15 . . 14 . 10 . . . . 7 . . 10 14 . 12 . . . 11 . 7 . . . 5 . 8 . 12 . 17 . 15 . 14 . 10 . . . 12 . . . 8 . 7 . 4 . . . . . . .",
-            "", "17 . 15 . 12 . . . 14 . 12 . 10 . 7 . 7 . . 8 . . 10 . 11 . . . . . . . 12 . . 8 . . 5 . 10 . . 7 . . 2 . 3 . 7 . 10 . 14 . 13 . . . 9 . . .",
+            "5 . . 8 12 . 15 . . 14 . 10 . . . . 7 . . 10 14 . 12 . . . 10 . 7 . . . "
+                + "5 . 8 . 12 . 17 . 15 . 14 . 10 . . . 12 . . . 8 . 7 . 4 . . . . . . .",
+            "",
+            "17 . 15 . 12 . . . 14 . 12 . 10 . 7 . 7 . . 8 . . 10 . 10 . . . . . . . "
+                + "12 . . 8 . . 5 . 10 . . 7 . . 2 . 3 . 7 . 10 . 14 . 13 . . . 10 . . .",
         ];
+        const string Walk = "-31 . -28 . -24 . -28 . -26 . -22 . -31 . -22 . -33 . -29 . -26 . -29 . -24 . -20 . -17 . -20 . "
+            + "-31 . -28 . -24 . -28 . -26 . -22 . -31 . -28 . -33 . -29 . -26 . -29 . -24 . -20 . -26 . -29 .";
         foreach (var note in Synth.Tune(tunes[round % tunes.Length], Eighth, vibes)) yield return note;
-        foreach (var note in Synth.Tune("-31 . -28 . -24 . -28 . -26 . -22 . -31 . -22 . -33 . -29 . -26 . -29 . -24 . -20 . -17 . -20 . -31 . -28 . -24 . -28 . -26 . -22 . -31 . -27 . -33 . -29 . -26 . -29 . -24 . -20 . -23 . -25 .", Eighth, bass)) yield return note;
+        foreach (var note in Synth.Tune(Walk, Eighth, bass)) yield return note;
         for (var bar = 0; bar < 8; bar++)
         {
             // Brushes on the second and fourth beat, and the rain through all of it.

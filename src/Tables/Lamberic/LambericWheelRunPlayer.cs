@@ -207,7 +207,8 @@ public sealed class LambericWheelRunPlayer : ShowStep
             if (cars.Count > count) LampRing.Tell(cars.Dequeue(), "Out");
             OnMove.Raise(head);
             if (way.Count == count) _OnLoopTrainRolling.Raise();
-            yield return Wait.Seconds(pace._mode1 ? interval : way.Count <= count ? pace._startWait : left <= count ? pace._lastFirstWait : pace._loopWait);
+            yield return Wait.Seconds(pace._mode1 ? interval
+                : way.Count <= count ? pace._startWait : left <= count ? pace._lastFirstWait : pace._loopWait);
             if (way.Count <= count) interval -= pace._runingNextTime;
             if (left <= count) interval += pace._lastStop;
         }

@@ -34,7 +34,8 @@ public abstract class LampBetPanel<T> : MonoSingleton<T> where T : LampBetPanel<
     public void SetBetPaysTable(int[]? pays)
     {
         for (var i = 0; i < pays?.Length; i++)
-            if (BetGameBetItems.Find(item => item.ClickIndex == i) is { } place) place.ShowString = pays[i].ToString(CultureInfo.InvariantCulture);
+            if (BetGameBetItems.Find(item =>
+                item.ClickIndex == i) is { } place) place.ShowString = pays[i].ToString(CultureInfo.InvariantCulture);
     }
 
     public void SetCanClick(bool on) => _LongPressEffects.ForEach(press => press.CanClick = on);

@@ -69,4 +69,55 @@ public sealed class LampEveningTests
         next.WaitFor("Your last spin was interrupted. It paid");
         next.AssertSameAsServer();
     }
+
+    /// <summary>The window is minimised while the light runs, while lamps follow, or while places are marked.</summary>
+    [Theory]
+    [InlineData("9311", "Lamberic", "double train", "run")]
+    [InlineData("9311", "Lamberic", "double train", "lamps")]
+    [InlineData("9312", "BexoltHero", "four in a row", "run")]
+    [InlineData("9312", "BexoltHero", "four in a row", "lamps")]
+    [InlineData("9312", "BexoltHero", "four in a row", "marks")]
+    public void Who_looks_away_finds_his_win_and_a_machine_that_plays_on(string id, string name, string wish, string moment)
+    {
+        using var evening = MachineEveningTests.Sit(id, name);
+        evening.Server.House.Wish = wish;
+        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>()) spot.Item.OnClickIndex();
+        evening.Press("GO!");
+        evening.WaitFor("the play", static () => !IsOver);
+        evening.WaitFor(moment, () => moment switch
+        {
+            "run" => Lit() > 2,
+            "lamps" => Lit(LampRing.Winner) > 1,
+            _ => evening.Stage.World.Scenes.FindAll<BexoltHero_HistoryController>()[0]._CurrentHistoryList.Count > 0,
+        });
+        Assert.False(IsOver);
+        evening.Stage.World.Notices.Paused.Raise();
+        evening.Stage.World.Notices.Resumed.Raise();
+        evening.WaitFor("the next play", static () => IsOver, 1);
+        Assert.True(BetGameSelfProxy.Instance.PlayerTotalWin > 0);
+        evening.AssertSameAsServer();
+        evening.Press("GO!");
+        evening.WaitFor("the play", static () => !IsOver);
+        evening.WaitFor("its end", () => IsOver || evening.Sees("TAKE THE WIN"));
+        Assert.Empty(evening.Stage.Errors);
+
+        int Lit(string light = "") =>
+            evening.Stage.World.Scenes.FindAll<LampRing>()[0].All.Count(effect => effect.Owner.Name.Contains(light));
+    }
+
+    [Fact]
+    public void A_guess_whose_answer_is_noise_leaves_the_player_what_the_server_knows_of()
+    {
+        using var evening = MachineEveningTests.Sit("9311", "Lamberic");
+        evening.Server.House.Wish = "train";
+        evening.Press("ALL");
+        evening.Press("GO!");
+        evening.WaitFor("the question", () => evening.Sees("TAKE THE WIN"));
+        evening.Server.Faults.Plan("/api/game/slot/play", Zelk.PlayServer.Fault.Garble);
+        evening.Press("BIG 7–12");
+        evening.WaitFor("the next play", static () => IsOver);
+        evening.WaitFor("The connection was interrupted.");
+        evening.Live(1);
+        evening.AssertSameAsServer();
+    }
 }

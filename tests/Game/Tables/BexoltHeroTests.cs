@@ -5,7 +5,10 @@ namespace Zelk.Game.Tests;
 
 public sealed class BexoltHeroTests
 {
-    /// <summary>Few sparks have one name; one beast is called by its number, one metal by its own after the beasts', and many lamps after these.</summary>
+    /// <summary>
+    /// Few sparks have one name. One beast is called by its number, one metal by its own after the beasts', and many lamps
+    /// after these.
+    /// </summary>
     [Theory]
     [InlineData(4, new[] { 2, 3 }, new[] { 1, 2 }, 1, 0)]
     [InlineData(5, new[] { 2, 3 }, new[] { 1, 2 }, 2, 2)]
@@ -13,7 +16,8 @@ public sealed class BexoltHeroTests
     [InlineData(6, new int[0], new int[0], 2, 5)]
     [InlineData(8, new[] { 2 }, new[] { 3 }, 2, 9)]
     public void What_the_goat_master_has_done_has_a_name(int kind, int[] beasts, int[] metals, int view, int winType) =>
-        Assert.Equal((view, winType), BexoltHero_ShowPlayer.SpecialOf(new() { _SpecialType = kind, _OuterWildWinObj = beasts, _OuterWildWinColor = metals,
+        Assert.Equal((view, winType), BexoltHero_ShowPlayer.SpecialOf(new() { _SpecialType = kind, _OuterWildWinObj = beasts,
+            _OuterWildWinColor = metals,
             _OuterWinObj = 1, _OuterWinObjColor = 1 }));
 
     [Fact]
@@ -27,7 +31,8 @@ public sealed class BexoltHeroTests
             results = scene.Add(new BexoltHero_GameProbability());
         });
         results.SetServerMainGameResult(JsonText.ReadMap("""
-            {"spinData": {"transmit": {"main": {"result": {"special_type": 1, "circle_hit_pos": [4, 9, 12], "obj_color": [0, 2, 2], "obj_type": [1, 3, 4],
+            {"spinData": {"transmit": {"main": {"result": {"special_type": 1, "circle_hit_pos": [4, 9, 12], "obj_color": [0, 2, 2],
+                "obj_type": [1, 3, 4],
                 "prize_pays": [0, 8, 5]}}, "baccarat": {"result": {"prize_type": 2}}},
                 "main": {"totalBet": 20, "prize": {"hitFlag": [1], "winCondition": [300], "totalWin": 300}},
                 "baccarat": {"totalBet": 10, "prize": {"hitFlag": [0], "winCondition": [50], "totalWin": 50}}}}

@@ -13,7 +13,7 @@ sealed class RaceCamera
     const float Slide = 1.3f, Zoom = 900;
 
     static readonly Shot[] Shots =
-        [new(0.01, 3.9f, 2.3f, 3.4f), new(3, 4.2f, 2, 2.8f), new(9, 3.8f, 1.6f, -1.2f), new(15, 5, 2.7f, -0.6f),
+        [new(0.01, 3.6f, 1.9f, 2.9f), new(3, 4.2f, 2, 2.8f), new(9, 3.8f, 1.6f, -1.2f), new(15, 5, 2.7f, -0.6f),
         new(22, 3.6f, 1.4f, 1.6f), new(double.MaxValue, 3.4f, 1.8f, 0.9f)];
 
     float _ahead, _near, _high, _lean;
@@ -31,7 +31,8 @@ sealed class RaceCamera
     /// <param name="first">Where the leader runs, and <paramref name="last"/> the last, before or behind the middle.</param>
     public void Step(double now, float first, float last, float seconds)
     {
-        var (middle, shot) = ((first + last) / 2, Array.Find(Shots, shot => now <= shot.Until));
+        var (middle, shot) = ((first + last) / 2, Shots[^1]);
+        for (var i = Shots.Length - 1; i >= 0 && now <= Shots[i].Until; i--) shot = Shots[i];
         // At first the whole field, later the fight at its head.
         var wanted = middle + (first - middle) * Math.Clamp((float)(now - 15) / 8, 0.2f, 0.75f);
         var share = 1 - MathF.Exp(-seconds * Slide);

@@ -47,7 +47,7 @@ static class RaceEffects
         Effects.Add(pool, Call, static item =>
         {
             item.Fill();
-            var (first, second) = (Place(item, "First", "race.first", -86, 118), Place(item, "Second", "race.second", 86, 92));
+            var (first, second) = (Place(item, "First", "race.first", -80, 104), Place(item, "Second", "race.second", 80, 86));
             item.Add(new VantrossaCall { FirstImage = first.Number, FirstGlowImage = first.Glow, SecondImage = second.Number,
                 SecondGlowImage = second.Glow, RankingSprite = [.. Enumerable.Range(1, 6).Select(static horse => RaceLook.Number(horse, 110))],
                 RankingGlowSprite = [.. Enumerable.Range(1, 6).Select(RaceLook.NumberGlow)] });
@@ -63,10 +63,10 @@ static class RaceEffects
 
     static (Image Number, Image Glow) Place(SceneObject item, string name, string key, float x, float size)
     {
-        var place = item.Child(name).At(x, 176, size, size);
+        var place = item.Child(name).At(x, 200, size, size);
         var glow = place.Child("Glow").At(0, 0, size * 1.7f, size * 1.7f).Add(new Image { IsLight = true });
         var number = place.Child("Number").Fill().Add(new Image());
-        place.Child("Place").At(0, -size / 2 - 15, 130, 28).Write("", Styles.Golden.Sized(23)).Speak(key);
+        place.Child("Place").At(0, -size / 2 - 16, 130, 28).Write("", Styles.Golden.Sized(23)).Speak(key);
         return (number, glow);
     }
 }

@@ -7,6 +7,9 @@ sealed class RaceScenery
 {
     const float Wide = Course.Width, StandFrom = Course.Home + 16, StandTo = Course.Home + 150, Seat = 4, BackSeats = 5;
 
+    /// <summary>So many benches are painted; they repeat.</summary>
+    const int Benches = 3;
+
     /// <summary>How far one sees to both sides; in the bend the course soon leaves the picture.</summary>
     const float Reach = 17, ReachInBend = 12.5f;
 
@@ -17,7 +20,12 @@ sealed class RaceScenery
 
     static readonly SKPath Pennant = Triangle();
 
-    readonly SKPaint _fill = new() { IsAntialias = true }, _picture = new() { IsAntialias = true };
+    static readonly Sprite Heaven = RaceLook.Sky, Hills = RaceLook.Hills, Cloud = RaceLook.Cloud;
+    static readonly Sprite[] Leaves = [.. Enumerable.Range(0, RaceLook.Trees).Select(RaceLook.Tree)],
+        Beds = [.. Enumerable.Range(0, RaceLook.Trees).Select(RaceLook.Flowers)],
+        People = [.. Enumerable.Range(0, Benches * 2).Select(static i => RaceLook.Crowd(i / 2, i % 2))];
+
+    readonly SKPaint _fill = new() { IsAntialias = true };
     readonly SKPaint _line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
     readonly SKPaint _strip = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
     readonly SKPaint _light = new() { BlendMode = SKBlendMode.Plus };
@@ -65,7 +73,7 @@ sealed class RaceScenery
         {
             if (Chance(i * 5) < .35f) continue;
             var (along, kind) = (i * 1.9f + Chance(i), (int)(Chance(i + 3) * RaceLook.Trees));
-            Upright(canvas, camera, RaceLook.Flowers(kind), Course.At(along, -.95f - Chance(i + 1) * .3f), .95f, .36f);
+            Upright(canvas, camera, Beds[kind], Course.At(along, -.95f - Chance(i + 1) * .3f), .95f, .36f);
         }
     }
 
@@ -92,19 +100,20 @@ sealed class RaceScenery
         canvas.Save();
         var door = camera.Plane(Course.At(Front, outward), new Vector3(sin, 0, -cos), Vector3.UnitY);
         canvas.Concat(in door);
-        _fill.Color = Of(0x3E9866).WithAlpha(235);
-        canvas.DrawRect(0, .3f, HorsePlayer.Lane * RaceView.Apart * .96f, .56f, _fill);
+        (_line.Color, _line.StrokeWidth) = (Of(0x46A870), .045f);
+        for (var bar = 0; bar < 4; bar++) canvas.DrawLine(0, .3f + bar * .15f, HorsePlayer.Lane * RaceView.Apart * .94f, .3f + bar * .15f,
+            _line);
         canvas.Restore();
     }
 
     void Sky(SKCanvas canvas, Vector3 look, Vector2 size, float horizon, float now)
     {
         var yaw = MathF.Atan2(look.X, -look.Z);
-        Put(canvas, RaceLook.Sky, new SKRect(0, 0, size.X, MathF.Max(horizon + 4, 1)));
+        Put(canvas, Heaven, new SKRect(0, 0, size.X, MathF.Max(horizon + 4, 1)));
         for (var i = 0; i < 5; i++)
         {
             var x = Around(yaw * 620 + i * 410 + now * 3, 2000) - 300;
-            Put(canvas, RaceLook.Cloud, SKRect.Create(x, horizon - 190 + i % 3 * 44, 240 + i % 2 * 90, 70 + i % 2 * 24));
+            Put(canvas, Cloud, SKRect.Create(x, horizon - 190 + i % 3 * 44, 240 + i % 2 * 90, 70 + i % 2 * 24));
         }
 
         // It stands low over the home straight.
@@ -116,7 +125,7 @@ sealed class RaceScenery
         }
 
         for (var x = -Around(yaw * 900, RaceLook.HillsWide); x < size.X; x += RaceLook.HillsWide)
-            Put(canvas, RaceLook.Hills, SKRect.Create(x, horizon - RaceLook.HillsHigh + 12, RaceLook.HillsWide, RaceLook.HillsHigh));
+            Put(canvas, Hills, SKRect.Create(x, horizon - RaceLook.HillsHigh + 12, RaceLook.HillsWide, RaceLook.HillsHigh));
     }
 
     void Trees(SKCanvas canvas, in Camera camera)
@@ -126,7 +135,7 @@ sealed class RaceScenery
             var along = i * 1.7f;
             if (along > StandFrom - 2) continue;
             var size = 2.2f + Chance(i + 9) * 1.7f;
-            Upright(canvas, camera, RaceLook.Tree((int)(Chance(i + 3) * RaceLook.Trees)), Course.At(along, Wide + 3.5f + Chance(i) * 7),
+            Upright(canvas, camera, Leaves[(int)(Chance(i + 3) * Leaves.Length)], Course.At(along, Wide + 3.5f + Chance(i) * 7),
                 size * .73f, size);
         }
     }
@@ -151,7 +160,7 @@ sealed class RaceScenery
                 canvas.Save();
                 var place = new SKMatrix(x.X * 1.01f, y.X, a.X, x.Y * 1.01f, y.Y, a.Y, 0, 0, 1);
                 canvas.Concat(in place);
-                Put(canvas, RaceLook.Crowd((i + row * 2) % 3, ((int)(now * 4.5f) + i + row) & 1), SKRect.Create(512, 110));
+                Put(canvas, People[(i + row * 2) % Benches * 2 + (((int)(now * 4.5f) + i + row) & 1)], SKRect.Create(512, 110));
                 canvas.Restore();
             }
 
@@ -244,7 +253,7 @@ sealed class RaceScenery
         Put(canvas, picture, SKRect.Create(at.X - wide * scale / 2, at.Y - high * scale, wide * scale, high * scale));
     }
 
-    void Put(SKCanvas canvas, Sprite picture, SKRect place) => canvas.DrawImage(picture.Image, place, Soft, _picture);
+    static void Put(SKCanvas canvas, Sprite picture, SKRect place) => canvas.DrawImage(picture.Image, place, Soft);
 
     void Strip(SKCanvas ground, float from, float to, float inner, float outer, uint color)
     {

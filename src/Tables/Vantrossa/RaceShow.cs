@@ -49,6 +49,9 @@ public sealed class RaceShow : ShowStep
     /// <summary>All has been seen; now the cloth is paid.</summary>
     public readonly SceneEvent OnEnd = new();
 
+    /// <summary>The table is there again, however the race has ended.</summary>
+    public readonly SceneEvent OnClose = new();
+
     public required SceneObject Panel { get; init; }
 
     /// <summary>Who comes in the middle of a race is told to wait for the next.</summary>
@@ -103,18 +106,25 @@ public sealed class RaceShow : ShowStep
 
     public void End()
     {
+        Close();
+        OnEnd.Raise();
+    }
+
+    /// <summary>Whatever is still to be seen is given up.</summary>
+    public void Close()
+    {
         if (!Panel.Active) return;
         Reset();
         Sounds.StopCustomizedAudio("Hooves");
         Sounds.StopCustomizedAudio("Crowd");
         Panel.Active = false;
-        OnEnd.Raise();
+        OnClose.Raise();
     }
 
     protected override void Pause()
     {
         base.Pause();
-        End();
+        Close();
     }
 
     void Open(bool isEmpty)

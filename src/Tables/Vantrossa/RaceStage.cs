@@ -94,6 +94,7 @@ public static class RaceStage
         field._OnTrackSurpass.To(_ => show.Crowd.Volume = 1);
         field._OnTrackSprintStopTime.To(sounds, static (s, horse) => s.playTrackSprintStopTimeAudio(horse));
         field._OnChampion.To(sounds, static s => s.playChampionAudio());
+        field._OnChampion.To(race, static r => EffectPool.Instance.GetEffect(Effects.Confetti, r.EffectRoot, r.EffectRoot).Play());
         field._OnRunnerUPp.To(sounds, static s => s.playRunnerUpAudio());
         field._OnRaceEnd.To(show, static s => s.Pull());
         field._OnFinish.To(race, static r => r.Stop());
@@ -156,7 +157,7 @@ public static class RaceStage
 
     static VantrossaClose Settlement(SceneObject panel)
     {
-        var box = panel.Child("Settlement").At(0, -66, 640, 318);
+        var box = panel.Child("Settlement").At(0, -62, 640, 318);
         box.Draw(Look.Panel(Palette.Night));
         foreach (var (x, key) in ((float, string)[])[(-14, "race.odds"), (104, "race.stake"), (222, "race.win")])
             box.Child(key).At(x, 112, 112, 24).Write("", Styles.Small.Sized(16)).Speak(key);

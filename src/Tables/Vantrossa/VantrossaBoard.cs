@@ -12,7 +12,7 @@ static class VantrossaBoard
     [
         .. Enumerable.Range(0, VantrossaSheet.Horses).Select(static lane => new SpotPlace((lane - 2.5f) * 144, 68, CardWide, CardHigh, 0, Lift: 35)),
         .. Enumerable.Range(0, VantrossaSheet.Pairs.Length).Select(static pair => new SpotPlace((pair % 5 - 2) * 172,
-            -36 - pair / 5 * 48, PairWide, PairHigh, 0, Lift: 15)),
+            -36 - pair / 5 * 48, PairWide, PairHigh, 0, Lift: 15, Spread: 0.04f)),
     ];
 
     /// <summary>What the racing paper thinks of a horse.</summary>
@@ -38,8 +38,8 @@ static class VantrossaBoard
             var isCard = place < VantrossaSheet.Horses;
             odds.Child($"Odds {place}").At(look.X + (isCard ? 0 : 52), look.Y - (isCard ? 59 : 0), isCard ? 120 : 62, 30)
                 .Write("", Styles.Golden.Sized(isCard ? 25 : 19) with { Marks = true });
-            var award = awards.Child($"Award {place}").At(look.X + look.Width / 2 - 12, look.Y + look.Height / 2 - 10, 30, 30);
-            award.Draw(Look.Emoji("⭐", 26));
+            var award = awards.Child($"Award {place}").At(look.X + (isCard ? 0 : 6), look.Y + (isCard ? 8 : 0), isCard ? 46 : 30, isCard ? 46 : 30);
+            award.Draw(Look.Emoji("⭐", isCard ? 42 : 26));
             award.Add(new StateMachine { Controller = Awarding });
             award.Active = false;
         }

@@ -130,8 +130,7 @@ static class VantrossaScene
         open.OnStatus.To(board, static b => b.MoveIn());
         foreach (var begins in (SceneEvent[])[open.OnStatus, open.OnEnter])
         {
-            begins.To(show, static s => s.End());
-            begins.To(pay, static p => p.StopCoro());
+            begins.To(show, static s => s.Close());
             begins.To(awards, static a => a.HideAward());
         }
 
@@ -145,14 +144,18 @@ static class VantrossaScene
             awards.ShowAward();
         });
         running.OnEnter.To(show, static s => s.Watch());
-        show.OnEnd.To(awards, static a => a.PlayAwardAnimation());
+        show.OnClose.To(awards, static a => a.PlayAwardAnimation());
         show.OnEnd.To(pay, static p => p.Play());
-        show.OnEnd.To(parts.Sounds, static s => s.UnPauseCustomizedAudio("music"));
+        show.OnClose.To(parts.Sounds, static s => s.UnPauseCustomizedAudio("music"));
         running.OnStatus.To(parts.Sounds, static s => s.PauseCustomizedAudio("music"));
         var end = machine[BetModule.TableStatus.celebrate]!;
-        end.OnStatus.To(show, static s => s.End());
         end.OnStatus.To(result, static r => r.GameCelebrateResult());
-        machine[BetModule.TableStatus.jp]!.OnStatus.To(show, static s => s.End());
+        // Who is late has the rest of it told by the table: nothing is counted twice.
+        foreach (var next in (SceneEvent[])[machine[BetModule.TableStatus.jp]!.OnStatus, end.OnStatus, open.OnStatus])
+        {
+            next.To(show, static s => s.Close());
+            next.To(pay, static p => p.End());
+        }
     }
 
     static void JoinAutoBets(TableParts parts, SceneObject rules, GameMachine machine, BetLevelManager levels, VantrossaBetController board,
@@ -191,6 +194,8 @@ static class VantrossaScene
 /// <summary>Pays on the cloth what the race has brought.</summary>
 public sealed class VantrossaWinPlayer : PayShow
 {
+    public void End() => Pause();
+
     public void Play()
     {
         if (Parts.Scene.Find<HorseRaceController>(hiddenToo: true)!.HorseEndRankings is [var first, var second, ..]

@@ -91,4 +91,98 @@ public sealed class RaceTests
             new("race.trackSurpass.1", 6)], said);
         Assert.Equal(0, voice.GetClipLength("Opening"));
     }
+
+    /// <summary>At the line time stands still for a moment, and then creeps until somebody lets it go.</summary>
+    [Fact]
+    public void Time_is_slow_only_at_the_line()
+    {
+        using var stage = new Stage();
+        RaceShow? show = null;
+        stage.Show(scene =>
+        {
+            TableEffects.Build(scene);
+            show = RaceStage.Build(scene);
+        });
+        show!.Watch();
+        show.Race.CheckTimeSpeed(0);
+        stage.Run(0.5);
+        Assert.Equal(0, stage.World.Clock.Scale);
+        stage.Run(0.5);
+        Assert.Equal(0.2, stage.World.Clock.Scale);
+        show.Race.CheckTimeSpeed(0);
+        show.Race.CheckTimeSpeed(1);
+        stage.Run(1);
+        Assert.Equal(1, stage.World.Clock.Scale);
+        show.Race.CheckTimeSpeed(0);
+        show.Close();
+        Assert.Equal(1, stage.World.Clock.Scale);
+    }
+
+    [Theory]
+    [InlineData("""{"script": {"gHorse_odd": [25], "gHorse_rank": [5, 2, 1, 3, 4, 6], "gHorse_show_rank": [[1, 2, 3, 4, 5, 6], [1, 2, 3, 4, 5, 6]], "player_prize": [{"player_one_win": 100, "player_two_win": 50, "player_total_win": 450}], "bonus_mutli": 3}, "player_total_bet": [70]}""",
+        "odds 25, bets 70, end 5 2 1 3 4 6, 2 checkpoints, prize 100 50 450, times 3")]
+    [InlineData("""{"script": {"gHorse_rank": [5, 2, 1, 3, 4, 6], "gHorse_show_rank": [[1, 2, 3, 4, 5, 6], [1, 2, 3, 4, 5, 6]], "player_prize": [], "bonus_mutli": 1}, "player_total_bet": []}""",
+        "bets , end 5 2 1 3 4 6, 2 checkpoints, times 0")]
+    [InlineData("""{"script": {"gHorse_odd": [25], "gHorse_rank": [5, 2, 1], "gHorse_show_rank": [], "player_prize": [], "bonus_mutli": 3}}""", "odds 25")]
+    [InlineData("""{"script": {"gHorse_rank": [5, 2, 1, 3, 4, 6], "gHorse_show_rank": [[1, 2, 3, 4, 5, 6], [1, 2, 3, 4, 5, 6]], "player_prize": [7]}}""", "")]
+    public void A_result_is_told_whole_or_not_at_all(string json, string expected)
+    {
+        using var stage = new Stage();
+        var (told, decoder) = (new List<string>(), new VantrossaRandEngineProxy());
+        stage.Show(scene => scene.Add(decoder));
+        decoder._OnOdd.Add(odds => told.Add($"odds {string.Join(' ', odds)}"));
+        decoder._OnPlayerTotalBet.Add(bets => told.Add($"bets {string.Join(' ', bets)}"));
+        decoder._OnEndRnaks.Add(finish => told.Add($"end {string.Join(' ', finish)}"));
+        decoder._OnShowRanks.Add(places => told.Add($"{places.Count} checkpoints"));
+        decoder._OnRandResultPrize.Add(prizes => told.AddRange(prizes.Select(static prize =>
+            $"prize {string.Join(' ', prize.win_condition!)} {prize.total_win}")));
+        decoder._OnMutli.Add(times => told.Add($"times {times}"));
+        decoder.SetMainGameResult(JsonText.ReadMap(json)!);
+        Assert.Equal(expected, string.Join(", ", told));
+    }
+
+    [Fact]
+    public void Automatic_amounts_stay_within_what_the_room_takes_and_belong_to_it()
+    {
+        using var stage = new Stage();
+        var auto = new VantrossaAutoSpin { TotalMaxBet = 1000, AreaValue = 100 };
+        stage.Show(scene =>
+        {
+            scene.Add(new PlayerProxy());
+            scene.Add(auto);
+        });
+        PlayerProxy.Instance.Chip = 5000;
+        auto.HighestValueList = [150, 800, 0, 0, 0];
+        auto.AddLowestAreaValue(2);
+        Assert.Equal(950, auto.GetAllTotalBet());
+        auto.MinusHighestAreaValue(0);
+        auto.AddLowestAreaValue(2);
+        Assert.Equal([50, 800, 0, 0, 0], auto.HighestValueList);
+        Assert.Equal([0, 0, 100, 0, 0], auto.LowestValueList);
+        auto.MinusHighestAreaValue(0);
+        Assert.Equal(0, auto.HighestValueList[0]);
+        PlayerProxy.Instance.BetLevel = 3;
+        Assert.Equal(0, auto.GetAllTotalBet());
+    }
+
+    [Fact]
+    public void The_paper_tells_form_results_and_the_best()
+    {
+        using var stage = new Stage();
+        var (field, list, line, told) = (new HorseDiskInfoMain(), new VantrossaHistoryList(), new VantrossaHistoryListItem(), new List<string>());
+        stage.Show(scene =>
+        {
+            scene.Add(field);
+            scene.Add(list);
+            scene.Add(line);
+        });
+        field._OnHorseDiskDatasEvent[1].Add(horse => told.Add($"{horse.name} {horse.rankList} {horse.rating}"));
+        field.UpdateHorseDiskInfo(JsonText.ReadMap("""{"horseList": [{"name": "A", "lastRanking": [1, 3, 2], "rating": "S", "track": 2}, {"track": 9}]}"""));
+        list._OnVantrossaHistoryRankArrayDataEvent[0].Add(line.UpdateHistory);
+        list._OnCloseEvent[1].Add(() => told.Add("closed"));
+        line._OnFistEvent.Add(told.Add);
+        line._OnTicketEvent.Add(told.Add);
+        list.UpdateHistory(JsonText.ReadMap("""{"last6History": {"horseRank": [[{"track": 5}, {"track": 2}, {"track": 1}]]}}"""));
+        Assert.Equal(["A <color=#FFE200>1</color>/3/2 S", "5", "2 - 5", "closed"], told);
+    }
 }

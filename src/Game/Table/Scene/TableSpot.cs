@@ -55,10 +55,10 @@ public sealed class TableSpot : Component
     {
         (false, _, 0) => new(Place.X, Place.Y - (_name is null ? 2 : 8)),
         (false, _, _) => new(Place.X + (seat - 2) * 3.5f, Place.Y - (_name is null ? -4 : 4)),
-        (true, true, 0) => new(Place.X - Place.Width / 2 + 20, Place.Y + Place.Lift),
-        (true, true, _) => new(Place.X + Place.Width / 2 - 13 - (seat - 1) * 2.5f, Place.Y + 3),
-        (true, false, 0) => new(Place.X, Place.Y - Place.Height * (Place.Color > 0 ? 0.2f : 0.16f) + Place.Lift),
-        _ => new(Place.X + (seat - Seats / 2f) * Place.Width * 0.17f, Place.Y + Place.Height * (Place.Color > 0 ? 0.02f : 0.16f)),
+        (true, true, 0) when Place.Color > 0 => new(Place.X - Place.Width / 2 + 20, Place.Y + Place.Lift),
+        (true, true, _) when Place.Color > 0 => new(Place.X + Place.Width / 2 - 13 - (seat - 1) * 2.5f, Place.Y + 3),
+        (true, _, 0) => new(Place.X, Place.Y - Place.Height * (Place.Color > 0 ? 0.2f : 0.16f) + Place.Lift),
+        _ => new(Place.X + (seat - Seats / 2f) * Place.Width * Place.Spread, Place.Y + Place.Height * (Place.Color > 0 ? 0.02f : 0.16f)),
     };
 
     /// <summary>In a small place the name goes up, so that it can be read above the chips.</summary>

@@ -6,7 +6,9 @@ namespace BetGameModule;
 /// <param name="Color">0 for a place without a look of its own, such as a line between two numbers.</param>
 /// <param name="Text">Empty for the name that the sheet's key has.</param>
 /// <param name="Lift">How much higher than usual the player's own stake lies, so that nothing is hidden below it.</param>
-public readonly record struct SpotPlace(float X, float Y, float Width, float Height, uint Color, string Text = "", float Lift = 0)
+/// <param name="Spread">Between the stakes of two others, as a share of the width.</param>
+public readonly record struct SpotPlace(float X, float Y, float Width, float Height, uint Color, string Text = "", float Lift = 0,
+    float Spread = 0.17f)
 {
     /// <summary>Every player's stakes have room beside each other.</summary>
     public bool IsWide => Width >= 110;

@@ -9,6 +9,7 @@ public static class SceneFeatures
         OtherProfileWindow.Build,
         MailWindow.Build,
         StoreWindow.Build,
+        GiftWindow.Build,
         QuestSystemMain.Build,
         SoundSwitch.Build,
         MainMenu.Build,

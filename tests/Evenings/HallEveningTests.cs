@@ -89,13 +89,10 @@ public sealed class HallEveningTests
             bob.WaitForScene(Game);
             Leave(bob);
             Look(bob, "needs-vip");
-            bob.Press("Stay");
-            var shown = 0;
-            CallerProxy.Instance.OnOpenBuyChip.To(() => shown++);
-            Leave(bob);
-            Look(bob, "to-store");
             bob.Press("To the store");
-            Assert.Equal(1, shown);
+            bob.WaitFor("No money is ever taken.");
+            Look(bob, "to-store");
+            Find<MainStoreUI>(bob).CloseMainStoreUI();
             Leave(bob);
             bob.Press("Just leave");
             Sit(bob, "10");

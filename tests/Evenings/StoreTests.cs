@@ -26,6 +26,14 @@ public sealed class StoreTests
         evening.Stage.Run(1);
         Assert.False(MoneyFlowInit.Instance.IsOpen);
         evening.AssertSameAsServer();
+        evening.Stage.World.Scenes.FindAll<MainStoreUI>()[0].CloseMainStoreUI();
+        evening.Stage.World.Scenes.FindAll<PlayerProfilePanel>()[0].OpenPanel();
+        evening.Press("Purchases");
+        evening.WaitFor("+1,322,500");
+        Look(evening, "bought");
+        evening.Press("Diamonds");
+        evening.WaitFor("Gift or purchase");
+        Look(evening, "diamonds");
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -5,7 +5,7 @@ using MessagePack;
 namespace Zelk.PlayServer.Tests;
 
 /// <summary>Talks to the server as a game does, and keeps its tokens.</summary>
-sealed class GameClient(PlayServerHost host, string device = "machine-1") : IDisposable
+class GameClient(PlayServerHost host, string device = "machine-1") : IDisposable
 {
     readonly HttpClient _http = new() { Timeout = TimeSpan.FromSeconds(10) };
     readonly string _address = new Uri(host.GateUrl).GetLeftPart(UriPartial.Authority);

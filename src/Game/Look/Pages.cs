@@ -1,7 +1,7 @@
 public static partial class Kit
 {
-    /// <summary>Pages under tabs, of which one is open. A page is built when it is opened for the first time.</summary>
-    public static void Pages(this Dialog dialog, params (string Title, Recipe Build)[] pages)
+    /// <summary>Pages under tabs, of which one is open. A page is built when it is opened for the first time. What comes back opens one of them.</summary>
+    public static Action<int> Pages(this Dialog dialog, params (string Title, Recipe Build)[] pages)
     {
         var panel = dialog.Panel;
         var tabs = panel.Tabs(-panel.Size.X / 2 + 54, panel.Size.Y / 2 - 118, [.. pages.Select(static page => page.Title)]);
@@ -13,6 +13,11 @@ public static partial class Kit
         }
 
         Open(0);
+        return page =>
+        {
+            tabs[page].IsOn = true;
+            Open(page);
+        };
 
         void Open(int page)
         {

@@ -4,7 +4,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
     /// <summary>The kind of a notice that only says something.</summary>
     public const int News = 1;
 
-    public const int Jackpot = 5;
+    public const int Jackpot = 5, Gift = 8;
 
     public const int QuestCompleted = 10, QuestUnlocked = 11;
 
@@ -66,7 +66,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
         4 => info.ticket == "0" ? "LevelUPChip" : "LevelUP",
         Jackpot => info.jpType == "JP4" ? "JackPotx4" : "JackPotx5",
         6 => "LuckTime",
-        8 => "Gifts",
+        Gift => "Gifts",
         9 => "GreatWinNotice",
         QuestCompleted => "Quest_Notice_Completed",
         QuestUnlocked => "Quest_Notice_Unlock",

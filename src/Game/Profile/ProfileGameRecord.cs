@@ -1,11 +1,46 @@
 using System.Globalization;
 
-/// <summary>Knows what games and rooms are called in the player's language.</summary>
+/// <summary>Knows what games and rooms are called in the player's language, and holds the histories that servers keep of him.</summary>
 public sealed class RecordProxy : MonoSingleton<RecordProxy>
 {
+    public const string DateFormat = "{0:yyyy/MM/dd HH:mm:ss}";
+
+    /// <summary>The texts for what diamonds came from or went to.</summary>
+    static readonly Dictionary<string, string> Reasons = new()
+    {
+        ["ht"] = "gem.heart", ["lvup"] = "gem.level", ["ac"] = "gem.medal", ["lw"] = "gem.wheel", ["mail"] = "gem.mail", ["pe"] = "gem.pets", ["contest"] = "gem.contest",
+        ["dailyQuest"] = "gem.quest", ["dailyQuestWish"] = "gem.wish", ["petSoon"] = "gem.petSoon", ["petUnlock"] = "gem.petUnlock",
+    };
+
     public MultiLanguageTextParameter gameParameter = new() { Table = [.. Zelk.Sheets.Games.All.Select(static game => new MultiLanguageTextParameter.KeyTextValues(game.Id, $"game{game.Id}"))] };
 
     public MultiLanguageTextParameter roomParameter = new() { Table = [.. Zelk.Sheets.Rooms.All.Select(static room => new MultiLanguageTextParameter.KeyTextValues($"{room.Number}", $"hall{room.Number}"))] };
+
+    public int recordDataLimit = 100;
+
+    public List<DiamondRecordData> DiamondDatas { get; set; } = [];
+
+    public List<DepositRecordData> DepositDatas { get; set; } = [];
+
+    public void ClearDiamonData() => DiamondDatas.Clear();
+
+    public void ClearDepositData() => DepositDatas.Clear();
+
+    public void AddDepositData(DepositRecordData data) => DepositDatas.Add(data);
+
+    public void AddDepositRecord(Dictionary<string, object?> entry) =>
+        AddDepositData(new(entry.Text("osType"), entry.Text("dromelTradeSeq"), entry.Int("price"), entry.Int("gold"), entry.Long("time")));
+
+    public string GetFormat(string classInfo) => Refusals.Text(Reasons.GetValueOrDefault(classInfo, "gem.other"));
+
+    public void AddDiamondRecord(Dictionary<string, object?> entry)
+    {
+        var (reason, about) = (entry.Text("class1"), entry.Text("param1"));
+        var detail = reason.Length == 0 ? "" : string.Format(CultureInfo.CurrentCulture, GetFormat(reason), reason switch { "ht" or "ac" => GetGameMultilanguageName(about), "lvup" => about, _ => "" });
+        var (gained, used) = !entry.Has("value") ? ("", "") : entry.Text("action") switch { "gain" => (entry.Text("value"), "0"), "use" => ("0", entry.Text("value")), _ => ("", "") };
+        if (DiamondDatas.Count >= recordDataLimit) DiamondDatas.RemoveAt(0);
+        DiamondDatas.Add(new(detail, gained, used, entry.Text("total"), entry.Has("time") ? UTC.GetDate(entry.Long("time"), DateFormat) : ""));
+    }
 
     public string GetGameMultilanguageName(string gameId) => Name(gameParameter, gameId);
 

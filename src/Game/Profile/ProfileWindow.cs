@@ -13,7 +13,8 @@ static class ProfileWindow
         var dialog = Dialog.Build(places.Scene, "profile.title", Wide, High, d =>
         {
             d.AddClose().OnClick.To(panel, static p => p.ClosePanel());
-            d.Pages(("profile.account", page => Account(page, places.Managers)), ("profile.games", Games));
+            d.Pages(("profile.account", page => Account(page, places.Managers)), ("profile.games", Games),
+                ("profile.bought", page => Bought(page, places.Managers.Requester)), ("profile.gems", page => Diamonds(page, places.Managers.Requester)));
         });
         panel.OpenProfile.To(dialog, static d => d.Open());
         places.Doors.Open(places.Doors.Face).To(panel, static p => p.OpenPanel());
@@ -104,10 +105,52 @@ static class ProfileWindow
         page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(record, static r => r.OpenProfileGameRecord());
         record.OpenProfileGameRecord();
 
-        static Label Cell(SceneObject row, float x, float width, TextStyle style) => row.Child("Cell").At(x, 0, width, 40).Write("", style);
-
-        static double Number(string text) => double.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : 0;
     }
+
+    static void Bought(SceneObject page, RpcRequester requester)
+    {
+        var rows = page.Rows<DepositRecordData>(0, -42, Wide - 108, High - 190, 58, "profile.noBought", static row =>
+        {
+            row.Draw(Look.Tab(false));
+            var item = row.Add(new DepositRecordBoardItem());
+            Cell(row, -236, 300, Styles.Left.Sized(15)).Follow(item.OnTradeSerialText, static text => text);
+            Cell(row, -40, 90, Styles.Small.Sized(14)).Follow(item.OnPlatformTex, static text => text);
+            Cell(row, 60, 110, Styles.Text.Sized(18)).Follow(item.OnMoneyText, static price => $"US$ {price}");
+            Cell(row, 190, 150, Styles.Golden.Sized(20)).Follow(item.OnTradeCountText, static gold => $"+{Number(gold):N0}");
+            Cell(row, 338, 130, Styles.Small.Sized(13)).Follow(item.OnTimeText, static time => time);
+            return item.SetItem;
+        });
+        var request = page.Add(new DepositRecordRequest { RpcRequester = requester });
+        request.OnCount.To(rows, static (r, _) => r.Show([.. RecordProxy.Instance.DepositDatas]));
+        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(request, static r => r.VipInfoUpdate());
+        request.VipInfoUpdate();
+    }
+
+    static void Diamonds(SceneObject page, RpcRequester requester)
+    {
+        var rows = page.Rows<DiamondRecordData>(0, -42, Wide - 108, High - 190, 54, "profile.noGems", static row =>
+        {
+            row.Draw(Look.Tab(false));
+            var item = row.Add(new DiamondRecordBoardItem());
+            Cell(row, -206, 360, Styles.Left.Sized(18)).Follow(item.OnDetailText, static text => text);
+            var (gained, used) = (Cell(row, 30, 100, Styles.Golden.Sized(20)), Cell(row, 30, 100, Styles.Text.Sized(18)));
+            gained.Follow(item.OnGetText, static text => $"+{text}");
+            used.Follow(item.OnSpendText, static text => $"−{text}");
+            item.OnGetShowText.To(gained.Owner, static (cell, isShown) => cell.Active = isShown);
+            item.OnSpendShowText.To(used.Owner, static (cell, isShown) => cell.Active = isShown);
+            Cell(row, 170, 130, Styles.Text.Sized(16)).Follow(item.OnTotalText, static total => $"💎 {total}");
+            Cell(row, 330, 150, Styles.Small.Sized(13)).Follow(item.OnTimeText, static time => time);
+            return item.SetItem;
+        });
+        var request = page.Add(new DiamondRecordRequest { RpcRequester = requester });
+        request.OnCount.To(rows, static (r, _) => r.Show([.. RecordProxy.Instance.DiamondDatas]));
+        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(request, static r => r.GemInfoUpdate(0));
+        request.GemInfoUpdate(0);
+    }
+
+    static Label Cell(SceneObject row, float x, float width, TextStyle style) => row.Child("Cell").At(x, 0, width, 40).Write("", style);
+
+    static double Number(string text) => double.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : 0;
 }
 
 /// <summary>What all profiles are made of.</summary>

@@ -39,7 +39,7 @@ static class Friends
                     ? call.Now - player.Level * 60 : player.LastLogout,
                 isFriend = Has(call, call.Uid, player.Uid, Friend), isBlocked = HasBlocked(call, call.Uid, player.Uid),
                 richRank = 0, activeRank = 0,
-                status = StatusOf(call, player), isTrx = !isCast, isChat = true,
+                status = StatusOf(call, player), isTrx = true, isChat = true,
             },
         };
     }

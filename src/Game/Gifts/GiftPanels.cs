@@ -1,0 +1,200 @@
+using System.Globalization;
+
+/// <summary>Where a gift begins: what the player may give, and the search for whom it is.</summary>
+public sealed class GiftPanel : Component
+{
+    public required VIPLevelParameter _parameter { get; init; }
+
+    public required TextField _inputField { get; init; }
+
+    public string _MultiLanguageKeyEmptyInput = "gift.noName";
+
+    public readonly StringEvent _OnSelectPlayerName = new(), _OnVip = new(), _OnGrantEvent = new();
+    public readonly DoubleEvent _OnQuota = new(), _OnCurrentAssetsEvent = new(), _OnFrozenAssetsEvent = new();
+
+    public GiftProxy.GiftGoldData GoldData { get; set; }
+
+    public void SendRequest()
+    {
+        if (_inputField.Text.Length == 0) WindowManager.Instance.Alert(Refusals.Text(_MultiLanguageKeyEmptyInput));
+        else _OnSelectPlayerName.Raise(_inputField.Text);
+    }
+
+    public void SetGoldData()
+    {
+        _OnVip.Raise(Refusals.Text(_parameter.GetVipLevel(GoldData.vip).MemberName ?? ""));
+        _OnQuota.Raise(GoldData.quotaToday);
+        _OnCurrentAssetsEvent.Raise(GoldData.currentAssets);
+        _OnFrozenAssetsEvent.Raise(GoldData.frozenAssets);
+        _OnGrantEvent.Raise($"{GoldData.grantConsumed} / {(GoldData.grantMax == -1 ? Refusals.Text("a127") : GoldData.grantMax)}");
+    }
+}
+
+/// <summary>The two players, and how much goes from one to the other.</summary>
+public sealed class GiftPlayerPanel : Component
+{
+    /// <summary>To him, gold is given without a limit of the day.</summary>
+    const int FreeLevel = 6;
+
+    const int Poor = 59, LongestAmount = 20;
+
+    public required VIPLevelParameter _parameter { get; init; }
+
+    public required TextField _inputField { get; init; }
+
+    /// <summary>The amount may be given: the player is asked once more.</summary>
+    public readonly SceneEvent<long> _OnGiftCheck = new();
+
+    /// <summary>With the receiver's uid.</summary>
+    public readonly SceneEvent<string, long> _OnGiftSend = new();
+
+    public readonly StringEvent _OnMyAvatar = new(), _OnMyName = new(), _OnMyID = new(), _OnTargetAvatar = new(), _OnTargetName = new(), _OnTargetID = new(), _OnVip = new();
+    public readonly SceneEvent<long> _OnFee = new();
+    public readonly DoubleEvent _OnQuota = new();
+
+    public GiftProxy.GiftPlayerData MyPlayerData { get; set; }
+
+    public GiftProxy.GiftPlayerData TargetPlayerData { get; set; }
+
+    public GiftProxy.GiftGoldData GoldData { get; set; }
+
+    /// <summary>On top of what is given, in whole pieces.</summary>
+    public static long FeeOf(long amount) => (amount * PlayerProxy.Instance.CurGiftFee + 99) / 100;
+
+    public void SetUIData()
+    {
+        _OnMyAvatar.Raise(MyPlayerData.avatar);
+        _OnMyName.Raise(MyPlayerData.nickname);
+        _OnMyID.Raise(MyPlayerData.uid);
+        _OnTargetAvatar.Raise(TargetPlayerData.avatar);
+        _OnTargetName.Raise(TargetPlayerData.nickname);
+        _OnTargetID.Raise(TargetPlayerData.uid);
+        if (TargetPlayerData.credit is >= 0 and <= Poor) WindowManager.Instance.Alert(Refusals.Text("a165"));
+        SetGoldData();
+    }
+
+    public void SetGoldData()
+    {
+        _OnVip.Raise(_parameter.GetVipLevel(GoldData.vip).LevelName ?? "");
+        _OnQuota.Raise(GoldData.quotaToday);
+    }
+
+    public void DoGiftCheck()
+    {
+        if (CheckGiftProcessing()) _OnGiftCheck.Raise(Amount);
+    }
+
+    /// <summary>What can't be given is put right in the field.</summary>
+    public bool CheckGiftProcessing()
+    {
+        if (!CheckProcessing()) return false;
+        var (player, least) = (PlayerProxy.Instance, GiftProxy.Instance.GiftLeastGold);
+        if (player.Vip != FreeLevel && Amount > GoldData.quotaToday)
+        {
+            WindowManager.Instance.Alert(Refusals.Format("a081", Refusals.Text(_parameter.GetVipLevel(player.Vip).LevelName ?? ""), GoldData.quotaToday));
+            _inputField.Text = "0";
+            return false;
+        }
+
+        if (Amount >= least) return true;
+        WindowManager.Instance.Alert(Refusals.Format("a0811", least));
+        _inputField.Text = $"{least}";
+        return false;
+    }
+
+    public bool CheckProcessing()
+    {
+        var key = _inputField.Text.Length == 0 ? "a089" : _inputField.Text.Length >= LongestAmount || Amount < 0 ? "a076" : "";
+        if (key.Length > 0) WindowManager.Instance.Alert(Refusals.Text(key));
+        return key.Length == 0;
+    }
+
+    public void SendRequest()
+    {
+        if (CheckGiftProcessing()) _OnGiftSend.Raise(TargetPlayerData.uid, Amount);
+    }
+
+    public void SetFee() => _OnFee.Raise(FeeOf(Math.Max(0, Amount)));
+
+    /// <summary>-1 for what is no amount at all.</summary>
+    long Amount => int.TryParse(_inputField.Text, NumberStyles.None, CultureInfo.InvariantCulture, out var amount) ? amount : -1;
+}
+
+/// <summary>Somebody to whom the player has given before.</summary>
+public sealed class GiftPlayerItem : Component
+{
+    public readonly StringEvent _OnName = new(), _OnID = new(), _OnDate = new(), _OnClickName = new(), _OnClickID = new();
+
+    string _NickName = "", _ID = "";
+
+    public void SetData(GiftProxy.GiftUsedPlayer data)
+    {
+        (_NickName, _ID) = (data.nickname, data.uid);
+        _OnName.Raise(_NickName);
+        _OnID.Raise(_ID);
+        _OnDate.Raise(UTC.GetDate(data.time));
+    }
+
+    public void SelectItem()
+    {
+        _OnClickName.Raise(_NickName);
+        _OnClickID.Raise(_ID);
+    }
+}
+
+public class GiftMessageItemEvent : SceneEvent<GiftMessageItem>;
+
+/// <summary>One gift, on its way or finished.</summary>
+public sealed class GiftMessageItem : Component
+{
+    public readonly StringEvent _OnName = new(), _OnUID = new(), _OnTimeString = new(), _OnSerial = new(), _OnAcceptRequest = new(), _OnCancelRequest = new(), _OnCodeRequest = new(), _OnOpenProfileEvent = new();
+    public readonly IntEvent _OnTime = new();
+    public readonly DoubleEvent _OnGold = new();
+    public readonly SceneEvent _OnIsSenderIcon = new(), _OnIsReceiverIcon = new(), _OnIsSenderBtn = new(), _OnIsReceiverBtn = new(), _OnIsWait = new(), _OnSendSuccess = new(), _OnSendFail = new();
+    public readonly GiftMessageItemEvent _OnGiftSelectEvent = new();
+
+    public GiftProxy.GiftMessageData Gift { get; private set; } = new();
+
+    public string Id => $"{Gift.id}";
+
+    public void SetData(GiftProxy.GiftMessageData data)
+    {
+        Gift = data;
+        _OnName.Raise(data.nickname);
+        _OnUID.Raise(data.uid);
+        if (data.logtype == GiftProxy.GiftMessageData.LOGTYPE.eGiftLog) _OnTimeString.Raise(UTC.GetDate(data.createDate));
+        else _OnTime.Raise((int)data.time);
+        _OnGold.Raise(data.gold);
+        _OnSerial.Raise(data.serial);
+        switch (data.type)
+        {
+            case "send":
+                _OnIsSenderIcon.Raise();
+                (data.status is "1" or "2" ? _OnIsSenderBtn : _OnIsWait).Raise();
+                break;
+            case "receive":
+                _OnIsReceiverIcon.Raise();
+                (data.status == "0" ? _OnIsReceiverBtn : _OnIsWait).Raise();
+                break;
+        }
+
+        if (data.status == "3") _OnSendSuccess.Raise();
+        if (data.status is "4" or "5") _OnSendFail.Raise();
+    }
+
+    /// <summary>A code to the phone: a new one only after a while.</summary>
+    public void CodePanelOpen()
+    {
+        if (GiftProxy.Instance.UpdateLastSendTime(Id, Gift.snsLastSendTime)) CodeRequest();
+    }
+
+    public void CodeRequest() => _OnCodeRequest.Raise(Id);
+
+    public void OpenGiftSelectType() => _OnGiftSelectEvent.Raise(this);
+
+    public void AcceptRequest() => _OnAcceptRequest.Raise(Id);
+
+    public void CancelRequest() => _OnCancelRequest.Raise(Id);
+
+    public void OpenOtherPlayerProfile() => _OnOpenProfileEvent.Raise(Gift.uid);
+}

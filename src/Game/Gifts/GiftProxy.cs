@@ -1,0 +1,128 @@
+/// <summary>What a player still lacks before he may give gold away: true is missing.</summary>
+public sealed class GiftQualifications
+{
+    public bool lv = true, frozen = true, tel = true, vip = true, tel24ok = true;
+}
+
+public class GiftQualificationsEvent : SceneEvent<GiftQualifications>;
+
+public class GiftPlayerEvent : SceneEvent<GiftProxy.GiftPlayerData>;
+
+public class GiftGoldEvent : SceneEvent<GiftProxy.GiftGoldData>;
+
+/// <summary>Knows the gifts that the player sees, and whether he may give any.</summary>
+public sealed class GiftProxy : MonoSingleton<GiftProxy>
+{
+    /// <summary>One gift as one of the two players sees it.</summary>
+    public sealed class GiftMessageData
+    {
+        public enum LOGTYPE { eMessageLog, eGiftLog }
+
+        public int index, id, snsSecCount;
+        public string nickname = "", uid = "", avatar = "", serial = "";
+
+        /// <summary>"send" or "receive".</summary>
+        public string type = "";
+
+        /// <summary>"0" waits for the receiver, "1" and "2" for the sender, "3" has arrived, "4" and "5" came back.</summary>
+        public string status = "";
+
+        public double gold;
+
+        /// <summary>The seconds until it comes back by itself.</summary>
+        public long time;
+
+        public long createDate;
+
+        /// <summary>When a code was last sent for it; -1 for never.</summary>
+        public long snsLastSendTime;
+
+        public LOGTYPE logtype;
+    }
+
+    /// <summary>How much the player has, and may give.</summary>
+    /// <param name="grantMax">-1 for no limit.</param>
+    public readonly record struct GiftGoldData(int vip, double quotaToday, double currentAssets, double frozenAssets, int grantConsumed, int grantMax);
+
+    public readonly record struct GiftUsedPlayer(string uid, string nickname, long time);
+
+    public readonly record struct GiftPlayerData(string uid, string nickname, string avatar, int credit);
+
+    public int _giftLeastGold = 20_000, MESSAGE_SEND_CD_TIME = 180;
+
+    /// <summary>The pages of gifts on their way and of finished ones, as long as they exist.</summary>
+    public SceneObject? MessagePage, LogPage;
+
+    public readonly SceneEvent _OnShowLayout = new(), _OnButtonClick = new(), _OnButtonClose = new(), _OnMessagePageUpdate = new(), _OnLogPageUpdate = new(), _OnCanResend = new();
+
+    /// <summary>With the seconds until another code may be sent.</summary>
+    public readonly IntEvent _OnSetWaitSec = new();
+
+    public readonly GiftQualificationsEvent _OnGiftQualificationsEvent = new();
+
+    public int GiftLeastGold => _giftLeastGold;
+
+    public List<GiftUsedPlayer> GiftUsedPlayerList { get; } = [];
+
+    public List<GiftMessageData> GiftMessageDataList { get; } = [];
+
+    public void ButtonClickOpen() => _OnButtonClick.Raise();
+
+    public void ButtonClickClose() => _OnButtonClose.Raise();
+
+    /// <summary>What is missing is told, too.</summary>
+    public bool CheckSelfQualifications()
+    {
+        var player = PlayerProxy.Instance;
+        if (player.IsTrx) return true;
+        var condition = player.TrxCondition;
+        var missing = new GiftQualifications
+        {
+            frozen = condition.Flag("frozen"), tel = condition.Has("tel") && !condition.Flag("tel") && player.GetTelStatus != "verified", tel24ok = condition.Has("tel24") && !condition.Flag("tel24"),
+            lv = condition.Has("lv") && player.Level < condition.Int("lv"), vip = condition.Has("vip") && player.Vip < condition.Int("vip"),
+        };
+        if (missing is { lv: false, frozen: false, tel: false, vip: false, tel24ok: false }) return true;
+        _OnGiftQualificationsEvent.Raise(missing);
+        return false;
+    }
+
+    public bool CheckGiftQualifications()
+    {
+        if (!CheckSelfQualifications()) return false;
+        _OnShowLayout.Raise();
+        return true;
+    }
+
+    /// <summary>True when another code may be sent now; if not, the wait is told.</summary>
+    public bool UpdateLastSendTime(string id, long snsLastSendTime)
+    {
+        if (GiftMessageDataList.Find(gift => $"{gift.id}" == id) is { } sent) sent.snsLastSendTime = snsLastSendTime;
+        var left = snsLastSendTime == -1 ? 0 : MESSAGE_SEND_CD_TIME - UTC.GetPeriodTime(snsLastSendTime);
+        if (left < 1) _OnCanResend.Raise();
+        else _OnSetWaitSec.Raise(left);
+        return left < 1;
+    }
+
+    /// <summary>Something has become of a gift: whoever looks at it sees that at once.</summary>
+    public void CheckPageOpen()
+    {
+        if (MessagePage is { ActiveInTree: true }) _OnMessagePageUpdate.Raise();
+        else if (LogPage is { ActiveInTree: true }) _OnLogPageUpdate.Raise();
+    }
+}
+
+/// <summary>Ticks off what a player has of all that he needs.</summary>
+public sealed class GiftAlert : Component
+{
+    public readonly BoolEvent _OnShowAlert = new(), _OnVip = new(), _OnLevel = new(), _OnFrozen = new(), _OnTel = new(), _OnTel24hr = new();
+
+    public void Initialize(GiftQualifications data)
+    {
+        _OnShowAlert.Raise(true);
+        _OnVip.Raise(!data.vip);
+        _OnLevel.Raise(!data.lv);
+        _OnFrozen.Raise(!data.frozen);
+        _OnTel.Raise(!data.tel);
+        _OnTel24hr.Raise(!data.tel24ok);
+    }
+}

@@ -1,0 +1,219 @@
+/// <summary>Gold for other players: for whom, how much, and what is on its way.</summary>
+static class GiftWindow
+{
+    const float Wide = 1000, High = 640, Inner = Wide - 90, Half = (Inner - 20) / 2, Foot = -High / 2 + 40;
+
+    public static void Build(ScenePlaces places)
+    {
+        // Wherever the player is: only the server knows what he has after a gift has arrived or come back.
+        var notices = places.Managers.Notices;
+        notices.OnGiftProgressStatusChangeEvent.To(places.Managers.Starter, static s => s.GetAllAssets());
+        notices.OnGiftNoticeEvent.To(static () => NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = NotificationProxy.Gift, content = Refusals.Text("gift.arrived") }));
+        if (places.Kind is not (MeLightProxy.eMenuType.eLobby or MeLightProxy.eMenuType.eMachineHall)) return;
+
+        var item = places.Scene.Child("Gifts");
+        var gifts = item.Add(new GiftProxy());
+        var request = item.Add(new GiftRequest { _RpcRequester = places.Managers.Requester, _VIPLevelParameter = GameTables.VipLevels });
+        notices.OnGiftProgressStatusChangeEvent.To(gifts, static g => g.CheckPageOpen());
+        notices.OnGiftProgressStatusChangeEvent.To(places.Lights, static l => l.getLight());
+        Action<int> open = null!;
+        GiftPanel panel = null!;
+        var dialog = Dialog.Build(places.Scene, "gift.title", Wide, High, d =>
+        {
+            d.AddClose().OnClick.To(gifts, static g => g.ButtonClickClose());
+            var proofs = GiftDialogs.Build(places.Scene, request);
+            open = d.Pages(("gift.give", page => panel = Give(page, request)), ("gift.open", page => List(page, request, proofs, isOver: false)), ("gift.old", page => List(page, request, proofs, isOver: true)),
+                ("gift.frozen", page => Frozen(page, request)));
+        });
+        gifts._OnButtonClick.To(request, static r => r.GiftEntry());
+        gifts._OnShowLayout.To(dialog, static d => d.Open());
+        gifts._OnButtonClose.To(places.Lights, static l => l.getLight());
+        request._OnSendSerial.To(_ => open(1));
+        Checklist(places.Scene, gifts);
+        places.Top.Hang("🎁", "gift.title", "giftLog|giftMessage").Button.OnClick.To(gifts, static g => g.ButtonClickOpen());
+        places.Scene.Find<OtherProfileInfoRequest>(hiddenToo: true)!.OnOtherGiftEvent.To(name =>
+        {
+            gifts.ButtonClickOpen();
+            if (panel is null || !dialog.Owner.Active) return;
+            open(0);
+            panel._inputField.Text = name;
+            panel.SendRequest();
+        });
+    }
+
+    static void Checklist(SceneObject scene, GiftProxy gifts)
+    {
+        var alert = gifts.Owner.Add(new GiftAlert());
+        gifts._OnGiftQualificationsEvent.To(alert, static (a, missing) => a.Initialize(missing));
+        var dialog = Dialog.Build(scene, "gift.conditions", 620, 400, d =>
+        {
+            d.AddClose();
+            (BoolEvent, string)[] all = [(alert._OnLevel, "gift.needsLevel"), (alert._OnVip, "gift.needsVip"), (alert._OnTel, "gift.needsPhone"), (alert._OnTel24hr, "gift.needs24"), (alert._OnFrozen, "gift.needsThaw")];
+            foreach (var (i, (told, words)) in all.Index())
+            {
+                var (row, show) = GiftDialogs.Condition(d.Panel, 82 - i * 50);
+                told.To(isMet =>
+                {
+                    show(isMet, Refusals.Text(words));
+                    // Not every server wants the last two.
+                    row.Active = !isMet || i < 3;
+                });
+            }
+        });
+        alert._OnShowAlert.To(dialog, static (d, _) => d.Open());
+    }
+
+    static GiftPanel Give(SceneObject page, GiftRequest request)
+    {
+        var facts = page.Child("Facts").At(0, 138, Inner, 62);
+        facts.Draw(Look.Well);
+        var name = page.Field("gift.name", -Half / 2 - 72, 72, Half - 134, 52);
+        var panel = page.Add(new GiftPanel { _parameter = GameTables.VipLevels, _inputField = name });
+        page.Button("gift.find", Tone.Blue, -72, 72, 122, 52, 18).OnClick.To(panel, static p => p.SendRequest());
+        name.OnSubmit.To(panel, static (p, _) => p.SendRequest());
+        panel._OnSelectPlayerName.To(request, static (r, text) => r.GetGiftBothDataRequest(text));
+        request._OnNameSetEvent.To(name, static (n, text) => n.Text = text);
+        request._OnGoldData.To(panel, static (p, gold) =>
+        {
+            p.GoldData = gold;
+            p.SetGoldData();
+        });
+        Fact("🥇", "gift.free", 0).Follow(panel._OnCurrentAssetsEvent, _ => $"{Math.Max(0, panel.GoldData.currentAssets - panel.GoldData.frozenAssets):N0}");
+        Fact("🧊", "gift.held", 1).Follow(panel._OnFrozenAssetsEvent, static gold => $"{gold:N0}");
+        Fact("📅", "gift.today", 2).Follow(panel._OnQuota, static gold => $"{gold:N0}");
+        Fact("🎁", "gift.count", 3).Follow(panel._OnGrantEvent, static text => text);
+
+        page.Child("Last").At(-Half / 2 - 10, 28, Half, 28).Write("", Styles.Golden.Sized(18)).Speak("gift.last");
+        var last = page.Rows<GiftProxy.GiftUsedPlayer>(-Half / 2 - 10, (Foot + 10) / 2, Half, 10 - Foot, 50, "gift.noLast", row =>
+        {
+            row.Draw(Look.Tab(false));
+            var item = row.Add(new GiftPlayerItem());
+            row.Child("Name").Fill(20, 0, 150, 0).Write("", Styles.Left.Sized(18)).Follow(item._OnName, static text => text);
+            row.Child("Date").Fill(250, 0, 16, 0).Write("", Styles.Small.Sized(14)).Follow(item._OnDate, static text => text);
+            row.Add(new Button()).OnClick.To(item, static i => i.SelectItem());
+            item._OnClickName.To(request, static (r, nickname) => r.InputNameSet(nickname));
+            item._OnClickID.To(request, static (r, uid) => r.GetGiftBothDataRequest(uid));
+            return item.SetData;
+        });
+        request.OnUsedPlayerCount.To(last, static (l, _) => l.Show([.. GiftProxy.Instance.GiftUsedPlayerList]));
+        Receiver(page, request);
+        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(request, static r => r.GiftPlayerList());
+        request.GiftPlayerList();
+        return panel;
+
+        Label Fact(string emoji, string key, int place) => facts.Fact(emoji, key, (place - 1.5f) * 224 + 8, 0, 210);
+    }
+
+    static void Receiver(SceneObject page, GiftRequest request)
+    {
+        var card = page.Child("Receiver").At(Half / 2 + 10, (Foot + 98) / 2, Half, 98 - Foot);
+        card.Draw(Look.Well);
+        var nobody = card.Child("Nobody").Fill(40, 0, 40, 0);
+        nobody.Emoji("🎁", 0, 44, 96, shadow: true);
+        nobody.Child("Words").At(0, -46, Half - 80, 60).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold)).Speak("gift.noName");
+        var person = card.Child("Person").Fill();
+        var face = person.Face(-134, 92, 112);
+        var (who, id) = (person.Child("Who").At(62, 110, 230, 38).Write("", Styles.Golden.Sized(25) with { Across = Align.Start }), person.Child("Id").At(62, 76, 230, 24).Write("", Styles.Left.Sized(15).Colored(Palette.Gold)));
+        var amount = person.Field("gift.amount", 0, -10, 380, 56);
+        (amount.Allows, amount.Limit) = (char.IsAsciiDigit, 10);
+        var fee = person.Child("Fee").At(0, -58, 380, 26).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold));
+        var panel = person.Add(new GiftPlayerPanel { _parameter = GameTables.VipLevels, _inputField = amount });
+        person.Button("gift.send", Tone.Green, 0, -118, 260, 62, 25).OnClick.To(panel, static p => p.DoGiftCheck());
+        amount.OnChange.To(panel, static (p, _) => p.SetFee());
+        panel._OnFee.To(fee, static (label, value) => label.Text = value > 0 ? Refusals.Format("gift.fee", value, PlayerProxy.Instance.CurGiftFee) : "");
+        panel._OnTargetAvatar.To(face, static (f, address) => f.PhotoStickerUrl = address);
+        panel._OnTargetName.To(who, static (label, text) => label.Text = text);
+        panel._OnTargetID.To(id, static (label, text) => label.Text = $"ID {text}");
+        panel._OnGiftCheck.To(gold => WindowManager.Instance.Confirm(Refusals.Format("gift.sure", gold, panel.TargetPlayerData.nickname, GiftPlayerPanel.FeeOf(gold)), panel.SendRequest));
+        panel._OnGiftSend.To(request, static (r, uid, gold) => r.GetSendGift(uid, gold));
+        request._OnSendSerial.To(amount, static (a, _) => a.Text = "");
+        request._OnMyPlayerData.To(panel, static (p, me) => p.MyPlayerData = me);
+        request._OnGoldData.To(panel, static (p, gold) =>
+        {
+            p.GoldData = gold;
+            p.SetGoldData();
+        });
+        request._OnTargetPlayerData.To(target =>
+        {
+            (nobody.Active, person.Active) = (false, true);
+            panel.TargetPlayerData = target;
+            panel.SetUIData();
+        });
+        person.Active = false;
+    }
+
+    static void List(SceneObject page, GiftRequest request, GiftSelectTypeProxy proofs, bool isOver)
+    {
+        var rows = page.Rows<GiftProxy.GiftMessageData>(0, (Foot + 170) / 2, Inner, 170 - Foot, 74, isOver ? "gift.noOld" : "gift.none", row => Row(row, request, proofs, isOver));
+        request._OnGiftMessageLogCount.To(_ =>
+        {
+            if (page.ActiveInTree) rows.Refresh([.. GiftProxy.Instance.GiftMessageDataList]);
+        });
+        if (isOver) GiftProxy.Instance.LogPage = page;
+        else GiftProxy.Instance.MessagePage = page;
+        (isOver ? GiftProxy.Instance._OnLogPageUpdate : GiftProxy.Instance._OnMessagePageUpdate).To(Load);
+        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(Load);
+        Load();
+
+        void Load()
+        {
+            if (isOver) request.GetGiftLog();
+            else request.GetGiftMessage();
+        }
+    }
+
+    static Action<GiftProxy.GiftMessageData> Row(SceneObject row, GiftRequest request, GiftSelectTypeProxy proofs, bool isOver)
+    {
+        row.Draw(Look.Tab(false));
+        var way = row.Child("Way").At(-400, 0, 46, 46).Add(new Image());
+        var who = row.Child("Who").At(-250, 11, 230, 28).Write("", Styles.Left.Sized(20));
+        var when = row.Child("When").At(-250, -15, 230, 20).Write("", Styles.Left.Sized(14).Colored(Palette.Gold));
+        var gold = row.Child("Gold").At(-52, 0, 170, 34).Write("", Styles.Golden.Sized(23));
+        var state = row.Child("State").At(isOver ? 230 : 124, 0, isOver ? 320 : 170, 50).Write("", Styles.Reading.Sized(16));
+        var (accept, prove, cancel) = (row.Button("gift.accept", Tone.Green, 276, 0, 118, 46, 17), row.Button("gift.prove", Tone.Green, 276, 0, 118, 46, 17), row.Button("b017", Tone.Grey, 382, 0, 84, 44, 15));
+        var item = row.Add(new GiftMessageItem());
+        item._OnName.To(who, static (label, text) => label.Text = text);
+        item._OnTimeString.To(when, static (label, text) => label.Text = text);
+        item._OnTime.To(when, static (label, seconds) => label.Text = $"⏳ {new TimeParts(seconds).Clock}");
+        item._OnGold.To(gold, static (label, value) => label.Text = $"{value:N0}");
+        item._OnIsSenderIcon.To(way, static image => image.Sprite = Look.Emoji("📤", 38));
+        item._OnIsReceiverIcon.To(way, static image => image.Sprite = Look.Emoji("📥", 38));
+        item._OnIsSenderBtn.To(() => Show("gift.said", prove));
+        item._OnIsReceiverBtn.To(() => Show("gift.yours", accept));
+        item._OnIsWait.To(() => Show(item.Gift.status == "0" ? "gift.waits" : "gift.sender", null));
+        item._OnSendSuccess.To(() => Show("gift.done", null));
+        item._OnSendFail.To(() => Show("gift.failed", null));
+        accept.OnClick.To(item, static i => i.AcceptRequest());
+        prove.OnClick.To(item, static i => i.OpenGiftSelectType());
+        cancel.OnClick.To(item, static i => i.CancelRequest());
+        who.Owner.Add(new Button()).OnClick.To(item, static i => i.OpenOtherPlayerProfile());
+        item._OnAcceptRequest.To(request, static (r, id) => r.AcceptGift(id));
+        item._OnCancelRequest.To(request, static (r, id) => r.CancelGift(id));
+        item._OnCodeRequest.To(request, static (r, id) => r.GiftCodeRequest(id));
+        item._OnGiftSelectEvent.To(proofs, static (p, chosen) => p.Initialize(chosen));
+        item._OnOpenProfileEvent.To(static uid => OtherProfileWindow.Open(uid));
+        return item.SetData;
+
+        void Show(string key, Button? step)
+        {
+            state.Text = Refusals.Text(key);
+            (accept.Owner.Active, prove.Owner.Active, cancel.Owner.Active) = (step == accept, step == prove, !isOver);
+        }
+    }
+
+    static void Frozen(SceneObject page, GiftRequest request)
+    {
+        page.Child("Why").At(0, 146, Inner - 40, 56).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold)).Speak("gift.why");
+        var rows = page.Rows<FrozenDetailData>(0, (Foot + 104) / 2, Inner, 104 - Foot, 56, "gift.noFrozen", static row =>
+        {
+            row.Draw(Look.Tab(false));
+            var (id, gold, until) = (Cell(row, -270, 300, Styles.Small.Sized(15)), Cell(row, 20, 200, Styles.Golden.Sized(21)), Cell(row, 270, 240, Styles.Text.Sized(17)));
+            return one => (id.Text, gold.Text, until.Text) = ($"{one.dromelTradeSeq}  ·  {one.billingType}", $"{one.frozenGold:N0}", $"🧊 {UTC.GetDate(one.thawDate)}");
+        });
+        request._OnFrozenDetailMainEvent.To(rows, static (r, all) => r.Show(all.listFrozenDetailData));
+        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(request, static r => r.GiftFrozenDetail());
+        request.GiftFrozenDetail();
+
+        static Label Cell(SceneObject row, float x, float width, TextStyle style) => row.Child("Cell").At(x, 0, width, 36).Write("", style);
+    }
+}

@@ -1,0 +1,82 @@
+using System.Globalization;
+
+/// <summary>A purchase as the player's history tells of it.</summary>
+public readonly record struct DepositRecordData(string osType, string DromelTradeSeq, int Price, int Gold, long Time);
+
+/// <summary>A gain or a use of diamonds. Of the two amounts one is "0".</summary>
+public readonly record struct DiamondRecordData(string Detail, string Get, string Spend, string Total, string Time);
+
+/// <summary>Asks for what the player has bought.</summary>
+public sealed class DepositRecordRequest : Component
+{
+    public required RpcRequester RpcRequester { get; init; }
+
+    public readonly SceneEvent OnStart = new(), OnEnd = new();
+    public readonly IntEvent OnCount = new();
+
+    public void VipInfoUpdate()
+    {
+        OnStart.Raise();
+        RpcRequester.Request("/api/player/paymentLog", "GET", null, null, reply =>
+        {
+            var records = RecordProxy.Instance;
+            records.ClearDepositData();
+            foreach (var one in reply.Maps("data")) records.AddDepositRecord(one);
+            OnCount.Raise(records.DepositDatas.Count);
+            OnEnd.Raise();
+        }, static error => WindowManager.Instance.Prompt(error.Message));
+    }
+}
+
+/// <summary>Asks what has become of the player's diamonds.</summary>
+public sealed class DiamondRecordRequest : Component
+{
+    public required RpcRequester RpcRequester { get; init; }
+
+    public readonly SceneEvent OnStart = new(), OnEnd = new();
+    public readonly IntEvent OnCount = new();
+
+    public void GemInfoUpdate(int index)
+    {
+        OnStart.Raise();
+        RpcRequester.Request("/api/diamond/log", "GET", null, new() { ["nextId"] = index }, reply =>
+        {
+            var records = RecordProxy.Instance;
+            records.ClearDiamonData();
+            foreach (var one in reply.Maps("data")) records.AddDiamondRecord(one);
+            OnCount.Raise(records.DiamondDatas.Count);
+            OnEnd.Raise();
+        }, static error => WindowManager.Instance.Prompt(error.Message));
+    }
+}
+
+public sealed class DepositRecordBoardItem : Component
+{
+    public readonly StringEvent OnPlatformTex = new(), OnTradeSerialText = new(), OnMoneyText = new(), OnTradeCountText = new(), OnTimeText = new();
+
+    public void SetItem(DepositRecordData record)
+    {
+        OnPlatformTex.Raise(record.osType);
+        OnTradeSerialText.Raise(record.DromelTradeSeq);
+        OnMoneyText.Raise(record.Price.ToString(CultureInfo.InvariantCulture));
+        OnTradeCountText.Raise(record.Gold.ToString(CultureInfo.InvariantCulture));
+        OnTimeText.Raise(UTC.GetDate(record.Time, RecordProxy.DateFormat));
+    }
+}
+
+public sealed class DiamondRecordBoardItem : Component
+{
+    public readonly StringEvent OnDetailText = new(), OnGetText = new(), OnSpendText = new(), OnTotalText = new(), OnTimeText = new();
+    public readonly BoolEvent OnGetShowText = new(), OnSpendShowText = new();
+
+    public void SetItem(DiamondRecordData record)
+    {
+        OnDetailText.Raise(record.Detail);
+        OnGetText.Raise(record.Get);
+        OnGetShowText.Raise(record.Get != "0");
+        OnSpendText.Raise(record.Spend);
+        OnSpendShowText.Raise(record.Spend != "0");
+        OnTotalText.Raise(record.Total);
+        OnTimeText.Raise(record.Time);
+    }
+}

@@ -1,0 +1,96 @@
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+public sealed class GiftEveningTests
+{
+    [Fact]
+    public void A_new_player_is_told_what_he_needs_before_he_can_give()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        Open(evening);
+        evening.WaitFor("Link your phone in the settings");
+        Look(evening, "conditions");
+        Assert.False(evening.Sees("Your last receivers"));
+    }
+
+    [Fact]
+    public void A_gift_goes_the_whole_way_with_a_new_password_and_another_one_is_taken_back()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        evening.Server.House.Do(static turn =>
+        {
+            turn.Store.Run($"UPDATE player SET level = 5, vip = 1, vipExp = 100, phone = '+886912345678' WHERE uid = {PlayerProxy.Instance.Id}");
+            turn.WalletOf(PlayerProxy.Instance.Id).Give(Currency.Gold, 1_000_000, "test");
+        });
+        evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserDataToPlayerData();
+        evening.WaitFor("the gold", static () => PlayerProxy.Instance.Gold > 0);
+        Open(evening);
+        evening.WaitFor("Your last receivers");
+        Send("60000");
+        evening.WaitFor("Waits for a yes");
+        Assert.Equal(934_600, PlayerProxy.Instance.Gold);
+        evening.Press("Cancel");
+        evening.WaitFor("The gift was cancelled.");
+        evening.WaitFor("the gold to come back", static () => PlayerProxy.Instance.Gold == 1_000_000);
+
+        evening.Press("Give");
+        Send("50000");
+        evening.WaitFor("Waits for a yes");
+        evening.Server.Clock.Advance(TimeSpan.FromSeconds(10));
+        evening.WaitFor("Accepted: your turn");
+        Look(evening, "open");
+        evening.Press("Confirm");
+        evening.WaitFor("Is it really you?");
+        Look(evening, "how");
+        evening.Press("Gift password");
+        evening.Press("Set a new password");
+        evening.Press("Send code");
+        evening.WaitFor("The code is on its way");
+        Look(evening, "phone");
+        evening.Write("Code", string.Concat(evening.Server.Outbox.Messages[^1].Text.Where(char.IsAsciiDigit)));
+        evening.Press("Go on");
+        evening.WaitFor("New gift password");
+        evening.Write("Gift password", "cheese");
+        evening.Write("The same again", "cheese");
+        Look(evening, "password");
+        evening.Press("Save");
+        evening.WaitFor("Set a new password");
+        evening.Stage.Run(0.5);
+        evening.Write("Gift password", "cheese");
+        evening.Press(evening.Stage.World.Scenes.FindAll<Zelk.Engine.Button>().FindLast(static button => button.Owner.ActiveInTree && button.Owner.Name == "Button gift.prove")!.Owner.Position);
+        evening.WaitFor("has your gift.");
+        evening.Press("OK");
+        evening.Press("Finished");
+        evening.WaitFor("Arrived");
+        Look(evening, "old");
+        evening.Press("Frozen gold");
+        evening.WaitFor("None of your gold is frozen.");
+        evening.AssertSameAsServer();
+        Assert.Equal(945_500, PlayerProxy.Instance.Gold);
+        Assert.Empty(evening.Stage.Errors);
+
+        void Send(string amount)
+        {
+            if (evening.Sees("Name or ID")) evening.Write("Name or ID", "Mira");
+            evening.Press("Find");
+            evening.WaitFor("ID 1000001");
+            evening.Write("How much gold?", amount);
+            evening.WaitFor("Fee");
+            Look(evening, "give");
+            evening.Press(evening.Stage.World.Scenes.FindAll<Zelk.Engine.Button>().Find(static button => button.Owner.Name == "Button gift.send")!.Owner.Position);
+            evening.WaitFor("comes on top");
+            evening.Press("OK");
+        }
+    }
+
+    static void Open(Evening evening) => evening.Press(evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To gift.title")!.Owner.Position);
+
+    static void Look(Evening evening, string name)
+    {
+        evening.Stage.Run(1);
+        evening.Stage.SavePicture($"out/gift-{name}.png");
+    }
+}

@@ -6,13 +6,14 @@ public sealed class DiceStall : Component
 {
     const float Leave = 0.5f;
 
-    static readonly Motion Away = Motions.Slide(0, ScreenControl.Height, 0, ScreenControl.Height);
-
+    /// <summary>Nobody moves up there while nobody looks.</summary>
     static readonly Controller Moving = new Controller()
-        .State("ScreenDown", new Clip(1, loops: true).Move(Away).Move(Motions.Fade(0, 0)))
-        .State("ScreenMoveUp", new Clip(Leave).Move(Motions.Slide(0, ScreenControl.Height, ease: Eases.InOut)), static () => new ScreenMove())
-        .State("ScreenUp")
-        .State("ScreenMoveDown", new Clip(Leave).Move(Motions.Slide(0, 0, 0, ScreenControl.Height, Eases.InOut)), static () => new ScreenMove())
+        .State("ScreenDown", new Clip(1).At(0, static screen => screen.Children[0].Active = false))
+        .State("ScreenMoveUp", new Clip(Leave).Move(Motions.Slide(0, ScreenControl.Height, ease: Eases.InOut))
+            .At(0, static screen => screen.Children[0].Active = true), static () => new ScreenMove())
+        .State("ScreenUp", new Clip(1).At(0, static screen => screen.Children[0].Active = true))
+        .State("ScreenMoveDown", new Clip(Leave).Move(Motions.Slide(0, 0, 0, ScreenControl.Height, Eases.InOut)),
+            static () => new ScreenMove())
         .On("MoveUp", from: "ScreenDown", to: "ScreenMoveUp").AtEnd(from: "ScreenMoveUp", to: "ScreenUp")
         .On("MoveDown", from: "ScreenUp", to: "ScreenMoveDown").On("MoveDown", from: "ScreenMoveUp", to: "ScreenMoveDown")
         .AtEnd(from: "ScreenMoveDown", to: "ScreenDown")
@@ -99,7 +100,11 @@ public sealed class DiceStall : Component
     public void Uncover() => Cover.Get<StateMachine>()!.Trigger("Open");
 
     /// <summary>Whoever comes late finds the dice lying open.</summary>
-    public void TakeAway() => Cover.Get<StateMachine>()!.Trigger("Away");
+    public void TakeAway()
+    {
+        Above.Active = true;
+        Cover.Get<StateMachine>()!.Trigger("Away");
+    }
 
     static SceneObject SetOf(SceneObject set)
     {

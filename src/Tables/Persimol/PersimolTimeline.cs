@@ -6,6 +6,9 @@ public sealed class PersimolTimeline : ShowStep
     /// <summary>So many awards have room on a page.</summary>
     const int Page = 16;
 
+    /// <summary>A show does not wait longer for a history that fails to come.</summary>
+    const double Patience = 3;
+
     public readonly record struct SignalStruct(string Name, double Time);
 
     public sealed record TimelineData(string TimeLineName, CueTrack playableDirector, CueGroup[] GroupTrack,
@@ -142,9 +145,15 @@ public sealed class PersimolTimeline : ShowStep
         else TimelineEnd();
     }
 
+    Wait HistoryReady()
+    {
+        var end = Clock.Now + Patience;
+        return Wait.Until(() => Table.IsHistoryReady || Clock.Now > end);
+    }
+
     IEnumerator<Wait> Start()
     {
-        yield return Reach(static () => Table.IsHistoryReady);
+        yield return HistoryReady();
         OwnWin = 0;
         Initialize();
         TrackControl();
@@ -154,7 +163,7 @@ public sealed class PersimolTimeline : ShowStep
 
     IEnumerator<Wait> Return()
     {
-        yield return Reach(static () => Table.IsHistoryReady);
+        yield return HistoryReady();
         OwnWin = 0;
         Initialize();
         OnReconnect.Raise();

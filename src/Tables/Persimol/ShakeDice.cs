@@ -52,7 +52,10 @@ public sealed class ShakeDice : Component
     IEnumerator<Wait> Begin()
     {
         Initial();
-        (BetGameSelfProxy.Instance.PlayerTotalWin, BetGameSelfProxy.Instance.PlayerTotalBet) = (0, 0);
+        BetGameSelfProxy.Instance.PlayerTotalWin = 0;
+        // Whoever comes back in the middle of the betting has his chips on the cloth already.
+        BetGameSelfProxy.Instance.PlayerTotalBet = PersimolManager.BetManager.PlayerBet[0].BetInformation
+            .Sum(static stake => stake.BetValue);
         if (CountDownTime < CheckShakeDiceTime)
         {
             _ShakeDiceDontPlay.Raise();

@@ -57,6 +57,18 @@ public sealed class PersimolEveningTests
         Assert.Empty(next.Stage.Errors);
     }
 
+    [Fact]
+    public void Chips_that_lie_on_the_cloth_are_still_there_after_a_power_cut()
+    {
+        var evening = Sit();
+        Bet(evening, Halves);
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitForScene("Persimol_MainGame");
+        next.Live(1);
+        Assert.Equal(400, BetGameSelfProxy.Instance.PlayerTotalBet);
+        Assert.Equal(100, PersimolManager.Instance.BetManager.PlayerBet[0].BetInformation[PersimolSheet.Odd].BetValue);
+    }
+
     static Evening Sit()
     {
         var evening = new Evening().EnterLobby();

@@ -34,7 +34,7 @@ var starting = options.Gate is null
     : null;
 using var world = new World(options.Folder);
 SceneList.AddTo(world);
-FishMachineToolSetting.AreToolsOn = options.HasTools;
+DeveloperTools.AreOn = options.HasTools;
 try
 {
     using var window = new GameWindow(world, new WindowOptions("Zelk Slots")

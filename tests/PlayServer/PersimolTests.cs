@@ -17,7 +17,7 @@ public sealed class PersimolTests
         for (var spot = 0; spot < PersimolSheet.Sheet.Spots.Length; spot++)
         {
             var pays = PersimolRules.Kinds.Sum(kind => kind.Share
-                * AllThrows.Average(dice => PersimolRules.PaysOf(dice, kind.Times)[spot] / 100.0));
+                * AllThrows.Average(dice => PersimolRound.PaysOf(dice, kind.Times)[spot] / 100.0));
             Assert.InRange(pays * throws, 0.93, 0.985);
         }
     }

@@ -1,21 +1,12 @@
 /// <summary>What a developer has set up for testing. All of it does nothing in a player's game.</summary>
 public sealed class FishMachineToolSetting
 {
-    sealed class Switch
-    {
-        public bool IsOn;
-    }
-
     public bool isMustDead, showFishUsing, featureUsing, isRandEvent;
     public string featureFeatureSelectString = "", featureFishTypeSelectString = "";
     public int featureFeatureSelect, featureFishTypeSelect, tmpFeatureFeatureSelect, tmpFeatureFishTypeSelect, isLimit;
 
     /// <summary>The program was started with its tools.</summary>
-    public static bool AreToolsOn
-    {
-        get => World.Current.Of<Switch>().IsOn;
-        set => World.Current.Of<Switch>().IsOn = value;
-    }
+    public static bool AreToolsOn { get => DeveloperTools.AreOn; set => DeveloperTools.AreOn = value; }
 
     public void Confirm() => (featureFeatureSelect, featureFishTypeSelect) = (tmpFeatureFeatureSelect, tmpFeatureFishTypeSelect);
 

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Zelk.Sheets;
 using static Zelk.Sheets.PersimolSheet;
@@ -52,20 +53,9 @@ sealed class PersimolRules : TableRules
         };
     }
 
-    public override Drawn Draw(Turn turn, TablePlace place, Table table) => Draw(turn.Chance("three dice"));
-
-    /// <summary>What each place pays for one throw.</summary>
-    public static int[] PaysOf(int[] dice, int times)
-    {
-        var pays = new int[PersimolSheet.Sheet.Spots.Length];
-        foreach (var award in AwardsOf(dice))
-        {
-            var spot = SpotOf(award);
-            pays[spot] += Awards[award] * (IsMultiplied(spot) ? times : 1);
-        }
-
-        return pays;
-    }
+    public override Drawn Draw(Turn turn, TablePlace place, Table table) =>
+        turn.House.Of<TableTools>().Take(place) is { } order && Read(order) is var (throws, times) ? Make(throws, times)
+            : Draw(turn.Chance("three dice"));
 
     public override void Keep(Turn turn, TablePlace place, Drawn drawn) =>
         turn.Store.Save($"{place}", Past(turn, place).With(ThrowsOf(drawn), TimesOf(drawn)));
@@ -90,42 +80,9 @@ sealed class PersimolRules : TableRules
     public override int SecondsOf(TablePhase phase, Table table) => phase.Status == Sheet.DrawsIn
         ? PersimolPace.SecondsOf(TimesOf(table.Result!), ThrowsOf(table.Result!).Count) : phase.Seconds;
 
-    /// <summary>Wins and hits grow from throw to throw; only the prize of each is its own.</summary>
-    public override JsonObject Tell(Drawn drawn, TablePrizes prizes)
-    {
-        var (throws, times) = (ThrowsOf(drawn), TimesOf(drawn));
-        var (hits, awards) = (new int[Sheet.Spots.Length], new int[Awards.Length]);
-        var won = Array.ConvertAll(prizes.BySeat, _ => new long[Sheet.Spots.Length]);
-        return new JsonObject
-        {
-            ["script_count"] = throws.Count, ["script"] = new JsonArray([.. throws.Select(Script)]),
-        };
-
-        JsonObject Script(int[] dice)
-        {
-            var pays = PaysOf(dice, times);
-            int[] here = [.. AwardsOf(dice)], flags = [.. pays.Select(static pay => pay > 0 ? 1 : 0)];
-            foreach (var award in here) awards[award]++;
-            for (var spot = 0; spot < hits.Length; spot++) hits[spot] += flags[spot];
-            long[][] wins = [.. prizes.BySeat.Select(prize => pays.Select((pay, spot) =>
-                pay > 0 ? prize.win_condition[spot] * pay / drawn.Pays[spot] : 0).ToArray())];
-            for (var seat = 0; seat < wins.Length; seat++)
-                for (var spot = 0; spot < hits.Length; spot++) won[seat][spot] += wins[seat][spot];
-            return new JsonObject
-            {
-                ["result"] = ListOf(dice), ["multi"] = times,
-                ["progress"] = new JsonObject { ["main_hit_times"] = ListOf(hits), ["sub_hit_times"] = ListOf(awards) },
-                ["player_progress"] = new JsonArray([.. won.Select(static main => new JsonObject
-                    { ["total_win"] = main.Sum(), ["main_win"] = ListOf(main) })]),
-                ["player_prize"] = new JsonArray([.. wins.Select(win => new JsonObject
-                {
-                    ["total_win"] = win.Sum(), ["hit_flag"] = ListOf(flags), ["win_condition"] = ListOf(win),
-                    ["sub_hit_flag"] = ListOf([.. Enumerable.Range(0, Awards.Length).Select(award =>
-                        here.Contains(award) ? 1 : 0)]),
-                })]),
-            };
-        }
-    }
+    public override JsonObject Tell(Drawn drawn, TablePrizes prizes) => PersimolRound.Tell(ThrowsOf(drawn), TimesOf(drawn),
+        Array.ConvertAll(prizes.BySeat, prize => prize.win_condition.Select((win, spot) =>
+            win > 0 ? win * 100 / drawn.Pays[spot] : 0).ToArray()));
 
     /// <summary>Most like the halves, some the faces, and few what is rare.</summary>
     public override int Favourite(Random chance) => chance.Next(10) switch
@@ -136,11 +93,15 @@ sealed class PersimolRules : TableRules
     static Drawn Draw(Random chance)
     {
         var (times, count) = (Pick(chance, Kinds), Pick(chance, Lengths));
-        int[][] throws = [.. Enumerable.Range(0, count).Select(_ => Throw(chance))];
-        var pays = throws.Select(dice => PaysOf(dice, times)).Aggregate(static (all, next) =>
+        return Make([.. Enumerable.Range(0, count).Select(_ => Throw(chance))], times);
+    }
+
+    static Drawn Make(int[][] throws, int times)
+    {
+        var pays = throws.Select(dice => PersimolRound.PaysOf(dice, times)).Aggregate(static (all, next) =>
             [.. all.Zip(next, static (a, b) => a + b)]);
         return new Drawn(pays, [.. Enumerable.Range(0, pays.Length).Where(spot => pays[spot] > 0)],
-            new JsonObject { ["multi"] = times, ["throws"] = new JsonArray([.. throws.Select(ListOf)]) });
+            new JsonObject { ["multi"] = times, ["throws"] = new JsonArray([.. throws.Select(PersimolRound.ListOf)]) });
     }
 
     static int[] Throw(Random chance) => [.. Enumerable.Range(0, Dice).Select(_ => chance.Next(1, 7))];
@@ -153,11 +114,25 @@ sealed class PersimolRules : TableRules
         return shares[0].Value;
     }
 
+    /// <summary>What a developer wants to see; null for what are no dice.</summary>
+    static (int[][] Throws, int Times)? Read(JsonElement order)
+    {
+        int[][] throws = [.. ListIn(order, "diceResult").Take(NumberOf(order, "resultCount")).Select(static dice =>
+            dice.ValueKind == JsonValueKind.Array ? dice.EnumerateArray().Select(Number).ToArray() : [])];
+        return throws.Length is > 0 and <= MostThrows && NumberOf(order, "diceMulti") is >= 1 and <= Gold and var times
+            && Array.TrueForAll(throws, static dice => dice.Length == Dice && Array.TrueForAll(dice, static pips =>
+                pips is >= 1 and <= 6)) ? (throws, times) : null;
+
+        static IEnumerable<JsonElement> ListIn(JsonElement map, string key) =>
+            map.TryGetProperty(key, out var list) && list.ValueKind == JsonValueKind.Array ? list.EnumerateArray() : [];
+
+        static int NumberOf(JsonElement map, string key) => map.TryGetProperty(key, out var value) ? Number(value) : 0;
+
+        static int Number(JsonElement value) =>
+            value.ValueKind == JsonValueKind.Number && value.TryGetInt32(out var number) ? number : 0;
+    }
+
     static bool IsTriple(int[] dice) => dice[0] == dice[1] && dice[1] == dice[2];
-
-    static JsonArray ListOf(int[] values) => new([.. values.Select(static value => JsonValue.Create(value))]);
-
-    static JsonArray ListOf(long[] values) => new([.. values.Select(static value => JsonValue.Create(value))]);
 
     static int TimesOf(Drawn drawn) => drawn.Facts["multi"]!.GetValue<int>();
 

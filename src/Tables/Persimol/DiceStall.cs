@@ -22,7 +22,8 @@ public sealed class DiceStall : Component
     static readonly Controller Covering = new Controller()
         .State("Closed")
         .State("Shake", new Clip(1.9f).Move(Motions.Shake(15, 15)).Move(Motions.Swing(7)))
-        .State("Lift", new Clip(0.7f).Move(Motions.Slide(0, 0, 60, 420, Eases.In)).Move(Motions.Spin(-24, Eases.In)).Move(Motions.Fade(1, 0), 0.4f, 0.3f))
+        .State("Lift", new Clip(0.7f).Move(Motions.Slide(0, 0, 60, 420, Eases.In)).Move(Motions.Spin(-24, Eases.In))
+            .Move(Motions.Fade(1, 0), 0.4f, 0.3f).At<UniversalSupport>(0.69f, static relay => relay.CaseSet(4)))
         .State("Gone", new Clip(1, loops: true).Move(Motions.Fade(0, 0)))
         .On("Close", to: "Closed").On("Shake", to: "Shake").AtEnd(from: "Shake", to: "Closed")
         .On("Open", to: "Lift").On("OpenWQ", to: "Lift").On("OpenFa", to: "Lift").On("OpenWQFa", to: "Lift")
@@ -95,7 +96,11 @@ public sealed class DiceStall : Component
 
     public void Shake() => Cover.Get<StateMachine>()!.Trigger("Shake");
 
-    public void Close() => Cover.Get<StateMachine>()!.Trigger("Close");
+    public void Close()
+    {
+        Cover.Active = true;
+        Cover.Get<StateMachine>()!.Trigger("Close");
+    }
 
     public void Uncover() => Cover.Get<StateMachine>()!.Trigger("Open");
 

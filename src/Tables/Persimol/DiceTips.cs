@@ -1,10 +1,10 @@
 using BetGameModule;
 using Zelk.Sheets;
 
-/// <summary>Says in passing when bets are taken, and when no more are.</summary>
+/// <summary>Says in passing when bets are taken, when no more are, and when they are paid.</summary>
 static class DiceTips
 {
-    static readonly string[] Keys = ["table.bet", "table.show"];
+    static readonly string[] Keys = ["table.bet", "table.show", "table.celebrate"];
 
     static readonly Controller Calling = new Controller().State("Call", new Clip(1.7f).Move(Motions.Pop(0.4f), length: 0.3f)
         .Move(Motions.Fade(1, 0), 1.4f, 0.3f).At(1.68f, static item =>

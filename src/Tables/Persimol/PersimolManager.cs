@@ -2,7 +2,7 @@ using BetGame;
 using BetModule;
 
 /// <summary>The round on the table, for all that show it, and who stands around it.</summary>
-public sealed class PersimolManager : MonoSingleton<PersimolManager>
+public sealed partial class PersimolManager : MonoSingleton<PersimolManager>
 {
     /// <summary>What the scene shows when it is entered in the middle of a round.</summary>
     public sealed record GameTableInitSetting(TableStatus Status)
@@ -82,11 +82,6 @@ public sealed class PersimolManager : MonoSingleton<PersimolManager>
     public int[,] WQFaFaFaHitFlag => FaFaFaHitFlag;
 
     public int WQResultCount => ResultCount;
-
-    /// <summary>What a developer wants to see at the end of a round.</summary>
-    public bool BackDoorJPGameCheck { get; set; }
-
-    public bool BackDoorBigWinCheck { get; set; }
 
     /// <summary>A new round has nothing of the last one.</summary>
     public void Initialization()

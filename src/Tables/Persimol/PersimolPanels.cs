@@ -51,7 +51,7 @@ static class PersimolPanels
         var panel = scene.Child("Pay table").At(0, 40, 620, 420);
         panel.Add(new Group { Layer = 8 });
         panel.Draw(Look.Panel(Palette.Wine));
-        panel.Child("Title").At(0, 180, 560, 36).Write("", Styles.Golden.Sized(26)).Speak("table.about");
+        panel.Child("Title").At(0, 180, 560, 36).Write("", Styles.Golden.Sized(26)).Speak("pay.title");
         (string Name, int[] Awards)[] rows =
         [
             ("table.diceTriple", [0]), ("table.dice4-17", [1]), ("table.dice5-16", [2]), ("table.diceStraight", [8]),

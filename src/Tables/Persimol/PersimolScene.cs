@@ -46,7 +46,8 @@ static class PersimolScene
             new BetManager.BetInformationGroup(layout, parts.Spots.Length))] });
         manager.ShakeDice = rules.Add(new ShakeDice { PersimolManager = manager, EffectRoot = effects,
             WQManShakeName = ShakeEffect });
-        manager.WQProbability = rules.Add(new WQProbability { PersimolManager = manager });
+        manager.WQProbability = rules.Add(new WQProbability { PersimolManager = manager,
+            Engine = DeveloperTools.AreOn ? DiceEngine.Functions : [] });
         manager.PersimolAward = DiceStall.BuildAwards(stall.Above, manager);
         manager.ShowDice = rules.Add(new ShowDice
         {
@@ -69,6 +70,8 @@ static class PersimolScene
         JoinShow(parts, manager, timeline, dice, record, table);
         JoinPayout(parts, manager, timeline, table);
         JoinSounds(parts, rules, dice, record, manager);
+        stall.Cover.Add(new UniversalSupport { PersimolManager = manager });
+        if (DeveloperTools.AreOn) PersimolTools.Build(parts, manager, dice);
     }
 
     static IEnumerable<PlayerTips> Layouts(TableParts parts) => parts.Tips._PlayerTipsLayout.Prepend(parts.Bets.SelfTipsLayout);
@@ -89,7 +92,7 @@ static class PersimolScene
         var panel = PersimolPanels.BuildPayTable(parts.Scene);
         var controller = parts.Scene.Child("Pay rules").Add(new PersimolGameController { _PayTable = panel });
         parts.Bets._GameBetPosLimitEvent.To(controller, static (c, limits) => c.SetPayTableBetPosLimit(limits));
-        parts.Scene.IconButton("ℹ️", -562, 268, 34).OnClick.To(panel, static p => p.Active = !p.Active);
+        parts.Scene.IconButton("📋", -606, 224, 34).OnClick.To(panel, static p => p.Active = !p.Active);
     }
 
     static void AddEffects(SceneObject pool)

@@ -1,7 +1,7 @@
 using BetGameModule;
 
 /// <summary>Reads a round as the server tells it, and has it shown.</summary>
-public sealed class WQProbability : Component
+public sealed partial class WQProbability : Component
 {
     /// <summary>A show that has gone on for longer is not seen from its start.</summary>
     const int Late = 3;

@@ -69,9 +69,39 @@ public sealed class PersimolEveningTests
         Assert.Equal(100, PersimolManager.Instance.BetManager.PlayerBet[0].BetInformation[PersimolSheet.Odd].BetValue);
     }
 
-    static Evening Sit()
+    /// <summary>Developers order dice at the server, and draw rounds on their own machine.</summary>
+    [Fact]
+    public void Tools_throw_the_dice_that_are_wanted()
     {
-        var evening = new Evening().EnterLobby();
+        using var evening = Sit(PlayServerHost.Start(new() { DataFolder = Directory.CreateTempSubdirectory("server").FullName,
+            Seed = 1, Guests = 0, HasTools = true }).GetAwaiter().GetResult());
+        Bet(evening, [PersimolSheet.Triple]);
+        var manager = PersimolManager.Instance;
+        manager.BackDoorCase(12, 2);
+        foreach (var field in manager.BackDoorInput.Take(6)) field.Text = "4";
+        manager.BackDoorCase(8);
+        manager.ServerBackDoor();
+        WaitFor(evening, TableStatus.celebrate);
+        Assert.Equal(("WQFaFaFa", 2 * 3 * 2700), (manager.Round.ShowType, manager.PlayerTotalWin[0]));
+        evening.Live(6.5);
+        evening.AssertSameAsServer();
+
+        Bet(evening, [PersimolSheet.Triple]);
+        manager.BackDoorTriggerEnable(true);
+        var isOver = false;
+        manager.ShowResult._OnNext.Add(() => isOver = true);
+        manager.WQProbability.Call_GetMainGameResult();
+        for (var i = 0; i < 300 && !isOver; i++) evening.Stage.Run(0.2);
+        Assert.True(isOver);
+        Assert.Equal([4, 4, 4], manager.ShowDice.Dice3D.Select(static die => DiceFaces.Top(die.LocalRotation)));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static Evening Sit(PlayServerHost? server = null)
+    {
+        var evening = new Evening(server: server);
+        DeveloperTools.AreOn = server is not null;
+        evening.EnterLobby();
         CallerProxy.Instance.Analysis($"/machine/{PersimolSheet.Sheet.Id}");
         evening.WaitForScene("MachineHall_Bet");
         evening.Press("Table 5");
@@ -83,6 +113,7 @@ public sealed class PersimolEveningTests
     static void Bet(Evening evening, int[] places)
     {
         WaitFor(evening, TableStatus.bet);
+        evening.Live(1);
         for (var i = 0; i < 100 && !ScreenControl.Instance.ScreenAnimator.State().Is("ScreenDown"); i++) evening.Live(0.1);
         evening.Live(0.5);
         var spots = evening.Stage.World.Scenes.FindAll<TableSpot>();

@@ -35,8 +35,8 @@ sealed class Evening : IDisposable
 
     public string Scene => Stage.World.Scenes.ActiveName;
 
-    public static PlayServerHost StartServer(string folder, int guests = 0, int seed = 1, int port = 0, Func<string, string, string?>? askNetwork = null) =>
-        PlayServerHost.Start(new() { DataFolder = folder, Seed = seed, Port = port, Guests = guests, AskNetwork = askNetwork }).GetAwaiter().GetResult();
+    public static PlayServerHost StartServer(string folder, int guests = 0, int seed = 1, int port = 0, bool hasTools = false, Func<string, string, string?>? askNetwork = null) =>
+        PlayServerHost.Start(new() { DataFolder = folder, Seed = seed, Port = port, Guests = guests, HasTools = hasTools, AskNetwork = askNetwork }).GetAwaiter().GetResult();
 
     /// <summary>A server whose first spin of that game, for the lowest bet, is such a one.</summary>
     public static PlayServerHost ServerWhere(string gameId, Func<SlotOutcome, bool> wanted) =>

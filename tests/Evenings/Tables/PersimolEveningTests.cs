@@ -73,8 +73,7 @@ public sealed class PersimolEveningTests
     [Fact]
     public void Tools_throw_the_dice_that_are_wanted()
     {
-        using var evening = Sit(PlayServerHost.Start(new() { DataFolder = Directory.CreateTempSubdirectory("server").FullName,
-            Seed = 1, Guests = 0, HasTools = true }).GetAwaiter().GetResult());
+        using var evening = Sit(Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, hasTools: true));
         Bet(evening, [PersimolSheet.Triple]);
         var manager = PersimolManager.Instance;
         manager.BackDoorCase(12, 2);

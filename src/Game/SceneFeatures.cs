@@ -34,6 +34,7 @@ public static class SceneFeatures
     [
         JackpotPlates.InMachines,
         MachineInfoWindow.AtMachine,
+        GameActivityDetail.AtMachine,
     ];
 
     /// <summary>Lets them in: those of one kind of scene before what is the same everywhere.</summary>

@@ -35,6 +35,9 @@ sealed record Deeds
         return deed == Deed.Games ? days.SelectMany(static one => one.Games).Distinct().Count() : days.Sum(one => one.Of(deed));
     }
 
+    /// <summary>How much of it was done on one day.</summary>
+    public long On(long day, Deed deed) => Days.GetValueOrDefault(day)?.Of(deed) ?? 0;
+
     [CountsPlays]
     static void Count(Call call, Play play)
     {

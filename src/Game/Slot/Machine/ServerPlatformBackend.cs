@@ -90,6 +90,7 @@ public sealed partial class ServerPlatformBackend : Component
         if (reply.ContainsKey("canDoubleGame")) CanDoubleGame = reply.Int("canDoubleGame") == 1;
         if (reply.Map("spinData") is { } spin) ReadSpin(spin);
         SetPlayerResult(reply);
+        if (reply.Has("activityList") && GameActivityProxy.IsExist()) GameActivityProxy.Instance.SetSpinActivityData(reply.Maps("activityList"));
     }
 
     /// <summary>New levels are kept for <see cref="CheckPlayLvEffect"/>.</summary>

@@ -179,7 +179,9 @@ public static partial class SlotHud
         // Hints of theme events were held back for so long.
         parts.Button._OnState.To(static state =>
         {
-            if (state == SpinButton.Spin && ThemeListProxy.IsExist()) ThemeListProxy.Instance.StopInSpinningState();
+            if (state != SpinButton.Spin) return;
+            if (ThemeListProxy.IsExist()) ThemeListProxy.Instance.StopInSpinningState();
+            if (GameActivityProxy.IsExist()) GameActivityProxy.Instance.ShowSpin();
         });
         var exit = SeatExit.Build(parts.Scene, parts.Managers);
         var door = top.Owner.IconButton("🚪", 0, 0, 34);

@@ -1,0 +1,146 @@
+/// <summary>What an activity is about: how far it has come since the player looked last, who leads, and what there is to win.</summary>
+public sealed class GameActivityDetail : Component
+{
+    /// <summary>A line with a bar.</summary>
+    public sealed class GameActivityDetailBarInfo
+    {
+        public int index;
+        public string threshold = "", value = "", value2 = "", title = "", type = "";
+    }
+
+    /// <summary>Where such a line is shown.</summary>
+    public sealed record BarLine(SceneObject Owner, Label Title, Image Bar, Label Value);
+
+    const float Wide = 820, High = 620;
+
+    /// <summary>These are worn down, not filled up.</summary>
+    static readonly string[] Shrinking = ["asyncRushCity", "rushBoss", "rushCity"];
+
+    static readonly string[] WithoutPlace = [.. Shrinking, "vipBetEvent", "fishGame", "fishGameThreshold", "fishGameDisplay"];
+
+    public required Dialog Dialog { get; init; }
+
+    public required Label Title { get; init; }
+
+    public required Label Info { get; init; }
+
+    public required Label Rank { get; init; }
+
+    public required Image Treasure { get; init; }
+
+    public required BarLine[] _barInfo { get; init; }
+
+    /// <summary>The table's cells, row by row; the first row is the head.</summary>
+    public required Label[][] Cells { get; init; }
+
+    /// <summary>Hangs the activities beside a machine.</summary>
+    public static void AtMachine(ScenePlaces places)
+    {
+        var (scene, managers) = (places.Scene, places.Managers);
+        var item = scene.Child("Activities");
+        var request = item.Add(new GameActivityRequest { _RpcRequester = managers.Requester });
+        var proxy = item.Add(new GameActivityProxy
+        {
+            _leftContentRoot = places.Left!, _rightContentRoot = places.Right!,
+            OnButton = button =>
+            {
+                button._OnClick.To(request, static (r, type, id, provider) => r.GetGameActivityDetail(type, id, provider));
+                button._OnWebView.To(request, static (r, type, link) => r.OpenActivityWebView(type, link));
+            },
+        });
+        proxy._OnCreate.To(proxy, static p => p.CreateActivityRightBtton());
+        request._OnWebView.To(static link => World.Current.Device.OpenLink(link));
+        GameActivityDetail? detail = null;
+        request._CreateActivityDetailItemEvent.To((reply, type, id, provider) => (detail ??= Build(scene)).SetDetailData(reply, type, id, provider));
+        managers.Starter.OnStart.To(request, static r => r.GetGameActivityList());
+        managers.Notices.OnActivityListEvent.To(request, static r => r.UpdateGameActivityList());
+    }
+
+    public void SetDetailData(Dictionary<string, object?> originResult, string type, string eventId, string provider)
+    {
+        var data = originResult.Map("data");
+        Dialog.Open();
+        Title.Text = data.Text("title");
+        var info = GameActivityProxy.Instance.InfoOf(data.Text("eventId"));
+        Rank.Text = info is null || info.rank == 0 || WithoutPlace.Contains(provider) ? "" : info.rank < 0 ? Refusals.Text("activity.noPlace") : Refusals.Format("activity.place", info.rank);
+        var lines = data.Maps("barDetail").Select((line, index) => Read(line, index, info, provider)).ToArray();
+        for (var i = 0; i < _barInfo.Length; i++) _barInfo[i].Owner.Active = i < lines.Length;
+        GameActivityProxy.Instance._gameActivityPlayer.SetActivityData(eventId, lines);
+        Info.Text = data.Text("info").Replace("\\n", "\n");
+        ShowTable(data.Map("list"));
+        Treasure.Owner.Active = data.Map("treasureType") is not null;
+        Treasure.Sprite = Look.Chest(Math.Max(0, data.Map("treasureType").Int("level")), isOpen: false);
+        for (var i = 0; i < Math.Min(lines.Length, _barInfo.Length); i++) Run(Play(eventId, i, Shrinking.Contains(provider)));
+    }
+
+    static GameActivityDetailBarInfo Read(Dictionary<string, object?> line, int index, GameActivityProxy.GameEventInfo? info, string provider)
+    {
+        var bar = new GameActivityDetailBarInfo { index = index, title = line.Text("title"), type = line.Text("type") };
+        if (line.Has("threshold") && line.Has("value")) (bar.threshold, bar.value) = (line.Text("threshold"), line.Text("value"));
+        else if (info is not null)
+            bar.value = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{provider switch
+            {
+                "winSpin" or "fishGame" when index == 0 => info.topScore,
+                "winSpin" => info.score,
+                _ => info.value,
+            }}");
+        return bar;
+    }
+
+    /// <summary>From what was seen the last time to what is.</summary>
+    IEnumerator<Wait> Play(string eventId, int index, bool shrinks)
+    {
+        if (GameActivityProxy.Instance.GetGameActivityPlayer(eventId)?.barDataList.ElementAtOrDefault(index) is not { } bar) yield break;
+        Put(bar.curTitle, bar.curScore, bar.curMaxScore);
+        if (bar.isFirstPlay) yield break;
+        yield return Wait.Seconds(0.4);
+        var isNext = bar.afterMaxScore >= 0 && bar.afterMaxScore != bar.curMaxScore;
+        // Where the goal has moved on, the old one is seen to be reached first.
+        var (from, to) = (bar.curScore, isNext ? shrinks ? 0 : bar.curMaxScore : bar.afterScore);
+        if (from != to) yield return Wait.For(Run(Motions.Over(0.8, share => Put(bar.curTitle, from + (to - from) * share, bar.curMaxScore))));
+        GameActivityProxy.Instance.UpdatePlayDataAfterPlay(eventId, index);
+        Put(bar.curTitle, bar.curScore, bar.curMaxScore);
+
+        void Put(string title, float score, float most)
+        {
+            var line = _barInfo[index];
+            line.Title.Text = title;
+            line.Bar.Owner.Parent!.Active = most > 0;
+            line.Bar.FillAmount = score / Math.Max(1, most);
+            line.Value.Text = most > 0 ? $"{score:N0} / {most:N0}" : $"{score:N0}";
+        }
+    }
+
+    void ShowTable(Dictionary<string, object?>? table)
+    {
+        var rows = table is null ? [] : ((List<object?>[])[[.. table.List<object>("head")], .. table.List<object>("body").OfType<List<object?>>()]);
+        for (var row = 0; row < Cells.Length; row++)
+            for (var column = 0; column < Cells[row].Length; column++)
+                Cells[row][column].Text = row < rows.Length && column < rows[row].Count ? $"{rows[row][column]}" : "";
+    }
+
+    static GameActivityDetail Build(SceneObject scene)
+    {
+        var dialog = Dialog.Build(scene, "activity.title", Wide, High);
+        dialog.AddClose();
+        var panel = dialog.Panel;
+        var lines = Enumerable.Range(0, 2).Select(place =>
+        {
+            var line = panel.Child("Line").At(0, 168 - place * 40, Wide - 120, 34);
+            var title = line.Child("Title").Fill(0, 0, 420, 0).Write("", Styles.Left.Sized(19));
+            var bar = line.Bar(Tone.Green, 140, 0, 380, 24);
+            return new BarLine(line, title, bar, line.Child("Value").At(140, 0, 380, 30).Write("", Styles.Text.Sized(17) with { Outline = 2 }));
+        }).ToArray();
+        float[] places = [-300, -110, 110, 280], widths = [60, 300, 130, 170];
+        var cells = Enumerable.Range(0, 9).Select(row => places.Select((x, column) =>
+            panel.Child("Cell").At(x, 56 - row * 30, widths[column], 28).Write("", Styles.Text.Sized(row == 0 ? 15 : 18).Colored(row == 0 ? Palette.Gold : SkiaSharp.SKColors.White))).ToArray()).ToArray();
+        return dialog.Owner.Add(new GameActivityDetail
+        {
+            Dialog = dialog, _barInfo = lines, Cells = cells,
+            Title = panel.Child("Name").At(0, High / 2 - 98, Wide - 160, 30).Write("", Styles.Text.Sized(22).Colored(Palette.PaleGold)),
+            Rank = panel.Child("Place").At(0, 92, Wide - 120, 28).Write("", Styles.Golden.Sized(22)),
+            Treasure = panel.Child("Treasure").At(0, -40, 220, 196).Add(new Image()),
+            Info = panel.Child("Info").At(0, -High / 2 + 58, Wide - 110, 64).Write("", Styles.Reading.Sized(17)),
+        });
+    }
+}

@@ -1,0 +1,128 @@
+/// <summary>What goes on beside the machine while somebody plays, and the buttons that show it.</summary>
+public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>
+{
+    public sealed class GameEventInfo
+    {
+        public string type = "", eventId = "", provider = "", link = "";
+        public int display, threshold, rank;
+        public double value, score, topScore;
+    }
+
+    const string FishGame = "fishGame";
+
+    public GameActivityPlayer _gameActivityPlayer = new();
+
+    /// <summary>Kinds that get no button when a scene begins.</summary>
+    public string[] NoShowActivity = [];
+
+    public readonly SceneEvent _OnCreate = new(), _OnHaveActivityShow = new(), _OnNoActivityShow = new();
+
+    readonly List<GameActivityItem> _GameActivityItemList = [];
+    List<GameEventInfo> _GameEventInfoList = [];
+    Dictionary<string, object?>[] _spin = [];
+
+    public required Entrances _leftContentRoot { get; init; }
+
+    public required Entrances _rightContentRoot { get; init; }
+
+    /// <summary>Joins a new button to whoever opens it.</summary>
+    public required Action<GameActivityItem> OnButton { get; init; }
+
+    public void SetGameEventDataList(IEnumerable<Dictionary<string, object?>> listData)
+    {
+        _GameEventInfoList = [.. listData.Select(Read)];
+        _OnCreate.Raise();
+    }
+
+    public void CreateActivityRightBtton()
+    {
+        foreach (var info in _GameEventInfoList.Where(info => !NoShowActivity.Contains(info.provider))) Add(info).ActivitOpenPlay();
+        (_GameActivityItemList.Count > 0 ? _OnHaveActivityShow : _OnNoActivityShow).Raise();
+    }
+
+    /// <summary>The server has another list: what is new comes, what is over goes.</summary>
+    public void CheckGameEventDataList(IEnumerable<Dictionary<string, object?>> listData)
+    {
+        List<GameEventInfo> now = [.. listData.Select(Read)];
+        foreach (var info in _GameEventInfoList.Where(old => !now.Exists(one => one.eventId == old.eventId)))
+        {
+            if (_GameActivityItemList.Find(item => item.EventId == info.eventId && item.EventType == info.type) is not { } gone) continue;
+            _GameActivityItemList.Remove(gone);
+            gone.ActivityEndPlay();
+        }
+
+        foreach (var info in now.Where(one => !_GameEventInfoList.Exists(old => old.eventId == one.eventId))) Add(info).ActivityStartPlay();
+        _GameEventInfoList = now;
+        foreach (var info in now) Refresh(info);
+    }
+
+    /// <summary>What the spin has moved that turns now. It is shown when the reels have told it: a gate that shakes before they stop would betray a win.</summary>
+    public void SetSpinActivityData(Dictionary<string, object?>[] dataList)
+    {
+        ShowSpin();
+        _spin = dataList;
+    }
+
+    public void ShowSpin()
+    {
+        (var spin, _spin) = (_spin, []);
+        foreach (var entry in spin)
+        {
+            if (entry.Map("data") is not { } data || InfoOf(entry.Text("eventId")) is not { } info) continue;
+            (info.value, info.threshold, info.score) = (0, 0, 0);
+            Take(info, data);
+            if (entry.Has("rank")) info.rank = entry.Int("rank");
+            Refresh(info);
+        }
+    }
+
+    public GameEventInfo? InfoOf(string eventId) => _GameEventInfoList.Find(one => one.eventId == eventId);
+
+    public SceneObject? GetItemButtonPosition(string eventId, string eventType) => _GameActivityItemList.Find(item => item.EventId == eventId)?.Owner;
+
+    public void ResetData()
+    {
+        foreach (var item in _GameActivityItemList) item.Owner.Destroy();
+        _GameActivityItemList.Clear();
+        _GameEventInfoList.Clear();
+    }
+
+    public void EnterActiveButtonGroup(bool active)
+    {
+        foreach (var item in _GameActivityItemList) item.EnterButtonActive(active);
+    }
+
+    public GameActivityPlayer.GameActivityPlayData? GetGameActivityPlayer(string eventId) => _gameActivityPlayer._activityPlayData.GetValueOrDefault(eventId);
+
+    public void UpdatePlayDataAfterPlay(string eventId, int index) => _gameActivityPlayer.UpdatePlayValueAfterPlay(eventId, index);
+
+    static GameEventInfo Read(Dictionary<string, object?> entry)
+    {
+        var info = new GameEventInfo { type = entry.Text("type"), eventId = entry.Text("eventId"), provider = entry.Text("provider") };
+        if (entry.Has("display")) info.display = entry.Int("display");
+        if (entry.Map("data") is not { } data) return info;
+        if (entry.Has("rank")) info.rank = entry.Int("rank");
+        info.link = data.Text("link");
+        Take(info, data);
+        if (info.provider == FishGame) (info.topScore, info.value) = (data.Number("value"), 0);
+        return info;
+    }
+
+    static void Take(GameEventInfo info, Dictionary<string, object?> data)
+    {
+        if (data.Has("value")) info.value = data.Number("value");
+        if (data.Has("threshold")) info.threshold = data.Int("threshold");
+        if (data.Has("score")) info.score = data.Number("score");
+        if (data.Has("topScore")) info.topScore = data.Number("topScore");
+    }
+
+    GameActivityItem Add(GameEventInfo info)
+    {
+        var item = GameActivityItem.Hang(info.display == 0 ? _rightContentRoot : _leftContentRoot, info);
+        OnButton(item);
+        _GameActivityItemList.Add(item);
+        return item;
+    }
+
+    void Refresh(GameEventInfo info) => _GameActivityItemList.Find(item => item.EventId == info.eventId)?.SetItmData(info);
+}

@@ -17,7 +17,8 @@ static class GameEntry
         var own = game is SlotSheet sheet ? SlotRules.Of(sheet).RecordOf(roll.Memory, room) : null;
         return new { betList = new { bet = game.BetsIn(room), vipRule = game.BetVips,
             jpRule = game.Bets.Select((_, place) => place * Jackpots.Nearest / Math.Max(1, game.Bets.Length - 1)) },
-            lastRoll = roll.Describe(SlotBoard.Describe(call, seat), own) };
+            lastRoll = roll.Describe(SlotBoard.Describe(call, seat), own),
+            doubleGameInfo = game is SlotSheet { HasDoubleGame: true } ? DoubleGame.PastOf(call, call.Uid, seat.GameId) : null };
     }
 
     [Post("game.exit")]

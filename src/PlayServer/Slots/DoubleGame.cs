@@ -8,7 +8,15 @@ namespace Zelk.PlayServer;
 /// </summary>
 static class DoubleGame
 {
-    const int Colours = 2, MostInARow = 5, Few = 0, Seven = 1, Many = 2;
+    const int Colours = 2, MostInARow = 5, Few = 0, Seven = 1, Many = 2, Remembered = 10;
+
+    /// <summary>What was drawn for a player in his last games, the oldest first.</summary>
+    sealed record Past
+    {
+        public int[] Drawn { get; init; } = [];
+    }
+
+    public static int[] PastOf(Turn turn, string uid, string gameId) => turn.Store.Load<Past>($"{uid}/{gameId}").Drawn;
 
     public static bool MayPlay(SlotSheet sheet, SlotRoll roll) =>
         sheet.HasDoubleGame && !roll.WasFree && roll.Next == SlotGame.Main && roll.Win > 0 && roll.Doubles < MostInARow;
@@ -26,6 +34,7 @@ static class DoubleGame
         var roll = last with { SpinId = SlotRoll.NewId(call, chance), Win = last.Win * times, Doubles = last.Doubles + 1 };
         roll.Keep(call, call.Uid, sheet.GameId);
         call.Wallet.Win(roll.Win, $"double {sheet.GameId}");
+        call.Store.Save($"{call.Uid}/{sheet.GameId}", new Past { Drawn = [.. PastOf(call, call.Uid, sheet.GameId).Append(drawn).TakeLast(Remembered)] });
         return new
         {
             spinData = new { spinId = roll.SpinId, randType = "dg", bet = last.Win, win = roll.Win,

@@ -2,12 +2,6 @@ using SkiaSharp;
 
 namespace SlotModule;
 
-/// <summary>What the sugar has shown in the last games; it stays as long as the player does.</summary>
-sealed class DiceHistory
-{
-    public readonly List<int> Types = [];
-}
-
 /// <summary>
 /// Double or nothing with two lumps of sugar: few points, seven, or many. The cook throws, the waitress and the pots look on.
 /// </summary>
@@ -48,9 +42,9 @@ public sealed class BrisvaneDoubleGame : Component
 
     public required SlotSounds Sounds { get; init; }
 
-    readonly RoutineSlot _show;
+    readonly RoutineSlot _show, _waiting;
 
-    public BrisvaneDoubleGame() => _show = new RoutineSlot(this);
+    public BrisvaneDoubleGame() => (_show, _waiting) = (new RoutineSlot(this), new RoutineSlot(this));
 
     public static Dialog Build(SlotParts parts, DoubleGame game)
     {
@@ -90,7 +84,7 @@ public sealed class BrisvaneDoubleGame : Component
 
     protected override void Shown()
     {
-        History.Show(PlayerMemory.Of<DiceHistory>().Types);
+        History.Show(Game.Past);
         foreach (var man in Man) man.Act(Start);
         Tell(Game.Win, "brisvane.dice", mayChoose: true);
     }
@@ -104,6 +98,7 @@ public sealed class BrisvaneDoubleGame : Component
     /// <summary>The player takes his points.</summary>
     public void SelectButton(int Select)
     {
+        _waiting.Stop();
         Collect.Usable = false;
         foreach (var point in BetPoint) point.Usable = false;
         GoldImage.AnchoredPosition = BetPoint[Select].Owner.AnchoredPosition;
@@ -135,10 +130,10 @@ public sealed class BrisvaneDoubleGame : Component
             Run(Motions.Pop(0.7f).Over(lump.Owner, 0.3));
         }
 
+        AudioSource.PlayOnce(Sounds.Own[$"points {Game.Dice.Sum()}"]);
         yield return Wait.Seconds(0.6);
-        PlayerMemory.Of<DiceHistory>().Types.Add(type);
-        History.Add(type);
         Game.Settle();
+        History.Show(Game.Past);
         var win = Game.Win;
         foreach (var man in Man) man.Act(win > 0 ? Win : Lose);
         AudioSource.PlayOnce(win > 0 ? Sounds.LargeWin : Sounds.Own["exit"]);
@@ -155,7 +150,20 @@ public sealed class BrisvaneDoubleGame : Component
         Word.Text = Refusals.Text(word);
         Collect.Owner.Active = Collect.Usable = win > 0;
         foreach (var point in BetPoint) point.Usable = mayChoose;
-        if (mayChoose) GoldImage.Active = false;
+        if (!mayChoose) return;
+        GoldImage.Active = false;
+        _waiting.Replace(WaitNoisy());
+    }
+
+    /// <summary>The points call for a choice in turn, and now and then somebody knocks on a pot.</summary>
+    IEnumerator<Wait> WaitNoisy()
+    {
+        for (var turn = 1; ; turn++)
+        {
+            yield return Wait.Seconds(0.5);
+            Run(Motions.Pulse(0.06f).Over(BetPoint[turn % BetPoint.Length].Owner, 0.5));
+            if (turn % 10 == 0) AudioSource.PlayOnce(Sounds.Own[$"pot {World.Chance.Range(0, BrisvaneSounds.Pots)}"]);
+        }
     }
 
     /// <summary>Between its acts each figure waits now in this way, now in that.</summary>

@@ -5,6 +5,9 @@ namespace SlotModule;
 /// <summary>A reel for the tavern: fiddle, lute, and whatever lids there are.</summary>
 static class BrisvaneSounds
 {
+    /// <summary>In how many ways the kitchen knocks while the player thinks.</summary>
+    public const int Pots = 3;
+
     static readonly Scale Inn = Scale.Major(-9);
 
     static readonly Note Fiddle = new(0, 0.3f, 0) { Wave = Wave.Saw, Attack = 0.025f, Decay = 0.5f, Dull = 3400,
@@ -26,7 +29,7 @@ static class BrisvaneSounds
         Synth.Music("Brisvane free games", 17.04f,
             static round => [.. Reel(0.355f, round + 1), .. War(0.355f)], Loud.FreeMusic)) with
     {
-        Own = new()
+        Own = new(Dice())
         {
             ["tick"] = Synth.Clip("tick", 0.16f,
                 [Lid with { Length = 0.14f, Pitch = 1480, Decay = 30, Volume = 0.4f }], Loud.Press),
@@ -40,6 +43,16 @@ static class BrisvaneSounds
                 Volume = 0.4f - i * 0.04f })], Loud.Accent),
         },
     };
+
+    /// <summary>More points sound higher; the pots answer in their own ways.</summary>
+    static IEnumerable<KeyValuePair<string, AudioClip>> Dice() =>
+    [
+        .. Enumerable.Range(0, 11).Select(static sum => KeyValuePair.Create($"points {sum}", Synth.Clip($"points {sum}", 0.7f,
+            [.. Synth.Tune(Inn.Rise($"{sum} {sum + 2}"), 0.12f, Lute with { Volume = 0.4f })], Loud.Accent))),
+        .. Enumerable.Range(0, Pots).Select(static pot => KeyValuePair.Create($"pot {pot}", Synth.Clip($"pot {pot}", 0.8f,
+            [.. Enumerable.Range(0, 2 + pot).Select(i => Lid with { Start = i * 0.13f, Pitch = 900 + pot * 170 + i * 60,
+            Volume = 0.25f })], Loud.Press))),
+    ];
 
     /// <summary>Twelve quick bars; the fiddle leads in every second round.</summary>
     static IEnumerable<Note> Reel(float beat, int round)

@@ -13,10 +13,14 @@ public sealed class DoubleGame : Component
     /// <summary>The colour has been seen: with what is won now.</summary>
     public readonly DoubleEvent OnResult = new();
 
-    bool _isOpen;
+    readonly List<int> _past = [];
+    int _drawn = -1;
 
     /// <summary>The faces of the dice, counted from 0, where the game is played with them.</summary>
     public int[] Dice { get; private set; } = [];
+
+    /// <summary>What was drawn in the last games, the oldest first.</summary>
+    public IReadOnlyList<int> Past => _past;
 
     static GameProxy Game => GameProxy.Instance;
 
@@ -36,15 +40,22 @@ public sealed class DoubleGame : Component
     {
         ServerPlatformBackend.DoubleGameBet = spin.Number("bet");
         Dice = spin.List<int>("current_dice");
-        _isOpen = true;
-        OnDrawn.Raise(spin.Int("selectResult"));
+        OnDrawn.Raise(_drawn = spin.Int("selectResult"));
+    }
+
+    /// <summary>The server remembers them from visit to visit.</summary>
+    public void SetServerHistoryInformation(int[] type)
+    {
+        _past.Clear();
+        _past.AddRange(type);
     }
 
     /// <summary>Books what was drawn, once it may be known.</summary>
     public void Settle()
     {
-        if (!_isOpen) return;
-        _isOpen = false;
+        if (_drawn < 0) return;
+        _past.Add(_drawn);
+        _drawn = -1;
         ServerPlatformBackend.SetPlayerCredit();
         ServerPlatformBackend.SetGameDataRecord(Win, ServerPlatformBackend.DoubleGameBet);
         if (Game.SlotModule_Response is { } response) response.SpinId = ServerPlatformBackend.SpinId;

@@ -37,7 +37,18 @@ public sealed class YlvaneBaskets : PickBoard
 /// <summary>Baskets in the kitchen: one is opened at each pick, and the others show what they held.</summary>
 public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 {
+    /// <summary>What the girl does when something was found, when it was wood, and when she has to go.</summary>
+    public const string Dance = "Dec", Warm = "Reset", Leave = "Exit";
+
     public required PickBoard Baskets { get; init; }
+
+    /// <summary>He looks in at the window, and comes nearer with every pick.</summary>
+    public required SceneObject _wolfAnimator { get; init; }
+
+    public required Character _girlsAnimator { get; init; }
+
+    /// <summary>Below the pot; it burns higher with each piece of wood.</summary>
+    public required SceneObject _potAnimator { get; init; }
 
     /// <summary>The baskets stand there, closed; and the server is asked what the chosen one holds.</summary>
     public readonly SceneEvent OnInit = new(), OnCallAPI = new();
@@ -68,6 +79,8 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 
     public void Initial(Sprite closed)
     {
+        WolfControl();
+        PotControl();
         Baskets.Cover(closed);
         OnInit.Raise();
         Baskets.Open();
@@ -86,6 +99,22 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 
     public void PayResult(SlotModule_BonusResponse response) => Run(Pay(response));
 
+    public void WolfControl() => Run(Motions.Over(0.6, Grow(_wolfAnimator, 0.5f + GameState * 0.16f)));
+
+    /// <summary>There is nothing left for him.</summary>
+    public void WolfExit() => Run(Motions.Over(0.9, Grow(_wolfAnimator, 0)));
+
+    public void GirlControl(int item, bool last) =>
+        _girlsAnimator.Act(item == YlvaneSheet.Wood ? Warm : last ? Leave : Dance);
+
+    public void PotControl() => Run(Motions.Over(0.5, Grow(_potAnimator, 0.4f + CollectIndex[0] * 0.3f)));
+
+    static Action<float> Grow(SceneObject item, float size)
+    {
+        var from = item.LocalScale.X;
+        return share => item.LocalScale = new Vector3(from + (size - from) * share);
+    }
+
     void Read(Dictionary<string, object?>? script)
     {
         if (script is null) return;
@@ -100,6 +129,7 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         yield return Wait.For(Baskets.Reveal(ClickIndex, found.Result));
         OnClickStart.Raise(found.Result);
         Read(script);
+        PotControl();
         yield return Wait.For(Baskets.RevealRest(found.RemainId.OrderBy(static _ => World.Current.Chance.Range(0f,
             1f))));
         OnClickStop.Raise(response);
@@ -119,6 +149,8 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         }
 
         OnScore.Raise(found.Win);
+        GirlControl(found.Result, last: found.Times == 0);
+        if (found.Times == 0) WolfExit();
         yield return Wait.Seconds(found.Times > 0 ? 0.8 : 1.6);
         OnPayResultStop.Raise(response);
     }

@@ -17,6 +17,15 @@ static class YlvaneBonusScenes
         scene.Child("Kitchen").Fill().Draw(Kitchen);
         var (words, left, won) = Head(scene, "ylvane.left");
         var source = scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        var pane = scene.Child("Window").At(370, 125, 268, 178);
+        pane.Add(new Group { Clips = true });
+        var wolf = pane.Child("Wolf").At(0, -14, 196, 196);
+        wolf.Draw(Large('W', YlvaneSymbols.Wolf));
+        scene.Child("Bars").At(370, 125, 268, 178).Draw(Bars);
+        var fire = scene.Child("Fire").At(-452, -150, 520, 420).Draw(Look.Light);
+        (fire.IsLight, fire.Color) = (true, Palette.Of(0xFF7A2A));
+        var girl = scene.Child("Girl").At(556, -196, 230, 230);
+        girl.Draw(Large('D', YlvaneSymbols.Girl));
         var pot = scene.Child("Pot").At(-452, -60, 300, 280);
         pot.Draw(Large('H', YlvaneSymbols.Pot));
         pot.Add(new StateMachine { Controller = Simmering });
@@ -32,7 +41,12 @@ static class YlvaneBonusScenes
             return basket.Add(new Button());
         })];
         var player = scene.Add(new Ylvane_BonusAPlayer { Baskets = scene.Child("Board")
-            .Add(new YlvaneBaskets { Items = baskets, Face = Find }) });
+            .Add(new YlvaneBaskets { Items = baskets, Face = Find }), _wolfAnimator = wolf, _potAnimator = fire.Owner,
+            _girlsAnimator = Character.Build(girl, new Clip(2, loops: true).Move(Motions.Pulse(0.02f)),
+                (Ylvane_BonusAPlayer.Dance, new Clip(0.9f).Move(Motions.Bounce(46)).Move(Motions.Swing(8))),
+                (Ylvane_BonusAPlayer.Warm, new Clip(0.9f).Move(Motions.Shake(4, 6))),
+                (Ylvane_BonusAPlayer.Leave, new Clip(1.5f).Move(Motions.Slide(0, 0, 320, 0, Eases.In)))),
+        });
         Dictionary<string, object?> script = [];
 
         scene.Find<RandEngineProxy>(hiddenToo: true)!.OnBonusGameRawData.To(text =>
@@ -263,6 +277,9 @@ static class YlvaneBonusScenes
     })
     { Margin = 26 });
 
+    static Sprite Bars => Look.Get("Ylvane bars", static () => new Sprite(268, 178,
+        static canvas => canvas.Stroke("M134 0 V178 M0 90 H268", Palette.Of(0x6A4028), 11)));
+
     static Sprite Kitchen => Look.Get("Ylvane kitchen", static () => new Sprite(1280, 720, static canvas =>
     {
         canvas.FillDown(SKRect.Create(1280, 720), 0, Palette.Of(0xF0D8B0), Palette.Of(0xC89A70), Palette.Of(0x8A5A44));
@@ -270,13 +287,10 @@ static class YlvaneBonusScenes
             Palette.Of(0x5A3424));
         canvas.FillDown(SKRect.Create(860, 130, 300, 210), 8, Palette.Of(0x8A5A3A), Palette.Of(0x5A3424));
         canvas.FillDown(SKRect.Create(876, 146, 268, 178), 4, Palette.Of(0xD09AA8), Palette.Of(0xFFC88A));
-        canvas.Thing(1060, 262, 0.8f, 0, YlvaneSymbols.Ink, YlvaneSymbols.Wolf); // he looks in
-        canvas.Stroke("M1010 146 V324 M876 236 H1144", Palette.Of(0x6A4028), 11);
         canvas.FillDown(SKRect.Create(0, 470, 1280, 250), 0, Palette.Of(0xB87A4A), Palette.Of(0x5A3220));
         for (var y = 500; y < 720; y += 46) canvas.Stroke($"M0 {y} H1280", YlvaneSymbols.Ink.WithAlpha(80), 3);
         canvas.FillDown(SKRect.Create(40, 180, 300, 380), 20, Palette.Of(0x9A8A8A), Palette.Of(0x4A3E44));
         canvas.FillDown(SKRect.Create(70, 230, 240, 330), 90, Palette.Of(0x2A1418), Palette.Of(0x5A2418));
         new Lamp(190, 470, 420, Palette.Of(0xFF8A3A)).Paint(canvas, 130);
-        canvas.Thing(1196, 560, 1.1f, 0, YlvaneSymbols.Ink, YlvaneSymbols.Girl);
     }));
 }

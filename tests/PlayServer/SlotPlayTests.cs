@@ -78,6 +78,7 @@ public sealed class SlotPlayTests : ServerTest
         Assert.Equal("205.002", (await Double()).Code());
 
         var (chips, inARow) = (0L, 0);
+        var drawn = new List<int>();
         for (var spin = 0; spin < 2000 && inARow < 5; spin++)
         {
             var reply = await Spin(game, 100, gameId: Games.Ostrevy);
@@ -88,6 +89,7 @@ public sealed class SlotPlayTests : ServerTest
                 reply = await Double();
                 var (stake, win) = (reply.GetProperty("spinData").GetProperty("bet").GetInt64(), reply.GetProperty("spinData").GetProperty("win").GetInt64());
                 Assert.True(win == 0 || win == stake * 2);
+                drawn.Add(reply.GetProperty("spinData").GetProperty("selectResult").GetInt32());
                 Assert.Equal($"{chips + win - stake}", reply.Text("playerData.chip"));
             }
 
@@ -95,6 +97,8 @@ public sealed class SlotPlayTests : ServerTest
         }
 
         Assert.Equal(5, inARow);
+        var entry = await game.Post("/api/game/slot/entry", new { }, "type=gameSpin");
+        Assert.Equal(drawn.TakeLast(10), entry.GetProperty("doubleGameInfo").EnumerateArray().Select(static colour => colour.GetInt32()));
 
         Task<JsonElement> Double() => game.Post("/api/game/slot/play", new { gameId = Games.Ostrevy, selectType = 0 }, "type=doubleGameSpin");
     }

@@ -431,6 +431,9 @@ public sealed class SlotEveningTests : IDisposable
         Assert.False(evening.Sees("×2"));
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
+        using var later = evening.ComeBackAfterPowerCut();
+        later.WaitForScene("Ostrevy_MainGame");
+        later.WaitFor("what was drawn before", () => later.Stage.World.Scenes.FindAll<DoubleGame>() is [{ Past: [var last] }] && last == drawn);
     }
 
     [Fact]

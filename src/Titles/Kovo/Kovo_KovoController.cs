@@ -67,7 +67,7 @@ public sealed class Kovo_KovoController : Component
 }
 
 /// <summary>Lets the rooted bamboos and the large symbols step back together with the window.</summary>
-public sealed class Kovo_GameSymbolController : Component
+public sealed class Kovo_GameSymbolController : Component, IFrame
 {
     static readonly SkiaSharp.SKColor Grey = new(140, 140, 140);
 
@@ -76,6 +76,7 @@ public sealed class Kovo_GameSymbolController : Component
     public required SlotsMachineOutFrame SlotsMachineOutFrame { get; init; }
 
     Image[] images = [];
+    bool _isDark;
 
     /// <summary>Large symbols are as small as all others while the window is dark.</summary>
     public void CheckOutFrameGameObject(bool check)
@@ -87,8 +88,20 @@ public sealed class Kovo_GameSymbolController : Component
 
     public void CheckLockWilfGameObject(bool check)
     {
+        _isDark = check;
         images = [.. _LockWildRoot.FindAll<Image>()];
         foreach (var image in images) image.Color = check ? Grey : SkiaSharp.SKColors.White;
+    }
+
+    /// <summary>A column that is part of the win shines with it.</summary>
+    public void EachFrame()
+    {
+        if (!_isDark) return;
+        foreach (var image in images)
+        {
+            var below = SlotsMachine.Instance.SlotModule_Reels.MinBy(reel => Math.Abs(reel.Owner.Position.X - image.Owner.Position.X))!;
+            image.Color = below.GetWindowSymbols().All(static symbol => symbol.Black) ? Grey : SkiaSharp.SKColors.White;
+        }
     }
 
     public void BothLockAndOutFrame(bool check)

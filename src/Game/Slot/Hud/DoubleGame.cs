@@ -14,7 +14,7 @@ public sealed class DoubleGame : Component
     public readonly DoubleEvent OnResult = new();
 
     readonly List<int> _past = [];
-    int _drawn = -1;
+    int? _drawn;
 
     /// <summary>The faces of the dice, counted from 0, where the game is played with them.</summary>
     public int[] Dice { get; private set; } = [];
@@ -40,7 +40,9 @@ public sealed class DoubleGame : Component
     {
         ServerPlatformBackend.DoubleGameBet = spin.Number("bet");
         Dice = spin.List<int>("current_dice");
-        OnDrawn.Raise(_drawn = spin.Int("selectResult"));
+        var drawn = spin.Int("selectResult");
+        _drawn = drawn;
+        OnDrawn.Raise(drawn);
     }
 
     /// <summary>The server remembers them from visit to visit.</summary>
@@ -53,9 +55,9 @@ public sealed class DoubleGame : Component
     /// <summary>Books what was drawn, once it may be known.</summary>
     public void Settle()
     {
-        if (_drawn < 0) return;
-        _past.Add(_drawn);
-        _drawn = -1;
+        if (_drawn is not { } drawn) return;
+        _past.Add(drawn);
+        _drawn = null;
         ServerPlatformBackend.SetPlayerCredit();
         ServerPlatformBackend.SetGameDataRecord(Win, ServerPlatformBackend.DoubleGameBet);
         if (Game.SlotModule_Response is { } response) response.SpinId = ServerPlatformBackend.SpinId;

@@ -189,7 +189,7 @@ public static class SlotScene
         {
             entry.SetGameEntryPayTableEvent.To(game.Get<BetLevelAPI>()!, static (api, rules) => api.Initialize(rules));
             entry.OnGameEntry.To(reconnect, static (r, lastRoll) => r.GoToReconnectScene(lastRoll));
-            if (parts.Scene.Find<DoubleGame>() is { } doubles) entry.OnDoubleGameInfo.To(doubles, static (d, past) => d.SetServerHistoryInformation(past));
+            if (parts.Scene.Find<DoubleGame>(hiddenToo: true) is { } doubles) entry.OnDoubleGameInfo.To(doubles, static (d, past) => d.SetServerHistoryInformation(past));
         }
 
         reconnect.WindowSymbolInitial.To(parts.Machine, static (m, window) => m.SlotModule_Initialize(window));

@@ -78,9 +78,10 @@ public sealed class PlayerTips
         item?.SetValue(value);
     }
 
+    /// <summary>What is made when it is wanted is known; the others' stakes may lie in the same layout.</summary>
     public void Collect()
     {
-        if (BetGameTipsItems.Count == 0) Layout?.FindAll(BetGameTipsItems, hiddenToo: true);
+        if (Make is null && BetGameTipsItems.Count == 0) Layout?.FindAll(BetGameTipsItems, hiddenToo: true);
     }
 
     public void Clear() => BetGameTipsItems.ForEach(static item => item.SetValue(0));

@@ -101,6 +101,22 @@ public sealed class TableEveningTests
     }
 
     [Fact]
+    public void The_players_own_chips_lie_beside_those_of_others()
+    {
+        using var evening = Sit("9006", "NiuNiu", Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14));
+        WaitFor(evening, TableStatus.bet);
+        evening.WaitFor("another's stake", static () => BetGamePlayerController.Instance.BetGamePlayerDatas
+            .Exists(static seat => !seat.IsMySelf && seat.TotalBet > 0), 60);
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Stakes");
+        evening.Live(1);
+        var own = BetGameSelfBetController.Instance.SelfTipsLayout.BetGameTipsItems;
+        Assert.Equal(100, Assert.Single(own).ShowValue);
+        Assert.DoesNotContain(own[0], evening.Stage.World.Scenes.FindAll<BetGameBetTipsGroup>().Single()._PlayerTipsLayout
+            .SelectMany(static seat => seat.BetGameTipsItems));
+    }
+
+    [Fact]
     public void A_power_cut_leads_back_to_the_table_with_the_stakes_on_it()
     {
         var evening = Sit("9004", "Baccarat");

@@ -112,7 +112,9 @@ static class FishHud
         rebate._OnPlayerIndexSet.To(item, (i, seat) =>
         {
             var panel = parts.Players._PlayControlList[seat].RewardRoot!;
-            i.AnchoredPosition = panel.AnchoredPosition + new Vector2(0, FishSheet.Forts[seat].Turn == 0 ? 112 : -112);
+            // Above, the buttons at the edge are near.
+            i.AnchoredPosition = panel.AnchoredPosition
+                + (FishSheet.Forts[seat].Turn == 0 ? new Vector2(0, 112) : new Vector2(panel.AnchoredPosition.X < 0 ? 46 : -46, -112));
             i.Active = true;
         });
         var byItself = item.Child("By itself").At(112, 0, 40, 40);

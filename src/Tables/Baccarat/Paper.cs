@@ -192,28 +192,12 @@ public sealed class Paper : Visual, IFrame
             return;
         }
 
-        var (from, to) = (new Vector2(origin.X, -origin.Y), new Vector2(current.X, -current.Y));
-        var (middle, normal) = ((from + to) / 2, Vector2.Normalize(to - from));
-        canvas.Save();
-        Half(canvas, middle, normal);
-        Card(canvas, Back, paint, isMirrored: false);
-        canvas.Restore();
-
-        // What was lifted lies mirrored on the other side of the fold.
-        var way = 2 * Vector2.Dot(middle, normal);
-        var mirror = new SKMatrix(
-            1 - 2 * normal.X * normal.X, -2 * normal.X * normal.Y, way * normal.X,
-            -2 * normal.X * normal.Y, 1 - 2 * normal.Y * normal.Y, way * normal.Y, 0, 0, 1);
-        canvas.Save();
-        canvas.Concat(in mirror);
-        Half(canvas, middle, -normal);
-        Card(canvas, CardResultC, paint, isMirrored: true);
-        using var shade = SKShader.CreateLinearGradient(new SKPoint(middle.X, middle.Y),
-            new SKPoint(middle.X - normal.X * 34, middle.Y - normal.Y * 34),
-            [SKColors.Black.WithAlpha(120), SKColors.Transparent], SKShaderTileMode.Clamp);
-        using var dark = new SKPaint { Shader = shade, IsAntialias = true };
-        canvas.DrawRoundRect(SKRect.Create(-W / 2, -H / 2, W, H), 14, 14, dark);
-        canvas.Restore();
+        CardCurl.Draw(canvas, new Vector2(origin.X, -origin.Y), new Vector2(current.X, -current.Y),
+            isBelow => Card(canvas, isBelow ? CardResultC : Back, paint, isBelow), dark =>
+        {
+            using var shade = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha((byte)(255 * dark * alpha)) };
+            canvas.DrawRoundRect(SKRect.Create(-W / 2, -H / 2, W, H), 14, 14, shade);
+        });
     }
 
     static Sprite Back => Large(Cards.Back, "back");
@@ -222,20 +206,6 @@ public sealed class Paper : Visual, IFrame
 
     static int Third(float share) => share switch { > 0 and < 0.2f => 0, > 0.2f and < 0.8f => 1, > 0.8f and < 1 => 2,
         _ => -9 };
-
-    static void Half(SKCanvas canvas, Vector2 middle, Vector2 normal)
-    {
-        const float Far = 900;
-        var along = new Vector2(-normal.Y, normal.X) * Far;
-        using var builder = new SKPathBuilder();
-        var corners = (ReadOnlySpan<Vector2>)[middle - along, middle + along, middle + along + normal * Far,
-            middle - along + normal * Far];
-        builder.MoveTo(corners[0].X, corners[0].Y);
-        foreach (var corner in corners[1..]) builder.LineTo(corner.X, corner.Y);
-        builder.Close();
-        using var path = builder.Detach();
-        canvas.ClipPath(path, antialias: true);
-    }
 
     /// <summary>From below a card is seen the other way round.</summary>
     void Card(SKCanvas canvas, Sprite? sprite, SKPaint paint, bool isMirrored)

@@ -167,13 +167,9 @@ public sealed class BetGameBetTipsGroup : Component
 
     public void UpdatePlayerTipsColor(BetGamePlayerItem playerData)
     {
-        if (!playerData.HasPerson || Of(playerData.SeatIndex) is not { } layout) return;
-        var sprite = _BasicSpriteParameter(playerData.Color);
-        foreach (var item in layout.BetGameTipsItems)
-        {
-            item.Color = playerData.Color;
-            if (sprite is not null) item.Sprite = sprite;
-        }
+        if (!playerData.HasPerson || LayoutOf(playerData) is not { } layout) return;
+        foreach (var item in layout.BetGameTipsItems) item.Color = playerData.Color;
+        if (_BasicSpriteParameter(playerData.Color) is { } sprite) layout.Mark = sprite;
     }
 
     public void ChangeConvertCondition(int index, ConvertCondition condition)
@@ -202,6 +198,9 @@ public sealed class BetGameBetTipsGroup : Component
     }
 
     PlayerTips? Of(int seatIndex) => Array.Find(_PlayerTipsLayout, layout => layout.SeatIndex == seatIndex);
+
+    PlayerTips? LayoutOf(BetGamePlayerItem player) =>
+        player.IsMySelf ? BetGameSelfBetController.Instance.SelfTipsLayout : Of(player.SeatIndex);
 
     static List<BetChip> OfAllOthers(BetGamePlayerItem player) =>
         [.. player.BetChipList.Select(static (_, place) => new BetChip

@@ -70,11 +70,27 @@ public sealed class PlayerTips
 
     public List<BetGameTipsItem> BetGameTipsItems { get; } = [];
 
+    /// <summary>Tells on each stake whose it is.</summary>
+    public Sprite? Mark
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var item in BetGameTipsItems) item.Sprite = value;
+        }
+    }
+
     /// <summary>Shows an amount on a place. Nothing on an empty place needs no view.</summary>
     public void SetValue(int place, double value)
     {
         var item = BetGameTipsItems.Find(item => item.TipsIndex == place);
-        if (item is null && value > 0 && Make is not null) BetGameTipsItems.Add(item = Make(place));
+        if (item is null && value > 0 && Make is not null)
+        {
+            BetGameTipsItems.Add(item = Make(place));
+            item.Sprite = Mark;
+        }
+
         item?.SetValue(value);
     }
 

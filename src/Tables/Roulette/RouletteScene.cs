@@ -21,6 +21,10 @@ static class RouletteScene
         }
 
         RoulettePayTable.Build(parts, game);
+        var chips = parts.Bar.Find<BetGameBetCoinGroup>(hiddenToo: true)!;
+        var colors = rules.Add(new Roulette_ChipColorControl { _SelfCoinGroup = chips.Owner, _SelfTipsCoins = parts.Bets.SelfTipsLayout });
+        chips._OnPlayerNumberEvent.To(colors, static (c, seat) => c.SetCoinColor(seat));
+        parts.Info.OnGetTableInfoEndEvent.To(chips, static c => c.PlayerNumberCoinGroupImageControl());
         var (show, wheel) = Wheel(parts, rules);
         var pay = rules.Add(new Roulette_WinPlayer { Parts = parts });
         var strip = Strip(parts.Stage);

@@ -9,6 +9,9 @@ public static class Chips
 
     const float Thick = 4.4f, Flat = 0.62f;
 
+    /// <summary>How far below its upper edge the middle of a stack's top lies.</summary>
+    public const float Face = Across * Flat / 2;
+
     const int Most = 7;
 
     static readonly uint[] Colors = [0x3F6FE0, 0x2E9E4F, 0xD8323E, 0x7A3BC8, 0x20202E, 0xD89A1E];
@@ -50,6 +53,14 @@ public static class Chips
         })
         { Margin = 5 });
     }
+
+    /// <summary>The middle of a player's chips has the colour of his seat.</summary>
+    public static Sprite Mark(SKColor color) => Look.Get($"chip mark {color}", () =>
+        new Sprite(Across * 0.46f, Across * 0.46f * Flat, canvas =>
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = color };
+        canvas.DrawOval(SKRect.Create(0.5f, 0.5f, Across * 0.46f - 1, Across * 0.46f * Flat - 1), paint);
+    }));
 
     static void Disc(SKCanvas canvas, float top, SKColor color)
     {

@@ -23,6 +23,9 @@ public static class TableLook
     /// <summary>Of a seat, whether it is the player's own ("redM") or not.</summary>
     public static SKColor ColorOf(string seat) => Palette.Of(SeatColors.GetValueOrDefault(seat.TrimEnd('M'), 0x808090u));
 
+    /// <param name="number">Of a seat, as tables without a line of their own count them.</param>
+    public static SKColor ColorOf(int number) => Palette.Of(SeatColors.Values.ElementAtOrDefault(number));
+
     /// <summary>A club in the evening: a panelled wall, a carpet, and a low lamp over the table.</summary>
     public static Sprite Room(TableColors colors) => Look.Get($"table room {colors}", () =>
         new Sprite(1280, 720, canvas =>

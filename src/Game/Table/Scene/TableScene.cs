@@ -44,6 +44,7 @@ public static class TableScene
         {
             _PlayerTipsLayout = [.. Enumerable.Range(1, sheet.Seats - 1)
                 .Select(seat => StakesOf(stakes, spots, seat, first))],
+            _BasicSpriteParameter = static color => Chips.Mark(TableLook.ColorOf(color)),
         });
         bets._SelfTipsLayout = StakesOf(stakes, spots, 0, first);
         var stage = item.Child("Stage").Fill();
@@ -169,6 +170,13 @@ public static class TableScene
         var tip = Stack(item, isOwn || isRoomy ? isOwn ? Palette.PaleGold : SkiaSharp.SKColors.White : null);
         tip.TipsIndex = place;
         tip._GameObjectEvent.To(spot, (s, isSeen) => s.Cover(seat, isSeen));
+        var mark = item.Child("Whose").Add(new Image());
+        tip._SpriteEvent.To(mark, static (image, sprite) =>
+        {
+            image.Sprite = sprite;
+            image.Owner.Size = sprite?.Size ?? default;
+        });
+        tip._ShowValueEvent.To(mark, (image, _) => image.Owner.AnchoredPosition = new Vector2(0, item.Size.Y / 2 - Chips.Face));
         return tip;
     }
 

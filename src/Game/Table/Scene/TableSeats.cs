@@ -92,6 +92,7 @@ static class TableSeats
         seat._HasPersonEvent.To(item, static i => i.Active = true);
         seat._HasNotPersonEvent.To(item, static i => i.Active = false);
         seat._UpdateBetTipsEvent.To(tips, static (t, uid) => t.UpdatePlayerAllTips(uid));
+        seat._OnColorFrameEvent.To(tips, (t, _) => t.UpdatePlayerTipsColor(seat));
         foreach (var status in (PlayerStatus[])[PlayerStatus.Win, PlayerStatus.BigWin])
         {
             seat._PlayerStatusEvents[status].EnterEvent.To(() =>

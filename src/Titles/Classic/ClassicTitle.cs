@@ -36,7 +36,7 @@ abstract class ClassicTitle : SlotTitle
         }));
         chain.Get<SpinPlayer>().ProcessState = Spin;
         chain.Get<PayTableProducer>().ProcessState = SlotsResponse.ProcessState.PayTable;
-        chain.Get<LineStep>().ProcessState = LinePayResults;
+        (chain.Get<LineStep>().ProcessState, chain.Get<LineStep>()._scatterPlayLine) = (LinePayResults, true);
         chain.Get<ScatterPayResultsPlayer>().ProcessState = ScatterPayResults;
         parts.Score.ProcessState = Score;
         foreach (var (place, times) in (ReadOnlySpan<(int, double)>)[(0, 10), (1, 50), (2, 100), (3, 1000)])

@@ -19,9 +19,13 @@ static class WenkiroPrints
             .Select(place => Print(scene, (place % Across - (Across - 1) / 2f) * Step, place < Across ? 154 : -52))];
         foreach (var y in (float[])[238, 32]) scene.Child("Line").At(0, y, 1280,
             40).Draw(WenkiroPictures.Line(Across, Step));
+        rounds._BonusData = new([.. WenkiroSheet.Pictures.Select(static (_, result) => new ChooseId(result, WenkiroPictures.Print(result)))])
+        {
+            _Audio = [.. WenkiroSheet.Pictures.Select((_, result) => sounds.Own[result == 0 ? "spoiled" : "prize"])],
+        };
         var board = scene.Child("Board").Add(new BonusChooseImagePlayer([.. WenkiroSheet.Pictures
             .Select(static (picture, result) => new BonusChooseImagePlayer.ResultAndCount(result, picture.Count))])
-            { Items = prints, Face = WenkiroPictures.Print });
+            { Items = prints, Face = rounds._BonusData.PictureOf });
         var (info, next) = (board.Owner.Add(new Wenkiro_BonusInitInfo()),
             board.Owner.Add(new Wenkiro_BonusNextPlayer()));
         var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
@@ -63,7 +67,7 @@ static class WenkiroPrints
         });
         board._OnResult.To(result =>
         {
-            source.PlayOnce(result == 0 ? sounds.Own["spoiled"] : sounds.Own["prize"]);
+            source.PlayOnce(rounds._BonusData._Audio[result]);
             if (result == 0)
             {
                 Spoil();

@@ -77,11 +77,7 @@ sealed class WenkiroTitle : RingTitle
         var print = parts.Scene.Child("Given").At(-556, 150, 150, 168);
         print.Draw(WenkiroPictures.Blank);
         var picture = print.Child("Picture").At(0, 8, 118, 118).Add(new Image { KeepsShape = true });
-        parts.Reconnect.OnReady.To(item, _ =>
-        {
-            var given = GameProxy.Instance.SlotModule_Response is { } spin ? GiveSymbolPlayer.GivenTo(spin) : 0;
-            if (given != 0) picture.Sprite = parts.Theme.Symbol(Sheet.Symbols[Array.IndexOf(RandEngineProxy.RanksOf(Sheet), given)].Letter);
-        });
+        Uncover(parts, picture);
 
         var give = item.Add(new GiveSymbolPlayer { _EffectRoot = above, _effectName = Grown });
         give._OnStart.To(item, (_, _) => parts.Audio.Run(Motions.Pulse(0.25f).Over(print, 0.6)));
@@ -90,6 +86,24 @@ sealed class WenkiroTitle : RingTitle
         parts.Chain.Replace<LinePayResultsPlayer>(item.Add(new GiveSymbolPayResult { Show = parts.Window.Show,
             Lines = parts.Window.Lines }));
         parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new GiveSymbolWinPlayer { _EffectRoot = above }));
+    }
+
+    /// <summary>Before the first game the player turns over the picture that was drawn.</summary>
+    void Uncover(SlotParts parts, Image picture)
+    {
+        var (games, ranks) = (parts.FreeGames!, RandEngineProxy.RanksOf(Sheet));
+        var choice = SymbolChoice.Build(parts.Scene, parts.Machine.SlotModule_SymbolIdentities,
+            [.. WenkiroSheet.Developed.Select(pair => ranks[Sheet.NumberOf(pair.Picture) - 1])], WenkiroSheet.Developed.Length);
+        games.IsSpinBeforeStop = true;
+        games._OnSpinBefore.To(choice, static (c, _) =>
+        {
+            var game = GameProxy.Instance;
+            if (game.SlotModule_Response is { } spin) c.SetSpObj(GiveSymbolPlayer.GivenTo(spin));
+            c.CheckTotalTimes(game.FreeGameTotalCount, game.FreeGameCurrentCount);
+        });
+        choice._OnSymbol.To(picture, static (image, sprite) => image.Sprite = sprite);
+        choice._OnReturn.To(games, static (g, _) => g.StopSpinBefore());
+        choice._OnEnd.To(games, static g => g.StopSpinBefore());
     }
 
     public override void BuildChoice(ChoiceParts parts, SlotType games)

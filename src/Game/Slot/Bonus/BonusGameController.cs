@@ -1,5 +1,17 @@
 namespace SlotModule;
 
+/// <summary>A thing that may be found, by its number.</summary>
+public readonly record struct ChooseId(int Id, Sprite sprite);
+
+/// <summary>How a bonus game's finds look and sound.</summary>
+public sealed record BonusGameDataParameter(params ChooseId[] _ChooseObjectId)
+{
+    /// <summary>By the finds' numbers.</summary>
+    public AudioClip[] _Audio { get; init; } = [];
+
+    public Sprite PictureOf(int id) => Array.Find(_ChooseObjectId, choose => choose.Id == id).sprite;
+}
+
 /// <summary>Plays a bonus game by asking for one round after the other: the server decides each, and the scene says when it wants the next one.</summary>
 public class BonusGameController : Component
 {
@@ -22,6 +34,9 @@ public class BonusGameController : Component
 
     /// <summary>No answer is awaited.</summary>
     public bool IsApiDone { get; private set; } = true;
+
+    /// <summary>For the title's own views.</summary>
+    public BonusGameDataParameter _BonusData { get; set; } = new();
 
     public SlotModule_BonusResponse Bonus { get; private set; } = new();
 

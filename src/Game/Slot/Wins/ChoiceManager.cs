@@ -1,5 +1,14 @@
 namespace SlotModule;
 
+/// <summary>A symbol that may be the special one: what an item does that shows it, chosen or not.</summary>
+public readonly record struct ChoiceSymbolData(SlotModule_SymbolRank Rank, string Choice, string NoChoice, Sprite? Image);
+
+/// <summary>All that an item can show.</summary>
+public sealed record ChoiceManagerParameter(params ChoiceSymbolData[] ChoiceSymbolData)
+{
+    /// <summary>An empty one where the symbol is not among them.</summary>
+    public ChoiceSymbolData GetChoice(SlotModule_SymbolRank rank) => Array.Find(ChoiceSymbolData, choice => choice.Rank == rank);
+}
 
 /// <summary>
 /// Lets the player uncover the special symbol of a feature. The server has drawn it before; whichever item is picked
@@ -12,10 +21,7 @@ public sealed class ChoiceManager : MonoSingleton<ChoiceManager>
 
     public required ChoiceItem[] _choiceItems { get; init; }
 
-    public required IReadOnlyDictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> Identities { get; init; }
-
-    /// <summary>All that an item can show.</summary>
-    public required SlotModule_SymbolRank[] _symbolTable { get; init; }
+    public required ChoiceManagerParameter _parameter { get; init; }
 
     public readonly SceneEvent _OnShow = new();
 
@@ -40,19 +46,23 @@ public sealed class ChoiceManager : MonoSingleton<ChoiceManager>
         var scripts = spinData.Map("reel").Maps("script");
         if (scripts is not [var script, ..] || script.Map("sp") is not { } special) return;
         int.TryParse(special.Text("obj"), out var number);
-        PlayerPrefsUtility.SaveData((int)ReelTool.TransFormToSymbolRank(number), Saved);
+        SetSpObj(ReelTool.TransFormToSymbolRank(number));
     }
 
+    public void SetSpObj(SlotModule_SymbolRank special) => PlayerPrefsUtility.SaveData((int)special, Saved);
+
     /// <summary>Lets the player choose before the first game of a feature, and only then.</summary>
-    public void CheckTotalTimes(Dictionary<string, object?> reply)
+    public void CheckTotalTimes(Dictionary<string, object?> reply) => CheckTotalTimes(reply.Int("fgTotalTimes"), reply.Int("fgRemainder"));
+
+    public void CheckTotalTimes(int total, int left)
     {
-        if (reply.Int("fgTotalTimes") == reply.Int("fgRemainder"))
+        if (total == left)
         {
             Initialized();
             return;
         }
 
-        _OnSymbol.Raise(Identities.GetValueOrDefault(ChoiceSymbol)?.Sprite);
+        _OnSymbol.Raise(_parameter.GetChoice(ChoiceSymbol).Image);
         _OnReturn.Raise(ChoiceSymbol);
     }
 
@@ -69,23 +79,21 @@ public sealed class ChoiceManager : MonoSingleton<ChoiceManager>
     {
         if (!_isOpen) return;
         _isOpen = false;
-        var special = ChoiceSymbol;
-        _OnSymbol.Raise(Identities.GetValueOrDefault(special)?.Sprite);
-        _GotSpecialSymbolRankEvent.Raise(special);
-        var others = GetRandomSequence(special);
-        var next = 0;
-        for (var i = 0; i < _choiceItems.Length; i++)
-        {
-            var rank = i == index ? special : next < others.Length ? others[next++] : SlotModule_SymbolRank.None;
-            _choiceItems[i].ChoiceAni(Identities.GetValueOrDefault(rank)?.Sprite, isChosen: i == index);
-        }
+        var special = _parameter.GetChoice(ChoiceSymbol);
+        _OnSymbol.Raise(special.Image);
+        _GotSpecialSymbolRankEvent.Raise(ChoiceSymbol);
+        var others = new Queue<ChoiceSymbolData>(GetRandomSequence(ChoiceSymbol));
+        foreach (var (place, item) in _choiceItems.Index())
+            if (place == index) item.ChoiceAni(special.Choice ?? global::SlotModule.ChoiceItem.Chosen, special.Image);
+            else if (others.TryDequeue(out var other)) item.ChoiceAni(other.NoChoice, other.Image);
+            else item.ChoiceAni(global::SlotModule.ChoiceItem.Missed, null);
     }
 
     public void End() => _OnEnd.Raise();
 
-    SlotModule_SymbolRank[] GetRandomSequence(SlotModule_SymbolRank without)
+    ChoiceSymbolData[] GetRandomSequence(SlotModule_SymbolRank without)
     {
-        var others = Array.FindAll(_symbolTable, rank => rank != without);
+        var others = Array.FindAll(_parameter.ChoiceSymbolData, choice => choice.Rank != without);
         World.Chance.Shuffle(others.AsSpan());
         return others;
     }
@@ -99,9 +107,10 @@ public sealed class ChoiceItem : Component
     public required Image Face { get; init; }
 
     /// <summary>Uncovers it.</summary>
-    public void ChoiceAni(Sprite? symbol, bool isChosen)
+    /// <param name="name">Of the way in which it does that.</param>
+    public void ChoiceAni(string name, Sprite? symbol)
     {
         Face.Sprite = symbol;
-        Get<StateMachine>()!.Trigger(isChosen ? Chosen : Missed);
+        Get<StateMachine>()!.Trigger(name);
     }
 }

@@ -14,6 +14,13 @@ public abstract class LineStep : WinStep
     /// <summary>With the number of reels that the line runs over, from the first on.</summary>
     public readonly IntEvent _OnPayLineCount = new();
 
+    /// <summary>Where no line pays, scatters are shown with the line that they lie on.</summary>
+    public bool _scatterPlayLine;
+
+    /// <summary>The first line whose cells are all among these; -1 where none is.</summary>
+    public static int CheckLineIndex(int[] positions) => Array.FindIndex(Machine.Sheet.Lines, line =>
+        line.Index().All(cell => positions.Contains(cell.Index * Machine.SlotModule_WindowRowCount + cell.Item - '0')));
+
     /// <summary>Draws lines that another step shows.</summary>
     public void SetOnLines(SlotModule_LinePayResult[] lines)
     {
@@ -25,7 +32,12 @@ public abstract class LineStep : WinStep
         foreach (var drawing in Lines) drawing.Active = false;
     }
 
-    protected sealed override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.LinePayResults.Length > 0 ? Pay(response) : null;
+    protected sealed override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (response.LinePayResults.Length > 0) return Pay(response);
+        var scatters = _scatterPlayLine ? Array.FindAll(response.FeatureGameResult, static result => CheckLineIndex(result.Position) >= 0) : [];
+        return scatters.Length > 0 ? ShowScatters(scatters) : null;
+    }
 
     protected abstract IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines);
 
@@ -42,6 +54,14 @@ public abstract class LineStep : WinStep
         _OnPayLineIndex.Raise(index);
         _OnLineWinPrize.Raise(line.Prize);
         _OnPayLineCount.Raise(line.LineCountType);
+    }
+
+    IEnumerator<Wait> ShowScatters(SlotModule_FeatureGameResult[] scatters)
+    {
+        foreach (var result in scatters) Draw(new() { LineIndex = CheckLineIndex(result.Position), Position = result.Position });
+        yield return Seen();
+        SetOffLines();
+        Show.Clear();
     }
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)

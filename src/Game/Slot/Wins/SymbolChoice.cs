@@ -32,7 +32,11 @@ public static class SymbolChoice
         var items = Enumerable.Range(0, count).Select(i => Card(dialog.Panel.Child($"Card {i}").At((i - (count - 1) / 2f) * 172, -14, 150, 200))).ToArray();
         var time = dialog.Panel.Bar(Tone.Gold, 0, -154, 360);
         time.Owner.Parent!.Add(new StateMachine { Controller = Waiting });
-        var manager = scene.Child("Symbol choice").Add(new ChoiceManager { _choiceItems = items, Identities = identities, _symbolTable = symbols });
+        var manager = scene.Child("Symbol choice").Add(new ChoiceManager
+        {
+            _choiceItems = items,
+            _parameter = new([.. symbols.Select(rank => new ChoiceSymbolData(rank, ChoiceItem.Chosen, ChoiceItem.Missed, identities[rank].Sprite))]),
+        });
         for (var i = 0; i < count; i++)
         {
             var index = i;

@@ -25,7 +25,7 @@ public sealed partial class TextSheetTests
         var calls = typeof(PlayServer.Fault).Assembly.GetTypes().SelectMany(static type => type.GetMethods((BindingFlags)~0))
             .SelectMany(static method => method.GetCustomAttributesData()).SelectMany(static mark => mark.ConstructorArguments).Select(static argument => argument.Value as string).ToHashSet();
         var named = Directory.GetFiles(AppContext.BaseDirectory, "Zelk*.dll").Where(static file => !file.EndsWith("Tests.dll") && !file.EndsWith("Sheets.dll")).SelectMany(Literals)
-            .Where(literal => NumberedKey().IsMatch(literal) || (GroupedKey().Match(literal) is { Success: true } key && groups.Contains(key.Groups[1].Value) && !calls.Contains(literal)));
+            .Where(literal => NumberedKey().IsMatch(literal) || (GroupedKey().Match(literal) is { Success: true } key && groups.Contains(key.Groups[1].Value) && !calls.Contains(literal) && !literal.EndsWith(".json", StringComparison.Ordinal)));
         IEnumerable<string> made =
         [
             .. Games.All.Select(static game => $"game{game.Id}"), .. Rooms.All.Select(static room => $"hall{room.Number}"),

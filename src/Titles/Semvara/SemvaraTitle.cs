@@ -61,6 +61,8 @@ public sealed class SemvaraTitle : SlotTitle
             ],
         });
         parts.WhileTurning(special);
+        // Nobody wants to wait for the outer reels any more.
+        special.OnNineWildStop.To(parts.Spin, static (s, _) => s.Skip = true);
         parts.Chain.Get<WindowChangePlayer>()._OnPass.To(special, static (s, response) => s.StopRandWildEffect(response));
 
         var doors = item.Add(new Semvara_OpenDoorPlayer { _effectRoot = above, BigDoors = [three, four],

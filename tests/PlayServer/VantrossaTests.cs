@@ -29,6 +29,16 @@ public sealed class VantrossaTests : ServerTest
         }
     }
 
+    /// <summary>Two outsiders before four favourites, staked on as much as the dearest room takes.</summary>
+    [Fact]
+    public void No_win_is_too_large_to_be_counted()
+    {
+        var all = Racehorse.All.SelectMany(static horse => new[] { horse.StrengthAt(-2), horse.StrengthAt(2) }).Order().ToArray();
+        var odds = VantrossaRules.OddsOf([all[0], all[1], all[^1], all[^1], all[^1], all[^1]]);
+        var most = 5L * Rooms.All[^1].Ratio * (odds[0] * VantrossaSheet.MostOnHorse + odds[6] * (long)VantrossaSheet.MostOnPair) / 10;
+        Assert.InRange(most, 1_000_000, int.MaxValue);
+    }
+
     [Fact]
     public void Horses_win_as_often_as_their_odds_say()
     {

@@ -5,6 +5,9 @@ public static class VantrossaSheet
 {
     public const int Horses = 6;
 
+    /// <summary>The longest odds, five times over and in the dearest room, still are a number that the game can count.</summary>
+    public const int MostOnHorse = 12_000, MostOnPair = 2500;
+
     /// <summary>The places after those of the single horses.</summary>
     public static readonly (int One, int Other)[] Pairs = [.. from one in Enumerable.Range(1, Horses)
         from other in Enumerable.Range(one + 1, Horses - one) select (one, other)];
@@ -12,11 +15,11 @@ public static class VantrossaSheet
     /// <summary>What comes back for a stake is new for every race.</summary>
     public static readonly TableSheet Sheet = new("9003", "Vantrossa")
     {
-        Face = new("🏇", 0x4C9A54, 0x123A1E), Machines = 12, MostBet = 100_000,
+        Face = new("🏇", 0x4C9A54, 0x123A1E), Machines = 12, MostBet = 60_000,
         Spots =
         [
-            .. Enumerable.Range(1, Horses).Select(static horse => new BetSpot($"horse{horse}", 0, 50_000)),
-            .. Pairs.Select(static pair => new BetSpot($"{pair.One}-{pair.Other}", 0, 10_000)),
+            .. Enumerable.Range(1, Horses).Select(static horse => new BetSpot($"horse{horse}", 0, MostOnHorse)),
+            .. Pairs.Select(static pair => new BetSpot($"{pair.One}-{pair.Other}", 0, MostOnPair)),
         ],
         Round = [new("bet", 30), new("show", 51), new("jp", 17), new("celebrate", 6)],
     };

@@ -51,7 +51,7 @@ public static class RaceStage
             Panel = panel, TooLate = late, Race = race, Field = group, Way = way, View = view, Track = track, Words = words,
             Settlement = settlement, Sounds = sounds, Crowd = crowd, RunningOrder = order,
         });
-        Join(show, panel.Add(new CameraPlayer()));
+        Join(show, panel.Add(new CameraPlayer()), panel.Add(new AnimationPlayAudio { audioClips = [RaceSounds.Camera], Source = sounds.Source }));
         panel.Active = false;
         return show;
     }
@@ -69,7 +69,7 @@ public static class RaceStage
     /// When what happens, in seconds from the start. The line must be reached in the last fifth of the last move: from there
     /// on the field stands as it has been drawn.
     /// </summary>
-    static void Join(RaceShow show, CameraPlayer camera)
+    static void Join(RaceShow show, CameraPlayer camera, AnimationPlayAudio photo)
     {
         var (race, field, sounds) = (show.Race, show.Field, show.Sounds);
         show.Track.At(0.1, field.Railling).At(0.6, field.CheckLineRankRace).At(3.2, field.TrackFront)
@@ -108,11 +108,12 @@ public static class RaceStage
         camera.OnSun.To(show.View, static v => v.Dazzle());
         race.OnPlay.To(show, static s => s.Go());
         race.OnPause.To(show.View, static v => v.Flash());
-        race.OnPause.To(sounds, static s => s.PlayCustomizedAudio("Camera"));
+        race.OnPause.To(photo, static p => p.PlayAudioChip(0));
         race.OnRankArray.To(sounds, static (s, order) => s.CurrentHorseNumber = order);
         race.OnEffect.To(race, static r => r.CheckBonusEffectStatus());
         race.OnEffect.To(show.Settlement, static s => s.Show());
         show.Settlement._OnLayoutEvent.To(show.Settlement.Owner, static (panel, isSeen) => panel.Active = isSeen);
+        show.Settlement.OnDone.To(race, static r => r.ReloadEffects());
         show.Settlement.OnDone.To(race, static r => r.EffectFinal = true);
         race.OnStop.To(show, static s => s.End());
         sounds.OnLine.To(show.Words, static (w, line) => w.Say(line));
@@ -126,7 +127,7 @@ public static class RaceStage
         return (item.Add(new VantrossaAudioManager
         {
             vantrossaAudio = RaceSounds.Commentary(), Source = voice, CustomizedAudios = [new("Opening", RaceSounds.Opening, near),
-                new("Railling", RaceSounds.Gate, near), new("Camera", RaceSounds.Camera, near), new("Hooves", RaceSounds.Hooves, hooves),
+                new("Railling", RaceSounds.Gate, near), new("Hooves", RaceSounds.Hooves, hooves),
                 new("Crowd", RaceSounds.Crowd, crowd)],
         }), crowd);
     }

@@ -50,13 +50,13 @@ public sealed class VantrossaRandEngineProxy : Component
     {
         if (Table.SelfPlayerInfo() is not { } own
             || transmitDic.List<int>("player_total_bet").ElementAtOrDefault(own.Number) is not (>= 1 and var bet)) return;
-        var win = transmitDic.Map("script") is { } script ? PrizesOf(script)?.ElementAtOrDefault(own.Number)?.total_win ?? 0 : 0;
+        long win = transmitDic.Map("script") is { } script ? PrizesOf(script)?.ElementAtOrDefault(own.Number)?.total_win ?? 0 : 0;
         if (transmitDic.GetValueOrDefault("jpWin") is List<object?> { Count: 2 } jackpot
-            && Convert.ToString(jackpot[1], CultureInfo.InvariantCulture) == own.PlayerID) win += Convert.ToInt32(jackpot[0],
+            && Convert.ToString(jackpot[1], CultureInfo.InvariantCulture) == own.PlayerID) win += Convert.ToInt64(jackpot[0],
             CultureInfo.InvariantCulture);
         PlayerProxy.Instance.AddGameSpinRecord(transmitDic.Text("spinId"), "", Plain(bet), Plain(win), "", "", 0, true);
 
-        static string Plain(int value) => value.ToString(CultureInfo.InvariantCulture);
+        static string Plain(long value) => value.ToString(CultureInfo.InvariantCulture);
     }
 
     public void SetPrizeWeightTable(Dictionary<string, object?> transmitDic)

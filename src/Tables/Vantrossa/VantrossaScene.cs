@@ -170,6 +170,13 @@ static class VantrossaScene
         auto._OnAutoBetBet.To(ranked, static (r, highest, lowest) => r.AutoBetValue(highest, lowest));
         ranked._OnAutoBetEvent.To(bets, static (b, bet) => b.OnAutoBet(bet));
         bets._OnAutoBet.To(call, static (c, bet) => c.UseAutoBet(bet));
+        // Who bets by himself doesn't keep the others waiting.
+        var (hand, ready) = (parts.Scene.Find<BetGameBet>(hiddenToo: true)!, parts.Scene.Find<BetGameReady>(hiddenToo: true)!);
+        call._OnAutoBetReady.To(hand, static (h, _) => h.OnAutoBetReady.Raise());
+        auto._OnCancelReady.To(() =>
+        {
+            if (parts.Seats.GetSelfBetGamePlayerItem() is { IsReady: true }) ready.GameBetReady("cancelReady");
+        });
         bets._OnOverPlayerAssetEvent.To(static () => Refusals.Prompt("BET0021"));
         call._OnAutoBetSuccessEvent.To(bet =>
         {

@@ -22,9 +22,20 @@ public sealed class PlatformUIController : Component
 
     SceneObject? _targetBet;
 
+    /// <summary>For chips that can be paid, and for those that can't.</summary>
+    public ButtonStyle ColorBlockMax { get; private set; } = new();
+
+    public ButtonStyle ColorBlockMin { get; private set; } = new();
+
     public int BetValue { get; private set; }
 
     public int[] BetValueArr { get; private set; } = [];
+
+    protected override void Shown()
+    {
+        var like = UIBetButton.FirstOrDefault()?.Get<Button>()?.Style ?? new();
+        (ColorBlockMax, ColorBlockMin) = (like with { Color = new(1, 1, 1) }, like with { Color = new(1, 1, 1, 0.5f) });
+    }
 
     public void SetUIBetButton(int[] values)
     {

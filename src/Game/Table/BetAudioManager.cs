@@ -4,7 +4,7 @@ namespace BetGameModule;
 public sealed record CustomizedAudio(string Key, AudioClip AudioClip, AudioSource AudioSource);
 
 /// <summary>The sounds of a table. A name that it doesn't know is silent.</summary>
-public sealed class BetAudioManager : Component
+public class BetAudioManager : Component
 {
     public required CustomizedAudio[] _CustomizedAudios { get; init; }
 
@@ -36,5 +36,5 @@ public sealed class BetAudioManager : Component
 
     public void UnPauseCustomizedAudio(string key) => Of(key)?.AudioSource.Resume();
 
-    CustomizedAudio? Of(string key) => Array.Find(_CustomizedAudios, sound => sound.Key == key);
+    protected CustomizedAudio? Of(string key) => Array.Find(_CustomizedAudios, sound => sound.Key == key);
 }

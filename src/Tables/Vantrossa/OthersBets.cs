@@ -84,7 +84,8 @@ public sealed class HoursePlayerAvatar : Component
 
     public readonly PlayerTopBetDataEvent _OnSelfAvatarEvent = new();
     public readonly BoolEvent _OnSelfStatusEvent = new();
-    public readonly PlayerTopBetDataEvent[] _OnPlayerAvatarEvent = [.. Enumerable.Range(0, Slots).Select(static _ => new PlayerTopBetDataEvent())];
+    public readonly PlayerTopBetDataEvent[] _OnPlayerAvatarEvent =
+        [.. Enumerable.Range(0, Slots).Select(static _ => new PlayerTopBetDataEvent())];
     public readonly BoolEvent[] _OnAvatarStatusEvent = [.. Enumerable.Range(0, Slots).Select(static _ => new BoolEvent())];
 
     /// <summary>How many of the others are shown.</summary>

@@ -21,7 +21,8 @@ static class RaceEffects
         .AtEnd(from: "Times", to: "Stay").AtEnd(from: "Five", to: "Stay");
 
     static readonly Controller Calling = new Controller().State("Call", new Clip(2.4f)
-        .Move("First", Motions.Pop(), length: 0.4f).Move("Second", Motions.Fade(0, 0), length: 0.5f).Move("Second", Motions.Pop(), 0.5f, 0.4f)
+        .Move("First", Motions.Pop(), length: 0.4f)
+        .Move("Second", Motions.Fade(0, 0), length: 0.5f).Move("Second", Motions.Pop(), 0.5f, 0.4f)
         .At<AnimationEffect>(2.35f, static effect => effect.AnimationEnd()), static () => new EffectStateEnter())
         .State("Stay", new Clip(1.6f, loops: true).Move("First", Motions.Pulse(0.04f))).AtEnd(from: "Call", to: "Stay");
 
@@ -49,7 +50,8 @@ static class RaceEffects
             item.Fill();
             var (first, second) = (Place(item, "First", "race.first", -80, 104), Place(item, "Second", "race.second", 80, 86));
             item.Add(new VantrossaCall { FirstImage = first.Number, FirstGlowImage = first.Glow, SecondImage = second.Number,
-                SecondGlowImage = second.Glow, RankingSprite = [.. Enumerable.Range(1, 6).Select(static horse => RaceLook.Number(horse, 110))],
+                SecondGlowImage = second.Glow,
+                RankingSprite = [.. Enumerable.Range(1, 6).Select(static horse => RaceLook.Number(horse, 110))],
                 RankingGlowSprite = [.. Enumerable.Range(1, 6).Select(RaceLook.NumberGlow)] });
             item.PlayOnce(new AnimationEffect(), Calling);
         });

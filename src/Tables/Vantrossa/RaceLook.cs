@@ -93,7 +93,8 @@ static class RaceLook
         {
             var (x, cloth, skin) = (6 + i * 30 + chance.Next(8), Of(Clothes[chance.Next(Clothes.Length)]),
                 Of(chance.Next(3) switch { 0 => 0xF2CDAAu, 1 => 0xD9A77C, _ => 0x9A6A48 }));
-            var (hair, hat, jumps) = (Of(chance.Next(3) switch { 0 => 0x3A2618u, 1 => 0x17120F, _ => 0xB98A4A }), chance.Next(4), chance.Next(2) == pose);
+            var (hair, hat, jumps) = (Of(chance.Next(3) switch { 0 => 0x3A2618u, 1 => 0x17120F, _ => 0xB98A4A }), chance.Next(4),
+                chance.Next(2) == pose);
             var top = 44 + chance.Next(7) - (jumps ? 9 : 0);
             if (jumps)
                 foreach (var side in (float[])[-1, 20]) canvas.Fill(SKRect.Create(x + side, top - 20, 6, 32), 3, cloth.Darker(0.85f));
@@ -106,7 +107,8 @@ static class RaceLook
     }));
 
     /// <summary>A horse's number on its rider's colour.</summary>
-    public static Sprite Number(int horse, float size = 44) => Look.Get($"race number {horse} {size}", () => new Sprite(size, size, canvas =>
+    public static Sprite Number(int horse, float size = 44) => Look.Get($"race number {horse} {size}", () =>
+        new Sprite(size, size, canvas =>
     {
         var (silk, area) = (HorsePainter.Silks[horse - 1], SKRect.Create(1, 1, size - 2, size - 2));
         canvas.FillDown(area, size * 0.24f, silk.Lighter(0.25f), silk, silk.Darker(0.78f));
@@ -118,8 +120,11 @@ static class RaceLook
 
     /// <summary>The same as a light, to shine behind it.</summary>
     public static Sprite NumberGlow(int horse) => Look.Get($"race number glow {horse}", () => new Sprite(128, 128, canvas =>
-        canvas.Glow(SKRect.Create(16, 16, 96, 96), 26, (horse == 2 ? Palette.Gold : HorsePainter.Silks[horse - 1].Lighter(0.2f)).WithAlpha(190), 13))
-        { Margin = 20 });
+    {
+        var color = horse == 2 ? Palette.Gold : HorsePainter.Silks[horse - 1].Lighter(0.2f);
+        canvas.Glow(SKRect.Create(16, 16, 96, 96), 26, color.WithAlpha(190), 13);
+    })
+    { Margin = 20 });
 
     /// <summary>A horse with its rider at full gallop, as it stands on cards and tiles.</summary>
     public static Sprite Horse(int number) => Look.Get($"race horse {number}", () => new Sprite(132, 96, canvas =>

@@ -33,7 +33,8 @@ static class RacePaper
     static HorseHistoryMain Form(SceneObject page)
     {
         foreach (var (x, key) in ((float, string)[])[(-74, "race.last"), (54, "race.speed"), (160, "race.stamina"), (266, "race.finish"),
-            (358, "race.wins")]) page.Child(key).At(x, 124, key == "race.last" ? 130 : 100, 22).Write("", Styles.Small.Sized(14)).Speak(key);
+            (358, "race.wins")]) page.Child(key).At(x, 124, key == "race.last" ? 130 : 100, 22)
+                .Write("", Styles.Small.Sized(14)).Speak(key);
         var main = page.Add(new HorseHistoryMain());
         for (var lane = 1; lane <= VantrossaSheet.Horses; lane++)
         {

@@ -197,10 +197,9 @@ sealed class RaceScenery
     {
         for (var i = (int)MathF.Floor(_from / 2.5f); i * 2.5f < _to; i++)
         {
-            var along = i * 2.5f;
+            var (from, to) = (Course.At(i * 2.5f, Wide + .12f), Course.At(i * 2.5f + 2.5f, Wide + .12f));
             canvas.Save();
-            var plane = camera.Plane(Course.At(along, Wide + .12f), (Course.At(along + 2.5f, Wide + .12f) - Course.At(along, Wide + .12f)) / 2.5f,
-                -Vector3.UnitY);
+            var plane = camera.Plane(from, (to - from) / 2.5f, -Vector3.UnitY);
             canvas.Concat(in plane);
             var kind = (i % 3 + 3) % 3;
             _fill.Color = Of(kind switch { 0 => 0x1D3F86u, 1 => 0xB8202E, _ => 0x1E6A46 });

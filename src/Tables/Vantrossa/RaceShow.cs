@@ -44,7 +44,7 @@ public sealed class RaceWords : Component
 }
 
 /// <summary>The race over the table: it opens when bets are closed, and ends with the settlement.</summary>
-public sealed class RaceShow : ShowStep
+public sealed class RaceShow : ShowStep, IFrame
 {
     /// <summary>All has been seen; now the cloth is paid.</summary>
     public readonly SceneEvent OnEnd = new();
@@ -75,6 +75,8 @@ public sealed class RaceShow : ShowStep
 
     public required AudioSource Crowd { get; init; }
 
+    public required AudioSource Hooves { get; init; }
+
     public required SceneObject RunningOrder { get; init; }
 
     public void Begin()
@@ -95,6 +97,14 @@ public sealed class RaceShow : ShowStep
         Track.Play();
         RunningOrder.Active = true;
         Sounds.PlayLoopCustomizedAudio("Hooves");
+    }
+
+    /// <summary>Hooves are heard as time goes: deep in slow motion, and not at all where it stands still.</summary>
+    public void EachFrame()
+    {
+        if (!Way.IsOn) return;
+        Hooves.Volume = Clock.Scale > 0 ? 1 : 0;
+        Hooves.Pitch = Clock.Scale < 1 ? 0.6f : 1;
     }
 
     /// <summary>The field slows down behind the line.</summary>

@@ -48,8 +48,8 @@ static class RaceSounds
         1.4f + size * 0.7f, Cheer(size), Loud.ReelStop + size * 2))];
 
     /// <summary>A horse's friends in the stand shout a little higher or lower than others.</summary>
-    static readonly AudioClip[] Friends = [.. Enumerable.Range(0, 6).Select(static horse => Synth.Clip($"friends of horse {horse + 1}", 1.3f,
-        Enumerable.Range(0, 5).Select(i => Voice with { Start = i * 0.04f, Length = 0.9f, Pitch = 170 + horse * 24 + i * 61,
+    static readonly AudioClip[] Friends = [.. Enumerable.Range(0, 6).Select(static horse =>
+        Synth.Clip($"friends of horse {horse + 1}", 1.3f, Enumerable.Range(0, 5).Select(i => Voice with { Start = i * 0.04f, Length = 0.9f, Pitch = 170 + horse * 24 + i * 61,
             SlideTo = 210 + horse * 24 + i * 66, Volume = 0.12f, Pan = (i - 2) * 0.3f }), Loud.ReelStop))];
 
     /// <summary>What is heard below the commentary's words.</summary>
@@ -106,14 +106,16 @@ static class RaceSounds
     /// <summary>Two-four time, with a tuba that never gets tired.</summary>
     static IEnumerable<Note> March(int round)
     {
-        string[] basses = ["-21 -14 -21 -14", "-21 -14 -21 -14", "-16 -9 -16 -9", "-21 -14 -21 -14", "-19 -14 -19 -14", "-14 -7 -14 -7",
-            "-21 -14 -16 -12", "-21 . -21 ."];
+        const string Home = "-21 -14 -21 -14", Away = "-14 -19 -14 -19";
+        string[] basses = [Home, Away, Away, Home, Home, Away, Away, "-21 . -21 ."];
         string[] tunes =
         [
-            "3 . 3 5 7 . 3 . 10 . 8 7 5 . . . 8 . 8 7 5 . 2 . 5 . 7 5 3 . . . 3 . 3 5 7 . 10 . 15 . 14 12 10 . . . 12 10 8 7 5 . 8 . 3 . . . 3 . . .",
+            "3 . 3 5 7 . 3 . 10 . 8 7 5 . . . 8 . 8 7 5 . 2 . 5 . 7 5 3 . . . "
+                + "3 . 3 5 7 . 10 . 15 . 14 12 10 . . . 12 10 8 7 5 . 8 . 3 . . . 3 . . .",
             "",
-            "10 . . 12 10 . 7 . 8 . . 10 8 . 5 . 7 . . 8 7 . 3 . 5 7 8 5 2 . . . 10 . . 12 10 . 15 . 14 . 12 . 10 . . . 8 10 8 5 2 . 5 . 3 . . . . . . .",
-            "15 . . . 14 . . . 12 . . . 10 . . . 8 . . . 7 . 5 . 3 . . . . . . .",
+            "10 . . 12 10 . 7 . 8 . . 10 8 . 5 . 5 . . 7 5 . 2 . 3 5 7 5 3 . . . "
+                + "10 . . 12 10 . 15 . 14 . 12 . 10 . . . 8 10 8 5 2 . 5 . 3 . . . . . . .",
+            "15 . . . 14 . . . 14 . . . 10 . . . 8 . . . 7 . 5 . 3 . . . . . . .",
         ];
         var tuba = new Note(0, 0.3f, 0) { Wave = Wave.Triangle, Attack = 0.01f, Decay = 4, Dull = 700, Volume = 0.6f };
         var reed = new Note(0, 0.14f, 0) { Wave = Wave.Square, Attack = 0.01f, Decay = 7, Dull = 1500, Volume = 0.07f, Pan = -0.35f };
@@ -123,7 +125,7 @@ static class RaceSounds
         return
         [
             .. basses.SelectMany((notes, bar) => Synth.Tune(notes, Beat, tuba with { Start = bar * Bar })),
-            .. Enumerable.Range(0, 32).SelectMany(beat => Synth.Tune(beat / 4 is 2 or 4 or 5 ? "-4 1 5" : "-5 -2 3", 0,
+            .. Enumerable.Range(0, 32).SelectMany(beat => Synth.Tune(basses[beat / 4] == Away ? "-4 -2 2" : "-5 -2 3", 0,
                 reed with { Start = (beat + 0.5f) * Beat })),
             .. Enumerable.Range(0, 32).Where(static beat => beat % 2 == 1).Select(beat => drum with { Start = beat * Beat }),
             .. Synth.Tune(tunes[round % tunes.Length], Beat / 2, flute),

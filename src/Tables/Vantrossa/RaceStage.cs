@@ -33,7 +33,7 @@ public static class RaceStage
         var gate = panel.Child("Gate").Add(new StateMachine { Controller = Opening, Enabled = false });
         var (group, way) = (field.Add(new HorseGroup()), panel.Add(new RaceWay { Post = post, EndRange = horses[0].endRange }));
         var view = panel.Child("View").Fill().Add(new RaceView { Field = group, Way = way, Gate = gate });
-        var (sounds, crowd) = Sounds(panel);
+        var (sounds, crowd, hooves) = Sounds(panel);
         var order = Order(panel, view, way);
         var words = Words(panel);
         var late = panel.Child("Too late").At(0, 0, 760, 90);
@@ -49,9 +49,11 @@ public static class RaceStage
         var show = scene.Child("Race show").Add(new RaceShow
         {
             Panel = panel, TooLate = late, Race = race, Field = group, Way = way, View = view, Track = track, Words = words,
-            Settlement = settlement, Sounds = sounds, Crowd = crowd, RunningOrder = order,
+            Settlement = settlement, Sounds = sounds, Crowd = crowd,
+            Hooves = hooves, RunningOrder = order,
         });
-        Join(show, panel.Add(new CameraPlayer()), panel.Add(new AnimationPlayAudio { audioClips = [RaceSounds.Camera], Source = sounds.Source }));
+        Join(show, panel.Add(new CameraPlayer()),
+            panel.Add(new AnimationPlayAudio { audioClips = [RaceSounds.Camera], Source = sounds.Source }));
         panel.Active = false;
         return show;
     }
@@ -119,17 +121,17 @@ public static class RaceStage
         sounds.OnLine.To(show.Words, static (w, line) => w.Say(line));
     }
 
-    static (VantrossaAudioManager, AudioSource) Sounds(SceneObject panel)
+    static (VantrossaAudioManager Voice, AudioSource Crowd, AudioSource Hooves) Sounds(SceneObject panel)
     {
         var item = panel.Child("Sounds");
         AudioSource Source(string name) => item.Child(name).Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var (voice, near, hooves, crowd) = (Source("Commentary"), Source("Near"), Source("Hooves"), Source("Crowd"));
         return (item.Add(new VantrossaAudioManager
         {
-            vantrossaAudio = RaceSounds.Commentary(), Source = voice, CustomizedAudios = [new("Opening", RaceSounds.Opening, near),
+            vantrossaAudio = RaceSounds.Commentary(), Source = voice, _CustomizedAudios = [new("Opening", RaceSounds.Opening, near),
                 new("Railling", RaceSounds.Gate, near), new("Hooves", RaceSounds.Hooves, hooves),
                 new("Crowd", RaceSounds.Crowd, crowd)],
-        }), crowd);
+        }), crowd, hooves);
     }
 
     /// <summary>The field from the first to the last, and how far it still has to go.</summary>
@@ -176,7 +178,8 @@ public static class RaceStage
         box.Add(new StateMachine { Controller = Settling });
         var close = box.Add(new VantrossaClose
         {
-            OnlyObjcet = one, ContinuousObjcet = two, TotalWinLayoutObjcet = final, MutliSprite = times, TotalWinText = total, Comfort = comfort,
+            OnlyObjcet = one, ContinuousObjcet = two, TotalWinLayoutObjcet = final, MutliSprite = times, TotalWinText = total,
+            Comfort = comfort,
             TotalWinFinalText = counter, RankSprites = [.. Enumerable.Range(1, 6).Select(static horse => RaceLook.Number(horse))],
             MutliSprites = [.. Enumerable.Range(2, 4).Select(RaceLook.Times)],
         });
@@ -188,7 +191,7 @@ public static class RaceStage
     {
         var line = box.Child(key).At(0, y, 580, 48);
         line.Draw(Look.Well);
-        var marks = Enumerable.Range(0, horses).Select(i => line.Child($"Horse {i}").At(-258 + i * 42, 0, 38, 38).Add(new Image())).ToArray();
+        Image[] marks = [.. Enumerable.Range(0, horses).Select(i => line.Child($"Horse {i}").At(-258 + i * 42, 0, 38, 38).Add(new Image()))];
         line.Child("About").At(-258 + horses * 42 + 54, 0, 124, 40)
             .Write("", Styles.Small.Sized(14) with { Wrap = true, LineHeight = 1.05f, Across = Align.Start }).Speak(key);
         Label Cell(string name, float x, TextStyle style) => line.Child(name).At(x, 0, 112, 34).Write("", style);

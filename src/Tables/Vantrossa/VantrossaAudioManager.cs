@@ -42,7 +42,7 @@ public readonly record struct RaceLine(string Key, int Horse);
 /// <summary>
 /// Says how the race goes. The same race is always told in the same words: its own checkpoints choose them.
 /// </summary>
-public sealed class VantrossaAudioManager : Component
+public sealed class VantrossaAudioManager : BetAudioManager
 {
     /// <summary>What is said, for those who read it.</summary>
     public readonly SceneEvent<RaceLine> OnLine = new();
@@ -51,8 +51,6 @@ public sealed class VantrossaAudioManager : Component
     int index;
 
     public required VantrossaAudioParameter vantrossaAudio { get; init; }
-
-    public required CustomizedAudio[] CustomizedAudios { get; init; }
 
     public required AudioSource Source { get; init; }
 
@@ -94,25 +92,7 @@ public sealed class VantrossaAudioManager : Component
     public void playRunnerUpAudio() => Say("runnerUp", vantrossaAudio.RunnerUpAudio, ways: 2,
         HorseEndRankings.ElementAtOrDefault(1));
 
-    public void PlayCustomizedAudio(string key)
-    {
-        if (Of(key) is not { } sound) return;
-        sound.AudioSource.Loops = false;
-        sound.AudioSource.PlayOnce(sound.AudioClip);
-    }
-
-    public void PlayLoopCustomizedAudio(string key)
-    {
-        if (Of(key) is not { } sound) return;
-        (sound.AudioSource.Loops, sound.AudioSource.Clip) = (true, sound.AudioClip);
-        sound.AudioSource.Play();
-    }
-
-    public void StopCustomizedAudio(string key) => Of(key)?.AudioSource.Stop();
-
     public float GetClipLength(string key) => Of(key)?.AudioClip.Length ?? 0;
-
-    CustomizedAudio? Of(string key) => Array.Find(CustomizedAudios, sound => sound.Key == key);
 
     /// <param name="isNamedOnlyFirst">Only the first way of saying it names the horse.</param>
     void Say(string line, List<Audios_Array> groups, int ways, int horse = 0, bool isNamedOnlyFirst = false)

@@ -10,7 +10,8 @@ static class VantrossaBoard
 
     public static readonly SpotPlace[] Places =
     [
-        .. Enumerable.Range(0, VantrossaSheet.Horses).Select(static lane => new SpotPlace((lane - 2.5f) * 144, 68, CardWide, CardHigh, 0, Lift: 35)),
+        .. Enumerable.Range(0, VantrossaSheet.Horses).Select(static lane =>
+            new SpotPlace((lane - 2.5f) * 144, 68, CardWide, CardHigh, 0, Lift: 35)),
         .. Enumerable.Range(0, VantrossaSheet.Pairs.Length).Select(static pair => new SpotPlace((pair % 5 - 2) * 172,
             -36 - pair / 5 * 48, PairWide, PairHigh, 0, Lift: 15, Spread: 0.04f)),
     ];
@@ -38,7 +39,7 @@ static class VantrossaBoard
             var isCard = place < VantrossaSheet.Horses;
             odds.Child($"Odds {place}").At(look.X + (isCard ? 0 : 52), look.Y - (isCard ? 59 : 0), isCard ? 120 : 62, 30)
                 .Write("", Styles.Golden.Sized(isCard ? 25 : 19) with { Marks = true });
-            var award = awards.Child($"Award {place}").At(look.X + (isCard ? 0 : 6), look.Y + (isCard ? 8 : 0), isCard ? 46 : 30, isCard ? 46 : 30);
+            var award = awards.Child($"Award {place}").At(look.X + (isCard ? 0 : 6), look.Y + (isCard ? 8 : 0));
             award.Draw(Look.Emoji("⭐", isCard ? 42 : 26));
             award.Add(new StateMachine { Controller = Awarding });
             award.Active = false;
@@ -53,9 +54,9 @@ static class VantrossaBoard
         spot.Draw(Card(horse));
         spot.Child("Horse").At(3, 6, 116, 84).Draw(RaceLook.Horse(horse));
         spot.Child("Number").At(-49, 56, 30, 30).Draw(RaceLook.Number(horse));
-        var (name, last, rating) = (spot.Child("Name").At(8, 57, 76, 32).Write("", Styles.Text.Sized(14) with { Wrap = true, LineHeight = 1 }),
-            spot.Child("Last").At(0, -37, 120, 18).Write("", Styles.Text.Sized(13) with { Marks = true }),
-            spot.Child("Rating").At(56, 56, 24, 24).Add(new Image()));
+        var name = spot.Child("Name").At(8, 57, 76, 32).Write("", Styles.Text.Sized(14) with { Wrap = true, LineHeight = 1 });
+        var last = spot.Child("Last").At(0, -37, 120, 18).Write("", Styles.Text.Sized(13) with { Marks = true });
+        var rating = spot.Child("Rating").At(56, 56, 24, 24).Add(new Image());
         var item = spot.Add(new HorseDiskInfoItem { _vantrossaRankParameter = Ratings });
         item._OnNameEvent.To(name, static (label, text) => label.Text = text);
         item._OnLastRank.To(last, static (label, text) => label.Text = text);

@@ -29,13 +29,14 @@ public sealed class VantrossaGame : TableGame
     protected override void PaintFigure(SKCanvas canvas)
     {
         var painter = new HorsePainter();
-        foreach (var (horse, x, y, size, phase) in ((int, float, float, float, float)[])[(5, 26, 18, 44, 0.1f), (3, -34, 44, 56, 0.62f),
-            (1, 10, 84, 74, 0.36f)])
+        using var shadow = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha(90) };
+        foreach (var (horse, x, y, size, phase) in ((int, float, float, float, float)[])[(5, 30, 6, 52, 0.1f), (3, -32, 40, 68, 0.62f),
+            (1, 8, 88, 90, 0.36f)])
         {
             canvas.Save();
             canvas.Translate(x, y);
             canvas.Scale(size);
-            using (var shadow = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha(90) }) canvas.DrawOval(0, .03f, .8f, .09f, shadow);
+            canvas.DrawOval(0, .03f, .8f, .09f, shadow);
             painter.Draw(canvas, horse, new HorsePose { Phase = phase, Effort = 1, Rest = "" });
             canvas.Restore();
         }

@@ -35,7 +35,8 @@ static class VantrossaScene
         entry._OnGameEntry.To(levels, static (l, reply) => l.SetTableBetValue(reply));
         entry._OnGameBetMini.To(board, static (b, least) => b.MiniBetInt = least);
         levels._OnMaxBet.To(bets, static (b, most) => b.TotalMaxBet = most);
-        rules.Add(new GameBetGetTableInfoProxy { Command = parts.Info })._OnGetTableInfo.To(room, static (r, reply) => r.SetTableData(reply));
+        var info = rules.Add(new GameBetGetTableInfoProxy { Command = parts.Info });
+        info._OnGetTableInfo.To(room, static (r, reply) => r.SetTableData(reply));
         parts.Scene.Find<BetGameDataBaseProxy>(hiddenToo: true)!._OnTableChange.To(room, static (r, push) => r.UpdateRoomData(push));
         var jackpot = rules.Add(new JackPotPlayer { Show = parts.Scene.Find<BetJackpotPlayer>(hiddenToo: true)! });
         room._OnJPWin.To(jackpot, static (j, won) => j.JackPotWin = won);
@@ -206,7 +207,8 @@ public sealed class VantrossaWinPlayer : PayShow
     public void Play()
     {
         if (Parts.Scene.Find<HorseRaceController>(hiddenToo: true)!.HorseEndRankings is [var first, var second, ..]
-            && BetGameProxy.Instance.RandResultprize is { } prizes) Show.Start(Pay([first - 1, VantrossaSheet.PairOf(first, second)], prizes));
+            && BetGameProxy.Instance.RandResultprize is { } prizes)
+            Show.Start(Pay([first - 1, VantrossaSheet.PairOf(first, second)], prizes));
     }
 
     IEnumerator<Wait> Pay(int[] won, Rand_Result_prize[] prizes)

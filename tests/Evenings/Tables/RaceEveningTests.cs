@@ -1,3 +1,4 @@
+using System.Globalization;
 using BetGameModule;
 using Zelk.Engine;
 using Zelk.PlayServer;
@@ -105,7 +106,7 @@ public sealed class RaceEveningTests
     }
 
     static double[] Odds(Evening evening) => [.. evening.Stage.World.Scenes.FindAll<VantrossaBetController>()[0].oddRoot.FindAll<Label>()
-        .Select(static label => double.Parse(label.Text[(label.Text.LastIndexOf('>') + 1)..], System.Globalization.CultureInfo.InvariantCulture))];
+        .Select(static label => double.Parse(label.Text[(label.Text.LastIndexOf('>') + 1)..], CultureInfo.InvariantCulture))];
 
     static void WaitFor(Evening evening, TableStatus status)
     {

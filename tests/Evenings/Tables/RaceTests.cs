@@ -77,7 +77,7 @@ public sealed class RaceTests
     {
         using var stage = new Stage();
         VantrossaAudioManager? voice = null;
-        stage.Show(scene => voice = scene.Add(new VantrossaAudioManager { vantrossaAudio = new(), CustomizedAudios = [],
+        stage.Show(scene => voice = scene.Add(new VantrossaAudioManager { vantrossaAudio = new(), _CustomizedAudios = [],
             Source = scene.Add(new AudioSource()) }));
         var said = new List<RaceLine>();
         voice!.OnLine.Add(said.Add);

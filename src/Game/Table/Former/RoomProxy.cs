@@ -80,7 +80,10 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
         if (status == $"{TableStatus.celebrate}" && before.Length > 0) _OnCeleBratePlayerInfoEvent.Raise(Seated(players));
         else SetPlayerData(players);
         if (table.GetValueOrDefault("jpWin") is List<object?> { Count: 2 } pair) _OnJPWin.Raise(new JackPotWin
-            { JpWin = (int)Math.Min(Convert.ToDouble(pair[0]), int.MaxValue), player = ConversionTools.GetPlayerData(Convert.ToString(pair[1]) ?? "") });
+        {
+            JpWin = (int)Math.Min(Convert.ToDouble(pair[0]), int.MaxValue),
+            player = ConversionTools.GetPlayerData(Convert.ToString(pair[1]) ?? ""),
+        });
         if (reply.Map("extraData") is { } extra) _OnExtraDataEvent.Raise(extra);
         Here.SpinId = reply.Text("spinId");
         if (before.Length > 0) _OnCheckTableAni.Raise(before);

@@ -103,7 +103,8 @@ public sealed class MachineTests : ServerTest
             left = spin.GetProperty("symbolRecord").GetProperty("cardTotal").GetInt32();
             Assert.Equal(isLast ? 416 - shoe.GetProperty("burn_num").GetInt32() : left, left);
             // A new level's reward lies in the same purse.
-            Assert.Equal(spin.GetProperty("totalWin").GetInt64() - 300, (ChipsOf(uid) - before) % 10_000 is var change && change > 5000 ? change - 10_000 : change);
+            Assert.Equal(spin.GetProperty("totalWin").GetInt64() - 300, (ChipsOf(uid) - before) % 10_000 is var change && change > 5000
+                ? change - 10_000 : change);
             if (isLast) shoes++;
         }
     }

@@ -82,7 +82,8 @@ public sealed class PokerTests : ServerTest
         await Play(alice, "mg");
         var pool = PoolOf(id);
         var drawn = (await Play(alice, "fg", [0, 0, 0, 0, 0])).GetProperty("spinData");
-        Assert.Equal(seals, drawn.GetProperty("transmit").GetProperty("script").GetProperty("attach_pos").EnumerateArray().Sum(static seal => seal.GetInt32()));
+        Assert.Equal(seals, drawn.GetProperty("transmit").GetProperty("script").GetProperty("attach_pos").EnumerateArray()
+            .Sum(static seal => seal.GetInt32()));
         Assert.Equal((long)pool.Amount, drawn.GetProperty("allJpWin").GetInt64());
         Assert.Equal(1_000_000 - 100 + drawn.GetProperty("allTotalWin").GetInt64(), ChipsOf(uid));
         Assert.Equal(pool.Start, PoolOf(id).Amount);
@@ -91,7 +92,8 @@ public sealed class PokerTests : ServerTest
     static string[] Cards(JsonElement reply)
     {
         var spin = reply.TryGetProperty("spinData", out var data) ? data : reply;
-        return [.. spin.GetProperty("transmit").GetProperty("script").GetProperty("current_hand").EnumerateArray().Select(static card => card.GetRawText())];
+        return [.. spin.GetProperty("transmit").GetProperty("script").GetProperty("current_hand").EnumerateArray()
+            .Select(static card => card.GetRawText())];
     }
 
     static async Task<string> Sit(GameClient client)

@@ -135,7 +135,8 @@ sealed class DrawPokerRules : MachineRules
     static object Reply(Call call, Table table, object transmit, int exp = 0, LevelReward? reward = null, long jackpot = 0) => new
     {
         spinData = new { table.SpinId, randType = table.Cards.Length > 0 ? SlotRoll.Main : SlotRoll.Free, table.Bet, exp,
-            totalWin = table.Win, allTotalWin = table.Win, allJpWin = jackpot, jpType = jackpot > 0 ? 1 : 0, fgRemainder = 0, canDoubleGame = false, transmit },
+            totalWin = table.Win, allTotalWin = table.Win, allJpWin = jackpot, jpType = jackpot > 0 ? 1 : 0, fgRemainder = 0,
+            canDoubleGame = false, transmit },
         playerData = Levels.Describe(call, reward),
     };
 

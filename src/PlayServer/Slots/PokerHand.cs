@@ -3,7 +3,9 @@ using static Zelk.Sheets.DrawPokerSheet;
 
 namespace Zelk.PlayServer;
 
-/// <summary>What five cards are worth. They are numbers: all spades from the ace to the king, hearts, diamonds, clubs, and the joker.</summary>
+/// <summary>
+/// What five cards are worth. They are numbers: all spades from the ace to the king, hearts, diamonds, clubs, and the joker.
+/// </summary>
 static class PokerHand
 {
     const int Ace = 0, King = Ranks - 1;

@@ -94,7 +94,8 @@ static class DragonTigerEffects
 
     static void Tell(SceneObject shoe) => shoe.Send("Deal");
 
-    static Motion Narrow(float from, float to) => (pose, share) => pose.Scale(MathF.Max(0, 1 - MathF.Max(0, share - from) / (to - from)), 1);
+    static Motion Narrow(float from, float to) => (pose, share) =>
+        pose.Scale(MathF.Max(0, 1 - MathF.Max(0, share - from) / (to - from)), 1);
 
     static Controller Ways()
     {
@@ -115,7 +116,8 @@ static class DragonTigerEffects
             .State("Shuffling", Riffle(), static () => new EffectState())
             .State("Gone", new Clip(0).Move(Motions.Fade(0, 0)))
             .On("FoldDeal", to: "FoldDeal").On("Red", to: "Red").On("Shuffling", to: "Shuffling");
-        foreach (var last in (string[])["Dragon leaves", "Tiger leaves", "Fold leaves", "FoldDeal", "Red", "Shuffling"]) plan.AtEnd(last, "Gone");
+        foreach (var last in (string[])["Dragon leaves", "Tiger leaves", "Fold leaves", "FoldDeal", "Red", "Shuffling"])
+            plan.AtEnd(last, "Gone");
         return plan;
     }
 
@@ -163,7 +165,8 @@ public sealed class DragonTigerCall : Component
 
     public void SetType(int type)
     {
-        if (Words is not null) Words.Text = Refusals.Text(type switch { 1 => "table.dragonWins", 2 => "table.tigerWins", _ => "table.nobodyWins" });
+        if (Words is not null) Words.Text = Refusals.Text(type switch { 1 => "table.dragonWins", 2 => "table.tigerWins",
+            _ => "table.nobodyWins" });
         if (Head is null) return;
         Head.Sprite = type == 1 ? DragonTigerLook.Dragon : DragonTigerLook.Tiger;
         // It comes out of the table on its own side.

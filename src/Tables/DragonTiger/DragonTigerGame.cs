@@ -138,8 +138,9 @@ public sealed class DragonTigerGame : BetMachineGame
         var root = At(cards, "Unseen", DragonTigerEffects.Shoe);
         root.SiblingIndex = 0;
         // The shoe's card tells both when it is out.
-        return (display, shoe.Add(new DragonTiger_ShowPlayer { _EffectRoot = root, Sounds = parts.Frame.Sounds, _DragonRoot = dragon,
-            _TigerRoot = tiger }), shoe.Add(new DragonTiger_ShufflingPlayer { _EffectRoot = root, Sounds = parts.Frame.Sounds, _FoldRoot = fold }));
+        var (show, shuffle) = (new DragonTiger_ShowPlayer { _EffectRoot = root, Sounds = parts.Frame.Sounds, _DragonRoot = dragon,
+            _TigerRoot = tiger }, new DragonTiger_ShufflingPlayer { _EffectRoot = root, Sounds = parts.Frame.Sounds, _FoldRoot = fold });
+        return (display, shoe.Add(show), shoe.Add(shuffle));
     }
 
     static DragonTiger_WinPlayer Pay(BetMachineParts parts, SceneObject rules, SceneObject stage)
@@ -151,7 +152,8 @@ public sealed class DragonTigerGame : BetMachineGame
         var win = rules.Add(new DragonTiger_WinPlayer
         {
             _EffectRoot = calls, _originWinPosition = house, Spots = parts.Spots,
-            _winTips = stage.Child("Payouts").Add(new Pool { Template = "Payout", Build = static item => TableScene.Stack(item, Palette.PaleGold) }),
+            _winTips = stage.Child("Payouts").Add(new Pool { Template = "Payout",
+                Build = static item => TableScene.Stack(item, Palette.PaleGold) }),
             _TipsData = [new() { SeatIndex = 0, WinTipsLayout = player, LoseTipsLayout = house, BetTipsLayout = stakes }],
             _WinAudioInfo = [.. DragonTigerSounds.Calls.Select(static (call, place) => new DragonTigerWinAudioInfo(place, call))],
             winTipSpaceXY = [new(62, 0), new(62, 0), new(62, 0)],
@@ -185,7 +187,8 @@ public sealed class DragonTigerGame : BetMachineGame
         for (var i = 1; i < Heights; i++)
         {
             var least = 1 + (i - 1) * DragonTigerSheet.Cards / Heights;
-            plan.When("Card", Compare.Greater, least - 1, to: $"{i}", from: $"{i - 1}").When("Card", Compare.Less, least, to: $"{i - 1}", from: $"{i}");
+            plan.When("Card", Compare.Greater, least - 1, to: $"{i}", from: $"{i - 1}")
+                .When("Card", Compare.Less, least, to: $"{i - 1}", from: $"{i}");
         }
 
         return plan;

@@ -36,7 +36,8 @@ static class DragonTigerLook
     public static Sprite Pack => Get("pack", CardWide, CardHigh, static canvas =>
     {
         for (var i = 9; i > 0; i--)
-            canvas.Fill(SKRect.Create(i * 0.7f, 4 + i * 1.8f, CardWide - 4, CardHigh - 20), 12, Palette.Of(i % 2 == 0 ? 0xF4EEE2u : 0xA89C8Eu));
+            canvas.Fill(SKRect.Create(i * 0.7f, 4 + i * 1.8f, CardWide - 4, CardHigh - 20), 12,
+                Palette.Of(i % 2 == 0 ? 0xF4EEE2u : 0xA89C8Eu));
         canvas.Cover(CardBack, SKRect.Create(0, 0, CardWide - 4, CardHigh - 16));
     });
 
@@ -46,7 +47,8 @@ static class DragonTigerLook
         canvas.Glow(SKRect.Create(10, 22, 150, 122), 16, SKColors.Black.WithAlpha(180), 9);
         canvas.FillDown(SKRect.Create(8, 6, 154, 112), 14, Palette.Of(0x5C5A66), Palette.Of(0x24222C));
         canvas.FillDown(SKRect.Create(22, 18, 126, 46), 7, Palette.Of(0x1A1820), Palette.Of(0x34323E));
-        for (var i = 0; i < 6; i++) canvas.FillDown(SKRect.Create(28 + i, 58 - i * 6, 114 - i * 2, 5), 2, SKColors.White, Palette.Of(0xC4B8AC));
+        for (var i = 0; i < 6; i++)
+            canvas.FillDown(SKRect.Create(28 + i, 58 - i * 6, 114 - i * 2, 5), 2, SKColors.White, Palette.Of(0xC4B8AC));
         canvas.FillDown(SKRect.Create(8, 96, 154, 30), 9, Bronze);
         canvas.FillDown(SKRect.Create(24, 108, 122, 20), 5, Palette.Of(0x0C0A10), Palette.Of(0x2A2832));
         foreach (var x in (float[])[16, 146]) canvas.FillDown(SKRect.Create(x, 12, 9, 9), 4.5f, Bronze);
@@ -91,7 +93,8 @@ static class DragonTigerLook
     });
 
     /// <summary>Painted as large as it lies there.</summary>
-    public static Sprite Large(Sprite card, string name, float size = CardSize) => Look.Get($"card {name} × {size}", () => card.Scaled(size));
+    public static Sprite Large(Sprite card, string name, float size = CardSize) =>
+        Look.Get($"card {name} × {size}", () => card.Scaled(size));
 
     public static SKColor ColorOf(int place) => Palette.Of(place switch { 0 => 0xD83A26u, 1 => 0xD8921Eu, _ => 0x2FA65Au });
 
@@ -110,7 +113,8 @@ static class DragonTigerLook
         Table(canvas);
         var chance = new Random(11);
         for (var i = 0; i < 70; i++)
-            canvas.Glow(SKRect.Create(chance.Next(1280), chance.Next(70, 620), 3, 3), 1.5f, Ember.WithAlpha((byte)chance.Next(60, 220)), 1.2f);
+            canvas.Glow(SKRect.Create(chance.Next(1280), chance.Next(70, 620), 3, 3), 1.5f,
+                Ember.WithAlpha((byte)chance.Next(60, 220)), 1.2f);
     }
 
     static Sprite Head(string name, Action<SKCanvas> paint) => Get($"{name} head", 240, 240, canvas =>
@@ -190,7 +194,8 @@ static class DragonTigerLook
             Cast(canvas, "M22,-46 C30,-80 62,-84 76,-116 C90,-84 74,-56 48,-34 Z", Bronze);
             Cast(canvas, "M44,-34 L104,-58 L82,-26 L116,-14 L84,4 L106,32 L68,30 L74,62 L40,44 Z", Shade);
         });
-        Cast(canvas, "M0,-62 C40,-62 66,-40 64,-8 C63,16 44,26 40,46 C38,74 22,92 0,92 C-22,92 -38,74 -40,46 C-44,26 -63,16 -64,-8 C-66,-40 -40,-62 0,-62 Z", Bronze);
+        Cast(canvas, "M0,-62 C40,-62 66,-40 64,-8 C63,16 44,26 40,46 C38,74 22,92 0,92 "
+            + "C-22,92 -38,74 -40,46 C-44,26 -63,16 -64,-8 C-66,-40 -40,-62 0,-62 Z", Bronze);
         canvas.Twice(static canvas =>
         {
             // Brow, eye, cheek and nostril.
@@ -204,7 +209,8 @@ static class DragonTigerLook
         });
         Cast(canvas, "M-30,66 C-12,76 12,76 30,66 C20,72 8,82 0,82 C-8,82 -20,72 -30,66 Z", [Dark, Palette.Of(0x7A1A10)]);
         foreach (var (y, size) in new[] { (8f, 20f), (22f, 16f), (34f, 12f) })
-            Cast(canvas, $"M{-size},{y} C{-size / 2},{y + 7} {size / 2},{y + 7} {size},{y} C{size / 2},{y + 3} {-size / 2},{y + 3} {-size},{y} Z", Shade);
+            Cast(canvas,
+                $"M{-size},{y} C{-size / 2},{y + 7} {size / 2},{y + 7} {size},{y} C{size / 2},{y + 3} {-size / 2},{y + 3} {-size},{y} Z", Shade);
         canvas.Glow(SKRect.Create(-15, -54, 30, 30), 15, Ember.WithAlpha(190), 7);
         canvas.FillDown(SKRect.Create(-11, -50, 22, 22), 11, SKColors.White, Ember, Palette.Of(0xD8401A));
     }
@@ -216,10 +222,12 @@ static class DragonTigerLook
             Cast(canvas, "M34,-54 C36,-92 74,-98 88,-72 C92,-52 82,-36 66,-28 Z", Bronze);
             Cast(canvas, "M48,-56 C52,-76 70,-78 76,-64 C78,-52 72,-44 64,-38 Z", [Dark, Palette.Of(0x7A3A1A)]);
         });
-        Cast(canvas, "M0,-72 C46,-74 78,-44 80,-8 L98,12 L82,18 L92,42 L70,40 C56,72 28,88 0,88 C-28,88 -56,72 -70,40 L-92,42 L-82,18 L-98,12 L-80,-8 C-78,-44 -46,-74 0,-72 Z", Bronze);
+        Cast(canvas, "M0,-72 C46,-74 78,-44 80,-8 L98,12 L82,18 L92,42 L70,40 C56,72 28,88 0,88 "
+            + "C-28,88 -56,72 -70,40 L-92,42 L-82,18 L-98,12 L-80,-8 C-78,-44 -46,-74 0,-72 Z", Bronze);
         // The king's sign on the brow.
         foreach (var (y, wide) in new[] { (-60f, 22f), (-46f, 17f), (-32f, 22f) })
-            Cast(canvas, $"M{-wide},{y} C{-wide / 2},{y - 5} {wide / 2},{y - 5} {wide},{y} C{wide / 2},{y + 4} {-wide / 2},{y + 4} {-wide},{y} Z", [Dark, Dark]);
+            Cast(canvas,
+                $"M{-wide},{y} C{-wide / 2},{y - 5} {wide / 2},{y - 5} {wide},{y} C{wide / 2},{y + 4} {-wide / 2},{y + 4} {-wide},{y} Z", [Dark, Dark]);
         canvas.Fill(SKRect.Create(-3, -62, 6, 32), 3, Dark);
         canvas.Twice(static canvas =>
         {

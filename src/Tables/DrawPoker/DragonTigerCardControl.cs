@@ -48,7 +48,8 @@ public sealed class DragonTigerCardControl : Component
     /// <summary>A card that nobody knows leaves the face as it is.</summary>
     public void CardResultSet(int suit, int value)
     {
-        if (CardsSprite.ElementAtOrDefault(value == 0 || suit is 0 or 1 ? value : value + Values * (suit - 1)) is { } face) CardResult.Sprite = face;
+        var place = value == 0 || suit is 0 or 1 ? value : value + Values * (suit - 1);
+        if (CardsSprite.ElementAtOrDefault(place) is { } face) CardResult.Sprite = face;
     }
 
     public void StateSet(string state)

@@ -73,7 +73,8 @@ public sealed class DragonTigerRandEngine : Component
     {
         var input = new Dictionary<string, object?>
         {
-            ["mg_setup_rate"] = 0, ["mg_setup_rate_type"] = 0, ["bet_rate"] = 1, ["platform_game_rtp"] = 0, ["player_bet"] = PayTable.Instance.Bet,
+            ["mg_setup_rate"] = 0, ["mg_setup_rate_type"] = 0, ["bet_rate"] = 1, ["platform_game_rtp"] = 0,
+            ["player_bet"] = PayTable.Instance.Bet,
         };
         if (GetBackDoor) input["first_result"] = Wished(0);
         if (Ask("Rand_GetFirstResult", input).Map("transmit") is { } result) GetFirstHandResultParser(result);
@@ -110,14 +111,15 @@ public sealed class DragonTigerRandEngine : Component
         return new()
         {
             jpWin = spin.Number("allJpWin"), jpType = spin.Int("jpType"),
-            attach_pos = script.List<int>("attach_pos"), auto_hold_pos = script.List<int>("auto_hold_pos"), win_pos = script.List<int>("win_pos"),
+            attach_pos = script.List<int>("attach_pos"), auto_hold_pos = script.List<int>("auto_hold_pos"),
+            win_pos = script.List<int>("win_pos"),
             suit = [.. hand.Select(static card => card.Int("suit"))], value = [.. hand.Select(static card => card.Int("value"))],
         };
     }
 
     static void ReadPrize(ref DragonTigerData data, Dictionary<string, object?>? prize, string total) =>
-        (data.base_type, data.base_win, data.special_type, data.special_win, data.total_win) = (prize.Int("base_type"), prize.Int("base_win"),
-            prize.Int("special_type"), prize.Int("special_win", 0), prize.Int(total, 0));
+        (data.base_type, data.base_win, data.special_type, data.special_win, data.total_win) =
+            (prize.Int("base_type"), prize.Int("base_win"), prize.Int("special_type"), prize.Int("special_win", 0), prize.Int(total, 0));
 
     Dictionary<string, object?>? Ask(string function, Dictionary<string, object?> input) =>
         JsonText.ReadMap(GetJsonString(function, JsonText.Write(input)));

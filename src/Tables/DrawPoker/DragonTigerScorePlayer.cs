@@ -13,11 +13,13 @@ public sealed class DragonTigerScorePlayer : Component
 
     public double _delay = 0.5, _autoDelay = 1.5, _LastWait = 0.7;
 
-    public string TitleScore = DrawPokerEffects.Title, DragonTitleEffect = DrawPokerEffects.Title, TigerTitleEffect = DrawPokerEffects.Title,
+    public string TitleScore = DrawPokerEffects.Title, DragonTitleEffect = DrawPokerEffects.Title,
+        TigerTitleEffect = DrawPokerEffects.Title,
         Dragon = DrawPokerEffects.Dragon, Tiger = DrawPokerEffects.Tiger;
 
     public readonly SceneEvent _OnStart = new(), _OnSkip = new(), _OnStop = new(), _OnCardsClose = new(), _OnStateChange = new(),
-        _OnNormalWinAudio = new(), _OnJPScoreFinish = new(), _OnBigWinScoreFinish = new(), _OnGetScoreProcess = new(), _OnAutoProcess = new();
+        _OnNormalWinAudio = new(), _OnJPScoreFinish = new(), _OnBigWinScoreFinish = new(), _OnGetScoreProcess = new(),
+        _OnAutoProcess = new();
 
     /// <summary>With the hand's place in the pay table; with the award.</summary>
     public readonly IntEvent _ScoreTip = new(), _DTTip = new(), _DTWin = new();

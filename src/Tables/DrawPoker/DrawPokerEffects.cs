@@ -25,14 +25,16 @@ static class DrawPokerEffects
         .State("Tip", new Clip(2.4f).Move(Beat(4))).On("Tip", to: "Tip").On("Idle", to: "Idle");
 
     static readonly Controller Announcing = new Controller()
-        .State("Open", new Clip(0.4f).Move("Ribbon", Motions.Scale(0.3f, 1, Eases.Back)).Move("Words", Motions.Pop(0.2f)), static () => new EffectStateEnter())
+        .State("Open", new Clip(0.4f).Move("Ribbon", Motions.Scale(0.3f, 1, Eases.Back)).Move("Words", Motions.Pop(0.2f)),
+            static () => new EffectStateEnter())
         .State("Stay", new Clip(1.2f, loops: true).Move("Title", Motions.Pulse(0.04f)))
         .State("Leave", new Clip(0.25f).Move(Motions.Fade(1, 0)), static () => new EffectStateExit())
         .State("Gone", new Clip(0).Move(Motions.Fade(0, 0)))
         .AtEnd(from: "Open", to: "Stay").On("Exit", from: "Stay", to: "Leave").AtEnd(from: "Leave", to: "Gone");
 
     static readonly Controller Roaring = Effects.Once(new Clip(1.7f)
-        .Move("Head", Motions.Pop(0.2f), length: 0.5f).Move("Head", Motions.Shake(10), 0.4f, 0.8f).Move("Light", Motions.Scale(0.2f, 1.3f), length: 0.6f)
+        .Move("Head", Motions.Pop(0.2f), length: 0.5f).Move("Head", Motions.Shake(10), 0.4f, 0.8f)
+            .Move("Light", Motions.Scale(0.2f, 1.3f), length: 0.6f)
         .Move(Motions.Fade(1, 0), 1.4f, 0.28f).At<Burst>(0.35f, static sparks => sparks.Emit(70)));
 
     static Motion Away => static (pose, share) => pose.Scale(MathF.Max(0, 1 - share * 2), 1);
@@ -59,7 +61,8 @@ static class DrawPokerEffects
         var words = item.Child("Words").At(0, 0, 820, 150);
         var title = words.Child("Title").At(0, 30, 640, 60).Write("", Styles.Title.Sized(46));
         var amount = words.Child("Amount").At(0, -28, 640, 56).Write("", Styles.Golden.Sized(42));
-        var effect = item.PlayOnce(new KindOfKindEffect { AudioSource = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }), TimeDuration = seconds },
+        var effect = item.PlayOnce(new KindOfKindEffect { AudioSource = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+            TimeDuration = seconds },
             Announcing);
         effect._OnStringKey.To(title, static (label, key) => label.Text = Refusals.Text(key));
         effect._OnScore.To(effect, (e, score) => e.Run(Motions.Count(0, score).Over(amount.Owner, 0.9)));

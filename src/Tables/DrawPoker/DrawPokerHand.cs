@@ -90,7 +90,8 @@ sealed class DrawPokerHand
         var button = Parts.Bar.Button("machine.deal", Tone.Red, 462, 0, 250, 72, 30);
         button.Key = Key.Space;
         button.OnClick.To(Button, static b => b.Click());
-        Button.StateEvents = [State(Deal, "machine.deal"), State(Asked, ""), State(Draw, "poker.draw"), State(Bet, "poker.take"), State(BigWin, "poker.take")];
+        Button.StateEvents = [State(Deal, "machine.deal"), State(Asked, ""), State(Draw, "poker.draw"), State(Bet, "poker.take"),
+            State(BigWin, "poker.take")];
         On(Deal).To(Slate.Bets, static b => b.InitializeGame());
         On(Draw).To(Cards, static c => c.PlayerKeepCheck());
         foreach (var counting in (string[])[Bet, BigWin]) On(counting).To(Parts.Win, static w => w.Stop());
@@ -141,7 +142,8 @@ sealed class DrawPokerHand
         Cards._FirstOpenStart.To(Cards, static c => c.CardsInitializeJP(false));
         Cards._CardsJackPotShow.To(Cards.CardsJP);
         Cards._BaseType.To(Slate.Tips, static (t, rank) => t.AnimationPlay(rank));
-        foreach (var sound in (StringEvent[])[Cards._CardsOpen, Cards._WinTipAudio]) sound.To(Parts.Sounds, static (s, key) => s.PlayCustomizedAudio(key));
+        foreach (var sound in (StringEvent[])[Cards._CardsOpen, Cards._WinTipAudio])
+            sound.To(Parts.Sounds, static (s, key) => s.PlayCustomizedAudio(key));
         Cards._FirstOpenFinish.To(_ => End());
         // The server must know what stays before it is asked for the rest.
         Cards._HeldCheck.To(held => Backend.PlayerHoldPos = held);
@@ -153,17 +155,20 @@ sealed class DrawPokerHand
     void JoinWin()
     {
         var scene = Parts.Scene;
-        var (calls, music) = (scene.Child("Calls").At(-94, 110), Array.Find(Parts.Sounds._CustomizedAudios, static sound => sound.Key == "music")!.AudioSource);
+        var (calls, music) = (scene.Child("Calls").At(-94, 110),
+            Array.Find(Parts.Sounds._CustomizedAudios, static sound => sound.Key == "music")!.AudioSource);
         calls.Add(new Group { Layer = 20 });
         var wins = calls.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true, Clip = DrawPokerSounds.Award });
         var jackpot = calls.Add(new DragonTigerJackPotPlayer { EffectRoot = calls });
         var score = calls.Add(new DragonTigerScorePlayer { EffectRoot = calls, ButtonSwitch = Button, BGM = music, BigWinSource = wins,
-            BigWinClip = DrawPokerSounds.BigWins, Royal = Shower(calls, BurstStyles.Confetti), Fireworks = Shower(calls, BurstStyles.Sparks) });
+            BigWinClip = DrawPokerSounds.BigWins, _delay = 0.25, _LastWait = 0.5, Royal = Shower(calls, BurstStyles.Confetti),
+            Fireworks = Shower(calls, BurstStyles.Sparks) });
         Cards._SecondOpenFinish.To(Cards, static (c, data) => c.CardsJP(data.attach_pos));
         Cards._SecondOpenFinish.To(jackpot, static (j, data) => j.Play(data));
         Cards._OnAutoSpinStateEvent.To(jackpot, static (j, isAuto) => j.AutoSpinState = isAuto);
         jackpot._OnStart.To(Parts.Sounds, static s => s.PlayCustomizedAudio("jackpot"));
-        foreach (var goesOn in (DragonTigerDataEvent[])[jackpot._JackPotSkip, jackpot._JackPotStop, jackpot._JackPotAuto]) goesOn.To(score, static (s, data) => s.Play(data));
+        foreach (var goesOn in (DragonTigerDataEvent[])[jackpot._JackPotSkip, jackpot._JackPotStop, jackpot._JackPotAuto])
+            goesOn.To(score, static (s, data) => s.Play(data));
         score._ScoreTip.To(Slate.Tips, static (t, rank) => t.AnimationPlay(rank));
         score._WinPosition.To(Cards.CardsWin);
         score._DTTip.To(Slate.Tips, static (t, rank) => t.TipPlay(rank));
@@ -216,7 +221,8 @@ sealed class DrawPokerHand
         {
             // A hand is two plays, and counts as one.
             Auto.AddCurrentCount(-1);
-            Auto.StopAfter(PlayerProxy.Instance.PlayerScoreCredit, Platform.AllTotalWin / PayTable.Instance.Bet, Platform.JpWin > 0, hasFeature: false);
+            Auto.StopAfter(PlayerProxy.Instance.PlayerScoreCredit, Platform.AllTotalWin / PayTable.Instance.Bet,
+                hasJackpot: Platform.JpWin > 0, hasFeature: false);
         }
 
         Auto.ShowStopPanel();
@@ -250,5 +256,6 @@ sealed class DrawPokerHand
         return item;
     }
 
-    static readonly Controller Showering = new Controller().State("Pour", new Clip(0.9f, loops: true).At<Burst>(0.1f, static b => b.Emit(44)));
+    static readonly Controller Showering = new Controller().State("Pour",
+        new Clip(0.9f, loops: true).At<Burst>(0.1f, static b => b.Emit(44)));
 }

@@ -33,7 +33,8 @@ static class DrawPokerLook
         canvas.FillDown(SKRect.Create(10, 10, width - 20, height - 20), 7, Palette.Of(0x2A3A3A), Palette.Of(0x16211F));
         var chance = new Random((int)width);
         for (var i = 0; i < 40; i++)
-            canvas.Glow(SKRect.Create(chance.Next(10, (int)width - 70), chance.Next(10, (int)height - 16), chance.Next(30, 110), 5), 3, Chalk.WithAlpha(9), 4);
+            canvas.Glow(SKRect.Create(chance.Next(10, (int)width - 70), chance.Next(10, (int)height - 16), chance.Next(30, 110), 5), 3,
+                Chalk.WithAlpha(9), 4);
         canvas.LineGlow(SKRect.Create(10, 10, width - 20, height - 20), 7, SKColors.Black.WithAlpha(150), 5, 4);
     });
 
@@ -122,11 +123,36 @@ static class DrawPokerLook
         for (var i = 0; i < 260; i++)
         {
             var (x, y) = (chance.Next(-60, 1280), chance.Next(372, 640));
-            canvas.Fill(SKRect.Create(x, y, chance.Next(60, 380), 1.2f), 0.6f, (i % 2 == 0 ? Dark : Palette.Of(0xFFD09A)).WithAlpha((byte)chance.Next(14, 46)));
+            canvas.Fill(SKRect.Create(x, y, chance.Next(60, 380), 1.2f), 0.6f,
+                (i % 2 == 0 ? Dark : Palette.Of(0xFFD09A)).WithAlpha((byte)chance.Next(14, 46)));
         }
 
         foreach (var y in (float[])[448, 536]) canvas.Fill(SKRect.Create(0, y, 1280, 3), 1, Dark.WithAlpha(150));
+        Mug(canvas);
+        for (var i = 0; i < 7; i++)
+        {
+            canvas.Save();
+            canvas.Translate(1174 + i % 2, 486 - i * 3);
+            canvas.RotateDegrees(14 + i % 3);
+            canvas.Cover(Cards.Back, SKRect.Create(-52, -73, 104, 146));
+            canvas.Restore();
+        }
+
         canvas.Glow(SKRect.Create(820, 330, 520, 260), 130, Palette.Of(0xFF9A3A).WithAlpha(80), 60);
+    }
+
+    /// <summary>Hot chocolate, in a mug with a heart on it.</summary>
+    static void Mug(SKCanvas canvas)
+    {
+        canvas.Glow(SKRect.Create(52, 500, 130, 50), 24, Dark.WithAlpha(170), 10);
+        foreach (var (x, way) in new[] { (92f, 9f), (116f, -9f), (138f, 8f) })
+            canvas.Stroke($"M{x},424 C{x + way},410 {x - way},398 {x},384 C{x + way},372 {x - way},362 {x},350",
+                SKColors.White.WithAlpha(46), 5);
+        canvas.Line(SKRect.Create(146, 450, 44, 54), 22, Palette.Of(0xB8322E), 11);
+        canvas.FillDown(SKRect.Create(62, 428, 104, 104), 20, Palette.Of(0xE85A4A), Palette.Of(0xC0342E), Palette.Of(0x741A1E));
+        canvas.FillDown(SKRect.Create(62, 420, 104, 26), 13, Palette.Of(0xF4E4D0), Palette.Of(0xC8A888));
+        canvas.FillDown(SKRect.Create(70, 424, 88, 17), 8.5f, Palette.Of(0x4A2614), Palette.Of(0x7A4424));
+        canvas.Mark(Suit.Heart, 112, 484, 34, Palette.Of(0xFFF0E0));
     }
 
     /// <summary>Blue dusk over the peaks, and snow on the sill.</summary>
@@ -139,7 +165,8 @@ static class DrawPokerLook
         canvas.Shape("M10,262 L62,172 L92,214 L126,158 L196,262 Z", Palette.Of(0xE8F2FF), Palette.Of(0x7A92C8));
         canvas.Shape("M0,280 L0,244 C60,226 120,252 200,232 L200,280 Z", SKColors.White, Palette.Of(0xB8CCF0));
         var chance = new Random(4);
-        for (var i = 0; i < 34; i++) canvas.Fill(SKRect.Create(chance.Next(24, 180), chance.Next(96, 270), 3, 3), 1.5f, SKColors.White.WithAlpha(200));
+        for (var i = 0; i < 34; i++)
+            canvas.Fill(SKRect.Create(chance.Next(24, 180), chance.Next(96, 270), 3, 3), 1.5f, SKColors.White.WithAlpha(200));
         canvas.Restore();
         canvas.Line(area, 6, Palette.Of(0x5A361E), 11);
         canvas.Fill(SKRect.Create(100, 96, 6, 178), 1, Palette.Of(0x5A361E));

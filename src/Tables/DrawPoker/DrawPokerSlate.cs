@@ -8,8 +8,8 @@ public sealed record DrawPokerSlate(DragonTigerOddsTable Odds, DragonTigerBetCon
     const float RowHigh = 20, NameWide = 280, BetWide = 104, Wide = NameWide + 5 * BetWide + 32, High = 11 * RowHigh + 28;
 
     /// <summary>The hands, the best first. Those that are called out have their names for keys.</summary>
-    public static readonly string[] Hands = ["正同花大順", "五鐵", "同花大順帶鬼牌", "同花順", "鐵支", "poker.fullHouse", "poker.flush", "poker.straight",
-        "poker.three", "poker.twoPairs", "poker.highPair"];
+    public static readonly string[] Hands = ["正同花大順", "五鐵", "同花大順帶鬼牌", "同花順", "鐵支",
+        "poker.fullHouse", "poker.flush", "poker.straight", "poker.three", "poker.twoPairs", "poker.highPair"];
 
     public static DrawPokerSlate Build(SceneObject scene, Managers managers)
     {
@@ -22,7 +22,8 @@ public sealed record DrawPokerSlate(DragonTigerOddsTable Odds, DragonTigerBetCon
         Tip[] names = [.. Hands.Select((key, row) => Cell(slate, row, NameWide / 2, NameWide - 8, Align.Start, label => label.Speak(key)))];
         Tip[][] cells = [.. Enumerable.Range(0, columns).Select(column => Hands.Select((_, row) =>
             Cell(slate, row, NameWide + (column + 0.5f) * BetWide, BetWide - 6, Align.Middle, amounts.Add)).ToArray())];
-        Tip[] figures = [Plate(scene, 196, DragonTigerLook.Dragon, "poker.red", awards), Plate(scene, 112, DragonTigerLook.Tiger, "poker.black", awards)];
+        Tip[] figures = [Plate(scene, 196, DragonTigerLook.Dragon, "poker.red", awards),
+            Plate(scene, 112, DragonTigerLook.Tiger, "poker.black", awards)];
         Jackpot(JackpotPlates.Begin(scene, managers));
         return new(
             slate.Add(new DragonTigerOddsTable { Multi = DrawPokerSheet.Pays, DTMulti = DrawPokerSheet.Awards, ScoreText = [.. amounts],

@@ -49,6 +49,33 @@ public sealed class DragonTigerTests
         next.AssertSameAsServer();
     }
 
+    /// <summary>While the cards are dealt, while chips fly, and while the next shoe is shuffled.</summary>
+    [Theory]
+    [InlineData("tie", 1)]
+    [InlineData("tie", 3.9)]
+    [InlineData("new shoe", 9)]
+    public void Who_looks_elsewhere_finds_his_money_and_a_table_that_takes_bets(string wish, double seconds)
+    {
+        using var evening = Sit();
+        evening.Server.Wish = wish;
+        Bet(evening, 2);
+        evening.Press("DEAL");
+        evening.Live(seconds);
+        Assert.Equal(TableStatus.show, BetGameTableProxy.Instance.Status);
+        evening.Stage.World.Notices.Paused.Raise();
+        evening.Stage.World.Notices.Resumed.Raise();
+        evening.WaitFor("the bets", static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+        evening.AssertSameAsServer();
+        evening.Live(1);
+        Assert.DoesNotContain(evening.Stage.World.Scenes.FindAll<DragonTiger_CardItem>(), static card => card.Owner.ActiveInTree);
+        evening.Server.Wish = null;
+        evening.Press("DEAL");
+        evening.WaitFor("the cards", static () => BetGameTableProxy.Instance.Status == TableStatus.show);
+        evening.WaitFor("the end", static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     /// <summary>The last round must not be shown again as if it were the new one.</summary>
     [Fact]
     public void A_reply_that_says_nothing_opens_the_bets_again()
@@ -73,7 +100,8 @@ public sealed class DragonTigerTests
         foreach (var result in (int[])[.. Enumerable.Repeat(0, 8), .. Enumerable.Repeat(1, 8), 0]) roads!.AddHistroyData(result);
         string[] grid = [];
         roads!._OnDrawBigRoad.Add(() => grid = [.. roads._DataOrderGroupList.Select(static column =>
-            string.Concat(Enumerable.Range(0, 6).Select(row => column._DataIndexOrderDic.TryGetValue(row, out var mark) ? (char)('a' + mark) : '.')))]);
+            string.Concat(Enumerable.Range(0, 6).Select(row => column._DataIndexOrderDic.TryGetValue(row, out var mark)
+                ? (char)('a' + mark) : '.')))]);
         roads.OpenHistoryPanel();
         Assert.Equal(["abcdef", "ijklmg", "q...nh", "....o.", "....p.", "......"], grid);
 

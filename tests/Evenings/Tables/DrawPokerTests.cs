@@ -33,6 +33,22 @@ public sealed class DrawPokerTests
         Assert.Empty(next.Stage.Errors);
     }
 
+    [Fact]
+    public void Who_did_not_see_his_draw_reads_what_it_has_paid()
+    {
+        var evening = Sit();
+        evening.Server.Wish = "straight flush";
+        evening.Press("DEAL");
+        evening.WaitFor("DRAW");
+        evening.Press("DRAW");
+        evening.Live(0.6);
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitFor("5,200"); // with the dragon
+        next.Press("Got it");
+        next.WaitFor("DEAL");
+        next.AssertSameAsServer();
+    }
+
     /// <summary>Each of them has another way from the cards to the money.</summary>
     [Fact]
     public void Every_hand_comes_to_its_end_and_is_paid()

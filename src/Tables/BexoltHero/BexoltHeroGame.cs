@@ -77,7 +77,7 @@ public sealed class BexoltHeroGame : BetMachineGame
         var voice = rules.Add(new BexoltHero_AudioPlayer { _PlayerAudio = BexoltHeroSounds.Sides, _ColorAudios = BexoltHeroSounds.Metals,
             _TypeAudios = BexoltHeroSounds.Beasts, _WinTypeAudios = BexoltHeroSounds.Specials,
             audioSource = stage.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }) });
-        var show = rules.Add(new BexoltHero_ShowPlayer { _WheelGameParameter = signs, _HistoryParameter = past, Ring = lights,
+        var show = rules.Add(new BexoltHero_ShowPlayer { _HistoryParameter = past, Ring = lights,
             Master = master, Voice = voice, _EffectRoot = furnace.Child("Result").At(104, -60), _OnInnerWinAni = banner,
             _OnInnerWinSprite = [.. Enumerable.Range(0, 3).Select(static side => BexoltHeroLook.Token(side, 1))] });
         var special = rules.Add(new BexoltHero_SpecialPlayer { _WheelGameParameter = signs, Ring = lights, Master = master });

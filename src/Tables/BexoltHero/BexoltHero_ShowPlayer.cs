@@ -30,8 +30,6 @@ public sealed class BexoltHero_ShowPlayer : ShowStep
     BexoltHeroGameResponse? _shown;
     Effect? _stopLamp, _win;
 
-    public required BexoltHero_WheelGameParameter _WheelGameParameter { get; init; }
-
     public required BexoltHero_HistoryParameter _HistoryParameter { get; init; }
 
     public required LampRing Ring { get; init; }

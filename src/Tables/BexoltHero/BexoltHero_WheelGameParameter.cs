@@ -13,8 +13,6 @@ public sealed class BexoltHeroSymbolIdentities : LampGroup
     public BexoltHeroWheelSymbolRank _rank { get; init; } = BexoltHeroWheelSymbolRank.bexolt;
 
     public BexoltHeroBackGroundRank _bgRank { get; init; }
-
-    public string _SymbolEffectName { get; init; } = LampRing.Light;
 }
 
 public sealed class BexoltHeroIndexAndPosition : LampPlace
@@ -38,8 +36,6 @@ public sealed class BexoltHero_WheelGameParameter : LampParameter<BexoltHeroSymb
         })];
         SetRank();
     }
-
-    public Vector2 PositionOf(int lamp) => Array.Find(IndexAndPosition, place => place._GridIndex == lamp)?._Pos ?? default;
 
     protected override BexoltHeroIndexAndPosition PlaceOf(int lamp, BexoltHeroSymbolIdentities group) =>
         new() { _GridIndex = lamp, _rank = group._rank, _bgRank = group._bgRank };

@@ -51,9 +51,9 @@ public sealed class LambericBoard : Component
     }
 
     /// <summary>The light is there. While something is written, it stays.</summary>
-    public void Show(int sign, int pays, float nearness)
+    public void Show(Sprite sign, int pays, float nearness)
     {
-        if (Words.Text.Length == 0) Preview.Show(LambericLook.Sign(sign), pays, nearness);
+        if (Words.Text.Length == 0) Preview.Show(sign, pays, nearness);
     }
 
     public void Say(string words)

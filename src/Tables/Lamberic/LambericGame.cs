@@ -160,15 +160,21 @@ public sealed class LambericGame : BetMachineGame
     /// <summary>The board tells where the light is, and the street shakes when it stops.</summary>
     static void Light(LambericWheelRunPlayer run, LambericBoard board)
     {
-        run.Runner.OnStep.To(board, static (b, lamp, nearness) =>
-        {
-            var sign = LambericSheet.SignOf(lamp);
-            b.Show(sign, sign < LambericSheet.Places ? LambericSheet.Sheet.Spots[sign].Pays / 100 : 0, nearness);
-        });
+        var signs = run._WheelGameParameter;
+        run.Runner.OnStep.To((lamp, nearness) => board.Show(signs.GetRankSprite(signs.IndexAndPosition[lamp]._rank)!,
+            LambericSheet.Sheet.Spots.ElementAtOrDefault(signs.PayIndexOf(lamp))?.Pays / 100 ?? 0, nearness));
         run._OnEndRolling.To(() => run.Run(Motions.Shake(5).Over(board.Owner.Parent!, 0.35)));
         run.Round._OnWheel.To(board, static (b, response, isSpecial) =>
         {
             if (isSpecial) b.Say(Refusals.Text($"lamps.{response._ResultData.special_type}"));
+        });
+        // All that has won blinks once more, and a lamp that stands alone does so alone.
+        foreach (var end in (SceneEvent[])[run.Round._OnTrain, run.Round._OnRandom, run.Round._OnFullStar])
+            end.To(run, static r => r.PlayWheelItemAnimation("Loop"));
+        run.Round._OnStop.To(run, static (r, response) =>
+        {
+            if (response.HasSpecialRun || response._PrizeData.total_Win <= 0) return;
+            r.PlayCurrentWheelItemAnimation(response._ResultData.cur_lamp_pos);
         });
         run._OnRedShine.To(static () => EffectPool.Instance.GetEffect(Effects.Confetti, new Vector3(0, -300, 0), Quaternion.Identity,
             EffectPool.Instance.Owner).Play());

@@ -8,10 +8,6 @@ public sealed class LambericSymbolIdentities : LampGroup
 {
     public SlotModule_SymbolRank _rank { get; init; } = SlotModule_SymbolRank.Zero;
 
-    public string _SymbolEffectName { get; init; } = LampRing.Light;
-
-    public string _MaryWinEffectName { get; init; } = LampRing.Winner;
-
     public bool IsSpecial => _rank is SlotModule_SymbolRank.Four or SlotModule_SymbolRank.Five;
 }
 

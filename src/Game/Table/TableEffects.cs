@@ -56,7 +56,8 @@ public static class TableEffects
         return item;
     }
 
-    static void Celebration(SceneObject item)
+    /// <summary>A large win, for the pool of a scene that has no others of these.</summary>
+    public static void Celebration(SceneObject item)
     {
         item.Fill();
         item.Child("Shade").Fill().Draw(Look.Shade);

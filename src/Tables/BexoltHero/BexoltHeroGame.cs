@@ -35,9 +35,9 @@ public sealed class BexoltHeroGame : BetMachineGame
     [
         .. Enumerable.Range(0, BexoltHeroSheet.Places).Select(static place =>
             new SpotPlace(PanelX + (place / BexoltHeroSheet.Metals - 1.5f) * 147,
-            164 - place % BexoltHeroSheet.Metals * 96, 141, 90, BexoltHeroLook.ColorOf(place), " ")),
-        .. Enumerable.Range(0, BexoltHeroSheet.SideBets).Select(static side => new SpotPlace(PanelX + (side - 1) * 196, -118, 190, 78,
-            BexoltHeroLook.ColorOf(BexoltHeroSheet.Places + side), " ")),
+            164 - place % BexoltHeroSheet.Metals * 96, 141, 90, BexoltHeroLook.ColorOf(place), " ", Lift: 7)),
+        .. Enumerable.Range(0, BexoltHeroSheet.SideBets).Select(static side => new SpotPlace(PanelX + (side - 1) * 196, -119, 190, 82,
+            BexoltHeroLook.ColorOf(BexoltHeroSheet.Places + side), " ", Lift: 7)),
     ];
 
     protected override void PaintFigure(SKCanvas canvas) => BexoltHeroLook.PaintFigure(canvas);

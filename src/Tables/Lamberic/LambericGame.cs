@@ -35,7 +35,7 @@ public sealed class LambericGame : BetMachineGame
             (Sprite[])[LambericLook.Sign(sign), LambericLook.Tile(sign, isLit: false), LambericLook.Tile(sign, isLit: true)])];
 
     protected override SpotPlace[] Spots => [.. LambericSheet.Sheet.Spots.Select(static (_, place) =>
-        new SpotPlace((place - 4) * Column, Row, Column - 8, 106, LambericLook.ColorOf(place), " "))];
+        new SpotPlace((place - 4) * Column, Row, Column - 8, 106, LambericLook.ColorOf(place), " ", Lift: 4))];
 
     protected override void PaintFigure(SKCanvas canvas) => LambericLook.PaintFigure(canvas);
 

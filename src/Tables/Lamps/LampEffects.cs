@@ -21,9 +21,10 @@ public static class LampEffects
         .State("Loop", Blinking(1, 0.5f)).State("SpLoop", Blinking(1, 0.3f)).State("Once")
         .On("Win", to: "Win").On("Exit", to: "Exit").On("Start", to: "Loop").AtEnd(from: "Win", to: "Exit").AtEnd(from: "Loop", to: "Exit").AtEnd(from: "SpLoop", to: "Exit");
 
-    /// <summary>Adds the lights of a ring whose lamps are of that size.</summary>
+    /// <summary>Adds the lights of a ring whose lamps are of that size, and the joy of a large win.</summary>
     public static void Add(SceneObject root, float width, float height, SKColor light)
     {
+        Effects.Add(root, TableEffects.BigWin, TableEffects.Celebration);
         Effects.Add(root, LampRing.Light, item => Lamp(item, width, height, light));
         Effects.Add(root, LampRing.Car, item =>
         {

@@ -93,7 +93,7 @@ public sealed class LampEveningTests
         Assert.False(IsOver);
         evening.Stage.World.Notices.Paused.Raise();
         evening.Stage.World.Notices.Resumed.Raise();
-        evening.WaitFor("the next play", static () => IsOver, 1);
+        evening.WaitFor("the next play", static () => IsOver, 5);
         Assert.True(BetGameSelfProxy.Instance.PlayerTotalWin > 0);
         evening.AssertSameAsServer();
         evening.Press("GO!");

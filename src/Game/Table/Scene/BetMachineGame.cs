@@ -116,7 +116,12 @@ public abstract class BetMachineGame : SoloGame
             frame.Managers.Starter.GetUserData();
         });
         frame.IsBusy = () => machine.IsSpin || table.Status == TableStatus.show;
-        (parts.OnPaid, parts.OnShown) = (Pay, End);
+        var cheer = rules.Add(new BetMachineCheer { Parts = parts });
+        (parts.OnPaid, parts.OnShown) = (Pay, win =>
+        {
+            Pay(win);
+            cheer.Play(win, End);
+        });
         Build(parts);
 
         void Pay(double win)
@@ -129,7 +134,6 @@ public abstract class BetMachineGame : SoloGame
 
         void End(double win)
         {
-            Pay(win);
             last.Seen(told.Map("spinData").Text("spinId"));
             table.Status = TableStatus.bet;
             bets.ButtonGroupActive(true);

@@ -66,7 +66,8 @@ public sealed class BexoltHeroGame : BetMachineGame
         curtain.Alpha = 0;
         var lights = furnace.Child("Lights").Fill().Add(new LampRing
         {
-            Places = [.. signs.IndexAndPosition.Select(static lamp => lamp._Pos)], Shining = static lamp => BexoltHeroLook.Tile(lamp + 1, isLit: true),
+            Places = [.. signs.IndexAndPosition.Select(static lamp => lamp._Pos)],
+            Shining = static lamp => BexoltHeroLook.Tile(lamp + 1, isLit: true),
         });
 
         var results = rules.Add(new BexoltHero_GameProbability());

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 namespace BetGameModule;
 
 /// <summary>Reads the results, and what the places will pay in the next play.</summary>
@@ -68,7 +70,7 @@ public sealed class BexoltHero_GameProbability : Component
 
     public static void CheckSpin() => BetRandEngineProxy.Instance.GetResult([.. Enumerable.Repeat(10, 12)], [10, 10, 10]);
 
-    /// <summary>Null where it names no lamp to stop on.</summary>
+    /// <summary>Null where it names no lamp to stop on, or one that the ring does not have.</summary>
     BexoltHeroGameResponse? Read(Dictionary<string, object?>? transmit)
     {
         var (main, side) = (transmit.Map("main"), transmit.Map("baccarat"));
@@ -84,7 +86,9 @@ public sealed class BexoltHero_GameProbability : Component
             prize_pays = lamps.List<int>("prize_pays"), prize_type = lamps.List<int>("prize_type"),
         };
         if (data is not { circle_hit_pos: [var stop, ..], obj_color: [var color, ..], obj_type: [var type, ..],
-            prize_pays: [var pays, ..] }) return null;
+            prize_pays: [var pays, ..] }
+            || !Array.TrueForAll(data.circle_hit_pos, static lamp => lamp > 0 && lamp <= BexoltHeroSheet.Lamps)
+            || (uint)bexoltHero_BaccaratData.special_type >= BexoltHeroSheet.SideBets) return null;
         return new()
         {
             _SpecialType = data.special_type, _OuterWinPos = stop, _OuterWinPays = pays, _OuterWinObj = type, _OuterWinObjColor = color,

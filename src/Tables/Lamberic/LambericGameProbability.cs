@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 namespace BetGameModule;
 
 /// <summary>Reads the results, and starts their show.</summary>
@@ -33,11 +35,12 @@ public sealed class LambericGameProbability : Component
         Play();
     }
 
-    /// <summary>A reply without a result leaves none: the last one must not be shown again.</summary>
+    /// <summary>A reply without a result that can be shown leaves none: the last one must not be shown again.</summary>
     public void SetServerMainGameResult(Dictionary<string, object?> reply)
     {
         if (reply.Map("spinData") is not { } spin || spin.Text("randType") == "dg") return;
-        GameResponse = spin.Map("transmit") is { } transmit ? SetGameResponse(transmit) : null;
+        GameResponse = spin.Map("transmit") is { } transmit && SetGameResponse(transmit) is var response
+            && response.FitsRing(LambericSheet.Lamps) ? response : null;
     }
 
     public void Play()

@@ -9,6 +9,10 @@ public sealed class LambericGameResponse
     /// <summary>Whether more lamps follow the first, and the server has named them.</summary>
     public bool HasSpecialRun => _ResultData.special_type is >= 1 and <= 6 && _ResultData.CountOf(0) > 0
         && (_ResultData.special_type != 5 || _ResultData.CountOf(1) > 0);
+
+    /// <summary>Whether the ring has all the lamps that are named.</summary>
+    public bool FitsRing(int lamps) =>
+        _ResultData.free_lamp_pos.SelectMany(static train => train).Append(_ResultData.cur_lamp_pos).All(lamp => (uint)lamp < lamps);
 }
 
 /// <summary>The lamps of a play. Those of trains stand by train, the head first.</summary>

@@ -21,7 +21,7 @@ public sealed class BexoltHeroTests
             _OuterWinObj = 1, _OuterWinObjColor = 1 }));
 
     [Fact]
-    public void Reply_without_lamps_is_not_shown_as_the_play_before_it()
+    public void Reply_without_lamps_of_this_ring_is_not_shown_as_the_play_before_it()
     {
         using var stage = new Stage();
         BexoltHero_GameProbability results = null!;
@@ -42,7 +42,13 @@ public sealed class BexoltHeroTests
         Assert.Equal([9, 12], response._OuterWildWinPos);
         Assert.Equal([2, 2], response._OuterWildWinColor);
         Assert.Equal([1, 0], response._BetHitFlag);
-        results.SetServerMainGameResult(JsonText.ReadMap("""{"spinData": {"bet": 30}}""")!);
-        Assert.Null(BexoltHero_GameController.Instance.GameResponse);
+        const string Elsewhere = """
+            "transmit": {"main": {"result": {"circle_hit_pos": [25], "obj_color": [1], "obj_type": [2], "prize_pays": [5]}}}
+            """;
+        foreach (var lamps in (string[])["", Elsewhere])
+        {
+            results.SetServerMainGameResult(JsonText.ReadMap("{\"spinData\": {" + lamps + "}}")!);
+            Assert.Null(BexoltHero_GameController.Instance.GameResponse);
+        }
     }
 }

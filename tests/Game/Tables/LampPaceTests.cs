@@ -11,7 +11,8 @@ public sealed class LampPaceTests
     [InlineData(24, 5, 10, false, 0, 0, 19)]
     [InlineData(25, 0, 3, true, 2, 2, 78)] // one turn more until the steps fit
     [InlineData(24, 0, 1, true, 2, 2, 49)] // they never fit
-    public void Light_runs_whole_turns_and_then_to_its_target(int size, int from, int to, bool forward, int skipped, int turns, int expected) =>
+    public void Light_runs_whole_turns_and_then_to_its_target(
+        int size, int from, int to, bool forward, int skipped, int turns, int expected) =>
         Assert.Equal(expected, new LampPace { _skipGridCount = skipped, _roundTimes = turns }.Distance(from, to, size, forward));
 
     [Theory]

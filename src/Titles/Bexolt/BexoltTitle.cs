@@ -47,8 +47,14 @@ public sealed class BexoltTitle : SlotTitle
             Stops = item.Add(new BexoltStopReel { Scheme = Scheme.Symbol_Row }) });
         row._OnStart.To(source, (s, _) => s.PlayOnce(own["row"]));
         row._OnBigReelEnd.To(source, s => s.PlayOnce(own["gong"]));
+        // Before one symbol covers all, the yard holds its breath.
+        var (entrance, paper) = (item.Add(new SchemeEntrancePlayer()), above.Add(new GameEffectPlayer { _EffectName = Effects.Confetti, _EffectRoot = above, _WaitSeconds = 1.2f }));
+        entrance.OnPlay.To(source, (s, _) => s.PlayOnce(own["gong"]));
+        entrance.OnPlay.To(paper, static (p, _) => p.Play());
+        entrance.OnPlay.To(master.Master, static (m, _) => m.Act(BexoltAnimationPlayer.Breathe));
+        paper._OnStop.To(entrance, static e => e.OnExtranceEffectStop());
         // Three wild columns, and the others race.
-        parts.WhileTurning(punch, leap, row, parts.Machine.Owner.Add(new ReelListenWildPlayer { _wildReelCount = 3 * Sheet.Rows }));
+        parts.WhileTurning(punch, leap, entrance, row, parts.Machine.Owner.Add(new ReelListenWildPlayer { _wildReelCount = 3 * Sheet.Rows }));
         var breath = item.Add(new GiveScatterPlayer { _EffectName = Breath, _EffectRoot = above });
         parts.Chain.Before<WindowChangePlayer>(breath);
         breath._OnStart.To(source, (s, _) => s.PlayOnce(own["breath"]));

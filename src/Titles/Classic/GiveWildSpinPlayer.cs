@@ -1,7 +1,18 @@
 using SlotModule;
 
 /// <summary>Reels that are given to the player turn wild while all turn, and stop before the others.</summary>
-public sealed class GiveWildSpinPlayer : GiveWildReelPlayer;
+public sealed class GiveWildSpinPlayer : GiveWildReelPlayer
+{
+    /// <summary>So many reels are given.</summary>
+    public readonly SceneEvent _PlayOneWildEvent = new(), _PlayTwoWildEvent = new(), _PlayThreeWildEvent = new();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (base.Steps(response) is not { } steps) return null;
+        (response.Columns(SchemeType).Length switch { 1 => _PlayOneWildEvent, 2 => _PlayTwoWildEvent, _ => _PlayThreeWildEvent }).Raise();
+        return steps;
+    }
+}
 
 /// <summary>
 /// One reel turns wild, and lights go on that each double what the window pays; the other reels still turn.

@@ -40,7 +40,7 @@ sealed class SolquentTitle : ClassicTitle
         EffectEvents digs = new() { _EffectName = Shaft, _SpawnSingleAndMoreEffect = true, _DelayTime = 0.3f };
         digs._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(sounds.Own["find"]));
         if (parts.IsFreeGame) Light(parts, item, digs, source);
-        else parts.WhileTurning(item.Add(new GiveWildSpinPlayer { _EffectNames = [digs], _EffectRoot = above,
+        else Dig(parts, item.Add(new GiveWildSpinPlayer { _EffectNames = [digs], _EffectRoot = above,
             _CloseReelStopAudio = true }));
 
         StretchPlayer.AddEffect(parts.EffectPool, Grown, reel, Palette.Of(0xA8E04A));
@@ -49,6 +49,14 @@ sealed class SolquentTitle : ClassicTitle
         grow._OnAllWildPlay.To(above.Add(new GameEffectPlayer { _EffectName = Effects.Confetti, _EffectRoot = above }), static (p, _) => p.Play());
         parts.Chain.Before<WindowChangePlayer>(grow);
         base.Build(parts);
+    }
+
+    /// <summary>Where three moles have dug, the last reels are awaited.</summary>
+    static void Dig(SlotParts parts, GiveWildSpinPlayer moles)
+    {
+        moles._PlayThreeWildEvent.To(parts.Audio, static a => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
+        parts.Spin._OnStop.To(parts.Audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
+        parts.WhileTurning(moles);
     }
 
     /// <summary>Three lamps hang over the machine, and go on one by one.</summary>

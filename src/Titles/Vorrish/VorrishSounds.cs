@@ -36,14 +36,17 @@ static class VorrishSounds
                 Volume = 0.8f }, .. Instruments.Beat("9", 1, 0.42f, Clap)], Loud.Accent),
             ["wings"] = Synth.Clip("wings", 0.6f, Enumerable.Range(0, 5)
                 .Select(static i => Brush with { Start = i * 0.1f, Length = 0.09f, Thin = 700, Volume = 0.6f }), Loud.Accent),
-            ["prize"] = Synth.Clip("prize", 0.9f,
-                [.. Synth.Tune(Minor.Rise("3 5 4 6"), 0.07f, Celesta with { Volume = 0.3f }),
-                .. Chord(Minor.Rise("3 4 5"), 0.28f, 0.4f, Plucked)], Loud.Win),
+            ["silver"] = Thing("3 5 4 6"), ["gold"] = Thing("4 6 5 7 8"), ["jewel"] = Thing("3 4 5 6 7 8 9 10"),
             ["awake"] = Synth.Clip("awake", 1.3f,
                 [.. Enumerable.Range(0, 22).Select(static i =>
                 new Note(i * 0.05f, 0.16f, i % 2 == 0 ? 1760 : 2090) { Bell = true, Decay = 14, Volume = 0.2f })], Loud.Accent),
         },
     };
+
+    /// <summary>What the magpie brings glitters the longer, the more it is worth.</summary>
+    static AudioClip Thing(string glitter) => Synth.Clip($"thing {glitter}", 1.1f,
+        [.. Synth.Tune(Minor.Rise(glitter), 0.07f, Celesta with { Volume = 0.3f }),
+        .. Chord(Minor.Rise("3 4 5"), 0.07f * glitter.Split(' ').Length, 0.4f, Plucked)], Loud.Win);
 
     static IEnumerable<Note> Clockwork(float beat, int round) =>
     [

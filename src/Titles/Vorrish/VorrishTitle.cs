@@ -94,6 +94,8 @@ sealed class VorrishTitle : ClassicTitle
         var player = scene.Add(new VorrishWinPlayer
         {
             _clickGameParameter = Things(), Lines = Sheet.Lines.Length, _canSelecteItems = boxes, _clocks = clocks,
+            _audioWithRanks = [.. VorrishSheet.Loot.Select((thing, place) => new VorrishWinPlayer.AudioWithRank(
+                (SlotModule_SymbolRank)(1 << place), own[thing.Times > 10 ? "jewel" : thing.Times > 2 ? "gold" : "silver"]))],
             Open = Open, Steal = Steal, Bring = (box, thing) => Bring(front, box, thing),
         });
         board.OnPick.To(player, (p, place) =>
@@ -103,10 +105,10 @@ sealed class VorrishTitle : ClassicTitle
         });
         player._OnWinPrize.To(win =>
         {
-            source.PlayOnce(own["prize"]);
             total.PlayAdd(win);
             total.Owner.Find<Burst>()!.Emit(16);
         });
+        player._audioClipEvent.To(source, static (s, clip) => s.PlayOnce(clip));
         player._OnStop.To(() => bracket.PlayEnd(BonusGameProxy.Instance.VorrishBonusGameData.bgWin));
         parts.Rounds.IsFirstApi = false;
         parts.Rounds._OnInit.To(board, static (b, _) => b.Open());

@@ -29,7 +29,12 @@ public sealed class VorrishTimerController : Component
 /// </summary>
 public sealed class VorrishWinPlayer : Component
 {
+    /// <summary>How a thing sounds.</summary>
+    public readonly record struct AudioWithRank(SlotModule_SymbolRank Rank, AudioClip Audio);
+
     public required ClickGameParameter _clickGameParameter { get; init; }
+
+    public AudioWithRank[] _audioWithRanks { get; init; } = [];
 
     /// <summary>The bet falls on so many lines, by which the things are worth something.</summary>
     public required int Lines { get; init; }
@@ -51,6 +56,9 @@ public sealed class VorrishWinPlayer : Component
     public readonly SceneEvent _OnPlay = new();
 
     public readonly DoubleEvent _OnWinPrize = new();
+
+    /// <summary>With the sound of what has been found.</summary>
+    public readonly AudioClipEvent _audioClipEvent = new();
 
     public readonly SceneEvent _OnStop = new();
 
@@ -91,8 +99,10 @@ public sealed class VorrishWinPlayer : Component
             clock.ReduceSomeSecned(1);
             yield return Wait.For(Steal(box));
             clock.ReduceSomeSecned(1);
-            Run(Bring(box, _clickGameParameter.Worth((int)win / line)));
+            var thing = _clickGameParameter.Worth((int)win / line);
+            Run(Bring(box, thing));
             yield return Wait.Seconds(_getPrizeWait);
+            if (Array.Find(_audioWithRanks, sound => sound.Rank == thing.Rank).Audio is { } clip) _audioClipEvent.Raise(clip);
             _OnWinPrize.Raise((int)win);
         }
 

@@ -21,6 +21,7 @@ public static class SceneFeatures
         FreeChips.Build,
         DailyLessonMainDataController.Build,
         RankListUIController.Build,
+        HeartTimeLobby.Build,
         LuckyTimeCountDown.Build,
     ];
 
@@ -35,6 +36,7 @@ public static class SceneFeatures
         JackpotPlates.InMachines,
         MachineInfoWindow.AtMachine,
         GameActivityDetail.AtMachine,
+        HeartTimeLobby.Build,
     ];
 
     /// <summary>Lets them in: those of one kind of scene before what is the same everywhere.</summary>

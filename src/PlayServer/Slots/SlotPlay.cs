@@ -26,8 +26,9 @@ static class SlotPlay
         var reply = SlotReply.Of(sheet, turn.Spin, turn.Result, turn.Roll);
         var roll = reply.Remember(turn.Roll);
         roll.Keep(call, call.Uid, sheet.Id);
-        return new { spinData = reply.Describe(roll, turn.Gained, DoubleGame.MayPlay(sheet, roll), sheet.IsPaidInMai),
-            playerData = Levels.Describe(call, turn.Reward) };
+        var spinData = reply.Describe(roll, turn.Gained, DoubleGame.MayPlay(sheet, roll), sheet.IsPaidInMai);
+        if (turn.Spin.Game == SlotGame.Main && !sheet.IsPaidInMai) spinData["heartValue"] = HeartTimes.Gain(call, seat, turn.Spin.Bet);
+        return new { spinData, playerData = Levels.Describe(call, turn.Reward) };
     }
 
     /// <summary>Takes the bet, plays and pays, whatever tongue the title speaks. The roll is still to be kept.</summary>

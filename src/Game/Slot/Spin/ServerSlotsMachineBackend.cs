@@ -222,6 +222,7 @@ public class ServerSlotsMachineBackend : Component
         if (selectType >= 0) body["selectType"] = selectType;
         if (selectItem >= 0) body["selectItem"] = selectItem;
         body["hacker"] = false;
+        if (HeartTimeProxy.IsExist()) body["isHeartTime"] = HeartTimeProxy.Instance.IsHeartTime(PlayerProxy.Instance._PlayerMachineInfo.GameId, PlayerProxy.Instance.BetLevel);
         body["clientGameType"] = CustomGameType.Length > 0 ? CustomGameType : RandEngineProxy.Instance.GameSlotType switch { SlotType.FreeGame => "fg", SlotType.BonusGame => "bg", _ => "mg" };
         if (PlayerHoldPos.Length > 0) body["playerHoldPos"] = PlayerHoldPos;
         return body;

@@ -1,0 +1,144 @@
+/// <summary>Where it is heart time, and how to get there. At the machine itself it says how many hearts each bet brings.</summary>
+public sealed class HeartTimeLobby : Component
+{
+    const float Wide = 820, High = 470;
+
+    public required Dialog Dialog { get; init; }
+
+    public required SceneObject Games { get; init; }
+
+    public required Rows<HeartTimeList> List { get; init; }
+
+    public required HeartTimeReward Reward { get; init; }
+
+    public static void Build(ScenePlaces places)
+    {
+        var isAtMachine = places.Left is not null;
+        if ((places.Board ?? places.Left) is not { } side) return;
+        var (scene, managers) = (places.Scene, places.Managers);
+        var proxy = scene.Child("Heart time").Add(new HeartTimeProxy { _RpcRequester = managers.Requester });
+        var entrance = side.Hang("💗", "heart.short", tone: Tone.Red);
+        entrance.Owner.Active = false;
+        var clock = entrance.Owner.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormatMinute });
+        clock.TimerStringFormat.To(entrance, static (e, left) => e.Tell(left));
+        clock._OnTimeEnd.To(proxy, static p =>
+        {
+            foreach (var over in p.HeartTimeMain.heartTimeList.ToArray()) p.HeartTimeStop(over);
+        });
+        proxy._OnHeartTimeUIEvent.To(entrance, static (e, _) => e.Owner.Active = true);
+        proxy._OnHeartTimeNotUIEvent.To(entrance, static (e, _) => e.Owner.Active = false);
+        foreach (var told in (HeartTimeMainEvent[])[proxy._OnRecvEvent, proxy._OnClickEvent])
+            told.To(clock, static (c, main) =>
+            {
+                c.CountDownTime = main.heartTimeList.Select(static time => time.remaining).DefaultIfEmpty().Max();
+                c.TimerStart();
+            });
+        if (!isAtMachine)
+            proxy._OnRecvEvent.To(static main =>
+            {
+                foreach (var lobby in World.Current.Scenes.FindAll<LobbyMiddleLayout>()) lobby.SetHeartTime(main);
+            });
+        HeartTimeLobby? panel = null;
+        proxy._OnClickEvent.To(main => (panel ??= Build(scene)).Initialize(main));
+        entrance.Button.OnClick.To(proxy, static p => p.ClickInitialize());
+        managers.Starter.OnStart.To(proxy, static p => p.RecvInitialize());
+        managers.Notices.OnHeartTimeDataEvent.To(proxy, static (p, _) => p.RecvInitialize());
+    }
+
+    public void Initialize(HeartTimeMain htMain)
+    {
+        Dialog.Open();
+        var here = HeartTimeProxy.Instance.Here;
+        Reward.Initialize(here is not null);
+        Games.Active = here is null;
+        List.Show([.. htMain.heartTimeList.Where(time => time != here)]);
+    }
+
+    static HeartTimeLobby Build(SceneObject scene)
+    {
+        var dialog = Dialog.Build(scene, "heart.title", Wide, High);
+        dialog.AddClose();
+        var panel = dialog.Panel;
+        panel.Child("About").At(0, High / 2 - 106, Wide - 130, 48).Write("", Styles.Reading.Sized(18)).Speak("heart.about");
+        var games = panel.Child("Games").Fill();
+        var list = games.Rows<HeartTimeList>(0, -50, Wide - 100, 250, 110, "heart.none", row => HeartTimeGameInfo.Build(row, Wide - 140));
+        return dialog.Owner.Add(new HeartTimeLobby { Dialog = dialog, Games = games, List = list, Reward = HeartTimeReward.Build(panel) });
+    }
+}
+
+/// <summary>One game in heart time.</summary>
+static class HeartTimeGameInfo
+{
+    public static Action<HeartTimeList> Build(SceneObject row, float width)
+    {
+        row.Draw(Look.Tab(false));
+        var picture = row.Child("Game").At(-width / 2 + 56, 0, 84, 84).Add(new Image());
+        var name = row.Child("Name").At(-60, 20, 330, 30).Write("", Styles.Left.Sized(22));
+        var left = row.Child("Left").At(-60, -16, 330, 26).Write("", Styles.Left.Sized(17).Colored(Palette.Gold));
+        var go = row.Button("heart.go", Tone.Green, width / 2 - 100, 0, 170, 52);
+        HeartTimeList shown = new();
+        go.OnClick.To(() => GoHeartTimeGame(shown));
+        return time =>
+        {
+            shown = time;
+            if (Array.Find(GameFaces.All, face => face.GameId == time.gameId) is { } face) picture.Sprite = HallLook.Emblem(face);
+            name.Text = $"{Refusals.Text($"game{time.gameId}")}  ·  {HallTypeController.GetHallType(time.room)}";
+            left.Text = Refusals.Format("heart.left", Math.Ceiling(time.remaining / 60.0), time.maxDiamond);
+        };
+    }
+
+    static void GoHeartTimeGame(HeartTimeList time)
+    {
+        if (SceneCheck.CheckIsSlotSpinningState(true)) WindowManager.Instance.Alert(Refusals.Text("a137"));
+        else CallerProxy.Instance.Analysis($"/machine/{time.gameId}/{time.room}");
+    }
+}
+
+/// <summary>How many hearts each bet of the machine brings.</summary>
+public sealed class HeartTimeReward : Component
+{
+    public enum eHeartRewardStatus { e3Bet, e4Bet, e5Bet }
+
+    const int BetForAHeart = 45, Most = 5;
+
+    public required (SceneObject Column, Label Bet, Label Hearts)[] Columns { get; init; }
+
+    public eHeartRewardStatus HeartRewardStatus { get; private set; }
+
+    public static HeartTimeReward Build(SceneObject panel)
+    {
+        var item = panel.Child("Hearts").At(0, -50, 700, 200);
+        item.Draw(Look.Well);
+        return item.Add(new HeartTimeReward
+        {
+            Columns = [.. Enumerable.Range(0, Most).Select(_ =>
+            {
+                var column = item.Child("Bet").At(0, 0, 120, 180);
+                column.Emoji("💗", 0, -18, 62);
+                return (column, column.Child("Amount").At(0, 60, 120, 34).Write("", Styles.Golden.Sized(24)), column.Child("Hearts").At(0, -66, 120, 40).Write("", Styles.Text.Sized(26)));
+            })],
+        });
+    }
+
+    public void Initialize(bool show)
+    {
+        Owner.Active = show;
+        if (show) InitRewardTable();
+    }
+
+    void InitRewardTable()
+    {
+        var bets = SlotModule.PayTable.Instance.SubBets;
+        var shown = bets.Length <= Most ? bets : [.. Enumerable.Range(0, Most).Select(place => bets[place * (bets.Length - 1) / (Most - 1)])];
+        if (shown.Length is >= 3 and <= Most) HeartRewardStatus = (eHeartRewardStatus)(shown.Length - 3);
+        var ratio = Math.Max(1, GameRatioProxy.Instance.GetRatio(PlayerProxy.Instance.BetLevel));
+        for (var i = 0; i < Columns.Length; i++)
+        {
+            var (column, bet, hearts) = Columns[i];
+            column.Active = i < shown.Length;
+            if (!column.Active) continue;
+            column.AnchoredPosition = new Vector2((i - (shown.Length - 1) / 2f) * 134, 0);
+            (bet.Text, hearts.Text) = ($"{shown[i]:N0}", $"{Math.Ceiling(shown[i] / ratio / BetForAHeart):N0}");
+        }
+    }
+}

@@ -1,0 +1,60 @@
+public class HeartTimeMainEvent : SceneEvent<HeartTimeMain>;
+
+public class HeartTimeListEvent : SceneEvent<HeartTimeList>;
+
+/// <summary>Knows where it is heart time, and whether it is where the player sits.</summary>
+public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>
+{
+    public delegate void RunEvent(HeartTimeMain main);
+
+    public required RpcRequester _RpcRequester { get; init; }
+
+    public readonly BoolEvent _OnHeartTimeUIEvent = new(), _OnHeartTimeNotUIEvent = new();
+
+    /// <summary>After a notice of the server, and after the player has asked.</summary>
+    public readonly HeartTimeMainEvent _OnRecvEvent = new(), _OnClickEvent = new();
+
+    public HeartTimeMain HeartTimeMain { get; private set; } = new();
+
+    public bool IsInHeartTime { get; set; }
+
+    /// <summary>The entry of the machine at which the player sits.</summary>
+    public HeartTimeList? Here => HeartTimeMain.heartTimeList.Find(static time => IsHere(time));
+
+    public void RecvInitialize() => rpcGetHeartTimeList(Recv);
+
+    public void ClickInitialize() => rpcGetHeartTimeList(Click);
+
+    public void rpcGetHeartTimeList(RunEvent runEvent) => _RpcRequester.Request("heartTime.getList", [], reply =>
+    {
+        HeartTimeMain = new() { heartTimeList = [.. reply.Maps("data").Select(static time => new HeartTimeList
+        {
+            gameId = time.Text("gameId"), room = time.Int("room"), remaining = time.Int("remaining"), totalSecond = time.Int("totalSecond"), maxDiamond = time.Int("maxDiamond"),
+        })] };
+        IsInHeartTime = Here is not null;
+        CheckHeartBtnShow(HeartTimeMain);
+        runEvent(HeartTimeMain);
+    }, static _ => { });
+
+    public void Recv(HeartTimeMain main) => _OnRecvEvent.Raise(main);
+
+    public void Click(HeartTimeMain main) => _OnClickEvent.Raise(main);
+
+    public void CheckHeartBtnShow(HeartTimeMain htMain) => HeartTimeEffectShow(htMain.heartTimeList.Count > 0);
+
+    public void HeartTimeEffectShow(bool show) => (show ? _OnHeartTimeUIEvent : _OnHeartTimeNotUIEvent).Raise(show);
+
+    /// <summary>Its time is up.</summary>
+    public void HeartTimeStop(HeartTimeList htData)
+    {
+        HeartTimeMain.heartTimeList.Remove(htData);
+        IsInHeartTime = Here is not null;
+        CheckHeartBtnShow(HeartTimeMain);
+    }
+
+    public int GetMaxWaitTime() => HeartTimeMain.heartTimeList.Select(static time => time.remaining).DefaultIfEmpty().Max();
+
+    public bool IsHeartTime(string gameId, int room) => IsInHeartTime;
+
+    static bool IsHere(HeartTimeList time) => time.gameId == PlayerProxy.Instance._PlayerMachineInfo.GameId && time.room == PlayerProxy.Instance.BetLevel;
+}

@@ -1,0 +1,47 @@
+using Zelk.PlayServer;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+public sealed class HeartTimeTests
+{
+    [Fact]
+    public void The_lobby_leads_to_heart_time_and_its_spins_bring_diamonds_until_it_is_over()
+    {
+        using var evening = new Evening().EnterLobby();
+        // The next hour in which a slot of the first room is on.
+        var time = Enumerable.Range(1, 2000).Select(hour => Seasons.HeartTimeOf(evening.Server.Clock.Now.ToUnixTimeSeconds() + hour * 3600))
+            .First(static time => time.Room == 0 && SlotSheets.Find(time.GameId) is { IsClassic: false, IsPaidInMai: false });
+        var wait = DateTimeOffset.FromUnixTimeSeconds(time.Time.Begins + 30) - evening.Server.Clock.Now;
+        evening.Server.Clock.Advance(wait);
+        evening.Stage.Utc += wait;
+        HeartTimeProxy.Instance.RecvInitialize();
+        evening.WaitFor("Hearts");
+        evening.Press("Hearts");
+        evening.WaitFor("Go there");
+        Look(evening, "lobby");
+        evening.Press("Go there");
+        evening.WaitForScene("MachineHall_Slot");
+        evening.Press("05");
+        evening.WaitFor("the machine", () => evening.IsReady, 90);
+        evening.WaitFor("heart time", static () => HeartTimeProxy.Instance.IsInHeartTime);
+        var diamonds = PlayerProxy.Instance.Dimond;
+        for (var spin = 0; spin < 25 && PlayerProxy.Instance.Dimond == diamonds; spin++)
+        {
+            evening.Spin();
+            evening.Stage.Run(0.5);
+            evening.WaitFor("the spin's end", () => evening.IsReady || PlayerProxy.Instance.Dimond > diamonds, 90);
+        }
+
+        Assert.True(PlayerProxy.Instance.Dimond > diamonds);
+        evening.Press("Hearts");
+        Look(evening, "bets");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static void Look(Evening evening, string name)
+    {
+        evening.Stage.Run(0.8);
+        evening.Stage.SavePicture($"out/heart-{name}.png");
+    }
+}

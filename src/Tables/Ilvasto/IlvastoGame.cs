@@ -141,6 +141,8 @@ public sealed class IlvastoNet : ShowStep
         if (win > 0) this.Rise(spot.Owner, $"+{win:N0}", 40);
         yield return Wait.For(Motions.Bounce(60).Over(Fish[fish], HoldTime));
         spot.IsWinner = false;
+        // One still sees which it was.
+        spot.Over(true);
         Parts.OnShown(win);
     }
 }

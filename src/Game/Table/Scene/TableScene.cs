@@ -64,6 +64,7 @@ public static class TableScene
         if (door is null) bets._BetChipListEvent.To(bet, static (b, chips) => b.Gather(chips));
         JoinBets(info, bet, bets, pushes, seats, spots, flights, sounds, own, table, tips);
         JoinEnd(scene, sheet, table, celebration, pushes, places, seats, sounds);
+        FreeKept(info, rules.Add(new BetGameCancelReserve { RpcRequester = requester }));
         Head(scene, managers, theme, sheet);
         managers.Starter.OnStart.To(sounds, static s => s.PlayLoopCustomizedAudio("music"));
         var parts = new TableParts
@@ -95,6 +96,20 @@ public static class TableScene
         pushes.ChangeTableStatus.To(info, static (i, _) => i.GetTableInfo());
         pushes.ChangeTableStatus.To(table, static (t, status) => t.ChangeStatus(status));
         scene.Find<SocketDataBaseProxy>(hiddenToo: true)?.OnConnected.To(info, static i => i.Return());
+    }
+
+    /// <summary>Who is back at the table that was kept for him needs it kept no longer.</summary>
+    static void FreeKept(BetGameGetTableInfo info, BetGameCancelReserve free)
+    {
+        const int Kind = (int)GameTypeSwitch.GameType.TableGame;
+        info.OnGetTableInfoEndEvent.To(free, static f =>
+        {
+            // Later he may just be keeping it to go.
+            if (BetGameTableProxy.Instance.IsFirstGetTableInfo) return;
+            var (held, seat) = (PlayerProxy.Instance.GetHoldMachineInfoByType(Kind), PlayerProxy.Instance._PlayerMachineInfo);
+            if ((held.GameId, held.Room, held.Number) == (seat.GameId, seat.Room, seat.Number)) f.GameBetCancelReserve();
+        });
+        free.OnCancelReserve.To(static () => PlayerProxy.Instance.ClearHoldMachine(Kind));
     }
 
     static void JoinBets(BetGameGetTableInfo info, BetGameBet bet, BetGameSelfBetController bets,

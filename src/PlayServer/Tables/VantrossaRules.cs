@@ -10,7 +10,7 @@ sealed class VantrossaRules : TableRules
     /// <summary>So much of all stakes comes back in the long run.</summary>
     public const double Return = 0.95;
 
-    const int Remembered = 500, Shown = 20, OnBoard = 6, LastPlaces = 5, BestForm = 2, MostFriends = 3;
+    const int Remembered = 500, Shown = 20, OnBoard = 6, LastPlaces = 5, BestForm = 2, MostFriends = 2;
 
     /// <summary>One race in ten pays a multiple; by the tickets in each.</summary>
     static readonly (int Times, int Tickets)[] Multipliers = [(0, 900), (2, 60), (3, 25), (4, 10), (5, 5)];
@@ -112,11 +112,12 @@ sealed class VantrossaRules : TableRules
         return result;
     }
 
-    /// <summary>Who has staked most on each horse.</summary>
+    /// <summary>Who has staked most on each horse, and always whoever asks.</summary>
     public override void TellMore(Turn turn, Table table, List<Sitter> people, JsonObject result) =>
         result["playerTopBet"] = new JsonArray([.. Enumerable.Range(0, Horses).SelectMany(spot => people
             .Where(person => table.Stakes.GetValueOrDefault(person.Uid)?[spot] > 0)
-            .OrderByDescending(person => table.Stakes[person.Uid][spot]).Take(MostFriends).Select(person => new JsonObject
+            .OrderByDescending(person => table.Stakes[person.Uid][spot])
+            .Where((person, place) => place < MostFriends || person.Uid == (turn as Call)?.Uid).Select(person => new JsonObject
             {
                 ["uid"] = person.Uid, ["color"] = TableCalls.ColorOf(person.Chair), ["track"] = spot + 1,
                 ["avatar"] = Players.PictureOf(turn.House, Players.Find(turn, person.Uid)!.Avatar),

@@ -86,7 +86,11 @@ public sealed class RaceShow : ShowStep, IFrame
         Race.Play();
     }
 
-    public void Watch() => Open(isEmpty: true);
+    /// <summary>Whoever sees a race already goes on seeing it.</summary>
+    public void Watch()
+    {
+        if (!Panel.Active) Open(isEmpty: true);
+    }
 
     /// <summary>The gate has opened.</summary>
     public void Go()

@@ -10,6 +10,8 @@ public sealed class RaceView : Visual, IFrame
 
     const float BackHigh = 0.6f;
 
+    static readonly SKPath ArrowShape = Downward();
+
     /// <summary>With the horses' numbers as they are seen, the first one first. The list is the same one every time.</summary>
     public readonly IntArrEvent OnOrder = new();
 
@@ -29,6 +31,9 @@ public sealed class RaceView : Visual, IFrame
 
     /// <summary>Where a horse is seen, before or behind the middle of the field.</summary>
     public float AheadOf(int horse) => _looks[horse - 1].Ahead;
+
+    /// <summary>An arrow goes along over the horses that the player has bet on.</summary>
+    public HashSet<int> Backed { get; set; } = [];
 
     /// <summary>Only the empty course, for who has come too late.</summary>
     public bool IsEmpty { get; set; }
@@ -113,6 +118,25 @@ public sealed class RaceView : Visual, IFrame
         canvas.Scale(size * turn, size);
         _painter.Draw(canvas, look.Number, pose);
         canvas.Restore();
+        if (Backed.Contains(look.Number)) Arrow(canvas, new(at.X + size * .2f, at.Y - size * (1.95f + .07f * MathF.Sin((float)Clock.Real * 5))),
+            size * .17f, look.Number);
+    }
+
+    void Arrow(SKCanvas canvas, Vector2 tip, float size, int horse)
+    {
+        canvas.Save();
+        canvas.Translate(tip.X, tip.Y);
+        foreach (var (scale, color) in (ReadOnlySpan<(float, SKColor)>)[(size * 1.3f, Palette.Ink), (size, HorsePainter.Silks[horse - 1])])
+        {
+            canvas.Save();
+            canvas.Translate(0, -size * .35f);
+            canvas.Scale(scale);
+            _fill.Color = color;
+            canvas.DrawPath(ArrowShape, _fill);
+            canvas.Restore();
+        }
+
+        canvas.Restore();
     }
 
     void Dust(SKCanvas canvas, Vector2 at, float size, in HorsePose pose)
@@ -132,5 +156,12 @@ public sealed class RaceView : Visual, IFrame
         for (var i = 1; i < list.Length; i++)
             for (var place = i; place > 0 && by(_looks[list[place] - lowest]) < by(_looks[list[place - 1] - lowest]); place--)
                 (list[place], list[place - 1]) = (list[place - 1], list[place]);
+    }
+
+    static SKPath Downward()
+    {
+        using var builder = new SKPathBuilder();
+        builder.AddPoly([new(-1, -.8f), new(1, -.8f), new(0, .8f)], true);
+        return builder.Detach();
     }
 }

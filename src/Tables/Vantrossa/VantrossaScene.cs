@@ -6,6 +6,9 @@ namespace BetGameModule;
 /// <summary>Joins the races to their table: the room tells, the board takes bets, the race is run, and the cloth is paid.</summary>
 static class VantrossaScene
 {
+    /// <summary>So many seconds late one still sees the race to its end.</summary>
+    const int InTime = 2;
+
     public static void Build(TableParts parts)
     {
         var rules = parts.Scene.Child("Vantrossa").Fill();
@@ -41,14 +44,16 @@ static class VantrossaScene
         var jackpot = rules.Add(new JackPotPlayer { Show = parts.Scene.Find<BetJackpotPlayer>(hiddenToo: true)! });
         room._OnJPWin.To(jackpot, static (j, won) => j.JackPotWin = won);
         room._OnStatus.To(machine, static (m, status) => m.GameStatus = status);
-        // Who has been away comes into the middle of a round.
+        // Who has been away comes into the middle of a round. A race that has only just begun is not missed.
         room._OnStatus.To(status =>
         {
             if (parts.Table.IsFirstGetTableInfo) machine.CheckTableStatus(status);
         });
         parts.Info.OnGetTableInfoEndEvent.To(() =>
         {
-            if (!parts.Table.IsFirstGetTableInfo) machine.GameinitializationWaitStatus();
+            if (parts.Table.IsFirstGetTableInfo) return;
+            if (parts.Table is { Status: TableStatus.show, ThroughTime: <= InTime }) machine.CheckTableStatus(room.Status);
+            else machine.GameinitializationWaitStatus();
         });
     }
 
@@ -138,6 +143,7 @@ static class VantrossaScene
         var running = machine[BetModule.TableStatus.show]!;
         running.OnStatus.To(board, static b => b.MoveOut());
         running.OnStatus.To(show.Race, static r => r.HorseEndRankings = []);
+        running.OnStatus.To(() => show.View.Backed = Backed());
         running.OnStatus.To(result, static r => r.GameBetGetResult());
         running.OnStatus.To(() =>
         {
@@ -157,6 +163,15 @@ static class VantrossaScene
             next.To(show, static s => s.Close());
             next.To(pay, static p => p.End());
         }
+    }
+
+    /// <summary>The horses that the player has an interest in, alone or in a pair.</summary>
+    static HashSet<int> Backed()
+    {
+        var bets = BetGameProxy.Instance.SelfPlayerInfo()?.Bet ?? [];
+        return [.. Enumerable.Range(1, VantrossaSheet.Horses).Where(horse => bets.ElementAtOrDefault(horse - 1) > 0
+            || VantrossaSheet.Pairs.Index().Any(pair => (pair.Item.One == horse || pair.Item.Other == horse)
+                && bets.ElementAtOrDefault(VantrossaSheet.Horses + pair.Index) > 0))];
     }
 
     static void JoinAutoBets(TableParts parts, SceneObject rules, GameMachine machine, BetLevelManager levels, VantrossaBetController board,
@@ -179,6 +194,8 @@ static class VantrossaScene
             if (parts.Seats.GetSelfBetGamePlayerItem() is { IsReady: true }) ready.GameBetReady("cancelReady");
         });
         bets._OnOverPlayerAssetEvent.To(static () => Refusals.Prompt("BET0021"));
+        // Whether a bet lies there that nobody has answered, the table knows.
+        call._OnResetBetEvent.To(parts.Info, static i => i.GetTableInfo());
         call._OnAutoBetSuccessEvent.To(bet =>
         {
             var chips = bet.locArray!.Zip(bet.betArray!, static (place, amount) => new BetChip { Index = place, Value = amount }).ToList();

@@ -21,6 +21,8 @@ public sealed class RaceEveningTests
         Assert.Equal(600, BetGameSelfProxy.Instance.PlayerTotalBet);
         WaitFor(evening, TableStatus.show);
         var show = evening.Stage.World.Scenes.FindAll<RaceShow>()[0];
+        evening.Live(12);
+        evening.Server.Faults.CutSockets();
         LiveUntil(evening, () => show.Settlement.Owner.ActiveInTree);
         var (winner, times) = (show.Race.HorseEndRankings[0], Math.Max(1, show.Race.HasBonus));
         Assert.Equal(show.Race.HorseEndRankings, show.Race.HorsePlayers.Select(static horse => horse.HorseNumber));
@@ -31,7 +33,7 @@ public sealed class RaceEveningTests
         evening.Live(4);
         Assert.Equal(odds[winner - 1] * 100 * times, BetGameSelfProxy.Instance.PlayerTotalWin, 0.01);
         evening.AssertSameAsServer();
-        Assert.Empty(evening.Stage.Errors);
+        Assert.Equal(["Connection lost"], evening.Stage.Errors);
     }
 
     [Fact]

@@ -24,6 +24,7 @@ public sealed class RaceTests
         {
             int[] finish = [1, 2, 3, 4, 5, 6];
             chance.Shuffle(finish);
+            show.Close();
             show.Watch();
             race.HorseEndRankings = finish;
             // Any way there must do, not only those that a good story takes.

@@ -28,20 +28,23 @@ public sealed class GameBetBetProxy : TableCommand
         if (bet.locArray is { Length: > 0 }) body["locArray"] = JsonText.Write(bet.locArray);
         if (bet.betArray is { Length: > 0 }) body["betArray"] = JsonText.Write(bet.betValueArray);
         body["spinId"] = BetGameProxy.Instance.SpinId;
-        var isAuto = isUseAutoBet;
+        var (isAuto, isAnswered) = (isUseAutoBet, false);
         body["auto"] = isAuto;
         Request(_RpcRequesterPool.ElementAtOrDefault(bet.betIndex) ?? RpcRequester, "bet", body, reply =>
         {
-            isUseAutoBet = false;
+            (isAnswered, isUseAutoBet) = (true, false);
             TakeAssets(reply);
             (isAuto ? _OnAutoBetSuccessEvent : _OnGameBet).Raise(bet);
             if (isAuto) BeReadySoon(bet);
         }, error =>
         {
+            isAnswered = true;
             if (Refused.TryGetValue(error.Code, out var key)) Tell(error.Code, key);
             else Refuse(error);
-            _OnResetBetEvent.Raise();
-            isUseAutoBet = false;
+            Reset();
+        }, () =>
+        {
+            if (!isAnswered) Reset();
         });
     }
 
@@ -57,6 +60,12 @@ public sealed class GameBetBetProxy : TableCommand
 
         isUseAutoBet = false;
         BeReadySoon(bet ?? new BetInfo());
+    }
+
+    void Reset()
+    {
+        _OnResetBetEvent.Raise();
+        isUseAutoBet = false;
     }
 
     void BeReadySoon(BetInfo bet)

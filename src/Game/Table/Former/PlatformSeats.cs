@@ -64,9 +64,6 @@ public sealed class PlatformPlayerSorting : Component
 
     PlayerInfo[]? _playerInfos;
 
-    /// <summary>Whom the player doesn't want to hear.</summary>
-    public Func<string, bool> IsBlocked { get; set; } = static _ => false;
-
     static BetGameProxy Table => BetGameProxy.Instance;
 
     static bool IsOpen => RoomProxy.Instance.Status == "bet";
@@ -113,9 +110,10 @@ public sealed class PlatformPlayerSorting : Component
 
     public void PlayerBigWinStop() => Clear(_OnPlayerBigWinEvent);
 
+    /// <summary>Whom the player has blocked is not heard.</summary>
     public void PlayCannedMsg(CannedMsgData message)
     {
-        if (!IsBlocked(message.uid) && Of(message.uid) is { } player) _OnCannedMsgEvent[player.Index].Raise(message);
+        if (!FriendBlackProxy.Has(message.uid) && Of(message.uid) is { } player) _OnCannedMsgEvent[player.Index].Raise(message);
     }
 
     public void PlayerCelebrateData(PlayerInfo[] players) => _playerInfos = players;

@@ -117,6 +117,37 @@ public sealed class StoreTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public async System.Threading.Tasks.Task What_is_bought_in_the_browser_is_told_in_the_game_and_its_page_works_once()
+    {
+        using var evening = Order("US$ 1");
+        evening.Press("Cancel");
+        evening.Press("Ways to pay");
+        evening.Press("US$ 10");
+        evening.WaitFor("Your browser shows the checkout.");
+        using var browser = new HttpClient();
+        var address = new Uri(evening.Stage.World.Device.OpenedLinks[^1]);
+        Assert.DoesNotContain(SystemProxy.Instance._ZelkToken, address.Query, StringComparison.Ordinal);
+        var page = await browser.GetStringAsync(address);
+        Assert.Contains("run out", await browser.GetStringAsync(address), StringComparison.Ordinal);
+        var order = page.Split("href=\"")[1].Split('"')[0];
+        Assert.Contains("Done.", await browser.GetStringAsync(new Uri(address, order)), StringComparison.Ordinal);
+        evening.WaitFor("+1,322,500");
+        evening.WaitFor("the gold", static () => PlayerProxy.Instance.Gold == Bought);
+        evening.Press("OK");
+
+        // The next week has no event, and the news take its place.
+        evening.WaitFor("New VIP level!");
+        evening.Press("OK");
+        evening.Stage.Run(1);
+        evening.Server.Clock.Advance(TimeSpan.FromDays(7));
+        StoreEventProxy.Instance.ResetEventList();
+        evening.Press("Gold");
+        evening.WaitFor("news", () => evening.Sees("This week's packs") || evening.Sees("Prizes come by mail"));
+        Look(evening, "news");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static Evening Order(string price)
     {
         var evening = new Evening().EnterLobby();

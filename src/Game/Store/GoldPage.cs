@@ -36,7 +36,8 @@ static class GoldPage
         }, tab.ClosePanel);
     }
 
-    public static void Card(SceneObject card, SampleItem_GiveItem gives)
+    /// <param name="elsewhere">Takes the orders that the platform's shop has no part in.</param>
+    public static void Card(SceneObject card, SampleItem_GiveItem gives, NewStore_NormalStore? elsewhere = null)
     {
         card.Size = StoreLook.Card;
         var ground = card.Draw(StoreLook.Good(0));
@@ -73,7 +74,13 @@ static class GoldPage
         var amount = 0.0;
         good._priceEvent.To(value => amount = value);
         good._currencyEvent.To(price.TextOf(), (label, currency) => label.Text = $"{currency} {amount:0.##}");
-        price.OnClick.To(good, static g => g.Click());
+        if (elsewhere is null) price.OnClick.To(good, static g => g.Click());
+        else
+        {
+            price.OnClick.To(good, static g => g.CallNewStoreAPI());
+            good._CallNewStoreAPI.To(elsewhere, static (e, code, amount) => e._IngamePay(code, amount, ""));
+        }
+
         chest.Add(new Button()).OnClick.To(good, static g => g.OpenTreasure());
         vip.Add(new Button()).OnClick.To(good, static g => g.OpenVipDescription());
         spins.Add(new Button()).OnClick.To(good, static g => g.OpenFreeSpin());
@@ -116,7 +123,7 @@ static class GoldPage
     static StoreEventPanel Prizes(SceneObject page, SampleItem_GiveItem gives)
     {
         var box = page.Child("Event").At(SideX, Middle - 108, StoreLook.Side.X, StoreLook.Side.Y);
-        box.Draw(StoreLook.SideGround(isFirst: false));
+        box.Draw(StoreLook.EventGround);
         var title = box.Child("Title").At(0, 84, 172, 26).Write("", Styles.Golden.Sized(18));
         var rows = box.Child("Rows").At(0, -2, 172, 140);
         rows.Add(new RowLayout { Upright = true, Spacing = new(0, 3) });
@@ -155,13 +162,13 @@ static class GoldPage
     static StoreBanner News(SceneObject page)
     {
         var box = page.Child("Banner").At(SideX, Middle - 108, StoreLook.Side.X, StoreLook.Side.Y);
-        var ground = box.Draw(StoreLook.SideGround(isFirst: false));
+        var ground = box.Draw(StoreLook.ThanksGround);
         var photo = box.Child("Photo").At(0, 0, StoreLook.Side.X - 8, StoreLook.Side.Y - 8);
         photo.Add(new Group { Clips = true, Rounding = 14 });
         photo.Add(new Image());
         var picture = photo.Add(new PhotoSticker { canCancelLastRequest = true });
         var words = box.Child("Words").At(0, -60, 168, 70).Write("", Styles.Reading.Sized(17));
-        var banner = page.Child("Banner panel").Add(new StoreBanner { FirstDepositDefault = StoreLook.SideGround(isFirst: true), NormalDepositDefault = StoreLook.SideGround(isFirst: false) });
+        var banner = page.Child("Banner panel").Add(new StoreBanner { FirstDepositDefault = StoreLook.FirstGround, NormalDepositDefault = StoreLook.ThanksGround });
         banner._OpenPanel.To(() => (box.Active, photo.Active) = (true, false));
         banner._ClosePanel.To(box, static b => b.Active = false);
         banner._DefalutImage.To(sprite =>

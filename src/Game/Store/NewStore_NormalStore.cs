@@ -75,6 +75,9 @@ public sealed class NewStore_MoneyFlow : Component
 
     public required SceneObject LoadingWaitPanel { get; init; }
 
+    /// <summary>An order that is paid is told by the server itself; there is nothing left to ask.</summary>
+    public void BuyVerification(string facTradeSeq, string paymentType) => Debug.LogFormat("Order {0} is paid by {1}", facTradeSeq, paymentType);
+
     public void _ConfirmServerResult(Dictionary<string, object?> parameter)
     {
         LoadingWaitPanel.Active = true;

@@ -1,4 +1,4 @@
-/// <summary>The same gold by the way in which the player wants to pay for it. All of them lead to the play shop.</summary>
+/// <summary>The same gold by the way in which the player wants to pay for it, at a counter outside the game. Nobody takes money there, either.</summary>
 static class PaymentPage
 {
     const float Wide = 186, Left = (Wide - StoreWindow.Inner) / 2, RightWide = 908, Right = (StoreWindow.Inner - RightWide) / 2;
@@ -17,9 +17,18 @@ static class PaymentPage
         var list = page.Child("Goods").At(Right, -22, RightWide, 420);
         list.Add(new GridLayout { Cell = StoreLook.Card, Columns = 4, Spacing = new(12, 12) });
         var gives = GoldPage.BuildGives(page);
+        var orders = page.Add(new NewStore_NormalStore { _RpcRequester = requester, LoadingWaitPanel = wait });
+        var check = page.Add(new NewStore_MoneyFlow { _RpcRequester = requester, LoadingWaitPanel = wait });
+        orders._CallNewStoreAPI.To(check, static (c, order, kind) => c.BuyVerification(order, kind));
+        orders.CloseStoreMessage.To(deposit, static (d, code) => d.ShowAPIErrorPanel(code));
+        orders.OnPage.To(static address =>
+        {
+            World.Current.Device.OpenLink(address);
+            Refusals.Prompt("pay.browser");
+        });
         var goods = page.Add(new NewStore_ProductList
         {
-            _RpcRequester = requester, ProductLayout = list, LoadingWaitPanel = wait, _PrefabObjectPool = page.Child("Cards").Add(new Pool { Template = "SampleItem_BonusBuy(Sample)", Build = item => GoldPage.Card(item, gives) }),
+            _RpcRequester = requester, ProductLayout = list, LoadingWaitPanel = wait, _PrefabObjectPool = page.Child("Cards").Add(new Pool { Template = "SampleItem_BonusBuy(Sample)", Build = item => GoldPage.Card(item, gives, orders) }),
         });
         var notice = page.Child("Notice").At(Right, -22, RightWide - 120, 200);
         notice.Draw(Look.Well);
@@ -50,6 +59,7 @@ static class PaymentPage
         void Open(string way, string kind, string name)
         {
             (deposit.SubPaymentType, deposit.PaymentType, deposit.Descname) = (way, kind, name);
+            (orders.SubPaymentType, orders.PaymentType) = (way, kind);
             (notice.Active, list.Active) = (false, true);
             account.ClosePanel();
             points.ClosePanel();

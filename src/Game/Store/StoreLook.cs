@@ -64,11 +64,18 @@ static class StoreLook
     })
     { Margin = 20 });
 
-    /// <summary>Behind the store's event and its news; whoever has never bought anything sees another one.</summary>
-    public static Sprite SideGround(bool isFirst) => Look.Get($"store side {isFirst}", () => new Sprite(Side.X, Side.Y, canvas =>
+    /// <summary>Behind the store's event.</summary>
+    public static Sprite EventGround => SideGround("event", 0x4A3AA0, 0x1A1048, static _ => { });
+
+    /// <summary>In place of news: for whoever has never bought anything, and for all others.</summary>
+    public static Sprite FirstGround => SideGround("first", 0xC42E6E, 0x4A0A34, static canvas => Chest(canvas, Side.X / 2, 74, 92, 0xB4262E, 0x5E0C16));
+
+    public static Sprite ThanksGround => SideGround("thanks", 0x2F7CC8, 0x0E2A5E, static canvas => DrawHeap(canvas, Side.X / 2, 104, 21, 10));
+
+    static Sprite SideGround(string name, uint top, uint foot, Action<SKCanvas> draw) => Look.Get($"store side {name}", () => new Sprite(Side.X, Side.Y, canvas =>
     {
-        Ground(canvas, Side, 16, isFirst ? 0xC42E6Eu : 0x4A3AA0u, isFirst ? 0x4A0A34u : 0x1A1048u, new(Side.X / 2, 70));
-        if (isFirst) Chest(canvas, Side.X / 2, 74, 92, 0xB4262E, 0x5E0C16);
+        Ground(canvas, Side, 16, top, foot, new(Side.X / 2, 70));
+        draw(canvas);
         canvas.GoldEdge(SKRect.Create(2, 2, Side.X - 4, Side.Y - 4), 16, 2.5f);
     })
     { Margin = 12 });

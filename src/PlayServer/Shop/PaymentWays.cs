@@ -29,6 +29,6 @@ static class PaymentWays
     static object Register(Call call)
     {
         if (Goods.Find(call.Body.Text("itemCode")) is not { } good) return call.Refuse("062.002", "apk017");
-        return new { data = new { url = WebStore.AddressFor(call), AuthCode = "", FacTradeSeq = $"{good.Id}-{call.Now}" } };
+        return new { data = new { url = WebStore.AddressFor(call, good), AuthCode = "", FacTradeSeq = $"{good.Id}-{call.Now}" } };
     }
 }

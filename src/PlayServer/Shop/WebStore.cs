@@ -15,7 +15,8 @@ static class WebStore
     [Post("/shop/ticket")]
     static object Ask(Call call) => new { ticket = Issue(call, new(call.Uid, call.Query.Text("lang"), 0)) };
 
-    public static string AddressFor(Call call) => $"{call.House.Address}{Path}?zelkToken={Issue(call, new(call.Uid, call.Query.Text("lang"), 0))}";
+    /// <summary>The counter for one order.</summary>
+    public static string AddressFor(Call call, Good good) => $"{call.House.Address}{Path}?zelkToken={Issue(call, new(call.Uid, call.Query.Text("lang"), 0))}&only={good.Id}";
 
     [Page(Path)]
     static Page Show(Call call)
@@ -32,7 +33,8 @@ static class WebStore
         }
 
         var next = Issue(call, ticket);
-        var goods = Goods.Gold.Select(good => $"<li><a href=\"{Path}?zelkToken={next}&good={good.Id}\"><b>{good.AllGold:N0}</b> {Goods.Currency} {good.Price}</a>");
+        var only = call.Query.Text("only");
+        var goods = Goods.Gold.Where(good => only.Length == 0 || good.Id == only).Select(good => $"<li><a href=\"{Path}?zelkToken={next}&good={good.Id}\"><b>{good.AllGold:N0}</b> {Goods.Currency} {good.Price}</a>");
         return Draw(player.Nickname, $"{told}<p>{Say("store.play")}</p><ul>{string.Concat(goods)}</ul>");
 
         string Say(string key) => WebUtility.HtmlEncode(Sheets.Texts.In(key, ticket?.Language ?? ""));

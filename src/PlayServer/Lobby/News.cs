@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Zelk.PlayServer;
+
+/// <summary>What the house wants to tell beside its goods, each with a picture and a way.</summary>
+static class News
+{
+    const string Folder = "/news/", Ending = ".png";
+    const int Width = 364, Height = 392;
+
+    static readonly (string Name, string Path, Func<Painting> Draw)[] All = [("pack", "/periodPack", DrawPack), ("box", "/box", DrawLetter)];
+
+    static readonly Dictionary<string, byte[]> Drawn = [];
+
+    [Get("/api/news/list")]
+    static object List(Call call) => new
+    {
+        data = All.Select(news => new
+        {
+            id = news.Name, name = call.Say($"news.{news.Name}"), urlOpenBlank = "n", url = news.Path, lineMessage = call.Say($"news.{news.Name}Text"), picNews = "",
+            picStore = $"{call.House.Address}{Folder}{news.Name}{Ending}",
+        }),
+    };
+
+    [Page(Folder)]
+    static Page? Show(Call call)
+    {
+        var name = call.Name.Split('/')[^1].Replace(Ending, "");
+        if (Array.Find(All, news => news.Name == name) is not { Draw: { } draw }) return null;
+        if (!Drawn.TryGetValue(name, out var picture)) picture = Drawn[name] = draw().ToPng();
+        return Page.OfPicture(picture);
+    }
+
+    /// <summary>A parcel with a bow.</summary>
+    static Painting DrawPack()
+    {
+        var picture = Lit(0.93f);
+        var (gold, dark) = (Painting.Colour(0.12f, 0.95f, 0.6f), Painting.Colour(0.1f, 0.9f, 0.38f));
+        picture.Paint(Painting.Colour(0.98f, 0.75f, 0.34f), Box(182, 186, 92, 62));
+        picture.Paint(Painting.Colour(0.98f, 0.75f, 0.46f), Box(182, 128, 102, 20));
+        picture.Paint(gold, Box(182, 178, 15, 70));
+        foreach (var side in new[] { -1f, 1f })
+        {
+            picture.Paint(gold, Shapes.Oval(182 + side * 34, 88, 32, 20));
+            picture.Paint(dark, Shapes.Oval(182 + side * 34, 88, 17, 9));
+        }
+
+        picture.Paint(gold, Shapes.Circle(182, 92, 14));
+        return picture;
+    }
+
+    /// <summary>A letter with a seal.</summary>
+    static Painting DrawLetter()
+    {
+        var picture = Lit(0.62f);
+        var (paper, fold) = (Painting.Colour(0.11f, 0.6f, 0.92f), Painting.Colour(0.09f, 0.4f, 0.7f));
+        picture.Paint(paper, Box(182, 150, 108, 72));
+        picture.Paint(fold, Shapes.Stroke(5, new(78, 82), new(182, 166), new(286, 82)));
+        picture.Paint(Painting.Colour(0.99f, 0.8f, 0.42f), Shapes.Circle(182, 160, 24));
+        picture.Paint(Painting.Colour(0.99f, 0.8f, 0.6f), Shapes.Circle(182, 160, 15));
+        return picture;
+    }
+
+    /// <summary>The ground: dark at the foot, where the words stand.</summary>
+    static Painting Lit(float hue)
+    {
+        var picture = new Painting(Width, Height);
+        picture.Ground(Painting.Colour(hue, 0.7f, 0.5f), Painting.Colour(hue, 0.8f, 0.1f));
+        picture.Paint(Painting.Colour(hue, 0.75f, 0.62f), Soft(182, 140, 150));
+        return picture;
+    }
+
+    static Shape Box(float x, float y, float halfWidth, float halfHeight) => point =>
+    {
+        var beyond = Vector2.Abs(point - new Vector2(x, y)) - new Vector2(halfWidth - 8, halfHeight - 8);
+        return Vector2.Max(beyond, Vector2.Zero).Length() + Math.Min(Math.Max(beyond.X, beyond.Y), 0) - 8;
+    };
+
+    /// <summary>A light that fades over its whole radius.</summary>
+    static Shape Soft(float x, float y, float radius) => point => (point - new Vector2(x, y)).Length() / radius - 0.5f;
+}

@@ -96,6 +96,49 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public void Automatic_spins_pause_for_a_purchase_and_go_on_after_it()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        AutoSpiner.Instance.isStopAtCount = false;
+        AutoSpiner.Instance.StartAutoSpin();
+        evening.WaitFor("a spin", static () => GameProxy.IsSpinning);
+        CallerProxy.Instance.IAPClick("gold4", "");
+        evening.Press("Buy");
+        evening.WaitFor("+1,322,500");
+        evening.Stage.Run(5);
+        Assert.False(GameProxy.IsSpinning);
+        evening.Press("OK");
+        evening.WaitFor("New VIP level!");
+        evening.Press("OK");
+        evening.WaitFor("the next spin", static () => GameProxy.IsSpinning);
+        AutoSpiner.Instance.Stop();
+        evening.WaitFor("its end", () => evening.IsReady);
+        evening.AssertSameAsServer();
+    }
+
+    [Theory]
+    [InlineData("/api/buy/init", "070.002", "This is not on offer any more.", false)]
+    [InlineData("/api/buy/verification", "062.010", "This purchase belongs to another player.", false)]
+    [InlineData("/api/buy/verification", "062.099", "It is kept, and tried again at the next start.(062.099)", true)]
+    public void A_refusal_is_told_and_only_a_last_word_ends_the_purchase(string call, string code, string words, bool isKept)
+    {
+        using var evening = Order("US$ 1");
+        evening.Press("Cancel");
+        evening.Server.Faults.Plan(call, Fault.Refuse(code));
+        evening.Press("US$ 10");
+        if (call != "/api/buy/init") evening.Press("Buy");
+        evening.WaitFor(words);
+        evening.Press("OK");
+        Assert.False(MoneyFlowInit.Instance.IsOpen);
+        evening.Stage.Run(1);
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitForScene("Lobby");
+        next.Stage.Run(2);
+        Assert.Equal(isKept, next.Sees("Take it"));
+    }
+
+    [Fact]
     public void The_stores_pages_show_what_they_have()
     {
         using var evening = Order("US$ 1");

@@ -109,7 +109,12 @@ static class PaymentPage
         return (NewStore_MCStore)Join(store, box);
     }
 
-    static NewStore_FMStore Points(SceneObject page) => Join(page.Child("FM").Add(new NewStore_FMStore()), Box(page, "pay.fromPocket"));
+    static NewStore_FMStore Points(SceneObject page)
+    {
+        var box = Box(page, "pay.fromPocket");
+        box.Child("Heap").At(0, 0, 204, 102).Draw(StoreLook.Heap(6));
+        return Join(page.Child("FM").Add(new NewStore_FMStore()), box);
+    }
 
     static NewStore_FMStore Join(NewStore_FMStore store, SceneObject box)
     {

@@ -7,8 +7,12 @@ public sealed class PlayShop : Component, IShop
 
     public SceneEvent<Product?, ShopFailure> OnFailed { get; } = new();
 
+    /// <summary>It is the player's turn: nobody waits for the shop meanwhile.</summary>
+    public readonly SceneEvent OnAsk = new();
+
     public void Buy(string productId) => Requester.Request("/shop/good", "GET", null, new() { ["productId"] = productId }, good =>
     {
+        OnAsk.Raise();
         var (price, currency) = (good.Int("price"), good.Text("currency"));
         WindowManager.Instance.Confirm(Refusals.Format("shop.ask", good.Text("title"), $"{currency} {price}"), Refusals.Text("shop.buy"), Refusals.Text("b017"), Refusals.Text("shop.title"),
             () => Sell(productId), () => Fail(ShopFailure.Cancelled));

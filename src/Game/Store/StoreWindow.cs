@@ -47,6 +47,7 @@ static class StoreWindow
         var shop = item.Add(new PlayShop { Requester = managers.Requester });
         var flow = item.Add(new MoneyFlow { Shop = shop, _RpcRequester = managers.Requester, _DelayShow = delay });
         item.Add(new MoneyFlowInit { _InitRpcRequester = managers.Requester });
+        shop.OnAsk.To(flow, static f => f.SetDelayShow(false));
         shop.OnSold.To(flow, static (f, product) => f.SuccedToConnectServer(product));
         shop.OnFailed.To(flow, static (f, product, reason) => f.FaliToConnectServer(product, reason));
         managers.Starter.OnStart.To(flow, static f => f.Resume());

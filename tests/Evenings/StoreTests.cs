@@ -186,7 +186,7 @@ public sealed class StoreTests
         evening.Server.Clock.Advance(TimeSpan.FromDays(7));
         StoreEventProxy.Instance.ResetEventList();
         evening.Press("Gold");
-        evening.WaitFor("news", () => evening.Sees("This week's packs") || evening.Sees("Prizes come by mail"));
+        evening.WaitFor("news", () => evening.Sees("This week’s packs") || evening.Sees("Prizes come by mail"));
         Look(evening, "news");
         Assert.Empty(evening.Stage.Errors);
     }

@@ -45,6 +45,7 @@ public sealed class DragonTigerGame : BetMachineGame
             parts.Bets.SelfTipsLayout.BetGameTipsItems.Add(stake);
         }
 
+        parts.Spots[DragonTigerSheet.Tie].Owner.Child("Hint").At(0, 34, 270, 20).Write("", Styles.Text.Sized(13)).Speak("table.halfBack");
         var buttons = rules.Add(new DragonTiger_BetButtonController { Panel = panel });
         var result = rules.Add(new DragonTiger_GameProbability());
         var game = rules.Add(new DragonTiger_GameController { _PayTable = Limits(panel, parts.Spots) });

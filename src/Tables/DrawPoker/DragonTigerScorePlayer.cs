@@ -11,6 +11,9 @@ public sealed class DragonTigerScorePlayer : Component
 
     const double LongClip = 8.5, ShortClip = 3.5;
 
+    /// <summary>How long the best hand stays in sight, and all others. A tap ends it.</summary>
+    const float RoyalTime = 7, TitleTime = 1.9f;
+
     public double _delay = 0.5, _autoDelay = 1.5, _LastWait = 0.7;
 
     public string TitleScore = DrawPokerEffects.Title, DragonTitleEffect = DrawPokerEffects.Title,
@@ -123,7 +126,7 @@ public sealed class DragonTigerScorePlayer : Component
         {
             if (rank == 1) Royal.Active = true;
             else if (data.special_type < 1) Fireworks.Active = true;
-            var title = (KindOfKindEffect)Take(TitleScore);
+            var title = TakeTitle(TitleScore, rank == 1 ? RoyalTime : TitleTime);
             PlayScore(title, Names[rank - 1], data.base_win, canSkip);
             _ScoreAdd.Raise(data.base_win);
             yield return Wait.Until(() => !title.Owner.Active);
@@ -149,7 +152,7 @@ public sealed class DragonTigerScorePlayer : Component
         yield return Wait.RealSeconds(0.05);
         _DTWin.Raise(data.special_type);
         Fireworks.Active = true;
-        var title = (KindOfKindEffect)Take(isDragon ? DragonTitleEffect : TigerTitleEffect);
+        var title = TakeTitle(isDragon ? DragonTitleEffect : TigerTitleEffect, TitleTime);
         _ScoreAdd.Raise(data.special_win);
         PlayScore(title, isDragon ? "龍獎" : "虎獎", data.special_win, canSkip);
         BigWinSource.Play();
@@ -187,6 +190,13 @@ public sealed class DragonTigerScorePlayer : Component
         BigWinSource.Stop();
         yield return Wait.Until(() => !BigWinSource.IsPlaying);
         BigWinSource.Play();
+    }
+
+    KindOfKindEffect TakeTitle(string name, float seconds)
+    {
+        var title = (KindOfKindEffect)Take(name);
+        title.TimeDuration = seconds;
+        return title;
     }
 
     Effect Take(string name) => EffectPool.Instance.GetEffect(name, EffectRoot, EffectRoot);

@@ -43,8 +43,8 @@ static class DrawPokerEffects
 
     public static void Build(SceneObject scene) => Effects.Build(scene, new Vector2(120, 120), static root =>
     {
-        Effects.Add(root, Title, static item => Announce(item, canBeSentAway: true, seconds: 1.9f));
-        Effects.Add(root, Jackpot, static item => Announce(item, canBeSentAway: false, seconds: 4.5f));
+        Effects.Add(root, Title, static item => Announce(item, canBeSentAway: true));
+        Effects.Add(root, Jackpot, static item => Announce(item, canBeSentAway: false));
         Effects.Add(root, Dragon, static item => Roar(item, DragonTigerLook.Dragon));
         Effects.Add(root, Tiger, static item => Roar(item, DragonTigerLook.Tiger));
     });
@@ -55,14 +55,13 @@ static class DrawPokerEffects
         pose.Scale(size, size);
     };
 
-    static void Announce(SceneObject item, bool canBeSentAway, float seconds)
+    static void Announce(SceneObject item, bool canBeSentAway)
     {
         item.Child("Ribbon").At(0, -6).Draw(Look.Ribbon);
         var words = item.Child("Words").At(0, 0, 820, 150);
         var title = words.Child("Title").At(0, 30, 640, 60).Write("", Styles.Title.Sized(46));
         var amount = words.Child("Amount").At(0, -28, 640, 56).Write("", Styles.Golden.Sized(42));
-        var effect = item.PlayOnce(new KindOfKindEffect { AudioSource = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
-            TimeDuration = seconds },
+        var effect = item.PlayOnce(new KindOfKindEffect { AudioSource = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }) },
             Announcing);
         effect._OnStringKey.To(title, static (label, key) => label.Text = Refusals.Text(key));
         effect._OnScore.To(effect, (e, score) => e.Run(Motions.Count(0, score).Over(amount.Owner, 0.9)));

@@ -53,6 +53,7 @@ public sealed class DragonTigerTests
     [Theory]
     [InlineData("tie", 1)]
     [InlineData("tie", 3.9)]
+    [InlineData("new shoe", 2)]
     [InlineData("new shoe", 9)]
     public void Who_looks_elsewhere_finds_his_money_and_a_table_that_takes_bets(string wish, double seconds)
     {

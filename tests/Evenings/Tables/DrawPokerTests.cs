@@ -25,7 +25,8 @@ public sealed class DrawPokerTests
         Assert.Equal(200, PayTable.Instance.Bet);
         Assert.False(next.Sees("Got it")); // nothing was interrupted: the hand goes on
         // All five are kept; the third one shall go.
-        next.Press(Controls(next)[2].Owner.Position);
+        next.Stage.World.Input.KeyDown((Key)'3');
+        next.Stage.Step();
         next.Press("DRAW");
         next.WaitFor("DEAL", 60);
         Assert.Equal([true, true, false, true, true], Faces(next).Zip(dealt, static (a, b) => a == b));

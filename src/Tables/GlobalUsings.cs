@@ -5,6 +5,7 @@ global using Baccarat_PokerRank = BetGameModule.Suit;
 global using Baccarat_GamePrizeInfo = BetGameModule.TablePrize;
 global using Roulette_GamePrizeInfo = BetGameModule.TablePrize;
 global using LambericPrizeData = BetGameModule.TablePrize;
+global using LambericWheelWinItem = BetGameModule.LampItem;
 global using BET_PRIZE_STRUCT_DATA = BetGameModule.TablePrize;
 global using NiuNiuPokerRank = BetGameModule.Suit;
 global using BaccaratHistoryNormalGroup = BetGameModule.RoadColumn;

@@ -102,7 +102,7 @@ public sealed class BexoltHero_BetButtonInfo : Component
 /// <summary>Marks on the places what has come, and makes room for the next play.</summary>
 public sealed class BexoltHero_WinPlayer : ShowStep
 {
-    public float _OnWinStopWaitTime = 1;
+    public float _OnWinStopWaitTime = 0.7f;
 
     public readonly SceneEvent _OnInit = new(), _OnStart = new(), _OnStop = new(), _OnFade = new();
 

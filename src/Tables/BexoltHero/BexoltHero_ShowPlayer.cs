@@ -6,7 +6,7 @@ public sealed class BexoltHero_ShowPlayer : ShowStep
     /// <summary>The views of a play in which the goat master has lit more lamps: by few of them, or by many.</summary>
     const int Few = 1, Many = 2;
 
-    public float _OnStartWaitTime = 0.15f, _InnerPlayWaitTimeEnd = 2.2f, _OuterStopToBexoltWaitTime = 0.4f, _OnStopWaitTime = 1.5f;
+    public float _OnStartWaitTime = 0.15f, _InnerPlayWaitTimeEnd = 2.2f, _OuterStopToBexoltWaitTime = 0.3f, _OnStopWaitTime = 1.3f;
 
     public string _OuterEffectName = LampRing.Winner, _EffectName = "HeroWin", _SpecialEffectName = "HeroSpecial";
 

@@ -19,7 +19,8 @@ public static class LampEffects
             .Move("Flash", Motions.Fade(1, 0.45f)).At(0, static item => item.Find<Burst>()?.Emit(22)))
         .State("Exit", new Clip(2).Move(Motions.Scale(1.06f, 1.06f)).Move("Flash", Motions.Fade(0.45f, 0.3f)).At(0, "End"))
         .State("Loop", Blinking(1, 0.5f)).State("SpLoop", Blinking(1, 0.3f)).State("Once")
-        .On("Win", to: "Win").On("Exit", to: "Exit").On("Start", to: "Loop").AtEnd(from: "Win", to: "Exit").AtEnd(from: "Loop", to: "Exit").AtEnd(from: "SpLoop", to: "Exit");
+        .On("Win", to: "Win").On("Exit", to: "Exit").On("Start", to: "Loop").AtEnd(from: "Win", to: "Exit").AtEnd(from: "Loop",
+            to: "Exit").AtEnd(from: "SpLoop", to: "Exit");
 
     /// <summary>Adds the lights of a ring whose lamps are of that size, and the joy of a large win.</summary>
     public static void Add(SceneObject root, float width, float height, SKColor light)
@@ -54,7 +55,8 @@ public static class LampEffects
     static void Lit(SceneObject item, float width, float height)
     {
         item.Size = new Vector2(width, height);
-        item.Child("Lit").Fill(3, 3, 3, 3).Add(new Image());
+        item.Add(new LampItem()).OnSprite.To(item.Child("Lit").Fill(3, 3, 3, 3).Add(new Image()),
+            static (image, sprite) => image.Sprite = sprite);
     }
 
     static Clip Blinking(float first, float then) =>

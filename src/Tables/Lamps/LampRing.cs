@@ -29,7 +29,7 @@ public sealed class LampRing : Component
     {
         var light = EffectPool.Instance.GetEffect(effect, new Vector3(Places[lamp], 0), Quaternion.Identity, Owner);
         light.Zorder = lamp;
-        light.Owner.FindObject("Lit")!.Get<Image>()!.Sprite = Shining(lamp);
+        light.Get<LampItem>()!.SetView(Shining(lamp));
         light.Play();
         return light;
     }
@@ -46,4 +46,12 @@ public sealed class LampRing : Component
     {
         foreach (var light in All) light.Despawn();
     }
+}
+
+/// <summary>What a light shows: the lamp that it is on.</summary>
+public sealed class LampItem : Component
+{
+    public readonly SpriteEvent OnSprite = new();
+
+    public void SetView(Sprite sprite) => OnSprite.Raise(sprite);
 }

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>White enamel under foam, lilac tiles and the yellow of a duck.</summary>
-public sealed class FomarelTheme : SlotTheme
+public sealed class FomarelTheme() : PaintedTheme("Fomarel", FomarelSymbols.Ink, Paint, FomarelBath.Picture,
+    FomarelSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -12,15 +13,9 @@ public sealed class FomarelTheme : SlotTheme
             DeepPanel = Palette.Of(0x2A1E66),
     };
 
-    protected override SlotSounds MakeSounds() => FomarelSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => FomarelBath.Picture(isFreeGame);
-
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Fomarel", true, Palette.Of(0x5A9AE4), Palette.Of(0xB4E4FF), Palette.Of(0xC8ECFF),
-            Palette.Of(0x6AA8EC))
-        : Painting.Reel("Fomarel", false, Palette.Of(0xB4A8DC), Palette.Of(0xF8F5FF), Palette.Of(0xF8F5FF),
-            Palette.Of(0xACA0D8));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x5A9AE4), Palette.Of(0xB4E4FF), Palette.Of(0xC8ECFF), Palette.Of(0x6AA8EC)]
+        : [Palette.Of(0xB4A8DC), Palette.Of(0xF8F5FF), Palette.Of(0xF8F5FF), Palette.Of(0xACA0D8)];
 
     /// <summary>The rim of the tub, with foam on it; in the free games it has climbed all round.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Fomarel", isFreeGame, size,
@@ -51,11 +46,10 @@ public sealed class FomarelTheme : SlotTheme
         }
     });
 
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Fomarel", letter, FomarelSymbols.Ink, canvas =>
-        {
-            canvas.Translate(0, 4);
-            canvas.Scale(0.9f);
-            FomarelSymbols.Paint(canvas, letter);
-        });
+    static void Paint(SKCanvas canvas, char letter)
+    {
+        canvas.Translate(0, 4);
+        canvas.Scale(0.9f);
+        FomarelSymbols.Paint(canvas, letter);
+    }
 }

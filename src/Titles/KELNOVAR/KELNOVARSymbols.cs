@@ -10,6 +10,7 @@ static class KELNOVARSymbols
     static readonly SKColor[] Brass = [Palette.Of(0xFFF2B8), Palette.Of(0xF0B436), Palette.Of(0x9A5E12)],
     Wood = [Palette.Of(0xD89A5A), Palette.Of(0x7A4420)];
 
+    /// <param name="letter">A number is the glove of that kind.</param>
     public static void Paint(SKCanvas canvas, char letter)
     {
         switch (letter)

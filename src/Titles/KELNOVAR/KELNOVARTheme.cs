@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>A boxing gym in a cellar: brick, ropes and one lamp over the ring.</summary>
-public sealed class KELNOVARTheme : SlotTheme
+public sealed class KELNOVARTheme() : PaintedTheme("KELNOVAR", KELNOVARSymbols.Ink, KELNOVARSymbols.Paint,
+    KELNOVARGym.Picture, KELNOVARSounds.Make)
 {
     /// <summary>The gloves by their number; the first are those that everybody begins with.</summary>
     public static readonly SKColor[] Gloves = [Palette.Of(0xC87A3A), Palette.Of(0xE8303A), Palette.Of(0x2E8AF4),
@@ -15,19 +16,11 @@ public sealed class KELNOVARTheme : SlotTheme
         Bar = Palette.Of(0x4A2018), DeepBar = Palette.Of(0x1C0C0A), Panel = Palette.Of(0x7A3626), DeepPanel = Palette.Of(0x2C1512),
     };
 
-    protected override SlotSounds MakeSounds() => KELNOVARSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => KELNOVARGym.Picture(isFreeGame);
-
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("KELNOVAR", isFreeGame, size, KELNOVARGym.Ropes);
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("KELNOVAR", true, Palette.Of(0xC8D8E8), Palette.Of(0xF4F8FC), Palette.Of(0xE4ECF4), Palette.Of(0x98A8BC))
-        : Painting.Reel("KELNOVAR", false, Palette.Of(0xD8C4A4), Palette.Of(0xF6ECD8), Palette.Of(0xEADCC0), Palette.Of(0xB49A74));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xC8D8E8), Palette.Of(0xF4F8FC), Palette.Of(0xE4ECF4), Palette.Of(0x98A8BC)]
+        : [Palette.Of(0xD8C4A4), Palette.Of(0xF6ECD8), Palette.Of(0xEADCC0), Palette.Of(0xB49A74)];
 
     public override Sprite[] PayTablePictures => MultiLanguageInfo.Pages;
-
-    /// <param name="letter">A number is the glove of that kind.</param>
-    public override Sprite Symbol(char letter) => Painting.Symbol("KELNOVAR", letter, KELNOVARSymbols.Ink,
-        canvas => KELNOVARSymbols.Paint(canvas, letter));
 }

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>Violet night, and candles in pumpkins.</summary>
-public sealed class NorvuTheme : SlotTheme
+public sealed class NorvuTheme() : PaintedTheme("Norvu", NorvuSymbols.Night, Paint, NorvuHouse.Picture,
+    NorvuSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -12,15 +13,9 @@ public sealed class NorvuTheme : SlotTheme
         DeepPanel = Palette.Of(0x200F30),
     };
 
-    protected override SlotSounds MakeSounds() => NorvuSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => NorvuHouse.Picture(isFreeGame);
-
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Norvu", true, Palette.Of(0x6A5A90), Palette.Of(0xC8BCE0), Palette.Of(0xB8A8D8),
-            Palette.Of(0x5A4880))
-        : Painting.Reel("Norvu", false, Palette.Of(0x2A1640), Palette.Of(0x6A4690), Palette.Of(0x5A3A7E),
-            Palette.Of(0x24123A));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x6A5A90), Palette.Of(0xC8BCE0), Palette.Of(0xB8A8D8), Palette.Of(0x5A4880)]
+        : [Palette.Of(0x2A1640), Palette.Of(0x6A4690), Palette.Of(0x5A3A7E), Palette.Of(0x24123A)];
 
     /// <summary>A crooked fence, and ivy that climbs it.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Norvu", isFreeGame, size,
@@ -74,11 +69,10 @@ public sealed class NorvuTheme : SlotTheme
         }
     });
 
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Norvu", letter, NorvuSymbols.Night, canvas =>
-        {
-            canvas.Translate(0, 3);
-            canvas.Scale(0.92f);
-            NorvuSymbols.Paint(canvas, letter);
-        });
+    static void Paint(SKCanvas canvas, char letter)
+    {
+        canvas.Translate(0, 3);
+        canvas.Scale(0.92f);
+        NorvuSymbols.Paint(canvas, letter);
+    }
 }

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>Dusk and fire: cloth, bamboo and burning wood.</summary>
-public sealed class SelquinTheme : SlotTheme
+public sealed class SelquinTheme() : PaintedTheme("Selquin", SelquinSymbols.Ink, Paint, SelquinFestival.Picture,
+    SelquinSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -12,15 +13,9 @@ public sealed class SelquinTheme : SlotTheme
         DeepPanel = Palette.Of(0x2E0A14),
     };
 
-    protected override SlotSounds MakeSounds() => SelquinSounds.Make();
-
-    public override Sprite Backdrop(bool isFreeGame) => SelquinFestival.Picture(isFreeGame);
-
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Selquin", true, Palette.Of(0x2A1040), Palette.Of(0x6A2450), Palette.Of(0x8A2E48),
-            Palette.Of(0x3A1034))
-        : Painting.Reel("Selquin", false, Palette.Of(0xE0B484), Palette.Of(0xFFF4DC), Palette.Of(0xFFF0D2),
-            Palette.Of(0xE0A470));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0x2A1040), Palette.Of(0x6A2450), Palette.Of(0x8A2E48), Palette.Of(0x3A1034)]
+        : [Palette.Of(0xE0B484), Palette.Of(0xFFF4DC), Palette.Of(0xFFF0D2), Palette.Of(0xE0A470)];
 
     /// <summary>Four canes of bamboo, tied at the corners.</summary>
     public override Sprite Frame(Vector2 size, bool isFreeGame) => Painting.Frame("Selquin", isFreeGame, size,
@@ -65,11 +60,10 @@ public sealed class SelquinTheme : SlotTheme
         }
     });
 
-    public override Sprite Symbol(char letter) =>
-        Painting.Symbol("Selquin", letter, SelquinSymbols.Ink, canvas =>
-        {
-            canvas.Translate(0, 2);
-            canvas.Scale(0.91f);
-            SelquinSymbols.Paint(canvas, letter);
-        });
+    static void Paint(SKCanvas canvas, char letter)
+    {
+        canvas.Translate(0, 2);
+        canvas.Scale(0.91f);
+        SelquinSymbols.Paint(canvas, letter);
+    }
 }

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>Two dragons in a thunderstorm, and the cabinet that they are caught in.</summary>
-public sealed class SuvalricTheme : SlotTheme
+public sealed class SuvalricTheme() : PaintedTheme("Suvalric", SuvalricSymbols.Ink, SuvalricSymbols.Paint,
+    SuvalricCabinet.Picture, SuvalricSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -11,16 +12,9 @@ public sealed class SuvalricTheme : SlotTheme
         Bar = Palette.Of(0x3A1A1C), DeepBar = Palette.Of(0x14080A), Panel = Palette.Of(0x6A1218), DeepPanel = Palette.Of(0x1A0608),
     };
 
-    public override Sprite Backdrop(bool isFreeGame) => SuvalricCabinet.Picture(isFreeGame);
-
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
         Painting.Frame("Suvalric", isFreeGame, size, SuvalricCabinet.Frame);
 
-    public override Sprite Reel(bool isFreeGame) => Painting.Reel("Suvalric", isFreeGame, Palette.Of(0xE8D8B8),
-        Palette.Of(0xFFFAEC), Palette.Of(0xFFFAEC), Palette.Of(0xE0C8A0));
-
-    public override Sprite Symbol(char letter) => Painting.Symbol("Suvalric", letter, SuvalricSymbols.Ink,
-        canvas => SuvalricSymbols.Paint(canvas, letter));
-
-    protected override SlotSounds MakeSounds() => SuvalricSounds.Make();
+    protected override SKColor[] ReelColors(bool isFreeGame) => [Palette.Of(0xE8D8B8), Palette.Of(0xFFFAEC),
+        Palette.Of(0xFFFAEC), Palette.Of(0xE0C8A0)];
 }

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>Moss, bone and one red umbrella.</summary>
-public sealed class TrenquilTheme : SlotTheme
+public sealed class TrenquilTheme() : PaintedTheme("Trenquil", TrenquilSymbols.Ink, Paint, TrenquilGarden.Picture,
+    TrenquilSounds.Make)
 {
     public override Palette Palette { get; } = new()
     {
@@ -11,20 +12,16 @@ public sealed class TrenquilTheme : SlotTheme
         Bar = Palette.Of(0x3A5E4A), DeepBar = Palette.Of(0x16281E), Panel = Palette.Of(0x44705A), DeepPanel = Palette.Of(0x1E3428),
     };
 
-    public override Sprite Backdrop(bool isFreeGame) => TrenquilGarden.Picture(isFreeGame);
-
     public override Sprite Frame(Vector2 size, bool isFreeGame) =>
         Painting.Frame("Trenquil", isFreeGame, size, TrenquilGarden.Frame);
 
-    public override Sprite Reel(bool isFreeGame) => isFreeGame
-        ? Painting.Reel("Trenquil", true, Palette.Of(0xF8E8B0), Palette.Of(0xFFFCEC), Palette.Of(0xFFFCEC), Palette.Of(0xE8D898))
-        : Painting.Reel("Trenquil", false, Palette.Of(0xD8D4BC), Palette.Of(0xFAF8EC), Palette.Of(0xFAF8EC), Palette.Of(0xC8C8B0));
+    protected override SKColor[] ReelColors(bool isFreeGame) => isFreeGame
+        ? [Palette.Of(0xF8E8B0), Palette.Of(0xFFFCEC), Palette.Of(0xFFFCEC), Palette.Of(0xE8D898)]
+        : [Palette.Of(0xD8D4BC), Palette.Of(0xFAF8EC), Palette.Of(0xFAF8EC), Palette.Of(0xC8C8B0)];
 
-    public override Sprite Symbol(char letter) => Painting.Symbol("Trenquil", letter, TrenquilSymbols.Ink, canvas =>
+    static void Paint(SKCanvas canvas, char letter)
     {
         if (letter is 'W' or 'P' or 'D') canvas.Scale(0.9f); // they reach far to the right
         TrenquilSymbols.Paint(canvas, letter);
-    });
-
-    protected override SlotSounds MakeSounds() => TrenquilSounds.Make();
+    }
 }

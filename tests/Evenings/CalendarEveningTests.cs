@@ -14,8 +14,7 @@ public sealed class CalendarEveningTests
         // The tenth of a month, whatever day it is.
         var today = evening.Server.Clock.Now;
         var tenth = new DateTimeOffset(today.Year, today.Month, 10, 12, 0, 0, TimeSpan.Zero).AddMonths(1) - today;
-        evening.Server.Clock.Advance(tenth);
-        evening.Stage.Utc += tenth;
+        evening.Skip(tenth);
         Do(evening);
 
         evening.Press("Calendar");

@@ -16,8 +16,7 @@ public sealed class FreeChipsTests
             evening.WaitFor("more chips", () => PlayerProxy.Instance.Chip > before);
             if (time == 1) Look("collected");
             evening.WaitFor("03:5");
-            evening.Server.Clock.Advance(TimeSpan.FromMinutes(4));
-            evening.Stage.Utc += TimeSpan.FromMinutes(4);
+            evening.Skip(TimeSpan.FromMinutes(4));
             evening.Stage.Run(3);
         }
 

@@ -12,9 +12,7 @@ public sealed class HeartTimeTests
         // The next hour in which a slot of the first room is on.
         var time = Enumerable.Range(1, 2000).Select(hour => Seasons.HeartTimeOf(evening.Server.Clock.Now.ToUnixTimeSeconds() + hour * 3600))
             .First(static time => time.Room == 0 && SlotSheets.Find(time.GameId) is { IsClassic: false, IsPaidInMai: false });
-        var wait = DateTimeOffset.FromUnixTimeSeconds(time.Time.Begins + 30) - evening.Server.Clock.Now;
-        evening.Server.Clock.Advance(wait);
-        evening.Stage.Utc += wait;
+        evening.Skip(DateTimeOffset.FromUnixTimeSeconds(time.Time.Begins + 30) - evening.Server.Clock.Now);
         HeartTimeProxy.Instance.RecvInitialize();
         evening.WaitFor("Hearts");
         evening.Press("Hearts");

@@ -105,8 +105,10 @@ public sealed class LobbyEveningTests
 
     static Evening Enter()
     {
-        var evening = new Evening().EnterLobby();
-        evening.WaitFor("Dunmora");
+        var evening = new Evening();
+        // Half past: no heart time of the house beside those of a test.
+        evening.Skip(TimeSpan.FromMinutes((90 - evening.Server.Clock.Now.Minute) % 60));
+        evening.EnterLobby().WaitFor("Dunmora");
         return evening;
     }
 

@@ -87,6 +87,13 @@ sealed class Evening : IDisposable
         return new Evening(folder, Server);
     }
 
+    /// <summary>Both clocks go on; what falls due meanwhile happens at once.</summary>
+    public void Skip(TimeSpan time)
+    {
+        Server.Clock.Advance(time);
+        Stage.Utc += time;
+    }
+
     /// <summary>Game and server live through that time side by side, as where somebody sits at a table.</summary>
     public void Live(double seconds)
     {

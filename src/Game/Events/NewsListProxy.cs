@@ -1,5 +1,6 @@
 /// <summary>One piece of news: a picture for the lobby, for the store or for both, and where it leads.</summary>
-public readonly record struct NewsListData(string id = "", string name = "", string urlOpenBlank = "", string url = "", string lineMessage = "", string picNews = "", string picStore = "");
+public readonly record struct NewsListData(string id = "", string name = "", string urlOpenBlank = "", string url = "",
+    string lineMessage = "", string picNews = "", string picStore = "");
 
 /// <summary>Knows the news, and how often the lobby has shown them to this player.</summary>
 public sealed class NewsListProxy : RecordKeeper<NewsListProxy>
@@ -35,7 +36,8 @@ public sealed class NewsListProxy : RecordKeeper<NewsListProxy>
         _isAsking = true;
         _RpcRequester.Request("/api/news/list", "GET", null, new() { ["osType"] = "a" }, reply =>
         {
-            NewsListDataList = [.. reply.Maps("data").Select(static news => new NewsListData(news.Text("id"), news.Text("name"), news.Text("urlOpenBlank"), news.Text("url"), news.Text("lineMessage"), news.Text("picNews"), news.Text("picStore")))];
+            NewsListDataList = [.. reply.Maps("data").Select(static news => new NewsListData(news.Text("id"), news.Text("name"),
+                news.Text("urlOpenBlank"), news.Text("url"), news.Text("lineMessage"), news.Text("picNews"), news.Text("picStore")))];
             IsGetEventListDone = true;
         }, null, finished: () => _isAsking = false, lost: static () => { });
     }
@@ -51,7 +53,8 @@ public sealed class NewsListProxy : RecordKeeper<NewsListProxy>
     /// <summary>Goes where the news leads. True when that is a place in the game.</summary>
     public bool ClickButton(NewsListData data)
     {
-        if (data.urlOpenBlank == "y" && Uri.TryCreate(data.url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https") World.Device.OpenLink(data.url);
+        if (data.urlOpenBlank == "y" && Uri.TryCreate(data.url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https")
+            World.Device.OpenLink(data.url);
         if (data.urlOpenBlank != "n") return false;
         CallerProxy.Instance.Analysis(data.url);
         return true;

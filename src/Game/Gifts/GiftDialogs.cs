@@ -86,7 +86,8 @@ static class GiftDialogs
         {
             conditions.Open();
             foreach (var old in conditions.Panel.Children.Where(static child => child.Name == "Condition").ToArray()) old.Destroy();
-            foreach (var (i, one) in info.giftFastCodePermissions.Index()) Condition(conditions.Panel, 60 - i * 48).Show(one.flag, one.message);
+            foreach (var (i, one) in info.giftFastCodePermissions.Index())
+                Condition(conditions.Panel, 60 - i * 48).Show(one.flag, one.message);
         });
         return proxy;
     }
@@ -108,7 +109,8 @@ static class GiftDialogs
         var again = d.Panel.Button("gift.again", Tone.Blue, 146, 12, 200, 54, 17);
         again.OnClick.To(() => gift().CodeRequest());
         Submit(d, "gift.prove", -88, code, text => request.GiftCodeConfirm(gift().Id, text));
-        var clock = d.Panel.Child("Clock").Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.UseDefault });
+        var clock = d.Panel.Child("Clock").Add(new CountDownTimerManager { _CountDownType =
+            CountDownTimerManager.CountDownType.UseDefault });
         clock.TimerFormat.To(words, static (label, seconds) => label.Text = Refusals.Format("gift.wait", seconds));
         clock._OnTimeEnd.To(CanResend);
         GiftProxy.Instance._OnCanResend.To(CanResend);

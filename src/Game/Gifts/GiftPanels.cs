@@ -48,7 +48,8 @@ public sealed class GiftPlayerPanel : Component
     /// <summary>With the receiver's uid.</summary>
     public readonly SceneEvent<string, long> _OnGiftSend = new();
 
-    public readonly StringEvent _OnMyAvatar = new(), _OnMyName = new(), _OnMyID = new(), _OnTargetAvatar = new(), _OnTargetName = new(), _OnTargetID = new(), _OnVip = new();
+    public readonly StringEvent _OnMyAvatar = new(), _OnMyName = new(), _OnMyID = new(), _OnTargetAvatar = new(), _OnTargetName = new(),
+        _OnTargetID = new(), _OnVip = new();
     public readonly SceneEvent<long> _OnFee = new();
     public readonly DoubleEvent _OnQuota = new();
 
@@ -91,7 +92,8 @@ public sealed class GiftPlayerPanel : Component
         var (player, least) = (PlayerProxy.Instance, GiftProxy.Instance.GiftLeastGold);
         if (player.Vip != FreeLevel && Amount > GoldData.quotaToday)
         {
-            WindowManager.Instance.Alert(Refusals.Format("a081", Refusals.Text(_parameter.GetVipLevel(player.Vip).LevelName ?? ""), GoldData.quotaToday));
+            WindowManager.Instance.Alert(Refusals.Format("a081", Refusals.Text(_parameter.GetVipLevel(player.Vip).LevelName ?? ""),
+                GoldData.quotaToday));
             _inputField.Text = "0";
             return false;
         }
@@ -147,10 +149,12 @@ public class GiftMessageItemEvent : SceneEvent<GiftMessageItem>;
 /// <summary>One gift, on its way or finished.</summary>
 public sealed class GiftMessageItem : Component
 {
-    public readonly StringEvent _OnName = new(), _OnUID = new(), _OnTimeString = new(), _OnSerial = new(), _OnAcceptRequest = new(), _OnCancelRequest = new(), _OnCodeRequest = new(), _OnOpenProfileEvent = new();
+    public readonly StringEvent _OnName = new(), _OnUID = new(), _OnTimeString = new(), _OnSerial = new(), _OnAcceptRequest = new(),
+        _OnCancelRequest = new(), _OnCodeRequest = new(), _OnOpenProfileEvent = new();
     public readonly IntEvent _OnTime = new();
     public readonly DoubleEvent _OnGold = new();
-    public readonly SceneEvent _OnIsSenderIcon = new(), _OnIsReceiverIcon = new(), _OnIsSenderBtn = new(), _OnIsReceiverBtn = new(), _OnIsWait = new(), _OnSendSuccess = new(), _OnSendFail = new();
+    public readonly SceneEvent _OnIsSenderIcon = new(), _OnIsReceiverIcon = new(), _OnIsSenderBtn = new(), _OnIsReceiverBtn = new(),
+        _OnIsWait = new(), _OnSendSuccess = new(), _OnSendFail = new();
     public readonly GiftMessageItemEvent _OnGiftSelectEvent = new();
 
     public GiftProxy.GiftMessageData Gift { get; private set; } = new();

@@ -42,7 +42,8 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
 
     /// <summary>How much the player has, and may give.</summary>
     /// <param name="grantMax">-1 for no limit.</param>
-    public readonly record struct GiftGoldData(int vip, double quotaToday, double currentAssets, double frozenAssets, int grantConsumed, int grantMax);
+    public readonly record struct GiftGoldData(int vip, double quotaToday, double currentAssets, double frozenAssets, int grantConsumed,
+        int grantMax);
 
     public readonly record struct GiftUsedPlayer(string uid, string nickname, long time);
 
@@ -53,7 +54,8 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
     /// <summary>The pages of gifts on their way and of finished ones, as long as they exist.</summary>
     public SceneObject? MessagePage, LogPage;
 
-    public readonly SceneEvent _OnShowLayout = new(), _OnButtonClick = new(), _OnButtonClose = new(), _OnMessagePageUpdate = new(), _OnLogPageUpdate = new(), _OnCanResend = new();
+    public readonly SceneEvent _OnShowLayout = new(), _OnButtonClick = new(), _OnButtonClose = new(), _OnMessagePageUpdate = new(),
+        _OnLogPageUpdate = new(), _OnCanResend = new();
 
     /// <summary>With the seconds until another code may be sent.</summary>
     public readonly IntEvent _OnSetWaitSec = new();
@@ -78,7 +80,8 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
         var condition = player.TrxCondition;
         var missing = new GiftQualifications
         {
-            frozen = condition.Flag("frozen"), tel = condition.Has("tel") && !condition.Flag("tel") && player.GetTelStatus != "verified", tel24ok = condition.Has("tel24") && !condition.Flag("tel24"),
+            frozen = condition.Flag("frozen"), tel = condition.Has("tel") && !condition.Flag("tel") && player.GetTelStatus != "verified",
+            tel24ok = condition.Has("tel24") && !condition.Flag("tel24"),
             lv = condition.Has("lv") && player.Level < condition.Int("lv"), vip = condition.Has("vip") && player.Vip < condition.Int("vip"),
         };
         if (missing is { lv: false, frozen: false, tel: false, vip: false, tel24ok: false }) return true;

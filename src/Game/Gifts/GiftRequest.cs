@@ -15,11 +15,13 @@ public sealed class GiftRequest : Component
 
     static readonly Dictionary<string, string> SendRefused = new()
     {
-        ["051.001"] = "a089", ["051.011"] = "a113", ["051.012"] = "a114", ["051.014"] = "a140", ["051.015"] = "a149", ["051.016"] = "a147", ["051.017"] = "a148", ["051.018"] = "a156",
+        ["051.001"] = "a089", ["051.011"] = "a113", ["051.012"] = "a114", ["051.014"] = "a140", ["051.015"] = "a149", ["051.016"] = "a147",
+        ["051.017"] = "a148", ["051.018"] = "a156",
         ["051.019"] = "a157", ["051.020"] = "a1571", ["051.023"] = "a163", ["051.024"] = "a164", ["051.100"] = "a146",
     };
 
-    static readonly Dictionary<string, string> ConfirmRefused = new() { ["056.001"] = "a120", ["056.002"] = "a121", ["056.004"] = "phonebind0002", ["056.005"] = "a016", ["056.100"] = "a122" };
+    static readonly Dictionary<string, string> ConfirmRefused = new() { ["056.001"] = "a120", ["056.002"] = "a121",
+        ["056.004"] = "phonebind0002", ["056.005"] = "a016", ["056.100"] = "a122" };
 
     public required VIPLevelParameter _VIPLevelParameter { get; init; }
 
@@ -56,7 +58,8 @@ public sealed class GiftRequest : Component
 
     Ask AskCancel => field ??= new(_RpcRequester, "/api/gift/cancel") { Refusing = Refusing.InPassing };
 
-    Ask AskCode => field ??= new(_RpcRequester, "/api/gift/code/request") { Refused = new Dictionary<string, string> { ["055.015"] = "a149", ["055.016"] = "a149" } };
+    Ask AskCode => field ??= new(_RpcRequester, "/api/gift/code/request") { Refused = new Dictionary<string, string> { ["055.015"] = "a149",
+        ["055.016"] = "a149" } };
 
     Ask AskConfirm => field ??= new(_RpcRequester, "/api/gift/code/confirm") { Refused = ConfirmRefused };
 
@@ -64,7 +67,8 @@ public sealed class GiftRequest : Component
     {
         if (Gifts.CheckSelfQualifications()) AskFrozen.Send(null, reply => _OnFrozenDetailMainEvent.Raise(new()
         {
-            listFrozenDetailData = [.. reply.Maps("list").Select(static one => new FrozenDetailData(one.Text("id"), one.Text("billingType"), one.Text("dromelTradeSeq"), one.Long("thawDate"), one.Number("frozenGold")))],
+            listFrozenDetailData = [.. reply.Maps("list").Select(static one => new FrozenDetailData(one.Text("id"), one.Text("billingType"),
+                one.Text("dromelTradeSeq"), one.Long("thawDate"), one.Number("frozenGold")))],
         }));
     }
 
@@ -90,7 +94,8 @@ public sealed class GiftRequest : Component
         _OnSendSerial.Raise(reply.Text("serial"));
     }, words: error => error.Code switch
     {
-        "051.002" or "051.003" => Refusals.Format("a081", Refusals.Text(_VIPLevelParameter.GetVipLevel(PlayerProxy.Instance.Vip).LevelName), Math.Max(0, error.errorData.Long("balance"))),
+        "051.002" or "051.003" => Refusals.Format("a081", Refusals.Text(_VIPLevelParameter.GetVipLevel(PlayerProxy.Instance.Vip).LevelName),
+            Math.Max(0, error.errorData.Long("balance"))),
         "051.004" => Refusals.Format("a083", error.errorData.Text("nickname"), Math.Max(0, error.errorData.Long("balance"))),
         _ => null,
     });
@@ -126,7 +131,8 @@ public sealed class GiftRequest : Component
     public void GiftPlayerList() => _RpcRequester.Request("/api/gift/dl", "GET", null, null, reply =>
     {
         Gifts.GiftUsedPlayerList.Clear();
-        Gifts.GiftUsedPlayerList.AddRange(reply.Maps("data").Select(static last => new GiftProxy.GiftUsedPlayer(last.Text("uid"), last.Text("nickname"), last.Long("time"))));
+        Gifts.GiftUsedPlayerList.AddRange(reply.Maps("data")
+            .Select(static last => new GiftProxy.GiftUsedPlayer(last.Text("uid"), last.Text("nickname"), last.Long("time"))));
         OnUsedPlayerCount.Raise(Gifts.GiftUsedPlayerList.Count);
     }, Tell);
 
@@ -141,11 +147,18 @@ public sealed class GiftRequest : Component
         if (me.Has("currentGold")) PlayerProxy.Instance.Gold = me.Number("currentGold");
         _OnMyPlayerData.Raise(Read(me));
         if (reply.Map("target") is { } target) _OnTargetPlayerData.Raise(Read(target));
-        _OnGoldData.Raise(new(me.Int("vip"), me.Number("quotaToday"), me.Number("currentGold"), me.Number("frozenGold"), me.Int("grantConsumed"), me.Int("grantMax")));
+        _OnGoldData.Raise(new(me.Int("vip"), me.Number("quotaToday"), me.Number("currentGold"), me.Number("frozenGold"),
+            me.Int("grantConsumed"), me.Int("grantMax")));
     });
 
     /// <summary>Both lists lie in one place: what was asked for last counts.</summary>
-    void GetGifts(GiftProxy.GiftMessageData.LOGTYPE kind) => _RpcRequester.Request("/api/gift/log", "GET", null, new() { ["type"] = $"{(int)(_asked = kind)}" }, reply =>
+    void GetGifts(GiftProxy.GiftMessageData.LOGTYPE kind)
+    {
+        _asked = kind;
+        _RpcRequester.Request("/api/gift/log", "GET", null, new() { ["type"] = $"{(int)kind}" }, reply => Take(reply, kind), Tell);
+    }
+
+    void Take(Dictionary<string, object?> reply, GiftProxy.GiftMessageData.LOGTYPE kind)
     {
         if (kind != _asked) return;
         var list = Gifts.GiftMessageDataList;
@@ -153,13 +166,16 @@ public sealed class GiftRequest : Component
         foreach (var gift in reply.Maps("data"))
             list.Add(new()
             {
-                index = list.Count, id = gift.Int("id"), uid = gift.Text("uid"), nickname = gift.Text("nickname"), type = gift.Text("type"), gold = gift.Number("gold"), serial = gift.Text("serial"), time = gift.Long("time"),
-                createDate = gift.Long("createDate"), status = gift.Text("status"), logtype = kind, snsLastSendTime = gift.Long("snsLastSendTime"), snsSecCount = gift.Int("snsSecCount"),
+                index = list.Count, id = gift.Int("id"), uid = gift.Text("uid"), nickname = gift.Text("nickname"), type = gift.Text("type"),
+                gold = gift.Number("gold"), serial = gift.Text("serial"), time = gift.Long("time"),
+                createDate = gift.Long("createDate"), status = gift.Text("status"), logtype = kind,
+                snsLastSendTime = gift.Long("snsLastSendTime"), snsSecCount = gift.Int("snsSecCount"),
             });
         _OnGiftMessageLogCount.Raise(list.Count);
-    }, Tell);
+    }
 
     static void Tell(ErrorInfo error) => WindowManager.Instance.Prompt($"[{error.Code}] {error.Message}");
 
-    static GiftProxy.GiftPlayerData Read(Dictionary<string, object?> player) => new(player.Text("uid"), player.Text("nickname"), player.Text("avatar"), player.Int("credit"));
+    static GiftProxy.GiftPlayerData Read(Dictionary<string, object?> player) =>
+        new(player.Text("uid"), player.Text("nickname"), player.Text("avatar"), player.Int("credit"));
 }

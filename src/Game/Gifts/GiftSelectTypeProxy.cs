@@ -19,7 +19,8 @@ public sealed class GiftSelectTypeProxy : Component
     public readonly GiftMessageItemEvent _OnSelectTypeEvent = new();
 
     /// <summary>A code is on its way; it was right; the password is set; the gift has arrived.</summary>
-    public readonly SceneEvent _OnGetPhoneMessageEvent = new(), _OnSendCertificationCodeEvent = new(), _OnSetFastCodeEvent = new(), _OnSendFastCodeEvent = new();
+    public readonly SceneEvent _OnGetPhoneMessageEvent = new(), _OnSendCertificationCodeEvent = new(), _OnSetFastCodeEvent = new(),
+        _OnSendFastCodeEvent = new();
 
     /// <summary>The player needs a password first, or another way.</summary>
     public readonly SceneEvent _OnApplyForGiftFastCodeEvent = new(), _OnGoBackSelectPageEvent = new();
@@ -28,15 +29,19 @@ public sealed class GiftSelectTypeProxy : Component
 
     string _uid = "", _messageCode = "";
 
-    Ask AskPhone => field ??= new(_rpcRequester, "/api/gift/password/request") { Refused = new Dictionary<string, string> { ["151.001"] = "phonebind0004", ["151.002"] = "10045", ["056.004"] = "a170" } };
+    Ask AskPhone => field ??= new(_rpcRequester, "/api/gift/password/request") { Refused =
+        new Dictionary<string, string> { ["151.001"] = "phonebind0004", ["151.002"] = "10045", ["056.004"] = "a170" } };
 
-    Ask AskProof => field ??= new(_rpcRequester, "/api/gift/password/confirm") { Refused = new Dictionary<string, string> { ["152.001"] = "11030", ["152.002"] = "11030", ["152.004"] = "11029" } };
+    Ask AskProof => field ??= new(_rpcRequester, "/api/gift/password/confirm") { Refused =
+        new Dictionary<string, string> { ["152.001"] = "11030", ["152.002"] = "11030", ["152.004"] = "11029" } };
 
-    Ask AskNew => field ??= new(_rpcRequester, "/api/gift/password/setPW") { Refused = new Dictionary<string, string> { ["153.005"] = "a170", ["056.001"] = "a170" } };
+    Ask AskNew => field ??= new(_rpcRequester, "/api/gift/password/setPW") { Refused =
+        new Dictionary<string, string> { ["153.005"] = "a170", ["056.001"] = "a170" } };
 
     Ask AskSend => field ??= new(_rpcRequester, "/api/gift/code/confirm")
     {
-        Refused = new Dictionary<string, string> { ["056.001"] = "a120", ["056.002"] = "a121", ["056.005"] = "a016", ["056.100"] = "a122", ["056.104"] = "a173" },
+        Refused = new Dictionary<string, string> { ["056.001"] = "a120", ["056.002"] = "a121", ["056.005"] = "a016", ["056.100"] = "a122",
+            ["056.104"] = "a173" },
     };
 
     public void Initialize(GiftMessageItem giftMessageItem)
@@ -72,7 +77,9 @@ public sealed class GiftSelectTypeProxy : Component
         switch (error.Code)
         {
             case "056.101":
-                _OnGiftFastCodePermissionsInfoEvent.Raise(new() { giftFastCodePermissions = [.. error.errorData.Maps("list").Select(static one => new GiftFastCodePermissions(one.Flag("flag"), one.Text("message")))] });
+                _OnGiftFastCodePermissionsInfoEvent.Raise(new() { giftFastCodePermissions =
+                    [.. error.errorData.Maps("list").Select(static one => new GiftFastCodePermissions(one.Flag("flag"),
+                    one.Text("message")))] });
                 break;
             case "056.103": WindowManager.Instance.Alert(Refusals.Text("a168"), _OnApplyForGiftFastCodeEvent.Raise); break;
             case "056.105": WindowManager.Instance.Alert(Refusals.Text("a167"), _OnGoBackSelectPageEvent.Raise); break;

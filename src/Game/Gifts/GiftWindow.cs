@@ -8,7 +8,8 @@ static class GiftWindow
         // Wherever the player is: only the server knows what he has after a gift has arrived or come back.
         var notices = places.Managers.Notices;
         notices.OnGiftProgressStatusChangeEvent.To(places.Managers.Starter, static s => s.GetAllAssets());
-        notices.OnGiftNoticeEvent.To(static () => NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = NotificationProxy.Gift, content = Refusals.Text("gift.arrived") }));
+        notices.OnGiftNoticeEvent.To(static () => NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = NotificationProxy.Gift,
+            content = Refusals.Text("gift.arrived") }));
         if (places.Kind is not (MeLightProxy.eMenuType.eLobby or MeLightProxy.eMenuType.eMachineHall)) return;
 
         var item = places.Scene.Child("Gifts");
@@ -22,7 +23,9 @@ static class GiftWindow
         {
             d.AddClose().OnClick.To(gifts, static g => g.ButtonClickClose());
             var proofs = GiftDialogs.Build(places.Scene, request);
-            open = d.Pages(("gift.give", page => panel = Give(page, request)), ("gift.open", page => List(page, request, proofs, isOver: false)), ("gift.old", page => List(page, request, proofs, isOver: true)),
+            open = d.Pages(("gift.give", page => panel = Give(page, request)),
+                ("gift.open", page => List(page, request, proofs, isOver: false)),
+                ("gift.old", page => List(page, request, proofs, isOver: true)),
                 ("gift.frozen", page => Frozen(page, request)));
         });
         gifts._OnButtonClick.To(request, static r => r.GiftEntry());
@@ -48,7 +51,8 @@ static class GiftWindow
         var dialog = Dialog.Build(scene, "gift.conditions", 620, 400, d =>
         {
             d.AddClose();
-            (BoolEvent, string)[] all = [(alert._OnLevel, "gift.needsLevel"), (alert._OnVip, "gift.needsVip"), (alert._OnTel, "gift.needsPhone"), (alert._OnTel24hr, "gift.needs24"), (alert._OnFrozen, "gift.needsThaw")];
+            (BoolEvent, string)[] all = [(alert._OnLevel, "gift.needsLevel"), (alert._OnVip, "gift.needsVip"),
+                (alert._OnTel, "gift.needsPhone"), (alert._OnTel24hr, "gift.needs24"), (alert._OnFrozen, "gift.needsThaw")];
             foreach (var (i, (told, words)) in all.Index())
             {
                 var (row, show) = GiftDialogs.Condition(d.Panel, 82 - i * 50);
@@ -78,7 +82,8 @@ static class GiftWindow
             p.GoldData = gold;
             p.SetGoldData();
         });
-        Fact("🥇", "gift.free", 0).Follow(panel._OnCurrentAssetsEvent, _ => $"{Math.Max(0, panel.GoldData.currentAssets - panel.GoldData.frozenAssets):N0}");
+        Fact("🥇", "gift.free", 0).Follow(panel._OnCurrentAssetsEvent,
+            _ => $"{Math.Max(0, panel.GoldData.currentAssets - panel.GoldData.frozenAssets):N0}");
         Fact("🧊", "gift.held", 1).Follow(panel._OnFrozenAssetsEvent, static gold => $"{gold:N0}");
         Fact("📅", "gift.today", 2).Follow(panel._OnQuota, static gold => $"{gold:N0}");
         Fact("🎁", "gift.count", 3).Follow(panel._OnGrantEvent, static text => text);
@@ -113,18 +118,21 @@ static class GiftWindow
         nobody.Child("Words").At(0, -46, Half - 80, 60).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold)).Speak("gift.noName");
         var person = card.Child("Person").Fill();
         var face = person.Face(-134, 92, 112);
-        var (who, id) = (person.Child("Who").At(62, 110, 230, 38).Write("", Styles.Golden.Sized(25) with { Across = Align.Start }), person.Child("Id").At(62, 76, 230, 24).Write("", Styles.Left.Sized(15).Colored(Palette.Gold)));
+        var (who, id) = (person.Child("Who").At(62, 110, 230, 38).Write("", Styles.Golden.Sized(25) with { Across = Align.Start }),
+            person.Child("Id").At(62, 76, 230, 24).Write("", Styles.Left.Sized(15).Colored(Palette.Gold)));
         var amount = person.Field("gift.amount", 0, -10, 380, 56);
         (amount.Allows, amount.Limit) = (char.IsAsciiDigit, 10);
         var fee = person.Child("Fee").At(0, -58, 380, 26).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold));
         var panel = person.Add(new GiftPlayerPanel { _parameter = GameTables.VipLevels, _inputField = amount });
         person.Button("gift.send", Tone.Green, 0, -118, 260, 62, 25).OnClick.To(panel, static p => p.DoGiftCheck());
         amount.OnChange.To(panel, static (p, _) => p.SetFee());
-        panel._OnFee.To(fee, static (label, value) => label.Text = value > 0 ? Refusals.Format("gift.fee", value, PlayerProxy.Instance.CurGiftFee) : "");
+        panel._OnFee.To(fee, static (label, value) => label.Text = value > 0
+            ? Refusals.Format("gift.fee", value, PlayerProxy.Instance.CurGiftFee) : "");
         panel._OnTargetAvatar.To(face, static (f, address) => f.PhotoStickerUrl = address);
         panel._OnTargetName.To(who, static (label, text) => label.Text = text);
         panel._OnTargetID.To(id, static (label, text) => label.Text = $"ID {text}");
-        panel._OnGiftCheck.To(gold => WindowManager.Instance.Confirm(Refusals.Format("gift.sure", gold, panel.TargetPlayerData.nickname, GiftPlayerPanel.FeeOf(gold)), panel.SendRequest));
+        panel._OnGiftCheck.To(gold => WindowManager.Instance.Confirm(Refusals.Format("gift.sure", gold, panel.TargetPlayerData.nickname,
+            GiftPlayerPanel.FeeOf(gold)), panel.SendRequest));
         panel._OnGiftSend.To(request, static (r, uid, gold) => r.GetSendGift(uid, gold));
         request._OnSendSerial.To(amount, static (a, _) => a.Text = "");
         request._OnMyPlayerData.To(panel, static (p, me) => p.MyPlayerData = me);
@@ -144,7 +152,8 @@ static class GiftWindow
 
     static void List(SceneObject page, GiftRequest request, GiftSelectTypeProxy proofs, bool isOver)
     {
-        var rows = page.Rows<GiftProxy.GiftMessageData>(0, (Foot + 170) / 2, Inner, 170 - Foot, 74, isOver ? "gift.noOld" : "gift.none", row => Row(row, request, proofs, isOver));
+        var rows = page.Rows<GiftProxy.GiftMessageData>(0, (Foot + 170) / 2, Inner, 170 - Foot, 74, isOver ? "gift.noOld" : "gift.none",
+            row => Row(row, request, proofs, isOver));
         request._OnGiftMessageLogCount.To(_ =>
         {
             if (page.ActiveInTree) rows.Refresh([.. GiftProxy.Instance.GiftMessageDataList]);
@@ -170,7 +179,8 @@ static class GiftWindow
         var when = row.Child("When").At(-250, -15, 230, 20).Write("", Styles.Left.Sized(14).Colored(Palette.Gold));
         var gold = row.Child("Gold").At(-52, 0, 170, 34).Write("", Styles.Golden.Sized(23));
         var state = row.Child("State").At(isOver ? 230 : 124, 0, isOver ? 320 : 170, 50).Write("", Styles.Reading.Sized(16));
-        var (accept, prove, cancel) = (row.Button("gift.accept", Tone.Green, 276, 0, 118, 46, 17), row.Button("gift.prove", Tone.Green, 276, 0, 118, 46, 17), row.Button("b017", Tone.Grey, 382, 0, 84, 44, 15));
+        var (accept, prove, cancel) = (row.Button("gift.accept", Tone.Green, 276, 0, 118, 46, 17),
+            row.Button("gift.prove", Tone.Green, 276, 0, 118, 46, 17), row.Button("b017", Tone.Grey, 382, 0, 84, 44, 15));
         var item = row.Add(new GiftMessageItem());
         item._OnName.To(who, static (label, text) => label.Text = text);
         item._OnTimeString.To(when, static (label, text) => label.Text = text);
@@ -207,8 +217,10 @@ static class GiftWindow
         var rows = page.Rows<FrozenDetailData>(0, (Foot + 104) / 2, Inner, 104 - Foot, 56, "gift.noFrozen", static row =>
         {
             row.Draw(Look.Tab(false));
-            var (id, gold, until) = (Cell(row, -270, 300, Styles.Small.Sized(15)), Cell(row, 20, 200, Styles.Golden.Sized(21)), Cell(row, 270, 240, Styles.Text.Sized(17)));
-            return one => (id.Text, gold.Text, until.Text) = ($"{one.dromelTradeSeq}  ·  {one.billingType}", $"{one.frozenGold:N0}", $"🧊 {UTC.GetDate(one.thawDate)}");
+            var (id, gold, until) = (Cell(row, -270, 300, Styles.Small.Sized(15)), Cell(row, 20, 200, Styles.Golden.Sized(21)),
+                Cell(row, 270, 240, Styles.Text.Sized(17)));
+            return one => (id.Text, gold.Text, until.Text) = ($"{one.dromelTradeSeq}  ·  {one.billingType}", $"{one.frozenGold:N0}",
+                $"🧊 {UTC.GetDate(one.thawDate)}");
         });
         request._OnFrozenDetailMainEvent.To(rows, static (r, all) => r.Show(all.listFrozenDetailData));
         page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(request, static r => r.GiftFrozenDetail());

@@ -52,7 +52,8 @@ public sealed class DiamondRecordRequest : Component
 
 public sealed class DepositRecordBoardItem : Component
 {
-    public readonly StringEvent OnPlatformTex = new(), OnTradeSerialText = new(), OnMoneyText = new(), OnTradeCountText = new(), OnTimeText = new();
+    public readonly StringEvent OnPlatformTex = new(), OnTradeSerialText = new(), OnMoneyText = new(), OnTradeCountText = new(),
+        OnTimeText = new();
 
     public void SetItem(DepositRecordData record)
     {

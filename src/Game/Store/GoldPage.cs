@@ -11,7 +11,8 @@ static class GoldPage
         var grid = page.Child("Goods").At(-101, Middle, 908, 420);
         grid.Add(new GridLayout { Cell = StoreLook.Card, Columns = 4, Spacing = new(12, 12) });
         var cards = page.Child("Cards").Add(new Pool { Template = "SampleItem_NormalBuy(Sample)", Build = item => Card(item, gives) });
-        var tab = page.Add(new MainStoreUI_Despoit { _RpcRequester = managers.Requester, ProductLayout = grid, _PrefabObjectPool = cards, LoadingWaitPanel = page.AddWait(-101, Middle) });
+        var tab = page.Add(new MainStoreUI_Despoit { _RpcRequester = managers.Requester, ProductLayout = grid, _PrefabObjectPool = cards,
+            LoadingWaitPanel = page.AddWait(-101, Middle) });
 
         StoreExtraDataEvent[] places = [new(), new()];
         var extras = page.Child("Extras").At(SideX, Middle + 108, StoreLook.Extra.X, 204);
@@ -19,7 +20,8 @@ static class GoldPage
         tab._OnStoreExtraDataListEvent.To(layout, static (l, list) => l.CheckShowExtraLayout(list));
         layout._OnShowEvent.To(extras, static e => e.Active = true);
         layout._OnCloseEvent.To(extras, static e => e.Active = false);
-        for (var i = 0; i < places.Length; i++) Extra(extras.Child("Extra").At(0, 54 - i * 108, StoreLook.Extra.X, StoreLook.Extra.Y), places[i]);
+        for (var i = 0; i < places.Length; i++)
+            Extra(extras.Child("Extra").At(0, 54 - i * 108, StoreLook.Extra.X, StoreLook.Extra.Y), places[i]);
 
         var (prizes, news) = (Prizes(page, gives), News(page));
         tab._ShowStoreEventBanner.To(prizes, static p => p.OpenPanel());
@@ -56,7 +58,8 @@ static class GoldPage
         var count = spins.Child("Text").Fill().Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold));
         var price = card.Button("", Tone.Green, 0, -74, 150, 40, 19);
 
-        var good = card.Add(new MainStoreUI_Despoit_Item { _VIPLevelParameter = GameTables.VipLevels, DimondIconObject = diamonds, TresureObject = chest, VipIconObject = vip, FreeSpinIconObject = spins });
+        var good = card.Add(new MainStoreUI_Despoit_Item { _VIPLevelParameter = GameTables.VipLevels, DimondIconObject = diamonds,
+            TresureObject = chest, VipIconObject = vip, FreeSpinIconObject = spins });
         good._OnInitial.To(() => (sum.Text, more.Active) = ("", false));
         good._GoldIconIndexEvent.To(ground, static (image, index) => image.Sprite = StoreLook.Good(Math.Min(index, 7)));
         var without = 0.0;
@@ -168,7 +171,8 @@ static class GoldPage
         photo.Add(new Image());
         var picture = photo.Add(new PhotoSticker { canCancelLastRequest = true });
         var words = box.Child("Words").At(0, -60, 168, 70).Write("", Styles.Reading.Sized(17));
-        var banner = page.Child("Banner panel").Add(new StoreBanner { FirstDepositDefault = StoreLook.FirstGround, NormalDepositDefault = StoreLook.ThanksGround });
+        var banner = page.Child("Banner panel").Add(new StoreBanner { FirstDepositDefault = StoreLook.FirstGround,
+            NormalDepositDefault = StoreLook.ThanksGround });
         banner._OpenPanel.To(() => (box.Active, photo.Active) = (true, false));
         banner._ClosePanel.To(box, static b => b.Active = false);
         banner._DefalutImage.To(sprite =>
@@ -197,11 +201,14 @@ static class GoldPage
             d.AddClose();
             var picture = d.Panel.Child("Picture").At(0, 58, 150, 76).Add(new Image());
             var title = d.Panel.Child("Name").At(0, 2, 440, 34).Write("", Styles.Golden.Sized(25));
-            var (about, holds) = (d.Panel.Child("About").At(0, -34, 440, 36).Write("", Styles.Reading.Sized(16)), d.Panel.Child("Holds").At(0, -98, 440, 84).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold)));
+            var (about, holds) = (d.Panel.Child("About").At(0, -34, 440, 36).Write("", Styles.Reading.Sized(16)),
+                d.Panel.Child("Holds").At(0, -98, 440, 84).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold)));
             item._TitleEvent.To(title, static (label, text) => label.Text = text);
             item._Description.To(about, static (label, text) => label.Text = text);
-            foreach (var told in (StringEvent[])[item._TresureContent, item._VipContent]) told.To(holds, static (label, text) => label.Text = text);
-            foreach (var shown in (SceneEvent<Sprite?>[])[item._TresureImage, item._VipImage]) shown.To(picture, static (image, sprite) => image.Sprite = sprite);
+            foreach (var told in (StringEvent[])[item._TresureContent, item._VipContent])
+                told.To(holds, static (label, text) => label.Text = text);
+            foreach (var shown in (SceneEvent<Sprite?>[])[item._TresureImage, item._VipImage])
+                shown.To(picture, static (image, sprite) => image.Sprite = sprite);
             item._freeSpinGameType.To(holds, static (label, game) => label.Text += $"\n{game}");
             item._freeSpinCount.To(holds, static (label, count) => label.Text += $"  ·  {count}");
         });

@@ -106,7 +106,8 @@ public sealed class MainStoreUI_UIBelow : Component
     {
         var (player, rows) = (PlayerProxy.Instance, _VIPLevelParameter.VIPLevels.Length);
         var next = Math.Clamp(player.Vip + 1, 0, rows - 1);
-        var (now, then) = (_VIPLevelParameter.GetVipLevel(player.HiddenVIP6 ? player.Vip - 1 : player.Vip), _VIPLevelParameter.GetVipLevel(next));
+        var (now, then) = (_VIPLevelParameter.GetVipLevel(player.HiddenVIP6 ? player.Vip - 1 : player.Vip),
+            _VIPLevelParameter.GetVipLevel(next));
         _TotalVipPoint.Raise(player.VipExp);
         _RemainVipPoint.Raise(player.GetVipUpgradeRule(next) - player.VipExp);
         MyVIPType = rows == player.Vip + 1 ? eMyVIPType.eTop : eMyVIPType.eNomal;

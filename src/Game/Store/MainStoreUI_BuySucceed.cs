@@ -5,7 +5,8 @@ public sealed class MainStoreUI_BuySucceed : Component
 
     public required VIPLevelParameter _vipLevelParameter { get; init; }
 
-    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new(), _OpenNovicePack = new(), _CloseNovicePack = new(), _OpenNormalPack = new(), _CloseNormalPack = new();
+    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new(), _OpenNovicePack = new(), _CloseNovicePack = new(),
+        _OpenNormalPack = new(), _CloseNormalPack = new();
 
     /// <summary>More of it lies in the mailbox; the level is the highest there is.</summary>
     public readonly SceneEvent _OKEvent = new(), _hasMail = new(), _vipTop = new();

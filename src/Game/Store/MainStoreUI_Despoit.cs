@@ -1,5 +1,6 @@
 /// <summary>An offer beside the store's other goods.</summary>
-public readonly record struct StoreExtraData(string productId, string currency, int price, int vipPoint, int vipPointBonus, double gold, double goldBonus, double bonusPercentage, int vip);
+public readonly record struct StoreExtraData(string productId, string currency, int price, int vipPoint, int vipPointBonus, double gold,
+    double goldBonus, double bonusPercentage, int vip);
 
 public sealed class StoreExtraDataList
 {
@@ -90,12 +91,14 @@ public sealed class MainStoreUI_Despoit : Component
     void Fill(Dictionary<string, object?> reply)
     {
         DespawnObject();
-        foreach (var (index, product) in reply.Maps("data").Index()) _PrefabObjectPool.Spawn(ProductLayout).Get<MainStoreUI_Despoit_Item>()!.SetProduct(product, index);
+        foreach (var (index, product) in reply.Maps("data").Index())
+            _PrefabObjectPool.Spawn(ProductLayout).Get<MainStoreUI_Despoit_Item>()!.SetProduct(product, index);
         var more = reply.Map("extraData");
         _OnStoreExtraDataListEvent.Raise(new() { listStoreExtraDatas = [.. more.Maps("productList").Select(Read)] });
         MoneyFlow.Instance.SessionId = more.Text("sessionId");
     }
 
-    static StoreExtraData Read(Dictionary<string, object?> offer) => new(offer.Text("productId"), offer.Text("currency"), offer.Int("price"), offer.Int("vipPoint"), offer.Int("vipPointBonus"),
+    static StoreExtraData Read(Dictionary<string, object?> offer) =>
+        new(offer.Text("productId"), offer.Text("currency"), offer.Int("price"), offer.Int("vipPoint"), offer.Int("vipPointBonus"),
         Math.Floor(offer.Number("gold")), Math.Floor(offer.Number("goldBonus")), offer.Number("bonusPercentage"), offer.Int("vip"));
 }

@@ -27,7 +27,8 @@ public sealed class MainStoreUI_Despoit_Item : Component
     public readonly IntEvent _vipPointBonusEvent = new();
     public readonly DoubleEvent _priceEvent = new(), _bonusPercentageEvent = new();
     public readonly StringEvent _currencyEvent = new(), _FreeSpinRoomType = new(), _FreeSpinGame = new();
-    public readonly IntEvent _GoldIconIndexEvent = new(), _TresureIcon = new(), _OpenNextVipDescription = new(), _FreeSpinCount = new(), _FreeSpinRoomId = new();
+    public readonly IntEvent _GoldIconIndexEvent = new(), _TresureIcon = new(), _OpenNextVipDescription = new(), _FreeSpinCount = new(),
+        _FreeSpinRoomId = new();
     public readonly BoolEvent _isHot = new();
     public readonly SceneEvent<Sprite?> _SetNextVipIcon = new();
     public readonly DictionaryEvent _OpenTreasureEvent = new(), _OpenFreeSpinEvent = new();
@@ -43,11 +44,14 @@ public sealed class MainStoreUI_Despoit_Item : Component
     public void SetProduct(Dictionary<string, object?> data, int index)
     {
         _OnInitial.Raise();
-        foreach (var mark in (SceneObject?[])[FreeSpinIconObject, TresureObject, DimondIconObject, VipIconObject, VipDescription]) SetObjectActive(mark, false);
+        foreach (var mark in (SceneObject?[])[FreeSpinIconObject, TresureObject, DimondIconObject, VipIconObject, VipDescription])
+            SetObjectActive(mark, false);
         // A card that was used before keeps nothing of its last good.
-        (productId, itemCode, price, TreasureObject, FreeSpinObject) = (data.Text("productId"), data.Text("itemCode"), data.Number("price"), data.Map("treasure"), data.Map("freeSpin"));
+        (productId, itemCode, price, TreasureObject, FreeSpinObject) = (data.Text("productId"), data.Text("itemCode"), data.Number("price"),
+            data.Map("treasure"), data.Map("freeSpin"));
         NextVipLevel = Math.Clamp(data.Has("vip") ? data.Int("vip") : 1, 0, _VIPLevelParameter.VIPLevels.Length - 1);
-        var (gold, chips, diamonds, points) = (Math.Floor(data.Number("gold")), Math.Floor(data.Number("chip", 0)), data.Number("diamond", 0), data.Int("vipPoint"));
+        var (gold, chips, diamonds, points) = (Math.Floor(data.Number("gold")), Math.Floor(data.Number("chip", 0)),
+            data.Number("diamond", 0), data.Int("vipPoint"));
         if (data.ContainsKey("chip")) _chipEvent.Raise(chips);
         if (data.ContainsKey("diamond")) _diamondEvent.Raise(diamonds);
         _GoldIconIndexEvent.Raise(index);

@@ -8,7 +8,8 @@ public readonly record struct VipBarConfig(int Vip, int MinExp);
 
 /// <param name="UseVipMonth">The player has a month card.</param>
 /// <param name="VipDetailDatas">The current week first.</param>
-public readonly record struct MyVipDetail(bool UseVipMonth, int Total, VipDetailData[] VipDetailDatas, VipBetInfo VipBetInfo, VipBarConfig[] VipBarConfigs);
+public readonly record struct MyVipDetail(bool UseVipMonth, int Total, VipDetailData[] VipDetailDatas, VipBetInfo VipBetInfo,
+    VipBarConfig[] VipBarConfigs);
 
 public class MyVipDetailEvent : SceneEvent<MyVipDetail>;
 
@@ -56,7 +57,8 @@ public sealed class MainStoreUI_MyVIP : Component
     {
         var bet = reply.Map("vipBetInfo");
         var detail = new MyVipDetail(reply.Flag("useVipMonth"), reply.Int("total"),
-            [.. reply.Maps("data").Select(static week => new VipDetailData(week.Int("buy"), week.Int("event"), week.Int("bet"), week.Long("date"), week.Flag("isLast")))],
+            [.. reply.Maps("data").Select(static week => new VipDetailData(week.Int("buy"), week.Int("event"), week.Int("bet"),
+                week.Long("date"), week.Flag("isLast")))],
             new(bet.Number("vipBetGold"), bet.Number("vipBetGoldTreshold"), bet.Number("vipBetGoldSubtraction")),
             [.. reply.Maps("vipBarConfig").Select(static level => new VipBarConfig(level.Int("vip"), level.Int("minExp")))]);
         PlayerProxy.Instance.VipExp = detail.Total;
@@ -81,7 +83,8 @@ public sealed class SampleItem_MyVIPItem : Component
     {
         _OnClear.Raise();
         _dateEvent.Raise(data.Date < 1 ? "" : UTC.GetDate(data.Date, "{0:yyyy/MM/dd}"));
-        foreach (var (told, points) in (ReadOnlySpan<(IntEvent, int)>)[(_buyEvent, data.Buy), (_eventVipEvent, data.Event), (_betEvent, data.Bet), (_TotalEvent, data.Buy + data.Event + data.Bet)])
+        foreach (var (told, points) in (ReadOnlySpan<(IntEvent, int)>)[(_buyEvent, data.Buy), (_eventVipEvent, data.Event),
+            (_betEvent, data.Bet), (_TotalEvent, data.Buy + data.Event + data.Bet)])
             if (points > 0) told.Raise(points);
         if (data.IsLast) _timeLimitEvent.Raise();
     }
@@ -97,7 +100,8 @@ public sealed class ThisWeekVip : Component
     public readonly SceneEvent _maxBetEvent = new(), _haveVIP = new(), _noVIP = new();
 
     public readonly StringEvent _weeklyDate = new(), _OnVipBetTipEvent = new(), _OnRemainingEvent = new();
-    public readonly IntEvent _totleBet = new(), _buyEvent = new(), _eventVipEvent = new(), _betEvent = new(), _TotalEvent = new(), _OnProgressBarEvent = new(), _OnCurVipBetEvent = new();
+    public readonly IntEvent _totleBet = new(), _buyEvent = new(), _eventVipEvent = new(), _betEvent = new(), _TotalEvent = new(),
+        _OnProgressBarEvent = new(), _OnCurVipBetEvent = new();
 
     public void SetThisWeekVip(VipDetailData data)
     {

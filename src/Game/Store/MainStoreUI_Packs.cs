@@ -77,7 +77,8 @@ public sealed class MainStoreUI_Period : Component
 /// <summary>One of these offers.</summary>
 public sealed class MainStoreUI_Period_Item : Component
 {
-    public readonly StringEvent _idEvent = new(), _productIdEvent = new(), _currencyEvent = new(), _bannerBEvent = new(), _bannerSEvent = new(), _infoDetailEvent = new();
+    public readonly StringEvent _idEvent = new(), _productIdEvent = new(), _currencyEvent = new(), _bannerBEvent = new(),
+        _bannerSEvent = new(), _infoDetailEvent = new();
 
     /// <summary>With 0 for an offer without an end or a number.</summary>
     public readonly IntEvent _priceEvent = new(), _vipPointEvent = new(), _remainingSecEvent = new(), _remainingAmountEvent = new();

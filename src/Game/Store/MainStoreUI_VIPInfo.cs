@@ -29,7 +29,8 @@ public sealed class MainStoreUI_VIPInfo : Component
 
     public void ClosePanel() => _ClosePanel.Raise();
 
-    public void SetPlayerProxyPanel() => NowVipHint.AnchoredPosition = NowVipHint.AnchoredPosition with { X = EachVipPlace[PlayerProxy.Instance.Vip].AnchoredPosition.X };
+    public void SetPlayerProxyPanel() => NowVipHint.AnchoredPosition =
+        NowVipHint.AnchoredPosition with { X = EachVipPlace[PlayerProxy.Instance.Vip].AnchoredPosition.X };
 
     public void SetVIPList()
     {
@@ -53,7 +54,8 @@ public sealed class SampleItem_VipInfoItem : Component
         ["PresentExpense"] = ("vip.fee", static level => level.PresentExpense > 0 ? Percent(level.PresentExpense) : "-"),
         ["GiveMary"] = ("vip.collect", static level => Percent(Math.Max(0, level.CollectChipBonusPercent))),
         ["FreeSpinCountMax"] = ("vip.spins", static level => Normal(level.FreeSpinCountMax)),
-        ["CollectChipBonus"] = ("vip.collect", static level => PlayerProxy.Instance.UseVipMonth ? Percent(Math.Max(0, level.CollectChipBonusPercent)) : ""),
+        ["CollectChipBonus"] = ("vip.collect", static level => PlayerProxy.Instance.UseVipMonth
+            ? Percent(Math.Max(0, level.CollectChipBonusPercent)) : ""),
         ["PetSystemSendGiftLimit"] = ("vip.petsOut", static level => Normal(level.PetSystemSendGiftLimit)),
         ["PetSystemGetGiftLimit"] = ("vip.petsIn", static level => Normal(level.PetSystemGetGiftLimit)),
     };

@@ -2,7 +2,8 @@
 public sealed partial class MoneyFlow
 {
     /// <summary>With these the server has said its last word.</summary>
-    static readonly Dictionary<string, string> Settled = new() { ["062.002"] = "apk017", ["062.005"] = "apk018", ["062.006"] = "apk019", ["062.010"] = "apk020", ["062.012"] = "apk020" };
+    static readonly Dictionary<string, string> Settled = new() { ["062.002"] = "apk017", ["062.005"] = "apk018", ["062.006"] = "apk019",
+        ["062.010"] = "apk020", ["062.012"] = "apk020" };
 
     readonly Queue<Dictionary<string, object?>> _notices = new();
 
@@ -31,10 +32,12 @@ public sealed partial class MoneyFlow
         var inGame = SceneCheck.CheckInGameType(-1);
         ConfirmServerResult(product, new()
         {
-            ["productId"] = receipt.ProductId, ["receipt"] = receipt.Describe(), ["transactionId"] = product.TransactionId, ["isReconsume"] = isReconsume,
+            ["productId"] = receipt.ProductId, ["receipt"] = receipt.Describe(), ["transactionId"] = product.TransactionId,
+            ["isReconsume"] = isReconsume,
             ["position"] = new Dictionary<string, object?>
             {
-                ["position"] = inGame ? "game" : "lobby", ["gameId"] = inGame ? seat.GameId : null, ["room"] = inGame ? seat.Room : null, ["number"] = inGame ? seat.Number : null,
+                ["position"] = inGame ? "game" : "lobby", ["gameId"] = inGame ? seat.GameId : null, ["room"] = inGame ? seat.Room : null,
+                ["number"] = inGame ? seat.Number : null,
             },
         });
     }
@@ -59,7 +62,8 @@ public sealed partial class MoneyFlow
         {
             End();
             if (Settled.ContainsKey(error.Code)) Finish(product);
-            WindowManager.Instance.Alert(Settled.TryGetValue(error.Code, out var key) ? Refusals.Text(key) : $"{Refusals.Text("a097")}({error.Code})");
+            WindowManager.Instance.Alert(Settled.TryGetValue(error.Code, out var key) ? Refusals.Text(key)
+                : $"{Refusals.Text("a097")}({error.Code})");
         }, lost: () =>
         {
             // The server credits a receipt once, so it can be asked again.
@@ -78,7 +82,8 @@ public sealed partial class MoneyFlow
 
     void Show(Dictionary<string, object?> reply, bool isQueued)
     {
-        var data = new VipLevelUpData { isQueued = isQueued, playerAsset = reply.Map("playerAsset"), gold = reply.Has("gold") ? Math.Floor(reply.Number("gold")) : -1 };
+        var data = new VipLevelUpData { isQueued = isQueued, playerAsset = reply.Map("playerAsset"), gold = reply.Has("gold")
+            ? Math.Floor(reply.Number("gold")) : -1 };
         reply.Take("price", ref data.price);
         reply.Take("vipPoint", ref data.vipPoint);
         reply.Take("isPack", ref data.isPack);
@@ -93,7 +98,8 @@ public sealed partial class MoneyFlow
         reply.Take("vipBonusPercent", ref data.vipBonusPercent);
         reply.Take("vipExp", ref data.vipExp);
         reply.Take("diamond", ref data.diamond);
-        if (SceneCheck.CheckInGameType(-1) && PlayerProxy.Instance.BetLevel <= 0 && reply.Has("room0Gold") && reply.Number("room0Gold") >= 0) data.gold = reply.Number("room0Gold");
+        if (SceneCheck.CheckInGameType(-1) && PlayerProxy.Instance.BetLevel <= 0 && reply.Has("room0Gold")
+            && reply.Number("room0Gold") >= 0) data.gold = reply.Number("room0Gold");
         PlayerProxy.Instance.isPaid = true;
         _OpenDepositSucceed.Raise(data);
     }

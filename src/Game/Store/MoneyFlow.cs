@@ -8,8 +8,10 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
 
     static readonly Dictionary<ShopFailure, (string Code, string Message)> Failures = new()
     {
-        [ShopFailure.Unavailable] = ("IAPError01", "IAP功能異常,無法啟動IAP流程"), [ShopFailure.Pending] = ("IAPError06", "Android專屬,已經有同樣的商品在流程中未完成"),
-        [ShopFailure.NoSuchProduct] = ("IAPError02", "商品已下架"), [ShopFailure.BadSignature] = ("IAPError03", "收據的簽名驗證失敗"), [ShopFailure.Cancelled] = ("", ""),
+        [ShopFailure.Unavailable] = ("IAPError01", "IAP功能異常,無法啟動IAP流程"),
+        [ShopFailure.Pending] = ("IAPError06", "Android專屬,已經有同樣的商品在流程中未完成"),
+        [ShopFailure.NoSuchProduct] = ("IAPError02", "商品已下架"), [ShopFailure.BadSignature] = ("IAPError03", "收據的簽名驗證失敗"),
+        [ShopFailure.Cancelled] = ("", ""),
         [ShopFailure.Declined] = ("IAPError07", "IOS專屬,付款出現問題,支付被拒絕"), [ShopFailure.Twice] = ("IAPError08", "已經有同樣的商品在流程中未完成"),
         [ShopFailure.Unknown] = ("IAPError04", "IAP功能發生未知錯誤"), [ShopFailure.Unexpected] = ("IAPError05", "發生非預期錯誤"),
     };
@@ -129,7 +131,8 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         var wasReconsume = isReconsume;
         isReconsumeState = 1;
         if (code.Length == 0) return;
-        if (WebRequestErrorLog.IsExist()) WebRequestErrorLog.Instance.SendIAPErrorLog(code, wasReconsume, receipt, $"{errorMessage} {product?.Id}".TrimEnd());
+        if (WebRequestErrorLog.IsExist())
+            WebRequestErrorLog.Instance.SendIAPErrorLog(code, wasReconsume, receipt, $"{errorMessage} {product?.Id}".TrimEnd());
         if (Refusals.Text(code) is { Length: > 0 } text) WindowManager.Instance.Alert(text);
     }
 
@@ -160,5 +163,6 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         }
     }
 
-    static bool IsRoundShown() => SceneCheck.CheckIsSlotSpinningState(false) || Singles.Find<IRoom>() is { IsEntered: true, Status: "settle" or "show" or "jp" or "celebrate" or "compare" or "prize" };
+    static bool IsRoundShown() => SceneCheck.CheckIsSlotSpinningState(false)
+        || Singles.Find<IRoom>() is { IsEntered: true, Status: "settle" or "show" or "jp" or "celebrate" or "compare" or "prize" };
 }

@@ -15,7 +15,8 @@ public sealed class MoneyFlowInit : MonoSingleton<MoneyFlowInit>, IPurchases
         if (_isBeginning) return;
         _isBeginning = true;
         Flow.SetDelayShow(true);
-        _InitRpcRequester.Request("/api/buy/init", new() { ["productId"] = productId, ["packListId"] = packListId }, _ => CallerProxy.Instance.GoToIAPFlow(productId), error =>
+        _InitRpcRequester.Request("/api/buy/init", new() { ["productId"] = productId, ["packListId"] = packListId },
+            _ => CallerProxy.Instance.GoToIAPFlow(productId), error =>
         {
             WindowManager.Instance.Alert(error.Code is "070.001" or "070.002" ? Refusals.Text("IAPError04") : error.Message);
             Flow.SetDelayShow(false);

@@ -47,7 +47,8 @@ public sealed class NewStore_GetPaymentList : Component
         LoadingWaitPanel.Active = true;
         _RpcRequester.Request("/api/buy/getPaymentList", "GET", null, new() { ["type"] = "apk", ["cateId"] = cateId }, reply =>
         {
-            _known[cateId] = [.. reply.Maps("data").Select(static way => new PaymentWay(way.Text("subPaymentType"), way.Text("paymentType"), way.Text("name"), way.Flag("isMaintain"), way.Long("maintainStartTime"), way.Long("maintainEndTime")))];
+            _known[cateId] = [.. reply.Maps("data").Select(static way => new PaymentWay(way.Text("subPaymentType"), way.Text("paymentType"),
+                way.Text("name"), way.Flag("isMaintain"), way.Long("maintainStartTime"), way.Long("maintainEndTime")))];
             if (cateId == _asked) Show(_known[cateId], firstPaymentType);
         }, null, finished: () => LoadingWaitPanel.Active &= cateId != _asked, lost: static () => { });
     }
@@ -79,7 +80,8 @@ public sealed class NewStore_GetPaymentList : Component
     }
 
     /// <summary>A way without a rest takes the last one's away.</summary>
-    void Rest(PaymentWay way) => (_NewStore_MainStoreUI_Deposit.MaintainStartTime, _NewStore_MainStoreUI_Deposit.MaintainEndTime) = way.IsMaintain ? (way.Start, way.End) : (0, 0);
+    void Rest(PaymentWay way) => (_NewStore_MainStoreUI_Deposit.MaintainStartTime, _NewStore_MainStoreUI_Deposit.MaintainEndTime) =
+        way.IsMaintain ? (way.Start, way.End) : (0, 0);
 }
 
 /// <summary>One of them.</summary>
@@ -100,7 +102,8 @@ public sealed class NewStore_GetPaymentList_Item : Component
 
     public void Click()
     {
-        (_NewStore_MainStoreUI_Deposit.MaintainStartTime, _NewStore_MainStoreUI_Deposit.MaintainEndTime) = _way.IsMaintain ? (_way.Start, _way.End) : (0, 0);
+        (_NewStore_MainStoreUI_Deposit.MaintainStartTime, _NewStore_MainStoreUI_Deposit.MaintainEndTime) = _way.IsMaintain
+            ? (_way.Start, _way.End) : (0, 0);
         _Click.Raise(_way.SubPaymentType, _way.PaymentType, _way.Name);
     }
 }

@@ -23,9 +23,11 @@ public sealed class NewStore_MainStoreUI_Deposit : Component
 
     public void ClosePanel() => _ClosePanel.Raise();
 
-    public bool CheckMaintainTime() => MaintainStartTime >= 1 && MaintainEndTime >= 1 && UTC.CheckTimeStampInPeriodTime(MaintainStartTime, MaintainEndTime);
+    public bool CheckMaintainTime() => MaintainStartTime >= 1 && MaintainEndTime >= 1
+        && UTC.CheckTimeStampInPeriodTime(MaintainStartTime, MaintainEndTime);
 
-    public void ShowMaintainPanel() => _MaintainPanel.Raise(Refusals.Format("apk021", CategoryTitle, Descname, UTC.GetDate(MaintainStartTime), UTC.GetDate(MaintainEndTime)));
+    public void ShowMaintainPanel() => _MaintainPanel.Raise(Refusals.Format("apk021", CategoryTitle, Descname,
+        UTC.GetDate(MaintainStartTime), UTC.GetDate(MaintainEndTime)));
 
     public void ShowAPIErrorPanel(string errorCode) => _MaintainPanel.Raise(Refusals.Format("apk022", CategoryTitle, Descname, errorCode));
 }
@@ -69,7 +71,8 @@ public sealed class NewStore_ProductList : Component
         {
             if (asked != _asked) return;
             isErrorOrMaintain = false;
-            foreach (var (i, product) in reply.Maps("data").Index()) _PrefabObjectPool.Spawn(ProductLayout).Get<MainStoreUI_Despoit_Item>()!.SetProduct(product, i);
+            foreach (var (i, product) in reply.Maps("data").Index())
+                _PrefabObjectPool.Spawn(ProductLayout).Get<MainStoreUI_Despoit_Item>()!.SetProduct(product, i);
         }, error =>
         {
             if (asked != _asked) return;

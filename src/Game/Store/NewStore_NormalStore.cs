@@ -28,7 +28,8 @@ public sealed class NewStore_NormalStore : Component
     public void _IngamePay(string itemCode, double amount, string packId)
     {
         var body = new Dictionary<string, object?>();
-        foreach (var (key, text) in (ReadOnlySpan<(string, string)>)[("paymentType", PaymentType), ("subPaymentType", SubPaymentType), ("itemCode", itemCode), ("packId", packId)])
+        foreach (var (key, text) in (ReadOnlySpan<(string, string)>)[("paymentType", PaymentType), ("subPaymentType", SubPaymentType),
+            ("itemCode", itemCode), ("packId", packId)])
             if (text.Length > 0) body[key] = text;
         if (amount > 0) body["amount"] = amount;
         LoadingWaitPanel.Active = true;
@@ -69,20 +70,23 @@ public sealed class NewStore_NormalStore : Component
 /// <summary>Has the server check what was paid elsewhere.</summary>
 public sealed class NewStore_MoneyFlow : Component
 {
-    static readonly Dictionary<string, string> Refused = new() { ["062.002"] = "apk017", ["062.011"] = "apk008", ["062.013"] = "apk009", ["062.019"] = "apk015", ["062.020"] = "apk016" };
+    static readonly Dictionary<string, string> Refused = new() { ["062.002"] = "apk017", ["062.011"] = "apk008", ["062.013"] = "apk009",
+        ["062.019"] = "apk015", ["062.020"] = "apk016" };
 
     public required RpcRequester _RpcRequester { get; init; }
 
     public required SceneObject LoadingWaitPanel { get; init; }
 
     /// <summary>An order that is paid is told by the server itself; there is nothing left to ask.</summary>
-    public void BuyVerification(string facTradeSeq, string paymentType) => Debug.LogFormat("Order {0} is paid by {1}", facTradeSeq, paymentType);
+    public void BuyVerification(string facTradeSeq, string paymentType) =>
+        Debug.LogFormat("Order {0} is paid by {1}", facTradeSeq, paymentType);
 
     public void _ConfirmServerResult(Dictionary<string, object?> parameter)
     {
         LoadingWaitPanel.Active = true;
         _RpcRequester.Request("/api/buy/verification", parameter, static reply => MoneyFlow.Instance.ShowSuccessValue(reply),
-            static error => WindowManager.Instance.Alert(Refused.TryGetValue(error.Code, out var key) ? Refusals.Text(key) : $"{Refusals.Text("a097")}({error.Code})"),
+            static error => WindowManager.Instance.Alert(Refused.TryGetValue(error.Code, out var key) ? Refusals.Text(key)
+                : $"{Refusals.Text("a097")}({error.Code})"),
             finished: () => LoadingWaitPanel.Active = false);
     }
 }

@@ -12,7 +12,8 @@ static class PacksPage
         var novice = page.Add(new MainStoreUI_Novice { Card = first });
         var period = page.Add(new MainStoreUI_Period
         {
-            PackLayout = list, LoadingWaitPanel = page.AddWait(), _PrefabObjectPool = page.Child("Cards").Add(new Pool { Template = "Period_SampleItem", Build = static item => Card(item) }),
+            PackLayout = list, LoadingWaitPanel = page.AddWait(), _PrefabObjectPool = page.Child("Cards")
+                .Add(new Pool { Template = "Period_SampleItem", Build = static item => Card(item) }),
         });
         first.Owner.Active = none.Owner.Active = false;
         StorePackListProxy.Instance.OnList.To(() =>
@@ -47,12 +48,15 @@ static class PacksPage
         var pill = card.Child("Time").At(0, 172, 200, 36);
         pill.Draw(Look.Pill);
         pill.Emoji("⏳", -80, 0, 23);
-        var clock = pill.CountDown(pill.Child("Clock").Fill(34, 0, 10, 0).Write("", Styles.Text.Sized(18)), CountDownTimerManager.CountDownType.TransformBeginDay);
+        var clock = pill.CountDown(pill.Child("Clock").Fill(34, 0, 10, 0).Write("", Styles.Text.Sized(18)),
+            CountDownTimerManager.CountDownType.TransformBeginDay);
         clock._OnTimeEnd.To(static () => StorePackListProxy.Instance.GetPackRequest());
         var price = card.Button("", Tone.Green, 0, -156, 220, 52, 23);
 
         var item = card.Add(new MainStoreUI_Period_Item());
-        item._idEvent.To(ground, static (image, id) => image.Sprite = StoreLook.PackGround(Array.Find(StorePackListProxy.Instance.StorePackDataList, pack => pack.id == id)?.type ?? StorePackListProxy.ForAll));
+        item._idEvent.To(ground, static (image, id) => image.Sprite =
+            StoreLook.PackGround(Array.Find(StorePackListProxy.Instance.StorePackDataList,
+            pack => pack.id == id)?.type ?? StorePackListProxy.ForAll));
         item._bannerBEvent.To(picture, static (p, address) =>
         {
             p.Owner.Active = address.Length > 0;

@@ -28,7 +28,8 @@ static class PaymentPage
         });
         var goods = page.Add(new NewStore_ProductList
         {
-            _RpcRequester = requester, ProductLayout = list, LoadingWaitPanel = wait, _PrefabObjectPool = page.Child("Cards").Add(new Pool { Template = "SampleItem_BonusBuy(Sample)", Build = item => GoldPage.Card(item, gives, orders) }),
+            _RpcRequester = requester, ProductLayout = list, LoadingWaitPanel = wait, _PrefabObjectPool = page.Child("Cards")
+                .Add(new Pool { Template = "SampleItem_BonusBuy(Sample)", Build = item => GoldPage.Card(item, gives, orders) }),
         });
         var notice = page.Child("Notice").At(Right, -22, RightWide - 120, 200);
         notice.Draw(Look.Well);
@@ -40,7 +41,8 @@ static class PaymentPage
         var chosen = page.Add(new NewStore_GetPaymentList
         {
             _RpcRequester = requester, PaymentListLayout = ways, LoadingWaitPanel = wait, _NewStore_MainStoreUI_Deposit = deposit,
-            _PrefabObjectPool = page.Child("Way buttons").Add(new Pool { Template = "PaymentList_Btn(SampleItem)", Build = item => Way(item, deposit, Open) }),
+            _PrefabObjectPool = page.Child("Way buttons").Add(new Pool { Template = "PaymentList_Btn(SampleItem)",
+                Build = item => Way(item, deposit, Open) }),
         });
         chosen._FirstSubPaymentType.To(deposit, static (d, way) => d.SubPaymentType = way);
         chosen._FirstPaymentType.To(deposit, static (d, kind) => d.PaymentType = kind);
@@ -49,7 +51,8 @@ static class PaymentPage
         var categories = page.Add(new NewStore_GetCategory
         {
             _RpcRequester = requester, CategoryLayout = kinds, LoadingWaitPanel = wait,
-            _PrefabObjectPool = page.Child("Kind buttons").Add(new Pool { Template = "Category_Btn(SampleItem)", Build = item => Kind(item, deposit, chosen, id => page.Find<NewStore_GetCategory>()!.UnFocus(id)) }),
+            _PrefabObjectPool = page.Child("Kind buttons").Add(new Pool { Template = "Category_Btn(SampleItem)",
+                Build = item => Kind(item, deposit, chosen, id => page.Find<NewStore_GetCategory>()!.UnFocus(id)) }),
         });
         categories._FirstCategoryId.To(deposit, static (d, id) => d.CategoryId = id);
         categories._FirstCategoryTitle.To(deposit, static (d, title) => d.CategoryTitle = title);

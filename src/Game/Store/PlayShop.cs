@@ -14,16 +14,19 @@ public sealed class PlayShop : Component, IShop
     {
         OnAsk.Raise();
         var (price, currency) = (good.Int("price"), good.Text("currency"));
-        WindowManager.Instance.Confirm(Refusals.Format("shop.ask", good.Text("title"), $"{currency} {price}"), Refusals.Text("shop.buy"), Refusals.Text("b017"), Refusals.Text("shop.title"),
+        WindowManager.Instance.Confirm(Refusals.Format("shop.ask", good.Text("title"), $"{currency} {price}"), Refusals.Text("shop.buy"),
+            Refusals.Text("b017"), Refusals.Text("shop.title"),
             () => Sell(productId), () => Fail(ShopFailure.Cancelled));
     }, _ => Fail(ShopFailure.NoSuchProduct), lost: () => Fail(ShopFailure.Unavailable));
 
     public void Redeliver() => Redeliver(null);
 
-    public void Finish(Product product) => Requester.Request("/shop/finish", new() { ["transactionId"] = product.TransactionId }, null, null, lost: static () => { });
+    public void Finish(Product product) => Requester.Request("/shop/finish", new() { ["transactionId"] = product.TransactionId }, null,
+        null, lost: static () => { });
 
     /// <summary>When the answer gets lost, the shop knows whether it has sold.</summary>
-    void Sell(string productId) => Requester.Request("/shop/sell", new() { ["productId"] = productId }, Hand, _ => Fail(ShopFailure.Unknown), lost: () => Redeliver(() => Fail(ShopFailure.Unknown)));
+    void Sell(string productId) => Requester.Request("/shop/sell", new() { ["productId"] = productId }, Hand,
+        _ => Fail(ShopFailure.Unknown), lost: () => Redeliver(() => Fail(ShopFailure.Unknown)));
 
     void Redeliver(Action? nothing) => Requester.Request("/shop/open", "GET", null, null, reply =>
     {

@@ -6,7 +6,8 @@ public sealed class SampleItem_GiveItem : Component
     public required VIPLevelParameter _VIPLevelParameter { get; init; }
 
     public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new();
-    public readonly StringEvent _TitleEvent = new(), _Description = new(), _TresureContent = new(), _VipContent = new(), _freeSpinRoom = new(), _freeSpinGameType = new(), _freeSpinCount = new();
+    public readonly StringEvent _TitleEvent = new(), _Description = new(), _TresureContent = new(), _VipContent = new(),
+        _freeSpinRoom = new(), _freeSpinGameType = new(), _freeSpinCount = new();
     public readonly SceneEvent<Sprite?> _TresureImage = new(), _VipImage = new();
     public readonly IntEvent _freeSpinRoomID = new();
 

@@ -4,7 +4,8 @@ public readonly record struct StoreEventRule(int threshold, string type, int nor
 /// <summary>A while in which purchases lead up a ladder of prizes.</summary>
 /// <param name="score">How far the player is, counted as the thresholds are.</param>
 /// <param name="level">How many of them he has reached.</param>
-public readonly record struct StoreEventData(long startTime, long endTime, string title, StoreEventRule[] _StoreEventRule, int score, int level)
+public readonly record struct StoreEventData(long startTime, long endTime, string title, StoreEventRule[] _StoreEventRule, int score,
+    int level)
 {
     public bool IsOn => UTC.CheckTimeStampInPeriodTime(startTime, endTime);
 }
@@ -27,7 +28,8 @@ public sealed class StoreEventProxy : MonoSingleton<StoreEventProxy>
         if (IsGetEventListDone || _isAsking) return;
         _isAsking = true;
         // Without an answer there is no event, and nobody waits for one.
-        _RpcRequester.Request("/api/buy/getEvent", "GET", null, [], Take, null, finished: () => (_isAsking, IsGetEventListDone) = (false, true), lost: static () => { });
+        _RpcRequester.Request("/api/buy/getEvent", "GET", null, [], Take, null, finished: () => (_isAsking, IsGetEventListDone) =
+            (false, true), lost: static () => { });
     }
 
     public void ResetEventList()
@@ -39,7 +41,8 @@ public sealed class StoreEventProxy : MonoSingleton<StoreEventProxy>
     void Take(Dictionary<string, object?> reply)
     {
         if (reply.Map("data") is not { } data) return;
-        StoreEventDataList = [new(data.Long("startTime"), data.Long("endTime"), data.Text("title"), [.. data.Maps("bonus").Select(Read)], data.Int("score"), data.Int("level"))];
+        StoreEventDataList = [new(data.Long("startTime"), data.Long("endTime"), data.Text("title"), [.. data.Maps("bonus").Select(Read)],
+            data.Int("score"), data.Int("level"))];
     }
 
     static StoreEventRule Read(Dictionary<string, object?> rule)
@@ -99,7 +102,8 @@ public sealed class StoreEventPanel : Component
         foreach (var (i, rule) in data._StoreEventRule.Index())
         {
             if (i == data.level) _PlayerScore.Raise(rule.threshold - data.score);
-            _PrefabObjectPool.Spawn(ProgressBarLayout).Get<StoreEventItem>()!.SetData(i, IconOf(rule), data, rule, i == 0 ? 0 : data._StoreEventRule[i - 1].threshold, bigIcon: i == data._StoreEventRule.Length - 1);
+            _PrefabObjectPool.Spawn(ProgressBarLayout).Get<StoreEventItem>()!.SetData(i, IconOf(rule), data, rule,
+                i == 0 ? 0 : data._StoreEventRule[i - 1].threshold, bigIcon: i == data._StoreEventRule.Length - 1);
         }
     }
 
@@ -111,7 +115,8 @@ public sealed class StoreEventPanel : Component
 
     static Sprite? IconOf(StoreEventRule rule) => rule.type switch
     {
-        "gold" => Look.Emoji("🥇", 24), "chip" => Look.Emoji("🪙", 24), "diamond" => Look.Emoji("💎", 24), "treasure" => StoreLook.Treasure(rule.treasureReward.Int("level")), _ => null,
+        "gold" => Look.Emoji("🥇", 24), "chip" => Look.Emoji("🪙", 24), "diamond" => Look.Emoji("💎", 24),
+        "treasure" => StoreLook.Treasure(rule.treasureReward.Int("level")), _ => null,
     };
 }
 
@@ -137,7 +142,8 @@ public sealed class StoreEventItem : Component
         if (icon is not null) _SpriteEvent.Raise(Icon = icon);
         TreasureObject = rule.type == "treasure" ? rule.treasureReward : null;
         _RewardEvent.Raise(rule.type == "treasure" ? 1 : rule.normalReward);
-        _ProgressBar.FillAmount = index < data.level ? 1 : index > data.level ? 0 : Math.Clamp((data.score - lastGate) / (float)Math.Max(1, rule.threshold - lastGate), 0, 1);
+        _ProgressBar.FillAmount = index < data.level ? 1 : index > data.level ? 0
+            : Math.Clamp((data.score - lastGate) / (float)Math.Max(1, rule.threshold - lastGate), 0, 1);
     }
 
     public void OpenTreasure()

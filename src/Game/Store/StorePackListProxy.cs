@@ -69,7 +69,8 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
         var detail = pack.Map("detail");
         return new()
         {
-            id = pack.Text("id"), productId = pack.Text("productId"), type = pack.Text("type"), currency = pack.Text("currency"), price = pack.Int("price"), vipPoint = pack.Int("vipPoint"),
+            id = pack.Text("id"), productId = pack.Text("productId"), type = pack.Text("type"), currency = pack.Text("currency"),
+            price = pack.Int("price"), vipPoint = pack.Int("vipPoint"),
             bannerB = detail.Text("bannerB"), bannerS = detail.Text("bannerS"), infoDetail = detail.Text("infoDetail"),
             remainingSec = Math.Max(0, pack.Int("remainingSec")), remainingAmount = Math.Max(0, pack.Int("remainingAmount")),
         };
@@ -121,5 +122,6 @@ public sealed class CheckStorePack : Component
     }
 
     /// <summary>What is due comes by mail.</summary>
-    public void CallApiPackCollect() => _RpcRequester.Request("/api/pack/collect", Own, null, null, finished: () => _isAsking = false, lost: static () => { });
+    public void CallApiPackCollect() => _RpcRequester.Request("/api/pack/collect", Own, null, null, finished: () => _isAsking = false,
+        lost: static () => { });
 }

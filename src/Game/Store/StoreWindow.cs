@@ -5,7 +5,8 @@ static class StoreWindow
 
     static readonly (MainStoreUI.eStoreUIState State, string Title)[] Tabs =
     [
-        (MainStoreUI.eStoreUIState.Deposit, "store.gold"), (MainStoreUI.eStoreUIState.PeriodPack, "store.packs"), (MainStoreUI.eStoreUIState.MyVIP, "store.vip"),
+        (MainStoreUI.eStoreUIState.Deposit, "store.gold"), (MainStoreUI.eStoreUIState.PeriodPack, "store.packs"),
+        (MainStoreUI.eStoreUIState.MyVIP, "store.vip"),
         (MainStoreUI.eStoreUIState.VIPInfo, "store.privileges"), (MainStoreUI.eStoreUIState.New_Deposit, "store.ways"),
     ];
 
@@ -25,7 +26,8 @@ static class StoreWindow
         {
             Ticket = new(managers.Requester, "/shop/ticket"),
             // New players find their own offer among the others.
-            _StateEvents = [.. Tabs.Select(static tab => tab.State).Append(MainStoreUI.eStoreUIState.Novice).Select(static state => new MainStoreUI.StoreStateEvent { UIState = state })],
+            _StateEvents = [.. Tabs.Select(static tab => tab.State).Append(MainStoreUI.eStoreUIState.Novice)
+                .Select(static state => new MainStoreUI.StoreStateEvent { UIState = state })],
         });
         var dialog = Dialog.Build(places.Scene, "store.title", Wide, High, d => Fill(d, store, managers));
         store._OpenMainStoreUI.To(dialog, static d => d.Open());
@@ -33,7 +35,8 @@ static class StoreWindow
         managers.Caller.OnOpenBuyChip.To(store, static s => s.OpenMainStoreUI());
         managers.Caller.OnOpenPeriodPack.To(store, static s => s.OpenMainStoreUI("PeriodPack"));
         var doors = places.Doors;
-        foreach (var door in (Button[])[doors.Store, doors.Chips, doors.Diamonds]) doors.Open(door).To(store, static s => s.OpenMainStoreUI());
+        foreach (var door in (Button[])[doors.Store, doors.Chips, doors.Diamonds])
+            doors.Open(door).To(store, static s => s.OpenMainStoreUI());
         doors.Open(doors.Badge).To(store, static s => s.OpenMainStoreUI("MyVIP"));
     }
 
@@ -63,7 +66,8 @@ static class StoreWindow
             AppsFlyerProxy.Instance.TrackRishEvent(product);
             FacebookProxy.Instance.FBLogPurchase(product);
         });
-        flow._OpenResumePanel.To(static () => WindowManager.Instance.Confirm(Refusals.Text("shop.resume"), Refusals.Text("shop.take"), Refusals.Text("shop.later"), Refusals.Text("shop.title"),
+        flow._OpenResumePanel.To(static () => WindowManager.Instance.Confirm(Refusals.Text("shop.resume"), Refusals.Text("shop.take"),
+            Refusals.Text("shop.later"), Refusals.Text("shop.title"),
             static () => MoneyFlow.Instance.ClickOkBtn(true), static () => MoneyFlow.Instance.ClickOkBtn(false)));
         PurchaseResult.Build(places, flow);
         return flow;
@@ -75,13 +79,15 @@ static class StoreWindow
         dialog.AddClose().OnClick.To(store, static s => s.CloseMainStoreUI());
         var tabs = panel.Tabs(-Wide / 2 + 46, High / 2 - 112, [.. Tabs.Select(static tab => tab.Title)]);
         Action<SceneObject>[] recipes =
-            [page => GoldPage.Build(page, managers), PacksPage.Build, page => VipPages.BuildMine(page, managers.Requester), VipPages.BuildPrivileges, page => PaymentPage.Build(page, store, managers.Requester)];
+            [page => GoldPage.Build(page, managers), PacksPage.Build, page => VipPages.BuildMine(page, managers.Requester),
+                VipPages.BuildPrivileges, page => PaymentPage.Build(page, store, managers.Requester)];
         for (var i = 0; i < Tabs.Length; i++)
         {
             var (state, tab, build) = (Tabs[i].State, tabs[i], recipes[i]);
             SceneObject? page = null;
             tab.OnClick.To(() => store.CurrentState = state);
-            foreach (var entry in store._StateEvents.Where(entry => entry.UIState == state || (state, entry.UIState) == (MainStoreUI.eStoreUIState.PeriodPack, MainStoreUI.eStoreUIState.Novice)))
+            foreach (var entry in store._StateEvents.Where(entry => entry.UIState == state
+                || (state, entry.UIState) == (MainStoreUI.eStoreUIState.PeriodPack, MainStoreUI.eStoreUIState.Novice)))
             {
                 entry.OnOpenEvent.To(() =>
                 {
@@ -106,7 +112,8 @@ static class StoreWindow
         var bar = strip.Bar(Tone.Gold, -180, 0, 560, 18);
         var next = strip.Child("Next").At(140, 0, 60, 30).Add(new Image());
         var missing = strip.Child("Missing").At(362, 0, 360, 30).Write("", Styles.Left.Sized(18).Colored(Palette.PaleGold));
-        var (top, normal) = (new MainStoreUI_UIBelow.MyVIPStateEvent { Status = MainStoreUI_UIBelow.eMyVIPType.eTop }, new MainStoreUI_UIBelow.MyVIPStateEvent());
+        var (top, normal) = (new MainStoreUI_UIBelow.MyVIPStateEvent { Status = MainStoreUI_UIBelow.eMyVIPType.eTop },
+            new MainStoreUI_UIBelow.MyVIPStateEvent());
         var below = strip.Add(new MainStoreUI_UIBelow { _OnStateEvents = [top, normal], _VIPLevelParameter = GameTables.VipLevels });
         var (left, points, level) = (0, 0, 0);
         below._TotalVipPoint.To(value => points = value);
@@ -123,7 +130,8 @@ static class StoreWindow
             bar.FillAmount = Math.Clamp((points - from) / (float)Math.Max(1, points + left - from), 0, 1);
         });
         dialog.OnOpen.To(below, static b => b.OpenPanel());
-        foreach (var change in (IntEvent[])[PlayerProxy.Instance._OnVipExp, PlayerProxy.Instance._OnVip]) change.To(below, static (b, _) => b.OpenPanel());
+        foreach (var change in (IntEvent[])[PlayerProxy.Instance._OnVipExp, PlayerProxy.Instance._OnVip])
+            change.To(below, static (b, _) => b.OpenPanel());
     }
 
     /// <summary>Runs a page's own opening and closing along with its object's.</summary>

@@ -26,7 +26,8 @@ static class GiftPasswords
     {
         var (secret, word) = (call.Store.Load<Secret>(call.Uid), call.Body.Text("password"));
         if (!Passwords.IsFit(word)) return call.Refuse("153.001", "gift.unfit");
-        if (secret.Proof.Length == 0 || secret.Proof != call.Body.Text("code") || secret.ProvenAt + ProofSeconds < call.Now) return call.Refuse("153.002", "11029");
+        if (secret.Proof.Length == 0 || secret.Proof != call.Body.Text("code") || secret.ProvenAt + ProofSeconds < call.Now)
+            return call.Refuse("153.002", "11029");
         call.Store.Save(call.Uid, new Secret { Hash = Passwords.Hash(word) });
         // Whoever has proved his phone begins anew.
         call.Store.Save(KeyOf(call), new Tries());
@@ -46,7 +47,8 @@ static class GiftPasswords
         }
 
         tries.Add(call, KeyOf(call), LockedSeconds);
-        return tries.Count + 1 >= MostTries ? call.Refuse("056.105", "a167") : call.Refuse("056.102", "a166", new { pwRetryTimes = MostTries - tries.Count - 1 });
+        return tries.Count + 1 >= MostTries ? call.Refuse("056.105", "a167")
+            : call.Refuse("056.102", "a166", new { pwRetryTimes = MostTries - tries.Count - 1 });
     }
 
     static string KeyOf(Call call) => $"gift {call.Uid}";

@@ -14,7 +14,8 @@ static class GiftRules
     public static bool MayGive(Player player) => List(player).All(static condition => condition.IsMet);
 
     public static IEnumerable<(string Text, bool IsMet)> List(Player player) =>
-        [("gift.needsLevel", player.Level >= MinLevel), ("gift.needsVip", player.Vip >= MinVip), ("gift.needsPhone", player.Phone is not null)];
+        [("gift.needsLevel", player.Level >= MinLevel), ("gift.needsVip", player.Vip >= MinVip),
+            ("gift.needsPhone", player.Phone is not null)];
 
     /// <summary>In whole percent, and on top of the gift.</summary>
     public static long FeeOf(Player player, long gold) => (gold * VipLevels.Of(player.Vip).GiftFee + 99) / 100;

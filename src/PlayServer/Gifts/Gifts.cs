@@ -38,10 +38,12 @@ static class Gifts
         {
             me = new
             {
-                player.Vip, quotaToday = GiftRules.LeftToGive(call, player), currentGold = call.Wallet[Currency.Gold], frozenGold = FrozenGold.Of(call, call.Uid), grantConsumed = CountToday(call), grantMax = -1,
+                player.Vip, quotaToday = GiftRules.LeftToGive(call, player), currentGold = call.Wallet[Currency.Gold],
+                frozenGold = FrozenGold.Of(call, call.Uid), grantConsumed = CountToday(call), grantMax = -1,
                 player.Nickname, player.Uid, avatar = Players.PictureOf(call.House, player.Avatar),
             },
-            target = target is null ? null : new { target.Nickname, target.Uid, avatar = Players.PictureOf(call.House, target.Avatar), credit = CreditOf(call, target) },
+            target = target is null ? null : new { target.Nickname, target.Uid, avatar = Players.PictureOf(call.House, target.Avatar),
+                credit = CreditOf(call, target) },
         };
     }
 
@@ -53,8 +55,10 @@ static class Gifts
         if (target is null || target.Uid == call.Uid) return call.Refuse("050.003", "a078");
         if (Friends.HasBlocked(call, target.Uid, call.Uid)) return call.Refuse("051.012", "a114");
         if (gold < GiftRules.Least) return call.Refuse("051.001", "a089");
-        if (GiftRules.LeftToGive(call, player) is var mine && gold > mine) return call.Refuse("051.002", "a081", new { balance = Math.Max(0, mine) });
-        if (GiftRules.LeftToTake(call, target) is var his && gold > his) return call.Refuse("051.004", "a083", new { target.Nickname, balance = Math.Max(0, his) });
+        if (GiftRules.LeftToGive(call, player) is var mine && gold > mine)
+            return call.Refuse("051.002", "a081", new { balance = Math.Max(0, mine) });
+        if (GiftRules.LeftToTake(call, target) is var his && gold > his)
+            return call.Refuse("051.004", "a083", new { target.Nickname, balance = Math.Max(0, his) });
         var fee = GiftRules.FeeOf(player, gold);
         if (gold + fee > GiftRules.FreeGold(call, call.Uid)) return call.Refuse("051.011", "a113");
         var gift = Send(call, call.Uid, target.Uid, gold, fee);
@@ -75,7 +79,8 @@ static class Gifts
                 var other = Players.Find(call, isMine ? gift.Receiver : gift.Sender);
                 return new
                 {
-                    gift.Id, uid = other?.Uid, nickname = other?.Nickname, type = isMine ? "send" : "receive", gift.Gold, gift.Serial, time = Math.Max(0, gift.At + ValidSeconds - call.Now),
+                    gift.Id, uid = other?.Uid, nickname = other?.Nickname, type = isMine ? "send" : "receive", gift.Gold, gift.Serial,
+                    time = Math.Max(0, gift.At + ValidSeconds - call.Now),
                     createDate = gift.At, gift.Status, snsLastSendTime = gift.CodeAt, snsSecCount = CodePause,
                 };
             }),
@@ -101,9 +106,11 @@ static class Gifts
     [Post("/api/gift/code/request")]
     static object SendCode(Call call)
     {
-        if (Of(call) is not { Status: SentGift.Accepted or SentGift.HasCode } gift || gift.Sender != call.Uid) return call.Refuse("055.001", "a121");
+        if (Of(call) is not { Status: SentGift.Accepted or SentGift.HasCode } gift || gift.Sender != call.Uid)
+            return call.Refuse("055.001", "a121");
         if (call.Player.Phone is not { } phone) return call.Refuse("055.015", "a149");
-        if (gift.CodeAt > 0 && gift.CodeAt + CodePause > call.Now) return call.Refuse("055.017", "gift.wait", new { secs = gift.CodeAt + CodePause - call.Now });
+        if (gift.CodeAt > 0 && gift.CodeAt + CodePause > call.Now)
+            return call.Refuse("055.017", "gift.wait", new { secs = gift.CodeAt + CodePause - call.Now });
         switch (PhoneCodes.Send(call, CodePurpose, call.Uid, phone, out var next))
         {
             case SendCheck.TooSoon: return call.Refuse("055.017", "gift.wait", new { secs = next - call.Now });
@@ -119,11 +126,13 @@ static class Gifts
     [Post("/api/gift/code/confirm")]
     static object Confirm(Call call)
     {
-        if (Of(call) is not { Status: SentGift.Accepted or SentGift.HasCode } gift || gift.Sender != call.Uid) return call.Refuse("056.002", "a121");
+        if (Of(call) is not { Status: SentGift.Accepted or SentGift.HasCode } gift || gift.Sender != call.Uid)
+            return call.Refuse("056.002", "a121");
         if (call.Body.Has("password"))
         {
             if (!GiftRules.MayGive(call.Player))
-                return call.Refuse("056.101", "a140", new { list = GiftRules.List(call.Player).Select(condition => new { flag = condition.IsMet, message = call.Say(condition.Text) }) });
+                return call.Refuse("056.101", "a140", new { list = GiftRules.List(call.Player)
+                    .Select(condition => new { flag = condition.IsMet, message = call.Say(condition.Text) }) });
             if (GiftPasswords.Check(call, call.Body.Text("password")) is { } refusal) return refusal;
         }
         else if (PhoneCodes.Check(call, CodePurpose, call.Uid, call.Body.Text("code"), out _) is var check and not CodeCheck.Right)
@@ -219,11 +228,14 @@ static class Gifts
 
     static string LightOf(bool isOver) => isOver ? "giftLog" : "giftMessage";
 
-    static SentGift? Of(Call call) => call.Store.One<SentGift>($"SELECT * FROM gift WHERE id = {call.Body.Long("id")} AND (sender = {call.Uid} OR receiver = {call.Uid})");
+    static SentGift? Of(Call call) =>
+        call.Store.One<SentGift>($"SELECT * FROM gift WHERE id = {call.Body.Long("id")} AND (sender = {call.Uid} OR receiver = {call.Uid})");
 
-    static int CountToday(Call call) => call.Store.One<int>($"SELECT COUNT(*) FROM gift WHERE sender = {call.Uid} AND status < '4' AND at >= {Seasons.DayOf(call.Now).Begins}");
+    static int CountToday(Call call) =>
+        call.Store.One<int>($"SELECT COUNT(*) FROM gift WHERE sender = {call.Uid} AND status < '4' AND at >= {Seasons.DayOf(call.Now).Begins}");
 
-    static int CreditOf(Call call, Player player) => Cast.Has(player.Uid) ? player.Level * 1000 : (int)Math.Min(int.MaxValue, call.WalletOf(player.Uid).Credit);
+    static int CreditOf(Call call, Player player) => Cast.Has(player.Uid) ? player.Level * 1000
+        : (int)Math.Min(int.MaxValue, call.WalletOf(player.Uid).Credit);
 
     sealed record Last(string Receiver, long At);
 }

@@ -8,7 +8,8 @@ static class News
     const string Folder = "/news/", Ending = ".png";
     const int Width = 364, Height = 392;
 
-    static readonly (string Name, string Path, Func<Painting> Draw)[] All = [("pack", "/periodPack", DrawPack), ("box", "/box", DrawLetter)];
+    static readonly (string Name, string Path, Func<Painting> Draw)[] All =
+        [("pack", "/periodPack", DrawPack), ("box", "/box", DrawLetter)];
 
     static readonly Dictionary<string, byte[]> Drawn = [];
 
@@ -17,7 +18,8 @@ static class News
     {
         data = All.Select(news => new
         {
-            id = news.Name, name = call.Say($"news.{news.Name}"), urlOpenBlank = "n", url = news.Path, lineMessage = call.Say($"news.{news.Name}Text"), picNews = "",
+            id = news.Name, name = call.Say($"news.{news.Name}"), urlOpenBlank = "n", url = news.Path,
+            lineMessage = call.Say($"news.{news.Name}Text"), picNews = "",
             picStore = $"{call.House.Address}{Folder}{news.Name}{Ending}",
         }),
     };

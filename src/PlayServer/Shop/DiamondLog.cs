@@ -15,7 +15,8 @@ static class DiamondLog
         data = call.Store.All<Entry>($"SELECT at, change, amount, reason FROM book WHERE uid = {call.Uid} AND currency = {Currency.Diamond} ORDER BY id DESC LIMIT {Most} OFFSET {Math.Max(0, call.Query.Int("nextId"))}")
             .Select(static entry => (Entry: entry, Words: entry.Reason.Split(' ', 2))).Select(static one => new
             {
-                class1 = Reasons.GetValueOrDefault(one.Words[0], one.Words[0]), param1 = one.Words.ElementAtOrDefault(1), value = Math.Abs(one.Entry.Change),
+                class1 = Reasons.GetValueOrDefault(one.Words[0], one.Words[0]), param1 = one.Words.ElementAtOrDefault(1),
+                value = Math.Abs(one.Entry.Change),
                 action = one.Entry.Change > 0 ? "gain" : "use", total = one.Entry.Amount, time = one.Entry.At,
             }),
     };

@@ -37,7 +37,8 @@ static class Goods
     /// <summary>Beside the others, for who wants only a little.</summary>
     public static readonly Good[] Extras = [new("extra1", 2, 200_000) { Percent = 5 }, new("extra2", 7, 800_000) { Percent = 12 }];
 
-    public static Good? Find(string id) => Array.Find(Gold, good => good.Id == id) ?? Array.Find(Extras, good => good.Id == id) ?? Packs.Find(id)?.Good;
+    public static Good? Find(string id) => Array.Find(Gold, good => good.Id == id) ?? Array.Find(Extras,
+        good => good.Id == id) ?? Packs.Find(id)?.Good;
 
     /// <summary>Chests are letters that have to be opened.</summary>
     public static void SendChest(Turn turn, string uid, int level) => Mails.Send(turn, uid, new Letter("letter.chest", "letter.chestText")

@@ -16,7 +16,8 @@ static class Packs
     public const string ForNewcomers = "newer", ForAll = "period";
     const int Day = 24 * 3600, NewSeconds = 3 * Day;
 
-    static readonly Pack MonthCard = new(ForAll, "pack.month", "pack.monthText", 1, new("packMonth", 15, 1_000_000)) { Days = 30, DiamondsADay = 15 };
+    static readonly Pack MonthCard = new(ForAll, "pack.month", "pack.monthText", 1, new("packMonth", 15, 1_000_000)) { Days = 30,
+        DiamondsADay = 15 };
 
     static readonly Pack[] All =
     [
@@ -59,7 +60,8 @@ static class Packs
 
     /// <summary>Whether something of a pack is due today, and whether more will come.</summary>
     [Post("/api/pack/check")]
-    static object Check(Call call) => new { hasPackList = Due(call).Count > 0, hasBuy = call.Store.One<int>($"SELECT COUNT(*) FROM packDay WHERE uid = {call.Uid}") > 0 };
+    static object Check(Call call) => new { hasPackList = Due(call).Count > 0,
+        hasBuy = call.Store.One<int>($"SELECT COUNT(*) FROM packDay WHERE uid = {call.Uid}") > 0 };
 
     [Post("/api/pack/collect")]
     static object? Collect(Call call)
@@ -71,16 +73,20 @@ static class Packs
         return null;
     }
 
-    static List<Part> Due(Call call) => call.Store.All<Part>($"SELECT pack, diamond FROM packDay WHERE uid = {call.Uid} AND due <= {call.Now}").FindAll(static part => Find(part.Pack) is not null);
+    static List<Part> Due(Call call) =>
+        call.Store.All<Part>($"SELECT pack, diamond FROM packDay WHERE uid = {call.Uid} AND due <= {call.Now}")
+        .FindAll(static part => Find(part.Pack) is not null);
 
-    static string Contents(Call call, Pack pack) => string.Format(call.Say(pack.Text), pack.Good.AllGold, pack.Good.Diamond, pack.Days, pack.DiamondsADay).Replace("\\n", "\n");
+    static string Contents(Call call, Pack pack) => string.Format(call.Say(pack.Text), pack.Good.AllGold, pack.Good.Diamond, pack.Days,
+        pack.DiamondsADay).Replace("\\n", "\n");
 
     static long EndOf(Call call, Pack pack) => pack.Type == ForNewcomers ? call.Player.Created + NewSeconds : Seasons.WeekOf(call.Now).Ends;
 
     static int Left(Call call, Pack pack)
     {
         var since = pack.Type == ForNewcomers ? 0 : Seasons.WeekOf(call.Now).Begins;
-        return Math.Max(0, pack.Most - call.Store.One<int>($"SELECT COUNT(*) FROM sale WHERE uid = {call.Uid} AND good = {pack.Good.Id} AND at >= {since}"));
+        return Math.Max(0,
+            pack.Most - call.Store.One<int>($"SELECT COUNT(*) FROM sale WHERE uid = {call.Uid} AND good = {pack.Good.Id} AND at >= {since}"));
     }
 
     sealed record Part(string Pack, int Diamond);

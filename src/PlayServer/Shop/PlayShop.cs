@@ -37,7 +37,8 @@ static class PlayShop
 
     public static Sale Sell(Turn turn, string uid, Good good)
     {
-        var sale = new Sale($"ZS.{turn.Now}-{RandomNumberGenerator.GetHexString(8)}", RandomNumberGenerator.GetHexString(32), uid, good.Id, turn.Now, false, null);
+        var sale = new Sale($"ZS.{turn.Now}-{RandomNumberGenerator.GetHexString(8)}", RandomNumberGenerator.GetHexString(32), uid, good.Id,
+            turn.Now, false, null);
         turn.Store.Run($"INSERT INTO sale (id, token, uid, good, at) VALUES ({sale.Id}, {sale.Token}, {uid}, {good.Id}, {sale.At})");
         return sale;
     }
@@ -45,7 +46,8 @@ static class PlayShop
     /// <summary>What was bought and never finished.</summary>
     [Get("/shop/open")]
     static object Open(Call call) =>
-        new { sales = call.Store.All<Sale>($"SELECT * FROM sale WHERE uid = {call.Uid} AND isFinished = 0 ORDER BY at").ConvertAll(Describe) };
+        new { sales = call.Store.All<Sale>($"SELECT * FROM sale WHERE uid = {call.Uid} AND isFinished = 0 ORDER BY at")
+            .ConvertAll(Describe) };
 
     [Post("/shop/finish")]
     static object? Finish(Call call)
@@ -54,7 +56,8 @@ static class PlayShop
         return null;
     }
 
-    public static void Finish(Turn turn, string uid, string id) => turn.Store.Run($"UPDATE sale SET isFinished = 1 WHERE uid = {uid} AND id = {id}");
+    public static void Finish(Turn turn, string uid, string id) =>
+        turn.Store.Run($"UPDATE sale SET isFinished = 1 WHERE uid = {uid} AND id = {id}");
 
     public static Sale? Find(Turn turn, string id) => turn.Store.One<Sale>($"SELECT * FROM sale WHERE id = {id}");
 
@@ -62,13 +65,16 @@ static class PlayShop
     static object Describe(Sale sale) => new
     {
         productId = sale.Good,
+        price = Goods.Find(sale.Good)?.Price ?? 0,
+        Goods.Currency,
         transactionId = sale.Id,
         receipt = JsonSerializer.Serialize(new
         {
             Store = "GooglePlay", TransactionID = sale.Id,
             Payload = JsonSerializer.Serialize(new
             {
-                json = JsonSerializer.Serialize(new { orderId = sale.Id, packageName = Package, productId = sale.Good, purchaseTime = sale.At * 1000, purchaseState = 0, purchaseToken = sale.Token }),
+                json = JsonSerializer.Serialize(new { orderId = sale.Id, packageName = Package, productId = sale.Good,
+                    purchaseTime = sale.At * 1000, purchaseState = 0, purchaseToken = sale.Token }),
                 signature = "play",
             }),
         }),

@@ -48,16 +48,19 @@ static class Purchases
     {
         data = Goods.Gold.Select(good => new
         {
-            productId = good.Id, itemCode = good.Id, good.Price, Goods.Currency, good.Gold, good.GoldBonus, bonusPercentage = good.Percent, good.Diamond, good.VipPoint,
+            productId = good.Id, itemCode = good.Id, good.Price, Goods.Currency, good.Gold, good.GoldBonus, bonusPercentage = good.Percent,
+            good.Diamond, good.VipPoint,
             isHot = good.IsHot ? "Y" : "N", vip = Vip.LevelAt(call.Player.VipExp + good.VipPoint),
-            treasure = good.Chest == 0 ? null : new { level = good.Chest, title = call.Say("letter.chest"), content = call.Say("letter.chestText") },
+            treasure = good.Chest == 0 ? null : new { level = good.Chest, title = call.Say("letter.chest"),
+                content = call.Say("letter.chestText") },
         }),
         extraData = new
         {
             sessionId = $"{call.Uid}-{call.Now}",
             productList = Goods.Extras.Select(good => new
             {
-                productId = good.Id, good.Price, Goods.Currency, good.Gold, good.GoldBonus, bonusPercentage = good.Percent, good.VipPoint, vipPointBonus = 0,
+                productId = good.Id, good.Price, Goods.Currency, good.Gold, good.GoldBonus, bonusPercentage = good.Percent, good.VipPoint,
+                vipPointBonus = 0,
                 vip = Vip.LevelAt(call.Player.VipExp + good.VipPoint),
             }),
         },
@@ -76,7 +79,8 @@ static class Purchases
     static object Verify(Call call)
     {
         var receipt = call.Body.Map("receipt");
-        if (PlayShop.Find(call, call.Body.Text("transactionId")) is not { } sale || sale.Token != receipt.Text("purchaseToken") || sale.Good != receipt.Text("productId")
+        if (PlayShop.Find(call, call.Body.Text("transactionId")) is not { } sale || sale.Token != receipt.Text("purchaseToken")
+            || sale.Good != receipt.Text("productId")
             || Goods.Find(sale.Good) is not { } good) return call.Refuse("062.002", "apk017");
         if (sale.Uid != call.Uid) return call.Refuse("062.010", "apk020");
         if (receipt.Text("purchaseState") != Purchased) return call.Refuse("062.005", "apk018");
@@ -110,8 +114,10 @@ static class Purchases
         var level = Players.Find(turn, sale.Uid)!.Vip;
         var bought = new Bought
         {
-            Price = good.Price, VipPoint = good.VipPoint, Gold = good.AllGold, Diamond = good.Diamond, IsPack = pack is not null, PackName = pack?.Name ?? "",
-            EventName = pack?.Type == Packs.ForNewcomers ? Newcomer : "", HasMail = good.Chest > 0 || hasPrize, FirstBilling = !before.Paid, PaymentType = "play",
+            Price = good.Price, VipPoint = good.VipPoint, Gold = good.AllGold, Diamond = good.Diamond, IsPack = pack is not null,
+            PackName = pack?.Name ?? "",
+            EventName = pack?.Type == Packs.ForNewcomers ? Newcomer : "", HasMail = good.Chest > 0 || hasPrize, FirstBilling = !before.Paid,
+            PaymentType = "play",
             BeforeVip = before.Vip, Vip = level, VipBonusPercent = Vip.BonusAt(level),
         };
         turn.Store.Run($"UPDATE sale SET told = {JsonSerializer.Serialize(bought, Json.Options)} WHERE id = {sale.Id}");
@@ -121,8 +127,10 @@ static class Purchases
     [Get("/api/player/paymentLog")]
     static object Log(Call call) => new
     {
-        data = call.Store.All<Sale>($"SELECT * FROM sale WHERE uid = {call.Uid} AND told IS NOT NULL ORDER BY at DESC").Select(static sale => (Sale: sale, Good: Goods.Find(sale.Good)))
+        data = call.Store.All<Sale>($"SELECT * FROM sale WHERE uid = {call.Uid} AND told IS NOT NULL ORDER BY at DESC")
+            .Select(static sale => (Sale: sale, Good: Goods.Find(sale.Good)))
             .Where(static bought => bought.Good is not null)
-            .Select(static bought => new { osType = "play", dromelTradeSeq = bought.Sale.Id, price = bought.Good!.Price, gold = bought.Good.AllGold, time = bought.Sale.At }),
+            .Select(static bought => new { osType = "play", dromelTradeSeq = bought.Sale.Id, price = bought.Good!.Price,
+                gold = bought.Good.AllGold, time = bought.Sale.At }),
     };
 }

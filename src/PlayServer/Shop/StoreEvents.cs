@@ -5,7 +5,8 @@ static class StoreEvents
 {
     const int WeeksBetween = 2;
 
-    static readonly Rung[] Ladder = [new(50, "chip", 100_000), new(150, "diamond", 60), new(400, "gold", 400_000), new(1_000, "treasure", 3)];
+    static readonly Rung[] Ladder = [new(50, "chip", 100_000), new(150, "diamond", 60), new(400, "gold", 400_000),
+        new(1_000, "treasure", 3)];
 
     [Get("/api/buy/getEvent")]
     static object Show(Call call)
@@ -20,7 +21,8 @@ static class StoreEvents
                 bonus = Ladder.Select(rung => new
                 {
                     rung.Threshold, rung.Type,
-                    reward = rung.Type == "treasure" ? new { level = rung.Amount, title = call.Say("letter.chest"), content = call.Say("letter.chestText") } : (object)rung.Amount,
+                    reward = rung.Type == "treasure" ? new { level = rung.Amount, title = call.Say("letter.chest"),
+                        content = call.Say("letter.chestText") } : (object)rung.Amount,
                 }),
             },
         };
@@ -35,7 +37,8 @@ static class StoreEvents
         foreach (var rung in reached)
         {
             if (rung.Type == "treasure") Goods.SendChest(turn, uid, rung.Amount);
-            else Mails.Send(turn, uid, new Letter("store.event", "letter.event") { Chip = Of("chip"), Gold = Of("gold"), Diamond = Of("diamond") });
+            else Mails.Send(turn, uid, new Letter("store.event", "letter.event") { Chip = Of("chip"), Gold = Of("gold"),
+                Diamond = Of("diamond") });
 
             int Of(string type) => rung.Type == type ? rung.Amount : 0;
         }

@@ -9,7 +9,8 @@ static class Vip
     const int BetPerPoint = 20_000, MostByBetting = 500, ShownWeeks = 5;
 
     [Tables]
-    static readonly string[] Tables = ["CREATE TABLE vipPoint (uid TEXT, week INTEGER, way TEXT, points INTEGER NOT NULL, PRIMARY KEY (uid, week, way)) WITHOUT ROWID"];
+    static readonly string[] Tables =
+        ["CREATE TABLE vipPoint (uid TEXT, week INTEGER, way TEXT, points INTEGER NOT NULL, PRIMARY KEY (uid, week, way)) WITHOUT ROWID"];
 
     public static int LevelAt(int points) => VipLevels.All.Last(level => level.Points <= points).Level;
 
@@ -57,14 +58,16 @@ static class Vip
             total = call.Player.VipExp,
             data = Enumerable.Range(0, ShownWeeks).Select(ago => week.Later(-ago).Begins).Select(begin => new
             {
-                buy = PointsOf(call, begin, ByBuying), @event = PointsOf(call, begin, ByEvent), bet = PointsOf(call, begin, ByBetting), date = begin, isLast = false,
+                buy = PointsOf(call, begin, ByBuying), @event = PointsOf(call, begin, ByEvent), bet = PointsOf(call, begin, ByBetting),
+                date = begin, isLast = false,
             }),
             vipBetInfo = new { vipBetGold = bet, vipBetGoldTreshold = BetPerPoint, vipBetGoldSubtraction = BetPerPoint - bet },
             vipBarConfig = VipLevels.All.Select(static level => new { vip = level.Level, minExp = level.Points }),
         };
     }
 
-    static int PointsOf(Call call, long week, string way) => call.Store.One<int>($"SELECT points FROM vipPoint WHERE uid = {call.Uid} AND week = {week} AND way = {way}");
+    static int PointsOf(Call call, long week, string way) =>
+        call.Store.One<int>($"SELECT points FROM vipPoint WHERE uid = {call.Uid} AND week = {week} AND way = {way}");
 
     sealed record Betting
     {

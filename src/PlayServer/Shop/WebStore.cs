@@ -16,25 +16,30 @@ static class WebStore
     static object Ask(Call call) => new { ticket = Issue(call, new(call.Uid, call.Query.Text("lang"), 0)) };
 
     /// <summary>The counter for one order.</summary>
-    public static string AddressFor(Call call, Good good) => $"{call.House.Address}{Path}?zelkToken={Issue(call, new(call.Uid, call.Query.Text("lang"), 0))}&only={good.Id}";
+    public static string AddressFor(Call call, Good good) =>
+        $"{call.House.Address}{Path}?zelkToken={Issue(call, new(call.Uid, call.Query.Text("lang"), 0))}&only={good.Id}";
 
     [Page(Path)]
     static Page Show(Call call)
     {
-        if (!call.House.Of<Tickets>().Remove(call.Query.Text("zelkToken"), out var ticket) || ticket.Until < call.Now || Players.Find(call, ticket.Uid) is not { } player)
+        if (!call.House.Of<Tickets>().Remove(call.Query.Text("zelkToken"), out var ticket) || ticket.Until < call.Now
+            || Players.Find(call, ticket.Uid) is not { } player)
             return Draw("", $"<p>{Say("web.late")}</p>");
         var told = "";
         if (Array.Find(Goods.Gold, good => good.Id == call.Query.Text("good")) is { } wanted)
         {
             var sale = PlayShop.Sell(call, player.Uid, wanted);
-            call.Push(TopicNames.OfPlayer(call, player.Uid), new { action = "buyInfo", data = Purchases.Credit(call, sale, wanted, ticket.Language) });
+            call.Push(TopicNames.OfPlayer(call, player.Uid),
+                new { action = "buyInfo", data = Purchases.Credit(call, sale, wanted, ticket.Language) });
             PlayShop.Finish(call, player.Uid, sale.Id);
             told = $"<p class=done>{Say("web.done")}</p>";
         }
 
         var next = Issue(call, ticket);
         var only = call.Query.Text("only");
-        var goods = Goods.Gold.Where(good => only.Length == 0 || good.Id == only).Select(good => $"<li><a href=\"{Path}?zelkToken={next}&good={good.Id}\"><b>{good.AllGold:N0}</b> {Goods.Currency} {good.Price}</a>");
+        var goods = Goods.Gold.Where(good => only.Length == 0 || good.Id == only)
+            .Select(good =>
+            $"<li><a href=\"{Path}?zelkToken={next}&good={good.Id}\"><b>{good.AllGold:N0}</b> {Goods.Currency} {good.Price}</a>");
         return Draw(player.Nickname, $"{told}<p>{Say("store.play")}</p><ul>{string.Concat(goods)}</ul>");
 
         string Say(string key) => WebUtility.HtmlEncode(Sheets.Texts.In(key, ticket?.Language ?? ""));

@@ -55,6 +55,32 @@ public sealed class FishEveningTests
     }
 
     [Fact]
+    public void A_kept_cannon_at_the_same_machine_is_only_a_step_away()
+    {
+        using var evening = Sit();
+        Pace(evening, 0.4);
+        Load(evening);
+        var (uid, seat) = (PlayerProxy.Instance.Id, PlayerProxy.Instance._PlayerMachineInfo);
+        evening.Server.House.Do(turn =>
+        {
+            var here = Seats.Of(turn, uid)!;
+            var other = here.Chair % 4 + 1;
+            turn.Store.Run($"INSERT INTO seat (kind, gameId, room, number, chair, holder, heldUntil) VALUES ({here.Kind}, {here.GameId}, {here.Room}, {here.Number}, {other}, {uid}, {turn.Now + 900})");
+            Seats.Tell(turn, "reserve", Seats.HeldBy(turn, uid, here.Kind)!);
+        });
+        var (old, next) = (seat.SeatNumber, seat.SeatNumber % 4 + 1);
+        var entry = evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>().Single();
+        entry.OnFishChangeSeatByHold(next, uid);
+        evening.WaitFor("the other cannon", () => PlayerProxy.Instance._PlayerMachineInfo.SeatNumber == next && evening.IsIn("CoralBay_MainGame"));
+        Pace(evening, 0.5);
+        Assert.Equal((next - 1, 0), (Machine.OwnerFortIndex, Machine.OwnerPlayInfo!.currentScore));
+        // What was not shot is in the purse again.
+        evening.AssertSameAsServer();
+        Assert.Equal(1_000_000, PlayerProxy.Instance.PlayerScoreCredit);
+        Assert.NotEqual(old, next);
+    }
+
+    [Fact]
     public void Shots_cost_and_catches_pay_and_all_of_it_comes_home()
     {
         using var evening = Sit(guests: 3);

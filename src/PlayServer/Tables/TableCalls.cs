@@ -105,10 +105,17 @@ static class TableCalls
     [Post("/api/game/bet/cannedMsg")]
     static object? Say(Call call)
     {
-        var (place, _) = Here(call);
-        if (call.Body.Text("cannedMsg") is { Length: > 0 and <= LongestMessage } message) call.Push(place.ChatTopic,
-            new { player = call.Uid, message, type = call.Body.Int("type") });
+        Say(call, Here(call).Place, call.Uid, call.Body.Text("cannedMsg"), call.Body.Int("type"));
         return null;
+    }
+
+    /// <summary>Whichever way the table's players hear of it.</summary>
+    public static void Say(Turn turn, TablePlace place, string player, string message, int type)
+    {
+        if (message.Length is 0 or > LongestMessage) return;
+        var said = new { player, message, type };
+        if (place.Sheet.Line == GameLine.Socket) turn.Say(place.Line, "chat", said);
+        else turn.Push(place.ChatTopic, said);
     }
 
     /// <summary>What somebody does with the cards, for all others to see.</summary>

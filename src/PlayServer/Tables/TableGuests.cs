@@ -24,6 +24,11 @@ sealed class TableGuests
 
     const int ShortestStay = 60, LongestStay = 900;
 
+    /// <summary>One second in so many somebody says something while the wins are paid.</summary>
+    const int Quiet = 8;
+
+    static readonly string[] Glad = ["basic_😀", "basic_😍", "basic_😎", "basic_🍀"], Sorry = ["basic_😱", "basic_😭", "basic_👍"];
+
     readonly Dictionary<TablePlace, Dictionary<int, Guest>> _tables = [];
 
     sealed record Guest(string Uid, long Until)
@@ -63,7 +68,7 @@ sealed class TableGuests
     {
         if (turn.House.Options.Guests == 0) return;
         var guests = turn.House.Of<TableGuests>();
-        foreach (var place in TableRounds.Awake(turn)) guests.Play(turn, place);
+        foreach (var place in TableRounds.Awake(turn)) turn.Try($"guests at {place}", () => guests.Play(turn, place));
         var chance = turn.Chance("table guests");
         foreach (var sheet in TableSheets.All)
             foreach (var room in Rooms.All)
@@ -79,6 +84,7 @@ sealed class TableGuests
         {
             foreach (var uid in table.Stakes.Keys.Where(uid => Cast.Has(uid) && place.Rules.MayShow(table, uid)))
                 foreach (var gesture in place.Rules.Gestures(chance)) TableCalls.Show(turn, place, uid, gesture);
+            if (table.Status == place.Sheet.PaysIn && chance.Next(Quiet) == 0) Cheer(turn, place, table);
             if (chance.Next(6) == 0) Change(turn, place);
             return;
         }
@@ -99,6 +105,16 @@ sealed class TableGuests
         foreach (var (_, guest) in In(turn, place))
             if (chance.Next(2) == 0 && !table.Ready.Contains(guest.Uid)) table =
                 TableCalls.Ready(turn, place, table, guest.Uid, isReady: true);
+    }
+
+    /// <summary>Somebody is glad of what he has won, or sorry.</summary>
+    static void Cheer(Turn turn, TablePlace place, Table table)
+    {
+        var chance = turn.Chance("table guests");
+        var (uid, last) = table.Paid.Where(static paid => Cast.Has(paid.Key)).OrderBy(_ => chance.Next()).FirstOrDefault();
+        if (uid is null) return;
+        var faces = last.TotalWin > last.TotalBet ? Glad : Sorry;
+        TableCalls.Say(turn, place, uid, faces[chance.Next(faces.Length)], 0);
     }
 
     /// <summary>Somebody comes or goes. Who has a bet on the table stays.</summary>

@@ -6,8 +6,6 @@ namespace Zelk.PlayServer;
 /// <summary>The same tables for games that have a line of their own: what they say there, and what they hear.</summary>
 static class TableLine
 {
-    const int LongestMessage = 120;
-
     /// <summary>The game has opened its line and wants to see the table.</summary>
     [Said("table_entry")]
     static object Enter(Call call)
@@ -54,9 +52,7 @@ static class TableLine
     [Said("msg")]
     static object? Say(Call call)
     {
-        var (place, _) = TableCalls.Here(call);
-        if (call.Body.Text("message") is { Length: > 0 and <= LongestMessage } message) call.Say(place.Line, "chat",
-            new { player = call.Uid, message, type = call.Body.Int("type") });
+        TableCalls.Say(call, TableCalls.Here(call).Place, call.Uid, call.Body.Text("message"), call.Body.Int("type"));
         return null;
     }
 

@@ -117,6 +117,41 @@ public sealed class TableEveningTests
     }
 
     [Fact]
+    public void A_round_without_bets_is_followed_by_one_that_begins()
+    {
+        using var evening = Sit("9006", "NiuNiu");
+        WaitFor(evening, TableStatus.bet);
+        var begun = 0;
+        BetGameTableProxy.Instance.TableStatusEvents[TableStatus.bet].EnterEvent.Add(() => begun++);
+        evening.Live(34);
+        Assert.Equal(2, begun);
+    }
+
+    [Fact]
+    public void Whom_the_player_has_blocked_is_not_heard()
+    {
+        using var evening = Sit("9004", "Baccarat", Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14));
+        var seats = BetGamePlayerController.Instance.BetGamePlayerDatas;
+        evening.WaitFor("company", () => seats.Exists(static seat => seat is { HasPerson: true, IsMySelf: false }));
+        var (other, heard) = (seats.Find(static seat => seat is { HasPerson: true, IsMySelf: false })!, new List<string>());
+        var uid = other.Id;
+        other._OnCannedMsgDataEvent.Add(message => heard.Add(message.message));
+        Say("say.luck");
+        evening.WaitFor("Good luck!");
+        FriendBlackProxy.Instance.AddBlackList(uid);
+        Say("say.oops");
+        FriendBlackProxy.Instance.RemoveBlackList(uid);
+        Say("say.nice");
+        Assert.Equal(["say.luck", "say.nice"], heard.Where(static message => message.StartsWith("say.", StringComparison.Ordinal)));
+
+        void Say(string words)
+        {
+            evening.Server.House.Do(turn => turn.Push("table/9004/0/5/chat", new { player = uid, message = words, type = 1 }));
+            evening.Live(0.6);
+        }
+    }
+
+    [Fact]
     public void A_power_cut_leads_back_to_the_table_with_the_stakes_on_it()
     {
         var evening = Sit("9004", "Baccarat");

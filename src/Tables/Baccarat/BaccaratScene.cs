@@ -7,6 +7,11 @@ static class BaccaratScene
 {
     const float HandY = 100;
 
+    /// <summary>The hand goes with the corner of the card.</summary>
+    static readonly Controller Showing = new Controller().State("Show", new Clip(2.6f, loops: true)
+        .At<Baccarat_AnimationPlayer>(0.2f, static hand => hand.Event1())
+        .Move("👆", Motions.Slide(0, 0, Cards.Wide * 0.5f, Cards.High * 0.5f, Eases.InOut), 0.2f, 1).Move("👆", Motions.Fade(1, 0), 1.45f, 0.2f));
+
     static readonly Vector2[] Own = [new(-106, -6), new(106, -6)];
 
     public static void Prepare() => Sprite.Prepare([Cards.Back, Cards.Cut, ShoeBox, Points(0), Points(1)]);
@@ -185,6 +190,8 @@ static class BaccaratScene
         var open = panel.Button("table.open", Tone.Gold, 0, -190, 170, 52);
         open.Key = Key.Space;
         open.OnClick.To(watch, static w => w.OpenCurrentCard());
+        var hint = Hint(panel);
+        foreach (var paper in first.Append(third)) paper._OnClick.To(hint, static (h, _) => h.Active = false);
         panel.Active = false;
         foreach (var (begin, end, isOut) in new[]
         {
@@ -204,6 +211,17 @@ static class BaccaratScene
             panel.Active = false;
         });
         return (watch, place);
+    }
+
+    /// <summary>Until the player has touched a card, a small one shows him how it is done.</summary>
+    static SceneObject Hint(SceneObject panel)
+    {
+        var hint = panel.Child("Hint").At(-330, -16, Cards.Wide, Cards.High);
+        var card = hint.Child("Card").Fill().Add(new Demo());
+        hint.Emoji("👆", -Cards.Wide / 2 + 8, -Cards.High / 2 - 14, 34);
+        hint.Add(new StateMachine { Controller = Showing });
+        hint.Add(new Baccarat_AnimationPlayer())._OnEvent1.To(card, static c => c.Play());
+        return hint;
     }
 
     static Paper Peel(SceneObject item, int index, BetGameBroadcastMsg others)

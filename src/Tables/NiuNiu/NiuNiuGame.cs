@@ -16,7 +16,7 @@ public sealed class NiuNiuGame : TableGame
 
     public override void Build(TableParts parts) => NiuNiuScene.Build(parts);
 
-    protected override Vector2 HistorySize => new(560, 236);
+    protected override Vector2 HistorySize => new(652, 236);
 
     protected override Action<Dictionary<string, object?>> BuildHistory(SceneObject panel) =>
         NiuNiuHistoryRecordDraw.Build(panel).ReceiveHistoryData;

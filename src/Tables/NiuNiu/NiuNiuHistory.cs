@@ -36,7 +36,7 @@ public sealed class NiuNiuHistoryRecordDraw : Component
 {
     const int _MaxCount = 12;
 
-    const float Cell = 44;
+    const float Cell = 44, Names = 92;
 
     public required NiuNiuHistoryProxy _HistoryProxy { get; init; }
 
@@ -47,7 +47,9 @@ public sealed class NiuNiuHistoryRecordDraw : Component
         panel.Draw(Look.Panel(Palette.Night));
         var proxy = panel.Add(new NiuNiuHistoryProxy());
         var draw = panel.Add(new NiuNiuHistoryRecordDraw { _HistoryProxy = proxy, _drawImage = panel.Child("Rounds")
-            .At(0, 0, _MaxCount * Cell, 5 * Cell).Add(new Image()) });
+            .At(Names / 2, 0, _MaxCount * Cell, 5 * Cell).Add(new Image()) });
+        foreach (var (key, y) in ((string, float)[])[("table.dealer", 2), ("niu.players", 1)])
+            panel.Child(key).At(-_MaxCount * Cell / 2, y * Cell, Names - 8, 26).Write("", Styles.Text.Sized(16)).Speak(key);
         proxy._OnDrawHistoryData.To(draw, static d => d.DrawTexture());
         return proxy;
     }
@@ -66,8 +68,9 @@ public sealed class NiuNiuHistoryRecordDraw : Component
                     var area = SKRect.Create(x * Cell + 3, y * Cell + 3, Cell - 6, Cell - 6);
                     canvas.Fill(area, 9, Palette.Of(side switch { NiuNiuHistoryPlayer.dealer => 0xB0303Au,
                         NiuNiuHistoryPlayer.player => 0x2F9A56u, _ => 0x4A4A5Eu }));
-                    canvas.DrawText(rank switch { NiuNiuWinType.None => "–", NiuNiuWinType.NiuNiu => "牛",
-                        NiuNiuWinType.SpNiuNiu => "👑", _ => $"{(int)rank}" }, area.MidX, area.MidY + 6,
+                    if (rank is NiuNiuWinType.NiuNiu or NiuNiuWinType.SpNiuNiu)
+                        canvas.Emoji(rank == NiuNiuWinType.NiuNiu ? "🐂" : "👑", area.MidX, area.MidY, 24);
+                    else canvas.DrawText(rank == NiuNiuWinType.None ? "–" : $"{(int)rank}", area.MidX, area.MidY + 6,
                         SKTextAlign.Center, font, white);
                 }
         });

@@ -19,6 +19,13 @@ public sealed class BetButtonTwinkle : Component
         foreach (var place in twinkle) BetButton[place].IsWinner = true;
     }
 
+    /// <param name="tag">1 for the look of a place that has won, 0 for the plain one.</param>
+    public void BetButtonSpriteSet(int tag)
+    {
+        if (tag == 1) PlayButtonTwinkle();
+        else if (tag == 0) StopAllButtonTwinkle();
+    }
+
     public void StopButtonTwinkle() => StopAllButtonTwinkle();
 
     public void StopAllButtonTwinkle()

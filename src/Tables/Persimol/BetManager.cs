@@ -11,11 +11,9 @@ public sealed class BetManager : Component
     /// <summary>What a seat has on one place, now and in the round that can be repeated.</summary>
     public sealed class BetInformation(PlayerTips seat, int place)
     {
-        public double BetValue
-        {
-            get => seat.BetGameTipsItems.Find(stack => stack.TipsIndex == place)?.ShowValue ?? 0;
-            set => seat.SetValue(place, value);
-        }
+        public BetGameTipsItem? BetObject => seat.BetGameTipsItems.Find(stack => stack.TipsIndex == place);
+
+        public double BetValue { get => BetObject?.ShowValue ?? 0; set => seat.SetValue(place, value); }
 
         public double BetLastValue { get; set; }
     }
@@ -36,7 +34,15 @@ public sealed class BetManager : Component
     /// <summary>The chosen chip, and all there are.</summary>
     public double Bet { get; private set; }
 
-    static double[] SubBet => BetGameSelfProxy.Instance.GameBetList;
+    /// <summary>The player's word that he needs no more time.</summary>
+    public bool Ready { get; private set; }
+
+    /// <summary>What the player had on the whole cloth in the round that can be repeated.</summary>
+    public double RoundBetCountValue { get; private set; }
+
+    static BetGameSelfProxy Totals => BetGameSelfProxy.Instance;
+
+    static double[] SubBet => Totals.GameBetList;
 
     BetInformation[] Own => PlayerBet[0].BetInformation;
 
@@ -61,18 +67,30 @@ public sealed class BetManager : Component
 
     public void Clear()
     {
+        (Totals.PlayerTotalBet, Totals.PlayerTotalWin) = (0, 0);
         for (var place = 0; place < BetButton.Length; place++) ImageClear(place, 0);
     }
 
     public void LastTimeRecordSave()
     {
         foreach (var stake in Own) stake.BetLastValue = stake.BetValue;
+        RoundBetCountValue = Totals.PlayerTotalBet;
     }
 
     public void LastTimeRecord()
     {
         Clear();
         foreach (var stake in Own) stake.BetValue = stake.BetLastValue;
+        Totals.PlayerTotalBet = RoundBetCountValue;
+    }
+
+    public void ReadyCheck() => Mark(!Ready);
+
+    public void ReadyClear() => Mark(false);
+
+    public void BetColorSet(int sequence, string color)
+    {
+        foreach (var stake in PlayerBet[sequence].BetInformation) stake.BetObject?.Color = color;
     }
 
     public void BetButtonEnabled(bool enabled)
@@ -95,6 +113,14 @@ public sealed class BetManager : Component
 
     public void StopButtonTwinkle() => PlayButtonTwinkle(new int[BetButton.Length]);
 
+    public void BetButtonReSet() => StopButtonTwinkle();
+
+    /// <param name="look">1 for the look of a place that has won, 0 for the plain one.</param>
+    public void BetButtonSpriteSet(int look)
+    {
+        if (look is 0 or 1) PlayButtonTwinkle([.. Enumerable.Repeat(look, BetButton.Length)]);
+    }
+
     public void AllIn()
     {
         for (var seat = 0; seat < PlayerBet.Length; seat++) OneIn(seat);
@@ -103,5 +129,11 @@ public sealed class BetManager : Component
     public void OneIn(int player)
     {
         foreach (var stake in PlayerBet[player].BetInformation) stake.BetValue = Filled;
+    }
+
+    void Mark(bool isReady)
+    {
+        Ready = isReady;
+        Totals.GetSelfBetGamePlayerItem()?.ChangeStatus(isReady ? "Ready" : "Reset");
     }
 }

@@ -65,8 +65,9 @@ public sealed class WQMan1State : StateBehaviour
 
     public override void Exit(StateMachine machine, StateInfo state)
     {
-        // The dice have been shaken, so the table comes into view.
-        if (state.Is("WQMan1Shake")) PersimolManager.Instance.ScreenControl.ScreenMovePlayer(1);
+        // The dice have been shaken, so the table comes into view; but not where the bets are closed already.
+        if (state.Is("WQMan1Shake") && PersimolManager.Instance is { ScreenMove: true } manager)
+            manager.ScreenControl.ScreenMovePlayer(1);
         else if (state.Name is "WQMan1Wait1" or "WQMan1Wait2") machine.Any("Wait1", "Wait2");
     }
 }

@@ -42,8 +42,9 @@ public sealed class PersimolGame : TableGame
 
     protected override void PaintFigure(SKCanvas canvas)
     {
-        canvas.Cover(PersimolLook.Plate, SKRect.Create(-112, -92, 224, 160));
-        (int Pips, int Multi, float X, float Y, float Turn)[] dice = [(6, 1, -46, 4, -14), (1, 2, 4, 22, 9), (5, 3, 48, -6, 20)];
+        canvas.Cover(PersimolLook.Head(0), SKRect.Create(-58, -100, 116, 100));
+        canvas.Cover(PersimolLook.Plate, SKRect.Create(-112, -78, 224, 160));
+        (int Pips, int Multi, float X, float Y, float Turn)[] dice = [(6, 1, -46, 18, -14), (1, 2, 4, 36, 9), (5, 3, 48, 8, 20)];
         foreach (var (pips, multi, x, y, turn) in dice)
         {
             canvas.Save();

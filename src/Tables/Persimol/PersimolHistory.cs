@@ -32,6 +32,17 @@ public sealed class PersimolHistory : Component
 
     public required ThrowRow[] DiceResult { get; init; }
 
+    /// <summary>What is opened from the game is another window than from the hall.</summary>
+    public bool Game { get; set; }
+
+    public SceneObject[] SwitchObject { get; init; } = [];
+
+    public void Open()
+    {
+        if (Game) SwitchObject[1].Active = true;
+        else (SwitchObject[2].Active, Owner.Active) = (false, true);
+    }
+
     public static int[][] ThrowsOf(Dictionary<string, object?> history) =>
         [.. history.List<object?>("dice").OfType<List<object?>>().Select(static dice => JsonValueCheck.Array<int>(dice))
             .Where(static dice => dice.Length > PersimolData.Dice)];

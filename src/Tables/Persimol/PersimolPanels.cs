@@ -79,10 +79,13 @@ static class PersimolPanels
     {
         panel.Draw(Look.Panel(Palette.Wine));
         var (trend, detail) = (panel.Child("Trend").Fill(), panel.Child("Detail").Fill());
-        var (history, list) = (Trend(trend), Detail(detail));
+        var (history, list) = (Trend(trend, [panel, trend, detail]), Detail(detail));
         detail.Active = false;
-        var turn = panel.IconButton("🎲", HistorySize.X / 2 - 30, HistorySize.Y / 2 - 28, 30);
-        turn.OnClick.To(() => (trend.Active, detail.Active) = (detail.Active, trend.Active));
+        panel.IconButton("🎲", HistorySize.X / 2 - 30, HistorySize.Y / 2 - 28, 30).OnClick.To(() =>
+        {
+            if (detail.Active) history.Open();
+            else (trend.Active, detail.Active) = (false, true);
+        });
         return told =>
         {
             history.GetPersimolHistory(told);
@@ -90,7 +93,7 @@ static class PersimolPanels
         };
     }
 
-    static PersimolHistory Trend(SceneObject page)
+    static PersimolHistory Trend(SceneObject page, SceneObject[] pages)
     {
         string[] rare = ["dice.noTriple", "dice.noGold", "dice.noChain"];
         List<Label> digits = [];
@@ -110,7 +113,7 @@ static class PersimolPanels
         return page.Add(new PersimolHistory
         {
             ProportionText = [size.One, size.Other, odd.One, odd.Other], ProportionImage = [size.Bar, odd.Bar],
-            CountText = [.. digits], DiceResultParent = rows,
+            SwitchObject = pages, CountText = [.. digits], DiceResultParent = rows,
             DiceResult = [.. Enumerable.Range(0, StripLength).Select(row => Hidden(ThrowRow.Build(rows.Child($"Throw {row}")
                 .At(0, 118 - row * 26, 170, 25), 23)))],
         });
@@ -140,6 +143,17 @@ static class PersimolPanels
         foreach (var (told, label) in new[] { (detail._BigEvent, size.One), (detail._SmallEvent, size.Other),
             (detail._OddEvent, odd.One), (detail._EvenEvent, odd.Other) })
             told.To(label, static (l, count) => l.Text = $"{count}");
+        foreach (var (told, key, i) in new[] { (detail._NoBaoTsu, "dice.noTriple", 0), (detail._NoJinSanGuo, "dice.noGold", 1),
+            (detail._NoFaFaFa, "dice.noChain", 2) })
+        {
+            page.Child(key).At(196, -96 - i * 18, 120, 18).Write("", Styles.Left.Sized(13)).Speak(key);
+            told.To(page.Child($"{key} count").At(272, -96 - i * 18, 34, 18).Write("", Styles.Golden.Sized(14)), static (l, count) =>
+                l.Text = $"{count}");
+        }
+
+        var none = page.Child("None").At(-70, 0, 340, 40).Write("", Styles.Text.Sized(18)).Speak("table.noHistory").Owner;
+        detail._OnInit.To(none, static n => n.Active = false);
+        detail._OnRecordNone.To(none, static n => n.Active = true);
         return detail;
     }
 

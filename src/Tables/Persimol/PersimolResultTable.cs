@@ -49,13 +49,21 @@ public sealed class ResultPages
         Light(_hits.Take(Page));
     }
 
+    /// <summary>Shows all pages, each for some seconds.</summary>
+    public IEnumerator<Wait> Show(PersimolData round, double seconds)
+    {
+        Open(round);
+        yield return Wait.Seconds(seconds);
+        if (_hits.Count <= Page) yield break;
+        ShowRest();
+        yield return Wait.Seconds(seconds);
+    }
+
     public void ShowRest()
     {
         Light(_hits.Skip(Page));
         _hits.Clear();
     }
-
-    public bool HasRest => _hits.Count > Page;
 
     public void Close()
     {
@@ -142,14 +150,7 @@ public sealed class PersimolResultTable : Component
     IEnumerator<Wait> ShowPages()
     {
         ResultTableCheck = false;
-        Pages.Open(WQResult);
-        yield return Wait.Seconds(ResultWaitTime);
-        if (Pages.HasRest)
-        {
-            Pages.ShowRest();
-            yield return Wait.Seconds(ResultWaitTime);
-        }
-
+        yield return Wait.For(Pages.Show(WQResult, ResultWaitTime));
         ResultTableCheck = true;
         yield return Wait.Frame;
         Pages.Close();

@@ -34,7 +34,7 @@ static class PersimolScene
         var clock = PersimolPanels.BuildClock(parts.Stage);
         var manager = rules.Add(new PersimolManager
         {
-            TimeObject = clock, _Font = clock.Find<Label>(hiddenToo: true)!,
+            GameSynchronizeEvents = [new(BetModule.TableStatus.jp), new(BetModule.TableStatus.celebrate)], TimeObject = clock, _Font = clock.Find<Label>(hiddenToo: true)!,
         });
         clock.Active = false;
         var effects = parts.Stage.Child("Effects").Fill();
@@ -165,6 +165,12 @@ static class PersimolScene
         // Stored wires are heard first: by then the clock knows where it begins.
         open._OnEnd[0].To(() => manager.DefaultTimes = Math.Max(0, (int)Math.Round(ends - Component.World.Clock.Real)));
         parts.On(TableStatus.bet).ExitEvent.To(manager, static m => m.StopCD());
+
+        // Whoever comes when all has been seen hears that he has to wait.
+        parts.Managers.Starter.OnStart.To(manager, static m => m.TheWorld());
+        parts.Info.OnGetTableInfoEndEvent.To(manager, static m => m.CheckTableStatus($"{BetGameTableProxy.Instance.Status}"));
+        foreach (var entry in manager.GameSynchronizeEvents)
+            entry.OnStatus.To(static () => TipsManager.Instance.StartTipsStatusEvent("gameReady"));
     }
 
     static void JoinShow(TableParts parts, PersimolManager manager, PersimolTimeline timeline, PersimolDiceRandom dice,
@@ -174,6 +180,7 @@ static class PersimolScene
         parts.Table.ThroughTimeEvent.To(result, static (r, seconds) => r.ThroughTime = seconds);
         parts.Table.ThroughTimeZeroEvent.To(result, static (r, _) => r.ThroughTime = 0);
         parts.ResultIn(TableStatus.show).To(result, static (r, told) => r.GetPersimolResult(told));
+        parts.On(TableStatus.show).EnterEvent.To(manager, static m => m.ScreenMoveSet(false));
         parts.On(TableStatus.show).EnterEvent.To(shake, static s => s.PlayBetFinish());
         parts.On(TableStatus.show).ExitEvent.To(timeline, static t => t.StopPlay());
         shake._OnTips2Play.To(manager.TipsController, static t => t.PlayTips(2));

@@ -58,6 +58,14 @@ static class PersimolTools
         result._OnTips3Play.To(manager.TipsController, static (t, tip) => t.PlayTips(tip + 1));
         result._OnSingle.To(result, static r => r.PlayFinal());
         result._OnNext.To(manager.ScreenControl, static s => s.ScreenMovePlayer(1));
+        parts.History.OnGetTableHistory.To(show, static (s, history) => s.GetPersimolTenHistory(history));
+        // While the server takes no bets, chips are laid for the rounds that are drawn here.
+        foreach (var spot in parts.Spots) spot.Item._ClickIndexEvent.To(place =>
+        {
+            if (parts.Table.Status == TableStatus.bet) return;
+            manager.BetManager.BetScoreSelect(Array.IndexOf(parts.Own.GameBetList, parts.Own.PlayerBet));
+            manager.BetManager.BetPointSelect(place);
+        });
         manager.Owner.Add(new ToolKeys { Pressed = key =>
         {
             if (key == KeypadPlus) manager.WQProbability.Call_GetMainGameResult();

@@ -206,14 +206,7 @@ public sealed class ShowDice : ShowStep
 
     IEnumerator<Wait> _ResultShow()
     {
-        Pages.Open(Round);
-        yield return Wait.Seconds(ResultWaitTime);
-        if (Pages.HasRest)
-        {
-            Pages.ShowRest();
-            yield return Wait.Seconds(ResultWaitTime);
-        }
-
+        yield return Wait.For(Pages.Show(Round, ResultWaitTime));
         ResultTableCheck = true;
     }
 

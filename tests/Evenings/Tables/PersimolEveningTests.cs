@@ -69,6 +69,22 @@ public sealed class PersimolEveningTests
         Assert.Equal(100, PersimolManager.Instance.BetManager.PlayerBet[0].BetInformation[PersimolSheet.Odd].BetValue);
     }
 
+    /// <summary>Who sits alone and needs no time must not miss the dice because they are still being shaken.</summary>
+    [Fact]
+    public void Bets_that_are_closed_at_once_keep_the_dice_in_view()
+    {
+        using var evening = Sit();
+        WaitFor(evening, TableStatus.bet);
+        evening.Live(0.5);
+        evening.Press("Ready");
+        WaitFor(evening, TableStatus.show);
+        var seen = "";
+        Find<PersimolRecord>()._OnPointAudio.Add(_ => seen = ScreenControl.Instance.ScreenAnimator.State().Name);
+        WaitFor(evening, TableStatus.celebrate);
+        Assert.Equal("ScreenUp", seen);
+        Assert.False(PersimolManager.Instance.TimeObject.Active);
+    }
+
     /// <summary>Developers order dice at the server, and draw rounds on their own machine.</summary>
     [Fact]
     public void Tools_throw_the_dice_that_are_wanted()

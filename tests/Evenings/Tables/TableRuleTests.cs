@@ -55,6 +55,21 @@ public sealed class TableRuleTests
             round._GameInfo);
     }
 
+    /// <summary>All stacks lie on the same cloth.</summary>
+    [Fact]
+    public void A_seat_takes_no_chips_for_its_own_that_belong_to_another()
+    {
+        using var stage = new Stage();
+        PlayerTips? own = null;
+        stage.Show(scene =>
+        {
+            scene.Child("Stack of another").Add(new BetGameTipsItem()).SetValue(500);
+            own = new PlayerTips { Layout = scene, Make = _ => scene.Child("Stack").Add(new BetGameTipsItem()) };
+        });
+        own!.Collect();
+        Assert.Empty(own.BetGameTipsItems);
+    }
+
     /// <summary>What is empty opens at once up to the numbers around it.</summary>
     [Fact]
     public void An_empty_cell_opens_all_that_are_empty_with_it()

@@ -74,8 +74,9 @@ public sealed class PersimolEveningTests
     public void Bets_that_are_closed_at_once_keep_the_dice_in_view()
     {
         using var evening = Sit();
+        WaitFor(evening, TableStatus.celebrate);
         WaitFor(evening, TableStatus.bet);
-        evening.Live(0.5);
+        evening.Live(0.2);
         evening.Press("Ready");
         WaitFor(evening, TableStatus.show);
         var seen = "";

@@ -65,5 +65,6 @@ static class CatMoods
     static Motion Beckon(float degrees) => (pose, share) =>
         pose.Turn(-degrees * Math.Min(1, Eases.Hump(share) * 2) + 18 * MathF.Sin(share * 6 * MathF.PI) * Eases.Hump(share));
 
-    static Motion Jump(float height) => (pose, share) => pose.Move(0, height * MathF.Abs(MathF.Sin(share * 3 * MathF.PI)) * (1 - share * 0.5f));
+    static Motion Jump(float height) => (pose, share) =>
+        pose.Move(0, height * MathF.Abs(MathF.Sin(share * 3 * MathF.PI)) * (1 - share * 0.5f));
 }

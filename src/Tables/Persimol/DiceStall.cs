@@ -114,7 +114,7 @@ public sealed class DiceStall : Component
     static SceneObject SetOf(SceneObject set)
     {
         CollisionSimulation[] dice = [];
-        foreach (var (pose, i) in PersimolScene.Lying.Select(static (pose, i) => (pose, i)))
+        foreach (var (pose, i) in DiceThrow.Lying.Select(static (pose, i) => (pose, i)))
         {
             var die = set.Child($"Die {i}");
             die.LocalPosition = pose.Place;

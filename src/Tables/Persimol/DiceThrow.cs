@@ -21,6 +21,18 @@ public static class DiceThrow
 
     const int Steps = 2, Tries = 80;
 
+    /// <summary>From the left to the right, as they are read.</summary>
+    public static readonly DiceInformation Areas = new()
+    {
+        Dice1XMin = -2.5f, Dice1XMax = -0.8f, Dice1ZMin = -1.6f, Dice1ZMax = 1.9f,
+        Dice2XMin = -0.8f, Dice2XMax = 0.8f, Dice2ZMin = -1.9f, Dice2ZMax = 2.3f,
+        Dice3XMin = 0.8f, Dice3XMax = 2.5f, Dice3ZMin = -1.6f, Dice3ZMax = 1.9f,
+    };
+
+    /// <summary>Three dice that nobody has thrown yet.</summary>
+    public static DicePose[] Lying => [.. new[] { -1.6f, 0, 1.6f }.Select(static x =>
+        new DicePose(new(x, 0, 0), Quaternion.Identity))];
+
     /// <summary>Null when no throw would end as it must.</summary>
     /// <param name="from">How the dice lie before.</param>
     /// <param name="areas">Each die ends in its own.</param>

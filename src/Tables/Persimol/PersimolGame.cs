@@ -32,7 +32,7 @@ public sealed class PersimolGame : TableGame
     {
         PersimolLook.Prepare();
         // The first throw of all takes much longer than those that follow.
-        DiceThrow.Make(new Random(1), PersimolScene.Lying, [1, 2, 3], PersimolScene.Areas);
+        DiceThrow.Make(new Random(1), DiceThrow.Lying, [1, 2, 3], DiceThrow.Areas);
     }
 
     protected override Vector2 HistorySize => PersimolPanels.HistorySize;

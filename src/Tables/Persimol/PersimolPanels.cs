@@ -3,7 +3,7 @@ using SkiaSharp;
 using Zelk.Sheets;
 
 /// <summary>What stands beside the dice: the last throws, the results of a round, what pays what, and the past.</summary>
-static class PersimolPanels
+public static class PersimolPanels
 {
     public static readonly Vector2 HistorySize = new(600, 300);
 
@@ -183,7 +183,8 @@ static class PersimolPanels
         var grid = panel.Child("Awards").At(0, -16, 660, 240);
         grid.Add(new GridLayout { Columns = ResultPages.Columns, Cell = new Vector2(104, 72), Spacing = new Vector2(6, 6),
             Across = Align.Middle, Down = Align.Middle });
-        AwardItem[] items = [.. Enumerable.Range(0, PersimolSheet.Awards.Length).Select(award => Item(grid.Child($"Award {award}"), award))];
+        AwardItem[] items = [.. Enumerable.Range(0, PersimolSheet.Awards.Length).Select(award =>
+            Item(grid.Child($"Award {award}"), award))];
         panel.Active = false;
         return new(panel, title, grid, items);
     }

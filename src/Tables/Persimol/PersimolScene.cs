@@ -2,24 +2,11 @@ using BetGame;
 using BetGameModule;
 using SkiaSharp;
 using Zelk.Sheets;
-using DiceInformation = PersimolDiceRandom.DiceInformation;
 
 /// <summary>Who hears whom at the dice table.</summary>
 static class PersimolScene
 {
     const string ShakeEffect = "DiceShake", SpecialEffect = "DiceSpecial", ChainEffect = "DiceChain";
-
-    /// <summary>From the left to the right, as they are read.</summary>
-    public static readonly DiceInformation Areas = new()
-    {
-        Dice1XMin = -2.5f, Dice1XMax = -0.8f, Dice1ZMin = -1.6f, Dice1ZMax = 1.9f,
-        Dice2XMin = -0.8f, Dice2XMax = 0.8f, Dice2ZMin = -1.9f, Dice2ZMax = 2.3f,
-        Dice3XMin = 0.8f, Dice3XMax = 2.5f, Dice3ZMin = -1.6f, Dice3ZMax = 1.9f,
-    };
-
-    /// <summary>Three dice that nobody has thrown yet.</summary>
-    public static DicePose[] Lying => [.. new[] { -1.6f, 0, 1.6f }.Select(static x =>
-        new DicePose(new(x, 0, 0), Quaternion.Identity))];
 
     public static void Build(TableParts parts)
     {
@@ -34,7 +21,8 @@ static class PersimolScene
         var clock = PersimolPanels.BuildClock(parts.Stage);
         var manager = rules.Add(new PersimolManager
         {
-            GameSynchronizeEvents = [new(BetModule.TableStatus.jp), new(BetModule.TableStatus.celebrate)], TimeObject = clock, _Font = clock.Find<Label>(hiddenToo: true)!,
+            GameSynchronizeEvents = [new(BetModule.TableStatus.jp), new(BetModule.TableStatus.celebrate)],
+            TimeObject = clock, _Font = clock.Find<Label>(hiddenToo: true)!,
         });
         clock.Active = false;
         var effects = parts.Stage.Child("Effects").Fill();
@@ -52,7 +40,7 @@ static class PersimolScene
         manager.ShowDice = rules.Add(new ShowDice
         {
             PersimolManager = manager, DiceGroup = stall.Sets, Dice3DShowImage = stall.Cover, Dice3DTableImage = stall.Dish,
-            DiceRandomValue2 = Areas, EffectRoot = effects, WQEffectName = SpecialEffect, FaEffectName = ChainEffect,
+            DiceRandomValue2 = DiceThrow.Areas, EffectRoot = effects, WQEffectName = SpecialEffect, FaEffectName = ChainEffect,
             List = list, Pages = pages,
         });
         manager.ShowResult = rules.Add(new ShowResult
@@ -60,7 +48,7 @@ static class PersimolScene
             PersimolManager = manager, EffectRoot = effects, BigEffectJackpotName = TableEffects.JackpotNotice,
             BigEffectJackpotWinName = TableEffects.JackpotNotice, BigEffectBigWinName = Effects.Confetti,
         });
-        var dice = rules.Add(new PersimolDiceRandom { DiceGroup = stall.Sets, DiceRandomValue = Areas });
+        var dice = rules.Add(new PersimolDiceRandom { DiceGroup = stall.Sets, DiceRandomValue = DiceThrow.Areas });
         var record = rules.Add(new PersimolRecord { List = list });
         var table = rules.Add(new PersimolResultTable { PersimolManager = manager, Pages = pages });
 
@@ -90,7 +78,12 @@ static class PersimolScene
         }
 
         var panel = PersimolPanels.BuildPayTable(parts.Scene);
-        var controller = parts.Scene.Child("Pay rules").Add(new PersimolGameController { _PayTable = panel });
+        var show = new TableStatusEvent { Status = TableStatus.show };
+        var controller = parts.Scene.Child("Pay rules").Add(new PersimolGameController { _PayTable = panel,
+            _TableStatusEvents = [show] });
+        parts.On(TableStatus.show).EnterEvent.To(controller, static c => c.StartCurrentStateEvent("show"));
+        // Nobody shall miss the dice for it.
+        show.EnterEvent.To(panel, static p => p.Active = false);
         parts.Bets._GameBetPosLimitEvent.To(controller, static (c, limits) => c.SetPayTableBetPosLimit(limits));
         parts.Scene.IconButton("📋", -606, 224, 34).OnClick.To(panel, static p => p.Active = !p.Active);
     }

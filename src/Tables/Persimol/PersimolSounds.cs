@@ -52,7 +52,8 @@ static class PersimolSounds
         var drum = new Note(0, 0.3f, 92) { SlideTo = 58, Attack = 0.002f, Decay = 13, Volume = 0.5f };
         return
         [
-            .. basses.SelectMany((note, i) => Synth.Tune($"{note} . . {note}", Bar / 4, lute with { Start = i * Bar, Dull = 900, Volume = 0.5f })),
+            .. basses.SelectMany((note, i) => Synth.Tune($"{note} . . {note}", Bar / 4,
+                lute with { Start = i * Bar, Dull = 900, Volume = 0.5f })),
             .. Enumerable.Range(0, 32).Where(static beat => beat % 4 is 0 or 3).Select(beat => drum with { Start = beat * Bar / 4 }),
             .. Enumerable.Range(0, 64).Where(static beat => beat % 2 == 1).Select(beat => new Note(beat * Bar / 8, 0.04f, beat)
                 { Wave = Wave.Noise, Decay = 70, Thin = 4200, Volume = 0.1f, Pan = 0.3f }),

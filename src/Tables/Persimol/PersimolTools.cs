@@ -35,7 +35,8 @@ static class PersimolTools
         Word("dice.toolsEnd", -76);
         panel.Switch(240, -76).OnChange.To(manager, static (m, isOn) => m.BackDoorJPGameCheck = isOn);
         panel.Switch(330, -76).OnChange.To(manager, static (m, isOn) => m.BackDoorBigWinCheck = isOn);
-        panel.Button("dice.toolsHere", Tone.Green, 40, -190, 190, 54).OnClick.To(manager, static m => m.WQProbability.Call_GetMainGameResult());
+        panel.Button("dice.toolsHere", Tone.Green, 40, -190, 190, 54)
+            .OnClick.To(manager, static m => m.WQProbability.Call_GetMainGameResult());
         panel.Button("dice.toolsServer", Tone.Gold, 260, -190, 230, 54).OnClick.To(manager, static m => m.ServerBackDoor());
         var order = manager.Owner.Add(new BetGameDebugProxy { RpcRequester = parts.Managers.Requester });
         manager._OnInputData.To(order, static (o, values) => o.GameDebugGame(values));

@@ -62,12 +62,9 @@ public sealed class ShakeDice : Component
             yield break;
         }
 
-        var left = 1;
-        var effect = EffectPool.Instance.GetEffect(WQManShakeName, EffectRoot, EffectRoot);
-        effect.OnStop.Add(() => left--);
-        effect.Play();
+        var shake = Run(EffectSteps.Play(WQManShakeName, EffectRoot));
         _ShakeDicePlay.Raise();
-        yield return Wait.Until(() => left == 0);
+        yield return Wait.Until(() => shake is not { IsRunning: true });
         // Whatever ends the shake does not take the tip away.
         Run(Tip());
     }

@@ -111,7 +111,7 @@ public sealed class ShowDice : ShowStep
         var set = DiceGroup[Math.Clamp(Round.Multi, 1, DiceGroup.Length) - 1];
         set.Active = true;
         Dice3D = [.. set.Children];
-        if (Round.Multi > 1) yield return Wait.For(PlayEffect(WQEffectName));
+        if (Round.Multi > 1) yield return Wait.For(EffectSteps.Play(WQEffectName, EffectRoot));
         if (Round.ResultCount > 1)
         {
             FaFaFaCheck = false;
@@ -171,7 +171,7 @@ public sealed class ShowDice : ShowStep
             else if (Round.Multi == 1) Man.Disposable();
 
             if (i > 0 || Round.Multi > 1) yield return For("WQMan1Disclose");
-            if (i == 0) yield return Wait.For(PlayEffect(FaEffectName));
+            if (i == 0) yield return Wait.For(EffectSteps.Play(FaEffectName, EffectRoot));
             if (i == 0 && Round.Multi == 1) Man.Disposable();
             var faces = FacesOf(i);
             DiceTransformRandomSet(Dice3D, faces);
@@ -208,14 +208,5 @@ public sealed class ShowDice : ShowStep
     {
         yield return Wait.For(Pages.Show(Round, ResultWaitTime));
         ResultTableCheck = true;
-    }
-
-    IEnumerator<Wait> PlayEffect(string name)
-    {
-        var left = 1;
-        var effect = EffectPool.Instance.GetEffect(name, EffectRoot, EffectRoot);
-        effect.OnStop.Add(() => left--);
-        effect.Play();
-        yield return Reach(() => left == 0);
     }
 }

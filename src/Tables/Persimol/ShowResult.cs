@@ -45,13 +45,13 @@ public sealed class ShowResult : ShowStep
         if (PersimolManager.BackDoorJPGameCheck)
         {
             JPShow = false;
-            yield return Wait.For(PlayEffect(BigEffectJackpotName));
+            yield return Wait.For(EffectSteps.Play(BigEffectJackpotName, EffectRoot));
             yield return Reach(() => JPShow);
-            yield return Wait.For(PlayEffect(BigEffectJackpotWinName));
+            yield return Wait.For(EffectSteps.Play(BigEffectJackpotWinName, EffectRoot));
         }
 
         yield return Wait.Seconds(Hold);
-        if (PersimolManager.BackDoorBigWinCheck) yield return Wait.For(PlayEffect(BigEffectBigWinName));
+        if (PersimolManager.BackDoorBigWinCheck) yield return Wait.For(EffectSteps.Play(BigEffectBigWinName, EffectRoot));
         _OnSingle.Raise();
     }
 
@@ -61,14 +61,5 @@ public sealed class ShowResult : ShowStep
         yield return Reach(() => PersimolManager.TipsController.EffectStop);
         PersimolManager.ManControl.ResultWaitEnd();
         _OnNext.Raise();
-    }
-
-    IEnumerator<Wait> PlayEffect(string name)
-    {
-        var left = 1;
-        var effect = EffectPool.Instance.GetEffect(name, EffectRoot, EffectRoot);
-        effect.OnStop.Add(() => left--);
-        effect.Play();
-        yield return Reach(() => left == 0);
     }
 }

@@ -1,0 +1,138 @@
+using System.Numerics;
+using BetGameModule;
+using Zelk.Engine;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>What the dice table works out by itself.</summary>
+public sealed class PersimolRuleTests
+{
+    /// <summary>Throw after throw, from where the dice lay: each ends in its own area, with what was drawn on top.</summary>
+    [Fact]
+    public void Thrown_dice_end_as_they_were_drawn()
+    {
+        var (chance, lie) = (new Random(7), DiceThrow.Lying);
+        for (var i = 0; i < 25; i++)
+        {
+            int[] pips = [chance.Next(1, 7), chance.Next(1, 7), chance.Next(1, 7)];
+            var film = DiceThrow.Make(chance, lie, pips, DiceThrow.Areas);
+            Assert.NotNull(film);
+            lie = film.Frames[^1];
+            Assert.Equal(pips, lie.Select(static die => DiceFaces.Top(die.Turn)));
+            Assert.All(lie, (die, area) => Assert.True(DiceThrow.Areas.Has(area, die.Place)));
+            Assert.InRange(film.Length, 0.8, DiceThrow.Longest);
+        }
+    }
+
+    [Theory]
+    [InlineData(1, 1, "Normal")]
+    [InlineData(3, 1, "WQ")]
+    [InlineData(1, 3, "FaFaFa")]
+    [InlineData(2, 3, "WQFaFaFa")]
+    public void A_round_is_read_whole_or_not_at_all(int times, int count, string kind)
+    {
+        using var stage = new Stage();
+        var (manager, reader) = Core(stage);
+        int[][] throws = [.. new int[][] { [1, 1, 1], [2, 4, 6], [5, 6, 6] }.Take(count)];
+        long[][] stakes = [new long[17], [.. Enumerable.Repeat(100L, 17)]];
+        var told = JsonText.ReadMap(PersimolRound.Tell(throws, times, stakes).ToJsonString())!;
+        reader.ThroughTime = 2;
+        reader.GetPersimolResult(told);
+        Assert.Equal((kind, "Win", 0), (manager.Round.ShowType, manager.Round.WinType, manager.Round.Time));
+        Assert.Equal(Enumerable.Range(0, 17).Where(place => throws.Any(dice => PersimolRound.PaysOf(dice, times)[place] > 0)),
+            manager.WinPosition);
+        Assert.Equal(throws.Sum(dice => PersimolRound.PaysOf(dice, times).Sum()), manager.PlayerTotalWin[1]);
+
+        told.Maps("script")[^1].Remove("result");
+        reader.GetPersimolResult(told);
+        Assert.Equal((0, 0), (manager.ResultCount, manager.WinPosition.Count));
+    }
+
+    /// <summary>Big and its like are paid without the multiple of the dice.</summary>
+    [Theory]
+    [InlineData(1, 1, "X1.8", "X27")]
+    [InlineData(3, 1, "X1.8", "X81")]
+    [InlineData(1, 2, "X3.6", "X54")]
+    [InlineData(3, 2, "X3.6", "X162")]
+    public void The_table_of_results_counts_hits_and_special_dice(int times, int hits, string big, string triple)
+    {
+        using var stage = new Stage();
+        ResultPages? pages = null;
+        stage.Show(scene => pages = PersimolPanels.BuildResults(scene));
+        pages!.Open(new PersimolData { Multi = times, ResultCount = hits, AwardHit = [.. Enumerable.Repeat(hits, 20), .. new int[9]] });
+        Assert.Equal((big, triple), (pages.ResultAward[PersimolSheet.Big].Odds.Text, pages.ResultAward[PersimolSheet.Triple].Odds.Text));
+        Assert.Equal(Enumerable.Range(0, 16), Lit());
+        pages.ShowRest();
+        Assert.Equal([16, 17, 18, 19], Lit());
+
+        IEnumerable<int> Lit() => Enumerable.Range(0, pages.ResultAward.Length).Where(award => pages.ResultAward[award].Owner.Active);
+    }
+
+    /// <summary>Who comes when the third throw is opened finds the two before it in the list, and hears of all wins.</summary>
+    [Fact]
+    public void Throws_that_nobody_has_seen_are_listed_too()
+    {
+        using var stage = new Stage();
+        PersimolRecord? record = null;
+        stage.Show(scene =>
+        {
+            scene.Add(new BetGameSelfProxy());
+            record = scene.Add(new PersimolRecord { List = PersimolPanels.BuildList(scene) });
+        });
+        var heard = "";
+        record!._OnPointAudio.Add(pips => heard += string.Concat(pips) + " ");
+        var round = new PersimolData { Multi = 1, ResultCount = 4 };
+        for (var i = 0; i < 12; i++) round.DiceAllResult[i / 3, i % 3] = i % 6 + 1;
+        record.GetResult = round;
+        record.SignalSet(2);
+        record.SignalSet(2);
+        record.SignalSet(3);
+        record.SignalSet(4);
+        Assert.Equal("123 456 123 456 ", heard);
+    }
+
+    /// <summary>The board has an order of its own, and shows only what has a bet.</summary>
+    [Fact]
+    public void The_board_lights_what_was_bet_on_and_has_won()
+    {
+        using var stage = new Stage();
+        var (manager, _) = Core(stage);
+        var board = manager.PersimolAward;
+        var round = new PersimolData { ResultCount = 1, Multi = 1 };
+        round.HitFlag[5] = 1;
+        manager.Take(round);
+        board.UIAwardStateGet(0);
+        board.UIAwardStateGet(5);
+        board.UISwitch(true);
+        Assert.Equal([1, 16], Enumerable.Range(0, 17).Where(label => board.AwardImage[label].Owner.Active));
+        Assert.Equal((2, 1), (board.UIAwardState[1], board.UIAwardState[16]));
+    }
+
+    [Fact]
+    public void Dice_that_were_laid_into_each_other_part()
+    {
+        using var stage = new Stage();
+        CollisionSimulation[] dice = [];
+        stage.Show(scene => dice = [.. Enumerable.Range(0, 2).Select(i => scene.Child($"Die {i}")
+            .Add(new CollisionSimulation { CollisionLayerMask = () => dice }))]);
+        (dice[0].Owner.LocalPosition, dice[1].Owner.LocalPosition) = (new(0.4f, 0, 0.3f), Vector3.Zero);
+        dice[0].StartMove();
+        stage.Run(0.3);
+        Assert.InRange(Vector3.Distance(dice[0].Owner.LocalPosition, dice[1].Owner.LocalPosition), 1.43f, 1.5f);
+        Assert.Equal(Vector3.Zero, dice[1].Owner.LocalPosition);
+    }
+
+    static (PersimolManager Manager, WQProbability Reader) Core(Stage stage)
+    {
+        PersimolManager? manager = null;
+        WQProbability? reader = null;
+        stage.Show(scene =>
+        {
+            manager = scene.Add(new PersimolManager { TimeObject = scene.Child("Clock"), _Font = scene.Child("Seconds").Write("") });
+            manager.PersimolAward = DiceStall.BuildAwards(scene, manager);
+            reader = scene.Add(new WQProbability { PersimolManager = manager });
+        });
+        return (manager!, reader!);
+    }
+}

@@ -103,7 +103,7 @@ public sealed class LambericBetButtonController : LampBetPanel<LambericBetButton
     {
         if (GetAllBetMax())
         {
-            BetGameSelfBetController.ShowWindowAlert("BET0006", Bets.TotalMaxValue);
+            BetGameSelfBetController.ShowWindowAlert("BET0006", Bets.TotalMaxValue.ToString("N0"));
             _OverTotalMaxValueEvent.Raise();
             return false;
         }

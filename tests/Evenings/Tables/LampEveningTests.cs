@@ -29,6 +29,22 @@ public sealed class LampEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void The_button_for_all_places_leaves_out_those_that_are_full()
+    {
+        using var evening = MachineEveningTests.Sit("9311", "Lamberic");
+        BetGameSelfBetController.Instance.GameBetPosLimit = [100, 100, 100, 100, 100, 100, 100, 200];
+        foreach (var sum in (double[])[800, 900, 900])
+        {
+            evening.Press("ALL");
+            Assert.Equal(sum, BetGameSelfProxy.Instance.PlayerTotalBet);
+        }
+
+        evening.WaitFor("3,200,000");
+        evening.Press("GO!");
+        evening.WaitFor("the play", static () => !IsOver);
+    }
+
     /// <summary>The goat master's arts, each shown to its end.</summary>
     [Theory]
     [InlineData(null)]

@@ -51,4 +51,34 @@ public sealed class BexoltHeroTests
             Assert.Null(BexoltHero_GameController.Instance.GameResponse);
         }
     }
+
+    [Fact]
+    public void Past_plays_stand_with_the_newest_first_and_the_goat_master_among_them()
+    {
+        using var stage = new Stage();
+        BexoltHero_HistoryController history = null!;
+        stage.Show(scene => history = scene.Add(new BexoltHero_HistoryController { _HistoryParameter = new(), _HistoryCount = 2 }));
+        history.ReceiveHistoryData(JsonText.ReadMap("""{"symbolRecord": {"history": [{"main": 3}, {"main": 12, "bacc": 1}]}}"""));
+        Assert.Equal([(1, 4), (0, 11)], history._CurrentHistoryList);
+        history.GameSpinHistory(2, 9);
+        Assert.Equal([(2, 9), (1, 4)], history._CurrentHistoryList);
+    }
+
+    [Fact]
+    public void A_small_reel_begins_at_its_own_place_of_the_strip_and_goes_round()
+    {
+        using var stage = new Stage();
+        Sprite[] strip = [.. Enumerable.Range(0, 5).Select(static _ => new Sprite(1, 1, static _ => { }))];
+        BexoltHero_InnerReel reel = null!;
+        stage.Show(scene => reel = BexoltHero_InnerReel.Build(scene, 0, 0, 3, strip[0], strip[0], strip));
+        reel.StartSpin();
+        List<int> seen = [];
+        for (var i = 0; i < 4; i++)
+        {
+            reel.TurnSymbol();
+            seen.Add(Array.IndexOf(strip, reel.BackSymbols.Sprite));
+        }
+
+        Assert.Equal([3, 4, 0, 1], seen);
+    }
 }

@@ -13,6 +13,9 @@ sealed class RaceScenery
     /// <summary>How far one sees to both sides; in the bend the course soon leaves the picture.</summary>
     const float Reach = 17, ReachInBend = 12.5f;
 
+    /// <summary>Where the sun stands, as the camera turns.</summary>
+    const float SunAt = 2.78f;
+
     static readonly SKSamplingOptions Soft = new(SKFilterMode.Linear, SKMipmapMode.None);
 
     static readonly SKPath[] Boards = [.. ((string[])["VANTROSSA", "ZELK", "DERBY"]).Select(static word =>
@@ -31,6 +34,7 @@ sealed class RaceScenery
     readonly SKPaint _light = new() { BlendMode = SKBlendMode.Plus };
 
     float _from, _to;
+    Vector2 _sun;
 
     /// <summary>How much the low sun dazzles.</summary>
     public float Sun { get; set; }
@@ -68,6 +72,7 @@ sealed class RaceScenery
 
     public void DrawNear(SKCanvas canvas, in Camera camera)
     {
+        if (Sun > 0) Shine(canvas, 760, 0.5f * Sun);
         Rail(canvas, camera, -.42f, .03f);
         for (var i = (int)(_from / 1.9f); i * 1.9f < _to; i++)
         {
@@ -109,6 +114,7 @@ sealed class RaceScenery
     void Sky(SKCanvas canvas, Vector3 look, Vector2 size, float horizon, float now)
     {
         var yaw = MathF.Atan2(look.X, -look.Z);
+        if (yaw < -1) yaw += MathF.Tau;
         Put(canvas, Heaven, new SKRect(0, 0, size.X, MathF.Max(horizon + 4, 1)));
         for (var i = 0; i < 5; i++)
         {
@@ -116,16 +122,19 @@ sealed class RaceScenery
             Put(canvas, Cloud, SKRect.Create(x, horizon - 190 + i % 3 * 44, 240 + i % 2 * 90, 70 + i % 2 * 24));
         }
 
-        // It stands low over the home straight.
-        var sun = size.X * 0.72f + Around((yaw + MathF.PI) * 900 + 2800, 5600) - 2800;
-        foreach (var (reach, alpha) in (ReadOnlySpan<(float, float)>)[(150, 0.9f), (420, 0.35f + 0.4f * Sun)])
-        {
-            _light.Color = Of(0xFFD890).WithAlpha((byte)(255 * Math.Min(1, alpha)));
-            canvas.DrawImage(Look.Light.Image, SKRect.Create(sun - reach, horizon - 130 - reach, reach * 2, reach * 2), Soft, _light);
-        }
+        // It stands low where the bend ends.
+        _sun = new(size.X / 2 + (SunAt - yaw) * 900, horizon - 74);
+        Shine(canvas, 150, 0.9f);
+        Shine(canvas, 420, 0.35f);
 
         for (var x = -Around(yaw * 900, RaceLook.HillsWide); x < size.X; x += RaceLook.HillsWide)
             Put(canvas, Hills, SKRect.Create(x, horizon - RaceLook.HillsHigh + 12, RaceLook.HillsWide, RaceLook.HillsHigh));
+    }
+
+    void Shine(SKCanvas canvas, float reach, float strength)
+    {
+        _light.Color = Of(0xFFD890).WithAlpha((byte)(255 * strength));
+        canvas.DrawImage(Look.Light.Image, SKRect.Create(_sun.X - reach, _sun.Y - reach, reach * 2, reach * 2), Soft, _light);
     }
 
     void Trees(SKCanvas canvas, in Camera camera)

@@ -81,7 +81,7 @@ public sealed class RaceShow : ShowStep, IFrame
 
     public void Begin()
     {
-        if (Race.HorseEndRankings.Length == 0) return;
+        if (Race.HorseEndRankings.Length == 0 || (Panel.Active && !View.IsEmpty)) return;
         Open(isEmpty: false);
         Race.Play();
     }

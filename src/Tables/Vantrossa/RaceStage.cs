@@ -27,12 +27,14 @@ public static class RaceStage
     {
         RaceEffects.Add(scene.Find<EffectPool>(hiddenToo: true)!.Owner);
         var panel = scene.Child("Race").Fill(0, 92, 0, PlayerHeader.Height);
-        panel.Add(new Group { Layer = Over, Touchable = false, Clips = true });
+        panel.Add(new Group { Layer = Over, Clips = true });
         var (field, post) = (panel.Child("Field"), panel.Child("Post"));
         var horses = Enumerable.Range(1, VantrossaSheet.Horses).Select(number => Horse(field, number, post)).ToArray();
         var gate = panel.Child("Gate").Add(new StateMachine { Controller = Opening, Enabled = false });
         var (group, way) = (field.Add(new HorseGroup()), panel.Add(new RaceWay { Post = post, EndRange = horses[0].endRange }));
         var view = panel.Child("View").Fill().Add(new RaceView { Field = group, Way = way, Gate = gate });
+        // What lies behind the race is out of reach.
+        view.Owner.Add(new Touchable());
         var (sounds, crowd, hooves) = Sounds(panel);
         var order = Order(panel, view, way);
         var words = Words(panel);
@@ -74,12 +76,12 @@ public static class RaceStage
     static void Join(RaceShow show, CameraPlayer camera, AnimationPlayAudio photo)
     {
         var (race, field, sounds) = (show.Race, show.Field, show.Sounds);
-        show.Track.At(0.1, field.Railling).At(0.6, field.CheckLineRankRace).At(3.2, field.TrackFront)
-            .At(4.7, field.CheckLineRankRace).At(5.9, field.TrackFront2).At(7.9, field.TrackFrontStopTime)
+        show.Track.At(0.1, field.Railling).At(0.6, field.CheckLineRankRace).At(2.8, field.TrackFront)
+            .At(4.69, field.TrackFront2).At(4.7, field.CheckLineRankRace).At(7.9, field.TrackFrontStopTime)
             .At(8.8, field.CheckCurveRankRace).At(9.9, field.TrackCurveStart).At(11.4, field.TrackCurve)
-            .At(12.9, field.CheckCurveSecondRankRace).At(13.6, field.TrackCurveStopTime).At(14, camera.onSun)
-            .At(15, field.CheckLineRankRace).At(15.9, field.TrackSprintStart).At(18.3, field.TrackSprint)
-            .At(19.1, field.CheckLineRankRace).At(22.3, field.TrackSurpass)
+            .At(12.9, field.CheckCurveSecondRankRace).At(13.6, field.TrackCurveStopTime).At(16.2, camera.onSun)
+            .At(15, field.CheckLineRankRace).At(15.9, field.TrackSprintStart).At(19.05, field.TrackSprint)
+            .At(19.1, field.CheckLineRankRace).At(23.1, field.TrackSurpass)
             .At(23.2, field.CheckEndRankRace).At(23.21, race.StartFinishStage).At(24.8, field.TrackSprintStopTime)
             .At(26.8, camera.onEnd).At(28.6, field.ReceEnd).At(29, field.FinishRace);
         field._OnRailling.To(sounds, static s => s.playRaillingAudio());

@@ -53,6 +53,44 @@ public sealed class RaceTests
         Assert.InRange(changes / 400.0, 2, 12);
     }
 
+    /// <summary>Whoever is said to lead, or to be second, is seen there at that moment.</summary>
+    [Fact]
+    public void The_commentary_says_what_one_sees()
+    {
+        using var stage = new Stage();
+        RaceShow? show = null;
+        stage.Show(scene =>
+        {
+            TableEffects.Build(scene);
+            show = RaceStage.Build(scene);
+        });
+        var (chance, right, all) = (new Random(4), 0, 0);
+        show!.Sounds.OnLine.Add(line =>
+        {
+            var place = line.Key.Split('.')[1] switch { "trackCurve" or "trackSprint" or "trackSurpass" or "champion" => 0,
+                "trackFront2" or "runnerUp" => 1, _ => -1 };
+            if (place < 0) return;
+            all++;
+            if (Enumerable.Range(1, 6).OrderByDescending(show.View.AheadOf).ElementAt(place) == line.Horse) right++;
+        });
+        for (var race = 0; race < 100; race++)
+        {
+            int[] finish = [1, 2, 3, 4, 5, 6];
+            chance.Shuffle(finish);
+            show.Close();
+            show.Watch();
+            show.Race.HorseEndRankings = show.Sounds.HorseEndRankings = finish;
+            List<int[]> story = [.. RaceStory.Tell(finish, chance)];
+            show.Race.SetHoresRanking(story);
+            show.Sounds.setRandomRank(story);
+            show.Go();
+            for (var frame = 0; frame < 1400; frame++) stage.Step(1 / 40.0);
+        }
+
+        Assert.Equal(600, all);
+        Assert.InRange(right, 570, 600);
+    }
+
     [Theory]
     [InlineData("1 2 3 4 5 6", "1 2 3 4 5 6", "0 1 2 3 4 5")]
     [InlineData("1 4 2 6 3 5", "1 1 2 1 4 5", "0 1 3 2 4 5")]

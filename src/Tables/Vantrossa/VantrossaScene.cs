@@ -26,7 +26,7 @@ static class VantrossaScene
         JoinBoard(parts, rules, room, field, board, show);
         JoinBets(room, bets, board, tips);
         JoinResult(decoder, result, show, awards, friends);
-        JoinRound(parts, rules, machine, result, show, board, awards, tips);
+        JoinRound(parts, rules, machine, result, show, board, awards);
         JoinAutoBets(parts, rules, machine, levels, board, bets);
     }
 
@@ -128,19 +128,21 @@ static class VantrossaScene
     }
 
     static void JoinRound(TableParts parts, SceneObject rules, GameMachine machine, GameBetGetResultProxy result, RaceShow show,
-        VantrossaBetController board, VantrossaAward awards, VantrossaPlayerBetTips tips)
+        VantrossaBetController board, VantrossaAward awards)
     {
         var pay = rules.Add(new VantrossaWinPlayer { Parts = parts });
-        var open = machine[BetModule.TableStatus.bet]!;
-        open.OnStatus.To(static () => TipsManager.Instance.StartTipsStatusEvent("bet"));
-        open.OnStatus.To(board, static b => b.MoveIn());
-        foreach (var begins in (SceneEvent[])[open.OnStatus, open.OnEnter])
+        var (open, running, end) = (machine[BetModule.TableStatus.bet]!, machine[BetModule.TableStatus.show]!,
+            machine[BetModule.TableStatus.celebrate]!);
+        // Who is late has the rest of a race told by the table: nothing is counted twice.
+        foreach (var next in (SceneEvent[])[machine[BetModule.TableStatus.jp]!.OnStatus, end.OnStatus, open.OnStatus, open.OnEnter])
         {
-            begins.To(show, static s => s.Close());
-            begins.To(awards, static a => a.HideAward());
+            next.To(show, static s => s.Close());
+            next.To(pay, static p => p.End());
         }
 
-        var running = machine[BetModule.TableStatus.show]!;
+        open.OnStatus.To(awards, static a => a.HideAward());
+        open.OnStatus.To(static () => TipsManager.Instance.StartTipsStatusEvent("bet"));
+        open.OnStatus.To(board, static b => b.MoveIn());
         running.OnStatus.To(board, static b => b.MoveOut());
         running.OnStatus.To(show.Race, static r => r.HorseEndRankings = []);
         running.OnStatus.To(() => show.View.Backed = Backed());
@@ -155,14 +157,7 @@ static class VantrossaScene
         show.OnEnd.To(pay, static p => p.Play());
         show.OnClose.To(parts.Sounds, static s => s.UnPauseCustomizedAudio("music"));
         running.OnStatus.To(parts.Sounds, static s => s.PauseCustomizedAudio("music"));
-        var end = machine[BetModule.TableStatus.celebrate]!;
         end.OnStatus.To(result, static r => r.GameCelebrateResult());
-        // Who is late has the rest of it told by the table: nothing is counted twice.
-        foreach (var next in (SceneEvent[])[machine[BetModule.TableStatus.jp]!.OnStatus, end.OnStatus, open.OnStatus])
-        {
-            next.To(show, static s => s.Close());
-            next.To(pay, static p => p.End());
-        }
     }
 
     /// <summary>The horses that the player has an interest in, alone or in a pair.</summary>
@@ -194,6 +189,7 @@ static class VantrossaScene
             if (parts.Seats.GetSelfBetGamePlayerItem() is { IsReady: true }) ready.GameBetReady("cancelReady");
         });
         bets._OnOverPlayerAssetEvent.To(static () => Refusals.Prompt("BET0021"));
+        bets._OnOverTotalMaxBet.To(static () => Refusals.Prompt("race.most"));
         // Whether a bet lies there that nobody has answered, the table knows.
         call._OnResetBetEvent.To(parts.Info, static i => i.GetTableInfo());
         call._OnAutoBetSuccessEvent.To(bet =>

@@ -19,6 +19,7 @@ public sealed class RaceEveningTests
         foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>().Take(6)) spot.Item.OnClickIndex();
         evening.Live(1);
         Assert.Equal(600, BetGameSelfProxy.Instance.PlayerTotalBet);
+        evening.Server.Faults.Plan("/api/game/bet/getResult", Fault.Drop);
         WaitFor(evening, TableStatus.show);
         var show = evening.Stage.World.Scenes.FindAll<RaceShow>()[0];
         evening.Live(12);

@@ -50,7 +50,7 @@ public sealed class GameBetGetResultProxy : TableCommand
 
     public bool WaitWebRequestIsDoen => !IsBusy;
 
-    public void GameBetGetResult() => _wait.Replace(Ask());
+    public void GameBetGetResult() => _wait.Replace(Ask(0));
 
     public void GameCelebrateResult()
     {
@@ -67,19 +67,26 @@ public sealed class GameBetGetResultProxy : TableCommand
         });
     }
 
-    IEnumerator<Wait> Ask()
+    /// <summary>Where the line fails it is asked again, as long as the round is shown.</summary>
+    IEnumerator<Wait> Ask(double delay)
     {
+        yield return Wait.RealSeconds(delay);
         yield return Wait.Until(() => RoomProxy.Instance.RequestIsEntry && WaitWebRequestIsDoen);
         _OnStart.Raise();
+        var (status, isRefused) = (RoomProxy.Instance.Status, false);
         Send("getResult", [], reply =>
         {
             _OnResult.Raise(reply);
             _OnPlayerTopBetEvent.Raise(reply);
             _OnMarqueeEvent.Raise(reply.List<string>("marquee"));
-        }, static error =>
+        }, error =>
         {
+            isRefused = true;
             if (error.Code == "259.002") WindowManager.Instance.Alert(error.Message);
             return error.Code is "259.001" or "259.002";
+        }, () =>
+        {
+            if (!isRefused && RoomProxy.Instance.Status == status) _wait.Replace(Ask(1));
         });
     }
 }

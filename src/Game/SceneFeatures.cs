@@ -23,6 +23,7 @@ public static class SceneFeatures
         RankListUIController.Build,
         HeartTimeLobby.Build,
         LuckyTimeCountDown.Build,
+        PetWindow.Build,
     ];
 
     static readonly Action<ScenePlaces>[] Halls =

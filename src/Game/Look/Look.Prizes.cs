@@ -46,6 +46,22 @@ public static partial class Look
     })
     { Margin = 4 });
 
+    /// <summary>A cut stone: "blue", "red", "green".</summary>
+    public static Sprite Stone(string color) => Get($"stone {color}", () => new Sprite(60, 60, canvas =>
+    {
+        var tone = Palette.Of(color switch { "blue" => 0x2F8CFF, "red" => 0xF0443E, "green" => 0x2DB85A, _ => 0xA05BFF });
+        (float X, float Y)[] rim = [(30, 3), (54, 18), (54, 42), (30, 57), (6, 42), (6, 18)];
+        float[] lights = [0.12f, -0.38f, -0.5f, -0.3f, 0.3f, 0.55f];
+        for (var side = 0; side < rim.Length; side++)
+        {
+            var ((x, y), (nextX, nextY), light) = (rim[side], rim[(side + 1) % rim.Length], lights[side]);
+            canvas.Shape(FormattableString.Invariant($"M30 28L{x} {y}L{nextX} {nextY}Z"), light > 0 ? tone.Lighter(light) : tone.Darker(1 + light));
+        }
+
+        canvas.Star(20, 18, 4, 9, 2, SKColors.White.WithAlpha(230));
+    })
+    { Margin = 3 });
+
     static void Lid(SKCanvas canvas, SKRect area, SKColor wood, SKColor metal)
     {
         canvas.FillDown(area, 26, wood.Lighter(0.3f), wood, wood.Darker(0.7f));

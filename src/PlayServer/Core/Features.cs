@@ -11,7 +11,7 @@ static class Features
 
     /// <summary>Whatever doesn't fit ends the start, and not the first call that would need it.</summary>
     /// <exception cref="InvalidOperationException">Names the functions or rules that are mistaken.</exception>
-    public static void Check() => _ = (Routes.All, Extras.All, Plays.Listeners, Deeds.Goals, SlotRules.Own);
+    public static void Check() => _ = (Routes.All, Extras.All, Plays.Listeners, Deeds.Goals, Lights.Own, SlotRules.Own);
 
     public static IEnumerable<(MethodInfo Method, T Attribute)> Methods<T>() where T : Attribute =>
         from type in All

@@ -1,16 +1,29 @@
 namespace Zelk.PlayServer;
 
+/// <summary>Says whether a light is on whenever the game asks for its lights, so that nobody has to switch it.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class ShinesAttribute(string light) : Attribute
+{
+    public string Light => light;
+}
+
 /// <summary>The red dots of a player's menus: what he has not looked at yet, by the names of the features.</summary>
 static class Lights
 {
     public const string Mail = "box";
 
+    static readonly Lazy<(string Name, Func<Call, bool> IsOn)[]> Found =
+        new(static () => [.. Features.Methods<ShinesAttribute>().Select(static found => (found.Attribute.Light, found.Method.As<Func<Call, bool>>()))]);
+
+    /// <exception cref="InvalidOperationException">One has not the shape of a light.</exception>
+    public static (string Name, Func<Call, bool> IsOn)[] Own => Found.Value;
+
     [Get("/api/me/light")]
-    static object Show(Call call) => Describe(call.Store.Load<Lit>(call.Uid));
+    static object Show(Call call) => Describe(call, call.Store.Load<Lit>(call.Uid));
 
     /// <summary>The player has looked at it.</summary>
     [Post("/api/me/light")]
-    static object Put(Call call) => Describe(Set(call, call.Uid, call.Body.Text("name"), call.Body.Flag("value")));
+    static object Put(Call call) => Describe(call, Set(call, call.Uid, call.Body.Text("name"), call.Body.Flag("value")));
 
     public static Lit Set(Turn turn, string uid, string name, bool isOn)
     {
@@ -20,7 +33,11 @@ static class Lights
         return lit;
     }
 
-    static object Describe(Lit lit) => new { light = lit.All };
+    static object Describe(Call call, Lit lit)
+    {
+        foreach (var (name, isOn) in Own) lit.All[name] = isOn(call);
+        return new { light = lit.All };
+    }
 
     public sealed record Lit
     {

@@ -1,0 +1,156 @@
+/// <summary>An egg in its nest: how long it takes, how good it is, what helps; and at last, its opening.</summary>
+public sealed class PetSystemDevelopInfoPageUI : Component
+{
+    const float Wide = 820, High = 560, Best = 120;
+
+    public required Dialog Dialog { get; init; }
+
+    EggFigure _figure = null!;
+    CountDownTimerManager _clock = null!;
+    Label _title = null!, _time = null!, _potential = null!, _about = null!;
+    Image _bar = null!;
+    Button _open = null!, _now = null!, _stronger = null!, _giveUp = null!;
+
+    public readonly CallPreviewApiNeededEvent _AbandonPreviewAPIReqEvent = new(), _ImmediatePreviewAPIReqEvent = new(), _CallFinishApiEvent = new(), _CallStregthenApiEvent = new();
+    public readonly StregnthenPreviewDataEvent _StregthPreviewEvent = new();
+    public readonly DevFinalRewardEvent _ShowPetEffectEvent = new(), _OnGiveUpEvent = new();
+
+    public InfoPageData InfoPageData { get; private set; } = new();
+
+    public static PetSystemDevelopInfoPageUI Build(PetRooms rooms, PetSystemDevelopFinishAction finish, PetSystemDevelopInfoAction details)
+    {
+        PetSystemDevelopInfoPageUI page = null!;
+        var dialog = Dialog.Build(rooms.Places.Scene, "nest.title", Wide, High, _ => page.Fill(rooms));
+        page = dialog.Owner.Add(new PetSystemDevelopInfoPageUI { Dialog = dialog });
+        details._PassInfoDataToUIEvent.To(page, static (p, data) => p.InfoPageInit(data));
+        details._PassUpdateInfoDataToUIEvent.To(page, static (p, data) => p.UpdateInfoPage(data));
+        finish._CloseWindowAndInfoEvent.To(dialog, static d => d.Close());
+
+        var owner = dialog.Owner;
+        var preview = owner.Add(new PetSystemDevelopPreviewAction { _RpcRequester = rooms.Places.Managers.Requester });
+        var strengthen = owner.Add(new PetSystemDevelopStrengthenAction { _RpcRequester = rooms.Places.Managers.Requester });
+        page._AbandonPreviewAPIReqEvent.To(preview, static (p, wish) => p.CallApi(wish));
+        page._ImmediatePreviewAPIReqEvent.To(preview, static (p, wish) => p.CallApi(wish));
+        page._CallFinishApiEvent.To(finish, static (f, wish) => f.CallApi(wish));
+        page._CallStregthenApiEvent.To(strengthen, static (s, wish) => s.CallApi(wish));
+        page._StregthPreviewEvent.To(static next => PetSystemDevelopAlertWindowUI.SetStrengthenWindow(next));
+        preview._PassAbandonDataToLayOut.To(static data => PetSystemDevelopAlertWindowUI.SetAbandonWindow(data));
+        preview._PassImmediateDataToLayOut.To(page, static (p, data) => PetSystemDevelopAlertWindowUI.SetImmediateWindow(data, p.InfoPageData.potential));
+        strengthen._UpdateInfoPage.To(details, static (d, reply) => d.AnalyzeFromStrengthen(reply));
+        page._ShowPetEffectEvent.To(page, (p, reward) => PetSystemDevelopRewardEffectCtrl.Init(rooms.Places.Scene, p.InfoPageData, reward));
+        page._OnGiveUpEvent.To(static reward => WindowManager.Instance.Prompt(Refusals.Format("nest.gaveUp", reward.gold)));
+        return page;
+    }
+
+    /// <summary>An egg that is ready is opened without another word.</summary>
+    public void InfoPageInit(InfoPageData data)
+    {
+        if (data.seconds > 0) SetUp(data);
+        else
+        {
+            InfoPageData = data;
+            SendNormalAction();
+        }
+    }
+
+    public void SetUp(InfoPageData data)
+    {
+        InfoPageData = data;
+        if (!Dialog.Owner.Active) Dialog.Open();
+        _title.Text = data.title;
+        (_bar.FillAmount, _potential.Text, _about.Text) = (data.potential / Best, Refusals.Format("nest.potential", data.potential), data.potentialContent);
+        _now.TextOf().Text = $"{Refusals.Text("nest.now")}   💎 {data.costDiamond}";
+        _stronger.TextOf().Text = $"{Refusals.Text("nest.stronger")}   🔮 {data.manaStone}";
+        _stronger.Usable = data.canStregnthen;
+        IsTimeUp(data.seconds);
+    }
+
+    /// <summary>After a strengthening the next one is offered, as long as there is one.</summary>
+    public void UpdateInfoPage(InfoPageData data)
+    {
+        SetUp(data);
+        OpenStregthenWindow();
+    }
+
+    public void OpenStregthenWindow()
+    {
+        if (InfoPageData.canStregnthen) _StregthPreviewEvent.Raise(new(InfoPageData.manaStone, InfoPageData.potentialGold, InfoPageData.potential, SendStregthenAction));
+    }
+
+    public void IsTimeUp(int seconds)
+    {
+        var isReady = seconds <= 0;
+        _figure.Show(InfoPageData.Egg, InfoPageData.Nest, isReady);
+        _clock.TimeReset(0);
+        if (isReady) _time.Text = Refusals.Text("nest.ready");
+        else _clock.TimerStart(seconds);
+        (_open.Owner.Active, _now.Owner.Active, _giveUp.Owner.Active, _stronger.Owner.Active) = (isReady, !isReady, !isReady, !isReady);
+    }
+
+    public void TimeUpRealTime() => IsTimeUp(0);
+
+    public void SendNormalAction() => SendFinishAction(new(InfoPageData.holeId, "normal", runFinishFunc: FinishHatch));
+
+    public void SendAbandonPreview() => SendPreview(_AbandonPreviewAPIReqEvent, PetSystemDevelopPreviewAction.GiveUp, "giveup", GiveUpHatch);
+
+    public void SendImmediatePreview() => SendPreview(_ImmediatePreviewAPIReqEvent, PetSystemDevelopPreviewAction.Now, "soon", FinishHatch);
+
+    public void SendFinishAction(CallPreviewApiNeeded wish) => _CallFinishApiEvent.Raise(wish);
+
+    public void SendStregthenAction() => _CallStregthenApiEvent.Raise(new(InfoPageData.holeId));
+
+    public void FinishHatch(DevFinalReward reward) => _ShowPetEffectEvent.Raise(reward);
+
+    public void GiveUpHatch(DevFinalReward reward)
+    {
+        _OnGiveUpEvent.Raise(reward);
+        Dialog.Close();
+    }
+
+    void SendPreview(CallPreviewApiNeededEvent asked, string preview, string type, RunFinishHatch done)
+    {
+        var wish = new CallPreviewApiNeeded(InfoPageData.holeId, type, preview, runFinishFunc: done);
+        asked.Raise(wish with { runPreviewClickFunc = () => SendFinishAction(wish) });
+    }
+
+    void Fill(PetRooms rooms)
+    {
+        var panel = Dialog.Panel;
+        Dialog.AddClose();
+        var stage = panel.Child("Stage").At(-196, -20, 330, 390);
+        stage.Draw(Look.Well);
+        _title = stage.Child("Place").At(0, 168, 300, 30).Write("", Styles.Text.Sized(19).Colored(Palette.PaleGold));
+        _figure = EggFigure.Build(stage, 0, 0, 310);
+        _time = panel.Child("Clock").At(176, 138, 330, 56).Write("", Styles.Golden.Sized(44));
+        _clock = panel.CountDown(_time, CountDownTimerManager.CountDownType.TransformToFormat);
+        _clock._OnTimeEnd.To(this, static p => p.TimeUpRealTime());
+        _bar = panel.Bar(Tone.Green, 176, 86, 310, 26);
+        _potential = _bar.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(16) with { Outline = 2 });
+        _about = panel.Child("About").At(176, 40, 330, 52).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold));
+        _open = panel.Button("nest.open", Tone.Gold, 176, -56, 310, 74, 27);
+        _stronger = panel.Button("", Tone.Violet, 176, -28, 310, 58, 20);
+        _now = panel.Button("", Tone.Blue, 176, -100, 310, 58, 20);
+        _giveUp = panel.Button("nest.giveUp", Tone.Grey, 176, -172, 200, 44, 16);
+        _open.OnClick.To(this, static p => p.SendNormalAction());
+        _stronger.OnClick.To(this, static p => p.OpenStregthenWindow());
+        _now.OnClick.To(this, static p => p.SendImmediatePreview());
+        _giveUp.OnClick.To(this, static p => p.SendAbandonPreview());
+    }
+}
+
+/// <summary>Asks once more before something is begun, paid or given up.</summary>
+static class PetSystemDevelopAlertWindowUI
+{
+    const int Sure = 100;
+
+    public static void SetConfirmHatchWindow(Production chosen) => Ask(Refusals.Text("nest.begin"), chosen.runFunc);
+
+    public static void SetAbandonWindow(PreviewData data) => Ask(data.reward.gold > 0 ? Refusals.Format("nest.sureGold", data.reward.gold) : Refusals.Text("nest.sure"), data.runFunc);
+
+    /// <summary>Whoever pays for an egg that may bring less is told so.</summary>
+    public static void SetImmediateWindow(PreviewData data, int potential) => Ask(Refusals.Format(potential >= Sure ? "nest.pay" : "nest.payLow", data.reward.diamond), data.runFunc);
+
+    public static void SetStrengthenWindow(StregnthenPreviewData next) => Ask(Refusals.Format("nest.strengthen", next.manaStone, next.potential, next.gold), next.runFunc);
+
+    static void Ask(string question, RunFunc? next) => WindowManager.Instance.Confirm(question, () => next?.Invoke());
+}

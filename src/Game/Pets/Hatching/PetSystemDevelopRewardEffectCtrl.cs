@@ -1,0 +1,64 @@
+using Zelk.Sheets;
+
+/// <summary>The egg breaks, and somebody looks out.</summary>
+public sealed class PetSystemDevelopRewardEffectCtrl : Component
+{
+    const int AboveWindows = 80;
+
+    static readonly AudioClip Knock = Synth.Clip("egg knock", 0.3f,
+    [
+        new(0, 0.09f, 780) { SlideTo = 420, Attack = 0.001f, Decay = 40, Volume = 0.6f }, new(0, 0.03f, 3) { Wave = Wave.Noise, Dull = 3000, Decay = 160, Volume = 0.4f },
+        new(0.13f, 0.09f, 700) { SlideTo = 400, Attack = 0.001f, Decay = 40, Volume = 0.45f },
+    ], Loud.Click);
+
+    public static void Init(SceneObject scene, SingleHoleBase place, DevFinalReward reward)
+    {
+        if (reward.petInfo is null || Pets.Find(reward.petInfo.id) is not { } pet) return;
+        var item = scene.Child("Birth").Fill();
+        item.Add(new Group { Layer = AboveWindows });
+        item.Backdrop(Palette.Wine).Add(new Touchable());
+        item.Add(new PetSystemDevelopRewardEffectCtrl()).Run(Hatch(item, place, pet, reward));
+    }
+
+    static IEnumerator<Wait> Hatch(SceneObject item, SingleHoleBase place, Pet pet, DevFinalReward reward)
+    {
+        var sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        item.Glow("Light", 900, 900, Palette.Of(0xFFB84A));
+        var light = item.Children[^1];
+        light.LocalScale = new Vector3(0.3f, 0.3f, 1);
+        var egg = EggFigure.Build(item, 0, -30, 360);
+        egg.Show(place.Egg, place.Nest, isReady: true);
+        for (var knock = 0; knock < 3; knock++)
+        {
+            sound.PlayOnce(Knock);
+            yield return Wait.For(Motions.Shake(7 + knock * 6).Over(egg.Owner, 0.35));
+            yield return Wait.Seconds(0.12);
+        }
+
+        egg.Shell.Active = false;
+        sound.PlayOnce(HouseSounds.LevelUp);
+        item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks)).Emit(40);
+        item.Child("Paper").At(0, -60).Add(new Burst(BurstStyles.Confetti)).Emit(reward.isNew || reward.petUpgrade ? 140 : 40);
+        SceneObject[] shells = [item.Child("Top").At(0, -10, 234, 288), item.Child("Foot").At(0, -10, 234, 288)];
+        for (var half = 0; half < 2; half++) shells[half].Draw(NestLook.Shell(place.Egg, isTop: half == 0));
+        var born = PetFigure.Build(item, 0, -30, 300);
+        born.Show(pet);
+        var size = born.Owner.LocalScale;
+        yield return Wait.For(Motions.Over(0.7, share =>
+        {
+            (shells[0].AnchoredPosition, shells[0].Angle) = (new Vector2(share * 300, -10 + 420 * share - 560 * share * share), -share * 150);
+            (shells[1].AnchoredPosition, shells[1].Angle) = (new Vector2(-share * 60, -10 - 420 * share * share), share * 30);
+            born.Owner.LocalScale = size * Math.Max(0.01f, Eases.Back(share));
+            light.LocalScale = new Vector3(0.3f + share * 0.9f);
+        }));
+        foreach (var shell in shells) shell.Active = false;
+        egg.Owner.Active = false;
+        born.Stroke();
+        item.Child("Name").At(0, 262, 800, 80).Write(pet.Name, Styles.Title.Sized(64));
+        item.Stars(pet.Level, 0, 206, 34);
+        item.Child("Text").At(0, -216, 1000, 36).Write($"{Refusals.Text(reward.petUpgrade ? "pets.better" : reward.isNew ? "pets.new" : "pets.again")}    🥇 +{reward.gold}", Styles.Text.Sized(23) with { Outline = 2 });
+        var welcome = item.Button("pets.welcome", Tone.Green, 0, -284, 240, 64, 24);
+        welcome.Key = Key.Escape;
+        welcome.OnClick.To(item, static i => i.Destroy());
+    }
+}

@@ -1,0 +1,108 @@
+/// <summary>The rooms of the pets' house that the server has opened.</summary>
+public sealed class PetMainUIData
+{
+    /// <summary>One room.</summary>
+    public sealed class Step
+    {
+        public string title = "";
+
+        /// <summary>Something waits there.</summary>
+        public bool status;
+    }
+
+    public List<Step> steps = [];
+}
+
+public class PetMainUIDataEvent : SceneEvent<PetMainUIData>;
+
+/// <summary>Asks which rooms there are.</summary>
+public sealed class PetSystemProxy : Component
+{
+    public required RpcRequester _RpcRequester { get; init; }
+
+    public readonly PetMainUIDataEvent _OnPassPetMainUIDataEvent = new();
+
+    /// <summary>The house is opened.</summary>
+    public readonly SceneEvent _OnInitPetSystemEvent = new();
+
+    Ask Main => field ??= new(_RpcRequester, "/api/PetSystemMainUI", "GET") { Refusing = Refusing.NotAtAll };
+
+    public void Initialize() => _OnInitPetSystemEvent.Raise();
+
+    public void AskMainUIApiData() => Main.Send(null, AnalyzeApiData);
+
+    public void AnalyzeApiData(Dictionary<string, object?> result)
+    {
+        if (result.GetValueOrDefault("data") is null) return;
+        _OnPassPetMainUIDataEvent.Raise(new() { steps = [.. result.Maps("data").Select(static step => new PetMainUIData.Step { title = step.Text("title"), status = step.Flag("status") })] });
+    }
+}
+
+/// <summary>The bar of tabs, one for each room.</summary>
+public sealed class PetSystemUIManager : Component
+{
+    static readonly Dictionary<string, Action<SceneObject, PetRooms>> Known = new()
+    {
+        ["culture"] = PetSystemDevelopUI.Build,
+    };
+
+    readonly List<PetSystemSingleStepCtrl> _tabs = [];
+
+    SceneObject[] _fixed = [];
+    Action<int> _open = static _ => { };
+
+    public required Dialog Dialog { get; init; }
+
+    public required PetRooms Rooms { get; init; }
+
+    /// <summary>A room that this game does not know is left out.</summary>
+    public void SetMainUIValue(PetMainUIData data)
+    {
+        var steps = data.steps.Where(static step => Known.ContainsKey(step.title)).ToArray();
+        if (!steps.Select(static step => step.title).SequenceEqual(_tabs.Select(static tab => tab.Title))) Rebuild(steps);
+        foreach (var (tab, step) in _tabs.Zip(steps)) tab.Init(step);
+    }
+
+    public void Enter(string title)
+    {
+        var place = _tabs.FindIndex(tab => tab.Title == title);
+        if (place >= 0) _open(place);
+    }
+
+    public void DeletePrefabs()
+    {
+        foreach (var item in Dialog.Panel.Children.Except(_fixed).ToArray()) item.DestroyNow();
+        _tabs.Clear();
+    }
+
+    void Rebuild(PetMainUIData.Step[] steps)
+    {
+        if (_fixed.Length == 0) _fixed = [.. Dialog.Panel.Children];
+        DeletePrefabs();
+        if (steps.Length == 0) return;
+        _open = Dialog.Pages([.. steps.Select(step => ($"pets.{step.title}", (Recipe)(page => Known[step.title](page, Rooms))))]);
+        var bar = Dialog.Panel.Children.First(static item => item.Name == "Tabs");
+        _tabs.AddRange(bar.Children.Zip(steps, static (tab, step) => PetSystemSingleStepCtrl.Add(tab, step.title)));
+    }
+}
+
+/// <summary>The tab of one room, with a red dot when something waits there.</summary>
+public sealed class PetSystemSingleStepCtrl : Component
+{
+    public required string Title { get; init; }
+
+    public required SceneObject Dot { get; init; }
+
+    public static PetSystemSingleStepCtrl Add(SceneObject tab, string title)
+    {
+        var dot = tab.Child("Dot").Corner(1, 1);
+        (dot.AnchoredPosition, dot.Size) = (new Vector2(4, 4), new Vector2(18, 18));
+        dot.Add(new LayoutSize { Ignored = true });
+        dot.Draw(EntranceLook.Dot);
+        var own = tab.Add(new PetSystemSingleStepCtrl { Title = title, Dot = dot });
+        tab.Get<Toggle>()!.OnClick.To(dot, static d => d.Active = false);
+        return own;
+    }
+
+    public void Init(PetMainUIData.Step step) => Dot.Active = step.status;
+}

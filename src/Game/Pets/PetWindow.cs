@@ -1,0 +1,85 @@
+/// <summary>What the rooms of the pets' house share.</summary>
+public sealed class PetRooms
+{
+    public required ScenePlaces Places { get; init; }
+
+    /// <summary>With the seconds until an egg is ready.</summary>
+    public readonly IntEvent OnNextEgg = new();
+
+    /// <summary>Opens a room by its title.</summary>
+    public Action<string> Enter { get; set; } = static _ => { };
+
+    public ChestRewardShow Rewards => field ??= ChestRewardShow.Build(Places.Scene);
+}
+
+/// <summary>The pets' house in the lobby.</summary>
+static class PetWindow
+{
+    public const float Wide = 1180, High = 680;
+
+    public static void Build(ScenePlaces places)
+    {
+        if (places.Foot is not { } foot) return;
+        var rooms = new PetRooms { Places = places };
+        var item = places.Scene.Child("Pets");
+        var proxy = item.Add(new PetSystemProxy { _RpcRequester = places.Managers.Requester });
+        PetSystemUIManager? tabs = null;
+        var dialog = Dialog.Build(places.Scene, "pets.title", Wide, High, d =>
+        {
+            d.AddClose();
+            Purse(d.Panel);
+            tabs = d.Panel.Add(new PetSystemUIManager { Dialog = d, Rooms = rooms });
+            rooms.Enter = tabs.Enter;
+            proxy._OnPassPetMainUIDataEvent.To(tabs, static (t, data) => t.SetMainUIValue(data));
+        });
+        proxy._OnInitPetSystemEvent.To(dialog, static d => d.Open());
+        dialog.OnOpen.To(proxy, static p => p.AskMainUIApiData());
+        dialog.OnClose.To(places.Lights, static l => l.getLight());
+        foot.Hang("🐾", "pets.title", "petCulture|petAlbum|petTreasureHunter|petGift").Button.OnClick.To(proxy, static p => p.Initialize());
+        places.Managers.Caller.OnOpenPetSystem.To(proxy, static p => p.Initialize());
+
+        // The entrance's light goes on when an egg is ready, even if nobody has asked since.
+        var next = new RoutineSlot(proxy);
+        rooms.OnNextEgg.To(seconds =>
+        {
+            if (seconds > 0) next.Replace(LightUp(places.Lights, seconds));
+        });
+    }
+
+    /// <summary>What this room does for the next one, in a sentence.</summary>
+    public static void Link(this SceneObject page, string key) => page.Child("Way").At(0, 168, Wide - 120, 30).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Speak(key);
+
+    /// <summary>Now, and whenever the player comes back to the page.</summary>
+    public static void WhenShown(this SceneObject page, Action load)
+    {
+        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(load);
+        load();
+    }
+
+    static IEnumerator<Wait> LightUp(MeLightProxy lights, int seconds)
+    {
+        yield return Wait.RealSeconds(seconds + 1);
+        lights.getLight();
+    }
+
+    static void Purse(SceneObject panel)
+    {
+        var player = PlayerProxy.Instance;
+        const float y = High / 2 - 54, step = 118, edge = Wide / 2 - 100;
+        Amount("petCollectionKey", -edge, player._OnPetTreasureKeyEvent, player.PetTreasureKey);
+        Amount("manaStone", -edge + step, player._OnManaStone, player.ManaStone);
+        Amount("diamond", -edge + 2 * step, player._OnDimond, player.Dimond);
+        Amount("blueStone", edge - 2 * step - 40, player._OnBlueStone, player.BlueStone);
+        Amount("redStone", edge - step - 40, player._OnRedStone, player.RedStone);
+        Amount("greenStone", edge - 40, player._OnGreenStone, player.GreenStone);
+
+        void Amount<T>(string id, float x, SceneEvent<T> told, double now) where T : IConvertible
+        {
+            var pill = panel.Child(id).At(x, y, 110, 36);
+            pill.Draw(Look.Pill);
+            pill.Child("Picture").At(-37, 0).Add(new Image()).Show(id, 34);
+            var label = pill.Child("Amount").Fill(40, 0, 12, 0).Write($"{now:N0}", Styles.Amount.Sized(18));
+            label.Follow(told, static value => $"{Convert.ToDouble(value, System.Globalization.CultureInfo.InvariantCulture):N0}");
+        }
+    }
+}

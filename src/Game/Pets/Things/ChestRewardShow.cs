@@ -1,0 +1,101 @@
+/// <summary>One reward and how many of it.</summary>
+public sealed class SingleReward : Component
+{
+    const float PictureSize = 76;
+
+    public required Image Picture { get; init; }
+
+    public required Label Amount { get; init; }
+
+    public static SingleReward Build(SceneObject item)
+    {
+        item.Size = new Vector2(104, 124);
+        item.Draw(Look.Well);
+        var picture = item.Child("Place").At(0, 16, PictureSize, PictureSize).Child("Picture").At(0, 0).Add(new Image());
+        return item.Add(new SingleReward { Picture = picture, Amount = item.Child("Amount").At(0, -42, 96, 30).Write("", Styles.Golden.Sized(24)) });
+    }
+
+    public void Init(ChestRewardData data)
+    {
+        Picture.Show(data.key, PictureSize);
+        Amount.Text = data.value == 0 ? "" : $"{data.value:N0}";
+    }
+
+    public void Despawn() => Owner.Despawn();
+}
+
+/// <summary>All that was found, spread out above everything else.</summary>
+public sealed class ChestRewardShow : Component
+{
+    const double Step = 0.09;
+
+    readonly List<SingleReward> _scriptList = [];
+
+    public required Pool _prefabObjectPool { get; init; }
+
+    public required SceneObject Rows { get; init; }
+
+    public required Image Chest { get; init; }
+
+    public required Label Title { get; init; }
+
+    public static ChestRewardShow Build(SceneObject scene)
+    {
+        var item = scene.Child("Found things").Fill();
+        item.Add(new Group { Layer = 80 });
+        item.Curtain();
+        var light = item.Child("Light").At(0, 130, 720, 480).Draw(Look.Light);
+        (light.IsLight, light.Color) = (true, Palette.Of(0xB06A14));
+        var chest = item.Child("Chest").At(0, 176, 240, 214).Draw(Look.Chest(0, isOpen: true));
+        var title = item.Child("Title").At(0, 314, 900, 56).Write("", Styles.Golden.Sized(38));
+        var rows = item.Child("Rows").At(0, -80, 820, 264);
+        rows.Add(new GridLayout { Cell = new(104, 124), Columns = 7, Spacing = new(12, 12), Across = Align.Middle });
+        var pool = item.Child("Rewards").Add(new Pool { Template = "Reward", Build = static one => SingleReward.Build(one) });
+        item.Active = false;
+        var show = item.Add(new ChestRewardShow { _prefabObjectPool = pool, Rows = rows, Chest = chest, Title = title });
+        var close = item.Button("quest.great", Tone.Green, 0, -276, 240, 62);
+        close.Key = Key.Escape;
+        close.OnClick.To(show, static s => s.Close());
+        return show;
+    }
+
+    public void ShowRewardWindow(ChestRewardDataList data)
+    {
+        Despawn();
+        Owner.Active = true;
+        Owner.SiblingIndex = int.MaxValue;
+        EffectPool.Instance.GetEffect(Effects.CoinBurst, Chest.Owner, Chest.Owner).Play();
+        foreach (var reward in data.rewardList)
+        {
+            var view = _prefabObjectPool.Spawn(Rows).Get<SingleReward>()!;
+            view.Init(reward);
+            _scriptList.Add(view);
+        }
+
+        Run(Spread());
+    }
+
+    public void Despawn()
+    {
+        foreach (var view in _scriptList) view.Despawn();
+        _scriptList.Clear();
+    }
+
+    /// <summary>They come one after the other.</summary>
+    IEnumerator<Wait> Spread()
+    {
+        foreach (var view in _scriptList) view.Owner.LocalScale = Vector3.Zero;
+        foreach (var view in _scriptList.ToArray())
+        {
+            Run(Motions.Over(0.3, share => view.Owner.LocalScale = new Vector3(Math.Max(0.01f, Eases.Back(share)))));
+            yield return Wait.Seconds(Step);
+        }
+    }
+
+    void Close()
+    {
+        foreach (var view in _scriptList) view.Owner.LocalScale = Vector3.One;
+        Despawn();
+        Owner.Active = false;
+    }
+}

@@ -1,0 +1,95 @@
+/// <summary>Something of the pets' bag.</summary>
+public class PetBaseInfo
+{
+    /// <summary>Its element: "blue", "red", "green".</summary>
+    public string type = "";
+
+    public string id = "";
+    public int level, count;
+
+    /// <summary>"pet", "egg" or "disk", which is a nest.</summary>
+    public string group = "";
+}
+
+public sealed class PetSystemItemData : PetBaseInfo
+{
+    /// <summary>What one of it gives when it is broken down.</summary>
+    public int mana;
+
+    public string expiredDate = "";
+    public int expiredTimeStamp;
+    public bool canBreakDown;
+
+    /// <summary>What may come of the pair of egg and nest, in percent.</summary>
+    public int potential;
+
+    /// <summary>Tells stacks of the same thing apart.</summary>
+    public string uniTag = "";
+
+    public string name = "", no = "";
+    public bool hasExpired, isNew;
+
+    public static PetSystemItemData Read(Dictionary<string, object?> item, string? group = null) => new()
+    {
+        type = item.Text("type"), id = item.Text("id"), level = item.Int("level"), count = item.Int("count"), group = group ?? item.Text("group"), mana = item.Int("mana"), potential = item.Int("potential"),
+        expiredDate = item.Text("expiredDate"), expiredTimeStamp = item.Int("expireTimestamp"), uniTag = item.Text("uniTag"), canBreakDown = item.Flag("canBreakDown"), hasExpired = item.Flag("hasExpired"),
+    };
+}
+
+public sealed class PetSystemBagData
+{
+    public List<PetSystemItemData> petSystemItemDatas = [];
+    public bool displaySpecial;
+}
+
+/// <summary>So many of something that is counted: finds, stones, keys.</summary>
+public class PetCollection
+{
+    public string key = "";
+    public int value;
+}
+
+public sealed class ChestRewardData : PetCollection
+{
+    /// <summary>Where it came from.</summary>
+    public string resource = "";
+}
+
+public sealed class ChestRewardDataList
+{
+    public List<ChestRewardData> rewardList = [];
+}
+
+/// <summary>What a letter holds for the pets' house.</summary>
+public sealed class PetItemInMail
+{
+    public List<PetBaseInfo> playerPetDataList = [];
+    public int redStone, greenStone, blueStone;
+    public List<PetCollection> petCollectionList = [];
+
+    public static PetItemInMail Read(Dictionary<string, object?> holds) => new()
+    {
+        playerPetDataList = [.. holds.Maps("playerPetData").Select(static one => PetSystemItemData.Read(one, one.Text("class")))],
+        petCollectionList = [.. holds.Maps("petCollection").Select(static one => new ChestRewardData { key = one.Text("key"), value = one.Int("value") })],
+        redStone = holds.Int("redStone"), greenStone = holds.Int("greenStone"), blueStone = holds.Int("blueStone"),
+    };
+}
+
+/// <summary>With the chosen thing, or with none.</summary>
+public class PetSystemItemDataEvent : SceneEvent<PetSystemItemData?>;
+
+public class PetSystemBagDataEvent : SceneEvent<PetSystemBagData>;
+
+public class ChestRewardDataListEvent : SceneEvent<ChestRewardDataList>;
+
+public class PetItemInMailEvent : SceneEvent<PetItemInMail>;
+
+/// <summary>What all rooms of the pets' house do with replies.</summary>
+static class PetReplies
+{
+    /// <summary>Every one of them may tell the wallet.</summary>
+    public static void TakeAssets(this Dictionary<string, object?> reply)
+    {
+        if (reply.Map("assetInfo") is { } assets) PlayerProxy.Instance.SetPlayerAllAssets(assets);
+    }
+}

@@ -1,0 +1,95 @@
+using SkiaSharp;
+
+/// <summary>One thing of the pets' bag, to be looked at and chosen.</summary>
+public sealed class PetSystemItemCtrl : Component
+{
+    public static readonly Vector2 Size = new(116, 128);
+
+    const float PictureSize = 88;
+
+    readonly SceneObject[] _stars = new SceneObject[Zelk.Sheets.Pets.MostLevel];
+
+    public required Toggle Toggle { get; init; }
+
+    public required Image Picture { get; init; }
+
+    /// <summary>A light in the colour of its element.</summary>
+    public required Image Ground { get; init; }
+
+    public required Label Count { get; init; }
+
+    public required SceneObject NewMark { get; init; }
+
+    public required SceneObject ColdMark { get; init; }
+
+    public required Group Shade { get; init; }
+
+    public readonly PetSystemItemDataEvent _OnPassDataEvent = new();
+
+    public PetSystemItemData PetSystemItemData { get; set; } = new();
+
+    public static PetSystemItemCtrl Build(SceneObject item)
+    {
+        item.Size = Size;
+        var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
+        off.Draw(Look.Well);
+        on.Draw(ChosenGround);
+        var ground = item.Child("Ground").At(0, 8, 108, 104).Draw(Look.Light);
+        ground.IsLight = true;
+        var thing = item.Child("Thing").At(0, 10, PictureSize, PictureSize);
+        var picture = thing.Child("Picture").At(0, 0).Add(new Image());
+        var (fresh, cold) = (item.Child("New").At(46, 50, 18, 18), item.Emoji("❄️", -42, 48, 24));
+        fresh.Draw(EntranceLook.Dot);
+        var view = item.Add(new PetSystemItemCtrl
+        {
+            Toggle = item.Add(new Toggle { OffLook = off, OnLook = on }), Picture = picture, Ground = ground, Shade = thing.Add(new Group()), NewMark = fresh, ColdMark = cold,
+            Count = item.Child("Count").At(32, -50, 46, 22).Write("", Styles.Text.Sized(17) with { Outline = 2, Across = Align.End }),
+        });
+        for (var star = 0; star < view._stars.Length; star++) view._stars[star] = item.Emoji("⭐", -44 + star * 17, -50, 15);
+        view.Toggle.OnChange.To(view, static (v, isOn) => v.CheckSelect(isOn));
+        return view;
+    }
+
+    /// <summary>Of what the player has none only the shape is seen, and it can't be chosen.</summary>
+    public void Initialize(PetSystemItemData itemData)
+    {
+        PetSystemItemData = itemData;
+        Owner.Active = true;
+        var isHeld = itemData.count > 0;
+        Toggle.Usable = isHeld;
+        Shade.Tint = isHeld ? new(1, 1, 1) : new(0.1f, 0.08f, 0.24f);
+        Picture.Show(itemData.id, PictureSize);
+        Ground.Color = NestLook.ColorOf(itemData.type).Darker(isHeld ? 0.5f : 0.16f);
+        for (var star = 0; star < _stars.Length; star++) _stars[star].Active = star < itemData.level;
+        Count.Text = itemData.count > 1 ? $"×{itemData.count}" : "";
+        (ColdMark.Active, NewMark.Active) = (itemData.hasExpired, itemData.isNew);
+    }
+
+    public void AlbumDisplay(PetSystemItemData data) => Initialize(data);
+
+    public void CheckSelect(bool select)
+    {
+        if (select) PassData();
+        else _OnPassDataEvent.Raise(null);
+    }
+
+    public void PassData() => _OnPassDataEvent.Raise(PetSystemItemData);
+
+    public void ChangeToggleStatus(bool select) => Toggle.IsOn = select;
+
+    public void CloseItem() => Owner.Active = false;
+
+    public void Despawn()
+    {
+        Toggle.Group = null;
+        Toggle.SetQuietly(false);
+        Owner.Despawn();
+    }
+
+    static Sprite ChosenGround => Look.Get("pet thing chosen", static () => new Sprite(60, 60, static canvas =>
+    {
+        canvas.FillDown(SKRect.Create(1, 1, 58, 58), 12, Palette.Of(0xFFC94A), Palette.Of(0xE07A12));
+        canvas.Line(SKRect.Create(2, 2, 56, 56), 11, Palette.PaleGold, 2.5f);
+    })
+    { Borders = new Borders(16) });
+}

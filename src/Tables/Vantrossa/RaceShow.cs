@@ -5,7 +5,7 @@ namespace BetGameModule;
 /// <summary>Says the commentary's lines in words, with the mark of the horse that they are about.</summary>
 public sealed class RaceWords : Component
 {
-    const double Seconds = 2.7;
+    const double Seconds = 2.7, Opening = 0.25;
 
     readonly RoutineSlot _show;
     readonly string[] _names = new string[VantrossaSheet.Horses + 1];
@@ -34,11 +34,16 @@ public sealed class RaceWords : Component
         Band.Active = false;
     }
 
-    /// <summary>In real time: slow motion leaves no more time to read than there is.</summary>
+    /// <summary>In real time: words are there at once, even while the race stands still.</summary>
     IEnumerator<Wait> Show()
     {
         Band.Active = true;
-        yield return Wait.RealSeconds(Seconds);
+        for (var start = Clock.Real; Clock.Real < start + Seconds;)
+        {
+            Band.LocalScale = new Vector3(0.7f + 0.3f * Eases.Back((float)Math.Min(1, (Clock.Real - start) / Opening)));
+            yield return Wait.Frame;
+        }
+
         Band.Active = false;
     }
 }

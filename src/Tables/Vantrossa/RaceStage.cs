@@ -51,8 +51,7 @@ public static class RaceStage
         var show = scene.Child("Race show").Add(new RaceShow
         {
             Panel = panel, TooLate = late, Race = race, Field = group, Way = way, View = view, Track = track, Words = words,
-            Settlement = settlement, Sounds = sounds, Crowd = crowd,
-            Hooves = hooves, RunningOrder = order,
+            Settlement = settlement, Sounds = sounds, Crowd = crowd, Hooves = hooves, RunningOrder = order,
         });
         Join(show, panel.Add(new CameraPlayer()),
             panel.Add(new AnimationPlayAudio { audioClips = [RaceSounds.Camera], Source = sounds.Source }));
@@ -156,7 +155,7 @@ public static class RaceStage
         band.Draw(TableLook.Plate);
         var mark = band.Child("Horse").At(-314, 0, 42, 42).Add(new Image());
         var text = band.Child("Words").Fill(66, 4, 66, 4).Write("", Styles.Text.Sized(28));
-        band.Add(new StateMachine { Controller = new Controller().State("Seen", new Clip(0.25f).Move(Motions.Pop(0.7f))) });
+        band.Active = false;
         return panel.Child("Words").Add(new RaceWords { Band = band, Mark = mark, Text = text });
     }
 

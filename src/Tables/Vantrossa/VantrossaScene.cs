@@ -156,7 +156,8 @@ static class VantrossaScene
         show.OnClose.To(awards, static a => a.PlayAwardAnimation());
         show.OnEnd.To(pay, static p => p.Play());
         show.OnClose.To(parts.Sounds, static s => s.UnPauseCustomizedAudio("music"));
-        running.OnStatus.To(parts.Sounds, static s => s.PauseCustomizedAudio("music"));
+        foreach (var begins in (SceneEvent[])[running.OnStatus, running.OnEnter])
+            begins.To(parts.Sounds, static s => s.PauseCustomizedAudio("music"));
         end.OnStatus.To(result, static r => r.GameCelebrateResult());
     }
 

@@ -76,7 +76,7 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
 
         LastUpdate = table.Long("lastUpdate");
         SpectatorCounts = table.Int("spectatorCounts");
-        var players = table.Maps("playerInfo");
+        Dictionary<string, object?>[] players = [.. table.List<object?>("playerInfo").OfType<Dictionary<string, object?>>()];
         if (status == $"{TableStatus.celebrate}" && before.Length > 0) _OnCeleBratePlayerInfoEvent.Raise(Seated(players));
         else SetPlayerData(players);
         if (table.GetValueOrDefault("jpWin") is List<object?> { Count: 2 } pair) _OnJPWin.Raise(new JackPotWin

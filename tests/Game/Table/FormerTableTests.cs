@@ -102,6 +102,74 @@ public sealed class FormerTableTests : IDisposable
     public void Older_servers_have_their_own_names_for_languages(string culture, string code) =>
         Assert.Equal(code, ChangeLanguaeCode.Of(new CultureInfo(culture)));
 
+    [Fact]
+    public void News_of_a_player_reach_his_seat_on_the_screen()
+    {
+        Snapshot("bet");
+        _room.UpdateRoomData(Map("""{"action": "newPlayer", "playerInfo": {"uid": "new", "status": "", "number": 0, "color": "blue"}}"""));
+        var (seats, view) = (new PlatformPlayerSorting(), new BetGamePlayerInfo());
+        for (var place = 0; place < 3; place++)
+        {
+            var seat = place;
+            seats._OnPlayerInfoEvent[place].Add(player => _told.Add($"{seat} {player?.PlayerID ?? "free"}"));
+            seats._OnPlayerReadyEvent[place].Add(isReady => _told.Add($"{seat} {isReady}"));
+        }
+
+        seats.PlayerSorting();
+        seats.PlayerReadyOn("new");
+        seats.PlayerRemove("new");
+        Assert.Equal(["1 free", "2 free", "0 me", "1 new", "1 True", "1 free"], _told);
+
+        _told.Clear();
+        view._OnKeepSeatEvent.Add(isKept => _told.Add($"kept {isKept}"));
+        view._OnPlayerReadyEvent.Add(isReady => _told.Add($"ready {isReady}"));
+        view.SetPlayerInfo(new PlayerInfo { Status = "reserve", Ready = true });
+        Assert.Equal(["ready False", "kept False", "kept True"], _told);
+    }
+
+    /// <summary>A round is paid once its last chip has left the table.</summary>
+    [Fact]
+    public void Chips_tell_their_result_and_fly_home()
+    {
+        var (pay, chip) = (new PayResultPlayer(), new ChipEffect { BetId = 1, PlayerPos = new(30, 0), BankerPos = new(0, 90), _spendTime = 0.5f });
+        _stage.Show(scene =>
+        {
+            scene.Add(new BetGameProxy());
+            pay.PlayerBetControllerRoot = scene.Child("Bets");
+            pay.PlayerBetControllerRoot.Child("Chip").Add(chip);
+            scene.Add(pay);
+        }, "Pay");
+        BetGameProxy.Instance.TotalRandResultprize = new() { hit_flag = [0, 1] };
+        chip._OnMoveEnd.To(chip, static c => c.Owner.Destroy());
+        pay._OnStop.Add(() => _told.Add("paid"));
+        pay.Play();
+        chip.StartMoveAnimation();
+        _stage.Run(0.4);
+        Assert.Empty(_told);
+        _stage.Run(0.3);
+        Assert.Equal(["paid"], _told);
+        Assert.True(chip.isWin);
+        Assert.Equal("2.5K", ChipEffect.InThousands(2500));
+    }
+
+    /// <summary>Who sits down in the middle of a round enters its status, all others hear how it begins.</summary>
+    [Fact]
+    public void A_scene_begins_in_the_status_of_its_table()
+    {
+        var machine = new GameMachine();
+        _stage.Show(scene => scene.Add(machine), "Machine");
+        machine[TableStatus.show]!.OnEnter.Add(() => _told.Add("enter"));
+        machine[TableStatus.jp]!.OnStatus.Add(() => _told.Add("begin"));
+        machine.GameinitializationWaitStatus();
+        _stage.Step();
+        Assert.Empty(_told);
+        machine.GameStatus = "show";
+        _stage.Step();
+        machine.CheckTableStatus("jp");
+        machine.CheckTableStatus("unknown");
+        Assert.Equal(["enter", "begin"], _told);
+    }
+
     void Snapshot(string status, int seconds = 20, string bet = "[0, 0]", int chip = 5000) => _room.SetTableData(Map($$"""
         {"spinId": "1", "table": {"tableId": "t", "lastUpdate": 1, "spectatorCounts": 0, "status": "{{status}}", "countTimes": {{seconds}},
         "playerInfo": [{"playerUid": "me", "color": "red", "status": "", "gold": 0, "chip": {{chip}}, "bet": {{bet}}, "number": 2, "avatar": ""} ] } }

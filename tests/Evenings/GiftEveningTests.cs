@@ -29,6 +29,9 @@ public sealed class GiftEveningTests
         evening.WaitFor("the gold", static () => PlayerProxy.Instance.Gold > 0);
         Open(evening);
         evening.WaitFor("Your last receivers");
+        evening.Write("Name or ID", "Mira");
+        evening.Press("Find");
+        evening.WaitFor("ID 1000001");
         Send("60000");
         evening.WaitFor("Waits for a yes");
         Assert.Equal(934_600, PlayerProxy.Instance.Gold);
@@ -36,7 +39,11 @@ public sealed class GiftEveningTests
         evening.WaitFor("The gift was cancelled.");
         evening.WaitFor("the gold to come back", static () => PlayerProxy.Instance.Gold == 1_000_000);
 
-        evening.Press("Give");
+        // Another player's page leads here, too.
+        evening.Stage.World.Scenes.FindAll<Dialog>().ForEach(static dialog => dialog.Close());
+        OtherProfileWindow.Open("1000002");
+        evening.Press("Gift");
+        evening.WaitFor("ID 1000002");
         Send("50000");
         evening.WaitFor("Waits for a yes");
         evening.Server.Clock.Advance(TimeSpan.FromSeconds(10));
@@ -60,7 +67,8 @@ public sealed class GiftEveningTests
         evening.WaitFor("Set a new password");
         evening.Stage.Run(0.5);
         evening.Write("Gift password", "cheese");
-        evening.Press(evening.Stage.World.Scenes.FindAll<Zelk.Engine.Button>().FindLast(static button => button.Owner.ActiveInTree && button.Owner.Name == "Button gift.prove")!.Owner.Position);
+        evening.Press(evening.Stage.World.Scenes.FindAll<Zelk.Engine.Button>()
+            .FindLast(static button => button.Owner.ActiveInTree && button.Owner.Name == "Button gift.prove")!.Owner.Position);
         evening.WaitFor("has your gift.");
         evening.Press("OK");
         evening.Press("Finished");
@@ -74,19 +82,18 @@ public sealed class GiftEveningTests
 
         void Send(string amount)
         {
-            if (evening.Sees("Name or ID")) evening.Write("Name or ID", "Mira");
-            evening.Press("Find");
-            evening.WaitFor("ID 1000001");
             evening.Write("How much gold?", amount);
             evening.WaitFor("Fee");
             Look(evening, "give");
-            evening.Press(evening.Stage.World.Scenes.FindAll<Zelk.Engine.Button>().Find(static button => button.Owner.Name == "Button gift.send")!.Owner.Position);
+            evening.Press(evening.Stage.World.Scenes.FindAll<Zelk.Engine.Button>()
+                .Find(static button => button.Owner.Name == "Button gift.send")!.Owner.Position);
             evening.WaitFor("comes on top");
             evening.Press("OK");
         }
     }
 
-    static void Open(Evening evening) => evening.Press(evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To gift.title")!.Owner.Position);
+    static void Open(Evening evening) => evening.Press(evening.Stage.World.Scenes.FindAll<Entrance>()
+        .Find(static entrance => entrance.Owner.Name == "To gift.title")!.Owner.Position);
 
     static void Look(Evening evening, string name)
     {

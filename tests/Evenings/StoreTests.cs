@@ -117,6 +117,41 @@ public sealed class StoreTests
         evening.AssertSameAsServer();
     }
 
+    [Fact]
+    public void What_a_pack_still_brings_comes_by_mail_and_a_level_can_be_reached_by_playing()
+    {
+        using var evening = Order("US$ 1");
+        evening.Press("Cancel");
+        evening.Press("Packs");
+        evening.Press("US$ 15");
+        evening.Press("Buy");
+        evening.WaitFor("+1,000,000");
+        evening.Press("OK");
+        evening.WaitFor("New VIP level!");
+        evening.Press("OK");
+        evening.Stage.Run(1);
+        evening.Press("My VIP");
+        evening.WaitFor("This week");
+        Look(evening, "month card");
+        evening.Server.House.Do(static turn =>
+        {
+            turn.Store.Run($"UPDATE player SET vipExp = 499 WHERE uid = {PlayerProxy.Instance.Id}");
+            turn.Store.Run($"INSERT INTO record VALUES ({PlayerProxy.Instance.Id}, 'Zelk.PlayServer.Vip+Betting', '{{\"bet\":19999}}')");
+        });
+        evening.Server.Clock.Advance(TimeSpan.FromDays(1));
+        evening.Stage.World.Scenes.FindAll<MainStoreUI>()[0].CloseMainStoreUI();
+        evening.EnterHall().Press("05");
+        evening.WaitForScene("Dunmora_MainGame");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Spin();
+        evening.WaitFor("New VIP level!");
+        Assert.Equal(2, PlayerProxy.Instance.Vip);
+        evening.WaitFor("the machine", () => evening.IsReady);
+        var letters = 0;
+        evening.Server.House.Do(turn => letters = turn.Store.One<int>($"SELECT COUNT(*) FROM mail WHERE letter LIKE '%letter.pack%'"));
+        Assert.Equal(1, letters);
+    }
+
     [Theory]
     [InlineData("/api/buy/init", "070.002", "This is not on offer any more.", false)]
     [InlineData("/api/buy/verification", "062.010", "This purchase belongs to another player.", false)]
@@ -144,7 +179,8 @@ public sealed class StoreTests
         using var evening = Order("US$ 1");
         evening.Press("Cancel");
         Look(evening, "gold");
-        foreach (var (page, word) in new[] { ("Packs", "Welcome pack"), ("My VIP", "One point for"), ("VIP levels", "Points needed"), ("Ways to pay", "Card") })
+        foreach (var (page, word) in new[] { ("Packs", "Welcome pack"), ("My VIP", "One point for"), ("VIP levels", "Points needed"),
+            ("Ways to pay", "Card") })
         {
             evening.Press(page);
             evening.WaitFor(word);

@@ -4,10 +4,11 @@ static class GiftDialogs
     public static GiftSelectTypeProxy Build(SceneObject scene, GiftRequest request)
     {
         var proxy = request.Owner.Add(new GiftSelectTypeProxy { _rpcRequester = request._RpcRequester });
-        GiftMessageItem? gift = null;
+        // Not the row itself: that may show another gift by the time the code is written.
+        GiftProxy.GiftMessageData gift = new();
         Label question = null!;
         Dialog choice = null!, byPassword = null!, proof = null!;
-        var byCode = ByCode(scene, request, () => gift!);
+        var byCode = ByCode(scene, request, () => $"{gift.id}");
         choice = Dialog.Build(scene, "gift.how", 640, 340, d =>
         {
             d.AddClose();
@@ -16,7 +17,7 @@ static class GiftDialogs
             {
                 d.Close();
                 byCode.Open();
-                gift!.CodePanelOpen();
+                if (GiftProxy.Instance.UpdateLastSendTime($"{gift.id}", gift.snsLastSendTime)) request.GiftCodeRequest($"{gift.id}");
             });
             d.Panel.Button("gift.byPassword", Tone.Green, 146, -80, 270, 64, 19).OnClick.To(() =>
             {
@@ -55,9 +56,13 @@ static class GiftDialogs
         });
         var conditions = Dialog.Build(scene, "gift.conditions", 600, 360, static d => d.AddClose());
 
+        Dialog[] all = [choice, byCode, byPassword, proof, setting, conditions];
+        GiftProxy.Instance._needStopUpdatePanel = [.. all.Select(static dialog => dialog.Owner)];
+        foreach (var dialog in all) dialog.OnClose.To(GiftProxy.Instance, static g => g.CheckPageOpen());
+
         proxy._OnSelectTypeEvent.To(item =>
         {
-            gift = item;
+            gift = item.Gift;
             choice.Open();
             question.Text = Refusals.Format("gift.howText", item.Gift.gold, item.Gift.nickname);
         });
@@ -101,14 +106,14 @@ static class GiftDialogs
         return (row, (isMet, words) => (yes.Active, no.Active, text.Text) = (isMet, !isMet, words));
     }
 
-    static Dialog ByCode(SceneObject scene, GiftRequest request, Func<GiftMessageItem> gift) => Dialog.Build(scene, "gift.byCode", 600, 370, d =>
+    static Dialog ByCode(SceneObject scene, GiftRequest request, Func<string> gift) => Dialog.Build(scene, "gift.byCode", 600, 370, d =>
     {
         d.AddClose();
         var words = d.Panel.Child("Words").At(0, 72, 520, 44).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold));
         var code = Secret(d, "gift.code", 12, limit: 6, isSecret: false, x: -96, width: 250);
         var again = d.Panel.Button("gift.again", Tone.Blue, 146, 12, 200, 54, 17);
-        again.OnClick.To(() => gift().CodeRequest());
-        Submit(d, "gift.prove", -88, code, text => request.GiftCodeConfirm(gift().Id, text));
+        again.OnClick.To(() => request.GiftCodeRequest(gift()));
+        Submit(d, "gift.prove", -88, code, text => request.GiftCodeConfirm(gift(), text));
         var clock = d.Panel.Child("Clock").Add(new CountDownTimerManager { _CountDownType =
             CountDownTimerManager.CountDownType.UseDefault });
         clock.TimerFormat.To(words, static (label, seconds) => label.Text = Refusals.Format("gift.wait", seconds));

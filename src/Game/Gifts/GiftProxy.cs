@@ -54,6 +54,9 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
     /// <summary>The pages of gifts on their way and of finished ones, as long as they exist.</summary>
     public SceneObject? MessagePage, LogPage;
 
+    /// <summary>Windows in which a gift is being confirmed.</summary>
+    public SceneObject[] _needStopUpdatePanel = [];
+
     public readonly SceneEvent _OnShowLayout = new(), _OnButtonClick = new(), _OnButtonClose = new(), _OnMessagePageUpdate = new(),
         _OnLogPageUpdate = new(), _OnCanResend = new();
 
@@ -106,10 +109,15 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
         return left < 1;
     }
 
-    /// <summary>Something has become of a gift: whoever looks at it sees that at once.</summary>
+    public bool CheckPrepareSendGift() => Array.Exists(_needStopUpdatePanel, static panel => panel.Active);
+
+    /// <summary>Something has become of a gift: whoever looks at it sees that at once, but for the one that he is just confirming.</summary>
     public void CheckPageOpen()
     {
-        if (MessagePage is { ActiveInTree: true }) _OnMessagePageUpdate.Raise();
+        if (MessagePage is { ActiveInTree: true })
+        {
+            if (!CheckPrepareSendGift()) _OnMessagePageUpdate.Raise();
+        }
         else if (LogPage is { ActiveInTree: true }) _OnLogPageUpdate.Raise();
     }
 }

@@ -1,7 +1,8 @@
 /// <summary>Gold for other players: for whom, how much, and what is on its way.</summary>
 static class GiftWindow
 {
-    const float Wide = 1000, High = 640, Inner = Wide - 90, Half = (Inner - 20) / 2, Foot = -High / 2 + 40;
+    public const float Inner = Wide - 90, Foot = -High / 2 + 40;
+    const float Wide = 1000, High = 640, Half = (Inner - 20) / 2;
 
     public static void Build(ScenePlaces places)
     {
@@ -24,9 +25,9 @@ static class GiftWindow
             d.AddClose().OnClick.To(gifts, static g => g.ButtonClickClose());
             var proofs = GiftDialogs.Build(places.Scene, request);
             open = d.Pages(("gift.give", page => panel = Give(page, request)),
-                ("gift.open", page => List(page, request, proofs, isOver: false)),
-                ("gift.old", page => List(page, request, proofs, isOver: true)),
-                ("gift.frozen", page => Frozen(page, request)));
+                ("gift.open", page => GiftMessagePanel.Build(page, request, proofs, isOver: false)),
+                ("gift.old", page => GiftMessagePanel.Build(page, request, proofs, isOver: true)),
+                ("gift.frozen", page => FrozenPanel.Build(page, request)));
         });
         gifts._OnButtonClick.To(request, static r => r.GiftEntry());
         gifts._OnShowLayout.To(dialog, static d => d.Open());
@@ -36,8 +37,7 @@ static class GiftWindow
         places.Top.Hang("🎁", "gift.title", "giftLog|giftMessage").Button.OnClick.To(gifts, static g => g.ButtonClickOpen());
         places.Scene.Find<OtherProfileInfoRequest>(hiddenToo: true)!.OnOtherGiftEvent.To(name =>
         {
-            gifts.ButtonClickOpen();
-            if (panel is null || !dialog.Owner.Active) return;
+            if (!gifts.CheckGiftQualifications()) return;
             open(0);
             panel._inputField.Text = name;
             panel.SendRequest();
@@ -148,84 +148,5 @@ static class GiftWindow
             panel.SetUIData();
         });
         person.Active = false;
-    }
-
-    static void List(SceneObject page, GiftRequest request, GiftSelectTypeProxy proofs, bool isOver)
-    {
-        var rows = page.Rows<GiftProxy.GiftMessageData>(0, (Foot + 170) / 2, Inner, 170 - Foot, 74, isOver ? "gift.noOld" : "gift.none",
-            row => Row(row, request, proofs, isOver));
-        request._OnGiftMessageLogCount.To(_ =>
-        {
-            if (page.ActiveInTree) rows.Refresh([.. GiftProxy.Instance.GiftMessageDataList]);
-        });
-        if (isOver) GiftProxy.Instance.LogPage = page;
-        else GiftProxy.Instance.MessagePage = page;
-        (isOver ? GiftProxy.Instance._OnLogPageUpdate : GiftProxy.Instance._OnMessagePageUpdate).To(Load);
-        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(Load);
-        Load();
-
-        void Load()
-        {
-            if (isOver) request.GetGiftLog();
-            else request.GetGiftMessage();
-        }
-    }
-
-    static Action<GiftProxy.GiftMessageData> Row(SceneObject row, GiftRequest request, GiftSelectTypeProxy proofs, bool isOver)
-    {
-        row.Draw(Look.Tab(false));
-        var way = row.Child("Way").At(-400, 0, 46, 46).Add(new Image());
-        var who = row.Child("Who").At(-250, 11, 230, 28).Write("", Styles.Left.Sized(20));
-        var when = row.Child("When").At(-250, -15, 230, 20).Write("", Styles.Left.Sized(14).Colored(Palette.Gold));
-        var gold = row.Child("Gold").At(-52, 0, 170, 34).Write("", Styles.Golden.Sized(23));
-        var state = row.Child("State").At(isOver ? 230 : 124, 0, isOver ? 320 : 170, 50).Write("", Styles.Reading.Sized(16));
-        var (accept, prove, cancel) = (row.Button("gift.accept", Tone.Green, 276, 0, 118, 46, 17),
-            row.Button("gift.prove", Tone.Green, 276, 0, 118, 46, 17), row.Button("b017", Tone.Grey, 382, 0, 84, 44, 15));
-        var item = row.Add(new GiftMessageItem());
-        item._OnName.To(who, static (label, text) => label.Text = text);
-        item._OnTimeString.To(when, static (label, text) => label.Text = text);
-        item._OnTime.To(when, static (label, seconds) => label.Text = $"⏳ {new TimeParts(seconds).Clock}");
-        item._OnGold.To(gold, static (label, value) => label.Text = $"{value:N0}");
-        item._OnIsSenderIcon.To(way, static image => image.Sprite = Look.Emoji("📤", 38));
-        item._OnIsReceiverIcon.To(way, static image => image.Sprite = Look.Emoji("📥", 38));
-        item._OnIsSenderBtn.To(() => Show("gift.said", prove));
-        item._OnIsReceiverBtn.To(() => Show("gift.yours", accept));
-        item._OnIsWait.To(() => Show(item.Gift.status == "0" ? "gift.waits" : "gift.sender", null));
-        item._OnSendSuccess.To(() => Show("gift.done", null));
-        item._OnSendFail.To(() => Show("gift.failed", null));
-        accept.OnClick.To(item, static i => i.AcceptRequest());
-        prove.OnClick.To(item, static i => i.OpenGiftSelectType());
-        cancel.OnClick.To(item, static i => i.CancelRequest());
-        who.Owner.Add(new Button()).OnClick.To(item, static i => i.OpenOtherPlayerProfile());
-        item._OnAcceptRequest.To(request, static (r, id) => r.AcceptGift(id));
-        item._OnCancelRequest.To(request, static (r, id) => r.CancelGift(id));
-        item._OnCodeRequest.To(request, static (r, id) => r.GiftCodeRequest(id));
-        item._OnGiftSelectEvent.To(proofs, static (p, chosen) => p.Initialize(chosen));
-        item._OnOpenProfileEvent.To(static uid => OtherProfileWindow.Open(uid));
-        return item.SetData;
-
-        void Show(string key, Button? step)
-        {
-            state.Text = Refusals.Text(key);
-            (accept.Owner.Active, prove.Owner.Active, cancel.Owner.Active) = (step == accept, step == prove, !isOver);
-        }
-    }
-
-    static void Frozen(SceneObject page, GiftRequest request)
-    {
-        page.Child("Why").At(0, 146, Inner - 40, 56).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold)).Speak("gift.why");
-        var rows = page.Rows<FrozenDetailData>(0, (Foot + 104) / 2, Inner, 104 - Foot, 56, "gift.noFrozen", static row =>
-        {
-            row.Draw(Look.Tab(false));
-            var (id, gold, until) = (Cell(row, -270, 300, Styles.Small.Sized(15)), Cell(row, 20, 200, Styles.Golden.Sized(21)),
-                Cell(row, 270, 240, Styles.Text.Sized(17)));
-            return one => (id.Text, gold.Text, until.Text) = ($"{one.dromelTradeSeq}  ·  {one.billingType}", $"{one.frozenGold:N0}",
-                $"🧊 {UTC.GetDate(one.thawDate)}");
-        });
-        request._OnFrozenDetailMainEvent.To(rows, static (r, all) => r.Show(all.listFrozenDetailData));
-        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(request, static r => r.GiftFrozenDetail());
-        request.GiftFrozenDetail();
-
-        static Label Cell(SceneObject row, float x, float width, TextStyle style) => row.Child("Cell").At(x, 0, width, 36).Write("", style);
     }
 }

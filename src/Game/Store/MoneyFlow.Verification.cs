@@ -1,11 +1,16 @@
 /// <summary>How a receipt becomes gold.</summary>
 public sealed partial class MoneyFlow
 {
+    const int MostLost = 3;
+
     /// <summary>With these the server has said its last word.</summary>
     static readonly Dictionary<string, string> Settled = new() { ["062.002"] = "apk017", ["062.005"] = "apk018", ["062.006"] = "apk019",
         ["062.010"] = "apk020", ["062.012"] = "apk020" };
 
     readonly Queue<Dictionary<string, object?>> _notices = new();
+
+    /// <summary>In a row.</summary>
+    int _lostAnswers;
 
     public void TakeReceipt(Product product)
     {
@@ -66,9 +71,11 @@ public sealed partial class MoneyFlow
                 : $"{Refusals.Text("a097")}({error.Code})");
         }, lost: () =>
         {
-            // The server credits a receipt once, so it can be asked again.
-            (IsPurchasing, _processingProduct) = (false, null);
-            Enqueue(product);
+            // The server credits a receipt once, so it can be asked again; if need be, at the next start.
+            var isHopeless = ++_lostAnswers >= MostLost;
+            End();
+            if (isHopeless) WindowManager.Instance.Alert(Refusals.Text("a097"));
+            else Enqueue(product);
         });
     }
 
@@ -107,7 +114,7 @@ public sealed partial class MoneyFlow
     void Finish(Product product)
     {
         Shop.Finish(product);
-        _processingProduct = null;
+        (_processingProduct, _lostAnswers) = (null, 0);
         _Queue.Pending.Remove(product.TransactionId);
     }
 

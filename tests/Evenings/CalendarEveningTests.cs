@@ -22,7 +22,7 @@ public sealed class CalendarEveningTests
         Assert.Equal((10, 0, 35), (Month.RunDate, Month.MonthCollection, Month.DailyObjs.Length));
         Look(evening, "month");
         evening.Press("10");
-        evening.WaitFor("The day's tasks");
+        evening.WaitFor("The day’s tasks");
         CollectBoth(evening);
         evening.WaitFor("Make a wish");
         Look(evening, "day");

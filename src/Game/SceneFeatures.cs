@@ -21,6 +21,7 @@ public static class SceneFeatures
         FreeChips.Build,
         DailyLessonMainDataController.Build,
         RankListUIController.Build,
+        Competition_MainUI.Build,
         HeartTimeLobby.Build,
         LuckyTimeCountDown.Build,
         PetWindow.Build,

@@ -29,9 +29,6 @@ public sealed class FishTableListData
     }
 }
 
-/// <summary>What it takes to sit down at machines of one price.</summary>
-public sealed record FishConditionData(string tableRatio, int account, int chipAndGold, int vip, int lv, int credit);
-
 /// <summary>One price that can be chosen.</summary>
 public sealed class FishRatioIndexData
 {

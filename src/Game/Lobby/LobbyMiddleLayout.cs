@@ -168,6 +168,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
             _favoriteList.AddRange(entries.Where(static entry => entry.Int("favorite") == 1).Select(static entry => entry.Text("id")));
         }
 
+        if (GameEventProxy.IsExist()) (GameEventProxy.Instance.OnlineGame, GameEventProxy.Instance.Initial) = ([.. Games.Where(static game => game.Status == LobbyGameStatus.Online).Select(static game => game.Information.GameId)], true);
         OnKinds.Raise([.. Games.Select(static game => game.Information.GameType).Distinct()]);
         Show();
         var hall = reply.Map("roomInfo") is { } room ? room.Int("id") : PlayerProxy.Instance.BetLevel;

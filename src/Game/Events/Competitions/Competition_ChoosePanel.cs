@@ -1,0 +1,88 @@
+/// <summary>Where to take part: first the hall, then the game. Where there is only one of them, nobody is asked.</summary>
+public sealed class Competition_ChoosePanel : Component
+{
+    public required Dialog Dialog { get; init; }
+
+    public required Button[] Halls { get; init; }
+
+    public required Competition_GameItem[] Games { get; init; }
+
+    public string GameIDMemory { get; private set; } = "";
+
+    public int HallTypeMemory { get; private set; }
+
+    public static Competition_ChoosePanel Build(SceneObject scene)
+    {
+        var dialog = Dialog.Build(scene, "competition.where", 760, 430);
+        dialog.AddClose();
+        var panel = dialog.Panel;
+        var rooms = Zelk.Sheets.Rooms.All;
+        Competition_ChoosePanel choose = null!;
+        var halls = rooms.Select((room, place) =>
+        {
+            var button = panel.Button($"hall{room.Number}", Tone.Indigo, (place - (rooms.Length - 1) / 2f) * 168, 92, 158, 46, 16);
+            button.OnClick.To(() => choose.ChooseHallType(room.Number));
+            return button;
+        }).ToArray();
+        Competition_GameItem[] games = [.. Enumerable.Range(0, 3).Select(place => Competition_GameItem.Build(panel, (place - 1) * 200, -54, id => choose.ChooseGameID(id)))];
+        return choose = dialog.Owner.Add(new Competition_ChoosePanel { Dialog = dialog, Halls = halls, Games = games });
+    }
+
+    public void OpenChoosePanel(GameEventData data)
+    {
+        var (rooms, games) = (data._GameLists.RoomList ?? [], data._GameLists.GameID ?? []);
+        HallTypeMemory = rooms is [var only] ? only : PlayerProxy.Instance.BetLevel;
+        if (games is [var game] && rooms.Length < 2)
+        {
+            ChooseGameID(game);
+            return;
+        }
+
+        Dialog.Open();
+        for (var i = 0; i < Halls.Length; i++) Halls[i].Owner.Active = rooms.Contains(i);
+        for (var i = 0; i < Games.Length; i++)
+        {
+            Games[i].Owner.Active = i < games.Length;
+            if (i < games.Length) Games[i].StartSetValue(games[i]);
+        }
+
+        ChooseHallType(HallTypeMemory);
+    }
+
+    public void ChooseHallType(int hallType)
+    {
+        HallTypeMemory = hallType;
+        for (var i = 0; i < Halls.Length; i++) Halls[i].Get<Image>()!.Sprite = Look.Button(i == hallType ? Tone.Gold : Tone.Indigo, 46);
+    }
+
+    public void ChooseGameID(string gameID)
+    {
+        GameIDMemory = gameID;
+        CallerProxy.Instance.Analysis($"/machine/{GameIDMemory}/{HallTypeMemory}");
+    }
+}
+
+public sealed class Competition_GameItem : Component
+{
+    public required Image Picture { get; init; }
+
+    public required Label Name { get; init; }
+
+    public string CurrentGameID { get; private set; } = "";
+
+    public static Competition_GameItem Build(SceneObject panel, float x, float y, Action<string> choose)
+    {
+        var item = panel.Child("Game").At(x, y, 180, 180);
+        item.Draw(Look.Well);
+        var game = item.Add(new Competition_GameItem { Picture = item.Child("Picture").At(0, 18, 120, 120).Add(new Image()), Name = item.Child("Name").At(0, -66, 164, 30).Write("", Styles.Text.Sized(19)) });
+        item.Add(new Button()).OnClick.To(() => choose(game.CurrentGameID));
+        return game;
+    }
+
+    public void StartSetValue(string gameID)
+    {
+        CurrentGameID = gameID;
+        Name.Text = Refusals.Text($"game{gameID}");
+        if (GameFaces.Find(gameID) is { } face) Picture.Sprite = HallLook.Emblem(face);
+    }
+}

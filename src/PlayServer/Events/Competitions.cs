@@ -1,0 +1,110 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>
+/// For three days a handful of games compete: who has the best single win, counted in bets, so that small ones can lead. One is on,
+/// the last can still be looked at, and the next is announced.
+/// </summary>
+static class Competitions
+{
+    const int GamesInOne = 3, Shown = 30;
+
+    const string VipReward = "vip";
+
+    static readonly int[] Prizes = [150_000, 100_000, 70_000, 50_000, 40_000, 30_000, 20_000, 20_000, 20_000, 20_000];
+
+    [Get("/api/lobby/getEventList")]
+    static object List(Call call)
+    {
+        PayLast(call);
+        var now = Seasons.CompetitionOf(call.Now);
+        var week = Seasons.WeekOf(call.Now);
+        return new
+        {
+            data = new object[] { Describe(call, now, "open"), Describe(call, now.Later(1), "comingSoon"), Describe(call, now.Later(-1), "close") }.Append(new
+            {
+                eventId = VipReward, title = call.Say("vipReward.title"), startTime = week.Begins, endTime = week.Ends, isMain = 0, status = "open", type = VipReward, gameType = "", joinGame = false,
+                detail = new { info = call.Say("vipReward.info"), price = "", imgUrl = "" },
+            }),
+        };
+    }
+
+    [Post("/api/activity/competition/rank")]
+    static object Rank(Call call)
+    {
+        var season = Seasons.CompetitionOf(call.Now).Later(Math.Clamp(call.Body.Int("later"), -1, 0));
+        var standings = Standing(call, season);
+        var place = standings.PlaceOf(call.Uid);
+        return new
+        {
+            data = new
+            {
+                tHead = new[] { "#", call.Say("activity.player"), call.Say("competition.win"), call.Say("activity.prize") },
+                tBody = standings.First(Shown, static (place, player, tenths) => Row(place, player.Nickname, tenths)),
+            },
+            lastUpdateTime = call.Now,
+            playerData = place == 0 ? null : Row(place, call.Player.Nickname, standings.AmountOf(call.Uid)),
+        };
+
+        static string[] Row(int place, string name, long tenths) =>
+            [$"{place}", name, string.Create(System.Globalization.CultureInfo.InvariantCulture, $"× {tenths / 10.0:0.0}"), place <= Prizes.Length ? $"{Prizes[place - 1]:N0}" : ""];
+    }
+
+    [CountsPlays]
+    static void Count(Call call, Play play)
+    {
+        var now = Seasons.CompetitionOf(call.Now);
+        if (play.Bet <= 0 || !GamesOf(now).Contains(play.GameId)) return;
+        var best = call.Store.Load<Scores>(call.Uid);
+        var tenths = play.Win * 10 / play.Bet;
+        if (tenths <= best.Of(now.Number)) return;
+        best.Best[now.Number] = tenths;
+        foreach (var old in best.Best.Keys.Where(one => one < now.Number - 1).ToArray()) best.Best.Remove(old);
+        call.Store.Save(call.Uid, best);
+    }
+
+    static object Describe(Call call, Season season, string status) => new
+    {
+        eventId = $"competition{season.Number}", title = call.Say($"competition.{season.Number % 4}"), startTime = season.Begins, endTime = season.Ends,
+        isMain = status == "open" ? 1 : 0, status, type = "competition", gameType = "slotGame", joinGame = true,
+        detail = new { info = call.Say("competition.info"), price = $"{Prizes[0]:N0}", imgUrl = "" },
+        gameList = GamesOf(season), roomList = Rooms.All.Select(static room => room.Number),
+        rankFeqInfo = call.Say("competition.fresh"),
+        rankList = status == "comingSoon" ? [] : new[] { new { title = call.Say("competition.board"), endPoint = "/competition/rank", body = new { later = status == "close" ? -1 : 0 } } },
+    };
+
+    /// <summary>Whoever comes back after one is over finds his prize in the mail.</summary>
+    static void PayLast(Call call)
+    {
+        var (now, paid) = (Seasons.CompetitionOf(call.Now), call.Store.Load<Paid>(call.Uid));
+        if (paid.Number == now.Number) return;
+        call.Store.Save(call.Uid, new Paid { Number = now.Number });
+        // The last one that was seen running is over by now; of those before it no scores are kept.
+        if (paid.Number != now.Number - 1) return;
+        var place = Standing(call, now.Later(-1)).PlaceOf(call.Uid);
+        if (place is > 0 && place <= Prizes.Length) Mails.Send(call, call.Uid, new("competition.won", "competition.letter") { Chip = Prizes[place - 1], Words = [$"{place}"] });
+    }
+
+    static Standings Standing(Turn turn, Season season) => Standings.Of(turn, player => turn.Store.Load<Scores>(player.Uid).Of(season.Number),
+        member => Standings.Gathered(member, season, Math.Min(turn.Now, season.Ends), "competition", 3_000, 40));
+
+    static string[] GamesOf(Season season)
+    {
+        var slots = SlotSheets.All.Where(static sheet => !sheet.IsPaidInMai).ToArray();
+        return [.. Enumerable.Range(0, GamesInOne).Select(game => slots[(season.Number * GamesInOne + game) * 7 % slots.Length].Id).Distinct()];
+    }
+
+    /// <summary>A player's best win in each competition, in tenths of the bet.</summary>
+    sealed record Scores
+    {
+        public Dictionary<long, long> Best { get; init; } = [];
+
+        public long Of(long competition) => Best.GetValueOrDefault(competition);
+    }
+
+    sealed record Paid
+    {
+        public long Number { get; init; }
+    }
+}

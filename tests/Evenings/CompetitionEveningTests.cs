@@ -1,0 +1,51 @@
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+public sealed class CompetitionEveningTests
+{
+    [Fact]
+    public void One_good_win_counts_in_bets_and_its_prize_comes_by_mail_when_all_is_over()
+    {
+        using var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("competition").FullName, guests: 14)).EnterLobby();
+        evening.WaitFor("Contest");
+        var now = GameEventProxy.Instance.GameEventDataLists[0];
+        evening.Count(new Play(now._GameLists.GameID![0], 0, 100, 900_000, IsFree: false));
+        evening.Press("Contest");
+        evening.WaitFor("the own place", static () => GameEventProxy.Instance.GameRankDataLists._gameRankDataBody is [{ _gamDataBodyDetail: [_, _, "× 9000.0", _] }, ..]);
+        Look(evening, "board");
+        evening.Press("Take part");
+        evening.WaitFor("Where do you want to play?");
+        Look(evening, "choose");
+
+        evening.Skip(TimeSpan.FromDays(3));
+        GameEventProxy.Instance.ResetEventList();
+        evening.WaitFor("the next one", () => GameEventProxy.Instance.GameEventDataLists is [var next, ..] && next.eventId != now.eventId);
+        Assert.Contains("competition.won", string.Join(' ', evening.Server.House.Store.All<string>($"SELECT letter FROM mail")));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_VIP_players_week_of_spins_is_rewarded_once()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("the first answer", static () => VipOnePieceProxy.IsExist() && VipOnePieceProxy.Instance.VipOnePiece.Threshold > 0);
+        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET vip = 2"));
+        evening.Count(new Play("1011", 0, 100, 0, IsFree: false), 300);
+        VipOnePieceProxy.Instance.CheckSpinning();
+        evening.WaitFor("300 / 300");
+        Look(evening, "vip");
+        evening.Press("Collect");
+        evening.WaitFor("You have this week’s reward already.");
+        VipOnePieceProxy.Instance.CallCollect();
+        evening.WaitFor("There are spins missing yet.");
+        Assert.Single(evening.Server.House.Store.All<string>($"SELECT letter FROM mail WHERE letter LIKE '%vipReward%'"));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static void Look(Evening evening, string name)
+    {
+        evening.Stage.Run(0.8);
+        evening.Stage.SavePicture($"out/competition-{name}.png");
+    }
+}

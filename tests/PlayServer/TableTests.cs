@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Zelk.Sheets;
 
 namespace Zelk.PlayServer.Tests;
 
@@ -148,6 +149,29 @@ public sealed class TableTests : ServerTest
 
         static bool IsDealt(JsonElement result, string hand) =>
             result.GetProperty(hand)[2].GetProperty("residue").GetInt32() > 0;
+    }
+
+    /// <summary>What the throws add up to on the way is what everybody finds in his purse.</summary>
+    [Fact]
+    public async Task Several_throws_pay_what_they_add_up_to()
+    {
+        Host.Wish = "red throws";
+        using var alice = new GameClient(Host);
+        using var bob = new GameClient(Host, "machine-2");
+        var (a, b) = (await Sit(alice, "9005"), await Sit(bob, "9005"));
+        await Bet(alice, (PersimolSheet.Big, 1000), (PersimolSheet.Pair, 500), (PersimolSheet.FirstFace, 300));
+        await Bet(bob, (PersimolSheet.Small, 700), (PersimolSheet.Big, 700));
+        await PassTo("show", alice);
+        var info = await alice.Post("/api/game/bet/getTableInfo", new { playerStatus = "normal" }, "type=table");
+        var wins = info.GetProperty("gameResult").GetProperty("script").EnumerateArray().Last().GetProperty("player_progress");
+        await PassTo("celebrate", alice);
+        foreach (var (uid, staked) in new[] { (a, 1800), (b, 1400) })
+        {
+            var seat = info.GetProperty("table").GetProperty("playerInfo").EnumerateArray()
+                .Single(player => player.Text("playerUid") == uid);
+            Assert.Equal(1_000_000 - staked + wins[seat.GetProperty("number").GetInt32()].GetProperty("total_win").GetInt64(),
+                ChipsOf(uid));
+        }
     }
 
     async Task<string> Sit(GameClient client, string gameId = "9004")

@@ -117,7 +117,7 @@ public sealed class DiceStall : Component
         foreach (var (pose, i) in DiceThrow.Lying.Select(static (pose, i) => (pose, i)))
         {
             var die = set.Child($"Die {i}");
-            die.LocalPosition = pose.Place;
+            (die.LocalPosition, die.LocalRotation) = (pose.Place, pose.Turn);
             dice = [.. dice, die.Add(new CollisionSimulation { CollisionLayerMask = () => dice })];
         }
 

@@ -30,8 +30,8 @@ public static class DiceThrow
     };
 
     /// <summary>Three dice that nobody has thrown yet.</summary>
-    public static DicePose[] Lying => [.. new[] { -1.6f, 0, 1.6f }.Select(static x =>
-        new DicePose(new(x, 0, 0), Quaternion.Identity))];
+    public static DicePose[] Lying => [new(new(-1.6f, 0, 0.3f), DiceFaces.Turn(3, 24)),
+        new(new(0.1f, 0, -0.5f), DiceFaces.Turn(1, -38)), new(new(1.5f, 0, 0.6f), DiceFaces.Turn(6, 70))];
 
     /// <summary>Null when no throw would end as it must.</summary>
     /// <param name="from">How the dice lie before.</param>

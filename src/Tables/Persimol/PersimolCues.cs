@@ -8,6 +8,8 @@ static class PersimolCues
     /// <summary>The dice are thrown so long before they have to lie.</summary>
     const double Throw = 2.4;
 
+    const double Glance = 1.3;
+
     public static TimelineData[] Build(SceneObject rules, PersimolTimeline timeline, PersimolManager manager,
         PersimolDiceRandom dice, PersimolRecord record, DiceStall stall, SceneObject effects)
     {
@@ -24,7 +26,7 @@ static class PersimolCues
             if (times > 1)
             {
                 track.At(0.2, () => Announce("DiceSpecial"), show);
-                track.At(0.2, () => manager.ManControl.Shine(manager.Multi), show);
+                track.At(0.2, () => manager.ManControl.Shine(timeline.WQResult.Multi), show);
             }
 
             if (isChain && times == 1) track.At(0.2, () => Announce("DiceChain"), show);
@@ -39,11 +41,13 @@ static class PersimolCues
                 track.At(open - Throw, () => dice.Throw(number, Throw), show);
                 track.At(open, () => dice.ResultSet(number), show);
                 track.At(open, () => record.SignalSet(number - 1), show);
-                track.At(open, () => manager.PersimolAward.UIAwardPlay(manager.ResultCount > 1
-                    ? [.. Enumerable.Range(0, PersimolData.Places).Select(label => manager.FaFaFaHitFlag[number - 1, label])]
+                track.At(open, () => manager.PersimolAward.UIAwardPlay(timeline.WQResult.ResultCount > 1
+                    ? [.. Enumerable.Range(0, PersimolData.Places).Select(label => timeline.WQResult.FaFaFaHitFlag[number - 1, label])]
                     : manager.PersimolAward.UIAwardState), show);
                 track.At(open, manager.ManControl.Open, show);
                 if (isChain) track.At(PersimolPace.SeenAt(times, throws, i), timeline.FaFaFaFinishCheck, show);
+                // Where nobody has won there is less to look at.
+                else track.At(open + Glance, () => timeline.Jump("Result"), lose);
             }
 
             var result = PersimolPace.SeenAt(times, throws, throws) + 0.1;

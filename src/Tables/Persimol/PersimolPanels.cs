@@ -12,15 +12,15 @@ public static class PersimolPanels
     /// <summary>The last throws on the left, and on the right this one and all of a long round.</summary>
     public static ThrowList BuildList(SceneObject stage)
     {
-        var strip = stage.Child("Last throws").At(-455, -4, 152, 240);
+        var strip = stage.Child("Last throws").At(-443, -4, 146, 240);
         strip.Draw(TableLook.Plate);
-        var current = stage.Child("This throw").At(455, 84, 152, 70);
+        var current = stage.Child("This throw").At(443, 84, 146, 70);
         current.Draw(TableLook.Plate);
-        var slots = stage.Child("FaFaFaRecord").At(455, -50, 152, 194);
+        var slots = stage.Child("FaFaFaRecord").At(443, -50, 146, 194);
         return new()
         {
             Rows = [.. Enumerable.Range(0, StripLength).Select(row => Hidden(ThrowRow.Build(strip.Child($"Throw {row}")
-                .At(0, 106.5f - row * 23.6f, 142, 22), 20)))],
+                .At(0, 106.5f - row * 23.6f, 138, 22), 20)))],
             Current = Hidden(ThrowRow.BuildLarge(current)),
             Slots = [.. Enumerable.Range(0, PersimolData.Throws).Select(slot => Hidden(ThrowRow.Build(slots.Child($"Throw {slot}")
                 .At(0, 86 - slot * 21.5f, 90, 21), 20, isNamed: false)))],
@@ -30,7 +30,7 @@ public static class PersimolPanels
     /// <summary>The covered dice, with the seconds in which one can bet on them.</summary>
     public static SceneObject BuildClock(SceneObject stage)
     {
-        var item = stage.Child("Seconds").At(455, -6, 150, 150);
+        var item = stage.Child("Seconds").At(446, -6, 150, 150);
         item.Child("Light").At(0, 10, 200, 170).Draw(Look.Light).Color = Palette.Of(0xFFB040).WithAlpha(90);
         item.Child("Dice").At(0, 16, 168, 120).Draw(PersimolLook.Covered);
         var left = item.Child("Left").At(0, -58, 66, 38);

@@ -85,7 +85,7 @@ static class PersimolScene
         // Nobody shall miss the dice for it.
         show.EnterEvent.To(panel, static p => p.Active = false);
         parts.Bets._GameBetPosLimitEvent.To(controller, static (c, limits) => c.SetPayTableBetPosLimit(limits));
-        parts.Scene.IconButton("📋", -606, 224, 34).OnClick.To(panel, static p => p.Active = !p.Active);
+        parts.Scene.IconButton("📋", -562, 268, 32).OnClick.To(panel, static p => p.Active = !p.Active);
     }
 
     static void AddEffects(SceneObject pool)
@@ -176,6 +176,17 @@ static class PersimolScene
         parts.On(TableStatus.show).EnterEvent.To(manager, static m => m.ScreenMoveSet(false));
         parts.On(TableStatus.show).EnterEvent.To(shake, static s => s.PlayBetFinish());
         parts.On(TableStatus.show).ExitEvent.To(timeline, static t => t.StopPlay());
+        parts.On(TableStatus.show).ExitEvent.To(manager.ScreenControl, static s => s.ScreenMovePlayer(1));
+
+        // Whoever looked away while the dice were thrown comes back to them as one who comes late.
+        var wasAway = false;
+        parts.Table.TablePauseEvent.To(() => wasAway = parts.Table.Status == TableStatus.show);
+        parts.On(TableStatus.show).ExitEvent.To(() => wasAway = false);
+        parts.Info.OnGetTableInfoEndEvent.To(() =>
+        {
+            if (wasAway) result.StartTimeline();
+            wasAway = false;
+        });
         shake._OnTips2Play.To(manager.TipsController, static t => t.PlayTips(2));
         shake._OnNext.To(result, static r => r.StartTimeline());
         result.NormalTimelinePlay.To(timeline, static (t, round) => t.Play(round));
@@ -229,6 +240,12 @@ static class PersimolScene
         var voice = rules.Child("Caller").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var caller = rules.Add(new PersimolPointsAudio { AS = voice, AudioData = PersimolSounds.Points });
         record._OnPointAudio.To(caller, static (c, pips) => c.PlayAudio(pips));
+        // Three alike are a feast for the whole table.
+        record._OnPointAudio.To(pips =>
+        {
+            if (ThrowMark.Of(pips) == ThrowMark.Triple && parts.Table.Status == TableStatus.show)
+                EffectPool.Instance.GetEffect(Effects.Confetti, parts.Stage, parts.Stage).Play();
+        });
         record._OnScoreSent.To(won =>
         {
             if (won <= 0) return;

@@ -86,6 +86,25 @@ public sealed class PersimolEveningTests
         Assert.False(PersimolManager.Instance.TimeObject.Active);
     }
 
+    [Fact]
+    public void Who_looks_away_comes_back_to_the_dice()
+    {
+        using var evening = Sit();
+        Bet(evening, Halves);
+        WaitFor(evening, TableStatus.show);
+        evening.Live(3);
+        evening.Stage.World.Notices.Paused.Raise();
+        evening.Server.Clock.Advance(TimeSpan.FromSeconds(1));
+        evening.Stage.World.Notices.Resumed.Raise();
+        evening.Live(1.5);
+        Assert.Equal(("ScreenUp", 0), (ScreenControl.Instance.ScreenAnimator.State().Name, Find<PersimolRecord>().CurrentSignalIndex));
+        WaitFor(evening, TableStatus.celebrate);
+        evening.Live(1);
+        Assert.Equal("ScreenDown", ScreenControl.Instance.ScreenAnimator.State().Name);
+        evening.Live(3);
+        evening.AssertSameAsServer();
+    }
+
     /// <summary>Developers order dice at the server, and draw rounds on their own machine.</summary>
     [Fact]
     public void Tools_throw_the_dice_that_are_wanted()

@@ -62,6 +62,7 @@ public sealed class PersimolDiceRandom : Component
             lie = film?.Frames[^1] ?? lie;
             return film;
         }));
+        ShowSet();
     }
 
     /// <summary>Throws the dice, counted from 1, so that they lie in so many seconds.</summary>

@@ -78,7 +78,8 @@ sealed class PersimolRules : TableRules
     }
 
     public override int SecondsOf(TablePhase phase, Table table) => phase.Status == Sheet.DrawsIn
-        ? PersimolPace.SecondsOf(TimesOf(table.Result!), ThrowsOf(table.Result!).Count) : phase.Seconds;
+        ? PersimolPace.SecondsOf(TimesOf(table.Result!), ThrowsOf(table.Result!).Count,
+            ThrowsOf(table.Result!).SelectMany(AwardsOf).Distinct().Count()) : phase.Seconds;
 
     public override JsonObject Tell(Drawn drawn, TablePrizes prizes) => PersimolRound.Tell(ThrowsOf(drawn), TimesOf(drawn),
         Array.ConvertAll(prizes.BySeat, prize => prize.win_condition.Select((win, spot) =>

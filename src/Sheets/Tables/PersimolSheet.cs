@@ -59,10 +59,13 @@ public static class PersimolSheet
 /// <summary>How a round of dice is shown, in seconds from its start. The table waits that long.</summary>
 public static class PersimolPace
 {
+    /// <summary>So many awards have room on a page.</summary>
+    public const int Page = 16;
+
     /// <summary>Red or golden dice are brought, and several throws are announced.</summary>
     const double Special = 2.4, Chain = 2.2;
 
-    const double First = 3.2, Next = 4.6, Look = 2, Result = 3, Tip = 1.8, Payout = 7;
+    const double First = 3.2, Next = 4.6, Look = 2, Result = 3, Tip = 1.8, Payout = 5.5;
 
     /// <summary>The dice of a throw, counted from 1, have come to rest.</summary>
     public static double OpenAt(int times, int throws, int number) =>
@@ -74,6 +77,7 @@ public static class PersimolPace
     /// <summary>How long each page of the awards stays.</summary>
     public static double ResultTime => Result;
 
-    public static int SecondsOf(int times, int throws) =>
-        (int)Math.Ceiling(Tip + SeenAt(times, throws, throws) + Result * (throws > 2 ? 2 : 1) + Payout);
+    /// <param name="awards">How many different ones the throws have brought.</param>
+    public static int SecondsOf(int times, int throws, int awards) =>
+        (int)Math.Ceiling(Tip + SeenAt(times, throws, throws) + Result * (awards > Page ? 2 : 1) + Payout);
 }

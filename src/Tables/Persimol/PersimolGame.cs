@@ -2,6 +2,7 @@ using BetGameModule;
 using SkiaSharp;
 using Zelk.Sheets;
 using static Zelk.Sheets.PersimolSheet;
+using Work = System.Threading.Tasks.Task;
 
 /// <summary>A stall at the night market, where three lucky cats throw dice under glass.</summary>
 public sealed class PersimolGame : TableGame
@@ -31,8 +32,8 @@ public sealed class PersimolGame : TableGame
     public override void Prepare()
     {
         PersimolLook.Prepare();
-        // The first throw of all takes much longer than those that follow.
-        DiceThrow.Make(new Random(1), DiceThrow.Lying, [1, 2, 3], DiceThrow.Areas);
+        // The first throw of all takes much longer than those that follow, and nobody waits for it.
+        _ = Work.Run(static () => DiceThrow.Make(new Random(1), DiceThrow.Lying, [1, 2, 3], DiceThrow.Areas));
     }
 
     protected override Vector2 HistorySize => PersimolPanels.HistorySize;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using BetGameModule;
+using Zelk.Sheets;
 
 /// <summary>An award on the table of results.</summary>
 public sealed record AwardItem(SceneObject Owner, Image? Die, Label Hits, Label Odds, Label Times);
@@ -12,7 +13,7 @@ public sealed class ResultPages
 {
     public const int Columns = 6;
 
-    const int Page = 16, FirstFace = 11;
+    const int Page = PersimolPace.Page, FirstFace = PersimolSheet.FirstFace;
 
     const float RowHeight = 78, Head = 74;
 

@@ -3,9 +3,6 @@ using BetGameModule;
 /// <summary>Shows a round on a timeline of its kind, and another for the throws that are listed beside it.</summary>
 public sealed class PersimolTimeline : ShowStep
 {
-    /// <summary>So many awards have room on a page.</summary>
-    const int Page = 16;
-
     /// <summary>A show does not wait longer for a history that fails to come.</summary>
     const double Patience = 3;
 
@@ -77,7 +74,7 @@ public sealed class PersimolTimeline : ShowStep
 
     public void ResultTableFinishCheck()
     {
-        if (WQResult.AwardHit.Count(static hits => hits > 0) > Page) ResultTableSet(true);
+        if (WQResult.AwardHit.Count(static hits => hits > 0) > Zelk.Sheets.PersimolPace.Page) ResultTableSet(true);
         else Stop();
     }
 

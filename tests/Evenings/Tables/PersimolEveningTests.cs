@@ -21,12 +21,14 @@ public sealed class PersimolEveningTests
         evening.Server.Wish = wish;
         Bet(evening, Halves);
         var credit = PlayerProxy.Instance.PlayerScoreCredit;
-        var shown = 0.0;
+        var (shown, isPaid) = (0.0, false);
         Find<PersimolTimeline>()._OnStop.Add(_ => shown = BetGameSelfProxy.Instance.PlayerTotalWin);
+        Find<PersimolBetFly>()._OnStop.Add(() => isPaid = true);
         var dice = Find<PersimolDiceRandom>();
         Find<PersimolRecord>()._OnPointAudio.Add(pips =>
             Assert.Equal(pips, dice.Dice3D.Select(static die => DiceFaces.Top(die.LocalRotation))));
         WaitFor(evening, TableStatus.celebrate);
+        Assert.True(isPaid); // the table has waited for the whole show
         evening.Live(4);
 
         var round = Find<WQProbability>().WQResult;

@@ -49,10 +49,10 @@ public sealed class DiceStall : Component
     {
         var window = stage.Child("Stall").At(0, 0, PersimolLook.Wide, PersimolLook.High);
         window.Add(new Group { Clips = true, Rounding = PersimolLook.Round });
-        // Nobody bets on places that he can't see.
         var screen = window.Child("Screen").At(0, -ScreenControl.Height, PersimolLook.Wide, PersimolLook.High);
         var above = screen.Child("Above").At(0, ScreenControl.Height, PersimolLook.Wide, PersimolLook.High);
         above.Draw(PersimolLook.Stall);
+        // Nobody bets on places that he can't see.
         above.Add(new Touchable());
         StateMachine[] cats = [Cat(above, 0, 0, 82, 0.94f), Cat(above, 1, -278, 40, 0.86f), Cat(above, 2, 278, 40, 0.86f)];
         // The dealer stands in front of the two.

@@ -251,14 +251,14 @@ static class PersimolLook
 
     static void Lantern(SKCanvas canvas, float x, float y, float size)
     {
-        using var string1 = new SKPaint { IsAntialias = true, Color = Palette.DeepGold, StrokeWidth = 2 };
-        canvas.DrawLine(x, 0, x, y, string1);
+        using var cord = new SKPaint { IsAntialias = true, Color = Palette.DeepGold, StrokeWidth = 2 };
+        canvas.DrawLine(x, 0, x, y, cord);
         canvas.Glow(SKRect.Create(x - size * 2, y - size, size * 4, size * 4), size * 2, Palette.Of(0xFF8A30).WithAlpha(120), size);
         canvas.FillDown(SKRect.Create(x - size, y, size * 2, size * 1.7f), size * 0.8f, Palette.Of(0xFF6A3A), Palette.Of(0xFFC060),
             Palette.Of(0xE0402A));
         foreach (var top in (float[])[y - 3, y + size * 1.7f - 3]) canvas.FillDown(SKRect.Create(x - size * 0.5f, top, size, 6), 2,
             Palette.PaleGold, Palette.DeepGold);
-        canvas.DrawLine(x, y + size * 1.7f, x, y + size * 1.7f + 14, string1);
+        canvas.DrawLine(x, y + size * 1.7f, x, y + size * 1.7f + 14, cord);
     }
 
     static void Triangle(SKCanvas canvas, float ax, float ay, float bx, float by, float cx, float cy, SKColor color, float round = 10)

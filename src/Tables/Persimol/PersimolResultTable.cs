@@ -17,9 +17,6 @@ public sealed class ResultPages
 
     const float RowHeight = 78, Head = 74;
 
-    /// <summary>Awards that special dice do not change.</summary>
-    const int FirstPlain = 4, LastPlain = 7;
-
     readonly List<int> _hits = [];
     ResultPanel? _open;
 
@@ -90,8 +87,7 @@ public sealed class ResultPages
 
     void Write(AwardItem item, int award, int hits, int multi, bool isChain)
     {
-        var isPlain = award is >= FirstPlain and <= LastPlain;
-        var times = isPlain ? 1 : multi;
+        var times = PersimolSheet.IsMultiplied(PersimolSheet.SpotOf(award)) ? multi : 1;
         item.Odds.Text = $"X{((decimal)ResultMulti[award] * Math.Max(1, hits) * times).ToString("0.##",
             CultureInfo.InvariantCulture)}";
         item.Hits.Text = isChain ? Refusals.Format("dice.hits", Math.Max(1, hits)) : "";

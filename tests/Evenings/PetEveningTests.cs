@@ -27,8 +27,129 @@ public sealed class PetEveningTests
         evening.WaitFor("Welcome!");
         Look(evening, "born");
         evening.Press("Welcome!");
+        evening.Press("Album");
+        evening.WaitFor("You have 1");
+        Look(evening, "album");
         Assert.Empty(evening.Stage.Errors);
     }
+
+    [Fact]
+    public void Spins_find_keys_keys_open_chests_and_finds_make_stones()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Press("Pets");
+        evening.Count(new Play("1011", 0, 100, 0, IsFree: false), 25 * 20 + 10);
+        evening.Press("Explore");
+        evening.WaitFor("10 / 25");
+        Look(evening, "explore");
+        Assert.Equal(21, PlayerProxy.Instance.PetTreasureKey);
+        evening.Press("Open all");
+        evening.WaitFor("Found!");
+        evening.Stage.Run(1);
+        Look(evening, "found");
+        evening.Press("Great!");
+        Assert.Equal(0, PlayerProxy.Instance.PetTreasureKey);
+        evening.Press("Make");
+        evening.WaitFor("a stone", static () => PlayerProxy.Instance.BlueStone + PlayerProxy.Instance.RedStone + PlayerProxy.Instance.GreenStone == 1);
+        Look(evening, "stone");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Pets_hunt_for_a_treasure_and_bring_its_chips()
+    {
+        using var evening = new Evening().EnterLobby();
+        Give(evening, (PetBag.Pet, "p02", 2), (PetBag.Pet, "p10", 1), (PetBag.Pet, "p12", 1));
+        evening.Press("Pets");
+        evening.Press("Treasure hunt");
+        evening.WaitFor("Windy Meadow");
+        evening.Press(evening.Stage.World.Scenes.FindAll<PetSystemTreasureHuntElementHunter>()[0].Owner.Position);
+        evening.WaitFor("Off you go!");
+        Look(evening, "who");
+        evening.Press("Off you go!");
+        evening.WaitFor("the hunter", () => evening.Stage.World.Scenes.FindAll<PetFigure>().Exists(static figure => figure.Owner.ActiveInTree));
+        Look(evening, "hunt");
+        var chips = PlayerProxy.Instance.Chip;
+        evening.Server.Clock.Advance(TimeSpan.FromHours(4));
+        evening.Press("Nests");
+        evening.Press("Treasure hunt");
+        evening.WaitFor("Open the chest");
+        Look(evening, "full");
+        evening.Press("Open the chest");
+        evening.WaitFor("has found the treasure");
+        Look(evening, "treasure");
+        evening.Press("Great!");
+        Assert.Equal(chips + 5_000, PlayerProxy.Instance.Chip);
+        evening.Stage.Run(1);
+        Look(evening, "hunted");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Stones_buy_eggs_and_what_is_not_needed_turns_into_mana()
+    {
+        using var evening = new Evening().EnterLobby();
+        Give(evening, (PetBag.Pet, "p02", 3));
+        evening.Press("Pets");
+        evening.Press("Eggs");
+        evening.WaitFor("Choose a colour");
+        Look(evening, "lottery");
+        evening.Press("10 eggs");
+        evening.WaitFor("For your nests");
+        evening.Stage.Run(3);
+        Look(evening, "eggs");
+        Assert.Equal(55, PlayerProxy.Instance.BlueStone);
+        evening.Press("Great!");
+        evening.Press("Any");
+        Look(evening, "any");
+        evening.Press("Bag");
+        evening.Press("×3");
+        Look(evening, "bag");
+        evening.Press("Turn into mana");
+        evening.WaitFor("How many?");
+        evening.Press("+");
+        Look(evening, "mana");
+        evening.Press("OK");
+        evening.WaitFor("the mana", static () => PlayerProxy.Instance.ManaStone == 4);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Stones_are_sent_to_another_player()
+    {
+        using var evening = new Evening().EnterLobby();
+        Give(evening);
+        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 5, vip = 1, vipExp = 100, phone = '+886912345678' WHERE uid = {PlayerProxy.Instance.Id}"));
+        evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserDataToPlayerData();
+        evening.WaitFor("the level", static () => PlayerProxy.Instance.Level == 5);
+        evening.Press("Pets");
+        evening.Press("Gifts");
+        evening.WaitFor("0 / 4");
+        evening.Write("Name of the player", "Mira");
+        evening.Press("Find");
+        evening.WaitFor("Mira");
+        evening.Press("+");
+        evening.Press("+");
+        Look(evening, "gift");
+        evening.Press("Send them");
+        evening.Press("OK");
+        evening.WaitFor("Your stones have arrived.");
+        evening.Press("OK");
+        evening.WaitFor("2 / 4");
+        Look(evening, "given");
+        Assert.Equal(98, PlayerProxy.Instance.GreenStone);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>A hundred stones of each colour, and these things.</summary>
+    static void Give(Evening evening, params (string Group, string Id, int Count)[] things) => evening.Server.House.Do(turn =>
+    {
+        var uid = PlayerProxy.Instance.Id;
+        foreach (var stone in (Currency[])[Currency.BlueStone, Currency.RedStone, Currency.GreenStone]) turn.WalletOf(uid).Give(stone, 100, "test");
+        var bag = PetBag.Of(turn, uid);
+        foreach (var (group, id, count) in things) bag.Put(turn, group, id, count);
+        bag.Keep(turn, uid);
+    });
 
     static void Look(Evening evening, string name)
     {

@@ -43,7 +43,8 @@ public sealed class PetSystemUIManager : Component
 {
     static readonly Dictionary<string, Action<SceneObject, PetRooms>> Known = new()
     {
-        ["culture"] = PetSystemDevelopUI.Build,
+        ["culture"] = PetSystemDevelopUI.Build, ["album"] = PetSystemAlbumUI.Build, ["explore"] = PetSystemExploreUI.Build, ["treasureHunt"] = PetSystemTreasureHuntUI.Build,
+        ["lottery"] = PetSystemLotteryUI.Build, ["bag"] = PetSystemBagLayout.Build, ["gift"] = PetSystemExploreGiftPageUI.Build,
     };
 
     readonly List<PetSystemSingleStepCtrl> _tabs = [];

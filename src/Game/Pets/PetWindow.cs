@@ -77,7 +77,7 @@ static class PetWindow
         {
             var pill = panel.Child(id).At(x, y, 110, 36);
             pill.Draw(Look.Pill);
-            pill.Child("Picture").At(-37, 0).Add(new Image()).Show(id, 34);
+            pill.Thing(-37, 0, 34).Sprite = PetThing.Of(id);
             var label = pill.Child("Amount").Fill(40, 0, 12, 0).Write($"{now:N0}", Styles.Amount.Sized(18));
             label.Follow(told, static value => $"{Convert.ToDouble(value, System.Globalization.CultureInfo.InvariantCulture):N0}");
         }

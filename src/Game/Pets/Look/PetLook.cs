@@ -117,11 +117,11 @@ static class PetLook
     public static Sprite Shadow => Look.Get("pet shadow", static () => new Sprite(180, 36, static canvas => canvas.Glow(SKRect.Create(12, 8, 156, 20), 10, SKColors.Black.WithAlpha(140), 7)) { Margin = 8 });
 
     /// <summary>The whole pet as it sits, for lists.</summary>
-    public static Sprite Portrait(Pet pet) => Look.Get($"pet {pet.Id}", () => new Sprite(260, 260, canvas =>
+    public static Sprite Portrait(Pet pet) => Look.Get($"pet {pet.Id}", () => new Sprite(292, 260, canvas =>
     {
         using var paint = new SKPaint { IsAntialias = true };
         var (lean, up, across, isBehind) = SeatOf(pet.Ears);
-        canvas.Translate(122, 160);
+        canvas.Translate(120, 160);
         Put(Shadow, new(180, 36), 0, -High / 2 + 4);
         Put(Tail(pet), TailSize, TailX, TailY, 0.08f, 0.16f);
         if (isBehind) Ears();

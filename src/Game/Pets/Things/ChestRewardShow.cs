@@ -1,8 +1,6 @@
 /// <summary>One reward and how many of it.</summary>
 public sealed class SingleReward : Component
 {
-    const float PictureSize = 76;
-
     public required Image Picture { get; init; }
 
     public required Label Amount { get; init; }
@@ -11,13 +9,12 @@ public sealed class SingleReward : Component
     {
         item.Size = new Vector2(104, 124);
         item.Draw(Look.Well);
-        var picture = item.Child("Place").At(0, 16, PictureSize, PictureSize).Child("Picture").At(0, 0).Add(new Image());
-        return item.Add(new SingleReward { Picture = picture, Amount = item.Child("Amount").At(0, -42, 96, 30).Write("", Styles.Golden.Sized(24)) });
+        return item.Add(new SingleReward { Picture = item.Thing(0, 16, 76), Amount = item.Child("Amount").At(0, -42, 96, 30).Write("", Styles.Golden.Sized(24)) });
     }
 
     public void Init(ChestRewardData data)
     {
-        Picture.Show(data.key, PictureSize);
+        Picture.Sprite = PetThing.Of(data.key);
         Amount.Text = data.value == 0 ? "" : $"{data.value:N0}";
     }
 
@@ -43,7 +40,7 @@ public sealed class ChestRewardShow : Component
     {
         var item = scene.Child("Found things").Fill();
         item.Add(new Group { Layer = 80 });
-        item.Curtain();
+        item.Backdrop(Palette.Wine).Add(new Touchable());
         var light = item.Child("Light").At(0, 130, 720, 480).Draw(Look.Light);
         (light.IsLight, light.Color) = (true, Palette.Of(0xB06A14));
         var chest = item.Child("Chest").At(0, 176, 240, 214).Draw(Look.Chest(0, isOpen: true));

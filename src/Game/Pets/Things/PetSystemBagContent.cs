@@ -23,7 +23,7 @@ public sealed class PetSystemBagContent : Component
         var view = parent.List(x, y, width, height);
         view.Content.Get<RowLayout>()!.Remove();
         var columns = (int)((width - 32 + Gap) / (PetSystemItemCtrl.Size.X + Gap));
-        view.Content.Add(new GridLayout { Cell = PetSystemItemCtrl.Size, Columns = columns, FitsHeight = true, Spacing = new(Gap, Gap), Left = 4, Top = 6, Bottom = 6 });
+        view.Content.Add(new GridLayout { Cell = PetSystemItemCtrl.Size, Columns = columns, FitsHeight = true, Across = Align.Start, Spacing = new(Gap, Gap), Left = 4, Top = 6, Bottom = 6 });
         var none = parent.Child("Nothing").At(x, y, width - 60, 90);
         none.Write("", Styles.Reading.Colored(Palette.PaleGold)).Speak(nothing);
         PetSystemBagContent content = null!;

@@ -5,8 +5,6 @@ public sealed class PetSystemItemCtrl : Component
 {
     public static readonly Vector2 Size = new(116, 128);
 
-    const float PictureSize = 88;
-
     readonly SceneObject[] _stars = new SceneObject[Zelk.Sheets.Pets.MostLevel];
 
     public required Toggle Toggle { get; init; }
@@ -32,12 +30,12 @@ public sealed class PetSystemItemCtrl : Component
     {
         item.Size = Size;
         var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
-        off.Draw(Look.Well);
-        on.Draw(ChosenGround);
+        off.Draw(GroundOf(false));
+        on.Draw(GroundOf(true));
         var ground = item.Child("Ground").At(0, 8, 108, 104).Draw(Look.Light);
         ground.IsLight = true;
-        var thing = item.Child("Thing").At(0, 10, PictureSize, PictureSize);
-        var picture = thing.Child("Picture").At(0, 0).Add(new Image());
+        var thing = item.Child("Thing").At(0, 10);
+        var picture = thing.Thing(0, 0, 88);
         var (fresh, cold) = (item.Child("New").At(46, 50, 18, 18), item.Emoji("❄️", -42, 48, 24));
         fresh.Draw(EntranceLook.Dot);
         var view = item.Add(new PetSystemItemCtrl
@@ -56,10 +54,10 @@ public sealed class PetSystemItemCtrl : Component
         PetSystemItemData = itemData;
         Owner.Active = true;
         var isHeld = itemData.count > 0;
-        Toggle.Usable = isHeld;
-        Shade.Tint = isHeld ? new(1, 1, 1) : new(0.1f, 0.08f, 0.24f);
-        Picture.Show(itemData.id, PictureSize);
-        Ground.Color = NestLook.ColorOf(itemData.type).Darker(isHeld ? 0.5f : 0.16f);
+        Toggle.Enabled = isHeld;
+        Shade.Tint = isHeld ? new(1, 1, 1) : new(0.2f, 0.15f, 0.42f);
+        Picture.Sprite = PetThing.Of(itemData.id);
+        Ground.Color = NestLook.ColorOf(itemData.type).Darker(isHeld ? 0.5f : 0.2f);
         for (var star = 0; star < _stars.Length; star++) _stars[star].Active = star < itemData.level;
         Count.Text = itemData.count > 1 ? $"×{itemData.count}" : "";
         (ColdMark.Active, NewMark.Active) = (itemData.hasExpired, itemData.isNew);
@@ -86,10 +84,10 @@ public sealed class PetSystemItemCtrl : Component
         Owner.Despawn();
     }
 
-    static Sprite ChosenGround => Look.Get("pet thing chosen", static () => new Sprite(60, 60, static canvas =>
+    static Sprite GroundOf(bool isChosen) => Look.Get($"pet thing {isChosen}", () => new Sprite(60, 60, canvas =>
     {
-        canvas.FillDown(SKRect.Create(1, 1, 58, 58), 12, Palette.Of(0xFFC94A), Palette.Of(0xE07A12));
-        canvas.Line(SKRect.Create(2, 2, 56, 56), 11, Palette.PaleGold, 2.5f);
+        canvas.FillDown(SKRect.Create(1, 1, 58, 58), 12, isChosen ? [Palette.Of(0xFFC94A), Palette.Of(0xE07A12)] : [Palette.Of(0x57479F), Palette.Of(0x33276B)]);
+        canvas.Line(SKRect.Create(2, 2, 56, 56), 11, isChosen ? Palette.PaleGold : Palette.Gold.WithAlpha(90), isChosen ? 2.5f : 1.5f);
     })
     { Borders = new Borders(16) });
 }

@@ -17,13 +17,8 @@ static class PetThing
         : id == "petCollectionKey" ? Look.KeyOfChest(true)
         : Look.Stone(id.Replace("Stone", "", StringComparison.Ordinal));
 
-    /// <summary>Shows it as large as it fits into a square of that size.</summary>
-    public static void Show(this Image image, string id, float size)
-    {
-        var sprite = Of(id);
-        image.Sprite = sprite;
-        image.Owner.Size = sprite.Size * (size / Math.Max(sprite.Size.X, sprite.Size.Y));
-    }
+    /// <summary>A place for such a picture, in which it keeps its shape.</summary>
+    public static Image Thing(this SceneObject parent, float x, float y, float size) => parent.Child("Picture").At(x, y, size, size).Add(new Image { KeepsShape = true });
 
     public static void Stars(this SceneObject parent, int level, float x, float y, float size)
     {

@@ -1,0 +1,163 @@
+using Zelk.Sheets;
+
+/// <summary>Everything that the player has, and what can be done with the chosen thing.</summary>
+public sealed class PetSystemBagLayout : Component
+{
+    static readonly string[] Groups = ["pet", "egg", "disk"];
+
+    PetSystemItemData? _chosen;
+
+    public required PetFigure Figure { get; init; }
+
+    public required Image Picture { get; init; }
+
+    public required Label Name { get; init; }
+
+    public required Label Date { get; init; }
+
+    /// <summary>Turns it into mana, takes it to the nests, sends it on a hunt.</summary>
+    public required Button BreakDown { get; init; }
+
+    public required Button Hatch { get; init; }
+
+    public required Button Hunt { get; init; }
+
+    public static void Build(SceneObject page, PetRooms rooms)
+    {
+        page.Link("pets.way.bag");
+        var bag = page.Add(new PetSystemBagProxy { _RpcRequester = rooms.Places.Managers.Requester });
+        var sort = page.Add(new PetSystemSortManager());
+        var content = PetSystemBagContent.Build(page, -170, -106, 756, 408, "bag.none");
+        var stage = page.Child("Stage").At(390, -82, 330, 456);
+        stage.Draw(Look.Well);
+        var light = stage.Child("Light").At(0, 78, 320, 280).Draw(Look.Light);
+        (light.IsLight, light.Color) = (true, Palette.Of(0x4A3A9A));
+        var layout = page.Add(new PetSystemBagLayout
+        {
+            Figure = PetFigure.Build(stage, -8, 60, 160), Picture = stage.Thing(0, 70, 190), Name = stage.Child("Name").At(0, 196, 310, 40).Write("", Styles.Golden.Sized(28)),
+            Date = stage.Child("Date").At(0, -66, 306, 48).Write("", Styles.Reading.Sized(15).Colored(Palette.PaleGold)), BreakDown = stage.Button("", Tone.Violet, 0, -190, 280, 54, 19),
+            Hatch = stage.Button("bag.hatch", Tone.Green, 0, -126, 280, 54, 19), Hunt = stage.Button("bag.hunt", Tone.Green, 0, -126, 280, 54, 19),
+        });
+        layout.Hatch.OnClick.To(() => rooms.Enter("culture"));
+        layout.Hunt.OnClick.To(() => rooms.Enter("treasureHunt"));
+        PetSystemBagBreakDownLayout? dialog = null;
+        layout.BreakDown.OnClick.To(layout, l => (dialog ??= PetSystemBagBreakDownLayout.Build(rooms.Places.Scene, bag)).ShowUI(l._chosen!));
+
+        var group = Groups[0];
+        Choices(page, -545, 132, ["bag.pets", "bag.eggs", "bag.nests"], place =>
+        {
+            group = Groups[place];
+            Load();
+        });
+        Choices(page, -545 + 330, 132, ["✨", "🔵", "🔴", "🟢"], place =>
+        {
+            sort.Filter = place == 0 ? PetSystemSortManager.All : Pets.Elements[place - 1];
+            sort.FilterAndSortBagData();
+        });
+        var order = 0;
+        var orders = page.Button("", Tone.Indigo, 132, 132, 150, 38, 16);
+        orders.TextOf().Text = Refusals.Text("bag.level");
+        orders.OnClick.To(() =>
+        {
+            order = (order + 1) % 3;
+            orders.TextOf().Text = Refusals.Text(order switch { 0 => "bag.level", 1 => "bag.time", _ => "bag.count" });
+            sort.SetSortType(order);
+            sort.FilterAndSortBagData();
+        });
+
+        bag._OnPetSystemBagDataEvent.To(sort, static (s, things) =>
+        {
+            s.PetSystemBagData = things;
+            s.FilterAndSortBagData();
+        });
+        bag._OnBreakManaCountEvent.To(static mana => WindowManager.Instance.Prompt(Refusals.Format("bag.got", mana)));
+        sort._OnPetSystemBagDataEvent.To(content, static (c, things) => c.Initialize(things));
+        content._OnPassSelectItemEvent.To(layout, static (l, thing) => l.CheckBreakDownButton(thing));
+        layout.CheckBreakDownButton(null);
+        page.WhenShown(Load);
+
+        void Load() => bag.CallApiPetSystemBag(new() { group = group });
+    }
+
+    public void CheckBreakDownButton(PetSystemItemData? item)
+    {
+        _chosen = item;
+        var pet = item is null ? null : Pets.Find(item.id);
+        (Figure.Owner.Active, Picture.Owner.Active) = (pet is not null, item is not null && pet is null);
+        if (pet is not null && Figure.Pet != pet) Figure.Show(pet);
+        if (pet is null && item is not null) Picture.Sprite = PetThing.Of(item.id);
+        Name.Text = pet?.Name ?? (item is null ? Refusals.Text("bag.choose") : $"{Refusals.Text(item.type switch { "blue" => "b260", "red" => "b261", _ => "b262" })} {new string('⭐', item.level)}");
+        // What lasts has no date.
+        Date.Text = item is { expiredTimeStamp: > 0 } ? Refusals.Format(item.hasExpired ? "bag.cold" : "bag.until", UTC.GetDate(item.expiredTimeStamp)) : "";
+        (BreakDown.Owner.Active, Hatch.Owner.Active, Hunt.Owner.Active) = (item is { canBreakDown: true }, item is { group: not "pet", hasExpired: false }, item is { group: "pet" });
+        if (item is { canBreakDown: true }) BreakDown.TextOf().Text = $"{Refusals.Text("bag.breakDown")}   🔮 {item.mana}";
+    }
+
+    static void Choices(SceneObject page, float x, float y, string[] words, Action<int> chosen)
+    {
+        foreach (var (place, tab) in page.Tabs(x, y, words).Index())
+        {
+            tab.Owner.Parent!.LocalScale = new Vector3(0.86f, 0.86f, 1);
+            tab.OnClick.To(() => chosen(place));
+        }
+    }
+}
+
+/// <summary>Asks how many of a thing become mana.</summary>
+public sealed class PetSystemBagBreakDownLayout : Component
+{
+    PetSystemItemData _petSystemItemData = new();
+    int _breakDownCount;
+    PetSystemItemCtrl _view = null!;
+    Stepper _number = null!;
+    Label _mana = null!;
+
+    public required Dialog Dialog { get; init; }
+
+    public readonly PetSystemBreakDownBodyDataEvent _OnSendBreakDownEvent = new();
+
+    public static PetSystemBagBreakDownLayout Build(SceneObject scene, PetSystemBagProxy bag)
+    {
+        PetSystemBagBreakDownLayout layout = null!;
+        var dialog = Dialog.Build(scene, "bag.breakDown", 560, 430, d => layout.Fill(d));
+        layout = dialog.Owner.Add(new PetSystemBagBreakDownLayout { Dialog = dialog });
+        layout._OnSendBreakDownEvent.To(bag, static (b, wish) => b.CallApiPetSystemBreakDown(wish));
+        bag._OnBreakDownEvent.To(dialog, static d => d.Close());
+        return layout;
+    }
+
+    public void ShowUI(PetSystemItemData item)
+    {
+        _petSystemItemData = item;
+        Dialog.Open();
+        CreateItem();
+        (_number.Min, _number.Max) = (Math.Min(1, item.count), item.count);
+        _number.Value = _number.Min;
+    }
+
+    public void SetTotalMana(int value)
+    {
+        _breakDownCount = value;
+        _mana.Text = $"🔮 {value * _petSystemItemData.mana:N0}";
+    }
+
+    public void CreateItem()
+    {
+        _view.Initialize(_petSystemItemData);
+        _view.Toggle.Enabled = false;
+    }
+
+    public void BreakDownClick() => _OnSendBreakDownEvent.Raise(new(_petSystemItemData.group, _petSystemItemData.id, _breakDownCount, _petSystemItemData.uniTag));
+
+    void Fill(Dialog dialog)
+    {
+        dialog.AddClose();
+        var panel = dialog.Panel;
+        _view = PetSystemItemCtrl.Build(panel.Child("Thing").At(-130, 20));
+        panel.Child("Word").At(104, 80, 250, 28).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Speak("bag.howMany");
+        _number = panel.Stepper(104, 36, 200);
+        _mana = panel.Child("Mana").At(104, -26, 250, 44).Write("", Styles.Golden.Sized(32));
+        _number.OnChange.To(this, static (l, count) => l.SetTotalMana((int)count));
+        panel.Button("b001", Tone.Green, 0, -138, 240, 62, 23).OnClick.To(this, static l => l.BreakDownClick());
+    }
+}

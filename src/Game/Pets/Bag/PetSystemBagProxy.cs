@@ -1,0 +1,96 @@
+/// <summary>What of the bag is asked for.</summary>
+public sealed class PetSystemBagBodyData
+{
+    public string group = "", sortType = "";
+
+    /// <summary>-1 for all.</summary>
+    public int level = -1;
+}
+
+public sealed record PetSystemBreakDownBodyData(string group, string id, int count, string uniTag);
+
+public class PetSystemBreakDownBodyDataEvent : SceneEvent<PetSystemBreakDownBodyData>;
+
+/// <summary>Asks for the things in the bag, and turns them into mana.</summary>
+public sealed class PetSystemBagProxy : PetAsk
+{
+    string _currentPage = "";
+
+    public readonly PetSystemBagDataEvent _OnPetSystemBagDataEvent = new();
+    public readonly SceneEvent _OnBreakDownEvent = new();
+
+    /// <summary>With the mana that was gained.</summary>
+    public readonly IntEvent _OnBreakManaCountEvent = new();
+
+    Ask Bag => field ??= Post("bag");
+
+    Ask BreakDown => field ??= Post("breakDown");
+
+    public void CallApiPetSystemBag(PetSystemBagBodyData body)
+    {
+        _currentPage = body.group;
+        var fields = new Dictionary<string, object?> { ["group"] = body.group };
+        if (body.sortType.Length > 0) fields["sortType"] = body.sortType;
+        if (body.level >= 0) fields["level"] = body.level;
+        Bag.Send(fields, reply =>
+        {
+            // Another group may have been chosen since; then its things come next.
+            if (body.group != _currentPage) CallApiPetSystemBag(new() { group = _currentPage });
+            else if (reply.ContainsKey("typeList"))
+                _OnPetSystemBagDataEvent.Raise(new() { petSystemItemDatas = [.. reply.Maps("typeList").Select(static thing => PetSystemItemData.Read(thing))], displaySpecial = reply.Flag("displaySpecial") });
+        });
+    }
+
+    public void CallApiPetSystemBreakDown(PetSystemBreakDownBodyData body) =>
+        BreakDown.Send(new() { ["group"] = body.group, ["id"] = body.id, ["count"] = body.count, ["uniTag"] = body.uniTag }, reply =>
+        {
+            if (reply.Map("collect") is not { } got) return;
+            CallApiPetSystemBag(new() { group = _currentPage });
+            _OnBreakManaCountEvent.Raise(got.Int("manaStone"));
+            reply.TakeAssets();
+            _OnBreakDownEvent.Raise();
+        });
+}
+
+/// <summary>Keeps the things as they came, and shows some of them in another order.</summary>
+public sealed class PetSystemSortManager : Component
+{
+    public const string All = "all";
+
+    static readonly string[] Orders = ["level", "time", "count"];
+
+    public PetSystemBagData PetSystemBagData { get; set; } = new();
+
+    /// <summary>An element, or "all".</summary>
+    public string Filter { get; set; } = All;
+
+    public string Sort { get; set; } = Orders[0];
+
+    public readonly PetSystemBagDataEvent _OnPetSystemBagDataEvent = new();
+
+    public void SetSortType(int value)
+    {
+        if (value >= 0 && value < Orders.Length) Sort = Orders[value];
+    }
+
+    public void FilterAndSortBagData()
+    {
+        var things = FilterData(PetSystemBagData.petSystemItemDatas);
+        SortData(things);
+        _OnPetSystemBagDataEvent.Raise(new() { petSystemItemDatas = things });
+    }
+
+    public List<PetSystemItemData> FilterData(List<PetSystemItemData> items) => [.. items.Where(item => Filter == All || item.type == Filter)];
+
+    /// <summary>The highest level, the latest date or the largest number first.</summary>
+    public void SortData(List<PetSystemItemData> items)
+    {
+        Func<PetSystemItemData, int>? key = Sort switch { "level" => static item => item.level, "time" => static item => item.expiredTimeStamp, "count" => static item => item.count, _ => null };
+        if (key is null) return;
+        var sorted = items.OrderByDescending(key).ToArray();
+        items.Clear();
+        items.AddRange(sorted);
+    }
+
+    public void CleanData() => PetSystemBagData = new();
+}

@@ -1,0 +1,132 @@
+/// <summary>The way to the next key, and the chest that keys open.</summary>
+sealed class PetSystemExploreUI : Component
+{
+    const double Open = 2.5;
+
+    readonly RoutineSlot _closing;
+
+    public PetSystemExploreUI() => _closing = new RoutineSlot(this);
+
+    public required GrowingBar Way { get; init; }
+
+    public required Image Chest { get; init; }
+
+    public required Label Keys { get; init; }
+
+    public required PetSystemExploreChest[] Buttons { get; init; }
+
+    public readonly CombineZoneEvent _OnPassCombineZoneDataEvent = new(), _OnUpdateCombineZoneDataEvent = new();
+
+    public static void Build(SceneObject page, PetRooms rooms)
+    {
+        page.Link("pets.way.explore");
+        var requester = rooms.Places.Managers.Requester;
+        var step = page.Add(new PetSystemStepExplore { _RpcRequester = requester });
+        var open = page.Add(new PetSystemExploreChestProxy { _RpcRequester = requester });
+        var stage = page.Child("Stage").At(-342, -82, 406, 456);
+        stage.Draw(HuntLook.Cave);
+        var way = stage.Child("To the key").At(0, 196, 380, 44);
+        way.Draw(Look.Pill);
+        way.Child("Key").At(162, 0, 42, 42).Draw(Look.KeyOfChest(true));
+        var bar = way.Bar(Tone.Gold, -22, -7, 300, 20);
+        way.Child("Word").At(-22, 13, 300, 18).Write("", Styles.Small).Speak("explore.next");
+        var held = stage.Child("Keys").At(0, -126, 110, 44);
+        held.Draw(Look.Pill);
+        held.Child("Key").At(-28, 0, 40, 40).Draw(Look.KeyOfChest(true));
+        var ui = page.Add(new PetSystemExploreUI
+        {
+            Way = bar.Owner.Parent!.Add(new GrowingBar { Bar = bar, Text = bar.Owner.Parent!.Child("Value").Fill().Write("", Styles.Text.Sized(14) with { Outline = 1.8f }) }),
+            Chest = stage.Child("Chest").At(0, 14, 264, 235).Draw(Look.Chest(0, isOpen: false)), Keys = held.Child("Count").At(20, 0, 60, 40).Write("", Styles.Golden.Sized(27)),
+            Buttons = [.. Enumerable.Range(0, 3).Select(place => PetSystemExploreChest.Build(stage, (place - 1) * 128, -190))],
+        });
+        foreach (var button in ui.Buttons)
+        {
+            button._OnPassMethodEvent.To(open, static (o, keys) => o.CallApi(keys));
+            button._OnNoKeyEvent.To(static () => Refusals.Prompt("explore.noKey"));
+        }
+
+        var zone = PetSystemExploreCombineZone.Build(page, requester);
+        step._OnPassStepExploreDataEvent.To(ui, static (u, data) => u.UIGetData(data));
+        step._OnKeyEffectEvent.To(way, static w => EffectPool.Instance.GetEffect(Effects.Sparkle, w, w).Play());
+        open._OnSetChestAndCombineZoneEvent.To(step, static (s, reply, what) => s.SetChsetAndCombineZone(reply, what));
+        open._OnPassChestRewardListEvent.To(ui, (u, found) => u.ShowChestReward(found, rooms.Rewards));
+        zone._PassCombineZoneDataEvent.To(step, static (s, reply, what) => s.SetChsetAndCombineZone(reply, what));
+        ui._OnPassCombineZoneDataEvent.To(zone, static (z, data) => z.ElementSetInit(data));
+        ui._OnUpdateCombineZoneDataEvent.To(zone, static (z, data) => z.UpdateElementSet(data));
+        page.WhenShown(step.CallApi);
+    }
+
+    public void UIGetData(StepExploreData data)
+    {
+        SetProgress(data.progress);
+        SetChest(data.chestData);
+        SetCombineZone(data.combineZone);
+    }
+
+    public void SetProgress(ExploreProgress progress) => Way.Show("explore", progress.exploreValue, progress.exploreThreshold);
+
+    /// <summary>There are three ways to open it; more than that are not shown.</summary>
+    public void SetChest(ChestData chest)
+    {
+        var keys = PlayerProxy.Instance.PetTreasureKey;
+        Keys.Text = $"{keys:N0}";
+        for (var i = 0; i < Buttons.Length; i++)
+        {
+            Buttons[i].Owner.Active = i < chest.collectMethod.Count;
+            if (i >= chest.collectMethod.Count) continue;
+            Buttons[i].UpdateCollectMethod(chest.collectMethod[i]);
+            Buttons[i].CheckBtnStatus(keys);
+        }
+    }
+
+    /// <summary>What changes under the player's hand is changed in its place.</summary>
+    public void SetCombineZone(CombineZone zone) => (zone.UpdateMethod is "chest" or "exchange" ? _OnUpdateCombineZoneDataEvent : _OnPassCombineZoneDataEvent).Raise(zone);
+
+    public void ShowChestReward(ChestRewardDataList found, ChestRewardShow window)
+    {
+        window.Title.Text = Refusals.Text("explore.found");
+        window.ShowRewardWindow(found);
+        Chest.Sprite = Look.Chest(0, isOpen: true);
+        _closing.Replace(Close());
+    }
+
+    IEnumerator<Wait> Close()
+    {
+        yield return Wait.Seconds(Open);
+        Chest.Sprite = Look.Chest(0, isOpen: false);
+    }
+}
+
+/// <summary>Opens the chest with so many keys.</summary>
+public sealed class PetSystemExploreChest : Component
+{
+    int _keyNeeded;
+
+    public required Button Button { get; init; }
+
+    public readonly IntEvent _OnPassMethodEvent = new();
+    public readonly SceneEvent _OnNoKeyEvent = new();
+
+    public static PetSystemExploreChest Build(SceneObject parent, float x, float y)
+    {
+        var button = parent.Button("", Tone.Gold, x, y, 122, 54, 17);
+        var chest = button.Owner.Add(new PetSystemExploreChest { Button = button });
+        button.OnClick.To(chest, static c => c.PassMethod());
+        return chest;
+    }
+
+    public void UpdateCollectMethod(CollectMethod way)
+    {
+        _keyNeeded = way.objKey;
+        Button.TextOf().Text = way.method;
+    }
+
+    public void PassMethod()
+    {
+        if (PlayerProxy.Instance.PetTreasureKey < _keyNeeded) _OnNoKeyEvent.Raise();
+        else _OnPassMethodEvent.Raise(_keyNeeded);
+    }
+
+    /// <summary>A way that needs no certain number needs one key at least.</summary>
+    public void CheckBtnStatus(int keyMax) => Button.Usable = keyMax >= Math.Max(1, _keyNeeded);
+}

@@ -1,0 +1,218 @@
+/// <summary>Stones for other players: for whom, how many of each colour, and what was sent before.</summary>
+public sealed class PetSystemExploreGiftPageUI : Component
+{
+    const string NoLimit = "∞";
+
+    PlayerInfomation _giftPlayerBaseInfo = new();
+    GiftGachaCoinSummary _giftGachaCoinSummary = new();
+
+    public required Label Out { get; init; }
+
+    public required Label In { get; init; }
+
+    public required Label Left { get; init; }
+
+    public required TextField NameField { get; init; }
+
+    public required SceneObject Nobody { get; init; }
+
+    public required SceneObject Person { get; init; }
+
+    public required Label Name { get; init; }
+
+    public required PhotoSticker Face { get; init; }
+
+    /// <summary>Blue, red and green.</summary>
+    public required PetSystemExchangeZone[] Stones { get; init; }
+
+    public required Button Send { get; init; }
+
+    public readonly StringEvent _OnCallGiftPlayerApiEvent = new();
+    public readonly GiftGachaCoinSummaryEvent _OnCallGiftActionApiEvent = new();
+
+    public static void Build(SceneObject page, PetRooms rooms)
+    {
+        page.Link("pets.way.gift");
+        var requester = rooms.Places.Managers.Requester;
+        var quota = page.Add(new PetSystemExploreGiftProxy { _RpcRequester = requester });
+        var find = page.Add(new PetSystemExploreGiftPlayer { _RpcRequester = requester });
+        var send = page.Add(new PetSystemExploreGiftAction { _RpcRequester = requester });
+        var last = page.Add(new PetSystemGiftPlayerList { _RpcRequester = requester });
+        var record = page.Add(new PetSystemGiftRecord { _RpcRequester = requester });
+        var ui = Build(page);
+        var receivers = List(page, "gift.last", 48, 130, ui);
+        var log = List(page, "petGift.log", -118, 192, ui);
+
+        quota._OnPassApiDataEvent.To(ui, static (u, data) => u.Init(data));
+        quota._OnPassCoinDataEvent.To(ui, static (u, stones) => u.SetGiftAmountValue(stones));
+        ui._OnCallGiftPlayerApiEvent.To(find, static (f, name) => f.CallApi(name));
+        find._OnPassRecipientInfoEvent.To(ui, static (u, player) => u.SetRecipientInfo(player));
+        ui._OnCallGiftActionApiEvent.To(send, static (s, gift) => s.AskGachaGiftingApiData(gift));
+        last._OnSetPlayerListEvent.To(receivers, static (r, players) => r.Show(players.playerInfoList));
+        record._OnSetPlayerListEvent.To(log, static (l, gifts) => l.Show(gifts.playerInfoList));
+        send._OnEndEvent.To(ui, static u => u.BackToFistPage());
+        send._OnEndEvent.To(Load);
+        page.WhenShown(Load);
+
+        void Load()
+        {
+            quota.CallApi();
+            last.AskApiData();
+            record.AskApiData();
+        }
+    }
+
+    public void Init(GiftGachaCoinUI data) => SetGiftQuotaInfo(data);
+
+    public void SetGiftQuotaInfo(GiftGachaCoinUI data)
+    {
+        Out.Text = Of(data.giftCurrentAmount, data.giftMaxAmount);
+        In.Text = Of(data.getCurrentAmount, data.getMaxAmount);
+        Left.Text = data.giftMaxAmount < 0 ? NoLimit : $"{data.giftMaxAmount - data.giftCurrentAmount}";
+
+        static string Of(int amount, int max) => $"{amount} / {(max < 0 ? NoLimit : $"{max}")}";
+    }
+
+    /// <summary>Of each colour as many can be chosen as there are.</summary>
+    public void SetGiftAmountValue(Dictionary<string, object?> data)
+    {
+        foreach (var (zone, color) in Stones.Zip((string[])["blue", "red", "green"])) zone.SetExchangeZoneData(new() { attribute = color, amount = Math.Max(0, data.Int($"{color}Stone")) });
+    }
+
+    /// <summary>Another name is another player: who was found before is not meant any more.</summary>
+    public void InertName(string name) => Choose(new() { name = name });
+
+    public void CheckEmptyInert()
+    {
+        if (_giftPlayerBaseInfo.name.Trim().Length == 0) WindowManager.Instance.Alert(Refusals.Text("petGift.who"));
+        else PassRecipientToApi();
+    }
+
+    public void PassRecipientToApi() => _OnCallGiftPlayerApiEvent.Raise(_giftPlayerBaseInfo.name);
+
+    public void SetRecipientInfo(PlayerInfomation info)
+    {
+        Choose(info);
+        ShowRecipientInfo();
+    }
+
+    public void ShowRecipientInfo() => (Name.Text, Face.PhotoStickerUrl) = (_giftPlayerBaseInfo.name, _giftPlayerBaseInfo.avatar);
+
+    public void GetGiftGachaCoinData(CombineZoneAndGiftApiData data)
+    {
+        switch (data.attributeIndex)
+        {
+            case "blue": _giftGachaCoinSummary.BlueGachaCoinAmount = data.amount; break;
+            case "red": _giftGachaCoinSummary.RedGachaCoinAmount = data.amount; break;
+            case "green": _giftGachaCoinSummary.GreenGachaCoinAmount = data.amount; break;
+        }
+
+        Check();
+    }
+
+    public void CallActionApi()
+    {
+        _giftGachaCoinSummary.Recipient = _giftPlayerBaseInfo.uid;
+        if (_giftGachaCoinSummary.Recipient.Length > 0) _OnCallGiftActionApiEvent.Raise(_giftGachaCoinSummary);
+    }
+
+    /// <summary>The next gift begins with nobody and nothing.</summary>
+    public void BackToFistPage()
+    {
+        _giftGachaCoinSummary = new();
+        foreach (var zone in Stones) zone.Number.Value = 0;
+        NameField.Text = "";
+        Choose(new());
+    }
+
+    void Choose(PlayerInfomation player)
+    {
+        _giftPlayerBaseInfo = player;
+        (Person.Active, Nobody.Active) = (player.uid.Length > 0, player.uid.Length == 0);
+        Check();
+    }
+
+    void Check() => Send.Usable = _giftPlayerBaseInfo.uid.Length > 0 && _giftGachaCoinSummary.Count > 0;
+
+    static PetSystemExploreGiftPageUI Build(SceneObject page)
+    {
+        var facts = page.Child("Facts").At(-300, 113, 500, 66);
+        facts.Draw(Look.Well);
+        var card = page.Child("Gift").At(272, -82, 590, 456);
+        card.Draw(Look.Well);
+        var field = card.Field("petGift.name", -66, 190, 400, 50);
+        var find = card.Button("gift.find", Tone.Blue, 214, 190, 124, 50, 18);
+        var nobody = card.Child("Nobody").At(0, 100, 540, 100);
+        nobody.Child("Words").At(0, 0, 500, 60).Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)).Speak("petGift.who");
+        var person = card.Child("Person").At(0, 100, 540, 100);
+        person.Active = false;
+        var ui = page.Add(new PetSystemExploreGiftPageUI
+        {
+            Out = facts.Fact("📤", "petGift.out", -166, 0, 160), In = facts.Fact("📥", "petGift.in", 0, 0, 160), Left = facts.Fact("💎", "petGift.left", 166, 0, 160), NameField = field, Nobody = nobody, Person = person,
+            Face = person.Face(-96, 0, 84), Name = person.Child("Name").At(120, 0, 300, 44).Write("", Styles.Golden.Sized(28) with { Across = Align.Start }),
+            Stones = [.. Enumerable.Range(0, 3).Select(place => Zone(card, place))], Send = card.Button("petGift.send", Tone.Green, 0, -182, 270, 64, 24),
+        });
+        foreach (var zone in ui.Stones) zone._PassApiReqEvent.To(ui, static (u, stones) => u.GetGiftGachaCoinData(stones));
+        field.OnChange.To(ui, static (u, name) => u.InertName(name));
+        field.OnSubmit.To(ui, static (u, _) => u.CheckEmptyInert());
+        find.OnClick.To(ui, static u => u.CheckEmptyInert());
+        ui.Send.OnClick.To(ui, static u => WindowManager.Instance.Confirm(Refusals.Format("petGift.sure", u._giftPlayerBaseInfo.name), u.CallActionApi));
+        ui.Check();
+        return ui;
+    }
+
+    static PetSystemExchangeZone Zone(SceneObject card, int place)
+    {
+        var x = (place - 1) * 188;
+        card.Child("Stone").At(x, 6, 60, 60).Draw(Look.Stone(Zelk.Sheets.Pets.Elements[place]));
+        return PetSystemExchangeZone.Build(card, x, -84);
+    }
+
+    static Rows<PlayerInfomation> List(SceneObject page, string title, float y, float height, PetSystemExploreGiftPageUI ui)
+    {
+        const float wide = 500;
+        page.Child(title).At(-300, y + 14, wide, 26).Write("", Styles.Golden.Sized(18)).Speak(title);
+        return page.Rows<PlayerInfomation>(-300, y - height / 2, wide, height, 48, title == "gift.last" ? "gift.noLast" : "petGift.noLog", row => PetSystemGiftPlayerElement.Build(row, wide, ui).Init);
+    }
+}
+
+/// <summary>One player in a list; pressed, he is looked up.</summary>
+public sealed class PetSystemGiftPlayerElement : Component
+{
+    PlayerInfomation _playerInfo = new();
+
+    public required Label Time { get; init; }
+
+    public required Label Name { get; init; }
+
+    public required Label Content { get; init; }
+
+    public static PetSystemGiftPlayerElement Build(SceneObject row, float width, PetSystemExploreGiftPageUI ui)
+    {
+        row.Draw(Look.Tab(false));
+        var element = row.Add(new PetSystemGiftPlayerElement
+        {
+            Name = row.Child("Name").At(-width / 2 + 116, 0, 170, 30).Write("", Styles.Name), Content = row.Child("Content").At(28, 0, 150, 30).Write("", Styles.Text.Sized(16)), Time = row.Child("Time").At(width / 2 - 102, 0, 140, 26).Write("", Styles.Small),
+        });
+        row.Add(new Button()).OnClick.To(element, static e => e.Chosen());
+        element._OnPassPlayerUIDEvent.To(ui, static (u, name) =>
+        {
+            u.NameField.Text = name;
+            u.InertName(name);
+            u.PassRecipientToApi();
+        });
+        return element;
+    }
+
+    /// <summary>With the player's name.</summary>
+    public readonly StringEvent _OnPassPlayerUIDEvent = new();
+
+    public void Init(PlayerInfomation info)
+    {
+        _playerInfo = info;
+        (Name.Text, Time.Text) = (info.name, UTC.GetDate(info.time));
+        Content.Text = info.type switch { "send" => $"📤 {info.content}", "receive" => $"📥 {info.content}", _ => "" };
+    }
+
+    public void Chosen() => _OnPassPlayerUIDEvent.Raise(_playerInfo.name);
+}

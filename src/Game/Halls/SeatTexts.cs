@@ -5,7 +5,14 @@ static class SeatTexts
 
     static bool IsFish => Own.GameType == (int)GameTypeSwitch.GameType.FishGame;
 
-    public static string OfOwn() => IsFish ? OfFish(Own.TableRatio, Own.TableId, Own.SeatNumber) : OfMachine(Own.Number);
+    public static string OfOwn() => (GameTypeSwitch.GameType)Own.GameType switch
+    {
+        GameTypeSwitch.GameType.FishGame => OfFish(Own.TableRatio, Own.TableId, Own.SeatNumber),
+        GameTypeSwitch.GameType.TableGame => OfTable(Own.Number),
+        _ => OfMachine(Own.Number),
+    };
+
+    static string OfTable(int number) => Refusals.Format("table.number", number);
 
     public static string OfMachine(int number) => Refusals.Format("04028", number);
 
@@ -19,7 +26,7 @@ static class SeatTexts
         return (GameTypeSwitch.GameType)held.GameType switch
         {
             GameTypeSwitch.GameType.FishGame => OfFish(held.TableRatio, number, held.Number),
-            GameTypeSwitch.GameType.TableGame => OfMachine(number),
+            GameTypeSwitch.GameType.TableGame => OfTable(number),
             _ => OfHall(held.Room, number),
         };
     }

@@ -22,17 +22,15 @@ public static class FishHall
     /// <summary>Machines of some prices are for VIPs.</summary>
     static void ShowCondition(SceneObject scene, FishMachineList list)
     {
-        var badge = scene.Child("Condition").At(318, 249, 118, 40);
+        var badge = scene.Child("Condition").At(178, 203, 100, 36);
         badge.Draw(Look.Pill);
-        var icon = badge.Child("Icon").At(-34, 0, 52, 26).Add(new Image());
-        var level = badge.Child("Level").At(26, 0, 56, 34).Write("", Styles.Golden.Sized(20));
+        badge.Child("Least").At(-32, 0, 24, 30).Write("≥", Styles.Golden.Sized(20));
+        var icon = badge.Child("Icon").At(12, 0, 52, 26).Add(new Image());
         badge.Active = false;
         list._VipCondition.To(vip =>
         {
             badge.Active = vip > 0;
-            if (vip <= 0) return;
-            icon.Sprite = GameTables.VipLevels.GetVipLevel(vip).Icon;
-            level.Text = $"≥ {vip}";
+            if (vip > 0) icon.Sprite = GameTables.VipLevels.GetVipLevel(vip).Icon;
         });
     }
 

@@ -1,14 +1,17 @@
 /// <summary>The ways to a seat, for every scene from which machines can be entered.</summary>
 public sealed class SeatDoors
 {
-    static readonly Vector2 Card = new(440, 58);
+    /// <summary>The card of a held seat lies at the scene's foot, between what is counted there and the button at the right.</summary>
+    static readonly Vector2 CardSize = new(220, 70), CardPlace = new(249, 4);
+
+    const int ListWidth = 440;
 
     public required SeatEntries Entries { get; init; }
 
     /// <summary>Takes the player to the machine that he chose.</summary>
     public required MachineHoldUI_05_1 Seat { get; init; }
 
-    /// <param name="showsHeld">Also puts a card of the seat that is held for the player into the lower left corner.</param>
+    /// <param name="showsHeld">Also puts a card of the seat that is held for the player at the foot.</param>
     public static SeatDoors Build(SceneObject scene, Managers managers, bool showsHeld = true)
     {
         var item = scene.Child("Seats").Fill();
@@ -55,24 +58,24 @@ public sealed class SeatDoors
     /// <summary>One seat is shown as a card. Where there are several, the card opens a list of them.</summary>
     static void ShowHeld(SceneObject item, SeatDoors doors, Managers managers)
     {
-        var card = item.Child("Held").Corner(0, 0);
-        (card.AnchoredPosition, card.Size) = (new Vector2(40, 12), Card);
+        var card = item.Child("Held").Corner(0.5f, 0);
+        (card.AnchoredPosition, card.Size) = (CardPlace, CardSize);
         card.Draw(Look.Pill);
         card.Active = false;
-        var chair = card.IconButton("🪑", -190, 0, 36);
-        var count = chair.Owner.Child("Count").At(16, 14, 28, 22);
+        var chair = card.IconButton("🪑", -90, 15, 30);
+        var count = chair.Owner.Child("Count").At(8, -8, 20, 18);
         count.Draw(Look.Badge);
-        var number = count.Child("Text").Fill().Write("", Styles.Text.Sized(14));
-        var place = card.Child("Place").At(-80, 0, 172, 50).Write("", Styles.Left.Sized(15) with { Wrap = true });
-        var clock = card.Child("Clock").At(42, 0, 70, 40).Write("", Styles.Golden.Sized(22));
+        var number = count.Child("Text").Fill().Write("", Styles.Text.Sized(13));
+        var place = card.Child("Place").At(18, 16, 170, 36).Write("", Styles.Left.Sized(13) with { Wrap = true });
+        var clock = card.Child("Clock").At(-72, -17, 60, 28).Write("", Styles.Golden.Sized(18));
 
         var held = item.Add(new MachineHoldUI_03 { Entries = doors.Entries });
         held._OpenPanel.To(card, static c => c.Active = true);
         held._StringParse.To(place, static (label, text) => label.Text = text);
-        card.Button("seat.back", Tone.Green, 146, 0, 134, 44, 16).OnClick.To(held, static h => h.GoToBundleName());
+        card.Button("seat.back", Tone.Green, 32, -17, 140, 30, 14).OnClick.To(held, static h => h.GoToBundleName());
 
-        var list = item.Child("All held").Corner(0, 0);
-        (list.AnchoredPosition, list.Size) = (new Vector2(40, 12 + Card.Y), new Vector2(Card.X, 0));
+        var list = item.Child("All held").Corner(0.5f, 0);
+        (list.AnchoredPosition, list.Size) = (CardPlace + new Vector2(0, CardSize.Y), new Vector2(ListWidth, 0));
         list.Add(new Group { Layer = 20 });
         list.Add(new RowLayout { Upright = true, FitsHeight = true, Spacing = new Vector2(0, 4), Bottom = 6 });
 
@@ -103,7 +106,7 @@ public sealed class SeatDoors
     /// <summary>The held seat of one kind in the list, and how long it stays held.</summary>
     static (MachineCountDownTimer Timer, CountDownTimerManager CountDown) Row(SceneObject list, SceneObject item, MachineHoldListProxy seats, MachineHoldUI_03 held, GameTypeSwitch.GameType kind)
     {
-        var row = list.Child($"{kind}").At(0, 0, Card.X, 44);
+        var row = list.Child($"{kind}").At(0, 0, ListWidth, 44);
         row.Draw(Look.Button(Tone.Indigo, 44));
         row.Active = false;
         var icon = row.Child("Kind").At(-190, 0, 30, 30).Add(new Image());

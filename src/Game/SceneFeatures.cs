@@ -22,6 +22,7 @@ public static class SceneFeatures
         DailyLessonMainDataController.Build,
         RankListUIController.Build,
         Competition_MainUI.Build,
+        GamblingMainPanel.Build,
         HeartTimeLobby.Build,
         LuckyTimeCountDown.Build,
         PetWindow.Build,

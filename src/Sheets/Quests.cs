@@ -16,8 +16,8 @@ public sealed record QuestSheet(string Key, QuestTaskSheet[] Tasks, QuestTaskShe
 
 public static class Quests
 {
-    /// <summary>Keys that open the chest, and the chips in it.</summary>
-    public const int Keys = 3, ChestChips = 30_000;
+    /// <summary>Keys that open the chest, and what is in it.</summary>
+    public const int Keys = 3, ChestChips = 30_000, ChestTickets = 3;
 
     /// <summary>One a day, in turn. Luck is asked for in the hidden task only; everybody can do the others in an evening.</summary>
     public static readonly QuestSheet[] All =

@@ -8,6 +8,14 @@ static class DailyLesson
 {
     const string Waiting = "waiting", Running = "running", Finished = "finish", GivenUp = "giveUp", Missed = "canReossie", MakingUp = "reossie";
 
+    /// <summary>More keys for missed days, beside those of the month.</summary>
+    public static void GiveKeys(Call call, int count)
+    {
+        var book = Book.Of(call);
+        book.KeysWon += count;
+        call.Store.Save(call.Uid, book);
+    }
+
     [Get("/api/dailyQuest/list")]
     static object List(Call call) => Month(call, Book.Of(call));
 
@@ -44,7 +52,7 @@ static class DailyLesson
         var book = Book.Of(call);
         var number = NumberOf(call);
         if (StatusOf(call, book, number) != Missed) return call.Refuse("516.003", "lesson.tooLate");
-        if (book.KeysUsed >= DailyLessons.Keys) return call.Refuse("516.004", "lesson.noKey");
+        if (book.Keys <= 0) return call.Refuse("516.004", "lesson.noKey");
         if (book.MakingUp > 0 && !call.Body.Flag("forceRun")) return call.Refuse("516.005", "lesson.other");
         (book.MakingUp, book.KeysUsed) = (number, book.KeysUsed + 1);
         book.Open(number).Since = Seasons.DayOf(call.Now).Number;
@@ -111,7 +119,7 @@ static class DailyLesson
             ["reissueDate"] = book.MakingUp,
             ["runDate"] = now.Day,
             ["rewardStep"] = book.Prizes.Count,
-            ["reissueKey"] = DailyLessons.Keys - book.KeysUsed,
+            ["reissueKey"] = book.Keys,
             ["freeReissueKey"] = DailyLessons.Keys,
             ["dailyExpired"] = (int)(Seasons.DayOf(call.Now).Ends - call.Now),
             ["expiredTime"] = end - call.Now,
@@ -221,10 +229,14 @@ static class DailyLesson
 
         public int KeysUsed { get; set; }
 
+        public int KeysWon { get; set; }
+
         /// <summary>The missed day whose tasks run, or 0.</summary>
         public int MakingUp { get; set; }
 
         public Book? Last { get; init; }
+
+        public int Keys => DailyLessons.Keys + KeysWon - KeysUsed;
 
         public int Points => Days.Values.Sum(static day => day.Points);
 

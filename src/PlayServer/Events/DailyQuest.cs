@@ -65,6 +65,7 @@ static class DailyQuest
         var opens = !isHidden && own.Keys == Quests.Keys;
         var paid = task.Chips * bonus;
         call.Wallet.Give(Currency.Chip, paid + (opens ? Quests.ChestChips : 0), "quest");
+        if (opens) Tickets.Give(call, call.Uid, Quests.ChestTickets, "quest.title");
         call.Store.Save(call.Uid, own);
         return new
         {
@@ -73,7 +74,7 @@ static class DailyQuest
             bonus,
             bonusChip = paid,
             key = isHidden ? 0 : 1,
-            ticket = 0,
+            ticket = opens ? Quests.ChestTickets : 0,
             questOver = own.Taken.Count == quest.Tasks.Length + 1 ? 1 : 0,
             collect = quest.All.Any(other => own.StageOf(other, Deeds.Of(call, call.Uid)) == Stage.Done) ? 1 : 0,
             assetInfo = call.Wallet.Describe(),

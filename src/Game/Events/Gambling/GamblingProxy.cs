@@ -1,0 +1,138 @@
+/// <summary>Bets with tickets on what the house will see: asks, and keeps the last answers.</summary>
+public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
+{
+    public record struct Ticket(int Type, int Count);
+
+    public record struct List(string Id, string Title, string Content, double TotalAmount, long EndTime, int Status);
+
+    public record struct Result(string Answer, double SingleWin, double OwnWin);
+
+    public record struct BetList(string BetId, string BetName, int BetTotalCount, double BetTotalAmount, int MeCount, double MeAmount, int BetStatus, int DetailStatus);
+
+    public sealed class GamblingDetail
+    {
+        public string Id = "", Title = "", Content = "", Description = "", Period = "";
+        public double TotalAmount, Bottom;
+        public long StartTime, EndTime;
+        public int Single, Status;
+        public BetList[] BetLists = [];
+        public Result Result = new("", 0, 0);
+        public Ticket[] Me = [];
+    }
+
+    public record struct MeTicket(int Type, int Holded, long EndTime);
+
+    public record struct MeQuantity(int Type, string Caused, int Input, int Output, long TradeDate);
+
+    public record struct MeHistory(string Id, string Name, string BetName, int Count, double Amount, double Win, long StartTime, long EndTime);
+
+    public record struct LeaderboardBigWin(string SeqNo, string Title, string Uid, string NickName, double Win, long AwardTime);
+
+    public record struct LeaderboardBet(string Rank, string Uid, string NickName, int Count, double Amount);
+
+    public record struct ReissueKey(int Value, int Threshold, int Count);
+
+    const string Root = "/api/gambling/";
+
+    static readonly string[] Paths = ["list", "detail", "bet", "me/ticket", "me/quantity", "me/history", "leaderboard/bigwin", "leaderboard/bet", "collectreissueKey"];
+
+    string _nowGamblingId = "";
+
+    public GamblingProxy() => _apiEventSwitchers = [.. Paths.Select(path =>
+    {
+        var row = new APIEventSwitcher { EventName = Root + path };
+        row.DefaultError.To(this, static (p, error) => p.MessageAlert(error));
+        return row;
+    })];
+
+    public string NowBetId { get; set; } = "";
+
+    public List[] GetGamblingListData { get; private set; } = [];
+
+    public Ticket[] Tickets { get; private set; } = [];
+
+    public GamblingDetail GetGamblingDetailData { get; private set; } = new();
+
+    public MeTicket[] GetMeTicketsData { get; private set; } = [];
+
+    public MeQuantity[] GetMeQuantitiesData { get; private set; } = [];
+
+    public MeHistory[] GetMeHistoriesData { get; private set; } = [];
+
+    public LeaderboardBigWin[] GetLeaderboardBigWinData { get; private set; } = [];
+
+    public LeaderboardBet[] GetLeaderboardBetData { get; private set; } = [];
+
+    public LeaderboardBet? GetLeaderboardBetMeData { get; private set; }
+
+    public ReissueKey GetReissueKey { get; private set; }
+
+    /// <summary>Raised when that question has been answered.</summary>
+    public SceneEvent Answered(string path) => Array.Find(_apiEventSwitchers, row => row.EventName == Root + path)!.APISuccess;
+
+    public void GetList() => Ask("list", reply =>
+    {
+        GetGamblingListData = [.. reply.Maps("list").Select(static one =>
+            new List(one.Text("id"), one.Text("title"), one.Text("content"), one.Number("totalAmount"), one.Long("endTime"), one.Int("status")))];
+        Tickets = CreateMe(reply);
+        TakeKeys(reply);
+    });
+
+    public void GetDetail(string id) => Ask("detail", reply =>
+    {
+        var result = reply.Map("result");
+        GetGamblingDetailData = new()
+        {
+            Id = reply.Text("id"), Title = reply.Text("title"), Content = reply.Text("content"), Description = reply.Text("description"), Period = reply.Text("period"),
+            TotalAmount = reply.Number("totalAmount"), StartTime = reply.Long("startTime"), EndTime = reply.Long("endTime"), Single = reply.Int("single"), Bottom = reply.Number("bottom"), Status = reply.Int("status"),
+            BetLists = CreateBetList(reply), Me = CreateMe(reply),
+            Result = result is null ? new("", 0, 0) : new(result.Text("answer"), result.Number("singleWin"), result.Number("ownWin")),
+        };
+        _nowGamblingId = GetGamblingDetailData.Id;
+    }, new() { ["id"] = id });
+
+    public void ReloadDetail() => GetDetail(_nowGamblingId);
+
+    public void SendBet(Ticket[] tickets) => GetRequest(Root + "bet", "POST", new()
+    {
+        ["id"] = _nowGamblingId, ["betId"] = NowBetId,
+        ["tickets"] = tickets.Select(static ticket => (object?)new Dictionary<string, object?> { ["type"] = ticket.Type, ["count"] = ticket.Count }).ToList(),
+    }, null, reply =>
+    {
+        if (reply.Map("playerData") is { } player) (PlayerProxy.Instance.Gold, PlayerProxy.Instance.Dimond) = (Math.Floor(player.Number("gold")), (float)player.Number("diamond"));
+        TakeKeys(reply);
+    });
+
+    public void GetMeTicket() => Ask("me/ticket", reply => GetMeTicketsData = [.. reply.Maps("list").Select(static one => new MeTicket(one.Int("type"), one.Int("holded"), one.Long("endTime")))]);
+
+    public void GetMeQuantity() => Ask("me/quantity", reply =>
+        GetMeQuantitiesData = [.. reply.Maps("list").Select(static one => new MeQuantity(one.Int("type"), one.Text("caused"), one.Int("input"), one.Int("output"), one.Long("tradeDate")))]);
+
+    public void GetMeHistory() => Ask("me/history", reply => GetMeHistoriesData = [.. reply.Maps("list").Select(static one =>
+        new MeHistory(one.Text("id"), one.Text("title"), one.Text("betName"), one.Int("count"), one.Number("amount"), one.Number("win"), one.Long("startTime"), one.Long("endTime")))]);
+
+    public void GetLeaderboardBigWin() => Ask("leaderboard/bigwin", reply => GetLeaderboardBigWinData = [.. reply.Maps("list").Select(static one =>
+        new LeaderboardBigWin(one.Text("seqNo"), one.Text("title"), one.Text("uid"), one.Text("nickname"), one.Number("win"), one.Long("rewardTime")))]);
+
+    public void GetLeaderboardBet(string betId) => Ask("leaderboard/bet", reply =>
+    {
+        GetLeaderboardBetData = [.. reply.Maps("list").Select(Bettor)];
+        GetLeaderboardBetMeData = reply.Map("me") is { } own ? Bettor(own) : null;
+    }, new() { ["id"] = _nowGamblingId, ["betId"] = betId });
+
+    public void CollectReissueKey() => Ask("collectreissueKey", TakeKeys);
+
+    static BetList[] CreateBetList(Dictionary<string, object?> reply) => [.. reply.Maps("betList").Select(static one => new BetList(
+        one.Text("betId"), one.Text("betName"), one.Int("betTotalCount"), one.Number("betTotalAmount"), one.Int("meCount"), one.Number("meAmount"), one.Int("betStatus"), one.Int("detailStatus")))];
+
+    static Ticket[] CreateMe(Dictionary<string, object?> reply) => [.. reply.Map("me").Maps("tickets").Select(static one => new Ticket(one.Int("type", 0), one.Int("count", 0)))];
+
+    static LeaderboardBet Bettor(Dictionary<string, object?> one) => new(one.Text("rank"), one.Text("uid"), one.Text("nickname"), one.Int("count"), one.Number("amount"));
+
+    void TakeKeys(Dictionary<string, object?> reply)
+    {
+        if (reply.Map("reissueKey") is { } key) GetReissueKey = new(key.Int("value"), key.Int("threshold"), key.Int("count"));
+    }
+
+    void Ask(string path, Action<Dictionary<string, object?>> take, Dictionary<string, object?>? query = null) => GetRequest(Root + path, "GET", null, query, take);
+}

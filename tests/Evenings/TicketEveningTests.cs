@@ -1,0 +1,58 @@
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+public sealed class TicketEveningTests
+{
+    [Fact]
+    public void Tickets_are_bet_on_every_answer_and_the_right_one_pays_by_mail()
+    {
+        using var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("tickets").FullName, guests: 14)).EnterLobby();
+        // Late on the next day: whatever the time is, bets are open, and soon decided.
+        evening.Skip(new TimeSpan(47, 49, 0) - evening.Server.Clock.Now.TimeOfDay);
+        evening.Server.House.Do(static turn => Tickets.Give(turn, PlayerProxy.Instance.Id, 8, "quest.title"));
+        evening.Press("Tickets");
+        evening.WaitFor("10 to bet");
+        evening.WaitFor("the answers", static () => GamblingProxy.Instance.GetGamblingDetailData.BetLists.Length == 4);
+        Look(evening, "question");
+        for (var answer = 0; answer < 4; answer++)
+        {
+            var bet = GamblingProxy.Instance.GetGamblingDetailData.BetLists[answer];
+            evening.Stage.World.Scenes.FindAll<GamblingBetListItem>()[answer].Bet.Click();
+            evening.WaitFor("How many tickets?");
+            if (answer == 0)
+            {
+                evening.Press("+");
+                evening.WaitFor("2,000 in the pot");
+                Look(evening, "form");
+            }
+
+            evening.Stage.World.Scenes.FindAll<GamblingBetController>()[0].SendBet();
+            evening.WaitFor("the bet", () => GamblingProxy.Instance.GetGamblingDetailData.BetLists[answer].MeCount == bet.MeCount + (answer == 0 ? 2 : 1));
+        }
+
+        evening.WaitFor("5 to bet");
+        GamblingProxy.Instance.SendBet([new(1, 6)]);
+        evening.WaitFor("You have no more tickets.");
+        evening.Press("OK");
+
+        evening.Skip(TimeSpan.FromMinutes(12));
+        evening.Press("My bets");
+        evening.WaitFor("the answer", static () => GamblingProxy.IsExist() && GamblingProxy.Instance.GetMeHistoriesData.Count(static bet => bet.Win > 0) == 1);
+        Look(evening, "history");
+        evening.Press("Best wins");
+        evening.WaitFor("winners", static () => GamblingProxy.Instance.GetLeaderboardBigWinData.Length > 10);
+        evening.Press("My tickets");
+        evening.WaitFor("−2");
+        Look(evening, "tickets");
+        var mailed = evening.Server.House.Store.All<string>($"SELECT letter FROM mail WHERE letter LIKE '%bet.won%'");
+        Assert.Single(mailed);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static void Look(Evening evening, string name)
+    {
+        evening.Stage.Run(0.8);
+        evening.Stage.SavePicture($"out/tickets-{name}.png");
+    }
+}

@@ -56,6 +56,18 @@ public sealed class HallTests : ServerTest
     }
 
     [Fact]
+    public async Task Whoever_sits_down_again_where_he_has_lost_his_seat_keeps_it()
+    {
+        using var alice = new GameClient(Host);
+        await alice.Play();
+        await Enter(alice, 3);
+        Host.Clock.Advance(TimeSpan.FromMinutes(20));
+        Assert.Equal("lobby", (await alice.Post("/api/lobby/login", new { })).Text("onlineStatus"));
+        Assert.Equal("200", (await Enter(alice, 3)).Code());
+        Assert.Equal("200", (await alice.Post("/api/heartbeat/do", new { position = "1011_0_3" })).Code());
+    }
+
+    [Fact]
     public async Task A_held_seat_opens_to_its_holder_and_to_the_password_until_its_time_is_up()
     {
         using var alice = new GameClient(Host);

@@ -94,6 +94,8 @@ static class Seats
         }
 
         Leave(turn, uid);
+        // Whoever sits down again where he has lost his seat has it now.
+        if (turn.Store.Load<LostSeat>(uid).Position.Length > 0) turn.Store.Save(uid, new LostSeat());
         // An island's machines are slot machines.
         var kind = game.Kind is GameKind.Table or GameKind.Fish ? game.Kind : GameKind.Slot;
         turn.Store.Run($"INSERT OR REPLACE INTO seat (kind, gameId, room, number, chair, uid, seen) VALUES ({kind}, {game.Id}, {room}, {number}, {chair}, {uid}, {turn.Now})");

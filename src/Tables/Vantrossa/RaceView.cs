@@ -96,7 +96,7 @@ public sealed class RaceView : Visual, IFrame
         _scenery.DrawNear(canvas, camera);
         if (_flash > 0)
         {
-            _fill.Color = SKColors.White.WithAlpha((byte)(170 * _flash * _flash));
+            _fill.Color = SKColors.White.WithAlpha((byte)(130 * _flash * _flash));
             canvas.DrawRect(0, 0, box.Width, box.Height, _fill);
         }
 

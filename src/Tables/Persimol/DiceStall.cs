@@ -29,6 +29,10 @@ public sealed class DiceStall : Component
         .On("Open", to: "Lift").On("OpenWQ", to: "Lift").On("OpenFa", to: "Lift").On("OpenWQFa", to: "Lift")
         .AtEnd(from: "Lift", to: "Gone").On("Away", to: "Gone");
 
+    readonly RoutineSlot _jolt;
+
+    public DiceStall() => _jolt = new RoutineSlot(this);
+
     public required StateMachine Screen { get; init; }
 
     /// <summary>What is seen when one looks up.</summary>
@@ -101,6 +105,9 @@ public sealed class DiceStall : Component
         Cover.Active = true;
         Cover.Get<StateMachine>()!.Trigger("Close");
     }
+
+    /// <summary>The plate jumps under the dice.</summary>
+    public void Jolt() => _jolt.Replace(Motions.Slide(0, 9, ease: Eases.Bounce).Over(Dish, 0.28));
 
     public void Uncover() => Cover.Get<StateMachine>()!.Trigger("Open");
 

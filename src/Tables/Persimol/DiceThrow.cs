@@ -17,6 +17,9 @@ public static class DiceThrow
     /// <summary>A throw that has not come to rest by then is thrown again.</summary>
     public const double Longest = 2.3;
 
+    /// <summary>The force with which the plate knocks; dice never do so hard.</summary>
+    public const float Jolt = 40;
+
     const float Gravity = 55, Beat = 0.52f, Apart = 1.45f;
 
     const int Steps = 2, Tries = 80;
@@ -55,7 +58,7 @@ public static class DiceThrow
         foreach (var die in dice) Kick(die, 19);
 
         List<DicePose[]> frames = [];
-        List<(double, float)> knocks = [(0, 20)];
+        List<(double, float)> knocks = [(0, Jolt)];
         var (speeds, still, isBeaten) = (new JVector[dice.Length], 0, false);
         for (var frame = 0; still < 5; frame++)
         {
@@ -63,6 +66,7 @@ public static class DiceThrow
             if (!isBeaten && frame >= Beat * DiceFilm.Rate)
             {
                 isBeaten = true;
+                knocks.Add(((double)frame / DiceFilm.Rate, Jolt));
                 foreach (var die in dice)
                     if (die.Position.Y < 1.2f) Kick(die, 11);
             }
@@ -73,7 +77,7 @@ public static class DiceThrow
             for (var i = 0; i < dice.Length; i++)
             {
                 var knock = (float)(dice[i].Velocity - speeds[i]).Length() - Gravity / DiceFilm.Rate;
-                if (frame > 1 && knock > 2.5f) knocks.Add(((double)frame / DiceFilm.Rate, knock));
+                if (frame > 1 && knock > 2.5f) knocks.Add(((double)frame / DiceFilm.Rate, Math.Min(knock, Jolt - 1)));
                 speeds[i] = dice[i].Velocity;
                 moves |= dice[i].Velocity.Length() > 0.14f || dice[i].AngularVelocity.Length() > 0.18f;
             }

@@ -57,7 +57,7 @@ static class PersimolScene
         JoinBetting(parts, manager, timeline, record, pages, stall);
         JoinShow(parts, manager, timeline, dice, record, table);
         JoinPayout(parts, manager, timeline, table);
-        JoinSounds(parts, rules, dice, record, manager);
+        JoinSounds(parts, rules, dice, record, manager, stall);
         stall.Cover.Add(new UniversalSupport { PersimolManager = manager });
         if (DeveloperTools.AreOn) PersimolTools.Build(parts, manager, dice);
     }
@@ -234,7 +234,7 @@ static class PersimolScene
     }
 
     static void JoinSounds(TableParts parts, SceneObject rules, PersimolDiceRandom dice, PersimolRecord record,
-        PersimolManager manager)
+        PersimolManager manager, DiceStall stall)
     {
         var source = rules.Child("Dice").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var voice = rules.Child("Caller").Add(new AudioSource { Group = HouseSounds.SoundGroup });
@@ -253,7 +253,11 @@ static class PersimolScene
             manager.Rise(manager.PersimolAward.Owner, $"+{won:N0}", 34);
             parts.Sounds.PlayCustomizedAudio("win");
         });
-        dice.OnKnock.To(force => source.PlayOnce(force > 18 ? PersimolSounds.Jolt
-            : Component.World.Chance.Pick(PersimolSounds.Knocks), Math.Clamp(force / 16, 0.15f, 1)));
+        dice.OnKnock.To(force =>
+        {
+            if (force >= DiceThrow.Jolt) stall.Jolt();
+            source.PlayOnce(force >= DiceThrow.Jolt ? PersimolSounds.Jolt : Component.World.Chance.Pick(PersimolSounds.Knocks),
+                Math.Clamp(force / 16, 0.15f, 1));
+        });
     }
 }

@@ -8,7 +8,8 @@ static class GiftMessagePanel
             row => Row(row, request, proofs, isOver));
         request._OnGiftMessageLogCount.To(_ =>
         {
-            if (page.ActiveInTree) rows.Refresh([.. GiftProxy.Instance.GiftMessageDataList]);
+            // The row of a gift that is being confirmed keeps it.
+            if (page.ActiveInTree && !GiftProxy.Instance.CheckPrepareSendGift()) rows.Refresh([.. GiftProxy.Instance.GiftMessageDataList]);
         });
         if (isOver) GiftProxy.Instance.LogPage = page;
         else GiftProxy.Instance.MessagePage = page;
@@ -56,6 +57,7 @@ static class GiftMessagePanel
         who.Owner.Add(new Button()).OnClick.To(item, static i => i.OpenOtherPlayerProfile());
         item._OnAcceptRequest.To(request, static (r, id) => r.AcceptGift(id));
         item._OnCancelRequest.To(request, static (r, id) => r.CancelGift(id));
+        item._OnCodeRequest.To(request, static (r, id) => r.GiftCodeRequest(id));
         item._OnGiftSelectEvent.To(proofs, static (p, chosen) => p.Initialize(chosen));
         item._OnOpenProfileEvent.To(static uid => OtherProfileWindow.Open(uid));
         return item.SetData;

@@ -150,7 +150,7 @@ public class GiftMessageItemEvent : SceneEvent<GiftMessageItem>;
 public sealed class GiftMessageItem : Component
 {
     public readonly StringEvent _OnName = new(), _OnUID = new(), _OnTimeString = new(), _OnSerial = new(), _OnAcceptRequest = new(),
-        _OnCancelRequest = new(), _OnOpenProfileEvent = new();
+        _OnCancelRequest = new(), _OnCodeRequest = new(), _OnOpenProfileEvent = new();
     public readonly IntEvent _OnTime = new();
     public readonly DoubleEvent _OnGold = new();
     public readonly SceneEvent _OnIsSenderIcon = new(), _OnIsReceiverIcon = new(), _OnIsSenderBtn = new(), _OnIsReceiverBtn = new(),
@@ -185,6 +185,14 @@ public sealed class GiftMessageItem : Component
         if (data.status == "3") _OnSendSuccess.Raise();
         if (data.status is "4" or "5") _OnSendFail.Raise();
     }
+
+    /// <summary>A code to the phone: a new one only after a while.</summary>
+    public void CodePanelOpen()
+    {
+        if (GiftProxy.Instance.UpdateLastSendTime(Id, Gift.snsLastSendTime)) CodeRequest();
+    }
+
+    public void CodeRequest() => _OnCodeRequest.Raise(Id);
 
     public void OpenGiftSelectType() => _OnGiftSelectEvent.Raise(this);
 

@@ -1,8 +1,8 @@
 /// <summary>Gold for other players: for whom, how much, and what is on its way.</summary>
 static class GiftWindow
 {
-    public const float Inner = Wide - 90, Foot = -High / 2 + 40;
-    const float Wide = 1000, High = 640, Half = (Inner - 20) / 2;
+    public const float Inner = Wide - 90, Half = (Inner - 20) / 2, Foot = -High / 2 + 40;
+    const float Wide = 1000, High = 640;
 
     public static void Build(ScenePlaces places)
     {
@@ -23,7 +23,7 @@ static class GiftWindow
         var dialog = Dialog.Build(places.Scene, "gift.title", Wide, High, d =>
         {
             d.AddClose().OnClick.To(gifts, static g => g.ButtonClickClose());
-            var proofs = GiftDialogs.Build(places.Scene, request);
+            var proofs = GiftSelectType.Build(places.Scene, request);
             open = d.Pages(("gift.give", page => panel = Give(page, request)),
                 ("gift.open", page => GiftMessagePanel.Build(page, request, proofs, isOver: false)),
                 ("gift.old", page => GiftMessagePanel.Build(page, request, proofs, isOver: true)),
@@ -55,7 +55,7 @@ static class GiftWindow
                 (alert._OnTel, "gift.needsPhone"), (alert._OnTel24hr, "gift.needs24"), (alert._OnFrozen, "gift.needsThaw")];
             foreach (var (i, (told, words)) in all.Index())
             {
-                var (row, show) = GiftDialogs.Condition(d.Panel, 82 - i * 50);
+                var (row, show) = d.Panel.Condition(82 - i * 50);
                 told.To(isMet =>
                 {
                     show(isMet, Refusals.Text(words));
@@ -88,22 +88,8 @@ static class GiftWindow
         Fact("📅", "gift.today", 2).Follow(panel._OnQuota, static gold => $"{gold:N0}");
         Fact("🎁", "gift.count", 3).Follow(panel._OnGrantEvent, static text => text);
 
-        page.Child("Last").At(-Half / 2 - 10, 28, Half, 28).Write("", Styles.Golden.Sized(18)).Speak("gift.last");
-        var last = page.Rows<GiftProxy.GiftUsedPlayer>(-Half / 2 - 10, (Foot + 10) / 2, Half, 10 - Foot, 50, "gift.noLast", row =>
-        {
-            row.Draw(Look.Tab(false));
-            var item = row.Add(new GiftPlayerItem());
-            row.Child("Name").Fill(20, 0, 150, 0).Write("", Styles.Left.Sized(18)).Follow(item._OnName, static text => text);
-            row.Child("Date").Fill(250, 0, 16, 0).Write("", Styles.Small.Sized(14)).Follow(item._OnDate, static text => text);
-            row.Add(new Button()).OnClick.To(item, static i => i.SelectItem());
-            item._OnClickName.To(request, static (r, nickname) => r.InputNameSet(nickname));
-            item._OnClickID.To(request, static (r, uid) => r.GetGiftBothDataRequest(uid));
-            return item.SetData;
-        });
-        request.OnUsedPlayerCount.To(last, static (l, _) => l.Show([.. GiftProxy.Instance.GiftUsedPlayerList]));
+        GiftSendPlayerListPanel.Build(page, request);
         Receiver(page, request);
-        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(request, static r => r.GiftPlayerList());
-        request.GiftPlayerList();
         return panel;
 
         Label Fact(string emoji, string key, int place) => facts.Fact(emoji, key, (place - 1.5f) * 224 + 8, 0, 210);

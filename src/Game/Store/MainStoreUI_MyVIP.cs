@@ -38,8 +38,9 @@ public sealed class MainStoreUI_MyVIP : Component
     public void OpenPanel()
     {
         _OpenPanel.Raise();
+        StopGetMyVIPList();
         LoadingWaitPanel.Active = true;
-        var asked = ++_asked;
+        var asked = _asked;
         _RpcRequester.Request("/api/vip/detail", "GET", null, null, reply =>
         {
             if (asked == _asked) Take(reply);
@@ -48,9 +49,15 @@ public sealed class MainStoreUI_MyVIP : Component
 
     public void ClosePanel()
     {
+        StopGetMyVIPList();
+        _ClosePanel.Raise();
+    }
+
+    /// <summary>An answer that is still on its way comes too late.</summary>
+    public void StopGetMyVIPList()
+    {
         _asked++;
         LoadingWaitPanel.Active = false;
-        _ClosePanel.Raise();
     }
 
     void Take(Dictionary<string, object?> reply)

@@ -53,9 +53,14 @@ public sealed class MainStoreUI_Period : Component
 
     public void ClosePanel()
     {
+        StopGetPackList();
+        _ClosePanel.Raise();
+    }
+
+    public void StopGetPackList()
+    {
         LoadingWaitPanel.Active = false;
         _Coroutine.Stop();
-        _ClosePanel.Raise();
     }
 
     public void DespawnObject()

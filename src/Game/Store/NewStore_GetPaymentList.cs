@@ -62,10 +62,8 @@ public sealed class NewStore_GetPaymentList : Component
     {
         if (ways.Length <= 1)
         {
-            var only = ways.FirstOrDefault();
             _ClosePanel.Raise();
-            Rest(only);
-            _OpenSpecialStore.Raise(only.SubPaymentType ?? "", only.PaymentType ?? "", only.Name ?? "");
+            OpenSpecialStore(ways.FirstOrDefault());
             return;
         }
 
@@ -77,6 +75,12 @@ public sealed class NewStore_GetPaymentList : Component
         _FirstSubPaymentType.Raise(chosen.SubPaymentType);
         _FirstPaymentType.Raise(chosen.PaymentType);
         _FirstDescname.Raise(chosen.Name);
+    }
+
+    void OpenSpecialStore(PaymentWay only)
+    {
+        Rest(only);
+        _OpenSpecialStore.Raise(only.SubPaymentType ?? "", only.PaymentType ?? "", only.Name ?? "");
     }
 
     /// <summary>A way without a rest takes the last one's away.</summary>

@@ -18,8 +18,9 @@ abstract class RingRules : ShownRules
     protected abstract LampRing Ring { get; }
 
     public override long PriceAgain(SlotSpin spin, SlotResult result) => result.Round is not LampGame game ? 0
-        : game.Data.Sum(round =>
-        (Ring.Lamps[int.Parse(round.CurLamp, null)].Pays.FirstOrDefault() + PriceAgain(round)) * spin.Bet);
+        : game.Data.Sum(round => (LampOf(round).PayOf(0) + PriceAgain(round)) * spin.Bet);
+
+    protected SlotSymbol LampOf(LampRound round) => Ring.Lamps[int.Parse(round.CurLamp, null)];
 
     /// <summary>What the small machine shows, in whole bets.</summary>
     protected abstract long PriceAgain(LampRound round);
@@ -32,15 +33,16 @@ abstract class RingRules : ShownRules
 
     protected sealed override (object Game, long Win) PlayBonus(SlotSpin spin, int times)
     {
-        LampRound[] rounds = [.. Enumerable.Range(0, times).Select(_ => Run(spin))];
+        List<LampRound> rounds = [];
+        for (var left = times; left > 0; left += LampOf(rounds[^1]).GamesOf(0) - 1) rounds.Add(Run(spin));
         var win = rounds.Sum(static round => round.Win);
-        return (new LampGame(0, times, win, rounds), win);
+        return (new LampGame(0, times, win, [.. rounds]), win);
     }
 
     LampRound Run(SlotSpin spin)
     {
         var place = Ring.PlaceOf(Ring.Cells[spin.Chance.Next(Ring.Cells.Length)]);
-        var (pays, (window, times)) = (Ring.Lamps[place].Pays.FirstOrDefault(), Open(Ring.Lamps[place], spin.Chance));
+        var (pays, (window, times)) = (Ring.Lamps[place].PayOf(0), Open(Ring.Lamps[place], spin.Chance));
         return new($"{place}", window, new(pays, pays * spin.Bet), new(times, times * spin.Bet), (pays + times) * spin.Bet);
     }
 }

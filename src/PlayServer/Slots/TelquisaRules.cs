@@ -11,6 +11,7 @@ sealed class TelquisaRules : RingRules
     {
         ["open line"] = static result => result.Round is LampGame game
             && Array.Exists(game.Data, static round => round.RollPrize.Multi > 0),
+        ["more rounds"] = static result => result.Round is LampGame game && game.Data.Length > game.Times,
     };
 
     protected override LampRing Ring => TelquisaSheet.Ring;
@@ -19,6 +20,5 @@ sealed class TelquisaRules : RingRules
         ([], lamp.Kind == SymbolKind.Lucky ? TelquisaSheet.Calls[chance.Next(TelquisaSheet.Calls.Length)] : 0);
 
     protected override long PriceAgain(LampRound round) =>
-        Ring.Lamps[int.Parse(round.CurLamp, null)].Kind == SymbolKind.Lucky
-        && TelquisaSheet.Calls.Contains((int)round.RollPrize.Multi) ? round.RollPrize.Multi : 0;
+        LampOf(round).Kind == SymbolKind.Lucky && TelquisaSheet.Calls.Contains((int)round.RollPrize.Multi) ? round.RollPrize.Multi : 0;
 }

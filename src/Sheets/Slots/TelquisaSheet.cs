@@ -41,10 +41,11 @@ public static class TelquisaSheet
         Return = 0.945,
     };
 
-    public static readonly LampRing Ring = new("1a2*1b2*13c1*2b1*2a1*b21",
+    public static readonly LampRing Ring = new("1a2*1b2*13c1*2+1*121*a11",
         [
             new('1', SymbolKind.Plain, 1), new('2', SymbolKind.Plain, 2), new('3', SymbolKind.Plain, 3),
             new('a', SymbolKind.Plain, 2), new('b', SymbolKind.Plain, 4), new('c', SymbolKind.Plain, 10), new('*', SymbolKind.Lucky),
+            new('+', SymbolKind.Scatter) { Games = [2] },
         ],
         Sheet with
         {

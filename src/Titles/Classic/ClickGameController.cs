@@ -20,7 +20,7 @@ public sealed class ClickGameController : Component
     public static ClickGameController Build(BonusParts parts, Vector2 place)
     {
         var (scene, game) = (parts.Scene, parts.Machine.Owner);
-        var text = scene.Child("Total").At(place.X, place.Y, 260, 64).Write("", Styles.Golden.Sized(48));
+        var text = scene.Child("Total").At(place.X, place.Y, 220, 64).Write("", Styles.Golden.Sized(48));
         text.Owner.Child("Coins").Add(new Burst(BurstStyles.Coins));
         var controller = game.Add(new ClickGameController { _chipPoolFrameText = text, Total = text.Counted(0.6f) });
         WishLuck(controller.Total, text);

@@ -18,7 +18,7 @@ public sealed class MaryParameter
         (Ring, SmallRanks) = (ring, RandEngineProxy.RanksOf(ring.Machine));
         SymbolIdentities = [.. ring.Lamps.Select((lamp, place) => new WheelSymbolIdentity(RankOf(lamp, place),
             [.. ring.Cells.Index().Where(cell => cell.Item == lamp.Letter).Select(static cell => cell.Index)],
-            new(KindOf(lamp), lamp.Pays.FirstOrDefault())))];
+            new(KindOf(lamp), lamp.PayOf(0) + lamp.GamesOf(0))))];
         IndexAndPosition = [.. ring.Cells.Select((letter, cell) => new WheelIndexAndPosition(SymbolIdentities[ring.PlaceOf(letter)].Rank, cell))];
     }
 
@@ -41,6 +41,10 @@ public sealed class MaryParameter
     /// <summary>Several lamps may be of the kind that a round names; chance takes one of them.</summary>
     public int TargetOf(string key) => World.Current.Chance.Pick(SymbolIdentities[int.Parse(key)].GridIndex);
 
+    /// <summary>How many rounds such a lamp adds.</summary>
+    public int RoundsOf(string key) =>
+        SymbolIdentities[int.Parse(key)].Reflection is { Type: ReflectionType.FreeGame, Value: var rounds } ? rounds : 0;
+
     SlotModule_SymbolRank RankOf(SlotSymbol lamp, int place) => lamp.Kind switch
     {
         SymbolKind.Lucky => SlotModule_SymbolRank.Lucky,
@@ -52,7 +56,8 @@ public sealed class MaryParameter
 
     static ReflectionType KindOf(SlotSymbol lamp) => lamp.Kind switch
     {
-        SymbolKind.Lucky => ReflectionType.Lucky, SymbolKind.Exit => ReflectionType.Exit, SymbolKind.Wild =>
-            ReflectionType.Wild, _ => ReflectionType.WinPrize,
+        SymbolKind.Lucky => ReflectionType.Lucky, SymbolKind.Exit => ReflectionType.Exit,
+        SymbolKind.Wild => ReflectionType.Wild, SymbolKind.Scatter => ReflectionType.FreeGame,
+        _ => ReflectionType.WinPrize,
     };
 }

@@ -52,7 +52,7 @@ abstract class RingTitle : ClassicTitle
         light.OnLeave.To(place => lamps[place].Fade());
 
         var wheel = game.Add(new WheelMachine { MaryParameter = MaryParameter, Backend = game.Add(new WheelBackend()) });
-        var rounds = game.Add(new WheelBonusGameController());
+        var rounds = game.Add(new WheelBonusGameController { MaryParameter = MaryParameter });
         var prize = game.Add(new global::WheelPayResultPlayer());
         PrizeStep pay = Ring.Machine.Lines.Length > 0
             ? game.Add(new WheelLinePayResultPlayer { Show = parts.Window!.Show })
@@ -74,7 +74,17 @@ abstract class RingTitle : ClassicTitle
         var left = scene.Child("Left").At(LeftPlace.X, LeftPlace.Y, 220, 60).Write("", Styles.Golden.Sized(34));
         var bracket = ClickGameController.Build(parts, TotalPlace);
         var total = bracket.Total;
-        rounds._OnAddTimes.To(_ => ShowLeft());
+        rounds._OnAddTimes.To(_ =>
+        {
+            ShowLeft();
+            rounds.Run(Motions.Pulse(0.3f).Over(left.Owner, 0.5));
+        });
+        prize._OnFreeGame.To(round =>
+        {
+            source.PlayOnce(sounds.Own["prize"]);
+            lamps[light.Place].Owner.Find<Burst>()!.Emit(26);
+            rounds.AddTimes(round);
+        });
         rounds._OnWheelRun.To(_ => ShowLeft());
         foreach (var won in (DoubleEvent[])[prize._OnWinPrize, wild._OnWinPrize]) won.To(value => Pop(lamps[light.Place].Owner, value));
         foreach (var step in chain.All<PrizeStep>().Append(pay).Append(wild)) step._OnPlayerPrize.To(value =>

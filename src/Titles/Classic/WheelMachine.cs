@@ -122,7 +122,9 @@ public sealed class WheelBonusGameController : Component
 {
     public float _addTimesDuration = 1.2f;
 
-    /// <summary>With the rounds that are to be played.</summary>
+    public required MaryParameter MaryParameter { get; init; }
+
+    /// <summary>With the rounds that have come.</summary>
     public readonly FloatEvent _OnAddTimes = new();
 
     public readonly WheelResponseEvent _OnWheelRun = new();
@@ -150,12 +152,24 @@ public sealed class WheelBonusGameController : Component
         _OnFinish.Raise(response);
     }
 
+    /// <summary>Takes over what a lamp has added.</summary>
+    public void AddTimes(WheelResponse response)
+    {
+        var (game, more) = (GameProxy.Instance, response.ExtraRoundTimes);
+        response.ExtraRoundTimes = 0;
+        game.WheelTotalCount += more;
+        game.WheelCurrentCount += more;
+        _OnAddTimes.Raise(more);
+    }
+
     IEnumerator<Wait> Begin()
     {
         var (game, rounds) = (GameProxy.Instance, Game);
-        (game.WheelTotalCount, game.WheelCurrentCount) = (rounds.Count, rounds.Left);
+        var later = Enumerable.Range(rounds.SingleDataIndex, rounds.Left)
+            .Sum(index => MaryParameter.RoundsOf(rounds[index].Lamp));
+        (game.WheelTotalCount, game.WheelCurrentCount) = (rounds.Count - later, rounds.Left - later);
         game.WheelResponse = new() { Bet = game.SlotModule_Response?.Bet ?? 0 };
-        _OnAddTimes.Raise(rounds.Left);
+        _OnAddTimes.Raise(game.WheelCurrentCount);
         yield return Wait.Seconds(_addTimesDuration);
         Play(game.WheelResponse);
     }

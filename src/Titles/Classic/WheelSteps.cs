@@ -71,6 +71,9 @@ public class WheelPayResultPlayer : WheelStep
     /// <summary>The small machine is about to spin.</summary>
     public readonly WheelResponseEvent _OnLucky = new();
 
+    /// <summary>The lamp has added rounds.</summary>
+    public readonly WheelResponseEvent _OnFreeGame = new();
+
     public readonly SceneEvent _OnExit = new();
 
     public WheelPayResultPlayer() => WheelState = WheelResponse.WheelState.OnPrize;
@@ -85,6 +88,11 @@ public class WheelPayResultPlayer : WheelStep
                 yield return Wait.Seconds(_winDuration);
                 break;
             case { Type: ReflectionType.Exit }: _OnExit.Raise(); break;
+            case { Type: ReflectionType.FreeGame, Value: var more }:
+                round.ExtraRoundTimes += (int)more;
+                _OnFreeGame.Raise(round);
+                yield return Wait.Seconds(_winDuration);
+                break;
             case { Type: ReflectionType.Lucky or ReflectionType.Wild }:
                 _OnLucky.Raise(round);
                 yield return Wait.Seconds(_luckyDuration);

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zelk.Sheets;
 
 namespace SlotModule;
 
@@ -216,17 +217,17 @@ static class TelquisaSymbols
     }
 
     /// <summary>A lamp of the ring: its lens tells what it brings.</summary>
-    public static void Lamp(SKCanvas canvas, char letter, int pays, bool isLit)
+    public static void Lamp(SKCanvas canvas, SlotSymbol lamp, bool isLit)
     {
-        var glass = letter switch { '*' => Red, 'c' => Palette.Of(0xC04AD8), 'b' or '3' => Palette.Of(0x2E8AE0),
-            'a' or '2' => Palette.Of(0x3CB45A), _ => Palette.Of(0xE8A41E) };
+        var glass = lamp.Letter switch { '*' => Red, '+' => Palette.Of(0x12B4B0), 'c' => Palette.Of(0xC04AD8),
+            'b' or '3' => Palette.Of(0x2E8AE0), 'a' or '2' => Palette.Of(0x3CB45A), _ => Palette.Of(0xE8A41E) };
         canvas.FillDown(SKRect.Create(-42, -42, 84, 84), 14, Bakelite);
         canvas.Line(SKRect.Create(-39, -39, 78, 78), 11, SKColors.White.WithAlpha(45), 2);
         if (isLit) canvas.Glow(SKRect.Create(-40, -40, 80, 80), 40, glass.Lighter(0.2f), 12);
         canvas.Ball(0, 0, 36, Palette.Of(0xE0A83A));
         canvas.Ball(0, 0, 30, isLit ? glass.Lighter(0.25f) : glass.Darker(0.5f));
         if (isLit) canvas.Glow(SKRect.Create(-18, -24, 36, 34), 17, SKColors.White.WithAlpha(190), 9);
-        if (letter == '*')
+        if (lamp.Kind == SymbolKind.Lucky)
         {
             canvas.Save();
             canvas.Scale(0.42f);
@@ -235,6 +236,7 @@ static class TelquisaSymbols
             Ringing(canvas);
             canvas.Restore();
         }
-        else canvas.LargeText($"×{pays}", 0, 13, 36, Ink, SKColors.White, isLit ? SKColors.White : Palette.Of(0xE8E0C8));
+        else canvas.LargeText(lamp.Kind == SymbolKind.Scatter ? $"+{lamp.GamesOf(0)}" : $"×{lamp.PayOf(0)}", 0, 13, 36, Ink,
+            SKColors.White, isLit ? SKColors.White : Palette.Of(0xE8E0C8));
     }
 }

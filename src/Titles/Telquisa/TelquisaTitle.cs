@@ -15,9 +15,9 @@ sealed class TelquisaTitle : RingTitle
 
     protected override SlotTheme MakeTheme() => new TelquisaTheme();
 
-    protected override Vector2 TotalPlace => new(-238, 0);
+    protected override Vector2 TotalPlace => new(-243, 0);
 
-    protected override Vector2 LeftPlace => new(238, 0);
+    protected override Vector2 LeftPlace => new(243, 0);
 
     public override void PaintPicture(SKCanvas canvas, float width, float height)
     {
@@ -32,7 +32,7 @@ sealed class TelquisaTitle : RingTitle
         Look.Get($"Telquisa lamp {letter} {isLit}", () => new Sprite(86, 86, canvas =>
     {
         canvas.Translate(43, 43);
-        TelquisaSymbols.Lamp(canvas, letter, Ring.Lamps[Ring.PlaceOf(letter)].Pays.FirstOrDefault(), isLit);
+        TelquisaSymbols.Lamp(canvas, Ring.Lamps[Ring.PlaceOf(letter)], isLit);
     })
     { Margin = 12 });
 

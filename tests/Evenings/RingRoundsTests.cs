@@ -1,0 +1,34 @@
+using SlotModule;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+public sealed class RingRoundsTests
+{
+    /// <summary>Rounds are counted once, whether the player sees the lamp that adds them or comes back after it.</summary>
+    [Fact]
+    public void A_lamp_adds_rounds_that_are_all_played()
+    {
+        var evening = new Evening().Sit("Telquisa");
+        evening.Server.Wish = "more rounds";
+        evening.Spin();
+        evening.WaitForScene("Telquisa_BonusGame");
+        var game = BonusGameProxy.Instance.TelquisaBonusGameData;
+        var lamp = Array.FindIndex(game.data, static round => TelquisaSheet.Ring.Lamps[int.Parse(round.curLamp)].GamesOf(0) > 0);
+        evening.WaitFor("the first round", static () => GameProxy.Instance.WheelTotalCount > 0, 60);
+        Assert.Equal(game.times, GameProxy.Instance.WheelTotalCount);
+        evening.WaitFor("the lamp", () => game.SingleDataIndex > lamp, 400);
+        evening.Stage.SavePicture("out/telquisa-rounds.png");
+        var total = GameProxy.Instance.WheelTotalCount;
+        Assert.Equal(game.times + TelquisaSheet.Ring.Lamps[int.Parse(game.data[lamp].curLamp)].GamesOf(0), total);
+
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitForScene("Telquisa_BonusGame");
+        evening.WaitFor("the next round", static () => GameProxy.Instance.WheelTotalCount > 0, 60);
+        Assert.Equal(total, GameProxy.Instance.WheelTotalCount);
+        evening.WaitFor("the machine", () => evening.IsIn("Telquisa_MainGame") && evening.IsReady && !GameProxy.IsSpinning, 400);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+}

@@ -46,6 +46,9 @@ public abstract record Game(string Id, string Name)
 
     public abstract GameKind Kind { get; }
 
+    /// <summary>Whoever plays it sits at a numbered machine, wherever that stands.</summary>
+    public bool HasMachines => Kind is GameKind.Slot or GameKind.Island;
+
     public required Face Face { get; init; }
 
     /// <summary>The bets of the first room.</summary>

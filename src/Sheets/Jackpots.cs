@@ -20,6 +20,12 @@ public static class Jackpots
     /// <summary>The greatest first.</summary>
     public static readonly JackpotPool[] Slots = [new(2_000_000, 0.005), new(150_000, 0.003), new(10_000, 0.002)];
 
+    /// <summary>Followed by the place of one of an island's jackpots, from 0.</summary>
+    public const string Island = "islandJp";
+
+    /// <summary>Those that the machines of one island fill, the greatest first.</summary>
+    public static readonly JackpotPool[] Islands = [new(500_000, 0.005), new(60_000, 0.003), new(10_000, 0.002)];
+
     /// <summary>The one jackpot of a room's tables.</summary>
     public const string Tables = "betGameJp";
 
@@ -29,4 +35,6 @@ public static class Jackpots
     public static string IdOf(string gameId, int place) => place == 0 ? gameId : $"{gameId}.{place + 1}";
 
     public static string IdOf(int place) => $"{Shared}{place + 1}";
+
+    public static string IdOnIsland(int place) => $"{Island}_{place}";
 }

@@ -60,15 +60,24 @@ sealed class Evening : IDisposable
     /// <summary>From the lobby to a title's machines, wherever it stands there.</summary>
     public Evening EnterHall(string title = "Dunmora")
     {
-        CallerProxy.Instance.Analysis($"/machine/{Array.Find(SlotSheets.All, sheet => sheet.Name == title)!.Id}");
-        WaitForScene("MachineHall_Slot");
+        var sheet = Array.Find(SlotSheets.All, sheet => sheet.Name == title)!;
+        CallerProxy.Instance.Analysis($"/machine/{sheet.Id}");
+        WaitForScene(sheet.IsOnIslands ? "MachineHall_Island" : "MachineHall_Slot");
         return this;
     }
 
     /// <summary>Takes a new player to a machine.</summary>
     public Evening Sit(string title = "Dunmora", string number = "05")
     {
-        EnterLobby().EnterHall(title).Press(number);
+        EnterLobby().EnterHall(title);
+        if (Islands.All[0].PlaceOf(Array.Find(SlotSheets.All, sheet => sheet.Name == title)!.Id) is > 0 and var place)
+        {
+            WaitFor("01 / 02");
+            Stage.World.Scenes.FindAll<IslandMachineList>()[0].OpenMachineInfoUI(Islands.All[0].Id);
+            number = $"1-{place}";
+        }
+
+        Press(number);
         WaitForScene($"{title}_MainGame");
         return this;
     }

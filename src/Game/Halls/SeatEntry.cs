@@ -92,6 +92,8 @@ public abstract class SeatEntry : Component
         Seat.canBeHold = seat.Text("canBeHold") is { Length: > 0 } can ? can : "Y";
         (Seat.GameJpClassType, Seat.GameConnectType) = (game.GameJpClass, game.GameConnectType);
         Player.GameEndPoint = reply.Text("gameEndPoint");
+        if (game.GameType == (int)GameTypeSwitch.GameType.IslandJpGame) Seat.island = true;
+        else Seat.LeaveIsland();
         take(seat, reply);
         Player.GetGameType = (int)Kind;
         EnteringFrom(World.Scenes.ActiveName).Raise(game.BundleName);

@@ -9,12 +9,15 @@ static class SeatTexts
     {
         GameTypeSwitch.GameType.FishGame => OfFish(Own.TableRatio, Own.TableId, Own.SeatNumber),
         GameTypeSwitch.GameType.TableGame => OfTable(Own.Number),
-        _ => OfMachine(Own.Number),
+        _ => Own.islandMachineId is { Length: > 0 } id ? OnIsland(id) : OfMachine(Own.Number),
     };
 
     static string OfTable(int number) => Refusals.Format("table.number", number);
 
     public static string OfMachine(int number) => Refusals.Format("04028", number);
+
+    /// <param name="machineId">The island's number and the machine's place there.</param>
+    public static string OnIsland(string machineId) => Refusals.Format("04028", machineId);
 
     public static string OfFish(int ratio, object table, int seat) => Refusals.Format("040281", ratio, table, seat);
 

@@ -111,9 +111,11 @@ static class TableHallLook
     /// <summary>The trim is that of the bet's hall, so that one always sees what one plays for.</summary>
     static readonly uint[] Trims = [0xFFE9A0, 0xF2F8FF, 0xFFC24A, 0x8CF6FF];
 
+    public static SKColor Trim(int room) => Palette.Of(Trims[Math.Clamp(room, 0, Trims.Length - 1)]);
+
     public static Sprite Place(int room) => Look.Get($"table hall {room}", () => new Sprite(1280, 720, canvas =>
     {
-        var trim = Palette.Of(Trims[Math.Clamp(room, 0, Trims.Length - 1)]);
+        var trim = Trim(room);
         canvas.FillDown(SKRect.Create(1280, 470), 0, Palette.Of(0x1A3A2C), Palette.Of(0x2A5A44));
         for (var x = 0; x < 1280; x += 128)
         {

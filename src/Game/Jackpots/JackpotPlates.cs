@@ -10,16 +10,17 @@ public static class JackpotPlates
     public static void InLobby(ScenePlaces places)
     {
         var item = Begin(places.Scene, places.Managers);
-        Plate(item, 0, 526, -328, new(206, 54));
+        Plate(item, Jackpots.IdOf(0), 0, 526, -328, new(206, 54));
     }
 
     /// <summary>All of them, at the hall's foot.</summary>
     public static void InHalls(ScenePlaces places)
     {
         var item = Begin(places.Scene, places.Managers);
-        // Fish carry none.
-        places.Managers.Starter.OnStart.To(item, static i => i.Active = PlayerProxy.Instance.GetGameType != (int)GameTypeSwitch.GameType.FishGame);
-        for (var place = 0; place < Tones.Length; place++) Plate(item, place, -548 + place * 152, -319, new(146, 56));
+        var plates = item.Child("Plates").Fill();
+        // Fish carry none, and islands show their own.
+        places.Managers.Starter.OnStart.To(plates, static p => p.Active = PlayerProxy.Instance.GetGameType is not ((int)GameTypeSwitch.GameType.FishGame or (int)GameTypeSwitch.GameType.IslandJpGame));
+        for (var place = 0; place < Tones.Length; place++) Plate(plates, Jackpots.IdOf(place), place, -548 + place * 152, -319, new(146, 56));
     }
 
     /// <summary>Below what hangs at the machine's right side; stars say how near the bet is to them.</summary>
@@ -32,7 +33,8 @@ public static class JackpotPlates
         item.Child("Ground").At(582, -157, 112, 190).Draw(Look.Well);
         var name = item.Child("Group").At(582, -76, 100, 18).Write("", Styles.Small.Sized(13));
         item.Add(new GameGroupJpProxy()).SetMultiKey.To(name, static (label, key) => label.Text = Refusals.Text(key));
-        for (var place = 0; place < Tones.Length; place++) Plate(item, place, 582, -130 - place * 46, new(104, 44));
+        for (var place = 0; place < Tones.Length; place++)
+            Plate(item, sheet.IsOnIslands ? Jackpots.IdOnIsland(place) : Jackpots.IdOf(place), place, 582, -130 - place * 46, new(104, 44));
         if (places.Right?.Owner.Parent is { } side) side.Size -= new Vector2(0, 186);
         if (places.Scene.Find<BetLevelAPI>(hiddenToo: true) is { } bets) ShowNearness(item.Child("Near").At(582, -95, 104, 18), bets);
     }
@@ -49,6 +51,8 @@ public static class JackpotPlates
         });
     }
 
+    static bool IsOnIsland => PlayerProxy.Instance._PlayerMachineInfo.island;
+
     /// <summary>What every scene needs that shows them. It also hears of those who win one.</summary>
     public static SceneObject Begin(SceneObject scene, Managers managers)
     {
@@ -63,18 +67,30 @@ public static class JackpotPlates
             r.BetLevel = PlayerProxy.Instance.BetLevel;
             r.Stop();
         });
-        if (item.Parent!.Find<HallManager>(hiddenToo: true) is { } halls) halls._OnChangeSuccess.To(rooms, static (r, _) => r.BetLevel = PlayerProxy.Instance.BetLevel);
+        if (item.Parent!.Find<HallManager>(hiddenToo: true) is { } halls)
+        {
+            halls._OnChangeSuccess.To(rooms, static (r, _) => r.BetLevel = PlayerProxy.Instance.BetLevel);
+            halls.OnLeaving.To(updater, static (u, _) =>
+            {
+                if (IsOnIsland) u.IslandChangeHall();
+            });
+            halls._OnChangeSuccess.To(list, static (l, _) =>
+            {
+                if (IsOnIsland) l.ChangeHallGetJpListAPI();
+            });
+        }
+
         managers.Notices.OnJackpotWon.To(item, (_, won) => Tell(won));
         return item;
     }
 
-    static SceneObject Plate(SceneObject parent, int place, float x, float y, Vector2 size)
+    static SceneObject Plate(SceneObject parent, string id, int place, float x, float y, Vector2 size)
     {
         var item = parent.Child($"Jackpot {place + 1}").At(x, y, size.X, size.Y);
         item.Draw(Look.JackpotPlate(Tones[place]));
         item.Child("Name").At(0, size.Y * 0.24f, size.X - 16, size.Y * 0.36f).Write("", Styles.Small.Sized(size.Y * 0.27f)).Speak(size.X > 150 ? $"jackpot.{place + 1}" : $"jackpotShort{place + 1}");
         var amount = item.Child("Amount").At(0, -size.Y * 0.14f, size.X - 16, size.Y * 0.5f).Write("", Styles.Golden.Sized(size.Y * 0.42f));
-        item.Add(new JackpotProxy { ID = Jackpots.IdOf(place) })._OnScore.To(amount, static (label, score) => label.Text = score > 0 ? score.ToString("N0") : "");
+        item.Add(new JackpotProxy { ID = id })._OnScore.To(amount, static (label, score) => label.Text = score > 0 ? score.ToString("N0") : "");
         return item;
     }
 
@@ -93,6 +109,13 @@ public static class JackpotPlates
 
     static void Empty(Jackpot pool)
     {
+        if (IsOnIsland)
+        {
+            // Only the server knows what an island's pools begin with again.
+            JpInfoProxy.Instance.ChangeHallGetJpListAPI();
+            return;
+        }
+
         JackpotProvider.Instance.setJpakpot(pool);
         JackpotUpdater.Instance.setJpakpot(pool);
     }

@@ -10,12 +10,12 @@ public static class GameTables
         GameTypeMachineSceneInfos =
         [
             new(0, "MachineHall_Slot", "machinehall_slot"), new(1, "MachineHall_Bet", "machinehall_bet"), new(2, "MachineHall_Fish", "machinehall_fish"),
-            new(4, "MachineHall_Slot", "machinehall_slot"),
+            new(4, "MachineHall_Island", "machinehall_island"),
         ],
     };
 
     /// <summary>The jackpots of all slot machines, and those that a title has for itself.</summary>
-    public static readonly GroupJPInfoParameter GroupJackpots = new() { PlatformGroupJpInfo = [new(0, "jackpot.shared", null), new(1, "jackpot.own", Look.JackpotMark)] };
+    public static readonly GroupJPInfoParameter GroupJackpots = new() { PlatformGroupJpInfo = [new(0, "jackpot.shared", null), new(1, "jackpot.own", Look.JackpotMark), new(2, "jackpot.island", null)] };
 
     public static readonly HallTypeBetParameter Halls = new()
     {
@@ -73,7 +73,7 @@ public static class GameTables
         };
     }
 
-    public static GroupJackPotInformaion JackpotsOf(Game game) => new() { _GroupJpType = game.Pools.Length > 0 ? 1 : game is SlotSheet { SharesJackpots: true } ? 0 : -1 };
+    public static GroupJackPotInformaion JackpotsOf(Game game) => new() { _GroupJpType = game.Pools.Length > 0 ? 1 : game.Kind == GameKind.Island ? 2 : game is SlotSheet { SharesJackpots: true } ? 0 : -1 };
 
     static TextTypeData NameLook(int vip)
     {

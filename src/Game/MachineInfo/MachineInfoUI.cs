@@ -23,36 +23,44 @@ public class MachineInfoUI : Component
 
     public MachineHoldUI_05_1? _MachineHoldUI_05_1 { get; init; }
 
-    public required Button _leftButton { get; init; }
+    public Button _leftButton { get; set; } = null!;
 
-    public required Button _rightButton { get; init; }
+    public Button _rightButton { get; set; } = null!;
 
-    public required SceneObject _enterButton { get; init; }
+    public SceneObject _enterButton { get; set; } = null!;
 
-    public required SceneObject _PlayerInfoButton { get; init; }
+    public SceneObject _PlayerInfoButton { get; set; } = null!;
 
-    public required PhotoSticker _playerPic { get; init; }
+    public PhotoSticker _playerPic { get; set; } = null!;
 
-    public required Image _HoldMachineImage { get; init; }
+    public Image _HoldMachineImage { get; set; } = null!;
 
     /// <summary>Held by another player, and by this one.</summary>
-    public required Sprite[] _HoldMachineSprite { get; init; }
+    public Sprite[] _HoldMachineSprite { get; set; } = [];
 
-    public required Toggle _winningButton { get; init; }
+    public Toggle _winningButton { get; set; } = null!;
 
-    public required Toggle _graphButton { get; init; }
+    public Toggle _graphButton { get; set; } = null!;
 
-    public required Toggle _listButton { get; init; }
+    public Toggle _listButton { get; set; } = null!;
 
-    public required SceneObject _winningContent { get; init; }
+    public SceneObject _winningContent { get; set; } = null!;
 
-    public required SceneObject _graphContent { get; init; }
+    public SceneObject _graphContent { get; set; } = null!;
 
-    public required SceneObject _listContent { get; init; }
+    public SceneObject _listContent { get; set; } = null!;
 
-    public required Label _machineIndexText { get; init; }
+    public Label _machineIndexText { get; set; } = null!;
 
-    IReadOnlyList<SlotMachines> View => _MachineList?.Machine ?? [];
+    /// <summary>The machines that one can look at from here, by their places.</summary>
+    protected virtual IReadOnlyList<SlotMachines> View => _MachineList?.Machine ?? [];
+
+    /// <summary>By which the server knows the machine in that place.</summary>
+    protected virtual int Number => _machineIndex;
+
+    protected int Place => _machineIndex;
+
+    protected virtual string Name => SeatTexts.OfMachine(_machineIndex);
 
     public void OpenMachineInfoUI(int number)
     {
@@ -89,14 +97,14 @@ public class MachineInfoUI : Component
         SetIndexInContent();
     }
 
-    public void SetMachineIndex(int number)
+    public virtual void SetMachineIndex(int number)
     {
         _nowMachine = Find(number);
         (_machineIndex, _machineHoldStatus) = (_nowMachine.Number, _nowMachine.Status);
         _gettingMachineIndex.Raise(_machineIndex);
         _leftButton.Usable = View.Count > 0 && View[0].Number < _machineIndex;
         _rightButton.Usable = View.Count > 0 && View[^1].Number > _machineIndex;
-        _machineIndexText.Text = SeatTexts.OfMachine(_machineIndex);
+        _machineIndexText.Text = Name;
         _HoldMachineImage.Owner.Active = _machineHoldStatus is "reserve" or "myReserve";
         _HoldMachineImage.Sprite = _HoldMachineSprite[_machineHoldStatus == "myReserve" ? 1 : 0];
         var isPlaying = _machineHoldStatus == "playing";
@@ -110,7 +118,7 @@ public class MachineInfoUI : Component
         if (_machineIndex >= _startIndex) SetMachineIndex(_machineIndex);
     }
 
-    public void EnterMachine() => _MachineHoldUI_05_1?.EnterMachine(_machineIndex, _machineHoldStatus);
+    public void EnterMachine() => _MachineHoldUI_05_1?.EnterMachine(Number, _machineHoldStatus);
 
     public void EnterMachineDirectly(int number)
     {
@@ -118,7 +126,7 @@ public class MachineInfoUI : Component
         EnterMachine();
     }
 
-    public void OpenPlayerInfo()
+    public virtual void OpenPlayerInfo()
     {
         _ClosePanel.Raise();
         OtherProfileWindow.Open(_nowMachine.Uid);
@@ -146,7 +154,7 @@ public class MachineInfoUI : Component
         MachineStatus.Winning => _OnBigWinListEvent,
         MachineStatus.Graph => _OnWinRateEvent,
         _ => _OnGreetingsEvent,
-    }).Raise(_machineIndex);
+    }).Raise(Number);
 
     void ShowOnly(SceneObject content, Toggle tab)
     {

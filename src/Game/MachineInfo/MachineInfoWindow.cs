@@ -9,8 +9,19 @@ public static class MachineInfoWindow
     /// <summary>In the hall, where one can look at all machines and sit down.</summary>
     public static MachineInfoUI InHall(SceneObject scene, SeatHall hall, MachineList list)
     {
-        var info = Build(scene, hall.Managers, list, hall.Doors.Seat);
+        var info = Build(scene, hall.Managers, new MachineInfoUI { _MachineList = list, _MachineHoldUI_05_1 = hall.Doors.Seat });
         hall.Seats.OnSlotMachineDataEvent.To(info, static (i, _) => i.CheckMachineState());
+        return info;
+    }
+
+    /// <summary>On an island, where different games stand side by side.</summary>
+    public static IslandMachineInfoUI OnIsland(SceneObject scene, SeatHall hall, IslandMachineGroup island)
+    {
+        var info = new IslandMachineInfoUI { _IslandMachineGroup = island, _MachineHoldUI_05_1 = hall.Doors.Seat };
+        Build(scene, hall.Managers, info);
+        var logo = info.Owner.Child("Logo").At(-330, 0, 56, 56);
+        logo.AnchoredPosition = new Vector2(-330, info._machineIndexText.Owner.AnchoredPosition.Y);
+        info._SetGameSprite.To(logo.Add(new Image()), static (image, sprite) => image.Sprite = sprite);
         return info;
     }
 
@@ -20,7 +31,7 @@ public static class MachineInfoWindow
         if (places.Left is not { } side) return;
         var entrance = side.Hang("📊", "machine.info", tone: Tone.Indigo);
         MachineInfoUI? info = null;
-        entrance.Button.OnClick.To(() => (info ??= Build(places.Scene, places.Managers, null, null)).OpenInGameSlotScene());
+        entrance.Button.OnClick.To(() => (info ??= Build(places.Scene, places.Managers, new MachineInfoUI())).OpenInGameSlotScene());
 
         var greetings = places.Scene.Child("Greetings").Add(new MachineUploadGreetings { _rpcRequester = places.Managers.Requester });
         places.Managers.Starter.OnStart.To(greetings, g =>
@@ -36,10 +47,11 @@ public static class MachineInfoWindow
         });
     }
 
-    static MachineInfoUI Build(SceneObject scene, Managers managers, MachineList? list, MachineHoldUI_05_1? seat)
+    static MachineInfoUI Build(SceneObject scene, Managers managers, MachineInfoUI info)
     {
         // At the machine itself there is nothing to press below.
-        var high = 508 + (list is null ? 0 : Foot);
+        var isHall = info._MachineHoldUI_05_1 is not null;
+        var high = 508 + (isHall ? Foot : 0);
         float top = high / 2 - 109, foot = -high / 2 + 55;
         var dialog = Dialog.Build(scene, "machine.title", Wide, high);
         dialog.AddClose();
@@ -55,13 +67,12 @@ public static class MachineInfoWindow
         SceneObject[] pages = [.. tabs.Select((_, page) => panel.Child($"Page {page}").At(0, top - 238, Wide - 90, 300))];
         var enter = panel.Button("machine.enter", Tone.Green, 0, foot, 230, 58);
         var who = panel.Button("machine.player", Tone.Blue, 0, foot, 230, 58);
-        var info = panel.Add(new MachineInfoUI
-        {
-            _MachineList = list, _MachineHoldUI_05_1 = seat, _leftButton = left, _rightButton = right, _enterButton = enter.Owner, _PlayerInfoButton = who.Owner,
-            _playerPic = photo.Add(new PhotoSticker { canCancelLastRequest = true }), _HoldMachineImage = held, _HoldMachineSprite = [Look.Emoji("🔒", 32), Look.Emoji("🔑", 32)],
-            _winningButton = tabs[0], _graphButton = tabs[1], _listButton = tabs[2], _winningContent = pages[0], _graphContent = pages[1], _listContent = pages[2], _machineIndexText = number,
-        });
-        foreach (var own in (SceneObject[])[left.Owner, right.Owner, enter.Owner, who.Owner, face]) own.Active = list is not null;
+        (info._leftButton, info._rightButton, info._enterButton, info._PlayerInfoButton) = (left, right, enter.Owner, who.Owner);
+        (info._playerPic, info._HoldMachineImage, info._HoldMachineSprite) = (photo.Add(new PhotoSticker { canCancelLastRequest = true }), held, [Look.Emoji("🔒", 32), Look.Emoji("🔑", 32)]);
+        (info._winningButton, info._graphButton, info._listButton, info._machineIndexText) = (tabs[0], tabs[1], tabs[2], number);
+        (info._winningContent, info._graphContent, info._listContent) = (pages[0], pages[1], pages[2]);
+        panel.Add(info);
+        foreach (var own in (SceneObject[])[left.Owner, right.Owner, enter.Owner, who.Owner, face]) own.Active = isHall;
         left.OnClick.To(info, static i => i.MachineIndexChange(-1));
         right.OnClick.To(info, static i => i.MachineIndexChange(1));
         enter.OnClick.To(info, static i => i.EnterMachine());

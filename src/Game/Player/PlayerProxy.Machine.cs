@@ -82,7 +82,8 @@ public sealed partial class PlayerProxy
         var scene = World.Scenes.ActiveName;
         if (!scene.Contains("Lobby") && !scene.Contains("LuckyWheel")) return;
         var info = _PlayerMachineInfo;
-        (info.GameId, info.island, info.islandId, info.islandGameId, info.islandMachineId, info.islandSeries) = ("", false, "", [], "", 0);
+        info.GameId = "";
+        info.LeaveIsland();
     }
 
     /// <summary>Takes over the seat that is kept for the player in games of that type.</summary>

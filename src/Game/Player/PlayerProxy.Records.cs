@@ -127,6 +127,9 @@ public sealed partial class PlayerProxy
         public string islandMachineId = "";
         public int islandSeries;
         public string[] islandGameId = [];
+
+        /// <summary>What is played from now on stands on none.</summary>
+        public void LeaveIsland() => (island, islandId, islandGameId, islandMachineId, islandSeries) = (false, "", [], "", 0);
     }
 
     /// <summary>A seat that is kept for the player.</summary>

@@ -124,6 +124,8 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
         if (gameId is "" or "0" || Choose(gameId) is null) return;
         var seat = PlayerProxy.Instance._PlayerMachineInfo;
         (seat.Number, seat.SeatNumber, seat.TableId) = (0, 0, "");
+        // The islands have one hall for all their games.
+        if (seat.GameType == (int)Zelk.Sheets.GameKind.Island) (seat.GameId, seat.island) = (Zelk.Sheets.Islands.Game.Id, true);
         GoToShortCuter(GameNameParameter.GetMachineBundleName(seat.GameType) ?? "lobby");
     }
 
@@ -191,6 +193,7 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
 
         var seat = PlayerProxy.Instance._PlayerMachineInfo;
         (seat.GameId, seat.GameType, seat.GameJpClassType, seat.GameConnectType) = (game.GameId, game.GameType, game.GameJpClass, game.GameConnectType);
+        if (game.GameType != (int)Zelk.Sheets.GameKind.Island) seat.LeaveIsland();
         return game;
     }
 

@@ -31,10 +31,10 @@ sealed class Guests
     /// <summary>Fills a hall that is empty; later one guest in each does something.</summary>
     void Step(Turn turn)
     {
-        var inEachHall = turn.House.Options.Guests;
-        if (inEachHall == 0) return;
-        foreach (var game in Games.All.Where(static game => game.Kind == GameKind.Slot))
+        if (turn.House.Options.Guests == 0) return;
+        foreach (var game in Games.All.Where(static game => game.HasMachines))
         {
+            var inEachHall = Most(turn, game);
             foreach (var room in Rooms.All)
             {
                 var here = In(game.Id, room.Number);
@@ -50,6 +50,9 @@ sealed class Guests
         }
     }
 
+    /// <summary>Half of the machines stay free, however few there are.</summary>
+    static int Most(Turn turn, Game game) => Math.Min(turn.House.Options.Guests, game.Machines / 2);
+
     void Move(Turn turn, Game game, Room room, Dictionary<int, Guest> here)
     {
         var chance = turn.Chance("guests");
@@ -62,7 +65,7 @@ sealed class Guests
             return;
         }
 
-        if (here.Count < turn.House.Options.Guests)
+        if (here.Count < Most(turn, game))
         {
             Come(turn, game, room, [.. Machines.FreeNumbers(turn, game, room.Number)]);
             return;

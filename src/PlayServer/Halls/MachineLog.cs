@@ -59,7 +59,7 @@ sealed record MachineLog
     static MachineLog? Asked(Call call)
     {
         var (gameId, room, number) = (call.Query.Text("gameId"), call.Query.Int("room"), call.Query.Int("slotMacNumber"));
-        if (Games.Find(gameId) is not { Kind: GameKind.Slot } game || Rooms.Find(room) is null || number < 1
+        if (Games.Find(gameId) is not { HasMachines: true } game || Rooms.Find(room) is null || number < 1
             || number > game.Machines) return null;
         var key = KeyOf(gameId, room, number);
         var log = call.Store.Load<MachineLog>(key).Until(call.Now, key);

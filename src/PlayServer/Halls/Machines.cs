@@ -2,6 +2,13 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
+/// <summary>A machine as a hall shows it.</summary>
+sealed record Machine(string GameId, int Room, int Number, string Status, string CanBeHold, object? PlayerInfo)
+{
+    /// <summary>Where it stands on its island, from 1.</summary>
+    public int? Sort { get; init; }
+}
+
 /// <summary>The numbered machines of a hall: looking at them, sitting down, holding one, and leaving.</summary>
 static class Machines
 {
@@ -11,19 +18,23 @@ static class Machines
     static object List(Call call)
     {
         var (gameId, room) = (call.Query.Text("gameId"), call.Query.Int("room"));
-        if (Games.Find(gameId) is not { Kind: GameKind.Slot } game) return call.Refuse("034.013", "a178");
-        var seats = Seats.In(call, gameId, room).ToDictionary(static seat => seat.Number);
-        var numbers = Enumerable.Range(1, game.Machines);
-        return new { slotMac = numbers.Select(number =>
-            Describe(call, number, seats.GetValueOrDefault(number), call.House.Of<Guests>().At(gameId, room, number),
-            call.Uid)).ToArray() };
+        return Games.Find(gameId) is { HasMachines: true } game ? new { slotMac = All(call, game, room) }
+            : call.Refuse("034.013", "a178");
+    }
+
+    /// <summary>Those of one game in a room, by their numbers, as the caller sees them.</summary>
+    public static Machine[] All(Call call, Game game, int room)
+    {
+        var seats = Seats.In(call, game.Id, room).ToDictionary(static seat => seat.Number);
+        return [.. Enumerable.Range(1, game.Machines).Select(number => Describe(call, game.Id, room, number,
+            seats.GetValueOrDefault(number), call.House.Of<Guests>().At(game.Id, room, number), call.Uid))];
     }
 
     [Post("/api/slotMac/entry")]
     static object Enter(Call call)
     {
         var (gameId, room, number) = Asked(call);
-        if (Games.Find(gameId) is not { Kind: GameKind.Slot } game) return call.Refuse("034.013", "a178");
+        if (Games.Find(gameId) is not { HasMachines: true } game) return call.Refuse("034.013", "a178");
         if (Lobby.RefusalFor(call, room, "027") is { } closed) return closed;
         if (number < 0) number = AnyFree(call, game, room) ?? throw call.Refuse("027.009", "a1122");
         if (number < 1 || number > game.Machines) return call.Refuse("034.004", "a036");
@@ -67,10 +78,10 @@ static class Machines
     }
 
     /// <summary>A machine as somebody who looks at its hall sees it.</summary>
-    public static object Describe(Turn turn, string gameId, int room, int number, string? viewer) =>
-        Describe(turn, number, Seats.At(turn, gameId, room, number), turn.House.Of<Guests>().At(gameId, room, number), viewer);
+    public static Machine Describe(Turn turn, string gameId, int room, int number, string? viewer) =>
+        Describe(turn, gameId, room, number, Seats.At(turn, gameId, room, number), turn.House.Of<Guests>().At(gameId, room, number), viewer);
 
-    static object Describe(Turn turn, int number, Seat? seat, Guest? guest, string? viewer)
+    static Machine Describe(Turn turn, string gameId, int room, int number, Seat? seat, Guest? guest, string? viewer)
     {
         var uid = seat?.Uid ?? (guest is { IsAway: false } ? guest.Uid : null);
         var status = (uid, seat?.Holder, guest) switch
@@ -80,14 +91,8 @@ static class Machines
             (_, { } holder, _) when holder == viewer => "myReserve",
             _ => "reserve",
         };
-        return new
-        {
-            number,
-            status,
-            canBeHold = CanBeHeld(number) ? "Y" : "N",
-            playerInfo = uid is null ? null
-                : new { uid, avatar = Players.PictureOf(turn.House, Players.Find(turn, uid)?.Avatar ?? Faces.PathOf(uid)) },
-        };
+        return new(gameId, room, number, status, CanBeHeld(number) ? "Y" : "N", uid is null ? null
+            : new { uid, avatar = Players.PictureOf(turn.House, Players.Find(turn, uid)?.Avatar ?? Faces.PathOf(uid)) });
     }
 
     [TellsHall(GameKind.Slot)]

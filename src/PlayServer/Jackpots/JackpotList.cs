@@ -10,7 +10,9 @@ static class JackpotList
     [Post("lobby.getJpList")]
     static object List(Call call)
     {
-        var pools = Pools.All(call);
+        var isOfIsland = Pools.All(call).ToLookup(static pool => pool.Id.StartsWith(Jackpots.Island, StringComparison.Ordinal));
+        if (call.Body.Has(Jackpots.Island)) return new { jpList = OnIslands(isOfIsland[true], call.Body.Map(Jackpots.Island).Int("room")) };
+        Pools.Pool[] pools = [.. isOfIsland[false], .. isOfIsland[true].GroupBy(static pool => pool.Room).Select(Greatest)];
         var ofTitles = from pool in pools where Games.Find(pool.GameId) is not null group pool by (pool.GameId, pool.Room);
         return new
         {
@@ -24,4 +26,12 @@ static class JackpotList
                 })),
         };
     }
+
+    /// <summary>Whoever is on the islands hears of nothing else.</summary>
+    static IEnumerable<object> OnIslands(IEnumerable<Pools.Pool> pools, int room) =>
+        from pool in pools where pool.Room == room group pool by pool.GameId into island
+        select new { jpClass = Jackpots.Island, room, islandId = island.Key, islandJp = island.Select(static pool => (long)pool.Amount) };
+
+    /// <summary>From elsewhere one sees what can be won there at best.</summary>
+    static Pools.Pool Greatest(IEnumerable<Pools.Pool> pools) => pools.MaxBy(static pool => pool.Amount)! with { Id = Islands.Game.Id, GameId = "" };
 }

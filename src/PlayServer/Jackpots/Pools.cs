@@ -19,7 +19,7 @@ static class Pools
         "CREATE TABLE pool (id TEXT, room INTEGER, gameId TEXT NOT NULL, start REAL NOT NULL, share REAL NOT NULL, ratio REAL NOT NULL, amount REAL NOT NULL, PRIMARY KEY (id, room)) WITHOUT ROWID",
     ];
 
-    /// <param name="GameId">The title that it belongs to; empty for one that all slot machines fill.</param>
+    /// <param name="GameId">The title or island that it belongs to; empty for one that all slot machines fill.</param>
     /// <param name="Start">What it begins with again in this room.</param>
     public sealed record Pool(string Id, int Room, string GameId, double Start, double Share, double Amount)
     {
@@ -37,12 +37,21 @@ static class Pools
     public static long[] Of(Turn turn, SlotSheet sheet, int room) => sheet.Pools.Length == 0 ? []
         : [.. All(turn).Where(pool => pool.GameId == sheet.Id && pool.Room == room).Select(static pool => (long)pool.Amount)];
 
-    /// <summary>A bet goes its ways: to the pools that all fill, and to the title's own.</summary>
-    public static void Fill(Turn turn, string gameId, int room, long bet)
+    /// <summary>Those that a machine fills together with others: all in the room, or those of its island. The greatest first.</summary>
+    public static Pool[] Shared(Turn turn, string gameId, int room, int number)
+    {
+        var owner = OwnerOf(gameId, number);
+        return [.. All(turn).Where(pool => pool.GameId == owner && pool.Room == room)];
+    }
+
+    /// <summary>A bet goes its ways: to the pools that the machine fills with others, and to the title's own.</summary>
+    public static void Fill(Turn turn, string gameId, int room, int number, long bet)
     {
         turn.House.Of<Filled>().Begin(turn);
-        turn.Store.Run($"UPDATE pool SET amount = amount + {(double)bet} * share WHERE room = {room} AND gameId IN ('', {gameId})");
+        turn.Store.Run($"UPDATE pool SET amount = amount + {(double)bet} * share WHERE room = {room} AND gameId IN ({OwnerOf(gameId, number)}, {gameId})");
     }
+
+    static string OwnerOf(string gameId, int number) => Islands.Of(gameId, number)?.Id ?? "";
 
     /// <summary>The tables have a pool of their own.</summary>
     public static void FillTables(Turn turn, int room, long bet)
@@ -71,22 +80,25 @@ static class Pools
     {
         var bets = turn.House.Options.Guests * BetsOfGuest * Beat;
         if (bets == 0) return;
-        var (chance, titles) = (turn.Chance("pools"), SlotSheets.All.Length);
+        var (chance, titles, islands) = (turn.Chance("pools"), SlotSheets.All.Length, Islands.All.Length);
+        var halls = SlotSheets.All.Except(Islands.Titles).ToArray();
         foreach (var pool in All(turn).Where(static pool => pool.Id != Jackpots.Tables))
         {
-            var own = bets * Rooms.All[pool.Room].Ratio / (pool.GameId.Length > 0 ? titles : 1);
+            var (title, isIsland) = (Games.Find(pool.GameId), Array.Exists(Islands.All, island => island.Id == pool.GameId));
+            var own = bets * Rooms.All[pool.Room].Ratio / (isIsland ? islands : title is null ? 1 : titles);
             if (chance.NextDouble() >= pool.ChanceOf(own)) continue;
-            var game = pool.GameId.Length > 0 ? Games.Find(pool.GameId)! : SlotSheets.All[chance.Next(titles)];
+            var game = title ?? chance.GetItems(isIsland ? Islands.Titles : halls, 1)[0];
             Empty(turn, pool.Id, pool.Room, Cast.AnyHere(turn, "pools"), game, (long)pool.Amount);
         }
 
-        turn.Store.Run($"UPDATE pool SET amount = amount + {bets} * share * ratio / (CASE gameId WHEN '' THEN 1 ELSE {titles} END)");
+        turn.Store.Run($"UPDATE pool SET amount = amount + {bets} * share * ratio / (CASE WHEN gameId = '' THEN 1 WHEN id LIKE {Jackpots.Island + "%"} THEN {islands} ELSE {titles} END)");
     }
 
     /// <summary>Every pool that the sheets know has a row by then.</summary>
     sealed class Filled
     {
-        static readonly int Rows = Rooms.All.Length * (1 + Jackpots.Slots.Length + Games.All.Sum(static game => game.Pools.Length));
+        static readonly int Rows = Rooms.All.Length * (1 + Jackpots.Slots.Length + Islands.All.Length * Jackpots.Islands.Length
+            + Games.All.Sum(static game => game.Pools.Length));
 
         bool _isDone;
 
@@ -99,15 +111,18 @@ static class Pools
                 foreach (var (place, pool) in Jackpots.Slots.Index()) Add(Jackpots.IdOf(place), "", pool, room);
                 // What slot machines fill has no game's name.
                 Add(Jackpots.Tables, Jackpots.Tables, Jackpots.Table, room);
+                foreach (var island in Islands.All)
+                    foreach (var (place, pool) in Jackpots.Islands.Index()) Add($"{Jackpots.IdOnIsland(place)}.{island.Id}", island.Id, pool, room, 1 + island.Sort * 5 % Islands.Count * 0.07);
                 foreach (var game in Games.All)
                     foreach (var (place, pool) in game.Pools.Index()) Add(Jackpots.IdOf(game.Id, place), game.Id, pool, room);
             }
 
             _isDone = true;
 
-            void Add(string id, string gameId, JackpotPool pool, Room room) => turn.Store.Run(
+            // Others have played there before: no two islands have the same to win.
+            void Add(string id, string gameId, JackpotPool pool, Room room, double filled = 1) => turn.Store.Run(
                 $"""
-                INSERT INTO pool VALUES ({id}, {room.Number}, {gameId}, {(double)pool.Start * room.Ratio}, {pool.Share}, {(double)room.Ratio}, {(double)pool.Start * room.Ratio})
+                INSERT INTO pool VALUES ({id}, {room.Number}, {gameId}, {(double)pool.Start * room.Ratio}, {pool.Share}, {(double)room.Ratio}, {(double)pool.Start * room.Ratio * filled})
                 ON CONFLICT DO UPDATE SET start = excluded.start, share = excluded.share, amount = MAX(amount, excluded.start)
                 """);
         }

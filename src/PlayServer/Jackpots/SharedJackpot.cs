@@ -2,11 +2,16 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-/// <summary>Coins on a window. Enough of them win one of the jackpots that all machines fill; fewer are only seen.</summary>
+/// <summary>
+/// Coins on a window. Enough of them win one of the jackpots that the machine fills with others; fewer are only seen.
+/// </summary>
 /// <param name="Coins">A 1 for each cell that has one, row by row.</param>
 /// <param name="Place">Which jackpot it is, the greatest 0; none below.</param>
 sealed record SharedJackpot(int[] Coins, int Place = -1, long Amount = 0)
 {
+    /// <summary>The pool that is won.</summary>
+    public string Id { get; init; } = "";
+
     /// <summary>What can be wished for on every machine that has a part in them.</summary>
     public const string Wish = "jackpot";
 
@@ -14,13 +19,13 @@ sealed record SharedJackpot(int[] Coins, int Place = -1, long Amount = 0)
     const int RemindsOnceIn = 14;
 
     /// <summary>Lies on spins that bring nothing else to play: their windows stay as they are.</summary>
-    public static SharedJackpot? Draw(Turn turn, SlotSheet sheet, SlotSpin spin, SlotResult result)
+    public static SharedJackpot? Draw(Turn turn, SlotSheet sheet, int number, SlotSpin spin, SlotResult result)
     {
         if (spin.Game != SlotGame.Main || !sheet.SharesJackpots || result.BringsGames || result.Scripts.Length != 1) return null;
         var (chance, wish) = (turn.Chance("jackpots"), turn.House.Wish == Wish);
-        var pools = Pools.All(turn).FindAll(pool => pool.GameId.Length == 0 && pool.Room == spin.Room.Number);
-        var won = wish ? chance.Next(pools.Count) : pools.FindIndex(pool => chance.NextDouble() < pool.ChanceOf(spin.Bet));
-        if (won >= 0) return new(Lay(Jackpots.MostCoins - won), won, (long)pools[won].Amount);
+        var pools = Pools.Shared(turn, sheet.Id, spin.Room.Number, number);
+        var won = wish ? chance.Next(pools.Length) : Array.FindIndex(pools, pool => chance.NextDouble() < pool.ChanceOf(spin.Bet));
+        if (won >= 0) return new(Lay(Jackpots.MostCoins - won), won, (long)pools[won].Amount) { Id = pools[won].Id };
 
         return chance.Next(RemindsOnceIn) == 0 ? new(Lay(chance.Next(1, 3))) : null;
 

@@ -5,7 +5,7 @@ namespace Zelk.PlayServer;
 /// <summary>The lobby's games, and those that a player likes best.</summary>
 static class GameList
 {
-    const int Few = 4;
+    const int Few = 4, BeforeIslands = 2;
 
     [Get("/api/game/list")]
     static object List(Call call)
@@ -13,8 +13,11 @@ static class GameList
         var room = call.Query.Int("room");
         if (Lobby.RefusalFor(call, room, "019") is { } refusal) return refusal;
         var favourites = call.Store.Load<Favourites>(call.Uid).Games;
-        var tiles = Games.All.Select(game => Describe(call, game, favourites)).ToArray();
-        return new { game = Group(tiles), roomInfo = new { id = room }, @event = new { pic = "", pics = Array.Empty<string>() } };
+        var tiles = Games.All.Where(static game => game.Kind != GameKind.Island).Select(game => Describe(call, game, favourites)).ToArray();
+        var groups = Group(tiles).ToList();
+        // All islands stand there as one.
+        groups.Insert(BeforeIslands, [Describe(call, Islands.Game, favourites)]);
+        return new { game = groups, roomInfo = new { id = room }, @event = new { pic = "", pics = Array.Empty<string>() } };
     }
 
     [Get("/api/favorite/list")]
@@ -48,7 +51,7 @@ static class GameList
             JackpotFamily.Fish => "fishGameJp",
             _ => "none",
         },
-        haveJp = game.Pools.Length,
+        haveJp = game == Islands.Game ? Jackpots.Islands.Length : game.Pools.Length,
         favorite = favourites.Contains(game.Id) ? 1 : 0,
         description = call.Say($"about{game.Id}"),
         endPoint = call.House.Address,

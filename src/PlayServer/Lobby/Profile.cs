@@ -18,7 +18,7 @@ static class Profile
         holdInfo = Seats.Describe(Seats.HeldBy(call, call.Uid, GameKind.Slot)),
         tableHoldInfo = Seats.Describe(Seats.HeldBy(call, call.Uid, GameKind.Table)),
         fishGameHoldInfo = Seats.Describe(Seats.HeldBy(call, call.Uid, GameKind.Fish)),
-        island = (object?)null,
+        island = IslandHall.OfPlayer(call),
         playingSlotMac = Seats.Describe(Seats.Of(call, call.Uid, GameKind.Slot)),
         playingTable = Seats.Describe(Seats.Of(call, call.Uid, GameKind.Table)),
         playingFishGame = Seats.Describe(Seats.Of(call, call.Uid, GameKind.Fish)),

@@ -69,7 +69,7 @@ sealed class DrawPokerRules : MachineRules
         var (room, bet, chance) = (Rooms.All[seat.Room], call.Body.Long("bet"), call.Chance("draw poker"));
         if (!Sheet.BetsIn(room).Contains(bet)) return call.Refuse("202.003", "NetworkReboot");
         if (!call.Wallet.Pay(bet, $"bet {Sheet.Id}")) return call.Refuse("202.006", "05020a");
-        Pools.Fill(call, Sheet.Id, room.Number, bet);
+        Pools.Fill(call, Sheet.Id, room.Number, seat.Number, bet);
         var wished = Moments.GetValueOrDefault(call.House.Wish ?? "") ?? [];
         int[] pack = [.. Enumerable.Range(0, DrawPokerSheet.Cards).Except(wished)];
         chance.Shuffle(pack);

@@ -46,12 +46,12 @@ static class SlotPlay
             return call.Refuse("202.005", "NetworkReboot");
         if (isMain && !Pay(call, sheet, rules.PriceOf(spin))) return call.Refuse("202.006", "05020a");
 
-        if (isMain) Pools.Fill(call, sheet.Id, room.Number, InChips(bet));
+        if (isMain) Pools.Fill(call, sheet.Id, room.Number, seat.Number, InChips(bet));
         var result = rules.Play(spin, call.House.Wish);
         if (isMain && call.House.Wish is not null && !rules.IsOwing(spin)) call.House.Granted++;
-        result = result with { Jackpot = SharedJackpot.Draw(call, sheet, spin, result) };
+        result = result with { Jackpot = SharedJackpot.Draw(call, sheet, seat.Number, spin, result) };
         if (result.Jackpot is { Place: >= 0 } jackpot)
-            Pools.Empty(call, Jackpots.IdOf(jackpot.Place), room.Number, call.Player, sheet, jackpot.Amount);
+            Pools.Empty(call, jackpot.Id, room.Number, call.Player, sheet, jackpot.Amount);
         foreach (var won in result.PoolsWon)
             Pools.Empty(call, Jackpots.IdOf(sheet.Id, won), room.Number, call.Player, sheet, spin.PoolOf(sheet, won));
         call.Wallet.Give(sheet.IsPaidInMai ? Currency.Mai : call.Wallet.WinsIn, result.Win, $"win {sheet.Id}");

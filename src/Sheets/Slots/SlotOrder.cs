@@ -18,5 +18,6 @@ public static class SlotOrder
         ("Ondravel", "1045"), ("Wenkiro", "1009"), ("Sunolet", "1017"), ("VorRishPantry", "1019"), ("Telquisa", "1004"),
         ("Marquelle", "1052"), ("Example", "1026"), ("Zarupel", "1030"), ("Pazoril", "1072"), ("Quilbe", "1040"), ("Korvi", "1037"),
         ("Scarab", "1032"), ("Olvatrix", "1062"),
+        ("MarketStall", "8001"), ("BellFoundry", "8002"), ("FilmStudio", "8003"), ("SkiHut", "8004"), ("CityTram", "8005"),
     ];
 }

@@ -94,7 +94,10 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
     /// <summary>Five lines over three reels of three.</summary>
     public static readonly string[] FiveLines = ["111", "000", "222", "012", "210"];
 
-    public override GameKind Kind => GameKind.Slot;
+    public override GameKind Kind => IsOnIslands ? GameKind.Island : GameKind.Slot;
+
+    /// <summary>Its machines stand on islands, and each fills the jackpots of its own.</summary>
+    public bool IsOnIslands { get; init; }
 
     public string GameId => Id;
 

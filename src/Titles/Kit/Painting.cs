@@ -81,6 +81,29 @@ static class Painting
         canvas.Restore();
     }
 
+    /// <summary>The same on a plate of that colour. Each letter has a plate of another outline.</summary>
+    /// <param name="edge">What the plate is framed with.</param>
+    public static void Plate(this SKCanvas canvas, char letter, SKColor edge)
+    {
+        var (top, foot) = ColorsOf(letter);
+        using var plate = SKPath.ParseSvgPathData(letter switch
+        {
+            'A' => "M0 -58 L50 -24 L50 46 L-50 46 L-50 -24 Z",
+            'K' => "M-50 -52 H50 V44 H-50 Z",
+            'Q' => "M0 -56 a53 53 0 1 1 0 106 a53 53 0 1 1 0 -106 Z",
+            _ => "M-48 -52 H48 V2 C46 26 24 40 0 50 C-24 40 -46 26 -48 2 Z",
+        });
+        canvas.StrokePath(plate, edge.Darker(0.55f), 13);
+        canvas.StrokePath(plate, edge, 9);
+        canvas.FillPath(plate, top, foot);
+        canvas.Save();
+        canvas.Scale(0.72f);
+        using var path = Letter(letter);
+        canvas.StrokePath(path, foot.Darker(0.45f), 9);
+        canvas.FillPath(path, SKColors.White, Palette.Of(0xFFF6E0));
+        canvas.Restore();
+    }
+
     /// <summary>What a card's letter is painted along, for titles that make it of something else.</summary>
     public static SKPath Letter(char letter, float size = 130)
     {

@@ -20,7 +20,7 @@ public static partial class SlotHud
         scene.Child("Title").At(0, 263, 700, 44).Write("", Styles.Golden.Sized(32)).Speak($"game{parts.Sheet.GameId}");
         var number = scene.Child("Number").At(350, 263, 160, 30).Write("", Styles.Golden.Sized(19) with { Across = Align.End, Outline = 2 });
         var seat = number.Owner.Add(new PlayerMachineInfoInvoke());
-        seat._OnNumber.To(number, static (label, value) => label.Text = SeatTexts.OfMachine(value));
+        seat._OnNumber.To(number, static (label, _) => label.Text = SeatTexts.OfOwn());
         parts.Managers.Starter.OnStart.To(seat, static s => s.SetNumber());
         var exit = Exit(header, parts);
         if (!parts.IsFreeGame) ChooseHall(parts, spin, exit, platform);

@@ -1,0 +1,209 @@
+using Zelk.Sheets;
+
+/// <summary>The hall of all islands: from afar as cards, and from near with the huts in which their machines stand.</summary>
+public static class IslandHall
+{
+    const int Columns = 3, PerPage = 6;
+
+    static readonly Tone[] Tones = [Tone.Red, Tone.Violet, Tone.Green];
+
+    static readonly Controller Arriving = new Controller().State("Come", Enumerable.Range(0, PerPage).Aggregate(new Clip(0.6f), static (clip, i) => clip
+        .Move($"Island {i}", Motions.Pop(0.7f), start: i * 0.04f, length: 0.3f).Move($"Island {i}", Motions.Fade(0, 1), start: i * 0.04f, length: 0.15f)))
+        .State("Here").AtEnd(from: "Come", to: "Here");
+
+    static readonly Controller Rocking = new Controller().State("Rock", new Clip(5, loops: true).Move(Motions.Slide(0, 0, 0, -5, Eases.Hump)));
+
+    public static void AddTo(World world)
+    {
+        GamePictures.Give(Islands.Game.Id, IslandLook.PaintPicture);
+        world.Scenes.Add("MachineHall_Island", Build, IslandLook.Prepare);
+    }
+
+    static void Build(SceneObject scene)
+    {
+        var list = new IslandMachineList();
+        var hall = SeatHall.Build(scene, list, IslandMachineList.Path, root => Page(root, list), IslandLook.Bay);
+        hall.Begin._OnGetIslandList.To(list, static l => l.GetIslandMachineList());
+        hall.Seats.IslandMachineSeatDataEvent.To(list, static (l, seat) => l.RealTimeSlotMachineValueChanged(seat));
+        Effects.Build(scene, new Vector2(130));
+        var island = FromNear(scene, list, out var pages);
+        list._OpenMachineInfoUIEvent.To(island, static (i, chosen) => i.OpenMachineGroupUI(chosen));
+        list._OnAPIDoneEvent.To(island, static i => i.Refresh());
+        list._GettedRealTimeDatabase.To(island, static (i, page) => i.ResetPage(page));
+        island._machineStopBigWinEvent.To((_, place) =>
+        {
+            if (island.GetNowSeatMachine(place) is { } seat) list.StopBigWin(seat.gameId, seat.number);
+        });
+
+        IslandMachineInfoUI? info = null;
+        pages.OnAsk.To(place => Info().OpenMachineInfoUI(place));
+        // Who wants to play sits down at once; where somebody plays, one can see who.
+        island._OpenMachineInfoUIEvent.To(place =>
+        {
+            var seat = island.GetNowSeatMachine(place);
+            if (seat is { status: "playing" } && seat.playerInfo.uid != PlayerProxy.Instance.Id) Info().OpenMachineInfoUI(place);
+            else Info().EnterMachineDirectly(place);
+        });
+
+        IslandMachineInfoUI Info()
+        {
+            if (info is not null) return info;
+            info = MachineInfoWindow.OnIsland(scene, hall, island);
+            list._GettedRealTimeDatabase.To(info, static i => i.CheckMachineState());
+            foreach (var entry in hall.Doors.Entries.All) entry.OnRefused.To(info, static i => i.CloseIslandPanel());
+            return info;
+        }
+    }
+
+    static SeatPage<IslandMachineData> Page(SceneObject root, IslandMachineList list)
+    {
+        var item = root.Child("Group").At(0, 0);
+        item.Active = false;
+        var cards = Enumerable.Range(0, PerPage).Select(i => Card(item.Child($"Island {i}").At((i % Columns - 1) * 392, 122 - i / Columns * 240, IslandLook.Card.X, IslandLook.Card.Y), list)).ToArray();
+        item.Add(new StateMachine { Controller = Arriving });
+        return item.Add(new SeatPage<IslandMachineData> { Machines = cards });
+    }
+
+    static IslandMachineGroupUI Card(SceneObject item, IslandMachineList list)
+    {
+        var picture = item.Add(new Image());
+        var huts = IslandLook.Huts.Select(place => Hut(item.Child("Hut").At(place.X, place.Y, 62, 66))).ToArray();
+        var card = item.Add(new IslandMachineGroupUI { _platformParameter = IslandLook.Platform, _islandMachineGroupSetItems = huts });
+        item.Add(new Button()).OnClick.To(card, static c => c.SelectThis());
+        card._selectThisEvent.To(list, static (l, island) => l.OpenMachineInfoUI(island));
+        card._machineStopBigWinEvent.To(list, static (l, game, number) => l.StopBigWin(game, number));
+        foreach (var hut in huts) hut._OnBigWinDone.To(card, static (c, game, number) => c.MachineStopBigWin(game, number));
+        card._bgEvent.To(picture, static (image, sprite) => image.Sprite = sprite);
+        card.OnBanner.To(item.Child("Flag").At(-152, 78, 40, 50).Add(new Image()), static (image, sprite) => image.Sprite = sprite);
+        var (name, number) = (item.Child("Name").At(-6, 84, 236, 40).Write("", Styles.Golden.Sized(24)), item.Child("Number").At(146, 84, 50, 44).Write("", Styles.Golden.Sized(30)));
+        card._islandTitleEvent.To(name, static (label, text) => label.Text = text);
+        card._islandNumberEvent.To(number, static (label, value) => label.Text = $"{value}");
+        Jackpot(item, 0, 0, -90, new(190, 36), card._islandIdEvent, card._betLevel);
+        return card;
+    }
+
+    static IslandMachineGroupSetItem Hut(SceneObject item)
+    {
+        var picture = item.Add(new Image());
+        var hut = item.Add(new IslandMachineGroupSetItem { _bigWinEffect = Effects.CoinBurst, _bigWinEffectRoot = WinRoot(item) });
+        hut._setInfo[0].invoke.To(picture, static image => image.Sprite = IslandLook.SmallHut(isFree: false));
+        hut._setInfo[1].invoke.To(picture, static image => image.Sprite = IslandLook.SmallHut(isFree: true));
+        return hut;
+    }
+
+    static SceneObject WinRoot(SceneObject item)
+    {
+        var root = item.Child("Win").Fill();
+        root.Add(new Group { Layer = 10, Touchable = false });
+        return root;
+    }
+
+    /// <summary>One of an island's jackpots, which climbs while one looks.</summary>
+    static void Jackpot(SceneObject parent, int place, float x, float y, Vector2 size, StringEvent island, IntEvent room)
+    {
+        var item = parent.Child($"Jackpot {place}").At(x, y, size.X, size.Y);
+        item.Draw(Look.JackpotPlate(Tones[place]));
+        item.Child("Name").At(-size.X * 0.3f, 0, size.X * 0.34f, size.Y * 0.6f).Write("", Styles.Small.Sized(size.Y * 0.36f)).Speak($"jackpotShort{place + 1}");
+        var amount = item.Child("Amount").At(size.X * 0.16f, 0, size.X * 0.6f, size.Y * 0.8f).Write("", Styles.Golden.Sized(size.Y * 0.58f));
+        var pool = item.Add(new JackpotProxy { ID = Jackpots.IdOnIsland(place) });
+        pool._OnScore.To(amount, static (label, score) => label.Text = score > 0 ? score.ToString("N0") : "");
+        island.To(pool, static (p, id) => p.IslandID = id);
+        room.To(pool, static (p, level) => p.BetLevel = level);
+    }
+
+    static IslandMachineGroup FromNear(SceneObject scene, IslandMachineList list, out IslandPages pages)
+    {
+        var item = scene.Child("Island").At(0, -31, IslandLook.Near.X, IslandLook.Near.Y);
+        item.Add(new Group { Layer = 20 });
+        item.Curtain();
+        var view = item.Child("Pages").Fill();
+        var asked = pages = item.Add(new IslandPages());
+        IslandMachineGroup island = null!;
+        var pool = item.Child("Pool").Add(new Pool { Template = "Island", Build = page => NearPage(page, island, asked) });
+        island = item.Add(new IslandMachineGroup { _islandMachineList = list, _machineGroup = pool, _scrollSnap = view.Add(new PageView { Content = view.Child("Content").Fill() }) });
+        island._scrollSnap.OnPage.To(island, static (i, page) => i.SetPageText(page));
+        island._scrollSnap.OnPage.To(island, static (i, page) => i.SetGroupDataShow(page));
+
+        var back = item.Arrow(toLeft: true, -571, 280);
+        back.Key = Key.Escape;
+        back.OnClick.To(island, static i => i.ClosePanel());
+        var (left, right) = (item.Arrow(toLeft: true, -604, -290, 50), item.Arrow(toLeft: false, 604, -290, 50));
+        left.OnClick.To(island._scrollSnap, static p => p.GoTo(p.Current - 1));
+        right.OnClick.To(island._scrollSnap, static p => p.GoTo(p.Current + 1));
+        island._scrollSnap.OnPage.To(ShowWays);
+        island._OpenPanel.To(() =>
+        {
+            item.Active = true;
+            ShowWays(island._scrollSnap.Current);
+        });
+        island._ClosePanel.To(item, static i => i.Active = false);
+        item.Active = false;
+        return island;
+
+        void ShowWays(int page) => (left.Usable, right.Usable) = (page > 0, page < island._scrollSnap.Count - 1);
+    }
+
+    static void NearPage(SceneObject item, IslandMachineGroup island, IslandPages pages)
+    {
+        item.Size = IslandLook.Near;
+        var picture = item.Add(new Image());
+        var title = item.Child("Title").At(-330, 280, 380, 56).Write("", Styles.Title.Sized(40) with { Across = Align.Start });
+        var seats = Enumerable.Range(0, IslandLook.Huts.Length).Select(place =>
+            Seat(item.Child($"Seat {place}").At((place - 2) * 244, -62, IslandLook.Hut.X, IslandLook.Hut.Y), island, pages)).ToArray();
+        var page = item.Add(new IslandMachineGroupPage { _platformParameter = IslandLook.Platform, IslandMachineGroupSeatUI = seats });
+        page._bgEvent.To(picture, static (image, sprite) => image.Sprite = sprite);
+        page.OnTitle.To(title, static (label, text) => label.Text = text);
+        for (var place = 0; place < Tones.Length; place++) Jackpot(item, place, 2 + place * 246, 280, new(236, 50), page._OnIslandId, page._OnBetLevel);
+    }
+
+    static IslandMachineGroupSeatUI Seat(SceneObject item, IslandMachineGroup island, IslandPages pages)
+    {
+        item.Draw(IslandLook.LargeHut);
+        var seat = item.Add(new IslandMachineGroupSeatUI { _GameParameter = IslandLook.Games, _bigWinEffect = Effects.CoinBurst });
+        item.Add(new Button()).OnClick.To(seat, static s => s.SelectThis());
+        seat._selectThisEvent.To(island, static (i, game, place) => i.OpenMachineInfoUI(game, place));
+        seat._OnStatus.To(item, static (i, isThere) => i.Active = isThere);
+        var screen = item.Child("Screen").At(0, 10, IslandLook.Monitor.X, IslandLook.Monitor.Y).Add(new Image());
+        seat._onMonitorSprite.To(screen, static (image, sprite) => image.Sprite = sprite);
+        var sign = item.Child("Sign").At(0, 98);
+        sign.Draw(HallLook.Sign);
+        seat._machineIDEvent.To(sign.Child("Number").Fill().Write("", Styles.Golden.Sized(28)), static (label, id) => label.Text = id);
+        var game = item.Child("Game").At(0, -70, 206, 34).Write("", Styles.Golden.Sized(20));
+        seat._machineNumberEvent.To(game, (label, _) => label.Text = Refusals.Text($"game{seat.GameId}"));
+        var state = item.Child("State").At(0, -98, 150, 26).Write("", Styles.Text.Sized(16));
+        var lights = item.Child("Lights").At(0, 64).Draw(IslandLook.HutLight);
+
+        var face = item.Child("Player").At(58, -18, 72, 72);
+        var inside = face.Child("Face").Fill();
+        inside.Add(new Group { Clips = true, Rounding = 36 });
+        var picture = inside.Child("Picture").Fill();
+        picture.Draw(Look.Emoji("👤", 56));
+        seat._avatarEvent.To(picture.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = Look.Emoji("👤", 56) }), static (p, url) => p.PhotoStickerUrl = url);
+        face.Child("Ring").Fill().Draw(HallLook.Ring);
+
+        seat._SeatInfo[0].invoke.To(() => (lights.Enabled, screen.Alpha) = (false, 0.55f));
+        seat._SeatInfo[1].invoke.To(() => (lights.Enabled, screen.Alpha, state.Text) = (true, 1, Refusals.Text("hall.free")));
+        Mark(seat._OnUsedImage, face, "hall.playing");
+        Mark(seat._OnKeepImage, item.Emoji("🔒", 0, 10, 60), "hall.held");
+        Mark(seat._OnKeepSelfImage, item.Emoji("🔑", 0, 10, 60), "hall.mine");
+        var never = item.Child("Never").At(90, -98);
+        never.Draw(HallLook.NotHeld);
+        seat._OnCanHold.To(never, static (n, isSo) => n.Active = isSo);
+        item.IconButton("ℹ️", -90, -98, 26).OnClick.To(pages, p => p.OnAsk.Raise(seat.GroupMachineNumber));
+        seat._bigWinEffectRoot = WinRoot(item);
+        seat._OnBigWinDone.To(island, static (i, place) => i.MachineStopBigWin(place));
+        return seat;
+
+        void Mark(BoolEvent told, SceneObject mark, string words) => told.To(state, (label, isSo) =>
+        {
+            mark.Active = isSo;
+            if (isSo) label.Text = Refusals.Text(words);
+        });
+    }
+
+    /// <summary>The player wants to know more of a machine: its place on the island.</summary>
+    sealed class IslandPages : Component
+    {
+        public readonly IntEvent OnAsk = new();
+    }
+}

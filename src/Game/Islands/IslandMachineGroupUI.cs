@@ -1,0 +1,68 @@
+/// <summary>An island from afar, with a light for each of its machines.</summary>
+public sealed class IslandMachineGroupUI : SeatTile<IslandMachineData>
+{
+    public required IslandMachinePlatformParameter _platformParameter { get; init; }
+
+    /// <summary>In the order of the seats.</summary>
+    public required IslandMachineGroupSetItem[] _islandMachineGroupSetItems { get; init; }
+
+    public readonly SpriteEvent _bgEvent = new(), OnBanner = new();
+    public readonly StringEvent _islandIdEvent = new(), _islandTitleEvent = new();
+    public readonly IntEvent _islandNumberEvent = new(), _betLevel = new();
+
+    /// <summary>It was pressed: with the island's id.</summary>
+    public readonly StringEvent _selectThisEvent = new();
+
+    /// <summary>A large win was seen: the machine's game and number.</summary>
+    public readonly StringIntEvent _machineStopBigWinEvent = new();
+
+    IslandMachineData _islandMachine = new();
+
+    public string IslandId => _islandMachine.islandId;
+
+    public override void SetMachineInfo(IslandMachineData machine)
+    {
+        _islandMachine = machine;
+        _islandIdEvent.Raise(machine.islandId);
+        _islandNumberEvent.Raise(machine.number);
+        _betLevel.Raise(PlayerProxy.Instance.BetLevel);
+        _islandTitleEvent.Raise(Refusals.Text(_platformParameter.GetSeriesMultiLanguage(machine.series)));
+        if (_platformParameter.GetSeriesBGSprite(machine.series) is { } background) _bgEvent.Raise(background);
+        if (_platformParameter.GetBundleBannerSprite(machine.bundle) is { } banner) OnBanner.Raise(banner);
+        for (var place = 0; place < machine.seatMacList.Count; place++) SetStatusItem(place, machine.seatMacList[place]);
+    }
+
+    public void SetStatusItem(int index, IslandMachineSeatData seatData) =>
+        _islandMachineGroupSetItems.ElementAtOrDefault(index)?.SetView(IslandSeatView.IsTaken(seatData.status), seatData);
+
+    public void SetWinItem(int index, IslandMachineSeatData seatData) => _islandMachineGroupSetItems.ElementAtOrDefault(index)?.SetView(true, seatData);
+
+    public void SelectThis() => _selectThisEvent.Raise(IslandId);
+
+    public void MachineStopBigWin(string gameId, int number) => _machineStopBigWinEvent.Raise(gameId, number);
+}
+
+/// <summary>One machine on such an island.</summary>
+public sealed class IslandMachineGroupSetItem : IslandSeatView
+{
+    public enum IslandMachineGroupSetType { someOne, noOne }
+
+    public sealed record IslandMachineGroupSetInfo(IslandMachineGroupSetType type)
+    {
+        public SceneEvent invoke { get; } = new();
+    }
+
+    public IslandMachineGroupSetInfo[] _setInfo = [new(IslandMachineGroupSetType.someOne), new(IslandMachineGroupSetType.noOne)];
+
+    /// <summary>With the machine's game and number.</summary>
+    public readonly StringIntEvent _OnBigWinDone = new();
+
+    public void SetView(bool hasPerson, IslandMachineSeatData seatData)
+    {
+        Take(seatData);
+        Array.Find(_setInfo, info => info.type == (hasPerson ? IslandMachineGroupSetType.someOne : IslandMachineGroupSetType.noOne))?.invoke.Raise();
+        PlayBigWinCoinEffect(seatData.action == "win");
+    }
+
+    public override void StopEffect() => _OnBigWinDone.Raise(Seat.gameId, Seat.number);
+}

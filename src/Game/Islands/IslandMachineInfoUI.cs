@@ -1,0 +1,49 @@
+/// <summary>What there is to know of one machine of the island before the player. Each may have another game.</summary>
+public sealed class IslandMachineInfoUI : MachineInfoUI
+{
+    public required IslandMachineGroup _IslandMachineGroup { get; init; }
+
+    /// <summary>The games' signs.</summary>
+    public SpriteParameter _GameLogoSpriteParameter { get; init; } = new() { SpriteList = LobbyTables.Platform.GamePlatformParameterInformation.Where(static game => game.LoadingIcon is not null).ToDictionary(static game => game.GameId, static game => game.LoadingIcon!) };
+
+    /// <summary>With the machine's place among all islands, such as "3-2".</summary>
+    public readonly StringEvent _gettingMachineID = new();
+
+    public readonly SpriteEvent _SetGameSprite = new();
+
+    static PlayerProxy.PlayerMachineInfo Player => PlayerProxy.Instance._PlayerMachineInfo;
+
+    protected override IReadOnlyList<SlotMachines> View => [.. _IslandMachineGroup.GetAllSeatMachine().Select(static seat => new SlotMachines
+    {
+        Number = seat.seatNumber, Status = seat.status, Uid = seat.playerInfo.uid, Avatar = seat.playerInfo.avatar, canBeHold = seat.canBeHold,
+    })];
+
+    protected override int Number => _nowMachine.number;
+
+    protected override string Name => SeatTexts.OnIsland(_nowMachine.machineId);
+
+    IslandMachineSeatData _nowMachine => _IslandMachineGroup.GetNowSeatMachine(Place) ?? new();
+
+    /// <summary>Its game becomes the player's: what is asked of the machine goes by that.</summary>
+    public override void SetMachineIndex(int number)
+    {
+        base.SetMachineIndex(number);
+        var seat = _nowMachine;
+        (Player.GameId, Player.islandMachineId) = (seat.gameId, seat.machineId);
+        _gettingMachineID.Raise(seat.machineId);
+        if (_GameLogoSpriteParameter.GetSpriteFromSpriteList(seat.gameId) is { } logo) _SetGameSprite.Raise(logo);
+    }
+
+    public override void OpenPlayerInfo()
+    {
+        base.OpenPlayerInfo();
+        CloseIslandPanel();
+    }
+
+    /// <summary>Whoever has not sat down is in the hall of all islands again.</summary>
+    public void CloseIslandPanel()
+    {
+        if (!Player.island || SceneCheck.CheckInGameType((int)GameTypeSwitch.GameType.SlotGame)) return;
+        (Player.GameId, Player.islandMachineId) = (LobbyGame.Island, "");
+    }
+}

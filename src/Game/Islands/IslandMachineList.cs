@@ -1,0 +1,116 @@
+/// <summary>All islands of the player's room, and who sits there.</summary>
+public sealed class IslandMachineList : SeatList<IslandMachineData>
+{
+    public const string Path = "/api/island/list";
+
+    /// <summary>Whoever only glances at another window finds the hall as he left it.</summary>
+    const double FreshSeconds = 5;
+
+    /// <summary>An island was chosen.</summary>
+    public readonly IslandMachineDataEvent _OpenMachineInfoUIEvent = new();
+
+    /// <summary>The hall was answered, whatever the answer.</summary>
+    public readonly SceneEvent _OnAPIDoneEvent = new();
+
+    /// <summary>A seat has changed: with the place of its island, from 0.</summary>
+    public new readonly IntEvent _GettedRealTimeDatabase = new();
+
+    string _islandId = "";
+    double _askedAt;
+
+    public IReadOnlyList<IslandMachineData> NowIslandList => AllMachine;
+
+    protected override void Created()
+    {
+        base.Created();
+        World.Notices.Resumed.Add(Refresh);
+    }
+
+    protected override void Destroyed()
+    {
+        World.Notices.Resumed.Remove(Refresh);
+        base.Destroyed();
+    }
+
+    /// <param name="islandId">Only that one; all by default.</param>
+    public void GetIslandMachineList(string islandId = "")
+    {
+        _islandId = islandId;
+        GetMachineList();
+    }
+
+    public void ChangeHallType(int hallType) => HallManager.Instance.ChangeHallType(hallType);
+
+    public void OpenMachineInfoUI(string islandId)
+    {
+        if (AllMachine.FirstOrDefault(island => island.islandId == islandId) is { } chosen) _OpenMachineInfoUIEvent.Raise(chosen);
+    }
+
+    /// <summary>Any free machine, whichever game it has.</summary>
+    public override void EnterNow()
+    {
+        IslandMachineSeatData[] free = [.. AllMachine.SelectMany(static island => island.seatMacList).Where(static seat => seat.status == "free")];
+        if (free.Length > 0) _PlayNow.Raise(World.Chance.Pick(free).gameId);
+        else Refusals.Prompt(_noFreeMachineMsgKey);
+    }
+
+    /// <summary>Somebody came to a machine, left it, or won there.</summary>
+    public void RealTimeSlotMachineValueChanged(IslandMachineSeatData islandSeatData)
+    {
+        var island = Of(islandSeatData.gameId, islandSeatData.number, out var place);
+        if (island is not null)
+        {
+            var known = island.seatMacList[place];
+            (islandSeatData.seatNumber, islandSeatData.machineId) = (known.seatNumber, known.machineId);
+            island.seatMacList[place] = islandSeatData;
+            if (islandSeatData.action == "win") (TileOf(island) as IslandMachineGroupUI)?.SetWinItem(place, islandSeatData);
+            else Change(island);
+        }
+
+        _GettedRealTimeDatabase.Raise(island is null ? 0 : island.number - 1);
+    }
+
+    /// <summary>The win was seen.</summary>
+    public void StopBigWin(string gameId, int number)
+    {
+        if (Of(gameId, number, out var place) is { } island) island.seatMacList[place].action = "";
+    }
+
+    public void KickRoom() => RpcRequester.ShowErrorAndGoToExitRoom("NetworkReboot", isGoToBoot: true);
+
+    protected override void Fetch(RpcRequester.RpcResponse take, Action<ErrorInfo> refuse, Action finished)
+    {
+        _askedAt = Clock.Real;
+        Player._PlayerMachineInfo.island = true;
+        var body = new Dictionary<string, object?> { ["room"] = Player.BetLevel };
+        if (_islandId.Length > 0) body["islandId"] = _islandId;
+        _rpcRequester.Request(Path, "POST", body, null, take, error => refuse(error), finished: () =>
+        {
+            finished();
+            _OnAPIDoneEvent.Raise();
+        });
+    }
+
+    protected override IEnumerable<IslandMachineData> Read(Dictionary<string, object?> reply)
+    {
+        if (reply.Has("gameIdList")) Player._PlayerMachineInfo.islandGameId = reply.List<string>("gameIdList");
+        return reply.Maps("list").Select(IslandMachineData.Read);
+    }
+
+    protected override bool IsFree(IslandMachineData place) => place.seatMacList.Exists(static seat => seat.status == "free");
+
+    protected override bool IsSame(IslandMachineData place, IslandMachineData other) => place.islandId == other.islandId;
+
+    void Refresh()
+    {
+        if (Clock.Real - _askedAt > FreshSeconds) GetIslandMachineList();
+    }
+
+    IslandMachineData? Of(string gameId, int number, out int place)
+    {
+        foreach (var island in AllMachine)
+            if ((place = island.PlaceOf(gameId, number)) >= 0) return island;
+        place = -1;
+        return null;
+    }
+}

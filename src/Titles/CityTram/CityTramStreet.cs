@@ -1,0 +1,87 @@
+using SkiaSharp;
+
+namespace SlotModule;
+
+/// <summary>The street in the evening rain, and when the rain has washed the night clean.</summary>
+static class CityTramStreet
+{
+    const float Width = 1280, Height = 720, Kerb = 540;
+
+    static readonly uint[] Signs = [0xFF5A8A, 0x4AE0D0, 0xFFC83A, 0x8A7AFF, 0xFF8A4A, 0x5AE08A];
+
+    public static Sprite Picture(bool isFreeGame) => Look.Get($"CityTram street {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
+
+    public static Sprite Drop => Look.Get("CityTram drop", static () => new Sprite(6, 60, static canvas => canvas.FillDown(SKRect.Create(2, 0, 2, 60), 1, SKColors.White.WithAlpha(0), SKColors.White.WithAlpha(200))));
+
+    static void Paint(SKCanvas canvas, bool isClear)
+    {
+        canvas.FillDown(SKRect.Create(Width, Kerb), 0, isClear ? [Palette.Of(0x1A1A4A), Palette.Of(0x5A3A8A), Palette.Of(0xE87A8A)] : [Palette.Of(0x101830), Palette.Of(0x2A3E68), Palette.Of(0x5A7098)]);
+        if (isClear)
+        {
+            var chance = new Random(5);
+            for (var i = 0; i < 70; i++) canvas.Star(chance.Next(1280), chance.Next(70, 300), 4, 1 + chance.NextSingle() * 4, 0.8f, SKColors.White.WithAlpha(200));
+        }
+
+        for (var i = 0; i < 9; i++) House(canvas, i * 150 - 30, 150 + i * 67 % 110, i, isClear);
+        Street(canvas, isClear);
+        canvas.Stroke("M0 92 C320 116 960 116 1280 88 M0 104 C420 126 860 126 1280 106", Palette.Of(0x0A0E1C), 2.4f);
+        foreach (var x in (float[])[30, 1250]) StreetLamp(canvas, x);
+        canvas.Thing(130, 486, 1.45f, 0, CityTramSymbols.Ink, CityTramSymbols.Tram);
+        new Lamp(130, 540, 150, Palette.Of(0xFFD88A)).Paint(canvas, 130);
+        Shelter(canvas, 1112);
+    }
+
+    static void House(SKCanvas canvas, float x, float top, int seed, bool isClear)
+    {
+        var wall = Palette.Of(isClear ? 0x4A3468U : 0x2C3C60U).Lighter(seed % 3 * 0.06f);
+        canvas.FillDown(SKRect.Create(x, top, 146, Kerb - top), 0, wall, wall.Darker(0.66f));
+        canvas.FillDown(SKRect.Create(x - 4, top - 9, 154, 13), 2, wall.Lighter(0.25f), wall);
+        for (var row = 0; row < 5; row++)
+            for (var i = 0; i < 4; i++)
+            {
+                var window = SKRect.Create(x + 13 + i * 33, top + 18 + row * 58, 21, 34);
+                if (window.Bottom > Kerb - 66) continue;
+                canvas.FillDown(window, 2, (seed * 7 + row * 5 + i * 3) % 5 < 2 ? [Palette.Of(0xFFF0B0), Palette.Of(0xFFB85A)] : [Palette.Of(0x1E2A4A), Palette.Of(0x3A4C78)]);
+            }
+
+        var sign = Palette.Of(Signs[seed % Signs.Length]);
+        canvas.FillDown(SKRect.Create(x + 8, Kerb - 56, 130, 52), 4, Palette.Of(0xFFE8B0), sign.Lighter(0.3f), sign.Darker(0.5f));
+        canvas.Glow(SKRect.Create(x + 8, Kerb - 72, 130, 16), 5, sign.WithAlpha(170), 7);
+        canvas.FillDown(SKRect.Create(x + 8, Kerb - 72, 130, 16), 5, sign.Lighter(0.35f), sign);
+    }
+
+    /// <summary>Everything that shines above runs down over the wet stones.</summary>
+    static void Street(SKCanvas canvas, bool isClear)
+    {
+        canvas.FillDown(SKRect.Create(0, Kerb, Width, Height - Kerb), 0, Palette.Of(isClear ? 0x5A3A6AU : 0x34466CU), Palette.Of(0x0E1428));
+        var chance = new Random(8);
+        for (var i = 0; i < 54; i++)
+        {
+            var x = i * 24f;
+            canvas.Glow(SKRect.Create(x, Kerb + 4, 9 + chance.Next(14), 40 + chance.Next(120)), 6, Palette.Of(i % 3 == 0 ? 0xFFD88AU : Signs[i / 6 % Signs.Length]).WithAlpha((byte)chance.Next(50, 120)), 6);
+        }
+
+        foreach (var (from, to) in (ReadOnlySpan<(int, int)>)[(96, -160), (164, 60), (560, 420), (640, 620)]) canvas.Stroke($"M{from} {Kerb + 30} L{to} 720", Palette.Of(0xC8D4F0).WithAlpha(190), 4);
+        canvas.FillDown(SKRect.Create(0, Kerb - 4, Width, 12), 0, Palette.Of(0x8A94B0), Palette.Of(0x2A3450));
+    }
+
+    static void StreetLamp(SKCanvas canvas, float x)
+    {
+        canvas.FillDown(SKRect.Create(x - 5, 180, 10, 380), 3, Palette.Of(0x3A5060), Palette.Of(0x101A2A));
+        new Lamp(x, 172, 200, Palette.Of(0xFFD88A)).Paint(canvas, 190);
+        canvas.Shape(FormattableString.Invariant($"M{x - 21} 146 h42 l-9 44 h-24 Z"), SKColors.White, Palette.Of(0xFFC85A));
+        canvas.Shape(FormattableString.Invariant($"M{x - 27} 148 L{x} 126 L{x + 27} 148 Z"), Palette.Of(0x4A6474), Palette.Of(0x1A2A3A));
+    }
+
+    /// <summary>Somebody waits there, with an umbrella.</summary>
+    static void Shelter(SKCanvas canvas, float x)
+    {
+        canvas.FillDown(SKRect.Create(x - 62, 352, 172, 15), 5, Palette.Of(0x9AB8C8), Palette.Of(0x3A5068));
+        foreach (var post in (float[])[x - 54, x + 96]) canvas.FillDown(SKRect.Create(post, 364, 7, 220), 2, Palette.Of(0x8AA0B4), Palette.Of(0x2A3A50));
+        canvas.FillDown(SKRect.Create(x - 47, 372, 143, 150), 3, Palette.Of(0xB8E0F8).WithAlpha(80), Palette.Of(0x6A90C0).WithAlpha(60));
+        canvas.FillDown(SKRect.Create(x - 30, 534, 112, 9), 3, Palette.Of(0xE0A860), Palette.Of(0x7A4E24));
+        canvas.Shape(FormattableString.Invariant($"M{x - 4} 582 L{x + 4} 470 C{x + 8} 446 {x + 44} 446 {x + 48} 470 L{x + 58} 582 Z"), Palette.Of(0xFF8A5A), Palette.Of(0xA83A34));
+        canvas.Ball(x + 26, 436, 17, Palette.Of(0xF8C8A0));
+        canvas.Shape(FormattableString.Invariant($"M{x + 6} 434 C{x + 4} 408 {x + 48} 408 {x + 46} 434 C{x + 36} 424 {x + 18} 424 {x + 6} 434 Z"), Palette.Of(0x5A3018));
+    }
+}

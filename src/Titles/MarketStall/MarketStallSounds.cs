@@ -1,0 +1,33 @@
+using static SlotModule.Instruments;
+
+namespace SlotModule;
+
+/// <summary>An accordion that warms up, a plucked guitar, and a broom on the stones.</summary>
+static class MarketStallSounds
+{
+    const float Bar = 1.9f;
+
+    static readonly Scale Key = Scale.Major(-2);
+
+    static readonly string[] Chords = [.. new[] { "0 2 4", "5 7 9", "3 5 7", "4 6 8", "0 2 4", "2 4 6", "3 5 7", "4 6 8" }.Select(static steps => Key.Notes(steps))];
+
+    public static SlotSounds Make() => Machine.Sounds(Key, Guitar with { Length = 1.1f, Volume = 0.3f }, Accordion, new Reverb(0.14f, 0.5f, 0.35f),
+        Synth.Music("MarketStall", Bar * 8, static round => Morning(Bar, round), Loud.Music),
+        Synth.Music("MarketStall free games", Bar * 0.9f * 8, static round => [.. Morning(Bar * 0.9f, round + 1), .. Steps(Bar * 0.9f)], Loud.FreeMusic));
+
+    /// <summary>A musette in three.</summary>
+    static IEnumerable<Note> Morning(float bar, int round) =>
+    [
+        .. Comp(Chords, "b.c.c.", bar, Bass with { Volume = 0.45f, Dull = 620 }, Guitar with { Length = 0.5f, Volume = 0.12f }),
+        .. Enumerable.Range(0, 8).SelectMany(i => Beat("..4.3.", bar / 6, i * bar, [Brush])),
+        .. (round % 4) switch
+        {
+            1 => Synth.Tune(Key.Notes("4 5 4 2 . 4 5 7 5 4 . 2 3 5 7 9 . 7 8 6 4 . . . 4 5 4 2 . 0 4 6 4 2 . 1 3 5 7 5 . 3 4 . . . . ."), bar / 6, Accordion with { Length = bar / 4 }),
+            2 => Synth.Tune(Key.Notes("7 . . 9 . . 9 . 7 5 . . 7 . 5 3 . . 4 . 6 8 . . 9 . . 7 . . 6 . 4 2 . . 3 . 5 7 . 5 4 . . . . ."), bar / 6, Accordion with { Length = bar / 3, Volume = 0.13f }),
+            3 => Solo(Chords, Key, bar / 4, round, Guitar with { Length = 0.7f, Volume = 0.26f }, octaves: 1),
+            _ => [],
+        },
+    ];
+
+    static IEnumerable<Note> Steps(float bar) => Enumerable.Range(0, 8).SelectMany(i => (Note[])[.. Beat("6.....", bar / 6, i * bar, Kick), .. Beat("..5.5.", bar / 6, i * bar, Clap)]);
+}

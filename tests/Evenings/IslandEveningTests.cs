@@ -1,0 +1,84 @@
+using SlotModule;
+using Zelk.Engine;
+using Zelk.PlayServer;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>The islands, their machines, and the jackpots that each island has for itself.</summary>
+public sealed class IslandEveningTests
+{
+    [Fact]
+    public void A_player_goes_from_island_to_island_looks_at_a_machine_and_sits_down()
+    {
+        using var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("islands").FullName, guests: 14)).EnterLobby();
+        evening.Server.Clock.Advance(TimeSpan.FromSeconds(20));
+        evening.WaitFor("the island’s tile", () => evening.Sees("Jackpot Islands"));
+        Look(evening, "lobby");
+        evening.Press("Jackpot Islands");
+        evening.WaitForScene("MachineHall_Island");
+        evening.WaitFor("01 / 02");
+        evening.WaitFor("the pools", static () => JackpotUpdater.Instance.GetJackpotScore(0, Jackpots.IdOnIsland(0), "island4") >= Jackpots.Islands[0].Start);
+        Look(evening, "hall");
+        evening.Press(Find<IslandMachineGroupUI>(evening, static card => card.IslandId == "island4").Owner.Position);
+        evening.WaitFor("Palm Cove 4");
+        Look(evening, "near");
+        Find<PageView>(evening, static view => view.Count == Islands.Count).GoTo(4);
+        evening.WaitFor("Gull Rock 5");
+        evening.Stage.Run(1);
+        Assert.Equal(("island5", 2), (Seat.islandId, Seat.islandSeries));
+
+        var info = Find<IslandMachineGroup>(evening);
+        var free = info.GetAllSeatMachine().Find(static seat => seat.status == "free")!;
+        var busy = info.GetAllSeatMachine().Find(static seat => seat.status == "playing")!;
+        evening.Press(busy.machineId);
+        evening.WaitFor("50 times the bet and more");
+        Look(evening, "info");
+        Assert.Equal((busy.gameId, busy.machineId), (Seat.GameId, Seat.islandMachineId));
+        evening.Stage.World.Input.KeyDown(Key.Escape);
+        evening.Stage.World.Input.KeyUp(Key.Escape);
+        evening.Stage.Run(0.5);
+        evening.Press(free.machineId);
+        evening.WaitForScene($"{SlotSheets.Find(free.gameId)!.Name}_MainGame");
+        evening.WaitFor($"Machine {free.machineId}");
+        Look(evening, "machine");
+
+        evening.Press(Find<CheckStateMahcine>(evening).Owner.Position);
+        evening.Press("Just leave");
+        evening.WaitForScene("MachineHall_Island");
+        evening.WaitFor("01 / 02");
+        evening.Stage.Run(1);
+        Assert.Equal("8xxx", Seat.GameId);
+        evening.Stage.World.Input.KeyDown(Key.Escape);
+        evening.WaitForScene("Lobby");
+        evening.EnterHall().WaitFor("01 / 04");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void An_island_jackpot_is_won_at_any_of_its_machines_and_begins_anew_for_all()
+    {
+        using var evening = new Evening().Sit("SkiHut");
+        double Pool(int place) => JackpotUpdater.Instance.GetJackpotScore(0, Jackpots.IdOnIsland(place), "island1");
+        evening.WaitFor("the pools", () => Pool(0) > 0);
+        evening.Server.Wish = SharedJackpot.Wish;
+        var (before, credit) = (Enumerable.Range(0, 3).Select(Pool).ToArray(), PlayerProxy.Instance.PlayerScoreCredit);
+        evening.Press("SPIN");
+        evening.WaitFor("JACKPOT", 60);
+        evening.WaitFor("the end", static () => !GameProxy.IsSpinning, 60);
+        Assert.True(PlayerProxy.Instance.PlayerScoreCredit >= credit + Jackpots.Islands[^1].Start - 100);
+        evening.WaitFor("one pool to begin anew", () => Enumerable.Range(0, 3).Count(place => Pool(place) < before[place] && Pool(place) >= Jackpots.Islands[place].Start) == 1);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;
+
+    static T Find<T>(Evening evening, Predicate<T>? which = null) where T : class => evening.Stage.World.Scenes.FindAll<T>().Find(which ?? (static _ => true))!;
+
+    static void Look(Evening evening, string name)
+    {
+        evening.Stage.Run(1);
+        evening.Stage.SavePicture($"out/island-{name}.png");
+    }
+}

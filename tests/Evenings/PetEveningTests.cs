@@ -30,6 +30,14 @@ public sealed class PetEveningTests
         evening.Press("Album");
         evening.WaitFor("You have 1");
         Look(evening, "album");
+
+        evening.Press(evening.Stage.World.Scenes.FindAll<Dialog>().Find(static dialog => dialog.Owner.ActiveInTree)!.Panel.Find<Engine.Button>()!.Owner.Position);
+        evening.Press(evening.Stage.World.Scenes.Find("To mail.title")!.Position);
+        evening.WaitFor("Your first pet!");
+        evening.Press("Collect all");
+        evening.WaitFor("For your pets’ house");
+        evening.Stage.Run(1);
+        Look(evening, "letter");
         Assert.Empty(evening.Stage.Errors);
     }
 

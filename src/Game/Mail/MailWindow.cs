@@ -19,6 +19,7 @@ static class MailWindow
         places.Top.Hang("📨", "mail.title", "box").Button.OnClick.To(box, static b => b.OpenMailPanel());
         managers.Caller.OnOpenBox.To(box, static b => b.OpenMailPanel());
         request._OnReceiveCollectAll.To(static got => Summary(Reward.Read(got)));
+        PetMail.Follow(request, places.Scene);
     }
 
     static void Summary(IEnumerable<Reward> got) => WindowManager.Instance.PromptGift($"{Refusals.Text("mail.got")}: {string.Join("  ", got.Select(static reward => $"{reward.Emoji} {reward.Amount:N0}"))}");

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 /// <summary>What the rooms of the pets' house share.</summary>
 public sealed class PetRooms
 {
@@ -26,8 +28,10 @@ static class PetWindow
         PetSystemUIManager? tabs = null;
         var dialog = Dialog.Build(places.Scene, "pets.title", Wide, High, d =>
         {
+            // The other rooms' pictures are painted while the player looks at the first one.
+            System.Threading.Tasks.Task.Run(Paint);
             d.AddClose();
-            Purse(d.Panel);
+            Purse(d);
             tabs = d.Panel.Add(new PetSystemUIManager { Dialog = d, Rooms = rooms });
             rooms.Enter = tabs.Enter;
             proxy._OnPassPetMainUIDataEvent.To(tabs, static (t, data) => t.SetMainUIValue(data));
@@ -62,24 +66,39 @@ static class PetWindow
         lights.getLight();
     }
 
-    static void Purse(SceneObject panel)
+    /// <summary>Parts first: whole pictures are put together of them.</summary>
+    static void Paint()
+    {
+        Sprite.Prepare(((Sprite[])
+        [
+            PetLook.Shadow, PetLook.White, PetLook.Cheek, PetLook.Mouth(false), .. Pets.All.SelectMany(static pet => (Sprite[])[PetLook.Body(pet), PetLook.Ear(pet), PetLook.Tail(pet), PetLook.Foot(pet), PetLook.Paw(pet), PetLook.Iris(pet.Element)]),
+            .. from element in Pets.Elements from level in Enumerable.Range(1, Pets.MostLevel) select NestLook.Egg(Pets.EggOf(element, level)),
+        ]).Distinct());
+        Sprite.Prepare([.. Pets.All.Select(PetLook.Portrait), HuntLook.Garden, HuntLook.Cave, .. ((string[])["meadow", "reef", "volcano"]).Select(HuntLook.Country), LotteryLook.Machine("egg"), LotteryLook.Machine("gold")]);
+    }
+
+    static void Purse(Dialog dialog)
     {
         var player = PlayerProxy.Instance;
         const float y = High / 2 - 54, step = 118, edge = Wide / 2 - 100;
-        Amount("petCollectionKey", -edge, player._OnPetTreasureKeyEvent, player.PetTreasureKey);
-        Amount("manaStone", -edge + step, player._OnManaStone, player.ManaStone);
-        Amount("diamond", -edge + 2 * step, player._OnDimond, player.Dimond);
-        Amount("blueStone", edge - 2 * step - 40, player._OnBlueStone, player.BlueStone);
-        Amount("redStone", edge - step - 40, player._OnRedStone, player.RedStone);
-        Amount("greenStone", edge - 40, player._OnGreenStone, player.GreenStone);
+        Amount("petCollectionKey", -edge, player._OnPetTreasureKeyEvent, () => player.PetTreasureKey);
+        Amount("manaStone", -edge + step, player._OnManaStone, () => player.ManaStone);
+        Amount("diamond", -edge + 2 * step, player._OnDimond, () => player.Dimond);
+        Amount("blueStone", edge - 2 * step - 40, player._OnBlueStone, () => player.BlueStone);
+        Amount("redStone", edge - step - 40, player._OnRedStone, () => player.RedStone);
+        Amount("greenStone", edge - 40, player._OnGreenStone, () => player.GreenStone);
 
-        void Amount<T>(string id, float x, SceneEvent<T> told, double now) where T : IConvertible
+        void Amount<T>(string id, float x, SceneEvent<T> told, Func<double> read)
         {
-            var pill = panel.Child(id).At(x, y, 110, 36);
+            var pill = dialog.Panel.Child(id).At(x, y, 110, 36);
             pill.Draw(Look.Pill);
             pill.Thing(-37, 0, 34).Sprite = PetThing.Of(id);
-            var label = pill.Child("Amount").Fill(40, 0, 12, 0).Write($"{now:N0}", Styles.Amount.Sized(18));
-            label.Follow(told, static value => $"{Convert.ToDouble(value, System.Globalization.CultureInfo.InvariantCulture):N0}");
+            var label = pill.Child("Amount").Fill(40, 0, 12, 0).Write("", Styles.Amount.Sized(18));
+            told.To(_ => Show());
+            // The profile may have brought other amounts without a word.
+            dialog.OnOpen.To(Show);
+
+            void Show() => label.Text = $"{read():N0}";
         }
     }
 }

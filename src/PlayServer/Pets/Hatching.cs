@@ -7,8 +7,8 @@ static class Hatching
 {
     const int SecondsPerDiamond = 600, OwnNest = 100, OtherNest = 70, MostPotential = 120, PotentialStep = 10, ManaToStrengthen = 10;
 
-    /// <summary>The very first egg hatches while its player looks on.</summary>
-    const int FirstSeconds = 45;
+    /// <summary>The very first egg hatches while its player looks on, and a letter with the next one comes soon after.</summary>
+    const int FirstSeconds = 45, FirstChips = 2_000;
 
     /// <summary>By the egg's level.</summary>
     static readonly int[] Seconds = [0, 1800, 4 * 3600, 12 * 3600], Gold = [0, 5, 25, 100];
@@ -91,12 +91,14 @@ static class Hatching
         nests.Broods.Remove(brood);
         Keep(call, nests);
         var bag = PetBag.Of(call, call.Uid);
+        var isFirst = how != "giveup" && !bag.Stacks.Exists(static stack => stack.Group == PetBag.Pet);
         // A nest lasts; only the egg is used up.
         bag.Put(call, PetBag.Nest, brood.Nest);
         var pet = how == "giveup" ? null : Draw(call, brood);
         var isNew = pet is not null && bag.CountOf(pet.Id) == 0;
         if (pet is not null) bag.Put(call, PetBag.Pet, pet.Id);
         bag.Keep(call, call.Uid);
+        if (isFirst) Mails.Send(call, call.Uid, new Letter("pets.letter", "pets.letterText") { Chip = FirstChips, Egg = Pets.EggOf(Pets.Read(brood.Egg).Element, 2) });
         var gold = pet is null ? Consolation(brood) : GiftOf(brood, brood.Potential);
         call.Wallet.Give(Currency.Gold, gold, "hatch");
         return Answer(call, nests, ("reward", new { pet = pet is null ? null : new { petId = pet.Id, type = pet.Element, level = pet.Level }, petUpgrade = pet is not null && pet.Level > Pets.Read(brood.Egg).Level, isNew, gold }));
@@ -117,7 +119,7 @@ static class Hatching
     static int PotentialOf(string egg, string nest) => egg.Length == 0 || nest.Length == 0 ? 0 : Pets.Read(egg).Element == Pets.Read(nest).Element ? OwnNest : OtherNest;
 
     /// <summary>The gold that a pet brings along.</summary>
-    static int GiftOf(Brood brood, int potential) => Gold[Pets.Read(brood.Egg).Level] * potential / 100;
+    static int GiftOf(Brood brood, int potential) => (Gold[Pets.Read(brood.Egg).Level] * potential + 99) / 100;
 
     static int Consolation(Brood brood) => Gold[Pets.Read(brood.Egg).Level] / 5;
 

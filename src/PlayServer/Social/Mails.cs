@@ -22,7 +22,10 @@ sealed record Letter(string Title, string Body)
     /// <summary>What stands in the text's placeholders.</summary>
     public string[] Words { get; init; } = [];
 
-    public bool HasReward => Chip + Gold + Diamond > 0;
+    /// <summary>Something for the pets' house, by its id.</summary>
+    public string Egg { get; init; } = "";
+
+    public bool HasReward => Chip + Gold + Diamond > 0 || Egg.Length > 0;
 }
 
 /// <summary>The players' mailboxes. Whatever "comes by mail" goes through <see cref="Send"/>.</summary>
@@ -86,12 +89,22 @@ static class Mails
             (Currency.Gold, gold), (Currency.Diamond, diamond)])
             if (amount > 0) call.Wallet.Give(currency, amount, "mail");
         foreach (var mail in open) call.Store.Run($"UPDATE mail SET holds = 0, isRead = 1 WHERE id = {mail.Id}");
+        var petSystem = TakeEggs(call, [.. letters.Select(static letter => letter.Egg).Where(static egg => egg.Length > 0)]);
         var playerAsset = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip],
             diamond = call.Wallet[Currency.Diamond] };
         return letters is [{ Kind: "treasureBox" } box]
             ? new { id, collect = new { gold, chip, diamond },
                 treasureInfo = new { treasureType = "chest", treasureLevel = box.TreasureLevel }, playerAsset }
-            : new { id, collect = new { gold, chip, diamond, freeSpin = 0 }, playerAsset };
+            : new { id, collect = new { gold, chip, diamond, freeSpin = 0, petSystem }, playerAsset };
+    }
+
+    static object? TakeEggs(Call call, string[] eggs)
+    {
+        if (eggs.Length == 0) return null;
+        var bag = PetBag.Of(call, call.Uid);
+        foreach (var egg in eggs) bag.Put(call, PetBag.Egg, egg);
+        bag.Keep(call, call.Uid);
+        return new { playerPetData = eggs.Select(static egg => new { id = egg, @class = PetBag.Egg, count = 1, type = Pets.Read(egg).Element, level = Pets.Read(egg).Level }), petCollection = Array.Empty<object>(), redStone = 0, blueStone = 0, greenStone = 0 };
     }
 
     [Post("/api/box/join")]

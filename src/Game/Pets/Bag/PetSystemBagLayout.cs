@@ -27,10 +27,10 @@ public sealed class PetSystemBagLayout : Component
         page.Link("pets.way.bag");
         var bag = page.Add(new PetSystemBagProxy { _RpcRequester = rooms.Places.Managers.Requester });
         var sort = page.Add(new PetSystemSortManager());
-        var content = PetSystemBagContent.Build(page, -170, -106, 756, 408, "bag.none");
-        var stage = page.Child("Stage").At(390, -82, 330, 456);
+        var content = PetSystemBagContent.Build(page, -164, -106, 780, 408, "bag.none");
+        var stage = page.Child("Stage").At(398, -82, 318, 456);
         stage.Draw(Look.Well);
-        var light = stage.Child("Light").At(0, 78, 320, 280).Draw(Look.Light);
+        var light = stage.Child("Light").At(0, 78, 310, 280).Draw(Look.Light);
         (light.IsLight, light.Color) = (true, Palette.Of(0x4A3A9A));
         var layout = page.Add(new PetSystemBagLayout
         {
@@ -49,13 +49,13 @@ public sealed class PetSystemBagLayout : Component
             group = Groups[place];
             Load();
         });
-        Choices(page, -545 + 330, 132, ["✨", "🔵", "🔴", "🟢"], place =>
+        Choices(page, -545 + 345, 132, ["✨", "🔵", "🔴", "🟢"], place =>
         {
             sort.Filter = place == 0 ? PetSystemSortManager.All : Pets.Elements[place - 1];
             sort.FilterAndSortBagData();
         });
         var order = 0;
-        var orders = page.Button("", Tone.Indigo, 132, 132, 150, 38, 16);
+        var orders = page.Button("", Tone.Indigo, 150, 132, 150, 38, 16);
         orders.TextOf().Text = Refusals.Text("bag.level");
         orders.OnClick.To(() =>
         {
@@ -71,7 +71,11 @@ public sealed class PetSystemBagLayout : Component
             s.FilterAndSortBagData();
         });
         bag._OnBreakManaCountEvent.To(static mana => WindowManager.Instance.Prompt(Refusals.Format("bag.got", mana)));
-        sort._OnPetSystemBagDataEvent.To(content, static (c, things) => c.Initialize(things));
+        sort._OnPetSystemBagDataEvent.To(content, static (c, things) =>
+        {
+            c.Initialize(things);
+            if (c.ToggleGroup.Chosen is null && things.petSystemItemDatas.Count > 0) c.Choose(things.petSystemItemDatas[0].id);
+        });
         content._OnPassSelectItemEvent.To(layout, static (l, thing) => l.CheckBreakDownButton(thing));
         layout.CheckBreakDownButton(null);
         page.WhenShown(Load);

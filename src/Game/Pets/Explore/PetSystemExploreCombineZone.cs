@@ -13,6 +13,7 @@ public sealed class PetSystemExploreCombineZone : PetAsk
     {
         var zone = page.Add(new PetSystemExploreCombineZone { _RpcRequester = requester, Sets = [.. Enumerable.Range(0, 3).Select(place => PetSystemExploreElementSet.Build(page.Child("Set").At(222, 74 - place * 156, Wide, High)))] });
         foreach (var set in zone.Sets) set.Zone._PassApiReqEvent.To(zone, static (z, wish) => z.AskExchangeGachaCoinAPI(wish));
+        zone.ElementSetInit(new());
         return zone;
     }
 

@@ -29,6 +29,7 @@ sealed class PetSystemExploreUI : Component
         way.Draw(Look.Pill);
         way.Child("Key").At(162, 0, 42, 42).Draw(Look.KeyOfChest(true));
         var bar = way.Bar(Tone.Gold, -22, -7, 300, 20);
+        bar.FillAmount = 0;
         way.Child("Word").At(-22, 13, 300, 18).Write("", Styles.Small).Speak("explore.next");
         var held = stage.Child("Keys").At(0, -126, 110, 44);
         held.Draw(Look.Pill);
@@ -84,8 +85,7 @@ sealed class PetSystemExploreUI : Component
 
     public void ShowChestReward(ChestRewardDataList found, ChestRewardShow window)
     {
-        window.Title.Text = Refusals.Text("explore.found");
-        window.ShowRewardWindow(found);
+        window.Show("explore.found", found.rewardList);
         Chest.Sprite = Look.Chest(0, isOpen: true);
         _closing.Replace(Close());
     }
@@ -112,6 +112,7 @@ public sealed class PetSystemExploreChest : Component
         var button = parent.Button("", Tone.Gold, x, y, 122, 54, 17);
         var chest = button.Owner.Add(new PetSystemExploreChest { Button = button });
         button.OnClick.To(chest, static c => c.PassMethod());
+        button.Owner.Active = false;
         return chest;
     }
 

@@ -157,6 +157,7 @@ public sealed class PetSystemExploreGiftPageUI : Component
         field.OnSubmit.To(ui, static (u, _) => u.CheckEmptyInert());
         find.OnClick.To(ui, static u => u.CheckEmptyInert());
         ui.Send.OnClick.To(ui, static u => WindowManager.Instance.Confirm(Refusals.Format("petGift.sure", u._giftPlayerBaseInfo.name), u.CallActionApi));
+        ui.SetGiftAmountValue([]);
         ui.Check();
         return ui;
     }

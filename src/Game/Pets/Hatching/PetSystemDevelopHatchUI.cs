@@ -28,7 +28,8 @@ public sealed class PetSystemDevelopHatchUI : Component
         (hole.diskItem, hole.eggItem) = (new(), new());
         Dialog.Open();
         Show(0);
-        _disks.Init(new());
+        _eggs.Content.Despawn();
+        _disks.Content.Despawn();
         PassDataForCooseEggAPI();
     }
 

@@ -21,6 +21,7 @@ sealed class PetSystemTreasureHuntUI : Component
         var go = page.Add(new PetSystemTreasureHuntPetGoAction { _RpcRequester = requester });
         var collect = page.Add(new PetSystemTreasureHuntChestCollectAction { _RpcRequester = requester });
         var ui = page.Add(new PetSystemTreasureHuntUI { Hunts = [.. Enumerable.Range(0, 3).Select(place => PetSystemTreasureHuntElement.Build(page, (place - 1) * 366))] });
+        ui.MainUIUpdate(new());
         foreach (var hunt in ui.Hunts)
         {
             foreach (var hunter in hunt.Hunters) hunter._CallApiDataEvent.To(list, static (l, seat) => l.CallApi(seat));
@@ -161,7 +162,7 @@ public sealed class PetSystemTreasureHuntElementHunter : Component
         var steps = ground.Add(new StateMachine { Controller = Walking });
         var add = item.Child("Add").Fill();
         add.Child("Seat").At(0, 6).Draw(HuntLook.FreeSeat);
-        add.Child("Word").At(0, -50, 106, 22).Write("", Styles.Text.Sized(14) with { Outline = 2 }).Speak("hunt.send");
+        add.Child("Word").At(0, -50, 96, 22).Write("", Styles.Text.Sized(14) with { Outline = 2 }).Speak("hunt.send");
         var hunter = item.Add(new PetSystemTreasureHuntElementHunter
         {
             Pet = PetFigure.Build(ground, 0, 4, 82), Steps = steps, Name = item.Child("Name").At(0, -50, 106, 22).Write("", Styles.Text.Sized(15) with { Outline = 2 }), Add = add.Add(new Button()),

@@ -56,6 +56,12 @@ public sealed class ChestRewardShow : Component
         return show;
     }
 
+    public void Show(string title, List<ChestRewardData> rewards)
+    {
+        Title.Text = Refusals.Text(title);
+        ShowRewardWindow(new() { rewardList = rewards });
+    }
+
     public void ShowRewardWindow(ChestRewardDataList data)
     {
         Despawn();

@@ -26,6 +26,7 @@ public sealed class PetSystemBagContent : Component
         view.Content.Add(new GridLayout { Cell = PetSystemItemCtrl.Size, Columns = columns, FitsHeight = true, Across = Align.Start, Spacing = new(Gap, Gap), Left = 4, Top = 6, Bottom = 6 });
         var none = parent.Child("Nothing").At(x, y, width - 60, 90);
         none.Write("", Styles.Reading.Colored(Palette.PaleGold)).Speak(nothing);
+        none.Active = false;
         PetSystemBagContent content = null!;
         var pool = parent.Child("Things").Add(new Pool
         {
@@ -58,10 +59,12 @@ public sealed class PetSystemBagContent : Component
         IsSelect();
     }
 
+    /// <summary>Until it is known what there is, nothing is said of it either.</summary>
     public void Despawn()
     {
         foreach (var item in _items) item.Despawn();
         _items.Clear();
+        Nothing.Active = false;
     }
 
     public void Choose(string id) => _items.Find(item => item.PetSystemItemData.id == id)?.ChangeToggleStatus(true);

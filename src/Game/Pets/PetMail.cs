@@ -1,0 +1,26 @@
+/// <summary>Shows what letters hold for the pets' house.</summary>
+static class PetMail
+{
+    public static void Follow(MailRequest request, SceneObject scene)
+    {
+        ChestRewardShow? window = null;
+        var collected = new PetItemInMailEvent();
+        collected.To(things => (window ??= ChestRewardShow.Build(scene)).Show("pets.inMail", [.. List(things)]));
+        request.OnCollected.To(Look);
+        request._OnReceiveCollectAll.To(Look);
+
+        void Look(Dictionary<string, object?> got)
+        {
+            if (got.Map("petSystem") is { } holds) collected.Raise(PetItemInMail.Read(holds));
+        }
+    }
+
+    static IEnumerable<ChestRewardData> List(PetItemInMail things) =>
+    [
+        .. things.playerPetDataList.Select(static thing => new ChestRewardData { key = thing.id, value = thing.count, resource = "mail" }),
+        .. things.petCollectionList.Select(static find => new ChestRewardData { key = find.key, value = find.value, resource = "mail" }),
+        .. from stones in ((string Key, int Count)[])[("blueStone", things.blueStone), ("redStone", things.redStone), ("greenStone", things.greenStone)]
+           where stones.Count > 0
+           select new ChestRewardData { key = stones.Key, value = stones.Count, resource = "mail" },
+    ];
+}

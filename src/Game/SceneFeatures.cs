@@ -20,6 +20,9 @@ public static class SceneFeatures
         JackpotPlates.InLobby,
         FreeChips.Build,
         DailyLessonMainDataController.Build,
+        EventQuestWindow.Build,
+        SiegeMainPanel.Build,
+        CollectWordPanel.Build,
         RankListUIController.Build,
         Competition_MainUI.Build,
         GamblingMainPanel.Build,
@@ -38,6 +41,7 @@ public static class SceneFeatures
     [
         JackpotPlates.InMachines,
         MachineInfoWindow.AtMachine,
+        SiegeMainPanel.Build,
         GameActivityDetail.AtMachine,
         HeartTimeLobby.Build,
     ];

@@ -8,19 +8,21 @@ public static class TaskRow
 {
     public const float Height = 84;
 
-    const float Action = 190, Prize = 220;
+    const float Action = 190;
 
     /// <param name="collect">The player takes what a task has brought.</param>
     /// <returns>Fills the row with a task.</returns>
     public static Action<TaskState> Build(SceneObject row, float width, Action<TaskState> collect)
     {
         row.Draw(Look.Well);
-        var (left, right, room) = (-width / 2 + 22, width / 2, width - Action - Prize - 32);
+        // Where there is room, three prizes stand side by side.
+        var prize = width > 800 ? 310 : 220f;
+        var (left, right, room) = (-width / 2 + 22, width / 2, width - Action - prize - 32);
         var title = row.Child("Title").At(left + room / 2, 17, room, 28).Write("", Styles.Left.Sized(20));
         var bar = row.Bar(Tone.Green, left + room / 2, -17, room, 22);
         var trough = bar.Owner.Parent!;
         var growth = trough.Add(new GrowingBar { Bar = bar, Text = trough.Child("Value").Fill().Write("", Styles.Text.Sized(15)) });
-        var rewards = RewardStrip.Build(row, right - Action - Prize / 2, 0, Prize, 34);
+        var rewards = RewardStrip.Build(row, right - Action - prize / 2, 0, prize, 34);
         var button = row.Button("task.collect", Tone.Green, right - Action / 2, 0, 160, 52, 20);
         var done = row.Emoji("✅", right - Action / 2, 0, 38);
         TaskState shown = null!;

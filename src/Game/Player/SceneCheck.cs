@@ -26,6 +26,11 @@ public static class SceneCheck
         };
     }
 
+    /// <summary>A table plays out what was bet.</summary>
+    public static bool CheckIsBetSpinningState() => CheckInGameType(1) && Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true };
+
+    public static bool CheckInBetState() => !CheckIsBetSpinningState();
+
     public static bool CheckIsSlotSpinningState(bool checkAutoSpin) =>
         CheckInGameType(0) && (Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true } || isSlotSpinningState || (checkAutoSpin && Singles.Find<IAutoPlay>() is { isInAutoSpinState: true }));
 }

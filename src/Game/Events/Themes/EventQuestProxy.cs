@@ -1,0 +1,113 @@
+public class EventQuestTaskEvent : SceneEvent<EventQuestProxy.Task>;
+
+/// <summary>The theme tasks: what is to be done today, and the points that fill a chest.</summary>
+public sealed class EventQuestProxy : CallAPISingletion<EventQuestProxy>
+{
+    public record struct Reward(double Gold, float Diamond, string TreasureType, int TreasureLevel, int ThemeEventPoint, double Chip);
+
+    public record struct Task(string TaskId, string Title, int Status, int Threshold, int Value, Reward Reward, int Type);
+
+    const string DetailPath = "/api/theme/task/detail", CheckPath = "/api/theme/task/checkCollect", CollectPath = "/api/theme/task/collectReward";
+
+    public readonly BoolEvent _OnEntranceActive = new(), _OnCheckCollectEvent = new();
+    public readonly IntEvent _OnTaskCount = new(), _OnPlayerEventPoint = new(), _OnGetEventPoint = new();
+    public readonly SceneEvent _OpenPanel = new(), _IsSpinning = new();
+
+    Task[] _tasks = [];
+
+    public EventQuestProxy() => _apiEventSwitchers = [.. ((string[])[DetailPath, CheckPath, CollectPath]).Select(path =>
+    {
+        var row = new APIEventSwitcher { EventName = path };
+        row.DefaultError.To(this, static (p, error) => p.MessageAlert(error));
+        return row;
+    })];
+
+    public required HintHold Hint { get; init; }
+
+    public Task[] GetTaskData() => _tasks;
+
+    public void EntranceActive(bool active)
+    {
+        _OnEntranceActive.Raise(active);
+        if (active) GetCheckCollect();
+    }
+
+    public void ShowCollectEvent(bool show)
+    {
+        if (show) Hint.Show();
+        else _OnCheckCollectEvent.Raise(false);
+    }
+
+    public void CheckSpinning() => (SceneCheck.CheckIsSlotSpinningState(true) ? _IsSpinning : _OpenPanel).Raise();
+
+    public void GetDetail() => GetRequest(DetailPath, "GET", [], [], reply => Take(reply, _OnPlayerEventPoint));
+
+    public void GetCheckCollect() => GetRequest(CheckPath, "GET", [], [], reply => ShowCollectEvent(reply.Flag("checkData")));
+
+    public void GetTask(Task task) => GetRequest(CollectPath, "POST", new() { ["taskId"] = task.TaskId }, [], reply => Take(reply, _OnGetEventPoint));
+
+    void Take(Dictionary<string, object?> reply, IntEvent points)
+    {
+        _tasks = [.. reply.Maps("tasks").Select(static task =>
+        {
+            var reward = task.Map("reward");
+            return new Task(task.Text("taskId"), task.Text("title"), task.Int("status"), task.Int("threshold"), task.Int("value"),
+                new(Math.Floor(reward.Number("gold")), (float)reward.Number("diamond"), reward.Text("treasureType"), reward.Int("treasureLevel"), reward.Int("themeEventPoint"), reward.Number("chip")), task.Int("type"));
+        })];
+        if (reply.Map("assetInfo") is { } purse) PlayerProxy.Instance.SetPlayerAllAssets(purse);
+        if (!Array.Exists(_tasks, static task => task.Status == 1)) ShowCollectEvent(false);
+        _OnTaskCount.Raise(_tasks.Length);
+        points.Raise(reply.Map("playerData").Int("themeEventPoint"));
+    }
+}
+
+/// <summary>The window of the theme tasks.</summary>
+static class EventQuestWindow
+{
+    const float Wide = 960, High = 610, ListWide = 860;
+
+    public static void Build(ScenePlaces places)
+    {
+        if (places.Board is not { } board) return;
+        var item = places.Scene.Child("Theme tasks");
+        var hint = item.Add(new HintHold());
+        var proxy = item.Add(new EventQuestProxy { _rpcRequester = places.Managers.Requester, Hint = hint });
+        var entrance = board.Hang("🧺", "theme.short", tone: Tone.Green);
+        entrance.Owner.Active = false;
+        proxy._OnEntranceActive.To(entrance, static (e, isOn) => e.Owner.Active = isOn);
+        proxy._OnCheckCollectEvent.To(entrance, static (e, has) => e.HasNews = has);
+        hint.OnHint.To(entrance, static e => e.HasNews = true);
+        places.Themes.OnTask.To(proxy, static (p, isOn) => p.EntranceActive(isOn));
+        places.Managers.Notices.OnThemeTaskEvent.To(proxy, static p => p.ShowCollectEvent(true));
+        var dialog = Dialog.Build(places.Scene, "theme.title", Wide, High, d => Fill(d, proxy));
+        entrance.Button.OnClick.To(proxy, static p => p.CheckSpinning());
+        proxy._OpenPanel.To(dialog, static d => d.Open());
+        dialog.OnOpen.To(proxy, static p => p.GetDetail());
+    }
+
+    static void Fill(Dialog dialog, EventQuestProxy proxy)
+    {
+        dialog.AddClose();
+        var panel = dialog.Panel;
+        var rows = Enumerable.Range(0, Zelk.Sheets.ThemeTasks.Daily.Length).Select(place =>
+        {
+            var row = panel.Child("Task").At(0, 116 - place * (TaskRow.Height + 10), ListWide, TaskRow.Height);
+            return TaskRow.Build(row, ListWide, state => proxy.GetTask(Array.Find(proxy.GetTaskData(), task => task.TaskId == state.Id)));
+        }).ToArray();
+        var chest = panel.Child("Chest").At(-ListWide / 2 + 44, 190, 76, 68);
+        chest.Draw(Look.Chest(1, false));
+        var bar = panel.Bar(Tone.Gold, 20, 190, 620, 28);
+        var points = bar.Owner.Parent!.Child("Points").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 });
+        proxy._OnTaskCount.To(_ =>
+        {
+            foreach (var (row, task) in rows.Zip(proxy.GetTaskData()))
+                row(new(task.TaskId, task.Title, (TaskStage)task.Status, task.Value, task.Threshold, [new("⭐", task.Reward.ThemeEventPoint), .. Reward.Read(new() { ["chip"] = task.Reward.Chip, ["diamond"] = task.Reward.Diamond })]));
+        });
+        foreach (var told in (IntEvent[])[proxy._OnPlayerEventPoint, proxy._OnGetEventPoint])
+            told.To(count =>
+            {
+                bar.FillAmount = count / (float)Zelk.Sheets.ThemeTasks.PointsForAChest;
+                points.Text = $"⭐ {count} / {Zelk.Sheets.ThemeTasks.PointsForAChest}";
+            });
+    }
+}

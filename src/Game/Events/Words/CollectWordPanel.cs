@@ -1,0 +1,196 @@
+using SkiaSharp;
+
+/// <summary>The wanted words as balls with letters, and the tasks that bring the letters.</summary>
+public sealed class CollectWordPanel : Component
+{
+    const float Wide = 1080, High = 664, ListWide = 960;
+
+    public required CollectWordQuestItem[] _questItems { get; init; }
+
+    public required (SceneObject Row, Action<TaskState> Fill)[] _taskItems { get; init; }
+
+    /// <summary>Read when all of the day's tasks are done.</summary>
+    public required SceneObject Tomorrow { get; init; }
+
+    public required Image Bonus { get; init; }
+
+    public required Label BonusText { get; init; }
+
+    public required CountDownTimerManager Left { get; init; }
+
+    static CollectWordProxy Proxy => CollectWordProxy.Instance;
+
+    public static void Build(ScenePlaces places)
+    {
+        if (places.Board is not { } board) return;
+        var item = places.Scene.Child("Words");
+        var hint = item.Add(new HintHold());
+        var proxy = item.Add(new CollectWordProxy { _rpcRequester = places.Managers.Requester, Hint = hint });
+        var entrance = board.Hang("🔤", "words.short", tone: Tone.Blue);
+        entrance.Owner.Active = false;
+        hint.OnHint.To(proxy, static p => p._GotHintStatus.Raise(true));
+        proxy._GotHintStatus.To(entrance, static (e, has) => e.HasNews = has);
+        proxy._GotNotHintStatus.To(entrance, static (e, has) => e.HasNews = has);
+        places.Themes.OnScrabble.To(entrance, (e, isOn) =>
+        {
+            e.Owner.Active = isOn;
+            if (isOn) proxy.GetCollectWordProxy();
+        });
+        places.Managers.Notices.OnScrabbleTaskEvent.To(proxy, static p => p.GetHint());
+        var dialog = Dialog.Build(places.Scene, "words.title", Wide, High, Fill);
+        entrance.Button.OnClick.To(proxy, static p => p.CheckSpinning());
+        proxy._OpenPanel.To(dialog, static d => d.Open());
+        dialog.OnOpen.To(proxy, static p => p.CallDetail(0));
+    }
+
+    public void SetView()
+    {
+        var detail = Proxy.GetScrabbleDetail;
+        for (var i = 0; i < _questItems.Length; i++)
+        {
+            _questItems[i].Owner.Active = i < detail.ScrabbleQuests.Length;
+            if (i < detail.ScrabbleQuests.Length) _questItems[i].SetView(detail.ScrabbleQuests[i]);
+        }
+
+        var open = detail.ScrabbleTasks.Where(static task => task.Status != 2).ToArray();
+        for (var i = 0; i < _taskItems.Length; i++)
+        {
+            var (row, fill) = _taskItems[i];
+            row.Active = i < open.Length;
+            if (row.Active) fill(new(open[i].Id, open[i].Title, (TaskStage)open[i].Status, open[i].Value, open[i].Threshold, new Reward("🔤", 1)));
+        }
+
+        Tomorrow.Active = open.Length == 0;
+        if (detail.ScrabbBonusQuests is [var bonus, ..])
+            (Bonus.FillAmount, BonusText.Text) = (bonus.value / (float)Math.Max(1, bonus.threshold), $"{bonus.Title}   {bonus.value} / {bonus.threshold}   {bonus.Description}");
+        Left.CountDownTime = detail.Remaining;
+        Left.TimerStart();
+    }
+
+    /// <summary>The new letter is seen where it belongs, then what whole words pay, and then the words as they stand.</summary>
+    public IEnumerator<Wait> SetGotRewardKey()
+    {
+        (var got, Proxy.CollectRewards) = (Proxy.CollectRewards, new());
+        if (got.Key.Length == 0) yield break;
+        foreach (var word in _questItems.Where(word => Array.Exists(got.AffectRow, row => row.Id == word.Id)))
+            if (Array.Exists(got.RewardList, reward => reward.Id == word.Id)) word.ClearThisQuest();
+            else word.ShowGotWordEffects(got.Key);
+        yield return Wait.Seconds(0.9);
+        foreach (var reward in got.RewardList)
+        {
+            WindowManager.Instance.PromptGift(reward.Content);
+            EffectPool.Instance.GetEffect(Effects.Confetti, Owner, Owner).Play();
+            yield return Wait.Seconds(2);
+        }
+
+        Proxy.RecallCurrentDetail();
+    }
+
+    static void Fill(Dialog dialog)
+    {
+        dialog.AddClose();
+        var panel = dialog.Panel;
+        panel.Child("About").At(-130, High / 2 - 100, 620, 30).Write("", Styles.Text.Colored(Palette.Gold)).Speak("words.about");
+        var clock = panel.Child("Left").At(330, High / 2 - 100, 280, 30).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold));
+        var bonus = panel.Bar(Tone.Violet, 0, -High / 2 + 44, ListWide, 30);
+        var main = panel.Add(new CollectWordPanel
+        {
+            _questItems = [.. Enumerable.Range(0, 2).Select(place => CollectWordQuestItem.Build(panel, (place * 2 - 1) * 244, 122, 472, 146))],
+            _taskItems = [.. Enumerable.Range(0, Zelk.Sheets.ThemeTasks.Words.Length).Select(place =>
+            {
+                var row = panel.Child("Task").At(0, 2 - place * 74, ListWide, 70);
+                return (row, TaskRow.Build(row, ListWide, static task => Proxy.CallCollectReward(task.Id)));
+            })],
+            Tomorrow = panel.Child("Tomorrow").At(0, -110, ListWide, 40).Write("", Styles.Text.Sized(21).Colored(Palette.PaleGold)).Speak("words.tomorrow").Owner,
+            Bonus = bonus, BonusText = bonus.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 }),
+            Left = clock.Owner.CountDown(clock, CountDownTimerManager.CountDownType.TransformBeginDay),
+        });
+        Proxy.OnDetail.To(main, static m => m.SetView());
+        Proxy.OnCollected.To(main, static m => m.Run(m.SetGotRewardKey()));
+    }
+}
+
+/// <summary>One word, a ball for each letter.</summary>
+public sealed class CollectWordQuestItem : Component
+{
+    const int Slots = 6;
+
+    const float Step = 74;
+
+    static readonly Controller Glad = new Controller().State("Rest").State("Got", new Clip(0.8f).Move(Motions.Pop(0.3f), length: 0.4f).Move(Motions.Swing(16), 0.4f)).AtEnd(from: "Got", to: "Rest");
+
+    public required Image[] _wordBallImageItems { get; init; }
+
+    public required Label[] _wordTextItems { get; init; }
+
+    public required Label Reward { get; init; }
+
+    CollectWordProxy.ScrabbleQuest _scrabbleQuest;
+
+    public string Id => _scrabbleQuest.Id;
+
+    static Sprite Ball(bool isHeld) => Look.Get($"letter ball {isHeld}", () => new Sprite(70, 70, canvas =>
+    {
+        var area = SKRect.Create(4, 4, 62, 62);
+        canvas.Glow(SKRect.Create(4, 8, 62, 62), 31, SKColors.Black.WithAlpha(150), 4);
+        if (isHeld) canvas.FillDown(area, 31, Palette.Of(0xFFE680), Palette.Of(0xF08A10), Palette.Of(0x9A4A00));
+        else canvas.FillDown(area, 31, Palette.Of(0x4A4470), Palette.Of(0x221C40));
+        canvas.Fill(SKRect.Create(16, 9, 38, 18), 9, SKColors.White.WithAlpha(isHeld ? (byte)120 : (byte)30));
+        canvas.Line(area, 31, isHeld ? Palette.PaleGold : Palette.Of(0x6C6790), 2);
+    })
+    { Margin = 6 });
+
+    public static CollectWordQuestItem Build(SceneObject panel, float x, float y, float width, float height)
+    {
+        var item = panel.Child("Word").At(x, y, width, height);
+        item.Draw(Look.Well);
+        var balls = Enumerable.Range(0, Slots).Select(_ =>
+        {
+            var ball = item.Child("Ball").At(0, 20, 70, 70).Draw(Ball(false));
+            ball.Owner.Add(new StateMachine { Controller = Glad });
+            return ball;
+        }).ToArray();
+        return item.Add(new CollectWordQuestItem
+        {
+            _wordBallImageItems = balls, _wordTextItems = [.. balls.Select(static ball => ball.Owner.Child("Letter").Fill().Write("", Styles.Golden.Sized(36)))],
+            Reward = item.Child("Reward").At(0, -46, width - 30, 32).Write("", Styles.Golden.Sized(22)),
+        });
+    }
+
+    public void SetView(CollectWordProxy.ScrabbleQuest quest)
+    {
+        _scrabbleQuest = quest;
+        var letters = quest.CollectContent;
+        for (var i = 0; i < Slots; i++)
+        {
+            var ball = _wordBallImageItems[i];
+            ball.Owner.Active = i < letters.Length;
+            if (!ball.Owner.Active) continue;
+            ball.Owner.AnchoredPosition = new Vector2((i - (letters.Length - 1) / 2f) * Step, 20);
+            ball.Sprite = Ball(quest.PlayerCollectContent.Contains(letters[i]));
+            _wordTextItems[i].Text = letters[i];
+        }
+
+        Reward.Text = quest.Over ? $"✅  {quest.Description}" : quest.Description;
+    }
+
+    /// <summary>The word is whole.</summary>
+    public void ClearThisQuest()
+    {
+        for (var i = 0; i < _scrabbleQuest.CollectContent.Length; i++) Light(i);
+    }
+
+    public void ShowGotWordEffects(string key)
+    {
+        for (var i = 0; i < _scrabbleQuest.CollectContent.Length; i++)
+            if (_scrabbleQuest.CollectContent[i] == key) Light(i);
+    }
+
+    void Light(int slot)
+    {
+        var ball = _wordBallImageItems[slot];
+        ball.Sprite = Ball(isHeld: true);
+        ball.Owner.Get<StateMachine>()!.Play("Got");
+        EffectPool.Instance.GetEffect(Effects.Sparkle, ball.Owner, ball.Owner.Parent!).Play();
+    }
+}

@@ -1,0 +1,121 @@
+/// <summary>The week of letters: which words are wanted, and what the player holds of them.</summary>
+public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
+{
+    public record struct ScrabbleListData(string Title, string Id, int Status, string Type);
+
+    public record struct ScrabbleTask(string Id, string Title, int Status, string Type, int Threshold, int Value, string? Content);
+
+    public record struct ScrabbleQuest(string Id, string Title, string Description, string[] CollectContent, string[] PlayerCollectContent, int Level, int Limit, bool Over, bool IsRepeat);
+
+    public record struct ScrabbleBonusQuest(string Id, string Title, string Description, int value, int threshold, bool Over, int receiptTimes);
+
+    public sealed class ScrabbleDetail
+    {
+        public ScrabbleTask[] ScrabbleTasks = [];
+        public ScrabbleQuest[] ScrabbleQuests = [];
+        public ScrabbleBonusQuest[] ScrabbBonusQuests = [];
+        public int Repeat, Remaining;
+        public string WebUrl = "";
+    }
+
+    public record struct AffectRow(string Id, string[] PlayerCollectContent, string[] CollectContent);
+
+    public record struct RewardList(string Id, string Content, string Type);
+
+    /// <summary>What the last task has brought; without a letter, nothing is to be shown.</summary>
+    public sealed class CollectReward
+    {
+        public string Key = "";
+        public AffectRow[] AffectRow = [];
+        public RewardList[] RewardList = [];
+    }
+
+    const string CheckPath = "/api/scrabble/checkCollect", ListPath = "/api/scrabble/list", DetailPath = "/api/scrabble/detail", CollectPath = "/api/scrabble/collectReward";
+
+    public readonly SceneEvent _OpenPanel = new(), _IsSpinning = new();
+    public readonly BoolEvent _GotHintStatus = new(), _GotNotHintStatus = new();
+
+    string _currentScrabbleId = "";
+    int _currentDetailPage;
+    bool _isAwaited;
+
+    public CollectWordProxy() => _apiEventSwitchers = [.. ((string[])[CheckPath, ListPath, DetailPath, CollectPath]).Select(path =>
+    {
+        var row = new APIEventSwitcher { EventName = path };
+        row.DefaultError.To(this, static (p, error) => p.MessageAlert(error));
+        return row;
+    })];
+
+    public required HintHold Hint { get; init; }
+
+    public ScrabbleListData[] ScrabbleListDatas { get; private set; } = [];
+
+    public ScrabbleDetail GetScrabbleDetail { get; private set; } = new();
+
+    public CollectReward CollectRewards { get; set; } = new();
+
+    public string CurrentScrabbleType { get; private set; } = "";
+
+    public SceneEvent OnDetail => Array.Find(_apiEventSwitchers, static row => row.EventName == DetailPath)!.APISuccess;
+
+    public SceneEvent OnCollected => Array.Find(_apiEventSwitchers, static row => row.EventName == CollectPath)!.APISuccess;
+
+    public void GetCollectWordProxy()
+    {
+        CheckCollect();
+        CallList();
+    }
+
+    public void CheckCollect() => GetRequest(CheckPath, "GET", null, null, reply =>
+    {
+        if (reply.Flag("checkData")) CheckHold();
+        else _GotNotHintStatus.Raise(false);
+    });
+
+    public void CallList() => GetRequest(ListPath, "GET", null, null, reply =>
+    {
+        ScrabbleListDatas = [.. reply.Maps("data").Select(static one => new ScrabbleListData(one.Text("title"), one.Text("id"), one.Int("status"), one.Text("type")))];
+        if (_isAwaited) RecallCurrentDetail();
+        _isAwaited = false;
+    });
+
+    public void CallDetail(int pageIndex)
+    {
+        _currentDetailPage = pageIndex;
+        // Whoever opens the page before the list is there sees it when it comes.
+        _isAwaited = pageIndex >= ScrabbleListDatas.Length;
+        if (_isAwaited) return;
+        var asked = ScrabbleListDatas[pageIndex];
+        GetRequest(DetailPath, "POST", new() { ["scrabbleId"] = asked.Id }, null, reply =>
+        {
+            (_currentScrabbleId, CurrentScrabbleType) = (asked.Id, asked.Type);
+            GetScrabbleDetail = new()
+            {
+                ScrabbleTasks = [.. reply.Maps("task").Select(static one => new ScrabbleTask(one.Text("id"), one.Text("title"), one.Int("status"), one.Text("type"), one.Int("threshold"), one.Int("value"), one.Has("content") ? one.Text("content") : null))],
+                ScrabbleQuests = [.. reply.Maps("quest").Select(static one => new ScrabbleQuest(one.Text("id"), one.Text("title"), one.Text("description"), one.List<string>("collectContent"), one.List<string>("playerCollectContent"), one.Int("level"), one.Int("limit"), one.Flag("over"), one.Flag("repeat")))],
+                ScrabbBonusQuests = [.. reply.Maps("bonusQuest").Select(static one => new ScrabbleBonusQuest(one.Text("id"), one.Text("title"), one.Text("description"), one.Int("value"), one.Int("threshold"), one.Flag("over"), one.Int("receiptTimes")))],
+                Repeat = reply.Int("repeat"), WebUrl = reply.Text("webUrl"), Remaining = reply.Int("remaining"),
+            };
+            if (!Array.Exists(GetScrabbleDetail.ScrabbleTasks, static task => task.Status == 1)) _GotNotHintStatus.Raise(false);
+        });
+    }
+
+    public void RecallCurrentDetail() => CallDetail(_currentDetailPage);
+
+    public void CallCollectReward(string taskId) => GetRequest(CollectPath, "POST", new() { ["taskId"] = taskId, ["scrabbleId"] = _currentScrabbleId }, null, reply =>
+    {
+        CollectRewards = new()
+        {
+            Key = reply.Text("key"),
+            AffectRow = [.. reply.Maps("affectRow").Select(static one => new AffectRow(one.Text("id"), one.List<string>("playerCollectContent"), one.List<string>("collectContent")))],
+            RewardList = [.. reply.Maps("rewardList").Select(static one => new RewardList(one.Text("id"), one.Text("content"), one.Text("type")))],
+        };
+        if (reply.Map("assetInfo") is { } purse) PlayerProxy.Instance.SetPlayerAllAssets(purse);
+    });
+
+    public void CheckSpinning() => (SceneCheck.CheckIsSlotSpinningState(true) ? _IsSpinning : _OpenPanel).Raise();
+
+    public void GetHint() => CheckHold();
+
+    public void CheckHold() => Hint.Show();
+}

@@ -1,0 +1,62 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+enum TaskStage { UnderWay, Done, Collected }
+
+/// <summary>What a player has taken of an event's tasks today, and gathered in its season.</summary>
+sealed record ThemeProgress
+{
+    public long Season { get; init; }
+
+    public long Day { get; set; }
+
+    public HashSet<string> Taken { get; init; } = [];
+
+    /// <summary>Points, or the strength of all blows.</summary>
+    public long Points { get; set; }
+
+    /// <summary>Each event has a record of its own, by its name.</summary>
+    public static ThemeProgress Of(Call call, string theme)
+    {
+        var (own, week, day) = (call.Store.Load<All>(call.Uid).Themes.GetValueOrDefault(theme), Seasons.WeekOf(call.Now).Number, Seasons.DayOf(call.Now).Number);
+        if (own?.Season != week) return new ThemeProgress { Season = week, Day = day };
+        if (own.Day != day) own.Taken.Clear();
+        own.Day = day;
+        return own;
+    }
+
+    public void Keep(Call call, string theme)
+    {
+        var all = call.Store.Load<All>(call.Uid);
+        all.Themes[theme] = this;
+        call.Store.Save(call.Uid, all);
+    }
+
+    public TaskStage StageOf(ThemeTask task, Deeds deeds) => Taken.Contains(task.Id) ? TaskStage.Collected : deeds.Since(Day, task.Deed) >= task.Goal ? TaskStage.Done : TaskStage.UnderWay;
+
+    /// <summary>The task, once it is done; by then it counts as collected.</summary>
+    public ThemeTask? Take(Call call, ThemeTask[] tasks, string id)
+    {
+        var task = Array.Find(tasks, task => task.Id == id);
+        if (task is null || StageOf(task, Deeds.Of(call, call.Uid)) != TaskStage.Done) return null;
+        Taken.Add(id);
+        call.Wallet.Give(Currency.Chip, task.Chips, "theme");
+        call.Wallet.Give(Currency.Diamond, task.Diamonds, "theme");
+        return task;
+    }
+
+    public static bool HasDone(Call call, string theme, ThemeTask[] tasks)
+    {
+        var (own, deeds) = (Of(call, theme), Deeds.Of(call, call.Uid));
+        return Array.Exists(tasks, task => own.StageOf(task, deeds) == TaskStage.Done);
+    }
+
+    public static IEnumerable<Goal> Goals(Call call, string theme, string push, ThemeTask[] tasks) =>
+        Seasons.IsOn(theme, call.Now) ? tasks.Select(task => new Goal(push, task.Deed, task.Goal, Seasons.DayOf(call.Now).Number)) : [];
+
+    sealed record All
+    {
+        public Dictionary<string, ThemeProgress> Themes { get; init; } = [];
+    }
+}

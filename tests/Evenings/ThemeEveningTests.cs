@@ -1,0 +1,95 @@
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+public sealed class ThemeEveningTests
+{
+    [Fact]
+    public void A_blow_at_the_siege_wears_the_boss_down_and_its_hint_waits_for_the_reels()
+    {
+        using var evening = InWeekOf(Seasons.Siege);
+        evening.WaitFor("Siege");
+        evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 25);
+        evening.WaitFor("the hint", static () => SiegeProxy.Instance.isSiegeHintOpen);
+        evening.Press("Siege");
+        evening.WaitFor("Grumble of the Marsh");
+        evening.Stage.Run(1);
+        var before = SiegeProxy.Instance.siegeDetail.bossData;
+        Look(evening, "siege");
+        Click(evening);
+        evening.WaitFor("−1,200");
+        Look(evening, "siege-blow");
+        evening.WaitFor("the weaker boss", () => SiegeProxy.Instance.siegeDetail.bossData.hpValue <= before.hpValue - 1_200);
+        evening.Stage.Run(2);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Letters_come_until_a_word_is_whole_and_pays()
+    {
+        using var evening = InWeekOf(Seasons.Words);
+        evening.WaitFor("Letters");
+        for (var day = 0; day < 6 && !Paid(); day++)
+        {
+            foreach (var game in (string[])["1011", "1012"]) evening.Count(new Play(game, 0, 100, 200, IsFree: false), 30);
+            CollectWordProxy.Instance._OpenPanel.Raise();
+            for (var task = 0; task < 4; task++)
+            {
+                evening.WaitFor("a letter to take", () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleTasks.Count(static one => one.Status == 1) == 4 - task);
+                Click(evening);
+                if (day == 0 && task == 0) Look(evening, "letter");
+                evening.WaitFor("the words anew", () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleTasks.Count(static one => one.Status == 1) == 3 - task);
+            }
+
+            if (day == 1) Look(evening, "words");
+            evening.Skip(TimeSpan.FromDays(1));
+        }
+
+        Assert.True(Paid());
+        Assert.Empty(evening.Stage.Errors);
+
+        static bool Paid() => Array.Exists(CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleQuests, static word => word.Over);
+    }
+
+    [Fact]
+    public void Ten_stars_of_the_theme_tasks_are_a_chest()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Tasks");
+        foreach (var game in (string[])["1011", "1012"]) evening.Count(new Play(game, 0, 100, 2_000, IsFree: false), 25);
+        evening.Press("Tasks");
+        evening.WaitFor("Round the house");
+        for (var task = 0; task < 4; task++)
+        {
+            evening.WaitFor("a task to collect", () => EventQuestProxy.Instance.GetTaskData().Count(static one => one.Status == 1) == 4 - task);
+            Click(evening);
+        }
+
+        evening.WaitFor("⭐ 8 / 10");
+        Look(evening, "tasks");
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static Evening InWeekOf(string theme)
+    {
+        var evening = new Evening();
+        var now = evening.Server.Clock.Now;
+        var week = Enumerable.Range(1, 3).Select(later => Seasons.WeekOf(now.ToUnixTimeSeconds()).Later(later)).First(week => Seasons.IsOn(theme, week.Begins));
+        evening.Skip(DateTimeOffset.FromUnixTimeSeconds(week.Begins + 1800) - now);
+        return evening.EnterLobby();
+    }
+
+    static void Click(Evening evening)
+    {
+        evening.Stage.Run(0.3);
+        Assert.True(evening.Stage.World.Scenes.FindAll<Engine.Button>().Last(static button => button.Owner.ActiveInTree && button.Usable && button.Owner.Name == "Button task.collect").Click());
+    }
+
+    static void Look(Evening evening, string name)
+    {
+        evening.Stage.Run(0.4);
+        evening.Stage.SavePicture($"out/theme-{name}.png");
+    }
+}

@@ -40,7 +40,7 @@ static class BaccaratScene
             Card(stage, (Baccarat_PokerGamblerType)(i % 2), i / 2))];
         var (watch, ownPlace) = Squeeze(parts, stage);
         var (others, otherPlace) = Others(stage);
-        var timeline = rules.Add(new Baccarat_TimelineManager { _PlayableDirector = rules.Add(new Baccarat_Director()) });
+        var timeline = rules.Add(new Baccarat_TimelineManager { _PlayableDirector = rules.Add(new CueTrack()) });
         var pokers = rules.Add(new Baccarat_PokerController
         {
             ShowPokers = cards, Shoe = shoe, _WhiteCard = cut, OwnPlace = ownPlace, OtherPlace = otherPlace,

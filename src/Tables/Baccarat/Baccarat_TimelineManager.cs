@@ -13,6 +13,7 @@ public sealed class Baccarat_TimelineManager : MonoSingleton<Baccarat_TimelineMa
     public readonly SceneEvent _OnPass = new(), _OnResume = new(), _OnReconnect = new();
 
     readonly RoutineSlot _start, _pair;
+    Baccarat_TimelineData? _timeline;
     double _pauseTime;
     int _playerCards, _bankerCards;
 
@@ -22,7 +23,7 @@ public sealed class Baccarat_TimelineManager : MonoSingleton<Baccarat_TimelineMa
         TimelineDatas = [Normal()];
     }
 
-    public required Baccarat_Director _PlayableDirector { get; init; }
+    public required CueTrack _PlayableDirector { get; init; }
 
     public Baccarat_TimelineData[] TimelineDatas { get; }
 
@@ -151,7 +152,7 @@ public sealed class Baccarat_TimelineManager : MonoSingleton<Baccarat_TimelineMa
     {
         Dispose();
         GameType = BaccaratGameType.Deal;
-        _PlayableDirector.Timeline = Array.Find(TimelineDatas, data => data._TimeLineName == timeLineName);
+        _timeline = Array.Find(TimelineDatas, data => data._TimeLineName == timeLineName);
         _PlayableDirector.Time = 0;
     }
 
@@ -177,7 +178,7 @@ public sealed class Baccarat_TimelineManager : MonoSingleton<Baccarat_TimelineMa
     public void TimelineGoToTime(string maker)
     {
         _pauseTime = 0;
-        TimelineGoToTime(_PlayableDirector.Timeline is { } timeline
+        TimelineGoToTime(_timeline is { } timeline
             ? Array.Find(timeline._SignalList, signal => signal.Name == maker).Time : 0);
     }
 
@@ -190,7 +191,7 @@ public sealed class Baccarat_TimelineManager : MonoSingleton<Baccarat_TimelineMa
     /// <summary>Of that section only one way is played.</summary>
     public void TimelineTrackMuteInitial(string notMuteGroup, string notMuteTrack)
     {
-        if (_PlayableDirector.Timeline is not { } timeline
+        if (_timeline is not { } timeline
             || Array.Find(timeline._TrackDatas, track => track._GroupTrack == notMuteGroup) is not { } group) return;
         foreach (var child in group._ChildTracks) child.isMute = child.ChildTrack != notMuteTrack;
     }
@@ -224,6 +225,8 @@ public sealed class Baccarat_TimelineManager : MonoSingleton<Baccarat_TimelineMa
     protected override void Created()
     {
         base.Created();
+        foreach (var way in TimelineDatas.SelectMany(static data => data._TrackDatas).SelectMany(static track => track._ChildTracks))
+            way.AddTo(_PlayableDirector);
         TimelineResetAllMuteState();
         World.Notices.Paused.Add(Pause);
         World.Notices.Resumed.Add(_OnResume.Raise);

@@ -69,6 +69,9 @@ public sealed class IslandEveningTests
         Assert.True(PlayerProxy.Instance.PlayerScoreCredit >= credit + Jackpots.Islands[^1].Start - 100);
         evening.WaitFor("one pool to begin anew", () => Enumerable.Range(0, 3).Count(place => Pool(place) < before[place] && Pool(place) >= Jackpots.Islands[place].Start) == 1);
         evening.AssertSameAsServer();
+        Find<Entrance>(evening, static entrance => entrance.Owner.Name == "To machine.info").Button.Click();
+        evening.WaitFor("Palm Cove m");
+        Look(evening, "board");
         Assert.Empty(evening.Stage.Errors);
     }
 

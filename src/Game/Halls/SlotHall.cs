@@ -7,7 +7,8 @@ public static class SlotHall
         var hall = SeatHall.Build(scene, list, "/api/slotMac/list", root => MachineTiles.Page(root, list));
         hall.Seats.OnSlotMachineDataEvent.To(list, static (l, machine) => l.RealTimeSlotMachineValueChanged(machine));
         MachineInfoUI? info = null;
-        list.OnAsk.To(ShowInfo);
+        SlotMachineHistoryController? history = null;
+        list.OnAsk.To(number => (history ??= MachineHistoryWindow.InHall(scene, hall, list, ShowInfo)).NeedDetail(number));
         // Who wants to play sits down at once; where somebody plays, one can see who.
         list._selectingMachine.To(number =>
         {

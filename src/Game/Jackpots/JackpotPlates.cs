@@ -99,7 +99,7 @@ public static class JackpotPlates
     {
         var (pool, winner, player) = (new Jackpot { BetLevel = won.Int("room"), Id = won.Text("id") }, won.Map("playerInfo"), PlayerProxy.Instance);
         if (winner.Text("uid") == player.Id) return;
-        Empty(pool);
+        if (IsOnIsland == pool.Id.StartsWith(Jackpots.Island, StringComparison.Ordinal)) Empty(pool);
         if (pool.BetLevel != player.BetLevel) return;
         NotificationProxy.Instance.Enqueue(new NotificationInfo
         {
@@ -111,7 +111,8 @@ public static class JackpotPlates
     {
         if (IsOnIsland)
         {
-            // Only the server knows what an island's pools begin with again.
+            // Only the server knows what an island's pools begin with again. The others go on from where they are.
+            JackpotUpdater.Instance.IslandChangeHall();
             JpInfoProxy.Instance.ChangeHallGetJpListAPI();
             return;
         }

@@ -30,9 +30,13 @@ public sealed class MachineBigWinItem : Component
     }
 
     /// <summary>The text key of a kind of win.</summary>
-    public static string ReBuildMultiLanguageKey(string key) => key.Contains("allPlate_", StringComparison.Ordinal)
-        ? SystemProxy.Instance.GetSymbolName(key.Split('_')[1])
-        : $"game{PlayerProxy.Instance._PlayerMachineInfo.GameId}_{key}";
+    public static string ReBuildMultiLanguageKey(string key)
+    {
+        var seat = PlayerProxy.Instance._PlayerMachineInfo;
+        return key.Contains("allPlate_", StringComparison.Ordinal) ? SystemProxy.Instance.GetSymbolName(key.Split('_')[1])
+            : key.Contains("islandJp", StringComparison.Ordinal) ? $"{IslandLook.Platform.GetSeriesMultiLanguage(seat.islandSeries)}_{key}"
+            : $"game{seat.GameId}_{key}";
+    }
 
     static string Words(string type)
     {

@@ -50,12 +50,33 @@ public static class MachineInfoWindow
     static MachineInfoUI Build(SceneObject scene, Managers managers, MachineInfoUI info)
     {
         // At the machine itself there is nothing to press below.
-        var isHall = info._MachineHoldUI_05_1 is not null;
-        var high = 508 + (isHall ? Foot : 0);
-        float top = high / 2 - 109, foot = -high / 2 + 55;
+        var high = 508 + (info._MachineHoldUI_05_1 is null ? 0 : Foot);
         var dialog = Dialog.Build(scene, "machine.title", Wide, high);
         dialog.AddClose();
+        var (panel, top) = (dialog.Panel, high / 2 - 109);
+        var tabs = panel.Tabs(-Wide / 2 + 54, top - 60, "machine.wins", "machine.rate", "machine.greetings");
+        SceneObject[] pages = [.. tabs.Select((_, page) => panel.Child($"Page {page}").At(0, top - 238, Wide - 90, 300))];
+        (info._winningButton, info._graphButton, info._listButton) = (tabs[0], tabs[1], tabs[2]);
+        (info._winningContent, info._graphContent, info._listContent) = (pages[0], pages[1], pages[2]);
+        Surround(dialog, info);
+        tabs[0].OnClick.To(info, static i => i.ShowWinningPage());
+        tabs[0].OnClick.To(info, static i => i.OpenWinning());
+        tabs[1].OnClick.To(info, static i => i.ShowGraphPage());
+        tabs[1].OnClick.To(info, static i => i.OpenGraph());
+        tabs[2].OnClick.To(info, static i => i.OpenList());
+        info._OpenPanel.To(dialog, static d => d.Open());
+
+        Wins(pages[0], managers, info);
+        Rate(pages[1], managers, info);
+        Pictures(pages[2], managers, info);
+        return info;
+    }
+
+    /// <summary>What stands around every view of a machine: its number, the ways to the next ones, who sits there, and the way to it.</summary>
+    internal static void Surround(Dialog dialog, MachineView info)
+    {
         var panel = dialog.Panel;
+        float top = panel.Size.Y / 2 - 109, foot = -panel.Size.Y / 2 + 55;
         var number = panel.Child("Number").At(0, top, 260, 44).Write("", Styles.Golden.Sized(28));
         var (left, right) = (panel.Arrow(toLeft: true, -170, top, 48), panel.Arrow(toLeft: false, 170, top, 48));
         var held = panel.Child("Held").At(104, top, 36, 36).Draw(Look.Emoji("🔒", 32));
@@ -63,32 +84,18 @@ public static class MachineInfoWindow
         face.Add(new Group { Clips = true, Rounding = 28 });
         var photo = face.Child("Photo").Fill();
         photo.Add(new Image());
-        var tabs = panel.Tabs(-Wide / 2 + 54, top - 60, "machine.wins", "machine.rate", "machine.greetings");
-        SceneObject[] pages = [.. tabs.Select((_, page) => panel.Child($"Page {page}").At(0, top - 238, Wide - 90, 300))];
         var enter = panel.Button("machine.enter", Tone.Green, 0, foot, 230, 58);
         var who = panel.Button("machine.player", Tone.Blue, 0, foot, 230, 58);
         (info._leftButton, info._rightButton, info._enterButton, info._PlayerInfoButton) = (left, right, enter.Owner, who.Owner);
         (info._playerPic, info._HoldMachineImage, info._HoldMachineSprite) = (photo.Add(new PhotoSticker { canCancelLastRequest = true }), held, [Look.Emoji("🔒", 32), Look.Emoji("🔑", 32)]);
-        (info._winningButton, info._graphButton, info._listButton, info._machineIndexText) = (tabs[0], tabs[1], tabs[2], number);
-        (info._winningContent, info._graphContent, info._listContent) = (pages[0], pages[1], pages[2]);
+        info._machineIndexText = number;
         panel.Add(info);
-        foreach (var own in (SceneObject[])[left.Owner, right.Owner, enter.Owner, who.Owner, face]) own.Active = isHall;
+        foreach (var own in (SceneObject[])[left.Owner, right.Owner, enter.Owner, who.Owner, face]) own.Active = info._MachineHoldUI_05_1 is not null;
         left.OnClick.To(info, static i => i.MachineIndexChange(-1));
         right.OnClick.To(info, static i => i.MachineIndexChange(1));
         enter.OnClick.To(info, static i => i.EnterMachine());
         who.OnClick.To(info, static i => i.OpenPlayerInfo());
-        tabs[0].OnClick.To(info, static i => i.ShowWinningPage());
-        tabs[0].OnClick.To(info, static i => i.OpenWinning());
-        tabs[1].OnClick.To(info, static i => i.ShowGraphPage());
-        tabs[1].OnClick.To(info, static i => i.OpenGraph());
-        tabs[2].OnClick.To(info, static i => i.OpenList());
-        info._OpenPanel.To(dialog, static d => d.Open());
         info._ClosePanel.To(dialog, static d => d.Close());
-
-        Wins(pages[0], managers, info);
-        Rate(pages[1], managers, info);
-        Pictures(pages[2], managers, info);
-        return info;
     }
 
     static void Wins(SceneObject page, Managers managers, MachineInfoUI info)
@@ -124,7 +131,9 @@ public static class MachineInfoWindow
             row.Draw(Look.Tab(false));
             var item = row.Add(new MachineBigWinItem());
             row.Child("Win").At(-80, 0, 180, 32).Write("", Styles.Golden.Sized(21)).Follow(item._settingAllPlateType, static text => text);
-            row.Child("After").At(90, 0, 170, 30).Write("", Styles.Text.Sized(15)).Follow(item._settingSpinCount, static spins => Refusals.Format("machine.after", spins));
+            var after = row.Child("After").At(90, 0, 170, 30).Write("", Styles.Text.Sized(15));
+            after.Follow(item._settingSpinCount, static spins => Refusals.Format("machine.after", spins));
+            after.Follow(item._settingWinTime, static time => UTC.GetDate(time));
             row.Active = false;
             return item;
         }

@@ -102,6 +102,7 @@ public sealed class GameStarter : Component
         info.island = island is not null;
         if (island is null) return;
         if (island.ContainsKey("islandId")) info.islandId = island.Text("islandId");
+        island.Take("islandSeries", ref info.islandSeries);
         if (island.ContainsKey("islandSort") && island.ContainsKey("slotMacSort"))
             info.islandMachineId = $"{island.Int("islandSort")}-{island.Int("slotMacSort")}";
     }

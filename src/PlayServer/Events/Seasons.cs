@@ -51,7 +51,8 @@ static class Seasons
     public static HeartTime HeartTimeOf(long now)
     {
         var hour = Of(now, Hour, 0);
-        var slots = SlotSheets.All;
+        // It is seen on a game's tile: those on islands have none.
+        var slots = Array.FindAll(SlotSheets.All, static sheet => !sheet.IsOnIslands);
         // Each game comes to another room the next time.
         var room = (hour.Number % slots.Length + hour.Number / slots.Length) % Rooms.All.Length;
         return new HeartTime(slots[hour.Number % slots.Length].Id, (int)room, hour with { Ends = hour.Begins + HeartMinutes * 60 });

@@ -27,7 +27,7 @@ static class IslandHall
     {
         if (Seats.Of(call, call.Uid) is { } seat)
             return Islands.Of(seat.GameId, seat.Number) is { } island
-                ? new { islandId = island.Id, islandSort = island.Sort, slotMacSort = island.PlaceOf(seat.GameId) } : null;
+                ? new { islandId = island.Id, islandSeries = island.Series, islandSort = island.Sort, slotMacSort = island.PlaceOf(seat.GameId) } : null;
         return Games.Find(call.Query.Text("gameId")) is { Kind: GameKind.Island } ? new { } : null;
     }
 }

@@ -8,7 +8,7 @@ sealed record MachineLog
     /// <summary>Plays that make one point of the graph.</summary>
     const int Block = 50;
 
-    const int Points = 20, MostWins = 8, Big = 50, Many = 15, BlockSeconds = 600, VipForRates = 2;
+    const int Points = 20, MostWins = 8, MostJackpots = 3, Big = 50, Many = 15, BlockSeconds = 600, VipForRates = 2;
 
     public long At { get; init; }
 
@@ -23,6 +23,11 @@ sealed record MachineLog
     public Wins Large { get; init; } = new();
 
     public Wins Middle { get; init; } = new();
+
+    /// <summary>Those of its island that were won there, the newest first.</summary>
+    public Jackpot[] Jackpots { get; init; } = [];
+
+    public sealed record Jackpot(string Kind, long At);
 
     /// <param name="Since">Plays since the last of them.</param>
     /// <param name="Times">How many times the bet each has paid, the newest first, and after how many plays it came.</param>
@@ -67,6 +72,15 @@ sealed record MachineLog
         return log;
     }
 
+    /// <summary>An island's jackpot was won at one of its machines.</summary>
+    /// <param name="pool">Its id: the kind, and after a dot the island.</param>
+    public static void Note(Turn turn, string gameId, int room, int number, string pool)
+    {
+        var key = KeyOf(gameId, room, number);
+        var log = turn.Store.Load<MachineLog>(key);
+        turn.Store.Save(key, log with { Jackpots = [new(pool.Split('.')[0], turn.Now), .. log.Jackpots.Take(MostJackpots - 1)] });
+    }
+
     [CountsPlays]
     static void Count(Call call, Play play)
     {
@@ -82,13 +96,13 @@ sealed record MachineLog
         return new Dictionary<string, object>
         {
             ["bigWinTitle"] = call.Say("machine.big"), ["totalBigWin"] = log.Large.Total,
-            ["noWinSpinCount"] = log.Large.Since, ["log"] = List(log.Large),
+            ["noWinSpinCount"] = log.Large.Since, ["log"] = log.Jackpots.Select(static won => (object)new { winType = won.Kind, winTime = won.At }).Concat(List(log.Large)),
             ["15TimesTitle"] = call.Say("machine.middle"), ["total15TimesBigWin"] = log.Middle.Total,
             ["noWin15TimesSpinCount"] = log.Middle.Since, ["15TimesLog"] = List(log.Middle),
         };
 
-        static object List(Wins wins) => (wins.Times ?? [])
-            .Zip(wins.After ?? [], static (times, after) => new { winType = $"×{times}", spinCount = after }).ToArray();
+        static object[] List(Wins wins) => [.. (wins.Times ?? [])
+            .Zip(wins.After ?? [], static (times, after) => new { winType = $"×{times}", spinCount = after })];
     }
 
     [Get("/api/slotMac/winRate")]

@@ -84,10 +84,11 @@ static class Pools
         var halls = SlotSheets.All.Except(Islands.Titles).ToArray();
         foreach (var pool in All(turn).Where(static pool => pool.Id != Jackpots.Tables))
         {
-            var (title, isIsland) = (Games.Find(pool.GameId), Array.Exists(Islands.All, island => island.Id == pool.GameId));
-            var own = bets * Rooms.All[pool.Room].Ratio / (isIsland ? islands : title is null ? 1 : titles);
+            var (title, island) = (Games.Find(pool.GameId), Array.Find(Islands.All, island => island.Id == pool.GameId));
+            var own = bets * Rooms.All[pool.Room].Ratio / (island is not null ? islands : title is not null ? titles : 1);
             if (chance.NextDouble() >= pool.ChanceOf(own)) continue;
-            var game = title ?? chance.GetItems(isIsland ? Islands.Titles : halls, 1)[0];
+            var game = title ?? chance.GetItems(island is null ? halls : Islands.Titles, 1)[0];
+            if (island is not null) MachineLog.Note(turn, game.Id, pool.Room, island.Sort, pool.Id);
             Empty(turn, pool.Id, pool.Room, Cast.AnyHere(turn, "pools"), game, (long)pool.Amount);
         }
 

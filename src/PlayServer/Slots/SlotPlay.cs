@@ -51,7 +51,11 @@ static class SlotPlay
         if (isMain && call.House.Wish is not null && !rules.IsOwing(spin)) call.House.Granted++;
         result = result with { Jackpot = SharedJackpot.Draw(call, sheet, seat.Number, spin, result) };
         if (result.Jackpot is { Place: >= 0 } jackpot)
+        {
             Pools.Empty(call, jackpot.Id, room.Number, call.Player, sheet, jackpot.Amount);
+            if (sheet.IsOnIslands) MachineLog.Note(call, sheet.Id, room.Number, seat.Number, jackpot.Id);
+        }
+
         foreach (var won in result.PoolsWon)
             Pools.Empty(call, Jackpots.IdOf(sheet.Id, won), room.Number, call.Player, sheet, spin.PoolOf(sheet, won));
         call.Wallet.Give(sheet.IsPaidInMai ? Currency.Mai : call.Wallet.WinsIn, result.Win, $"win {sheet.Id}");

@@ -1,0 +1,108 @@
+/// <summary>Looks at the machines of a hall one after the other: who sits there, whether it is kept, and the way to it.</summary>
+public abstract class MachineView : Component
+{
+    /// <summary>The lowest machine's number.</summary>
+    public int _startIndex = 1;
+
+    public readonly IntEvent _gettingMachineIndex = new();
+    public readonly SceneEvent _ClosePanel = new();
+
+    SlotMachines _nowMachine = new();
+    int _machineIndex;
+    string _machineHoldStatus = "";
+
+    /// <summary>The hall; none at a machine itself.</summary>
+    public MachineList? _MachineList { get; init; }
+
+    public MachineHoldUI_05_1? _MachineHoldUI_05_1 { get; init; }
+
+    public Button _leftButton { get; set; } = null!;
+
+    public Button _rightButton { get; set; } = null!;
+
+    public SceneObject _enterButton { get; set; } = null!;
+
+    public SceneObject _PlayerInfoButton { get; set; } = null!;
+
+    public PhotoSticker _playerPic { get; set; } = null!;
+
+    public Image _HoldMachineImage { get; set; } = null!;
+
+    /// <summary>Held by another player, and by this one.</summary>
+    public Sprite[] _HoldMachineSprite { get; set; } = [];
+
+    public Label _machineIndexText { get; set; } = null!;
+
+    /// <summary>The machines that one can look at from here, by their places.</summary>
+    protected virtual IReadOnlyList<SlotMachines> View => _MachineList?.Machine ?? [];
+
+    /// <summary>By which the server knows the machine in that place.</summary>
+    protected virtual int Number => Place;
+
+    protected int Place => _machineIndex;
+
+    protected virtual string Name => SeatTexts.OfMachine(Place);
+
+    /// <summary>To the next machine, or to the one before.</summary>
+    public abstract void MachineIndexChange(int step);
+
+    public virtual void SetMachineIndex(int number)
+    {
+        _nowMachine = Find(number);
+        (_machineIndex, _machineHoldStatus) = (_nowMachine.Number, _nowMachine.Status);
+        _gettingMachineIndex.Raise(_machineIndex);
+        _leftButton.Usable = View.Count > 0 && View[0].Number < _machineIndex;
+        _rightButton.Usable = View.Count > 0 && View[^1].Number > _machineIndex;
+        _machineIndexText.Text = Name;
+        _HoldMachineImage.Owner.Active = _machineHoldStatus is "reserve" or "myReserve";
+        _HoldMachineImage.Sprite = _HoldMachineSprite[_machineHoldStatus == "myReserve" ? 1 : 0];
+        var isPlaying = _machineHoldStatus == "playing";
+        (_enterButton.Active, _PlayerInfoButton.Active, _playerPic.Owner.Parent!.Active) = (!isPlaying, isPlaying, isPlaying);
+        if (isPlaying) _playerPic.PhotoStickerUrl = _nowMachine.Avatar;
+    }
+
+    /// <summary>Something in the hall has changed.</summary>
+    public void CheckMachineState()
+    {
+        if (_machineIndex >= _startIndex) SetMachineIndex(_machineIndex);
+    }
+
+    public void EnterMachine() => _MachineHoldUI_05_1?.EnterMachine(Number, _machineHoldStatus);
+
+    public void EnterMachineDirectly(int number)
+    {
+        SetMachineIndex(number);
+        EnterMachine();
+    }
+
+    public virtual void OpenPlayerInfo()
+    {
+        _ClosePanel.Raise();
+        OtherProfileWindow.Open(_nowMachine.Uid);
+    }
+
+    /// <summary>The player's own machine, seen from his seat.</summary>
+    protected void ShowOwn()
+    {
+        (_machineIndex, _machineHoldStatus) = (PlayerProxy.Instance._PlayerMachineInfo.Number, "playing");
+        _machineIndexText.Text = SeatTexts.OfOwn();
+        _HoldMachineImage.Owner.Active = false;
+    }
+
+    /// <summary>Whether there is a machine that many steps on.</summary>
+    protected bool HasNext(int step, out int number)
+    {
+        number = _machineIndex + step;
+        return View.Count > 0 && number >= Math.Max(_startIndex, View[0].Number) && number <= View[^1].Number;
+    }
+
+    /// <summary>That machine, or the next one in the view on the way there.</summary>
+    protected SlotMachines Find(int number)
+    {
+        if (number == _nowMachine.Number && _MachineList?.GetMachine(number) is { } same) return same;
+        var isUp = number > _machineIndex;
+        return View.FirstOrDefault(machine => machine.Number == number)
+            ?? (isUp ? View.FirstOrDefault(machine => machine.Number > number) : View.LastOrDefault(machine => machine.Number < number))
+            ?? _MachineList?.GetMachine(number) ?? new SlotMachines();
+    }
+}

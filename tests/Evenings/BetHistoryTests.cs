@@ -1,0 +1,31 @@
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+public sealed class BetHistoryTests
+{
+    [Fact]
+    public void The_hall_shows_the_last_rounds_of_a_machine_and_leads_on_to_all_else()
+    {
+        using var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("rounds").FullName, guests: 14)).EnterLobby();
+        var game = Sheets.Games.All.OfType<Sheets.MachineSheet>().First();
+        CallerProxy.Instance.Analysis($"/machine/{game.Id}");
+        evening.WaitForScene("MachineHall_Slot");
+        evening.WaitFor("01 / ");
+        var list = evening.Stage.World.Scenes.FindAll<MachineList>()[0];
+        list.OnAsk.Raise(game.Machines - 1);
+        evening.WaitFor($"Machine {game.Machines - 1}");
+        var history = evening.Stage.World.Scenes.FindAll<SlotMachineHistoryController>()[0];
+        evening.Stage.Run(1);
+        evening.Stage.SavePicture("out/machine-history.png");
+        evening.Server.Faults.Plan("/api/slotMac/bet/detail", Fault.Say(new { rounds = new[] { new { time = 0, nickname = "Somebody", bet = 500, win = 1234 } } }));
+        history.MachineIndexChange(1);
+        evening.WaitFor($"Machine {game.Machines}");
+        evening.WaitFor("1,234");
+        Assert.False(history._rightButton.Usable);
+        evening.Press("Big wins");
+        evening.WaitFor("50 times the bet and more");
+        Assert.True(evening.Sees($"Machine {game.Machines}"));
+        Assert.Empty(evening.Stage.Errors);
+    }
+}

@@ -51,7 +51,7 @@ public static class FishHall
         var number = sign.Child("Number").Fill().Write("", Styles.Golden.Sized(34));
         machine._tableIdEvent.To(number, static (label, id) => label.Text = int.TryParse(id, out var place) ? $"{place % 100}" : id);
         machine._tableIdEvent.To(tank, (image, _) => image.Sprite = FishHallLook.Tank(machine._machine.isFree));
-        var never = item.Child("Never").At(0, -52).Write("⏳", Styles.Text.Sized(22));
+        var never = item.Child("Never").At(44, 0).Write("⏳", Styles.Text.Sized(22));
         machine.OnLayout.To(never, static (n, status) => n.Owner.Active = status == FishMachineGroupUI.eCanBeHold.eNotBeHold);
         var gold = item.Emoji("🏅", 0, 52, 34);
         machine._OnGoldLimitedIcon.To(gold, static (g, isGold) => g.Active = isGold);

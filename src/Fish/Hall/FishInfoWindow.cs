@@ -49,11 +49,11 @@ static class FishInfoWindow
         });
         info._ClosePanel.To(dialog, static d => d.Close());
 
-        var ground = panel.Child("Records").At(0, -24, Wide - 90, 312);
+        var ground = panel.Child("Records").At(0, -50, Wide - 90, 300);
         ground.Draw(Look.Well);
         var (wait, none) = (ground.Emoji("⏳", 0, 0, 44), ground.Child("None").At(0, 0, 600, 80).Write("", Styles.Reading.Sized(20)).Speak("fish.noCatches").Owner);
         wait.Active = none.Active = false;
-        FishMachineBigWinListItem[] rows = [.. Enumerable.Range(0, 5).Select(i => Row(ground.Child($"Row {i}").At(0, 122 - i * 61, Wide - 114, 56), info))];
+        FishMachineBigWinListItem[] rows = [.. Enumerable.Range(0, 5).Select(i => Row(ground.Child($"Row {i}").At(0, 118 - i * 59, Wide - 114, 54), info))];
         var wins = ground.Add(new FishMachineBigWinList { _rpcRequester = managers.Requester, LoadingWaitPanel = wait, NothingPanel = none, FishMachineBigWinListDatas = rows });
         var greetings = ground.Add(new FishMachineGreetings { _rpcRequester = managers.Requester, LoadingWaitPanel = wait, NothingPanel = none, FishMachineBigWinListDatas = rows });
         // Both fill the same rows: only the open page may.

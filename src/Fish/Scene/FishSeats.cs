@@ -128,7 +128,7 @@ static class FishSeats
     /// <summary>What a special weapon has won so far, how often it can still be fired, and a warning to who waits with it.</summary>
     static void ShowWeapon(SceneObject item, int turned, PlayerStatusControl status, FortShoot fort, Player2DView view, PlayController control)
     {
-        var board = item.Child("Running").At(0, 136, 240, 44);
+        var board = item.Child("Running").At(0, 136, 160, 44);
         board.Angle = turned;
         board.Draw(Look.Pill);
         var sum = board.Child("Sum").Fill(12, 0, 12, 0).Write("0", Styles.Golden.Sized(28));

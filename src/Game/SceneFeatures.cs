@@ -11,6 +11,8 @@ public static class SceneFeatures
         StoreWindow.Build,
         GiftWindow.Build,
         QuestSystemMain.Build,
+        MarqueeProxy.Build,
+        FestivalProxy.Build,
         SoundSwitch.Build,
         MainMenu.Build,
     ];
@@ -19,6 +21,8 @@ public static class SceneFeatures
     [
         JackpotPlates.InLobby,
         FreeChips.Build,
+        AnnouncementPanel.Build,
+        DynamicLinkProxy.Build,
         DailyLessonMainDataController.Build,
         EventQuestWindow.Build,
         SiegeMainPanel.Build,

@@ -46,7 +46,7 @@ static class Lists
                     hex = "#E8B84A",
                     gate.Status,
                     gate.WhiteList,
-                    gate.Festival,
+                    festival = gate.Festival.Length > 0 ? gate.Festival : HouseNews.FestivalOf(call.House.Clock.Now),
                     maintainUrl = "",
                     fbLoginRedirectUrl = "",
                     updateUrl = new { },

@@ -1,0 +1,51 @@
+/// <summary>A place that is decorated while there is a festival.</summary>
+public sealed class FestivalObjectCtrl : Component
+{
+    public string _imageId = "";
+
+    /// <summary>With the name of the decoration.</summary>
+    public readonly StringEvent _OnFestivalDownloadEvent = new();
+
+    public bool IsDownload { get; set; }
+
+    public void Festivaldownload(string festival)
+    {
+        if (festival.Length == 0 || IsDownload) return;
+        IsDownload = true;
+        _OnFestivalDownloadEvent.Raise($"{festival}_{_imageId}");
+    }
+}
+
+/// <summary>Has all places of a scene decorated when it begins.</summary>
+public sealed class FestivalProxy : Component
+{
+    /// <summary>Garlands in lobby and halls, from edge to edge below the header.</summary>
+    public static void Build(ScenePlaces places)
+    {
+        if (places.Left is not null) return;
+        foreach (var (id, edge) in ((string, float)[])[("left", 0), ("right", 1)])
+        {
+            var item = places.Scene.Child($"Festival {id}").Corner(edge, 1);
+            (item.AnchoredPosition, item.Size) = (new Vector2(0, -PlayerHeader.Height + 6), FestivalLook.Size);
+            item.Add(new Group { Touchable = false });
+            // Right above the backdrop: whatever is read or pressed stands before it.
+            item.SiblingIndex = 1;
+            item.Add(new FestivalObjectCtrl { _imageId = id })._OnFestivalDownloadEvent.To(item, static (i, name) =>
+            {
+                if (FestivalLook.Find(name) is { } sprite) i.Draw(sprite);
+            });
+        }
+
+        places.Managers.Starter.OnStart.To(places.Scene.Child("Festival").Add(new FestivalProxy()), static f => f.Initialize());
+    }
+
+    public void Initialize()
+    {
+        if (SharedInformationProxy.Instance.Festival.Length > 0) FindFestivalCtrl();
+    }
+
+    public void FindFestivalCtrl()
+    {
+        foreach (var place in World.Scenes.FindAll<FestivalObjectCtrl>()) place.Festivaldownload(SharedInformationProxy.Instance.Festival);
+    }
+}

@@ -1,0 +1,46 @@
+public sealed class DynamicLinkData
+{
+    public string pic = "";
+}
+
+public class DynamicLinkDataEvent : SceneEvent<DynamicLinkData>;
+
+/// <summary>Tells the server of the links with which the game was opened. Some bring a gift.</summary>
+public sealed class DynamicLinkProxy : MonoSingleton<DynamicLinkProxy>
+{
+    public required RpcRequester _RpcRequester { get; init; }
+
+    public readonly DynamicLinkDataEvent _OnPassPicUrlEvent = new();
+
+    public static void Build(ScenePlaces places)
+    {
+        if (places.Board is null) return;
+        var proxy = places.Scene.Child("Links").Add(new DynamicLinkProxy { _RpcRequester = places.Managers.Requester });
+        var dialog = Dialog.Build(places.Scene, "link.title", 520, 420);
+        dialog.AddClose();
+        var picture = dialog.Panel.Child("Picture").At(0, 10, 230, 200).Add(new Image());
+        dialog.Panel.Child("Text").At(0, -140, 440, 50).Write("", Styles.Reading.Sized(19)).Speak("link.text");
+        proxy._OnPassPicUrlEvent.To(dialog, (d, _) =>
+        {
+            picture.Sprite = Look.Chest(2, isOpen: true);
+            d.Open();
+        });
+        places.Managers.Starter.OnStart.To(proxy, static p => p.CheckPendingEventAndSend());
+        FirebaseDynamicLinkProxy.Instance?.OnLink.To(proxy, static p => p.CheckPendingEventAndSend());
+    }
+
+    /// <summary>Each id is told once, whatever comes of it.</summary>
+    public void CheckPendingEventAndSend()
+    {
+        if (!FirebaseDynamicLinkProxy.IsExist()) return;
+        var links = FirebaseDynamicLinkProxy.Instance;
+        foreach (var id in links.dynamicLinkEventList.ToArray())
+        {
+            links.DynamicLinkEventRemove(id);
+            _RpcRequester.Request("/api/dynamicLink/detail", new() { ["key"] = id }, reply =>
+            {
+                if (reply.Map("data") is { } data && data.Has("pic")) _OnPassPicUrlEvent.Raise(new DynamicLinkData { pic = data.Text("pic") });
+            }, static _ => { });
+        }
+    }
+}

@@ -1,0 +1,86 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>What the house announces: whatever the calendar has on, each with the way there.</summary>
+static class HouseNews
+{
+    const string WelcomeLink = "welcome";
+
+    const int LinkChips = 30_000;
+
+    static readonly (string Theme, string Key)[] InTurn = [(Seasons.Siege, "siege"), (Seasons.Words, "words"), (Seasons.BoardWalk, "walk")];
+
+    [Get("/api/activity/list")]
+    static object List(Call call)
+    {
+        var (week, competition, heart) = (Seasons.WeekOf(call.Now), Seasons.CompetitionOf(call.Now), Seasons.HeartTimeOf(call.Now));
+        var theme = Array.Find(InTurn, one => Seasons.IsOn(one.Theme, call.Now));
+        object[] news =
+        [
+            Describe("theme", theme.Key, week, "orange", ""),
+            Describe("competition", "competition", competition, "orange", "/competition"),
+            Describe("heart", "heart", heart.Time, "", $"/machine/{heart.GameId}/{heart.Room}"),
+            Describe("question", "question", Seasons.DayOf(call.Now), "", "/gambling"),
+            Describe("pets", "pets", week, "", "/petSystem"),
+        ];
+        return new { data = news, lastActivityStartTime = Math.Max(week.Begins, competition.Begins) };
+
+        object Describe(string id, string key, Season time, string color, string path) => new
+        {
+            id, title = call.Say($"news.{key}"), type = "text", times = $"{Date(time.Begins)} – {Date(time.Ends)} UTC", target = "", image = "", content = call.Say($"news.{key}.text"),
+            gift = "", memo = "", buttonColor = color, url = path, urlOpenBlank = path.Length > 0 ? "n" : "neither",
+        };
+    }
+
+    /// <summary>What is new this week is told once.</summary>
+    [Post("lobby.getAnnouncement")]
+    static object Weekly(Call call)
+    {
+        var (week, theme) = (Seasons.WeekOf(call.Now), Array.Find(InTurn, one => Seasons.IsOn(one.Theme, call.Now)));
+        // Who has only just come in has enough to look at.
+        var isNew = call.Player.Created >= week.Begins;
+        return new { version = $"{week.Number}", content = call.Say($"news.{theme.Key}.text"), isAnnouncement = isNew || call.Store.Load<Read>(call.Uid).Version == $"{week.Number}" ? "0" : "1" };
+    }
+
+    [Post("lobby.saveAnnouncement")]
+    static object? Save(Call call)
+    {
+        call.Store.Save(call.Uid, new Read { Version = call.Body.Text("version") });
+        return null;
+    }
+
+    /// <summary>A link that is known brings a chest, to each player once.</summary>
+    [Post("/api/dynamicLink/detail")]
+    static object Link(Call call)
+    {
+        var (id, taken) = (call.Body.Text("key"), call.Store.Load<Links>(call.Uid));
+        if (id != WelcomeLink || !taken.Taken.Add(id)) return new { };
+        call.Store.Save(call.Uid, taken);
+        Mails.Send(call, call.Uid, new("link.title", "link.letter") { Kind = "treasureBox", TreasureLevel = 3, Chip = LinkChips });
+        return new { data = new { pic = "chest" } };
+    }
+
+    /// <summary>The house is decorated through the year.</summary>
+    public static string FestivalOf(DateTimeOffset now) => (now.Month, now.Day) switch
+    {
+        (12, _) or (1, < 8) => "winter",
+        (1, > 20) or (2, < 20) => "newyear",
+        (3, > 19) or (4, _) => "spring",
+        (7, _) or (8, _) => "summer",
+        (10, _) or (11, < 12) => "autumn",
+        _ => "",
+    };
+
+    static string Date(long time) => DateTimeOffset.FromUnixTimeSeconds(time).ToString("MM/dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
+
+    sealed record Read
+    {
+        public string Version { get; init; } = "";
+    }
+
+    sealed record Links
+    {
+        public HashSet<string> Taken { get; init; } = [];
+    }
+}

@@ -56,6 +56,9 @@ public sealed class PetSystemUIManager : Component
 
     public required PetRooms Rooms { get; init; }
 
+    /// <summary>The player goes from room to room; what has waited for him there may be done.</summary>
+    public readonly SceneEvent OnWalk = new();
+
     /// <summary>A room that this game does not know is left out.</summary>
     public void SetMainUIValue(PetMainUIData data)
     {
@@ -83,7 +86,11 @@ public sealed class PetSystemUIManager : Component
         if (steps.Length == 0) return;
         _open = Dialog.Pages([.. steps.Select(step => ($"pets.{step.title}", (Recipe)(page => Known[step.title](page, Rooms))))]);
         var bar = Dialog.Panel.Children.First(static item => item.Name == "Tabs");
-        _tabs.AddRange(bar.Children.Zip(steps, static (tab, step) => PetSystemSingleStepCtrl.Add(tab, step.title)));
+        foreach (var (tab, step) in bar.Children.ToArray().Zip(steps))
+        {
+            _tabs.Add(PetSystemSingleStepCtrl.Add(tab, step.title));
+            tab.Get<Toggle>()!.OnClick.To(OnWalk, static walk => walk.Raise());
+        }
     }
 }
 
@@ -100,9 +107,7 @@ public sealed class PetSystemSingleStepCtrl : Component
         (dot.AnchoredPosition, dot.Size) = (new Vector2(4, 4), new Vector2(18, 18));
         dot.Add(new LayoutSize { Ignored = true });
         dot.Draw(EntranceLook.Dot);
-        var own = tab.Add(new PetSystemSingleStepCtrl { Title = title, Dot = dot });
-        tab.Get<Toggle>()!.OnClick.To(dot, static d => d.Active = false);
-        return own;
+        return tab.Add(new PetSystemSingleStepCtrl { Title = title, Dot = dot });
     }
 
     public void Init(PetMainUIData.Step step) => Dot.Active = step.status;

@@ -34,6 +34,7 @@ static class PetWindow
             Purse(d);
             tabs = d.Panel.Add(new PetSystemUIManager { Dialog = d, Rooms = rooms });
             rooms.Enter = tabs.Enter;
+            tabs.OnWalk.To(proxy, static p => p.AskMainUIApiData());
             proxy._OnPassPetMainUIDataEvent.To(tabs, static (t, data) => t.SetMainUIValue(data));
         });
         proxy._OnInitPetSystemEvent.To(dialog, static d => d.Open());
@@ -92,7 +93,7 @@ static class PetWindow
         {
             var pill = dialog.Panel.Child(id).At(x, y, 110, 36);
             pill.Draw(Look.Pill);
-            pill.Thing(-37, 0, 34).Sprite = PetThing.Of(id);
+            pill.Thing(-37, 0, 34).SetSprite(id);
             var label = pill.Child("Amount").Fill(40, 0, 12, 0).Write("", Styles.Amount.Sized(18));
             told.To(_ => Show());
             // The profile may have brought other amounts without a word.

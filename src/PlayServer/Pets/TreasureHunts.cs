@@ -93,7 +93,7 @@ static class TreasureHunts
                 },
             };
         }).ToArray(),
-        ["rewardUrl"] = "", ["rewardRecord"] = "", ["rewardContent"] = "", ["assetInfo"] = call.Wallet.Describe(),
+        ["rewardUrl"] = Papers.AddressOf(call, "pets"), ["rewardRecord"] = "", ["rewardContent"] = "", ["assetInfo"] = call.Wallet.Describe(),
     };
 
     static Hunts Of(Call call) => call.Store.Load<Hunts>(call.Uid);

@@ -93,6 +93,7 @@ public sealed class PetSystemAlbumUI : Component
         ui.More.OnClick.To(ui, static u => u.UpdatePage("+"));
         list._PassDataToLayOut.To(ui, static (u, album) => u.Init(album));
         page.WhenShown(list.CallApi);
+        page.Get<GameObjectActiveEvent>()!._OnDisableEvent.To(ui, static u => u.LayoutClose());
     }
 
     /// <summary>Who has not chosen yet sees the first pet that he has.</summary>
@@ -102,16 +103,24 @@ public sealed class PetSystemAlbumUI : Component
         _maxPage = (data.petList.Count + fixedCount - 1) / fixedCount;
         var chosen = data.petList.Find(pet => pet.count > 0 && pet.no == _chosenOne?.no) ?? data.petList.Find(static pet => pet.count > 0);
         _chosenOne = chosen is null ? null : Show(chosen);
-        PickUpItems(_curPage = Math.Clamp(_curPage, 0, Math.Max(0, _maxPage - 1)));
+        PickUpItems(_curPage = 0);
     }
+
+    /// <summary>The next time it begins anew.</summary>
+    public void LayoutClose() => _chosenOne = null;
 
     public void PickUpItems(int cur)
     {
         _itemList = new() { petSystemItemDatas = [.. _petAlbum.petList.Skip(cur * fixedCount).Take(Math.Min(fixedCount, EachItem.Length)).Select(Show)] };
-        foreach (var slot in EachItem) slot.CloseItem();
+        CloseItems();
         Page.Text = Refusals.Format("pets.page", cur + 1, Math.Max(1, _maxPage));
         SetItems();
         SetMethodStatus(cur);
+    }
+
+    public void CloseItems()
+    {
+        foreach (var slot in EachItem) slot.CloseItem();
     }
 
     public void SetItems()

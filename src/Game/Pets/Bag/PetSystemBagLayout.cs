@@ -7,9 +7,11 @@ public sealed class PetSystemBagLayout : Component
 
     PetSystemItemData? _chosen;
 
+    public required PetSystemBagContent Content { get; init; }
+
     public required PetFigure Figure { get; init; }
 
-    public required Image Picture { get; init; }
+    public required PetSystemSpriteCtrl Picture { get; init; }
 
     public required Label Name { get; init; }
 
@@ -34,7 +36,7 @@ public sealed class PetSystemBagLayout : Component
         (light.IsLight, light.Color) = (true, Palette.Of(0x4A3A9A));
         var layout = page.Add(new PetSystemBagLayout
         {
-            Figure = PetFigure.Build(stage, -8, 60, 160), Picture = stage.Thing(0, 70, 190), Name = stage.Child("Name").At(0, 196, 310, 40).Write("", Styles.Golden.Sized(28)),
+            Content = content, Figure = PetFigure.Build(stage, -8, 60, 160), Picture = stage.Thing(0, 70, 190), Name = stage.Child("Name").At(0, 196, 310, 40).Write("", Styles.Golden.Sized(28)),
             Date = stage.Child("Date").At(0, -66, 306, 48).Write("", Styles.Reading.Sized(15).Colored(Palette.PaleGold)), BreakDown = stage.Button("", Tone.Violet, 0, -190, 280, 54, 19),
             Hatch = stage.Button("bag.hatch", Tone.Green, 0, -126, 280, 54, 19), Hunt = stage.Button("bag.hunt", Tone.Green, 0, -126, 280, 54, 19),
         });
@@ -43,11 +45,13 @@ public sealed class PetSystemBagLayout : Component
         PetSystemBagBreakDownLayout? dialog = null;
         layout.BreakDown.OnClick.To(layout, l => (dialog ??= PetSystemBagBreakDownLayout.Build(rooms.Places.Scene, bag)).ShowUI(l._chosen!));
 
-        var group = Groups[0];
+        var body = page.Add(new PetSystemBodyIntermediary());
+        body._OnBagBodyDataEvent.To(bag, static (b, wish) => b.CallApiPetSystemBag(wish));
+        body.SetType(Groups[0]);
         Choices(page, -545, 132, ["bag.pets", "bag.eggs", "bag.nests"], place =>
         {
-            group = Groups[place];
-            Load();
+            body.SetType(Groups[place]);
+            body.SendBagBodyData();
         });
         Choices(page, -545 + 345, 132, ["✨", "🔵", "🔴", "🟢"], place =>
         {
@@ -71,16 +75,17 @@ public sealed class PetSystemBagLayout : Component
             s.FilterAndSortBagData();
         });
         bag._OnBreakManaCountEvent.To(static mana => WindowManager.Instance.Prompt(Refusals.Format("bag.got", mana)));
-        sort._OnPetSystemBagDataEvent.To(content, static (c, things) =>
-        {
-            c.Initialize(things);
-            if (c.ToggleGroup.Chosen is null && things.petSystemItemDatas.Count > 0) c.Choose(things.petSystemItemDatas[0].id);
-        });
+        sort._OnPetSystemBagDataEvent.To(layout, static (l, things) => l.ShowSpecifyPage(things));
         content._OnPassSelectItemEvent.To(layout, static (l, thing) => l.CheckBreakDownButton(thing));
         layout.CheckBreakDownButton(null);
-        page.WhenShown(Load);
+        page.WhenShown(body.SendBagBodyData);
+    }
 
-        void Load() => bag.CallApiPetSystemBag(new() { group = group });
+    /// <summary>Something is always chosen, where there is anything.</summary>
+    public void ShowSpecifyPage(PetSystemBagData things)
+    {
+        Content.Initialize(things);
+        if (Content.ToggleGroup.Chosen is null && things.petSystemItemDatas.Count > 0) Content.Choose(things.petSystemItemDatas[0].id);
     }
 
     public void CheckBreakDownButton(PetSystemItemData? item)
@@ -89,7 +94,7 @@ public sealed class PetSystemBagLayout : Component
         var pet = item is null ? null : Pets.Find(item.id);
         (Figure.Owner.Active, Picture.Owner.Active) = (pet is not null, item is not null && pet is null);
         if (pet is not null && Figure.Pet != pet) Figure.Show(pet);
-        if (pet is null && item is not null) Picture.Sprite = PetThing.Of(item.id);
+        if (pet is null && item is not null) Picture.SetSprite(item.id);
         Name.Text = pet?.Name ?? (item is null ? Refusals.Text("bag.choose") : $"{Refusals.Text(item.type switch { "blue" => "b260", "red" => "b261", _ => "b262" })} {new string('⭐', item.level)}");
         // What lasts has no date.
         Date.Text = item is { expiredTimeStamp: > 0 } ? Refusals.Format(item.hasExpired ? "bag.cold" : "bag.until", UTC.GetDate(item.expiredTimeStamp)) : "";

@@ -9,6 +9,8 @@ public sealed class PetSystemBagBodyData
 
 public sealed record PetSystemBreakDownBodyData(string group, string id, int count, string uniTag);
 
+public class PetSystemBagBodyDataEvent : SceneEvent<PetSystemBagBodyData>;
+
 public class PetSystemBreakDownBodyDataEvent : SceneEvent<PetSystemBreakDownBodyData>;
 
 /// <summary>Asks for the things in the bag, and turns them into mana.</summary>
@@ -28,14 +30,14 @@ public sealed class PetSystemBagProxy : PetAsk
 
     public void CallApiPetSystemBag(PetSystemBagBodyData body)
     {
-        _currentPage = body.group;
+        var group = _currentPage = body.group;
         var fields = new Dictionary<string, object?> { ["group"] = body.group };
         if (body.sortType.Length > 0) fields["sortType"] = body.sortType;
         if (body.level >= 0) fields["level"] = body.level;
         Bag.Send(fields, reply =>
         {
             // Another group may have been chosen since; then its things come next.
-            if (body.group != _currentPage) CallApiPetSystemBag(new() { group = _currentPage });
+            if (group != _currentPage) CallApiPetSystemBag(new() { group = _currentPage });
             else if (reply.ContainsKey("typeList"))
                 _OnPetSystemBagDataEvent.Raise(new() { petSystemItemDatas = [.. reply.Maps("typeList").Select(static thing => PetSystemItemData.Read(thing))], displaySpecial = reply.Flag("displaySpecial") });
         });
@@ -50,6 +52,22 @@ public sealed class PetSystemBagProxy : PetAsk
             reply.TakeAssets();
             _OnBreakDownEvent.Raise();
         });
+}
+
+/// <summary>Gathers what is asked for: the buttons set a part of it each.</summary>
+public sealed class PetSystemBodyIntermediary : Component
+{
+    readonly PetSystemBagBodyData _petSystemBagBodyData = new();
+
+    public readonly PetSystemBagBodyDataEvent _OnBagBodyDataEvent = new();
+
+    public void SetType(string type) => _petSystemBagBodyData.group = type;
+
+    public void SetSortType(string sortType) => _petSystemBagBodyData.sortType = sortType;
+
+    public void SetLevel(int level) => _petSystemBagBodyData.level = level;
+
+    public void SendBagBodyData() => _OnBagBodyDataEvent.Raise(_petSystemBagBodyData);
 }
 
 /// <summary>Keeps the things as they came, and shows some of them in another order.</summary>

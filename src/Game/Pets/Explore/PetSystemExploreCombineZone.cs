@@ -42,8 +42,8 @@ public sealed class PetSystemExploreCombineZone : PetAsk
     public void TypeEffect(string type)
     {
         if (Array.Find(Sets, set => set.Zone.attribute == type) is not { } set) return;
-        EffectPool.Instance.GetEffect(Effects.Sparkle, set.Stone, set.Stone).Play();
-        set.Stone.Get<StateMachine>()!.Play("Jump");
+        EffectPool.Instance.GetEffect(Effects.Sparkle, set.Stone.Owner, set.Stone.Owner).Play();
+        set.Stone.Owner.Get<StateMachine>()!.Play("Jump");
     }
 }
 
@@ -54,9 +54,9 @@ public sealed class PetSystemExploreElementSet : Component
 
     static readonly Controller Jumping = new Controller().State("Rest").State("Jump", new Clip(0.5f).Move(Motions.Pop(1.7f))).AtEnd(from: "Jump", to: "Rest");
 
-    readonly (SceneObject Place, Image Picture, Label Amount)[] _slots = new (SceneObject, Image, Label)[Slots];
+    readonly (SceneObject Place, PetSystemSpriteCtrl Picture, Label Amount)[] _slots = new (SceneObject, PetSystemSpriteCtrl, Label)[Slots];
 
-    public required SceneObject Stone { get; init; }
+    public required PetSystemSpriteCtrl Stone { get; init; }
 
     public required PetSystemExchangeZone Zone { get; init; }
 
@@ -64,9 +64,9 @@ public sealed class PetSystemExploreElementSet : Component
     {
         row.Draw(Look.Well);
         row.Child("To").At(-36, 4, 30, 50).Write("›", Styles.Golden.Sized(48));
-        var stone = row.Child("Stone").At(20, 4, 70, 70);
-        stone.Add(new Image());
-        stone.Add(new StateMachine { Controller = Jumping });
+        var stone = row.Thing(20, 4, 70);
+        stone._secKey = "Stone";
+        stone.Owner.Add(new StateMachine { Controller = Jumping });
         var set = row.Add(new PetSystemExploreElementSet { Stone = stone, Zone = PetSystemExchangeZone.Build(row, 190, 0, "explore.make") });
         for (var slot = 0; slot < Slots; slot++)
         {
@@ -86,12 +86,12 @@ public sealed class PetSystemExploreElementSet : Component
             place.Active = slot < set.elementSet.Count;
             if (!place.Active) continue;
             var find = set.elementSet[slot];
-            picture.Sprite = PetThing.Of(find.key);
+            picture.SetSprite(find.key);
             amount.Text = $"{find.amount:N0}";
-            picture.Alpha = find.amount > 0 ? 1 : 0.45f;
+            picture.UIImage.Alpha = find.amount > 0 ? 1 : 0.45f;
         }
 
-        Stone.Get<Image>()!.Sprite = Look.Stone(set.attributeIndex);
+        Stone.SetSprite(set.attributeIndex);
         Zone.SetExchangeZoneData(set.exchangeZone);
     }
 }

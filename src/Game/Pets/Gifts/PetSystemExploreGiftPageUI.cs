@@ -40,16 +40,16 @@ public sealed class PetSystemExploreGiftPageUI : Component
         var last = page.Add(new PetSystemGiftPlayerList { _RpcRequester = requester });
         var record = page.Add(new PetSystemGiftRecord { _RpcRequester = requester });
         var ui = Build(page);
-        var receivers = List(page, "gift.last", 48, 130, ui);
-        var log = List(page, "petGift.log", -118, 192, ui);
+        var receivers = PetSystemGiftPlayerListCom.Build(page, "gift.last", "gift.noLast", 48, 130, ui);
+        var log = PetSystemGiftPlayerListCom.Build(page, "petGift.log", "petGift.noLog", -118, 192, ui);
 
         quota._OnPassApiDataEvent.To(ui, static (u, data) => u.Init(data));
         quota._OnPassCoinDataEvent.To(ui, static (u, stones) => u.SetGiftAmountValue(stones));
         ui._OnCallGiftPlayerApiEvent.To(find, static (f, name) => f.CallApi(name));
         find._OnPassRecipientInfoEvent.To(ui, static (u, player) => u.SetRecipientInfo(player));
         ui._OnCallGiftActionApiEvent.To(send, static (s, gift) => s.AskGachaGiftingApiData(gift));
-        last._OnSetPlayerListEvent.To(receivers, static (r, players) => r.Show(players.playerInfoList));
-        record._OnSetPlayerListEvent.To(log, static (l, gifts) => l.Show(gifts.playerInfoList));
+        last._OnSetPlayerListEvent.To(receivers, static (r, players) => r.PlayerListInit(players));
+        record._OnSetPlayerListEvent.To(log, static (l, gifts) => l.PlayerListInit(gifts));
         send._OnEndEvent.To(ui, static u => u.BackToFistPage());
         send._OnEndEvent.To(Load);
         page.WhenShown(Load);
@@ -110,6 +110,10 @@ public sealed class PetSystemExploreGiftPageUI : Component
         Check();
     }
 
+    /// <summary>What is about to be sent, in one line.</summary>
+    public string CovertSumToEx() => string.Join("  ", from stones in ((string Mark, int Count)[])
+        [("🔵", _giftGachaCoinSummary.BlueGachaCoinAmount), ("🔴", _giftGachaCoinSummary.RedGachaCoinAmount), ("🟢", _giftGachaCoinSummary.GreenGachaCoinAmount)] where stones.Count > 0 select $"{stones.Mark} {stones.Count}");
+
     public void CallActionApi()
     {
         _giftGachaCoinSummary.Recipient = _giftPlayerBaseInfo.uid;
@@ -156,7 +160,7 @@ public sealed class PetSystemExploreGiftPageUI : Component
         field.OnChange.To(ui, static (u, name) => u.InertName(name));
         field.OnSubmit.To(ui, static (u, _) => u.CheckEmptyInert());
         find.OnClick.To(ui, static u => u.CheckEmptyInert());
-        ui.Send.OnClick.To(ui, static u => WindowManager.Instance.Confirm(Refusals.Format("petGift.sure", u._giftPlayerBaseInfo.name), u.CallActionApi));
+        ui.Send.OnClick.To(ui, static u => WindowManager.Instance.Confirm(Refusals.Format("petGift.sure", u._giftPlayerBaseInfo.name, u.CovertSumToEx()), u.CallActionApi));
         ui.SetGiftAmountValue([]);
         ui.Check();
         return ui;
@@ -169,12 +173,23 @@ public sealed class PetSystemExploreGiftPageUI : Component
         return PetSystemExchangeZone.Build(card, x, -84);
     }
 
-    static Rows<PlayerInfomation> List(SceneObject page, string title, float y, float height, PetSystemExploreGiftPageUI ui)
+}
+
+/// <summary>A list of players under its title.</summary>
+public sealed class PetSystemGiftPlayerListCom : Component
+{
+    const float Wide = 500;
+
+    public required Rows<PlayerInfomation> Rows { get; init; }
+
+    public static PetSystemGiftPlayerListCom Build(SceneObject page, string title, string nothing, float y, float height, PetSystemExploreGiftPageUI ui)
     {
-        const float wide = 500;
-        page.Child(title).At(-300, y + 14, wide, 26).Write("", Styles.Golden.Sized(18)).Speak(title);
-        return page.Rows<PlayerInfomation>(-300, y - height / 2, wide, height, 48, title == "gift.last" ? "gift.noLast" : "petGift.noLog", row => PetSystemGiftPlayerElement.Build(row, wide, ui).Init);
+        var head = page.Child(title).At(-300, y + 14, Wide, 26);
+        head.Write("", Styles.Golden.Sized(18)).Speak(title);
+        return head.Add(new PetSystemGiftPlayerListCom { Rows = page.Rows<PlayerInfomation>(-300, y - height / 2, Wide, height, 48, nothing, row => PetSystemGiftPlayerElement.Build(row, Wide, ui).Init) });
     }
+
+    public void PlayerListInit(PlayerInfoList list) => Rows.Show(list.playerInfoList);
 }
 
 /// <summary>One player in a list; pressed, he is looked up.</summary>

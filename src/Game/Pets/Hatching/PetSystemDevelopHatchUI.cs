@@ -98,15 +98,25 @@ public sealed class PetSystemDevelopItemListUI : Component
 
     public readonly PetSystemItemDataEvent _PassDataEvent = new();
 
+    PetSystemItemData? _petSystemItemData;
+
     public static PetSystemDevelopItemListUI Build(SceneObject panel, string title, float x, float y, string nothing)
     {
         panel.Child(title).At(x, y + 94, 600, 28).Write("", Styles.Left.Sized(19).Colored(Palette.PaleGold)).Speak(title);
         var list = panel.Child($"List {title}").At(x, y).Add(new PetSystemDevelopItemListUI { Content = PetSystemBagContent.Build(panel, x, y, 620, 156, nothing) });
-        list.Content._OnPassSelectItemEvent.To(list, static (l, item) =>
-        {
-            if (item is not null) l._PassDataEvent.Raise(item);
-        });
+        list.Content._OnPassSelectItemEvent.To(list, static (l, item) => l.UpdatePotentialValue(item));
         return list;
+    }
+
+    public void UpdatePotentialValue(PetSystemItemData? item)
+    {
+        _petSystemItemData = item;
+        UpdateDataHatchUI();
+    }
+
+    public void UpdateDataHatchUI()
+    {
+        if (_petSystemItemData is not null) _PassDataEvent.Raise(_petSystemItemData);
     }
 
     public void Init(PetSystemBagData things)

@@ -113,6 +113,8 @@ public sealed class PetSystemDevelopHoleElement : Component
             Speed = item.Child("Speed").At(0, 160, 220, 22).Write("", Styles.Text.Sized(15) with { Outline = 2 }), LockText = closed.Child("Text").At(0, -36, 206, 56).Write("", Styles.Reading.Sized(18)),
             Timer = item.CountDown(text, CountDownTimerManager.CountDownType.TransformToFormat), Act = item.Button("", Tone.Green, 0, -154, 226, 58, 20),
         });
+        egg.Show("", "", isReady: false);
+        (closed.Active, view.Act.Owner.Active) = (false, false);
         view.Timer._OnTimeEnd.To(view, static v => v.TimesUp());
         view.Act.OnClick.To(view, static v => v.Press());
         item.Child("Touch").At(0, 52, 240, 320).Add(new Button()).OnClick.To(view, static v => v.Press());

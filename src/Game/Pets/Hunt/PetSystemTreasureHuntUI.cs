@@ -8,9 +8,16 @@ sealed class PetSystemTreasureHuntUI : Component
 
     readonly RoutineSlot _looking;
 
+    TrasureHuntListDataArray _mainData = new();
+
     public PetSystemTreasureHuntUI() => _looking = new RoutineSlot(this);
 
     public required PetSystemTreasureHuntElement[] Hunts { get; init; }
+
+    /// <summary>Pages to read, where the server has some.</summary>
+    public required Button Rules { get; init; }
+
+    public required Button Record { get; init; }
 
     public static void Build(SceneObject page, PetRooms rooms)
     {
@@ -20,7 +27,9 @@ sealed class PetSystemTreasureHuntUI : Component
         var list = page.Add(new PetSystemTreasureHuntPetListAction());
         var go = page.Add(new PetSystemTreasureHuntPetGoAction { _RpcRequester = requester });
         var collect = page.Add(new PetSystemTreasureHuntChestCollectAction { _RpcRequester = requester });
-        var ui = page.Add(new PetSystemTreasureHuntUI { Hunts = [.. Enumerable.Range(0, 3).Select(place => PetSystemTreasureHuntElement.Build(page, (place - 1) * 366))] });
+        var ui = page.Add(new PetSystemTreasureHuntUI { Hunts = [.. Enumerable.Range(0, 3).Select(place => PetSystemTreasureHuntElement.Build(page, (place - 1) * 366))], Rules = page.IconButton("📖", 532, 168, 30), Record = page.IconButton("🧾", 490, 168, 30) });
+        ui.Rules.OnClick.To(ui, static u => u.PassRewardStr());
+        ui.Record.OnClick.To(ui, static u => u.PassRecordStr());
         ui.MainUIUpdate(new());
         foreach (var hunt in ui.Hunts)
         {
@@ -31,7 +40,14 @@ sealed class PetSystemTreasureHuntUI : Component
         var bag = page.Add(new PetSystemBagProxy { _RpcRequester = requester });
         Choice(scene, bag, go);
         list._SelectedPlaceData.To(go, static (g, seat) => g.GetPositionData(seat));
-        list._OnPetPackbagEvent.To(bag, static (b, level) => b.CallApiPetSystemBag(new() { group = "pet", level = level }));
+        var body = page.Add(new PetSystemBodyIntermediary());
+        body.SetType("pet");
+        body._OnBagBodyDataEvent.To(bag, static (b, wish) => b.CallApiPetSystemBag(wish));
+        list._OnPetPackbagEvent.To(body, static (b, level) =>
+        {
+            b.SetLevel(level);
+            b.SendBagBodyData();
+        });
         go._UpdateMainUIEvent.To(step, static (s, reply) => s.AnalyzeApiData(reply));
         collect._OnRewardWindowEvent.To(reward => PetSystemTreasureHuntRewardUI.SetUp(rooms.Places, reward));
         collect._UpdateMainUIEvent.To(step, static (s, reply) => s.AnalyzeApiData(reply));
@@ -45,6 +61,17 @@ sealed class PetSystemTreasureHuntUI : Component
 
     /// <summary>There is room for three; more are not shown.</summary>
     public void MainUIUpdate(TrasureHuntListDataArray data)
+    {
+        _mainData = data;
+        SetRankList(data);
+        (Rules.Owner.Active, Record.Owner.Active) = (data.rewardUrl.Length > 0, data.rewardRecord.Length > 0);
+    }
+
+    public void PassRewardStr() => PageReader.Open(_mainData.rewardUrl);
+
+    public void PassRecordStr() => PageReader.Open(_mainData.rewardRecord);
+
+    void SetRankList(TrasureHuntListDataArray data)
     {
         for (var i = 0; i < Hunts.Length; i++)
         {

@@ -3,6 +3,8 @@ public sealed class PetSystemLotteryUI : Component
 {
     public required PetSystemLotteryMachineElement[] Machines { get; init; }
 
+    public readonly GuaranteeBarEvent _OnSetGuaranteeBarEvent = new();
+
     string _open = "";
 
     public static void Build(SceneObject page, PetRooms rooms)
@@ -21,14 +23,20 @@ public sealed class PetSystemLotteryUI : Component
             u._open = data.machinceClass;
             consume.LayoutInit(data);
         });
-        list._PassDataToLayOut.To(ui, static (u, data) => u.SetMachineList(data.machineDataList));
-        list._PassDataToLayOut.To(bar, static (b, data) => b.SetValue(data.guaranteeBar));
+        list._PassDataToLayOut.To(ui, static (u, data) => u.SetValue(data));
+        ui._OnSetGuaranteeBarEvent.To(bar, static (b, value) => b.SetValue(value));
         bar._OnChoseGuaranteeEvent.To(run, static (r, wish) => r.CallApi(wish));
         bar.OnTake.To(ui, (u, _) => bar.Chosen(u._open));
         run._OnLotteryTriggerEvent.To(show, static (s, trigger) => s.SetTrigger(trigger));
         run._OnPassRewardListEvent.To(show, static (s, eggs) => s.ShowRewardWindow(eggs));
         run._OnUpdateGuaranteeBar.To(bar, static (b, value) => b.SetValue(value));
         page.WhenShown(list.CallApi);
+    }
+
+    public void SetValue(LotteryUIData data)
+    {
+        _OnSetGuaranteeBarEvent.Raise(data.guaranteeBar);
+        SetMachineList(data.machineDataList);
     }
 
     /// <summary>There is room for two. The one that was open stays so.</summary>
@@ -93,12 +101,11 @@ public sealed class PetSystemLotteryConsume : Component
 {
     static readonly string[] Colors = ["blue", "red", "green", "all"];
 
-    MachineData _machineData = new();
     string _type = "blue";
 
     public required PetSystemLotteryTypeSelect[] Types { get; init; }
 
-    public required PetSystemLotteryNDraw[] Draws { get; init; }
+    public required PetSystemLotteryLotteryMethod Methods { get; init; }
 
     public static PetSystemLotteryConsume Build(SceneObject page, float x, float y, PetSystemLotteryRun run)
     {
@@ -108,18 +115,18 @@ public sealed class PetSystemLotteryConsume : Component
         var group = item.Add(new ToggleGroup());
         var consume = item.Add(new PetSystemLotteryConsume
         {
-            Types = [.. Colors.Select((_, place) => PetSystemLotteryTypeSelect.Build(item, (place - 1.5f) * 132, 34, group))], Draws = [.. Enumerable.Range(0, 2).Select(place => PetSystemLotteryNDraw.Build(item, (place - 0.5f) * 264, -76))],
+            Types = [.. Colors.Select((_, place) => PetSystemLotteryTypeSelect.Build(item, (place - 1.5f) * 132, 34, group))], 
+            Methods = item.Add(new PetSystemLotteryLotteryMethod { Draws = [.. Enumerable.Range(0, 2).Select(place => PetSystemLotteryNDraw.Build(item, (place - 0.5f) * 264, -76))] }),
         });
         consume.LayoutInit(new());
         foreach (var type in consume.Types) type._OnPassMethodCreateEvent.To(consume, static (c, chosen) => c.SetMachineMethod(chosen));
-        foreach (var draw in consume.Draws) draw._OnChoseCountEvent.To(run, static (r, wish) => r.CallApi(wish));
+        foreach (var draw in consume.Methods.Draws) draw._OnChoseCountEvent.To(run, static (r, wish) => r.CallApi(wish));
         return consume;
     }
 
     /// <summary>The colour that was chosen before stays so.</summary>
     public void LayoutInit(MachineData machine)
     {
-        _machineData = machine;
         for (var i = 0; i < Types.Length; i++)
         {
             Types[i].Owner.Active = i < machine.typeList.Count;
@@ -132,12 +139,29 @@ public sealed class PetSystemLotteryConsume : Component
     public void SetMachineMethod(MachineTypeDetail? type)
     {
         if (type is not null) _type = type.type;
-        var ways = type?.machineConditionConsumeDataList ?? [];
-        for (var i = 0; i < Draws.Length; i++)
+        Methods.SetNDraw(type);
+    }
+}
+
+/// <summary>The numbers of eggs that can be drawn at once.</summary>
+public sealed class PetSystemLotteryLotteryMethod : Component
+{
+    public required PetSystemLotteryNDraw[] Draws { get; init; }
+
+    public void SetNDraw(MachineTypeDetail? type)
+    {
+        DrawDespawn();
+        if (type is null) return;
+        foreach (var (draw, way) in Draws.Zip(type.machineConditionConsumeDataList))
         {
-            Draws[i].Owner.Active = i < ways.Count;
-            if (i < ways.Count) Draws[i].Init(new(ways[i].count, ways[i].cost, type!.type, _machineData.machinceClass));
+            draw.Owner.Active = true;
+            draw.Init(new(way.count, way.cost, type.type, type.machinceClass));
         }
+    }
+
+    public void DrawDespawn()
+    {
+        foreach (var draw in Draws) draw.Owner.Active = false;
     }
 }
 

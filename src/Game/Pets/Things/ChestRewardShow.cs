@@ -1,7 +1,7 @@
 /// <summary>One reward and how many of it.</summary>
 public sealed class SingleReward : Component
 {
-    public required Image Picture { get; init; }
+    public required PetSystemSpriteCtrl Picture { get; init; }
 
     public required Label Amount { get; init; }
 
@@ -14,7 +14,7 @@ public sealed class SingleReward : Component
 
     public void Init(ChestRewardData data)
     {
-        Picture.Sprite = PetThing.Of(data.key);
+        Picture.SetSprite(data.key);
         Amount.Text = data.value == 0 ? "" : $"{data.value:N0}";
     }
 
@@ -43,9 +43,9 @@ public sealed class ChestRewardShow : Component
         item.Backdrop(Palette.Wine).Add(new Touchable());
         var light = item.Child("Light").At(0, 130, 720, 480).Draw(Look.Light);
         (light.IsLight, light.Color) = (true, Palette.Of(0xB06A14));
-        var chest = item.Child("Chest").At(0, 176, 240, 214).Draw(Look.Chest(0, isOpen: true));
-        var title = item.Child("Title").At(0, 314, 900, 56).Write("", Styles.Golden.Sized(38));
-        var rows = item.Child("Rows").At(0, -80, 820, 264);
+        var chest = item.Child("Chest").At(0, 206, 216, 192).Draw(Look.Chest(0, isOpen: true));
+        var title = item.Child("Title").At(0, 78, 900, 56).Write("", Styles.Golden.Sized(38));
+        var rows = item.Child("Rows").At(0, -94, 820, 264);
         rows.Add(new GridLayout { Cell = new(104, 124), Columns = 7, Spacing = new(12, 12), Across = Align.Middle });
         var pool = item.Child("Rewards").Add(new Pool { Template = "Reward", Build = static one => SingleReward.Build(one) });
         item.Active = false;

@@ -9,7 +9,7 @@ public sealed class PetSystemItemCtrl : Component
 
     public required Toggle Toggle { get; init; }
 
-    public required Image Picture { get; init; }
+    public required PetSystemSpriteCtrl Picture { get; init; }
 
     /// <summary>A light in the colour of its element.</summary>
     public required Image Ground { get; init; }
@@ -56,7 +56,7 @@ public sealed class PetSystemItemCtrl : Component
         var isHeld = itemData.count > 0;
         Toggle.Enabled = isHeld;
         Shade.Tint = isHeld ? new(1, 1, 1) : new(0.2f, 0.15f, 0.42f);
-        Picture.Sprite = PetThing.Of(itemData.id);
+        Picture.SetSprite(itemData.id);
         Ground.Color = NestLook.ColorOf(itemData.type).Darker(isHeld ? 0.5f : 0.2f);
         for (var star = 0; star < _stars.Length; star++) _stars[star].Active = star < itemData.level;
         Count.Text = itemData.count > 1 ? $"×{itemData.count}" : "";

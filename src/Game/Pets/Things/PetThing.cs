@@ -18,10 +18,25 @@ static class PetThing
         : Look.Stone(id.Replace("Stone", "", StringComparison.Ordinal));
 
     /// <summary>A place for such a picture, in which it keeps its shape.</summary>
-    public static Image Thing(this SceneObject parent, float x, float y, float size) => parent.Child("Picture").At(x, y, size, size).Add(new Image { KeepsShape = true });
+    public static PetSystemSpriteCtrl Thing(this SceneObject parent, float x, float y, float size)
+    {
+        var item = parent.Child("Picture").At(x, y, size, size);
+        return item.Add(new PetSystemSpriteCtrl { UIImage = item.Add(new Image { KeepsShape = true }) });
+    }
 
     public static void Stars(this SceneObject parent, int level, float x, float y, float size)
     {
         for (var star = 0; star < level; star++) parent.Emoji("⭐", x + (star - (level - 1) / 2f) * size * 1.12f, y, size);
     }
+}
+
+/// <summary>Shows one of them.</summary>
+public sealed class PetSystemSpriteCtrl : Component
+{
+    /// <summary>Follows every key.</summary>
+    public string _secKey = "";
+
+    public required Image UIImage { get; init; }
+
+    public void SetSprite(string firstKey) => UIImage.Sprite = PetThing.Of($"{firstKey}{_secKey}");
 }

@@ -26,7 +26,7 @@ static class RoulettePayTable
             return row.Child("Limit").At(160, 0, 100, 28).Write("", Styles.Text.Sized(17));
         })];
         panel.Active = false;
-        parts.Scene.IconButton("📋", -606, 224, 34).OnClick.To(panel, static p => p.Active = !p.Active);
+        parts.Scene.IconButton("📋", -560, 268, 34).OnClick.To(panel, static p => p.Active = !p.Active);
         parts.Bets._GameBetPosLimitEvent.To(game, static (g, limits) => g.SetPayTableBetPosLimit(limits));
     }
 }

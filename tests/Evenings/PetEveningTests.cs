@@ -130,7 +130,7 @@ public sealed class PetEveningTests
         evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 5, vip = 1, vipExp = 100, phone = '+886912345678' WHERE uid = {PlayerProxy.Instance.Id}"));
         evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserDataToPlayerData();
         evening.WaitFor("the level", static () => PlayerProxy.Instance.Level == 5);
-        evening.Press("Pets");
+        CallerProxy.Instance.Analysis("/petSystem");
         evening.Press("Gifts");
         evening.WaitFor("0 / 4");
         evening.Write("Name of the player", "Mira");
@@ -139,6 +139,16 @@ public sealed class PetEveningTests
         evening.Press("+");
         evening.Press("+");
         Look(evening, "gift");
+
+        // Another name is another player: nobody gets what was meant for somebody else.
+        var name = evening.Stage.World.Scenes.FindAll<Engine.TextField>().Find(static field => field.Owner.ActiveInTree)!;
+        name.Text = "Mirax";
+        evening.WaitFor("Who shall get your stones?");
+        evening.Press("Find");
+        evening.WaitFor("No player was found.");
+        name.Text = "Mira";
+        evening.Press("Find");
+        evening.WaitFor("the player", () => !evening.Sees("Who shall get your stones?"));
         evening.Press("Send them");
         evening.Press("OK");
         evening.WaitFor("Your stones have arrived.");

@@ -67,7 +67,7 @@ static class PetWindow
         lights.getLight();
     }
 
-    /// <summary>Parts first: whole pictures are put together of them.</summary>
+    /// <summary>Pictures and sounds. Parts come first: whole pets are put together of them.</summary>
     static void Paint()
     {
         Sprite.Prepare(((Sprite[])
@@ -75,6 +75,7 @@ static class PetWindow
             PetLook.Shadow, PetLook.White, PetLook.Cheek, PetLook.Mouth(false), .. Pets.All.SelectMany(static pet => (Sprite[])[PetLook.Body(pet), PetLook.Ear(pet), PetLook.Tail(pet), PetLook.Foot(pet), PetLook.Paw(pet), PetLook.Iris(pet.Element)]),
             .. from element in Pets.Elements from level in Enumerable.Range(1, Pets.MostLevel) select NestLook.Egg(Pets.EggOf(element, level)),
         ]).Distinct());
+        foreach (var sound in PetSounds.All) sound.Prepare();
         Sprite.Prepare([.. Pets.All.Select(PetLook.Portrait), HuntLook.Garden, HuntLook.Cave, .. ((string[])["meadow", "reef", "volcano"]).Select(HuntLook.Country), LotteryLook.Machine("egg"), LotteryLook.Machine("gold")]);
     }
 

@@ -17,6 +17,9 @@ static class EggLottery
 
     static readonly Machine[] Machines = [new("egg", 5, 80, 17, 3), new("gold", 15, 0, 85, 15)];
 
+    /// <summary>One of the best is certain by now.</summary>
+    public static bool HasNews(Call call) => call.Store.Load<Luck>(call.Uid).Draws >= DrawsToTheBest;
+
     [Get("/api/petSystem/lotteryList")]
     static object List(Call call)
     {

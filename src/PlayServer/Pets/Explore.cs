@@ -10,6 +10,9 @@ static class Explore
     /// <summary>So many keys at once; 0 is all that there are.</summary>
     static readonly (int Keys, string Title)[] Ways = [(1, "explore.one"), (5, "explore.five"), (0, "explore.all")];
 
+    /// <summary>There are keys to use.</summary>
+    public static bool HasNews(Call call) => call.Wallet[Currency.PetCollectionKey] > 0;
+
     [CountsPlays]
     static void Count(Call call, Play play)
     {
@@ -32,7 +35,7 @@ static class Explore
         var hasNews = trip.HasNews;
         trip.HasNews = false;
         call.Store.Save(call.Uid, trip);
-        return Answer(call, trip, ("exploreValue", trip.Steps), ("exploreThreshold", PlaysPerKey), ("exploreKeyShow", hasNews), ("exploreShow", false));
+        return Answer(call, trip, ("exploreValue", trip.Steps), ("exploreThreshold", PlaysPerKey), ("exploreKeyShow", hasNews), ("exploreShow", HasNews(call)));
     }
 
     [Post("/api/petSystem/explore/collect")]

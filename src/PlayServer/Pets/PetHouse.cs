@@ -13,7 +13,11 @@ static class PetHouse
     {
         data = Rooms.Select(title => new
         {
-            title, status = title switch { "culture" => Hatching.HasNews(call), "album" => HasNewPet(call), "treasureHunt" => TreasureHunts.HasNews(call), "gift" => PetGifts.HasNews(call), _ => false },
+            title, status = title switch
+            {
+                "culture" => Hatching.HasNews(call), "album" => HasNewPet(call), "explore" => Explore.HasNews(call), "treasureHunt" => TreasureHunts.HasNews(call), "lottery" => EggLottery.HasNews(call),
+                "gift" => PetGifts.HasNews(call), _ => false,
+            },
         }).ToArray(),
     };
 

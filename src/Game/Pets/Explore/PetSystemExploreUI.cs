@@ -49,6 +49,7 @@ sealed class PetSystemExploreUI : Component
         var zone = PetSystemExploreCombineZone.Build(page, requester);
         step._OnPassStepExploreDataEvent.To(ui, static (u, data) => u.UIGetData(data));
         step._OnKeyEffectEvent.To(way, static w => EffectPool.Instance.GetEffect(Effects.Sparkle, w, w).Play());
+        step._OnShowEffectEvent.To(ui, static u => u.Run(Motions.Shake(7).Over(u.Chest.Owner, 0.6)));
         open._OnSetChestAndCombineZoneEvent.To(step, static (s, reply, what) => s.SetChsetAndCombineZone(reply, what));
         open._OnPassChestRewardListEvent.To(ui, (u, found) => u.ShowChestReward(found, rooms.Rewards));
         zone._PassCombineZoneDataEvent.To(step, static (s, reply, what) => s.SetChsetAndCombineZone(reply, what));

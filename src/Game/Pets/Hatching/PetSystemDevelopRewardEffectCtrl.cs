@@ -5,12 +5,6 @@ public sealed class PetSystemDevelopRewardEffectCtrl : Component
 {
     const int AboveWindows = 80;
 
-    static readonly AudioClip Knock = Synth.Clip("egg knock", 0.3f,
-    [
-        new(0, 0.09f, 780) { SlideTo = 420, Attack = 0.001f, Decay = 40, Volume = 0.6f }, new(0, 0.03f, 3) { Wave = Wave.Noise, Dull = 3000, Decay = 160, Volume = 0.4f },
-        new(0.13f, 0.09f, 700) { SlideTo = 400, Attack = 0.001f, Decay = 40, Volume = 0.45f },
-    ], Loud.Click);
-
     public static void Init(SceneObject scene, SingleHoleBase place, DevFinalReward reward)
     {
         if (reward.petInfo is null || Pets.Find(reward.petInfo.id) is not { } pet) return;
@@ -30,7 +24,7 @@ public sealed class PetSystemDevelopRewardEffectCtrl : Component
         egg.Show(place.Egg, place.Nest, isReady: true);
         for (var knock = 0; knock < 3; knock++)
         {
-            sound.PlayOnce(Knock);
+            sound.PlayOnce(PetSounds.Knock);
             yield return Wait.For(Motions.Shake(7 + knock * 6).Over(egg.Owner, 0.35));
             yield return Wait.Seconds(0.12);
         }

@@ -18,6 +18,7 @@ public sealed class PetFigure : Component, IFrame
     SceneObject _whole = null!, _joy = null!, _eyes = null!;
     Image _body = null!, _tail = null!, _mouth = null!;
     Burst _hearts = null!;
+    AudioSource _voice = null!;
     Vector2 _gaze, _goal, _lastPointer;
     double _born, _nextBlink, _nextGlance, _nextTwitch, _lastMove = -99, _gladUntil = -1;
     float _lean;
@@ -57,6 +58,7 @@ public sealed class PetFigure : Component, IFrame
         _born = Clock.Now;
         _gladUntil = Clock.Now + 1.4;
         _hearts.Emit(6);
+        if (Pet is not null) _voice.PlayOnce(PetSounds.VoiceOf(Pet));
     }
 
     public void EachFrame()
@@ -121,6 +123,7 @@ public sealed class PetFigure : Component, IFrame
     {
         item.Child("Shadow").At(0, -PetLook.High / 2 + 4).Draw(PetLook.Shadow);
         _hearts = item.Child("Hearts").At(0, 70).Add(new Burst(Hearts));
+        _voice = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         _whole = item.Child("Whole").Fill();
         _tail = Part(_whole, "Tail", PetLook.TailX, PetLook.TailY, PetLook.TailSize, 0.08f, 0.16f);
         for (var i = 0; i < 2; i++) _ears[i] = Part(_whole, "Ear", 0, 40, PetLook.EarSize, 0.5f, 0.06f);

@@ -299,6 +299,8 @@ public sealed class PetSystemLotteryPerformanceCtrl : Component
 
     public required PetSystemItemCtrl[] Places { get; init; }
 
+    public required AudioSource Sound { get; init; }
+
     string _trigger = "normal";
 
     public static PetSystemLotteryPerformanceCtrl Build(SceneObject scene)
@@ -308,7 +310,7 @@ public sealed class PetSystemLotteryPerformanceCtrl : Component
         item.Backdrop(Palette.Wine).Add(new Touchable());
         item.Glow("Light", 1000, 620, Palette.Of(0x9A5A10));
         item.Child("Title").At(0, 270, 900, 64).Write("", Styles.Title.Sized(46)).Speak("lottery.got");
-        var show = item.Add(new PetSystemLotteryPerformanceCtrl { Places = [.. Enumerable.Range(0, Most).Select(_ => PetSystemItemCtrl.Build(item.Child("Egg")))] });
+        var show = item.Add(new PetSystemLotteryPerformanceCtrl { Sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }), Places = [.. Enumerable.Range(0, Most).Select(_ => PetSystemItemCtrl.Build(item.Child("Egg")))] });
         foreach (var place in show.Places) place.Toggle.Enabled = false;
         var close = item.Button("quest.great", Tone.Green, 0, -276, 240, 64, 24);
         close.Key = Key.Escape;
@@ -350,6 +352,7 @@ public sealed class PetSystemLotteryPerformanceCtrl : Component
         if (_trigger == "skill") EffectPool.Instance.GetEffect(Effects.Confetti, Owner, Owner).Play();
         foreach (var egg in _lotteryScriptList.ToArray())
         {
+            Sound.PlayOnce(egg.PetSystemItemData.level == Zelk.Sheets.Pets.MostLevel ? HouseSounds.LevelUp : PetSounds.Plop);
             Run(Motions.Over(0.4, share =>
             {
                 egg.Owner.LocalScale = new Vector3(size * Math.Max(0.01f, Eases.Back(share)));

@@ -36,6 +36,8 @@ public sealed class ChestRewardShow : Component
 
     public required Label Title { get; init; }
 
+    public required AudioSource Sound { get; init; }
+
     public static ChestRewardShow Build(SceneObject scene)
     {
         var item = scene.Child("Found things").Fill();
@@ -49,7 +51,7 @@ public sealed class ChestRewardShow : Component
         rows.Add(new GridLayout { Cell = new(104, 124), Columns = 7, Spacing = new(12, 12), Across = Align.Middle });
         var pool = item.Child("Rewards").Add(new Pool { Template = "Reward", Build = static one => SingleReward.Build(one) });
         item.Active = false;
-        var show = item.Add(new ChestRewardShow { _prefabObjectPool = pool, Rows = rows, Chest = chest, Title = title });
+        var show = item.Add(new ChestRewardShow { _prefabObjectPool = pool, Rows = rows, Chest = chest, Title = title, Sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }) });
         var close = item.Button("quest.great", Tone.Green, 0, -276, 240, 62);
         close.Key = Key.Escape;
         close.OnClick.To(show, static s => s.Close());
@@ -67,6 +69,7 @@ public sealed class ChestRewardShow : Component
         Despawn();
         Owner.Active = true;
         Owner.SiblingIndex = int.MaxValue;
+        Sound.PlayOnce(PetSounds.Chest);
         EffectPool.Instance.GetEffect(Effects.CoinBurst, Chest.Owner, Chest.Owner).Play();
         foreach (var reward in data.rewardList)
         {

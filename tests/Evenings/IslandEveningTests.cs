@@ -75,6 +75,40 @@ public sealed class IslandEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void A_win_is_seen_once_at_its_hut_and_a_seat_keeps_its_name()
+    {
+        using var evening = new Evening().EnterLobby();
+        CallerProxy.Instance.Analysis("/machine/8xxx");
+        evening.WaitForScene("MachineHall_Island");
+        evening.WaitFor("01 / 02");
+        var list = Find<IslandMachineList>(evening);
+        object IslandOf(int sort) => new
+        {
+            island = sort == 13 ? new { islandId = "last", series = 1 } : (object)new { islandId = $"{sort}", series = 2, sort },
+            slotMac = new[] { new { gameId = "8001", room = 0, number = sort, status = "free", canBeHold = "Y", sort = 1 } },
+        };
+        evening.Server.Faults.Plan("/api/island/list", Fault.Say(new { gameIdList = new[] { "8001" }, list = Enumerable.Range(1, 13).Select(IslandOf) }));
+        list.GetIslandMachineList();
+        evening.WaitFor("01 / 03");
+        Assert.Equal(["12-1", "-1-1"], list.NowIslandList.Skip(11).Select(static island => island.seatMacList[0].machineId));
+
+        list._scrollRect.GoTo(2);
+        evening.WaitFor("03 / 03");
+        list.RealTimeSlotMachineValueChanged(new() { action = "win", gameId = "8001", number = 13, status = "reserve" });
+        var seat = list.NowIslandList[12].seatMacList[0];
+        Assert.Equal(("-1-1", "win"), (seat.machineId, seat.action));
+        Assert.True(IsCelebrated());
+        evening.WaitFor("the end of the coins", () => seat.action.Length == 0);
+        list.RealTimeSlotMachineValueChanged(new() { action = "out", gameId = "8001", number = 13, status = "free" });
+        Assert.False(IsCelebrated());
+        list.RealTimeSlotMachineValueChanged(new() { action = "win", gameId = "8001", number = 99, status = "playing" });
+        Assert.False(IsCelebrated());
+        Assert.Empty(evening.Stage.Errors);
+
+        bool IsCelebrated() => evening.Stage.World.Scenes.FindAll<Burst>().Exists(static burst => burst.Owner.ActiveInTree);
+    }
+
     static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;
 
     static T Find<T>(Evening evening, Predicate<T>? which = null) where T : class => evening.Stage.World.Scenes.FindAll<T>().Find(which ?? (static _ => true))!;

@@ -5,7 +5,7 @@ public abstract class SeatTile<T> : Component
 }
 
 /// <summary>One page of tiles.</summary>
-public sealed class SeatPage<T> : Component
+public class SeatPage<T> : Component
 {
     public required SeatTile<T>[] Machines { get; init; }
 

@@ -61,7 +61,7 @@ public static class IslandHall
         item.Active = false;
         var cards = Enumerable.Range(0, PerPage).Select(i => Card(item.Child($"Island {i}").At((i % Columns - 1) * 392, 122 - i / Columns * 240, IslandLook.Card.X, IslandLook.Card.Y), list)).ToArray();
         item.Add(new StateMachine { Controller = Arriving });
-        return item.Add(new SeatPage<IslandMachineData> { Machines = cards });
+        return item.Add(new IslandMachinePage { Machines = cards });
     }
 
     static IslandMachineGroupUI Card(SceneObject item, IslandMachineList list)

@@ -137,7 +137,7 @@ public static class IslandLook
     static Sprite FromNear(int land) => new(Near.X, Near.Y, canvas =>
     {
         Evening(canvas, Near.X, Near.Y, 330, 1040 - land * 380);
-        At(canvas, Near.X / 2, 356, 3.1f, Lands[land]);
+        At(canvas, Near.X / 2, 356, land == 0 ? 3.1f : 1.9f, Lands[land]);
         Jetty(canvas, 528, 46, Near.X);
         canvas.FillDown(SKRect.Create(0, 574, Near.X, 90), 0, Palette.Of(0x2A3A78).WithAlpha(160), Palette.Of(0x101838));
         canvas.FillDown(SKRect.Create(Near.X, 120), 0, SKColors.Black.WithAlpha(130), SKColors.Black.WithAlpha(0));

@@ -53,7 +53,7 @@ public sealed class IslandMachineGroupSeatUI : IslandSeatView
         _machineNumberEvent.Raise(data.number);
         _OnCanHold.Raise(data.canBeHold != "Y");
         PlayBigWinCoinEffect(data.action == "win");
-        var type = IsTaken(data.status) ? IslandMachineGroupSeatType.someOne : IslandMachineGroupSeatType.noOne;
+        var type = BoolCheckMachineStatus(data.status) ? IslandMachineGroupSeatType.someOne : IslandMachineGroupSeatType.noOne;
         Array.Find(_SeatInfo, info => info.type == type)?.invoke.Raise();
         CheckMachineStatus(data.status);
         _avatarEvent.Raise(data.playerInfo.avatar);
@@ -62,7 +62,7 @@ public sealed class IslandMachineGroupSeatUI : IslandSeatView
     /// <summary>A word that is none of these leaves the marks as they are.</summary>
     public void CheckMachineStatus(string status)
     {
-        if (status == "free" || IsTaken(status)) SetStatus(status == "playing", status == "reserve", status == "myReserve");
+        if (status == "free" || BoolCheckMachineStatus(status)) SetStatus(status == "playing", status == "reserve", status == "myReserve");
     }
 
     public void SetStatus(bool playing, bool keep, bool keepSelf)

@@ -33,7 +33,7 @@ public sealed class IslandMachineGroupUI : SeatTile<IslandMachineData>
     }
 
     public void SetStatusItem(int index, IslandMachineSeatData seatData) =>
-        _islandMachineGroupSetItems.ElementAtOrDefault(index)?.SetView(IslandSeatView.IsTaken(seatData.status), seatData);
+        _islandMachineGroupSetItems.ElementAtOrDefault(index)?.SetView(IslandSeatView.BoolCheckMachineStatus(seatData.status), seatData);
 
     public void SetWinItem(int index, IslandMachineSeatData seatData) => _islandMachineGroupSetItems.ElementAtOrDefault(index)?.SetView(true, seatData);
 
@@ -41,6 +41,9 @@ public sealed class IslandMachineGroupUI : SeatTile<IslandMachineData>
 
     public void MachineStopBigWin(string gameId, int number) => _machineStopBigWinEvent.Raise(gameId, number);
 }
+
+/// <summary>Some of them beside each other.</summary>
+public sealed class IslandMachinePage : SeatPage<IslandMachineData>;
 
 /// <summary>One machine on such an island.</summary>
 public sealed class IslandMachineGroupSetItem : IslandSeatView

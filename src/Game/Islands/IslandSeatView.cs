@@ -11,7 +11,7 @@ public abstract class IslandSeatView : Component
     protected IslandMachineSeatData Seat { get; private set; } = new();
 
     /// <summary>Somebody sits there, or keeps it.</summary>
-    public static bool IsTaken(string status) => status is "reserve" or "playing" or "myReserve";
+    public static bool BoolCheckMachineStatus(string status) => status is "reserve" or "playing" or "myReserve";
 
     public void PlayBigWinCoinEffect(bool win)
     {

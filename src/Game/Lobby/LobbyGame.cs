@@ -17,6 +17,9 @@ public sealed record LobbyGame
     /// <summary>It has a place of its own, twice as high.</summary>
     public bool IsBig { get; init; }
 
+    /// <summary>By which players look for it: on islands too stand slot machines.</summary>
+    public int Kind => Information.GameType == (int)GameTypeSwitch.GameType.IslandJpGame ? (int)GameTypeSwitch.GameType.SlotGame : Information.GameType;
+
     /// <summary>The server of this game alone.</summary>
     public string EndPoint { get; init; } = "";
 

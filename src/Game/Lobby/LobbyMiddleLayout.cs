@@ -278,7 +278,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     {
         LobbyChoice.All => InRows(_games),
         LobbyChoice.Favourites => Favorites(),
-        _ => InRows([.. _games.Select(group => group.Where(game => game.Information.GameType == Choice - LobbyChoice.Slots).ToArray())]),
+        _ => InRows([.. _games.Select(group => group.Where(game => game.Kind == Choice - LobbyChoice.Slots).ToArray())]),
     };
 
     /// <summary>Large games stand alone, and all between them run on in threes.</summary>

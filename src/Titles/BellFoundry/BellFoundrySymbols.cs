@@ -94,7 +94,9 @@ static class BellFoundrySymbols
     static void Bellows(SKCanvas canvas)
     {
         canvas.Save();
+        canvas.Translate(-6, 0);
         canvas.RotateDegrees(-24);
+        canvas.Scale(0.88f);
         canvas.Shape("M-64 -6 L-34 -5 L-34 7 L-64 6 Z", Iron);
         canvas.Shape("M-38 0 C-20 -40 30 -52 58 -30 L58 30 C30 52 -20 40 -38 0 Z", Palette.Of(0xC8603A), Palette.Of(0x7A2A1E), Palette.Of(0x3E120E));
         foreach (var x in (int[])[-14, 6, 26, 44]) canvas.Stroke($"M{x} {-30 - (x + 14) / 8} q-9 {30 + (x + 14) / 8} 0 {60 + (x + 14) / 4}", Palette.Of(0x2E0C0A).WithAlpha(190), 4);

@@ -82,7 +82,8 @@ static class FilmStudioSymbols
         canvas.Save();
         canvas.Translate(-6, -12);
         canvas.RotateDegrees(-20);
-        canvas.Shape("M36 -26 L84 -48 L84 48 L36 26 Z", Palette.Of(0xFFF8C0).WithAlpha(210), Palette.Of(0xFFE88A).WithAlpha(170));
+        canvas.Scale(0.92f);
+        canvas.Shape("M36 -26 L72 -44 C80 -20 80 20 72 44 L36 26 Z", Palette.Of(0xFFF8C0).WithAlpha(210), Palette.Of(0xFFE88A).WithAlpha(170));
         canvas.FillDown(SKRect.Create(-42, -31, 72, 62), 14, Palette.Of(0x6A6480), Palette.Of(0x3A3450), Palette.Of(0x1C1828));
         foreach (var x in (int[])[-28, -16, -4]) canvas.Fill(SKRect.Create(x, -20, 5, 40), 2, Palette.Of(0x14101E));
         canvas.FillDown(SKRect.Create(24, -36, 15, 72), 7, Steel);
@@ -93,14 +94,16 @@ static class FilmStudioSymbols
     static void Megaphone(SKCanvas canvas)
     {
         canvas.Save();
+        canvas.Translate(-6, 0);
         canvas.RotateDegrees(-16);
+        canvas.Scale(0.93f);
         canvas.Stroke("M-20 12 L-14 52 L4 52 L2 16", Palette.Of(0x5A2430), 9);
         canvas.Shape("M-62 -14 L-44 -16 L42 -52 L42 52 L-44 16 L-62 14 Z", Palette.Of(0xFFFDF4), Palette.Of(0xE8D8C8), Palette.Of(0xA89098));
         canvas.Shape("M-20 -26 L6 -37 L6 37 L-20 26 Z", Palette.Of(0xFF6A5A), Palette.Of(0xB81E34));
         canvas.FillDown(SKRect.Create(34, -56, 18, 112), 9, Palette.Of(0xFF7A6A), Palette.Of(0xC8283A), Palette.Of(0x7A1020));
         canvas.Fill(SKRect.Create(40, -44, 7, 88), 3.5f, Palette.Of(0x3A0E1A));
         canvas.Restore();
-        foreach (var i in (int[])[0, 1]) canvas.Stroke($"M{60 + i * 11} {-42 - i * 6} q12 22 4 {44 + i * 10}", Palette.Of(0xFFC83A), 4.5f);
+        foreach (var i in (int[])[0, 1]) canvas.Stroke($"M{54 + i * 10} {-40 - i * 5} q10 21 4 {42 + i * 9}", Palette.Of(0xFFC83A), 4.5f);
     }
 
     /// <summary>The director's.</summary>

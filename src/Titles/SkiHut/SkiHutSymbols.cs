@@ -25,7 +25,13 @@ static class SkiHutSymbols
                 break;
             case 'S': Skis(canvas); break;
             case 'C': Cocoa(canvas); break;
-            case 'H': Hat(canvas); break;
+            case 'H':
+                canvas.Save();
+                canvas.Translate(0, 9);
+                canvas.Scale(0.95f);
+                Hat(canvas);
+                canvas.Restore();
+                break;
             case 'F': Fondue(canvas); break;
             case 'M': Marmot(canvas); break;
             default: Knitted(canvas, letter); break;

@@ -11,7 +11,7 @@ public static class IslandHall
         .Move($"Island {i}", Motions.Pop(0.7f), start: i * 0.04f, length: 0.3f).Move($"Island {i}", Motions.Fade(0, 1), start: i * 0.04f, length: 0.15f)))
         .State("Here").AtEnd(from: "Come", to: "Here");
 
-    static readonly Controller Rocking = new Controller().State("Rock", new Clip(5, loops: true).Move(Motions.Slide(0, 0, 0, -5, Eases.Hump)));
+    static readonly Controller Swaying = new Controller().State("Sway", new Clip(4.5f, loops: true).Move(Motions.Swing(1.2f)));
 
     public static void AddTo(World world)
     {
@@ -26,7 +26,7 @@ public static class IslandHall
         hall.Begin._OnGetIslandList.To(list, static l => l.GetIslandMachineList());
         hall.Seats.IslandMachineSeatDataEvent.To(list, static (l, seat) => l.RealTimeSlotMachineValueChanged(seat));
         Effects.Build(scene, new Vector2(130));
-        var island = FromNear(scene, list, out var pages);
+        var island = FromNear(scene, list);
         list._OpenMachineInfoUIEvent.To(island, static (i, chosen) => i.OpenMachineGroupUI(chosen));
         list._OnAPIDoneEvent.To(island, static i => i.Refresh());
         list._GettedRealTimeDatabase.To(island, static (i, page) => i.ResetPage(page));
@@ -36,7 +36,7 @@ public static class IslandHall
         });
 
         IslandMachineInfoUI? info = null;
-        pages.OnAsk.To(place => Info().OpenMachineInfoUI(place));
+        island.OnAsk.To(place => Info().OpenMachineInfoUI(place));
         // Who wants to play sits down at once; where somebody plays, one can see who.
         island._OpenMachineInfoUIEvent.To(place =>
         {
@@ -111,15 +111,14 @@ public static class IslandHall
         room.To(pool, static (p, level) => p.BetLevel = level);
     }
 
-    static IslandMachineGroup FromNear(SceneObject scene, IslandMachineList list, out IslandPages pages)
+    static IslandMachineGroup FromNear(SceneObject scene, IslandMachineList list)
     {
         var item = scene.Child("Island").At(0, -31, IslandLook.Near.X, IslandLook.Near.Y);
         item.Add(new Group { Layer = 20 });
         item.Curtain();
         var view = item.Child("Pages").Fill();
-        var asked = pages = item.Add(new IslandPages());
         IslandMachineGroup island = null!;
-        var pool = item.Child("Pool").Add(new Pool { Template = "Island", Build = page => NearPage(page, island, asked) });
+        var pool = item.Child("Pool").Add(new Pool { Template = "Island", Build = page => NearPage(page, island) });
         island = item.Add(new IslandMachineGroup { _islandMachineList = list, _machineGroup = pool, _scrollSnap = view.Add(new PageView { Content = view.Child("Content").Fill() }) });
         island._scrollSnap.OnPage.To(island, static (i, page) => i.SetPageText(page));
         island._scrollSnap.OnPage.To(island, static (i, page) => i.SetGroupDataShow(page));
@@ -143,20 +142,20 @@ public static class IslandHall
         void ShowWays(int page) => (left.Usable, right.Usable) = (page > 0, page < island._scrollSnap.Count - 1);
     }
 
-    static void NearPage(SceneObject item, IslandMachineGroup island, IslandPages pages)
+    static void NearPage(SceneObject item, IslandMachineGroup island)
     {
         item.Size = IslandLook.Near;
         var picture = item.Add(new Image());
         var title = item.Child("Title").At(-330, 280, 380, 56).Write("", Styles.Title.Sized(40) with { Across = Align.Start });
         var seats = Enumerable.Range(0, IslandLook.Huts.Length).Select(place =>
-            Seat(item.Child($"Seat {place}").At((place - 2) * 244, -62, IslandLook.Hut.X, IslandLook.Hut.Y), island, pages)).ToArray();
+            Seat(item.Child($"Seat {place}").At((place - 2) * 244, -62, IslandLook.Hut.X, IslandLook.Hut.Y), island)).ToArray();
         var page = item.Add(new IslandMachineGroupPage { _platformParameter = IslandLook.Platform, IslandMachineGroupSeatUI = seats });
         page._bgEvent.To(picture, static (image, sprite) => image.Sprite = sprite);
         page.OnTitle.To(title, static (label, text) => label.Text = text);
         for (var place = 0; place < Tones.Length; place++) Jackpot(item, place, 2 + place * 246, 280, new(236, 50), page._OnIslandId, page._OnBetLevel);
     }
 
-    static IslandMachineGroupSeatUI Seat(SceneObject item, IslandMachineGroup island, IslandPages pages)
+    static IslandMachineGroupSeatUI Seat(SceneObject item, IslandMachineGroup island)
     {
         item.Draw(IslandLook.LargeHut);
         var seat = item.Add(new IslandMachineGroupSeatUI { _GameParameter = IslandLook.Games, _bigWinEffect = Effects.CoinBurst });
@@ -172,6 +171,7 @@ public static class IslandHall
         seat._machineNumberEvent.To(game, (label, _) => label.Text = Refusals.Text($"game{seat.GameId}"));
         var state = item.Child("State").At(0, -98, 150, 26).Write("", Styles.Text.Sized(16));
         var lights = item.Child("Lights").At(0, 64).Draw(IslandLook.HutLight);
+        lights.Owner.Add(new StateMachine { Controller = Swaying });
 
         var face = item.Child("Player").At(58, -18, 72, 72);
         var inside = face.Child("Face").Fill();
@@ -189,7 +189,7 @@ public static class IslandHall
         var never = item.Child("Never").At(90, -98);
         never.Draw(HallLook.NotHeld);
         seat._OnCanHold.To(never, static (n, isSo) => n.Active = isSo);
-        item.IconButton("ℹ️", -90, -98, 26).OnClick.To(pages, p => p.OnAsk.Raise(seat.GroupMachineNumber));
+        item.IconButton("ℹ️", -90, -98, 26).OnClick.To(island, i => i.OnAsk.Raise(seat.GroupMachineNumber));
         seat._bigWinEffectRoot = WinRoot(item);
         seat._OnBigWinDone.To(island, static (i, place) => i.MachineStopBigWin(place));
         return seat;
@@ -199,11 +199,5 @@ public static class IslandHall
             mark.Active = isSo;
             if (isSo) label.Text = Refusals.Text(words);
         });
-    }
-
-    /// <summary>The player wants to know more of a machine: its place on the island.</summary>
-    sealed class IslandPages : Component
-    {
-        public readonly IntEvent OnAsk = new();
     }
 }

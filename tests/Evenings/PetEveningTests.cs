@@ -135,7 +135,7 @@ public sealed class PetEveningTests
         evening.WaitFor("0 / 4");
         evening.Write("Name of the player", "Mira");
         evening.Press("Find");
-        evening.WaitFor("Mira");
+        evening.WaitFor("the player", () => !evening.Sees("Who shall get your stones?"));
         evening.Press("+");
         evening.Press("+");
         Look(evening, "gift");

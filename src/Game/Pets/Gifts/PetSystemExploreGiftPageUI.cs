@@ -5,6 +5,7 @@ public sealed class PetSystemExploreGiftPageUI : Component
 
     PlayerInfomation _giftPlayerBaseInfo = new();
     GiftGachaCoinSummary _giftGachaCoinSummary = new();
+    string _inertName = "";
 
     public required Label Out { get; init; }
 
@@ -88,10 +89,12 @@ public sealed class PetSystemExploreGiftPageUI : Component
         else PassRecipientToApi();
     }
 
-    public void PassRecipientToApi() => _OnCallGiftPlayerApiEvent.Raise(_giftPlayerBaseInfo.name);
+    public void PassRecipientToApi() => _OnCallGiftPlayerApiEvent.Raise(_inertName = _giftPlayerBaseInfo.name);
 
+    /// <summary>Who was looked for before another name was written is not wanted any more.</summary>
     public void SetRecipientInfo(PlayerInfomation info)
     {
+        if (_giftPlayerBaseInfo.name != _inertName) return;
         Choose(info);
         ShowRecipientInfo();
     }

@@ -119,6 +119,12 @@ public sealed class PetTests : ServerTest
         Assert.Equal(("receive", "🔵 3  🔴 1"), ((await b.Get("/api/petSystem/giftLog")).Text("data.0.type"), (await b.Get("/api/petSystem/giftLog")).Text("data.0.content")));
         Assert.False(await Shines(b, "petGift"));
 
+        // The house's own players say thank you.
+        Host.House.Do(turn => turn.Store.Run($"UPDATE player SET vip = 5 WHERE uid = {a.Uid}"));
+        Assert.Equal("200", (await a.Post("/api/petSystem/giftSend", new { uid = Cast.All[3].Uid, blueStone = 1, redStone = 0, greenStone = 0 })).Code());
+        Host.Clock.Advance(TimeSpan.FromMinutes(3));
+        Assert.Equal((Cast.All[3].Nickname, "receive"), ((await a.Get("/api/petSystem/giftLog")).Text("data.0.nickname"), (await a.Get("/api/petSystem/giftLog")).Text("data.0.type")));
+
         Task<JsonElement> Send(int blueStone, int redStone) => a.Post("/api/petSystem/giftSend", new { uid = b.Uid, blueStone, redStone, greenStone = 0 });
     }
 

@@ -5,8 +5,8 @@ public sealed class PetRooms
 {
     public required ScenePlaces Places { get; init; }
 
-    /// <summary>With the seconds until an egg is ready.</summary>
-    public readonly IntEvent OnNextEgg = new();
+    /// <summary>With the seconds until an egg is ready, and until a treasure is found; 0 where none is awaited.</summary>
+    public readonly IntEvent OnNextEgg = new(), OnNextTreasure = new();
 
     /// <summary>Opens a room by its title.</summary>
     public Action<string> Enter { get; set; } = static _ => { };
@@ -43,12 +43,15 @@ static class PetWindow
         foot.Hang("🐾", "pets.title", "petCulture|petAlbum|petTreasureHunter|petGift").Button.OnClick.To(proxy, static p => p.Initialize());
         places.Managers.Caller.OnOpenPetSystem.To(proxy, static p => p.Initialize());
 
-        // The entrance's light goes on when an egg is ready, even if nobody has asked since.
-        var next = new RoutineSlot(proxy);
-        rooms.OnNextEgg.To(seconds =>
+        // The entrance's light goes on then, even if nobody has asked since.
+        foreach (var awaited in (IntEvent[])[rooms.OnNextEgg, rooms.OnNextTreasure])
         {
-            if (seconds > 0) next.Replace(LightUp(places.Lights, seconds));
-        });
+            var wait = new RoutineSlot(proxy);
+            awaited.To(seconds =>
+            {
+                if (seconds > 0) wait.Replace(LightUp(places.Lights, seconds));
+            });
+        }
     }
 
     /// <summary>What this room does for the next one, in a sentence.</summary>

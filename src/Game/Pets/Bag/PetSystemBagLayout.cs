@@ -85,6 +85,7 @@ public sealed class PetSystemBagLayout : Component
     public void ShowSpecifyPage(PetSystemBagData things)
     {
         Content.Initialize(things);
+        Name.Owner.Active = things.petSystemItemDatas.Count > 0;
         if (Content.ToggleGroup.Chosen is null && things.petSystemItemDatas.Count > 0) Content.Choose(things.petSystemItemDatas[0].id);
     }
 
@@ -109,64 +110,5 @@ public sealed class PetSystemBagLayout : Component
             tab.Owner.Parent!.LocalScale = new Vector3(0.86f, 0.86f, 1);
             tab.OnClick.To(() => chosen(place));
         }
-    }
-}
-
-/// <summary>Asks how many of a thing become mana.</summary>
-public sealed class PetSystemBagBreakDownLayout : Component
-{
-    PetSystemItemData _petSystemItemData = new();
-    int _breakDownCount;
-    PetSystemItemCtrl _view = null!;
-    Stepper _number = null!;
-    Label _mana = null!;
-
-    public required Dialog Dialog { get; init; }
-
-    public readonly PetSystemBreakDownBodyDataEvent _OnSendBreakDownEvent = new();
-
-    public static PetSystemBagBreakDownLayout Build(SceneObject scene, PetSystemBagProxy bag)
-    {
-        PetSystemBagBreakDownLayout layout = null!;
-        var dialog = Dialog.Build(scene, "bag.breakDown", 560, 430, d => layout.Fill(d));
-        layout = dialog.Owner.Add(new PetSystemBagBreakDownLayout { Dialog = dialog });
-        layout._OnSendBreakDownEvent.To(bag, static (b, wish) => b.CallApiPetSystemBreakDown(wish));
-        bag._OnBreakDownEvent.To(dialog, static d => d.Close());
-        return layout;
-    }
-
-    public void ShowUI(PetSystemItemData item)
-    {
-        _petSystemItemData = item;
-        Dialog.Open();
-        CreateItem();
-        (_number.Min, _number.Max) = (Math.Min(1, item.count), item.count);
-        _number.Value = _number.Min;
-    }
-
-    public void SetTotalMana(int value)
-    {
-        _breakDownCount = value;
-        _mana.Text = $"🔮 {value * _petSystemItemData.mana:N0}";
-    }
-
-    public void CreateItem()
-    {
-        _view.Initialize(_petSystemItemData);
-        _view.Toggle.Enabled = false;
-    }
-
-    public void BreakDownClick() => _OnSendBreakDownEvent.Raise(new(_petSystemItemData.group, _petSystemItemData.id, _breakDownCount, _petSystemItemData.uniTag));
-
-    void Fill(Dialog dialog)
-    {
-        dialog.AddClose();
-        var panel = dialog.Panel;
-        _view = PetSystemItemCtrl.Build(panel.Child("Thing").At(-130, 20));
-        panel.Child("Word").At(104, 80, 250, 28).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Speak("bag.howMany");
-        _number = panel.Stepper(104, 36, 200);
-        _mana = panel.Child("Mana").At(104, -26, 250, 44).Write("", Styles.Golden.Sized(32));
-        _number.OnChange.To(this, static (l, count) => l.SetTotalMana((int)count));
-        panel.Button("b001", Tone.Green, 0, -138, 240, 62, 23).OnClick.To(this, static l => l.BreakDownClick());
     }
 }

@@ -165,6 +165,7 @@ public sealed class PetSystemExploreGiftPageUI : Component
         find.OnClick.To(ui, static u => u.CheckEmptyInert());
         ui.Send.OnClick.To(ui, static u => WindowManager.Instance.Confirm(Refusals.Format("petGift.sure", u._giftPlayerBaseInfo.name, u.CovertSumToEx()), u.CallActionApi));
         ui.SetGiftAmountValue([]);
+        ui.Out.Text = ui.In.Text = ui.Left.Text = "–";
         ui.Check();
         return ui;
     }
@@ -176,62 +177,4 @@ public sealed class PetSystemExploreGiftPageUI : Component
         return PetSystemExchangeZone.Build(card, x, -84);
     }
 
-}
-
-/// <summary>A list of players under its title.</summary>
-public sealed class PetSystemGiftPlayerListCom : Component
-{
-    const float Wide = 500;
-
-    public required Rows<PlayerInfomation> Rows { get; init; }
-
-    public static PetSystemGiftPlayerListCom Build(SceneObject page, string title, string nothing, float y, float height, PetSystemExploreGiftPageUI ui)
-    {
-        var head = page.Child(title).At(-300, y + 14, Wide, 26);
-        head.Write("", Styles.Golden.Sized(18)).Speak(title);
-        return head.Add(new PetSystemGiftPlayerListCom { Rows = page.Rows<PlayerInfomation>(-300, y - height / 2, Wide, height, 48, nothing, row => PetSystemGiftPlayerElement.Build(row, Wide, ui).Init) });
-    }
-
-    public void PlayerListInit(PlayerInfoList list) => Rows.Show(list.playerInfoList);
-}
-
-/// <summary>One player in a list; pressed, he is looked up.</summary>
-public sealed class PetSystemGiftPlayerElement : Component
-{
-    PlayerInfomation _playerInfo = new();
-
-    public required Label Time { get; init; }
-
-    public required Label Name { get; init; }
-
-    public required Label Content { get; init; }
-
-    public static PetSystemGiftPlayerElement Build(SceneObject row, float width, PetSystemExploreGiftPageUI ui)
-    {
-        row.Draw(Look.Tab(false));
-        var element = row.Add(new PetSystemGiftPlayerElement
-        {
-            Name = row.Child("Name").At(-width / 2 + 116, 0, 170, 30).Write("", Styles.Name), Content = row.Child("Content").At(28, 0, 150, 30).Write("", Styles.Text.Sized(16)), Time = row.Child("Time").At(width / 2 - 102, 0, 140, 26).Write("", Styles.Small),
-        });
-        row.Add(new Button()).OnClick.To(element, static e => e.Chosen());
-        element._OnPassPlayerUIDEvent.To(ui, static (u, name) =>
-        {
-            u.NameField.Text = name;
-            u.InertName(name);
-            u.PassRecipientToApi();
-        });
-        return element;
-    }
-
-    /// <summary>With the player's name.</summary>
-    public readonly StringEvent _OnPassPlayerUIDEvent = new();
-
-    public void Init(PlayerInfomation info)
-    {
-        _playerInfo = info;
-        (Name.Text, Time.Text) = (info.name, UTC.GetDate(info.time));
-        Content.Text = info.type switch { "send" => $"📤 {info.content}", "receive" => $"📥 {info.content}", _ => "" };
-    }
-
-    public void Chosen() => _OnPassPlayerUIDEvent.Raise(_playerInfo.name);
 }

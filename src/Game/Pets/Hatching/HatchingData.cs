@@ -65,7 +65,6 @@ public sealed class Production
 
     public PetSystemItemData eggItem = new(), diskItem = new();
     public RunFunc? runFunc;
-    public bool windowStill;
 }
 
 public sealed class ProductionList

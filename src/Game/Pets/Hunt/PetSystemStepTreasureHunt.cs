@@ -26,6 +26,16 @@ public sealed class HuntGroup
 
     public Treasure treasure = new();
     public ChestHuntApiNeeded apiNeeded = new();
+
+    /// <summary>Each hunter walks a step a minute.</summary>
+    public int MinutesLeft
+    {
+        get
+        {
+            var hunters = petList.Count(static hunter => hunter.petId.Length > 0);
+            return treasure.type == Treasure.Waiting && hunters > 0 ? (treasure.collectTreshold - treasure.collectValue + hunters - 1) / hunters : 0;
+        }
+    }
 }
 
 /// <summary>One place in a group.</summary>

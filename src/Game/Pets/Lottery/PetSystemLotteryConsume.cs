@@ -1,0 +1,142 @@
+/// <summary>What the chosen machine has: a colour is chosen first, then a number.</summary>
+public sealed class PetSystemLotteryConsume : Component
+{
+    static readonly string[] Colors = ["blue", "red", "green", "all"];
+
+    string _type = "blue";
+
+    public required PetSystemLotteryTypeSelect[] Types { get; init; }
+
+    public required PetSystemLotteryLotteryMethod Methods { get; init; }
+
+    public static PetSystemLotteryConsume Build(SceneObject page, float x, float y, PetSystemLotteryRun run)
+    {
+        var item = page.Child("Choice").At(x, y, 560, 252);
+        item.Draw(Look.Well);
+        item.Child("Word").At(0, 104, 500, 28).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Speak("lottery.choose");
+        var group = item.Add(new ToggleGroup());
+        var consume = item.Add(new PetSystemLotteryConsume
+        {
+            Types = [.. Colors.Select((_, place) => PetSystemLotteryTypeSelect.Build(item, (place - 1.5f) * 132, 34, group))], 
+            Methods = item.Add(new PetSystemLotteryLotteryMethod { Draws = [.. Enumerable.Range(0, 2).Select(place => PetSystemLotteryNDraw.Build(item, (place - 0.5f) * 264, -76))] }),
+        });
+        consume.LayoutInit(new());
+        foreach (var type in consume.Types) type._OnPassMethodCreateEvent.To(consume, static (c, chosen) => c.SetMachineMethod(chosen));
+        foreach (var draw in consume.Methods.Draws) draw._OnChoseCountEvent.To(run, static (r, wish) => r.CallApi(wish));
+        return consume;
+    }
+
+    /// <summary>The colour that was chosen before stays so.</summary>
+    public void LayoutInit(MachineData machine)
+    {
+        for (var i = 0; i < Types.Length; i++)
+        {
+            Types[i].Owner.Active = i < machine.typeList.Count;
+            if (i < machine.typeList.Count) Types[i].Init(machine.typeList[i], machine.typeList[i].type == _type);
+        }
+
+        SetMachineMethod(machine.typeList.Find(type => type.type == _type));
+    }
+
+    public void SetMachineMethod(MachineTypeDetail? type)
+    {
+        if (type is not null) _type = type.type;
+        Methods.SetNDraw(type);
+    }
+}
+
+/// <summary>The numbers of eggs that can be drawn at once.</summary>
+public sealed class PetSystemLotteryLotteryMethod : Component
+{
+    public required PetSystemLotteryNDraw[] Draws { get; init; }
+
+    public void SetNDraw(MachineTypeDetail? type)
+    {
+        DrawDespawn();
+        if (type is null) return;
+        foreach (var (draw, way) in Draws.Zip(type.machineConditionConsumeDataList))
+        {
+            draw.Owner.Active = true;
+            draw.Init(new(way.count, way.cost, type.type, type.machinceClass));
+        }
+    }
+
+    public void DrawDespawn()
+    {
+        foreach (var draw in Draws) draw.Owner.Active = false;
+    }
+}
+
+/// <summary>One colour.</summary>
+public sealed class PetSystemLotteryTypeSelect : Component
+{
+    MachineTypeDetail _methodData = new();
+
+    public required Toggle Toggle { get; init; }
+
+    public required SceneObject[] Stones { get; init; }
+
+    public required Label Name { get; init; }
+
+    public readonly MachineTypeDetailEvent _OnPassMethodCreateEvent = new();
+
+    public static PetSystemLotteryTypeSelect Build(SceneObject parent, float x, float y, ToggleGroup group)
+    {
+        var item = parent.Child("Colour").At(x, y, 124, 96);
+        var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
+        off.Draw(Look.Tab(false));
+        on.Draw(Look.Tab(true));
+        var select = item.Add(new PetSystemLotteryTypeSelect
+        {
+            Toggle = item.Add(new Toggle { OffLook = off, OnLook = on, Group = group }), Stones = [.. Enumerable.Range(0, 3).Select(_ => item.Child("Stone"))], Name = item.Child("Name").At(0, -29, 116, 26).Write("", Styles.Text.Sized(17)),
+        });
+        foreach (var stone in select.Stones) stone.Add(new Image());
+        select.Toggle.OnClick.To(select, static s => s.SelectedType());
+        return select;
+    }
+
+    public void Init(MachineTypeDetail type, bool isChosen)
+    {
+        _methodData = type;
+        Name.Text = type.type switch { "blue" => Refusals.Text("b260"), "red" => Refusals.Text("b261"), "green" => Refusals.Text("b262"), "all" => Refusals.Text("b263"), _ => "" };
+        Stones.Show(type.type, 0, 13, 46);
+        Toggle.SetQuietly(isChosen);
+    }
+
+    public void SelectedType() => _OnPassMethodCreateEvent.Raise(_methodData);
+}
+
+/// <summary>Draws so many eggs.</summary>
+public sealed class PetSystemLotteryNDraw : Component
+{
+    RunLotteryAPINeeded _apiNeeded = new();
+
+    public required Button Button { get; init; }
+
+    public required Label Cost { get; init; }
+
+    public required SceneObject[] Stones { get; init; }
+
+    public readonly RunLotteryAPINeededEvent _OnChoseCountEvent = new();
+
+    public static PetSystemLotteryNDraw Build(SceneObject parent, float x, float y)
+    {
+        var button = parent.Button("", Tone.Green, x, y, 250, 72, 21);
+        button.TextOf().Owner.At(-46, 1, 124, 54);
+        var draw = button.Owner.Add(new PetSystemLotteryNDraw { Button = button, Cost = button.Owner.Child("Cost").At(84, 1, 52, 40).Write("", Styles.Text.Sized(22)), Stones = [.. Enumerable.Range(0, 3).Select(_ => button.Owner.Child("Stone"))] });
+        foreach (var stone in draw.Stones) stone.Add(new Image());
+        button.OnClick.To(draw, static d => d.PassCountToAPI());
+        return draw;
+    }
+
+    public void Init(RunLotteryAPINeeded data)
+    {
+        _apiNeeded = data;
+        Button.TextOf().Text = data.count > 1 ? Refusals.Format("b266", data.count) : Refusals.Text("b265");
+        Button.Owner.Get<Image>()!.Sprite = Look.Button(data.count > 1 ? Tone.Gold : Tone.Green, 72);
+        Cost.Text = $"{data.cost}";
+        Stones.Show(data.type!, 40, 1, 32);
+    }
+
+    public void PassCountToAPI() => _OnChoseCountEvent.Raise(_apiNeeded);
+}

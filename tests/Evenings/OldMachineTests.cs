@@ -24,4 +24,17 @@ public sealed class OldMachineTests
         evening.WaitFor("the winner", () => evening.Stage.World.Scenes.FindAll<Rows<GameInformControlPanel.HeroValue>>().Exists(list => list.Records is [{ Chip: var chip }] && chip == won));
         Assert.Empty(evening.Stage.Errors);
     }
+
+    [Fact]
+    public void Whoever_holds_the_plus_runs_through_the_bets()
+    {
+        using var evening = new Evening().Sit("Telquisa");
+        var bets = evening.Stage.World.Scenes.FindAll<BetLevelControl>()[0];
+        evening.WaitFor("the plus", () => bets.PlusButton.Usable);
+        var (place, before) = (bets.PlusButton.Owner.Position, bets.SubBetLevel);
+        evening.Stage.World.Input.Press(place.X, place.Y);
+        evening.WaitFor("two more bets", () => bets.SubBetLevel >= before + 2, 3);
+        evening.Stage.World.Input.Release(place.X, place.Y);
+        Assert.Empty(evening.Stage.Errors);
+    }
 }

@@ -58,8 +58,8 @@ static class BexoltYard
 
         canvas.FillDown(SKRect.Create(0, 520, Width, 200), 0, Palette.Of(0xD8BC8A), Palette.Of(0x8A6A42));
         for (var i = 0; i < 150; i++) canvas.Fill(SKRect.Create(chance.Next(1280), 526 + chance.Next(190), 6 + chance.Next(24), 2.5f), 1, Palette.Of(0x5E4426).WithAlpha(80));
-        foreach (var (x, top) in (ReadOnlySpan<(float, float)>)[(96, 470), (30, 540), (176, 556), (1190, 440), (1252, 520), (1110, 556)]) Post(canvas, x, top);
-        canvas.Thing(1190, 386, 0.62f, 0, BexoltSymbols.Bark, BexoltSymbols.Gong);
+        foreach (var (x, top) in (ReadOnlySpan<(float, float)>)[(96, 470), (30, 540), (176, 556), (1190, 418), (1252, 520), (1110, 556)]) Post(canvas, x, top);
+        canvas.Thing(1190, 364, 0.62f, 0, BexoltSymbols.Bark, BexoltSymbols.Gong);
         if (!isClear) canvas.Glow(SKRect.Create(-80, 560, Width + 160, 54), 27, SKColors.White.WithAlpha(120), 22);
         canvas.FillDown(SKRect.Create(Width, 165), 0, BexoltSymbols.Bark.WithAlpha(215), BexoltSymbols.Bark.WithAlpha(110), BexoltSymbols.Bark.WithAlpha(0));
     }

@@ -58,8 +58,13 @@ abstract class ClassicTitle : SlotTitle
     public override void BuildHud(SlotParts parts)
     {
         base.BuildHud(parts);
-        if (parts.Scene.Find<BetLevelControl>() is { } bets) BetSwithcher.Join(bets);
-        if (!parts.IsFreeGame) return;
+        if (parts.Scene.Find<BetLevelControl>(hiddenToo: true) is { } bets) BetSwithcher.Join(bets);
+        if (!parts.IsFreeGame)
+        {
+            GameInformControlPanel.Hang(parts);
+            return;
+        }
+
         var win = parts.Bridge.ChipPoolFrame;
         ClickGameController.WishLuck(win.Get<DoubleCounter>()!, win.Get<Label>()!);
         if (parts.Scene.FindObject("Button slot.spin")?.Get<Button>() is { } spin)

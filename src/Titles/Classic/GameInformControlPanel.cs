@@ -35,8 +35,8 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
 
     public static void Build(SlotParts parts, SlotsMachineBackend backend)
     {
-        var (scene, game, score) = (parts.Scene, parts.Machine.Owner, parts.Score);
-        var manager = game.Add(new GameInformControlDataManager { GameId = parts.Sheet.Id,
+        var score = parts.Score;
+        var manager = parts.Machine.Owner.Add(new GameInformControlDataManager { GameId = parts.Sheet.Id,
             SuperWinGate = score.GetScorePlayerKeyTimes("win.mega"), MEGAWinGate = score.GetScorePlayerKeyTimes("win.super") });
         if (parts.IsFreeGame)
         {
@@ -47,12 +47,16 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
 
         backend._gettedRequest.To(manager, static (m, reply) => m.AddGameSpinRecord(reply));
         parts.Ending._ReadyNext.To(manager, static m => m.CheckMainGameGreenHandPrepare());
-        var corner = scene.Child("Board").At(586, 168, 84, 84);
-        corner.Add(new Group { Layer = 3 });
-        var open = corner.IconButton("📰", 0, 0, 56);
-        var panel = game.Add(new GameInformControlPanel { _GameBoardRPC = parts.Managers.Requester, Entrance = open });
-        Mark(corner, new(-16, -16), manager.MainGameControlTip, isNew: false);
-        open.OnClick.To(() => panel.OpenGameInfoPanel(scene));
+    }
+
+    /// <summary>Beside the machine, with the other ways that lead from it.</summary>
+    public static void Hang(SlotParts parts)
+    {
+        var (game, side) = (parts.Machine.Owner, parts.Scene.Children.First(static item => item.Name == "Left").Find<Entrances>(hiddenToo: true)!);
+        var entrance = side.Hang("📰", "board.short", tone: Tone.Gold);
+        var panel = game.Add(new GameInformControlPanel { _GameBoardRPC = parts.Managers.Requester, Entrance = entrance.Button });
+        game.Get<GameInformControlDataManager>()!.MainGameControlTip.To(entrance, static (e, isNew) => e.HasNews = isNew);
+        entrance.Button.OnClick.To(() => panel.OpenGameInfoPanel(parts.Scene));
     }
 
     public void BetLevelUp() => Ask(ShowBetLevel + 1);

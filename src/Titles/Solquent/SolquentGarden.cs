@@ -48,10 +48,10 @@ static class SolquentGarden
         else
         {
             Tunnel(canvas, 96, 330);
-            Tunnel(canvas, 1184, 400);
+            Tunnel(canvas, 1184, 342);
             Beds(canvas, chance);
             canvas.Thing(96, 330, 0.82f, -6, SolquentSymbols.Ink, SolquentSymbols.Mole);
-            canvas.Thing(1184, 402, 0.82f, 8, SolquentSymbols.Ink, SolquentSymbols.Mole);
+            canvas.Thing(1184, 344, 0.82f, 8, SolquentSymbols.Ink, SolquentSymbols.Mole);
         }
 
         canvas.FillDown(SKRect.Create(0, 600, Width, 120), 0, SolquentSymbols.Ink.WithAlpha(0), SolquentSymbols.Ink.WithAlpha(190));

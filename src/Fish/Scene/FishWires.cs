@@ -70,7 +70,11 @@ static class FishWires
             seat._IconInLineController._OnSpecWeaponTurnOn.To(seat._PlayerStatusControl, static (s, weapon) => s.SpecialStatusChange(weapon));
             seat._IconInLineController._OnSpecWeaponTurnOff.To(seat._PlayerStatusControl, static s => s.WeaponChangeBack());
             seat._IconInLineController._OnSpecWeaponTmpScoreInitDouble.To(seat._Player2DControl, static (v, value) => v.UpdateTmpScore(value));
-            seat._fortShoot._OnTipBulletExceed.To(() => Tell("fish.bullets"));
+            seat._fortShoot._OnTipBulletExceed.To(() =>
+            {
+                // One that shoots by itself waits by itself.
+                if (!seat._PlayerStatusControl.IsAutoFire) Tell("fish.bullets");
+            });
             seat._fortShoot._OnShootCheckGold.To(() => Tell("fish.onTheWay"));
         }
 

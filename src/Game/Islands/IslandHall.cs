@@ -114,8 +114,8 @@ public static class IslandHall
     static IslandMachineGroup FromNear(SceneObject scene, IslandMachineList list)
     {
         var item = scene.Child("Island").At(0, -31, IslandLook.Near.X, IslandLook.Near.Y);
-        item.Add(new Group { Layer = 20 });
-        item.Curtain();
+        // News still run over it.
+        if (scene.FindObject("Notices") is { } news) item.SiblingIndex = news.SiblingIndex;
         var view = item.Child("Pages").Fill();
         IslandMachineGroup island = null!;
         var pool = item.Child("Pool").Add(new Pool { Template = "Island", Build = page => NearPage(page, island) });
@@ -132,10 +132,10 @@ public static class IslandHall
         island._scrollSnap.OnPage.To(ShowWays);
         island._OpenPanel.To(() =>
         {
-            item.Active = true;
+            (item.Active, list.Owner.Active) = (true, false);
             ShowWays(island._scrollSnap.Current);
         });
-        island._ClosePanel.To(item, static i => i.Active = false);
+        island._ClosePanel.To(item, i => (i.Active, list.Owner.Active) = (false, true));
         item.Active = false;
         return island;
 

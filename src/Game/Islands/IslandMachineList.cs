@@ -63,8 +63,8 @@ public sealed class IslandMachineList : SeatList<IslandMachineData>
             var known = island.seatMacList[place];
             (islandSeatData.seatNumber, islandSeatData.machineId) = (known.seatNumber, known.machineId);
             island.seatMacList[place] = islandSeatData;
-            if (islandSeatData.action == "win") (TileOf(island) as IslandMachineGroupUI)?.SetWinItem(place, islandSeatData);
-            else Change(island);
+            if (islandSeatData.action != "win") Change(island);
+            else if (Owner.ActiveInTree) (TileOf(island) as IslandMachineGroupUI)?.SetWinItem(place, islandSeatData);
         }
 
         _GettedRealTimeDatabase.Raise(island is null ? 0 : island.number - 1);

@@ -25,6 +25,7 @@ public static class SceneFeatures
         DynamicLinkProxy.Build,
         DailyLessonMainDataController.Build,
         EventQuestWindow.Build,
+        MonopolyUIController.Build,
         SiegeMainPanel.Build,
         CollectWordPanel.Build,
         RankListUIController.Build,

@@ -53,6 +53,60 @@ public sealed class ThemeEveningTests
     }
 
     [Fact]
+    public void A_walk_along_the_shore_ends_where_the_server_says_and_finds_shops_cards_and_gifts()
+    {
+        using var evening = InWeekOf(Seasons.BoardWalk);
+        evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 200);
+        evening.WaitFor("Shore");
+        evening.Press("Shore");
+        evening.WaitFor("Where do you want to walk?");
+        Look(evening, "walk-maps");
+        evening.Press("⚓  From here: Pier");
+        var proxy = MonopolyProxy.Instance;
+        evening.WaitFor("the board", () => proxy.Place == 0);
+        var (bought, cards, gifts) = (0, 0, 0);
+        for (var roll = 0; roll < 40 && (bought == 0 || cards == 0 || gifts == 0); roll++)
+        {
+            var points = proxy.GetMapDetailData.CurrentData.QuestPoint;
+            var roller = evening.Stage.World.Scenes.FindAll<MonopolyUIController>().Single();
+            evening.WaitFor("the next roll", () => roller.Roll.Usable);
+            roller.Roll.Click();
+            evening.WaitFor("the end of the steps", () => roller.Roll.Usable && proxy.GetMapDetailData.CurrentData.QuestPoint < points);
+            if (proxy.GetGoData.Reward.Collection.CollectionId.Length > 0 && gifts++ == 0) Look(evening, "walk-gift");
+            if (!roller.Act.Owner.ActiveInTree) continue;
+            var kind = proxy.GetMapDetailData.SiteList[proxy.Place].Type;
+            if (kind == "land" && bought++ == 0)
+            {
+                Look(evening, "walk-land");
+                roller.Act.Click();
+                evening.WaitFor("an own place", () => proxy.GetMapDetailData.SiteList[proxy.Place].Owner == PlayerProxy.Instance.Name);
+                Look(evening, "walk-own");
+            }
+            else if (kind == "chance" && cards++ == 0)
+            {
+                proxy._OnChanceProvider.To(_ => cards++);
+                roller.Act.Click();
+                evening.WaitFor("the card", () => cards > 1);
+                evening.WaitFor("the next roll", () => roller.Roll.Usable);
+                Look(evening, "walk-card");
+            }
+        }
+
+        Assert.True(bought > 0 && cards > 0 && gifts > 0);
+        foreach (var (door, title) in ((string, string)[])[("🏆", "Who has most stars"), ("📖", "Your picture book"), ("🎒", "Your bag"), ("📜", "What has happened")])
+        {
+            evening.Stage.World.Scenes.FindAll<Engine.Button>().Last(button => button.Owner.ActiveInTree && button.Owner.Name == door).Click();
+            evening.WaitFor(title);
+            evening.Stage.Run(1);
+            Look(evening, $"walk-{title}");
+            evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();
+        }
+
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Ten_stars_of_the_theme_tasks_are_a_chest()
     {
         using var evening = new Evening().EnterLobby();

@@ -31,8 +31,8 @@ public sealed partial class TextSheetTests
             .. Games.All.Select(static game => $"game{game.Id}"), .. Rooms.All.Select(static room => $"hall{room.Number}"),
             .. VipLevels.All.Select(static level => $"vip{level.Level}"), .. Texts.Languages.Select(static language => $"language.{language}"),
         ];
-        // Looks like a key, but is a field of a reply.
-        named = named.Where(static literal => literal != "tel24");
+        // These look like keys, but stand in replies: a field, and the kinds of cards.
+        named = named.Where(static literal => literal != "tel24" && !literal.StartsWith("chance", StringComparison.Ordinal));
         // Some keys are made of a name and a number, counted from 1.
         Assert.Equal("", string.Join(" ", named.Concat(made).Where(static key => !Texts.All.ContainsKey(key) && !Texts.All.ContainsKey($"{key}1")).Distinct()));
     }

@@ -1,0 +1,205 @@
+using Zelk.Sheets;
+
+/// <summary>The walk's window: the shore with its places, the die, and what came of the last step.</summary>
+public sealed class MonopolyUIController : Component
+{
+    const float Wide = 1180, High = 664;
+
+    const string FreeTolls = "freeTolls", MoveCard = "chance01";
+
+    public required MonopolyPlayerController Board { get; init; }
+
+    public required CoinFlight Coins { get; init; }
+
+    public required Label Points { get; init; }
+
+    public required Label Stars { get; init; }
+
+    public required Label Choose { get; init; }
+
+    public required Image Die { get; init; }
+
+    public required Button Roll { get; init; }
+
+    public required Button[] Numbers { get; init; }
+
+    public required SceneObject News { get; init; }
+
+    public required Image Picture { get; init; }
+
+    public required Label Text { get; init; }
+
+    public required Button Act { get; init; }
+
+    bool _isWalking;
+    Action? _act;
+
+    static MonopolyProxy Proxy => MonopolyProxy.Instance;
+
+    static BoardSite Here => BoardMaps.Of(Proxy.GetMapDetailData.MapType).Sites[Math.Max(0, Proxy.Place)];
+
+    public static void Build(ScenePlaces places)
+    {
+        if (places.Board is not { } board) return;
+        var proxy = places.Scene.Child("Board walk").Add(new MonopolyProxy { _rpcRequester = places.Managers.Requester });
+        var entrance = board.Hang("🏖️", "walk.short", "monopoly|monopolyLog", Tone.Blue);
+        entrance.Owner.Active = false;
+        proxy._OnEntranceActive.To(entrance, static (e, isOn) => e.Owner.Active = isOn);
+        places.Themes.OnMonopoly.To(proxy, static (p, isOn) => p.EntranceActive(isOn));
+        var dialog = Dialog.Build(places.Scene, "walk.title", Wide, High, d => Fill(d, places));
+        entrance.Button.OnClick.To(proxy, static p => p.CheckSpinning());
+        proxy._OpenPanel.To(dialog, static d => d.Open());
+        dialog.OnOpen.To(proxy, static p => p.GetMapDetail());
+        places.Managers.Notices.OnMonopolyLogEvent.To(entrance, static e => e.HasNews = true);
+        dialog.OnOpen.To(entrance, static e => e.HasNews = false);
+    }
+
+    /// <summary>Shows the board as it stands, with whatever the place offers.</summary>
+    void Refresh()
+    {
+        if (_isWalking) return;
+        Board.SetSites();
+        Board.InitPlayerSite();
+        SetLastCurrentData();
+        Offer();
+    }
+
+    void SetLastCurrentData()
+    {
+        var now = Proxy.GetMapDetailData.CurrentData;
+        (Points.Text, Stars.Text) = ($"{now.QuestPoint}", $"{now.Token:N0}");
+        Roll.TextOf().Text = $"{Refusals.Text("walk.roll")}  {now.DiceSetting.Dice} 👟";
+        Choose.Text = $"{Refusals.Text("walk.choose")}  {now.DiceSetting.DiceControl} 👟";
+        Allow(true);
+    }
+
+    void Allow(bool may)
+    {
+        var now = Proxy.GetMapDetailData.CurrentData;
+        Roll.Usable = may && now.QuestPoint >= now.DiceSetting.Dice;
+        foreach (var number in Numbers) number.Usable = may && now.QuestPoint >= now.DiceSetting.DiceControl;
+    }
+
+    void Throw(int chosen)
+    {
+        Allow(false);
+        Proxy.ControlValue = chosen;
+        Proxy.MapGo();
+    }
+
+    /// <summary>Nothing of the reply is seen before the steps have led there: stars and owners would betray it.</summary>
+    IEnumerator<Wait> Walk(bool isRolled)
+    {
+        _isWalking = true;
+        Allow(false);
+        Say("", "");
+        var go = Proxy.GetGoData;
+        for (var turn = 0; isRolled && turn < 9; turn++)
+        {
+            Die.Sprite = WalkLook.Die(turn * 5 % 6 + 1);
+            yield return Wait.Seconds(0.06 + turn * 0.008);
+        }
+
+        Die.Sprite = WalkLook.Die(Math.Clamp(go.Distance, 1, 6));
+        yield return Wait.Seconds(0.3);
+        yield return Wait.For(Board.Run(Board.PlayerMove(go.Distance)));
+        _isWalking = false;
+        Refresh();
+        Tell(go);
+    }
+
+    void Tell(MonopolyProxy.Go go)
+    {
+        var (site, reward) = (Here, go.Reward);
+        if (reward.Chip > 0) Coins.Fly(Board._playerItem, reward.Chip);
+        if (go.myLand) Say(site.Emoji, Refusals.Format("walk.mine", Math.Ceiling(go.OwnTime / 3600)));
+        else if (go.TollPlayerData.Uid.Length > 0) Say(site.Emoji, go.PlayerStatus == FreeTolls ? Refusals.Format("walk.freeToll", go.TollPlayerData.Nickname) : Refusals.Format("walk.toll", go.TollPlayerData.Nickname, go.Tolls));
+        else if (reward.Collection.CollectionId.Length > 0) Say(PictureOf(reward.Collection), $"{Refusals.Format("walk.found", reward.Collection.GroupName)}   ⭐ {reward.Token}");
+        else if (reward.Token > 0) Say(site.Emoji, $"⭐ +{reward.Token}");
+    }
+
+    static string PictureOf(MonopolyProxy.Collection found) =>
+        Array.Find(BoardMaps.Pictures, group => group.Id == found.GroupId) is { } group && int.TryParse(found.CollectionId, out var number) ? group.Pictures[number - 1] : "🎁";
+
+    /// <summary>What can be done where the player stands.</summary>
+    void Offer()
+    {
+        var place = Proxy.Place;
+        if (place < 0) return;
+        var (site, now) = (Here, Proxy.GetMapDetailData.SiteList[place]);
+        if (site.Kind == BoardSite.Chance) Say("🃏", Refusals.Text("walk.cardHere"), Refusals.Text("walk.draw"), static () => Proxy.SelectChanceFateCard());
+        else if (now.CanBuy == 1) Say(site.Emoji, Refusals.Format("walk.free", now.Tolls), Refusals.Format("walk.buy", now.Price), static () => Proxy.BuyLand());
+        else if (site.Kind == BoardSite.Land && now.Owner.Length == 0) Say(site.Emoji, Refusals.Format("walk.missing", now.Price, now.Price - Proxy.GetMapDetailData.CurrentData.Token));
+        else if (now.CanChangeMap == 1) Say(site.Emoji, Refusals.Text("walk.rest"), Refusals.Text("walk.move"), static () => Proxy.GetChangeMapList());
+        else Say("🌅", Refusals.Text("walk.stroll"));
+    }
+
+    void ShowCard(string card)
+    {
+        var fate = Proxy.GetChanceFate;
+        if (card == MoveCard)
+        {
+            Run(Walk(isRolled: false));
+            return;
+        }
+
+        Refresh();
+        Say("🃏", card switch
+        {
+            "chance08" => Refusals.Format("monopolyChance08Get", fate.SiteCount, fate.RewardToken),
+            "chance09" => Refusals.Format("monopolyChance09Get", fate.Nickname, Refusals.Text(fate.Props)),
+            "chance10" => Refusals.Format("monopolyChance10Get", fate.Nickname, fate.Token),
+            "chance12" => Refusals.Text("walk.longer"),
+            _ => Refusals.Text("walk.stroll"),
+        });
+    }
+
+    void Say(string emoji, string text, string act = "", Action? then = null)
+    {
+        News.Active = emoji.Length > 0;
+        if (emoji.Length == 0) return;
+        (Picture.Sprite, Text.Text, _act, Act.Owner.Active) = (Look.Emoji(emoji, 60), text, then, then is not null);
+        Text.Owner.AnchoredPosition = new Vector2(42, then is null ? 0 : 28);
+        if (then is not null) Act.TextOf().Text = act;
+    }
+
+    static void Fill(Dialog dialog, ScenePlaces places)
+    {
+        dialog.AddClose();
+        var panel = dialog.Panel;
+        var detail = MonopolySeatDetailItem.Build(places.Scene);
+        var board = MonopolyPlayerController.Build(panel, static id => Proxy.GetSeatDetail(id));
+        var news = panel.Child("News").At(356, -238, 400, 128);
+        news.Draw(Look.Well);
+        MonopolyUIController main = null!;
+        var roll = panel.Button("", Tone.Red, -350, -238, 190, 76, 26);
+        main = panel.Add(new MonopolyUIController
+        {
+            Board = board, Coins = places.Coins, Roll = roll, News = news,
+            Points = panel.Pill("👟", -470, High / 2 - 52, 140), Stars = panel.Pill("⭐", -312, High / 2 - 52, 150),
+            Choose = panel.Child("Or").At(-23, -206, 340, 26).Write("", Styles.Small.Sized(16)),
+            Die = panel.Child("Die").At(-500, -238, 84, 84).Draw(WalkLook.Die(6)),
+            Numbers = [.. Enumerable.Range(1, 6).Select(number =>
+            {
+                var item = panel.Child($"Die {number}").At(-226 + number * 58, -254);
+                item.Draw(WalkLook.Die(number));
+                item.LocalScale = new Vector3(0.78f, 0.78f, 1);
+                var button = item.Add(new Button());
+                button.OnClick.To(() => main.Throw(number));
+                return button;
+            })],
+            Picture = news.Child("Picture").At(-152, 0, 76, 76).Add(new Image()), Text = news.Child("Text").At(42, 26, 290, 62).Write("", Styles.Reading.Sized(18)),
+            Act = news.Button("", Tone.Green, 42, -34, 240, 46, 18),
+        });
+        roll.OnClick.To(() => main.Throw(0));
+        main.Act.OnClick.To(() => main._act?.Invoke());
+        MonopolyPanels.Build(places.Scene, panel, High / 2 - 52);
+        foreach (var told in (SceneEvent[])[Proxy._OnMapDetailSiteList, Proxy.Answered("selectMap"), Proxy.Answered("changeMap"), Proxy.Answered("buyLand"), Proxy.Answered("useProps"), Proxy.OnFailed]) told.To(main, static m => m.Refresh());
+        Proxy.Answered("go").To(main, static m => m.Run(m.Walk(isRolled: true)));
+        Proxy._OnChanceProvider.To(main, static (m, card) => m.ShowCard(card));
+        Proxy.Answered("seatDetail").To(detail, static d => d.SetData());
+        Proxy._OnSettlementData.To(static () => WindowManager.Instance.Alert(Proxy.GetMapDetailData.SettlementDescription));
+        main.Say("", "");
+        main.Allow(false);
+    }
+}

@@ -1,0 +1,448 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>
+/// The walk along the shore, a week at a time: each spin at a machine is a step point, rolls cost points, and on the way a player
+/// buys places, pays and earns tolls, draws cards and finds pictures. All of it is decided here.
+/// </summary>
+static class BoardWalk
+{
+    const string Group = "group1", Ready = "normal", FreeTolls = "freeTolls";
+
+    const int Dice = 5, DiceControl = 15, MostPoints = 300, OwnSeconds = 72 * 3600, MostLog = 30, Shown = 30;
+
+    const int EndStars = 60, GiftStars = 20, GiftChips = 5_000, MoveStars = 50, PostcardStars = 25;
+
+    /// <summary>What a star is worth when the week is over.</summary>
+    const int ChipsForAStar = 100;
+
+    [AddsTo("/api/theme/list", "monopoly")]
+    static object IsOn(Call call) => Seasons.IsOn(Seasons.BoardWalk, call.Now);
+
+    [Post("/api/monopoly/mapDetail")]
+    static object Open(Call call)
+    {
+        if (!Seasons.IsOn(Seasons.BoardWalk, call.Now)) return call.Refuse("532.000", "walk.over");
+        var walker = Walker.Of(call);
+        var reply = walker.Map.Length == 0 ? Event(call) : Answer(call, walker);
+        if (walker.Map.Length == 0) reply["selectMap"] = Maps(price: 0);
+        if (walker.Last is not { } last) return reply;
+        // Told once, with what the stars have brought.
+        reply["settlementData"] = new Dictionary<string, object>
+        {
+            [Group] = new Dictionary<string, object> { ["own"] = new { nickname = call.Player.Nickname, uid = call.Uid, avatar = Players.PictureOf(call.House, call.Player.Avatar), value = last.Stars } },
+        };
+        reply["settlementDescription"] = string.Format(call.Say("walk.settled"), last.Place, last.Stars, last.Stars * ChipsForAStar);
+        walker.Last = null;
+        walker.Keep(call);
+        return reply;
+    }
+
+    [Post("/api/monopoly/selectMap")]
+    static object Begin(Call call)
+    {
+        var walker = Walker.Of(call);
+        if (walker.Map.Length > 0 || !Seasons.IsOn(Seasons.BoardWalk, call.Now)) return call.Refuse("532.004", "walk.noMove");
+        return Settle(call, walker);
+    }
+
+    [Post("/api/monopoly/changeMapList")]
+    static object MapList(Call call)
+    {
+        var reply = Event(call);
+        reply["selectMap"] = Maps(MoveStars);
+        reply["fareTable"] = BoardMaps.All.Select(map => new { name = call.Say(map.Name), price = MoveStars });
+        return reply;
+    }
+
+    [Post("/api/monopoly/changeMap")]
+    static object Move(Call call)
+    {
+        var walker = Walker.Of(call);
+        if (walker.Map.Length == 0 || walker.Here.Kind != BoardSite.Rest) return call.Refuse("532.004", "walk.noMove");
+        if (walker.Stars < MoveStars) return call.Refuse("532.007", "b177");
+        walker.Stars -= MoveStars;
+        return Settle(call, walker);
+    }
+
+    [Post("/api/monopoly/go")]
+    static object Go(Call call)
+    {
+        var (walker, chosen) = (Walker.Of(call), call.Body.Int("controlValue"));
+        var isChosen = chosen is >= 1 and <= 6;
+        var isFree = !isChosen && walker.IsFreeRoll;
+        var cost = isFree ? 0 : isChosen ? DiceControl : Dice;
+        if (walker.Map.Length == 0 || walker.Points < cost) return call.Refuse("532.001", "walk.noPoints", new { status = Ready });
+        var chance = call.Chance("walk");
+        (walker.Points, walker.IsFreeRoll) = (walker.Points - cost, walker.IsFreeRoll && !isFree);
+        return Step(call, walker, isChosen ? chosen : chance.Next(1, 7));
+    }
+
+    [Post("/api/monopoly/buyLand")]
+    static object Buy(Call call)
+    {
+        var walker = Walker.Of(call);
+        if (walker.Map.Length == 0 || walker.Here.Kind != BoardSite.Land || OwnerOf(call, walker, walker.Site) is not null || walker.Stars < walker.Here.Price) return call.Refuse("532.002", "walk.noBuy");
+        walker.Stars -= walker.Here.Price;
+        walker.Lands[walker.Here.Id] = call.Now + OwnSeconds;
+        walker.Write(call, "walk.log.bought", call.Say(walker.Here.Name));
+        walker.Keep(call);
+        return Answer(call, walker);
+    }
+
+    /// <summary>Only who stands on a card's place draws one, and only once.</summary>
+    [Post("/api/monopoly/chanceCard")]
+    static object Draw(Call call)
+    {
+        var walker = Walker.Of(call);
+        if (!walker.MayDraw) return call.Refuse("532.003", "walk.noCard");
+        walker.MayDraw = false;
+        var (chance, lands) = (call.Chance("walk"), walker.Own(call.Now));
+        var friend = Cast.AnyHere(call, "walk").Nickname;
+        Dictionary<string, object?> card = [];
+        switch (chance.Next(lands.Length > 0 ? 6 : 4))
+        {
+            case 0 or 1:
+                var stars = chance.Next(2, 9) * 10;
+                walker.Stars += stars;
+                card = new() { ["chanceProvider"] = "chance10", ["success"] = true, ["token"] = stars, ["nickname"] = friend };
+                break;
+            case 2:
+                var prop = BoardMaps.Props[chance.Next(BoardMaps.Props.Length)];
+                walker.Props[prop] = walker.Props.GetValueOrDefault(prop) + 1;
+                card = new() { ["chanceProvider"] = "chance09", ["success"] = true, ["props"] = $"walk.prop.{prop}", ["nickname"] = friend };
+                break;
+            case 3:
+                card = Step(call, walker, chance.Next(1, 4));
+                card["chanceProvider"] = "chance01";
+                return card;
+            case 4:
+                walker.Stars += lands.Length * 25;
+                card = new() { ["chanceProvider"] = "chance08", ["siteCount"] = lands.Length, ["rewardToken"] = lands.Length * 25 };
+                break;
+            default:
+                foreach (var land in lands) walker.Lands[land] += OwnSeconds / 6;
+                card = new() { ["chanceProvider"] = "chance12", ["success"] = true };
+                break;
+        }
+
+        walker.Keep(call);
+        return Answer(call, walker, card);
+    }
+
+    [Post("/api/monopoly/useProps")]
+    static object Use(Call call)
+    {
+        var (walker, prop, target) = (Walker.Of(call), call.Body.Text("propsId"), call.Body.Text("targetUid"));
+        if (walker.Props.GetValueOrDefault(prop) < 1 || (prop == BoardMaps.Postcard && !Friends.Of(call, call.Uid).Contains(target))) return call.Refuse("532.005", "walk.noProp");
+        walker.Props[prop]--;
+        if (prop == BoardMaps.FreeRoll) walker.IsFreeRoll = true;
+        else if (prop == BoardMaps.Umbrella) walker.IsFreeToll = true;
+        else walker.Stars += PostcardStars;
+        if (prop == BoardMaps.Postcard) walker.Write(call, "walk.log.card", Players.Find(call, target)!.Nickname, PostcardStars);
+        walker.Keep(call);
+        return Answer(call, walker);
+    }
+
+    [Post("/api/monopoly/seatDetail")]
+    static object Site(Call call)
+    {
+        var walker = Walker.Of(call);
+        var place = Array.FindIndex(walker.Sites, site => site.Id == call.Body.Text("site"));
+        if (place < 0) return call.Refuse("532.006", "walk.noBuy");
+        var (site, owner) = (walker.Sites[place], OwnerOf(call, walker, place));
+        return new
+        {
+            siteData = new
+            {
+                monopolyId = Id(call), mapId = walker.Map, site = site.Id, title = call.Say(site.Name), iconId = site.Id, type = site.Kind,
+                owner = owner is null ? null : new { nickname = Players.Find(call, owner)!.Nickname, remaining = owner == call.Uid ? walker.Lands[site.Id] - call.Now : Seasons.DayOf(call.Now).Left(call.Now) },
+                changeMapPrice = site.Kind == BoardSite.Rest ? MoveStars : 0, site.Price, tolls = site.Toll, canBuy = CanBuy(call, walker, place) ? 1 : 0, descriptions = call.Say($"walk.about.{site.Kind}"),
+            },
+        };
+    }
+
+    [Post("/api/monopoly/leaderBoard")]
+    static object Ranks(Call call)
+    {
+        var standings = Standing(call, Seasons.WeekOf(call.Now), call.Now);
+        return new
+        {
+            data = standings.First(Shown, (place, player, stars) => new { rank = place, lift = "", nickname = player.Nickname, token = stars, uid = player.Uid, avatar = Players.PictureOf(call.House, player.Avatar) }),
+            playerData = new { rank = standings.PlaceOf(call.Uid), token = standings.AmountOf(call.Uid) },
+        };
+    }
+
+    [Post("/api/monopoly/playerLog")]
+    static object Log(Call call) => new { logList = Walker.Of(call).Log };
+
+    [Post("/api/monopoly/friendList")]
+    static object Company(Call call) => new
+    {
+        friendList = Friends.Of(call, call.Uid).Select(uid => Players.Find(call, uid)).OfType<Player>().Select(friend => new { uid = friend.Uid, nickname = friend.Nickname, avatar = Players.PictureOf(call.House, friend.Avatar) }),
+    };
+
+    [Get("/api/monopoly/collectionBook/list")]
+    static object Book(Call call)
+    {
+        var walker = Walker.Of(call);
+        return new
+        {
+            data = new[]
+            {
+                new
+                {
+                    title = call.Say("walk.book"), themeId = "shore",
+                    group = BoardMaps.Pictures.Select(group =>
+                    {
+                        var found = group.Pictures.Index().Where(picture => walker.Pictures.Contains($"{group.Id}{picture.Index}")).Select(static picture => picture.Index).ToArray();
+                        var isTaken = walker.Pictures.Contains(group.Id);
+                        return new
+                        {
+                            title = call.Say(group.Name), groupId = group.Id, type = Group, galleryGet = found, galleryNew = Array.Empty<int>(), itemCount = group.Pictures.Length,
+                            reward = new { chip = group.Chips, gold = 0, diamond = group.Diamonds }, collected = found.Length == group.Pictures.Length && !isTaken, received = isTaken,
+                        };
+                    }),
+                },
+            },
+        };
+    }
+
+    [Post("/api/monopoly/collectionBook/collectReward")]
+    static object Reward(Call call)
+    {
+        var (walker, group) = (Walker.Of(call), Array.Find(BoardMaps.Pictures, group => group.Id == call.Body.Text("groupId")));
+        if (group is null || !group.Pictures.Index().All(picture => walker.Pictures.Contains($"{group.Id}{picture.Index}")) || !walker.Pictures.Add(group.Id)) return call.Refuse("532.008", "lesson.notDone");
+        call.Wallet.Give(Currency.Chip, group.Chips, "walk");
+        call.Wallet.Give(Currency.Diamond, group.Diamonds, "walk");
+        walker.Keep(call);
+        return new { reward = new { chip = group.Chips, gold = 0, diamond = group.Diamonds }, assetInfo = call.Wallet.Describe() };
+    }
+
+    /// <summary>Play at the machines pays for the steps.</summary>
+    [CountsPlays]
+    static void Count(Call call, Play play)
+    {
+        if (play.IsFree || !Seasons.IsOn(Seasons.BoardWalk, call.Now)) return;
+        var walker = Walker.Of(call);
+        if (walker.Points >= MostPoints) return;
+        walker.Points++;
+        call.Store.Save(call.Uid, walker);
+    }
+
+    static Dictionary<string, object?> Settle(Call call, Walker walker)
+    {
+        var map = BoardMaps.Of(call.Body.Text("mapId"));
+        var isFromEnd = call.Body.Text("sort") == map.Sites[^1].Id;
+        (walker.Map, walker.Site, walker.IsRising, walker.MayDraw) = (map.Id, isFromEnd ? map.Sites.Length - 1 : 0, !isFromEnd, false);
+        walker.Keep(call);
+        return Answer(call, walker);
+    }
+
+    static Dictionary<string, object?> Step(Call call, Walker walker, int distance)
+    {
+        (walker.Site, walker.IsRising) = BoardMaps.Walk(walker.Sites.Length, walker.Site, walker.IsRising, distance).Last();
+        var outcome = Land(call, walker);
+        outcome["distance"] = outcome["oriDistance"] = distance;
+        EarnTolls(call, walker);
+        walker.Keep(call);
+        return Answer(call, walker, outcome);
+    }
+
+    static Dictionary<string, object?> Land(Call call, Walker walker)
+    {
+        var (site, chance) = (walker.Here, call.Chance("walk"));
+        walker.MayDraw = site.Kind == BoardSite.Chance;
+        Dictionary<string, object?> outcome = new() { ["playerStatus"] = Ready };
+        if (site.Kind == BoardSite.Gift)
+        {
+            call.Wallet.Give(Currency.Chip, GiftChips, "walk");
+            walker.Stars += GiftStars;
+            var group = BoardMaps.Pictures[chance.Next(BoardMaps.Pictures.Length)];
+            var missing = group.Pictures.Index().Where(picture => !walker.Pictures.Contains($"{group.Id}{picture.Index}")).Select(static picture => picture.Index).ToArray();
+            var picture = missing.Length > 0 ? missing[chance.Next(missing.Length)] : -1;
+            if (picture >= 0) walker.Pictures.Add($"{group.Id}{picture}");
+            outcome["reward"] = new
+            {
+                asset = new { chip = GiftChips, gold = 0, diamond = 0 }, token = GiftStars,
+                collection = picture < 0 ? null : new { themeId = "shore", groupId = group.Id, collectionId = $"{picture + 1}", groupName = call.Say(group.Name) },
+            };
+        }
+        else if (site.Kind == BoardSite.Rest)
+        {
+            walker.Stars += EndStars;
+            outcome["reward"] = new { asset = new { chip = 0, gold = 0, diamond = 0 }, token = EndStars };
+        }
+        else if (site.Kind == BoardSite.Land && OwnerOf(call, walker, walker.Site) is { } owner)
+        {
+            if (owner == call.Uid) (outcome["myLand"], outcome["ownTime"]) = (true, walker.Lands[site.Id] - call.Now);
+            else PayToll(call, walker, owner, outcome);
+        }
+
+        return outcome;
+    }
+
+    /// <summary>Nobody loses his last star: who can't pay walks on for free.</summary>
+    static void PayToll(Call call, Walker walker, string owner, Dictionary<string, object?> outcome)
+    {
+        var (host, toll) = (Players.Find(call, owner)!, walker.Here.Toll);
+        var isFree = walker.IsFreeToll || walker.Stars < toll;
+        walker.IsFreeToll = false;
+        if (!isFree) walker.Stars -= toll;
+        outcome["playerStatus"] = isFree ? FreeTolls : Ready;
+        outcome["tolls"] = toll;
+        outcome["tollPlayerData"] = new { uid = owner, nickname = host.Nickname, avatar = Players.PictureOf(call.House, host.Avatar) };
+        if (!isFree) walker.Write(call, "walk.log.paid", host.Nickname, toll);
+    }
+
+    /// <summary>Others walk too: each own place is visited now and then.</summary>
+    static void EarnTolls(Call call, Walker walker)
+    {
+        var chance = call.Chance("walk");
+        foreach (var id in walker.Own(call.Now))
+        {
+            if (chance.Next(5) > 0) continue;
+            var site = BoardMaps.All.SelectMany(static map => map.Sites).First(site => site.Id == id);
+            walker.Stars += site.Toll;
+            walker.Write(call, "walk.log.earned", Cast.AnyHere(call, "walk").Nickname, site.Toll);
+            call.Push(TopicNames.OfPlayer(call, call.Uid), new { action = "monopolyLog" });
+        }
+    }
+
+    /// <summary>The made-up players hold two places in five, others each day.</summary>
+    static string? OwnerOf(Turn turn, Walker walker, int place)
+    {
+        var site = walker.Sites[place];
+        if (site.Kind != BoardSite.Land) return null;
+        if (walker.Lands.GetValueOrDefault(site.Id) > turn.Now) return walker.Uid;
+        var draw = House.ChanceOf((int)Seasons.DayOf(turn.Now).Number, $"{site.Id} {walker.Uid}");
+        return turn.House.Options.Guests > 0 && draw.Next(5) < 2 ? Cast.All[draw.Next(Cast.All.Length)].Uid : null;
+    }
+
+    static bool CanBuy(Turn turn, Walker walker, int place) =>
+        place == walker.Site && walker.Here.Kind == BoardSite.Land && OwnerOf(turn, walker, place) is null && walker.Stars >= walker.Here.Price;
+
+    static Standings Standing(Turn turn, Season week, long at) => Standings.Of(turn,
+        player => turn.Store.Load<Walker>(player.Uid) is { Map.Length: > 0 } walker && walker.Week == week.Number ? walker.Stars : 0,
+        member => Standings.Gathered(member, week, Math.Min(at, week.Ends), "walk", 2_800, 220));
+
+    static string Id(Call call) => $"walk{Seasons.WeekOf(call.Now).Number}";
+
+    static IEnumerable<object> Maps(int price) => BoardMaps.All.Select((map, place) => new
+    {
+        id = map.Id, title = "", totalPlayer = 12 + place * 7, sortList = new[] { map.Sites[0].Id, map.Sites[^1].Id }, mapType = map.Id, priceList = new[] { price, price }, disable = false,
+    });
+
+    static Dictionary<string, object?> Event(Call call)
+    {
+        var week = Seasons.WeekOf(call.Now);
+        return new()
+        {
+            ["activityTime"] = "", ["status"] = Ready, ["monopolyId"] = Id(call), ["group"] = Group, ["mapId"] = "", ["mapType"] = "", ["awardPage"] = "",
+            ["expiredTime"] = week.Left(call.Now), ["groupDescription"] = call.Say("walk.worth"), ["roundName"] = "",
+        };
+    }
+
+    static Dictionary<string, object?> Answer(Call call, Walker walker, Dictionary<string, object?>? more = null)
+    {
+        var reply = Event(call);
+        (reply["mapId"], reply["mapType"]) = (walker.Map, walker.Map);
+        reply["siteList"] = walker.Sites.Select((site, place) => Describe(call, walker, site, place)).ToArray();
+        reply["currentData"] = new
+        {
+            status = Ready, currentSite = walker.Here.Id, direction = walker.IsRising ? "asc" : "desc", token = walker.Stars,
+            diceSetting = new { dice = walker.IsFreeRoll ? 0 : Dice, diceControl = DiceControl }, questPoint = walker.Points, propsFreezeRemaining = 0,
+            props = walker.Props,
+        };
+        reply["assetInfo"] = call.Wallet.Describe();
+        foreach (var (name, value) in more ?? []) reply[name] = value;
+        return reply;
+    }
+
+    static object Describe(Call call, Walker walker, BoardSite site, int place)
+    {
+        var owner = OwnerOf(call, walker, place);
+        var friends = Friends.Of(call, call.Uid).Where(uid => Cast.Has(uid) && House.ChanceOf((int)(call.Now / 600), uid).Next(walker.Sites.Length) == place);
+        return new
+        {
+            site = site.Id, title = "", type = site.Kind, owner = owner is null ? "" : Players.Find(call, owner)!.Nickname, iconId = site.Id, canChangeMap = site.Kind == BoardSite.Rest ? 1 : 0,
+            site.Price, tolls = site.Toll, canBuy = CanBuy(call, walker, place) ? 1 : 0,
+            friendList = friends.Select(uid => new { uid, avatar = Players.PictureOf(call.House, Players.Find(call, uid)!.Avatar) }).ToArray(),
+        };
+    }
+
+    sealed record Outcome(int Place, int Stars);
+
+    sealed record Walker
+    {
+        public long Week { get; init; }
+
+        public string Uid { get; init; } = "";
+
+        /// <summary>Empty until the player has chosen one.</summary>
+        public string Map { get; set; } = "";
+
+        public int Site { get; set; }
+
+        public bool IsRising { get; set; } = true;
+
+        public int Stars { get; set; } = 400;
+
+        public int Points { get; set; } = 60;
+
+        public bool MayDraw { get; set; }
+
+        public bool IsFreeRoll { get; set; }
+
+        public bool IsFreeToll { get; set; }
+
+        /// <summary>Until when each place is his.</summary>
+        public Dictionary<string, long> Lands { get; init; } = [];
+
+        public Dictionary<string, int> Props { get; init; } = new() { [BoardMaps.FreeRoll] = 1 };
+
+        /// <summary>They stay over the weeks, and so does what whole groups have paid.</summary>
+        public HashSet<string> Pictures { get; init; } = [];
+
+        public List<string> Log { get; init; } = [];
+
+        /// <summary>How the last walk ended, until it has been told.</summary>
+        public Outcome? Last { get; set; }
+
+        public BoardSite[] Sites => BoardMaps.Of(Map).Sites;
+
+        public string[] Own(long now) => [.. Lands.Where(land => land.Value > now).Select(static land => land.Key)];
+
+        public BoardSite Here => Sites[Site];
+
+        /// <summary>Whoever comes back after a walk is over is paid for his stars.</summary>
+        public static Walker Of(Call call)
+        {
+            var (walker, week) = (call.Store.Load<Walker>(call.Uid), Seasons.WeekOf(call.Now));
+            if (walker.Week == week.Number) return walker;
+            var next = new Walker { Week = week.Number, Uid = call.Uid, Pictures = walker.Pictures, Last = walker.Last };
+            if (walker.Map.Length > 0)
+            {
+                var before = week.Later((int)(walker.Week - week.Number));
+                next.Last = new(Standing(call, before, before.Ends).PlaceOf(call.Uid), walker.Stars);
+                Mails.Send(call, call.Uid, new("walk.title", "walk.paid") { Chip = (long)walker.Stars * ChipsForAStar, Words = [$"{walker.Stars}"] });
+            }
+
+            next.Keep(call);
+            return next;
+        }
+
+        public void Keep(Call call)
+        {
+            call.IsOnce = true;
+            call.Store.Save(call.Uid, this);
+        }
+
+        public void Write(Call call, string key, params object[] words)
+        {
+            Log.Insert(0, string.Format(System.Globalization.CultureInfo.InvariantCulture, call.Say(key), words));
+            if (Log.Count > MostLog) Log.RemoveRange(MostLog, Log.Count - MostLog);
+        }
+    }
+}

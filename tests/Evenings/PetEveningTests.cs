@@ -14,6 +14,14 @@ public sealed class PetEveningTests
         evening.Press("Put in an egg");
         evening.WaitFor("Potential 100");
         Look(evening, "picker");
+
+        // Another egg gets the nest that is best for it.
+        foreach (var color in (string[])["green", "blue", "red"])
+        {
+            evening.Press(Thing($"egg-{color}").Owner.Position);
+            evening.WaitFor("its own nest", () => Thing($"nest-{color}").Toggle.IsOn && evening.Sees("Potential 100"));
+        }
+
         evening.Press("Hatch it");
         evening.Press("OK");
         evening.WaitFor("Look after it");
@@ -39,6 +47,8 @@ public sealed class PetEveningTests
         evening.Stage.Run(1);
         Look(evening, "letter");
         Assert.Empty(evening.Stage.Errors);
+
+        PetSystemItemCtrl Thing(string id) => evening.Stage.World.Scenes.FindAll<PetSystemItemCtrl>().Find(thing => thing.PetSystemItemData.id.StartsWith(id, StringComparison.Ordinal))!;
     }
 
     [Fact]

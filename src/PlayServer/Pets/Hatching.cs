@@ -16,9 +16,9 @@ static class Hatching
     /// <summary>Each with the VIP level and the diamonds that it takes, and by how many percent it is faster.</summary>
     static readonly (string Title, int Vip, int Diamonds, int Speed)[] Places = [("nest.window", 0, 0, 0), ("nest.stove", 0, 80, 10), ("nest.cushion", 2, 0, 25), ("nest.cloud", 4, 0, 50)];
 
-    /// <summary>An egg that is ready waits to be opened.</summary>
+    /// <summary>An egg that is ready waits to be opened; the first ones wait to be found.</summary>
     [Shines("petCulture")]
-    public static bool HasNews(Call call) => Of(call).Broods.Exists(brood => brood.Until <= call.Now);
+    public static bool HasNews(Call call) => Of(call) is var nests && (!nests.HasBegun || nests.Broods.Exists(brood => brood.Until <= call.Now));
 
     [Get("/api/petSystem/culture/list")]
     static object List(Call call)

@@ -1,8 +1,6 @@
 /// <summary>Stones for other players: for whom, how many of each colour, and what was sent before.</summary>
 public sealed class PetSystemExploreGiftPageUI : Component
 {
-    const string NoLimit = "∞";
-
     PlayerInfomation _giftPlayerBaseInfo = new();
     GiftGachaCoinSummary _giftGachaCoinSummary = new();
     string _inertName = "";
@@ -69,9 +67,9 @@ public sealed class PetSystemExploreGiftPageUI : Component
     {
         Out.Text = Of(data.giftCurrentAmount, data.giftMaxAmount);
         In.Text = Of(data.getCurrentAmount, data.getMaxAmount);
-        Left.Text = data.giftMaxAmount < 0 ? NoLimit : $"{data.giftMaxAmount - data.giftCurrentAmount}";
+        Left.Text = data.giftMaxAmount < 0 ? Refusals.Text("petGift.noLimit") : $"{data.giftMaxAmount - data.giftCurrentAmount}";
 
-        static string Of(int amount, int max) => $"{amount} / {(max < 0 ? NoLimit : $"{max}")}";
+        static string Of(int amount, int max) => $"{amount} / {(max < 0 ? Refusals.Text("petGift.noLimit") : $"{max}")}";
     }
 
     /// <summary>Of each colour as many can be chosen as there are.</summary>
@@ -176,5 +174,4 @@ public sealed class PetSystemExploreGiftPageUI : Component
         card.Child("Stone").At(x, 6, 60, 60).Draw(Look.Stone(Zelk.Sheets.Pets.Elements[place]));
         return PetSystemExchangeZone.Build(card, x, -84);
     }
-
 }

@@ -34,10 +34,20 @@ public sealed class PetSystemDevelopChooseAction : PetAsk
 
     Ask Disks => field ??= Post("culture/diskList");
 
+    Production _wanted = new();
+
     public void CallApi(Production chosen)
     {
-        if (chosen.apiType == "disk") Disks.Send(new() { ["eggId"] = chosen.eggItem.id }, AnalyzeApi);
-        else Eggs.Send(new() { ["diskId"] = chosen.diskItem.id }, AnalyzeApi);
+        _wanted = chosen;
+        if (chosen.apiType == "disk") Disks.Send(new() { ["eggId"] = chosen.eggItem.id }, Take);
+        else Eggs.Send(new() { ["diskId"] = chosen.diskItem.id }, Take);
+
+        // Another egg may have been chosen before the answer for this one came.
+        void Take(Dictionary<string, object?> reply)
+        {
+            if (_wanted != chosen && _wanted.apiType == chosen.apiType) CallApi(_wanted);
+            else AnalyzeApi(reply);
+        }
     }
 
     void AnalyzeApi(Dictionary<string, object?> reply)

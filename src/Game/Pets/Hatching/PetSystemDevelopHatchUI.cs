@@ -119,9 +119,11 @@ public sealed class PetSystemDevelopItemListUI : Component
         if (_petSystemItemData is not null) _PassDataEvent.Raise(_petSystemItemData);
     }
 
+    /// <summary>What was best for another egg counts no more.</summary>
     public void Init(PetSystemBagData things)
     {
+        Content.Despawn();
         Content.Initialize(things);
-        if (Content.ToggleGroup.Chosen is null && things.petSystemItemDatas.MaxBy(static thing => thing.potential) is { } best) Content.Choose(best.id);
+        if (things.petSystemItemDatas.MaxBy(static thing => thing.potential) is { } best) Content.Choose(best.id);
     }
 }

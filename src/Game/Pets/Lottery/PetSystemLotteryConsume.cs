@@ -17,7 +17,7 @@ public sealed class PetSystemLotteryConsume : Component
         var group = item.Add(new ToggleGroup());
         var consume = item.Add(new PetSystemLotteryConsume
         {
-            Types = [.. Colors.Select((_, place) => PetSystemLotteryTypeSelect.Build(item, (place - 1.5f) * 132, 34, group))], 
+            Types = [.. Colors.Select((_, place) => PetSystemLotteryTypeSelect.Build(item, (place - 1.5f) * 132, 34, group))],
             Methods = item.Add(new PetSystemLotteryLotteryMethod { Draws = [.. Enumerable.Range(0, 2).Select(place => PetSystemLotteryNDraw.Build(item, (place - 0.5f) * 264, -76))] }),
         });
         consume.LayoutInit(new());

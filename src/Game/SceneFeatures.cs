@@ -11,6 +11,7 @@ public static class SceneFeatures
         StoreWindow.Build,
         GiftWindow.Build,
         QuestSystemMain.Build,
+        AchievementWindow.Build,
         MarqueeProxy.Build,
         FestivalProxy.Build,
         SoundSwitch.Build,

@@ -8,7 +8,7 @@ public sealed class RecordProxy : MonoSingleton<RecordProxy>
     /// <summary>The texts for what diamonds came from or went to.</summary>
     static readonly Dictionary<string, string> Reasons = new()
     {
-        ["ht"] = "gem.heart", ["lvup"] = "gem.level", ["ac"] = "gem.medal", ["lw"] = "gem.wheel", ["mail"] = "gem.mail", ["pe"] = "gem.pets", ["contest"] = "gem.contest",
+        ["ht"] = "gem.heart", ["lvup"] = "gem.level", ["ac"] = "gem.medal", ["medal"] = "gem.houseMedal", ["lw"] = "gem.wheel", ["mail"] = "gem.mail", ["pe"] = "gem.pets", ["contest"] = "gem.contest",
         ["dailyQuest"] = "gem.quest", ["dailyQuestWish"] = "gem.wish", ["petSoon"] = "gem.petSoon", ["petUnlock"] = "gem.petUnlock",
     };
 

@@ -65,6 +65,7 @@ static class Pools
     {
         turn.Store.Run($"UPDATE pool SET amount = start WHERE id = {id} AND room = {room}");
         LeaderBoards.Remember(turn, winner.Uid, game.Id, amount);
+        MedalCase.Remember(turn, id, room, winner, game, amount);
         turn.Push(TopicNames.Everyone, new
         {
             type = "jackpot",

@@ -1,0 +1,112 @@
+/// <summary>The list of groups.</summary>
+public sealed class AchievementContent : Component
+{
+    public required Rows<AchievementObjectData> Groups { get; init; }
+
+    public void Initialize(AchievementMain main) => Groups.Show(main.ListObject);
+
+    public void UpdateElement(AchievementMain main) => Groups.Refresh(main.ListObject);
+
+    public void FindTaskAndRunEffect(string taskId)
+    {
+        // Rows that are out of sight read it when they come back.
+        foreach (var task in Groups.Records.SelectMany(static group => group.listTask).Where(task => task.taskId == taskId)) task.isCollect = 1;
+        foreach (var task in Owner.FindAll<AchievementTask>().Where(task => task.AchievementTaskData.taskId == taskId)) task.GetRewardEffect();
+    }
+
+    public void Despawn() => Groups.Show([]);
+}
+
+/// <summary>One group: what it is about, and its tasks.</summary>
+public sealed class AchievementElement : Component
+{
+    public enum eAchievementElementState { eNormal, eSpecial }
+
+    public readonly record struct AchievementElementStateEvent(eAchievementElementState State, SceneEvent OnLayout);
+
+    public AchievementParameter parameter = new();
+
+    public readonly AchievementElementStateEvent[] OnStateEvents = [new(eAchievementElementState.eNormal, new()), new(eAchievementElementState.eSpecial, new())];
+
+    public readonly SceneEvent<Sprite?> OnIcon = new();
+    public readonly StringEvent OnName = new();
+    public readonly LongEvent OnTopScore = new();
+    public readonly AchievementTaskEvent[] OnTaskEvent = [new(), new(), new()];
+
+    public AchievementElementStateEvent OnCurrentStatus;
+
+    public eAchievementElementState AchievementElementState
+    {
+        get => OnCurrentStatus.State;
+        set => OnCurrentStatus = Array.Find(OnStateEvents, state => state.State == value);
+    }
+
+    public void Initialize(AchievementObjectData data)
+    {
+        var icon = parameter.Find(data.iconId);
+        if (data.type == AchievementObjectData.OfGame)
+        {
+            AchievementElementState = eAchievementElementState.eNormal;
+            OnIcon.Raise(icon);
+            OnTopScore.Raise(data.topScore);
+        }
+        else
+        {
+            AchievementElementState = eAchievementElementState.eSpecial;
+            if (icon is not null) OnIcon.Raise(icon);
+            OnName.Raise(data.title);
+        }
+
+        OnCurrentStatus.OnLayout.Raise();
+        for (var i = 0; i < Math.Min(OnTaskEvent.Length, data.listTask.Count); i++) OnTaskEvent[i].Raise(data.listTask[i]);
+    }
+}
+
+/// <summary>One task, which brings diamonds.</summary>
+public sealed class AchievementTask : Component
+{
+    public enum eRewardState { eUndone, eComplete, eCollect }
+
+    public readonly record struct RewardStateEvent(eRewardState Status, SceneEvent OnEvent);
+
+    public readonly RewardStateEvent[] OnStateEvents = [new(eRewardState.eUndone, new()), new(eRewardState.eComplete, new()), new(eRewardState.eCollect, new())];
+
+    public readonly IntEvent OnCount = new(), OnCountMax = new();
+    public readonly StringEvent OnTitle = new(), OnGetRewardEvent = new();
+    public readonly AchievementTaskObjEvent OnTaskObjEvent = new();
+
+    /// <summary>The reward is the player's.</summary>
+    public readonly SceneEvent OnEffectEvent = new();
+
+    public RewardStateEvent OnCurrentStatus;
+
+    public AchievementTaskData AchievementTaskData { get; private set; } = new();
+
+    public eRewardState RewardState
+    {
+        get => OnCurrentStatus.Status;
+        set => OnCurrentStatus = Array.Find(OnStateEvents, state => state.Status == value);
+    }
+
+    public void Initialize(AchievementTaskData data)
+    {
+        AchievementTaskData = data;
+        RewardState = data.isComplete != 1 ? eRewardState.eUndone : data.isCollect == 1 ? eRewardState.eCollect : eRewardState.eComplete;
+        OnCountMax.Raise(data.countMax);
+        OnCount.Raise(data.count);
+        OnTitle.Raise(data.title);
+        OnCurrentStatus.OnEvent.Raise();
+    }
+
+    public void OnClick()
+    {
+        OnGetRewardEvent.Raise(AchievementTaskData.taskId);
+        OnTaskObjEvent.Raise(this);
+    }
+
+    public void GetRewardEffect()
+    {
+        AchievementTaskData.isCollect = 1;
+        OnEffectEvent.Raise();
+    }
+}

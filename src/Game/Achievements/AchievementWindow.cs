@@ -1,0 +1,112 @@
+/// <summary>The medals: what a player has reached in the house and at each game, and the diamonds that wait for him.</summary>
+static class AchievementWindow
+{
+    const float Wide = 1140, High = 640, Side = 300, Group = 330;
+
+    public static void Build(ScenePlaces places)
+    {
+        var item = places.Scene.Child("Medals");
+        var proxy = item.Add(new AchievementProxy { RpcRequester = places.Managers.Requester });
+        var dialog = Dialog.Build(places.Scene, "medals.title", Wide, High, d => Fill(d, proxy));
+        proxy.OnAchievementMainEvent.To(dialog, static d => d.Open());
+        proxy.OnCloseEvent.To(dialog, static d => d.Close());
+        places.Scene.Find<OtherProfileInfoRequest>(hiddenToo: true)!.OnOtherAchievementEvent.To(proxy, static (p, uid) => p.InitializeOther(uid));
+        places.Managers.Notices.OnAchievementEvent.To(places.Lights, static l => l.showLight("achievement"));
+        places.Foot?.Hang("🏅", "medals.title", light: "achievement").Button.OnClick.To(proxy, static p => p.InitializeSelf());
+    }
+
+    static void Fill(Dialog dialog, AchievementProxy proxy)
+    {
+        dialog.AddClose().OnClick.To(proxy, static p => p.Close());
+        var (panel, left) = (dialog.Panel, -Wide / 2 + 44 + Side / 2);
+        var layout = panel.Add(new AchievementLayoutMain());
+        Head(panel.Child("Head").At(left, 128, Side, 220), layout);
+        var best = 0;
+        foreach (var (key, told) in ((string, AchievementBestEvent)[])[("medals.topScore", layout.OnTopScoreEvent), ("medals.topJp1", layout.OnTopJp1Event), ("medals.topJp2", layout.OnTopJp2Event), ("medals.topJp3", layout.OnTopJp3Event)])
+            told.To(Best(panel.Child(key).At(left, -16 - 72 * best++, Side, 66), key, told), static (card, data) => card.Initialize(data));
+
+        var width = Wide - Side - 104;
+        var groups = panel.Rows<AchievementObjectData>(Wide / 2 - 44 - width / 2, -28, width, High - 140, Group, "medals.none", row => Element(row, width - 36, proxy));
+        var content = groups.Owner.Add(new AchievementContent { Groups = groups });
+        layout.OnAchievementContentEvent.To(content, static (c, main) => c.Initialize(main));
+        layout.OnUpdateAchievementEvent.To(content, static (c, main) => c.UpdateElement(main));
+        proxy.OnAchievementMainEvent.To(layout, static (l, main) => l.Initialize(main));
+        proxy.OnUpdateAchievementEvent.To(layout, static (l, main) => l.UpdateAchievement(main));
+        proxy.OnTaskEvent.To(content, static (c, taskId) => c.FindTaskAndRunEffect(taskId));
+        proxy.OnCloseEvent.To(content, static c => c.Despawn());
+        layout.Initialize(proxy.AchievementMain);
+    }
+
+    static void Head(SceneObject head, AchievementLayoutMain layout)
+    {
+        var face = head.Face(0, 46, 108);
+        layout.OnAvatar.To(face, static (sticker, address) => sticker.PhotoStickerUrl = address);
+        head.Child("Name").At(0, -34, Side, 34).Write("", Styles.Golden.Sized(25)).Follow(layout.OnName, static name => name);
+        var bar = head.Bar(Tone.Violet, 0, -64, Side - 40, 20);
+        var (level, next) = (bar.Owner.Parent!.Child("Level").Fill().Write("", Styles.Text.Sized(14)), 1);
+        level.Follow(layout.OnLevel, static lv => $"{Refusals.Text("profile.level")} {lv}");
+        layout.OnExpMax.To(most => next = Math.Max(1, most));
+        layout.OnExp.To(bar, (b, exp) => b.FillAmount = (float)exp / next);
+        head.Child("Count").At(0, -92, Side, 26).Write("", Styles.Text.Sized(18).Colored(Palette.Gold)).Follow(layout.OnTotalAchievement, static count => $"🏅 {Refusals.Format("medals.count", count)}");
+    }
+
+    static AchievementBest Best(SceneObject card, string key, AchievementBestEvent told)
+    {
+        card.Draw(Look.Well);
+        var icon = card.Emoji(key == "medals.topScore" ? "💰" : "🎉", -Side / 2 + 34, 0, 42).Get<Image>()!;
+        card.Child("Key").Fill(66, 42, 12, 5).Write("", Styles.Left.Sized(13).Colored(Palette.Gold)).Speak(key);
+        var score = card.Child("Score").Fill(66, 21, 12, 21).Write("", Styles.Left.Sized(21));
+        var info = card.Child("Info").Fill(66, 5, 12, 43).Write("", Styles.Left.Sized(13));
+        var waiting = card.Child("Waiting").Fill(66, 10, 12, 24).Write("", Styles.Left.Sized(16).Colored(Palette.PaleGold)).Speak("medals.waiting").Owner;
+        var best = card.Add(new AchievementBest());
+        best.OnGameIcon.To(icon, static (image, picture) => image.Sprite = picture);
+        score.Follow(best.OnScore, static amount => $"{amount:N0}");
+        info.Follow(told, static data => data is null ? "" : $"{RecordProxy.Instance.GetGameMultilanguageName(data.gameId)}  ·  {RecordProxy.Instance.GetGameMultilanguageRoom($"{data.roomId}")} {data.macId:00}");
+        foreach (var state in best.OnStateEvents)
+            state.OnEvent.To(() => (score.Owner.Active, info.Owner.Active, waiting.Active) = (best.BestState == AchievementBest.eBestState.eShow, best.BestState == AchievementBest.eBestState.eShow, best.BestState == AchievementBest.eBestState.eClose));
+        return best;
+    }
+
+    static Action<AchievementObjectData> Element(SceneObject row, float width, AchievementProxy proxy)
+    {
+        var element = row.Add(new AchievementElement());
+        var icon = row.Child("Icon").At(-width / 2 + 34, Group / 2 - 32, 50, 50).Add(new Image());
+        element.OnIcon.To(icon, static (image, picture) => image.Sprite = picture);
+        var title = row.Child("Title").At(-80, Group / 2 - 32, width - 300, 40).Write("", Styles.Golden.Sized(24) with { Across = Align.Start });
+        title.Follow(element.OnName, static name => name);
+        var score = row.Child("Best").At(width / 2 - 130, Group / 2 - 32, 240, 30).Write("", Styles.Amount.Sized(16));
+        score.Follow(element.OnTopScore, static amount => amount > 0 ? Refusals.Format("medals.best", amount) : "");
+        for (var i = 0; i < element.OnTaskEvent.Length; i++)
+        {
+            var task = Task(row.Child("Task").At(0, Group / 2 - 104 - i * (TaskRow.Height + 4), width, TaskRow.Height), width);
+            element.OnTaskEvent[i].To(task, static (t, data) => t.Initialize(data));
+            task.OnGetRewardEvent.To(proxy, static (p, taskId) => p.rpcGetReward(taskId));
+        }
+
+        return data =>
+        {
+            title.Text = data.title;
+            score.Text = "";
+            element.Initialize(data);
+        };
+    }
+
+    static AchievementTask Task(SceneObject row, float width)
+    {
+        var task = row.Add(new AchievementTask());
+        var show = TaskRow.Build(row, width, _ => task.OnClick());
+        foreach (var state in task.OnStateEvents) state.OnEvent.To(() => Show((TaskStage)task.RewardState));
+        task.OnEffectEvent.To(() =>
+        {
+            Show(TaskStage.Collected);
+            EffectPool.Instance.GetEffect(Effects.CoinBurst, row, row.Parent!).Play();
+        });
+        return task;
+
+        void Show(TaskStage stage)
+        {
+            var data = task.AchievementTaskData;
+            show(new(data.taskId, data.title, stage, data.count, data.countMax, new Reward("💎", data.reward)));
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using Zelk.Engine;
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+public sealed class MedalEveningTests
+{
+    [Fact]
+    public void A_player_collects_what_he_has_reached_and_looks_at_the_medals_of_others()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Press("Medals");
+        evening.WaitFor("The regular");
+        evening.WaitFor("Still to be won");
+        Assert.False(Tasks().Exists(static task => task.RewardState == AchievementTask.eRewardState.eComplete));
+        evening.Stage.World.Scenes.FindAll<AchievementProxy>()[0].Close();
+
+        evening.Count(new Play("1011", 0, 200, 5_000, IsFree: false), 100);
+        evening.WaitFor("the red dot", static () => PlayerProxy.Instance.PlayerRedDotData.achievement);
+        evening.Press("Medals");
+        evening.WaitFor("5,000");
+        Look("own");
+        var before = PlayerProxy.Instance.Dimond;
+        evening.Press(Tasks().Find(static task => task.RewardState == AchievementTask.eRewardState.eComplete)!.Owner.Find<Button>()!.Owner.Position);
+        evening.WaitFor("the diamonds", () => PlayerProxy.Instance.Dimond == before + 3);
+        Look("collected");
+        evening.Stage.World.Scenes.FindAll<AchievementProxy>()[0].Close();
+
+        OtherProfileWindow.Open("1000003");
+        evening.WaitFor("Add friend");
+        evening.Stage.World.Scenes.FindAll<OtherProfileInfoRequest>()[0].ClickAchievement();
+        evening.WaitFor("Bruno");
+        Look("other");
+        Assert.False(Tasks().Exists(static task => task.RewardState == AchievementTask.eRewardState.eComplete));
+        Assert.Empty(evening.Stage.Errors);
+
+        List<AchievementTask> Tasks() => evening.Stage.World.Scenes.FindAll<AchievementTask>();
+
+        void Look(string name)
+        {
+            evening.Stage.Run(0.8);
+            evening.Stage.SavePicture($"out/medals-{name}.png");
+        }
+    }
+}

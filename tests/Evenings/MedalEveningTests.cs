@@ -29,7 +29,7 @@ public sealed class MedalEveningTests
         OtherProfileWindow.Open("1000003");
         evening.WaitFor("Add friend");
         evening.Stage.World.Scenes.FindAll<OtherProfileInfoRequest>()[0].ClickAchievement();
-        evening.WaitFor("Bruno");
+        evening.WaitFor("his medals", static () => AchievementProxy.Instance.AchievementMain.topData.nickName == "Yuki");
         Look("other");
         Assert.False(Tasks().Exists(static task => task.RewardState == AchievementTask.eRewardState.eComplete));
         Assert.Empty(evening.Stage.Errors);

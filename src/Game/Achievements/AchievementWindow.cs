@@ -99,7 +99,7 @@ static class AchievementWindow
         task.OnEffectEvent.To(() =>
         {
             Show(TaskStage.Collected);
-            EffectPool.Instance.GetEffect(Effects.CoinBurst, row, row.Parent!).Play();
+            EffectPool.Instance.GetEffect(Effects.Sparkle, row, row.Parent!).Play();
         });
         return task;
 

@@ -22,9 +22,9 @@ public struct FishGameRecordData
     public string GameName;
     public string Mac;
     public int TotalFire;
-    public int TotalBet;
+    public long TotalBet;
     public string SpecId;
-    public int TotalWin;
+    public long TotalWin;
     public string Time;
 }
 

@@ -13,7 +13,7 @@ static class ProfileWindow
         var dialog = Dialog.Build(places.Scene, "profile.title", Wide, High, d =>
         {
             d.AddClose().OnClick.To(panel, static p => p.ClosePanel());
-            d.Pages(("profile.account", page => Account(page, places.Managers)), ("profile.games", Games),
+            d.Pages(("profile.account", page => Account(page, places.Managers)), ("profile.games", page => Games(page, places.Managers.Requester)),
                 ("profile.bought", page => Bought(page, places.Managers.Requester)), ("profile.gems", page => Diamonds(page, places.Managers.Requester)));
         });
         panel.OpenProfile.To(dialog, static d => d.Open());
@@ -87,12 +87,74 @@ static class ProfileWindow
         Label Fact(string emoji, string key, int place) => facts.Fact(emoji, key, (place % 2 - 0.5f) * 316, 94 - place / 2 * 62);
     }
 
-    static void Games(SceneObject page)
+    /// <summary>Games of all kinds, each kind with a list of its own.</summary>
+    static void Games(SceneObject page, RpcRequester requester)
+    {
+        (string Title, Recipe Build)[] lists = [("profile.machines", Machines), ("profile.fish", list => Fish(list, requester)), ("profile.lucky", list => LuckyTimes(list, requester))];
+        var tabs = page.Tabs(-Wide / 2 + 54, High / 2 - 164, [.. lists.Select(static list => list.Title)]);
+        var open = page.Child("List", item => lists[0].Build(item.Fill()));
+        for (var i = 0; i < tabs.Length; i++)
+        {
+            var (title, build) = lists[i];
+            tabs[i].OnClick.To(() =>
+            {
+                open.Destroy();
+                open = page.Child(title, item => build(item.Fill()));
+            });
+        }
+    }
+
+    static Rows<T> GameRows<T>(SceneObject page, string nothing, Func<SceneObject, Action<T>> build) => page.Rows<T>(0, -64, Wide - 108, High - 234, 58, nothing, row =>
+    {
+        row.Draw(Look.Tab(false));
+        return build(row);
+    });
+
+    static void Fish(SceneObject page, RpcRequester requester)
+    {
+        var rows = GameRows<FishGameRecordData>(page, "profile.noFish", static row =>
+        {
+            var item = row.Add(new FishMachineRecordBoardItem());
+            Cell(row, -300, 190, Styles.Left.Sized(19)).Follow(item.OnGameNameText, static text => text);
+            Cell(row, -130, 140, Styles.Small.Sized(15)).Follow(item.OnRoomInfoText, static text => text);
+            Cell(row, -14, 84, Styles.Text.Sized(16)).Follow(item.OnBulletText, static shots => $"🎯 {Number(shots):N0}");
+            Cell(row, 80, 100, Styles.Text.Sized(16)).Follow(item.OnBetText, static bet => $"{Number(bet):N0}");
+            Cell(row, 174, 90, Styles.Small.Sized(13)).Follow(item.OnSpWeaponText, static weapon => weapon);
+            Cell(row, 270, 100, Styles.Golden.Sized(20)).Follow(item.OnWinText, static win => Number(win) > 0 ? $"+{Number(win):N0}" : "–");
+            Cell(row, 362, 84, Styles.Small.Sized(13)).Follow(item.OnTimeText, static time => time);
+            return item.SetItem;
+        });
+        var record = page.Add(new ProfileFishGameRecord { RpcRequester = requester });
+        record._OnOpen.To(rows, static r => r.Show(PlayerProxy.Instance.FishGameRecordDatas));
+        record.OpenProfileGameRecord();
+    }
+
+    static void LuckyTimes(SceneObject page, RpcRequester requester)
+    {
+        var pictures = new SpriteParameter();
+        foreach (var (key, emoji) in ((string, string)[])[("BigWin", "💰"), ("XP", "⭐"), ("WinToWin", "🏁"), ("BetWin", "🎰")]) pictures.Table.Add(key, Look.Emoji(emoji, 36));
+        var rows = GameRows<LuckyTimeRecordData>(page, "profile.noLucky", row =>
+        {
+            var won = Cell(row, 90, 190, Styles.Text.Sized(20));
+            var item = row.Add(new ProfileLuckyTimeRecordText { SpriteParameter = pictures, WinText = won });
+            var kind = row.Child("Kind").At(-372, 0, 36, 36).Add(new Image());
+            item.SetLuckyIDSprite.To(kind, static (image, picture) => image.Sprite = picture);
+            Cell(row, -190, 300, Styles.Left.Sized(19)).Follow(item.SetGameNameText, static text => text);
+            won.Follow(item.SetWinTicketText, static diamonds => $"+{diamonds} 💎");
+            won.Follow(item.SetWinExpText, static points => $"+{points} XP");
+            Cell(row, 310, 180, Styles.Small.Sized(14)).Follow(item.SetTimeText, static time => time);
+            return item.ShowText;
+        });
+        var record = page.Add(new ProfileLuckyTimeRecord { RpcRequester = requester });
+        record.OpenLuckyTimeRecord.To(rows, r => r.Show([.. record.Records]));
+        record.OpenProfileLuckyTimeRecord();
+    }
+
+    static void Machines(SceneObject page)
     {
         var record = page.Add(new ProfileGameRecord());
-        var rows = page.Rows<GameRecordDate>(0, -42, Wide - 108, High - 190, 58, "profile.noGames", static row =>
+        var rows = GameRows<GameRecordDate>(page, "profile.noGames", static row =>
         {
-            row.Draw(Look.Tab(false));
             var item = row.Add(new GameRecordBoardItem { pachiInfo = InMai });
             Cell(row, -270, 250, Styles.Left.Sized(19)).Follow(item.OnGameNameText, static text => text);
             Cell(row, -60, 170, Styles.Small.Sized(15)).Follow(item.OnRoomInfoText, static text => text);
@@ -104,7 +166,6 @@ static class ProfileWindow
         record._OnGameSpinRecordShow.To(rows, static r => r.Show(PlayerProxy.Instance.GameRecordDates));
         page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(record, static r => r.OpenProfileGameRecord());
         record.OpenProfileGameRecord();
-
     }
 
     static void Bought(SceneObject page, RpcRequester requester)

@@ -47,6 +47,7 @@ static class FishPurses
         if (wanted <= 0 || there < wanted / FishSheet.CoinsPerChip) return false;
         wallet.Give(seat.Purse.From, back, "fish coins");
         wallet.Take(currency, wanted / FishSheet.CoinsPerChip, "fish coins");
+        seat.Purse.Stay.Bought += wanted - seat.Coins;
         (seat.Coins, seat.Purse.From) = (wanted, currency);
         Keep(turn, seat);
         return true;
@@ -59,8 +60,9 @@ static class FishPurses
         var purse = seat?.Purse ?? Load(turn, uid);
         var coins = (seat is null ? purse.Coins : purse.CoinsAndBullets(seat)) + purse.Weapons.Sum(FishDraws.ValueOf);
         if (coins > 0) turn.WalletOf(uid).Give(purse.From, coins / FishSheet.CoinsPerChip, "fish coins");
+        FishLog.Note(turn, table, uid, purse.Stay, coins);
         // What has been gathered waits for the next visit.
-        (purse.Coins, purse.Weapons) = (0, []);
+        (purse.Coins, purse.Weapons, purse.Stay) = (0, [], new());
         turn.Store.Save(uid, new Stored { Purse = purse });
         if (seat is null) return;
         table.Seats[seat.Chair - 1] = null;

@@ -27,6 +27,7 @@ static class FishShots
         var bullet = new Bullet(table.NewId("b"), weapon is null ? bet : 0, bet, Now(turn), weapon);
         if (weapon is not null) weapon.Fired++;
         seat.Coins -= bullet.Cost;
+        seat.Purse.Stay.Fire(bullet);
         seat.Bullets[bullet.Id] = bullet;
         turn.Say(table.Topic, "fire", new
         {
@@ -54,6 +55,7 @@ static class FishShots
         {
             seat.Bullets.Remove(bullet.Id);
             seat.Coins += bullet.Cost;
+            seat.Purse.Stay.TakeBack(bullet);
             if (bullet.Weapon is not null) bullet.Weapon.Fired--;
         }
 

@@ -129,6 +129,9 @@ sealed class FishPurse
 
     public List<HeldWeapon> Weapons { get; set; } = [];
 
+    /// <summary>What has happened since the player sat down.</summary>
+    public FishStay Stay { get; set; } = new();
+
     public long CoinsAndBullets(FishSeat seat) => Coins + seat.Bullets.Values.Sum(static bullet => bullet.Cost);
 }
 

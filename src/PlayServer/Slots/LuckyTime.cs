@@ -6,7 +6,7 @@ namespace Zelk.PlayServer;
 /// <summary>A timed challenge at the older machines. It costs nothing, but comes back only after a while.</summary>
 static class LuckyTime
 {
-    const int Pause = 600;
+    const int Pause = 600, MostKept = 50;
 
     /// <summary>In gold, for another kind than the next one.</summary>
     const long ChangePrice = 500;
@@ -51,8 +51,22 @@ static class LuckyTime
         var points = phase.Kind == LevelUpTime ? turn.Gained : 0;
         if (points > 0) turn = turn with { Reward = LevelReward.Sum(turn.Reward, Levels.Gain(call, points * (Experience - 1))) };
         call.Store.Save(call.Uid, phase with { Goal = goal, Score = isWon ? 0 : score });
+        if (isWon || points > 0) Keep(call, new(call.Body.Text("gameId"), phase.Kind, isWon ? Gift : 0, points * Experience, call.Now));
         return new { goal, nowScore = phase.Score, gift = Gift, lvPoint = points * Experience, ticket = isWon ? Gift : 0 };
     }
+
+    /// <summary>What it has brought lately.</summary>
+    [Post("profile.getLuckyTimeRecord")]
+    static object Show(Call call) => new
+    {
+        data = call.Store.Load<Record>(call.Uid).Wins.Select(win => new
+        {
+            name = call.Say($"game{win.GameId}"), luckyId = win.Kind, ticket = win.Diamonds > 0 ? $"{win.Diamonds}" : "", lvPoint = win.Points > 0 ? $"{win.Points}" : "", time = $"{win.At}",
+        }),
+    };
+
+    static void Keep(Call call, Win win) =>
+        call.Store.Save(call.Uid, new Record { Wins = [win, .. call.Store.Load<Record>(call.Uid).Wins.Take(MostKept - 1)] });
 
     /// <summary>The kind that comes next is known before it begins.</summary>
     static string NextOf(Call call) => call.Store.Load<Phase>(call.Uid).Next is { Length: > 0 } next ? next
@@ -68,6 +82,13 @@ static class LuckyTime
     /// <summary>Seconds until the next one may begin.</summary>
     static long Left(Call call) => call.Store.Load<Phase>(call.Uid) is { Kind.Length: > 0 } last
         ? last.Start + Seconds + Pause - call.Now : 0;
+
+    sealed record Win(string GameId, string Kind, int Diamonds, int Points, long At);
+
+    sealed record Record
+    {
+        public Win[] Wins { get; init; } = [];
+    }
 
     sealed record Phase
     {

@@ -5,7 +5,7 @@ static class LobbyLook
 {
     public const float Gap = 14, Edge = 24;
 
-    public static readonly Vector2 Small = new(152, 159), Big = new(304, 3 * Small.Y + 2 * Gap), Hero = new(262, Big.Y), ShortHero = new(262, 310);
+    public static readonly Vector2 Small = new(152, 159), Big = new(304, 3 * Small.Y + 2 * Gap), Hero = new(262, Big.Y), ShortHero = new(262, 276);
 
     /// <summary>The picture behind an address; null for one that this version does not have.</summary>
     public static Sprite? Find(string address, Vector2? size = null) => Array.Find(GameFaces.All, face => face.BigPicture == address) is { } face ? Tile(face, size ?? Big) : null;

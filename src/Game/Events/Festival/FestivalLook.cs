@@ -3,7 +3,7 @@ using SkiaSharp;
 /// <summary>What hangs from the header at festivals.</summary>
 static class FestivalLook
 {
-    public static readonly Vector2 Size = new(300, 66);
+    public static readonly Vector2 Size = new(360, 34);
 
     /// <summary>What hangs there, the colour of the twigs, and that of the thread.</summary>
     static readonly Dictionary<string, (string[] Things, uint Leaves, uint Thread)> Kinds = new()
@@ -22,9 +22,9 @@ static class FestivalLook
     {
         if (isRight) canvas.Scale(-1, 1, Size.X / 2, 0);
         using var builder = new SKPathBuilder();
-        builder.MoveTo(0, 2);
-        builder.QuadTo(Size.X * 0.3f, 46, Size.X * 0.62f, 6);
-        builder.QuadTo(Size.X * 0.8f, 28, Size.X, 0);
+        builder.MoveTo(0, 4);
+        builder.QuadTo(Size.X * 0.3f, 15, Size.X * 0.62f, 5);
+        builder.QuadTo(Size.X * 0.8f, 12, Size.X, 2);
         using var way = builder.Detach();
         using var measure = new SKPathMeasure(way);
         using (var leaf = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round })
@@ -42,7 +42,7 @@ static class FestivalLook
             if (!measure.GetPositionAndTangent(measure.Length * (0.1f + 0.19f * i), out var point, out _)) continue;
             canvas.Save();
             if (isRight) canvas.Scale(-1, 1, point.X, 0);
-            canvas.Emoji(kind.Things[i], point.X, point.Y + 13, 21);
+            canvas.Emoji(kind.Things[i], point.X, point.Y + 7, 16);
             canvas.Restore();
         }
     }));

@@ -26,7 +26,7 @@ public sealed class FestivalProxy : Component
         foreach (var (id, edge) in ((string, float)[])[("left", 0), ("right", 1)])
         {
             var item = places.Scene.Child($"Festival {id}").Corner(edge, 1);
-            (item.AnchoredPosition, item.Size) = (new Vector2(0, -PlayerHeader.Height + 6), FestivalLook.Size);
+            (item.AnchoredPosition, item.Size) = (new Vector2(0, -PlayerHeader.Height + 4), FestivalLook.Size);
             item.Add(new Group { Touchable = false });
             // Right above the backdrop: whatever is read or pressed stands before it.
             item.SiblingIndex = 1;

@@ -25,6 +25,7 @@ public sealed class PetEveningTests
         evening.Press("Hatch it");
         evening.Press("OK");
         evening.WaitFor("Look after it");
+        evening.WaitFor("the tab's light to go out", () => !evening.Stage.World.Scenes.FindAll<PetSystemSingleStepCtrl>()[0].Dot.Active);
         evening.Press("Look after it");
         evening.WaitFor("Give it up");
         Look(evening, "egg");

@@ -43,9 +43,10 @@ static class PetWindow
         foot.Hang("🐾", "pets.title", "petCulture|petAlbum|petTreasureHunter|petGift").Button.OnClick.To(proxy, static p => p.Initialize());
         places.Managers.Caller.OnOpenPetSystem.To(proxy, static p => p.Initialize());
 
-        // The entrance's light goes on then, even if nobody has asked since.
+        // What a room has just told changes its tab's light. The entrance's goes on in time, even if nobody has asked since.
         foreach (var awaited in (IntEvent[])[rooms.OnNextEgg, rooms.OnNextTreasure])
         {
+            awaited.To(proxy, static (p, _) => p.AskMainUIApiData());
             var wait = new RoutineSlot(proxy);
             awaited.To(seconds =>
             {

@@ -38,7 +38,8 @@ public sealed class PetSystemDevelopHoleElement : Component
 
     public static PetSystemDevelopHoleElement Build(SceneObject page, float x, int corner)
     {
-        var item = page.Child("Corner").At(x, -84, 250, 440);
+        var item = page.Child("Corner").At(x, -90, 250, 440);
+        item.LocalScale = new Vector3(1.07f, 1.07f, 1);
         var ground = item.Child("Ground").At(0, 52).Draw(NestLook.Place(corner, true));
         var egg = EggFigure.Build(item, 0, 48, 208);
         var name = item.Child("Name").At(0, 189, 212, 30);

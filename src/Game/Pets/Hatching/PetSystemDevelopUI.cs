@@ -1,7 +1,7 @@
 /// <summary>The corners of the house in which eggs are hatched.</summary>
 public sealed class PetSystemDevelopUI : Component
 {
-    const float Step = 268;
+    const float Step = 274;
 
     public required PetSystemDevelopHoleElement[] Holes { get; init; }
 

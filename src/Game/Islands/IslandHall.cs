@@ -16,7 +16,11 @@ public static class IslandHall
     public static void AddTo(World world)
     {
         GamePictures.Give(Islands.Game.Id, IslandLook.PaintPicture);
-        world.Scenes.Add("MachineHall_Island", Build, IslandLook.Prepare);
+        world.Scenes.Add("MachineHall_Island", Build, static preparation =>
+        {
+            IslandSounds.Surf.Prepare();
+            IslandLook.Prepare(preparation);
+        });
     }
 
     static void Build(SceneObject scene)
@@ -26,6 +30,7 @@ public static class IslandHall
         hall.Begin._OnGetIslandList.To(list, static l => l.GetIslandMachineList());
         hall.Seats.IslandMachineSeatDataEvent.To(list, static (l, seat) => l.RealTimeSlotMachineValueChanged(seat));
         Effects.Build(scene, new Vector2(130));
+        IslandSounds.PlaySurf(scene);
         var island = FromNear(scene, list);
         list._OpenMachineInfoUIEvent.To(island, static (i, chosen) => i.OpenMachineGroupUI(chosen));
         list._OnAPIDoneEvent.To(island, static i => i.Refresh());

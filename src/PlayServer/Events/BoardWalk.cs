@@ -10,21 +10,23 @@ static class BoardWalk
 {
     const string Group = "group1", Ready = "normal", FreeTolls = "freeTolls";
 
-    const int Dice = 5, DiceControl = 15, MostPoints = 300, OwnSeconds = 72 * 3600, MostLog = 30, Shown = 30;
+    const int Dice = 5, DiceControl = 15, MostPoints = 300, OwnSeconds = 72 * 3600, Shown = 30;
 
     const int EndStars = 60, GiftStars = 20, GiftChips = 5_000, MoveStars = 50, PostcardStars = 25;
 
-    /// <summary>What a star is worth when the week is over.</summary>
-    const int ChipsForAStar = 100;
-
     [AddsTo("/api/theme/list", "monopoly")]
-    static object IsOn(Call call) => Seasons.IsOn(Seasons.BoardWalk, call.Now);
+    static object IsOn(Call call)
+    {
+        // Pays for a walk that is over, also while there is none.
+        BoardWalker.Of(call);
+        return Seasons.IsOn(Seasons.BoardWalk, call.Now);
+    }
 
     [Post("/api/monopoly/mapDetail")]
     static object Open(Call call)
     {
         if (!Seasons.IsOn(Seasons.BoardWalk, call.Now)) return call.Refuse("532.000", "walk.over");
-        var walker = Walker.Of(call);
+        var walker = BoardWalker.Of(call);
         var reply = walker.Map.Length == 0 ? Event(call) : Answer(call, walker);
         if (walker.Map.Length == 0) reply["selectMap"] = Maps(price: 0);
         if (walker.Last is not { } last) return reply;
@@ -33,7 +35,7 @@ static class BoardWalk
         {
             [Group] = new Dictionary<string, object> { ["own"] = new { nickname = call.Player.Nickname, uid = call.Uid, avatar = Players.PictureOf(call.House, call.Player.Avatar), value = last.Stars } },
         };
-        reply["settlementDescription"] = string.Format(call.Say("walk.settled"), last.Place, last.Stars, last.Stars * ChipsForAStar);
+        reply["settlementDescription"] = string.Format(call.Say("walk.settled"), last.Place, last.Stars, last.Stars * BoardWalker.ChipsForAStar);
         walker.Last = null;
         walker.Keep(call);
         return reply;
@@ -42,7 +44,7 @@ static class BoardWalk
     [Post("/api/monopoly/selectMap")]
     static object Begin(Call call)
     {
-        var walker = Walker.Of(call);
+        var walker = BoardWalker.Of(call);
         if (walker.Map.Length > 0 || !Seasons.IsOn(Seasons.BoardWalk, call.Now)) return call.Refuse("532.004", "walk.noMove");
         return Settle(call, walker);
     }
@@ -59,7 +61,7 @@ static class BoardWalk
     [Post("/api/monopoly/changeMap")]
     static object Move(Call call)
     {
-        var walker = Walker.Of(call);
+        var walker = BoardWalker.Of(call);
         if (walker.Map.Length == 0 || walker.Here.Kind != BoardSite.Rest) return call.Refuse("532.004", "walk.noMove");
         if (walker.Stars < MoveStars) return call.Refuse("532.007", "b177");
         walker.Stars -= MoveStars;
@@ -69,7 +71,7 @@ static class BoardWalk
     [Post("/api/monopoly/go")]
     static object Go(Call call)
     {
-        var (walker, chosen) = (Walker.Of(call), call.Body.Int("controlValue"));
+        var (walker, chosen) = (BoardWalker.Of(call), call.Body.Int("controlValue"));
         var isChosen = chosen is >= 1 and <= 6;
         var isFree = !isChosen && walker.IsFreeRoll;
         var cost = isFree ? 0 : isChosen ? DiceControl : Dice;
@@ -82,7 +84,7 @@ static class BoardWalk
     [Post("/api/monopoly/buyLand")]
     static object Buy(Call call)
     {
-        var walker = Walker.Of(call);
+        var walker = BoardWalker.Of(call);
         if (walker.Map.Length == 0 || walker.Here.Kind != BoardSite.Land || OwnerOf(call, walker, walker.Site) is not null || walker.Stars < walker.Here.Price) return call.Refuse("532.002", "walk.noBuy");
         walker.Stars -= walker.Here.Price;
         walker.Lands[walker.Here.Id] = call.Now + OwnSeconds;
@@ -95,7 +97,7 @@ static class BoardWalk
     [Post("/api/monopoly/chanceCard")]
     static object Draw(Call call)
     {
-        var walker = Walker.Of(call);
+        var walker = BoardWalker.Of(call);
         if (!walker.MayDraw) return call.Refuse("532.003", "walk.noCard");
         walker.MayDraw = false;
         var (chance, lands) = (call.Chance("walk"), walker.Own(call.Now));
@@ -134,7 +136,7 @@ static class BoardWalk
     [Post("/api/monopoly/useProps")]
     static object Use(Call call)
     {
-        var (walker, prop, target) = (Walker.Of(call), call.Body.Text("propsId"), call.Body.Text("targetUid"));
+        var (walker, prop, target) = (BoardWalker.Of(call), call.Body.Text("propsId"), call.Body.Text("targetUid"));
         if (walker.Props.GetValueOrDefault(prop) < 1 || (prop == BoardMaps.Postcard && !Friends.Of(call, call.Uid).Contains(target))) return call.Refuse("532.005", "walk.noProp");
         walker.Props[prop]--;
         if (prop == BoardMaps.FreeRoll) walker.IsFreeRoll = true;
@@ -148,7 +150,7 @@ static class BoardWalk
     [Post("/api/monopoly/seatDetail")]
     static object Site(Call call)
     {
-        var walker = Walker.Of(call);
+        var walker = BoardWalker.Of(call);
         var place = Array.FindIndex(walker.Sites, site => site.Id == call.Body.Text("site"));
         if (place < 0) return call.Refuse("532.006", "walk.noBuy");
         var (site, owner) = (walker.Sites[place], OwnerOf(call, walker, place));
@@ -166,7 +168,7 @@ static class BoardWalk
     [Post("/api/monopoly/leaderBoard")]
     static object Ranks(Call call)
     {
-        var standings = Standing(call, Seasons.WeekOf(call.Now), call.Now);
+        var standings = BoardWalker.Standing(call, Seasons.WeekOf(call.Now), call.Now);
         return new
         {
             data = standings.First(Shown, (place, player, stars) => new { rank = place, lift = "", nickname = player.Nickname, token = stars, uid = player.Uid, avatar = Players.PictureOf(call.House, player.Avatar) }),
@@ -175,7 +177,7 @@ static class BoardWalk
     }
 
     [Post("/api/monopoly/playerLog")]
-    static object Log(Call call) => new { logList = Walker.Of(call).Log };
+    static object Log(Call call) => new { logList = BoardWalker.Of(call).Log };
 
     [Post("/api/monopoly/friendList")]
     static object Company(Call call) => new
@@ -186,7 +188,7 @@ static class BoardWalk
     [Get("/api/monopoly/collectionBook/list")]
     static object Book(Call call)
     {
-        var walker = Walker.Of(call);
+        var walker = BoardWalker.Of(call);
         return new
         {
             data = new[]
@@ -212,7 +214,7 @@ static class BoardWalk
     [Post("/api/monopoly/collectionBook/collectReward")]
     static object Reward(Call call)
     {
-        var (walker, group) = (Walker.Of(call), Array.Find(BoardMaps.Pictures, group => group.Id == call.Body.Text("groupId")));
+        var (walker, group) = (BoardWalker.Of(call), Array.Find(BoardMaps.Pictures, group => group.Id == call.Body.Text("groupId")));
         if (group is null || !group.Pictures.Index().All(picture => walker.Pictures.Contains($"{group.Id}{picture.Index}")) || !walker.Pictures.Add(group.Id)) return call.Refuse("532.008", "lesson.notDone");
         call.Wallet.Give(Currency.Chip, group.Chips, "walk");
         call.Wallet.Give(Currency.Diamond, group.Diamonds, "walk");
@@ -225,13 +227,13 @@ static class BoardWalk
     static void Count(Call call, Play play)
     {
         if (play.IsFree || !Seasons.IsOn(Seasons.BoardWalk, call.Now)) return;
-        var walker = Walker.Of(call);
+        var walker = BoardWalker.Of(call);
         if (walker.Points >= MostPoints) return;
         walker.Points++;
         call.Store.Save(call.Uid, walker);
     }
 
-    static Dictionary<string, object?> Settle(Call call, Walker walker)
+    static Dictionary<string, object?> Settle(Call call, BoardWalker walker)
     {
         var map = BoardMaps.Of(call.Body.Text("mapId"));
         var isFromEnd = call.Body.Text("sort") == map.Sites[^1].Id;
@@ -240,7 +242,7 @@ static class BoardWalk
         return Answer(call, walker);
     }
 
-    static Dictionary<string, object?> Step(Call call, Walker walker, int distance)
+    static Dictionary<string, object?> Step(Call call, BoardWalker walker, int distance)
     {
         (walker.Site, walker.IsRising) = BoardMaps.Walk(walker.Sites.Length, walker.Site, walker.IsRising, distance).Last();
         var outcome = Land(call, walker);
@@ -250,7 +252,7 @@ static class BoardWalk
         return Answer(call, walker, outcome);
     }
 
-    static Dictionary<string, object?> Land(Call call, Walker walker)
+    static Dictionary<string, object?> Land(Call call, BoardWalker walker)
     {
         var (site, chance) = (walker.Here, call.Chance("walk"));
         walker.MayDraw = site.Kind == BoardSite.Chance;
@@ -284,7 +286,7 @@ static class BoardWalk
     }
 
     /// <summary>Nobody loses his last star: who can't pay walks on for free.</summary>
-    static void PayToll(Call call, Walker walker, string owner, Dictionary<string, object?> outcome)
+    static void PayToll(Call call, BoardWalker walker, string owner, Dictionary<string, object?> outcome)
     {
         var (host, toll) = (Players.Find(call, owner)!, walker.Here.Toll);
         var isFree = walker.IsFreeToll || walker.Stars < toll;
@@ -297,7 +299,7 @@ static class BoardWalk
     }
 
     /// <summary>Others walk too: each own place is visited now and then.</summary>
-    static void EarnTolls(Call call, Walker walker)
+    static void EarnTolls(Call call, BoardWalker walker)
     {
         var chance = call.Chance("walk");
         foreach (var id in walker.Own(call.Now))
@@ -311,7 +313,7 @@ static class BoardWalk
     }
 
     /// <summary>The made-up players hold two places in five, others each day.</summary>
-    static string? OwnerOf(Turn turn, Walker walker, int place)
+    static string? OwnerOf(Turn turn, BoardWalker walker, int place)
     {
         var site = walker.Sites[place];
         if (site.Kind != BoardSite.Land) return null;
@@ -320,12 +322,8 @@ static class BoardWalk
         return turn.House.Options.Guests > 0 && draw.Next(5) < 2 ? Cast.All[draw.Next(Cast.All.Length)].Uid : null;
     }
 
-    static bool CanBuy(Turn turn, Walker walker, int place) =>
+    static bool CanBuy(Turn turn, BoardWalker walker, int place) =>
         place == walker.Site && walker.Here.Kind == BoardSite.Land && OwnerOf(turn, walker, place) is null && walker.Stars >= walker.Here.Price;
-
-    static Standings Standing(Turn turn, Season week, long at) => Standings.Of(turn,
-        player => turn.Store.Load<Walker>(player.Uid) is { Map.Length: > 0 } walker && walker.Week == week.Number ? walker.Stars : 0,
-        member => Standings.Gathered(member, week, Math.Min(at, week.Ends), "walk", 2_800, 220));
 
     static string Id(Call call) => $"walk{Seasons.WeekOf(call.Now).Number}";
 
@@ -344,7 +342,7 @@ static class BoardWalk
         };
     }
 
-    static Dictionary<string, object?> Answer(Call call, Walker walker, Dictionary<string, object?>? more = null)
+    static Dictionary<string, object?> Answer(Call call, BoardWalker walker, Dictionary<string, object?>? more = null)
     {
         var reply = Event(call);
         (reply["mapId"], reply["mapType"]) = (walker.Map, walker.Map);
@@ -360,7 +358,7 @@ static class BoardWalk
         return reply;
     }
 
-    static object Describe(Call call, Walker walker, BoardSite site, int place)
+    static object Describe(Call call, BoardWalker walker, BoardSite site, int place)
     {
         var owner = OwnerOf(call, walker, place);
         var friends = Friends.Of(call, call.Uid).Where(uid => Cast.Has(uid) && House.ChanceOf((int)(call.Now / 600), uid).Next(walker.Sites.Length) == place);
@@ -370,79 +368,5 @@ static class BoardWalk
             site.Price, tolls = site.Toll, canBuy = CanBuy(call, walker, place) ? 1 : 0,
             friendList = friends.Select(uid => new { uid, avatar = Players.PictureOf(call.House, Players.Find(call, uid)!.Avatar) }).ToArray(),
         };
-    }
-
-    sealed record Outcome(int Place, int Stars);
-
-    sealed record Walker
-    {
-        public long Week { get; init; }
-
-        public string Uid { get; init; } = "";
-
-        /// <summary>Empty until the player has chosen one.</summary>
-        public string Map { get; set; } = "";
-
-        public int Site { get; set; }
-
-        public bool IsRising { get; set; } = true;
-
-        public int Stars { get; set; } = 400;
-
-        public int Points { get; set; } = 60;
-
-        public bool MayDraw { get; set; }
-
-        public bool IsFreeRoll { get; set; }
-
-        public bool IsFreeToll { get; set; }
-
-        /// <summary>Until when each place is his.</summary>
-        public Dictionary<string, long> Lands { get; init; } = [];
-
-        public Dictionary<string, int> Props { get; init; } = new() { [BoardMaps.FreeRoll] = 1 };
-
-        /// <summary>They stay over the weeks, and so does what whole groups have paid.</summary>
-        public HashSet<string> Pictures { get; init; } = [];
-
-        public List<string> Log { get; init; } = [];
-
-        /// <summary>How the last walk ended, until it has been told.</summary>
-        public Outcome? Last { get; set; }
-
-        public BoardSite[] Sites => BoardMaps.Of(Map).Sites;
-
-        public string[] Own(long now) => [.. Lands.Where(land => land.Value > now).Select(static land => land.Key)];
-
-        public BoardSite Here => Sites[Site];
-
-        /// <summary>Whoever comes back after a walk is over is paid for his stars.</summary>
-        public static Walker Of(Call call)
-        {
-            var (walker, week) = (call.Store.Load<Walker>(call.Uid), Seasons.WeekOf(call.Now));
-            if (walker.Week == week.Number) return walker;
-            var next = new Walker { Week = week.Number, Uid = call.Uid, Pictures = walker.Pictures, Last = walker.Last };
-            if (walker.Map.Length > 0)
-            {
-                var before = week.Later((int)(walker.Week - week.Number));
-                next.Last = new(Standing(call, before, before.Ends).PlaceOf(call.Uid), walker.Stars);
-                Mails.Send(call, call.Uid, new("walk.title", "walk.paid") { Chip = (long)walker.Stars * ChipsForAStar, Words = [$"{walker.Stars}"] });
-            }
-
-            next.Keep(call);
-            return next;
-        }
-
-        public void Keep(Call call)
-        {
-            call.IsOnce = true;
-            call.Store.Save(call.Uid, this);
-        }
-
-        public void Write(Call call, string key, params object[] words)
-        {
-            Log.Insert(0, string.Format(System.Globalization.CultureInfo.InvariantCulture, call.Say(key), words));
-            if (Log.Count > MostLog) Log.RemoveRange(MostLog, Log.Count - MostLog);
-        }
     }
 }

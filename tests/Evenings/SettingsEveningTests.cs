@@ -35,6 +35,19 @@ public sealed class SettingsEveningTests
         evening.Press("Link");
         evening.WaitFor("the phone", static () => PlayerProxy.Instance.GetTelStatus == PhoneBindRequest.Verified);
 
+        evening.Press("Questions");
+        evening.Press("Settings");
+        Look(evening, "linked");
+        evening.Press("Change phone");
+        evening.Press("OK");
+        evening.Write("Phone number", "0955555555");
+        evening.Press("Send code");
+        evening.WaitFor("The next code can be sent at");
+        evening.Press("OK");
+        Look(evening, "change");
+        Assert.Equal("+886912345678", PlayerProxy.Instance.GetTel);
+        evening.Press(evening.Stage.World.Scenes.FindAll<FeatureMainUI_Setting_ChangePhone>()[0].Panel.Panel.FindAll<Button>()[0].Owner.Position);
+
         evening.Press("Language");
         Look(evening, "language");
         evening.Press("Español");

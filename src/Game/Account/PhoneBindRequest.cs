@@ -3,8 +3,6 @@ public sealed class PhoneBindRequest : Component
 {
     public const string Unverified = "unverified", Verifying = "verifying", Verified = "verified";
 
-    const string CoolDown = "PhoneBind";
-
     static readonly Dictionary<string, string> NotSent = new()
     {
         ["008.002"] = "a0501", ["008.004"] = "a091", ["008.005"] = "a050", ["127.001"] = "a141", ["127.002"] = "a141", ["127.003"] = "a141", ["127.004"] = "a141", ["127.005"] = "a141",
@@ -14,13 +12,7 @@ public sealed class PhoneBindRequest : Component
 
     public required RpcRequester RpcRequester { get; init; }
 
-    /// <summary>How long the player waits before the next code, in seconds.</summary>
-    public int time = 180;
-
     public readonly SceneEvent OnBindCellPhone = new(), OnBindCellPhoneFail = new(), OnBindCertification = new(), OnBindCertificationFail = new();
-
-    /// <summary>With the seconds until the next code may be asked for.</summary>
-    public readonly IntEvent OnCDTimeSet = new();
 
     bool _isSending;
 
@@ -44,15 +36,13 @@ public sealed class PhoneBindRequest : Component
         Send("/api/tel/verify", new() { ["tel"] = PhoneNumber.Join(CountryNumber, InputCellPhoneNumber) }, reply =>
         {
             Player.GetTelStatus = Verifying;
-            Player._CDTimeList[CoolDown] = UTC.GetUtcTimeStamp() + time;
-            GetCountDownTime();
             OnBindCellPhone.Raise();
             WindowManager.Instance.Prompt(reply.Text("message"));
         }, error =>
         {
             Player.GetTelStatus = Unverified;
             OnBindCellPhoneFail.Raise();
-            Alert(error.Code == "008.003" ? Refusals.Format("11016", NextTime(error)) : Refusals.Of(error, NotSent));
+            Alert(NotSentText(error));
         });
     }
 
@@ -74,14 +64,17 @@ public sealed class PhoneBindRequest : Component
         }, error =>
         {
             OnBindCertificationFail.Raise();
-            Alert(Refusals.Text(NotRight.GetValueOrDefault(error.Code, "a016")));
+            Alert(NotRightText(error));
             // With these two the player may type the code once more.
             if (error.Code is not ("009.001" or "009.005")) Player.GetTelStatus = Unverified;
         });
     }
 
-    /// <summary>The wait goes on over the program's end.</summary>
-    public void GetCountDownTime() => OnCDTimeSet.Raise((int)Math.Max(0, Player._CDTimeList.GetValueOrDefault(CoolDown) - UTC.GetUtcTimeStamp()));
+    /// <summary>Why no code has gone out.</summary>
+    internal static string NotSentText(ErrorInfo error) => error.Code == "008.003" ? Refusals.Format("11016", NextTime(error)) : Refusals.Of(error, NotSent);
+
+    /// <summary>What was wrong with the code.</summary>
+    internal static string NotRightText(ErrorInfo error) => Refusals.Text(NotRight.GetValueOrDefault(error.Code, "a016"));
 
     void Send(string path, Dictionary<string, object?> body, RpcRequester.RpcResponse done, Action<ErrorInfo> refused)
     {

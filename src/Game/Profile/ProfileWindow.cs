@@ -91,7 +91,7 @@ static class ProfileWindow
     static void Games(SceneObject page, RpcRequester requester)
     {
         (string Title, Recipe Build)[] lists = [("profile.machines", Machines), ("profile.fish", list => Fish(list, requester)), ("profile.lucky", list => LuckyTimes(list, requester))];
-        var tabs = page.Tabs(-Wide / 2 + 54, High / 2 - 164, [.. lists.Select(static list => list.Title)]);
+        var tabs = page.Tabs(-Wide / 2 + 54, High / 2 - 166, [.. lists.Select(static list => list.Title)]);
         var open = page.Child("List", item => lists[0].Build(item.Fill()));
         for (var i = 0; i < tabs.Length; i++)
         {
@@ -104,7 +104,7 @@ static class ProfileWindow
         }
     }
 
-    static Rows<T> GameRows<T>(SceneObject page, string nothing, Func<SceneObject, Action<T>> build) => page.Rows<T>(0, -64, Wide - 108, High - 234, 58, nothing, row =>
+    static Rows<T> GameRows<T>(SceneObject page, string nothing, Func<SceneObject, Action<T>> build) => page.Rows<T>(0, -72, Wide - 108, High - 246, 58, nothing, row =>
     {
         row.Draw(Look.Tab(false));
         return build(row);
@@ -115,13 +115,13 @@ static class ProfileWindow
         var rows = GameRows<FishGameRecordData>(page, "profile.noFish", static row =>
         {
             var item = row.Add(new FishMachineRecordBoardItem());
-            Cell(row, -300, 190, Styles.Left.Sized(19)).Follow(item.OnGameNameText, static text => text);
-            Cell(row, -130, 140, Styles.Small.Sized(15)).Follow(item.OnRoomInfoText, static text => text);
-            Cell(row, -14, 84, Styles.Text.Sized(16)).Follow(item.OnBulletText, static shots => $"🎯 {Number(shots):N0}");
-            Cell(row, 80, 100, Styles.Text.Sized(16)).Follow(item.OnBetText, static bet => $"{Number(bet):N0}");
-            Cell(row, 174, 90, Styles.Small.Sized(13)).Follow(item.OnSpWeaponText, static weapon => weapon);
-            Cell(row, 270, 100, Styles.Golden.Sized(20)).Follow(item.OnWinText, static win => Number(win) > 0 ? $"+{Number(win):N0}" : "–");
-            Cell(row, 362, 84, Styles.Small.Sized(13)).Follow(item.OnTimeText, static time => time);
+            Cell(row, -312, 150, Styles.Left.Sized(19)).Follow(item.OnGameNameText, static text => text);
+            Cell(row, -172, 124, Styles.Small.Sized(15)).Follow(item.OnRoomInfoText, static text => text);
+            Cell(row, -68, 76, Styles.Text.Sized(16)).Follow(item.OnBulletText, static shots => $"🎯 {Number(shots):N0}");
+            Cell(row, 16, 84, Styles.Text.Sized(16)).Follow(item.OnBetText, static bet => $"{Number(bet):N0}");
+            Cell(row, 110, 96, Styles.Small.Sized(14)).Follow(item.OnSpWeaponText, static weapon => weapon);
+            Cell(row, 212, 100, Styles.Golden.Sized(20)).Follow(item.OnWinText, static win => Number(win) > 0 ? $"+{Number(win):N0}" : "–");
+            Cell(row, 330, 126, Styles.Small.Sized(13)).Follow(item.OnTimeText, static time => time);
             return item.SetItem;
         });
         var record = page.Add(new ProfileFishGameRecord { RpcRequester = requester });

@@ -1,22 +1,18 @@
 /// <summary>Changes the password of an account with a name.</summary>
 public sealed class PasswordPanel : Component
 {
-    static readonly Dictionary<string, string> Refused = new() { ["126.001"] = "a108", ["126.002"] = "a011", ["126.005"] = "a006" };
-
-    public required RpcRequester RpcRequester { get; init; }
-
-    public readonly SceneEvent OnChanged = new();
+    public required AccountBind Account { get; init; }
 
     string _old = "", _wanted = "", _again = "";
 
-    public static Dialog Build(SceneObject scene, RpcRequester requester)
+    public static Dialog Build(SceneObject scene, AccountBind account)
     {
         var dialog = Dialog.Build(scene, "settings.password", 560, 450);
         dialog.AddClose();
-        var panel = dialog.Panel.Add(new PasswordPanel { RpcRequester = requester });
+        var panel = dialog.Panel.Add(new PasswordPanel { Account = account });
         TextField[] fields = [Secret(panel, "settings.oldPassword", 84, static (p, text) => p._old = text), Secret(panel, "settings.newPassword", 26, static (p, text) => p._wanted = text), Secret(panel, "login.again", -32, static (p, text) => p._again = text)];
         dialog.Panel.Button("settings.change", Tone.Green, 0, -134, 240, 62).OnClick.To(panel, static p => p.SendChangePW());
-        panel.OnChanged.To(dialog, static d => d.Close());
+        account.OnChangePW.To(dialog, static d => d.Close());
         dialog.Panel.Add(new GameObjectActiveEvent())._OnEnableEvent.To(() =>
         {
             foreach (var field in fields) field.Text = "";
@@ -28,14 +24,7 @@ public sealed class PasswordPanel : Component
     {
         if (_old.Length == 0 || _wanted.Length == 0 || _again.Length == 0) WindowManager.Instance.Alert(Refusals.Text("a138"));
         else if (_wanted != _again) WindowManager.Instance.Alert(Refusals.Text("a108"));
-        else
-        {
-            RpcRequester.Request("/api/player/updatePwd", new() { ["oldP"] = _old, ["newP"] = _wanted, ["checkNewP"] = _again }, _ =>
-            {
-                WindowManager.Instance.PromptSuccess(Refusals.Text("settings.passwordChanged"));
-                OnChanged.Raise();
-            }, static error => WindowManager.Instance.Alert(Refusals.Of(error, Refused)));
-        }
+        else Account.ChangePW(_old, _wanted, _again);
     }
 
     static TextField Secret(PasswordPanel panel, string hint, float y, Action<PasswordPanel, string> keep)

@@ -1,28 +1,24 @@
 /// <summary>Where a player links his phone.</summary>
 static class PhoneBindPanel
 {
-    const float Wide = 420;
-
     public static Dialog Build(SceneObject scene, RpcRequester requester)
     {
         var dialog = Dialog.Build(scene, "settings.phone", 600, 410);
         dialog.AddClose();
-        var (panel, bind) = (dialog.Panel, dialog.Panel.Add(new PhoneBindRequest { RpcRequester = requester }));
-        var prefix = PrefixChooser.Build(panel, -Wide / 2 + 62, 66);
-        prefix.OnPrefix.To(bind, static (b, text) => b.CountryNumber = text);
-        var number = panel.Field("login.number", 64, 66, Wide - 128);
-        number.Allows = char.IsAsciiDigit;
-        number.OnChange.To(bind, static (b, text) => b.InputCellPhoneNumber = text);
-        var code = panel.Field("login.code", -82, 6, Wide - 164);
-        code.Allows = char.IsAsciiDigit;
-        code.OnChange.To(bind, static (b, text) => b.InputCertificationCode = text);
-        code.OnSubmit.To(bind, static b => b.CellPhoneCertification());
-        var send = panel.Button("login.sendCode", Tone.Indigo, Wide / 2 - 74, 6, 148, 48, 16);
-        send.OnClick.To(bind, static b => b.GetCellPhoneCertificationCode());
-        var wait = send.Owner.Add(new CoolDownButton { Button = send, Key = "login.sendCode" });
-        bind.OnCDTimeSet.To(wait, static (w, seconds) => w.Wait(seconds));
-        panel.Add(new GameObjectActiveEvent())._OnEnableEvent.To(bind, static b => b.GetCountDownTime());
-        panel.Button("settings.link", Tone.Green, 0, -112, 240, 62).OnClick.To(bind, static b => b.CellPhoneCertification());
+        var bind = dialog.Panel.Add(new PhoneBindRequest { RpcRequester = requester });
+        var form = PhoneForm.Build(dialog, "PhoneBind", "settings.link");
+        form.OnPrefix.To(bind, static (b, text) => b.CountryNumber = text);
+        form.OnNumber.To(bind, static (b, text) => b.InputCellPhoneNumber = text);
+        form.OnCode.To(bind, static (b, text) => b.InputCertificationCode = text);
+        form.OnSend.To(bind, static b => b.GetCellPhoneCertificationCode());
+        form.OnConfirm.To(bind, static b => b.CellPhoneCertification());
+        bind.OnBindCellPhone.To(form, static f => f.Sent());
+        var notice = dialog.Panel.Add(new PhoneBindManager { verifyingText = form.Verifying });
+        dialog.OnOpen.To(notice, static n => n.OpenPanel());
+        bind.OnBindCellPhone.To(notice, static n => n.SendMessageSuccess());
+        bind.OnBindCellPhoneFail.To(notice, static n => n.SendMessageFail());
+        bind.OnBindCertification.To(notice, static n => n.SendCodeSuccess());
+        bind.OnBindCertificationFail.To(notice, static n => n.SendCodeFail());
         bind.OnBindCertification.To(dialog, static d => d.Close());
         return dialog;
     }

@@ -3,7 +3,9 @@ using static FeatureMainUI;
 /// <summary>The settings, as the lobby shows them.</summary>
 public static class SettingsWindow
 {
-    const float Wide = 860, High = 560, Row = 62, Top = 92, Column = 205;
+    const float Wide = 1000, High = 620, Row = 62, Top = 122, Column = 222;
+
+    static readonly Vector2 Entry = new(206, 50);
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
@@ -33,8 +35,9 @@ public static class SettingsWindow
         Switch(page, 0, "settings.music", static () => Shared.IsMusic == 1, static on => Shared.IsMusic = on ? 1 : 0);
         Switch(page, 1, "settings.sound", static () => Shared.IsSound == 1, static on => Shared.IsSound = on ? 1 : 0);
         Switch(page, 2, "settings.chatLite", static () => Shared.IsChatLite == 1, static on => Shared.IsChatLite = on ? 1 : 0);
+        Switch(page, 3, "settings.shock", static () => Shared.IsShock == 1, static on => Shared.IsShock = on ? 1 : 0);
         Toggle notices = null!;
-        notices = Switch(page, 3, "settings.notices", static () => Player.isPush == 1, on =>
+        notices = Switch(page, 4, "settings.notices", static () => Player.isPush == 1, on =>
         {
             Player.isPush = on ? 1 : 0;
             managers.Requester.Request("setting.switchNotification", new() { ["isPush"] = on ? "1" : "0" }, static _ => { }, _ =>
@@ -44,31 +47,65 @@ public static class SettingsWindow
             });
         });
 
-        var entries = page.Child("Entries").At(Column, Top - 1.5f * Row, 300, 4 * Row);
-        entries.Add(new RowLayout { Upright = true, Spacing = new(0, Row - 50), Top = (Row - 50) / 2, Down = Align.Start });
-        Entry("settings.language", Tone.Indigo).OnClick.To(Languages(scene, managers), static d => d.Open());
-        var phone = PhoneBindPanel.Build(scene, managers.Requester);
-        var bind = Entry("settings.phone", Tone.Indigo);
-        bind.OnClick.To(phone, static d => d.Open());
-        var password = Entry("settings.password", Tone.Indigo);
-        password.OnClick.To(PasswordPanel.Build(scene, managers.Requester), static d => d.Open());
-        Entry("settings.delete", Tone.Grey).OnClick.To(DeleteAccountPanel.Build(scene, managers.Requester), static d => d.Initialize());
+        var account = page.Add(new AccountBind { RpcRequester = managers.Requester });
+        var (networks, pages) = (FacebookProxy.Service is not NoFacebook, Servers.Pages);
+        var entries = page.Child("Entries").At(Column, -2, 2 * Entry.X + 12, 5 * Row);
+        entries.Add(new GridLayout { Cell = Entry, Columns = 2, Spacing = new(12, Row - Entry.Y), Top = (Row - Entry.Y) / 2, Down = Align.Start });
+        var shown = new List<(Button Button, Func<bool> IsThere)>();
+        Add("settings.language", Tone.Indigo, SelectLanguagePanelAPI.Build(scene, managers).GetAPI);
+        Add("settings.phone", Tone.Indigo, PhoneBindPanel.Build(scene, managers.Requester).Open, static () => Player.GetTelStatus != PhoneBindRequest.Verified);
+        Add("settings.changePhone", Tone.Indigo, FeatureMainUI_Setting_ChangePhone.Build(scene, account).OpenChangePhonePanel, static () => Player.GetTelStatus == PhoneBindRequest.Verified);
+        Add("settings.password", Tone.Indigo, PasswordPanel.Build(scene, account).Open, static () => Player.RegType == "AA");
+        var facebook = Add("settings.facebook", Tone.Blue, account.BindFaceBook, () => networks || IsOnFacebook);
+        var line = Add("settings.line", Tone.Green, account.BindLine, () => networks || Player.GetIsLineConnected);
+        account.OnBindFB.To(ShowNetworks);
+        account.OnBindLine.To(ShowNetworks);
+        if (pages.GetAddress("StorePage").Length > 0) Add("settings.rate", Tone.Gold, RateNow);
+        if (pages.GetAddress("FacebookFanPage").Length > 0) Add("settings.fans", Tone.Violet, () => PageReader.Open($"{pages.GetAddress("FacebookFanPage")}&lang={SystemProxy.Instance.LanguageCode}"));
+        Add("settings.restart", Tone.Violet, static () => CallerProxy.Instance.Analysis("/"));
+        Add("settings.delete", Tone.Grey, DeleteAccountPanel.Build(scene, managers.Requester).Initialize);
 
-        var id = page.Child("UID").At(-Column, -208, 360, 28).Write("", Styles.Small.Sized(16));
-        page.IconButton("✉️", 14, -204, 34).OnClick.To(page.Add(new ApplicationVersion()), static v => v.FeedBack());
-        var signOut = page.Button("settings.signOut", Tone.Red, Column, -202, 300, 52).Owner;
+        var id = page.Child("UID").At(-Column, -High / 2 + 72, 360, 28).Write("", Styles.Small.Sized(16));
+        page.IconButton("✉️", 0, -High / 2 + 76, 34).OnClick.To(page.Add(new ApplicationVersion()), static v => v.FeedBack());
+        var signOut = page.Button("settings.signOut", Tone.Red, Column, -High / 2 + 78, 300, 52).Owner;
         signOut.Get<Button>()!.OnClick.To(static () => LogoutProxy.Instance.Ask());
-        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(id, label =>
+        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(() =>
         {
-            label.Text = $"ID {Player.Id}   ·   {World.Current.Device.AppVersion}";
-            bind.TextOf().Text = Player.GetTelStatus == PhoneBindRequest.Verified ? $"📱 {Player.GetTel}" : Refusals.Text("settings.phone");
-            bind.Usable = Player.GetTelStatus != PhoneBindRequest.Verified;
-            password.Owner.Active = Player.RegType == "AA";
+            id.Text = $"ID {Player.Id}   ·   {World.Current.Device.AppVersion}";
+            foreach (var (button, isThere) in shown) button.Owner.Active = isThere();
+            ShowNetworks();
             // What would leave the scene waits for the end of a spin, and of free games.
             entries.Active = signOut.Active = !SceneCheck.CheckIsSlotSpinningState(true) && Singles.Find<IGameInPlay>() is null or { IsInMainGame: true };
         });
 
-        Button Entry(string key, Tone tone) => entries.Button(key, tone, 0, 0, 300, 50, 19);
+        Button Add(string key, Tone tone, Action step, Func<bool>? isThere = null)
+        {
+            var button = entries.Button(key, tone, 0, 0, Entry.X, Entry.Y, 18);
+            button.OnClick.To(step);
+            if (isThere is not null) shown.Add((button, isThere));
+            return button;
+        }
+
+        void ShowNetworks()
+        {
+            Mark(facebook, "settings.facebook", IsOnFacebook);
+            Mark(line, "settings.line", Player.GetIsLineConnected);
+        }
+
+        void RateNow()
+        {
+            if (AppsFlyerProxy.IsExist()) AppsFlyerProxy.Instance.AppFlyerEvent("af_rating");
+            PageReader.Open($"{pages.GetAddress("StorePage")}&lang={SystemProxy.Instance.LanguageCode}");
+        }
+    }
+
+    /// <summary>Whoever came in that way is linked, whatever the flag says.</summary>
+    static bool IsOnFacebook => Player.RegType == "AF" || Player.getIsFacebookConnected;
+
+    static void Mark(Button button, string key, bool isLinked)
+    {
+        button.Usable = !isLinked;
+        button.TextOf().Text = isLinked ? $"✅ {Refusals.Text($"{key}Linked")}" : Refusals.Text(key);
     }
 
     static Toggle Switch(SceneObject page, int row, string key, Func<bool> read, Action<bool> write)
@@ -78,28 +115,6 @@ public static class SettingsWindow
         toggle.OnChange.To(write);
         page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(toggle, t => t.SetQuietly(read()));
         return toggle;
-    }
-
-    /// <summary>A new language is spoken once the scene stands anew.</summary>
-    static Dialog Languages(SceneObject scene, Managers managers)
-    {
-        var languages = new MultiLanguageParameter().Langues;
-        var dialog = Dialog.Build(scene, "settings.language", 420, 200 + languages.Length * Row);
-        dialog.AddClose();
-        for (var i = 0; i < languages.Length; i++)
-        {
-            var code = LanguageDec.LanguageCode(languages[i]);
-            var button = dialog.Panel.Button($"language.{code}", Tone.Indigo, 0, (languages.Length - 1) * Row / 2 - 26 - i * Row, 280, 50);
-            button.OnClick.To(() =>
-            {
-                dialog.Close();
-                if (SystemProxy.Instance.LanguageCode == code) return;
-                SystemProxy.Instance.LanguageCode = code;
-                managers.ShortCuter.GoTo(World.Current.Scenes.ActiveName);
-            });
-        }
-
-        return dialog;
     }
 
     static void Codes(SceneObject page, Managers managers)

@@ -23,7 +23,7 @@ static class Networks
         turn.Store.Run($"INSERT INTO network VALUES ({type}, {user}, {uid})");
 
     [Post("/api/me/bindAccount")]
-    static object? Join(Call call)
+    static object Join(Call call)
     {
         var type = call.Body.Text("type");
         if (UserOf(call, type, call.Body.Text("token")) is not { } user) return call.Refuse("016.010", "loginClosed");
@@ -31,6 +31,6 @@ static class Networks
             : call.Refuse("016.003", "11018");
         if (Knows(call, type, call.Uid)) return call.Refuse("016.004", "11019");
         Join(call, type, user, call.Uid);
-        return null;
+        return new { message = call.Say("network.linked") };
     }
 }

@@ -20,7 +20,7 @@ static class Phones
         var nextChange = call.Store.Load<BoundPhone>(call.Uid).NextChange;
         if (nextChange > call.Now) return Later(call, nextChange);
         if (call.Store.One<string>($"SELECT uid FROM player WHERE phone = {phone}") is not null)
-            return call.Refuse("008.001", "phonebind0001");
+            return call.Refuse("008.006", "phone.taken");
         return PhoneCodes.Send(call, PhoneCodes.ForBinding, call.Uid, phone, out var nextTime) switch
         {
             SendCheck.Sent => new { message = call.Say("sms.sent") },

@@ -39,7 +39,7 @@ static class Profile
             avatar = Players.PictureOf(call.House, player.Avatar),
             credit = 0,
             fbConnected = Networks.Knows(call, "fb", player.Uid),
-            lineConnected = false,
+            lineConnected = Networks.Knows(call, "line", player.Uid),
             chip = wallet[Currency.Chip],
             gold = wallet[Currency.Gold],
             mai = wallet[Currency.Mai],

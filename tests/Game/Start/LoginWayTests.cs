@@ -125,6 +125,28 @@ public sealed class LoginWayTests : IDisposable
         Assert.Equal((id, false), (PlayerProxy.Instance.Id, evening.Sees("Until now")));
     }
 
+    [Fact]
+    public void A_guest_links_his_social_account_once_he_has_signed_in_there()
+    {
+        var network = new Network();
+        FacebookProxy.Service = network;
+        using var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("network").FullName, askNetwork: static (_, token) => token)).EnterLobby();
+        evening.Press(evening.Stage.World.Scenes.Find("To menu")!.Position);
+        evening.Press("Settings");
+        evening.Press("Link Facebook");
+        evening.Stage.Run(0.5);
+        Assert.False(PlayerProxy.Instance.getIsFacebookConnected);
+        network.AccessToken = "ann";
+        evening.Press("Link Facebook");
+        evening.WaitFor("Your Facebook account is linked.");
+        evening.Press("Link LINE");
+        evening.WaitFor("the other network", static () => PlayerProxy.Instance.GetIsLineConnected);
+        evening.Stage.Run(0.5);
+        evening.Stage.SavePicture("out/settings-linked.png");
+        Assert.False(evening.Sees("Link Facebook"));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Theory]
     [InlineData("#access_token=a%7Cbc&expires=9&state=STATE", "a|bc")]
     [InlineData("?#state=STATE&access_token=abc", "abc")]

@@ -1,0 +1,27 @@
+/// <summary>How long a player waits until the next message of a kind may go to his phone. The wait goes on over the program's end.</summary>
+public sealed class MessageCountDownManager : Component
+{
+    /// <summary>In seconds.</summary>
+    public int time = 180;
+
+    /// <summary>With the seconds that are left.</summary>
+    public readonly IntEvent OnCDTimeSet = new();
+
+    public readonly SceneEvent OnCDTimeStop = new();
+
+    static Dictionary<string, long> Ends => PlayerProxy.Instance._CDTimeList;
+
+    public void SetCountDownTime(string kind) => SetCountDownTime(kind, time);
+
+    public void SetCountDownTime(string kind, int addTime) => Ends[kind] = UTC.GetUtcTimeStamp() + addTime;
+
+    public int GetCountDownTimeInPrep(string kind) => (int)Math.Max(0, Ends.GetValueOrDefault(kind) - UTC.GetUtcTimeStamp());
+
+    public void GetCountDownTime(string kind)
+    {
+        if (GetCountDownTimeInPrep(kind) is > 0 and var left) OnCDTimeSet.Raise(left);
+        else OnCDTimeStop.Raise();
+    }
+
+    public void CheckCDTime(string kind) => GetCountDownTime(kind);
+}

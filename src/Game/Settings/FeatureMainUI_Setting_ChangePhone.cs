@@ -1,0 +1,49 @@
+/// <summary>Where a player changes the phone that belongs to his account.</summary>
+public sealed class FeatureMainUI_Setting_ChangePhone : Component
+{
+    public string CountryNumber = "", ChangePhoneNumerText = "", ChangePhoneCodeText = "";
+
+    /// <summary>With the whole number.</summary>
+    public readonly StringEvent GetChangePhoneCode = new();
+
+    /// <summary>With the code.</summary>
+    public readonly StringEvent _SendChangePhoneNum = new();
+
+    public required Dialog Panel { get; init; }
+
+    public static FeatureMainUI_Setting_ChangePhone Build(SceneObject scene, AccountBind account)
+    {
+        var dialog = Dialog.Build(scene, "settings.changePhone", 600, 410);
+        dialog.AddClose();
+        var change = scene.Child("Change phone").Add(new FeatureMainUI_Setting_ChangePhone { Panel = dialog });
+        var form = PhoneForm.Build(dialog, "PhoneChange", "settings.change");
+        form.OnPrefix.To(change, static (c, text) => c.CountryNumber = text);
+        form.OnNumber.To(change, static (c, text) => c.ChangePhoneNumerText = text);
+        form.OnCode.To(change, static (c, text) => c.ChangePhoneCodeText = text);
+        form.OnSend.To(change, static c => c.GetChangePhoneNum());
+        form.OnConfirm.To(change, static c => c.SendChangePhoneNum());
+        change.GetChangePhoneCode.To(account, static (a, tel) => a.GetChangePhoneCode(tel));
+        change._SendChangePhoneNum.To(account, static (a, code) => a.ChangePhoneCertification(code));
+        account.OnChangePhone.To(form, static f => f.Sent());
+        account.OnChangePhoneCertification.To(dialog, static (d, _) => d.Close());
+        return change;
+    }
+
+    public void OpenChangePhonePanel()
+    {
+        Panel.Open();
+        WindowManager.Instance.Alert(Refusals.Text("11011").Replace("\\n", "\n", StringComparison.Ordinal));
+    }
+
+    public void GetChangePhoneNum()
+    {
+        if (ChangePhoneNumerText.Length == 0) WindowManager.Instance.Alert(Refusals.Text("phonebind0001"));
+        else GetChangePhoneCode.Raise(PhoneNumber.Join(CountryNumber, ChangePhoneNumerText));
+    }
+
+    public void SendChangePhoneNum()
+    {
+        if (ChangePhoneCodeText.Length == 0) WindowManager.Instance.Alert(Refusals.Text("phonebind0002"));
+        else _SendChangePhoneNum.Raise(ChangePhoneCodeText);
+    }
+}

@@ -7,6 +7,7 @@ public static class SceneFeatures
     [
         ProfileWindow.Build,
         OtherProfileWindow.Build,
+        CommunityWindow.Build,
         MailWindow.Build,
         StoreWindow.Build,
         GiftWindow.Build,

@@ -2,7 +2,7 @@
 public sealed class MeasuredRows<T> : Component
 {
     /// <summary>Who has scrolled up by more than this is not pulled down by what is new.</summary>
-    const float Near = 60;
+    public float Near = 60;
 
     public required ScrollRectContentTool List { get; init; }
 

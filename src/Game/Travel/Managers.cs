@@ -19,6 +19,9 @@ public sealed class Managers
     /// <summary>What the server tells of its own accord.</summary>
     public required ActionAllDataBaseProxy Notices { get; init; }
 
+    /// <summary>What players say.</summary>
+    public required ChatRoomDataBaseProxy Chat { get; init; }
+
     /// <summary>What the server says of this visit.</summary>
     public required GameUserDataProxy Visit { get; init; }
 
@@ -89,7 +92,7 @@ public sealed class Managers
         AddObjects(scene);
         Windows.Build(scene, Toasts.Build);
         Consoles.Build(scene);
-        return new Managers { Visit = visit, Requester = requester, Caller = caller, Notices = notices, ShortCuter = shortCuter, Curtain = curtain, Facebook = facebook, Starter = starter };
+        return new Managers { Visit = visit, Requester = requester, Caller = caller, Notices = notices, Chat = chat, ShortCuter = shortCuter, Curtain = curtain, Facebook = facebook, Starter = starter };
     }
 
     /// <summary>The scene is seen once the server has answered what it is asked for at the start. A refusal is an answer, too.</summary>

@@ -5,8 +5,8 @@ namespace Zelk.PlayServer;
 /// <summary>What players change about themselves, one thing with each call.</summary>
 static partial class ProfileChanges
 {
-    const int LongestName = 16, LongestIntro = 120, LargestPicture = 64 << 10, NameSeconds = 24 * 3600;
-    const string Folder = "/photos/", Jpeg = "data:image/jpeg;base64,";
+    const int LongestName = 16, LongestIntro = 120, NameSeconds = 24 * 3600;
+    const string Folder = "/photos/";
 
     [Tables]
     static readonly string[] Tables = ["CREATE TABLE photo (uid TEXT PRIMARY KEY, jpeg BLOB NOT NULL) WITHOUT ROWID"];
@@ -45,13 +45,10 @@ static partial class ProfileChanges
 
     static object Picture(Call call, string picture)
     {
-        var jpeg = new byte[LargestPicture];
-        if (!picture.StartsWith(Jpeg, StringComparison.Ordinal) || !Convert.TryFromBase64String(picture[Jpeg.Length..],
-            jpeg, out var length) || jpeg is not [0xFF, 0xD8, ..])
-            return call.Refuse("015.002", "a056");
+        if (SentPicture.Read(picture) is not { } jpeg) return call.Refuse("015.002", "a056");
         // Another name for each picture, so that nobody keeps the old one.
         var avatar = $"{Folder}{call.Uid}-{call.Now}.jpg";
-        call.Store.Run($"INSERT OR REPLACE INTO photo VALUES ({call.Uid}, {jpeg[..length]})");
+        call.Store.Run($"INSERT OR REPLACE INTO photo VALUES ({call.Uid}, {jpeg})");
         call.Store.Run($"UPDATE player SET avatar = {avatar} WHERE uid = {call.Uid}");
         return new { data = new { avatar = Players.PictureOf(call.House, avatar) } };
     }

@@ -5,8 +5,8 @@ namespace Zelk.PlayServer;
 /// <summary>Pictures of large wins, which stay at the machine.</summary>
 static class Greetings
 {
-    const int Most = 6, LargestPicture = 64 << 10;
-    const string Folder = "/greetings/", Jpeg = "data:image/jpeg;base64,";
+    const int Most = 6;
+    const string Folder = "/greetings/";
 
     [Tables]
     static readonly string[] Tables = ["CREATE TABLE greeting (id INTEGER PRIMARY KEY, machine TEXT NOT NULL, uid TEXT NOT NULL, kind TEXT NOT NULL, jpeg BLOB NOT NULL)", "CREATE INDEX greetingAt ON greeting (machine)"];
@@ -29,13 +29,11 @@ static class Greetings
     [Post("/api/slotMac/uploadGreetings")]
     static object? Leave(Call call)
     {
-        var (picture, machine, jpeg) = (call.Body.Text("snapshot"), Asked(call), new byte[LargestPicture]);
+        var machine = Asked(call);
         if (Seats.Of(call, call.Uid, GameKind.Slot) is not { } seat
             || machine != $"{seat.GameId}_{seat.Room}_{seat.Number}") return call.Refuse("023.005", "a0361");
-        if (!picture.StartsWith(Jpeg, StringComparison.Ordinal) || !Convert.TryFromBase64String(picture[Jpeg.Length..],
-            jpeg, out var length) || jpeg is not [0xFF, 0xD8, ..])
-            return call.Refuse("023.006", "a056");
-        call.Store.Run($"INSERT INTO greeting (machine, uid, kind, jpeg) VALUES ({machine}, {call.Uid}, {(call.Query.Text("imgType") == "v" ? "v" : "h")}, {jpeg[..length]})");
+        if (SentPicture.Read(call.Body.Text("snapshot")) is not { } jpeg) return call.Refuse("023.006", "a056");
+        call.Store.Run($"INSERT INTO greeting (machine, uid, kind, jpeg) VALUES ({machine}, {call.Uid}, {(call.Query.Text("imgType") == "v" ? "v" : "h")}, {jpeg})");
         call.Store.Run($"DELETE FROM greeting WHERE machine = {machine} AND id NOT IN (SELECT id FROM greeting WHERE machine = {machine} ORDER BY id DESC LIMIT {Most})");
         return null;
     }

@@ -32,11 +32,12 @@ static class Cast
         return here[turn.Chance(purpose).Next(here.Length)];
     }
 
+    public static Player MakeUp(string uid, string regType, string name, int level = 1, int vip = 0) =>
+        new(uid, regType, null, null, null, name, Faces.PathOf(uid), "", "", level, 0, vip, 0, false, false, 1, 0, 0, 0, 0);
+
     static Player Make(string name, int number)
     {
-        var uid = $"{First + number}";
         var chance = new Random(number);
-        return new Player(uid, Players.OwnAccount, null, null, null, name, Faces.PathOf(uid), "", "",
-            chance.Next(3, 90), 0, chance.Next(0, 6), 0, false, false, 1, 0, 0, 0, 0);
+        return MakeUp($"{First + number}", Players.OwnAccount, name, chance.Next(3, 90), chance.Next(0, 6));
     }
 }

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 namespace Zelk.PlayServer;
 
 /// <summary>What players see of one another, and whom they keep as a friend or keep away.</summary>
@@ -35,7 +37,7 @@ static class Friends
                 diamond = isCast ? player.Level * 3 : wallet[Currency.Diamond],
                 lvExp = player.Exp, lvNextExp = player.NextExp, telStatus = player.Phone is null ? "unverified" : "verified",
                 vip = player.HiddenVip ? player.Vip - 1 : player.Vip, player.VipExp,
-                lastLogin = isCast ? call.Now - player.Level * 61 : player.LastLogin, lastLogout = isCast
+                lastLogin = LastSeen(call, player), lastLogout = isCast
                     ? call.Now - player.Level * 60 : player.LastLogout,
                 isFriend = Has(call, call.Uid, player.Uid, Friend), isBlocked = HasBlocked(call, call.Uid, player.Uid),
                 richRank = 0, activeRank = 0,
@@ -49,10 +51,28 @@ static class Friends
         ? turn.House.Of<Guests>().PlaceOf(player.Uid) ?? (Cast.IsHere(player.Uid, turn.Now) ? "lobby" : "offline")
         : Seats.Of(turn, player.Uid)?.Position ?? (player.LastLogout >= player.LastLogin ? "offline" : "lobby");
 
+    [Get("/api/friend/list")]
+    static object List(Call call) => new
+    {
+        data = Of(call, call.Uid).Select(uid => Players.Find(call, uid)).OfType<Player>().Select(friend => new
+        {
+            friend.Uid, friend.Nickname, avatar = Players.PictureOf(call.House, friend.Avatar), status = StatusOf(call, friend), lastLogin = LastSeen(call, friend),
+            isBlocked = HasBlocked(call, call.Uid, friend.Uid), friend.Vip, lv = friend.Level, award = Cast.Has(friend.Uid) ? AwardOf(friend) : null,
+        }),
+    };
+
+    /// <summary>Two in three of the made-up players have a win that they are proud of.</summary>
+    static object? AwardOf(Player member)
+    {
+        var (chance, games) = (new Random(int.Parse(member.Uid)), Games.All.Where(static game => game.HasMachines).ToArray());
+        var (game, room, times) = (games[chance.Next(games.Length)], Rooms.All[chance.Next(3)], chance.Next(-200, 400));
+        return times < 20 ? null : new { gameId = game.Id, room = room.Number, win = room.MinBet * times, name = times < 150 ? "community.bigWin" : "community.hugeWin" };
+    }
+
     [Post("/api/friend")]
     static object Befriend(Call call)
     {
-        var other = call.Body.Text("uid");
+        var other = call.Body.Has("nickName") ? Named(call, call.Body.Text("nickName"))?.Uid ?? "" : call.Body.Text("uid");
         if (call.Body.Text("action") == "remove")
         {
             Forget(call, other, Friend);
@@ -65,6 +85,7 @@ static class Friends
         if (Has(call, call.Uid, other, Friend)) return call.Refuse("017.002", "07004");
         if (Of(call, call.Uid).Length >= Most) return call.Refuse("017.007", "a093");
         Keep(call, other, Friend);
+        if (Cast.Has(other)) call.House.Of<Chatter>().Thank(call, other, call.Uid);
         return new { message = string.Format(call.Say("friend.added"), player.Nickname) };
     }
 
@@ -90,6 +111,8 @@ static class Friends
 
     public static Player? Named(Turn turn, string name) => Cast.Named(name)
         ?? turn.Store.One<Player>($"SELECT * FROM player WHERE nickname = {name} COLLATE NOCASE");
+
+    static long LastSeen(Turn turn, Player player) => Cast.Has(player.Uid) ? turn.Now - player.Level * 61 : player.LastLogin;
 
     static string NameOf(Turn turn, string uid) => Players.Find(turn, uid)?.Nickname ?? "";
 

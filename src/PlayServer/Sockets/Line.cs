@@ -45,6 +45,12 @@ sealed class Line(House house, WebSocket socket, string token)
         lock (_topics) return _topics.Contains(topic);
     }
 
+    /// <summary>The first that it listens to of those whose names begin so.</summary>
+    public string? FindTopic(string start)
+    {
+        lock (_topics) return _topics.FirstOrDefault(topic => topic.StartsWith(start, StringComparison.Ordinal));
+    }
+
     public void Cut() => socket.Abort();
 
     public void Say(string name, object message, Fault? fault = null)

@@ -5,7 +5,7 @@ namespace Zelk.PlayServer;
 /// <summary>What can be listened to. A player's own topics have names that nobody else can guess.</summary>
 static class TopicNames
 {
-    public const string Everyone = "everyone", ChatLobby = "chat/lobby";
+    public const string Everyone = "everyone", ChatLobby = "chat/lobby", Player = "player/";
     const string Slot = "slot/:gameId/:roomId", FishMessages = "fish/:gameId/:tableId/messages";
 
     public static string OfHall(string gameId, int room) => $"slot/{gameId}/{room}";
@@ -18,7 +18,7 @@ static class TopicNames
     /// <summary>What the players at one fish machine call to each other.</summary>
     public static string OfFishCalls(string gameId, int tableId) => FishMessages.Replace(":gameId", gameId).Replace(":tableId", $"{tableId}");
 
-    public static string OfPlayer(Turn turn, string uid) => $"player/{SecretOf(turn, uid)}";
+    public static string OfPlayer(Turn turn, string uid) => $"{Player}{SecretOf(turn, uid)}";
 
     /// <summary>One player's ear for a conversation.</summary>
     public static string OfConversation(Turn turn, string uid, string topicId) => $"{Conversations(turn, uid)}/{topicId}";
@@ -42,6 +42,7 @@ static class TopicNames
     static object? Join(Call call)
     {
         foreach (var topic in call.Body.Texts("topics")) call.Line!.Join(topic);
+        if (call.Line!.Listens(ChatLobby)) Chat.TellLast(call);
         return null;
     }
 

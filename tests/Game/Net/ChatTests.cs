@@ -12,7 +12,7 @@ public sealed class ChatTests
 
         public List<ChatRoomData> ChatRoomDataList { get; } = [.. said.Select(static text => new ChatRoomData { message = text })];
 
-        public ScrollRectContentTool ScrollRectContentTool => Get<ScrollRectContentTool>()!;
+        public List<ScrollElementInfo> Heights { get; } = [.. said.Select(static _ => new ScrollElementInfo())];
     }
 
     [Fact]
@@ -85,11 +85,7 @@ public sealed class ChatTests
     static ChatRoomDataBaseProxy Build(SceneObject scene, View view)
     {
         Managers.Build(scene, isOnline: false);
-        var item = scene.Child("Chat").At(0, 0, 300, 200);
-        var list = item.Add(new ScrollRectContentTool());
-        item.Add(new ScrollView { Content = item.Child("Rows") });
-        item.Add(view);
-        foreach (var _ in view.ChatRoomDataList) list.UpdateElement(new ScrollElementInfo { height = 20 });
+        scene.Add(view);
         return scene.Find<ChatRoomDataBaseProxy>(hiddenToo: true)!;
     }
 }

@@ -10,7 +10,8 @@ public interface IChatView
 
     List<ChatRoomData> ChatRoomDataList { get; }
 
-    ScrollRectContentTool ScrollRectContentTool { get; }
+    /// <summary>Of the rows that show them.</summary>
+    List<ScrollElementInfo> Heights { get; }
 }
 
 /// <summary>
@@ -110,7 +111,7 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
         chatRoomState = ChatRoomState.eNUM_LOADING;
         foreach (var chat in _chats) chat.TakeWaiting();
         foreach (var view in World.Scenes.FindAll<IChatView>())
-            (Of(view.Kind).History, Of(view.Kind).Rows) = (view.ChatRoomDataList, view.ScrollRectContentTool.ScrollRectElementToolList);
+            (Of(view.Kind).History, Of(view.Kind).Rows) = (view.ChatRoomDataList, view.Heights);
     }
 
     /// <summary>The next scene stands: its views get what was said before, and then what was said meanwhile.</summary>

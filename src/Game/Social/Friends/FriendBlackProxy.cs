@@ -1,14 +1,3 @@
-/// <summary>A player in a list.</summary>
-public sealed class FriendData
-{
-    public string uid = "";
-}
-
-public sealed class FriendListMain
-{
-    public readonly List<FriendData> FriendDataList = [];
-}
-
 /// <summary>Whom the player has blocked: nothing of what they say is shown to him.</summary>
 public sealed class FriendBlackProxy : MonoSingleton<FriendBlackProxy>
 {
@@ -27,7 +16,7 @@ public sealed class FriendBlackProxy : MonoSingleton<FriendBlackProxy>
         Blocked.AddRange(reply.List<string>("data").Select(static uid => new FriendData { uid = uid }));
     }, static _ => { });
 
-    public bool IsBlackList(string uid) => Blocked.Exists(player => player.uid == uid);
+    public bool IsBlackList(string uid) => FriendBlackListMain.Has(uid);
 
     public void AddBlackList(string uid) => Blocked.Add(new FriendData { uid = uid });
 

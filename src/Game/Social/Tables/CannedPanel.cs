@@ -32,13 +32,7 @@ public static class CannedPanel
         var root = scene.Child("Said");
         root.Active = false;
         var pools = new List<SceneObject>();
-        Add(CannedMsgContent.ItemName, static item =>
-        {
-            item.At(0, 0, Cell, Cell).Add(new Image());
-            var face = item.Add(new CannedMsgItem());
-            face.OnSpriteEvent.To(item.Get<Image>()!, static (image, sprite) => image.Sprite = sprite);
-            item.Add(new Button()).OnClick.To(face, static f => f.SendEmojiMessage());
-        });
+        Add(CannedMsgContent.ItemName, static item => FaceItem.Build(item, new CannedMsgItem(), Cell));
         foreach (var (index, faces) in Groups)
             foreach (var face in faces) Add($"canned{index}{face}", item =>
             {

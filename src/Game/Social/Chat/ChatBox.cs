@@ -1,0 +1,57 @@
+/// <summary>A conversation as players see it: what was said, and a line to answer on.</summary>
+static class ChatBox
+{
+    const float Foot = 62, SendWide = 130, IconsWide = 92;
+    const int LongestText = 200;
+
+    /// <param name="openPlayer">Told the uid of a face that is pressed.</param>
+    public static void Build<T>(SceneObject parent, Conversation<T> talk, float x, float y, float width, float height, string nothing, Action<string> openPlayer) where T : Conversation<T>
+    {
+        var page = height - Foot;
+        var rows = parent.MeasuredRows<ChatRoomData>(x, y + Foot / 2, width, page, nothing, row =>
+        {
+            var message = ChatRoomMessage.Build(row);
+            message.OnProfileEvent.To(openPlayer);
+            return message.Initialize;
+        });
+        rows.Near = page;
+        var fresh = parent.Button("community.new", Tone.Blue, x, y - height / 2 + Foot + 30, 210, 38, 16);
+        fresh.Owner.Active = false;
+        fresh.OnClick.To(rows, static r => r.GoToEnd());
+        rows.List.scrollRect.OnScroll.Add(_ => fresh.Owner.Active &= !rows.IsAtEnd);
+        talk.OnChange.To(Show);
+        talk.OnChatRoomEvent.To(said =>
+        {
+            if (!parent.ActiveInTree) return;
+            var isOwn = said.uid == PlayerProxy.Instance.Id;
+            fresh.Owner.Active = !isOwn && !rows.IsAtEnd;
+            rows.Grow(follows: isOwn);
+        });
+        parent.Add(new GameObjectActiveEvent())._OnEnableEvent.To(Show);
+        Answer(parent.Child("Answer").At(x, y - height / 2 + Foot / 2 - 6, width, Foot - 8), talk);
+
+        void Show()
+        {
+            if (parent.ActiveInTree) rows.Show(talk.ChatRoomDataList, talk.Heights);
+        }
+    }
+
+    static void Answer<T>(SceneObject foot, Conversation<T> talk) where T : Conversation<T>
+    {
+        var width = foot.Size.X;
+        foot.IconButton("😀", -width / 2 + 24, 0, 36).OnClick.To(talk, static t => t.InitEmojiMessage());
+        foot.IconButton("💬", -width / 2 + 68, 0, 34).OnClick.To(talk, static t => t.InitPhraseMessage());
+        var field = foot.Field("community.write", (IconsWide - SendWide) / 2 - 4, 0, width - IconsWide - SendWide - 16, 50);
+        // Faces can't be sent as letters; they have a picker of their own.
+        (field.Limit, field.Allows) = (LongestText, static letter => !char.IsSurrogate(letter));
+        field.OnSubmit.To(_ => Send());
+        foot.Button("community.send", Tone.Green, width / 2 - SendWide / 2, 0, SendWide, 50, 19).OnClick.To(Send);
+        talk.Sender.OnSent.To(field, static f => f.Text = "");
+
+        void Send()
+        {
+            talk.SendChatroomMessage(field.Text);
+            World.Current.Keys.SetFocus(field);
+        }
+    }
+}

@@ -1,0 +1,119 @@
+/// <summary>One of the player's conversations.</summary>
+public sealed class ChatListData
+{
+    public string uid = "", nickName = "", avatar = "", lastMessage = "", topicId = "";
+    public int time, readTime;
+
+    /// <summary>Something there is new.</summary>
+    public bool redDot;
+
+    /// <summary>Rows take turns in how they look.</summary>
+    public int showType;
+
+    public bool isDelete;
+}
+
+public sealed class ChatListMain
+{
+    public readonly List<ChatListData> ChatList = [];
+}
+
+public class ChatListMainEvent : SceneEvent<ChatListMain>;
+
+/// <summary>All conversations of the player with others, as the server has them.</summary>
+public sealed class ChatListProxy : MonoSingleton<ChatListProxy>
+{
+    public required RpcRequester RpcRequester { get; init; }
+
+    public readonly ChatListMainEvent OnChatListMainEvent = new();
+    public readonly BoolEvent OnRedDotEvent = new();
+    public readonly IntEvent OnCountEvent = new();
+
+    /// <summary>The list that was shown counts no more.</summary>
+    public readonly SceneEvent OnChatDeleteEvent = new();
+
+    public ChatListMain ChatListMain { get; } = new();
+
+    public void Initialize() => rpcGetChatList(null);
+
+    public void UpdateChatList(string topicId) => rpcGetChatList(topicId);
+
+    /// <param name="topicId">The conversation that is open, and so has been read.</param>
+    public void rpcGetChatList(string? topicId) => RpcRequester.Request("/api/chat/list", "GET", null, null, reply =>
+    {
+        var list = ChatListMain.ChatList;
+        OnChatDeleteEvent.Raise();
+        list.Clear();
+        if (reply.GetValueOrDefault("chatList") is null)
+        {
+            OnRedDotEvent.Raise(false);
+            return;
+        }
+
+        foreach (var chat in reply.Maps("chatList"))
+        {
+            var topic = chat.Text("topicId");
+            list.Add(new ChatListData
+            {
+                uid = chat.Text("uid"), nickName = chat.Text("nickname"), avatar = chat.Text("avatar"), lastMessage = chat.Text("lastMessage"), topicId = topic,
+                time = chat.Int("time", 0), readTime = chat.Int("readTime", 0), redDot = topic != topicId && chat.Flag("redDot"), showType = list.Count % 2,
+            });
+        }
+
+        OnCountEvent.Raise(list.Count);
+        OnChatListMainEvent.Raise(ChatListMain);
+        OnRedDotEvent.Raise(list.Exists(static chat => chat.redDot));
+    }, null);
+
+    public void rpcChatDelete(ChatListElement row)
+    {
+        var chat = row.ChatListData;
+        RpcRequester.Request("/api/chat/delete", new() { ["topicId"] = chat.topicId }, _ =>
+        {
+            // The row may show another one by now.
+            chat.isDelete = true;
+            row.ShowDeleteType();
+        }, null);
+    }
+}
+
+/// <summary>One conversation in the list.</summary>
+public sealed class ChatListElement : Component
+{
+    public enum eChatShowType { odd, even }
+
+    public readonly StringEvent OnNickName = new(), OnMessage = new(), OnAvatar = new(), OnTime = new();
+
+    /// <summary>With the other's uid.</summary>
+    public readonly StringEvent OnOpenPlayerInfo = new(), OnPrivateChatEvent = new();
+
+    public readonly BoolEvent OnRedPoint = new(), OnDeleteEvent = new();
+    public readonly SceneEvent<ChatListElement> OnChatDelete = new();
+
+    public ChatListData ChatListData { get; private set; } = new();
+
+    public eChatShowType Status => ChatListData.showType == 0 ? eChatShowType.even : eChatShowType.odd;
+
+    public void Initialize(ChatListData data)
+    {
+        ChatListData = data;
+        OnNickName.Raise(data.nickName);
+        OnMessage.Raise(data.lastMessage);
+        OnAvatar.Raise(data.avatar);
+        OnTime.Raise(ChatRoomMessage.TimeOf(data.time));
+        OnRedPoint.Raise(data.redDot);
+        OnDeleteEvent.Raise(data.isDelete);
+    }
+
+    public void OpenPrivateRoom()
+    {
+        OnPrivateChatEvent.Raise(ChatListData.uid);
+        OnRedPoint.Raise(false);
+    }
+
+    public void OpenOtherPlayerInfo() => OnOpenPlayerInfo.Raise(ChatListData.uid);
+
+    public void DeleteChat() => WindowManager.Instance.Confirm(Refusals.Format("a079", ChatListData.nickName), () => OnChatDelete.Raise(this));
+
+    public void ShowDeleteType() => OnDeleteEvent.Raise(ChatListData.isDelete);
+}

@@ -1,0 +1,31 @@
+/// <summary>Knows up to when the player has read what is said in the lobby.</summary>
+public sealed class ChatRoomFrame : Component
+{
+    long _last;
+
+    /// <summary>The room is open before the player.</summary>
+    public bool IsSeen
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) UpdatePlayerLastTimeStamp();
+        }
+    }
+
+    /// <summary>There is something that he hasn't read.</summary>
+    public readonly SceneEvent OnGreenHandEvent = new();
+
+    public void recvChatRoomMessage(ChatRoomData data)
+    {
+        _last = data.timeStamp;
+        if (IsSeen) UpdatePlayerLastTimeStamp();
+        else if (PlayerProxy.Instance.ChatRoomLastTimeStamp < data.timeStamp) OnGreenHandEvent.Raise();
+    }
+
+    public void UpdatePlayerLastTimeStamp()
+    {
+        if (_last > 0) PlayerProxy.Instance.ChatRoomLastTimeStamp = _last;
+    }
+}

@@ -1,0 +1,147 @@
+using SkiaSharp;
+
+/// <summary>How a message looks: the player's own on the right, all others on the left.</summary>
+public enum eChatRoomMessage
+{
+    eSelf_Message, eOther_Message, eSelf_Emoji, eOther_Emoji, eSelf_Pic, eOther_Pic, eSelf_Pic_S, eOther_Pic_S, eSelf_V_Pic, eOther_V_Pic, eSelf_V_Pic_S, eOther_V_Pic_S,
+}
+
+/// <summary>One message in its row. Filling it sets the row's height.</summary>
+public sealed class ChatRoomMessage : Component
+{
+    const float Face = 46, Beside = 66, Edge = 14, HeadHigh = 26, LargestShare = 0.62f, LinkHigh = 34;
+
+    static readonly Vector2 Across = new(320, 180), Upright = new(150, 266), Small = new(0.5f);
+
+    ChatRoomData _said = new();
+
+    public required PhotoSticker Avatar { get; init; }
+
+    public required Label Head { get; init; }
+
+    public required Image Bubble { get; init; }
+
+    public required Label Text { get; init; }
+
+    public required Image Emoji { get; init; }
+
+    public required PhotoSticker Photo { get; init; }
+
+    public required Button Link { get; init; }
+
+    /// <summary>With the author's uid.</summary>
+    public readonly StringEvent OnProfileEvent = new();
+
+    public eChatRoomMessage SetChatRoomMessage { get; private set; }
+
+    bool IsOwn => (int)SetChatRoomMessage % 2 == 0;
+
+    public static ChatRoomMessage Build(SceneObject row)
+    {
+        var wide = row.Size.X;
+        var face = Hang(row, "Face", Edge, 6, Face, Face);
+        face.Add(new Group { Clips = true, Rounding = Face / 2 });
+        face.Draw(Look.Well);
+        var avatar = face.Child("Photo").Fill();
+        avatar.Add(new Image());
+        var bubble = Hang(row, "Bubble", Beside, HeadHigh, 10, 10);
+        var picture = Hang(row, "Picture", Beside, HeadHigh, 10, 10);
+        picture.Add(new Group { Clips = true, Rounding = 12 });
+        picture.Draw(Look.Well);
+        var photo = picture.Child("Photo").Fill();
+        photo.Add(new Image());
+        var link = bubble.Button("community.more", Tone.Blue, 0, 0, 150, LinkHigh - 4, 14);
+        link.Owner.Corner(0, 0);
+        link.Owner.AnchoredPosition = new Vector2(14, 8);
+        var message = row.Add(new ChatRoomMessage
+        {
+            Avatar = avatar.Add(new PhotoSticker { canCancelLastRequest = true }),
+            Head = Hang(row, "Head", Beside, 4, wide - Beside - Edge, 20).Write("", Styles.Left.Sized(15).Colored(Palette.Gold)),
+            Bubble = bubble.Draw(Ground(false)),
+            Text = bubble.Child("Text").Fill(14, 7, 14, 7).Write("", Styles.Left.Sized(18) with { Wrap = true, Down = Align.Start }),
+            Emoji = Hang(row, "Emoji", Beside, HeadHigh, 64, 64).Add(new Image()),
+            Photo = photo.Add(new PhotoSticker { canCancelLastRequest = true }),
+            Link = link,
+        });
+        face.Add(new Button()).OnClick.To(message, static m => m.OpenProfile());
+        link.OnClick.To(message, static m => m.OnClickLink());
+        return message;
+    }
+
+    public static string TimeOf(long timeStamp) => DateTimeOffset.FromUnixTimeSeconds(timeStamp).LocalDateTime.ToString("t", World.Current.Device.Culture);
+
+    public void Initialize(ChatRoomData data)
+    {
+        _said = data;
+        SetChatRoomMessage = StateOf(data);
+        var time = TimeOf(data.timeStamp);
+        Head.Text = IsOwn ? time : $"{data.nickname}   {time}";
+        Head.Style = Head.Style with { Across = IsOwn ? Align.End : Align.Start };
+        Avatar.Owner.Parent!.Active = !IsOwn;
+        if (!IsOwn) Avatar.PhotoStickerUrl = data.avatar;
+        var (box, size) = Fill();
+        foreach (var item in (SceneObject[])[Bubble.Owner, Emoji.Owner, Photo.Owner.Parent!]) item.Active = item == box;
+        box.Size = size;
+        box.AnchoredPosition = new Vector2(IsOwn ? Owner.Size.X - size.X - Edge : Beside, -HeadHigh);
+        Owner.Size = new Vector2(Owner.Size.X, HeadHigh + size.Y + 10);
+    }
+
+    public void OpenProfile() => OnProfileEvent.Raise(_said.uid);
+
+    public void OnClickLink()
+    {
+        if (_said.link.Length > 0) PageReader.Open(_said.link);
+    }
+
+    /// <summary>A kind of message that this game doesn't know looks like the one before.</summary>
+    eChatRoomMessage StateOf(ChatRoomData data)
+    {
+        var (isSmall, isOther) = (data.smallPic ? 2 : 0, data.uid == PlayerProxy.Instance.Id ? 0 : 1);
+        return data.type switch
+        {
+            "0" => eChatRoomMessage.eSelf_Message + isOther,
+            "1" => eChatRoomMessage.eSelf_Pic + isSmall + isOther,
+            "2" => eChatRoomMessage.eSelf_Emoji + isOther,
+            "3" => eChatRoomMessage.eSelf_V_Pic + isSmall + isOther,
+            _ => SetChatRoomMessage,
+        };
+    }
+
+    (SceneObject Box, Vector2 Size) Fill()
+    {
+        switch (SetChatRoomMessage)
+        {
+            case eChatRoomMessage.eSelf_Message or eChatRoomMessage.eOther_Message:
+                var text = _said.message;
+                if (SwearWordsParameter.Rude.CheckSwearWords(text)) SwearWordsParameter.Rude.Filter(ref text);
+                Text.Text = text;
+                Bubble.Sprite = Ground(IsOwn);
+                Link.Owner.Active = _said.link.Length > 0;
+                var size = Text.Wanted(Owner.Size.X * LargestShare) + new Vector2(30, 15);
+                return (Bubble.Owner, _said.link.Length > 0 ? new Vector2(Math.Max(size.X, 180), size.Y + LinkHigh) : size);
+            case eChatRoomMessage.eSelf_Emoji or eChatRoomMessage.eOther_Emoji:
+                Emoji.Sprite = EmojiContent.Find(_said.message);
+                return (Emoji.Owner, new Vector2(72, 72));
+            default:
+                Photo.PhotoStickerUrl = _said.message;
+                var photo = SetChatRoomMessage < eChatRoomMessage.eSelf_V_Pic ? Across : Upright;
+                return (Photo.Owner.Parent!, SetChatRoomMessage is eChatRoomMessage.eSelf_Pic_S or eChatRoomMessage.eOther_Pic_S or >= eChatRoomMessage.eSelf_V_Pic_S ? photo * Small : photo);
+        }
+    }
+
+    static SceneObject Hang(SceneObject row, string name, float x, float y, float width, float height)
+    {
+        var item = row.Child(name).Corner(0, 1);
+        (item.Size, item.AnchoredPosition) = (new Vector2(width, height), new Vector2(x, -y));
+        return item;
+    }
+
+    static Sprite Ground(bool isOwn) => Look.Get($"chat bubble {isOwn}", () => new Sprite(48, 40, canvas =>
+    {
+        var area = SKRect.Create(1, 1, 46, 38);
+        if (isOwn) canvas.FillDown(area, 15, Palette.Of(0x2F7D3A), Palette.Of(0x1C5A2A));
+        else canvas.FillDown(area, 15, Palette.Of(0x4A2C7C), Palette.Of(0x38205F));
+        canvas.Line(area, 15, SKColors.White.WithAlpha(36), 1);
+    })
+    { Borders = new Borders(17) });
+}

@@ -1,0 +1,60 @@
+/// <summary>What the house has pinned to the top of the lobby's chat.</summary>
+public sealed class ChatRoomTitleData
+{
+    public string title = "";
+    public int id, startTime, endTime;
+}
+
+/// <summary>The room in which all players talk.</summary>
+public sealed class ChatRoomProxy : Conversation<ChatRoomProxy>
+{
+    public readonly SceneEvent<ChatRoomTitleData> OnTitle = new();
+    public readonly BoolEvent OnShowLoadingUIEvent = new();
+    public readonly SceneEvent OnStartChatRoomEvent = new(), OnCloseChatRoomEvent = new();
+    public readonly ReadToInfoEvent OnReadToEvent = new();
+
+    public override ChatKind Kind => ChatKind.Lobby;
+
+    /// <summary>Opens the room. It opens without a notice, too.</summary>
+    public void Initialize() => RpcRequester.Request("/api/chat/pintop", "GET", null, null, reply => Open(reply.Map("pintop")), _ => Open(null));
+
+    public void SendChatroomPhoto(string url) => rpcSendMessage(Address(url, "1"));
+
+    /// <summary>An upright one.</summary>
+    public void SendChatroomPhotoV(string url) => rpcSendMessage(Address(url, "3"));
+
+    public override void recvChatRoomMessage(ChatRoomData data)
+    {
+        if (FriendBlackProxy.Has(data.uid)) return;
+        data.smallPic |= PlayerProxy.Instance.SmallPic;
+        base.recvChatRoomMessage(data);
+    }
+
+    public void CloseChatRoom() => OnCloseChatRoomEvent.Raise();
+
+    public void SendReadTo() => OnReadToEvent.Raise(new ReadToInfo { class1 = "1" });
+
+    protected override CahtRoomSendMessage Address(string message, string type) => new(message, "lobby", "0", null, type);
+
+    void Open(Dictionary<string, object?>? pinned)
+    {
+        var title = new ChatRoomTitleData { title = pinned.Text("title") };
+        pinned?.Take("id", ref title.id);
+        pinned?.Take("startTime", ref title.startTime);
+        pinned?.Take("endTime", ref title.endTime);
+        OnTitle.Raise(title);
+        Run(Start());
+    }
+
+    IEnumerator<Wait> Start()
+    {
+        if (!ChatRoomDataBaseProxy.Instance.RecvInit)
+        {
+            OnShowLoadingUIEvent.Raise(true);
+            yield return Wait.Until(static () => ChatRoomDataBaseProxy.Instance.RecvInit);
+            OnShowLoadingUIEvent.Raise(false);
+        }
+
+        OnStartChatRoomEvent.Raise();
+    }
+}

@@ -1,0 +1,69 @@
+/// <summary>
+/// One chat, seen or not: what was said there, and a way to answer. Every scene has one of each kind; what it holds goes on to the next scene's.
+/// </summary>
+public abstract class Conversation<T> : MonoSingleton<T>, IChatView where T : Conversation<T>
+{
+    public required RpcRequester RpcRequester { get; init; }
+
+    public abstract ChatKind Kind { get; }
+
+    public List<ChatRoomData> ChatRoomDataList { get; private set; } = [];
+
+    public List<ScrollElementInfo> Heights { get; private set; } = [];
+
+    /// <summary>Something more was said.</summary>
+    public readonly ChatRoomDataEvent OnChatRoomEvent = new();
+
+    /// <summary>Another list, or none.</summary>
+    public readonly SceneEvent OnChange = new();
+
+    /// <summary>The pickers send to this conversation.</summary>
+    public readonly CahtRoomSendMessageEvent OnInitEmojiEvent = new(), OnInitPhraseEvent = new();
+
+    string _asked = "";
+
+    public ChatSend Sender => field ??= new(RpcRequester);
+
+    public bool IsCountingDown => Sender.IsCountingDown;
+
+    public void SendChatroomMessage(string msg) => rpcSendMessage(Address(msg, "0"));
+
+    public void InitEmojiMessage() => OnInitEmojiEvent.Raise(Address("", "2"));
+
+    public void InitPhraseMessage() => OnInitPhraseEvent.Raise(Address("", "0"));
+
+    public void rpcSendMessage(CahtRoomSendMessage data) => Sender.Send(data);
+
+    public virtual void recvChatRoomMessage(ChatRoomData data)
+    {
+        ChatRoomDataList.Add(data);
+        OnChatRoomEvent.Raise(data);
+    }
+
+    public ChatRoomData GetMessageData(int index) => ChatRoomDataList[index];
+
+    public void UpdateChatRoomDataList(List<ChatRoomData> list) => Show(list, Heights);
+
+    public void UpdateHeights(List<ScrollElementInfo> heights) => Show(ChatRoomDataList, heights);
+
+    public void DestroyChatRoomDataList() => Show([], []);
+
+    protected abstract CahtRoomSendMessage Address(string message, string type);
+
+    /// <summary>Asks for what was said with somebody before. The answer is dropped when another one is asked for meanwhile.</summary>
+    protected void AskLog(string uid, RpcRequester.RpcResponse answered)
+    {
+        DestroyChatRoomDataList();
+        _asked = uid;
+        RpcRequester.Request("/api/chat/topicId", "GET", null, new() { ["uid"] = uid }, reply =>
+        {
+            if (_asked == uid) answered(reply);
+        }, null);
+    }
+
+    void Show(List<ChatRoomData> messages, List<ScrollElementInfo> heights)
+    {
+        (ChatRoomDataList, Heights) = (messages, heights);
+        OnChange.Raise();
+    }
+}

@@ -1,0 +1,49 @@
+/// <summary>With whom the player talks.</summary>
+public sealed class PrivateChatData
+{
+    public string nickName = "", topicId = "", avatar = "", uid = "";
+}
+
+public class PrivateChatDataEvent : SceneEvent<PrivateChatData>;
+
+/// <summary>The conversation with another player that is open.</summary>
+public sealed class PrivateChatProxy : Conversation<PrivateChatProxy>
+{
+    /// <summary>With the conversation's topic.</summary>
+    public readonly StringEvent OnlistenTopic = new(), OnCloseEvent = new(), OnReadToEvent = new();
+
+    /// <summary>With the other's uid.</summary>
+    public readonly StringEvent OnOpenPlayerInfo = new();
+
+    public readonly PrivateChatDataEvent OnStartPrivateChatEvent = new();
+
+    public override ChatKind Kind => ChatKind.Private;
+
+    public PrivateChatData PrivateChatData { get; private set; } = new();
+
+    public void Initialize(string uid)
+    {
+        PrivateChatData = new PrivateChatData { uid = uid };
+        AskLog(uid, reply =>
+        {
+            var partner = PrivateChatData;
+            reply.Take("topicId", ref partner.topicId);
+            reply.Take("nickname", ref partner.nickName);
+            reply.Take("avatar", ref partner.avatar);
+            OnlistenTopic.Raise(partner.topicId);
+            OnStartPrivateChatEvent.Raise(partner);
+            OnReadToEvent.Raise(partner.topicId);
+            foreach (var said in reply.Maps("chatLog")) ChatRoomDataBaseProxy.Instance.HandlePrivateChatChange(said);
+        });
+    }
+
+    public void Close()
+    {
+        OnCloseEvent.Raise(PrivateChatData.topicId);
+        OnReadToEvent.Raise(PrivateChatData.topicId);
+    }
+
+    public void OpenOtherPlayerInfo() => OnOpenPlayerInfo.Raise(PrivateChatData.uid);
+
+    protected override CahtRoomSendMessage Address(string message, string type) => new(message, PrivateChatData.topicId, "2", PrivateChatData.uid, type);
+}

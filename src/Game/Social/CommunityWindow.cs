@@ -1,0 +1,64 @@
+/// <summary>The lobby's chat, private messages, friends and customer service, a page each.</summary>
+static class CommunityWindow
+{
+    const float Wide = 1040, High = 650;
+    const int Talks = 1;
+
+    /// <summary>What the tabs leave to a page.</summary>
+    static readonly Vector2 Page = new(Wide - 92, High - 196);
+
+    const float PageDown = -50;
+
+    public static void Build(ScenePlaces places)
+    {
+        var parts = CommunityParts.Build(places);
+        Action<int> open = null!;
+        Dialog dialog = null!;
+        dialog = Dialog.Build(places.Scene, "community.title", Wide, High, d =>
+        {
+            d.AddClose();
+            open = d.Pages(
+                ("community.lobby", page => Fill(page, eCommunityStatus.eChatRoom, room => LobbyPage.Build(room, parts, places.Lights))),
+                ("community.private", page => Fill(page, eCommunityStatus.eChatList, room => TalksPage.Build(room, parts))),
+                ("community.friends", page => Fill(page, eCommunityStatus.eFriendList, room => FriendsPage.Build(room, parts, Write))),
+                ("community.service", page => Fill(page, eCommunityStatus.eGM, room => ServicePage.Build(room, parts))));
+            PickerPanels.Build(d.Panel, -Wide / 2 + 46, -High / 2 + 108);
+            Mark(d, parts.Manager);
+        });
+        dialog.OnClose.To(parts.Manager, static m => m.ResetPage());
+        (places.Foot ?? places.Top).Hang("👥", "community.title", "chatList|gmList|chatRoom").Button.OnClick.To(dialog, static d => d.Open());
+        parts.Player.OnPrivateChatEvent.To(uid =>
+        {
+            parts.Player.ClosePanel();
+            Write(uid);
+        });
+
+        void Fill(SceneObject page, eCommunityStatus status, Recipe build)
+        {
+            page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(parts.Manager, m => m.SetCurPage((int)status));
+            build(page.Child("Room").At(0, PageDown, Page.X, Page.Y));
+        }
+
+        void Write(string uid)
+        {
+            dialog.Open();
+            open(Talks);
+            parts.Talk.Initialize(uid);
+        }
+    }
+
+    /// <summary>A red dot on each tab behind which something is new.</summary>
+    static void Mark(Dialog dialog, CommunityManager manager)
+    {
+        var tabs = dialog.Panel.Children.First(static item => item.Name == "Tabs").Children;
+        foreach (var (tab, page, told) in ((int, eCommunityStatus, BoolEvent)[])[(0, eCommunityStatus.eChatRoom, manager.OnChatRoomRedDotEvent), (Talks, eCommunityStatus.eChatList, manager.OnChatListRedDotEvent), (3, eCommunityStatus.eGM, manager.OnGMRedDotEvent)])
+        {
+            var dot = tabs[tab].Child("Dot").Corner(1, 1);
+            dot.AnchoredPosition = new Vector2(2, 4);
+            dot.Draw(EntranceLook.Dot);
+            dot.Add(new LayoutSize { Ignored = true });
+            dot.Active = manager.DicStatus.GetValueOrDefault(page);
+            told.To(dot, static (d, shines) => d.Active = shines);
+        }
+    }
+}

@@ -1,0 +1,149 @@
+/// <summary>Knows in every scene who the player's friends are, for all that treats friends better.</summary>
+public sealed class FriendListDataManager : MonoSingleton<FriendListDataManager>
+{
+    public required RpcRequester RpcRequester { get; init; }
+
+    public readonly FriendListMainEvent OnFriendListMainEvent = new();
+
+    public FriendListMain FriendListMain { get; } = new();
+
+    public void Initialize() => rpcGetFriendList();
+
+    public void rpcGetFriendList() => RpcRequester.Request("/api/friend/list", "GET", null, null, reply =>
+    {
+        FriendListMain.Read(reply);
+        OnFriendListMainEvent.Raise(FriendListMain);
+    }, null);
+
+    public bool CheckIsFreiend(string uid) => FriendListMain.Has(uid);
+}
+
+/// <summary>The list of friends as its page shows it, and how it grows.</summary>
+public sealed class FriendListProxy : MonoSingleton<FriendListProxy>
+{
+    static readonly Dictionary<string, string> Refused = new() { ["017.002"] = "07004", ["017.004"] = "a093", ["017.005"] = "a078", ["017.006"] = "a094", ["017.007"] = "a093", ["017.008"] = "a095" };
+
+    public required RpcRequester RpcRequester { get; init; }
+
+    public readonly FriendListMainEvent OnFriendListMainEvent = new();
+
+    /// <summary>Somebody is a friend now.</summary>
+    public readonly SceneEvent OnFriendActionBackEvent = new();
+
+    public readonly BoolEvent OnUIShowEvent = new();
+
+    public FriendListMain FriendListMain { get; } = new();
+
+    Ask AskFriend => field ??= new(RpcRequester, "/api/friend") { Refused = Refused };
+
+    public void Initialize() => rpcGetFriendList(() => OnUIShowEvent.Raise(true));
+
+    public void UploadList() => rpcGetFriendList(static () => { });
+
+    public void rpcGetFriendList(Action runEvent) => RpcRequester.Request("/api/friend/list", "GET", null, null, reply =>
+    {
+        FriendListMain.Read(reply);
+        OnFriendListMainEvent.Raise(FriendListMain);
+        runEvent();
+    }, null);
+
+    public void rpcFriendAction(FriendAddorRemoveData data) =>
+        AskFriend.Send(new() { ["action"] = "add", [data.type == eAddFriendType.NickName ? "nickName" : "uid"] = data.value }, _ => OnFriendActionBackEvent.Raise());
+}
+
+/// <summary>Says whom the player wants as a friend, by name or by uid.</summary>
+public sealed class FriendListAddorRemove : Component
+{
+    readonly FriendAddorRemoveData _data = new() { type = eAddFriendType.ID };
+
+    public readonly SceneEvent OnAddListInitEvent = new(), OnActionBackEvent = new();
+    public readonly SceneEvent<FriendAddorRemoveData> OnFriendAddorRemoveDataEvent = new();
+
+    /// <summary>He wants to see the other first.</summary>
+    public readonly SceneEvent<FriendAddorRemoveData> OnLook = new();
+
+    public void AddListInitialized()
+    {
+        SetAddFriendType_NickName(true);
+        OnAddListInitEvent.Raise();
+    }
+
+    public void SetAddFriendType_NickName(bool check)
+    {
+        if (check) _data.type = eAddFriendType.NickName;
+    }
+
+    public void SetAddFriendType_ID(bool check)
+    {
+        if (check) _data.type = eAddFriendType.ID;
+    }
+
+    public void SetValue(string value) => _data.value = value;
+
+    public void SendFriendAction(string action) => OnFriendAddorRemoveDataEvent.Raise(_data);
+
+    public void Look() => OnLook.Raise(_data);
+
+    public void ActionBack() => OnActionBackEvent.Raise();
+}
+
+/// <summary>One friend in the list.</summary>
+public sealed class FriendListElement : Component
+{
+    public enum eFriendShowType { onlien, offline }
+
+    /// <summary>What is nearer than this, in the unit of <see cref="CheckLastLoginTime"/>, is told exactly.</summary>
+    const int Long = 4;
+
+    public readonly StringEvent OnNickName = new(), OnAvatar = new(), OnLevel = new(), OnRoom = new(), OnGame = new(), OnWinType = new();
+    public readonly IntEvent OnVip = new(), OnWinScore = new();
+
+    /// <summary>With "lobby" or the id of the game that he plays.</summary>
+    public readonly StringEvent OnStatus = new();
+
+    /// <summary>With the seconds since then.</summary>
+    public readonly IntEvent OnLastLogin = new();
+
+    public readonly BoolEvent OnAwardEvent = new(), OnBlockedEvent = new(), OnOfflineOverEvent = new(), OnOfflineTimeEvent = new();
+
+    /// <summary>With the uid.</summary>
+    public readonly StringEvent OnOpenPlayerInfoEvent = new();
+
+    public FriendData FriendData { get; private set; } = new();
+
+    public eFriendShowType Status => FriendData.status == FriendData.Offline ? eFriendShowType.offline : eFriendShowType.onlien;
+
+    public void Initialize(FriendData data)
+    {
+        FriendData = data;
+        if (Status == eFriendShowType.offline) OnLastLogin.Raise(UTC.GetPeriodTime(data.lastLogin));
+        else OnStatus.Raise(data.status.Split('_')[0]);
+        OnNickName.Raise(data.nickName);
+        OnLevel.Raise($"{data.level}");
+        OnAvatar.Raise(data.avatar);
+        OnVip.Raise(data.vip);
+        var hasWin = data.gameId.Length > 0;
+        if (hasWin)
+        {
+            OnRoom.Raise(data.room);
+            OnGame.Raise(data.gameId);
+            OnWinType.Raise(NameOfWin(data));
+            OnWinScore.Raise(data.winScore);
+        }
+
+        OnAwardEvent.Raise(hasWin);
+        OnBlockedEvent.Raise(data.isBlocked);
+    }
+
+    public void CheckLastLoginTime(int time)
+    {
+        OnOfflineOverEvent.Raise(time >= Long);
+        OnOfflineTimeEvent.Raise(time < Long);
+    }
+
+    public void OpenPlayerInfo() => OnOpenPlayerInfoEvent.Raise(FriendData.uid);
+
+    /// <summary>Some wins are named after the symbol that filled the window.</summary>
+    static string NameOfWin(FriendData data) => data.winType.Split('_') is [_, var symbol, ..]
+        ? SystemProxy.Instance.GetAllPlateMultiLanguageData($"game{data.gameId}_{SystemProxy.Instance.GetSymbolName(symbol)}") : Refusals.Text(data.winType);
+}

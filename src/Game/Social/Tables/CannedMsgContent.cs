@@ -1,0 +1,19 @@
+/// <summary>The faces to call at a table: those of every game, and then the game's own.</summary>
+public sealed class CannedMsgContent : FacePage
+{
+    public const string Basic = "basic", ItemName = "Img_Canned_Item";
+
+    public bool createGameCanned = true;
+
+    protected override string Template => ItemName;
+
+    public void Initialize()
+    {
+        CreateCanned(Basic);
+        if (createGameCanned) CreateCanned(PlayerProxy.Instance._PlayerMachineInfo.GameId);
+    }
+
+    public void CreateCanned(string id) => Add(id);
+}
+
+public sealed class CannedMsgItem : FaceItem;

@@ -1,0 +1,106 @@
+/// <summary>People on the left, and what is said with one of them on the right.</summary>
+static class TalksPage
+{
+    public const float ListWide = 320, Gap = 10;
+
+    const float Head = 42, RowHigh = 74;
+
+    public static void Build(SceneObject page, CommunityParts parts)
+    {
+        var (talk, talks, manager) = (parts.Talk, parts.Talks, parts.Manager);
+        var list = People<ChatListData>(page, "community.noTalks", row => Row(row, parts));
+        var right = Beside(page, talk, "community.noWords", static uid => OtherProfileWindow.Open(uid), talk.OpenOtherPlayerInfo, out var partner);
+        talk.OnOpenPlayerInfo.To(static uid => OtherProfileWindow.Open(uid));
+        right.Active = false;
+        talk.OnStartPrivateChatEvent.To(data =>
+        {
+            right.Active = true;
+            partner(data.nickName, data.avatar);
+            (manager.CurPreivateTopic, manager.IsPrivateTalk) = (data.topicId, true);
+            talks.UpdateChatList(data.topicId);
+        });
+        talks.OnChatListMainEvent.To(all =>
+        {
+            list.Refresh([.. all.ChatList]);
+            // The newest one opens by itself.
+            if (talk.PrivateChatData.uid.Length == 0 && all.ChatList.Count > 0) talk.Initialize(all.ChatList[0].uid);
+        });
+        talks.OnChatDeleteEvent.To(list, static l => l.Refresh([]));
+        var seen = page.Add(new GameObjectActiveEvent());
+        seen._OnEnableEvent.To(() =>
+        {
+            if (talk.PrivateChatData.uid is { Length: > 0 } uid) talk.Initialize(uid);
+            else talks.Initialize();
+        });
+        seen._OnDisableEvent.To(() =>
+        {
+            if (!manager.IsPrivateTalk) return;
+            talk.Close();
+            (manager.CurPreivateTopic, manager.IsPrivateTalk) = ("", false);
+        });
+    }
+
+    public static Rows<T> People<T>(SceneObject page, string nothing, Func<SceneObject, Action<T>> build) =>
+        page.Rows((ListWide - page.Size.X) / 2, 0, ListWide, page.Size.Y, RowHigh, nothing, build);
+
+    /// <summary>A conversation beside the list, with the partner above it.</summary>
+    /// <param name="tell">Takes the partner's name and picture.</param>
+    public static SceneObject Beside<T>(SceneObject page, Conversation<T> talk, string nothing, Action<string> openPlayer, Action openPartner, out Action<string, string> tell) where T : Conversation<T>
+    {
+        var right = page.Child("Talk").At((ListWide + Gap) / 2, 0, page.Size.X - ListWide - Gap, page.Size.Y);
+        var top = (right.Size.Y - Head) / 2 + 4;
+        var face = right.Child("Partner").At(-right.Size.X / 2 + 26, top, 36, 36);
+        var sticker = Photo(face, 36);
+        var name = right.Child("Name").At(30, top, right.Size.X - 60, 34).Write("", Styles.Golden.Sized(22) with { Across = Align.Start });
+        foreach (var item in (SceneObject[])[face, name.Owner]) item.Add(new Button()).OnClick.To(openPartner);
+        ChatBox.Build(right, talk, 0, -Head / 2, right.Size.X, right.Size.Y - Head, nothing, openPlayer);
+        tell = (text, picture) => (name.Text, sticker.PhotoStickerUrl) = (text, picture);
+        return right;
+    }
+
+    /// <summary>A round picture without a frame.</summary>
+    public static PhotoSticker Photo(SceneObject item, float size)
+    {
+        item.Add(new Group { Clips = true, Rounding = size / 2 });
+        item.Draw(Look.Well);
+        var photo = item.Child("Photo").Fill();
+        photo.Add(new Image());
+        return photo.Add(new PhotoSticker { canCancelLastRequest = true });
+    }
+
+    static Action<ChatListData> Row(SceneObject row, CommunityParts parts)
+    {
+        var (ground, talk, talks) = (row.Draw(Look.Tab(false)), parts.Talk, parts.Talks);
+        var item = row.Add(new ChatListElement());
+        var face = row.Child("Face").At(-ListWide / 2 + 52, 0, 48, 48);
+        var sticker = Photo(face, 48);
+        var name = row.Child("Name").At(14, 14, 150, 24).Write("", Styles.Name.Sized(18));
+        var last = row.Child("Last").At(12, -13, 146, 22).Write("", Styles.Left.Sized(15).Colored(Palette.PaleGold) with { Smallest = 15 });
+        var time = row.Child("Time").At(ListWide / 2 - 66, 14, 64, 20).Write("", Styles.Small.Sized(12));
+        var dot = row.Child("Dot").At(-ListWide / 2 + 74, 18, 18, 18);
+        dot.Draw(EntranceLook.Dot);
+        row.Add(new Button()).OnClick.To(item, static i => i.OpenPrivateRoom());
+        face.Add(new Button()).OnClick.To(item, static i => i.OpenOtherPlayerInfo());
+        row.IconButton("🗑️", ListWide / 2 - 46, -13, 20).OnClick.To(item, static i => i.DeleteChat());
+
+        item.OnNickName.Follow(name);
+        item.OnMessage.Follow(last);
+        item.OnTime.Follow(time);
+        item.OnAvatar.To(sticker, static (s, address) => s.PhotoStickerUrl = address);
+        item.OnRedPoint.To(dot, static (d, isNew) => d.Active = isNew);
+        item.OnOpenPlayerInfo.To(static uid => OtherProfileWindow.Open(uid));
+        item.OnPrivateChatEvent.To(talk, static (t, uid) => t.Initialize(uid));
+        item.OnChatDelete.To(talks, static (t, chat) => t.rpcChatDelete(chat));
+        item.OnDeleteEvent.To(parts.Manager, static (m, isGone) =>
+        {
+            if (isGone) m.updatePrivateMessage();
+        });
+        return chat =>
+        {
+            item.Initialize(chat);
+            ground.Alpha = chat.topicId == talk.PrivateChatData.topicId ? 1 : item.Status == ChatListElement.eChatShowType.even ? 0.5f : 0.35f;
+        };
+    }
+
+    static void Follow(this StringEvent told, Label label) => told.To(label, static (l, text) => l.Text = text);
+}

@@ -38,6 +38,9 @@ public sealed class IslandEveningTests
         evening.Stage.World.Input.KeyDown(Key.Escape);
         evening.Stage.World.Input.KeyUp(Key.Escape);
         evening.Stage.Run(0.5);
+        // What happens elsewhere no longer changes which game the player looks at.
+        Find<IslandMachineList>(evening).RealTimeSlotMachineValueChanged(new() { action = "in", gameId = free.gameId, number = 1, status = "playing" });
+        Assert.Equal(("8xxx", ""), (Seat.GameId, Seat.islandMachineId));
         evening.Press(free.machineId);
         evening.WaitForScene($"{SlotSheets.Find(free.gameId)!.Name}_MainGame");
         evening.WaitFor($"Machine {free.machineId}");
@@ -107,6 +110,28 @@ public sealed class IslandEveningTests
         Assert.Empty(evening.Stage.Errors);
 
         bool IsCelebrated() => evening.Stage.World.Scenes.FindAll<Burst>().Exists(static burst => burst.Owner.ActiveInTree);
+    }
+
+    [Fact]
+    public void A_kept_machine_opens_to_who_knows_the_password_at_the_second_try()
+    {
+        using var evening = new Evening().EnterLobby();
+        CallerProxy.Instance.Analysis("/machine/8xxx");
+        evening.WaitForScene("MachineHall_Island");
+        evening.WaitFor("01 / 02");
+        Find<IslandMachineList>(evening).OpenMachineInfoUI("island1");
+        var seat = Find<IslandMachineGroup>(evening).GetAllSeatMachine()[2];
+        seat.status = "reserve";
+        evening.Server.Faults.Plan("/api/slotMac/entry", Fault.Refuse("034.008", data: new { holdRetry = 1, holdRetryMax = 3 }));
+        evening.Press(seat.machineId);
+        evening.Write("Password", "shut");
+        evening.Press("Enter");
+        evening.WaitFor("2 of 3 tries are left.");
+        evening.Press("OK");
+        evening.Write("Password", "open");
+        evening.Press("Enter");
+        evening.WaitForScene($"{SlotSheets.Find(seat.gameId)!.Name}_MainGame");
+        Assert.Empty(evening.Stage.Errors);
     }
 
     static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;

@@ -54,8 +54,11 @@ public static class IslandHall
         {
             if (info is not null) return info;
             info = MachineInfoWindow.OnIsland(scene, hall, island);
-            list._GettedRealTimeDatabase.To(info, static i => i.CheckMachineState());
-            foreach (var entry in hall.Doors.Entries.All) entry.OnRefused.To(info, static i => i.CloseIslandPanel());
+            list._GettedRealTimeDatabase.To(info, static (i, _) =>
+            {
+                if (i.Owner.ActiveInTree) i.CheckMachineState();
+            });
+            island._ClosePanel.To(info, static i => i.ClosePanel());
             return info;
         }
     }

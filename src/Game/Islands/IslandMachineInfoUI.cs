@@ -29,15 +29,10 @@ public sealed class IslandMachineInfoUI : MachineInfoUI
     {
         base.SetMachineIndex(number);
         var seat = _nowMachine;
+        if (seat.gameId.Length == 0) return;
         (Player.GameId, Player.islandMachineId) = (seat.gameId, seat.machineId);
         _gettingMachineID.Raise(seat.machineId);
         if (_GameLogoSpriteParameter.GetSpriteFromSpriteList(seat.gameId) is { } logo) _SetGameSprite.Raise(logo);
-    }
-
-    public override void OpenPlayerInfo()
-    {
-        base.OpenPlayerInfo();
-        CloseIslandPanel();
     }
 
     /// <summary>Whoever has not sat down is in the hall of all islands again.</summary>

@@ -19,6 +19,7 @@ public static class MachineInfoWindow
     {
         var info = new IslandMachineInfoUI { _IslandMachineGroup = island, _MachineHoldUI_05_1 = hall.Doors.Seat };
         Build(scene, hall.Managers, info);
+        info.Owner.Parent!.Get<Dialog>()!.OnClose.To(info, static i => i.CloseIslandPanel());
         var logo = info.Owner.Child("Logo").At(-330, 0, 56, 56);
         logo.AnchoredPosition = new Vector2(-330, info._machineIndexText.Owner.AnchoredPosition.Y);
         info._SetGameSprite.To(logo.Add(new Image()), static (image, sprite) => image.Sprite = sprite);

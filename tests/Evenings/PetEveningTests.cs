@@ -68,6 +68,7 @@ public sealed class PetEveningTests
         Look(evening, "found");
         evening.Press("Great!");
         Assert.Equal(0, PlayerProxy.Instance.PetTreasureKey);
+        evening.WaitFor("the tab's light to go out", () => !evening.Stage.World.Scenes.FindAll<PetSystemSingleStepCtrl>()[2].Dot.Active);
         evening.Press("Make");
         evening.WaitFor("a stone", static () => PlayerProxy.Instance.BlueStone + PlayerProxy.Instance.RedStone + PlayerProxy.Instance.GreenStone == 1);
         Look(evening, "stone");

@@ -8,6 +8,9 @@ public sealed class PetRooms
     /// <summary>With the seconds until an egg is ready, and until a treasure is found; 0 where none is awaited.</summary>
     public readonly IntEvent OnNextEgg = new(), OnNextTreasure = new();
 
+    /// <summary>What has waited in a room was done.</summary>
+    public readonly SceneEvent OnDone = new();
+
     /// <summary>Opens a room by its title.</summary>
     public Action<string> Enter { get; set; } = static _ => { };
 
@@ -43,10 +46,12 @@ static class PetWindow
         foot.Hang("🐾", "pets.title", "petCulture|petAlbum|petTreasureHunter|petGift").Button.OnClick.To(proxy, static p => p.Initialize());
         places.Managers.Caller.OnOpenPetSystem.To(proxy, static p => p.Initialize());
 
+        rooms.OnDone.To(proxy, static p => p.AskMainUIApiData());
+
         // What a room has just told changes its tab's light. The entrance's goes on in time, even if nobody has asked since.
         foreach (var awaited in (IntEvent[])[rooms.OnNextEgg, rooms.OnNextTreasure])
         {
-            awaited.To(proxy, static (p, _) => p.AskMainUIApiData());
+            awaited.To(rooms.OnDone, static (done, _) => done.Raise());
             var wait = new RoutineSlot(proxy);
             awaited.To(seconds =>
             {

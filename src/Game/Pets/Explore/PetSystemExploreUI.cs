@@ -51,6 +51,7 @@ sealed class PetSystemExploreUI : Component
         step._OnKeyEffectEvent.To(way, static w => EffectPool.Instance.GetEffect(Effects.Sparkle, w, w).Play());
         step._OnShowEffectEvent.To(ui, static u => u.Run(Motions.Shake(7).Over(u.Chest.Owner, 0.6)));
         open._OnSetChestAndCombineZoneEvent.To(step, static (s, reply, what) => s.SetChsetAndCombineZone(reply, what));
+        open._OnPassChestRewardListEvent.To(rooms.OnDone, static (done, _) => done.Raise());
         open._OnPassChestRewardListEvent.To(ui, (u, found) => u.ShowChestReward(found, rooms.Rewards));
         zone._PassCombineZoneDataEvent.To(step, static (s, reply, what) => s.SetChsetAndCombineZone(reply, what));
         ui._OnPassCombineZoneDataEvent.To(zone, static (z, data) => z.ElementSetInit(data));

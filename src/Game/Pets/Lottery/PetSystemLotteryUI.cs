@@ -29,6 +29,7 @@ public sealed class PetSystemLotteryUI : Component
         bar.OnTake.To(ui, u => bar.Chosen(u._open));
         run._OnLotteryTriggerEvent.To(show, static (s, trigger) => s.SetTrigger(trigger));
         run._OnPassRewardListEvent.To(show, static (s, eggs) => s.ShowRewardWindow(eggs));
+        run._OnUpdateGuaranteeBar.To(rooms.OnDone, static (done, _) => done.Raise());
         run._OnUpdateGuaranteeBar.To(bar, static (b, value) => b.SetValue(value));
         page.WhenShown(list.CallApi);
     }

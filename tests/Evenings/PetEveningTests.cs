@@ -168,6 +168,10 @@ public sealed class PetEveningTests
         evening.WaitFor("2 / 4");
         Look(evening, "given");
         Assert.Equal(98, PlayerProxy.Instance.GreenStone);
+
+        // She gives something back, and that is seen at once.
+        evening.Server.Clock.Advance(TimeSpan.FromMinutes(3));
+        evening.WaitFor("her stone", static () => PlayerProxy.Instance.BlueStone + PlayerProxy.Instance.RedStone + PlayerProxy.Instance.GreenStone == 299);
         Assert.Empty(evening.Stage.Errors);
     }
 

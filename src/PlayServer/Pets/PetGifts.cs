@@ -100,6 +100,8 @@ static class PetGifts
         purse.Give(Currency.BlueStone, blue, "petGift");
         purse.Give(Currency.RedStone, red, "petGift");
         purse.Give(Currency.GreenStone, green, "petGift");
+        // His game then asks for purse and lights anew.
+        turn.Push(TopicNames.OfPlayer(turn, receiver), new { action = "giftSent" });
     }
 
     static long SentToday(Turn turn, string uid) => turn.Store.One<long>($"SELECT COALESCE(SUM(blue + red + green), 0) FROM petGift WHERE sender = {uid} AND at >= {Seasons.DayOf(turn.Now).Begins}");

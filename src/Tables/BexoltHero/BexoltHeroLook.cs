@@ -132,7 +132,7 @@ static class BexoltHeroLook
         canvas.FillDown(SKRect.Create(18, 100, 74, 108), 37, Palette.Of(0x2A3C78), Palette.Of(0x6A84C8));
         canvas.Ball(62, 136, 13, Palette.Of(0xFFF4D0));
         canvas.Stroke("M55 100 V208 M18 156 H92", Palette.Of(0x2A1A18), 5);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(1232, 190, 1.0f), (1188, 130, 0.6f), (34, 330, 0.8f)])
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(1274, 330, 0.8f), (34, 330, 0.8f)])
             canvas.Thing(x, y, size, 0, Palette.Of(0x2A1410), static bell =>
             {
                 bell.Stroke("M0 -80 V-44", Palette.Of(0x2A1A18), 6);

@@ -149,7 +149,7 @@ public sealed class DragonTigerGame : BetMachineGame
         var stakes = parts.Bets.SelfTipsLayout.Layout!;
         var calls = stage.Child("Calls").At(0, 72);
         calls.Add(new Group { Layer = 10, Touchable = false });
-        var (player, house) = (At(stage, "Player", new(-300, -262)), At(stage, "House", new(0, 190)));
+        var (player, house) = (At(stage, "Player", new(-300, -262)), At(stage, "House", new(0, 172)));
         var win = rules.Add(new DragonTiger_WinPlayer
         {
             _EffectRoot = calls, _originWinPosition = house, Spots = parts.Spots,

@@ -10,7 +10,7 @@ static class DragonTigerHistoryPanel
 
     public static DragonTiger_HistoryProxy Build(SceneObject scene, SceneObject stage)
     {
-        var strip = stage.Child("Strip").At(-24, 212, 372, 38);
+        var strip = stage.Child("Strip").At(-24, 194, 372, 38);
         strip.Draw(Look.Well);
         var history = strip.Add(new DragonTiger_HistoryProxy { _HistoryLayout = strip, _pageMaxShowCount = [0, 0] });
         for (var i = 0; i < history._HistoryCount - 1; i++) Result(strip, i);
@@ -39,7 +39,7 @@ static class DragonTigerHistoryPanel
             if (isOpen) d.Open();
             else d.Close();
         });
-        stage.IconButton("📜", 190, 212, 30).OnClick.To(history, static h => h.OpenHistoryPanel());
+        stage.IconButton("📜", 190, 194, 30).OnClick.To(history, static h => h.OpenHistoryPanel());
         return history;
 
         Image Keep(Image image)

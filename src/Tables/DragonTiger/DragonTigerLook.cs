@@ -129,8 +129,8 @@ static class DragonTigerLook
     /// <summary>An iron plate with a rim of bronze, the two heads cast into it, and a vein of fire between them.</summary>
     static void Table(SKCanvas canvas)
     {
-        var area = SKRect.Create(46, 104, 1188, 486);
-        canvas.Glow(SKRect.Create(46, 124, 1188, 490), 46, SKColors.Black.WithAlpha(220), 22);
+        var area = SKRect.Create(46, 122, 1188, 468);
+        canvas.Glow(SKRect.Create(46, 142, 1188, 472), 46, SKColors.Black.WithAlpha(220), 22);
         canvas.FillDown(area, 46, Bronze);
         canvas.Line(SKRect.Inflate(area, -3, -3), 43, SKColors.White.WithAlpha(70), 2.5f);
         var plate = SKRect.Inflate(area, -17, -17);
@@ -161,12 +161,12 @@ static class DragonTigerLook
         }
     }
 
-    /// <summary>Metal that has not cooled yet.</summary>
+    /// <summary>Metal that has not cooled yet. It ends above the places to bet on.</summary>
     static void Vein(SKCanvas canvas, float x, float width, SKColor color, float softness)
     {
         using var builder = new SKPathBuilder();
         builder.MoveTo(x, 100);
-        for (var i = 1; i <= 16; i++) builder.LineTo(x + MathF.Sin(i * 2.3f) * 7 + (i % 3 - 1) * 4, 100 + i * 31);
+        for (var i = 1; i <= 10; i++) builder.LineTo(x + MathF.Sin(i * 2.3f) * 7 + (i % 3 - 1) * 4, 100 + i * 31);
         using var path = builder.Detach();
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, softness);
         using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, Color = color,

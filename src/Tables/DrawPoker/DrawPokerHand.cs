@@ -167,6 +167,7 @@ sealed class DrawPokerHand
         Cards._SecondOpenFinish.To(jackpot, static (j, data) => j.Play(data));
         Cards._OnAutoSpinStateEvent.To(jackpot, static (j, isAuto) => j.AutoSpinState = isAuto);
         jackpot._OnStart.To(Parts.Sounds, static s => s.PlayCustomizedAudio("jackpot"));
+        jackpot._OnStart.To(score.Royal, static shower => shower.Active = true);
         foreach (var goesOn in (DragonTigerDataEvent[])[jackpot._JackPotSkip, jackpot._JackPotStop, jackpot._JackPotAuto])
             goesOn.To(score, static (s, data) => s.Play(data));
         score._ScoreTip.To(Slate.Tips, static (t, rank) => t.AnimationPlay(rank));

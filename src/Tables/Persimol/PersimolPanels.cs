@@ -46,10 +46,10 @@ public static class PersimolPanels
     };
 
     /// <summary>What pays what, and how much may be bet there.</summary>
-    public static SceneObject BuildPayTable(SceneObject scene)
+    public static TablePaper BuildPayTable(TableParts parts)
     {
-        var panel = scene.Child("Pay table").At(0, 40, 620, 420);
-        panel.Add(new Group { Layer = 8 });
+        var paper = TablePaper.Build(parts, "Pay table", "📋", 1, 40, new Vector2(620, 420));
+        var panel = paper.Owner;
         panel.Draw(Look.Panel(Palette.Wine));
         panel.Child("Title").At(0, 180, 560, 36).Write("", Styles.Golden.Sized(26)).Speak("pay.title");
         (string Name, int[] Awards)[] rows =
@@ -70,8 +70,7 @@ public static class PersimolPanels
         }
 
         panel.Child("Rule").At(0, -150, 560, 76).Write("", Styles.Reading.Sized(15)).Speak("dice.rule");
-        panel.Active = false;
-        return panel;
+        return paper;
     }
 
     /// <summary>Two pages: what is rare and how the halves share out, and every throw with its counts.</summary>

@@ -77,15 +77,14 @@ static class PersimolScene
                 .ToString(System.Globalization.CultureInfo.InvariantCulture))) + " : 1";
         }
 
-        var panel = PersimolPanels.BuildPayTable(parts.Scene);
+        var paper = PersimolPanels.BuildPayTable(parts);
         var show = new TableStatusEvent { Status = TableStatus.show };
-        var controller = parts.Scene.Child("Pay rules").Add(new PersimolGameController { _PayTable = panel,
+        var controller = parts.Scene.Child("Pay rules").Add(new PersimolGameController { _PayTable = paper.Owner,
             _TableStatusEvents = [show] });
         parts.On(TableStatus.show).EnterEvent.To(controller, static c => c.StartCurrentStateEvent("show"));
         // Nobody shall miss the dice for it.
-        show.EnterEvent.To(panel, static p => p.Active = false);
+        show.EnterEvent.To(paper, static p => p.Close());
         parts.Bets._GameBetPosLimitEvent.To(controller, static (c, limits) => c.SetPayTableBetPosLimit(limits));
-        parts.Scene.IconButton("📋", -562, 268, 32).OnClick.To(panel, static p => p.Active = !p.Active);
     }
 
     static void AddEffects(SceneObject pool)

@@ -14,8 +14,8 @@ static class RoulettePayTable
     public static void Build(TableParts parts, Roulette_GameController game)
     {
         var high = Kinds.Length * RowHigh + 74;
-        var panel = parts.Scene.Child("Pay table").At(0, 40, Wide, high);
-        panel.Add(new Group { Layer = 8 });
+        var paper = TablePaper.Build(parts, "Pay table", "📋", 1, 40, new Vector2(Wide, high));
+        var panel = paper.Owner;
         panel.Draw(Look.Panel(Palette.Night));
         panel.Child("Title").At(0, high / 2 - 32, Wide - 40, 34).Write("", Styles.Golden.Sized(24)).Speak("pay.title");
         game._PayTableFormator = [.. Kinds.Select((kind, i) =>
@@ -25,8 +25,7 @@ static class RoulettePayTable
             row.Child("Pays").At(54, 0, 90, 28).Write((36 / kind.Numbers - 1).ToString("0 : 1", CultureInfo.InvariantCulture), Styles.Golden.Sized(19));
             return row.Child("Limit").At(160, 0, 100, 28).Write("", Styles.Text.Sized(17));
         })];
-        panel.Active = false;
-        parts.Scene.IconButton("📋", -560, 268, 34).OnClick.To(panel, static p => p.Active = !p.Active);
+        parts.On(TableStatus.show).EnterEvent.To(paper, static p => p.Close());
         parts.Bets._GameBetPosLimitEvent.To(game, static (g, limits) => g.SetPayTableBetPosLimit(limits));
     }
 }

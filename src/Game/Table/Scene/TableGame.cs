@@ -60,9 +60,7 @@ public abstract class TableGame
     {
         Action<Dictionary<string, object?>>? take = null;
         Dictionary<string, object?>? last = null;
-        var panel = parts.Scene.Child("History").At(0, 84, HistorySize.X, HistorySize.Y);
-        panel.Add(new Group { Layer = 8 });
-        panel.Active = false;
+        var paper = TablePaper.Build(parts, "History", "📊", 0, 84, HistorySize);
         parts.History.OnGetTableHistory.To(history =>
         {
             last = history;
@@ -70,11 +68,12 @@ public abstract class TableGame
         });
         // What has just been shown belongs to it when the next round begins.
         parts.On(TableStatus.bet).EnterEvent.To(parts.History, static h => h.GameBetGetTableHistory());
-        parts.Scene.IconButton("📊", -606, 268, 36).OnClick.To(() =>
+        // Nobody shall miss a show for it.
+        parts.On(TableStatus.show).EnterEvent.To(paper, static p => p.Close());
+        paper.OnOpen.To(() =>
         {
-            panel.Active = !panel.Active;
             if (take is not null) return;
-            take = BuildHistory(panel);
+            take = BuildHistory(paper.Owner);
             if (last is not null) take(last);
         });
     }

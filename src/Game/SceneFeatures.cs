@@ -17,6 +17,8 @@ public static class SceneFeatures
         FestivalProxy.Build,
         SoundSwitch.Build,
         MainMenu.Build,
+        SouvenirWindow.Build,
+        Guide.Build,
     ];
 
     static readonly Action<ScenePlaces>[] Lobby =
@@ -36,6 +38,10 @@ public static class SceneFeatures
         HeartTimeLobby.Build,
         LuckyTimeCountDown.Build,
         PetWindow.Build,
+        LobbyBannerProxy.Build,
+        LobbyBigCoverBanner.Build,
+        EvaluationPanel.Build,
+        ConnectFacebookHint.Build,
     ];
 
     static readonly Action<ScenePlaces>[] Halls =

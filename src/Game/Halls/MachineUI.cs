@@ -56,9 +56,13 @@ public sealed class MachineUI : SeatTile<SlotMachines>
 
     public void CheckMachineStatus(string status) => SetStatus(status == "playing", status == "reserve", status == "myReserve");
 
+    /// <summary>Anybody may sit down there.</summary>
+    public bool IsFree { get; private set; }
+
     public void SetStatus(bool playing, bool keep, bool keepSelf)
     {
-        _OnUseEvent.Raise(playing || keep || keepSelf);
+        IsFree = !(playing || keep || keepSelf);
+        _OnUseEvent.Raise(!IsFree);
         _OnUsedImage.Raise(playing);
         _OnKeepImage.Raise(keep);
         _OnKeepSelfImage.Raise(keepSelf);

@@ -12,6 +12,12 @@ sealed class LobbyHero : Component, IFrame
 
     public required LobbyMiddleLayout Lobby { get; init; }
 
+    /// <summary>They lie over the games when it is their turn.</summary>
+    public SceneObject? Banners { get; set; }
+
+    /// <summary>How long their turn is; 0 while there are none.</summary>
+    public double BannersStay { get; set; }
+
     /// <summary>With the picture of an event whose turn it is.</summary>
     public readonly SpriteEvent OnEvent = new();
 
@@ -68,7 +74,7 @@ sealed class LobbyHero : Component, IFrame
         void Paint()
         {
             var isTall = item.Size == LobbyLook.Hero;
-            picture.Sprite = news is null ? LobbyLook.Poster(GameFaces.Find(hot.CurrentGameID)!, isTall) : LobbyLook.Poster(news, isTall);
+            picture.Sprite = news is null ? LobbyLook.Poster(GameFaces.Find(hot.CurrentGameID)!, isTall) : LobbyLook.Poster(news, item.Size);
         }
     }
 
@@ -90,15 +96,23 @@ sealed class LobbyHero : Component, IFrame
         Turn();
     }
 
-    /// <summary>Every other turn is an event's, as long as there are any. Until its picture has come the game stays.</summary>
+    /// <summary>Every other turn is an event's or the banners', as long as there are any. Until its picture has come the game stays.</summary>
     void Turn()
     {
         _next = Clock.Now + Stays;
         _coming?.Dispose();
-        var turn = _turn++;
-        if (_events.Count == 0) Lobby.ChangeHotBanner(turn);
+        var (turn, others) = (_turn++, _events.Count + (BannersStay > 0 ? 1 : 0));
+        Banners?.Active = false;
+        if (others == 0) Lobby.ChangeHotBanner(turn);
         else if (turn % 2 == 0) Lobby.ChangeHotBanner(turn / 2);
-        else ShowEvent(_events[turn / 2 % _events.Count]);
+        else if (turn / 2 % others < _events.Count) ShowEvent(_events[turn / 2 % others]);
+        else ShowBanners();
+    }
+
+    void ShowBanners()
+    {
+        Banners!.Active = true;
+        _next = Clock.Now + BannersStay;
     }
 
     void ShowEvent(string address)

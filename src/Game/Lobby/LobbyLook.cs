@@ -29,10 +29,9 @@ static class LobbyLook
         { Margin = 24 });
     }
 
-    /// <summary>Announces an event: its picture fills the place, whatever its shape.</summary>
-    public static Sprite Poster(Sprite picture, bool isTall)
+    /// <summary>Announces something: its picture fills the place, whatever its shape.</summary>
+    public static Sprite Poster(Sprite picture, Vector2 size)
     {
-        var size = isTall ? Hero : ShortHero;
         return new Sprite(size.X, size.Y, canvas =>
         {
             var area = SKRect.Create(3, 3, size.X - 6, size.Y - 6);

@@ -15,6 +15,7 @@ public static class MainMenu
         (string Key, Tone Tone, Action Step, bool IsThere)[] entries =
         [
             ("settings.title", Tone.Indigo, OpenSettings, true),
+            ("souvenir.title", Tone.Violet, managers.Caller.OpenEntity, true),
             ("settings.questions", Tone.Indigo, () => slide.OpenFAQ(), pages.GetAddress("FAQ").Length > 0),
             ("menu.messenger", Tone.Indigo, () => slide.OpenFaceBookMessager(), pages.GetAddress("FacebookMessager").Length > 0),
             ("paper.rules", Tone.Indigo, papers.LoadGameRegulationsURL, true),

@@ -147,7 +147,7 @@ public sealed class MachineUploadGreetings : Component
             {
                 screen.Dispose();
                 using (small) _rpcRequester.Request("/api/slotMac/uploadGreetings", "POST", new() { ["snapshot"] = $"data:image/jpeg;base64,{Convert.ToBase64String(small.ToJpeg(_quality))}" },
-                    new() { ["gameId"] = info.GameId, ["room"] = $"{info.Room}", ["slotMacNumber"] = $"{info.Number}", ["imgType"] = isWide ? "h" : "v" }, null, null);
+                    new() { ["gameId"] = info.GameId, ["room"] = $"{info.Room}", ["slotMacNumber"] = $"{info.Number}", ["imgType"] = isWide ? "h" : "v" }, static _ => GuideFingerProxy.Instance.IsGreetings = true, null);
             });
         });
     }

@@ -10,7 +10,7 @@ public static class Servers
     public static string CountryUrl => new Uri(new Uri(GateUrl), "country").AbsoluteUri;
 
     /// <summary>What there is to read on the web.</summary>
-    public static WebAddressPathParameter Pages => new() { Address = [Page("FAQ", "questions"), Page("FacebookFanPage", "fans")] };
+    public static WebAddressPathParameter Pages => new() { Address = [Page("FAQ", "questions"), Page("FacebookFanPage", "fans"), Page("StorePage", "rating")] };
 
     static WebAddressPathParameter.WebAddress Page(string name, string paper) => new(name, new Uri(new Uri(GateUrl), $"papers/{paper}?from=game").AbsoluteUri);
 }

@@ -20,6 +20,7 @@ static class PhoneBindPanel
         bind.OnBindCertification.To(notice, static n => n.SendCodeSuccess());
         bind.OnBindCertificationFail.To(notice, static n => n.SendCodeFail());
         bind.OnBindCertification.To(dialog, static d => d.Close());
+        bind.OnBindCertification.To(static () => GuideFingerProxy.Instance.CheckFBTelPanel());
         return dialog;
     }
 }

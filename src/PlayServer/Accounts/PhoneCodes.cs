@@ -21,7 +21,7 @@ enum SendCheck
 /// <summary>Codes that prove that a phone is in the player's hand.</summary>
 static class PhoneCodes
 {
-    public const string ForLogin = "login", ForBinding = "binding";
+    public const string ForLogin = "login", ForBinding = "binding", ForSouvenir = "souvenir";
     const int PauseSeconds = 60, ValidSeconds = 300, MostTries = 5, MostADay = 10, Day = 24 * 3600;
 
     /// <summary>Sends a code; the owner is who will bring it back.</summary>

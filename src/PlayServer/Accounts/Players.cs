@@ -11,6 +11,9 @@ sealed record Player(
     public const int ExpPerLevel = 1000;
 
     public int NextExp => Level * ExpPerLevel;
+
+    /// <summary>Has not played yet.</summary>
+    public bool IsNew => Level == 1 && Exp == 0;
 }
 
 static class Players

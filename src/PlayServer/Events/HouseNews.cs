@@ -11,14 +11,16 @@ static class HouseNews
 
     static readonly (string Theme, string Key)[] InTurn = [(Seasons.Siege, "siege"), (Seasons.Words, "words"), (Seasons.BoardWalk, "walk")];
 
+    /// <summary>Which theme this week has, by the name of its news.</summary>
+    public static string ThemeOf(long now) => Array.Find(InTurn, one => Seasons.IsOn(one.Theme, now)).Key;
+
     [Get("/api/activity/list")]
     static object List(Call call)
     {
         var (week, competition, heart) = (Seasons.WeekOf(call.Now), Seasons.CompetitionOf(call.Now), Seasons.HeartTimeOf(call.Now));
-        var theme = Array.Find(InTurn, one => Seasons.IsOn(one.Theme, call.Now));
         object[] news =
         [
-            Describe("theme", theme.Key, week, "orange", ""),
+            Describe("theme", ThemeOf(call.Now), week, "orange", ""),
             Describe("competition", "competition", competition, "orange", "/competition"),
             Describe("heart", "heart", heart.Time, "", $"/machine/{heart.GameId}/{heart.Room}"),
             Describe("question", "question", Seasons.DayOf(call.Now), "", "/gambling"),
@@ -37,10 +39,10 @@ static class HouseNews
     [Post("lobby.getAnnouncement")]
     static object Weekly(Call call)
     {
-        var (week, theme) = (Seasons.WeekOf(call.Now), Array.Find(InTurn, one => Seasons.IsOn(one.Theme, call.Now)));
+        var week = Seasons.WeekOf(call.Now);
         // Who has only just come in has enough to look at.
         var isNew = call.Player.Created >= week.Begins;
-        return new { version = $"{week.Number}", content = call.Say($"news.{theme.Key}.text"), isAnnouncement = isNew || call.Store.Load<Read>(call.Uid).Version == $"{week.Number}" ? "0" : "1" };
+        return new { version = $"{week.Number}", content = call.Say($"news.{ThemeOf(call.Now)}.text"), isAnnouncement = isNew || call.Store.Load<Read>(call.Uid).Version == $"{week.Number}" ? "0" : "1" };
     }
 
     [Post("lobby.saveAnnouncement")]

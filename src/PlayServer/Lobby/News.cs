@@ -6,6 +6,10 @@ namespace Zelk.PlayServer;
 static class News
 {
     const string Folder = "/news/", Ending = ".png";
+
+    /// <summary>Begins the names of pictures that the game has painted itself.</summary>
+    const string Own = "news/";
+
     const int Width = 364, Height = 392;
 
     static readonly (string Name, string Path, Func<Painting> Draw)[] All =
@@ -14,15 +18,28 @@ static class News
     static readonly Dictionary<string, byte[]> Drawn = [];
 
     [Get("/api/news/list")]
-    static object List(Call call) => new
+    static object List(Call call)
     {
-        data = All.Select(news => new
+        return new
         {
-            id = news.Name, name = call.Say($"news.{news.Name}"), urlOpenBlank = "n", url = news.Path,
-            lineMessage = call.Say($"news.{news.Name}Text"), picNews = "",
-            picStore = $"{call.House.Address}{Folder}{news.Name}{Ending}",
-        }),
-    };
+            data = ForLobby(call).Select(news => Describe(news.Name, news.Path, ".text", picNews: Own + news.Name))
+                .Concat(All.Select(news => Describe(news.Name, news.Path, "Text", picStore: $"{call.House.Address}{Folder}{news.Name}{Ending}"))),
+        };
+
+        object Describe(string id, string url, string text, string picNews = "", string picStore = "") =>
+            new { id, name = call.Say($"news.{id}"), urlOpenBlank = url.Length > 0 ? "n" : "neither", url, lineMessage = call.Say($"news.{id}{text}"), picNews, picStore };
+    }
+
+    [Get("/api/lobby/banner")]
+    static object Banners(Call call)
+    {
+        var heart = Seasons.HeartTimeOf(call.Now);
+        (string Name, string Path)[] shown = [("competition", "/competition"), ("pets", "/petSystem"), ("question", "/gambling"), ("heart", $"/machine/{heart.GameId}/{heart.Room}")];
+        return new { data = shown.Select(static banner => new { image = Own + banner.Name, url = banner.Path, urlOpenBlank = "n" }) };
+    }
+
+    /// <summary>What is new this week. Who has only just come in has enough to look at.</summary>
+    static (string Name, string Path)[] ForLobby(Call call) => !call.House.Options.Greets || call.Player.IsNew ? [] : [(HouseNews.ThemeOf(call.Now), ""), ("competition", "/competition"), ("souvenirs", "/entity")];
 
     [Page(Folder)]
     static Page? Show(Call call)

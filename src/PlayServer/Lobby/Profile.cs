@@ -64,7 +64,7 @@ static class Profile
             isTrxCondition = GiftRules.ConditionOf(player),
             isChat = true,
             holdNotice = notices.OfHeldSeat,
-            rookieTrigger = false,
+            rookieTrigger = call.House.Options.Greets && player.IsNew,
             hiddenVip6 = player.HiddenVip ? "Y" : "N",
             paid = player.Paid ? "Y" : "N",
             onlineStatus = Seats.Of(call, player.Uid)?.Position ?? "lobby",

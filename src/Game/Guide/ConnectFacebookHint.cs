@@ -1,0 +1,195 @@
+using Zelk.Sheets;
+
+/// <summary>
+/// Reminds a player to link his account: after a purchase, when he comes in, when he has run out of chips and when he holds
+/// many. Who does not want to hear of it is left alone for a day.
+/// </summary>
+public sealed class ConnectFacebookHint : PanelProxy, IRecordKeeper
+{
+    public sealed class ConnectFacebookData
+    {
+        public bool _isBootToLobbyHint;
+        public long _BootToLobbyHintTimeStamp, _TooMuchHintTimeStamp;
+        public bool _PlayerPressDontHintTooMuch, _PlayerPressDontHintBootToLobby;
+    }
+
+    /// <summary>The run of the program has brought the player into the lobby already.</summary>
+    sealed class Visit
+    {
+        public bool HasCome;
+    }
+
+    public double BootToLobbyHintHoursLimit = 24, ChipLimit = 100_000, TooMuchHintHoursLimit = 24;
+
+    /// <summary>With the chips that linking brings.</summary>
+    public readonly IntEvent OnGetFBChip = new();
+
+    public readonly SceneEvent FacebookLogin = new();
+
+    readonly ConnectFacebookData _data = new();
+    int openIndex = -1;
+
+    public required SceneObject BuyQuarvelHint { get; init; }
+
+    public required SceneObject BootToLobbyHint { get; init; }
+
+    public required SceneObject NotEnoughChipHint { get; init; }
+
+    public required SceneObject TooMuchHint { get; init; }
+
+    /// <summary>A purchase asks for the reminder.</summary>
+    public bool isBuyQuarvelHint { get; set; }
+
+    public bool isBootToLobbyHint { get => _data._isBootToLobbyHint; set => _data._isBootToLobbyHint = value; }
+
+    public bool PlayerPressDontHintBootToLobby { get => _data._PlayerPressDontHintBootToLobby; set => _data._PlayerPressDontHintBootToLobby = value; }
+
+    public long BootToLobbyHintTimeStamp { get => _data._BootToLobbyHintTimeStamp; set => _data._BootToLobbyHintTimeStamp = value; }
+
+    public bool PlayerPressDontHintTooMuch { get => _data._PlayerPressDontHintTooMuch; set => _data._PlayerPressDontHintTooMuch = value; }
+
+    public long TooMuchHintTimeStamp { get => _data._TooMuchHintTimeStamp; set => _data._TooMuchHintTimeStamp = value; }
+
+    SceneObject[] Views => [BuyQuarvelHint, BootToLobbyHint, NotEnoughChipHint, TooMuchHint];
+
+    static bool MayAsk => PlayerProxy.Instance.class1 == 0;
+
+    /// <summary>A device without the network's software has nothing to link.</summary>
+    public static void Build(ScenePlaces places)
+    {
+        if (FacebookProxy.Service is NoFacebook) return;
+        var managers = places.Managers;
+        var dialog = Dialog.Build(places.Scene, "link.account", 680, 420);
+        var panel = dialog.Panel;
+        var (arrival, many) = (View("link.arrived"), View("link.many"));
+        var hint = places.Scene.Child("Link hint").Add(new ConnectFacebookHint { BuyQuarvelHint = View("link.bought"), BootToLobbyHint = arrival, NotEnoughChipHint = View("link.few"), TooMuchHint = many });
+        Never(arrival).OnChange.To(hint, static (h, isOn) => h.PlayerPressDontHintBootToLobby = isOn);
+        Never(many).OnChange.To(hint, static (h, isOn) => h.PlayerPressDontHintTooMuch = isOn);
+        var gift = panel.Pill("🪙", 0, -56, 220);
+        gift.Owner.Parent!.Active = false;
+        hint.OnGetFBChip.To(gift, static (label, chips) => (label.Text, label.Owner.Parent!.Active) = ($"{chips:N0}", chips > 0));
+        dialog.AddClose().OnClick.To(hint, static h => h.CloseAllFacebookHint());
+        panel.Button("link.now", Tone.Green, 0, -138, 260, 58).OnClick.To(hint, static h => h.ClickFacebookLogin());
+        hint.OnOpenPanel.To(hint, static h => h.OpenFaceBookHintIndex());
+        hint.OnOpenPanel.To(dialog, static d => d.Open());
+        hint.OnClosePanel.To(dialog, static d => d.Close());
+        hint.FacebookLogin.To(hint, static h => h.CloseAllFacebookHint());
+        hint.FacebookLogin.To(managers.Facebook, static f => f.Login());
+        managers.Visit.OnGetFbChip.To(hint, static (h, chips) => h.SetGetFBChip(chips));
+        managers.Starter.OnStart.To(hint, static h => h.Begin());
+        MoneyFlow.Instance._OpenDepositSucceed.To(hint, static (h, _) =>
+        {
+            h.isBuyQuarvelHint = !PlayerProxy.Instance.getIsFacebookConnected;
+            h.ShowBuyQuarvelHint();
+        });
+
+        SceneObject View(string words)
+        {
+            var view = panel.Child(words).At(0, 34, 580, 130);
+            view.Child("Text").At(0, 20, 580, 90).Write("", Styles.Reading.Sized(20)).Speak(words);
+            view.Active = false;
+            return view;
+        }
+
+        static Toggle Never(SceneObject view)
+        {
+            view.Child("Never").At(44, -46, 340, 30).Write("", Styles.Left.Sized(16)).Speak("link.never");
+            return view.Switch(-176, -46);
+        }
+    }
+
+    public void ShowLobbyFacebookHint()
+    {
+        if (isBootToLobbyHint) ShowBootToLobbyHint();
+        else ShowTooMuchHint();
+    }
+
+    public void ShowBootToLobbyHint()
+    {
+        var isAsked = isBootToLobbyHint;
+        isBootToLobbyHint = false;
+        if (!MayAsk || !isAsked || (PlayerPressDontHintBootToLobby && !isTimeStampMatchShow(BootToLobbyHintTimeStamp, BootToLobbyHintHoursLimit))) return;
+        PlayerPressDontHintBootToLobby = false;
+        Show(1);
+    }
+
+    public void ShowTooMuchHint()
+    {
+        if (!MayAsk || PlayerProxy.Instance.PlayerScoreCredit < ChipLimit || (PlayerPressDontHintTooMuch && !isTimeStampMatchShow(TooMuchHintTimeStamp, TooMuchHintHoursLimit))) return;
+        PlayerPressDontHintTooMuch = false;
+        Show(3);
+    }
+
+    public void ShowBuyQuarvelHint()
+    {
+        if (!MayAsk || !isBuyQuarvelHint) return;
+        isBuyQuarvelHint = false;
+        Show(0);
+    }
+
+    public void ShowNotEnoughChipHint()
+    {
+        if (MayAsk) Show(2);
+    }
+
+    public void OpenFaceBookHintIndex()
+    {
+        if (openIndex >= 0 && openIndex < Views.Length) Views[openIndex].Active = true;
+        else Debug.LogError("OpenFaceBookHintIndex裡的openIndex非法！");
+        openIndex = -1;
+    }
+
+    public void CloseAllFacebookHint()
+    {
+        foreach (var view in Views) view.Active = false;
+        if (PlayerPressDontHintBootToLobby) BootToLobbyHintTimeStamp = UTC.GetUtcTimeStamp();
+        if (PlayerPressDontHintTooMuch) TooMuchHintTimeStamp = UTC.GetUtcTimeStamp();
+        End();
+    }
+
+    public void ClickFacebookLogin()
+    {
+        PlayerPressDontHintTooMuch = PlayerPressDontHintBootToLobby = false;
+        FacebookLogin.Raise();
+    }
+
+    public void SetGetFBChip(int chip) => OnGetFBChip.Raise(chip);
+
+    /// <summary>Whether so many hours have passed since then.</summary>
+    public bool isTimeStampMatchShow(long OldTimeStamp, double Limit) => (UTC.GetUtcTimeStamp() - OldTimeStamp) / 3600.0 >= Limit;
+
+    public void _LoadData() => PlayerPrefsUtility.LoadDataOverwrite(_data);
+
+    public void _SaveData() => PlayerPrefsUtility.SaveData(_data);
+
+    public void ForgetAll() { }
+
+    protected override void Created()
+    {
+        World.Of<RecordKeepers>().Add(this);
+        World.Notices.Paused.Add(_SaveData);
+        _LoadData();
+    }
+
+    protected override void Destroyed()
+    {
+        World.Notices.Paused.Remove(_SaveData);
+        World.Of<RecordKeepers>().Remove(this);
+        _SaveData();
+    }
+
+    void Begin()
+    {
+        if (PlayerProxy.Instance.getIsFacebookConnected) return;
+        var visit = PlayerMemory.Of<Visit>();
+        (isBootToLobbyHint, visit.HasCome) = (!visit.HasCome, true);
+        if (PlayerProxy.Instance.PlayerScoreCredit < Games.LowestBet) ShowNotEnoughChipHint();
+        else ShowLobbyFacebookHint();
+    }
+
+    void Show(int index)
+    {
+        openIndex = index;
+        Wait();
+    }
+}

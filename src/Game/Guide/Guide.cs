@@ -1,0 +1,90 @@
+/// <summary>
+/// Who comes for the first time is led to free chips, a game, a machine and its button. Once he goes his own way, nobody leads
+/// him again. Whoever has played before is told one thing a visit at most.
+/// </summary>
+public static class Guide
+{
+    const double Short = 9;
+
+    public static void Build(ScenePlaces places)
+    {
+        var (scene, starter) = (places.Scene, places.Managers.Starter);
+        var guide = scene.Child("Guide").Add(new GuideFingerProxy());
+        if (places.Kind == MeLightProxy.eMenuType.eLobby)
+        {
+            InLobby(scene, guide);
+            return;
+        }
+
+        var finger = places.Kind == MeLightProxy.eMenuType.eMachineHall
+            ? Finger(scene, guide, "guide.machine", static () => World.Current.Scenes.FindAll<MachineUI>().Find(static seat => seat.Owner.ActiveInTree && seat.IsFree)?.Owner)
+            : Finger(scene, guide, "guide.spin", () => scene.FindObject("Button slot.spin"));
+        guide.OnPlayerGamePanel.To(finger, static (f, panel) => f.AnimatorTrigger(panel));
+        starter.OnStart.To(guide, static g =>
+        {
+            if (PlayerProxy.Instance.RookieTrigger) g.CheckPlayerGamePanel();
+            else g.Initial();
+        });
+    }
+
+    static void InLobby(SceneObject scene, GuideFingerProxy guide)
+    {
+        var lobby = scene.Find<LobbyMiddleLayout>(hiddenToo: true)!;
+        guide.GameEntrance = lobby.GameEntranceRoot;
+        var chips = Finger(scene, guide, "guide.chips", () => scene.FindObject("To chips.collect"), Short);
+        guide.OnFreeMoneyPanel.To(chips, static (f, panel) => f.AnimatorTrigger(panel));
+        Arrow(chips).OnOver.To(guide, static g =>
+        {
+            g.isFreeMoneyPanel = 1;
+            g.CheckPlayerGamePanel();
+        });
+        var game = Finger(scene, guide, "guide.game");
+        guide.GameArrow = Arrow(game);
+        guide.OnPlayerGamePanel.To(game, static (f, panel) => f.AnimatorTrigger(panel));
+        ShowEvents(scene, guide);
+        var prompts = LobbyPrompts.Build(scene, guide);
+
+        var hasBegun = false;
+        lobby.OnShown.To(count =>
+        {
+            if (lobby.OnlyFavorites) guide.CheckFavorites();
+            if (hasBegun || count == 0) return;
+            hasBegun = true;
+            if (PlayerProxy.Instance.RookieTrigger)
+            {
+                guide.CheckFreeMoneyPanel();
+                if (guide.isFreeMoneyPanel == 1) guide.CheckPlayerGamePanel();
+                return;
+            }
+
+            guide.Initial();
+            prompts.Begin();
+        });
+    }
+
+    /// <summary>Whoever was led to his first game is shown once where games compete.</summary>
+    static void ShowEvents(SceneObject scene, GuideFingerProxy guide)
+    {
+        var (medal, card) = (Finger(scene, guide, "guide.events", stays: Short), Finger(scene, guide, "guide.event", stays: Short));
+        (guide.EventArrow, guide.EventInfoArrow) = (Arrow(medal), Arrow(card));
+        guide.EventGameObject = scene.FindObject("To competition.short");
+        Arrow(medal).OnOver.To(guide, static g => g.IsEventInfoFinish = 1);
+        guide.OnEventInfoStep1Panel.To(medal, static (f, panel) => f.AnimatorTrigger(panel));
+        guide.OnEventInfoStep2Panel.To(card, static (f, panel) => f.AnimatorTrigger(panel));
+        if (scene.FindObject("Dialog competition.title")?.Get<Dialog>() is not { } window) return;
+        (guide.EventLayOut, guide.EventPlace) = (window.Owner, window.Panel);
+        window.OnOpen.To(guide, static g =>
+        {
+            if (g.IsEventInfoProcess == 0) g.IsEventInfoProcess = 1;
+        });
+    }
+
+    static GuideArrow Arrow(GuideFingerTrigger finger) => finger.Get<GuideArrow>()!;
+
+    static GuideFingerTrigger Finger(SceneObject scene, GuideFingerProxy guide, string words, Func<SceneObject?>? find = null, double stays = double.PositiveInfinity)
+    {
+        var finger = GuideArrow.Build(scene, words, stays, find);
+        Arrow(finger).OnIgnored.To(guide, static g => g.GoOwnWay());
+        return finger;
+    }
+}

@@ -1,0 +1,304 @@
+/// <summary>
+/// Leads a player to what he has not seen yet, one thing at a time, and remembers what he was shown. It only decides; the
+/// scene's fingers do the pointing.
+/// </summary>
+public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>
+{
+    const string Lobby = "Lobby";
+
+    const int Open = 0, Closed = 1, Done = 1;
+
+    /// <summary>How long the finger at Little Mary stays.</summary>
+    const double MarySeconds = 4.7;
+
+    const int LuckyLevel = 15, LuckyDiamonds = 10;
+
+    /// <summary>Each with its panel's number: 0 opens the finger, 1 closes it.</summary>
+    public readonly IntEvent OnFreeMoneyPanel = new(), OnPlayerGamePanel = new(), OnLuckyTimePanel = new(), OnMaryTimePanel = new(), OnGameFreeSpinPanel = new();
+    public readonly IntEvent OnFreeSpinStep1Panel = new(), OnFreeSpinStep2Panel = new(), OnFreeSpinStep3Panel = new(), OnEventInfoStep1Panel = new(), OnEventInfoStep2Panel = new();
+    public readonly SceneEvent OnMaryTimeClosePanel = new();
+
+    readonly GuideFingerData _data = new();
+    readonly RoutineSlot _guide;
+
+    public GuideFingerProxy() => _guide = new RoutineSlot(this);
+
+    /// <summary>Takes the lobby's tiles.</summary>
+    public SceneObject? GameEntrance { get; set; }
+
+    /// <summary>The finger at the first game. It stands beside the tiles, which come and go.</summary>
+    public GuideArrow? GameArrow { get; set; }
+
+    public GuideArrow? MaryArrow { get; set; }
+
+    public SceneObject? LittleMaryGameObject { get; set; }
+
+    /// <summary>Keeps the free spins' control from being pressed too soon.</summary>
+    public Component? FreeSpinMask { get; set; }
+
+    public GuideArrow? EventArrow { get; set; }
+
+    public SceneObject? EventGameObject { get; set; }
+
+    /// <summary>The window of the events, the place of its entries, and the finger there.</summary>
+    public SceneObject? EventLayOut { get; set; }
+
+    public SceneObject? EventPlace { get; set; }
+
+    public GuideArrow? EventInfoArrow { get; set; }
+
+    /// <summary>The order number of what the player is led to.</summary>
+    public int GuideState { get; private set; }
+
+    /// <summary>The game at which the player sits takes a voucher of his.</summary>
+    public bool IsFreeSpinAPIFinish { get; set; }
+
+    public int isFreeMoneyPanel { get => _data._FreeMoneyData.isFreeMoneyPanel; set => _data._FreeMoneyData.isFreeMoneyPanel = value; }
+
+    public int isPlayerGamePanel { get => _data._PlayerGameData.isPlayerGamePanel; set => _data._PlayerGameData.isPlayerGamePanel = value; }
+
+    public int IsPlayerGameProcess { get => _data._PlayerGameData.IsPlayerGameProcess; set => _data._PlayerGameData.IsPlayerGameProcess = value; }
+
+    public int IsLuckyTimeFinish { get => _data._LuckyTimeData.IsLuckyTimeFinish; set => _data._LuckyTimeData.IsLuckyTimeFinish = value; }
+
+    public int IsMaryTimeFinish { get => _data._MaryTimeData.IsMaryTimeFinish; set => _data._MaryTimeData.IsMaryTimeFinish = value; }
+
+    public int IsFreeSpinFinish { get => _data._FreeSpinData.IsFreeSpinFinish; set => _data._FreeSpinData.IsFreeSpinFinish = value; }
+
+    public int IsFreeSpinProcess { get => _data._FreeSpinData.IsFreeSpinProcess; set => _data._FreeSpinData.IsFreeSpinProcess = value; }
+
+    public int IsEventInfoFinish { get => _data._EventInfoData.IsEventInfoFinish; set => _data._EventInfoData.IsEventInfoFinish = value; }
+
+    public int IsEventInfoProcess { get => _data._EventInfoData.IsEventInfoProcess; set => _data._EventInfoData.IsEventInfoProcess = value; }
+
+    public int IsGameFreeSpinFinish { get => _data._GameFreeSpinData.IsGameFreeSpinFinish; set => _data._GameFreeSpinData.IsGameFreeSpinFinish = value; }
+
+    public double PlayerScoreCredit => PlayerProxy.Instance.PlayerScoreCredit;
+
+    public float PlayerDiamond => PlayerProxy.Instance.Dimond;
+
+    public int InPlayerLevel => PlayerProxy.Instance.Level;
+
+    public int InPlayerLevelEXP => PlayerProxy.Instance.Exp;
+
+    public bool IsNewPlayer => InPlayerLevel < 2;
+
+    public bool CheckNoviceGudieFinish => isFreeMoneyPanel == Done && isPlayerGamePanel == Done;
+
+    public bool CheckAllGuideFinish => CheckNoviceGudieFinish && IsLuckyTimeFinish == Done && IsMaryTimeFinish == Done && IsFreeSpinFinish == Done && IsEventInfoFinish == Done && IsGameFreeSpinFinish == Done;
+
+    public bool IsLuckyTimeCondition => _data._LuckyTimeData.InLuckyTimeLobby == 1 && IsLuckyTimeFinish == 0 && InPlayerLevel <= LuckyLevel && PlayerDiamond >= LuckyDiamonds;
+
+    public bool IsFreeSpinCondition => _data._FreeSpinData.InFreeSpinInLobby == 1 && IsFreeSpinProcess == 0;
+
+    public bool IsEventInfoCondition => GameEventProxy.IsExist() && GameEventProxy.Instance.GameEventDataLists.Length > 0 && IsEventInfoFinish == 0 && IsEventInfoProcess == 0;
+
+    /// <summary>Little Mary is at home at noon and late in the evening.</summary>
+    int MaryTimeTimeStamp { get => _data._MaryTimeData.MaryTimeTimeStamp; set => _data._MaryTimeData.MaryTimeTimeStamp = value; }
+
+    static bool IsInLobby => World.Scenes.ActiveName == Lobby;
+
+    bool HasPlayed => InPlayerLevel > 1 || InPlayerLevelEXP > 0;
+
+    bool _knowsMaryTime;
+
+    public override void _LoadData() => PlayerPrefsUtility.LoadDataOverwrite(_data);
+
+    public override void _SaveData() => PlayerPrefsUtility.SaveData(_data);
+
+    /// <summary>The player goes his own way: nothing points at anything any more.</summary>
+    public void GoOwnWay()
+    {
+        (isFreeMoneyPanel, isPlayerGamePanel, IsPlayerGameProcess) = (Done, Done, 3);
+        (IsLuckyTimeFinish, IsMaryTimeFinish, IsFreeSpinFinish, IsFreeSpinProcess) = (Done, Done, Done, 3);
+        (IsEventInfoFinish, IsEventInfoProcess, IsGameFreeSpinFinish, _data._GameFreeSpinData.isGameFreeSpinPanel) = (Done, 2, Done, Done);
+        _SaveData();
+        World.Store.Flush();
+    }
+
+    public void CheckFreeMoneyPanel()
+    {
+        if (isFreeMoneyPanel == Done || HasPlayed)
+        {
+            isFreeMoneyPanel = Done;
+            return;
+        }
+
+        if (!IsInLobby) return;
+        OnFreeMoneyPanel.Raise(isFreeMoneyPanel);
+        GuideState = _data._FreeMoneyData.InOrder;
+    }
+
+    /// <summary>From the lobby's first game through its hall to the machine.</summary>
+    public void CheckPlayerGamePanel()
+    {
+        var step = _data._PlayerGameData;
+        if ((isPlayerGamePanel == Done && IsPlayerGameProcess == 3) || HasPlayed)
+        {
+            (isPlayerGamePanel, IsPlayerGameProcess) = (Done, 3);
+            return;
+        }
+
+        step.InPlayerGameLobby = IsInLobby ? 1 : 2;
+        var (shown, reached) = IsInLobby ? (0, 1) : World.Scenes.ActiveName.Contains("MachineHall") ? (1, 2) : (2, 3);
+        if (IsPlayerGameProcess != shown) return;
+        if (IsInLobby)
+        {
+            if (GameEntrance?.Children.FirstOrDefault(static tile => tile.Get<LobbyGameEntranceItem>() is { Game.Status: LobbyGameStatus.Online }) is not { } first) return;
+            GameArrow?.Target = first;
+        }
+
+        OnPlayerGamePanel.Raise(isPlayerGamePanel);
+        IsPlayerGameProcess = reached;
+        if (reached < 3) return;
+        (GuideState, isPlayerGamePanel) = (step.InOrder, Done);
+    }
+
+    public void CheckLuckyTimePanel()
+    {
+        if (IsLuckyTimeFinish == Done || InPlayerLevel > LuckyLevel || !IsInLobby) return;
+        _data._LuckyTimeData.InLuckyTimeLobby = 1;
+        if (!IsLuckyTimeCondition) return;
+        GuideState = _data._LuckyTimeData.InOrder;
+        if (MaryTimeTimeStamp == 1)
+        {
+            _data._MaryTimeData.isMaryTimePanel = Closed;
+            OnMaryTimePanel.Raise(Closed);
+        }
+
+        CloseEventInfo();
+        OnLuckyTimePanel.Raise(_data._LuckyTimeData.isLuckyTimePanel);
+    }
+
+    public void CheckLuckyFinish()
+    {
+        if (IsLuckyTimeCondition) IsLuckyTimeFinish = Done;
+    }
+
+    public void CheckMaryTime()
+    {
+        MaryTimeTimeStamp = Clock.Local.Hour is (>= 12 and <= 15) or >= 21 ? 1 : 0;
+        _knowsMaryTime = true;
+    }
+
+    public void CheckMaryTimePanel()
+    {
+        if (IsMaryTimeFinish == 0) _data._MaryTimeData.isMaryTimePanel = Open;
+        if (IsMaryTimeFinish == Done || GuideState == _data._LuckyTimeData.InOrder || !IsInLobby) return;
+        CloseEventInfo();
+        Run(WaitCheckMaryTime());
+    }
+
+    public void CheckMaryFinish() => IsMaryTimeFinish = Done;
+
+    public void CheckFreeSpinPanel()
+    {
+        if (IsFreeSpinFinish == Done || _data._FreeSpinData.isFreeSpinPanel == Closed) return;
+        _data._FreeSpinData.InFreeSpinInLobby = IsInLobby ? 1 : 0;
+        if (!IsInLobby) return;
+        IsFreeSpinProcess = 0;
+        FreeSpinMask?.Enabled = true;
+        Run(_CheckFreeSpinPanel());
+    }
+
+    public void CheckEventInfoPanel()
+    {
+        if (IsEventInfoFinish == Done || IsEventInfoProcess == 2 || !IsInLobby) return;
+        (_data._EventInfoData.isEventInfoPanel, IsEventInfoProcess) = (Open, 0);
+        Run(_CheckEventInfoPanel());
+    }
+
+    /// <summary>Told once, wherever the first voucher can be used.</summary>
+    public void CheckGameFreeSpinPanel()
+    {
+        if (_data._GameFreeSpinData.isGameFreeSpinPanel != Open || !IsFreeSpinAPIFinish) return;
+        OnGameFreeSpinPanel.Raise(Open);
+        (IsGameFreeSpinFinish, _data._GameFreeSpinData.isGameFreeSpinPanel) = (Done, Closed);
+    }
+
+    IEnumerator<Wait> CheckGuideFinger()
+    {
+        if (CheckAllGuideFinish) yield break;
+        (isFreeMoneyPanel, isPlayerGamePanel) = (Done, Done);
+        if (IsInLobby)
+        {
+            if (_data._FreeSpinData.IsFreeSpinInProcess == 1 && IsFreeSpinFinish == 0)
+            {
+                CheckFreeSpinPanel();
+                yield return Wait.Until(() => IsFreeSpinFinish == Done);
+            }
+
+            if (IsEventInfoFinish == 0 && GameEventProxy.IsExist()) yield return Wait.Until(static () => !GameEventProxy.IsExist() || GameEventProxy.Instance.IsGetEventListDone);
+        }
+
+        CheckGameFreeSpinPanel();
+        IsFreeSpinAPIFinish = false;
+    }
+
+    IEnumerator<Wait> WaitCheckMaryTime()
+    {
+        yield return Wait.Until(() => _knowsMaryTime);
+        if (MaryTimeTimeStamp == 1 && _data._MaryTimeData.isMaryTimePanel == Open) yield return Wait.For(_CheckMaryAni());
+    }
+
+    IEnumerator<Wait> _CheckMaryAni()
+    {
+        yield return Wait.Until(() => CheckNoviceGudieFinish);
+        MaryArrow?.Target = LittleMaryGameObject;
+        OnMaryTimePanel.Raise(_data._MaryTimeData.isMaryTimePanel);
+        (GuideState, _data._MaryTimeData.isMaryTimePanel) = (_data._MaryTimeData.InOrder, Closed);
+        yield return Wait.Seconds(MarySeconds);
+        OnMaryTimeClosePanel.Raise();
+        yield return Wait.Until(() => IsMaryTimeFinish == Done);
+        if (IsEventInfoCondition) CheckEventInfoPanel();
+    }
+
+    IEnumerator<Wait> _CheckFreeSpinPanel()
+    {
+        var step = _data._FreeSpinData;
+        if (GuideState == _data._MaryTimeData.InOrder) yield return Wait.Until(() => IsMaryTimeFinish == Done);
+        GuideState = step.InOrder;
+        if (IsFreeSpinCondition)
+        {
+            step.IsFreeSpinInProcess = 1;
+            OnFreeSpinStep1Panel.Raise(step.isFreeSpinPanel);
+            FreeSpinMask?.Enabled = false;
+        }
+
+        yield return Wait.Until(() => IsFreeSpinProcess >= 1);
+        if (IsFreeSpinFinish == Done) yield break;
+        OnFreeSpinStep2Panel.Raise(step.isFreeSpinPanel);
+        yield return Wait.Until(() => IsFreeSpinProcess >= 2);
+        if (IsFreeSpinFinish == Done) yield break;
+        OnFreeSpinStep3Panel.Raise(step.isFreeSpinPanel);
+        (step.isFreeSpinPanel, IsFreeSpinFinish, IsFreeSpinProcess) = (Closed, Done, 3);
+    }
+
+    IEnumerator<Wait> _CheckEventInfoPanel()
+    {
+        var step = _data._EventInfoData;
+        if (GuideState == _data._FreeSpinData.InOrder) yield return Wait.Until(() => IsFreeSpinProcess == 3);
+        if (IsEventInfoCondition)
+        {
+            GuideState = step.InOrder;
+            EventArrow?.Target = EventGameObject;
+            OnEventInfoStep1Panel.Raise(step.isEventInfoPanel);
+        }
+
+        yield return Wait.Until(() => IsEventInfoProcess >= 1);
+        if (!GameEventProxy.IsExist() || GameEventProxy.Instance.GameEventDataLists.Length == 0 || IsEventInfoProcess != 1) yield break;
+        yield return Wait.Until(() => EventPlace is { Children.Count: > 0 });
+        EventInfoArrow?.Target = EventPlace!.Find<Competition_EventSample>()?.Owner;
+        OnEventInfoStep2Panel.Raise(Open);
+        (step.isEventInfoPanel, IsEventInfoProcess, IsEventInfoFinish) = (Closed, 2, Done);
+        yield return Wait.Until(() => EventLayOut is not { ActiveInTree: true });
+        OnEventInfoStep2Panel.Raise(step.isEventInfoPanel);
+    }
+
+    void CloseEventInfo()
+    {
+        if (IsEventInfoFinish != 0 || IsEventInfoProcess != 0) return;
+        _data._EventInfoData.isEventInfoPanel = Closed;
+        OnEventInfoStep1Panel.Raise(Closed);
+    }
+}

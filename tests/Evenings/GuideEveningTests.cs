@@ -1,0 +1,85 @@
+using SlotModule;
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+public sealed class GuideEveningTests
+{
+    [Fact]
+    public void A_finger_leads_a_new_player_to_his_first_spin()
+    {
+        using var evening = Greeted().EnterLobby();
+        foreach (var (words, thing) in (ReadOnlySpan<(string, string)>)[("Free chips are waiting", "chips"), ("Begin with this game", "game"), ("Take a seat", "machine"), ("Off you go!", "spin")])
+        {
+            evening.WaitFor(words);
+            Look(evening, thing);
+            evening.Press(evening.Stage.World.Scenes.FindAll<GuideArrow>().Find(static arrow => arrow.Hand.Active)!.Target!.Position);
+        }
+
+        evening.WaitFor("the spin", static () => GameProxy.Instance.HasUnresolvedSpin);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Whoever_goes_his_own_way_is_left_alone_for_ever()
+    {
+        using var evening = Greeted().EnterLobby();
+        evening.WaitFor("Free chips are waiting");
+        evening.Press("Tables");
+        evening.Stage.Run(10);
+        Assert.DoesNotContain(evening.Stage.World.Scenes.FindAll<GuideArrow>(), static arrow => arrow.IsOpen);
+        using var later = evening.ComeBackAfterPowerCut();
+        later.WaitForScene("Lobby");
+        later.Stage.Run(10);
+        Assert.DoesNotContain(later.Stage.World.Scenes.FindAll<GuideArrow>(), static arrow => arrow.IsOpen);
+    }
+
+    [Fact]
+    public void Who_comes_back_is_told_the_news_and_one_thing_more()
+    {
+        using var evening = Greeted().EnterLobby();
+        var (turn, player) = (new Turn(evening.Server.House), PlayerProxy.Instance.Id);
+        evening.Server.House.Do(turn, () => turn.Store.Run($"UPDATE player SET level = 2 WHERE uid = {player}"));
+        Return(evening);
+        Return(evening);
+        foreach (var news in (ReadOnlySpan<string>)["theme", "competition", "souvenirs"])
+        {
+            evening.WaitFor("What is on");
+            Look(evening, $"news-{news}");
+            evening.Stage.World.Input.KeyDown(Engine.Key.Escape);
+            evening.Stage.Step();
+            evening.Stage.World.Input.KeyUp(Engine.Key.Escape);
+            evening.Stage.Run(0.5);
+        }
+
+        Assert.False(evening.Sees("What is on"));
+        evening.WaitFor("Here games compete");
+        Look(evening, "events");
+        for (var i = 0; i < 6; i++)
+        {
+            evening.Stage.Run(5);
+            Look(evening, $"banner{i}");
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static void Return(Evening evening)
+    {
+        evening.EnterHall();
+        evening.Stage.World.Scenes.Load("Lobby");
+        evening.WaitForScene("Lobby");
+    }
+
+    static Evening Greeted()
+    {
+        var folder = Directory.CreateTempSubdirectory("evening").FullName;
+        return new Evening(folder, PlayServerHost.Start(new() { DataFolder = folder, Seed = 1, Guests = 0, Greets = true }).GetAwaiter().GetResult());
+    }
+
+    static void Look(Evening evening, string name)
+    {
+        evening.Stage.Run(0.4);
+        evening.Stage.SavePicture($"out/guide-{name}.png");
+    }
+}

@@ -1,0 +1,43 @@
+namespace Zelk.Game.Tests;
+
+public sealed class SouvenirEveningTests
+{
+    [Fact]
+    public void A_souvenir_becomes_gold_with_a_code_that_goes_to_the_phone()
+    {
+        using var evening = new Evening().EnterLobby();
+        CallerProxy.Instance.Analysis("/entity");
+        evening.WaitFor("From the house");
+        Look(evening, "list");
+        evening.Press("Link phone");
+        evening.Write("Phone number", "5551234567");
+        evening.Press("Send code");
+        Type(evening, 1);
+        evening.Press("Link");
+        evening.Press("Change to gold");
+        Type(evening, 2);
+        Look(evening, "code");
+        var gold = PlayerProxy.Instance.Gold;
+        evening.Stage.World.Scenes.FindAll<Engine.Button>().FindLast(static button => button.Owner.ActiveInTree && button.TextOf()?.Text == "Change to gold")!.Click();
+        evening.WaitFor("the gold", () => PlayerProxy.Instance.Gold == gold + 20_000);
+        evening.WaitFor("Nothing here yet");
+        evening.Press("Changed");
+        evening.WaitFor("Changed into gold on");
+        Look(evening, "changed");
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>The last code that went out, into the open window's field.</summary>
+    static void Type(Evening evening, int messages)
+    {
+        evening.WaitFor("the message", () => evening.Server.Outbox.Messages.Count == messages);
+        evening.Write("Code", string.Concat(evening.Server.Outbox.Messages[^1].Text.Where(char.IsAsciiDigit)));
+    }
+
+    static void Look(Evening evening, string name)
+    {
+        evening.Stage.Run(0.6);
+        evening.Stage.SavePicture($"out/souvenirs-{name}.png");
+    }
+}

@@ -15,7 +15,8 @@ public sealed class HeartTimeTests
         evening.Skip(DateTimeOffset.FromUnixTimeSeconds(time.Time.Begins + 30) - evening.Server.Clock.Now);
         HeartTimeProxy.Instance.RecvInitialize();
         evening.WaitFor("Hearts");
-        evening.Press("Hearts");
+        // On a busy day it is further down on the board.
+        evening.Stage.World.Scenes.Find("To heart.short")!.Get<Engine.Button>()!.Click();
         evening.WaitFor("Go there");
         Look(evening, "lobby");
         evening.Press("Go there");

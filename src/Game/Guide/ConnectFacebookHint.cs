@@ -74,7 +74,9 @@ public sealed class ConnectFacebookHint : PanelProxy, IRecordKeeper
         hint.OnOpenPanel.To(dialog, static d => d.Open());
         hint.OnClosePanel.To(dialog, static d => d.Close());
         hint.FacebookLogin.To(hint, static h => h.CloseAllFacebookHint());
-        hint.FacebookLogin.To(managers.Facebook, static f => f.Login());
+        var account = hint.Owner.Add(new AccountBind { RpcRequester = managers.Requester });
+        hint.FacebookLogin.To(account, static a => a.BindFaceBook());
+        account.OnBindFB.To(static () => GuideFingerProxy.Instance.CheckFBTelPanel());
         managers.Visit.OnGetFbChip.To(hint, static (h, chips) => h.SetGetFBChip(chips));
         managers.Starter.OnStart.To(hint, static h => h.Begin());
         MoneyFlow.Instance._OpenDepositSucceed.To(hint, static (h, _) =>

@@ -44,6 +44,9 @@ public sealed class GateManager : MonoSingleton<GateManager>
     public readonly SceneEvent _OnGateRecvEvent = new();
     public readonly SceneEvent _OnServerCheckEvent = new();
 
+    /// <summary>A newer version is to be fetched, and there is no browser for it: with its address, and that of a page about it.</summary>
+    public readonly StringStringEvent _OnUpdateWithoutBrowser = new();
+
     HttpTransfer? _transfer;
 
     public List<GateServerData> GateDataList { get; set; } = [];
@@ -78,7 +81,7 @@ public sealed class GateManager : MonoSingleton<GateManager>
     {
         if (GetSelectServer(serverType)?.serverInformation is not { } info) return "";
         if (info.severEndpointInfo is { plantformUrl.Length: > 0 } endpoint) return endpoint.plantformUrl;
-        WindowManager.Instance.ForceUpdate(Lines(Refusals.Text("a002")), "", Refusals.Text("b002"), () => OpenUpdate(info));
+        WindowManager.Instance.ForceUpdate(Lines(Refusals.Text("a002")), "", Refusals.Text("b002"), () => OpenUpdate(info, GetSelectServer(serverType)!.websiteUrl));
         return "";
     }
 
@@ -124,10 +127,17 @@ public sealed class GateManager : MonoSingleton<GateManager>
     /// <summary>Which of the gate list's version tables this client reads.</summary>
     public static string GetPlatformCode() => "a";
 
-    static void OpenUpdate(ServerInformation info)
+    void OpenUpdate(ServerInformation info, string page)
     {
         var platform = SystemProxy.Instance.GetPlatform();
-        if (info.updateUrlList.TryGetValue(platform, out var link)) PageReader.Open(link);
+        if (info.updateUrlList.TryGetValue(platform, out var link))
+        {
+            if (!World.Device.OpenLink(link) && RemotePictures.IsWebAddress(link))
+            {
+                _OnUpdateWithoutBrowser.Raise(link, page);
+                return;
+            }
+        }
         else Debug.LogErrorFormat("[Error] GetSelectServerUri error platform = {0}", platform);
         LookAgain();
     }

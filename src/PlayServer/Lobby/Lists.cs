@@ -13,6 +13,9 @@ public sealed record GateSettings
     /// <summary>The only versions of the game that are let in; empty lets in all.</summary>
     public string[] Versions { get; init; } = [];
 
+    /// <summary>Where a newer version of the game can be fetched.</summary>
+    public string UpdateUrl { get; init; } = "";
+
     public string Festival { get; init; } = "";
 
     /// <summary>Told after the next registration of a device, before the lobby.</summary>
@@ -49,7 +52,7 @@ static class Lists
                     festival = gate.Festival.Length > 0 ? gate.Festival : HouseNews.FestivalOf(call.House.Clock.Now),
                     maintainUrl = "",
                     fbLoginRedirectUrl = "",
-                    updateUrl = new { },
+                    updateUrl = gate.UpdateUrl.Length > 0 ? new Dictionary<string, string> { ["pc"] = gate.UpdateUrl } : [],
                     defaultMarqueeMsg = Sheets.Texts.In("server.marquee", call.Query.Text("lang")),
                     languagePack = Sheets.Texts.Languages.ToDictionary(static language => language,
                         static language => new { maintainInfo = Sheets.Texts.In("a162", language) }),

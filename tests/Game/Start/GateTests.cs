@@ -26,6 +26,29 @@ public sealed class GateTests
     }
 
     [Fact]
+    public void A_new_version_is_fetched_whole_or_not_at_all_where_there_is_no_browser()
+    {
+        var server = Evening.StartServer(Directory.CreateTempSubdirectory("gate").FullName);
+        server.Gate = new() { Versions = ["0.9"], UpdateUrl = new Uri(new Uri(server.GateUrl), "papers/rules").AbsoluteUri };
+        using var evening = new Evening(server: server);
+        evening.Stage.World.Device.HasBrowser = false;
+        server.Faults.Plan("/papers/rules", Fault.Cut, times: 2);
+        evening.WaitFor("A new version is ready");
+        var (update, hasFailed) = (evening.Stage.World.Scenes.FindAll<AppVersionUpdate>()[0], false);
+        update._OnErrorEvent.To(() => hasFailed = true);
+        evening.Press("Open");
+        evening.WaitFor("the failure", () => hasFailed);
+        var file = Path.Combine(evening.Stage.World.Device.DataFolder, "update");
+        Assert.False(File.Exists(file));
+        server.Faults.Clear();
+        update.StartDownloadApp(server.Gate.UpdateUrl, "");
+        evening.WaitFor("The new version is on your computer");
+        evening.Stage.Run(0.4);
+        evening.Stage.SavePicture("out/gate-update.png");
+        Assert.NotEqual(0, new FileInfo(file).Length);
+    }
+
+    [Fact]
     public void Urgent_news_hold_the_start_and_other_news_come_before_the_lobby()
     {
         using var evening = Begin(new() { Alert = "Chips are moving house", AlertUrl = "https://zelk.example/move", Announcement = "A new pet has come" });

@@ -24,6 +24,7 @@ public static class BootScene
 
         boot._OnGetCountryCode.To(country, static c => c.GetUserCountryCode());
         country._OnCheckCountry.To(boot, static b => b.IsCheckCountry());
+        gate._OnUpdateWithoutBrowser.To(AppVersionUpdate.Build(scene), static (u, package, page) => u.StartDownloadApp(package, page));
         boot._OnGateList.To(gate, static g => g.GetGateList());
         if (Servers.AreChosen)
         {

@@ -38,12 +38,17 @@ public static class MainMenu
         menu.Draw(Look.Panel(Palette.Night));
         menu.Add(new Touchable());
 
+        var (reader, page) = (scene.Add(new NewWebViewSwitcher()), scene.Add(new NewWebViewPanel()));
+        reader.OnOpenWebUrl.To(page, static (p, link) => p.OpenWebViewPanel(link));
+        reader.OnCloseWebUrl.To(page, static (p, _) => p.CloseWebViewPanel());
+        scene.Add(new NewWebViewController());
         slide = scene.Add(new InfoMenuButton { InfoMenuObject = menu, _WebAddressPathParameter = pages });
-        foreach (var opened in (StringEvent[])[papers._OnLoadURL, slide._OpenFAQ]) opened.To(static link => PageReader.Open(link));
+        foreach (var opened in (StringEvent[])[papers._OnLoadURL, slide._OpenFAQ]) opened.To(reader, static (r, link) => r.OpenWebViewPanel(link));
         foreach (var button in (Button[])[entrance.Button, outside.Add(new Button { Key = Key.Escape })]) button.OnClick.To(slide, static s => s.SwitchActive());
         slide._OpenInfoMenu.To(papers, static p => p.GetRulePrivacyPolicy());
         slide._OpenInfoMenu.To(slide, s => s.PlayShift(-way));
         slide._OpenInfoMenu.To(outside, static o => o.Active = true);
+        slide._OpenInfoMenu.To(static () => NewWebViewController.Instance.CloseAllWebViewSwitcher());
         slide._CloseInfoMenu.To(slide, s => s.PlayShift(way));
         slide._CloseInfoMenu.To(outside, static o => o.Active = false);
 

@@ -35,6 +35,13 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
         else Refusals.Prompt("NetworkError");
     }
 
+    /// <summary>A page that comes with the game, by its place among its files.</summary>
+    public void ShowOwn(string place) => World.Assets.Load(place, page =>
+    {
+        if (page.Text is { } text) Show(text);
+        else Refusals.Prompt("NetworkError");
+    });
+
     protected override void Destroyed()
     {
         _transfer?.Dispose();
@@ -61,10 +68,15 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
                 return;
             }
 
-            Text.Text = TextOf(Encoding.UTF8.GetString(transfer.Bytes));
-            List.Offset = Vector2.Zero;
-            Dialog.Open();
+            Show(Encoding.UTF8.GetString(transfer.Bytes));
         });
+    }
+
+    void Show(string page)
+    {
+        Text.Text = TextOf(page);
+        List.Offset = Vector2.Zero;
+        Dialog.Open();
     }
 
     [GeneratedRegex("<!--.*?-->|<(head|title|script|style)\\b.*?</\\1>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]

@@ -58,8 +58,12 @@ public sealed class AppVersionUpdate : Component
         _OnDownloadCurSizeEvent.Raise(SizeText(loadedByte));
     }
 
-    /// <summary>The player can still fetch it by himself.</summary>
-    public void ErrorAlert() => WindowManager.Instance.Alert(Refusals.Text("a002").Replace("\\n", "\n", StringComparison.Ordinal), Refusals.Text("b002"), () => PageReader.Open(_downloadPageUrl));
+    /// <summary>The player may fetch it by himself, and try again after that.</summary>
+    public void ErrorAlert() => WindowManager.Instance.Alert(Refusals.Text("a002").Replace("\\n", "\n", StringComparison.Ordinal), Refusals.Text("b002"), () =>
+    {
+        World.Device.OpenLink(_downloadPageUrl);
+        World.Scenes.Load("Boot");
+    });
 
     protected override void Destroyed() => _transfer?.Dispose();
 
@@ -90,7 +94,7 @@ public sealed class AppVersionUpdate : Component
     {
         if (isWhole) ProgressUpdate(1, _maxFileByte);
         _OnDownloadEndEvent.Raise();
-        if (isWhole) WindowManager.Instance.Alert(Refusals.Format("update.there", path));
+        if (isWhole) WindowManager.Instance.Alert(Refusals.Format("update.there", path), World.Notices.Quit);
         else _OnErrorEvent.Raise();
     }
 

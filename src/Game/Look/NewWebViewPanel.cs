@@ -1,0 +1,70 @@
+/// <summary>Shows pages of the web, and pages that come with the game.</summary>
+public sealed class NewWebViewPanel : Component
+{
+    public readonly SceneEvent OpenPanel = new(), ClosePanel = new();
+
+    /// <summary>The last one that was opened.</summary>
+    public string Url { get; private set; } = "";
+
+    public string SetUrl { set => Url = value; }
+
+    public void OpenWebViewPanel() => OpenWebViewPanel(Url);
+
+    public void OpenWebViewPanel(string WebUrl)
+    {
+        Url = WebUrl;
+        OpenPanel.Raise();
+        if (WebUrl.StartsWith("http", StringComparison.Ordinal)) LoadURL(WebUrl.Replace(" ", "%20", StringComparison.Ordinal));
+        else if (PageReader.IsExist()) PageReader.Instance.ShowOwn(WebUrl);
+    }
+
+    public void LoadURL(string url) => PageReader.Open(url);
+
+    public void CloseWebViewPanel()
+    {
+        ClosePanel.Raise();
+        if (PageReader.IsExist()) PageReader.Instance.Dialog.Close();
+    }
+}
+
+/// <summary>Remembers a page, and asks for it to be shown.</summary>
+public sealed class NewWebViewSwitcher : Component
+{
+    public string URL = "";
+
+    /// <summary>With the page's address.</summary>
+    public readonly StringEvent OnOpenWebUrl = new(), OnCloseWebUrl = new();
+
+    public string SetUrl { set => URL = value; }
+
+    public void OpenWebViewPanel() => OpenWebViewPanel(URL);
+
+    public void OpenWebViewPanel(string url) => OnOpenWebUrl.Raise(URL = url);
+
+    public void CloseWebViewPanel()
+    {
+        OnCloseWebUrl.Raise(URL);
+        URL = "";
+    }
+
+    /// <summary>The page can be opened again.</summary>
+    public void ReserveURLCloseWebViewPanel() => OnCloseWebUrl.Raise(URL);
+
+    public void OpenWindowsWebView()
+    {
+        if (URL.Length > 0) World.Device.OpenLink(URL);
+    }
+}
+
+/// <summary>Closes whatever page is open in the scene.</summary>
+public sealed class NewWebViewController : MonoSingleton<NewWebViewController>
+{
+    public NewWebViewSwitcher[] allWebViewSwitcher = [];
+
+    public void CloseAllWebViewSwitcher()
+    {
+        foreach (var switcher in allWebViewSwitcher) switcher.CloseWebViewPanel();
+    }
+
+    protected override void Started() => allWebViewSwitcher = [.. World.Scenes.FindAll<NewWebViewSwitcher>()];
+}

@@ -38,6 +38,7 @@ public static class SceneFeatures
         HeartTimeLobby.Build,
         LuckyTimeCountDown.Build,
         PetWindow.Build,
+        PropCardWindow.InLobby,
         LobbyBannerProxy.Build,
         LobbyBigCoverBanner.Build,
         EvaluationPanel.Build,
@@ -55,6 +56,8 @@ public static class SceneFeatures
         JackpotPlates.InMachines,
         MachineInfoWindow.AtMachine,
         SiegeMainPanel.Build,
+        PropCardWindow.AtMachine,
+        FreeSpinBoxPanel.AtMachine,
         GameActivityDetail.AtMachine,
         HeartTimeLobby.Build,
     ];

@@ -27,6 +27,9 @@ public sealed class MailRequest : Component
     /// <summary>With the name of a prize that has a serial number; empty for none.</summary>
     public readonly StringEvent _OnCollectReal = new();
 
+    /// <summary>With the voucher that was alone in a letter.</summary>
+    public readonly FreeSpinDataEvent _OnCollectFreeSpinData = new();
+
     static PlayerProxy Player => PlayerProxy.Instance;
 
     public void GetMailListRequest()
@@ -104,6 +107,8 @@ public sealed class MailRequest : Component
             _OnCollectDiamond.Raise(diamond);
             _OnCollectReal.Raise(prize);
             OnCollected.Raise(got);
+            if (got.Int("freeSpin") > 0 && gold < 1 && chip < 1 && diamond < 1 && prize.Length == 0 && !hasMore)
+                _OnCollectFreeSpinData.Raise(new() { gameType = got.Text("freeSpinGameId"), roomType = got.Int("freeSpinRoom"), bet = got.Text("freeSpinBet"), remaining = got.Int("freeSpin"), total = got.Int("freeSpinMax") });
         }
 
         if (reply.Map("treasureInfo") is { } chest) _OnTreasureLevel.Raise(chest.Int("treasureLevel"));

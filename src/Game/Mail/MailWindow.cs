@@ -20,6 +20,7 @@ static class MailWindow
         managers.Caller.OnOpenBox.To(box, static b => b.OpenMailPanel());
         request._OnReceiveCollectAll.To(static got => Summary(Reward.Read(got)));
         PetMail.Follow(request, places.Scene);
+        PropCardMail.Follow(request);
     }
 
     static void Summary(IEnumerable<Reward> got) => WindowManager.Instance.PromptGift($"{Refusals.Text("mail.got")}: {string.Join("  ", got.Select(static reward => $"{reward.Emoji} {reward.Amount:N0}"))}");

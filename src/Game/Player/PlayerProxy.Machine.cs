@@ -58,6 +58,14 @@ public sealed partial class PlayerProxy
 
     public bool CheckUseFreeSpinInPref() => _freeSpinKeepInfo.isFreeSpin;
 
+    /// <summary>Remembers the voucher that pays.</summary>
+    public void SetPlayerFreeSpinData(FreeSpinPlayInfo data)
+    {
+        var kept = _freeSpinKeepInfo;
+        kept.isFreeSpin = FreeSpinBoxProxy.Instance.IsUseFreeSpin;
+        (kept.gameId, kept.room, kept.bet, kept.remain, kept.total) = (data.gameType, data.roomType, data.bet, data.remaining, data.total);
+    }
+
     /// <summary>Takes over the seat that the server names; none means that the player stands.</summary>
     public void SetPlayerSlotData(Dictionary<string, object?>? seat)
     {

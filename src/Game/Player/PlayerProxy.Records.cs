@@ -146,6 +146,7 @@ public sealed partial class PlayerProxy
 
     public sealed class FreeSpinKeepInfo
     {
+        public FreeSpinPlayInfo? info;
         public bool isFreeSpin;
         public string gameId = "";
         public int room;

@@ -21,6 +21,8 @@ static class Players
     public const string OwnAccount = "AA", Guest = "AG", ByPhone = "AT", ByFacebook = "AF", ByApple = "AP";
     const long WelcomeChips = 1_000_000, WelcomeDiamonds = 100, WelcomeGift = 50_000;
 
+    const int WelcomeSpins = 10;
+
     [Tables]
     static readonly string[] Tables =
     [
@@ -54,6 +56,8 @@ static class Players
         var wallet = turn.WalletOf(uid);
         wallet.Give(Currency.Chip, WelcomeChips, "welcome");
         wallet.Give(Currency.Diamond, WelcomeDiamonds, "welcome");
+        Mails.Send(turn, uid, new Letter("card.letter", "card.letterText") { CardPack = CardPacks.Silver });
+        Mails.Send(turn, uid, new Letter("voucher.letter", "voucher.letterText") { Voucher = new(Voucher.AnyRoom, Voucher.AllGames, "betStage2", WelcomeSpins, WelcomeSpins) });
         Mails.Send(turn, uid, new Letter("letter.welcome", "letter.welcomeText") { Chip = WelcomeGift });
         return uid;
     }

@@ -24,7 +24,7 @@ static class DailyTasks
         if (own.Take(call, ThemeTasks.Daily, call.Body.Text("taskId")) is not { } task) return call.Refuse("522.001", "lesson.notDone");
         var chests = own.Points / ThemeTasks.PointsForAChest;
         own.Points += task.Points;
-        if (own.Points / ThemeTasks.PointsForAChest > chests) Mails.Send(call, call.Uid, new("theme.chest", "theme.chestText") { Kind = "treasureBox", TreasureLevel = 2, Chip = ThemeTasks.ChestChips });
+        if (own.Points / ThemeTasks.PointsForAChest > chests) Mails.Send(call, call.Uid, new("theme.chest", "theme.chestText") { Kind = "treasureBox", TreasureLevel = 2, Chip = ThemeTasks.ChestChips, Scraps = [2, 1] });
         own.Keep(call, Seasons.Tasks);
         return Describe(call, own);
     }

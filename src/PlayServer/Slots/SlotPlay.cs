@@ -28,7 +28,7 @@ static class SlotPlay
         roll.Keep(call, call.Uid, sheet.Id);
         var spinData = reply.Describe(roll, turn.Gained, DoubleGame.MayPlay(sheet, roll), sheet.IsPaidInMai);
         if (turn.Spin.Game == SlotGame.Main && !sheet.IsPaidInMai) spinData["heartValue"] = HeartTimes.Gain(call, seat, turn.Spin.Bet);
-        return new { spinData, playerData = Levels.Describe(call, turn.Reward) };
+        return new { spinData, playerData = new Dictionary<string, object>(Levels.Describe(call, turn.Reward)) { ["freeSpinSet"] = Vouchers.Describe(call) } };
     }
 
     /// <summary>Takes the bet, plays and pays, whatever tongue the title speaks. The roll is still to be kept.</summary>
@@ -44,7 +44,7 @@ static class SlotPlay
         spin = spin with { Bet = bet = rules.BetOf(spin) };
         if (spin.Game == SlotGame.Choice && (uint)spin.SelectType >= last.Choices.Length)
             return call.Refuse("202.005", "NetworkReboot");
-        if (isMain && !Pay(call, sheet, rules.PriceOf(spin))) return call.Refuse("202.006", "05020a");
+        if (isMain && Charge(call, seat, sheet, bet, rules.PriceOf(spin)) is { } unpaid) return unpaid;
 
         if (isMain) Pools.Fill(call, sheet.Id, room.Number, seat.Number, InChips(bet));
         var result = rules.Play(spin, call.House.Wish);
@@ -70,6 +70,15 @@ static class SlotPlay
 
         // Mai fill no jackpot, and count in no rank.
         long InChips(long amount) => sheet.IsPaidInMai ? 0 : amount;
+    }
+
+    /// <summary>A card or a voucher pays in the wallet's place, where the request names one and the spin costs no more than its bet.</summary>
+    static Refusal? Charge(Call call, Seat seat, SlotSheet sheet, long bet, long price)
+    {
+        var (card, voucher) = (call.Body.Map("useCard"), call.Body.Map("freeSpin"));
+        if (price == 0 || (!card.Has("groupId") && !voucher.Has("bet"))) return Pay(call, sheet, price) ? null : call.Refuse("202.006", "05020a");
+        var isPaid = price <= bet && (card.Has("groupId") ? PropCards.Pay(call, seat, card.Text("groupId"), bet) : Vouchers.Pay(call, seat, sheet, voucher, bet));
+        return isPaid ? null : call.Refuse("202.008", "card.notHere");
     }
 
     static bool Pay(Call call, SlotSheet sheet, long price) =>

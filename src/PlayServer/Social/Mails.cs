@@ -25,7 +25,15 @@ sealed record Letter(string Title, string Body)
     /// <summary>Something for the pets' house, by its id.</summary>
     public string Egg { get; init; } = "";
 
-    public bool HasReward => Chip + Gold + Diamond > 0 || Egg.Length > 0;
+    /// <summary>Something for the card case: a pack by its id, and scraps by their level.</summary>
+    public string CardPack { get; init; } = "";
+
+    public int[] Scraps { get; init; } = [];
+
+    /// <summary>The game shows a voucher only where it comes alone.</summary>
+    public Voucher? Voucher { get; init; }
+
+    public bool HasReward => Chip + Gold + Diamond > 0 || Egg.Length > 0 || CardPack.Length > 0 || Scraps.Length > 0 || Voucher is not null;
 }
 
 /// <summary>The players' mailboxes. Whatever "comes by mail" goes through <see cref="Send"/>.</summary>
@@ -92,10 +100,28 @@ static class Mails
         var petSystem = TakeEggs(call, [.. letters.Select(static letter => letter.Egg).Where(static egg => egg.Length > 0)]);
         var playerAsset = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip],
             diamond = call.Wallet[Currency.Diamond] };
+        var (cardPackName, cardScrap) = TakeCards(call, letters);
+        Voucher[] vouchers = [.. letters.Select(static letter => letter.Voucher).OfType<Voucher>()];
+        foreach (var voucher in vouchers) Vouchers.Give(call, call.Uid, voucher);
+        var first = vouchers.FirstOrDefault();
+        var collect = new { gold, chip, diamond, freeSpin = vouchers.Sum(static voucher => voucher.Remaining), freeSpinMax = vouchers.Sum(static voucher => voucher.Total),
+            freeSpinGameId = first?.GameId, freeSpinRoom = first?.Room, freeSpinBet = first?.Bet, petSystem, cardPackName, cardScrap };
         return letters is [{ Kind: "treasureBox" } box]
-            ? new { id, collect = new { gold, chip, diamond },
-                treasureInfo = new { treasureType = "chest", treasureLevel = box.TreasureLevel }, playerAsset }
-            : new { id, collect = new { gold, chip, diamond, freeSpin = 0, petSystem }, playerAsset };
+            ? new { id, collect, treasureInfo = new { treasureType = "chest", treasureLevel = box.TreasureLevel }, playerAsset }
+            : new { id, collect, playerAsset };
+    }
+
+    static (string? Packs, object? Scraps) TakeCards(Call call, Letter[] letters)
+    {
+        string[] packs = [.. letters.Select(static letter => letter.CardPack).Where(static pack => pack.Length > 0)];
+        int[] scraps = [.. Enumerable.Range(0, CardCase.ScrapLevels).Select(level => letters.Sum(letter => letter.Scraps.ElementAtOrDefault(level)))];
+        if (packs.Length == 0 && scraps.Sum() == 0) return default;
+        var own = CardCase.Of(call, call.Uid);
+        foreach (var pack in packs) own.Put(pack);
+        for (var level = 0; level < scraps.Length; level++) own.Scraps[level] += scraps[level];
+        own.Keep(call, call.Uid);
+        return (packs.Length == 0 ? null : string.Join(", ", packs.Select(pack => call.Say($"card.pack.{pack}"))),
+            scraps.Sum() == 0 ? null : new { scrapLevel_0 = scraps[0], scrapLevel_1 = scraps[1], scrapLevel_2 = scraps[2] });
     }
 
     static object? TakeEggs(Call call, string[] eggs)
@@ -126,7 +152,7 @@ static class Mails
             title2 = "", body = Say(letter.Body), pic = "", pic2 = "", mail.IsRead,
             listButton = holds ? "collect" : leads ? "go" : "view", detailButton = holds ? "collect" : leads ? "go" : "delete",
             go = leads ? new { url = "", path = letter.Path } : null, collect = letter.HasReward
-                ? new { gold = letter.Gold, chip = letter.Chip, diamond = letter.Diamond, freeSpin = 0 } : null,
+                ? new { gold = letter.Gold, chip = letter.Chip, diamond = letter.Diamond, freeSpin = letter.Voucher?.Remaining ?? 0 } : null,
         };
 
         string Text(string key) => call.Say(key).Replace("\\n", "\n");

@@ -20,7 +20,8 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>Whether the player's VIP level is too low for the chosen bet.</summary>
     public readonly BoolEvent OnCanBet = new();
 
-    int tmpSubBetLevel;
+    /// <summary>With <see cref="Payer"/>.</summary>
+    public readonly StringEvent OnPayer = new();
 
     /// <summary>The VIP level that each bet takes; without any, all are open.</summary>
     public int[] vipRules { get; private set; } = [];
@@ -47,6 +48,9 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
             CheckIsBetCanBet();
         }
     }
+
+    /// <summary>What pays in the player's place, as the bet's box says it; empty while he pays himself. Until then the bet stands.</summary>
+    public string Payer { get; set => OnPayer.Raise(field = value); } = "";
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
@@ -80,6 +84,9 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>The largest bet that the player may play.</summary>
     public int HighestOpen => Math.Max(0, Enumerable.Range(0, PayTable.Instance.SubBets.Length).LastOrDefault(bet => VipOf(bet) <= Player.Vip));
 
+    /// <summary>Of a voucher's stage; the last one stands for the highest bet that is open.</summary>
+    public double AmountOf(int stage) => PayTable.Instance.SubBets[stage == 5 ? HighestOpen : Math.Clamp(stage, 0, PayTable.Instance.SubBets.Length - 1)];
+
     public int VipOf(int subBetLevel) => subBetLevel < vipRules.Length ? vipRules[subBetLevel] : 0;
 
     public void BetSet(int subBetLevel)
@@ -110,22 +117,22 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>Chooses the bet of that amount; the lowest where there is none.</summary>
     public void ChangeSubBetLevelFormBet(double amount) => BetSet(Array.IndexOf(PayTable.Instance.SubBets, amount));
 
-    /// <summary>Plays with another bet until <see cref="ResetOriginalBet"/>.</summary>
-    public void FreeSpinSetBet(int subBetLevel)
-    {
-        tmpSubBetLevel = SubBetLevel;
-        BetSet(subBetLevel);
-    }
+    /// <summary>Plays at the bet of that amount until <see cref="ResetOriginalBet"/>.</summary>
+    public void BorrowBet(double amount) => FreeSpinSetBet(Array.IndexOf(PayTable.Instance.SubBets, amount));
+
+    /// <summary>Plays with another bet, which is never taken for the player's own: he finds his again, whatever happens.</summary>
+    public void FreeSpinSetBet(int subBetLevel) => SubBetLevel = subBetLevel;
 
     public void FreeSpinMinBet() => FreeSpinSetBet(0);
 
     public void FreeSpinMaxBet() => FreeSpinSetBet(HighestOpen);
 
-    public void ResetOriginalBet() => (SubBetLevel, tmpSubBetLevel) = (tmpSubBetLevel, 0);
+    public void ResetOriginalBet() => (Payer, SubBetLevel) = ("", Player.MemoryChildBetLevel);
 
-    /// <summary>Goes on with the bet of a spin that was cut off.</summary>
+    /// <summary>Goes on with the bet of a spin that was cut off, if the player has paid it himself.</summary>
     public void SetPlayerBetLevel(Dictionary<string, object?> lastRoll)
     {
+        if (Player.CheckUseFreeSpinInPref() || (PropCardProxy.IsExist() && PropCardProxy.Instance.WasUsed)) return;
         var bet = lastRoll.Number("bet") is > 0 and var told ? told : lastRoll.Number("exp");
         if (Array.IndexOf(PayTable.Instance.SubBets, bet) is >= 0 and var subBetLevel) BetSet(subBetLevel);
     }

@@ -102,6 +102,7 @@ public sealed partial class ServerPlatformBackend : Component
         (Lv, Vip, VipExp, VipBetExp) = (player.Int("lv", 0), player.Int("vip", 0), player.Int("vipExp", 0), player.Int("vipBetExp", 0));
         (LvExp, LvNextExp, Diamond) = (player.Int("lvExp", 0), player.Int("lvNextExp", 0), player.Int("diamond", 0));
         (Chip, Gold, Mai) = (Whole(player, "chip"), Whole(player, "gold"), Whole(player, "mai"));
+        if (player.Has("freeSpinSet") && FreeSpinBoxProxy.IsExist()) FreeSpinBoxProxy.Instance.Take(player.Maps("freeSpinSet"));
         if (player.GetValueOrDefault("lvUpgrade") is { } reward)
         {
             LvUpgrade = JsonText.Write(reward);

@@ -178,6 +178,7 @@ public class ServerSlotsMachineBackend : Component
         Send(type, body, Take, error =>
         {
             isCertain = true;
+            HandCardBack();
             Refuse(error);
         }, Finish);
 
@@ -197,6 +198,7 @@ public class ServerSlotsMachineBackend : Component
                 return;
             }
 
+            HandCardBack();
             failed.Raise();
             if (!isCertain) _OnLost.Raise();
         }
@@ -207,6 +209,12 @@ public class ServerSlotsMachineBackend : Component
 
     /// <summary>A reply as the player's account reads it.</summary>
     protected virtual Dictionary<string, object?> Account(Dictionary<string, object?> reply) => reply;
+
+    /// <summary>There was no spin that it could have paid.</summary>
+    static void HandCardBack()
+    {
+        if (PropCardProxy.IsExist()) PropCardProxy.Instance.UsedCard();
+    }
 
     static Dictionary<string, object?> Seat()
     {
@@ -225,6 +233,9 @@ public class ServerSlotsMachineBackend : Component
         if (HeartTimeProxy.IsExist()) body["isHeartTime"] = HeartTimeProxy.Instance.IsHeartTime(PlayerProxy.Instance._PlayerMachineInfo.GameId, PlayerProxy.Instance.BetLevel);
         body["clientGameType"] = CustomGameType.Length > 0 ? CustomGameType : RandEngineProxy.Instance.GameSlotType switch { SlotType.FreeGame => "fg", SlotType.BonusGame => "bg", _ => "mg" };
         if (PlayerHoldPos.Length > 0) body["playerHoldPos"] = PlayerHoldPos;
+        if (PropCardProxy.IsExist() && PropCardProxy.Instance.IsUsed) body["useCard"] = new Dictionary<string, object?> { ["groupId"] = PropCardProxy.Instance.IsUsedGroupId };
+        if (FreeSpinBoxProxy.IsExist() && FreeSpinBoxProxy.Instance is { IsUseFreeSpin: true, CurUseFreeSpinInfo: { } voucher })
+            body["freeSpin"] = new Dictionary<string, object?> { ["bet"] = voucher.bet, ["gameId"] = voucher.gameType, ["room"] = voucher.roomType };
         return body;
     }
 

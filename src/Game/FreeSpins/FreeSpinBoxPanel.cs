@@ -1,0 +1,113 @@
+using SlotModule;
+
+/// <summary>The vouchers' box at a machine: all that the player has, and those that pay here.</summary>
+public sealed class FreeSpinBoxPanel : Component
+{
+    const float Wide = 880, High = 580;
+
+    public required Dialog Dialog { get; init; }
+
+    public required Entrance Entrance { get; init; }
+
+    public required Ask Request { get; init; }
+
+    Rows<FreeSpinPlayInfo>? _rows;
+
+    Button? _close;
+
+    static FreeSpinBoxProxy Box => FreeSpinBoxProxy.Instance;
+
+    /// <summary>Free games cost nothing, and older titles know no vouchers.</summary>
+    public static void AtMachine(ScenePlaces places)
+    {
+        if (places.Scene.Find<SlotsMachine>(hiddenToo: true) is not { FreeSpin: false, Sheet: { IsClassic: false, IsPaidInMai: false } } machine) return;
+        var (item, end) = (places.Scene.Child("Vouchers"), machine.Owner.Get<SpinEnd>()!);
+        var box = item.Add(new FreeSpinBoxProxy());
+        var game = item.Add(new FreeSpinGameProxy { BetLevelAPI = machine.Owner.Get<BetLevelAPI>()! });
+        var entrance = places.Right!.Hang("🎫", "voucher.short", tone: Tone.Gold);
+        entrance.Owner.Active = false;
+        FreeSpinBoxPanel panel = null!;
+        var dialog = Dialog.Build(places.Scene, "voucher.title", Wide, High, _ => panel.Fill());
+        panel = item.Add(new FreeSpinBoxPanel { Dialog = dialog, Entrance = entrance, Request = new(places.Managers.Requester, "/api/freeSpin/list", "GET") { Refusing = Refusing.NotAtAll } });
+        entrance.Button.OnClick.To(panel, static p => p.OpenPanel());
+        box.OnList.To(panel, static p => p.Show());
+        box._OnFreeSpinOpen.To(game, static (g, voucher) => g.FreeSpinOpen(voucher));
+        box._OnAutoSpinStop.To(static () => AutoSpiner.Instance.Stop());
+        end._ReadyNext.To(box, static b => b.CheckCurFreeSpinUseCount());
+        // The machine's bets are known by then.
+        places.Scene.Find<ReconnectProxy>(hiddenToo: true)!.OnReady.To(panel, static p => p.Load(goesOn: true));
+    }
+
+    public void OpenPanel()
+    {
+        Dialog.Open();
+        Load(goesOn: false);
+    }
+
+    public void Load(bool goesOn) => Request.Send(null, reply =>
+    {
+        Box.ResetData();
+        Box.SetFreeSpinBoxDataList(reply.Maps("data"));
+        if (goesOn) Box.CheckEntryOpenFreeSpin();
+    });
+
+    /// <summary>The room's name, and the game's; either may be any.</summary>
+    static string PlaceOf(FreeSpinPlayInfo voucher)
+    {
+        var room = voucher.roomType == FreeSpinPlayInfo.AnyRoom ? Refusals.Text("voucher.anyRoom") : HallTypeController.GetHallType(voucher.roomType);
+        var game = voucher.gameType == FreeSpinPlayInfo.AllGames ? Refusals.Text("voucher.anyGame") : Refusals.Text($"game{voucher.gameType}");
+        return $"{game} · {room}";
+    }
+
+    void Fill()
+    {
+        Dialog.AddClose();
+        var panel = Dialog.Panel;
+        panel.Child("About").At(0, 168, Wide - 110, 46).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)).Speak("voucher.about");
+        _rows = panel.Rows<FreeSpinPlayInfo>(0, -34, Wide - 100, 340, 108, "voucher.none", Row);
+        _close = panel.Button("voucher.close", Tone.Violet, 0, -High / 2 + 46, 340, 48, 18);
+        _close.OnClick.To(this, static p =>
+        {
+            FreeSpinGameProxy.Instance.FreeSpinClose();
+            p.Dialog.Close();
+        });
+    }
+
+    void Show()
+    {
+        var left = Box.FreeSpinPlayInfoDic.FindAll(static voucher => voucher.remaining > 0);
+        Entrance.Owner.Active = left.Count > 0;
+        Entrance.Tell(left.Where(FreeSpinBoxProxy.IsForHere).Sum(static voucher => voucher.remaining) is > 0 and var count ? $"{count}" : "");
+        if (_rows is null || !Dialog.Owner.Active) return;
+        // What pays here comes first.
+        Box.FreeSpinPlayShowInfoDic.Clear();
+        Box.FreeSpinPlayShowInfoDic.AddRange(left.OrderByDescending(FreeSpinBoxProxy.IsForHere));
+        _rows.Show(Box.FreeSpinPlayShowInfoDic);
+        _close!.Owner.Active = Box.IsUseFreeSpin;
+    }
+
+    Action<FreeSpinPlayInfo> Row(SceneObject row)
+    {
+        row.Draw(Look.Tab(false));
+        var picture = row.Child("Ticket").At(-296, 0, 136, 87).Draw(CardLook.Voucher(""));
+        var place = row.Child("Place").At(-28, 20, 370, 32).Write("", Styles.Left.Sized(20));
+        var bet = row.Child("Bet").At(-28, -16, 370, 28).Write("", Styles.Left.Sized(16).Colored(Palette.Gold));
+        var count = row.Child("Count").At(158, 0, 100, 44).Write("", Styles.Golden.Sized(27));
+        var use = row.Button("voucher.use", Tone.Green, 284, 0, 140, 52, 18);
+        FreeSpinPlayInfo shown = null!;
+        use.OnClick.To(() =>
+        {
+            Dialog.Close();
+            Box.ClickUseFreeSpinByIndex(Box.FreeSpinPlayShowInfoDic.IndexOf(shown));
+        });
+        return voucher =>
+        {
+            shown = voucher;
+            picture.Sprite = CardLook.Voucher(voucher.gameType);
+            (place.Text, count.Text) = (PlaceOf(voucher), $"{voucher.remaining}/{voucher.total}");
+            bet.Text = Refusals.Text($"voucher.{(voucher.bet is "betStage1" ? "min" : voucher.bet is "betStage6" ? "max" : voucher.bet)}");
+            if (FreeSpinBoxProxy.IsForHere(voucher)) bet.Text += $" · {BetLevelAPI.Instance.AmountOf(FreeSpinGameProxy.GetCurrentSubLevel(voucher.bet)):N0}";
+            use.Usable = FreeSpinBoxProxy.IsForHere(voucher) && !Box.IsUseFreeSpin;
+        };
+    }
+}

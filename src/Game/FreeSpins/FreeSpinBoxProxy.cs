@@ -1,0 +1,144 @@
+using SlotModule;
+
+/// <summary>The player's vouchers for free spins, and the one that pays at present.</summary>
+public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>
+{
+    /// <summary>The room that takes a VIP level.</summary>
+    const int VipRoom = 5, VipOfRoom = 3;
+
+    /// <summary>With how many vouchers a page has.</summary>
+    public readonly IntEvent _OnSetCount = new();
+
+    public readonly IntEvent _OnSetPageIndex = new(), _OnPageOpen = new(), _OnPageOpenWithIndex = new();
+
+    /// <summary>"normal" when there is a voucher for this machine, else "none".</summary>
+    public readonly StringEvent _OnBookState = new();
+
+    public readonly FreeSpinDataEvent _OnFreeSpinOpen = new();
+    public readonly SceneEvent _OnAutoSpinStop = new();
+
+    /// <summary>The vouchers have changed.</summary>
+    public readonly SceneEvent OnList = new();
+
+    public List<FreeSpinPlayInfo> FreeSpinPlayInfoDic { get; } = [];
+
+    /// <summary>Those of the page that is open.</summary>
+    public List<FreeSpinPlayInfo> FreeSpinPlayShowInfoDic { get; } = [];
+
+    public int CurrentPage { get; set => _OnSetPageIndex.Raise(field = value); }
+
+    /// <summary>A voucher pays. It is remembered beyond this scene.</summary>
+    public bool IsUseFreeSpin
+    {
+        get;
+        set
+        {
+            Kept.isFreeSpin = field = value;
+            if (SlotsMachine.IsExist()) SlotsMachine.Instance.FreeSpin = value;
+        }
+    }
+
+    public FreeSpinPlayInfo? CurUseFreeSpinInfo { get; set => Kept.info = field = value; }
+
+    static PlayerProxy Player => PlayerProxy.Instance;
+
+    static PlayerProxy.FreeSpinKeepInfo Kept => Player._freeSpinKeepInfo;
+
+    static string GameId => Player._PlayerMachineInfo.GameId;
+
+    public void ResetData() => FreeSpinPlayInfoDic.Clear();
+
+    public void AddPlay(FreeSpinPlayInfo info) => FreeSpinPlayInfoDic.Add(info);
+
+    public void SetFreeSpinBoxDataList(Dictionary<string, object?>[] list)
+    {
+        FreeSpinPlayInfoDic.AddRange(list.Select(FreeSpinPlayInfo.Read));
+        OnList.Raise();
+    }
+
+    /// <summary>Takes over what a spin tells of the vouchers.</summary>
+    public void Take(Dictionary<string, object?>[] list)
+    {
+        ResetData();
+        SetFreeSpinBoxDataList(list);
+        if (FreeSpinGameProxy.IsExist()) FreeSpinGameProxy.Instance.UpdatePlayCount();
+        if (IsUseFreeSpin && GetCurUseFreeSpinPlayInfo() is { } used) Player.SetPlayerFreeSpinData(used);
+    }
+
+    public void SetShowRoomTypePlayListInfo(int roomType)
+    {
+        FreeSpinPlayShowInfoDic.Clear();
+        GetCurRoomTypePlayListInfo(roomType);
+    }
+
+    public void GetCurRoomTypePlayListInfo(int roomType) => FreeSpinPlayShowInfoDic.AddRange(FreeSpinPlayInfoDic.Where(one => one.roomType == roomType));
+
+    public void SetDynamicCount() => _OnSetCount.Raise(FreeSpinPlayShowInfoDic.Count);
+
+    public void OpenBoxActivityPage() => _OnPageOpen.Raise(0);
+
+    public void OpenBoxCurPage() => _OnPageOpenWithIndex.Raise(Player.BetLevel);
+
+    public bool CheckRoomTypeCanUse() => CurrentPage != VipRoom || Player.Vip >= VipOfRoom;
+
+    /// <summary>Whether the voucher pays at this machine.</summary>
+    public static bool IsForHere(FreeSpinPlayInfo one) =>
+        (one.roomType == Player.BetLevel || one.roomType == FreeSpinPlayInfo.AnyRoom) && (one.gameType == GameId || one.gameType == FreeSpinPlayInfo.AllGames) && one.remaining > 0;
+
+    public void CheckBookShow()
+    {
+        if (!IsUseFreeSpin) _OnBookState.Raise(FreeSpinPlayInfoDic.Exists(IsForHere) ? "normal" : "none");
+    }
+
+    public void ClickUseFreeSpinByIndex(int index)
+    {
+        CurUseFreeSpinInfo = FreeSpinPlayShowInfoDic.ElementAtOrDefault(index);
+        if (CurUseFreeSpinInfo is { } chosen) OpenUseFreeSpin(chosen);
+    }
+
+    public void OpenUseFreeSpin(FreeSpinPlayInfo data)
+    {
+        IsUseFreeSpin = true;
+        PlayerPrefsUtility.SaveData(Kept);
+        _OnFreeSpinOpen.Raise(data);
+    }
+
+    /// <summary>The voucher that stands for the one in use, in the room where the player is now.</summary>
+    public FreeSpinPlayInfo? GetCurUseFreeSpinPlayInfo()
+    {
+        if (CurUseFreeSpinInfo is not { gameType: var game, bet: var bet }) return null;
+        var room = Player.BetLevel;
+        return FreeSpinPlayInfoDic.Find(one => one.IsLike(room, game, bet))
+            ?? FreeSpinPlayInfoDic.Find(one => one.IsLike(FreeSpinPlayInfo.AnyRoom, game, bet) || one.IsLike(room, FreeSpinPlayInfo.AllGames, bet));
+    }
+
+    /// <summary>The voucher in use as the last list tells it.</summary>
+    public FreeSpinPlayInfo? UpdateUseFreeSpin() =>
+        CurUseFreeSpinInfo is { } used ? CurUseFreeSpinInfo = FreeSpinPlayInfoDic.Find(one => one.IsLike(used.roomType, used.gameType, used.bet)) : null;
+
+    public void CloseFreeSpin()
+    {
+        (IsUseFreeSpin, CurUseFreeSpinInfo) = (false, null);
+        PlayerPrefsUtility.SaveData(Kept);
+    }
+
+    /// <summary>Goes on with the voucher that paid when the player was last at a machine, if it pays at this one.</summary>
+    public void CheckEntryOpenFreeSpin()
+    {
+        if (!Kept.isFreeSpin) return;
+        CurUseFreeSpinInfo = Kept.info;
+        if (UpdateUseFreeSpin() is { } left && IsForHere(left)) OpenUseFreeSpin(left);
+        else CloseFreeSpin();
+    }
+
+    /// <summary>A voucher that is used up is put away, and automatic spins end with it.</summary>
+    public void CheckCurFreeSpinUseCount()
+    {
+        if (!IsUseFreeSpin || GetCurUseFreeSpinPlayInfo() is { remaining: > 0 }) return;
+        StopAutoSpin();
+        FreeSpinGameProxy.Instance.FreeSpinClose();
+        WindowManager.Instance.Alert(Refusals.Text("voucher.usedUp"));
+    }
+
+    public void StopAutoSpin() => _OnAutoSpinStop.Raise();
+}

@@ -1,0 +1,23 @@
+/// <summary>A voucher for free spins.</summary>
+public sealed class FreeSpinPlayInfo
+{
+    public const int AnyRoom = -1;
+
+    public const string AllGames = "all";
+
+    public int roomType, roomPageIndex;
+
+    public string gameType = "";
+
+    /// <summary>"min", "max", or "betStage1" to "betStage6".</summary>
+    public string bet = "";
+
+    public int remaining, total;
+
+    public static FreeSpinPlayInfo Read(Dictionary<string, object?> told) =>
+        new() { roomType = told.Int("room"), gameType = told.Text("gameId"), bet = told.Text("bet"), remaining = told.Int("remaining"), total = told.Int("total") };
+
+    public bool IsLike(int room, string game, string stage) => (roomType, gameType, bet) == (room, game, stage);
+}
+
+public class FreeSpinDataEvent : SceneEvent<FreeSpinPlayInfo>;

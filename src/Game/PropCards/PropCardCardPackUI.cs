@@ -1,0 +1,182 @@
+/// <summary>Packs that wait to be opened.</summary>
+public sealed class PropCardCardPackUI : Component
+{
+    const string Template = "Sample_CardBagIcon";
+
+    readonly List<PropCardCardPackItem> _CardPackItemList = [];
+
+    PropCardCardPackListData? _CurCardPackListData;
+
+    public required Pool Icons { get; init; }
+
+    public required SceneObject _Rect { get; init; }
+
+    public required SceneObject Nothing { get; init; }
+
+    public required Label About { get; init; }
+
+    public required Button Open { get; init; }
+
+    public required PropCardCardPackUseUI Found { get; init; }
+
+    public required Ask List { get; init; }
+
+    public required Ask CleanLight { get; init; }
+
+    public required Ask PackUse { get; init; }
+
+    public static PropCardCardPackUI Build(SceneObject page, SceneObject scene, RpcRequester requester)
+    {
+        PropCardCardPackUI ui = null!;
+        var row = page.Child("Packs").At(0, -10, 980, 300);
+        row.Add(new RowLayout { Spacing = new(70, 0) });
+        var nothing = page.Child("Nothing").At(0, -10, 640, 90);
+        nothing.Write("", Styles.Reading.Colored(Palette.PaleGold)).Speak("card.noPacks");
+        ui = page.Add(new PropCardCardPackUI
+        {
+            Icons = page.Child("Icons").Add(new Pool { Template = Template, Build = item => PropCardCardPackItem.Build(item)._OnClick.To(pack => ui.SelectedSetData(pack)) }), _Rect = row, Nothing = nothing,
+            About = page.Child("About").At(0, -190, 800, 34).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)),
+            Open = page.Button("card.open", Tone.Gold, 0, -248, 280, 60, 23), Found = PropCardCardPackUseUI.Build(scene),
+            List = new(requester, "/api/bag/cardPackList", "GET"), CleanLight = new(requester, "/api/bag/cleanLight") { Refusing = Refusing.InPassing }, PackUse = new(requester, "/api/bag/cardPackUse"),
+        });
+        ui.Open.OnClick.To(ui, static u => u.UsedSetData());
+        return ui;
+    }
+
+    public void CallApi() => List.Send(null, reply =>
+    {
+        if (PropCardCardPackListData.List(reply) is { } packs) SetData(packs);
+    });
+
+    public void SetData(List<PropCardCardPackListData> list)
+    {
+        foreach (var item in _CardPackItemList) item.Owner.Despawn();
+        _CardPackItemList.Clear();
+        (Nothing.Active, Open.Owner.Active, About.Owner.Active) = (list.Count == 0, list.Count > 0, list.Count > 0);
+        foreach (var pack in list)
+        {
+            var item = Icons.Spawn(_Rect).Get<PropCardCardPackItem>()!;
+            item.SetView(pack);
+            _CardPackItemList.Add(item);
+        }
+
+        if (list.Count > 0) SelectedSetData(list.Find(pack => pack.cardPackId == _CurCardPackListData?.cardPackId) ?? list[0]);
+    }
+
+    public void SelectedSetData(PropCardCardPackListData pack)
+    {
+        _CurCardPackListData = pack;
+        if (pack.isNew) CleanLight.Send(new() { ["condition"] = new Dictionary<string, object?> { ["groupId"] = pack.cardPackId }, ["group"] = "cardPack" });
+        About.Text = pack.description;
+        foreach (var item in _CardPackItemList) item.IsSelect = item.CardPackData == pack;
+    }
+
+    public void UsedSetData() => PackUse.Send(new() { ["cardPackId"] = _CurCardPackListData!.cardPackId }, reply =>
+    {
+        Found.SetView(CardsOf(reply));
+        if (PropCardCardPackListData.List(reply) is { } packs) SetData(packs);
+    });
+
+    /// <summary>Each card by itself, also where the reply counts them as one stack.</summary>
+    static List<PropCardCardData> CardsOf(Dictionary<string, object?> reply) =>
+        [.. reply.Maps("cardList").Where(static card => card.ContainsKey("count")).SelectMany(static card => Enumerable.Range(0, Math.Max(1, card.Int("count"))).Select(_ => Single(card)))];
+
+    static PropCardCardData Single(Dictionary<string, object?> told)
+    {
+        var card = PropCardCardData.Read(told);
+        (card.count, card.isNew) = (1, false);
+        return card;
+    }
+}
+
+public sealed class PropCardCardPackItem : Component
+{
+    public required Image Picture { get; init; }
+
+    public required SceneObject Chosen { get; init; }
+
+    public required Label Title { get; init; }
+
+    public required Label Count { get; init; }
+
+    public readonly SceneEvent<PropCardCardPackListData> _OnClick = new();
+
+    public PropCardCardPackListData CardPackData { get; private set; } = null!;
+
+    public bool IsSelect { get; set => Chosen.Active = field = value; }
+
+    public static PropCardCardPackItem Build(SceneObject item)
+    {
+        item.Size = new Vector2(190, 290);
+        var chosen = item.Child("Chosen").At(0, 18, 250, 320);
+        var light = chosen.Draw(Look.Light);
+        (light.IsLight, light.Color) = (true, Palette.Of(0xC98A20));
+        var picture = item.Child("Picture").At(0, 20, CardLook.Wide, CardLook.High).Draw(CardLook.Back);
+        var badge = item.Child("Count").At(70, 124, 50, 30);
+        badge.Draw(Look.Badge);
+        var pack = item.Add(new PropCardCardPackItem
+        {
+            Picture = picture, Chosen = chosen, Count = badge.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(18)),
+            Title = item.Child("Title").At(0, -124, 230, 34).Write("", Styles.Golden.Sized(21)),
+        });
+        item.Add(new Button()).OnClick.To(pack, static p => p._OnClick.Raise(p.CardPackData));
+        return pack;
+    }
+
+    public void SetView(PropCardCardPackListData pack)
+    {
+        (CardPackData, IsSelect) = (pack, false);
+        Picture.Sprite = CardLook.Pack(pack.pic);
+        (Title.Text, Count.Text) = (pack.title, $"×{pack.count}");
+    }
+}
+
+/// <summary>The cards that were in a pack, turned over one after the other.</summary>
+public sealed class PropCardCardPackUseUI : Component
+{
+    const float Wide = 190, Step = 0.35f;
+
+    public required PropCardCardItem[] _CardItemList { get; init; }
+
+    /// <param name="scene">Covers all of it.</param>
+    public static PropCardCardPackUseUI Build(SceneObject scene)
+    {
+        var item = scene.Child("Found cards").Fill();
+        item.Add(new Group { Layer = 80 });
+        item.Backdrop(Palette.Wine).Add(new Touchable());
+        item.Child("Title").At(0, 246, 900, 60).Write("", Styles.Title.Sized(44)).Speak("card.found");
+        var row = item.Child("Row").At(0, 6, 1180, 300);
+        row.Add(new RowLayout { Spacing = new(34, 0) });
+        var found = item.Add(new PropCardCardPackUseUI { _CardItemList = [.. Enumerable.Range(0, 5).Select(_ => PropCardCardItem.Build(row.Child("Card"), Wide))] });
+        var close = item.Button("quest.great", Tone.Green, 0, -260, 250, 64);
+        close.Key = Key.Escape;
+        close.OnClick.To(item, static i => i.Active = false);
+        item.Active = false;
+        return found;
+    }
+
+    /// <summary>More than there is room for lie in the case all the same.</summary>
+    public void SetView(List<PropCardCardData> cards)
+    {
+        Owner.Active = true;
+        for (var i = 0; i < _CardItemList.Length; i++)
+        {
+            _CardItemList[i].Owner.Active = i < cards.Count;
+            if (i >= cards.Count) continue;
+            _CardItemList[i].SetView(cards[i]);
+            _CardItemList[i].Face.Sprite = CardLook.Back;
+            Run(Turn(_CardItemList[i], cards[i], (i + 1) * Step));
+        }
+    }
+
+    static IEnumerator<Wait> Turn(PropCardCardItem item, PropCardCardData card, double after)
+    {
+        yield return Wait.Seconds(after);
+        yield return Wait.For(Motions.Over(Step, share =>
+        {
+            if (share > 0.5f) item.Face.Sprite = CardLook.Face(card);
+            item.Owner.LocalScale = new Vector3(Math.Max(0.02f, Math.Abs(1 - 2 * share)), 1, 1);
+        }));
+        EffectPool.Instance.GetEffect(Effects.CoinBurst, item.Owner, item.Owner).Play();
+    }
+}

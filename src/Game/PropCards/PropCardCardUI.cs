@@ -1,0 +1,169 @@
+/// <summary>The cards that the player has: one is chosen, and can be played or made better.</summary>
+public sealed class PropCardCardUI : Component
+{
+    const float IconWide = 104;
+
+    const int SlotGame = 0;
+
+    readonly List<PropCardCardItem> _items = [];
+
+    List<PropCardCardData> _CardList = [];
+
+    PropCardCardData? _CurCardData;
+
+    bool isApiDone, isUseCard, isUseSuccess;
+
+    public required Pool Icons { get; init; }
+
+    public required SceneObject Grid { get; init; }
+
+    public required PropCardCardDropDownList Filters { get; init; }
+
+    public required PropCardDetail Detail { get; init; }
+
+    public required SceneObject Nothing { get; init; }
+
+    public required Ask List { get; init; }
+
+    public required Ask CleanLight { get; init; }
+
+    public required Ask Upgrade { get; init; }
+
+    /// <summary>The chosen card may be played here and now.</summary>
+    public readonly PropCardCardDataEvent _OnUseCardClick = new();
+
+    static PlayerProxy Player => PlayerProxy.Instance;
+
+    public static PropCardCardUI Build(SceneObject page, RpcRequester requester)
+    {
+        PropCardCardUI ui = null!;
+        var (games, kinds, rooms) = (page.Picker(-396, 152, 228), page.Picker(-167, 152, 206), page.Picker(48, 152, 204));
+        var box = page.Child("Cards").At(-180, -92, 660, 418);
+        box.Draw(Look.Well);
+        var window = box.Child("Window").Fill(10, 8, 10, 8);
+        var grid = window.Child("Content").Corner(0, 1);
+        grid.Size = new Vector2(640, 0);
+        grid.Add(new GridLayout { Cell = new(IconWide, IconWide * CardLook.High / CardLook.Wide), Columns = 5, FitsHeight = true, Spacing = new(20, 20), Across = Align.Start, Left = 20, Top = 18, Bottom = 18 });
+        window.Add(new ScrollView { Content = grid });
+        var nothing = box.Child("Nothing").At(0, 0, 560, 90);
+        nothing.Write("", Styles.Reading.Colored(Palette.PaleGold)).Speak("card.none");
+        ui = page.Add(new PropCardCardUI
+        {
+            Icons = page.Child("Icons").Add(new Pool { Template = PropCardCardItem.Template, Build = item => PropCardCardItem.Build(item, IconWide)._OnClick.To(card => ui.SelectedSetData(card)) }),
+            Grid = grid, Filters = new(games, kinds, rooms), Detail = PropCardDetail.Build(page, 345, -54), Nothing = nothing,
+            List = new(requester, "/api/bag/cardList", "GET"), CleanLight = new(requester, "/api/bag/cleanLight") { Refusing = Refusing.InPassing },
+            Upgrade = new(requester, "/api/bag/cardUpgrade") { Refused = new Dictionary<string, string> { ["604.003"] = "b300" } },
+        });
+        ui.Filters.OnCardItem.To(ui, static (u, cards) => u.Spawn(cards));
+        ui.Detail.Use.OnClick.To(ui, static u => u.Use(u._CurCardData!));
+        ui.Detail.Better.OnClick.To(ui, static u => u.CardUpgrade());
+        if (RoomCheckProxy.IsExist())
+        {
+            RoomCheckProxy.Instance._OnOtherSuccessEvent.To(ui, static u => u.UseSuccess());
+            RoomCheckProxy.Instance._OnApiSuccessEvent.To(ui, static u => u.UseApiDone());
+        }
+
+        return ui;
+    }
+
+    public void CallApi() => List.Send(null, reply =>
+    {
+        if (PropCardCardData.List(reply) is { } cards) SetData(cards);
+    });
+
+    public void SetData(List<PropCardCardData> cardList)
+    {
+        _CardList = cardList;
+        (Nothing.Active, Detail.Owner.Active) = (cardList.Count == 0, cardList.Count > 0);
+        Filters.Initialize(cardList);
+    }
+
+    public void SelectedSetData(PropCardCardData card)
+    {
+        if (card.isNew)
+        {
+            card.isNew = false;
+            CleanLight.Send(new()
+            {
+                ["condition"] = new Dictionary<string, object?> { ["cardProvider"] = card.cardProvider, ["level"] = card.level, ["gameId"] = card.gameId, ["gameOption"] = card.gameOption },
+                ["group"] = "propCard",
+            });
+        }
+
+        UpdateSelectedData(card);
+    }
+
+    public void UpdateSelectedData(PropCardCardData card)
+    {
+        if (_items.Find(item => item.CardData.groupId == card.groupId) is not { } chosen) return;
+        _CurCardData = card;
+        foreach (var item in _items) item.IsSelect = item == chosen;
+        Detail.SetView(card);
+    }
+
+    /// <summary>At a machine the card is laid there; from elsewhere it leads to its game.</summary>
+    public void Use(PropCardCardData card)
+    {
+        if (SceneCheck.CheckInGameType(SlotGame))
+        {
+            var place = card.gameOption == Player.BetLevel && card.gameId == Player._PlayerMachineInfo.GameId ? Array.IndexOf(SlotModule.PayTable.Instance.SubBets, card.bet) : -1;
+            if (place < 0) WindowManager.Instance.Alert(Refusals.Format("b387", card.gameOptionName, Refusals.Text($"game{card.gameId}")));
+            else if (Player.Vip < PropCardProxy.Instance.GameVipRules.ElementAtOrDefault(place)) WindowManager.Instance.Alert(Refusals.Text("b392"));
+            else _OnUseCardClick.Raise(card);
+            return;
+        }
+
+        if (isUseCard || !RoomCheckProxy.IsExist()) return;
+        (isApiDone, isUseCard, isUseSuccess) = (false, true, false);
+        Run(GoToGame(card));
+    }
+
+    public void UseSuccess() => isUseSuccess = isUseCard;
+
+    public void UseApiDone() => isApiDone = isUseCard;
+
+    public void CardUpgrade()
+    {
+        var card = _CurCardData!;
+        Upgrade.Send(new() { ["groupId"] = card.groupId }, reply =>
+        {
+            if (reply.Map("assetInfo") is { } assets) Player.SetPlayerAllAssets(assets);
+            if (!reply.Has("success")) return;
+            if (!reply.Flag("success"))
+            {
+                Detail.Fail();
+                return;
+            }
+
+            var cards = PropCardCardData.List(reply) ?? [];
+            var better = cards.ElementAtOrDefault(reply.Int("currentIdx"));
+            _CurCardData = better ?? card;
+            SetData(cards);
+            Detail.Celebrate();
+        });
+    }
+
+    IEnumerator<Wait> GoToGame(PropCardCardData card)
+    {
+        RoomCheckProxy.Instance.RoomCheck(card.gameId, card.gameOption, "0", useOtherSuccess: true);
+        yield return Wait.Until(() => isApiDone);
+        isUseCard = false;
+        if (!isUseSuccess) yield break;
+        Player.BetLevel = card.gameOption;
+        CallerProxy.Instance.Analysis($"/machine/{card.gameId}");
+    }
+
+    void Spawn(List<PropCardCardData> cards)
+    {
+        foreach (var item in _items) item.Despawn();
+        _items.Clear();
+        foreach (var card in cards)
+        {
+            var item = Icons.Spawn(Grid).Get<PropCardCardItem>()!;
+            item.SetView(card);
+            _items.Add(item);
+        }
+
+        if (cards.Count > 0) SelectedSetData(cards.Find(card => card.groupId == _CurCardData?.groupId) ?? cards[0]);
+    }
+}

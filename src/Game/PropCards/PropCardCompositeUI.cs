@@ -1,0 +1,193 @@
+/// <summary>Scraps are laid into a field one by one; a full one becomes a card.</summary>
+public sealed class PropCardCompositeUI : Component
+{
+    readonly List<string> _CompositeOrderList = [];
+
+    public required PropCardScrapControl[] _ScrapControl { get; init; }
+
+    /// <summary>The field's places.</summary>
+    public required Image[] _CompositeItem { get; init; }
+
+    public required Label Preview { get; init; }
+
+    public required Label Cost { get; init; }
+
+    public required Button Make { get; init; }
+
+    public required PropCardCardPackUseUI Found { get; init; }
+
+    public required Ask List { get; init; }
+
+    public required Ask MakePreview { get; init; }
+
+    public required Ask MakeCard { get; init; }
+
+    public int _FullCount { get; init; } = 6;
+
+    public bool IsFull => _CompositeOrderList.Count >= _FullCount;
+
+    public static PropCardCompositeUI Build(SceneObject page, SceneObject scene, RpcRequester requester)
+    {
+        page.Child("About").At(0, 158, 940, 30).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Speak("card.scrapAbout");
+        var field = page.Child("Field").At(70, -70, 380, 400);
+        field.Draw(Look.Well);
+        var result = page.Child("Result").At(402, -70, 252, 400);
+        result.Draw(Look.Well);
+        result.Child("Back").At(0, 84, 130, 183).Draw(CardLook.Back);
+        var ui = page.Add(new PropCardCompositeUI
+        {
+            _ScrapControl = [.. Enumerable.Range(0, 3).Select(level => PropCardScrapControl.Build(page, -330, 70 - level * 138, level))],
+            _CompositeItem = [.. Enumerable.Range(0, 6).Select(place => Place(field, (place % 2 - 0.5f) * 150, 124 - place / 2 * 124))],
+            Preview = result.Child("Preview").At(0, -44, 230, 62).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)),
+            Cost = result.Child("Cost").At(0, -94, 220, 30).Write("", Styles.Golden.Sized(20)),
+            Make = result.Button("card.make", Tone.Green, 0, -148, 214, 54, 20), Found = PropCardCardPackUseUI.Build(scene),
+            List = new(requester, "/api/bag/composite/list", "GET"), MakePreview = new(requester, "/api/bag/composite/makePreview"), MakeCard = new(requester, "/api/bag/composite/make"),
+        });
+        foreach (var control in ui._ScrapControl)
+        {
+            control._OnPlus.To(ui, static (u, level) => u.Plus(level));
+            control._OnMinus.To(ui, static (u, level) => u.Minus(level));
+        }
+
+        ui.Make.OnClick.To(ui, static u => u.Composite());
+        return ui;
+    }
+
+    public void CallApi() => List.Send(null, reply => SetData(PropCardCompositeScrapData.Read(reply)));
+
+    public void SetData(PropCardCompositeScrapData data)
+    {
+        Reset();
+        for (var level = 0; level < _ScrapControl.Length; level++) _ScrapControl[level].SetView(data.All[level]);
+        UpdateCompositeField();
+    }
+
+    /// <summary>Takes everything back.</summary>
+    public void Reset()
+    {
+        foreach (var control in _ScrapControl) control.Reset();
+        _CompositeOrderList.Clear();
+    }
+
+    public void Plus(string level)
+    {
+        _CompositeOrderList.Add(level);
+        UpdateCompositeField();
+    }
+
+    public void Minus(string level)
+    {
+        _CompositeOrderList.RemoveAt(_CompositeOrderList.LastIndexOf(level));
+        UpdateCompositeField();
+    }
+
+    public void Composite() => MakeCard.Send(Body(), reply =>
+    {
+        if (reply.Map("assetInfo") is { } assets) PlayerProxy.Instance.SetPlayerAllAssets(assets);
+        CompositeSuccess();
+        if (reply.Map("reward") is { } made) Found.SetView([PropCardCardData.Read(made)]);
+        CallApi();
+    });
+
+    /// <summary>What lay in the field is spent.</summary>
+    public void CompositeSuccess()
+    {
+        foreach (var control in _ScrapControl) control.Composite();
+    }
+
+    public void SetPreviewData(PropCardCompositeScrapPreviewData preview)
+    {
+        Cost.Text = $"🥇 {preview.costGold:N0}";
+        Preview.Text = Refusals.Format("card.best", preview.level, preview.percentage);
+        Make.Usable = IsFull;
+    }
+
+    /// <summary>How many there are of each level, as the server wants to hear it.</summary>
+    public static List<object?> SetScrapBodyObject(IEnumerable<string> levels) =>
+    [
+        .. levels.GroupBy(static level => level).OrderBy(static level => level.Key, StringComparer.Ordinal)
+            .Select(static level => new Dictionary<string, object?> { ["scrapId"] = $"scrapLevel_{level.Key}", ["count"] = level.Count() }),
+    ];
+
+    static Image Place(SceneObject field, float x, float y)
+    {
+        var item = field.Child("Place").At(x, y, 112, 112);
+        item.Draw(Look.Well);
+        return item.Child("Scrap").At(0, 0, 96, 96).Draw(CardLook.Scrap(0));
+    }
+
+    Dictionary<string, object?> Body() => new() { ["scrapIdList"] = SetScrapBodyObject(_CompositeOrderList) };
+
+    void UpdateCompositeField()
+    {
+        foreach (var control in _ScrapControl) control.Sync(IsFull);
+        for (var place = 0; place < _CompositeItem.Length; place++)
+        {
+            _CompositeItem[place].Owner.Active = place < _CompositeOrderList.Count;
+            if (place < _CompositeOrderList.Count) _CompositeItem[place].Sprite = CardLook.Scrap(int.Parse(_CompositeOrderList[place]));
+        }
+
+        Make.Usable = false;
+        (Cost.Text, Preview.Text) = ("", Refusals.Format("card.missing", _FullCount - _CompositeOrderList.Count));
+        if (!IsFull) return;
+        Preview.Text = "…";
+        MakePreview.Send(Body(), reply =>
+        {
+            var best = reply.Map("maxRandData");
+            if (IsFull) SetPreviewData(new(Math.Max(0, reply.Int("costGold")), best.Int("percentage", 0), best.Int("room", 0), best.Int("level", 0)));
+        });
+    }
+}
+
+/// <summary>The scraps of one level: how many are left, and the buttons that lay them down and take them back.</summary>
+public sealed class PropCardScrapControl : Component
+{
+    public required string ScrapId { get; init; }
+
+    public required Button _Plus { get; init; }
+
+    public required Button _Minus { get; init; }
+
+    public required Label Text { get; init; }
+
+    public readonly StringEvent _OnPlus = new(), _OnMinus = new();
+
+    int useCount;
+
+    public int Count { get; set => Text.Text = $"×{field = value}"; }
+
+    public static PropCardScrapControl Build(SceneObject page, float x, float y, int level)
+    {
+        var item = page.Child($"Scraps {level}").At(x, y, 370, 124);
+        item.Draw(Look.Tab(false));
+        item.Child("Picture").At(-126, 0, 96, 96).Draw(CardLook.Scrap(level));
+        var control = item.Add(new PropCardScrapControl
+        {
+            ScrapId = $"{level}", Text = item.Child("Count").At(-28, 0, 80, 44).Write("", Styles.Golden.Sized(30)),
+            _Minus = item.Button("−", Tone.Violet, 62, 0, 62, 58, 30), _Plus = item.Button("+", Tone.Green, 136, 0, 62, 58, 30),
+        });
+        control._Plus.OnClick.To(control, static c => c.PlusClick());
+        control._Minus.OnClick.To(control, static c => c.MinusClick());
+        return control;
+    }
+
+    public void PlusClick()
+    {
+        (Count, useCount) = (Count - 1, useCount + 1);
+        _OnPlus.Raise(ScrapId);
+    }
+
+    public void MinusClick()
+    {
+        (Count, useCount) = (Count + 1, useCount - 1);
+        _OnMinus.Raise(ScrapId);
+    }
+
+    public void SetView(int count) => Count = count;
+
+    public void Sync(bool isFull) => (_Plus.Usable, _Minus.Usable) = (!isFull && Count > 0, useCount > 0);
+
+    public void Composite() => useCount = 0;
+
+    public void Reset() => (Count, useCount) = (Count + useCount, 0);
+}

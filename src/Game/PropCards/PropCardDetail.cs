@@ -1,0 +1,60 @@
+/// <summary>The chosen card: what it is for, and what can be done with it.</summary>
+public sealed class PropCardDetail : Component
+{
+    const float Wide = 330;
+
+    public required Image Face { get; init; }
+
+    public required Label Title { get; init; }
+
+    public required Label Place { get; init; }
+
+    public required Label Chance { get; init; }
+
+    public required Button Use { get; init; }
+
+    public required Button Better { get; init; }
+
+    public static PropCardDetail Build(SceneObject page, float x, float y)
+    {
+        var item = page.Child("Chosen card").At(x, y, Wide, 494);
+        item.Draw(Look.Well);
+        var light = item.Child("Light").At(0, 106, 310, 300).Draw(Look.Light);
+        (light.IsLight, light.Color, light.Alpha) = (true, Palette.Of(0x9A5A10), 0.8f);
+        var face = item.Child("Face").At(0, 112, CardLook.Wide, CardLook.High).Draw(CardLook.Back);
+        return item.Add(new PropCardDetail
+        {
+            Face = face,
+            Title = item.Child("Title").At(0, -30, Wide - 30, 34).Write("", Styles.Golden.Sized(23)),
+            Place = item.Child("Place").At(0, -62, Wide - 30, 28).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold)),
+            Use = item.Button("card.use", Tone.Green, 0, -108, Wide - 50, 56, 21),
+            Chance = item.Child("Chance").At(0, -160, Wide - 30, 28).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold)),
+            Better = item.Button("card.upgrade", Tone.Violet, 0, -204, Wide - 50, 48, 18),
+        });
+    }
+
+    public void SetView(PropCardCardData card)
+    {
+        Face.Sprite = CardLook.Face(card);
+        Title.Text = card.cardProviderName;
+        Place.Text = $"{Refusals.Text($"game{card.gameId}")} · {card.gameOptionName}";
+        var canGrow = card.upgradeProbability > 0;
+        Chance.Text = canGrow ? Refusals.Format("card.chance", card.upgradeBet, card.upgradeProbability, card.upgradeGold) : Refusals.Text("card.highest");
+        Better.Usable = canGrow;
+    }
+
+    public void Celebrate()
+    {
+        EffectPool.Instance.GetEffect(Effects.CoinBurst, Face.Owner, Face.Owner).Play();
+        WindowManager.Instance.PromptSuccess(Refusals.Text("card.better"));
+        Run(Motions.Over(0.5, share => Face.Owner.LocalScale = new Vector3(0.6f + 0.4f * Eases.Back(share))));
+    }
+
+    /// <summary>The card stays as it was.</summary>
+    public void Fail()
+    {
+        WindowManager.Instance.Prompt(Refusals.Text("card.notBetter"));
+        var place = Face.Owner.AnchoredPosition;
+        Run(Motions.Over(0.5, share => Face.Owner.AnchoredPosition = place + new Vector2(9 * MathF.Sin(share * 24) * (1 - share), 0)));
+    }
+}

@@ -1,0 +1,86 @@
+using SlotModule;
+
+/// <summary>
+/// The card that pays for the next spin. It lies in the machine from its choice until the spin has been shown, or has failed;
+/// then the player's own bet is back.
+/// </summary>
+public sealed class PropCardProxy : MonoSingleton<PropCardProxy>
+{
+    const string UseTrigger = "PropCardProxyUseTrigger", MemoryBet = "PropCardProxyMemoryBet";
+
+    /// <summary>With the bet that the machine is to play.</summary>
+    public readonly DoubleEvent _OnChangeSubLevel = new();
+
+    public readonly PropCardCardDataEvent _OnUse = new();
+    public readonly SceneEvent _OnInitPropCardProxyEvent = new(), _OnSpin = new();
+
+    double memoryBet;
+
+    /// <summary>For each bet of the room, the lowest VIP level that may play it.</summary>
+    public int[] GameVipRules => BetLevelAPI.IsExist() ? BetLevelAPI.Instance.vipRules : [];
+
+    public bool IsUsed { get; set; }
+
+    /// <summary>Empty when no card is in use.</summary>
+    public string IsUsedGroupId { get; set; } = "";
+
+    /// <summary>A card lay here when the game was left, so that the last bet was not the player's own.</summary>
+    public bool WasUsed { get; private set; }
+
+    public void Initialize() => _OnInitPropCardProxyEvent.Raise();
+
+    public void CardSpin() => _OnSpin.Raise();
+
+    public void UseCard(PropCardCardData card)
+    {
+        if (!SlotsMachine.IsExist()) return;
+        SlotsMachine.Instance.FreeSpin = true;
+        // Whoever takes another card still has his own bet to go back to.
+        if (!IsUsed) memoryBet = PayTable.Instance.Bet;
+        (IsUsed, IsUsedGroupId) = (true, card.groupId);
+        SaveData();
+        _OnChangeSubLevel.Raise(card.bet);
+        _OnUse.Raise(card);
+    }
+
+    /// <summary>Its spin is over, or there was none.</summary>
+    public void UsedCard()
+    {
+        if (IsUsed) Reset();
+    }
+
+    public void Reset()
+    {
+        if (!SlotsMachine.IsExist()) return;
+        SlotsMachine.Instance.FreeSpin = false;
+        (IsUsed, IsUsedGroupId) = (false, "");
+        SaveData();
+        _OnChangeSubLevel.Raise(memoryBet);
+    }
+
+    public void LoadData()
+    {
+        WasUsed = PlayerPrefsUtility.LoadData<bool>(UseTrigger);
+        memoryBet = PlayerPrefsUtility.LoadData<double>(MemoryBet);
+    }
+
+    public void SaveData()
+    {
+        PlayerPrefsUtility.SaveData(IsUsed, UseTrigger);
+        PlayerPrefsUtility.SaveData(memoryBet, MemoryBet);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        LoadData();
+        World.Notices.Paused.Add(SaveData);
+    }
+
+    protected override void Destroyed()
+    {
+        World.Notices.Paused.Remove(SaveData);
+        SaveData();
+        base.Destroyed();
+    }
+}

@@ -1,0 +1,68 @@
+using SlotModule;
+
+/// <summary>The card case: in the lobby, and at machines that take cards.</summary>
+static class PropCardWindow
+{
+    const float Wide = 1120, High = 660;
+
+    public static void InLobby(ScenePlaces places)
+    {
+        var dialog = Build(places, static _ => { });
+        places.Board!.Hang("🃏", "card.title", "bag", Tone.Red).Button.OnClick.To(dialog, static d => d.Open());
+        dialog.OnClose.To(places.Lights, static l => l.getLight());
+    }
+
+    /// <summary>Free games cost nothing, and older titles know no cards.</summary>
+    public static void AtMachine(ScenePlaces places)
+    {
+        if (places.Scene.Find<SlotsMachine>(hiddenToo: true) is not { FreeSpin: false, Sheet: { IsClassic: false, IsPaidInMai: false } } machine) return;
+        var cards = places.Scene.Child("Card").Add(new PropCardProxy());
+        var (bets, end) = (machine.Owner.Get<BetLevelAPI>()!, machine.Owner.Get<SpinEnd>()!);
+        cards._OnChangeSubLevel.To(bets, static (b, bet) =>
+        {
+            if (PropCardProxy.Instance.IsUsed) b.BorrowBet(bet);
+            else b.ResetOriginalBet();
+        });
+        cards._OnUse.To(bets, static (b, _) => b.Payer = Refusals.Text("card.pays"));
+        end._ReadyNext.To(cards, static c => c.UsedCard());
+
+        var entrance = places.Right!.Hang("🃏", "card.title", tone: Tone.Red);
+        entrance.Owner.Active = false;
+        var dialog = Build(places, cards.UseCard);
+        entrance.Button.OnClick.To(dialog, static d => d.Open());
+        var list = new Ask(places.Managers.Requester, "/api/bag/cardList", "GET") { Refusing = Refusing.NotAtAll };
+        places.Managers.Starter.OnStart.To(Count);
+        dialog.OnClose.To(Count);
+        end._ReadyNext.To(() =>
+        {
+            if (entrance.Owner.Active) Count();
+        });
+
+        // Only those that can be played here are counted.
+        void Count() => list.Send(null, reply =>
+        {
+            var all = PropCardCardData.List(reply) ?? [];
+            entrance.Owner.Active = all.Count > 0;
+            entrance.Tell(all.Where(static card => card.gameId == PlayerProxy.Instance._PlayerMachineInfo.GameId && card.gameOption == PlayerProxy.Instance.BetLevel).Sum(static card => card.count) is > 0 and var count ? $"{count}" : "");
+        });
+    }
+
+    static Dialog Build(ScenePlaces places, Action<PropCardCardData> use) => Dialog.Build(places.Scene, "card.title", Wide, High, d =>
+    {
+        d.AddClose();
+        var requester = places.Managers.Requester;
+        d.Pages(
+            ("card.cards", page =>
+            {
+                var ui = PropCardCardUI.Build(page, requester);
+                page.WhenShown(ui.CallApi);
+                ui._OnUseCardClick.To(card =>
+                {
+                    d.Close();
+                    use(card);
+                });
+            }),
+            ("card.packs", page => page.WhenShown(PropCardCardPackUI.Build(page, places.Scene, requester).CallApi)),
+            ("card.scraps", page => page.WhenShown(PropCardCompositeUI.Build(page, places.Scene, requester).CallApi)));
+    });
+}

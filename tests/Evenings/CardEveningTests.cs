@@ -1,0 +1,168 @@
+using SlotModule;
+using Zelk.PlayServer;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+public sealed class CardEveningTests
+{
+    static BetLevelAPI Bets => BetLevelAPI.Instance;
+
+    [Fact]
+    public void A_card_pays_one_spin_and_leaves_the_players_own_bet_alone()
+    {
+        using var evening = new Evening();
+        evening.EnterLobby();
+        Give(evening, new Card(Card.FromPack, Games.Dunmora, 0, 3, 2), new Card(Card.FromPack, Games.Ostrevy, 0, 1));
+        evening.EnterHall();
+        evening.Press("05");
+        evening.WaitForScene("Dunmora_MainGame");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        var own = PayTable.Instance.Bet;
+        Use(evening, "×2");
+        Assert.Equal((1000, "A CARD PAYS"), (PayTable.Instance.Bet, Bets.Payer));
+        Look(evening, "laid");
+        var chips = PlayerProxy.Instance.PlayerScoreCredit;
+        evening.Press("SPIN");
+        evening.WaitFor("the spin", () => evening.IsReady);
+        Assert.True(PlayerProxy.Instance.PlayerScoreCredit >= chips, "the card pays");
+        Assert.Equal((own, "", false), (PayTable.Instance.Bet, Bets.Payer, SlotsMachine.Instance.FreeSpin));
+        Assert.Equal(1, Cards(evening).Find(static card => card.GameId == Games.Dunmora)!.Count);
+        evening.AssertSameAsServer();
+
+        // The answer is lost: the game asks again, and no second card goes.
+        Use(evening, "Spin card");
+        evening.Server.Faults.Plan("/api/game/slot/play", Fault.Drop);
+        evening.Press("SPIN");
+        evening.WaitFor("the last card", () => Cards(evening).Count == 1);
+        evening.WaitFor("the spin", () => evening.IsReady);
+        Assert.Equal(own, PayTable.Instance.Bet);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_voucher_pays_until_it_is_used_up_also_after_a_power_cut()
+    {
+        using var first = new Evening().EnterLobby();
+        Give(first, new Voucher(0, Games.Dunmora, "betStage3", 3, 3));
+        first.EnterHall();
+        first.Press("05");
+        first.WaitForScene("Dunmora_MainGame");
+        first.WaitFor("the machine", () => first.IsReady);
+        var own = PayTable.Instance.Bet;
+        first.Stage.Run(1);
+        first.Press("Free spins");
+        first.WaitFor("Third bet");
+        Look(first, "vouchers");
+        first.Press("Use");
+        first.WaitFor("FREE 3/3");
+        Assert.Equal(500, PayTable.Instance.Bet);
+        Spin(first);
+        Assert.Equal("FREE 2/3", Bets.Payer);
+
+        using var evening = first.ComeBackAfterPowerCut();
+        evening.WaitForScene("Dunmora_MainGame");
+        evening.WaitFor("FREE 2/3", 6);
+        Spin(evening);
+        Look(evening, "voucher");
+        Spin(evening);
+        evening.WaitFor("All free spins of this voucher are played.");
+        evening.Press("OK");
+        Assert.Equal((own, false), (PayTable.Instance.Bet, SlotsMachine.Instance.FreeSpin));
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Letters_bring_packs_and_scraps_and_those_become_cards()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Server.House.Do(static turn =>
+        {
+            turn.WalletOf(PlayerProxy.Instance.Id).Give(Currency.Gold, 100, "test");
+            Mails.Send(turn, PlayerProxy.Instance.Id, new Letter("theme.chest", "theme.chestText") { Scraps = [4, 3, 1] });
+        });
+        CallerProxy.Instance.Analysis("/box");
+        evening.Press("Ten spins on the house");
+        Look(evening, "mail");
+        evening.Press("Collect all");
+        evening.WaitFor("4 scraps ★1");
+        Look(evening, "collected");
+        evening.Stage.World.Scenes.FindAll<Dialog>().Find(static dialog => dialog.Owner.Active)!.Close();
+        evening.Stage.Run(1);
+        Look(evening, "lobby");
+
+        evening.Press("Cards");
+        evening.Press("Packs");
+        evening.WaitFor("Silver pack");
+        Look(evening, "packs");
+        evening.Press("Open");
+        evening.Stage.Run(2);
+        Look(evening, "found");
+        Assert.Equal(3, Cards(evening).Sum(static card => card.Count));
+        evening.Press("Great!");
+
+        evening.Press("Scraps");
+        evening.WaitFor("×4");
+        foreach (var control in evening.Stage.World.Scenes.FindAll<PropCardScrapControl>())
+            for (var i = 0; i < 3 && control._Plus.Usable; i++) control.PlusClick();
+        evening.WaitFor("★ 2 with 40 %");
+        Look(evening, "scraps");
+        evening.Press("Make a card");
+        evening.WaitFor("Yours!");
+        Assert.Equal(4, Cards(evening).Sum(static card => card.Count));
+        evening.Press("Great!");
+        evening.WaitFor("6 more");
+
+        evening.Press("My cards");
+        evening.WaitFor("Make it better");
+        evening.Press("Make it better");
+        evening.Stage.Run(1.5);
+        Look(evening, "upgrade");
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static void Spin(Evening evening)
+    {
+        var chips = PlayerProxy.Instance.PlayerScoreCredit;
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Press("SPIN");
+        evening.WaitFor("the spin", () => evening.IsReady);
+        Assert.True(PlayerProxy.Instance.PlayerScoreCredit >= chips, "the voucher pays");
+    }
+
+    static void Use(Evening evening, string card)
+    {
+        evening.Stage.Run(1);
+        evening.Press("Cards");
+        evening.WaitFor("Play it", 6);
+        evening.Press(card);
+        Look(evening, "case");
+        evening.Press("Play it");
+        evening.Stage.Run(0.5);
+    }
+
+    static List<Card> Cards(Evening evening)
+    {
+        List<Card> cards = [];
+        evening.Server.House.Do(turn => { cards = CardCase.Of(turn, PlayerProxy.Instance.Id).Cards; });
+        return cards;
+    }
+
+    static void Give(Evening evening, params Card[] cards) => evening.Server.House.Do(turn =>
+    {
+        var own = CardCase.Of(turn, PlayerProxy.Instance.Id);
+        foreach (var card in cards) own.Put(card);
+        own.Keep(turn, PlayerProxy.Instance.Id);
+    });
+
+    static void Give(Evening evening, Voucher voucher) => evening.Server.House.Do(turn => Vouchers.Give(turn, PlayerProxy.Instance.Id, voucher));
+
+    static void Look(Evening evening, string name)
+    {
+        evening.Stage.Run(0.8);
+        evening.Stage.SavePicture($"out/cards-{name}.png");
+    }
+}

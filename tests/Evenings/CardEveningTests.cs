@@ -87,7 +87,7 @@ public sealed class CardEveningTests
         evening.Press("Ten spins on the house");
         Look(evening, "mail");
         evening.Press("Collect all");
-        evening.WaitFor("4 scraps ★1");
+        evening.WaitFor("★1 scraps ×4");
         Look(evening, "collected");
         evening.Stage.World.Scenes.FindAll<Dialog>().Find(static dialog => dialog.Owner.Active)!.Close();
         evening.Stage.Run(1);

@@ -8,7 +8,7 @@ static class PropCardWindow
     public static void InLobby(ScenePlaces places)
     {
         var dialog = Build(places, static _ => { });
-        places.Board!.Hang("🃏", "card.title", "bag", Tone.Red).Button.OnClick.To(dialog, static d => d.Open());
+        places.Foot!.Hang("🃏", "card.title", "bag").Button.OnClick.To(dialog, static d => d.Open());
         dialog.OnClose.To(places.Lights, static l => l.getLight());
     }
 

@@ -147,7 +147,7 @@ static class Mails
         {
             id = $"{mail.Id}", class1 = letter.Kind,
             icon = letter switch { { Chip: > 0 } => "chip", { Diamond: > 0 } => "diamond",
-                { Gold: > 0 } => "gold", _ => "mail" },
+                { Gold: > 0 } => "gold", { CardPack.Length: > 0 } or { Scraps.Length: > 0 } or { Voucher: not null } => "gift", _ => "mail" },
             publishDate = mail.At, endDate = "", isTop = false, @new = !mail.IsRead, title = Say(letter.Title),
             title2 = "", body = Say(letter.Body), pic = "", pic2 = "", mail.IsRead,
             listButton = holds ? "collect" : leads ? "go" : "view", detailButton = holds ? "collect" : leads ? "go" : "delete",

@@ -107,7 +107,7 @@ public sealed class CardEveningTests
         evening.WaitFor("×4");
         foreach (var control in evening.Stage.World.Scenes.FindAll<PropCardScrapControl>())
             for (var i = 0; i < 3 && control._Plus.Usable; i++) control.PlusClick();
-        evening.WaitFor("★ 2 with 40 %");
+        evening.WaitFor("★ 2 with 76 %");
         Look(evening, "scraps");
         evening.Press("Make a card");
         evening.WaitFor("Yours!");

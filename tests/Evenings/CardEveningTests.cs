@@ -95,9 +95,10 @@ public sealed class CardEveningTests
 
         evening.Press("Cards");
         evening.Press("Packs");
-        evening.WaitFor("Silver pack");
+        evening.WaitFor("Three cards are in it");
         Look(evening, "packs");
         evening.Press("Open");
+        evening.WaitFor("Yours!");
         evening.Stage.Run(2);
         Look(evening, "found");
         Assert.Equal(3, Cards(evening).Sum(static card => card.Count));
@@ -111,6 +112,8 @@ public sealed class CardEveningTests
         Look(evening, "scraps");
         evening.Press("Make a card");
         evening.WaitFor("Yours!");
+        evening.Stage.Run(1);
+        Look(evening, "made");
         Assert.Equal(4, Cards(evening).Sum(static card => card.Count));
         evening.Press("Great!");
         evening.WaitFor("6 more");
@@ -118,7 +121,7 @@ public sealed class CardEveningTests
         evening.Press("My cards");
         evening.WaitFor("Make it better");
         evening.Press("Make it better");
-        evening.Stage.Run(1.5);
+        evening.WaitFor("the try", static () => PlayerProxy.Instance.Gold == 75);
         Look(evening, "upgrade");
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);

@@ -62,7 +62,6 @@ public sealed partial class PlayerProxy
     public void SetPlayerFreeSpinData(FreeSpinPlayInfo data)
     {
         var kept = _freeSpinKeepInfo;
-        kept.isFreeSpin = FreeSpinBoxProxy.Instance.IsUseFreeSpin;
         (kept.gameId, kept.room, kept.bet, kept.remain, kept.total) = (data.gameType, data.roomType, data.bet, data.remaining, data.total);
     }
 

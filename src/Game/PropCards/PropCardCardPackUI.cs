@@ -40,6 +40,7 @@ public sealed class PropCardCardPackUI : Component
             List = new(requester, "/api/bag/cardPackList", "GET"), CleanLight = new(requester, "/api/bag/cleanLight") { Refusing = Refusing.InPassing }, PackUse = new(requester, "/api/bag/cardPackUse"),
         });
         ui.Open.OnClick.To(ui, static u => u.UsedSetData());
+        (nothing.Active, ui.Open.Owner.Active) = (false, false);
         return ui;
     }
 

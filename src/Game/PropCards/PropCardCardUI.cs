@@ -57,6 +57,7 @@ public sealed class PropCardCardUI : Component
         ui.Filters.OnCardItem.To(ui, static (u, cards) => u.Spawn(cards));
         ui.Detail.Use.OnClick.To(ui, static u => u.Use(u._CurCardData!));
         ui.Detail.Better.OnClick.To(ui, static u => u.CardUpgrade());
+        (nothing.Active, ui.Detail.Owner.Active) = (false, false);
         if (RoomCheckProxy.IsExist())
         {
             RoomCheckProxy.Instance._OnOtherSuccessEvent.To(ui, static u => u.UseSuccess());

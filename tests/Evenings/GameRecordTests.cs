@@ -30,6 +30,7 @@ public sealed class GameRecordTests
         evening.Press("Lucky Time");
         evening.WaitFor("No Lucky Time has paid you yet.");
         var record = evening.Stage.World.Scenes.FindAll<ProfileLuckyTimeRecord>()[0];
+        evening.WaitFor("the answer", () => record.IsGetAPIDone);
         record.SetLuckyGameRecordValue("Telquisa", LuckyTimePrizes.BigWinTime, "2", "", "1700000000");
         record.SetLuckyGameRecordValue("Telquisa", LuckyTimePrizes.LevelUpTime, "", "40", "1700000000");
         record.SetLuckyGameRecordValue("Telquisa", LuckyTimePrizes.LevelUpTime, "2", "", "1700000000");

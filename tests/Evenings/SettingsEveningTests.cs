@@ -53,6 +53,7 @@ public sealed class SettingsEveningTests
         evening.Press("Español");
         evening.WaitFor("Favoritos");
         Open(evening, "Ajustes");
+        Look(evening, "spanish");
         evening.Press("Eliminar cuenta");
         Look(evening, "delete");
         evening.Stage.Run(6);

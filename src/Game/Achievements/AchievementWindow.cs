@@ -78,7 +78,7 @@ static class AchievementWindow
         score.Follow(element.OnTopScore, static amount => amount > 0 ? Refusals.Format("medals.best", amount) : "");
         for (var i = 0; i < element.OnTaskEvent.Length; i++)
         {
-            var task = Task(row.Child("Task").At(0, Group / 2 - 104 - i * (TaskRow.Height + 4), width, TaskRow.Height), width);
+            var task = Task(row.Child("Task").At(0, Group / 2 - 104 - i * (TaskRow.Height + 4), width, TaskRow.Height), width, proxy);
             element.OnTaskEvent[i].To(task, static (t, data) => t.Initialize(data));
             task.OnGetRewardEvent.To(proxy, static (p, taskId) => p.rpcGetReward(taskId));
         }
@@ -91,7 +91,7 @@ static class AchievementWindow
         };
     }
 
-    static AchievementTask Task(SceneObject row, float width)
+    static AchievementTask Task(SceneObject row, float width, AchievementProxy proxy)
     {
         var task = row.Add(new AchievementTask());
         var show = TaskRow.Build(row, width, _ => task.OnClick());
@@ -106,7 +106,8 @@ static class AchievementWindow
         void Show(TaskStage stage)
         {
             var data = task.AchievementTaskData;
-            show(new(data.taskId, data.title, stage, data.count, data.countMax, new Reward("💎", data.reward)));
+            // Bars grow from what was seen last, and every player has his own.
+            show(new($"{proxy.AchievementMain.topData.nickName} {data.taskId}", data.title, stage, data.count, data.countMax, new Reward("💎", data.reward)));
         }
     }
 }

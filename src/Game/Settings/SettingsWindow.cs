@@ -3,13 +3,7 @@ using static FeatureMainUI;
 /// <summary>The settings, as the lobby shows them.</summary>
 public static class SettingsWindow
 {
-    const float Wide = 1000, High = 620, Row = 62, Top = 122, Column = 222;
-
-    static readonly Vector2 Entry = new(206, 50);
-
-    static PlayerProxy Player => PlayerProxy.Instance;
-
-    static SharedInformationProxy Shared => SharedInformationProxy.Instance;
+    const float Wide = 1000, High = 620;
 
     public static Dialog Build(SceneObject scene, Managers managers)
     {
@@ -17,7 +11,7 @@ public static class SettingsWindow
         dialog.AddClose();
         var window = dialog.Panel.Add(new FeatureMainUI());
         var tabs = dialog.Panel.Tabs(-Wide / 2 + 54, High / 2 - 118, "settings.settings", "settings.questions", "settings.codes");
-        Settings(window.AddPage(eFeatureState.Setting, dialog.Panel), scene, managers);
+        FeatureMainUI_Setting.Build(window.AddPage(eFeatureState.Setting, dialog.Panel), scene, managers, High);
         FeatureMainUI_QA.Build(window.AddPage(eFeatureState.QA, dialog.Panel), Wide - 108, High - 206);
         Codes(window.AddPage(eFeatureState.SerialNumber, dialog.Panel), managers);
         for (var i = 0; i < tabs.Length; i++)
@@ -26,96 +20,9 @@ public static class SettingsWindow
             tabs[i].OnClick.To(window, w => w.CurrentState = state);
         }
 
-        window.CurrentState = eFeatureState.Setting;
+        window.OnState.To(tabs, static (t, state) => t[(int)state - 1].IsOn = true);
+        dialog.OnOpen.To(window, static w => w.OpenMainFeatureUI());
         return dialog;
-    }
-
-    static void Settings(SceneObject page, SceneObject scene, Managers managers)
-    {
-        Switch(page, 0, "settings.music", static () => Shared.IsMusic == 1, static on => Shared.IsMusic = on ? 1 : 0);
-        Switch(page, 1, "settings.sound", static () => Shared.IsSound == 1, static on => Shared.IsSound = on ? 1 : 0);
-        Switch(page, 2, "settings.chatLite", static () => Shared.IsChatLite == 1, static on => Shared.IsChatLite = on ? 1 : 0);
-        Switch(page, 3, "settings.shock", static () => Shared.IsShock == 1, static on => Shared.IsShock = on ? 1 : 0);
-        Toggle notices = null!;
-        notices = Switch(page, 4, "settings.notices", static () => Player.isPush == 1, on =>
-        {
-            Player.isPush = on ? 1 : 0;
-            managers.Requester.Request("setting.switchNotification", new() { ["isPush"] = on ? "1" : "0" }, static _ => { }, _ =>
-            {
-                Player.isPush = on ? 0 : 1;
-                notices.SetQuietly(!on);
-            });
-        });
-
-        var account = page.Add(new AccountBind { RpcRequester = managers.Requester });
-        var (networks, pages) = (FacebookProxy.Service is not NoFacebook, Servers.Pages);
-        var entries = page.Child("Entries").At(Column, -2, 2 * Entry.X + 12, 5 * Row);
-        entries.Add(new GridLayout { Cell = Entry, Columns = 2, Spacing = new(12, Row - Entry.Y), Top = (Row - Entry.Y) / 2, Down = Align.Start });
-        var shown = new List<(Button Button, Func<bool> IsThere)>();
-        Add("settings.language", Tone.Indigo, SelectLanguagePanelAPI.Build(scene, managers).GetAPI);
-        Add("settings.phone", Tone.Indigo, PhoneBindPanel.Build(scene, managers.Requester).Open, static () => Player.GetTelStatus != PhoneBindRequest.Verified);
-        Add("settings.changePhone", Tone.Indigo, FeatureMainUI_Setting_ChangePhone.Build(scene, account).OpenChangePhonePanel, static () => Player.GetTelStatus == PhoneBindRequest.Verified);
-        Add("settings.password", Tone.Indigo, PasswordPanel.Build(scene, account).Open, static () => Player.RegType == "AA");
-        var facebook = Add("settings.facebook", Tone.Blue, account.BindFaceBook, () => networks || IsOnFacebook);
-        var line = Add("settings.line", Tone.Green, account.BindLine, () => networks || Player.GetIsLineConnected);
-        account.OnBindFB.To(ShowNetworks);
-        account.OnBindFB.To(static () => GuideFingerProxy.Instance.CheckFBTelPanel());
-        account.OnBindLine.To(ShowNetworks);
-        if (pages.GetAddress("StorePage").Length > 0) Add("settings.rate", Tone.Gold, RateNow);
-        if (pages.GetAddress("FacebookFanPage").Length > 0) Add("settings.fans", Tone.Violet, () => PageReader.Open($"{pages.GetAddress("FacebookFanPage")}&lang={SystemProxy.Instance.LanguageCode}"));
-        Add("settings.restart", Tone.Violet, static () => CallerProxy.Instance.Analysis("/"));
-        Add("settings.delete", Tone.Grey, DeleteAccountPanel.Build(scene, managers.Requester).Initialize);
-
-        var id = page.Child("UID").At(-Column, -High / 2 + 72, 360, 28).Write("", Styles.Small.Sized(16));
-        page.IconButton("✉️", 0, -High / 2 + 76, 34).OnClick.To(page.Add(new ApplicationVersion()), static v => v.FeedBack());
-        var signOut = page.Button("settings.signOut", Tone.Red, Column, -High / 2 + 78, 300, 52).Owner;
-        signOut.Get<Button>()!.OnClick.To(static () => LogoutProxy.Instance.Ask());
-        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(() =>
-        {
-            id.Text = $"ID {Player.Id}   ·   {World.Current.Device.AppVersion}";
-            foreach (var (button, isThere) in shown) button.Owner.Active = isThere();
-            ShowNetworks();
-            // What would leave the scene waits for the end of a spin, and of free games.
-            entries.Active = signOut.Active = !SceneCheck.CheckIsSlotSpinningState(true) && Singles.Find<IGameInPlay>() is null or { IsInMainGame: true };
-        });
-
-        Button Add(string key, Tone tone, Action step, Func<bool>? isThere = null)
-        {
-            var button = entries.Button(key, tone, 0, 0, Entry.X, Entry.Y, 18);
-            button.OnClick.To(step);
-            if (isThere is not null) shown.Add((button, isThere));
-            return button;
-        }
-
-        void ShowNetworks()
-        {
-            Mark(facebook, "settings.facebook", IsOnFacebook);
-            Mark(line, "settings.line", Player.GetIsLineConnected);
-        }
-
-        void RateNow()
-        {
-            if (AppsFlyerProxy.IsExist()) AppsFlyerProxy.Instance.AppFlyerEvent("af_rating");
-            PageReader.Open($"{pages.GetAddress("StorePage")}&lang={SystemProxy.Instance.LanguageCode}");
-        }
-    }
-
-    /// <summary>Whoever came in that way is linked, whatever the flag says.</summary>
-    static bool IsOnFacebook => Player.RegType == "AF" || Player.getIsFacebookConnected;
-
-    static void Mark(Button button, string key, bool isLinked)
-    {
-        button.Usable = !isLinked;
-        button.TextOf().Text = isLinked ? $"✅ {Refusals.Text($"{key}Linked")}" : Refusals.Text(key);
-    }
-
-    static Toggle Switch(SceneObject page, int row, string key, Func<bool> read, Action<bool> write)
-    {
-        page.Child(key).At(-Column - 40, Top - row * Row, 260, 40).Write("", Styles.Left.Sized(21)).Speak(key);
-        var toggle = page.Switch(-Column + 130, Top - row * Row);
-        toggle.OnChange.To(write);
-        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(toggle, t => t.SetQuietly(read()));
-        return toggle;
     }
 
     static void Codes(SceneObject page, Managers managers)

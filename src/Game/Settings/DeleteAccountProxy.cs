@@ -1,5 +1,5 @@
 /// <summary>Gives the account up for good. It takes a second thought, and a month before it can be asked for again.</summary>
-public sealed class DeleteAccountPanel : Component
+public sealed class DeleteAccountProxy : Component
 {
     public sealed class DeleteAccountData
     {
@@ -15,21 +15,35 @@ public sealed class DeleteAccountPanel : Component
 
     public readonly IntEvent OnCountDownTimerEvent = new();
 
+    /// <summary>The account is given up.</summary>
+    public readonly SceneEvent OnDeleteAccountEvent = new();
+
     readonly DeleteAccountData _data = new();
     bool _isSending;
 
-    public static DeleteAccountPanel Build(SceneObject scene, RpcRequester requester)
+    public static DeleteAccountProxy Build(SceneObject scene, RpcRequester requester)
     {
         var dialog = Dialog.Build(scene, "settings.delete", 620, 400);
         dialog.AddClose();
         dialog.Panel.Child("Text").At(0, 24, 500, 130).Write("", Styles.Reading).Speak("settings.deleteText");
-        var panel = scene.Child("Delete account").Add(new DeleteAccountPanel { RpcRequester = requester, Dialog = dialog });
+        var panel = scene.Child("Delete account").Add(new DeleteAccountProxy { RpcRequester = requester, Dialog = dialog });
         var delete = dialog.Panel.Button("settings.deleteNow", Tone.Red, 130, -116, 220, 60);
         delete.OnClick.To(panel, static p => p.SendDeleteAccount());
         dialog.Panel.Button("seat.stay", Tone.Green, -130, -116, 220, 60).OnClick.To(dialog, static d => d.Close());
         var wait = delete.Owner.Add(new CoolDownButton { Button = delete, Key = "settings.deleteNow" });
         panel.OnCountDownTimerEvent.To(wait, static (w, seconds) => w.Wait(seconds));
         return panel;
+    }
+
+    /// <summary>When the last account was given up on this device.</summary>
+    public long lastTimeStamp
+    {
+        get => _data.lastTimeStamp;
+        set
+        {
+            _data.lastTimeStamp = value;
+            PlayerPrefsUtility.SaveDataWithoutUid(_data);
+        }
     }
 
     protected override void Created() => PlayerPrefsUtility.LoadDataOverwriteWithoutUid(_data);
@@ -54,8 +68,8 @@ public sealed class DeleteAccountPanel : Component
         _isSending = true;
         RpcRequester.Request("/api/auth/delete", [], _ =>
         {
-            _data.lastTimeStamp = UTC.GetUtcTimeStamp();
-            PlayerPrefsUtility.SaveDataWithoutUid(_data);
+            lastTimeStamp = UTC.GetUtcTimeStamp();
+            OnDeleteAccountEvent.Raise();
             PlayerProxy.Instance.AlreadyLogin = false;
             PlayerProxy.Instance.Id = "";
             PlayerProxy.Instance.FBLogOut();

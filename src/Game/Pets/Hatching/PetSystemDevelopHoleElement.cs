@@ -5,36 +5,19 @@ public sealed class PetSystemDevelopHoleElement : Component
 
     Production _prodData = new();
 
-    public required int Corner { get; init; }
-
-    public required Image Ground { get; init; }
-
-    public required Label Title { get; init; }
-
-    public required Label Speed { get; init; }
-
     public required EggFigure Egg { get; init; }
 
-    public required Label Text { get; init; }
-
-    public required CountDownTimerManager Timer { get; init; }
-
-    public required SceneObject Lock { get; init; }
-
-    public required Label LockText { get; init; }
-
-    public required Button Act { get; init; }
-
     public readonly ProductionEvent _OnCallInfoApiEvent = new(), _UnLockSpecialHoleEvent = new(), _OnPassProdDataToLayoutEvent = new();
+    public readonly StringEvent _OnTitleEvent = new(), _OnSpeedEvent = new(), _OnImmediateEvent = new();
+    public readonly IntEvent _OnVipLimitEvent = new(), _OnUnLockCostEvent = new(), _OnCountDownSecondsEvent = new();
+    public readonly BoolEvent _OnSpeedInfoEvent = new(), _OnButtonActiveEvent = new();
 
-    /// <summary>An egg has just become ready.</summary>
-    public readonly SceneEvent _ZeroCountDownSecEvent = new();
+    /// <summary>There is an egg, or none; and the egg that there is has become ready.</summary>
+    public readonly SceneEvent _OnUsingEvent = new(), _OnNotUsingEvent = new(), _ZeroCountDownSecEvent = new();
 
     SingleHole Hole => _prodData.singleHole;
 
     bool IsClosed => Hole.status == Closed;
-
-    bool IsReady => Hole.used && Egg.IsReady;
 
     public static PetSystemDevelopHoleElement Build(SceneObject page, float x, int corner)
     {
@@ -42,53 +25,86 @@ public sealed class PetSystemDevelopHoleElement : Component
         item.LocalScale = new Vector3(1.07f, 1.07f, 1);
         var ground = item.Child("Ground").At(0, 52).Draw(NestLook.Place(corner, true));
         var egg = EggFigure.Build(item, 0, 48, 208);
+        egg.Show("", "", isReady: false);
+        var view = item.Add(new PetSystemDevelopHoleElement { Egg = egg });
         var name = item.Child("Name").At(0, 189, 212, 30);
         name.Draw(Look.Pill);
+        name.Child("Text").Fill(12, 0, 12, 0).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Follow(view._OnTitleEvent, static title => title);
+        var speed = item.Child("Speed").At(0, 160, 220, 22).Write("", Styles.Text.Sized(15) with { Outline = 2 });
+        speed.Follow(view._OnSpeedEvent, static text => text);
+        speed.Follow(view._OnImmediateEvent, static text => text);
+        view._OnSpeedInfoEvent.To(speed.Owner, static (line, isShown) => line.Active = isShown);
+
         var closed = item.Child("Lock").At(0, 52, 220, 200);
         closed.Emoji("🔒", 0, 44, 76);
-        var text = item.Child("Text").At(0, -84, 214, 36).Write("", Styles.Golden.Sized(27));
-        var view = item.Add(new PetSystemDevelopHoleElement
+        var reason = closed.Child("Text").At(0, -36, 206, 56).Write("", Styles.Reading.Sized(18));
+        reason.Follow(view._OnVipLimitEvent, static level => Refusals.Format("nest.forVip", level));
+        reason.Follow(view._OnUnLockCostEvent, static _ => Refusals.Text("nest.forDiamonds"));
+        var act = item.Button("", Tone.Green, 0, -154, 226, 58, 20);
+        (closed.Active, act.Owner.Active) = (false, false);
+        view._OnButtonActiveEvent.To(isOpen =>
         {
-            Corner = corner, Ground = ground, Egg = egg, Lock = closed, Text = text, Title = name.Child("Text").Fill(12, 0, 12, 0).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)),
-            Speed = item.Child("Speed").At(0, 160, 220, 22).Write("", Styles.Text.Sized(15) with { Outline = 2 }), LockText = closed.Child("Text").At(0, -36, 206, 56).Write("", Styles.Reading.Sized(18)),
-            Timer = item.CountDown(text, CountDownTimerManager.CountDownType.TransformToFormat), Act = item.Button("", Tone.Green, 0, -154, 226, 58, 20),
+            ground.Sprite = NestLook.Place(corner, isOpen);
+            (egg.Owner.Active, closed.Active, act.Owner.Active) = (isOpen, !isOpen, isOpen || view.Hole.unLock.diamond > 0);
         });
-        egg.Show("", "", isReady: false);
-        (closed.Active, view.Act.Owner.Active) = (false, false);
-        view.Timer._OnTimeEnd.To(view, static v => v.TimesUp());
-        view.Act.OnClick.To(view, static v => v.Press());
+
+        var state = item.Child("Text").At(0, -84, 214, 36).Write("", Styles.Golden.Sized(27));
+        var timer = item.CountDown(state, CountDownTimerManager.CountDownType.TransformToFormat);
+        timer._OnTimeEnd.To(view, static v => v.TimesUp());
+        view._OnUnLockCostEvent.To(price => Offer(Tone.Blue, $"💎 {price}"));
+        view._OnNotUsingEvent.To(() =>
+        {
+            timer.TimeReset(0);
+            state.Text = "";
+            if (!view.IsClosed) Offer(Tone.Green, Refusals.Text("nest.put"));
+        });
+        view._OnUsingEvent.To(() => Offer(Tone.Indigo, Refusals.Text("nest.look")));
+        view._OnCountDownSecondsEvent.To(seconds =>
+        {
+            timer.TimeReset(0);
+            timer.TimerStart(seconds);
+        });
+        view._ZeroCountDownSecEvent.To(() =>
+        {
+            timer.TimeReset(0);
+            state.Text = Refusals.Text("nest.ready");
+            egg.Show(view.Hole.Egg, view.Hole.Nest, isReady: true);
+            Offer(Tone.Gold, Refusals.Text("nest.open"));
+        });
+        act.OnClick.To(view, static v => v.Press());
         item.Child("Touch").At(0, 52, 240, 320).Add(new Button()).OnClick.To(view, static v => v.Press());
         return view;
+
+        void Offer(Tone tone, string words) => (act.Owner.Get<Image>()!.Sprite, act.TextOf().Text) = (Look.Button(tone, 58), words);
     }
 
     public void Init(Production hole)
     {
         _prodData = hole;
         InitBaseInfo(Hole);
-        var (isReady, price) = (Hole.used && Hole.seconds < 1, Hole.unLock.diamond);
-        Ground.Sprite = NestLook.Place(Corner, !IsClosed);
-        (Egg.Owner.Active, Lock.Active) = (!IsClosed, IsClosed);
-        Egg.Show(Hole.Egg, Hole.Nest, isReady);
-        LockText.Text = price > 0 ? Refusals.Text("nest.forDiamonds") : Refusals.Format("nest.forVip", Hole.vipLimit);
-        Timer.TimeReset(0);
-        Text.Text = isReady ? Refusals.Text("nest.ready") : "";
-        if (Hole.used && !isReady) Timer.TimerStart(Hole.seconds);
-        ShowAct();
+        if (Hole.unLock.diamond > 0) _OnUnLockCostEvent.Raise(Hole.unLock.diamond);
+        HoleIsOpenOrNot(Hole.status);
+        ChangeDestination(Hole.used);
+        if (!Hole.used) return;
+        if (Hole.seconds < 1) _ZeroCountDownSecEvent.Raise();
+        else _OnCountDownSecondsEvent.Raise(Hole.seconds);
     }
 
     public void InitBaseInfo(SingleHoleBase hole)
     {
-        Title.Text = hole.title;
-        Speed.Text = hole.speed switch { > 0 => Refusals.Format("b276", hole.speed), < 0 => Refusals.Text("b277"), _ => "" };
+        Egg.Show(hole.Egg, hole.Nest, isReady: false);
+        _OnTitleEvent.Raise(hole.title);
+        _OnVipLimitEvent.Raise(hole.vipLimit);
+        _OnSpeedInfoEvent.Raise(hole.speed != 0);
+        if (hole.speed > 0) _OnSpeedEvent.Raise(Refusals.Format("b276", hole.speed));
+        else if (hole.speed < 0) _OnImmediateEvent.Raise(Refusals.Text("b277"));
     }
 
-    public void TimesUp()
-    {
-        Egg.Show(Hole.Egg, Hole.Nest, isReady: true);
-        Text.Text = Refusals.Text("nest.ready");
-        ShowAct();
-        _ZeroCountDownSecEvent.Raise();
-    }
+    public void HoleIsOpenOrNot(int status) => _OnButtonActiveEvent.Raise(status != Closed);
+
+    public void ChangeDestination(bool used) => (used ? _OnUsingEvent : _OnNotUsingEvent).Raise();
+
+    public void TimesUp() => _ZeroCountDownSecEvent.Raise();
 
     public void CallInfoApi() => _OnCallInfoApiEvent.Raise(_prodData);
 
@@ -105,13 +121,5 @@ public sealed class PetSystemDevelopHoleElement : Component
         else if (IsClosed) CheckUnLockStatus();
         else if (Hole.used) CallInfoApi();
         else ChooseHole();
-    }
-
-    void ShowAct()
-    {
-        var costs = IsClosed && Hole.unLock.diamond > 0;
-        Act.Owner.Active = !IsClosed || costs;
-        Act.Owner.Get<Image>()!.Sprite = Look.Button(IsReady ? Tone.Gold : costs ? Tone.Blue : Hole.used ? Tone.Indigo : Tone.Green, 58);
-        Act.TextOf().Text = costs ? $"💎 {Hole.unLock.diamond}" : Refusals.Text(IsReady ? "nest.open" : Hole.used ? "nest.look" : "nest.put");
     }
 }

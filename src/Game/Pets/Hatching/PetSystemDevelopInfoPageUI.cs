@@ -6,11 +6,17 @@ public sealed class PetSystemDevelopInfoPageUI : Component
     public required Dialog Dialog { get; init; }
 
     EggFigure _figure = null!;
-    CountDownTimerManager _clock = null!;
-    Label _title = null!, _time = null!, _potential = null!, _about = null!;
-    Image _bar = null!;
-    Button _open = null!, _now = null!, _stronger = null!, _giveUp = null!;
 
+    public readonly StringEvent _OnTitleEvent = new(), _OnPotentialContentEvent = new();
+    public readonly IntEvent _OnPotentialValueEvent = new(), _OnManaStoneEvent = new(), _OnCostDiamondEvent = new();
+
+    /// <summary>With the seconds that are left.</summary>
+    public readonly IntEvent _OnTimeEvent = new();
+
+    /// <summary>What can be done with the egg at present.</summary>
+    public readonly BoolEvent _OnStregthBtnStatusEvent = new(), _OnImmediateBtnEvent = new(), _OnAbandonEvent = new(), _OnOpenEggEvent = new();
+
+    public readonly SceneEvent _HatchDoneEvent = new();
     public readonly CallPreviewApiNeededEvent _AbandonPreviewAPIReqEvent = new(), _ImmediatePreviewAPIReqEvent = new(), _CallFinishApiEvent = new(), _CallStregthenApiEvent = new();
     public readonly StregnthenPreviewDataEvent _StregthPreviewEvent = new();
     public readonly DevFinalRewardEvent _ShowPetEffectEvent = new(), _OnGiveUpEvent = new();
@@ -57,11 +63,12 @@ public sealed class PetSystemDevelopInfoPageUI : Component
     {
         InfoPageData = data;
         if (!Dialog.Owner.Active) Dialog.Open();
-        _title.Text = data.title;
-        (_bar.FillAmount, _potential.Text, _about.Text) = (data.potential / Best, Refusals.Format("nest.potential", data.potential), data.potentialContent);
-        _now.TextOf().Text = $"{Refusals.Text("nest.now")}   💎 {data.costDiamond}";
-        _stronger.TextOf().Text = $"{Refusals.Text("nest.stronger")}   🔮 {data.manaStone}";
-        _stronger.Usable = data.canStregnthen;
+        _OnTitleEvent.Raise(data.title);
+        _OnPotentialContentEvent.Raise(data.potentialContent);
+        _OnPotentialValueEvent.Raise(data.potential);
+        _OnStregthBtnStatusEvent.Raise(data.canStregnthen);
+        _OnManaStoneEvent.Raise(data.manaStone);
+        _OnCostDiamondEvent.Raise(data.costDiamond);
         IsTimeUp(data.seconds);
     }
 
@@ -81,10 +88,11 @@ public sealed class PetSystemDevelopInfoPageUI : Component
     {
         var isReady = seconds <= 0;
         _figure.Show(InfoPageData.Egg, InfoPageData.Nest, isReady);
-        _clock.TimeReset(0);
-        if (isReady) _time.Text = Refusals.Text("nest.ready");
-        else _clock.TimerStart(seconds);
-        (_open.Owner.Active, _now.Owner.Active, _giveUp.Owner.Active, _stronger.Owner.Active) = (isReady, !isReady, !isReady, !isReady);
+        _OnTimeEvent.Raise(seconds);
+        _OnImmediateBtnEvent.Raise(!isReady);
+        _OnAbandonEvent.Raise(!isReady);
+        _OnOpenEggEvent.Raise(isReady);
+        if (isReady) _HatchDoneEvent.Raise();
     }
 
     public void TimeUpRealTime() => IsTimeUp(0);
@@ -119,22 +127,34 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         Dialog.AddClose();
         var stage = panel.Child("Stage").At(-196, -20, 330, 390);
         stage.Draw(Look.Well);
-        _title = stage.Child("Place").At(0, 168, 300, 30).Write("", Styles.Text.Sized(19).Colored(Palette.PaleGold));
+        stage.Child("Place").At(0, 168, 300, 30).Write("", Styles.Text.Sized(19).Colored(Palette.PaleGold)).Follow(_OnTitleEvent, static title => title);
         _figure = EggFigure.Build(stage, 0, 0, 310);
-        _time = panel.Child("Clock").At(176, 138, 330, 56).Write("", Styles.Golden.Sized(44));
-        _clock = panel.CountDown(_time, CountDownTimerManager.CountDownType.TransformToFormat);
-        _clock._OnTimeEnd.To(this, static p => p.TimeUpRealTime());
-        _bar = panel.Bar(Tone.Green, 176, 86, 310, 26);
-        _potential = _bar.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(16) with { Outline = 2 });
-        _about = panel.Child("About").At(176, 40, 330, 52).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold));
-        _open = panel.Button("nest.open", Tone.Gold, 176, -56, 310, 74, 27);
-        _stronger = panel.Button("", Tone.Violet, 176, -28, 310, 58, 20);
-        _now = panel.Button("", Tone.Blue, 176, -100, 310, 58, 20);
-        _giveUp = panel.Button("nest.giveUp", Tone.Grey, 176, -172, 200, 44, 16);
-        _open.OnClick.To(this, static p => p.SendNormalAction());
-        _stronger.OnClick.To(this, static p => p.OpenStregthenWindow());
-        _now.OnClick.To(this, static p => p.SendImmediatePreview());
-        _giveUp.OnClick.To(this, static p => p.SendAbandonPreview());
+        var time = panel.Child("Clock").At(176, 138, 330, 56).Write("", Styles.Golden.Sized(44));
+        var clock = panel.CountDown(time, CountDownTimerManager.CountDownType.TransformToFormat);
+        clock._OnTimeEnd.To(this, static p => p.TimeUpRealTime());
+        _OnTimeEvent.To(clock, static (c, seconds) =>
+        {
+            c.TimeReset(0);
+            if (seconds > 0) c.TimerStart(seconds);
+        });
+        _HatchDoneEvent.To(time, static t => t.Text = Refusals.Text("nest.ready"));
+        var bar = panel.Bar(Tone.Green, 176, 86, 310, 26);
+        _OnPotentialValueEvent.To(bar, static (b, potential) => b.FillAmount = potential / Best);
+        bar.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(16) with { Outline = 2 }).Follow(_OnPotentialValueEvent, static potential => Refusals.Format("nest.potential", potential));
+        panel.Child("About").At(176, 40, 330, 52).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)).Follow(_OnPotentialContentEvent, static text => text);
+
+        var (open, stronger) = (panel.Button("nest.open", Tone.Gold, 176, -56, 310, 74, 27), panel.Button("", Tone.Violet, 176, -28, 310, 58, 20));
+        var (now, giveUp) = (panel.Button("", Tone.Blue, 176, -100, 310, 58, 20), panel.Button("nest.giveUp", Tone.Grey, 176, -172, 200, 44, 16));
+        stronger.TextOf().Follow(_OnManaStoneEvent, static mana => $"{Refusals.Text("nest.stronger")}   🔮 {mana}");
+        now.TextOf().Follow(_OnCostDiamondEvent, static diamonds => $"{Refusals.Text("nest.now")}   💎 {diamonds}");
+        _OnStregthBtnStatusEvent.To(stronger, static (s, canGrow) => s.Usable = canGrow);
+        _OnOpenEggEvent.To(isReady => (open.Owner.Active, stronger.Owner.Active) = (isReady, !isReady));
+        _OnImmediateBtnEvent.To(now.Owner, static (n, isOffered) => n.Active = isOffered);
+        _OnAbandonEvent.To(giveUp.Owner, static (g, isOffered) => g.Active = isOffered);
+        open.OnClick.To(this, static p => p.SendNormalAction());
+        stronger.OnClick.To(this, static p => p.OpenStregthenWindow());
+        now.OnClick.To(this, static p => p.SendImmediatePreview());
+        giveUp.OnClick.To(this, static p => p.SendAbandonPreview());
     }
 }
 

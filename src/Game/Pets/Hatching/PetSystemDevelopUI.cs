@@ -24,7 +24,6 @@ public sealed class PetSystemDevelopUI : Component
             hole._OnPassProdDataToLayoutEvent.To(picker, static (p, place) => p.SetLayout(place));
             hole._OnCallInfoApiEvent.To(details, static (d, place) => d.CallApi(place));
             hole._UnLockSpecialHoleEvent.To(unlock, static (u, place) => u.CallApi(place));
-            hole._ZeroCountDownSecEvent.To(rooms.Places.Lights, static l => l.getLight());
         }
 
         list._PassDataToLayOut.To(ui, static (u, data) => u.SetValue(data));

@@ -3,31 +3,28 @@ public sealed class PetSystemGuaranteeBar : Component
 {
     GuaranteeBar bar = new();
 
-    public required Image Fill { get; init; }
-
-    public required Label Value { get; init; }
-
-    public required Label About { get; init; }
-
-    public required Button Take { get; init; }
-
+    public readonly IntEvent _OnSetCurrentEvent = new();
+    public readonly StringEvent _OnDescriptionEvent = new();
+    public readonly BoolEvent _OnBarIsFullEvent = new();
     public readonly RunLotteryAPINeededEvent _OnChoseGuaranteeEvent = new();
 
     /// <summary>The player wants it.</summary>
-    public readonly SceneEvent OnTake = new();
+    public readonly SceneEvent _OnClickMeEvent = new();
 
     public static PetSystemGuaranteeBar Build(SceneObject page, float x, float y)
     {
         var item = page.Child("Certain").At(x, y, 560, 152);
         item.Draw(Look.Well);
         item.Child("Egg").At(-220, 0, 88, 108).Draw(NestLook.Egg("egg-red-3"));
+        var view = item.Add(new PetSystemGuaranteeBar());
+        item.Child("About").At(44, 38, 410, 50).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)).Follow(view._OnDescriptionEvent, static text => text);
         var fill = item.Bar(Tone.Gold, 44, -14, 400, 30);
-        var view = item.Add(new PetSystemGuaranteeBar
-        {
-            Fill = fill, Value = fill.Owner.Parent!.Child("Value").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 }), About = item.Child("About").At(44, 38, 410, 50).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)),
-            Take = item.Button("lottery.take", Tone.Gold, 44, -20, 260, 62, 23),
-        });
-        view.Take.OnClick.To(view, static v => v.OnTake.Raise());
+        var trough = fill.Owner.Parent!;
+        trough.Child("Value").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 }).Follow(view._OnSetCurrentEvent, value => $"{value} / {view.bar.guaranteeThreshold}");
+        view._OnSetCurrentEvent.To(fill, (f, value) => f.FillAmount = value / Math.Max(1f, view.bar.guaranteeThreshold));
+        var take = item.Button("lottery.take", Tone.Gold, 44, -20, 260, 62, 23);
+        take.OnClick.To(view._OnClickMeEvent, static wanted => wanted.Raise());
+        view._OnBarIsFullEvent.To(isFull => (take.Owner.Active, trough.Active) = (isFull, !isFull));
         view.SetValue(new() { guaranteeThreshold = 1 });
         return view;
     }
@@ -35,16 +32,12 @@ public sealed class PetSystemGuaranteeBar : Component
     public void SetValue(GuaranteeBar value)
     {
         bar = value;
-        Fill.FillAmount = Math.Min(1, bar.guaranteeValue / Math.Max(1f, bar.guaranteeThreshold));
-        (Value.Text, About.Text) = ($"{bar.guaranteeValue} / {bar.guaranteeThreshold}", bar.gachaValueDescription);
         CheckMax(bar.guaranteeThreshold);
+        _OnSetCurrentEvent.Raise(bar.guaranteeValue);
+        _OnDescriptionEvent.Raise(bar.gachaValueDescription);
     }
 
-    public void CheckMax(int max)
-    {
-        var isFull = bar.guaranteeValue >= max;
-        (Take.Owner.Active, Fill.Owner.Parent!.Active) = (isFull, !isFull);
-    }
+    public void CheckMax(int max) => _OnBarIsFullEvent.Raise(bar.guaranteeValue >= max);
 
     public void Chosen(string machinceClass) => _OnChoseGuaranteeEvent.Raise(new(type: null, machineClass: machinceClass, guarantee: true));
 }

@@ -26,7 +26,7 @@ public sealed class PetSystemLotteryUI : Component
         list._PassDataToLayOut.To(ui, static (u, data) => u.SetValue(data));
         ui._OnSetGuaranteeBarEvent.To(bar, static (b, value) => b.SetValue(value));
         bar._OnChoseGuaranteeEvent.To(run, static (r, wish) => r.CallApi(wish));
-        bar.OnTake.To(ui, u => bar.Chosen(u._open));
+        bar._OnClickMeEvent.To(ui, u => bar.Chosen(u._open));
         run._OnLotteryTriggerEvent.To(show, static (s, trigger) => s.SetTrigger(trigger));
         run._OnPassRewardListEvent.To(show, static (s, eggs) => s.ShowRewardWindow(eggs));
         run._OnUpdateGuaranteeBar.To(rooms.OnDone, static (done, _) => done.Raise());

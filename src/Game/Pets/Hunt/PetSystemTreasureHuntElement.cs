@@ -5,13 +5,12 @@ sealed class PetSystemTreasureHuntElement : Component
 {
     const int Seats = 3;
 
-    public required Image Country { get; init; }
-
-    public required Label Title { get; init; }
-
     public required PetSystemTreasureHuntElementHunter[] Hunters { get; init; }
 
     public required PetSystemTreasureHuntElementChest Chest { get; init; }
+
+    public readonly SpriteEvent _OnMainImgEvent = new();
+    public readonly StringEvent _OnTitleEvent = new();
 
     public static PetSystemTreasureHuntElement Build(SceneObject page, float x)
     {
@@ -21,18 +20,20 @@ sealed class PetSystemTreasureHuntElement : Component
         var name = item.Child("Name").At(0, 202, 290, 34);
         name.Draw(Look.Pill);
         var places = item.Child("Hunters").Fill();
-        return item.Add(new PetSystemTreasureHuntElement
+        var hunt = item.Add(new PetSystemTreasureHuntElement
         {
-            Country = country, Title = name.Child("Text").Fill(12, 0, 12, 0).Write("", Styles.Golden.Sized(21)),
             Hunters = [.. Enumerable.Range(0, Seats).Select(_ => PetSystemTreasureHuntElementHunter.Build(places))], Chest = PetSystemTreasureHuntElementChest.Build(item),
         });
+        hunt._OnMainImgEvent.To(country, static (c, picture) => c.Sprite = picture);
+        name.Child("Text").Fill(12, 0, 12, 0).Write("", Styles.Golden.Sized(21)).Follow(hunt._OnTitleEvent, static title => title);
+        return hunt;
     }
 
     /// <summary>A hunt has one group here, of three pets at most.</summary>
     public void Init(SingleTreasureHunt hunt)
     {
-        Country.Sprite = HuntLook.Country(hunt.pic);
-        Title.Text = $"{hunt.title} {new string('⭐', Math.Max(0, hunt.apiNeeded.level))}";
+        _OnMainImgEvent.Raise(HuntLook.Country(hunt.pic));
+        _OnTitleEvent.Raise($"{hunt.title} {new string('⭐', Math.Max(0, hunt.apiNeeded.level))}");
         var group = hunt.huntGroup.FirstOrDefault() ?? new();
         var isOver = group.treasure.type is Treasure.Done or Treasure.Available;
         var count = Math.Min(Seats, group.petList.Count);
@@ -60,10 +61,10 @@ public sealed class PetSystemTreasureHuntElementHunter : Component
 
     public required StateMachine Steps { get; init; }
 
-    public required Label Name { get; init; }
+    /// <summary>The place is free.</summary>
+    public readonly BoolEvent _OnAddPetBtnEvent = new();
 
-    public required Button Add { get; init; }
-
+    public readonly StringEvent _OnPetNameEvent = new();
     public readonly ChestHuntApiNeededEvent _CallApiDataEvent = new();
 
     public static PetSystemTreasureHuntElementHunter Build(SceneObject parent)
@@ -74,11 +75,10 @@ public sealed class PetSystemTreasureHuntElementHunter : Component
         var add = item.Child("Add").Fill();
         add.Child("Seat").At(0, 6).Draw(HuntLook.FreeSeat);
         add.Child("Word").At(0, -50, 96, 22).Write("", Styles.Text.Sized(14) with { Outline = 2 }).Speak("hunt.send");
-        var hunter = item.Add(new PetSystemTreasureHuntElementHunter
-        {
-            Pet = PetFigure.Build(ground, 0, 4, 82), Steps = steps, Name = item.Child("Name").At(0, -50, 106, 22).Write("", Styles.Text.Sized(15) with { Outline = 2 }), Add = add.Add(new Button()),
-        });
-        hunter.Add.OnClick.To(hunter, static h => h.PassHunterListAPIData());
+        var hunter = item.Add(new PetSystemTreasureHuntElementHunter { Pet = PetFigure.Build(ground, 0, 4, 82), Steps = steps });
+        item.Child("Name").At(0, -50, 106, 22).Write("", Styles.Text.Sized(15) with { Outline = 2 }).Follow(hunter._OnPetNameEvent, static name => name);
+        hunter._OnAddPetBtnEvent.To(add, static (a, isFree) => a.Active = isFree);
+        add.Add(new Button()).OnClick.To(hunter, static h => h.PassHunterListAPIData());
         return hunter;
     }
 
@@ -86,7 +86,9 @@ public sealed class PetSystemTreasureHuntElementHunter : Component
     {
         _apiNeeded = hunter.apiNeeded;
         var pet = Pets.Find(hunter.petId);
-        (Pet.Owner.Active, Add.Owner.Active, Name.Text) = (pet is not null, pet is null, hunter.name);
+        Pet.Owner.Active = pet is not null;
+        _OnAddPetBtnEvent.Raise(pet is null);
+        _OnPetNameEvent.Raise(hunter.name);
         if (pet is null) return;
         if (Pet.Pet != pet) Pet.Show(pet);
         Steps.Play(isWalking ? "Walk" : "Rest");

@@ -1,62 +1,77 @@
 /// <summary>The chest that fills while they walk.</summary>
-sealed class PetSystemTreasureHuntElementChest : Component
+public sealed class PetSystemTreasureHuntElementChest : Component
 {
-    ChestHuntApiNeeded _apiNeeded = new();
+    const string Rest = "Rest", Shake = "Shake";
 
-    public required Image Empty { get; init; }
+    static readonly Controller Moves = new Controller().State(Rest).State(Shake, new Clip(1.6f, loops: true).Move(Motions.Shake(5), length: 0.5f));
 
-    /// <summary>As much of it is seen as has been found.</summary>
-    public required Image Full { get; init; }
+    Treasure _treasure = new();
 
-    public required StateMachine Shaking { get; init; }
+    /// <summary>It is full, it was opened, it fills, or nobody hunts for it.</summary>
+    public readonly SceneEvent _OnChestAvailableEvent = new(), _OnChestDoneEvent = new(), _OnChestWaitEvent = new(), _OnChestDisableEvent = new();
 
-    public required GrowingBar Way { get; init; }
+    public readonly IntEvent _OnCollectValueEvent = new(), _OnTreasureLevelEvent = new();
 
-    public required Label Prize { get; init; }
-
-    public required Label Word { get; init; }
-
-    public required Button Open { get; init; }
+    /// <summary>With the chips in it, and with the minutes that are left.</summary>
+    public readonly IntEvent OnPrize = new(), OnMinutes = new();
 
     public readonly ChestHuntApiNeededEvent _CallApiDataEvent = new();
 
     public static PetSystemTreasureHuntElementChest Build(SceneObject parent)
     {
         var item = parent.Child("Chest").At(0, -146, 340, 150);
+        var chest = item.Add(new PetSystemTreasureHuntElementChest());
         var box = item.Child("Box").At(-108, 8, 118, 105);
+        var moves = box.Add(new StateMachine { Controller = Moves });
         var empty = box.Draw(Look.Chest(0, isOpen: false));
         empty.Color = new(0.3f, 0.25f, 0.55f);
+        // As much of it is seen as has been found.
         var full = box.Child("Full").Fill().Draw(Look.Chest(0, isOpen: false));
         full.Fill = FillKind.FromBottom;
+        chest._OnTreasureLevelEvent.To(level => (empty.Sprite, full.Sprite) = (Look.Chest(level - 1, isOpen: false), Look.Chest(level - 1, chest._treasure.type == Treasure.Done)));
+
         var bar = item.Bar(Tone.Green, 62, -8, 190, 24);
         var trough = bar.Owner.Parent!;
-        var chest = item.Add(new PetSystemTreasureHuntElementChest
+        var way = trough.Add(new GrowingBar { Bar = bar, Text = trough.Child("Value").Fill().Write("", Styles.Text.Sized(14) with { Outline = 1.8f }) });
+        chest._OnCollectValueEvent.To(value =>
         {
-            Empty = empty, Full = full, Way = trough.Add(new GrowingBar { Bar = bar, Text = trough.Child("Value").Fill().Write("", Styles.Text.Sized(14) with { Outline = 1.8f }) }),
-            Shaking = box.Add(new StateMachine { Controller = new Controller().State("Rest").State("Shake", new Clip(1.6f, loops: true).Move(Motions.Shake(5), length: 0.5f)) }),
-            Prize = item.Child("Prize").At(62, 34, 200, 40).Write("", Styles.Golden.Sized(25)), Word = item.Child("Word").At(62, -40, 208, 40).Write("", Styles.Reading.Sized(15).Colored(Palette.PaleGold)),
-            Open = item.Button("hunt.open", Tone.Gold, 62, -22, 204, 54, 18),
+            var (id, goal) = (chest._treasure.apiNeeded.treasureHuntId, chest._treasure.collectTreshold);
+            way.Show($"hunt {id}", value, goal);
+            full.FillAmount = value / Math.Max(1f, goal);
         });
-        chest.Open.OnClick.To(chest, static c => c.PassCollectAPIData());
+
+        item.Child("Prize").At(62, 34, 200, 40).Write("", Styles.Golden.Sized(25)).Follow(chest.OnPrize, static chips => chips > 0 ? $"🪙 {chips:N0}" : "");
+        var word = item.Child("Word").At(62, -40, 208, 40).Write("", Styles.Reading.Sized(15).Colored(Palette.PaleGold));
+        word.Follow(chest.OnMinutes, static left => left > 0 ? Refusals.Format("hunt.left", $"{left / 60}:{left % 60:00} h") : "");
+        var open = item.Button("hunt.open", Tone.Gold, 62, -22, 204, 54, 18);
+        open.OnClick.To(chest, static c => c.PassCollectAPIData());
+        chest._OnChestAvailableEvent.To(() => Show(isReady: true, isDone: false));
+        chest._OnChestWaitEvent.To(() => Show(isReady: false, isDone: false));
+        chest._OnChestDisableEvent.To(() => Show(isReady: false, isDone: false));
+        chest._OnChestDoneEvent.To(() =>
+        {
+            Show(isReady: false, isDone: true);
+            full.FillAmount = 1;
+            word.Text = Refusals.Text("hunt.tomorrow");
+        });
         return chest;
+
+        void Show(bool isReady, bool isDone)
+        {
+            (open.Owner.Active, trough.Active) = (isReady, !isReady && !isDone);
+            moves.Play(isReady ? Shake : Rest);
+        }
     }
 
     public void Init(Treasure treasure, int minutesLeft)
     {
-        _apiNeeded = treasure.apiNeeded;
-        SetTreasureLevel(treasure.treasureLevel, treasure.type == Treasure.Done);
-        var (isReady, isDone, share) = (treasure.type == Treasure.Available, treasure.type == Treasure.Done, treasure.collectValue / Math.Max(1f, treasure.collectTreshold));
-        Full.FillAmount = isDone ? 1 : share;
-        Way.Show($"hunt {_apiNeeded.treasureHuntId}", treasure.collectValue, treasure.collectTreshold);
-        Way.Owner.Active = !isDone && !isReady;
-        Prize.Text = treasure.chip > 0 ? $"🪙 {treasure.chip:N0}" : "";
-        Word.Text = isDone ? Refusals.Text("hunt.tomorrow") : minutesLeft > 0 ? Refusals.Format("hunt.left", $"{minutesLeft / 60}:{minutesLeft % 60:00} h") : "";
-        Open.Owner.Active = isReady;
-        Shaking.Play(isReady ? "Shake" : "Rest");
+        _treasure = treasure;
+        _OnTreasureLevelEvent.Raise(treasure.treasureLevel);
+        OnPrize.Raise(treasure.chip);
+        OnMinutes.Raise(minutesLeft);
+        _OnCollectValueEvent.Raise(treasure.collectValue);
+        (treasure.type switch { Treasure.Available => _OnChestAvailableEvent, Treasure.Done => _OnChestDoneEvent, Treasure.Waiting => _OnChestWaitEvent, _ => _OnChestDisableEvent }).Raise();
     }
 
-    /// <summary>Levels are counted from one, chests from copper on.</summary>
-    public void SetTreasureLevel(int level, bool isOpen) => (Empty.Sprite, Full.Sprite) = (Look.Chest(level - 1, isOpen: false), Look.Chest(level - 1, isOpen));
-
-    public void PassCollectAPIData() => _CallApiDataEvent.Raise(_apiNeeded);
+    public void PassCollectAPIData() => _CallApiDataEvent.Raise(_treasure.apiNeeded);
 }

@@ -30,6 +30,7 @@ public static class SceneFeatures
         DailyLessonMainDataController.Build,
         EventQuestWindow.Build,
         MonopolyUIController.Build,
+        LittleMaryPanel.Build,
         SiegeMainPanel.Build,
         CollectWordPanel.Build,
         RankListUIController.Build,

@@ -4,7 +4,7 @@ public sealed class IslandMachineInfoUI : MachineInfoUI
     public required IslandMachineGroup _IslandMachineGroup { get; init; }
 
     /// <summary>The games' signs.</summary>
-    public SpriteParameter _GameLogoSpriteParameter { get; init; } = new() { SpriteList = LobbyTables.Platform.GamePlatformParameterInformation.Where(static game => game.LoadingIcon is not null).ToDictionary(static game => game.GameId, static game => game.LoadingIcon!) };
+    public SpriteParameter _GameLogoSpriteParameter { get; init; } = LobbyTables.Icons;
 
     /// <summary>With the machine's place among all islands, such as "3-2".</summary>
     public readonly StringEvent _gettingMachineID = new();

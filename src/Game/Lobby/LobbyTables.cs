@@ -25,4 +25,10 @@ public static class LobbyTables
             LobbyNewsImage = LobbyLook.Poster(GameFaces.Find(game.GameId)!),
         })],
     };
+
+    /// <summary>The games' signs.</summary>
+    public static readonly SpriteParameter Icons = new()
+    {
+        SpriteList = Platform.GamePlatformParameterInformation.Where(static game => game.LoadingIcon is not null).ToDictionary(static game => game.GameId, static game => game.LoadingIcon!),
+    };
 }

@@ -59,7 +59,7 @@ sealed class Door(House house)
 
     async Task<byte[]> AnswerCall(string path, Fields query, Fault? fault, HttpContext context)
     {
-        var route = Routes.Find(context.Request.Method, path);
+        var route = Routes.Find(context.Request.Method, path, query.Text("type"));
         var name = route?.Name ?? Routes.NameOf(path);
         context.Response.ContentType = "application/x-msgpack";
         if (fault?.Answer is { } answer) return Envelope.Seal(name, query, answer);

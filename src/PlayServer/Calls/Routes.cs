@@ -10,6 +10,9 @@ abstract class RouteAttribute(string verb, string name) : Attribute
 
     public string Name => name;
 
+    /// <summary>Only for calls of this type, at an address that several games share.</summary>
+    public string Type { get; init; } = "";
+
     /// <summary>Answers callers without a token too.</summary>
     public bool IsOpen { get; init; }
 }
@@ -38,7 +41,7 @@ static class Routes
         var routes = new Dictionary<(string, string), Route>();
         foreach (var (method, attribute) in functions)
         {
-            var (key, route) = ((attribute.Verb, attribute.Name.TrimStart('/')), new Route(attribute, method));
+            var (key, route) = ((attribute.Verb, KeyOf(attribute.Name, attribute.Type)), new Route(attribute, method));
             if (!routes.TryAdd(key, route))
                 throw new InvalidOperationException($"{routes[key]} and {route} both answer {attribute.Verb} {attribute.Name}");
         }
@@ -46,10 +49,13 @@ static class Routes
         return routes;
     }
 
-    public static Route? Find(string verb, string name) => All.GetValueOrDefault((verb, name.TrimStart('/')));
+    public static Route? Find(string verb, string name, string type = "") =>
+        All.GetValueOrDefault((verb, KeyOf(name, type))) ?? All.GetValueOrDefault((verb, KeyOf(name, "")));
 
     /// <summary>Games put one slash before a path, two, or one before a dotted name.</summary>
     public static string NameOf(string path) => path.TrimStart('/') is var name && name.Contains('/') ? $"/{name}" : name;
+
+    static string KeyOf(string name, string type) => type.Length > 0 ? $"{name.TrimStart('/')}?{type}" : name.TrimStart('/');
 
     public static Route? FindPage(string path) => Find("PAGE", path) ?? Find("PAGE", path[..(path.LastIndexOf('/') + 1)]);
 }

@@ -58,8 +58,15 @@ static class Seasons
         return new HeartTime(slots[hour.Number % slots.Length].Id, (int)room, hour with { Ends = hour.Begins + HeartMinutes * 60 });
     }
 
-    /// <summary>Little Mary is at home at noon and late in the evening, by the player's own clock.</summary>
-    public static bool IsMaryTime(TimeOnly local) => local.Hour is >= 12 and < 16 or >= 21;
+    /// <summary>Little Mary's visit: at noon and late in the evening, by the player's own clock. This server runs beside him.</summary>
+    public static Season? MaryTimeOf(long now)
+    {
+        var local = DateTimeOffset.FromUnixTimeSeconds(now).ToLocalTime();
+        var (begins, hours) = local.Hour >= 21 ? (21, 3) : (12, 4);
+        if (local.Hour < begins || local.Hour >= begins + hours) return null;
+        var start = now - (int)local.TimeOfDay.TotalSeconds + begins * Hour;
+        return new Season(start / Hour, start, start + hours * Hour);
+    }
 
     static Season Of(long now, long length, long start)
     {

@@ -13,7 +13,10 @@ static class Marquee
             data = new { type = "white", priority = Soon, message = InAll(language => Texts.In(key, language)) } });
 
     /// <summary>All players hear of a big win.</summary>
-    public static void Praise(Turn turn, string uid, string nickname, string avatar, Game game, int room, long win) =>
+    public static void Praise(Turn turn, string uid, string nickname, string avatar, Game game, int room, long win) => Praise(turn, uid, nickname, avatar, $"game{game.Id}", room, win);
+
+    /// <param name="place">The text that names where it was won.</param>
+    public static void Praise(Turn turn, string uid, string nickname, string avatar, string place, int room, long win) =>
         turn.Push(TopicNames.Everyone, new
     {
         type = "marquee",
@@ -24,7 +27,7 @@ static class Marquee
             room,
             playerInfo = new { uid, nickname, avatar = Players.PictureOf(turn.House, avatar) },
             message = InAll(language => string.Format(Texts.In("marquee.win", language), nickname, $"{win:N0}",
-                Texts.In($"game{game.Id}", language))),
+                Texts.In(place, language))),
         },
     });
 

@@ -9,7 +9,7 @@ static class Profile
     static object Show(Call call) => new
     {
         data = Of(call),
-        littleMaryCd = -1,
+        littleMaryCd = LittleMary.WaitOf(call),
         gamblingNew = false,
         lvBet = Rooms.All.Select(static room => room.MinLevel),
         giftFee = VipLevels.All.Select(static level => level.GiftFee),

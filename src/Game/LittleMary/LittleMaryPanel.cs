@@ -1,0 +1,143 @@
+using Zelk.Sheets;
+
+/// <summary>Little Mary's stall at the fair, from its entrance to the prize.</summary>
+static class LittleMaryPanel
+{
+    const int Across = 8, Down = 4;
+
+    static readonly Vector2 Center = new(0, -34), Step = new(132, 88);
+
+    static readonly Controller Calling = new Controller().State("Calm").State("Call", new Clip(2.2f, loops: true).Move(Motions.Swing(5), length: 0.8f))
+        .When("Act", Compare.Equal, 1, to: "Call", from: "Calm").When("Act", Compare.Equal, 0, to: "Calm", from: "Call");
+
+    public static void Build(ScenePlaces places)
+    {
+        if (places.Board is not { } board) return;
+        var (scene, managers) = (places.Scene, places.Managers);
+        var proxy = scene.Child("Little Mary").Add(new LittleMaryProxy { _rpcRequester = managers.Requester, BorderSprites = LittleMaryLook.Borders });
+        var entry = proxy.Owner.Add(new GameEntryProxy { RpcRequester = managers.Requester });
+        proxy._OnPrepareGameEntry.To(entry, static (e, uri, type) => e.GameLuckyWheelEntry(uri, type));
+        proxy._OnGoAction.To(managers.Caller, static c => c.GoToMachineBundleName(SlotSheets.All[0].Id));
+        Entrance(places, board, proxy);
+
+        var prize = Dialog.Build(scene, "mary.won", 720, 500, d => FillPrize(d, places, proxy));
+        var panel = Dialog.Build(scene, "mary.title", 1190, 676, d => Fill(d, proxy, prize));
+        proxy._OnOpenPanel.To(proxy, static p => p.Entry());
+        proxy._OnAcceptOpenPanel.To(panel, static d => d.Open());
+        proxy._OnClosePanel.To(panel, static d => d.Close());
+        proxy._ShowReconnectInfo.To(prize, (d, result) =>
+        {
+            d.Open();
+            d.Owner.Find<LittleMaryAwardPerformance>()!.ShowReconnectData(result);
+        });
+        managers.Starter.OnStart.To(proxy, static p => p.CheckSpinResult());
+    }
+
+    static void Entrance(ScenePlaces places, Entrances board, LittleMaryProxy proxy)
+    {
+        var entrance = board.Hang("🎠", "mary.short", tone: Tone.Red);
+        var item = entrance.Owner;
+        item.Active = false;
+        var animator = item.Add(new AnimatorCtrl { _animator = item.Add(new StateMachine { Controller = Calling }) });
+        var clock = item.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormatMinute });
+        var control = proxy.Owner.Add(new LittleMaryLobbyControl());
+        control._OnLittleMaryOn.To(item, static i => i.Active = true);
+        control._OnLittleMaryOff.To(item, static i => i.Active = false);
+        control._OnLittleMaryAnimatorOn.To(animator, static (a, info) => a.SetInteger(info));
+        control._OnLittleMaryAnimatorOff.To(animator, static (a, info) => a.SetInteger(info));
+        control._OnLittleMaryTime.To(clock, static (c, seconds) =>
+        {
+            c.CountDownTime = seconds;
+            c.TimerStart();
+        });
+        clock.TimerStringFormat.To(entrance, static (e, left) => e.Tell(left));
+        clock._OnTimeEnd.To(control, static c => c.Close());
+        places.Managers.Visit.OnLittleMary.To(control, static (c, seconds) => c.CheckLittleMaryStart(seconds));
+        entrance.Button.OnClick.To(proxy, static p => p.OpenPanel());
+    }
+
+    static void Fill(Dialog dialog, LittleMaryProxy proxy, Dialog prize)
+    {
+        var panel = dialog.Panel;
+        dialog.AddClose();
+        proxy.Borders = [panel.Child("Border").At(Center.X, Center.Y, 1088, 552).Draw(proxy.Border)];
+        var pools = panel.Child("Pools");
+        proxy.Templates = [.. from isBig in (bool[])[false, true] from isChip in (bool[])[true, false]
+            select pools.Child("Pool").Add(new Pool { Template = $"{(isBig ? "Big" : "")}Award{(isChip ? "Chip" : "FreeSpin")}", Build = item => LittleMaryAwardItem.Build(item, isBig, isChip) })];
+        proxy._rootItem = [.. Enumerable.Range(0, 2 * (Across + Down)).Select(i =>
+        {
+            var place = Center + PlaceOf(i);
+            return new LittleMaryProxy.Root(i, panel.Child($"Field {i}").At(place.X, place.Y, LittleMaryLook.Field.X, LittleMaryLook.Field.Y));
+        })];
+        var stall = LittleMaryAwardPerformance.Build(panel, Center.X, Center.Y + 40);
+        var play = panel.Button("mary.play", Tone.Red, Center.X, Center.Y - 126, 280, 76, 30);
+        play.Owner.Add(new StateMachine { Controller = HallLook.Beckoning });
+        var sound = panel.Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        var run = panel.Add(new LittleMaryWheelRunPlayer { _startGrids = [1, 5, 9, 13, 17, 21], _lestCount = 11, _lestCountWaitTime = 0.035f, RunningSound = LittleMaryLook.Tick });
+
+        proxy._OnAwardReceive.To(proxy, static p => p.CreateItem());
+        proxy._OnInitFinish.To(run, static r => r.Intialize());
+        proxy._OnInitFinish.To(play, static button => button.Usable = true);
+        play.OnClick.To(proxy, static p => p.SendPlay());
+        proxy._OnButtonClick.To(play, (button, _) =>
+        {
+            button.Usable = false;
+            proxy.Spin();
+        });
+        proxy.OnSpinFailed.To(play, static button => button.Usable = true);
+        proxy.OnSpun.To(proxy, static p => p.MarryShow());
+        proxy._OnSpinResponse.To(run, static (r, result) => r.Go(result));
+        run._OnRunning.To(sound, static (s, clip) => s.PlayOnce(clip));
+        run._OnPlayPerformance.To(stall, static (s, award) => s.AwardPerformanceShow(award));
+        run._WheelStop.To(run, static (r, result) => r.AwardShowGet(result));
+        run._OnAwardShow.To(prize, (d, award) =>
+        {
+            d.Open();
+            d.Owner.Find<LittleMaryAwardPerformance>()!.AwardPerformanceShow(award);
+        });
+        run._OnNewAwardShow.To(prize, (d, result) =>
+        {
+            d.Open();
+            d.Owner.Find<LittleMaryAwardPerformance>()!.ShowReconnectData(result);
+            d.Owner.Find<LittleMaryVIPBonus>()!.SetBonusData(result);
+        });
+        stall.AwardPerformanceShow(proxy._LittleMaryAwardData[0]);
+    }
+
+    static void FillPrize(Dialog dialog, ScenePlaces places, LittleMaryProxy proxy)
+    {
+        var panel = dialog.Panel;
+        var view = LittleMaryAwardPerformance.Build(panel, 0, 22);
+        var bonus = panel.Child("Bonus").At(0, -128, 660, 34).Write("", Styles.Text.Colored(Palette.PaleGold));
+        var vip = panel.Add(new LittleMaryVIPBonus { StartPosition = view.Owner });
+        var (basis, percent) = (0, 0);
+        vip._OnBonusPercent.To(value => percent = value);
+        vip._OnBaseChip.To(value => basis = value);
+        vip._OnBonusChip.To(value => bonus.Text = Refusals.Format("mary.bonus", $"{basis:N0}", percent, $"{value:N0}"));
+        vip._OnFlyChip.To(places.Coins, static (coins, from, amount) => coins.Fly(from, amount));
+        var chips = 0;
+        view._OnChipShow.To(() => chips = 1);
+        view._OnFreeSpinShow.To(() => chips = 0);
+        view._OnValueSet.To(value => chips *= value);
+        panel.Button("task.collect", Tone.Green, 0, -192, 240, 64).OnClick.To(() =>
+        {
+            if (chips > 0) places.Coins.Fly(view.Owner, chips);
+            bonus.Text = "";
+            proxy.RemoveLittleMarySpinData();
+            proxy.SendMarqueeSend();
+            dialog.Close();
+            proxy.ClosePanel();
+            places.Managers.Visit.ResetLittleMaryPermision();
+        });
+    }
+
+    /// <summary>Clockwise around the stall, from the upper left.</summary>
+    static Vector2 PlaceOf(int field)
+    {
+        var corner = new Vector2(Across - 1, Down + 1) / 2;
+        return Step * (field < Across ? new Vector2(field - corner.X, corner.Y)
+            : field < Across + Down ? new Vector2(corner.X, corner.Y - (field - Across + 1))
+            : field < 2 * Across + Down ? new Vector2(corner.X - (field - Across - Down), -corner.Y)
+            : new Vector2(-corner.X, field - 2 * Across - Down + 1 - corner.Y));
+    }
+}

@@ -1,0 +1,118 @@
+/// <summary>Runs the light around the ring, to the field that the server has chosen.</summary>
+public sealed class LittleMaryWheelRunPlayer : Component
+{
+    /// <summary>Fields on which the light may begin.</summary>
+    public required int[] _startGrids { get; init; }
+
+    /// <summary>Seconds of a step, and what each of the last steps takes longer than the one before.</summary>
+    public float _runingNextTime = 0.045f, _lestCountWaitTime = 0.05f;
+
+    public float _lestCount = 5, _stopWaitTime = 0.7f;
+
+    /// <summary>Fields that each step leaves out, and laps before the last one.</summary>
+    public int _skipGridCount, _roundTimes = 2;
+
+    public int _startCount = 1;
+
+    public AudioClip? RunningSound;
+
+    public readonly AudioClipEvent _OnRunning = new();
+    public readonly LittleMarySpinResponseEvent _WheelStop = new(), _OnNewAwardShow = new();
+    public readonly LittleMaryAwardDataEvent _OnPlayPerformance = new(), _OnAwardShow = new();
+    public readonly SceneEvent _OnRunStop = new();
+
+    LittleMaryAwardItem? _effect;
+    LittleMarySpinResponse? _result;
+    Routine? _running;
+    float _startNextTime;
+    int _targetGrid, _gridCount, _awardCount;
+
+    public int _startIndex { get; private set; }
+
+    static LittleMaryProxy Proxy => LittleMaryProxy.Instance;
+
+    /// <summary>A step that the ring's size can't bring to every field would never end.</summary>
+    int Stride => System.Numerics.BigInteger.GreatestCommonDivisor(_skipGridCount + 1, _awardCount).IsOne ? _skipGridCount + 1 : 1;
+
+    public void Intialize()
+    {
+        _awardCount = Proxy.RootCount;
+        if (_running is not null) return;
+        _startIndex = _startGrids[World.Chance.Range(0, _startGrids.Length)];
+        PlayEffect();
+    }
+
+    public void SetSpinResponse(LittleMarySpinResponse response)
+    {
+        _result = response;
+        if (Proxy._LittleMaryAwardData.Find(award => award.id == response.id) is not { } target) return;
+        _targetGrid = target.Index >= _awardCount ? target.Index - _awardCount : target.Index;
+        _startNextTime = _runingNextTime / Math.Max(1, _startCount);
+        _gridCount = (_targetGrid > _startIndex ? _targetGrid - _startIndex : _targetGrid + _awardCount - _startIndex) + _awardCount * _roundTimes;
+        while (_gridCount % Stride > 0) _gridCount += _awardCount;
+    }
+
+    public void Go(LittleMarySpinResponse response)
+    {
+        SetSpinResponse(response);
+        Go();
+    }
+
+    /// <summary>A prize that is on no field is shown without a run.</summary>
+    public void Go()
+    {
+        if (_running is not null || _result is null) return;
+        if (Proxy._LittleMaryAwardData.Exists(award => award.id == _result.id)) _running = Run(Running());
+        else _WheelStop.Raise(_result);
+    }
+
+    public void PlayEffect()
+    {
+        _effect = Proxy.GetRootItem(_startIndex);
+        _effect?.FadeIn();
+    }
+
+    public void PlayPerformance() => _OnPlayPerformance.Raise(Proxy._LittleMaryAwardData[_startIndex]);
+
+    public void AwardShowGet(LittleMarySpinResponse response)
+    {
+        if (response.UseVipMonth) _OnNewAwardShow.Raise(response);
+        else _OnAwardShow.Raise(response.Award);
+    }
+
+    IEnumerator<Wait> Running()
+    {
+        _effect?.ResetTrigger();
+        _effect?.FlashEnd();
+        Step();
+        _gridCount--;
+        while (true)
+        {
+            if (_gridCount >= 0)
+            {
+                PlayEffect();
+                PlayPerformance();
+            }
+
+            if (_gridCount <= Stride - 1) break;
+            yield return Wait.Seconds(_startNextTime);
+            if (_lestCount >= _gridCount) _startNextTime += _lestCountWaitTime;
+            else if (_startNextTime > _runingNextTime) _startNextTime -= _runingNextTime;
+            _OnRunning.Raise(RunningSound!);
+            Step();
+            _gridCount -= Stride;
+        }
+
+        _effect?.Flash();
+        _OnRunStop.Raise();
+        _running = null;
+        yield return Wait.Seconds(_stopWaitTime);
+        _WheelStop.Raise(_result!);
+    }
+
+    void Step()
+    {
+        _effect?.FadeOut();
+        _startIndex = (_startIndex + Stride) % _awardCount;
+    }
+}

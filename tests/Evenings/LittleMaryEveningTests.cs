@@ -1,0 +1,46 @@
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+public sealed class LittleMaryEveningTests
+{
+    [Fact]
+    public void The_light_stops_at_the_prize_and_an_unseen_one_is_shown_at_the_next_start()
+    {
+        using var evening = new Evening();
+        var local = evening.Server.Clock.Now.ToLocalTime();
+        evening.Skip(TimeSpan.FromHours(36.5) - local.TimeOfDay);
+        evening.EnterLobby();
+        evening.WaitFor("Mary");
+        evening.Press("Mary");
+        evening.WaitFor("Little Mary opens to whoever has spun ten times today.");
+        evening.Press("Got it");
+        evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 10);
+        evening.Press("Mary");
+        evening.WaitFor("Turn the ring!");
+        evening.Stage.Run(1);
+        Look(evening, "ring");
+        var run = evening.Stage.World.Scenes.FindAll<LittleMaryWheelRunPlayer>().Single();
+        LittleMarySpinResponse? won = null;
+        run._WheelStop.To(result => won = result);
+        evening.Press("Turn the ring!");
+        evening.Stage.Run(2);
+        Look(evening, "run");
+        evening.WaitFor("the prize", () => won is not null);
+        Assert.Equal(won!.id, LittleMaryProxy.Instance._LittleMaryAwardData[run._startIndex].id);
+        evening.WaitFor("Little Mary gives you");
+        evening.Stage.Run(0.5);
+        Look(evening, "prize");
+
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitFor("Little Mary gives you");
+        next.Stage.Run(0.5);
+        next.Press("Collect");
+        next.Stage.Run(1);
+        Assert.False(next.Sees("Mary"));
+        next.AssertSameAsServer();
+        Assert.Empty(next.Stage.Errors);
+    }
+
+    static void Look(Evening evening, string name) => evening.Stage.SavePicture($"out/mary-{name}.png");
+}

@@ -33,6 +33,7 @@ public sealed class LittleMaryEveningTests
         Look(evening, "prize");
 
         using var next = evening.ComeBackAfterPowerCut();
+        next.WaitForScene("Lobby");
         next.WaitFor("Little Mary gives you");
         next.Stage.Run(0.5);
         next.Press("Collect");

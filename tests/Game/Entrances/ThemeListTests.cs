@@ -15,6 +15,7 @@ public sealed class ThemeListTests
         themes.OnSiege.Add(on => told.Add($"siege {on}"));
         themes.OnTask.Add(on => told.Add($"tasks {on}"));
         themes.OnCheckSiege.Add(() => told.Add("look at the siege"));
+        evening.Server.Faults.Plan("/api/theme/list", Fault.Say(new { siege = false }));
         themes.StartGetThemeList();
         evening.WaitFor("an evening without themes", () => told.Count == 3);
         evening.Server.Faults.Plan("/api/theme/list", Fault.Say(new { siege = true, task = (string?)null }));

@@ -1,0 +1,32 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class LittleMaryWheelRunTests
+{
+    /// <param name="skipped">Fields that each step leaves out; by twos an even ring would never bring the light to every field.</param>
+    [Theory]
+    [InlineData(24, 20, 3, 2, 0, 55)]
+    [InlineData(24, 5, 5, 0, 0, 24)]
+    [InlineData(25, 0, 3, 0, 1, 14)]
+    [InlineData(24, 0, 3, 0, 1, 3)]
+    public void The_light_takes_the_whole_way_and_stands_on_its_field(int fields, int start, int target, int rounds, int skipped, int steps)
+    {
+        using var stage = new Stage();
+        LittleMaryWheelRunPlayer run = null!;
+        stage.Show(scene =>
+        {
+            var proxy = scene.Child("Mary").Add(new LittleMaryProxy { _rpcRequester = scene.Add(new RpcRequester()) });
+            proxy._rootItem = [.. Enumerable.Range(0, fields).Select(i => new LittleMaryProxy.Root(i, scene.Child($"{i}")))];
+            proxy._LittleMaryAwardData = [.. Enumerable.Range(0, fields).Select(static i => new LittleMaryAwardData { id = $"{i}", Index = i })];
+            run = scene.Add(new LittleMaryWheelRunPlayer { _startGrids = [start], _roundTimes = rounds, _skipGridCount = skipped });
+        });
+        var (lit, isOver) = (new List<int>(), false);
+        run._OnPlayPerformance.To(award => lit.Add(award.Index));
+        run._WheelStop.To(_ => isOver = true);
+        run.Intialize();
+        run.Go(new() { id = $"{target}" });
+        Assert.True(stage.RunUntil(() => isOver, 30));
+        Assert.Equal((steps, target, target), (lit.Count, lit[^1], run._startIndex));
+    }
+}

@@ -46,6 +46,43 @@ public sealed class CommunityEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void What_was_said_goes_along_to_the_machine_and_a_picture_from_there_to_the_lobby()
+    {
+        var folder = Directory.CreateTempSubdirectory("evening").FullName;
+        using var evening = new Evening(folder, Evening.StartServer(folder, guests: 3)).Sit();
+        evening.Live(1);
+        var known = Said().Count;
+        Assert.True(known > 5);
+        evening.Server.Faults.CutSockets();
+        evening.WaitFor("the line to break", static () => !SocketDataBaseProxy.Instance.IsConnected);
+        evening.WaitFor("a new line", static () => SocketDataBaseProxy.Instance.IsConnected);
+        evening.Live(1);
+        Assert.Equal(known, Said().Count);
+
+        evening.Press(evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To photo.title")!.Owner.Position);
+        using (evening.Stage.Picture()) evening.WaitFor("Show it in the lobby");
+        Look(evening, "photo");
+        evening.Press("Show it in the lobby");
+        evening.WaitFor("Link your phone");
+        PlayerProxy.Instance.GetTelStatus = "verified";
+        evening.Press("Show it in the lobby");
+        evening.WaitFor("Your picture was sent.");
+        evening.WaitFor("the picture", () => Said().Count == known + 1);
+        Assert.Equal("1", Said()[^1].type);
+        // Nobody has others load a picture from elsewhere.
+        ChatRoomProxy.Instance.SendChatroomPhoto("https://example.com/a.jpg");
+        evening.Stage.Run(3);
+        ChatRoomProxy.Instance.SendChatroomPhoto("https://example.com/a.jpg");
+        evening.WaitFor("This message can’t be sent.");
+        evening.Press(evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To community.title")!.Owner.Position);
+        evening.WaitFor("Be kind");
+        Look(evening, "shown");
+        Assert.Equal(["Connection lost"], evening.Stage.Errors);
+
+        static List<ChatRoomData> Said() => ChatRoomProxy.Instance.ChatRoomDataList;
+    }
+
     static void Look(Evening evening, string name)
     {
         evening.Stage.Run(1);

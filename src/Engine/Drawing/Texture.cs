@@ -56,6 +56,8 @@ public sealed class Texture : IDisposable
     /// <summary>A part of the picture as one of its own.</summary>
     public Texture Copy(int x, int y, int width, int height)
     {
+        using var block = new SKBitmap();
+        if (x >= 0 && y >= 0 && x + width <= Width && y + height <= Height && _pixels.ExtractSubset(block, SKRectI.Create(x, Height - y - height, width, height))) return new Texture(block.Copy());
         var part = new Texture(width, height);
         part.Paste(this, 0, 0, x, y, width, height);
         return part;

@@ -10,7 +10,7 @@ static class FishDoors
         var header = PlayerHeader.Build(scene, Palette.Night);
         header.Add(new Group { Layer = 30 });
         header.Active = false;
-        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = PlayerHeader.Top(header), Kind = MeLightProxy.eMenuType.eGame }.Open();
+        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = PlayerHeader.Top(header), Kind = MeLightProxy.eMenuType.eGame, Chat = (0, -249, 400) }.Open();
         Round(scene, "☰", 0).OnClick.To(header, static h => h.Active = !h.Active);
         Round(scene, "🐚", -84).OnClick.To(parts.Players, static p => p.OnExchangeCoinOpen(FishMachineProxy.Instance.OwnerFortIndex));
         Call(parts, managers);

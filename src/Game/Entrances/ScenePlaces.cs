@@ -25,6 +25,9 @@ public sealed record ScenePlaces
     /// <summary>Activities, cards and vouchers.</summary>
     public Entrances? Right { get; init; }
 
+    /// <summary>Where lines of the lobby's chat cover nothing of a game: their middle and how wide they may be.</summary>
+    public (float X, float Y, float Width) Chat { get; init; } = (0, -249, 860);
+
     /// <summary>What can be pressed in the header beside the entrances.</summary>
     public HeaderDoors Doors => Header.Get<HeaderDoors>()!;
 

@@ -26,6 +26,12 @@ static class CommunityWindow
             Mark(d, parts.Manager);
         });
         dialog.OnClose.To(parts.Manager, static m => m.ResetPage());
+        if (places.Kind == MeLightProxy.eMenuType.eGame)
+        {
+            parts.Lobby.OnChatRoomEvent.To(ChatRoomLiteProxy.Build(places.Scene, places.Chat), static (lite, said) => lite.ShowChatLite(said));
+            PhotoWindow.Build(places, parts.Lobby);
+        }
+
         (places.Foot ?? places.Top).Hang("👥", "community.title", "chatList|gmList|chatRoom").Button.OnClick.To(dialog, static d => d.Open());
         parts.Player.OnPrivateChatEvent.To(uid =>
         {

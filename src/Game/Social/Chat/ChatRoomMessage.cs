@@ -112,9 +112,7 @@ public sealed class ChatRoomMessage : Component
         switch (SetChatRoomMessage)
         {
             case eChatRoomMessage.eSelf_Message or eChatRoomMessage.eOther_Message:
-                var text = _said.message;
-                if (SwearWordsParameter.Rude.CheckSwearWords(text)) SwearWordsParameter.Rude.Filter(ref text);
-                Text.Text = text;
+                Text.Text = SwearWordsParameter.Rude.Clean(_said.message);
                 Bubble.Sprite = Ground(IsOwn);
                 Link.Owner.Active = _said.link.Length > 0;
                 var size = Text.Wanted(Owner.Size.X * LargestShare) + new Vector2(30, 15);

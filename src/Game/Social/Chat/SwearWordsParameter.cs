@@ -14,6 +14,13 @@ public sealed class SwearWordsParameter
 
     public bool CheckSwearWords(string? str) => !string.IsNullOrEmpty(str) && InLanguage.Any(word => str.Contains(word, StringComparison.InvariantCultureIgnoreCase));
 
+    /// <summary>What may be read of a text.</summary>
+    public string Clean(string text)
+    {
+        if (CheckSwearWords(text)) Filter(ref text);
+        return text;
+    }
+
     public void Filter(ref string text)
     {
         foreach (var word in InLanguage) text = Regex.Replace(text, word, "*", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant).Replace('"', '〃').Replace('\\', '＼');

@@ -1,0 +1,91 @@
+/// <summary>The last lines of the lobby's chat, over a game.</summary>
+public sealed class ChatRoomLiteProxy : Component
+{
+    const string Sample = "ChatRoomLiteMessageSample";
+    const float Gap = 8, Least = 150;
+
+    static readonly Controller Coming = new Controller().State("Seen", new Clip(0.3f).Move(Motions.Slide(0, -14), length: 0.3f).Move(Motions.Fade(0, 1), length: 0.3f));
+
+    public int maxMessage = 2;
+
+    public required Pool Lines { get; init; }
+
+    public static ChatRoomLiteProxy Build(SceneObject scene, (float X, float Y, float Width) place)
+    {
+        var item = scene.Child("Chat").At(place.X, place.Y, place.Width, ChatRoomLiteMessageItem.High);
+        item.Add(new Group { Touchable = false, Layer = 9 });
+        item.Add(new RowLayout { Spacing = new(Gap, 0), Across = Align.Start });
+        var lines = scene.Child("Chat lines").Add(new Pool
+        {
+            Template = Sample,
+            Build = static line =>
+            {
+                ChatRoomLiteMessageItem.Build(line);
+                line.Add(new StateMachine { Controller = Coming });
+            },
+        });
+        return item.Add(new ChatRoomLiteProxy { Lines = lines });
+    }
+
+    public void ShowChatLite(ChatRoomData chatRoomData)
+    {
+        if (SharedInformationProxy.Instance.IsChatLite != 1) return;
+        while (Owner.Children.Count >= maxMessage) Owner.Children[0].Despawn();
+        var line = Lines.Spawn(Owner).Get<ChatRoomLiteMessageItem>()!;
+        line.Initialize(chatRoomData);
+        // The newest line gets the room that it wants, the others what is left.
+        var left = Owner.Size.X - line.Fit(Owner.Size.X);
+        for (var i = Owner.Children.Count - 2; i >= 0; i--)
+        {
+            if (left - Gap < Least) Owner.Children[i].Despawn();
+            else left -= Gap + Owner.Children[i].Get<ChatRoomLiteMessageItem>()!.Fit(left - Gap);
+        }
+    }
+}
+
+/// <summary>One line: who speaks, and what he says.</summary>
+public sealed class ChatRoomLiteMessageItem : Component
+{
+    public const float High = 24;
+
+    const float Edge = 12, Gap = 8, LongestName = 120;
+
+    public required Label Name { get; init; }
+
+    public required Label Text { get; init; }
+
+    public required Image Emoji { get; init; }
+
+    public static void Build(SceneObject line)
+    {
+        line.Draw(EntranceLook.Note);
+        line.Add(new ChatRoomLiteMessageItem
+        {
+            Name = Hang(line, "Name").Write("", Styles.Left.Sized(15).Colored(Palette.Gold) with { Smallest = 15 }),
+            Text = Hang(line, "Text").Write("", Styles.Left.Sized(15) with { Smallest = 15 }),
+            Emoji = Hang(line, "Emoji").Add(new Image()),
+        });
+    }
+
+    public void Initialize(ChatRoomData chatRoomData)
+    {
+        Name.Text = chatRoomData.nickname;
+        Text.Text = chatRoomData.type switch { "0" => SwearWordsParameter.Rude.Clean(chatRoomData.message), "1" or "3" => "📷", _ => "" };
+        Emoji.Sprite = chatRoomData.type == "2" ? EmojiContent.Find(chatRoomData.message) : null;
+    }
+
+    /// <summary>Takes as much room as the words want, if there is so much. Tells how much that is.</summary>
+    public float Fit(float room)
+    {
+        var name = Math.Min(Name.Wanted().X, LongestName);
+        var words = Emoji.Sprite is null ? Math.Min(Text.Wanted().X, room - name - Gap - 2 * Edge) : High;
+        Put(Name.Owner, Edge, name);
+        Put(Text.Owner, Edge + name + Gap, words);
+        Put(Emoji.Owner, Edge + name + Gap, High);
+        return (Owner.Size = new Vector2(name + words + Gap + 2 * Edge, High)).X;
+    }
+
+    static SceneObject Hang(SceneObject line, string name) => line.Child(name).Corner(0, 0.5f);
+
+    static void Put(SceneObject item, float x, float width) => (item.AnchoredPosition, item.Size) = (new Vector2(x, 0), new Vector2(width, High));
+}

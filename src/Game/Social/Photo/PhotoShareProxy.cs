@@ -1,0 +1,134 @@
+using SlotModule;
+
+/// <summary>Takes a picture of the game, which the player can show in the lobby's chat or keep.</summary>
+public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
+{
+    /// <summary>Both sides of the picture that others see.</summary>
+    const int Sent = 256;
+
+    /// <summary>Which side of the screen is cut.</summary>
+    public ePhotoShareType ShareType;
+
+    /// <summary>Of the picture's sides.</summary>
+    public float photoX = 1280, photoY = 720;
+
+    public int quality = 75;
+    public string fileTitle = "Zelk";
+
+    public required RpcRequester RpcRequester { get; init; }
+
+    /// <summary>A spin turns in the picture.</summary>
+    public readonly SceneEvent OnStartCaptureScreen = new();
+
+    /// <summary>The picture is there, to be looked at.</summary>
+    public readonly SceneEvent OnMainUIEvent = new();
+
+    public readonly SpriteEvent OnPhotoEvent = new();
+
+    /// <summary>Whether it can be sent.</summary>
+    public readonly BoolEvent OnUpLoadEvent = new();
+
+    /// <summary>With the address at which others find it.</summary>
+    public readonly StringEvent OnSendPhotoMessageEvent = new();
+
+    public Texture? Texture { get; private set; }
+
+    string _ScreenshotPath => Path.Combine(World.Device.DataFolder.Length > 0 ? World.Device.DataFolder : Path.GetTempPath(), $"{fileTitle}.png");
+
+    static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;
+
+    /// <summary>The part of a screen that the picture shows, from its lower left corner.</summary>
+    public (int X, int Y, int Width, int Height) Cut(int width, int height)
+    {
+        var (wide, high) = ShareType == ePhotoShareType.eHorizontal ? (Math.Min(width, (int)(photoX / photoY * height)), height) : (width, Math.Min(height, (int)(photoY / photoX * width)));
+        return ((width - wide) / 2, (height - high) / 2, wide, high);
+    }
+
+    /// <summary>The camera was pressed.</summary>
+    public void Screenshot()
+    {
+        if (AutoSpiner.IsExist()) AutoSpiner.Instance.Stop();
+        if (!AutoSpiner.IsExist() || SceneCheck.CheckIsSlotSpinningState(true)) OnStartCaptureScreen.Raise();
+        CaptureScreen();
+    }
+
+    public void CaptureScreen()
+    {
+        File.Delete(_ScreenshotPath);
+        Capture(() =>
+        {
+            File.WriteAllBytes(_ScreenshotPath, Texture!.ToPng());
+            Initialize();
+        });
+    }
+
+    /// <summary>Only takes the picture.</summary>
+    public void CaptureGreetingsScreen(Action taken) => Capture(taken);
+
+    public void Initialize()
+    {
+        OnMainUIEvent.Raise();
+        OnPhotoEvent.Raise(Texture!.ToSprite());
+    }
+
+    public bool CheckSendChat() => PlayerProxy.Instance.GetTelStatus == "verified";
+
+    /// <summary>Others get a small copy; the picture itself stays, to be sent again if that fails.</summary>
+    public void UploadPicture()
+    {
+        if (!CheckSendChat())
+        {
+            Refusals.Prompt("a1151");
+            return;
+        }
+
+        if (Texture is not { } picture) return;
+        ShowShareBtn(false);
+        picture.Resize(Sent, Sent, small =>
+        {
+            using (small) RpcRequester.Request("/api/chat/uploadImg", new() { ["img"] = $"data:image/jpeg;base64,{Convert.ToBase64String(small.ToJpeg(quality))}" }, reply =>
+            {
+                if (AppsFlyerProxy.IsExist()) AppsFlyerProxy.Instance.AppFlyerEvent("af_share_to_chatroom", "af_hall_type", Seat.Room, "af_game_type", Seat.GameId, "af_machine_index", Seat.Number);
+                Report("share");
+                OnSendPhotoMessageEvent.Raise(reply.Text("url"));
+            }, _ => ShowShareBtn(true));
+        });
+    }
+
+    public void SavePicture()
+    {
+        if (Texture is not { } picture) return;
+        Report("save");
+        Debug.Log("Begin ShareImage !");
+        var kept = DroMelGamesAndroid.ShareImage(_ScreenshotPath, picture);
+        WindowManager.Instance.Prompt(kept.Length > 0 ? Refusals.Format("pictureSaved", Path.GetDirectoryName(kept)!) : Refusals.Text("pictureLost"));
+    }
+
+    public void ShowShareBtn(bool show) => OnUpLoadEvent.Raise(show);
+
+    protected override void Destroyed()
+    {
+        Texture?.Dispose();
+        base.Destroyed();
+    }
+
+    void Capture(Action taken) => World.Capture(screen =>
+    {
+        if (!this.Exists())
+        {
+            screen.Dispose();
+            return;
+        }
+
+        var (x, y, width, height) = Cut(screen.Width, screen.Height);
+        Texture?.Dispose();
+        Texture = (width, height) == (screen.Width, screen.Height) ? screen : screen.Copy(x, y, width, height);
+        if (Texture != screen) screen.Dispose();
+        taken();
+    });
+
+    static void Report(string action)
+    {
+        if (FacebookProxy.IsExist()) FacebookProxy.Instance.FBEvent("fb_share_to_chatroom", 0, "fb_hall_type", Seat.Room, "fb_game_type", Seat.GameId, "fb_machine_index", Seat.Number, "fb_share_action", action);
+    }
+}

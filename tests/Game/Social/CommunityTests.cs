@@ -1,0 +1,144 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class CommunityTests : IDisposable
+{
+    readonly Stage _stage = new();
+    readonly List<string> _told = [];
+
+    public void Dispose() => _stage.Dispose();
+
+    [Theory]
+    [InlineData(eCommunityStatus.eNone, "light chatRoom, light chatList, knock, light gmList")]
+    [InlineData(eCommunityStatus.eChatRoom, "light chatList, knock, light gmList")]
+    [InlineData(eCommunityStatus.eChatList, "light chatRoom, talks 7-8, light gmList")]
+    [InlineData(eCommunityStatus.eGM, "light chatRoom, light chatList, knock, agents 7-9, online")]
+    public void What_comes_in_is_shown_on_the_open_page_or_lights_its_dot(eCommunityStatus page, string told)
+    {
+        var manager = new CommunityManager { CurPreivateTopic = "7-8", CurGMTopic = "7-9" };
+        manager.OnLightEvent.Add(name => _told.Add($"light {name}"));
+        manager.OnChatListUpdateEvent.Add(topic => _told.Add($"talks {topic}"));
+        manager.OnGMUpdateEvent.Add(topic => _told.Add($"agents {topic}"));
+        manager.OnAudioEvent.Add(() => _told.Add("knock"));
+        manager.OnGMOnlineEvent.Add(() => _told.Add("online"));
+        manager.SetCurPage((int)page);
+        manager.recvMessage();
+        manager.recvPrivateMessage();
+        manager.recvGMMessage();
+        manager.recvGMOnline();
+        Assert.Equal(told, string.Join(", ", _told));
+    }
+
+    [Fact]
+    public void The_entrance_shines_as_long_as_any_page_does()
+    {
+        var manager = new CommunityManager();
+        manager.OnSocialRedDotEvent.Add(shines => _told.Add($"{shines}"));
+        manager.CheckRedDot(eCommunityStatus.eGM, true);
+        manager.CheckRedDot(eCommunityStatus.eChatRoom, false);
+        manager.PrivateChatStatus(true);
+        manager.CheckRedDot(eCommunityStatus.eGM, false);
+        manager.CheckRedDot(eCommunityStatus.eChatList, false);
+        Assert.Equal(["True", "True", "True", "False"], _told);
+    }
+
+    [Theory]
+    [InlineData("0", "7", false, eChatRoomMessage.eSelf_Message)]
+    [InlineData("0", "8", false, eChatRoomMessage.eOther_Message)]
+    [InlineData("2", "8", true, eChatRoomMessage.eOther_Emoji)]
+    [InlineData("1", "7", true, eChatRoomMessage.eSelf_Pic_S)]
+    [InlineData("3", "8", true, eChatRoomMessage.eOther_V_Pic_S)]
+    [InlineData("3", "7", false, eChatRoomMessage.eSelf_V_Pic)]
+    [InlineData("9", "7", false, eChatRoomMessage.eSelf_Message)]
+    public void A_message_looks_like_what_it_is(string type, string uid, bool isSmall, eChatRoomMessage look)
+    {
+        ChatRoomMessage row = null!;
+        Show(scene => row = ChatRoomMessage.Build(scene.Child("Row").At(0, 0, 600, 10)));
+        row.Initialize(new ChatRoomData { type = type, uid = uid, smallPic = isSmall, message = type == "2" ? "0_3" : "Good evening" });
+        Assert.Equal(look, row.SetChatRoomMessage);
+        Assert.True(row.Owner.Size.Y > 40);
+    }
+
+    [Fact]
+    public void Blocked_players_are_not_heard_and_pictures_come_as_small_as_wanted()
+    {
+        Show(scene =>
+        {
+            scene.Add(new FriendBlackProxy { RpcRequester = null! }).AddBlackList("666");
+            scene.Add(new ChatRoomProxy { RpcRequester = null! }).OnChatRoomEvent.Add(said => _told.Add($"{said.uid} {said.smallPic}"));
+        });
+        var lobby = ChatRoomProxy.Instance;
+        lobby.recvChatRoomMessage(new ChatRoomData { uid = "666" });
+        lobby.recvChatRoomMessage(new ChatRoomData { uid = "8" });
+        PlayerProxy.Instance.SmallPic = true;
+        lobby.recvChatRoomMessage(new ChatRoomData { uid = "8" });
+        Assert.Equal(["8 False", "8 True"], _told);
+        Assert.Equal(2, lobby.ChatRoomDataList.Count);
+    }
+
+    [Fact]
+    public void Over_a_game_the_newest_line_is_read_whole_and_the_oldest_goes()
+    {
+        ChatRoomLiteProxy lines = null!;
+        Show(scene =>
+        {
+            scene.Add(new SharedInformationProxy());
+            lines = ChatRoomLiteProxy.Build(scene, (0, 0, 600));
+        });
+        foreach (var text in (string[])["one", "two", "three"]) lines.ShowChatLite(new ChatRoomData { type = "0", nickname = "Mira", message = text });
+        Assert.Equal(["two", "three"], Lines());
+        lines.ShowChatLite(new ChatRoomData { type = "0", nickname = "Mira", message = string.Join(' ', Enumerable.Repeat("chips", 30)) });
+        Assert.Single(Lines());
+        SharedInformationProxy.Instance.IsChatLite = 0;
+        lines.ShowChatLite(new ChatRoomData { type = "0", message = "unheard" });
+        Assert.Single(Lines());
+
+        string[] Lines() => [.. lines.Owner.Children.Select(static line => line.Get<ChatRoomLiteMessageItem>()!.Text.Text)];
+    }
+
+    [Theory]
+    [InlineData("offline", "away, Mira, no win")]
+    [InlineData("lobby", "lobby, Mira, no win")]
+    [InlineData("1011_2_5", "1011, Mira, no win")]
+    public void A_friend_is_where_the_server_says(string status, string told)
+    {
+        var friend = new FriendListElement();
+        friend.OnLastLogin.Add(_ => _told.Add("away"));
+        friend.OnStatus.Add(_told.Add);
+        friend.OnNickName.Add(_told.Add);
+        friend.OnAwardEvent.Add(hasWin => _told.Add(hasWin ? "win" : "no win"));
+        // One that lacks a field doesn't keep the others away.
+        friend.Initialize(FriendData.Read(new() { ["status"] = status, ["nickname"] = "Mira", ["award"] = null }));
+        Assert.Equal(told, string.Join(", ", _told));
+    }
+
+    [Fact]
+    public void Words_are_masked_and_what_the_server_cannot_keep_is_marked()
+    {
+        Show(static _ => { });
+        var words = new SwearWordsParameter { Words = [["cat", "", "", "gato"]] };
+        Assert.True(words.CheckSwearWords("The CATS"));
+        Assert.Equal("The *S say 〃hi〃", words.Clean("The CATS say \"hi\""));
+        Assert.Equal("A dog says \"hi\"", words.Clean("A dog says \"hi\""));
+        Assert.Equal("?? ☕", EmojiChecker.Emoji("🎰 ☕"));
+    }
+
+    [Theory]
+    [InlineData(ePhotoShareType.eHorizontal, 1920, 1080, 0, 0, 1920, 1080)]
+    [InlineData(ePhotoShareType.eHorizontal, 2340, 1080, 210, 0, 1920, 1080)]
+    [InlineData(ePhotoShareType.eVertical, 1080, 1920, 0, 656, 1080, 607)]
+    public void A_picture_has_its_shape_on_every_screen(ePhotoShareType type, int width, int height, int x, int y, int wide, int high) =>
+        Assert.Equal((x, y, wide, high), new PhotoShareProxy { RpcRequester = null!, ShareType = type }.Cut(width, height));
+
+    void Show(Action<SceneObject> build)
+    {
+        _stage.Show(scene =>
+        {
+            scene.Add(new PlayerProxy());
+            scene.Add(new SystemProxy());
+            build(scene);
+        });
+        PlayerProxy.Instance.Id = "7";
+    }
+}

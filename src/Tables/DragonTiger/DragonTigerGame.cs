@@ -62,6 +62,18 @@ public sealed class DragonTigerGame : BetMachineGame
         // The roads must not tell what the cards have still to show.
         show._OnStop.To(history, (h, _) => h.SetSymbolRecordHistroy(parts.Backend.APIResult));
         shuffle._OnStop.To(history, static (h, _) => h.GamePanelHistoryInit());
+        if (DeveloperTools.AreOn) AddTools(stage, shuffle, history);
+    }
+
+    /// <summary>Developers see a shuffle, and roads with all turns, whenever they like.</summary>
+    static void AddTools(SceneObject stage, DragonTiger_ShufflingPlayer shuffle, DragonTiger_HistoryProxy history)
+    {
+        stage.IconButton("🔀", 234, 194, 30).OnClick.To(shuffle, static s => s.TestPlay());
+        stage.IconButton("🧪", 276, 194, 30).OnClick.To(history, static h =>
+        {
+            h.CreateFakeData();
+            h._OnPanel.Raise(true);
+        });
     }
 
     static void JoinRound(BetMachineParts parts, DragonTiger_GameProbability result, DragonTiger_GameController game,

@@ -8,7 +8,7 @@ public readonly record struct DragonTigerHistoryRoadData(int winner, int drawTim
 /// Keeps what has been: a strip with the last results, and two roads for the panel. The roads are laid out one after the
 /// other in one grid, and each is painted before the next takes its place.
 /// </summary>
-public sealed class DragonTiger_HistoryProxy : RoadProxy
+public sealed partial class DragonTiger_HistoryProxy : RoadProxy
 {
     public const int BeadPlate = 0, BigRoad = 1;
 

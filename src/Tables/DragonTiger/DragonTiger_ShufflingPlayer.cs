@@ -16,6 +16,14 @@ public sealed class DragonTiger_ShufflingPlayer : DragonTigerDealer
         if (!Show.Start(Shuffle(response.pokerInfo))) Debug.LogError("[DragonTiger] ShufflingPlayer Coroutine != null");
     }
 
+    /// <summary>For developers: the shuffle alone. A round that begins meanwhile keeps its cards.</summary>
+    public void TestPlay()
+    {
+        _OnStart.Raise();
+        var cards = Send("Shuffling");
+        cards.OnStop.Add(cards.Despawn);
+    }
+
     protected override void Pause()
     {
         if (!Show.IsRunning) return;

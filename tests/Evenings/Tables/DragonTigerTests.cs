@@ -111,9 +111,27 @@ public sealed class DragonTigerTests
         Assert.Equal([new(1, 3), new(2, 0)], roads.GetBigRoadList());
     }
 
-    static Evening Sit()
+    /// <summary>Neither a shuffle that a developer looks at nor his roads get into the way of the next round.</summary>
+    [Fact]
+    public void Developers_look_at_a_shuffle_and_at_roads_and_play_on()
     {
-        var evening = new Evening().EnterLobby();
+        using var evening = Sit(hasTools: true);
+        foreach (var sign in (string[])["🔀", "🧪"])
+            evening.Press(evening.Stage.World.Scenes.FindAll<Button>().Find(button => button.Owner.Name == sign)!.Owner.Position);
+        evening.WaitFor("86");
+        evening.Stage.World.Input.KeyDown(Key.Escape);
+        Bet(evening, 0);
+        evening.Press("DEAL");
+        evening.WaitFor("the round", static () => BetGameTableProxy.Instance.Status == TableStatus.show);
+        evening.WaitFor("its end", static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static Evening Sit(bool hasTools = false)
+    {
+        var evening = new Evening();
+        DeveloperTools.AreOn = hasTools;
+        evening.EnterLobby();
         CallerProxy.Instance.Analysis("/machine/9305");
         evening.WaitForScene("MachineHall_Slot");
         evening.Press("05");

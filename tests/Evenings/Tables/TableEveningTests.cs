@@ -1,4 +1,5 @@
 using BetGameModule;
+using Zelk.Engine;
 using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
@@ -33,6 +34,29 @@ public sealed class TableEveningTests
         evening.Live(1);
         Assert.Equal((0, credit), (BetGameSelfProxy.Instance.PlayerTotalBet, PlayerProxy.Instance.PlayerScoreCredit));
         evening.AssertSameAsServer();
+    }
+
+    [Fact]
+    public void One_paper_is_read_at_a_time_and_none_while_there_is_something_to_see()
+    {
+        using var evening = Sit("9002", "Roulette");
+        WaitFor(evening, TableStatus.bet);
+        Press("📊");
+        Press("📋");
+        Assert.Single(Open());
+
+        evening.Stage.World.Input.KeyDown(Key.Escape);
+        evening.Stage.Step();
+        Assert.Empty(Open());
+        Press("📊");
+        Assert.Single(Open());
+        WaitFor(evening, TableStatus.show);
+        Assert.Empty(Open());
+
+        void Press(string sign) => evening.Press(evening.Stage.World.Scenes.FindAll<Button>()
+            .Find(button => button.Owner.Name == sign)!.Owner.Position);
+
+        List<TablePaper> Open() => evening.Stage.World.Scenes.FindAll<TablePaper>().FindAll(static paper => paper.Owner.Active);
     }
 
     [Fact]

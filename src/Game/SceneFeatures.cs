@@ -42,8 +42,6 @@ public static class SceneFeatures
         PropCardWindow.InLobby,
         LobbyBannerProxy.Build,
         LobbyBigCoverBanner.Build,
-        EvaluationPanel.Build,
-        ConnectFacebookHint.Build,
     ];
 
     static readonly Action<ScenePlaces>[] Halls =

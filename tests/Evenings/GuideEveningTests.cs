@@ -64,9 +64,46 @@ public sealed class GuideEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    static void Return(Evening evening)
+    [Fact]
+    public void Who_comes_back_with_more_and_has_left_a_picture_is_asked_for_his_stars_until_he_has_answered()
+    {
+        using var evening = new Evening().EnterLobby();
+        Return(evening, wins: true);
+        evening.WaitFor("A good evening?");
+        Look(evening, "rating");
+        evening.Press("Later");
+        Return(evening, wins: true);
+        evening.Stage.Run(3);
+        Assert.False(evening.Sees("A good evening?"));
+
+        evening.Skip(TimeSpan.FromDays(1.01));
+        Return(evening, wins: false);
+        evening.Stage.Run(3);
+        Assert.False(evening.Sees("A good evening?"));
+        Return(evening, wins: true);
+        evening.Press("Rate now");
+        Assert.Contains("/papers/rating", evening.Stage.World.Device.OpenedLinks[^1]);
+        evening.Skip(TimeSpan.FromDays(9));
+        Return(evening, wins: true);
+        evening.Stage.Run(3);
+        Assert.False(evening.Sees("A good evening?"));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static void Return(Evening evening, bool wins = false)
     {
         evening.EnterHall();
+        if (wins)
+        {
+            var (turn, player) = (new Turn(evening.Server.House), PlayerProxy.Instance.Id);
+            evening.Server.House.Do(turn, () =>
+            {
+                turn.WalletOf(player).Give(Currency.Chip, turn.WalletOf(player).Credit / 10, "a good evening");
+                return true;
+            });
+            GuideFingerProxy.Instance.IsGreetings = true;
+        }
+
         evening.Stage.World.Scenes.Load("Lobby");
         evening.WaitForScene("Lobby");
     }

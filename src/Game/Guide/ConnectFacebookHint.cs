@@ -79,11 +79,6 @@ public sealed class ConnectFacebookHint : PanelProxy, IRecordKeeper
         account.OnBindFB.To(static () => GuideFingerProxy.Instance.CheckFBTelPanel());
         managers.Visit.OnGetFbChip.To(hint, static (h, chips) => h.SetGetFBChip(chips));
         managers.Starter.OnStart.To(hint, static h => h.Begin());
-        MoneyFlow.Instance._OpenDepositSucceed.To(hint, static (h, _) =>
-        {
-            h.isBuyQuarvelHint = !PlayerProxy.Instance.getIsFacebookConnected;
-            h.ShowBuyQuarvelHint();
-        });
 
         SceneObject View(string words)
         {
@@ -182,7 +177,12 @@ public sealed class ConnectFacebookHint : PanelProxy, IRecordKeeper
 
     void Begin()
     {
-        if (PlayerProxy.Instance.getIsFacebookConnected) return;
+        MoneyFlow.Instance._OpenDepositSucceed.To(this, static (h, _) =>
+        {
+            h.isBuyQuarvelHint = !PlayerProxy.Instance.getIsFacebookConnected;
+            h.ShowBuyQuarvelHint();
+        });
+        if (PlayerProxy.Instance.getIsFacebookConnected || !GuideFingerProxy.Instance.HasPlayed) return;
         var visit = PlayerMemory.Of<Visit>();
         (isBootToLobbyHint, visit.HasCome) = (!visit.HasCome, true);
         if (PlayerProxy.Instance.PlayerScoreCredit < Games.LowestBet) ShowNotEnoughChipHint();

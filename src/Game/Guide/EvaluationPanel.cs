@@ -11,10 +11,11 @@ public sealed class EvaluationPanel : PanelProxy
 
     static GuideFingerProxy Guide => GuideFingerProxy.Instance;
 
-    public static void Build(ScenePlaces places)
+    public static void Build(ScenePlaces places, GuideFingerProxy guide)
     {
         var panel = places.Scene.Child("Rating").Add(new EvaluationPanel { _WebAddressPathParameter = Servers.Pages });
         var dialog = Dialog.Build(places.Scene, "rate.title", 640, 400, d => Fill(d, panel));
+        guide.OnFiveRattingPanel.To(panel, static (p, state) => p.Open(state));
         panel.OnOpenPanel.To(dialog, static d => d.Open());
         panel.OnClosePanel.To(dialog, static d => d.Close());
         foreach (var answer in (SceneEvent[])[panel._OnLater, panel._OnRateNow]) answer.To(panel, static p => p.End());

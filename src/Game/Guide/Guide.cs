@@ -13,6 +13,8 @@ public static class Guide
         if (places.Kind == MeLightProxy.eMenuType.eLobby)
         {
             InLobby(scene, guide);
+            EvaluationPanel.Build(places, guide);
+            ConnectFacebookHint.Build(places);
             return;
         }
 

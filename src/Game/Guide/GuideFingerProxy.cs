@@ -83,6 +83,8 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>
 
     public bool IsNewPlayer => InPlayerLevel < 2;
 
+    public bool HasPlayed => !IsNewPlayer || InPlayerLevelEXP > 0;
+
     public bool CheckNoviceGudieFinish => isFreeMoneyPanel == Done && isPlayerGamePanel == Done;
 
     public bool CheckAllGuideFinish => CheckNoviceGudieFinish && IsLuckyTimeFinish == Done && IsMaryTimeFinish == Done && IsFreeSpinFinish == Done && IsEventInfoFinish == Done && IsGameFreeSpinFinish == Done;
@@ -97,8 +99,6 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>
     int MaryTimeTimeStamp { get => _data._MaryTimeData.MaryTimeTimeStamp; set => _data._MaryTimeData.MaryTimeTimeStamp = value; }
 
     static bool IsInLobby => World.Scenes.ActiveName == Lobby;
-
-    bool HasPlayed => InPlayerLevel > 1 || InPlayerLevelEXP > 0;
 
     bool _knowsMaryTime;
 

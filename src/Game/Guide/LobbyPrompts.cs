@@ -34,7 +34,7 @@ public sealed class LobbyPrompts : Component
     /// <summary>Whoever has not played yet has enough to look at.</summary>
     public void Begin()
     {
-        if (!Guide.IsNewPlayer || Guide.InPlayerLevelEXP > 0) Run(Tell());
+        if (Guide.HasPlayed) Run(Tell());
     }
 
     IEnumerator<Wait> Tell()

@@ -1,0 +1,45 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class LinkHintTests
+{
+    /// <summary>Which of the four views opens: 1 on arrival, 3 for many chips, none while the player wants to be left alone.</summary>
+    [Theory]
+    [InlineData(0, 100_000, true, false, 0, 1)]
+    [InlineData(0, 100_000, false, false, 0, 3)]
+    [InlineData(0, 99_999, false, false, 0, -1)]
+    [InlineData(0, 100_000, true, true, 23.9, -1)]
+    [InlineData(0, 100_000, false, true, 23.9, -1)]
+    [InlineData(0, 100_000, true, true, 24, 1)]
+    [InlineData(2, 100_000, true, false, 0, -1)]
+    public void The_reminder_comes_when_it_is_due(int kind, double chips, bool arrives, bool isAsleep, double hours, int view)
+    {
+        using var stage = new Stage();
+        ConnectFacebookHint hint = null!;
+        var views = new List<SceneObject>();
+        stage.Show(scene =>
+        {
+            scene.Add(new PlayerProxy());
+            scene.Add(new PanelOrderManager());
+            for (var i = 0; i < 4; i++) views.Add(scene.Child($"View {i}"));
+            foreach (var one in views) one.Active = false;
+            hint = scene.Add(new ConnectFacebookHint { BuyQuarvelHint = views[0], BootToLobbyHint = views[1], NotEnoughChipHint = views[2], TooMuchHint = views[3] });
+            hint.OnOpenPanel.To(hint, static h => h.OpenFaceBookHintIndex());
+        });
+        (PlayerProxy.Instance.class1, PlayerProxy.Instance.Chip) = (kind, chips);
+        if (isAsleep)
+        {
+            hint.PlayerPressDontHintBootToLobby = hint.PlayerPressDontHintTooMuch = true;
+            hint.CloseAllFacebookHint();
+            stage.Utc += TimeSpan.FromHours(hours);
+        }
+
+        hint.isBootToLobbyHint = arrives;
+        hint.ShowLobbyFacebookHint();
+        stage.Run(0.1);
+        Assert.Equal(view, views.FindIndex(static one => one.Active));
+        Assert.False(hint.isBootToLobbyHint);
+        Assert.Empty(stage.Errors);
+    }
+}

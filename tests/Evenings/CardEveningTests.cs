@@ -41,6 +41,32 @@ public sealed class CardEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Free_games_that_a_card_has_won_leave_the_players_own_bet_alone(bool isCutOff)
+    {
+        var evening = new Evening(server: Evening.ServerWhere(Games.Dunmora, static first => first.FreeGames > 0)).EnterLobby();
+        Give(evening, new Card(Card.FromPack, Games.Dunmora, 0, 3));
+        evening.EnterHall();
+        evening.Press("05");
+        evening.WaitForScene("Dunmora_MainGame");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        var own = PayTable.Instance.Bet;
+        Use(evening, "Spin card");
+        evening.Press("SPIN");
+        evening.WaitFor("the reels", static () => SlotsMachine.Instance.SlotModule_IsSpin);
+        if (isCutOff) evening = evening.ComeBackAfterPowerCut();
+        evening.WaitForScene("Dunmora_FreeGame");
+        evening.WaitFor("TOTAL WIN", seconds: 120);
+        evening.WaitForScene("Dunmora_MainGame");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        Assert.Equal((own, "", false), (PayTable.Instance.Bet, Bets.Payer, SlotsMachine.Instance.FreeSpin));
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
     [Fact]
     public void A_voucher_pays_until_it_is_used_up_also_after_a_power_cut()
     {

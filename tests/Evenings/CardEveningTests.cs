@@ -101,6 +101,28 @@ public sealed class CardEveningTests
     }
 
     [Fact]
+    public void Older_titles_take_vouchers_too()
+    {
+        using var evening = new Evening().EnterLobby();
+        Give(evening, new Voucher(Voucher.AnyRoom, Voucher.AllGames, "betStage2", 2, 2));
+        evening.EnterHall("Solquent");
+        evening.Press("05");
+        evening.WaitForScene("Solquent_MainGame");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Stage.Run(1);
+        evening.Press("Free spins");
+        evening.Press("Use");
+        evening.WaitFor("FREE 2/2");
+        Spin(evening);
+        Assert.Equal("FREE 1/2", Bets.Payer);
+        evening.AssertSameAsServer();
+        evening.Press("Free spins");
+        evening.Press("Play with my own chips");
+        Assert.Equal(("", false), (Bets.Payer, SlotsMachine.Instance.FreeSpin));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Letters_bring_packs_and_scraps_and_those_become_cards()
     {
         using var evening = new Evening().EnterLobby();

@@ -17,10 +17,10 @@ public sealed class FreeSpinBoxPanel : Component
 
     static FreeSpinBoxProxy Box => FreeSpinBoxProxy.Instance;
 
-    /// <summary>Free games cost nothing, and older titles know no vouchers.</summary>
+    /// <summary>Free games cost nothing, and vouchers pay no Mai.</summary>
     public static void AtMachine(ScenePlaces places)
     {
-        if (places.Scene.Find<SlotsMachine>(hiddenToo: true) is not { FreeSpin: false, Sheet: { IsClassic: false, IsPaidInMai: false } } machine) return;
+        if (places.Scene.Find<SlotsMachine>(hiddenToo: true) is not { FreeSpin: false, Sheet.IsPaidInMai: false } machine) return;
         var (item, end) = (places.Scene.Child("Vouchers"), machine.Owner.Get<SpinEnd>()!);
         var box = item.Add(new FreeSpinBoxProxy());
         var game = item.Add(new FreeSpinGameProxy { BetLevelAPI = machine.Owner.Get<BetLevelAPI>()! });
@@ -90,9 +90,9 @@ public sealed class FreeSpinBoxPanel : Component
     {
         row.Draw(Look.Tab(false));
         var picture = row.Child("Ticket").At(-296, 0, 136, 87).Draw(CardLook.Voucher(""));
-        var place = row.Child("Place").At(-28, 20, 370, 32).Write("", Styles.Left.Sized(20));
-        var bet = row.Child("Bet").At(-28, -16, 370, 28).Write("", Styles.Left.Sized(16).Colored(Palette.Gold));
-        var count = row.Child("Count").At(158, 0, 100, 44).Write("", Styles.Golden.Sized(27));
+        var place = row.Child("Place").At(-46, 20, 334, 32).Write("", Styles.Left.Sized(20));
+        var bet = row.Child("Bet").At(-46, -16, 334, 28).Write("", Styles.Left.Sized(16).Colored(Palette.Gold));
+        var count = row.Child("Count").At(166, 0, 84, 44).Write("", Styles.Golden.Sized(25));
         var use = row.Button("voucher.use", Tone.Green, 284, 0, 140, 52, 18);
         FreeSpinPlayInfo shown = null!;
         use.OnClick.To(() =>

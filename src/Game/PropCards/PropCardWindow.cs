@@ -12,10 +12,10 @@ static class PropCardWindow
         dialog.OnClose.To(places.Lights, static l => l.getLight());
     }
 
-    /// <summary>Free games cost nothing, and older titles know no cards.</summary>
+    /// <summary>Free games cost nothing, and cards pay no Mai.</summary>
     public static void AtMachine(ScenePlaces places)
     {
-        if (places.Scene.Find<SlotsMachine>(hiddenToo: true) is not { FreeSpin: false, Sheet: { IsClassic: false, IsPaidInMai: false } } machine) return;
+        if (places.Scene.Find<SlotsMachine>(hiddenToo: true) is not { FreeSpin: false, Sheet.IsPaidInMai: false } machine) return;
         var cards = places.Scene.Child("Card").Add(new PropCardProxy());
         var (bets, end) = (machine.Owner.Get<BetLevelAPI>()!, machine.Owner.Get<SpinEnd>()!);
         cards._OnChangeSubLevel.To(bets, static (b, bet) =>

@@ -11,8 +11,8 @@ sealed record Card(string Provider, string GameId, int Room, int Level, int Coun
 
     const int MostLevel = 5;
 
-    /// <summary>Classic titles ask for their spins in a tongue without a word for cards, and Mai are no chips.</summary>
-    static readonly SlotSheet[] Games = [.. SlotSheets.All.Where(static sheet => sheet is { IsClassic: false, IsPaidInMai: false, IsOnIslands: false, Bets.Length: > MostLevel })];
+    /// <summary>Those that stand in halls of their own, and have a bet for each level.</summary>
+    static readonly SlotSheet[] Games = [.. SlotSheets.All.Where(static sheet => sheet is { IsPaidInMai: false, IsOnIslands: false, Bets.Length: > MostLevel })];
 
     /// <summary>Names the stack.</summary>
     public string GroupId => $"{Provider}.{GameId}.{Room}.{Level}";

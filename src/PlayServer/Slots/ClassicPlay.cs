@@ -22,7 +22,7 @@ static class ClassicPlay
         reply.Remember(turn.Roll).Keep(call, call.Uid, sheet.Id);
         GameBoard.Note(call, sheet, seat.Room, turn);
         var told = select < 0 ? Describe(call, sheet, turn, reply) : DescribePick(call, turn);
-        (told["luckyTime"], told["achievement"]) = (luckyTime, Achievements.Reach(call, turn, sheet));
+        (told["luckyTime"], told["achievement"], told["freeSpinSet"]) = (luckyTime, Achievements.Reach(call, turn, sheet), Vouchers.Describe(call));
         return told;
     }
 

@@ -36,11 +36,11 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         Ask("game.spin", new(Body(response.BetLevel)) { ["subUseBet"] = $"{response.SubBetLevel}" },
             reply => Read((SlotsResponse)response, reply), done, _APIError);
 
-    protected Dictionary<string, object?> Body(int betLevel) => new()
+    protected Dictionary<string, object?> Body(int betLevel) => WithPayer(new()
     {
         ["gameId"] = SlotsMachine.Instance.GameId, ["luckyId"] = LuckyTimeTimer?.LuckyTimeID,
         ["play"] = $"{LuckyTimeTimer?.TimeStamp ?? 0:0}", ["useBet"] = $"{betLevel}",
-    };
+    });
 
     protected override SlotModule_SlotsResponse NewResponse() => new SlotsResponse();
 
@@ -63,6 +63,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             ["chip"] = player.Number("chip", owner.Chip), ["gold"] = player.Number("gold", owner.Gold),
             ["mai"] = owner.Mai, ["diamond"] = player.Number("luckyTicket", owner.Dimond),
         };
+        if (reply.Has("freeSpinSet")) data["freeSpinSet"] = reply["freeSpinSet"];
         if (reply.Map("lvUpgrade") is { } reward)
         {
             data["lvUpgrade"] = new Dictionary<string, object?> { ["gold"] = 0, ["chip"] = reward.Number("chip"),

@@ -233,6 +233,12 @@ public class ServerSlotsMachineBackend : Component
         if (HeartTimeProxy.IsExist()) body["isHeartTime"] = HeartTimeProxy.Instance.IsHeartTime(PlayerProxy.Instance._PlayerMachineInfo.GameId, PlayerProxy.Instance.BetLevel);
         body["clientGameType"] = CustomGameType.Length > 0 ? CustomGameType : RandEngineProxy.Instance.GameSlotType switch { SlotType.FreeGame => "fg", SlotType.BonusGame => "bg", _ => "mg" };
         if (PlayerHoldPos.Length > 0) body["playerHoldPos"] = PlayerHoldPos;
+        return WithPayer(body);
+    }
+
+    /// <summary>Names the card or the voucher that pays in the player's place.</summary>
+    protected static Dictionary<string, object?> WithPayer(Dictionary<string, object?> body)
+    {
         if (PropCardProxy.IsExist() && PropCardProxy.Instance.IsUsed) body["useCard"] = new Dictionary<string, object?> { ["groupId"] = PropCardProxy.Instance.IsUsedGroupId };
         if (FreeSpinBoxProxy.IsExist() && FreeSpinBoxProxy.Instance is { IsUseFreeSpin: true, CurUseFreeSpinInfo: { } voucher })
             body["freeSpin"] = new Dictionary<string, object?> { ["bet"] = voucher.bet, ["gameId"] = voucher.gameType, ["room"] = voucher.roomType };

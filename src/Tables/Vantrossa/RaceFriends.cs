@@ -9,20 +9,22 @@ static class RaceFriends
     static readonly BasicSpriteParameter Frames = new() { Sprites = [.. ((string[])["red", "orange", "yellow", "green", "blue", "purple"])
         .Select(static color => new BasicSpriteParameter.KeyValuesPair(color, TableLook.SeatFrame(color)))] };
 
-    /// <summary>Small marks over every seat.</summary>
+    /// <summary>Small marks over the player himself, and toward the table beside the others' faces.</summary>
     public static VantrossaPlayerBetTips Tips(TableParts parts, SceneObject rules)
     {
         var seats = Enumerable.Range(0, parts.Sheet.Seats).Select(place =>
         {
-            var row = parts.Scene.FindObject($"Place {place}")!.Child("Marks").At(place == 0 ? 0 : 0, place == 0 ? 62 : 60, 108, 16);
+            var seat = parts.Scene.FindObject($"Place {place}")!;
+            var marks = place == 0 ? seat.Child("Marks").At(0, 62) : seat.Child("Marks").At(seat.AnchoredPosition.X < 0 ? 53 : -53, 26);
             for (var horse = 1; horse <= VantrossaSheet.Horses; horse++)
             {
-                var mark = row.Child($"Mark {horse}").At((horse - 3.5f) * 17, 0, 15, 15);
+                var way = (horse - 3.5f) * (place == 0 ? 17 : 15);
+                var mark = marks.Child($"Mark {horse}").At(place == 0 ? way : 0, place == 0 ? 0 : -way, 15, 15);
                 mark.Draw(RaceLook.Number(horse));
                 mark.Active = false;
             }
 
-            return row;
+            return marks;
         }).ToArray();
         return rules.Add(new VantrossaPlayerBetTips
         {

@@ -256,7 +256,7 @@ public static class TableScene
         var top = PlayerHeader.Top(header);
         new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = top,
             Kind = MeLightProxy.eMenuType.eGame }.Open();
-        var number = scene.Child("Number").At(-430, 268, 200, 30).Write("", Styles.Golden.Sized(20));
+        var number = scene.Child("Number").At(-430, 258, 200, 30).Write("", Styles.Golden.Sized(20));
         managers.Starter.OnStart.To(number, label =>
             label.Text = $"{Refusals.Text($"game{sheet.Id}")} · {Refusals.Format("table.number", PlayerProxy.Instance._PlayerMachineInfo.Number)}");
         var exit = SeatExit.Build(scene, managers);

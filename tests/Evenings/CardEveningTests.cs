@@ -146,6 +146,8 @@ public sealed class CardEveningTests
         evening.WaitFor("Three cards are in it");
         Look(evening, "packs");
         evening.Press("Open");
+        evening.WaitFor("Open the Silver pack?");
+        evening.Press("OK");
         evening.WaitFor("Yours!");
         evening.Stage.Run(2);
         Look(evening, "found");
@@ -156,7 +158,7 @@ public sealed class CardEveningTests
         evening.WaitFor("×4");
         foreach (var control in evening.Stage.World.Scenes.FindAll<PropCardScrapControl>())
             for (var i = 0; i < 3 && control._Plus.Usable; i++) control.PlusClick();
-        evening.WaitFor("★ 2 with 76 %");
+        evening.WaitFor("Garden Hall: ★ 2 with 76 %");
         Look(evening, "scraps");
         evening.Press("Make a card");
         evening.WaitFor("Yours!");

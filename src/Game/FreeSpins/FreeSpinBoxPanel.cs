@@ -51,14 +51,6 @@ public sealed class FreeSpinBoxPanel : Component
         if (goesOn) Box.CheckEntryOpenFreeSpin();
     });
 
-    /// <summary>The room's name, and the game's; either may be any.</summary>
-    static string PlaceOf(FreeSpinPlayInfo voucher)
-    {
-        var room = voucher.roomType == FreeSpinPlayInfo.AnyRoom ? Refusals.Text("voucher.anyRoom") : HallTypeController.GetHallType(voucher.roomType);
-        var game = voucher.gameType == FreeSpinPlayInfo.AllGames ? Refusals.Text("voucher.anyGame") : Refusals.Text($"game{voucher.gameType}");
-        return $"{game} · {room}";
-    }
-
     void Fill()
     {
         Dialog.AddClose();
@@ -88,26 +80,12 @@ public sealed class FreeSpinBoxPanel : Component
 
     Action<FreeSpinPlayInfo> Row(SceneObject row)
     {
-        row.Draw(Look.Tab(false));
-        var picture = row.Child("Ticket").At(-296, 0, 136, 87).Draw(CardLook.Voucher(""));
-        var place = row.Child("Place").At(-46, 20, 334, 32).Write("", Styles.Left.Sized(20));
-        var bet = row.Child("Bet").At(-46, -16, 334, 28).Write("", Styles.Left.Sized(16).Colored(Palette.Gold));
-        var count = row.Child("Count").At(166, 0, 84, 44).Write("", Styles.Golden.Sized(25));
-        var use = row.Button("voucher.use", Tone.Green, 284, 0, 140, 52, 18);
-        FreeSpinPlayInfo shown = null!;
-        use.OnClick.To(() =>
+        var item = FreeSpinBoxItem.Build(row);
+        item._OnUseFreeSpinEvent.To(this, static (p, place) =>
         {
-            Dialog.Close();
-            Box.ClickUseFreeSpinByIndex(Box.FreeSpinPlayShowInfoDic.IndexOf(shown));
+            p.Dialog.Close();
+            Box.ClickUseFreeSpinByIndex(place);
         });
-        return voucher =>
-        {
-            shown = voucher;
-            picture.Sprite = CardLook.Voucher(voucher.gameType);
-            (place.Text, count.Text) = (PlaceOf(voucher), $"{voucher.remaining}/{voucher.total}");
-            bet.Text = Refusals.Text($"voucher.{(voucher.bet is "betStage1" ? "min" : voucher.bet is "betStage6" ? "max" : voucher.bet)}");
-            if (FreeSpinBoxProxy.IsForHere(voucher)) bet.Text += $" · {BetLevelAPI.Instance.AmountOf(FreeSpinGameProxy.GetCurrentSubLevel(voucher.bet)):N0}";
-            use.Usable = FreeSpinBoxProxy.IsForHere(voucher) && !Box.IsUseFreeSpin;
-        };
+        return voucher => item.SetData(Box.FreeSpinPlayShowInfoDic.IndexOf(voucher));
     }
 }

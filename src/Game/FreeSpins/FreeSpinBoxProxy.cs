@@ -40,6 +40,9 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>
 
     public FreeSpinPlayInfo? CurUseFreeSpinInfo { get; set => Kept.info = field = value; }
 
+    /// <summary>Games whose vouchers for the highest room are good for all bets from the first VIP level on.</summary>
+    public string[] SpecialGameId { get; init; } = [];
+
     static PlayerProxy Player => PlayerProxy.Instance;
 
     static PlayerProxy.FreeSpinKeepInfo Kept => Player._freeSpinKeepInfo;

@@ -39,7 +39,7 @@ public sealed class PropCardCardPackUI : Component
             Open = page.Button("card.open", Tone.Gold, 0, -248, 280, 60, 23), Found = PropCardCardPackUseUI.Build(scene),
             List = new(requester, "/api/bag/cardPackList", "GET"), CleanLight = new(requester, "/api/bag/cleanLight") { Refusing = Refusing.InPassing }, PackUse = new(requester, "/api/bag/cardPackUse"),
         });
-        ui.Open.OnClick.To(ui, static u => u.UsedSetData());
+        ui.Open.OnClick.To(ui, static u => u.FrontUsedSetData());
         (nothing.Active, ui.Open.Owner.Active) = (false, false);
         return ui;
     }
@@ -71,6 +71,8 @@ public sealed class PropCardCardPackUI : Component
         About.Text = pack.description;
         foreach (var item in _CardPackItemList) item.IsSelect = item.CardPackData == pack;
     }
+
+    public void FrontUsedSetData() => WindowManager.Instance.Confirm(Refusals.Format("card.openIt", _CurCardPackListData!.title), UsedSetData);
 
     public void UsedSetData() => PackUse.Send(new() { ["cardPackId"] = _CurCardPackListData!.cardPackId }, reply =>
     {

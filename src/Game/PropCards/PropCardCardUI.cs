@@ -137,10 +137,9 @@ public sealed class PropCardCardUI : Component
             }
 
             var cards = PropCardCardData.List(reply) ?? [];
-            var better = cards.ElementAtOrDefault(reply.Int("currentIdx"));
-            _CurCardData = better ?? card;
+            _CurCardData = cards.ElementAtOrDefault(reply.Int("currentIdx")) ?? card;
             SetData(cards);
-            Detail.Celebrate();
+            Detail.Celebrate(card, _CurCardData);
         });
     }
 

@@ -98,7 +98,7 @@ public sealed class PropCardCompositeUI : Component
     public void SetPreviewData(PropCardCompositeScrapPreviewData preview)
     {
         Cost.Text = $"🥇 {preview.costGold:N0}";
-        Preview.Text = Refusals.Format("card.best", preview.level, preview.percentage);
+        Preview.Text = Refusals.Format("card.best", preview.level, preview.percentage, HallTypeController.GetHallType(preview.room));
         Make.Usable = IsFull;
     }
 

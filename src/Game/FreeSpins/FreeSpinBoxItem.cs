@@ -1,0 +1,75 @@
+using SlotModule;
+
+/// <summary>A voucher in the box.</summary>
+public sealed class FreeSpinBoxItem : Component
+{
+    int _itemIndex;
+
+    public required Image Picture { get; init; }
+
+    public required Label Place { get; init; }
+
+    public required Label Bet { get; init; }
+
+    public required Label Count { get; init; }
+
+    public required Button Use { get; init; }
+
+    /// <summary>With its place among those that are shown.</summary>
+    public readonly IntEvent _OnUseFreeSpinEvent = new();
+
+    static FreeSpinBoxProxy Box => FreeSpinBoxProxy.Instance;
+
+    FreeSpinPlayInfo Voucher => Box.FreeSpinPlayShowInfoDic[_itemIndex];
+
+    public static FreeSpinBoxItem Build(SceneObject row)
+    {
+        row.Draw(Look.Tab(false));
+        var item = row.Add(new FreeSpinBoxItem
+        {
+            Picture = row.Child("Ticket").At(-296, 0, 136, 87).Draw(CardLook.Voucher("")),
+            Place = row.Child("Place").At(-46, 20, 334, 32).Write("", Styles.Left.Sized(20)),
+            Bet = row.Child("Bet").At(-46, -16, 334, 28).Write("", Styles.Left.Sized(16).Colored(Palette.Gold)),
+            Count = row.Child("Count").At(166, 0, 84, 44).Write("", Styles.Golden.Sized(25)),
+            Use = row.Button("voucher.use", Tone.Green, 284, 0, 140, 52, 18),
+        });
+        row.Add(new Button()).OnClick.To(item, static i => i.ClickInfo());
+        item.Use.OnClick.To(item, static i => i.ClickUse());
+        return item;
+    }
+
+    public void SetData(int index)
+    {
+        _itemIndex = index;
+        if (index < 0 || index >= Box.FreeSpinPlayShowInfoDic.Count) return;
+        var (voucher, isForHere) = (Voucher, FreeSpinBoxProxy.IsForHere(Voucher));
+        Picture.Sprite = CardLook.Voucher(voucher.gameType);
+        (Place.Text, Count.Text) = ($"{GameOf(voucher)} · {RoomOf(voucher)}", $"{voucher.remaining}/{voucher.total}");
+        Bet.Text = Refusals.Text($"voucher.{voucher.bet switch { "betStage1" => "min", "betStage6" => "max", var stage => stage }}");
+        if (isForHere) Bet.Text += $" · {BetLevelAPI.Instance.AmountOf(FreeSpinGameProxy.GetCurrentSubLevel(voucher.bet)):N0}";
+        Use.Usable = isForHere && !Box.IsUseFreeSpin;
+    }
+
+    public void ClickUse()
+    {
+        if (MeetsCondition(Voucher, PlayerProxy.Instance.Vip, PlayerProxy.Instance.Level, Box.SpecialGameId)) _OnUseFreeSpinEvent.Raise(_itemIndex);
+        else WindowManager.Instance.Alert(Refusals.Text("voucher.needsVip"));
+    }
+
+    /// <summary>Says where the voucher is good for.</summary>
+    public void ClickInfo() => WindowManager.Instance.Alert(Refusals.Format("05021", RoomOf(Voucher), GameOf(Voucher)));
+
+    /// <summary>The two highest rooms are not open to everybody at every bet.</summary>
+    /// <param name="special">Games whose vouchers for the highest room are good for all bets from the first VIP level on.</param>
+    public static bool MeetsCondition(FreeSpinPlayInfo voucher, int vip, int level, string[] special) => (voucher.roomType, vip) switch
+    {
+        (5, 0) => false,
+        (5, 1 or 2) => voucher.bet != "max" || special.Contains(voucher.gameType),
+        (4, 0) => level >= 20 && voucher.bet != "max",
+        _ => true,
+    };
+
+    static string RoomOf(FreeSpinPlayInfo voucher) => voucher.roomType == FreeSpinPlayInfo.AnyRoom ? Refusals.Text("voucher.anyRoom") : HallTypeController.GetHallType(voucher.roomType);
+
+    static string GameOf(FreeSpinPlayInfo voucher) => Refusals.Text(voucher.gameType == FreeSpinPlayInfo.AllGames ? "voucher.anyGame" : $"game{voucher.gameType}");
+}

@@ -16,9 +16,12 @@ public sealed class MedalEveningTests
         evening.Stage.World.Scenes.FindAll<AchievementProxy>()[0].Close();
 
         evening.Count(new Play("1011", 0, 200, 5_000, IsFree: false), 100);
+        evening.WaitFor("You have earned a medal!");
+        evening.Stage.Run(0.4);
+        evening.Stage.SavePicture("out/medals-new.png");
         evening.WaitFor("the red dot", static () => PlayerProxy.Instance.PlayerRedDotData.achievement);
         evening.Press("Medals");
-        evening.WaitFor("5,000");
+        evening.WaitFor("a medal to collect", () => Tasks().Exists(static task => task.RewardState == AchievementTask.eRewardState.eComplete));
         Look("own");
         var before = PlayerProxy.Instance.Dimond;
         evening.Press(Tasks().Find(static task => task.RewardState == AchievementTask.eRewardState.eComplete)!.Owner.Find<Button>()!.Owner.Position);

@@ -12,6 +12,9 @@ static class AchievementWindow
         proxy.OnCloseEvent.To(dialog, static d => d.Close());
         places.Scene.Find<OtherProfileInfoRequest>(hiddenToo: true)!.OnOtherAchievementEvent.To(proxy, static (p, uid) => p.InitializeOther(uid));
         places.Managers.Notices.OnAchievementEvent.To(places.Lights, static l => l.showLight("achievement"));
+        places.Managers.Notices.OnAchievementEvent.To(static () =>
+            NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = NotificationProxy.News, uid = PlayerProxy.Instance.Id, content = Refusals.Text("medals.new") }));
+        proxy.OnTaskEvent.To(places.Lights, static l => l.getLight());
         places.Foot?.Hang("🏅", "medals.title", light: "achievement").Button.OnClick.To(proxy, static p => p.InitializeSelf());
     }
 

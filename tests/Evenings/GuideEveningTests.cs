@@ -35,7 +35,7 @@ public sealed class GuideEveningTests
     }
 
     [Fact]
-    public void Who_comes_back_is_told_the_news_and_one_thing_more()
+    public void Who_comes_back_is_told_the_news_and_one_thing_more_and_banners_lead_on()
     {
         using var evening = Greeted().EnterLobby();
         var (turn, player) = (new Turn(evening.Server.House), PlayerProxy.Instance.Id);
@@ -55,12 +55,10 @@ public sealed class GuideEveningTests
         Assert.False(evening.Sees("What is on"));
         evening.WaitFor("Here games compete");
         Look(evening, "events");
-        for (var i = 0; i < 6; i++)
-        {
-            evening.Stage.Run(5);
-            Look(evening, $"banner{i}");
-        }
-
+        evening.WaitFor("the banners", () => evening.Stage.World.Scenes.Find("Banners") is { ActiveInTree: true });
+        Look(evening, "banners");
+        evening.Press("The competition");
+        evening.WaitFor("Competitions");
         Assert.Empty(evening.Stage.Errors);
     }
 

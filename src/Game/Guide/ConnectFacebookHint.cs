@@ -4,13 +4,22 @@ using Zelk.Sheets;
 /// Reminds a player to link his account: after a purchase, when he comes in, when he has run out of chips and when he holds
 /// many. Who does not want to hear of it is left alone for a day.
 /// </summary>
-public sealed class ConnectFacebookHint : PanelProxy, IRecordKeeper
+public sealed class ConnectFacebookHint : PanelProxy
 {
     public sealed class ConnectFacebookData
     {
         public bool _isBootToLobbyHint;
         public long _BootToLobbyHintTimeStamp, _TooMuchHintTimeStamp;
         public bool _PlayerPressDontHintTooMuch, _PlayerPressDontHintBootToLobby;
+    }
+
+    sealed class Records : RecordKeeper<Records>
+    {
+        public readonly ConnectFacebookData Data = new();
+
+        public override void _LoadData() => PlayerPrefsUtility.LoadDataOverwrite(Data);
+
+        public override void _SaveData() => PlayerPrefsUtility.SaveData(Data);
     }
 
     /// <summary>The run of the program has brought the player into the lobby already.</summary>
@@ -26,7 +35,7 @@ public sealed class ConnectFacebookHint : PanelProxy, IRecordKeeper
 
     public readonly SceneEvent FacebookLogin = new();
 
-    readonly ConnectFacebookData _data = new();
+    ConnectFacebookData _data = null!;
     int openIndex = -1;
 
     public required SceneObject BuyQuarvelHint { get; init; }
@@ -155,25 +164,7 @@ public sealed class ConnectFacebookHint : PanelProxy, IRecordKeeper
     /// <summary>Whether so many hours have passed since then.</summary>
     public bool isTimeStampMatchShow(long OldTimeStamp, double Limit) => (UTC.GetUtcTimeStamp() - OldTimeStamp) / 3600.0 >= Limit;
 
-    public void _LoadData() => PlayerPrefsUtility.LoadDataOverwrite(_data);
-
-    public void _SaveData() => PlayerPrefsUtility.SaveData(_data);
-
-    public void ForgetAll() { }
-
-    protected override void Created()
-    {
-        World.Of<RecordKeepers>().Add(this);
-        World.Notices.Paused.Add(_SaveData);
-        _LoadData();
-    }
-
-    protected override void Destroyed()
-    {
-        World.Notices.Paused.Remove(_SaveData);
-        World.Of<RecordKeepers>().Remove(this);
-        _SaveData();
-    }
+    protected override void Created() => _data = Owner.Add(new Records()).Data;
 
     void Begin()
     {

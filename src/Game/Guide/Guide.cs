@@ -22,6 +22,7 @@ public static class Guide
             ? Finger(scene, guide, "guide.machine", static () => World.Current.Scenes.FindAll<MachineUI>().Find(static seat => seat.Owner.ActiveInTree && seat.IsFree)?.Owner)
             : Finger(scene, guide, "guide.spin", () => scene.FindObject("Button slot.spin"));
         guide.OnPlayerGamePanel.To(finger, static (f, panel) => f.AnimatorTrigger(panel));
+        ShowVouchers(scene, guide);
         starter.OnStart.To(guide, static g =>
         {
             if (PlayerProxy.Instance.RookieTrigger) g.CheckPlayerGamePanel();
@@ -43,6 +44,7 @@ public static class Guide
         var game = Finger(scene, guide, "guide.game");
         guide.GameArrow = Arrow(game);
         guide.OnPlayerGamePanel.To(game, static (f, panel) => f.AnimatorTrigger(panel));
+        ShowMary(scene, guide);
         ShowEvents(scene, guide);
         var prompts = LobbyPrompts.Build(scene, guide);
 
@@ -64,13 +66,36 @@ public static class Guide
         });
     }
 
-    /// <summary>Whoever was led to his first game is shown once where games compete.</summary>
+    /// <summary>Little Mary's stall, when she is in.</summary>
+    static void ShowMary(SceneObject scene, GuideFingerProxy guide)
+    {
+        var stall = Finger(scene, guide, "guide.mary");
+        (guide.MaryArrow, guide.LittleMaryGameObject) = (Arrow(stall), scene.FindObject("To mary.short"));
+        guide.OnMaryTimePanel.To(stall, static (f, panel) => f.AnimatorTrigger(panel));
+        guide.OnMaryTimeClosePanel.To(stall, static f => f.AnimatorEnableFalse());
+        guide.OnMaryTimeClosePanel.To(guide, static g => g.CheckMaryFinish());
+    }
+
+    /// <summary>The first voucher that pays at the machine.</summary>
+    static void ShowVouchers(SceneObject scene, GuideFingerProxy guide)
+    {
+        if (scene.Find<FreeSpinBoxProxy>(hiddenToo: true) is not { } box) return;
+        var voucher = Finger(scene, guide, "guide.voucher", () => scene.FindObject("To voucher.short"), Short);
+        guide.OnGameFreeSpinPanel.To(voucher, static (f, panel) => f.AnimatorTrigger(panel));
+        box.OnList.To(guide, static g =>
+        {
+            g.IsFreeSpinAPIFinish = FreeSpinBoxProxy.Instance.FreeSpinPlayInfoDic.Exists(static one => one.remaining > 0 && FreeSpinBoxProxy.IsForHere(one));
+            g.CheckGameFreeSpinPanel();
+        });
+    }
+
+    /// <summary>Whoever has played is shown once where games compete.</summary>
     static void ShowEvents(SceneObject scene, GuideFingerProxy guide)
     {
         var (medal, card) = (Finger(scene, guide, "guide.events", stays: Short), Finger(scene, guide, "guide.event", stays: Short));
         (guide.EventArrow, guide.EventInfoArrow) = (Arrow(medal), Arrow(card));
         guide.EventGameObject = scene.FindObject("To competition.short");
-        Arrow(medal).OnOver.To(guide, static g => g.IsEventInfoFinish = 1);
+        Arrow(medal).OnSeen.To(guide, static g => g.IsEventInfoFinish = 1);
         guide.OnEventInfoStep1Panel.To(medal, static (f, panel) => f.AnimatorTrigger(panel));
         guide.OnEventInfoStep2Panel.To(card, static (f, panel) => f.AnimatorTrigger(panel));
         if (scene.FindObject("Dialog competition.title")?.Get<Dialog>() is not { } window) return;

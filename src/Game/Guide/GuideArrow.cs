@@ -1,6 +1,6 @@
 /// <summary>
 /// Points at something from beside it and says a word. It comes once the player has pressed nothing for a while, waits as long
-/// as something covers what it talks of, and is gone with the next press.
+/// as something covers what it talks of or a game is being played, and is gone with the next press.
 /// </summary>
 public sealed class GuideArrow : Component, IFrame
 {
@@ -32,11 +32,16 @@ public sealed class GuideArrow : Component, IFrame
     /// <summary>How long it is seen at most.</summary>
     public double Stays { get; init; } = double.PositiveInfinity;
 
+    /// <summary>The player sees it for the first time.</summary>
+    public readonly SceneEvent OnSeen = new();
+
     /// <summary>The player pressed something else.</summary>
     public readonly SceneEvent OnIgnored = new();
 
     /// <summary>It is gone, whatever the player did.</summary>
     public readonly SceneEvent OnOver = new();
+
+    public bool IsSeen => Hand.Active;
 
     public bool IsOpen
     {
@@ -79,8 +84,9 @@ public sealed class GuideArrow : Component, IFrame
             if (events[i].Kind is InputKind.Press or InputKind.KeyDown) Take(events[i]);
         if (!IsOpen) return;
         if (Find is not null && Target is not { ActiveInTree: true }) Target = Find();
-        Hand.Active = Plate.Active = Clock.Now - _lastPress >= Quiet && Target is { ActiveInTree: true } && Place(Target);
+        Hand.Active = Plate.Active = Clock.Now - _lastPress >= Quiet && !SceneCheck.CheckIsSlotSpinningState(true) && Target is { ActiveInTree: true } && Place(Target);
         if (!Hand.Active) return;
+        if (_seenFor == 0) OnSeen.Raise();
         _seenFor += Clock.Delta;
         if (_seenFor > Stays) OnOver.Raise();
     }

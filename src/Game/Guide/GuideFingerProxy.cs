@@ -247,6 +247,8 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>
         MaryArrow?.Target = LittleMaryGameObject;
         OnMaryTimePanel.Raise(_data._MaryTimeData.isMaryTimePanel);
         (GuideState, _data._MaryTimeData.isMaryTimePanel) = (_data._MaryTimeData.InOrder, Closed);
+        // Its time begins when it is seen.
+        yield return Wait.Until(() => MaryArrow is not { IsOpen: true, IsSeen: false });
         yield return Wait.Seconds(MarySeconds);
         OnMaryTimeClosePanel.Raise();
         yield return Wait.Until(() => IsMaryTimeFinish == Done);

@@ -8,7 +8,7 @@ static class GuideLook
     /// <summary>The tip of its finger is in the upper left corner.</summary>
     public static Sprite Hand => Look.Get("guide hand", static () => new Sprite(HandSize, HandSize, static canvas =>
     {
-        canvas.Translate(43, 40);
+        canvas.Translate(32, 26);
         canvas.Scale(0.62f);
         canvas.RotateDegrees(-45);
         canvas.Rim(Palette.Of(0x3A1560), Paint, 4);

@@ -40,6 +40,13 @@ public sealed class LobbyPrompts : Component
     IEnumerator<Wait> Tell()
     {
         yield return Wait.Until(static () => GameEventProxy.Instance.IsGetEventListDone);
+        if (Guide is { IsMaryTimeFinish: 0, LittleMaryGameObject.ActiveInTree: true })
+        {
+            Guide.CheckMaryTime();
+            Guide.CheckMaryTimePanel();
+            yield break;
+        }
+
         if (Guide.IsEventInfoCondition)
         {
             Guide.CheckEventInfoPanel();

@@ -85,7 +85,7 @@ public sealed class CheckStorePack : Component
 {
     sealed class Memory
     {
-        public bool GoFromBoot = true, NeedToCallPackCheck;
+        public bool HasBegun;
     }
 
     public required RpcRequester _RpcRequester { get; init; }
@@ -94,12 +94,14 @@ public sealed class CheckStorePack : Component
 
     public static bool NeedToCallPackCheck { get => Kept.NeedToCallPackCheck; set => Kept.NeedToCallPackCheck = value; }
 
-    static Memory Kept => PlayerMemory.Of<Memory>();
+    static GuideFingerProxy Kept => GuideFingerProxy.Instance;
 
     static Dictionary<string, object?> Own => new() { ["uid"] = PlayerProxy.Instance.Id };
 
     public void Begin()
     {
+        var run = PlayerMemory.Of<Memory>();
+        (Kept.GoFromBoot, run.HasBegun) = (Kept.GoFromBoot || !run.HasBegun, true);
         if (Kept.GoFromBoot) CallApi();
         else CallApiPackCheck();
     }

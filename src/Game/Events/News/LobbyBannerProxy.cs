@@ -32,7 +32,7 @@ public sealed class LobbyBannerProxy : CallAPISingletion<LobbyBannerProxy>
             LightSampleItem = Lamp(isLit: true), LightBackSampleItem = Lamp(isLit: false),
         });
         var samples = places.Scene.Child("Banner samples").Add(new Pool { Template = "Banner", Build = item => LobbyBannerItem.Build(item, places.Managers.Caller) });
-        var proxy = places.Scene.Child("Banners").Add(new LobbyBannerProxy { _rpcRequester = places.Managers.Requester, _apiEventSwitchers = [new() { EventName = Path }], _bannerSample = samples, _bannerRoot = row });
+        var proxy = places.Scene.Child("Banner list").Add(new LobbyBannerProxy { _rpcRequester = places.Managers.Requester, _apiEventSwitchers = [new() { EventName = Path }], _bannerSample = samples, _bannerRoot = row });
         var hero = places.Scene.Get<LobbyHero>()!;
         hero.Banners = strip;
         proxy.OnShown.To(pages, static (p, _) => p.OnInitial());

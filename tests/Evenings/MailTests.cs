@@ -1,3 +1,5 @@
+using Zelk.PlayServer;
+
 namespace Zelk.Game.Tests;
 
 public sealed class MailTests
@@ -23,6 +25,62 @@ public sealed class MailTests
         evening.Press("Delete all");
         evening.Press("OK");
         evening.WaitFor("No mail.");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_chest_opens_before_the_player_and_a_voucher_shows_where_it_pays()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        evening.Server.House.Do(static turn =>
+        {
+            Mails.Send(turn, PlayerProxy.Instance.Id, new("letter.chest", "letter.chestText") { Kind = "treasureBox", TreasureLevel = 3, Chip = 20_000, Diamond = 15, Tickets = 2 });
+            Mails.Send(turn, PlayerProxy.Instance.Id, new("voucher.letter", "voucher.letterText") { Voucher = new(-1, "all", "max", 10, 10) });
+        });
+        CallerProxy.Instance.Analysis("/box");
+        evening.Press("Open the chest");
+        evening.WaitFor("20,000");
+        evening.WaitFor("2");
+        Look("chest");
+        evening.Press("Great!");
+        evening.Stage.World.Scenes.FindAll<MailRequest>()[0].MailCollectRequest(MailProxy.Instance.MailDataList.Find(static mail => mail.title == "Ten spins on the house")!.id);
+        evening.WaitFor("All slots");
+        Look("voucher");
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+
+        void Look(string name)
+        {
+            evening.Stage.Run(2);
+            evening.Stage.SavePicture($"out/mail-{name}.png");
+        }
+    }
+
+    [Fact]
+    public void Friends_and_the_house_have_a_present_each_day()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        FriendListProxy.Instance.rpcFriendAction(new FriendAddorRemoveData { value = "1000002", type = eAddFriendType.ID });
+        evening.WaitFor("the friend", static () => FriendListDataManager.Instance.CheckIsFreiend("1000002"));
+        CallerProxy.Instance.Analysis("/box");
+        evening.Press("Presents of the day");
+        evening.WaitFor("From the house");
+        evening.Stage.Run(1);
+        evening.Stage.SavePicture("out/mail-presents.png");
+        var chips = PlayerProxy.Instance.Chip;
+        foreach (var message in MailBoxProxy.Instance.CurrentMailBoxResponse._msg!.Where(static message => message.class1 > 0).ToArray())
+        {
+            MailBoxProxy.Instance.RequestClick(message.id);
+            evening.WaitFor("it to be taken", () => !MailBoxProxy.Instance.CurrentMailBoxResponse._msg!.Contains(message));
+            // A second press brings nothing.
+            MailBoxProxy.Instance.RequestClick(message.id);
+        }
+
+        evening.Stage.Run(1);
+        Assert.Equal(chips + 2_300, PlayerProxy.Instance.Chip);
+        evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }
 }

@@ -44,7 +44,7 @@ public sealed class FreeSpinBoxItem : Component
         if (index < 0 || index >= Box.FreeSpinPlayShowInfoDic.Count) return;
         var (voucher, isForHere) = (Voucher, FreeSpinBoxProxy.IsForHere(Voucher));
         Picture.Sprite = CardLook.Voucher(voucher.gameType);
-        (Place.Text, Count.Text) = ($"{GameOf(voucher)} · {RoomOf(voucher)}", $"{voucher.remaining}/{voucher.total}");
+        (Place.Text, Count.Text) = (PlaceOf(voucher), $"{voucher.remaining}/{voucher.total}");
         Bet.Text = Refusals.Text($"voucher.{voucher.bet switch { "betStage1" => "min", "betStage6" => "max", var stage => stage }}");
         if (isForHere) Bet.Text += $" · {BetLevelAPI.Instance.AmountOf(FreeSpinGameProxy.GetCurrentSubLevel(voucher.bet)):N0}";
         Use.Usable = isForHere && !Box.IsUseFreeSpin;
@@ -68,6 +68,9 @@ public sealed class FreeSpinBoxItem : Component
         (4, 0) => level >= 20 && voucher.bet != "max",
         _ => true,
     };
+
+    /// <summary>The game's name and the room's; either may be any.</summary>
+    public static string PlaceOf(FreeSpinPlayInfo voucher) => $"{GameOf(voucher)} · {RoomOf(voucher)}";
 
     static string RoomOf(FreeSpinPlayInfo voucher) => voucher.roomType == FreeSpinPlayInfo.AnyRoom ? Refusals.Text("voucher.anyRoom") : HallTypeController.GetHallType(voucher.roomType);
 

@@ -27,6 +27,9 @@ public sealed class MailRequest : Component
     /// <summary>With the name of a prize that has a serial number; empty for none.</summary>
     public readonly StringEvent _OnCollectReal = new();
 
+    /// <summary>With the betting tickets; none for none.</summary>
+    public readonly GamblingTicketEvent _OnCollectTicket = new();
+
     /// <summary>With the voucher that was alone in a letter.</summary>
     public readonly FreeSpinDataEvent _OnCollectFreeSpinData = new();
 
@@ -101,11 +104,13 @@ public sealed class MailRequest : Component
         if (reply.Map("collect") is { } got)
         {
             (gold, chip, diamond, prize) = (got.Int("gold"), got.Int("chip"), got.Int("diamond"), got.Map("SNInfo").Text("name"));
-            hasMore = got.Has("petSystem") || got.Has("cardPackName") || got.Has("cardScrap");
+            var ticket = got.Map("gamblingTicket");
+            hasMore = ticket is not null || got.Has("petSystem") || got.Has("cardPackName") || got.Has("cardScrap");
             _OnCollectGold.Raise(gold);
             _OnCollectChip.Raise(chip);
             _OnCollectDiamond.Raise(diamond);
             _OnCollectReal.Raise(prize);
+            _OnCollectTicket.Raise(ticket is null ? default : new(ticket.Int("type"), ticket.Int("amount")));
             OnCollected.Raise(got);
             if (got.Int("freeSpin") > 0 && gold < 1 && chip < 1 && diamond < 1 && prize.Length == 0 && !hasMore)
                 _OnCollectFreeSpinData.Raise(new() { gameType = got.Text("freeSpinGameId"), roomType = got.Int("freeSpinRoom"), bet = got.Text("freeSpinBet"), remaining = got.Int("freeSpin"), total = got.Int("freeSpinMax") });
@@ -123,8 +128,8 @@ public sealed class MailRequest : Component
             {
                 _OnReceiveCollectNormal.Raise(id);
                 (int Amount, string Key)[] all = [(chip, "13022"), (gold, "13023"), (diamond, "13024")];
-                var parts = all.Where(static part => part.Amount > 0).Select(static part => Refusals.Format(part.Key, part.Amount));
-                WindowManager.Instance.Prompt($"{Refusals.Text("13010")} {string.Join(", ", parts)}");
+                var parts = string.Join(", ", all.Where(static part => part.Amount > 0).Select(static part => Refusals.Format(part.Key, part.Amount)));
+                if (parts.Length > 0) WindowManager.Instance.Prompt($"{Refusals.Text("13010")} {parts}");
             }
         }
 

@@ -11,19 +11,24 @@ static class MailWindow
         item.Add(new MailProxy());
         var request = item.Add(new MailRequest { _RpcRequester = managers.Requester });
         var box = item.Add(new MailPanel());
-        var dialog = Dialog.Build(scene, "mail.title", Wide, High, d => Fill(d, request, box));
+        var presents = MailMainUIControl.Build(scene, managers.Requester);
+        var dialog = Dialog.Build(scene, "mail.title", Wide, High, d =>
+        {
+            Fill(d, request, box);
+            d.Panel.Button("mail.board", Tone.Violet, -Wide / 2 + 176, High / 2 - 56, 260, 44, 17).OnClick.To(presents);
+        });
         box._OnOpenMailPanel.To(dialog, static d => d.Open());
         dialog.OnClose.To(box, static b => b.CloseMailPanel());
         dialog.OnOpen.To(request, static r => r.GetMailListRequest());
         dialog.OnOpen.To(places.Lights, static l => l.closeLight("box"));
         places.Top.Hang("📨", "mail.title", "box").Button.OnClick.To(box, static b => b.OpenMailPanel());
         managers.Caller.OnOpenBox.To(box, static b => b.OpenMailPanel());
-        request._OnReceiveCollectAll.To(static got => Summary(Reward.Read(got)));
+        request._OnReceiveCollectAll.To(MailCollectAllPanel.SetReceiveData);
+        MailChest.Build(scene, request);
+        MailFreeSpin.Build(scene, request);
         PetMail.Follow(request, places.Scene);
         PropCardMail.Follow(request);
     }
-
-    static void Summary(IEnumerable<Reward> got) => WindowManager.Instance.PromptGift($"{Refusals.Text("mail.got")}: {string.Join("  ", got.Select(static reward => $"{reward.Emoji} {reward.Amount:N0}"))}");
 
     static void Fill(Dialog dialog, MailRequest request, MailPanel box)
     {

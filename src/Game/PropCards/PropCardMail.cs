@@ -1,4 +1,4 @@
-/// <summary>Shows what letters hold of cards and vouchers.</summary>
+/// <summary>Shows what letters hold of cards.</summary>
 static class PropCardMail
 {
     public static void Follow(MailRequest request)
@@ -7,7 +7,6 @@ static class PropCardMail
         collected.To(static things => Tell([things.cardPackName, .. things.ScrapData.All.Select(static (count, level) => count > 0 ? Refusals.Format("card.scrap", count, level + 1) : "")]));
         request.OnCollected.To(Look);
         request._OnReceiveCollectAll.To(Look);
-        request._OnCollectFreeSpinData.To(static voucher => Tell([Refusals.Format("voucher.got", voucher.remaining)]));
 
         void Look(Dictionary<string, object?> got)
         {

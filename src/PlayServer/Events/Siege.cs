@@ -30,7 +30,7 @@ static class Siege
         own.Keep(call, Seasons.Siege);
         Tickets.Give(call, call.Uid, 1, "siege.title");
         // Whoever strikes the last blow finds what the boss has guarded.
-        if (BossOf(call, own).Round > before) Mails.Send(call, call.Uid, new("siege.fallen", "siege.fallenText") { Kind = "treasureBox", TreasureLevel = 3, Chip = 20_000 * (before + 1), CardPack = CardPacks.Gold });
+        if (BossOf(call, own).Round > before) Mails.Send(call, call.Uid, new("siege.fallen", "siege.fallenText") { Kind = "treasureBox", TreasureLevel = 3, Chip = 20_000 * (before + 1), CardPack = CardPacks.Gold, Tickets = 2 });
         return new
         {
             detail = Describe(call, own), score = task.Points, lottery = 1,

@@ -23,7 +23,7 @@ static class News
         return new
         {
             data = ForLobby(call).Select(news => Describe(news.Name, news.Path, ".text", picNews: Own + news.Name))
-                .Concat(All.Select(news => Describe(news.Name, news.Path, "Text", picStore: $"{call.House.Address}{Folder}{news.Name}{Ending}"))),
+                .Concat(All.Select(news => Describe(news.Name, news.Path, "Text", picStore: PictureOf(call, news.Name)))),
         };
 
         object Describe(string id, string url, string text, string picNews = "", string picStore = "") =>
@@ -37,6 +37,9 @@ static class News
         (string Name, string Path)[] shown = [("competition", "/competition"), ("pets", "/petSystem"), ("question", "/gambling"), ("heart", $"/machine/{heart.GameId}/{heart.Room}")];
         return new { data = shown.Select(static banner => new { image = Own + banner.Name, url = banner.Path, urlOpenBlank = "n" }) };
     }
+
+    /// <summary>Where a picture that the server paints is found.</summary>
+    public static string PictureOf(Turn turn, string name) => $"{turn.House.Address}{Folder}{name}{Ending}";
 
     /// <summary>What is new this week. Who has only just come in has enough to look at.</summary>
     static (string Name, string Path)[] ForLobby(Call call) => !call.House.Options.Greets || call.Player.IsNew ? [] : [(HouseNews.ThemeOf(call.Now), ""), ("competition", "/competition"), ("souvenirs", "/entity")];

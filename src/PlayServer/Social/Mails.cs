@@ -30,10 +30,13 @@ sealed record Letter(string Title, string Body)
 
     public int[] Scraps { get; init; } = [];
 
+    /// <summary>For the house's questions.</summary>
+    public int Tickets { get; init; }
+
     /// <summary>The game shows a voucher only where it comes alone.</summary>
     public Voucher? Voucher { get; init; }
 
-    public bool HasReward => Chip + Gold + Diamond > 0 || Egg.Length > 0 || CardPack.Length > 0 || Scraps.Length > 0 || Voucher is not null;
+    public bool HasReward => Chip + Gold + Diamond > 0 || Egg.Length > 0 || CardPack.Length > 0 || Scraps.Length > 0 || Tickets > 0 || Voucher is not null;
 }
 
 /// <summary>The players' mailboxes. Whatever "comes by mail" goes through <see cref="Send"/>.</summary>
@@ -104,8 +107,12 @@ static class Mails
         Voucher[] vouchers = [.. letters.Select(static letter => letter.Voucher).OfType<Voucher>()];
         foreach (var voucher in vouchers) Vouchers.Give(call, call.Uid, voucher);
         var first = vouchers.FirstOrDefault();
+        var tickets = letters.Sum(static letter => letter.Tickets);
+        Tickets.Give(call, call.Uid, tickets, "mail.title");
+        // One letter names their kind otherwise than all together do.
+        object? gamblingTicket = tickets == 0 ? null : id == "all" ? new { id = 1, amount = tickets } : new { type = 1, amount = tickets };
         var collect = new { gold, chip, diamond, freeSpin = vouchers.Sum(static voucher => voucher.Remaining), freeSpinMax = vouchers.Sum(static voucher => voucher.Total),
-            freeSpinGameId = first?.GameId, freeSpinRoom = first?.Room, freeSpinBet = first?.Bet, petSystem, cardPackName, cardScrap };
+            freeSpinGameId = first?.GameId, freeSpinRoom = first?.Room, freeSpinBet = first?.Bet, petSystem, cardPackName, cardScrap, gamblingTicket };
         return letters is [{ Kind: "treasureBox" } box]
             ? new { id, collect, treasureInfo = new { treasureType = "chest", treasureLevel = box.TreasureLevel }, playerAsset }
             : new { id, collect, playerAsset };

@@ -136,3 +136,5 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
 
     void Ask(string path, Action<Dictionary<string, object?>> take, Dictionary<string, object?>? query = null) => GetRequest(Root + path, "GET", null, query, take);
 }
+
+public class GamblingTicketEvent : SceneEvent<GamblingProxy.Ticket>;

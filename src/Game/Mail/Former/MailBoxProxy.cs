@@ -1,0 +1,46 @@
+/// <summary>The older of the two mailboxes: gifts of the house and of friends, news, and pictures that lead somewhere.</summary>
+public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
+{
+    public required RpcRequester _RpcRequester { get; init; }
+
+    public readonly SceneEvent _OnOpenPanel = new();
+    public readonly MailDataResponseEvent _OnResponse = new();
+    public readonly MailDataCollectResponseEvent _OnCollectResponse = new();
+
+    /// <summary>How much is new: nothing, once the box was looked at.</summary>
+    public readonly IntEvent _OnGreenHand = new();
+
+    /// <summary>With what the player has by now.</summary>
+    public readonly DoubleEvent _OnChip = new();
+
+    public readonly FloatEvent _OnTicket = new();
+
+    public MailBoxListResponse CurrentMailBoxResponse { get; set; } = new();
+
+    public static Sprite? GetGameSprite(string gameId) => GameFaces.Find(gameId) is { } face ? LobbyLook.Tile(face) : null;
+
+    public void Request()
+    {
+        _OnOpenPanel.Raise();
+        _RpcRequester.Request("box.getList", [], reply =>
+        {
+            var box = CurrentMailBoxResponse;
+            if (reply.GetValueOrDefault("msg") is not null) box._msg = [.. reply.Maps("msg").Select(MailMsg.Read)];
+            if (reply.GetValueOrDefault("banner") is not null) box._banner = [.. reply.Maps("banner").Select(MailBanner.Read)];
+            _OnResponse.Raise(box);
+            _OnGreenHand.Raise(0);
+        }, Log);
+    }
+
+    public void RequestClick(string id) => _RpcRequester.Request("box.collect", new() { ["id"] = id }, reply =>
+    {
+        var got = new MailBoxCollectResponse(id, reply.Number("chipTotal"), (float)reply.Number("ticketTotal"), Math.Floor(reply.Number("chip")), (float)reply.Number("ticket"));
+        _OnCollectResponse.Raise(got);
+        if (got.chipTotal > 0) _OnChip.Raise(got.chipTotal);
+        if (got.ticketTotal > 0) _OnTicket.Raise(got.ticketTotal);
+    }, Log);
+
+    public void RemoveMail(string id) => CurrentMailBoxResponse._msg = CurrentMailBoxResponse._msg?.Where(message => message.id != id).ToArray();
+
+    static void Log(ErrorInfo error) => Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message);
+}

@@ -1,0 +1,31 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class MailBoxTests
+{
+    [Fact]
+    public void A_message_is_read_as_older_servers_write_it()
+    {
+        var message = MailMsg.Read(Map("""{ "id": "1", "class1": "2", "publishDate": "2026-01-02", "creDate": "", "collect": { "chip": "1500.7" }, "from": { "nickname": "Mira" } }"""));
+        Assert.Equal(("2026-01-02", true, 1500, 0, "Mira"), (message.creDate, message.isTop, message.chip, message.ticket, message.from!.nickname));
+        Assert.Null(message.go);
+        Assert.False(MailMsg.Read(Map("""{ "isTop": "0" }""")).isTop);
+        var banner = MailBanner.Read(Map("""{ "click": "0", "buy": { "google": { "productId": "gold_small_google", "price": "2" } } }"""));
+        Assert.Equal(("gold_small", "2", ""), (banner.buy[0].productId, banner.buy[0].price, banner.buy[1].productId));
+        Assert.Equal(eMailBannerClickState.eBannerClickTypeNone, MailBanner.Read(Map("""{ "click": "soon" }""")).State);
+    }
+
+    [Fact]
+    public void What_is_pinned_comes_first_and_pictures_stand_among_the_rest_by_their_date()
+    {
+        var box = new MailBoxListResponse
+        {
+            _msg = [new() { id = "old", creDate = "2026-01-02" }, new() { id = "pinned", creDate = "2026-01-01", isTop = true }, new() { id = "new", creDate = "2026-01-04" }],
+            _banner = [new() { id = "unseen", creDate = "2026-01-09" }, new() { id = "picture", creDate = "2026-01-04", pic = "x" }],
+        };
+        Assert.Equal(["pinned", "new", "picture", "old"], box.InOrder().Select(static one => one.id));
+    }
+
+    static Dictionary<string, object?> Map(string json) => JsonText.ReadMap(json)!;
+}

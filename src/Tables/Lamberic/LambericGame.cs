@@ -140,6 +140,7 @@ public sealed class LambericGame : BetMachineGame
         }
 
         var panel = parts.Spots[0].Owner.Parent!.Add(new LambericBetButtonController());
+        foreach (var (place, spot) in parts.Spots.Index()) AddCross(parts, panel, spot, place);
         parts.Manager._OnClear.To(panel, static p => p.ClearBet(init: false));
         parts.Machine._BetModule_OnSpin.To(panel, static p => p.InitialAllStatus());
         parts.Levels._OnBetArray.To(results.BetPosInitialize);
@@ -155,6 +156,22 @@ public sealed class LambericGame : BetMachineGame
         press.OnLongClickEnd.To(panel, static (p, _) => p.AllBet());
         parts.Spots[0].Item._ButtonActiveEvent.To(all, static (button, isActive) => button.Usable = isActive);
         parts.Spots[0].Item._ButtonActiveEvent.To(touch, static (t, isActive) => t.Enabled = isActive);
+    }
+
+    /// <summary>Takes back what lies on one place, and is there as long as that can be done.</summary>
+    static void AddCross(BetMachineParts parts, LambericBetButtonController panel, TableSpot spot, int place)
+    {
+        var (stake, cross) = (spot.Owner.Get<LambericBetButtonItem>()!, spot.Owner.Button("×", Tone.Grey, 49, 47, 24, 24, 17));
+        cross.OnClick.To(() =>
+        {
+            if (!parts.Frame.IsBusy()) panel.ClearIndexCurrentBetArray(place);
+        });
+        cross.Owner.Active = false;
+        stake._OnBet.To(_ => Look());
+        stake._OnClear.To(Look);
+        spot.Item._ButtonActiveEvent.To(_ => Look());
+
+        void Look() => cross.Owner.Active = stake.Bet > 0 && BetGameTableProxy.Instance.Status == TableStatus.bet;
     }
 
     /// <summary>The board tells where the light is, and the street shakes when it stops.</summary>

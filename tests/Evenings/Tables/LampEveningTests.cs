@@ -45,6 +45,25 @@ public sealed class LampEveningTests
         evening.WaitFor("the play", static () => !IsOver);
     }
 
+    [Fact]
+    public void What_lies_on_one_place_can_be_taken_back_alone()
+    {
+        using var evening = MachineEveningTests.Sit("9311", "Lamberic");
+        evening.Press("ALL");
+        evening.Press("ALL");
+        var crosses = evening.Stage.World.Scenes.FindAll<Zelk.Engine.Button>().FindAll(static button => button.Owner.Name == "Button ×"
+            && button.Owner.Parent!.Get<TableSpot>() is not null);
+        evening.Press(crosses[3].Owner.Position);
+        Assert.Equal((1400, false), (BetGameSelfProxy.Instance.PlayerTotalBet, crosses[3].Owner.Active));
+        evening.Press(evening.Stage.World.Scenes.FindAll<TableSpot>()[3].Owner.Position);
+        Assert.Equal(1500, BetGameSelfProxy.Instance.PlayerTotalBet);
+        evening.Press(crosses[0].Owner.Position);
+        evening.Press("GO!");
+        evening.WaitFor("the play", static () => !IsOver);
+        Assert.Equal(998_700, PlayerProxy.Instance.PlayerScoreCredit);
+        Assert.DoesNotContain(crosses, static cross => cross.Owner.Active);
+    }
+
     /// <summary>The goat master's arts, each shown to its end.</summary>
     [Theory]
     [InlineData(null)]

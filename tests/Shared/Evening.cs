@@ -175,9 +175,11 @@ sealed class Evening : IDisposable
 
     public Vector3? PlaceOf(string word) => Find(word)?.Owner.Position;
 
-    /// <summary>Presses the topmost thing with these words on it, once it is there and stands still.</summary>
+    /// <summary>Presses the topmost thing with these words on it, once it is there and stands still. What a list hides is scrolled to.</summary>
     public void Press(string word)
     {
+        WaitFor(word);
+        if (Find(word)?.Owner is { } item && item.FindUp<ScrollView>() is { } list && (item.Position - list.Owner.Position).Y < 20 - list.Owner.Size.Y / 2) list.DownPosition = 0;
         Vector3? place = null;
         WaitFor($"'{word}' to stand still", () =>
         {

@@ -56,8 +56,8 @@ static class CommunityWindow
     /// <summary>A red dot on each tab behind which something is new.</summary>
     static void Mark(Dialog dialog, CommunityManager manager)
     {
-        var tabs = dialog.Panel.Children.First(static item => item.Name == "Tabs").Children;
-        foreach (var (tab, page, told) in ((int, eCommunityStatus, BoolEvent)[])[(0, eCommunityStatus.eChatRoom, manager.OnChatRoomRedDotEvent), (Talks, eCommunityStatus.eChatList, manager.OnChatListRedDotEvent), (3, eCommunityStatus.eGM, manager.OnGMRedDotEvent)])
+        var (dots, tabs) = (RedDotProxy.Instance, dialog.Panel.Children.First(static item => item.Name == "Tabs").Children);
+        foreach (var (tab, page, told) in ((int, eCommunityStatus, BoolEvent)[])[(0, eCommunityStatus.eChatRoom, dots.OnChatRoomEvent), (Talks, eCommunityStatus.eChatList, dots.OnPrivateChatEvent), (3, eCommunityStatus.eGM, dots.OnGMChatEvent)])
         {
             var dot = tabs[tab].Child("Dot").Corner(1, 1);
             dot.AnchoredPosition = new Vector2(2, 4);

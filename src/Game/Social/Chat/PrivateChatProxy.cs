@@ -45,5 +45,7 @@ public sealed class PrivateChatProxy : Conversation<PrivateChatProxy>
 
     public void OpenOtherPlayerInfo() => OnOpenPlayerInfo.Raise(PrivateChatData.uid);
 
+    protected override bool IsOpen(string topicId) => topicId.Length == 0 || topicId == PrivateChatData.topicId;
+
     protected override CahtRoomSendMessage Address(string message, string type) => new(message, PrivateChatData.topicId, "2", PrivateChatData.uid, type);
 }

@@ -19,6 +19,7 @@ static class TalksPage
             (manager.CurPreivateTopic, manager.IsPrivateTalk) = (data.topicId, true);
             talks.UpdateChatList(data.topicId);
         });
+        talk.OnChange.To(right, r => r.Active &= talk.PrivateChatData.uid.Length > 0);
         talks.OnChatListMainEvent.To(all =>
         {
             list.Refresh([.. all.ChatList]);
@@ -89,9 +90,11 @@ static class TalksPage
         item.OnOpenPlayerInfo.To(static uid => OtherProfileWindow.Open(uid));
         item.OnPrivateChatEvent.To(talk, static (t, uid) => t.Initialize(uid));
         item.OnChatDelete.To(talks, static (t, chat) => t.rpcChatDelete(chat));
-        item.OnDeleteEvent.To(parts.Manager, static (m, isGone) =>
+        item.OnDeleteEvent.To(isGone =>
         {
-            if (isGone) m.updatePrivateMessage();
+            if (!isGone) return;
+            if (item.ChatListData.topicId == talk.PrivateChatData.topicId) talk.Forget();
+            parts.Manager.updatePrivateMessage();
         });
         return chat =>
         {

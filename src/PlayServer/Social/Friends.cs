@@ -25,8 +25,8 @@ static class Friends
         if (player is null) return uid.Length > 0 ? call.Refuse("012.001", "a080") : call.Refuse("012.002", "a078");
         var isCast = Cast.Has(player.Uid);
         var wallet = call.WalletOf(player.Uid);
-        // Made-up players have no wallet, but their level says how long they have played.
-        var chips = isCast ? player.Level * 137_411L % 9_000_000 + 50_000 : wallet[Currency.Chip];
+        // Made-up players have no wallet.
+        var chips = isCast ? LeaderBoards.WealthOf(player, call.Now) : wallet[Currency.Chip];
         return new
         {
             data = new
@@ -40,7 +40,7 @@ static class Friends
                 lastLogin = LastSeen(call, player), lastLogout = isCast
                     ? call.Now - player.Level * 60 : player.LastLogout,
                 isFriend = Has(call, call.Uid, player.Uid, Friend), isBlocked = HasBlocked(call, call.Uid, player.Uid),
-                richRank = 0, activeRank = 0,
+                richRank = LeaderBoards.PlaceOf(call, player.Uid), activeRank = RankLists.PlaceToday(call, player.Uid),
                 status = StatusOf(call, player), isTrx = true, isChat = true,
             },
         };

@@ -182,7 +182,7 @@ public sealed class BannerUIControl : Component
         _BannerData = data;
         ShowPicture(data.pic);
         (Name.Text, Button.TextOf().Text) = data is { State: eMailBannerClickState.eBannerClickStateBuy, buy: [var offer, ..] }
-            ? ($"🥇 {offer.chip}", $"{offer.currency} {offer.price}") : (NewsLook.NameOf(data.pic), Refusals.Text("mail.go"));
+            ? ($"🥇 {(double.TryParse(offer.chip, out var gold) ? gold : 0):N0}", $"{offer.currency} {offer.price}") : (NewsLook.NameOf(data.pic), Refusals.Text("mail.go"));
     }
 
     public void RunEvent()

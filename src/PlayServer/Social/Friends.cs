@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 namespace Zelk.PlayServer;
 
 /// <summary>What players see of one another, and whom they keep as a friend or keep away.</summary>
@@ -57,17 +55,12 @@ static class Friends
         data = Of(call, call.Uid).Select(uid => Players.Find(call, uid)).OfType<Player>().Select(friend => new
         {
             friend.Uid, friend.Nickname, avatar = Players.PictureOf(call.House, friend.Avatar), status = StatusOf(call, friend), lastLogin = LastSeen(call, friend),
-            isBlocked = HasBlocked(call, call.Uid, friend.Uid), friend.Vip, lv = friend.Level, award = Cast.Has(friend.Uid) ? AwardOf(friend) : null,
+            isBlocked = HasBlocked(call, call.Uid, friend.Uid), friend.Vip, lv = friend.Level, award = AwardOf(call, friend),
         }),
     };
 
-    /// <summary>Two in three of the made-up players have a win that they are proud of.</summary>
-    static object? AwardOf(Player member)
-    {
-        var (chance, games) = (new Random(int.Parse(member.Uid)), Games.All.Where(static game => game.HasMachines).ToArray());
-        var (game, room, times) = (games[chance.Next(games.Length)], Rooms.All[chance.Next(3)], chance.Next(-200, 400));
-        return times < 20 ? null : new { gameId = game.Id, room = room.Number, win = room.MinBet * times, name = times < 150 ? "community.bigWin" : "community.hugeWin" };
-    }
+    static object? AwardOf(Turn turn, Player player) => MedalCase.GreatestWinOf(turn, player) is { } best
+        ? new { gameId = best.GameId, room = best.Room, win = best.Win, name = "community.greatest" } : null;
 
     [Post("/api/friend")]
     static object Befriend(Call call)

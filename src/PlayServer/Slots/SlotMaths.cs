@@ -235,7 +235,7 @@ static class SlotMaths
             .Where(column => column.Any(cell => paid.Window[cell] == wild)
                 && !column.Any(cell => sheet[paid.Window[cell]].Kind == SymbolKind.Scatter) && chance.NextDouble() < share)
             .SelectMany(static column => column).ToDictionary(static cell => cell, _ => wild);
-        return cells.Count == 0 ? new(paid) : Change(paid with { Lines = [] }, cells, SlotReply.WildGrows, changed => Pay(sheet, changed, bet, 1));
+        return cells.Count == 0 ? new(paid) : Change(paid with { Lines = [] }, cells, SlotReply.WildGrows, changed => Pay(sheet, changed, bet, paid.Times));
     }
 
     /// <summary>

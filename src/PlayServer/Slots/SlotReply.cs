@@ -14,9 +14,9 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
 
     /// <summary>
     /// What marked cells do: a whole reel or single cells turn wild, a wild symbol grows over its reel, one symbol covers them
-    /// all, or they become another one.
+    /// all, or they become another one, each by itself or reel by reel.
     /// </summary>
-    public const int WildReel = 2, WildCell = 4, WildGrows = 8, Expands = 16, Becomes = 32;
+    public const int WildReel = 2, WildCell = 4, WildGrows = 8, Expands = 16, Becomes = 32, BecomesByReels = 128;
 
     /// <summary>So many cells before its stop a reel starts.</summary>
     const int Way = 30;

@@ -10,11 +10,11 @@ public static class MarketStallSheet
         Machines = Islands.Count,
         Symbols =
         [
-            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 10, 15, 20] },
-            new('P', SymbolKind.Plain, 72, 263, 1077), new('G', SymbolKind.Plain, 41, 156, 622),
-            new('N', SymbolKind.Plain, 29, 108, 407), new('T', SymbolKind.Plain, 22, 84, 299),
-            new('A', SymbolKind.Plain, 13, 50, 168), new('K', SymbolKind.Plain, 12, 41, 132),
-            new('Q', SymbolKind.Plain, 8, 29, 102), new('J', SymbolKind.Plain, 7, 24, 84),
+            new('W', SymbolKind.Wild) { Words = "marketStall.scales" }, new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 10, 15, 20] },
+            new('P', SymbolKind.Plain, 62, 226, 926), new('G', SymbolKind.Plain, 35, 134, 535),
+            new('N', SymbolKind.Plain, 25, 93, 350), new('T', SymbolKind.Plain, 19, 72, 257),
+            new('A', SymbolKind.Plain, 11, 43, 144), new('K', SymbolKind.Plain, 10, 35, 114),
+            new('Q', SymbolKind.Plain, 7, 25, 88), new('J', SymbolKind.Plain, 6, 21, 72),
         ],
         Strips =
         [
@@ -32,7 +32,8 @@ public static class MarketStallSheet
             "ATNTGWAQNNTNPJAQJKPNQKTPAKQJQGPATAJKQANJKSTKNPWGJGQG",
             "QTKTPTGAKKNJQJQNPAQJTJAGNGATJQNTGJKPJNKANPGQSAK",
         ],
-        WholeWindowOnceIn = 0,
+        WholeWindowPays = [60, 50, 40, 35, 20, 18, 16, 14],
+        Families = [new("PGNT", "marketStall.fruit", 30)],
         Return = 0.95,
     };
 }

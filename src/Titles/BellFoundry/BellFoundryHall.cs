@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zelk.Sheets;
 
 namespace SlotModule;
 
@@ -13,6 +14,35 @@ static class BellFoundryHall
     static readonly SKColor Heat = Palette.Of(0xFF7A1E);
 
     public static Sprite Picture(bool isFreeGame) => Look.Get($"BellFoundry hall {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
+
+    /// <summary>A reel that bronze has filled, and what came of it.</summary>
+    public static Sprite Filled => Look.Get("BellFoundry mould", static () => new Sprite(Reel.X, Reel.Y, static canvas =>
+    {
+        canvas.FillDown(SKRect.Create(Reel.X, Reel.Y), 8, Palette.Of(0x3A1810), Palette.Of(0x8A3A16), Palette.Of(0xE87A22));
+        canvas.Glow(SKRect.Create(10, Reel.Y - 130, Reel.X - 20, 120), 50, Palette.Of(0xFFD060).WithAlpha(190), 26);
+        canvas.FillDown(SKRect.Create(Reel.X / 2 - 7, 0, 14, 96), 3, Palette.Of(0xA8846A), Palette.Of(0x4A3226));
+    }));
+
+    public static Sprite GreatBell => Look.Get("BellFoundry great bell", static () => new Sprite(150, 300, static canvas =>
+    {
+        canvas.Translate(75, 160);
+        canvas.Scale(1.14f, 1.8f);
+        canvas.Rim(BellFoundrySymbols.Ink, BellFoundrySymbols.Bell);
+        BellFoundrySymbols.Bell(canvas);
+    }));
+
+    /// <summary>Bronze as it runs down a reel.</summary>
+    public static Sprite Stream => Look.Get("BellFoundry stream", static () => new Sprite(Reel.X, Reel.Y, static canvas =>
+    {
+        canvas.Shape(FormattableString.Invariant($"M0 0 H{Reel.X} V{Reel.Y - 50} C{Reel.X - 20} {Reel.Y + 10} {Reel.X - 40} {Reel.Y - 70} {Reel.X / 2} {Reel.Y - 10} C50 {Reel.Y - 60} 24 {Reel.Y + 14} 0 {Reel.Y - 40} Z"),
+            Palette.Of(0xFFB03A), Palette.Of(0xFFD86A), Palette.Of(0xFFFFE0));
+        for (var x = 16; x < Reel.X; x += 26) canvas.Stroke(FormattableString.Invariant($"M{x} 0 C{x + 9} {Reel.Y * 0.3f} {x - 9} {Reel.Y * 0.6f} {x} {Reel.Y - 70}"), SKColors.White.WithAlpha(130), 5);
+    }));
+
+    /// <summary>The sound of a bell, as one sees it.</summary>
+    public static Sprite Wave => Look.Get("BellFoundry wave", static () => new Sprite(260, 260, static canvas => canvas.Line(SKRect.Create(14, 14, 232, 232), 116, Palette.Of(0xFFE6A0), 9)));
+
+    static Vector2 Reel => new(SlotTheme.Cell.X, SlotTheme.Cell.Y * BellFoundrySheet.Sheet.Rows);
 
     static void Paint(SKCanvas canvas, bool isPouring)
     {

@@ -17,7 +17,15 @@ static class BellFoundrySounds
 
     public static SlotSounds Make() => Machine.Sounds(Key, Tubular with { Length = 1.5f, Decay = 3 }, Brass with { Length = 1, Dull = 2200 }, new Reverb(0.34f, 0.9f, 0.3f),
         Synth.Music("BellFoundry", Bar * 8, static round => Night(Bar, round), Loud.Music),
-        Synth.Music("BellFoundry free games", Bar * 0.9f * 8, static round => [.. Night(Bar * 0.9f, round + 1), .. Fire(Bar * 0.9f)], Loud.FreeMusic));
+        Synth.Music("BellFoundry free games", Bar * 0.9f * 8, static round => [.. Night(Bar * 0.9f, round + 1), .. Fire(Bar * 0.9f)], Loud.FreeMusic)) with
+    {
+        Own = new()
+        {
+            ["pour"] = Synth.Clip("bronze runs", 0.9f, [new(0, 0.8f, 5) { Wave = Wave.Noise, Attack = 0.1f, Decay = 3, Thin = 500, Dull = 4200, Volume = 0.5f },
+                .. Synth.Tune(Key.Rise("4 3 2 1 0"), 0.1f, Tubular with { Length = 0.5f })], Loud.Accent),
+            ["toll"] = Synth.Clip("great bell", 2.6f, [.. Chord(Key.Rise("-3 0 2"), 0, 2.4f, Tubular with { Volume = 0.4f }).Doubled(), .. Synth.Tune(Key.Rise("4"), 0.1f, Tubular with { Start = 0.5f })], Loud.LargeWin),
+        },
+    };
 
     static IEnumerable<Note> Night(float bar, int round) =>
     [

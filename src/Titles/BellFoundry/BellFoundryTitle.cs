@@ -3,11 +3,17 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What only the foundry has: bronze that throws sparks as it runs into the mould.</summary>
+/// <summary>What only the foundry has: bronze that runs over whole reels, and the bells that come of it.</summary>
 sealed class BellFoundryTitle : SlotTitle
 {
+    const string Pour = "BellFoundryPour", Ring = "BellFoundryRing";
+
     static readonly BurstStyle Sparks = BurstStyles.Sparks with { Colors = [Palette.Of(0xFFF4B0), Palette.Of(0xFFA030), Palette.Of(0xFF5A1E)],
         Size = 15, Life = 1.3f, Speed = 260, Spread = 60, Gravity = -420 };
+
+    static readonly Controller Swinging = new Controller().State("Hang")
+        .State("Swing", new Clip(1.6f).Move("Bell", Motions.Swing(13), length: 0.8f).Move("Bell", Motions.Swing(7), 0.8f, 0.8f))
+        .On(nameof(ReelFull.StartSpin), to: "Swing").AtEnd("Swing", "Hang");
 
     public override SlotSheet Sheet => BellFoundrySheet.Sheet;
 
@@ -18,5 +24,52 @@ sealed class BellFoundryTitle : SlotTitle
         var backdrop = parts.Scene.FindObject("Backdrop")!;
         foreach (var side in parts.IsFreeGame ? (int[])[-1, 1] : [1])
             backdrop.Child("Sparks").At(side * BellFoundryHall.PourX, -196).Add(new Burst(Sparks)).Stream(parts.IsFreeGame ? 34 : 20);
+        AddEffects(parts.EffectPool);
+        var (item, own, show) = (parts.Scene.Child("Mould"), parts.Theme.Sounds.Own, parts.Window.Show);
+        var source = parts.Audio.AddSource("Mould", HouseSounds.SoundGroup);
+        var pours = new EffectEvents { _EffectName = Pour, _SpawnSingleAndMoreEffect = true, _DelayTime = 0.4f };
+        parts.WhileTurning(item.Add(new GiveWildReelPlayer_V2 { _EffectNames = [pours], _EffectRoot = show.EffectRoot }));
+        pours._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(own["pour"]));
+
+        var bells = item.Add(new ReelFullPlayer { Scheme = Scheme.Wild_Row, ReelFulls = [.. parts.Machine.SlotModule_Reels.Select(Hang)],
+            _EffectRoot = show.EffectRoot, FullSymbolWinEffectName = Ring });
+        parts.Chain.Before<WindowChangePlayer>(bells);
+        bells.FairyHitPosX(show);
+        bells._OnAudio.To(bells, static b => b.SpinReelFull());
+        bells._OnAudio.To(source, s => s.PlayOnce(own["toll"]));
+        parts.Chain.Get<LinePayResultsPlayer>()._OnStart.To(bells, static (b, response) =>
+        {
+            b.SpinReelFull();
+            b.PlayFullWinAnimation(response);
+        });
+        parts.Machine._OnAsked.To(bells, static b =>
+        {
+            b.ClearReelFullData();
+            foreach (var bell in b.ReelFulls) bell.End();
+        });
+    }
+
+    /// <summary>One for each reel, above its symbols.</summary>
+    static ReelFull Hang(SlotModule_Reel reel)
+    {
+        var item = reel.Owner.Child("Full").Fill();
+        item.Draw(BellFoundryHall.Filled);
+        item.Child("Bell").At(0, 10, 150, 300).Draw(BellFoundryHall.GreatBell);
+        item.Add(new StateMachine { Controller = Swinging });
+        item.Active = false;
+        return item.Add(new ReelFull());
+    }
+
+    static void AddEffects(SceneObject pool)
+    {
+        ReelEffect.Add(pool, Pour, BellFoundryHall.Stream, Sparks with { Area = new Vector2(140, 20), Gravity = 300 }, new Clip(1.3f)
+            .Move(ReelEffect.Picture, Motions.Slide(0, 460, ease: Eases.In), length: 0.6f).Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.5f)
+            .At(0.55f, ReelEffect.Burst).At<AnimationEffect>(0.6f, ReelEffect.Cover).Move(Motions.Fade(1, 0), 0.95f, 0.35f));
+        Effects.Add(pool, Ring, static item =>
+        {
+            foreach (var (place, name) in ((string[])["First", "Second"]).Index()) item.Child(name).At(0, 10, 260, 260).Draw(BellFoundryHall.Wave).Alpha = 0.8f - place * 0.2f;
+            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.5f).Move("First", Motions.Scale(0.4f, 1.9f), length: 1.1f).Move("First", Motions.Fade(1, 0), 0.3f, 0.8f)
+                .Move("Second", Motions.Scale(0.2f, 1.7f), 0.35f, 1.1f).Move("Second", Motions.Fade(1, 0), 0.7f, 0.75f)));
+        });
     }
 }

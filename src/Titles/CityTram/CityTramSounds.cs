@@ -15,7 +15,16 @@ static class CityTramSounds
 
     public static SlotSounds Make() => Machine.Sounds(Key, ElectricPiano, Brass with { Length = 0.8f, Dull = 2400 }, new Reverb(0.26f, 0.7f, 0.45f),
         Synth.Music("CityTram", Bar * 8, static round => Evening(Bar, round), Loud.Music),
-        Synth.Music("CityTram free games", Bar * 0.9f * 8, static round => [.. Evening(Bar * 0.9f, round + 1), .. Rails(Bar * 0.9f)], Loud.FreeMusic));
+        Synth.Music("CityTram free games", Bar * 0.9f * 8, static round => [.. Evening(Bar * 0.9f, round + 1), .. Rails(Bar * 0.9f)], Loud.FreeMusic)) with
+    {
+        Own = new()
+        {
+            ["bell"] = Synth.Clip("tram bell", 0.9f, [.. new[] { 0, 0.18f }.Select(static start => Bell with { Start = start, Pitch = 1250, Length = 0.6f, Decay = 7 }),
+                new(0, 0.8f, 4) { Wave = Wave.Noise, Attack = 0.2f, Decay = 2, Thin = 500, Dull = 2600, Volume = 0.3f }], Loud.Accent),
+            ["pass"] = Synth.Clip("tram passes", 1.9f, [.. Enumerable.Range(0, 3).Select(static i => Bell with { Start = i * 0.2f, Pitch = 1250, Length = 0.6f, Decay = 7 }), .. Drum("65....65....65....", 0.1f),
+                new(0, 1.8f, 6) { Wave = Wave.Noise, Attack = 0.7f, Decay = 1, Thin = 400, Dull = 2600, Volume = 0.5f }], Loud.Accent),
+        },
+    };
 
     static IEnumerable<Note> Evening(float bar, int round) =>
     [

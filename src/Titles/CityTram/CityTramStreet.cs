@@ -13,6 +13,50 @@ static class CityTramStreet
 
     public static Sprite Drop => Look.Get("CityTram drop", static () => new Sprite(6, 60, static canvas => canvas.FillDown(SKRect.Create(2, 0, 2, 60), 1, SKColors.White.WithAlpha(0), SKColors.White.WithAlpha(200))));
 
+    /// <summary>From the front, as it comes up a reel.</summary>
+    public static Sprite Tram => Look.Get("CityTram tram", static () => new Sprite(158, 190, static canvas =>
+    {
+        canvas.Glow(SKRect.Create(14, 60, 130, 120), 50, Palette.Of(0xFFE88A).WithAlpha(170), 18);
+        canvas.Thing(79, 98, 1.32f, 0, CityTramSymbols.Ink, CityTramSymbols.Tram);
+    }));
+
+    /// <summary>Wet stones with rails, as long as a reel.</summary>
+    public static Sprite Rails => Look.Get("CityTram rails", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, static canvas =>
+    {
+        var (width, height) = (SlotTheme.Cell.X, SlotTheme.Cell.Y * 3);
+        canvas.FillDown(SKRect.Create(width, height), 0, Palette.Of(0x2A3A62), Palette.Of(0x4A5A8A), Palette.Of(0x1E2A4C));
+        for (var y = 0; y < height; y += 22)
+            for (var x = y / 22 % 2 * -17f; x < width; x += 34) canvas.Line(SKRect.Create(x + 1, y + 1, 32, 20), 4, Palette.Of(0x141C38), 2);
+        foreach (var x in (float[])[width / 2 - 34, width / 2 + 28]) canvas.FillDown(SKRect.Create(x, 0, 7, height), 0, Palette.Of(0xE8F0FF), Palette.Of(0x8A98B8), Palette.Of(0xE8F0FF));
+    }));
+
+    /// <summary>From the side, with its windows lit.</summary>
+    public static Sprite Side => Look.Get("CityTram side", static () => new Sprite(560, 250, static canvas =>
+    {
+        canvas.Glow(SKRect.Create(20, 60, 520, 160), 40, Palette.Of(0xFFD88A).WithAlpha(130), 20);
+        canvas.Stroke("M250 60 L290 14 L330 60 M262 14 H318", Palette.Of(0x8A94A8), 6);
+        canvas.FillDown(SKRect.Create(16, 56, 528, 162), 34, Palette.Of(0xFFF8E0), Palette.Of(0xFFF0D0), Palette.Of(0xE8303A), Palette.Of(0x8A1420));
+        canvas.Line(SKRect.Create(16, 56, 528, 162), 34, CityTramSymbols.Ink, 5);
+        for (var i = 0; i < 7; i++)
+        {
+            var window = SKRect.Create(40 + i * 70, 80, 58, 56);
+            canvas.FillDown(window, 8, Palette.Of(0xFFFBD0), Palette.Of(0xFFC05A));
+            canvas.Line(window, 8, CityTramSymbols.Ink, 4);
+            if (i % 3 == 1) continue;
+            canvas.Ball(window.MidX, 112, 11, Palette.Of(0x6A4A5A));
+            canvas.Fill(SKRect.Create(window.MidX - 16, 122, 32, 12), 6, Palette.Of(0x6A4A5A));
+        }
+
+        canvas.Fill(SKRect.Create(20, 148, 520, 5), 2, Palette.Of(0xE8B84A));
+        foreach (var x in (int[])[100, 160, 400, 460])
+        {
+            canvas.Ball(x, 222, 22, Palette.Of(0x2A2E40));
+            canvas.Ball(x, 222, 9, Palette.Of(0x9AA4B8));
+        }
+
+        canvas.Ball(534, 176, 11, Palette.Of(0xFFF4A0));
+    }));
+
     static void Paint(SKCanvas canvas, bool isClear)
     {
         canvas.FillDown(SKRect.Create(Width, Kerb), 0, isClear ? [Palette.Of(0x1A1A4A), Palette.Of(0x5A3A8A), Palette.Of(0xE87A8A)] : [Palette.Of(0x101830), Palette.Of(0x2A3E68), Palette.Of(0x5A7098)]);

@@ -38,6 +38,10 @@ static class DrustelBoard
             .Add(new Drustel_ChangeSceneEffect { _EffectRoot = scene.Child("Over").Fill(),
             _changeEffectName = [Doors, ""] });
         var current = locks;
+        // A rusty padlock breaks the key, and ends the search.
+        var stage = head.Owner.Add(new BonusCurrentPlayer());
+        stage._OnRound.To(head, (h, _) => h.Run(EndRound(isRusty: false)));
+        stage._OnNextRound.To(head, (h, _) => h.Run(EndRound(isRusty: true)));
 
         head._OnTotalWin.To(won, static (w, total) => w.Play(total));
         head._OnBet.To(bet, static (b, amount) => b.Text = amount.ToString("N0"));
@@ -65,7 +69,11 @@ static class DrustelBoard
                     if (board == locks) head.HideKey();
                     rounds.Play();
                 });
-                item._OnStop.To(head, h => h.Run(board == locks ? EndRound() : EndGame()));
+                item._OnStop.To(stage, s =>
+                {
+                    if (board == locks) s.Play(rounds.Bonus);
+                    else s.Run(EndGame());
+                });
             }
         }
 
@@ -96,11 +104,10 @@ static class DrustelBoard
             rounds.NextRoundResult();
         }
 
-        IEnumerator<Wait> EndRound()
+        IEnumerator<Wait> EndRound(bool isRusty)
         {
             head.CurrentStage++;
             head.Play(rounds.Bonus);
-            var isRusty = rounds.ChooseData.Exit > 0;
             if (isRusty) title.Text = Refusals.Text("drustel.rusty");
             yield return Wait.Seconds(isRusty ? 1.1 : 0.2);
             title.Text = Refusals.Text("drustel.pick");

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zelk.Sheets;
 
 namespace SlotModule;
 
@@ -19,6 +20,45 @@ static class FilmStudioSet
         using var paint = new SKPaint { Shader = shader, MaskFilter = soft, IsAntialias = true };
         using var path = SKPath.ParseSvgPathData("M118 4 H142 L250 650 H10 Z");
         canvas.DrawPath(path, paint);
+    }));
+
+    public static Sprite Clapperboard => Look.Get("FilmStudio clapperboard", static () => new Sprite(330, 300, static canvas =>
+    {
+        canvas.Translate(165, 160);
+        canvas.Scale(2.2f);
+        FilmStudioSymbols.Paint(canvas, 'W');
+    }));
+
+    public static Sprite Star => Look.Get("FilmStudio star", static () => new Sprite(130, 130, static canvas =>
+    {
+        canvas.Star(65, 65, 5, 62, 27, Palette.Of(0x9A5A0A));
+        canvas.Star(65, 65, 5, 55, 24, Palette.Of(0xFFD23A));
+        canvas.Star(62, 60, 5, 32, 14, Palette.Of(0xFFF8C0));
+    }));
+
+    public static Vector2 Reel => new(SlotTheme.Cell.X, SlotTheme.Cell.Y * FilmStudioSheet.Sheet.Rows);
+
+    /// <summary>Two reels long, so that it can run past.</summary>
+    public static Sprite Film(bool isColour) => Look.Get($"FilmStudio film {isColour}", () => new Sprite(Reel.X, Reel.Y * 2, canvas =>
+    {
+        canvas.Fill(SKRect.Create(Reel.X, Reel.Y * 2), 0, Palette.Of(0x1A1620));
+        for (var y = 8f; y < Reel.Y * 2; y += 25)
+            foreach (var x in (float[])[6, Reel.X - 20]) canvas.Fill(SKRect.Create(x, y, 14, 11), 3, Palette.Of(0xE8E4F0));
+        string scenes = "DLMG";
+        for (var i = 0; i < 8; i++)
+        {
+            var frame = SKRect.Create(26, i * 112.5f + 5, Reel.X - 52, 102);
+            canvas.FillDown(frame, 5, isColour ? [Palette.Of(0x8AD8FF), Palette.Of(0xFFE0A0)] : [Palette.Of(0xE0DCD0), Palette.Of(0x9A968C)]);
+            canvas.Save();
+            canvas.ClipRect(frame, antialias: true);
+            canvas.Translate(Reel.X / 2, frame.MidY);
+            canvas.Scale(0.68f);
+            using var grey = new SKPaint { ColorFilter = isColour ? null : SKColorFilter.CreateColorMatrix([0.3f, 0.6f, 0.1f, 0, 0, 0.3f, 0.6f, 0.1f, 0, 0, 0.28f, 0.56f, 0.09f, 0, 0, 0, 0, 0, 1, 0]) };
+            canvas.SaveLayer(grey);
+            FilmStudioSymbols.Paint(canvas, scenes[i % scenes.Length]);
+            canvas.Restore();
+            canvas.Restore();
+        }
     }));
 
     static void Noon(SKCanvas canvas)

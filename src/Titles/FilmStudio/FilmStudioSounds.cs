@@ -17,7 +17,16 @@ static class FilmStudioSounds
 
     public static SlotSounds Make() => Machine.Sounds(Key, Piano, Clarinet with { Length = 1 }, new Reverb(0.1f, 0.3f, 0.4f),
         Synth.Music("FilmStudio", Bar * 12, static round => Chase(Bar, round), Loud.Music),
-        Synth.Music("FilmStudio free games", Bar * 0.9f * 12, static round => [.. Chase(Bar * 0.9f, round + 1), .. Band(Bar * 0.9f)], Loud.FreeMusic));
+        Synth.Music("FilmStudio free games", Bar * 0.9f * 12, static round => [.. Chase(Bar * 0.9f, round + 1), .. Band(Bar * 0.9f)], Loud.FreeMusic)) with
+    {
+        Own = new()
+        {
+            ["clap"] = Synth.Clip("clapperboard", 0.5f, [new(0, 0.06f, 900) { Attack = 0.001f, Decay = 70, Volume = 0.6f }, new(0, 0.08f, 3) { Wave = Wave.Noise, Attack = 0.001f, Decay = 60, Thin = 800, Dull = 7000, Volume = 0.9f },
+                .. Synth.Tune(Key.Rise("0 4"), 0.12f, Piano with { Start = 0.1f })], Loud.Accent),
+            ["film"] = Synth.Clip("film runs", 1.3f, [.. Beat("6464646464646464", 0.07f, 0, Projector), .. Synth.Tune(Key.Rise("0 1 2 3 4 5 6 7"), 0.12f, Piano)], Loud.Accent),
+            ["spot"] = Synth.Clip("spotlight", 0.5f, [.. Synth.Tune(Key.Rise("5 7"), 0.06f, Piano)], Loud.Accent),
+        },
+    };
 
     /// <summary>Left hand, right hand: a rag.</summary>
     static IEnumerable<Note> Chase(float bar, int round) =>

@@ -16,6 +16,7 @@ static class FilmStudioSymbols
             case 'W': Clapperboard(canvas); break;
             case 'S': Reel(canvas); break;
             case 'D': Diva(canvas); break;
+            case 'd': Gala(canvas); break;
             case 'L': Spotlight(canvas); break;
             case 'M': Megaphone(canvas); break;
             case 'G': Chair(canvas); break;
@@ -74,6 +75,20 @@ static class FilmStudioSymbols
         canvas.Shape("M-11 17 C-5 12 -2 15 0 16 C2 15 5 12 11 17 C6 26 -6 26 -11 17 Z", Palette.Of(0xF02A4A), Palette.Of(0xA80E2A));
         foreach (var x in (int[])[-34, 34]) canvas.Star(x, 14, 4, 9, 3, Palette.Of(0xE8FBFF));
         for (var i = -3; i < 4; i++) canvas.Ball(i * 9, 44 + 4 - Math.Abs(i) * 1.5f, 5, Palette.Of(0xFFF8F0));
+    }
+
+    /// <summary>As she comes to the first night.</summary>
+    static void Gala(SKCanvas canvas)
+    {
+        canvas.Star(0, 2, 5, 76, 40, Palette.Of(0xC8780A));
+        canvas.Star(0, 2, 5, 70, 37, Palette.Of(0xFFD84A));
+        canvas.Save();
+        canvas.Translate(0, 6);
+        canvas.Scale(0.84f);
+        Diva(canvas);
+        canvas.Shape("M-32 -52 L-26 -78 L-13 -60 L0 -88 L13 -60 L26 -78 L32 -52 Z", SKColors.White, Palette.Of(0x9AE0FF));
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-26, -78), (0, -88), (26, -78)]) canvas.Star(x, y, 4, 12, 3.5f, SKColors.White);
+        canvas.Restore();
     }
 
     static void Spotlight(SKCanvas canvas)

@@ -13,7 +13,16 @@ static class MarketStallSounds
 
     public static SlotSounds Make() => Machine.Sounds(Key, Guitar with { Length = 1.1f, Volume = 0.3f }, Accordion, new Reverb(0.14f, 0.5f, 0.35f),
         Synth.Music("MarketStall", Bar * 8, static round => Morning(Bar, round), Loud.Music),
-        Synth.Music("MarketStall free games", Bar * 0.9f * 8, static round => [.. Morning(Bar * 0.9f, round + 1), .. Steps(Bar * 0.9f)], Loud.FreeMusic));
+        Synth.Music("MarketStall free games", Bar * 0.9f * 8, static round => [.. Morning(Bar * 0.9f, round + 1), .. Steps(Bar * 0.9f)], Loud.FreeMusic)) with
+    {
+        Own = new()
+        {
+            ["fruit"] = Synth.Clip("fruit rolls", 0.5f, [.. Synth.Tune(Key.Rise("2 4 6"), 0.07f, Guitar with { Length = 0.4f }), new(0, 0.1f, 420) { SlideTo = 240, Attack = 0.002f, Decay = 26, Volume = 0.5f }], Loud.Accent),
+            ["crow"] = Synth.Clip("rooster", 1.1f, [.. new[] { (0f, 0.12f, 700f, 900f), (0.16f, 0.12f, 720, 940), (0.32f, 0.6f, 820, 620) }.Select(static call =>
+                new Note(call.Item1, call.Item2, call.Item3) { SlideTo = call.Item4, Wave = Wave.Saw, Attack = 0.015f, Decay = 1.5f, Thin = 500, Dull = 3600, Volume = 0.3f, Sway = 0.01f })], Loud.Accent),
+            ["full"] = Synth.Clip("full stall", 1.5f, [.. Synth.Tune(Key.Rise("0 2 4 5 7"), 0.09f, Guitar), .. Chord(Key.Rise("0 2 4"), 0.5f, 0.9f, Accordion)], Loud.Win),
+        },
+    };
 
     /// <summary>A musette in three.</summary>
     static IEnumerable<Note> Morning(float bar, int round) =>

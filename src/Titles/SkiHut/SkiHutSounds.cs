@@ -17,7 +17,15 @@ static class SkiHutSounds
 
     public static SlotSounds Make() => Machine.Sounds(Key, Zither, Accordion, new Reverb(0.1f, 0.35f, 0.6f),
         Synth.Music("SkiHut", Bar * 8, static round => Landler(Bar, round), Loud.Music),
-        Synth.Music("SkiHut free games", Bar * 0.9f * 8, static round => [.. Landler(Bar * 0.9f, round + 1), .. Sleigh(Bar * 0.9f)], Loud.FreeMusic));
+        Synth.Music("SkiHut free games", Bar * 0.9f * 8, static round => [.. Landler(Bar * 0.9f, round + 1), .. Sleigh(Bar * 0.9f)], Loud.FreeMusic)) with
+    {
+        Own = new()
+        {
+            ["whistle"] = Synth.Clip("marmots whistle", 0.9f, [new(0, 0.16f, 1900) { SlideTo = 2500, Attack = 0.01f, Decay = 4, Volume = 0.4f }, new(0.22f, 0.16f, 2000) { SlideTo = 2700, Attack = 0.01f, Decay = 4, Volume = 0.4f },
+                .. Synth.Tune(Key.Rise("0 2 4"), 0.1f, Zither with { Start = 0.4f })], Loud.Accent),
+            ["table"] = Synth.Clip("to the table", 1.4f, [.. Synth.Tune(Key.Rise("3 4 5 6 7"), 0.1f, Zither), .. Chord(Key.Rise("0 2 4"), 0.55f, 0.7f, Accordion), .. Beat("6.4.6.", 0.1f, 0.5f, Spoons)], Loud.Win),
+        },
+    };
 
     static IEnumerable<Note> Landler(float bar, int round) =>
     [

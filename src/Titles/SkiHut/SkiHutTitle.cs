@@ -3,9 +3,11 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What only the hut has: snow before its windows, and a fire that breathes.</summary>
+/// <summary>What only the hut has: snow before its windows, a fire that breathes, and marmots that come to the table.</summary>
 sealed class SkiHutTitle : SlotTitle
 {
+    const string Waking = "SkiHutWaking";
+
     static readonly BurstStyle Snow = BurstStyles.Sparks with { Sprite = Look.Light, Colors = [SKColors.White, Palette.Of(0xDCE8FF)],
         Size = 11, Life = 5, Speed = 46, Angle = 265, Spread = 20, Gravity = 0, Spin = 0, Area = new Vector2(150, 6) };
 
@@ -27,5 +29,32 @@ sealed class SkiHutTitle : SlotTitle
             (fire.Color, fire.IsLight) = (Palette.Of(0xB8480E), true);
             fire.Owner.Add(new StateMachine { Controller = Breathing });
         }
+
+        LayTable(parts);
+    }
+
+    static void LayTable(SlotParts parts)
+    {
+        var (item, own, above) = (parts.Scene.Child("Table"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
+        var source = parts.Audio.AddSource("Table", HouseSounds.SoundGroup);
+        Effects.Add(parts.EffectPool, Waking, static marmot =>
+        {
+            marmot.Size = SlotTheme.Cell;
+            marmot.Glow("Light", 250, 230, Palette.Of(0xFFB05A));
+            var picture = marmot.Child("Marmot").Fill(6, 6, 6, 6);
+            marmot.Add(new SymbolPicture { Image = picture.Add(new Image { KeepsShape = true }) });
+            marmot.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.9f).Move("Marmot", Motions.Slide(0, 0, 0, 26, Eases.Hump), length: 0.4f).Move("Marmot", Motions.Pulse(0.25f), 0.4f, 0.4f)
+                .Move("Light", Motions.Fade(0, 1), length: 0.3f).Move("Light", Motions.Fade(1, 0), 0.6f, 0.3f)));
+        });
+        var wake = item.Add(new SymbolExpandPlayer { _EffectName = Waking, _EffectRoot = above });
+        wake.SetSymbolRank(RandEngineProxy.RanksOf(parts.Sheet)[SkiHutSheet.Marmot - 1]);
+        var dance = item.Add(new SymbolWinPlayer { Sounds = new() { _DefaultClip = own["table"] }, _EffectRoot = above });
+        parts.Chain.Before<KindOfKindPayResultPlayer>(wake);
+        parts.Chain.After<ScatterPayResultsPlayer>(dance);
+        var pay = item.Add(new SymbolPayResultPlayer { _effectRoot = above });
+        parts.Chain.After<SymbolWinPlayer>(pay);
+        pay._OnWinPrize.To(parts.Window.Show, static (show, prize) => show.ShowPrize(GameProxy.Instance.ShownResponse!.Cells(Scheme.Symbol_Expand), prize));
+        wake._OnStart.To(source, (s, _) => s.PlayOnce(own["whistle"]));
+        dance._OnAudio.To(source, static (s, clip) => s.PlayOnce(clip));
     }
 }

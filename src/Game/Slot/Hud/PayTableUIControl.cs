@@ -24,7 +24,7 @@ public sealed class PayTableUIControl : Component
         var content = window.Child("Content").Fill();
         foreach (var picture in theme.PayTablePictures) AddPage(content).Add(new Image { Sprite = picture, KeepsShape = true });
         foreach (var symbols in sheet.Symbols.Where(static symbol => !IsPlain(symbol)).Chunk(SpecialsOnPage)) Special(AddPage(content), theme, symbols);
-        foreach (var symbols in sheet.Symbols.Where(IsPlain).Chunk(PlainsOnPage)) Symbols(AddPage(content), theme, sheet, symbols);
+        foreach (var symbols in sheet.Symbols.Where(static symbol => symbol.Kind == SymbolKind.Plain).Chunk(PlainsOnPage)) Symbols(AddPage(content), theme, sheet, symbols);
         if (sheet.Families.Length > 0) Families(AddPage(content), theme, sheet);
         foreach (var lines in sheet.Lines.Index().Chunk(LinesInRow * (int)(PageHeight / (sheet.Rows * LineCell + 14)))) Lines(AddPage(content), lines, sheet.Rows);
         Rules(AddPage(content), sheet);

@@ -19,17 +19,16 @@ public static class SceneFeatures
         MainMenu.Build,
         SouvenirWindow.Build,
         Guide.Build,
+        ToolsWindow.Build,
     ];
 
     static readonly Action<ScenePlaces>[] Lobby =
     [
         JackpotPlates.InLobby,
         FreeChips.Build,
-        LuckyWheelScene.InLobby,
         AnnouncementPanel.Build,
         DynamicLinkProxy.Build,
         DailyLessonMainDataController.Build,
-        FreeSpinLittleMarryPanel.Build,
         EventQuestWindow.Build,
         MonopolyUIController.Build,
         LittleMaryPanel.Build,

@@ -32,8 +32,7 @@ public sealed class NewStore_GetCategory : Component
                 item.UnFocus(item.CategoryId);
                 item.FirstOpenGetPaymentList(item.CategoryId);
             }
-        }, static error => WindowManager.Instance.Prompt(error.Message),
-            finished: () => _isAsking = LoadingWaitPanel.Active = false);
+        }, null, finished: () => _isAsking = LoadingWaitPanel.Active = false, lost: static () => { });
     }
 
     public void UnFocus(string id)

@@ -35,11 +35,13 @@ sealed class Door(House house)
 
         var query = QueryOf(context.Request);
         var bytes = path == Sockets.Path ? house.Sockets.Greet(TokenOf(context.Request))
-            : Routes.FindPage(path) is { } page ? AnswerPage(page, path, query, context.Response)
+            : Known(Routes.FindPage(path)) is { } page ? AnswerPage(page, path, query, context.Response)
             : await AnswerCall(path, query, fault, context);
         if (bytes is null) context.Response.StatusCode = StatusCodes.Status404NotFound;
         else await Send(context, bytes, fault);
     }
+
+    Route? Known(Route? route) => route is { IsForTools: true } && !house.Options.HasTools ? null : route;
 
     byte[]? AnswerPage(Route route, string path, Fields query, HttpResponse response)
     {
@@ -59,7 +61,7 @@ sealed class Door(House house)
 
     async Task<byte[]> AnswerCall(string path, Fields query, Fault? fault, HttpContext context)
     {
-        var route = Routes.Find(context.Request.Method, path, query.Text("type"));
+        var route = Known(Routes.Find(context.Request.Method, path, query.Text("type")));
         var name = route?.Name ?? Routes.NameOf(path);
         context.Response.ContentType = "application/x-msgpack";
         if (fault?.Answer is { } answer) return Envelope.Seal(name, query, answer);

@@ -15,6 +15,9 @@ abstract class RouteAttribute(string verb, string name) : Attribute
 
     /// <summary>Answers callers without a token too.</summary>
     public bool IsOpen { get; init; }
+
+    /// <summary>Is there only for developers: any other server knows nothing of it.</summary>
+    public bool IsForTools { get; init; }
 }
 
 sealed class GetAttribute(string name) : RouteAttribute("GET", name);
@@ -67,6 +70,8 @@ sealed class Route(RouteAttribute attribute, MethodInfo method)
     public string Name => attribute.Name;
 
     public bool IsOpen => attribute.IsOpen;
+
+    public bool IsForTools => attribute.IsForTools;
 
     public object? Answer(Call call) => _answer(call);
 

@@ -59,6 +59,23 @@ class Turn(House house)
         }
     }
 
+    /// <summary>Does a part only to see what it comes to. Nothing of it is kept or told.</summary>
+    public T Rehearse<T>(Func<T> part)
+    {
+        var told = _afterwards.Count;
+        Store.Run($"SAVEPOINT rehearsal");
+        try
+        {
+            return part();
+        }
+        finally
+        {
+            Store.Run($"ROLLBACK TO rehearsal");
+            Store.Run($"RELEASE rehearsal");
+            _afterwards.RemoveRange(told, _afterwards.Count - told);
+        }
+    }
+
     /// <summary>What is told to others goes out only when the step is kept.</summary>
     public void TellOthers() => _afterwards.ForEach(static tell => tell());
 }

@@ -10,10 +10,14 @@ static class HeartTimes
 
     const int HeartsForADiamond = 60, MostDiamonds = 10;
 
+    /// <summary>The one that a developer has called, or that of the hour.</summary>
+    public static HeartTime Of(Turn turn) =>
+        turn.House.Of<Called>().Time is { } called && called.Time.IsOn(turn.Now) ? called : Seasons.HeartTimeOf(turn.Now);
+
     [Post("heartTime.getList")]
     static object List(Call call)
     {
-        var now = Seasons.HeartTimeOf(call.Now);
+        var now = Of(call);
         return new
         {
             data = now.Time.IsOn(call.Now)
@@ -25,7 +29,7 @@ static class HeartTimes
     /// <summary>The diamonds that a bet brings.</summary>
     public static long Gain(Call call, Seat seat, long bet)
     {
-        var now = Seasons.HeartTimeOf(call.Now);
+        var now = Of(call);
         if (!now.Time.IsOn(call.Now) || seat.GameId != now.GameId || seat.Room != now.Room) return 0;
         var own = call.Store.Load<Hearts>(call.Uid);
         if (own.Hour != now.Time.Number) own = new Hearts { Hour = now.Time.Number };
@@ -37,14 +41,26 @@ static class HeartTimes
         return gained;
     }
 
+    /// <summary>Begins one at once, for as long as any other.</summary>
+    public static void CallFor(Turn turn, string gameId, int room)
+    {
+        var usual = Seasons.HeartTimeOf(turn.Now).Time;
+        turn.House.Of<Called>().Time = new(gameId, room, new(-turn.Now, turn.Now, turn.Now + usual.Ends - usual.Begins));
+    }
+
     /// <summary>Everybody hears when another one begins.</summary>
     [Every(20)]
-    static void Tell(Turn turn)
+    public static void Tell(Turn turn)
     {
-        var (now, told) = (Seasons.HeartTimeOf(turn.Now), turn.House.Of<Told>());
+        var (now, told) = (Of(turn), turn.House.Of<Told>());
         if (told.Hour == now.Time.Number || !now.Time.IsOn(turn.Now)) return;
         told.Hour = now.Time.Number;
         turn.Push(TopicNames.Everyone, new { type = "heartTime", data = new { gameId = now.GameId, room = now.Room } });
+    }
+
+    sealed class Called
+    {
+        public HeartTime? Time { get; set; }
     }
 
     sealed class Told

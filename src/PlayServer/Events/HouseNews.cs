@@ -17,7 +17,7 @@ static class HouseNews
     [Get("/api/activity/list")]
     static object List(Call call)
     {
-        var (week, competition, heart) = (Seasons.WeekOf(call.Now), Seasons.CompetitionOf(call.Now), Seasons.HeartTimeOf(call.Now));
+        var (week, competition, heart) = (Seasons.WeekOf(call.Now), Seasons.CompetitionOf(call.Now), HeartTimes.Of(call));
         object[] news =
         [
             Describe("theme", ThemeOf(call.Now), week, "orange", ""),

@@ -33,7 +33,7 @@ static class News
     [Get("/api/lobby/banner")]
     static object Banners(Call call)
     {
-        var heart = Seasons.HeartTimeOf(call.Now);
+        var heart = HeartTimes.Of(call);
         (string Name, string Path)[] shown = [("competition", "/competition"), ("pets", "/petSystem"), ("question", "/gambling"), ("heart", $"/machine/{heart.GameId}/{heart.Room}")];
         return new { data = shown.Select(static banner => new { image = Own + banner.Name, url = banner.Path, urlOpenBlank = "n" }) };
     }

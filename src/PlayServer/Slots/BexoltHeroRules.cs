@@ -21,6 +21,8 @@ sealed class BexoltHeroRules : BetMachineRules
 
     public override MachineSheet Sheet => BexoltHeroSheet.Sheet;
 
+    public override IEnumerable<string> Wishes => BexoltHeroSheet.Specials.Select(static special => special.Name);
+
     public static LampOdds OddsOf(int[] pays) => new(pays.Select(static pay => (double)pay), Further, Special);
 
     protected override BetRound Draw(Call call, long[] stakes)

@@ -14,6 +14,8 @@ sealed class DragonTigerRules : BetMachineRules
 
     public override MachineSheet Sheet => Spot.Sheet;
 
+    public override IEnumerable<string> Wishes => [ATie, NewShoe];
+
     /// <summary>Cards as numbers from 0 to 51, the next one last.</summary>
     sealed record Shoe
     {

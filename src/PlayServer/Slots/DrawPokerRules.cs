@@ -20,6 +20,8 @@ sealed class DrawPokerRules : MachineRules
 
     public override MachineSheet Sheet => DrawPokerSheet.Sheet;
 
+    public override IEnumerable<string> Wishes => Moments.Keys;
+
     /// <summary>Where a player stands in a room.</summary>
     sealed record Table
     {

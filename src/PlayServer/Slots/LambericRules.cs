@@ -17,6 +17,8 @@ sealed class LambericRules : BetMachineRules
 
     public override MachineSheet Sheet => LambericSheet.Sheet;
 
+    public override IEnumerable<string> Wishes => LambericSheet.Specials.Select(static special => special.Name);
+
     protected override BetRound Draw(Call call, long[] stakes)
     {
         var run = Run(call.Chance("lamberic"), Array.Find(LambericSheet.Specials, special => special.Name == call.House.Wish));

@@ -14,6 +14,9 @@ abstract class MachineRules
 
     public abstract MachineSheet Sheet { get; }
 
+    /// <summary>What can be wished for, to see it at once.</summary>
+    public virtual IEnumerable<string> Wishes => [];
+
     public static MachineRules Of(MachineSheet sheet) => All.Value[sheet.Id];
 
     public abstract object Enter(Call call, Seat seat);

@@ -85,7 +85,7 @@ static class SlotMaths
         var stops = strips.Select(strip => chance.Next(strip.Length)).ToArray();
         int At(int reel, int row) => sheet.NumberOf(strips[reel][(stops[reel] + row + strips[reel].Length) % strips[reel].Length]);
         return new SlotOutcome(stops,
-            [.. Enumerable.Range(0, rows * reels).Select(cell => At(cell % reels, cell / reels))],
+            (chance as OrderedChance)?.TakeWindow() ?? [.. Enumerable.Range(0, rows * reels).Select(cell => At(cell % reels, cell / reels))],
             [.. Enumerable.Range(0, reels).Select(reel => At(reel, -1))],
             [.. Enumerable.Range(0, reels).Select(reel => At(reel, rows))]) { Modes = modes };
     }

@@ -47,7 +47,7 @@ static class SlotPlay
         if (isMain && Charge(call, seat, sheet, bet, rules.PriceOf(spin)) is { } unpaid) return unpaid;
 
         if (isMain) Pools.Fill(call, sheet.Id, room.Number, seat.Number, InChips(bet));
-        var result = rules.Play(spin, call.House.Wish);
+        var result = SpinOrders.Play(call, rules, spin) ?? rules.Play(spin, call.House.Wish);
         if (isMain && call.House.Wish is not null && !rules.IsOwing(spin)) call.House.Granted++;
         result = result with { Jackpot = SharedJackpot.Draw(call, sheet, seat.Number, spin, result) };
         if (result.Jackpot is { Place: >= 0 } jackpot)

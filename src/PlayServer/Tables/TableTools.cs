@@ -2,7 +2,10 @@ using System.Text.Json;
 
 namespace Zelk.PlayServer;
 
-/// <summary>What developers order for the next round of a table. A server without tools takes no orders.</summary>
+/// <summary>
+/// What developers order for the next round of a table, or wish of every round from now on. A server without tools takes no
+/// orders.
+/// </summary>
 sealed class TableTools
 {
     readonly Dictionary<TablePlace, JsonElement> _orders = [];
@@ -13,8 +16,14 @@ sealed class TableTools
         if (!call.House.Options.HasTools) throw call.Refuse("034.004", "a036");
         var (place, _) = TableCalls.Here(call);
         var orders = call.House.Of<TableTools>()._orders;
-        if (call.Body.Values("game") is { } order) orders[place] = order.Clone();
-        else orders.Remove(place);
+        if (call.Body.Map("game").Text("wish") is { Length: > 0 } wish) call.House.Wish = wish;
+        else if (call.Body.Values("game") is { } order) orders[place] = order.Clone();
+        else
+        {
+            orders.Remove(place);
+            call.House.Wish = call.Body.Has("jp") ? TableJackpot.Wish : null;
+        }
+
         return null;
     }
 

@@ -40,7 +40,7 @@ static class PersimolTools
         panel.Button("dice.toolsServer", Tone.Gold, 260, -190, 230, 54).OnClick.To(manager, static m => m.ServerBackDoor());
         var order = manager.Owner.Add(new BetGameDebugProxy { RpcRequester = parts.Managers.Requester });
         manager._OnInputData.To(order, static (o, values) => o.GameDebugGame(values));
-        parts.Scene.IconButton("🛠️", 606, 226, 32).OnClick.To(dialog, static d => d.Open());
+        parts.Scene.IconButton("🎲", 606, 226, 32).OnClick.To(dialog, static d => d.Open());
 
         var (show, result) = (manager.ShowDice, manager.ShowResult);
         manager.WQProbability.OnDrawnHere.To(() =>

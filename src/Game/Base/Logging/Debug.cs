@@ -1,6 +1,6 @@
 /// <summary>
-/// The game's own log. In a released client only errors go through; the other calls are there to be written freely and
-/// do nothing.
+/// The game's own log. For players only errors go through; the other calls are there to be written freely, and are read by
+/// whoever has the developers' tools.
 /// </summary>
 public static class Debug
 {
@@ -10,9 +10,15 @@ public static class Debug
 
     public static void LogErrorFormat(Component context, string format, params object?[] args) => LogErrorFormat(format, args);
 
-    public static void Log(object? message, object? context = null) { }
+    public static void Log(object? message, object? context = null)
+    {
+        if (DeveloperTools.AreOn) World.Current.Log.Info(Text(message));
+    }
 
-    public static void LogFormat(string format, params object?[] args) { }
+    public static void LogFormat(string format, params object?[] args)
+    {
+        if (DeveloperTools.AreOn) Log(string.Format(format, args));
+    }
 
     public static void LogWarning(object? message, object? context = null) { }
 

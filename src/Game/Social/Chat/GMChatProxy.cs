@@ -45,7 +45,7 @@ public sealed class GMChatProxy : Conversation<GMChatProxy>
     public void ListenTopic(GMChatData data)
     {
         DestroyTopic();
-        (currentGM, data.redDot) = (data, false);
+        currentGM = data;
         if (data.topicId.Length == 0) return;
         AskLog(data.uid, reply =>
         {
@@ -68,8 +68,6 @@ public sealed class GMChatProxy : Conversation<GMChatProxy>
     {
         if (currentGM is { } open) OnCloseEvent.Raise(open.topicId);
     }
-
-    protected override bool IsOpen(string topicId) => topicId.Length == 0 || topicId == currentGM?.topicId;
 
     /// <summary>To nobody while no conversation is open.</summary>
     protected override CahtRoomSendMessage Address(string message, string type) => new(currentGM is null ? "" : message, currentGM?.topicId ?? "", "1", currentGM?.uid, type);

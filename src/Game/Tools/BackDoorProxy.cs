@@ -1,0 +1,91 @@
+using SlotModule;
+using Zelk.Sheets;
+
+/// <summary>Paints the window that the machine is to stop on, cell by cell.</summary>
+public sealed class BackDoorProxy : Component
+{
+    /// <summary>The window's cells, row by row.</summary>
+    public required Image[] Cells { get; init; }
+
+    readonly int[] _window = new int[SlotsMachine.Instance.Sheet.Cells];
+
+    /// <summary>The number of the symbol that is put where the developer presses.</summary>
+    public int Symbol { get; set; } = 1;
+
+    static SlotSheet Sheet => SlotsMachine.Instance.Sheet;
+
+    public static BackDoorProxy Build(SceneObject page, float width, float height)
+    {
+        var sheet = Sheet;
+        var size = SlotTheme.Cell * Math.Min(Math.Min((width - 330) / sheet.Reels / SlotTheme.Cell.X, height / sheet.Rows / SlotTheme.Cell.Y), 0.75f);
+        var (left, top) = ((size.X - width) / 2, (height - size.Y) / 2);
+        var door = page.Add(new BackDoorProxy { Cells = [.. Enumerable.Range(0, sheet.Cells).Select(cell => Well(page, left + cell % sheet.Reels * size.X, top - cell / sheet.Reels * size.Y, size - new Vector2(4)))] });
+        for (var i = 0; i < door.Cells.Length; i++)
+        {
+            var cell = i;
+            door.Cells[i].Owner.Add(new Button()).OnClick.To(() => door.Put(cell, door.Symbol));
+        }
+
+        door.ShowSymbols(page, width / 2 - 146, height / 2 - 32);
+        return door;
+    }
+
+    /// <summary>Begins with the window that is seen on the machine.</summary>
+    public void Initialize()
+    {
+        var ranks = RandEngineProxy.Instance.SymbolRankParameter.ToDictionary(static pair => pair.Value, static pair => pair.Key);
+        var shown = SlotsMachine.Instance.SlotModule_GetWindowSymbols();
+        for (var cell = 0; cell < _window.Length; cell++) Put(cell, ranks.GetValueOrDefault(shown[cell % Sheet.Reels * Sheet.Rows + cell / Sheet.Reels].Rank, 1));
+    }
+
+    public void Put(int cell, int symbol)
+    {
+        _window[cell] = symbol;
+        Cells[cell].Sprite = SpriteOf(symbol);
+    }
+
+    /// <summary>The same window comes until <see cref="Clear"/>.</summary>
+    public void Done() => Tell(JsonText.Write(new Dictionary<string, object?> { ["roll"] = _window }));
+
+    public void Clear() => Tell("");
+
+    /// <summary>A window that wins nothing: no symbol lies on two reels that touch.</summary>
+    public void NoScore()
+    {
+        int[] plain = [.. Enumerable.Range(1, Sheet.Symbols.Length).Where(static number => Sheet[number].Kind == SymbolKind.Plain)];
+        for (var cell = 0; cell < _window.Length; cell++) Put(cell, plain[(cell % Sheet.Reels % 2 * 2 + cell / Sheet.Reels % 2) % plain.Length]);
+    }
+
+    static void Tell(string info)
+    {
+        GameToolPage.Forget(isOrdered: info.Length > 0);
+        SlotToolProxy.Instance.Setting(new() { info = info });
+    }
+
+    static Sprite SpriteOf(int symbol) => SlotsMachine.Instance.SlotModule_SymbolIdentities[RandEngineProxy.Instance.SymbolRankParameter[symbol]].Sprite;
+
+    static Image Well(SceneObject page, float x, float y, Vector2 size)
+    {
+        var item = page.Child("Cell").At(x, y, size.X, size.Y);
+        item.Draw(Look.Well);
+        return item.Child("Symbol").Fill(4, 4, 4, 4).Add(new Image());
+    }
+
+    /// <summary>The symbols to choose from. The chosen one lies in the light.</summary>
+    void ShowSymbols(SceneObject page, float x, float top)
+    {
+        const int columns = 4;
+        const float size = 70;
+        var group = page.Add(new ToggleGroup());
+        for (var number = 1; number <= Sheet.Symbols.Length; number++)
+        {
+            var symbol = number;
+            var item = page.Child($"Symbol {number}").At(x + ((number - 1) % columns - 1.5f) * size, top - (number - 1) / columns * size, size - 4, size - 4);
+            var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
+            off.Draw(Look.Well);
+            on.Draw(Look.Tab(true));
+            item.Child("Picture").Fill(5, 5, 5, 5).Draw(SpriteOf(number));
+            item.Add(new Toggle { OffLook = off, OnLook = on, Group = group, IsOn = number == Symbol }).OnClick.To(() => Symbol = symbol);
+        }
+    }
+}

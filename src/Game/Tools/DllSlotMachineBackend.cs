@@ -1,0 +1,54 @@
+namespace SlotModule;
+
+/// <summary>
+/// Has the machine bring what a developer wants to see. The server plays it, for as long as the test mode is on; without that,
+/// chance decides as ever.
+/// </summary>
+public sealed class DllSlotMachineBackend : Component
+{
+    readonly RoutineSlot _telling;
+
+    public DllSlotMachineBackend() => _telling = new RoutineSlot(this);
+
+    public required RpcRequester RpcRequester { get; init; }
+
+    public bool OpenTestMode
+    {
+        get;
+        set
+        {
+            field = value;
+            _telling.Replace(Tell());
+        }
+    }
+
+    /// <summary>What is to come, and for which bet.</summary>
+    public Dictionary<string, object?>? InputData
+    {
+        get;
+        set
+        {
+            field = value;
+            _telling.Replace(Tell());
+        }
+    }
+
+    /// <summary>What every forced result says of the bet. Machines without reels say nothing.</summary>
+    public static Dictionary<string, object?> Begin()
+    {
+        if (!SlotsMachine.IsExist()) return [];
+        var (lines, player) = (SlotsMachine.Instance.Sheet.Parts, PlayerProxy.Instance);
+        return new()
+        {
+            ["mg_setup_rate"] = 0, ["mg_setup_rate_type"] = 0, ["bet_lines"] = lines, ["bet_per_line"] = PayTable.Instance.Bet / lines,
+            ["bet_idx"] = player.ChildBetLevel, ["hall_idx"] = player.BetLevel, ["bet_rate"] = 1f,
+        };
+    }
+
+    /// <summary>Both may change at once, and the server is told of it once.</summary>
+    IEnumerator<Wait> Tell()
+    {
+        yield return Wait.Frame;
+        RpcRequester.Request("/hacker/slot/result", new() { ["input"] = OpenTestMode ? InputData : null }, static _ => { }, static error => WindowManager.Instance.Alert(error.Message));
+    }
+}

@@ -1,0 +1,170 @@
+using SlotModule;
+
+/// <summary>
+/// Plays recorded spins on one machine after the other, without a hand. It goes on through all scenes that it comes to, and
+/// presses what a player would press.
+/// </summary>
+public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGameAutoPlay>
+{
+    /// <summary>A set of games. An id may have a room with it: "1011_2".</summary>
+    public sealed record TitleAndGameId(string title, string[] gameId);
+
+    const string Catalogue = "optionList", SpinButtonName = "Btn_Spin";
+
+    /// <summary>Seconds between two looks at a transfer, and between two of anything else.</summary>
+    const double Poll = 1, Pause = 2;
+
+    /// <summary>So many pauses a scene may take to come. Whoever was refused at a machine would wait for ever.</summary>
+    const int MostPauses = 30, FixedSpins = 10;
+
+    readonly RoutineSlot _run;
+
+    public HackerGameAutoPlay() => _run = new RoutineSlot(this);
+
+    /// <summary>The catalogue is there, or could not be had.</summary>
+    public readonly SceneEvent OnLoad = new();
+
+    public TitleAndGameId[] _data { get; private set; } = [];
+
+    /// <summary>Where catalogue and lists lie. Without a word they are the server's own.</summary>
+    public string StorageUrl { get => field.Length > 0 ? field : $"{SharedInformationProxy.Instance.SpecificUri.TrimEnd('/')}/tools/spins/"; set; } = "";
+
+    /// <summary>What is chosen among <see cref="Options"/>; 0 is none of the sets.</summary>
+    public int Index { get; set; } = -1;
+
+    public string[] Options => ["None", .. _data.Select(static set => set.title)];
+
+    public bool IsRunning => _run.IsRunning;
+
+    static string Scene => World.Scenes.ActiveName;
+
+    static ButtonSwitcher? SpinSwitch => World.Scenes.Find(SpinButtonName)?.Get<ButtonSwitcher>();
+
+    /// <summary>Gives the machine's spin button the name by which testers find it.</summary>
+    public static ButtonSwitcher NameButton(SceneObject scene, SpinButton button)
+    {
+        var named = scene.Child(SpinButtonName).Add(new ButtonSwitcher
+        {
+            StateEvents = [.. ((string[])[SpinButton.Spin, SpinButton.Asked, SpinButton.Stop, SpinButton.AutoSpin]).Select(static state => new ButtonSwitcher.StateEventPair { State = state })],
+        });
+        foreach (var state in named.StateEvents) state.OnClick.To(button, static b => b.Press());
+        button._OnState.To(named, static (n, state) => n.State = state);
+        return named;
+    }
+
+    public void LoadAutoPlayData() => Run(GetJson(Catalogue, text =>
+    {
+        if (text.Length > 0) (_data, Index) = ([.. JsonText.ReadMap(text).Maps("data").Select(static set => new TitleAndGameId(set.Text("title"), set.List<string>("gameId")))], -1);
+        OnLoad.Raise();
+    }));
+
+    public void StartAutoPlay()
+    {
+        if (Index < 1 || Index > _data.Length) Debug.Log("[HackerGameAutoPlay]index < 0");
+        else _run.Start(Play(_data[Index - 1].gameId));
+    }
+
+    /// <summary>Ends the run where it is; the machine goes on with the server's own spins.</summary>
+    public void Stop()
+    {
+        _run.Stop();
+        GameProxyStorage.CloseReproduceMode();
+    }
+
+    public void TestSpin10() => _run.Start(Press(FixedSpins));
+
+    public void ExitMachine() => _run.Start(Leave());
+
+    IEnumerator<Wait> Play(string[] games)
+    {
+        foreach (var game in games)
+        {
+            var list = "";
+            yield return Wait.For(GetJson(game, text => list = text));
+            if (list.Length == 0) continue;
+            var before = Scene;
+            yield return Wait.For(GotoScene(game));
+            if (Scene == before) continue;
+            yield return Wait.For(Show(list));
+            if (!MachineExit.IsExist()) yield break;
+            yield return Wait.For(Leave());
+            Debug.Log($"[HackerGameAutoPlay]Game: {game}, AutoSpin End.");
+        }
+
+        if (WindowManager.IsExist()) WindowManager.Instance.Alert("自動遊玩已經結束了。");
+    }
+
+    /// <param name="action">Hears the file's text; an empty one where it could not be had.</param>
+    IEnumerator<Wait> GetJson(string jsonName, Action<string> action)
+    {
+        using var transfer = World.Http.Send(new($"{StorageUrl}{jsonName}.json"), static _ => { });
+        while (!transfer.IsDone) yield return Wait.RealSeconds(Poll);
+        if (transfer.Error.Length > 0) Debug.Log($"code = {transfer.Status}");
+        // A server without tools answers all the same, and says no in its own way.
+        var text = transfer.Status == 200 ? System.Text.Encoding.UTF8.GetString(transfer.Bytes) : "";
+        action(JsonText.TryRead(text, out _) ? text : "");
+    }
+
+    IEnumerator<Wait> GotoScene(string game)
+    {
+        var before = Scene;
+        World.Scenes.FindAll<MachineEntry>()[0].RandomEntry(game);
+        yield return Wait.For(Arrive(before));
+    }
+
+    IEnumerator<Wait> Leave()
+    {
+        var before = Scene;
+        MachineExit.Instance.Exit();
+        yield return Wait.For(Arrive(before));
+    }
+
+    static IEnumerator<Wait> Arrive(string before)
+    {
+        for (var pauses = 0; Scene == before && pauses < MostPauses; pauses++) yield return Wait.RealSeconds(Pause);
+        yield return Wait.RealSeconds(Pause);
+        Debug.Log($"[HackerGameAutoPlay]In {Scene}");
+    }
+
+    /// <summary>Presses the button until all spins of the list have been shown, free games and all, or nothing moves any more.</summary>
+    static IEnumerator<Wait> Show(string list)
+    {
+        while (!GameProxyStorage.IsExist()) yield return Wait.RealSeconds(Pause);
+        GameProxyStorage.Instance.SetAllSpinResultByString(list);
+        var isOver = false;
+        var stop = () => { isOver = true; };
+        for (var idle = 0; !isOver && idle < MostPauses; idle = GameProxy.IsSpinning ? 0 : idle + 1)
+        {
+            // Free games have a scene of their own, and another store in it.
+            if (GameProxyStorage.IsExist())
+            {
+                GameProxyStorage.Instance._OnAllSpinStop.RemoveAll();
+                GameProxyStorage.Instance._OnAllSpinStop.Add(stop);
+            }
+
+            if (SpinSwitch is { State: SpinButton.Spin } button) button.Click();
+            if (GameProxy.IsSpinning) idle = 0;
+            yield return Wait.RealSeconds(Pause);
+        }
+
+        GameProxyStorage.CloseReproduceMode();
+        Debug.Log("[HackerGameAutoPlay]Spin stop");
+    }
+
+    static IEnumerator<Wait> Press(int times)
+    {
+        for (var pressed = 0; pressed < times;)
+        {
+            if (SpinSwitch is not { } button) yield break;
+            if (button.State == SpinButton.Spin)
+            {
+                button.Click();
+                pressed++;
+            }
+
+            yield return Wait.RealSeconds(Pause);
+        }
+
+        Debug.Log("SpinStop");
+    }
+}

@@ -1,0 +1,67 @@
+using System.Globalization;
+
+/// <summary>A number that is typed, or raised and lowered by steps.</summary>
+public sealed class HackerToolElement : Component
+{
+    public int _addValueOnce = 1;
+    public readonly SceneEvent _OnInit = new();
+
+    /// <summary>With the number as text.</summary>
+    public readonly StringEvent _OnValueEvent = new();
+
+    /// <summary>It was changed by hand.</summary>
+    public readonly IntEvent _OnUpdateEvent = new();
+
+    public double CurValue { get; private set; }
+
+    string Text => CurValue.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Its name, and below that the field between its two buttons.</summary>
+    public static HackerToolElement Build(SceneObject page, string name, float x, float y, int step = 1)
+    {
+        const float wide = 250;
+        var item = page.Child(name).At(x, y, wide, 68);
+        item.Child("Name").At(0, 26, wide, 20).Write("", Styles.Small).Speak(name);
+        var element = item.Add(new HackerToolElement { _addValueOnce = step });
+        var field = item.Field("0", 0, -7, 144, 40);
+        field.OnChange.To(element, static (e, text) => e.Read(text));
+        element._OnValueEvent.To(field, static (f, text) => f.Text = text);
+        item.Button("−", Tone.Violet, -100, -7, 46, 40, 24).OnClick.To(element, static e => e.ClickLess());
+        item.Button("+", Tone.Violet, 100, -7, 46, 40, 24).OnClick.To(element, static e => e.ClickPlus());
+        return element;
+    }
+
+    protected override void Created() => _OnInit.Raise();
+
+    public void Initialize(double value)
+    {
+        CurValue = value;
+        _OnValueEvent.Raise(Text);
+    }
+
+    public void ClickPlus()
+    {
+        CurValue += _addValueOnce;
+        UpdateCurValue();
+    }
+
+    public void ClickLess()
+    {
+        CurValue -= _addValueOnce;
+        UpdateCurValue();
+    }
+
+    public void UpdateCurValue()
+    {
+        _OnValueEvent.Raise(Text);
+        _OnUpdateEvent.Raise((int)CurValue);
+    }
+
+    /// <summary>What is no number leaves it as it was.</summary>
+    void Read(string text)
+    {
+        if (text == Text || !double.TryParse(text, CultureInfo.InvariantCulture, out var value) || !double.IsFinite(value)) return;
+        CurValue = value;
+        _OnUpdateEvent.Raise((int)value);
+    }
+}

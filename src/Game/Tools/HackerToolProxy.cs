@@ -1,0 +1,147 @@
+/// <summary>What a developer gives his own player, and what he sets.</summary>
+public sealed class HackerToolData
+{
+    public int incLevel;
+    public double incGold, incChip, incDiamond;
+    public int setLvExp, setVip, setCredit, setPetSystemKey;
+}
+
+/// <summary>Where heart time is to begin.</summary>
+public sealed class HackerHeartTimeData
+{
+    public int room;
+    public string gameId = "";
+}
+
+public sealed class HackerFreeSpinItem
+{
+    public int room;
+    public string gameId = "";
+    public int count;
+}
+
+/// <summary>Asks a server with tools for whatever a tester's player needs. Any other server knows none of these calls.</summary>
+public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
+{
+    const string IgnoreTimeKey = "IgnoreLoadingConfigTime", Assets = "/hacker/asset/update", Lights = "/api/me/light";
+
+    public required RpcRequester _RpcRequester { get; init; }
+
+    public readonly BoolEvent _OnShowEvent = new(), _OnIgnoreLoadingConfigEvent = new();
+    public readonly IntEvent _OnLevelEvent = new(), _OnLevelExpEvent = new(), _OnVipEvent = new(), _OnCreditEvent = new();
+    public readonly DoubleEvent _OnGoldEvent = new(), _OnChipEvent = new(), _OnDiamondEvent = new();
+
+    /// <summary>With the emptied phone number.</summary>
+    public readonly StringEvent _OnTelEvent = new();
+
+    /// <summary>The loading pictures come with the program, and so does their version.</summary>
+    public readonly StringEvent _OnLoadingConfigVersionEvent = new();
+
+    public readonly SceneEvent _OnSuccessEvent = new(), _OnOpenMaryEvent = new();
+
+    public HackerToolData HackerToolData { get; private set; } = new();
+
+    public HackerHeartTimeData HackerHeartTimeData { get; } = new();
+
+    public HackerFreeSpinItem HackerFreeSpinItem { get; } = new();
+
+    public string Tel { get; set; } = "";
+
+    static PlayerProxy Player => PlayerProxy.Instance;
+
+    static string MonthMember => $"vipPointMonth:m{UTC.GetDate(UTC.GetLocalTimeStamp(), "{0:MM}", 0).TrimStart('0')}Buy";
+
+    /// <summary>Begins with nothing to give, and with what the player has to set.</summary>
+    public void Initialize()
+    {
+        HackerToolData = new() { setCredit = Player.Credit, setLvExp = Player.Exp, setVip = Player.VipExp };
+        _OnLevelEvent.Raise(HackerToolData.incLevel);
+        _OnGoldEvent.Raise(HackerToolData.incGold);
+        _OnChipEvent.Raise(HackerToolData.incChip);
+        _OnDiamondEvent.Raise(HackerToolData.incDiamond);
+        _OnLevelExpEvent.Raise(HackerToolData.setLvExp);
+        _OnVipEvent.Raise(HackerToolData.setVip);
+        _OnCreditEvent.Raise(HackerToolData.setCredit);
+        _OnTelEvent.Raise(Tel = "");
+        _OnShowEvent.Raise(true);
+        _OnLoadingConfigVersionEvent.Raise(World.Device.AppVersion);
+        _OnIgnoreLoadingConfigEvent.Raise(World.Store.GetInt(IgnoreTimeKey) == 1);
+    }
+
+    public void Close() => _OnShowEvent.Raise(false);
+
+    public void rpcTelUnbind() => Ask("/hacker/player/telUnbind", new() { ["tel"] = Tel }, "telUnbind Success !");
+
+    public void rpcUnbindTel() => Ask("/hacker/player/unbindTel", OfPlayer(), "unbindTel Success !");
+
+    public void rpcResetFirstBilling() => Ask("/hacker/player/resetFirstBilling", OfPlayer(), "resetFirstBilling Success !");
+
+    public void HeartTimeStart()
+    {
+        if (HackerHeartTimeData.room == 0) WindowManager.Instance.Prompt("HeartTimeStart Error room = 0 !");
+        else Ask("/hacker/heartTime/start", new() { ["room"] = HackerHeartTimeData.room, ["gameId"] = HackerHeartTimeData.gameId }, "HeartTimeStart Success !", _ => HeartTimeSchedule());
+    }
+
+    public void HeartTimeSchedule() =>
+        _RpcRequester.Request("/schedule/heartTime", [], static _ => WindowManager.Instance.Prompt("HeartTimeSchedule Success !"), static _ => { });
+
+    public void rpcUpdatePetSystemAsset() => Ask("/hacker/asset/updatePlayerExtra",
+        OfPlayer("update", new() { ["petCollectionKey"] = HackerToolData.setPetSystemKey }), "Update PetSystem Asset Success !");
+
+    public void rpcIncAssetUpdate() => ChangeAssets("incData", new() { ["lv"] = HackerToolData.incLevel, ["gold"] = HackerToolData.incGold, ["chip"] = HackerToolData.incChip, ["diamond"] = HackerToolData.incDiamond }, "Inc Asset Success !", static told =>
+        (Player.Level, Player.Gold, Player.Chip, Player.Dimond) = (told.Int("lv"), Math.Floor(told.Number("gold")), Math.Floor(told.Number("chip")), told.Int("diamond")));
+
+    public void rpcSetAssetUpdate() => ChangeAssets("setData", new() { ["lvExp"] = HackerToolData.setLvExp, [MonthMember] = HackerToolData.setVip, ["credit"] = HackerToolData.setCredit }, "Set Asset Success !", static told =>
+        (Player.Credit, Player.Exp, Player.Vip, Player.VipExp) = (told.Int("credit"), told.Int("lvExp"), told.Int("vip"), told.Int("vipExp", Player.VipExp)));
+
+    public void rpcSetAssetFreeSpinItem() => ChangeAssets("incData", new()
+    {
+        ["freeSpinSet"] = new[] { new Dictionary<string, object?> { ["gameId"] = HackerFreeSpinItem.gameId, ["room"] = HackerFreeSpinItem.room, ["bet"] = "max", ["spin"] = HackerFreeSpinItem.count } },
+    }, "Set FreeSpin Success !");
+
+    /// <param name="isPaid">"Y" for a player who has bought something.</param>
+    public void rpcSetAssetPaid(string isPaid) => ChangeAssets("setData", new() { ["paid"] = isPaid }, "Set Paid Success !", _ => Player.isPaid = isPaid == "Y");
+
+    public void rpcSetRedDot(string light) => SetLight(light, isOn: true);
+
+    public void rpcSetCloseRedDot(string light) => SetLight(light, isOn: false);
+
+    public void LittleMaryOpen()
+    {
+        _OnOpenMaryEvent.Raise();
+        _OnSuccessEvent.Raise();
+        WindowManager.Instance.Prompt("LittleMaryOpen Success !");
+    }
+
+    /// <summary>The loading screen shows pictures out of their season, too.</summary>
+    public void IgnoreLoadingConfigTime(bool isOn)
+    {
+        LoadingSpriteProxy.Instance.IgnoreTime = isOn;
+        World.Store.Set(IgnoreTimeKey, isOn ? 1 : 0);
+    }
+
+    static Dictionary<string, object?> OfPlayer() => new() { ["uid"] = Player.Id };
+
+    static Dictionary<string, object?> OfPlayer(string key, Dictionary<string, object?> values) => new(OfPlayer()) { [key] = values };
+
+    void Ask(string path, Dictionary<string, object?> body, string done, Action<Dictionary<string, object?>>? take = null) => _RpcRequester.Request(path, body, reply =>
+    {
+        take?.Invoke(reply);
+        _OnSuccessEvent.Raise();
+        WindowManager.Instance.Prompt(done);
+    }, static _ => { });
+
+    void ChangeAssets(string key, Dictionary<string, object?> values, string done, Action<Dictionary<string, object?>>? take = null) => _RpcRequester.Request(Assets, OfPlayer(key, values), reply =>
+    {
+        if (reply.Map("playerInfo") is not { } told) return;
+        take?.Invoke(told);
+        _OnSuccessEvent.Raise();
+        WindowManager.Instance.Prompt(done);
+    }, static _ => { });
+
+    void SetLight(string light, bool isOn) => _RpcRequester.Request(Lights, new() { ["name"] = light, ["value"] = isOn }, reply =>
+    {
+        _OnSuccessEvent.Raise();
+        if (reply.Text("code") == "200") WindowManager.Instance.Prompt("Set RedDot Success !");
+    }, static _ => { });
+}

@@ -1,0 +1,72 @@
+using SlotModule;
+
+/// <summary>What a slot machine can be told to bring, and how it spins by itself.</summary>
+static class MachineTools
+{
+    public static void Add(List<(string, Recipe)> pages, ScenePlaces places, SpinButton button)
+    {
+        var (scene, requester) = (places.Scene, places.Managers.Requester);
+        var item = scene.Child("Tools");
+        var order = item.Add(new SlotToolProxy { Dll = item.Add(new DllSlotMachineBackend { RpcRequester = requester }) });
+        scene.Find<SlotsMachine>(hiddenToo: true)!._SlotModule_OnSpin.To(order, static (o, _) => o.NextStep());
+        var named = HackerGameAutoPlay.NameButton(scene, button);
+        var script = item.Add(new AutoScript { ButtonSwitcher = named });
+        script.Auto.To(named, static n => n.Click());
+        item.Add(new KeyBoardController { ButtonSwitcher = named, AutoScript = script });
+        var watch = item.Add(new AutoSpinCountDownPlayer());
+        button._OnState.To(state =>
+        {
+            if (state is not (SpinButton.Spin or SpinButton.AutoSpin)) return;
+            watch.TimeStop();
+            script.AutoSpin();
+        });
+        pages.Add(("tools.results", page => FillResults(page, order)));
+        pages.Add(("tools.window", FillWindow));
+        pages.Add(("tools.spin", page => FillSpins(page, script, watch)));
+    }
+
+    static void FillResults(SceneObject page, SlotToolProxy order)
+    {
+        var lists = page.Add(new GameToolProxy());
+        var rows = GameToolPage.Build(page.Child("Results").At(0, ToolsWindow.Middle), ToolsWindow.Inside, ToolsWindow.Tall);
+        lists._OnToolDatasEvent.To(rows, static (r, datas) => r.ShowGameToolItem(datas));
+        rows._OnSetting.To(order, static (o, data) => o.Setting(data));
+        lists.ReadToolList(SlotsMachine.Instance.GameId);
+    }
+
+    static void FillWindow(SceneObject page)
+    {
+        const float foot = 70;
+        var door = BackDoorProxy.Build(page.Child("Window").At(0, ToolsWindow.Middle + foot / 2), ToolsWindow.Inside, ToolsWindow.Tall - foot);
+        door.Initialize();
+        Press("tools.seen", Tone.Indigo, -360, door.Initialize);
+        Press("tools.noWin", Tone.Indigo, -120, door.NoScore);
+        Press("tools.order", Tone.Green, 120, door.Done);
+        Press("tools.chance", Tone.Grey, 360, door.Clear);
+
+        void Press(string key, Tone tone, float x, Action press) => page.Button(key, tone, x, -262, 225, 50, 18).OnClick.To(press);
+    }
+
+    static void FillSpins(SceneObject page, AutoScript script, AutoSpinCountDownPlayer watch)
+    {
+        page.Child("Keys").At(0, 110, 860, 60).Write("", Styles.Reading).Speak("tools.keysText");
+        page.Child("Name").At(-60, 40, 400, 40).Write("", Styles.Text.Sized(20)).Speak("tools.keepsSpinning");
+        var keeps = page.Switch(200, 40, script.Spin);
+        keeps.OnClick.To(script, static s => s.AutoSpinCheck());
+        script.OnSpin.To(keeps, static (toggle, isOn) => toggle.SetQuietly(isOn));
+        page.Button("tools.once", Tone.Green, -130, -40, 240, 56).OnClick.To(script, static s => s.SpinOnce());
+        page.Button("tools.states", Tone.Blue, 130, -40, 240, 56).OnClick.To(static () =>
+        {
+            DebugState.SlotsState();
+            DebugState.SlotsSecendState();
+            DebugState.WheelState();
+            DebugState.WheelSlotsState();
+            DebugLogProxy.Instance.ShowDebugConsole();
+        });
+        var measured = page.Child("Measured").At(0, -130, 900, 50).Write("", Styles.Golden.Sized(24));
+        watch.OnText.To(measured, static (label, text) => label.Text = text);
+        var auto = AutoSpiner.Instance;
+        auto.OnStartAutoSpin.To(watch, static w => w.TimeStart());
+        auto.OnStopAutoSpin.To(watch, static w => w.AutoStop());
+    }
+}

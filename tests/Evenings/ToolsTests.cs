@@ -1,0 +1,116 @@
+using SlotModule;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+public sealed class ToolsTests
+{
+    static Evening Begin()
+    {
+        var folder = Directory.CreateTempSubdirectory("tools").FullName;
+        var evening = new Evening(folder, Evening.StartServer(folder, hasTools: true));
+        DeveloperTools.AreOn = true;
+        return evening;
+    }
+
+    static void Open(Evening evening)
+    {
+        evening.Stage.World.Scenes.Find("To tools.title")!.Get<Engine.Button>()!.Click();
+        evening.WaitFor("Developers’ tools");
+    }
+
+    static void Look(Evening evening, string name)
+    {
+        evening.Stage.Run(0.8);
+        evening.Stage.SavePicture($"out/tools-{name}.png");
+    }
+
+    [Fact]
+    public void A_developer_gives_himself_chips_in_the_lobby()
+    {
+        using var evening = Begin().EnterLobby();
+        Open(evening);
+        Look(evening, "player");
+        var chips = PlayerProxy.Instance.Chip;
+        var amount = evening.Stage.World.Scenes.FindAll<HackerToolElement>().Find(static element => element.Owner.Name == "tools.chips")!;
+        amount.ClickPlus();
+        evening.Press("Give");
+        evening.WaitFor("the chips", () => PlayerProxy.Instance.Chip == chips + 100_000);
+        evening.AssertSameAsServer();
+        evening.Press("House");
+        Look(evening, "house");
+        evening.Press("Auto play");
+        Look(evening, "auto");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_machine_brings_what_was_ordered()
+    {
+        using var evening = Begin().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        Open(evening);
+        evening.WaitFor("free games");
+        Look(evening, "results");
+        evening.Press("Window");
+        Look(evening, "window");
+        evening.Press("Wins nothing");
+        Look(evening, "window-none");
+        evening.Press("Bring this");
+        evening.Press("Spins");
+        Look(evening, "spins");
+        evening.Press("Spin once");
+        evening.WaitFor("the spin", () => !evening.IsReady);
+        evening.WaitFor("its end", () => evening.IsReady);
+        var shown = GameProxy.Instance.SlotModule_Response!;
+        Assert.Equal(0, shown.TotalScore);
+        Assert.Equal(4, shown.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank).Distinct().Count());
+
+        evening.Press("Results");
+        evening.Press("free games");
+        evening.Press("Spins");
+        evening.Press("Spin once");
+        evening.WaitForScene("Dunmora_FreeGame");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Theory]
+    [InlineData("9311", "MachineHall_Slot", "05", "full star")]
+    [InlineData("9004", "MachineHall_Bet", "Table 5", "third cards")]
+    public void Tables_and_machines_without_reels_bring_it_too(string game, string hall, string seat, string moment)
+    {
+        using var evening = Begin().EnterLobby();
+        CallerProxy.Instance.Analysis($"/machine/{game}");
+        evening.WaitForScene(hall);
+        evening.Press(seat);
+        evening.WaitFor("the game", () => evening.Scene.EndsWith("_MainGame", StringComparison.Ordinal) && evening.IsIn(evening.Scene));
+        Open(evening);
+        evening.Press(moment);
+        Look(evening, moment);
+        evening.WaitFor("the order", () => evening.Server.Wish == moment);
+        evening.Press("Clear");
+        evening.WaitFor("its end", () => evening.Server.Wish is null);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Machines_play_themselves_one_after_the_other()
+    {
+        using var evening = Begin().EnterLobby();
+        var visited = new List<string>();
+        evening.Stage.World.Scenes.Loaded.Add((scene, _) => visited.Add(scene.Name));
+        var tester = HackerGameAutoPlay.Instance;
+        tester.LoadAutoPlayData();
+        evening.WaitFor("the sets", () => tester._data.Length > 0);
+        tester.Index = 1;
+        var chips = PlayerProxy.Instance.Chip;
+        tester.StartAutoPlay();
+        evening.WaitFor("自動遊玩已經結束了。", 3000);
+        foreach (var id in tester._data[0].gameId) Assert.Contains($"{SlotSheets.Find(id)!.Name}_MainGame", visited);
+        Assert.Contains(visited, static name => name.EndsWith("_FreeGame", StringComparison.Ordinal));
+        Assert.False(GameProxyStorage.isReproduceMode);
+        evening.AssertSameAsServer();
+        Assert.Equal(chips, PlayerProxy.Instance.Chip);
+        Assert.Empty(evening.Stage.Errors);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Text.Json;
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer.Tests;
+
+public sealed class ToolsTests : ServerTest
+{
+    protected override PlayServerOptions Options => base.Options with { HasTools = true };
+
+    static Task<JsonElement> Spin(GameClient game) => game.Post("/api/game/slot/play", new { gameId = Games.Dunmora, bet = 100, clientGameType = "mg" }, "type=gameSpin");
+
+    static int[] WindowOf(JsonElement reply) => [.. reply.GetProperty("spinData").GetProperty("reel").GetProperty("script")[0].GetProperty("symbol").EnumerateArray().Select(static symbol => symbol.GetInt32())];
+
+    async Task<GameClient> Sit()
+    {
+        var game = new GameClient(Host);
+        await game.Play();
+        await game.Post("/api/slotMac/entry", new { pwd = "", reconnect = false }, $"gameId={Games.Dunmora}&room=0&slotMacNumber=3");
+        return game;
+    }
+
+    [Fact]
+    public async Task Players_find_no_tools()
+    {
+        using var host = await PlayServerHost.Start(base.Options with { DataFolder = Directory.CreateTempSubdirectory("players").FullName });
+        using var game = new GameClient(host);
+        await game.Play();
+        var tools = Routes.All.Where(static known => known.Value.IsForTools).ToArray();
+        Assert.NotEmpty(tools);
+        foreach (var ((verb, name), _) in tools)
+            Assert.Equal("404", (verb == "PAGE" ? await game.Get($"/{name}") : await game.Post($"/{name}", new { incData = new { chip = 5 } })).Code());
+    }
+
+    [Fact]
+    public async Task Developers_change_what_they_have()
+    {
+        using var game = new GameClient(Host);
+        await game.Play();
+        var before = (await game.Post("/hacker/asset/update")).GetProperty("playerInfo");
+        var after = await game.Post("/hacker/asset/update", new { incData = new { lv = 2, chip = 500.0, diamond = -1e9 }, setData = new Dictionary<string, object> { ["lvExp"] = 40, ["vipPointMonth:m12Buy"] = VipLevels.All[3].Points } });
+        Assert.Equal((3, 40, 3, 0), (after.GetProperty("playerInfo").GetProperty("lv").GetInt32(), after.GetProperty("playerInfo").GetProperty("lvExp").GetInt32(), after.GetProperty("playerInfo").GetProperty("vip").GetInt32(), after.GetProperty("playerInfo").GetProperty("diamond").GetInt32()));
+        Assert.Equal(before.GetProperty("chip").GetInt64() + 500, after.GetProperty("playerInfo").GetProperty("chip").GetInt64());
+    }
+
+    [Fact]
+    public async Task A_window_that_was_ordered_comes_until_nothing_is()
+    {
+        using var game = await Sit();
+        int[] roll = [3, 4, 5, 6, 7, 3, 4, 5, 6, 7, 3, 4, 5, 6, 7];
+        Assert.Equal("200", (await game.Post("/hacker/slot/result", new { input = new { bet_lines = 9, roll } })).Code());
+        for (var i = 0; i < 2; i++) Assert.Equal(roll, WindowOf(await Spin(game)));
+        Assert.Equal("202.003", (await game.Post("/hacker/slot/result", new { input = new { roll = new[] { 3, 99 } } })).Code());
+        Assert.NotEqual(roll, WindowOf(await Spin(game)));
+
+        await game.Post("/hacker/slot/result", new { input = new { wish = "free games" } });
+        Assert.NotEqual("0", (await Spin(game)).Text("spinData.fgRemainder"));
+    }
+
+    [Fact]
+    public async Task Every_title_has_spins_to_show_and_nobody_has_played_them()
+    {
+        using var game = await Sit();
+        var address = new Uri(Host.GateUrl).GetLeftPart(UriPartial.Authority);
+        var titles = (await game.Page($"{address}/tools/spins/optionList.json")).GetProperty("data").EnumerateArray().Last().GetProperty("gameId").EnumerateArray().Select(static id => id.GetString()!).ToArray();
+        var players = Players();
+        var lists = new Dictionary<string, int>();
+        foreach (var id in titles) lists[SlotSheets.Find(id)!.Name] = (await game.Page($"{address}/tools/spins/{id}.json")).GetArrayLength();
+        Assert.Empty(lists.Where(static list => list.Value < 2).Select(static list => list.Key));
+        Assert.Equal(players, Players());
+
+        int Players() => Host.House.Do(new Turn(Host.House), () => Host.House.Store.One<int>($"SELECT COUNT(*) FROM player"));
+    }
+}

@@ -14,6 +14,7 @@ static class Shoal
         using var stage = new Stage();
         stage.Show(static scene =>
         {
+            scene.Child("Texts").Add(new SystemProxy());
             scene.Child("Records").Add(new PlayerProxy());
             scene.Child("Objects").Add(new GameObjectPool());
             FishScene.Machine(scene);

@@ -13,6 +13,7 @@ public static class SceneList
         world.Scenes.Add("Lobby", LobbyScene.Build);
         world.Scenes.Add("MachineHall_Slot", SlotHall.Build, HallPlaces.Prepare);
         IslandHall.AddTo(world);
+        world.Scenes.Add(LuckyWheelScene.Name, LuckyWheelScene.Build, LuckyWheelScene.Prepare);
         world.Scenes.Add("ExitRoom", ExitRoomScene.Build);
         FishGames.AddTo(world);
         Titles.AddTo(world);

@@ -26,9 +26,11 @@ public static class SceneFeatures
     [
         JackpotPlates.InLobby,
         FreeChips.Build,
+        LuckyWheelScene.InLobby,
         AnnouncementPanel.Build,
         DynamicLinkProxy.Build,
         DailyLessonMainDataController.Build,
+        FreeSpinLittleMarryPanel.Build,
         EventQuestWindow.Build,
         MonopolyUIController.Build,
         LittleMaryPanel.Build,

@@ -1,8 +1,10 @@
 namespace Zelk.Sheets;
 
 /// <summary>A prize on the way through the month.</summary>
+/// <param name="Wheel">The lucky wheel that may be turned freely, by what a turn costs.</param>
+/// <param name="Turns">How often.</param>
 /// <param name="Chest">The chest that comes by mail: 0 copper, 1 silver, 2 gold, or -1 for none.</param>
-public sealed record MonthPrize(int Points, int Diamonds, int Chest = -1);
+public sealed record MonthPrize(int Points, int Diamonds, int Wheel, int Turns, int Chest = -1);
 
 /// <summary>The calendar: a few tasks for each day, and prizes for the month's points.</summary>
 public static class DailyLessons
@@ -17,7 +19,7 @@ public static class DailyLessons
     public static readonly int[] Chests = [20_000, 60_000, 150_000];
 
     /// <summary>Who comes every other evening reaches the third.</summary>
-    public static readonly MonthPrize[] Prizes = [new(40, 5), new(90, 10, 0), new(160, 20, 1), new(250, 40, 2)];
+    public static readonly MonthPrize[] Prizes = [new(40, 5, 10, 2), new(90, 10, 10, 3, 0), new(160, 20, 30, 2, 1), new(250, 40, 100, 1, 2)];
 
     static readonly (Deed Deed, long Goal)[][] InTurn =
     [

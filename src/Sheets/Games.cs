@@ -84,6 +84,15 @@ public abstract record Game(string Id, string Name)
     public bool HasHall { get; init; } = true;
 
     public virtual long[] BetsIn(Room room) => [.. Bets.Select(bet => (long)bet * room.Ratio)];
+
+    /// <summary>What a voucher plays here. The highest bet is the one that the player's VIP level opens.</summary>
+    /// <param name="stage">"min", "max", or "betStage1" to "betStage6".</param>
+    public long BetOf(string stage, Room room, int vip)
+    {
+        var bets = BetsIn(room);
+        var place = stage switch { "max" or "betStage6" => Array.FindLastIndex(BetVips, level => level <= vip), ['b', .., >= '2' and <= '5' and var step] => step - '1', _ => 0 };
+        return bets[Math.Min(place, bets.Length - 1)];
+    }
 }
 
 /// <summary>All games that the casino offers, in the lobby's order.</summary>

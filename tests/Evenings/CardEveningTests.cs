@@ -1,3 +1,4 @@
+using BetGameModule;
 using SlotModule;
 using Zelk.PlayServer;
 using Zelk.Sheets;
@@ -119,6 +120,38 @@ public sealed class CardEveningTests
         evening.Press("Free spins");
         evening.Press("Play with my own chips");
         Assert.Equal(("", false), (Bets.Payer, SlotsMachine.Instance.FreeSpin));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_voucher_pays_the_chips_on_a_bet_machine_that_are_worth_its_bet()
+    {
+        using var evening = new Evening().EnterLobby();
+        Give(evening, new Voucher(Voucher.AnyRoom, Voucher.AllGames, "betStage1", 1, 1));
+        CallerProxy.Instance.Analysis("/machine/9302");
+        evening.WaitForScene("MachineHall_Slot");
+        evening.Press("05");
+        evening.WaitForScene("Ilvasto_MainGame");
+        var panel = evening.Stage.World.Scenes.FindAll<FreeSpinBoxPanel>()[0];
+        evening.WaitFor("the voucher", () => panel.Entrance.Owner.Active);
+        evening.Stage.Run(1);
+        Look(evening, "machine");
+        panel.OpenPanel();
+        evening.Press("Use");
+        evening.WaitFor("Lay down 100.");
+        var spots = evening.Stage.World.Scenes.FindAll<TableSpot>();
+        var chips = PlayerProxy.Instance.PlayerScoreCredit;
+        foreach (var spot in spots.Take(2)) spot.Item.OnClickIndex();
+        evening.Press("CAST!");
+        evening.WaitFor("The voucher pays another bet.");
+        evening.Press("OK");
+        evening.Press("Clear");
+        spots[0].Item.OnClickIndex();
+        evening.Press("CAST!");
+        evening.WaitFor("All free spins of this voucher are played.");
+        evening.Press("OK");
+        Assert.True(PlayerProxy.Instance.PlayerScoreCredit >= chips, "the voucher pays");
+        evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -33,7 +33,15 @@ public sealed class CommunityEveningTests
         evening.WaitFor("See you at the tables");
         Look(evening, "talk");
 
-        evening.Press("Service");
+        evening.Press(evening.Stage.World.Scenes.FindAll<ChatListElement>().Find(static chat => chat.Owner.ActiveInTree)!.Owner.Children.First(static item => item.Name == "🗑️").Position);
+        evening.WaitFor("Delete your conversation with Mira?");
+        evening.Press("OK");
+        evening.WaitFor("Write to a friend, and it stands here.");
+        Assert.False(evening.Sees("See you at the tables"));
+
+        evening.Stage.World.Scenes.FindAll<Dialog>().ForEach(static dialog => dialog.Close());
+        evening.Press(evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To menu")!.Owner.Position);
+        evening.Press("Customer service");
         evening.WaitFor("from customer service");
         // A word may reach the server before the wish to listen does.
         evening.Live(2);

@@ -100,6 +100,17 @@ public sealed class FishEveningTests
         Pace(evening, 3);
         Assert.True(shots > 3);
         Assert.True(Machine.OwnerPlayInfo!.currentScore != 600_000);
+        evening.Stage.World.Input.KeyDown(Key.Escape);
+        evening.Press("Just leave");
+        evening.WaitForScene("MachineHall_Fish");
+        evening.Stage.World.Scenes.FindAll<HeaderDoors>()[0].Face.Click();
+        evening.Press("My last games");
+        evening.WaitFor("Machines and tables");
+        evening.Press(evening.Stage.World.Scenes.FindAll<Label>().Last(static label => label.Text == "Fish").Owner.Position);
+        evening.WaitFor("the last stay", static () => PlayerProxy.Instance.FishGameRecordDatas.Length == 1);
+        var stay = PlayerProxy.Instance.FishGameRecordDatas[0];
+        Assert.True(stay.TotalFire > shots);
+        Assert.Equal(PlayerProxy.Instance.PlayerScoreCredit - 1_000_000, (stay.TotalWin - stay.TotalBet) / (double)Zelk.Sheets.FishSheet.CoinsPerChip, 1.0);
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -1,3 +1,4 @@
+using SlotModule;
 using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
@@ -90,6 +91,22 @@ public sealed class GiftEveningTests
             evening.WaitFor("comes on top");
             evening.Press("OK");
         }
+    }
+
+    [Fact]
+    public void A_gift_that_arrives_during_a_spin_is_seen_after_it()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Spin();
+        evening.WaitFor("the reels", static () => GameProxy.IsSpinning);
+        evening.Stage.Run(0.3);
+        evening.Server.House.Do(static turn =>
+            turn.Store.Run($"INSERT INTO gift (sender, receiver, gold, fee, status, at) VALUES ('1000001', {PlayerProxy.Instance.Id}, 20000, 0, '1', {turn.Now - 10})"));
+        evening.Server.Clock.Advance(TimeSpan.FromSeconds(1));
+        evening.WaitFor("the gift", static () => PlayerProxy.Instance.Gold == 20_000);
+        Assert.False(GameProxy.IsSpinning);
+        evening.AssertSameAsServer();
     }
 
     static void Open(Evening evening) => evening.Press(evening.Stage.World.Scenes.FindAll<Entrance>()

@@ -45,7 +45,7 @@ public sealed class MailTests
         Look("chest");
         evening.Press("Great!");
         evening.Stage.World.Scenes.FindAll<MailRequest>()[0].MailCollectRequest(MailProxy.Instance.MailDataList.Find(static mail => mail.title == "Ten spins on the house")!.id);
-        evening.WaitFor("All slots");
+        evening.WaitFor("10 free spins");
         Look("voucher");
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);

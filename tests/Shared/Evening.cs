@@ -107,13 +107,14 @@ sealed class Evening : IDisposable
     public void Live(double seconds)
     {
         const double Step = 0.05;
-        for (var passed = 0.0; passed < seconds; passed += Step)
+        var start = Server.Clock.Now;
+        for (var passed = Step; passed < seconds + Step / 2; passed += Step)
         {
-            var start = Server.Clock.Now;
             Stage.Run(Step);
-            // What the server says in this moment is heard in the next.
+            // What the server says in this moment is heard in the next, however busy the machine is.
+            SpinWait.SpinUntil(() => !Stage.World.MainThread.IsExpecting, TimeSpan.FromSeconds(0.3));
             Thread.Sleep(1);
-            var left = TimeSpan.FromSeconds(Step) - (Server.Clock.Now - start);
+            var left = start + TimeSpan.FromSeconds(passed) - Server.Clock.Now;
             if (left > TimeSpan.Zero) Server.Clock.Advance(left);
         }
     }
@@ -175,9 +176,11 @@ sealed class Evening : IDisposable
 
     public Vector3? PlaceOf(string word) => Find(word)?.Owner.Position;
 
-    /// <summary>Presses the topmost thing with these words on it, once it is there and stands still.</summary>
+    /// <summary>Presses the topmost thing with these words on it, once it is there and stands still. What a list hides is scrolled to.</summary>
     public void Press(string word)
     {
+        WaitFor(word);
+        if (Find(word)?.Owner is { } item && item.FindUp<ScrollView>() is { } list && (item.Position - list.Owner.Position).Y < 20 - list.Owner.Size.Y / 2) list.DownPosition = 0;
         Vector3? place = null;
         WaitFor($"'{word}' to stand still", () =>
         {

@@ -53,7 +53,7 @@ static class AchievementWindow
         head.Child("Count").At(0, -92, Side, 26).Write("", Styles.Text.Sized(18).Colored(Palette.Gold)).Follow(layout.OnTotalAchievement, static count => $"🏅 {Refusals.Format("medals.count", count)}");
     }
 
-    static AchievementBest Best(SceneObject card, string key, AchievementBestEvent told)
+    static AchievementBest Best(SceneObject card, string key, AchievementBestEvent won)
     {
         card.Draw(Look.Well);
         var icon = card.Emoji(key == "medals.topScore" ? "💰" : "🎉", -Side / 2 + 34, 0, 42).Get<Image>()!;
@@ -64,9 +64,13 @@ static class AchievementWindow
         var best = card.Add(new AchievementBest());
         best.OnGameIcon.To(icon, static (image, picture) => image.Sprite = picture);
         score.Follow(best.OnScore, static amount => $"{amount:N0}");
-        info.Follow(told, static data => data is null ? "" : $"{RecordProxy.Instance.GetGameMultilanguageName(data.gameId)}  ·  {RecordProxy.Instance.GetGameMultilanguageRoom($"{data.roomId}")} {data.macId:00}");
-        foreach (var state in best.OnStateEvents)
-            state.OnEvent.To(() => (score.Owner.Active, info.Owner.Active, waiting.Active) = (best.BestState == AchievementBest.eBestState.eShow, best.BestState == AchievementBest.eBestState.eShow, best.BestState == AchievementBest.eBestState.eClose));
+        info.Follow(won, static data => data is null ? "" : $"{RecordProxy.Instance.GetGameMultilanguageName(data.gameId)}  ·  {RecordProxy.Instance.GetGameMultilanguageRoom($"{data.roomId}")} {data.macId:00}");
+        foreach (var (status, told) in best.OnStateEvents)
+        {
+            var isWon = status == AchievementBest.eBestState.eShow;
+            told.To(() => (score.Owner.Active, info.Owner.Active, waiting.Active) = (isWon, isWon, !isWon));
+        }
+
         return best;
     }
 

@@ -1,5 +1,3 @@
-using SlotModule;
-
 /// <summary>A voucher in the box.</summary>
 public sealed class FreeSpinBoxItem : Component
 {
@@ -46,7 +44,7 @@ public sealed class FreeSpinBoxItem : Component
         Picture.Sprite = CardLook.Voucher(voucher.gameType);
         (Place.Text, Count.Text) = (PlaceOf(voucher), $"{voucher.remaining}/{voucher.total}");
         Bet.Text = Refusals.Text($"voucher.{voucher.bet switch { "betStage1" => "min", "betStage6" => "max", var stage => stage }}");
-        if (isForHere) Bet.Text += $" · {BetLevelAPI.Instance.AmountOf(FreeSpinGameProxy.GetCurrentSubLevel(voucher.bet)):N0}";
+        if (isForHere) Bet.Text += $" · {FreeSpinBoxProxy.AmountOf(voucher):N0}";
         Use.Usable = isForHere && !Box.IsUseFreeSpin;
     }
 

@@ -1,3 +1,4 @@
+using BetGameModule;
 using SlotModule;
 
 /// <summary>The vouchers' box at a machine: all that the player has, and those that pay here.</summary>
@@ -21,21 +22,42 @@ public sealed class FreeSpinBoxPanel : Component
     public static void AtMachine(ScenePlaces places)
     {
         if (places.Scene.Find<SlotsMachine>(hiddenToo: true) is not { FreeSpin: false, Sheet.IsPaidInMai: false } machine) return;
-        var (item, end) = (places.Scene.Child("Vouchers"), machine.Owner.Get<SpinEnd>()!);
-        var box = item.Add(new FreeSpinBoxProxy());
-        var game = item.Add(new FreeSpinGameProxy { BetLevelAPI = machine.Owner.Get<BetLevelAPI>()! });
-        var entrance = places.Right!.Hang("🎫", "voucher.short", tone: Tone.Gold);
-        entrance.Owner.Active = false;
-        FreeSpinBoxPanel panel = null!;
-        var dialog = Dialog.Build(places.Scene, "voucher.title", Wide, High, _ => panel.Fill());
-        panel = item.Add(new FreeSpinBoxPanel { Dialog = dialog, Entrance = entrance, Request = new(places.Managers.Requester, "/api/freeSpin/list", "GET") { Refusing = Refusing.NotAtAll } });
-        entrance.Button.OnClick.To(panel, static p => p.OpenPanel());
-        box.OnList.To(panel, static p => p.Show());
+        var panel = Build(places.Scene, places.Managers, places.Right!);
+        var box = panel.Owner.Get<FreeSpinBoxProxy>()!;
+        var game = panel.Owner.Add(new FreeSpinGameProxy { BetLevelAPI = machine.Owner.Get<BetLevelAPI>()! });
         box._OnFreeSpinOpen.To(game, static (g, voucher) => g.FreeSpinOpen(voucher));
-        box._OnAutoSpinStop.To(static () => AutoSpiner.Instance.Stop());
-        end._ReadyNext.To(box, static b => b.CheckCurFreeSpinUseCount());
+        machine.Owner.Get<SpinEnd>()!._ReadyNext.To(box, static b => b.CheckCurFreeSpinUseCount());
         // The machine's bets are known by then.
         places.Scene.Find<ReconnectProxy>(hiddenToo: true)!.OnReady.To(panel, static p => p.Load(goesOn: true));
+    }
+
+    /// <summary>Where chips lie on places, the player puts down what the voucher pays.</summary>
+    public static void AtBetMachine(SoloParts frame, BetMachineParts parts)
+    {
+        var panel = Build(frame.Scene, frame.Managers, frame.Top);
+        var box = panel.Owner.Get<FreeSpinBoxProxy>()!;
+        box._OnFreeSpinOpen.To(parts.Manager, static (m, voucher) =>
+        {
+            m.ClearBet();
+            WindowManager.Instance.Prompt(Refusals.Format("voucher.layDown", FreeSpinBoxProxy.AmountOf(voucher)));
+        });
+        parts.Backend._APIResultBackend.To(box, static (b, reply) => b.Take(reply.Maps("freeSpinSet")));
+        frame.Entry.OnReply.To(panel, static (p, _) => p.Load(goesOn: true));
+    }
+
+    static FreeSpinBoxPanel Build(SceneObject scene, Managers managers, Entrances place)
+    {
+        var item = scene.Child("Vouchers");
+        var box = item.Add(new FreeSpinBoxProxy());
+        var entrance = place.Hang("🎫", "voucher.short", tone: Tone.Gold);
+        entrance.Owner.Active = false;
+        FreeSpinBoxPanel panel = null!;
+        var dialog = Dialog.Build(scene, "voucher.title", Wide, High, _ => panel.Fill());
+        panel = item.Add(new FreeSpinBoxPanel { Dialog = dialog, Entrance = entrance, Request = new(managers.Requester, "/api/freeSpin/list", "GET") { Refusing = Refusing.NotAtAll } });
+        entrance.Button.OnClick.To(panel, static p => p.OpenPanel());
+        box.OnList.To(panel, static p => p.Show());
+        box._OnAutoSpinStop.To(static () => AutoSpiner.Instance.Stop());
+        return panel;
     }
 
     public void OpenPanel()
@@ -60,7 +82,7 @@ public sealed class FreeSpinBoxPanel : Component
         _close = panel.Button("voucher.close", Tone.Violet, 0, -High / 2 + 46, 340, 48, 18);
         _close.OnClick.To(this, static p =>
         {
-            FreeSpinGameProxy.Instance.FreeSpinClose();
+            Box.Stop();
             p.Dialog.Close();
         });
     }

@@ -1,4 +1,6 @@
+using BetGameModule;
 using SlotModule;
+using Zelk.Sheets;
 
 /// <summary>The player's vouchers for free spins, and the one that pays at present.</summary>
 public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>
@@ -35,6 +37,7 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>
         {
             Kept.isFreeSpin = field = value;
             if (SlotsMachine.IsExist()) SlotsMachine.Instance.FreeSpin = value;
+            if (BetGameSelfBetController.IsExist()) BetGameSelfBetController.Instance.IsFreeSpin = value;
         }
     }
 
@@ -42,6 +45,10 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>
 
     /// <summary>Games whose vouchers for the highest room are good for all bets from the first VIP level on.</summary>
     public string[] SpecialGameId { get; init; } = [];
+
+    /// <summary>The voucher that pays, as plays name it.</summary>
+    public Dictionary<string, object?>? Payer =>
+        IsUseFreeSpin && CurUseFreeSpinInfo is { } voucher ? new() { ["bet"] = voucher.bet, ["gameId"] = voucher.gameType, ["room"] = voucher.roomType } : null;
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
@@ -88,6 +95,9 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>
     public static bool IsForHere(FreeSpinPlayInfo one) =>
         (one.roomType == Player.BetLevel || one.roomType == FreeSpinPlayInfo.AnyRoom) && (one.gameType == GameId || one.gameType == FreeSpinPlayInfo.AllGames) && one.remaining > 0;
 
+    /// <summary>What it plays at this machine.</summary>
+    public static long AmountOf(FreeSpinPlayInfo one) => Games.Find(GameId)!.BetOf(one.bet, Rooms.All[Player.BetLevel], Player.Vip);
+
     public void CheckBookShow()
     {
         if (!IsUseFreeSpin) _OnBookState.Raise(FreeSpinPlayInfoDic.Exists(IsForHere) ? "normal" : "none");
@@ -119,6 +129,13 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>
     public FreeSpinPlayInfo? UpdateUseFreeSpin() =>
         CurUseFreeSpinInfo is { } used ? CurUseFreeSpinInfo = FreeSpinPlayInfoDic.Find(one => one.IsLike(used.roomType, used.gameType, used.bet)) : null;
 
+    /// <summary>The player pays himself again.</summary>
+    public void Stop()
+    {
+        if (FreeSpinGameProxy.IsExist()) FreeSpinGameProxy.Instance.FreeSpinClose();
+        else CloseFreeSpin();
+    }
+
     public void CloseFreeSpin()
     {
         (IsUseFreeSpin, CurUseFreeSpinInfo) = (false, null);
@@ -139,7 +156,7 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>
     {
         if (!IsUseFreeSpin || GetCurUseFreeSpinPlayInfo() is { remaining: > 0 }) return;
         StopAutoSpin();
-        FreeSpinGameProxy.Instance.FreeSpinClose();
+        Stop();
         WindowManager.Instance.Alert(Refusals.Text("voucher.usedUp"));
     }
 

@@ -68,17 +68,17 @@ public sealed class ConnectFacebookHint : PanelProxy
     {
         if (FacebookProxy.Service is NoFacebook) return;
         var managers = places.Managers;
-        var dialog = Dialog.Build(places.Scene, "link.account", 680, 420);
+        var dialog = Dialog.Build(places.Scene, "link.account", 680, 470);
         var panel = dialog.Panel;
         var (arrival, many) = (View("link.arrived"), View("link.many"));
         var hint = places.Scene.Child("Link hint").Add(new ConnectFacebookHint { BuyQuarvelHint = View("link.bought"), BootToLobbyHint = arrival, NotEnoughChipHint = View("link.few"), TooMuchHint = many });
         Never(arrival).OnChange.To(hint, static (h, isOn) => h.PlayerPressDontHintBootToLobby = isOn);
         Never(many).OnChange.To(hint, static (h, isOn) => h.PlayerPressDontHintTooMuch = isOn);
-        var gift = panel.Pill("🪙", 0, -56, 220);
+        var gift = panel.Pill("🪙", 0, 0, 220);
         gift.Owner.Parent!.Active = false;
         hint.OnGetFBChip.To(gift, static (label, chips) => (label.Text, label.Owner.Parent!.Active) = ($"{chips:N0}", chips > 0));
         dialog.AddClose().OnClick.To(hint, static h => h.CloseAllFacebookHint());
-        panel.Button("link.now", Tone.Green, 0, -138, 260, 58).OnClick.To(hint, static h => h.ClickFacebookLogin());
+        panel.Button("link.now", Tone.Green, 0, -84, 260, 62).OnClick.To(hint, static h => h.ClickFacebookLogin());
         hint.OnOpenPanel.To(hint, static h => h.OpenFaceBookHintIndex());
         hint.OnOpenPanel.To(dialog, static d => d.Open());
         hint.OnClosePanel.To(dialog, static d => d.Close());
@@ -91,7 +91,7 @@ public sealed class ConnectFacebookHint : PanelProxy
 
         SceneObject View(string words)
         {
-            var view = panel.Child(words).At(0, 34, 580, 130);
+            var view = panel.Child(words).At(0, 60, 580, 130);
             view.Child("Text").At(0, 20, 580, 90).Write("", Styles.Reading.Sized(20)).Speak(words);
             view.Active = false;
             return view;
@@ -99,8 +99,8 @@ public sealed class ConnectFacebookHint : PanelProxy
 
         static Toggle Never(SceneObject view)
         {
-            view.Child("Never").At(44, -46, 340, 30).Write("", Styles.Left.Sized(16)).Speak("link.never");
-            return view.Switch(-176, -46);
+            view.Child("Never").At(60, -222, 300, 30).Write("", Styles.Left.Sized(16)).Speak("link.never");
+            return view.Switch(-142, -222);
         }
     }
 

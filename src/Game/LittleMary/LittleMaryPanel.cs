@@ -66,7 +66,7 @@ static class LittleMaryPanel
             select pools.Child("Pool").Add(new Pool { Template = $"{(isBig ? "Big" : "")}Award{(isChip ? "Chip" : "FreeSpin")}", Build = item => LittleMaryAwardItem.Build(item, isBig, isChip) })];
         proxy._rootItem = [.. Enumerable.Range(0, 2 * (Across + Down)).Select(i =>
         {
-            var place = Center + PlaceOf(i);
+            var place = Center + Shapes.OnFrame(i, Across, Down, Step);
             return new LittleMaryProxy.Root(i, panel.Child($"Field {i}").At(place.X, place.Y, LittleMaryLook.Field.X, LittleMaryLook.Field.Y));
         })];
         var stall = LittleMaryAwardPerformance.Build(panel, Center.X, Center.Y + 40);
@@ -129,15 +129,5 @@ static class LittleMaryPanel
             proxy.ClosePanel();
             places.Managers.Visit.ResetLittleMaryPermision();
         });
-    }
-
-    /// <summary>Clockwise around the stall, from the upper left.</summary>
-    static Vector2 PlaceOf(int field)
-    {
-        var corner = new Vector2(Across - 1, Down + 1) / 2;
-        return Step * (field < Across ? new Vector2(field - corner.X, corner.Y)
-            : field < Across + Down ? new Vector2(corner.X, corner.Y - (field - Across + 1))
-            : field < 2 * Across + Down ? new Vector2(corner.X - (field - Across - Down), -corner.Y)
-            : new Vector2(-corner.X, field - 2 * Across - Down + 1 - corner.Y));
     }
 }

@@ -6,6 +6,18 @@ public static class Shapes
     /// <summary>What a thing with a rim may cover; it is painted around the middle of it.</summary>
     static readonly SKRect Around = SKRect.Create(-100, -100, 200, 200);
 
+    /// <summary>Where things stand around a rectangle, clockwise from its upper left; its middle is (0, 0).</summary>
+    /// <param name="across">Things above, and as many below.</param>
+    /// <param name="down">Things at each side between them.</param>
+    public static Vector2 OnFrame(int place, int across, int down, Vector2 step)
+    {
+        var corner = new Vector2(across - 1, down + 1) / 2;
+        return step * (place < across ? new Vector2(place - corner.X, corner.Y)
+            : place < across + down ? new Vector2(corner.X, corner.Y - (place - across + 1))
+            : place < 2 * across + down ? new Vector2(corner.X - (place - across - down), -corner.Y)
+            : new Vector2(-corner.X, place - 2 * across - down + 1 - corner.Y));
+    }
+
     /// <summary>Fills an outline; the colours run from its top to its foot.</summary>
     public static void FillPath(this SKCanvas canvas, SKPath path, params SKColor[] colors)
     {

@@ -31,6 +31,10 @@ public static class SceneCheck
 
     public static bool CheckInBetState() => !CheckIsBetSpinningState();
 
+    /// <summary>What a round has won is shown at its end, together with what the player had before it.</summary>
+    public static bool IsRoundShown => CheckIsSlotSpinningState(false)
+        || Singles.Find<IRoom>() is { IsEntered: true, Status: "settle" or "show" or "jp" or "celebrate" or "compare" or "prize" };
+
     public static bool CheckIsSlotSpinningState(bool checkAutoSpin) =>
         CheckInGameType(0) && (Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true } || isSlotSpinningState || (checkAutoSpin && Singles.Find<IAutoPlay>() is { isInAutoSpinState: true }));
 }

@@ -63,7 +63,7 @@ public static class OtherProfileWindow
         facts.Fact("💰", "profile.rich", 124, -30, 220).Follow(other.OnRichRankEvent, static rank => rank);
 
         var row = panel.Child("Steps").At(0, -190, Wide - 90, 56);
-        row.Add(new RowLayout { Spacing = new(14, 0), Across = Align.Middle });
+        row.Add(new RowLayout { Spacing = new(10, 0), Across = Align.Middle });
         var (add, remove) = (Step("profile.befriend", Tone.Green, other.FriendAdd), Step("profile.unfriend", Tone.Grey, other.FriendRemove));
         other.OnOtherIsFriend.To(isFriend => (add.Active, remove.Active) = (!isFriend, isFriend));
         var chat = Step("profile.chat", Tone.Blue, other.PrivateChat);
@@ -76,7 +76,7 @@ public static class OtherProfileWindow
 
         SceneObject Step(string key, Tone tone, Action step)
         {
-            var button = row.Button(key, tone, 0, 0, 150, 50, 17);
+            var button = row.Button(key, tone, 0, 0, 126, 50, 17);
             button.OnClick.To(step);
             return button.Owner;
         }

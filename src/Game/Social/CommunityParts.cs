@@ -87,6 +87,11 @@ sealed record CommunityParts
         lights.OnChatRoomEvent.To(Manager, static (m, shines) => m.CheckRedDot(eCommunityStatus.eChatRoom, shines));
         lights.OnChatListEvent.To(Manager, static (m, shines) => m.CheckRedDot(eCommunityStatus.eChatList, shines));
         lights.OnGmListEvent.To(Manager, static (m, shines) => m.CheckRedDot(eCommunityStatus.eGM, shines));
+        var dots = Manager.Owner.Add(new RedDotProxy());
+        Manager.OnChatRoomRedDotEvent.To(dots, static (d, shines) => d.ShowChatRoomRedDot(shines));
+        Manager.OnChatListRedDotEvent.To(dots, static (d, shines) => d.ShowPrivateChatRedDot(shines));
+        Manager.OnGMRedDotEvent.To(dots, static (d, shines) => d.ShowGMChatRedDot(shines));
+        Manager.OnSocialRedDotEvent.To(dots, static (d, shines) => d.ShowSocialRedDot(shines));
     }
 
     void JoinFriends(ScenePlaces places, FriendListDataManager known)

@@ -2,7 +2,7 @@
 static class CommunityWindow
 {
     const float Wide = 1040, High = 650;
-    const int Talks = 1;
+    const int Talks = 1, Service = 3;
 
     /// <summary>What the tabs leave to a page.</summary>
     static readonly Vector2 Page = new(Wide - 92, High - 196);
@@ -12,7 +12,7 @@ static class CommunityWindow
     public static void Build(ScenePlaces places)
     {
         var parts = CommunityParts.Build(places);
-        Action<int> open = null!;
+        Action<int>? open = null;
         Dialog dialog = null!;
         dialog = Dialog.Build(places.Scene, "community.title", Wide, High, d =>
         {
@@ -38,6 +38,16 @@ static class CommunityWindow
             parts.Player.ClosePanel();
             Write(uid);
         });
+        parts.Service.OnService.To(() => OpenPage(Service));
+
+        void OpenPage(int page)
+        {
+            // The page that was open last is not looked at meanwhile.
+            var isBuilt = open is not null;
+            open?.Invoke(page);
+            dialog.Open();
+            if (!isBuilt) open!(page);
+        }
 
         void Fill(SceneObject page, eCommunityStatus status, Recipe build)
         {
@@ -47,8 +57,7 @@ static class CommunityWindow
 
         void Write(string uid)
         {
-            dialog.Open();
-            open(Talks);
+            OpenPage(Talks);
             parts.Talk.Initialize(uid);
         }
     }
@@ -56,8 +65,8 @@ static class CommunityWindow
     /// <summary>A red dot on each tab behind which something is new.</summary>
     static void Mark(Dialog dialog, CommunityManager manager)
     {
-        var tabs = dialog.Panel.Children.First(static item => item.Name == "Tabs").Children;
-        foreach (var (tab, page, told) in ((int, eCommunityStatus, BoolEvent)[])[(0, eCommunityStatus.eChatRoom, manager.OnChatRoomRedDotEvent), (Talks, eCommunityStatus.eChatList, manager.OnChatListRedDotEvent), (3, eCommunityStatus.eGM, manager.OnGMRedDotEvent)])
+        var (dots, tabs) = (RedDotProxy.Instance, dialog.Panel.Children.First(static item => item.Name == "Tabs").Children);
+        foreach (var (tab, page, told) in ((int, eCommunityStatus, BoolEvent)[])[(0, eCommunityStatus.eChatRoom, dots.OnChatRoomEvent), (Talks, eCommunityStatus.eChatList, dots.OnPrivateChatEvent), (Service, eCommunityStatus.eGM, dots.OnGMChatEvent)])
         {
             var dot = tabs[tab].Child("Dot").Corner(1, 1);
             dot.AnchoredPosition = new Vector2(2, 4);

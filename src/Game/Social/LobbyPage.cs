@@ -7,12 +7,13 @@ static class LobbyPage
     {
         var (lobby, frame, size) = (parts.Lobby, parts.Frame, page.Size);
         var pin = page.Child("Pin").At(-90, (size.Y - Strip) / 2 + 4, size.X - 190, Strip - 4).Write("", Styles.Left.Sized(16).Colored(Palette.PaleGold));
-        lobby.OnTitle.To(pin, static (label, title) => label.Text = title.title.Length > 0 ? $"📌 {title.title}" : "");
+        lobby.OnTitle.To(pin.Owner.Add(new ChatRoomTitle { Text = pin }), static (t, data) => t.Initialize(data));
         var small = page.Child("Small").At(size.X / 2 - 150, (size.Y - Strip) / 2 + 4, 170, Strip - 4);
         small.Write("", Styles.Text.Sized(14).Colored(Palette.PaleGold) with { Across = Align.End }).Speak("community.smallPictures");
-        var toggle = page.Switch(size.X / 2 - 30, (size.Y - Strip) / 2 + 4, PlayerProxy.Instance.SmallPic);
+        var toggle = page.Switch(size.X / 2 - 30, (size.Y - Strip) / 2 + 4);
         toggle.Owner.LocalScale = new Vector3(0.65f, 0.65f, 1);
-        toggle.OnChange.To(static isSmall => PlayerProxy.Instance.SmallPic = isSmall);
+        var pictures = small.Add(new ChatRoomPicSetting { Switch = toggle });
+        toggle.OnChange.To(pictures, static (p, isSmall) => p.picSettingState(isSmall));
         ChatBox.Build(page, lobby, 0, -Strip / 2, size.X, size.Y - Strip, "community.quiet", static uid => OtherProfileWindow.Open(uid));
         var wait = page.Child("Wait").At(0, 0, 60, 60);
         WaitPanel.BuildSmall(wait);
@@ -23,6 +24,7 @@ static class LobbyPage
         seen._OnEnableEvent.To(() =>
         {
             frame.IsSeen = true;
+            pictures.Initialize();
             lights.closeLight("chatRoom");
             lobby.Initialize();
             lobby.SendReadTo();
@@ -32,5 +34,35 @@ static class LobbyPage
             frame.IsSeen = false;
             lobby.CloseChatRoom();
         });
+    }
+}
+
+/// <summary>What the house has to say above the chat; nothing, at times.</summary>
+public sealed class ChatRoomTitle : Component
+{
+    public enum eTitle { eDefault, eNewTitle }
+
+    public required Label Text { get; init; }
+
+    public eTitle Title { get; private set; }
+
+    public void Initialize(ChatRoomTitleData data)
+    {
+        Title = data.title.Length == 0 ? eTitle.eDefault : eTitle.eNewTitle;
+        Text.Text = Title == eTitle.eNewTitle ? $"📌 {data.title}" : "";
+    }
+}
+
+/// <summary>Whether pictures that come from now on are shown small.</summary>
+public sealed class ChatRoomPicSetting : Component
+{
+    public required Toggle Switch { get; init; }
+
+    public void Initialize() => picSettingState(PlayerProxy.Instance.SmallPic);
+
+    public void picSettingState(bool set)
+    {
+        PlayerProxy.Instance.SmallPic = set;
+        Switch.SetQuietly(set);
     }
 }

@@ -4,8 +4,17 @@ static class ServicePage
     public static void Build(SceneObject page, CommunityParts parts)
     {
         var (service, manager) = (parts.Service, parts.Manager);
-        var list = TalksPage.People<GMChatData>(page, "community.noService", row => Row(row, service));
-        var right = TalksPage.Beside(page, service, "community.noWords", static _ => { }, static () => { }, out var partner);
+        var list = TalksPage.People<GMChatData>(page, "community.noService", row =>
+        {
+            var agent = GMChatStatus.Build(row);
+            agent.OnGMChatDataEvent.To(service, static (s, data) => s.ListenTopic(data));
+            return data =>
+            {
+                agent.Initialize(data);
+                agent.Ground.Alpha = data.uid == service.currentGM?.uid ? 1 : 0.5f;
+            };
+        });
+        var right = TalksPage.Beside(page, service, "community.noWords", static _ => { }, static () => { }, out var head);
         service.OnGMUpdateStatusEvent.To(list, static (l, agents) => l.Refresh([.. agents.listGMChatData]));
         service.OnGMChatDataMainEvent.To(agents =>
         {
@@ -17,36 +26,58 @@ static class ServicePage
             right.Active = service.currentGM is not null;
             manager.CurGMTopic = service.currentGM?.topicId ?? "";
             if (service.currentGM is not { } agent) return;
-            partner(agent.nickName, agent.avatar);
+            head.Initialize(new PrivateChatData { nickName = agent.nickName, avatar = agent.avatar });
             list.Refresh(list.Records);
         });
         var seen = page.Add(new GameObjectActiveEvent());
         seen._OnEnableEvent.To(service, static s => s.Initialize());
         seen._OnDisableEvent.To(service, static s => s.DestroyTopic());
     }
+}
 
-    static Action<GMChatData> Row(SceneObject row, GMChatProxy service)
+/// <summary>Somebody of customer service in the list.</summary>
+public sealed class GMChatStatus : Component
+{
+    public enum eGMStatus { eOnline, eOffline }
+
+    const float Left = -TalksPage.ListWide / 2;
+
+    public required Image Ground { get; init; }
+
+    public required PhotoSticker Avatar { get; init; }
+
+    public required Label Name { get; init; }
+
+    public required Label State { get; init; }
+
+    public required SceneObject Dot { get; init; }
+
+    public readonly SceneEvent<GMChatData> OnGMChatDataEvent = new();
+
+    public GMChatData GMChatData { get; private set; } = new();
+
+    public eGMStatus GMStatus => GMChatData.status == GMChatData.Online ? eGMStatus.eOnline : eGMStatus.eOffline;
+
+    public static GMChatStatus Build(SceneObject row)
     {
-        const float Left = -TalksPage.ListWide / 2;
-        var ground = row.Draw(Look.Tab(false));
-        var face = row.Child("Face").At(Left + 52, 0, 48, 48);
-        var sticker = TalksPage.Photo(face, 48);
-        var name = row.Child("Name").At(34, 13, 186, 24).Write("", Styles.Name.Sized(19));
-        var state = row.Child("State").At(34, -12, 186, 22).Write("", Styles.Left.Sized(15));
         var dot = row.Child("Dot").At(Left + 74, 18, 18, 18);
-        dot.Draw(EntranceLook.Dot);
-        GMChatData shown = null!;
-        row.Add(new Button()).OnClick.To(() =>
+        var agent = row.Add(new GMChatStatus
         {
-            if (service.currentGM?.uid != shown.uid) service.ListenTopic(shown);
+            Ground = row.Draw(Look.Tab(false)), Avatar = TalksPage.Photo(row.Child("Face").At(Left + 52, 0, 48, 48), 48), Name = row.Child("Name").At(34, 13, 186, 24).Write("", Styles.Name.Sized(19)),
+            State = row.Child("State").At(34, -12, 186, 22).Write("", Styles.Left.Sized(15)), Dot = dot,
         });
-        return agent =>
-        {
-            var (isOpen, isThere) = (agent.uid == service.currentGM?.uid, agent.status == GMChatData.Online);
-            (shown, name.Text, sticker.PhotoStickerUrl) = (agent, agent.nickName, agent.avatar);
-            (state.Text, state.Color) = (Refusals.Text(isThere ? "community.here" : "community.away"), isThere ? SkiaSharp.SKColors.LightGreen : SkiaSharp.SKColors.Silver);
-            dot.Active = agent.redDot && !isOpen;
-            ground.Alpha = isOpen ? 1 : 0.5f;
-        };
+        dot.Draw(EntranceLook.Dot);
+        dot.SiblingIndex = int.MaxValue;
+        row.Add(new Button()).OnClick.To(agent, static a => a.OpenGMChat());
+        return agent;
     }
+
+    public void Initialize(GMChatData data)
+    {
+        GMChatData = data;
+        (Name.Text, Avatar.PhotoStickerUrl, Dot.Active) = (data.nickName, data.avatar, data.redDot);
+        (State.Text, State.Color) = GMStatus == eGMStatus.eOnline ? (Refusals.Text("community.here"), SkiaSharp.SKColors.LightGreen) : (Refusals.Text("community.away"), SkiaSharp.SKColors.Silver);
+    }
+
+    public void OpenGMChat() => OnGMChatDataEvent.Raise(GMChatData);
 }

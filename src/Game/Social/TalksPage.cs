@@ -9,16 +9,17 @@ static class TalksPage
     {
         var (talk, talks, manager) = (parts.Talk, parts.Talks, parts.Manager);
         var list = People<ChatListData>(page, "community.noTalks", row => Row(row, parts));
-        var right = Beside(page, talk, "community.noWords", static uid => OtherProfileWindow.Open(uid), talk.OpenOtherPlayerInfo, out var partner);
+        var right = Beside(page, talk, "community.noWords", static uid => OtherProfileWindow.Open(uid), talk.OpenOtherPlayerInfo, out var head);
         talk.OnOpenPlayerInfo.To(static uid => OtherProfileWindow.Open(uid));
         right.Active = false;
         talk.OnStartPrivateChatEvent.To(data =>
         {
             right.Active = true;
-            partner(data.nickName, data.avatar);
+            head.Initialize(data);
             (manager.CurPreivateTopic, manager.IsPrivateTalk) = (data.topicId, true);
             talks.UpdateChatList(data.topicId);
         });
+        talk.OnChange.To(right, r => r.Active &= talk.PrivateChatData.uid.Length > 0);
         talks.OnChatListMainEvent.To(all =>
         {
             list.Refresh([.. all.ChatList]);
@@ -44,17 +45,15 @@ static class TalksPage
         page.Rows((ListWide - page.Size.X) / 2, 0, ListWide, page.Size.Y, RowHigh, nothing, build);
 
     /// <summary>A conversation beside the list, with the partner above it.</summary>
-    /// <param name="tell">Takes the partner's name and picture.</param>
-    public static SceneObject Beside<T>(SceneObject page, Conversation<T> talk, string nothing, Action<string> openPlayer, Action openPartner, out Action<string, string> tell) where T : Conversation<T>
+    public static SceneObject Beside<T>(SceneObject page, Conversation<T> talk, string nothing, Action<string> openPlayer, Action openPartner, out ChatRoomMain head) where T : Conversation<T>
     {
         var right = page.Child("Talk").At((ListWide + Gap) / 2, 0, page.Size.X - ListWide - Gap, page.Size.Y);
         var top = (right.Size.Y - Head) / 2 + 4;
         var face = right.Child("Partner").At(-right.Size.X / 2 + 26, top, 36, 36);
-        var sticker = Photo(face, 36);
         var name = right.Child("Name").At(30, top, right.Size.X - 60, 34).Write("", Styles.Golden.Sized(22) with { Across = Align.Start });
+        head = right.Add(new ChatRoomMain { Nickname = name, Avatar = Photo(face, 36) });
         foreach (var item in (SceneObject[])[face, name.Owner]) item.Add(new Button()).OnClick.To(openPartner);
         ChatBox.Build(right, talk, 0, -Head / 2, right.Size.X, right.Size.Y - Head, nothing, openPlayer);
-        tell = (text, picture) => (name.Text, sticker.PhotoStickerUrl) = (text, picture);
         return right;
     }
 
@@ -91,9 +90,11 @@ static class TalksPage
         item.OnOpenPlayerInfo.To(static uid => OtherProfileWindow.Open(uid));
         item.OnPrivateChatEvent.To(talk, static (t, uid) => t.Initialize(uid));
         item.OnChatDelete.To(talks, static (t, chat) => t.rpcChatDelete(chat));
-        item.OnDeleteEvent.To(parts.Manager, static (m, isGone) =>
+        item.OnDeleteEvent.To(isGone =>
         {
-            if (isGone) m.updatePrivateMessage();
+            if (!isGone) return;
+            if (item.ChatListData.topicId == talk.PrivateChatData.topicId) talk.Forget();
+            parts.Manager.updatePrivateMessage();
         });
         return chat =>
         {
@@ -103,4 +104,14 @@ static class TalksPage
     }
 
     static void Follow(this StringEvent told, Label label) => told.To(label, static (l, text) => l.Text = text);
+}
+
+/// <summary>Whom the player talks to, above what they say.</summary>
+public sealed class ChatRoomMain : Component
+{
+    public required Label Nickname { get; init; }
+
+    public required PhotoSticker Avatar { get; init; }
+
+    public void Initialize(PrivateChatData data) => (Nickname.Text, Avatar.PhotoStickerUrl) = (data.nickName, data.avatar);
 }

@@ -20,6 +20,7 @@ static class GoldPage
         tab._OnStoreExtraDataListEvent.To(layout, static (l, list) => l.CheckShowExtraLayout(list));
         layout._OnShowEvent.To(extras, static e => e.Active = true);
         layout._OnCloseEvent.To(extras, static e => e.Active = false);
+        extras.Active = false;
         for (var i = 0; i < places.Length; i++)
             Extra(extras.Child("Extra").At(0, 54 - i * 108, StoreLook.Extra.X, StoreLook.Extra.Y), places[i]);
 

@@ -65,7 +65,7 @@ public sealed class MainStoreUI_Despoit : Component
         _RpcRequester.Request("/api/buy/getProductList", "GET", null, new() { ["paymentType"] = "normal" }, reply =>
         {
             if (asked == _asked) Fill(reply);
-        }, null, finished: () => LoadingWaitPanel.Active &= asked != _asked);
+        }, static error => WindowManager.Instance.Prompt(error.Message), finished: () => LoadingWaitPanel.Active &= asked != _asked);
     }
 
     public void StopGetProductList()

@@ -44,7 +44,11 @@ public sealed class MainStoreUI_MyVIP : Component
         _RpcRequester.Request("/api/vip/detail", "GET", null, null, reply =>
         {
             if (asked == _asked) Take(reply);
-        }, static _ => Debug.LogError("vip/detail Get Error!"), finished: () => LoadingWaitPanel.Active &= asked != _asked);
+        }, static error =>
+        {
+            Debug.LogError("vip/detail Get Error!");
+            WindowManager.Instance.Prompt(error.Message);
+        }, finished: () => LoadingWaitPanel.Active &= asked != _asked);
     }
 
     public void ClosePanel()

@@ -74,8 +74,14 @@ public sealed partial class MoneyFlow
             // The server credits a receipt once, so it can be asked again; if need be, at the next start.
             var isHopeless = ++_lostAnswers >= MostLost;
             End();
-            if (isHopeless) WindowManager.Instance.Alert(Refusals.Text("a097"));
-            else Enqueue(product);
+            if (!isHopeless)
+            {
+                Enqueue(product);
+                return;
+            }
+
+            _lostAnswers = 0;
+            WindowManager.Instance.Alert(Refusals.Text("a097"));
         });
     }
 
@@ -84,7 +90,7 @@ public sealed partial class MoneyFlow
 
     void ShowNotices()
     {
-        if (_notices.Count > 0 && !IsRoundShown()) Show(_notices.Dequeue(), isQueued: false);
+        if (_notices.Count > 0 && !SceneCheck.IsRoundShown) Show(_notices.Dequeue(), isQueued: false);
     }
 
     void Show(Dictionary<string, object?> reply, bool isQueued)

@@ -117,8 +117,7 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         if (_Queue.HasResumed && (_ResumeTimeCount += Clock.RealDelta) >= AsksWithin) _Queue.checkResumePanel = true;
         ShowNotices();
         if (!CanRunIAP || IsPurchasing || _Queue.Products.Count == 0) return;
-        // What a round has won is shown at its end, with what the player had before the purchase.
-        timeCount = IsRoundShown() ? 0 : timeCount + Clock.RealDelta;
+        timeCount = SceneCheck.IsRoundShown ? 0 : timeCount + Clock.RealDelta;
         if (timeCount <= Pause) return;
         (IsPurchasing, timeCount) = (true, 0);
         TakeReceipt(_processingProduct = Dequeue()!);
@@ -162,7 +161,4 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
             SetDelayShow(false);
         }
     }
-
-    static bool IsRoundShown() => SceneCheck.CheckIsSlotSpinningState(false)
-        || Singles.Find<IRoom>() is { IsEntered: true, Status: "settle" or "show" or "jp" or "celebrate" or "compare" or "prize" };
 }

@@ -32,7 +32,8 @@ public sealed class NewStore_GetCategory : Component
                 item.UnFocus(item.CategoryId);
                 item.FirstOpenGetPaymentList(item.CategoryId);
             }
-        }, null, finished: () => _isAsking = LoadingWaitPanel.Active = false, lost: static () => { });
+        }, static error => WindowManager.Instance.Prompt(error.Message),
+            finished: () => _isAsking = LoadingWaitPanel.Active = false);
     }
 
     public void UnFocus(string id)

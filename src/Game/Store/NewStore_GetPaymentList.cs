@@ -50,7 +50,7 @@ public sealed class NewStore_GetPaymentList : Component
             _known[cateId] = [.. reply.Maps("data").Select(static way => new PaymentWay(way.Text("subPaymentType"), way.Text("paymentType"),
                 way.Text("name"), way.Flag("isMaintain"), way.Long("maintainStartTime"), way.Long("maintainEndTime")))];
             if (cateId == _asked) Show(_known[cateId], firstPaymentType);
-        }, null, finished: () => LoadingWaitPanel.Active &= cateId != _asked, lost: static () => { });
+        }, static error => WindowManager.Instance.Prompt(error.Message), finished: () => LoadingWaitPanel.Active &= cateId != _asked);
     }
 
     public void DespawnObject()

@@ -51,11 +51,14 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
         _RpcRequester.Request("/api/pack/list", "GET", null, null, reply =>
         {
             if (reply.GetValueOrDefault("packList") is not null) StorePackDataList = [.. reply.Maps("packList").Select(Read)];
-            IsStorePackListDone = true;
             GetNewerPackActive(Has(ForNewcomers));
             GetPeriodPackActive(Has(ForAll));
+        }, static error => WindowManager.Instance.Prompt(error.Message), finished: () =>
+        {
+            // Without an answer the last list stands, and nobody waits for another one.
+            (_isAsking, IsStorePackListDone) = (false, true);
             OnList.Raise();
-        }, _ => IsStorePackListDone = false, finished: () => _isAsking = false);
+        });
     }
 
     public void GetNewerPackActive(bool isThere) => _getNewerPack.Raise(isThere);

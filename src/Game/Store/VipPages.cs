@@ -92,22 +92,22 @@ static class VipPages
         SceneObject[] places = [.. Enumerable.Range(0, levels).Select(level => page.Child("Level").At(ColumnOf(level), 164, 60, 30))];
         foreach (var (level, place) in places.Index()) place.Draw(Look.VipBadge(level));
         var rows = page.Child("Rows").At(0, -40, Wide, 372);
-        rows.Add(new RowLayout { Upright = true, Spacing = new(0, 4) });
+        rows.Add(new RowLayout { Upright = true, Spacing = new(0, 3) });
         var table = page.Add(new MainStoreUI_VIPInfo
         {
             ShowTagArray = ["RequestPoint", "HoldSlotMachineTime", "CanHoldMachineHint", "CanShowBetRate", "GivePresent", "ReceivePresent",
-                "PresentExpense", "GiveMary", "FreeSpinCountMax"],
+                "PresentExpense", "PetSystemSendGiftLimit", "PetSystemGetGiftLimit", "GiveMary", "FreeSpinCountMax"],
             VipInfoLayout = rows, NowVipHint = own, EachVipPlace = places,
             VipInfoSample = row =>
             {
-                row.Size = new Vector2(Wide, 37);
+                row.Size = new Vector2(Wide, 31);
                 row.Draw(Look.Tab(false)).Alpha = 0.5f;
                 var item = row.Add(new SampleItem_VipInfoItem { _VIPLevelParameter = GameTables.VipLevels,
                     Cells = [.. places.Select(static _ => new StringEvent())] });
-                item._TitleEvent.To(row.Child("Title").At(-Wide / 2 + First / 2 + 10, 0, First - 20, 34).Write("", Styles.Left.Sized(17)),
+                item._TitleEvent.To(row.Child("Title").At(-Wide / 2 + First / 2 + 10, 0, First - 20, 30).Write("", Styles.Left.Sized(17)),
                     static (label, text) => label.Text = text);
                 foreach (var (level, cell) in item.Cells.Index())
-                    cell.To(row.Child("Value").At(ColumnOf(level), 0, Column - 8, 34).Write("", Styles.Text.Sized(17)),
+                    cell.To(row.Child("Value").At(ColumnOf(level), 0, Column - 8, 30).Write("", Styles.Text.Sized(17)),
                     static (label, text) => label.Text = text);
                 return item;
             },

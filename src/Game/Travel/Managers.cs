@@ -69,6 +69,7 @@ public sealed class Managers
         var caller = scene.Child("GameCallerProxy").Add(new CallerProxy());
         caller.OnGoToShortCuter.To(shortCuter, static (s, address) => s.GoTo(address));
         caller.OnOpenLobbyEvent.To(shortCuter, static s => s.GoTo("lobby"));
+        caller.OnOpenLuckyWheel.To(shortCuter, static s => s.GoTo("LuckyWheel"));
         caller.OnOpenMachineEvent.To(caller, static (c, gameId) => c.GoToMachineBundleName(gameId));
 
         var starter = item.Add(new GameStarter { PlayType = isOnline ? GameStarter.GamePlayType.Online : GameStarter.GamePlayType.Single });

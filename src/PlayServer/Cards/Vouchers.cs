@@ -10,14 +10,8 @@ sealed record Voucher(int Room, string GameId, string Bet, int Remaining, int To
 
     public const string AllGames = "all";
 
-    /// <summary>The player's highest is what his VIP level opens to him.</summary>
-    public bool IsFor(SlotSheet sheet, Room room, int vip, long bet)
-    {
-        var bets = sheet.BetsIn(room);
-        var highest = Array.FindLastIndex(sheet.BetVips, level => level <= vip);
-        var place = Bet switch { "max" or "betStage6" => highest, ['b', .., >= '2' and <= '5' and var stage] => stage - '1', _ => 0 };
-        return (Room == AnyRoom || Room == room.Number) && (GameId == AllGames || GameId == sheet.Id) && bets[Math.Min(place, bets.Length - 1)] == bet;
-    }
+    public bool IsFor(Game game, Room room, int vip, long bet) =>
+        (Room == AnyRoom || Room == room.Number) && (GameId == AllGames || GameId == game.Id) && game.BetOf(Bet, room, vip) == bet;
 }
 
 /// <summary>The vouchers that players have.</summary>
@@ -37,10 +31,10 @@ static class Vouchers
 
     /// <summary>Takes one spin of a voucher.</summary>
     /// <param name="named">By its room, game and bet.</param>
-    public static bool Pay(Call call, Seat seat, SlotSheet sheet, Fields named, long bet)
+    public static bool Pay(Call call, Seat seat, Game game, Fields named, long bet)
     {
         var (box, place) = Find(call, call.Uid, named.Int("room"), named.Text("gameId"), named.Text("bet"));
-        if (place < 0 || box.All[place] is not { Remaining: > 0 } voucher || !voucher.IsFor(sheet, Rooms.All[seat.Room], call.Player.Vip, bet)) return false;
+        if (place < 0 || box.All[place] is not { Remaining: > 0 } voucher || !voucher.IsFor(game, Rooms.All[seat.Room], call.Player.Vip, bet)) return false;
         var left = box.All[place] = voucher with { Remaining = voucher.Remaining - 1 };
         // The one that is in use is still told when nothing is left of it.
         box.All.RemoveAll(one => one.Remaining == 0 && one != left);

@@ -69,6 +69,7 @@ static class DailyLesson
             return call.Refuse("516.006", "lesson.notDone");
         var prize = DailyLessons.Prizes[step];
         call.Wallet.Give(Currency.Diamond, prize.Diamonds, "calendar");
+        LuckyWheel.GiveTurns(call, call.Uid, prize.Wheel, prize.Turns);
         if (prize.Chest >= 0)
             Mails.Send(call, call.Uid, new("lesson.chest", "lesson.chestText") { Kind = "treasureBox", TreasureLevel = prize.Chest + 1, Chip = DailyLessons.Chests[prize.Chest] });
         call.Store.Save(call.Uid, book);
@@ -166,9 +167,10 @@ static class DailyLesson
         reward = Describe(prize),
     });
 
-    static object Describe(MonthPrize prize) => prize.Chest < 0
-        ? new { diamond = prize.Diamonds }
-        : new { diamond = prize.Diamonds, treasure = new { treasureType = "chest", treasureLevel = prize.Chest + 1 } };
+    static object Describe(MonthPrize prize) => new
+    {
+        diamond = prize.Diamonds, luckyWheelFree = new { type = prize.Wheel, count = prize.Turns }, treasure = prize.Chest < 0 ? null : new { treasureType = "chest", treasureLevel = prize.Chest + 1 },
+    };
 
     static bool HasPrizes(Book month) => DailyLessons.Prizes.Index().Any(prize => month.Points >= prize.Item.Points && !month.Prizes.Contains(prize.Index));
 

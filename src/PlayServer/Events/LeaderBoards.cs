@@ -37,11 +37,14 @@ static class LeaderBoards
                 ranking = place,
             }),
         };
-
-        Standings Richest(Turn turn, string? within) => Standings.Of(turn,
-            player => turn.WalletOf(player.Uid).Credit,
-            member => within is null || CountryOf(member, within) == within ? WealthOf(member, turn.Now) : 0);
     }
+
+    /// <summary>Among all players of the house, from 1 on.</summary>
+    public static int PlaceOf(Turn turn, string uid) => Richest(turn, null).PlaceOf(uid);
+
+    static Standings Richest(Turn turn, string? within) => Standings.Of(turn,
+        player => turn.WalletOf(player.Uid).Credit,
+        member => within is null || CountryOf(member, within) == within ? WealthOf(member, turn.Now) : 0);
 
     [Post("leaderBoard.jp")]
     static object Jackpots(Call call)
@@ -73,7 +76,7 @@ static class LeaderBoards
     static string CountryOf(Player player, string asked) => Cast.Has(player.Uid) ? Countries[int.Parse(player.Uid) % Countries.Length] : asked;
 
     /// <summary>They play on while the real players sleep, and never fall far.</summary>
-    static long WealthOf(Player member, long now)
+    public static long WealthOf(Player member, long now)
     {
         var chance = House.ChanceOf(int.Parse(member.Uid), "wealth");
         var wealth = 60_000 * Math.Pow(10, 3.2 * chance.NextDouble());

@@ -21,10 +21,7 @@ static class RankLists
     {
         var rank = Array.Find(All, rank => rank.Name == call.Query.Text("name"));
         if (rank.Name is null) return call.Refuse("517.001", "rank.none");
-        var season = rank.Season(call.Now);
-        var since = Seasons.DayOf(season.Begins).Number;
-        var standings = Standings.Of(call, player => Deeds.Of(call, player.Uid).Since(since, rank.Deed),
-            member => Standings.Gathered(member, season, call.Now, rank.Name, rank.Most, rank.Least));
+        var standings = Of(call, rank);
         return new
         {
             selfRank = standings.PlaceOf(call.Uid),
@@ -35,5 +32,15 @@ static class RankLists
                 rank = place, uid = player.Uid, nickname = player.Nickname, avatar = Players.PictureOf(call.House, player.Avatar), lv = player.Level, gold = amount,
             }),
         };
+    }
+
+    /// <summary>Among those who play today, from 1 on; 0 for who has not begun.</summary>
+    public static int PlaceToday(Turn turn, string uid) => Of(turn, All[1]).PlaceOf(uid);
+
+    static Standings Of(Turn turn, (string Name, Deed Deed, Func<long, Season> Season, double Most, double Least) rank)
+    {
+        var season = rank.Season(turn.Now);
+        var since = Seasons.DayOf(season.Begins).Number;
+        return Standings.Of(turn, player => Deeds.Of(turn, player.Uid).Since(since, rank.Deed), member => Standings.Gathered(member, season, turn.Now, rank.Name, rank.Most, rank.Least));
     }
 }

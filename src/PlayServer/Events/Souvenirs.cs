@@ -85,6 +85,9 @@ static class Souvenirs
     [Shines("entity")]
     static bool IsOneLate(Call call) => All(call).Exists(one => one.ChangedAt == 0 && EndOf(one) - call.Now < 3 * 86_400);
 
+    /// <param name="reason">The key of the text that says what it is for.</param>
+    public static void Give(Call call, string type, string reason) => Give(call, Array.Find(Kinds, kind => kind.Type == type), "", reason);
+
     static void Give(Call call, (string Type, int Gold) kind, string gameId, string reason) =>
         call.Store.Run($"INSERT INTO souvenir (uid, type, gameId, reason, gold, at) VALUES ({call.Uid}, {kind.Type}, {gameId}, {reason}, {kind.Gold}, {call.Now})");
 

@@ -60,6 +60,8 @@ static class FishPurses
         var purse = seat?.Purse ?? Load(turn, uid);
         var coins = (seat is null ? purse.Coins : purse.CoinsAndBullets(seat)) + purse.Weapons.Sum(FishDraws.ValueOf);
         if (coins > 0) turn.WalletOf(uid).Give(purse.From, coins / FishSheet.CoinsPerChip, "fish coins");
+        // What is still on its way costs nothing.
+        foreach (var bullet in seat is null ? [] : seat.Bullets.Values.ToArray()) purse.Stay.TakeBack(bullet);
         FishLog.Note(turn, table, uid, purse.Stay, coins);
         // What has been gathered waits for the next visit.
         (purse.Coins, purse.Weapons, purse.Stay) = (0, [], new());

@@ -113,10 +113,11 @@ sealed record LittleMary
 
     static long ChipsAt(Call call, int place) => Ring[place].Chips * (2 + Plate(call)) / 2;
 
-    static Room Room(Call call) => Rooms.All[VipLevels.All[call.Player.Vip].VoucherRoom];
+    /// <summary>The room that vouchers of the house are for.</summary>
+    public static Room Room(Call call) => Rooms.All[VipLevels.All[call.Player.Vip].VoucherRoom];
 
     /// <summary>Other games each day.</summary>
-    static SlotSheet GameAt(Call call, int place)
+    public static SlotSheet GameAt(Call call, int place)
     {
         var games = Array.FindAll(SlotSheets.All, static sheet => sheet is { IsOnIslands: false, IsClassic: false, IsPaidInMai: false });
         return games[(Seasons.DayOf(call.Now).Number * 5 + place) % games.Length];

@@ -76,7 +76,7 @@ abstract class BetMachineRules : MachineRules
         if (bet <= 0 || bet != call.Body.Long("bet") || bet > Board.MostBet * ratio
             || stakes.Where((stake, place) => stake > Board.Spots[place].Limit * ratio)
             .Any()) return call.Refuse("202.003", "NetworkReboot");
-        if (!call.Wallet.Pay(bet, $"bet {Sheet.Id}")) return call.Refuse("202.006", "05020a");
+        if (Charge(call, seat, bet) is { } unpaid) return unpaid;
         var round = Draw(call, stakes);
         var win = round.Wins.Sum();
         call.Wallet.Win(win, $"win {Sheet.Id}");
@@ -89,6 +89,14 @@ abstract class BetMachineRules : MachineRules
             ["spinId"] = roll.SpinId, ["randType"] = "mg", ["bet"] = bet, ["totalWin"] = win, ["allTotalWin"] = win,
             ["canDoubleGame"] = MayDouble(roll), ["transmit"] = round.Transmit, ["symbolRecord"] = RecordOf(call, seat),
         });
+    }
+
+    /// <summary>A voucher pays what it is for, and nothing else.</summary>
+    Refusal? Charge(Call call, Seat seat, long bet)
+    {
+        var voucher = call.Body.Map("freeSpin");
+        if (!voucher.Has("bet")) return call.Wallet.Pay(bet, $"bet {Sheet.Id}") ? null : call.Refuse("202.006", "05020a");
+        return Vouchers.Pay(call, seat, Sheet, voucher, bet) ? null : call.Refuse("202.008", "voucher.otherBet");
     }
 
     bool MayDouble(BetRoll last) => Board.HasDoubleGame && last is { Win: > 0, IsDoubled: false };
@@ -114,7 +122,7 @@ abstract class BetMachineRules : MachineRules
     }
 
     static object Answer(Call call, Dictionary<string, object?> spinData) => new { spinData,
-        assetInfo = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip] } };
+        assetInfo = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip] }, freeSpinSet = Vouchers.Describe(call) };
 }
 
 /// <summary>The net brings up one fish.</summary>

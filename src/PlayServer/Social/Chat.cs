@@ -34,12 +34,9 @@ static class Chat
     {
         var (uid, message) = (call.Body.Text("uid"), call.Body.Text("message"));
         var type = call.Body.Text("type") is { Length: > 0 } named ? named : Words;
-        if (message.Length is 0 or > LongestMessage) return new Refusal("073.100");
-        if (type is Photo or TallPhoto)
-        {
-            if (!ChatPhotos.IsOurs(call, message)) return new Refusal("073.100");
-            message = message[call.House.Address.Length..];
-        }
+        var isFit = message.Length is > 0 and <= LongestMessage && type switch { Words => true, Face => Emojis.Find(message) is not null, Photo or TallPhoto => ChatPhotos.IsOurs(call, message), _ => false };
+        if (!isFit) return new Refusal("073.100");
+        if (type is Photo or TallPhoto) message = message[call.House.Address.Length..];
 
         var chatter = call.House.Of<Chatter>();
         switch (call.Body.Text("class1"))
@@ -161,9 +158,9 @@ static class Chat
 
     static void Mark(Call call, string topic, Action<Ear, string, long, long> mark)
     {
-        if (!topic.Split('-').Contains(call.Uid)) return;
+        if (!topic.Split('-').Contains(call.Uid) || LastIn(call, topic) is not (> 0 and var last)) return;
         var ear = call.Store.Load<Ear>(call.Uid);
-        mark(ear, topic, LastIn(call, topic), call.Now);
+        mark(ear, topic, last, call.Now);
         call.Store.Save(call.Uid, ear);
     }
 

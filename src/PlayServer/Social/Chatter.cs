@@ -64,7 +64,7 @@ sealed class Chatter
         var (chance, opener) = (turn.Chance(Purpose), Pick(turn, Openers));
         var first = Cast.AnyHere(turn, Purpose).Uid;
         var second = Cast.AnyHere(turn, Purpose, except: first).Uid;
-        var games = Games.All.Where(static game => game.HasMachines).ToArray();
+        var games = Games.All.Where(static game => game.Kind == GameKind.Slot).ToArray();
         var game = Texts.In($"game{games[chance.Next(games.Length)].Id}", _language);
         foreach (var (key, uid) in ((string, string)[])[(opener, first), ($"{opener}a", second), ($"{opener}b", first)])
         {

@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 namespace Zelk.PlayServer;
 
 /// <summary>What players see of one another, and whom they keep as a friend or keep away.</summary>
@@ -25,8 +23,8 @@ static class Friends
         if (player is null) return uid.Length > 0 ? call.Refuse("012.001", "a080") : call.Refuse("012.002", "a078");
         var isCast = Cast.Has(player.Uid);
         var wallet = call.WalletOf(player.Uid);
-        // Made-up players have no wallet, but their level says how long they have played.
-        var chips = isCast ? player.Level * 137_411L % 9_000_000 + 50_000 : wallet[Currency.Chip];
+        // Made-up players have no wallet.
+        var chips = isCast ? LeaderBoards.WealthOf(player, call.Now) : wallet[Currency.Chip];
         return new
         {
             data = new
@@ -40,7 +38,7 @@ static class Friends
                 lastLogin = LastSeen(call, player), lastLogout = isCast
                     ? call.Now - player.Level * 60 : player.LastLogout,
                 isFriend = Has(call, call.Uid, player.Uid, Friend), isBlocked = HasBlocked(call, call.Uid, player.Uid),
-                richRank = 0, activeRank = 0,
+                richRank = LeaderBoards.PlaceOf(call, player.Uid), activeRank = RankLists.PlaceToday(call, player.Uid),
                 status = StatusOf(call, player), isTrx = true, isChat = true,
             },
         };
@@ -57,17 +55,12 @@ static class Friends
         data = Of(call, call.Uid).Select(uid => Players.Find(call, uid)).OfType<Player>().Select(friend => new
         {
             friend.Uid, friend.Nickname, avatar = Players.PictureOf(call.House, friend.Avatar), status = StatusOf(call, friend), lastLogin = LastSeen(call, friend),
-            isBlocked = HasBlocked(call, call.Uid, friend.Uid), friend.Vip, lv = friend.Level, award = Cast.Has(friend.Uid) ? AwardOf(friend) : null,
+            isBlocked = HasBlocked(call, call.Uid, friend.Uid), friend.Vip, lv = friend.Level, award = AwardOf(call, friend),
         }),
     };
 
-    /// <summary>Two in three of the made-up players have a win that they are proud of.</summary>
-    static object? AwardOf(Player member)
-    {
-        var (chance, games) = (new Random(int.Parse(member.Uid)), Games.All.Where(static game => game.HasMachines).ToArray());
-        var (game, room, times) = (games[chance.Next(games.Length)], Rooms.All[chance.Next(3)], chance.Next(-200, 400));
-        return times < 20 ? null : new { gameId = game.Id, room = room.Number, win = room.MinBet * times, name = times < 150 ? "community.bigWin" : "community.hugeWin" };
-    }
+    static object? AwardOf(Turn turn, Player player) => MedalCase.GreatestWinOf(turn, player) is { } best
+        ? new { gameId = best.GameId, room = best.Room, win = best.Win, name = "community.greatest" } : null;
 
     [Post("/api/friend")]
     static object Befriend(Call call)

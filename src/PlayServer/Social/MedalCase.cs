@@ -68,6 +68,10 @@ static class MedalCase
         return new { asset = new { after = new { diamond = call.Wallet[Currency.Diamond] } } };
     }
 
+    /// <summary>Null for who has not won yet.</summary>
+    public static (string GameId, int Room, long Win)? GreatestWinOf(Turn turn, Player player) =>
+        (Cast.Has(player.Uid) ? Invent(player) : turn.Store.Load<Feats>(player.Uid)).Best.GetValueOrDefault("topScore") is { } best ? (best.GameId, best.RoomId, best.Score) : null;
+
     static object[] Describe(Call call, Feats own, Deeds.Day done, Medal[] medals) =>
     [
         .. medals.Select(medal => new

@@ -26,7 +26,7 @@ static class BexoltHeroLook
     };
 
     /// <param name="lamp">Counted from 1.</param>
-    public static Vector2 PlaceOf(int lamp) => LampRing.PlaceOf(lamp - 1, Across, Down, new Vector2(Wide, High));
+    public static Vector2 PlaceOf(int lamp) => Shapes.OnFrame(lamp - 1, Across, Down, new Vector2(Wide, High));
 
     /// <summary>A beast without its metal: its colour comes from where it is shown.</summary>
     public static Sprite Cast(int beast) => Look.Get($"hero cast {beast}", () =>

@@ -28,7 +28,7 @@ static class LambericLook
 
     public static uint ColorOf(int sign) => Signs[sign].Foot;
 
-    public static Vector2 PlaceOf(int lamp) => LampRing.PlaceOf(lamp, Across, Down, new Vector2(Wide, High));
+    public static Vector2 PlaceOf(int lamp) => Shapes.OnFrame(lamp, Across, Down, new Vector2(Wide, High));
 
     public static Sprite Tile(int sign, bool isLit) => Look.Get($"lamberic {sign} {isLit}", () => new Sprite(Wide - 6, High - 6, canvas =>
     {

@@ -13,18 +13,6 @@ public sealed class LampRing : Component
 
     public int Size => Places.Length;
 
-    /// <summary>Where lamps stand around a rectangle, clockwise from its upper left.</summary>
-    /// <param name="across">Lamps above, and as many below.</param>
-    /// <param name="down">Lamps at each side between them.</param>
-    public static Vector2 PlaceOf(int lamp, int across, int down, Vector2 size)
-    {
-        var corner = new Vector2(across - 1, down + 1) / 2;
-        return size * (lamp < across ? new Vector2(lamp - corner.X, corner.Y)
-            : lamp < across + down ? new Vector2(corner.X, corner.Y - (lamp - across + 1))
-            : lamp < 2 * across + down ? new Vector2(corner.X - (lamp - across - down), -corner.Y)
-            : new Vector2(-corner.X, lamp - 2 * across - down + 1 - corner.Y));
-    }
-
     public Effect Put(int lamp, string effect = Light)
     {
         var light = EffectPool.Instance.GetEffect(effect, new Vector3(Places[lamp], 0), Quaternion.Identity, Owner);

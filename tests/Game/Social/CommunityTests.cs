@@ -78,6 +78,16 @@ public sealed class CommunityTests : IDisposable
     }
 
     [Fact]
+    public void A_line_that_comes_late_from_another_conversation_is_not_shown_in_this_one()
+    {
+        Show(static scene => scene.Add(new PrivateChatProxy { RpcRequester = null! }));
+        var talk = PrivateChatProxy.Instance;
+        talk.PrivateChatData.topicId = "7-8";
+        foreach (var topic in (string[])["7-9", "7-8", ""]) talk.recvChatRoomMessage(new ChatRoomData { topicId = topic });
+        Assert.Equal(["7-8", ""], talk.ChatRoomDataList.Select(static said => said.topicId));
+    }
+
+    [Fact]
     public void Over_a_game_the_newest_line_is_read_whole_and_the_oldest_goes()
     {
         ChatRoomLiteProxy lines = null!;

@@ -27,5 +27,29 @@ public sealed class MailBoxTests
         Assert.Equal(["pinned", "new", "picture", "old"], box.InOrder().Select(static one => one.id));
     }
 
+    [Fact]
+    public void A_trial_box_answers_by_itself()
+    {
+        using var stage = new Stage();
+        var told = new List<string>();
+        stage.Show(static scene =>
+        {
+            scene.Add(new PlayerProxy());
+            scene.Add(new MailBoxProxy
+            {
+                _RpcRequester = null!,
+                _MailBoxParameter = new() { MailBoControlType = MailBoxParameter.ControlType.OffLineTestData, GetMailBoxResponse = new() { _msg = [new() { id = "gift", chip = 500, ticket = 2 }] } },
+            });
+        });
+        PlayerProxy.Instance.Chip = 1000;
+        var box = MailBoxProxy.Instance;
+        box._OnChip.Add(total => told.Add($"{total} chips"));
+        box._OnTicket.Add(total => told.Add($"{total} diamonds"));
+        box.Init();
+        box.RequestClick("gift");
+        box.RequestClick("nothing");
+        Assert.Equal(["1500 chips", "2 diamonds"], told);
+    }
+
     static Dictionary<string, object?> Map(string json) => JsonText.ReadMap(json)!;
 }

@@ -126,7 +126,9 @@ public sealed class DailyLessonMainDataController : Component
         proxy.OnMonthReward.To(main, static m =>
         {
             m.UpdateProgressBar();
-            WindowManager.Instance.PromptGift(Refusals.Format("lesson.prize", Proxy.GetMonthCollectRewardData().Diamond));
+            var got = Proxy.GetMonthCollectRewardData();
+            WindowManager.Instance.PromptGift(got.LuckyWheelFreeCount > 0
+                ? Refusals.Format("lesson.turns", got.Diamond, got.LuckyWheelFreeCount, got.LuckyWheelFreeType) : Refusals.Format("lesson.prize", got.Diamond));
         });
         proxy.Type = "now";
         proxy.AskBeforeLeaving(Refusals.Text("lesson.other"));

@@ -1,3 +1,16 @@
+/// <summary>Where the box has its contents from, and pictures by their names.</summary>
+public sealed class MailBoxParameter
+{
+    public enum ControlType { OffLineTestData, OnlineNormal }
+
+    public ControlType MailBoControlType = ControlType.OnlineNormal;
+
+    /// <summary>For trials without a server.</summary>
+    public MailBoxListResponse GetMailBoxResponse = new();
+
+    public Dictionary<string, Sprite> MailBoxIdentities { get; } = new() { ["OfficialGM"] = Look.Emoji("📣", 58), ["giftPic"] = Look.Emoji("🎁", 58) };
+}
+
 /// <summary>The older of the two mailboxes: gifts of the house and of friends, news, and pictures that lead somewhere.</summary>
 public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
 {
@@ -15,9 +28,17 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
 
     public readonly FloatEvent _OnTicket = new();
 
+    public MailBoxParameter _MailBoxParameter { get; init; } = new();
+
     public MailBoxListResponse CurrentMailBoxResponse { get; set; } = new();
 
+    bool IsTrial => _MailBoxParameter.MailBoControlType == MailBoxParameter.ControlType.OffLineTestData;
+
     public static Sprite? GetGameSprite(string gameId) => GameFaces.Find(gameId) is { } face ? LobbyLook.Tile(face) : null;
+
+    public Sprite? GetGameSpriteFromMailParameter(string name) => _MailBoxParameter.MailBoxIdentities.GetValueOrDefault(name);
+
+    public void Init() => CurrentMailBoxResponse = IsTrial ? _MailBoxParameter.GetMailBoxResponse : new();
 
     public void Request()
     {
@@ -32,15 +53,27 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
         }, Log);
     }
 
-    public void RequestClick(string id) => _RpcRequester.Request("box.collect", new() { ["id"] = id }, reply =>
+    public void RequestClick(string id)
     {
-        var got = new MailBoxCollectResponse(id, reply.Number("chipTotal"), (float)reply.Number("ticketTotal"), Math.Floor(reply.Number("chip")), (float)reply.Number("ticket"));
+        if (!IsTrial)
+        {
+            _RpcRequester.Request("box.collect", new() { ["id"] = id }, reply =>
+                Tell(new(id, reply.Number("chipTotal"), (float)reply.Number("ticketTotal"), Math.Floor(reply.Number("chip")), (float)reply.Number("ticket"))), Log);
+        }
+        else if (Array.Find(CurrentMailBoxResponse._msg ?? [], message => message.id == id) is { } message)
+        {
+            Tell(new(id, PlayerProxy.Instance.Chip + message.chip, PlayerProxy.Instance.Dimond + message.ticket, message.chip, message.ticket));
+        }
+    }
+
+    public void RemoveMail(string id) => CurrentMailBoxResponse._msg = CurrentMailBoxResponse._msg?.Where(message => message.id != id).ToArray();
+
+    void Tell(MailBoxCollectResponse got)
+    {
         _OnCollectResponse.Raise(got);
         if (got.chipTotal > 0) _OnChip.Raise(got.chipTotal);
         if (got.ticketTotal > 0) _OnTicket.Raise(got.ticketTotal);
-    }, Log);
-
-    public void RemoveMail(string id) => CurrentMailBoxResponse._msg = CurrentMailBoxResponse._msg?.Where(message => message.id != id).ToArray();
+    }
 
     static void Log(ErrorInfo error) => Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message);
 }

@@ -128,7 +128,7 @@ public sealed class MailUIControl : Component
     {
         _MsgData = data;
         var isShared = data.class1 == (int)eMailMsgType.eMailTypeMsgShare;
-        Face.SpriteBasicPicture = Look.Emoji(data.class1 == 0 ? "📣" : "🎁", 58);
+        Face.SpriteBasicPicture = MailBoxProxy.Instance.GetGameSpriteFromMailParameter(data.class1 == 0 ? "OfficialGM" : "giftPic");
         Face.PhotoStickerUrl = isShared ? data.from?.pic ?? "" : data.pic;
         (Game.Sprite, Name.Text, Content.Text) = (isShared ? MailBoxProxy.GetGameSprite(data.pic) : null, isShared ? data.from?.nickname ?? "" : data.title, data.body);
         Rewards.Show(Reward.Read(new() { ["chip"] = data.chip, ["diamond"] = data.ticket }));
@@ -182,7 +182,7 @@ public sealed class BannerUIControl : Component
         _BannerData = data;
         ShowPicture(data.pic);
         (Name.Text, Button.TextOf().Text) = data is { State: eMailBannerClickState.eBannerClickStateBuy, buy: [var offer, ..] }
-            ? ($"🥇 {offer.chip}", $"{offer.currency} {offer.price}") : (NewsLook.NameOf(data.pic), Refusals.Text("mail.go"));
+            ? ($"🥇 {(double.TryParse(offer.chip, out var gold) ? gold : 0):N0}", $"{offer.currency} {offer.price}") : (NewsLook.NameOf(data.pic), Refusals.Text("mail.go"));
     }
 
     public void RunEvent()

@@ -84,9 +84,6 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>The largest bet that the player may play.</summary>
     public int HighestOpen => Math.Max(0, Enumerable.Range(0, PayTable.Instance.SubBets.Length).LastOrDefault(bet => VipOf(bet) <= Player.Vip));
 
-    /// <summary>Of a voucher's stage; the last one stands for the highest bet that is open.</summary>
-    public double AmountOf(int stage) => PayTable.Instance.SubBets[stage == 5 ? HighestOpen : Math.Clamp(stage, 0, PayTable.Instance.SubBets.Length - 1)];
-
     public int VipOf(int subBetLevel) => subBetLevel < vipRules.Length ? vipRules[subBetLevel] : 0;
 
     public void BetSet(int subBetLevel)

@@ -240,8 +240,7 @@ public class ServerSlotsMachineBackend : Component
     protected static Dictionary<string, object?> WithPayer(Dictionary<string, object?> body)
     {
         if (PropCardProxy.IsExist() && PropCardProxy.Instance.IsUsed) body["useCard"] = new Dictionary<string, object?> { ["groupId"] = PropCardProxy.Instance.IsUsedGroupId };
-        if (FreeSpinBoxProxy.IsExist() && FreeSpinBoxProxy.Instance is { IsUseFreeSpin: true, CurUseFreeSpinInfo: { } voucher })
-            body["freeSpin"] = new Dictionary<string, object?> { ["bet"] = voucher.bet, ["gameId"] = voucher.gameType, ["room"] = voucher.roomType };
+        if (FreeSpinBoxProxy.IsExist() && FreeSpinBoxProxy.Instance.Payer is { } voucher) body["freeSpin"] = voucher;
         return body;
     }
 

@@ -26,6 +26,8 @@ public sealed class ChatRoomFrame : Component
 
     public void UpdatePlayerLastTimeStamp()
     {
-        if (_last > 0) PlayerProxy.Instance.ChatRoomLastTimeStamp = _last;
+        if (_last == 0) return;
+        PlayerProxy.Instance.ChatRoomLastTimeStamp = _last;
+        Debug.LogFormat("[Log][ChatRoom] UpdatePlayerLastTimeStamp timestamp = {0}", _last);
     }
 }

@@ -36,6 +36,7 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView where T : Co
 
     public virtual void recvChatRoomMessage(ChatRoomData data)
     {
+        if (!IsOpen(data.topicId)) return;
         ChatRoomDataList.Add(data);
         OnChatRoomEvent.Raise(data);
     }
@@ -47,6 +48,9 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView where T : Co
     public void UpdateHeights(List<ScrollElementInfo> heights) => Show(ChatRoomDataList, heights);
 
     public void DestroyChatRoomDataList() => Show([], []);
+
+    /// <summary>What comes late from a conversation that was left is nobody's.</summary>
+    protected virtual bool IsOpen(string topicId) => true;
 
     protected abstract CahtRoomSendMessage Address(string message, string type);
 

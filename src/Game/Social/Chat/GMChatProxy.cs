@@ -45,7 +45,7 @@ public sealed class GMChatProxy : Conversation<GMChatProxy>
     public void ListenTopic(GMChatData data)
     {
         DestroyTopic();
-        currentGM = data;
+        (currentGM, data.redDot) = (data, false);
         if (data.topicId.Length == 0) return;
         AskLog(data.uid, reply =>
         {
@@ -68,6 +68,8 @@ public sealed class GMChatProxy : Conversation<GMChatProxy>
     {
         if (currentGM is { } open) OnCloseEvent.Raise(open.topicId);
     }
+
+    protected override bool IsOpen(string topicId) => topicId.Length == 0 || topicId == currentGM?.topicId;
 
     /// <summary>To nobody while no conversation is open.</summary>
     protected override CahtRoomSendMessage Address(string message, string type) => new(currentGM is null ? "" : message, currentGM?.topicId ?? "", "1", currentGM?.uid, type);

@@ -43,7 +43,17 @@ public sealed class PrivateChatProxy : Conversation<PrivateChatProxy>
         OnReadToEvent.Raise(PrivateChatData.topicId);
     }
 
+    /// <summary>The player has thrown the conversation away.</summary>
+    public void Forget()
+    {
+        Close();
+        PrivateChatData = new();
+        DestroyChatRoomDataList();
+    }
+
     public void OpenOtherPlayerInfo() => OnOpenPlayerInfo.Raise(PrivateChatData.uid);
+
+    protected override bool IsOpen(string topicId) => topicId.Length == 0 || topicId == PrivateChatData.topicId;
 
     protected override CahtRoomSendMessage Address(string message, string type) => new(message, PrivateChatData.topicId, "2", PrivateChatData.uid, type);
 }

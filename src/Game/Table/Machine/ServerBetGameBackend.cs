@@ -92,6 +92,7 @@ public sealed class ServerBetGameBackend : Component
                 ["bet"] = place.betDic.ToDictionary(static chip => chip.Key, static chip => (object?)chip.Value) })
                 .ToList();
         (body["bet"], body["hacker"], body["clientGameType"]) = (BetGameSelfProxy.Instance.PlayerTotalBet, false, "mg");
+        if (FreeSpinBoxProxy.IsExist() && FreeSpinBoxProxy.Instance.Payer is { } voucher) body["freeSpin"] = voucher;
         return body;
     }
 
@@ -112,7 +113,7 @@ public sealed class ServerBetGameBackend : Component
             case "202.003" or "202.005": Restart(); break;
             case "202.004": WindowManager.Instance.Alert(Refusals.Text("a155"),
                 static () => CallerProxy.Instance.OnOpenLobby()); break;
-            case "255.019": WindowManager.Instance.Alert(error.Message); break;
+            case "255.019" or "202.008": WindowManager.Instance.Alert(error.Message); break;
         }
 
         Fail();

@@ -116,6 +116,7 @@ public abstract class BetMachineGame : SoloGame
             frame.Managers.Starter.GetUserData();
         });
         frame.IsBusy = () => machine.IsSpin || table.Status == TableStatus.show;
+        FreeSpinBoxPanel.AtBetMachine(frame, parts);
         var cheer = rules.Add(new BetMachineCheer { Parts = parts });
         (parts.OnPaid, parts.OnShown) = (Pay, win =>
         {
@@ -139,6 +140,7 @@ public abstract class BetMachineGame : SoloGame
             bets.ButtonGroupActive(true);
             bets.CheckSpecialBtn();
             play.Usable = true;
+            FreeSpinBoxProxy.Instance.CheckCurFreeSpinUseCount();
             auto.Shown(win);
         }
     }

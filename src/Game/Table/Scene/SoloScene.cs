@@ -12,6 +12,9 @@ public sealed record SoloParts
 
     public required GameEntryProxy Entry { get; init; }
 
+    /// <summary>In the header, for what helps at the machine.</summary>
+    public Entrances Top { get; set; } = null!;
+
     /// <summary>Below, with the player's credit and win.</summary>
     public required SceneObject Bar { get; init; }
 
@@ -98,7 +101,7 @@ public abstract class SoloGame
     {
         var (scene, managers) = (parts.Scene, parts.Managers);
         var header = PlayerHeader.Build(scene, Palette);
-        var top = PlayerHeader.Top(header);
+        var top = parts.Top = PlayerHeader.Top(header);
         new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = top,
             Kind = MeLightProxy.eMenuType.eGame }.Open();
         scene.Child("Title").At(0, 263, 700, 44).Write("", Styles.Golden.Sized(32)).Speak($"game{Sheet.Id}");

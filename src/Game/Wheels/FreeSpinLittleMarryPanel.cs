@@ -1,0 +1,97 @@
+/// <summary>The wheel of vouchers in the lobby: a turn a day.</summary>
+public sealed class FreeSpinLittleMarryPanel : Component
+{
+    const float Wide = 940, High = 640, Radius = 222;
+
+    const int Places = 12;
+
+    public required FreeSpinRewardInfoParameter Parameter { get; init; }
+
+    public required FreeSpinRequest Request { get; init; }
+
+    public required ScenePlaces Scene { get; init; }
+
+    /// <summary>Seconds until the next turn.</summary>
+    int _wait;
+
+    static List<FreeSpinLittleMarryProxy.FreeSpinRewardInfo> Rewards => FreeSpinLittleMarryProxy.Instance._FreeSpinRewardInfoList;
+
+    public static void Build(ScenePlaces places)
+    {
+        var item = places.Scene.Child("Voucher wheel").Add(new FreeSpinLittleMarryProxy()).Owner;
+        var request = item.Add(new FreeSpinRequest { _requester = places.Managers.Requester });
+        var panel = item.Add(new FreeSpinLittleMarryPanel
+        {
+            Parameter = new()
+            {
+                _GameInfo = [.. LobbyTables.Icons.SpriteList.Select(static icon => new FreeSpinRewardInfoParameter.GameInfo(icon.Key, icon.Value))],
+                _RewardObject = [new(FreeSpinLittleMarryProxy.FreeSpins, FreeSpinRewardItem.BuildSpins), new(FreeSpinLittleMarryProxy.Chips, FreeSpinRewardItem.BuildChips)],
+            },
+            Request = request, Scene = places,
+        });
+        var dialog = Dialog.Build(places.Scene, "voucherWheel.title", Wide, High, panel.Fill);
+        request.OnWait.To(panel, static (p, seconds) => p._wait = seconds);
+        request._OnReceiveEntry.To(dialog, static d => d.Open());
+        places.Board!.Hang("🎫", "voucherWheel.short", "voucherWheel", Tone.Gold).Button.OnClick.To(request, static r =>
+        {
+            Rewards.Clear();
+            r.GetFreeSpinLittleMarryRewardRequest();
+        });
+    }
+
+    void Fill(Dialog dialog)
+    {
+        dialog.AddClose();
+        var wheel = PaintedWheel.Build(dialog.Panel, -196, -34, Radius, Places);
+        wheel.Disc.Back.Sprite = WheelLook.Back(WheelLook.Vouchers, Places);
+        var turn = wheel.AddHub(128, out _);
+        var side = dialog.Panel.Child("Side").At(272, -34, 316, 440);
+        side.Draw(Look.Well);
+        var about = side.Child("About").Fill();
+        about.Emoji("🎫", 0, 92, 130, shadow: true);
+        about.Child("Text").At(0, -26, 270, 90).Write("", Styles.Reading.Sized(21)).Speak("voucherWheel.about");
+        var next = side.Child("Next").At(0, -130, 270, 80);
+        next.Child("Text").At(0, 22, 270, 28).Write("", Styles.Text.Colored(Palette.Gold)).Speak("voucherWheel.next");
+        var clock = next.CountDown(next.Child("Clock").At(0, -14, 270, 40).Write("", Styles.Golden.Sized(30)), CountDownTimerManager.CountDownType.TransformToFormat);
+        var card = new VoucherWon(side, Scene.Managers.Caller);
+        var (won, room) = (0, 0);
+
+        dialog.OnOpen.To(() =>
+        {
+            ShowRewards(wheel.Disc.Places);
+            card.Hide();
+            (about.Active, next.Active, turn.Usable, turn.Enabled, clock.CountDownTime) = (true, _wait > 0, _wait == 0, true, _wait);
+            clock.TimerStart();
+        });
+        turn.OnClick.To(turn, static button => button.Enabled = false);
+        turn.OnClick.To(Request, static r => r.FreeSpinLittleMarrySpinRequest());
+        Request.OnFailed.To(turn, static button => button.Enabled = true);
+        Request.OnPrize.To((place, hall) => (won, room) = (place, hall));
+        Request._OnReceiveSpin.To(() =>
+        {
+            wheel.Roller.SetPrizeCountAndIndex(Places, won);
+            wheel.Roller.Roll();
+        });
+        Request._OnReceiveSpin.To(Scene.Lights, static l => l.getLight());
+        wheel.Roller._OnStop.To(wheel.Roller, static r => r.RollBack());
+        wheel.Roller._OnStop.To(() =>
+        {
+            var reward = Rewards[won];
+            (about.Active, next.Active, turn.Usable, turn.Enabled) = (false, false, false, true);
+            card.Show(reward, room, PictureOf(reward));
+            wheel.Voice.PlayOnce(WheelSounds.Won);
+            if (reward.type != FreeSpinLittleMarryProxy.Chips) return;
+            PlayerProxy.Instance.Chip += reward.value;
+            Scene.Coins.Fly(side, reward.value);
+        });
+    }
+
+    void ShowRewards(SceneObject[] places)
+    {
+        foreach (var item in places.SelectMany(static place => place.FindAll<FreeSpinRewardItem>())) item.Owner.DestroyNow();
+        foreach (var (place, reward) in Rewards.Take(places.Length).Index())
+            if (Array.Find(Parameter._RewardObject, look => look.Key == reward.type)._RewardPrefab is { } build) places[place].Child("Reward", build).Get<FreeSpinRewardItem>()!.Show(place, reward, PictureOf(reward));
+    }
+
+    Sprite? PictureOf(FreeSpinLittleMarryProxy.FreeSpinRewardInfo reward) => Array.Find(Parameter._GameInfo, game => game.Key == reward.gameId)._Icon;
+}

@@ -1,0 +1,28 @@
+using System.Globalization;
+
+/// <summary>The way to the wheels' own server.</summary>
+public sealed class LuckyWheelRequest : Component
+{
+    public const string GameType = "luckyWheelSpin";
+
+    public required RpcRequester _requester { get; init; }
+
+    /// <summary>With the address of the wheels' server, and the kind of game.</summary>
+    public readonly StringStringEvent _OnGameEntry = new();
+
+    public readonly StringEvent _OnGameUriSet = new();
+    public readonly SceneEvent _OnFinishEntry = new();
+
+    public void InitializeEntry() => _requester.Request("/api/luckyWheel/entry", "GET", null, null, reply =>
+    {
+        var address = reply.Text("gameEndPoint");
+        PlayerProxy.Instance.GameEndPoint = address;
+        _OnGameEntry.Raise(address, GameType);
+        _OnGameUriSet.Raise(address);
+        _OnFinishEntry.Raise();
+    }, static _ => { });
+
+    /// <summary>Amounts in whole thousands, as there is room for on a wheel. Other words stay as they are.</summary>
+    public static string[] SetPrize(string[] texts) =>
+        [.. texts.Select(static text => long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var amount) ? $"{amount / 1000}k" : text)];
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class LuckyWheelTests
+{
+    /// <param name="kinds">The fields in their order: a gift's are marked, and its first is written large.</param>
+    [Theory]
+    [InlineData("-gg-", "-Gg-")]
+    [InlineData("gg--gg", "Gg--Gg")]
+    [InlineData("g--g", "g--G")]
+    public void Gifts_lie_on_two_fields_also_across_the_last_and_the_first(string kinds, string expected)
+    {
+        using var stage = new Stage();
+        LuckyWheelManager wheels = null!;
+        stage.Show(scene => wheels = Build(scene));
+        wheels.SetLuckyWheelAwardList(Reply(("entity", 30, kinds), ("virtual", 10, "--"), ("virtual", 50, "--")));
+        Assert.Equal([(30, true), (10, false)], wheels.LuckyWheelPrizeDataAllList.Select(static wheel => (wheel.bet, wheel.isSN)));
+        Assert.Equal(expected, string.Concat(wheels.GetCurPrizeList()!._dataList.Select(static prize => !prize.isSN ? '-' : prize.isSNFirst ? 'G' : 'g')));
+        wheels.PreWheelType();
+        Assert.Equal(10, wheels.GetCurPrizeList()!.bet);
+        wheels.NextWheelType();
+        Assert.Equal(30, wheels.GetCurPrizeList()!.bet);
+    }
+
+    /// <summary>The wheel stops within the field, and comes to stand on its middle.</summary>
+    [Theory]
+    [InlineData(3, "----------------", 67.5f, 11)]
+    [InlineData(3, "---gg-----------", 78.75f, 22)]
+    [InlineData(0, "g--------------g", 348.75f, 22)]
+    public void A_wheel_stops_on_its_field_and_goes_to_the_middle(int field, string kinds, float middle, float reach)
+    {
+        using var stage = new Stage();
+        LuckyWheelManager wheels = null!;
+        stage.Show(scene => wheels = Build(scene));
+        wheels.SetLuckyWheelAwardList(Reply(("entity", 10, kinds)));
+        var (roller, isOver) = (wheels._wheelRollController, false);
+        roller._OnStop.To(() => isOver = true);
+        for (var turn = 0; turn < 3; turn++)
+        {
+            isOver = false;
+            wheels.SetPrizeIndex(field);
+            roller.Roll();
+            Assert.True(stage.RunUntil(() => isOver, 20));
+            Assert.InRange(Away(roller, middle), 0, reach + 0.01);
+            roller.RollBack();
+            stage.Run(1);
+            Assert.InRange(Away(roller, middle), 0, 0.01);
+        }
+    }
+
+    [Theory]
+    [InlineData(350, 20, 390)]
+    [InlineData(20, 20, 720)]
+    [InlineData(10, 20, 370)]
+    public void A_wheel_never_turns_back(float from, float to, float way) => Assert.Equal(way, WheelRollController.Way(from, to, 1));
+
+    /// <summary>How far the first place is from where it has to be, in degrees, clockwise from the top.</summary>
+    static double Away(WheelRollController roller, float middle)
+    {
+        var place = roller._wheelPanel.ToWorld(new Vector3(0, 100, 0)) - roller._wheelPanel.Position;
+        var away = Math.Abs(Math.Atan2(place.X, place.Y) * 180 / Math.PI - middle) % 360;
+        return Math.Min(away, 360 - away);
+    }
+
+    static LuckyWheelManager Build(SceneObject scene)
+    {
+        LuckyWheelManager wheels = null!;
+        var wheel = PaintedWheel.Build(scene, 0, 0, 200, 16, place => wheels.PrizeAt(place));
+        return wheels = LuckyWheelScene.BuildManager(scene, wheel);
+    }
+
+    static Dictionary<string, object?> Reply(params (string Kind, int Cost, string Fields)[] wheels) => new()
+    {
+        ["data"] = wheels.GroupBy(static wheel => wheel.Kind).ToDictionary(static kind => kind.Key, static kind => (object?)kind.ToDictionary(static wheel => $"{wheel.Cost}", static wheel => (object?)wheel.Fields.Select(
+            static (field, place) => (object?)new Dictionary<string, object?> { ["index"] = place, ["isSN"] = field == 'g', ["title"] = "5000" }).ToList())),
+    };
+}

@@ -1,0 +1,30 @@
+namespace Zelk.PlayServer.Tests;
+
+public sealed class ChatTests : ServerTest
+{
+    [Fact]
+    public async Task A_conversation_shines_until_it_is_read_and_comes_back_only_with_something_new()
+    {
+        using var alice = new GameClient(Host);
+        using var bob = new GameClient(Host, "machine-2");
+        var (a, b) = (await alice.Play(), await bob.Play());
+        await Say("psst");
+        var talk = (await bob.Get("/api/chat/list")).GetProperty("chatList")[0];
+        Assert.Equal((a, "psst", "True"), (talk.Text("uid"), talk.Text("lastMessage"), talk.Text("redDot")));
+        Assert.Equal("True", (await bob.Get("/api/me/light")).Text("light.chatList"));
+        var topicId = talk.Text("topicId");
+        Assert.Equal("False", (await bob.Post("/api/chat/readTo", new { class1 = "2", topicId })).Text("light.chatList"));
+
+        await bob.Post("/api/chat/delete", new { topicId });
+        Assert.Equal(0, (await bob.Get("/api/chat/list")).GetProperty("chatList").GetArrayLength());
+        Assert.Equal(1, (await alice.Get("/api/chat/list")).GetProperty("chatList").GetArrayLength());
+        await Say("still there?");
+        var log = (await bob.Get("/api/chat/topicId", $"uid={a}")).GetProperty("chatLog");
+        Assert.Equal((1, "still there?"), (log.GetArrayLength(), log[0].Text("message")));
+
+        await bob.Post("/api/blacklist", new { action = "add", uid = a });
+        Assert.Equal("073.100", await Say("hello?"));
+
+        async Task<string> Say(string message) => (await alice.Post("/api/chat/send", new { uid = b, class1 = "2", message, type = "0" })).Code();
+    }
+}

@@ -140,7 +140,7 @@ public sealed class MachineUploadGreetings : Component
     {
         yield return Wait.Until(() => StartScreenShot);
         var (isWide, info) = (_shareType == ePhotoShareType.eHorizontal, PlayerProxy.Instance._PlayerMachineInfo);
-        World.Capture(screen =>
+        PhotoShareProxy.Instance.CaptureGreetingsScreen(screen =>
         {
             _tookPhoto.Raise();
             screen.Resize(isWide ? Long : Short, isWide ? Short : Long, small =>

@@ -84,6 +84,8 @@ sealed record CommunityParts
         Talk.OnReadToEvent.To(read, static (r, topic) => r.SendPrivateReadTo(topic));
         Service.OnReadToEvent.To(read, static (r, topic) => r.SendPrivateReadTo(topic));
         read.OnLightEvent.To(lights, static (l, shining) => l.CheckPlayerLight(shining));
+        Talks.OnRedDotEvent.To(lights, static (l, isNew) => l.changeChatListState(isNew));
+        Service.OnRedDotEvent.To(Manager, static (m, isNew) => m.CheckRedDot(eCommunityStatus.eGM, isNew));
         lights.OnChatRoomEvent.To(Manager, static (m, shines) => m.CheckRedDot(eCommunityStatus.eChatRoom, shines));
         lights.OnChatListEvent.To(Manager, static (m, shines) => m.CheckRedDot(eCommunityStatus.eChatList, shines));
         lights.OnGmListEvent.To(Manager, static (m, shines) => m.CheckRedDot(eCommunityStatus.eGM, shines));

@@ -55,15 +55,23 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
     public void CaptureScreen()
     {
         File.Delete(_ScreenshotPath);
-        Capture(() =>
+        CaptureGreetingsScreen(picture =>
         {
-            File.WriteAllBytes(_ScreenshotPath, Texture!.ToPng());
+            Texture?.Dispose();
+            File.WriteAllBytes(_ScreenshotPath, (Texture = picture).ToPng());
             Initialize();
         });
     }
 
-    /// <summary>Only takes the picture.</summary>
-    public void CaptureGreetingsScreen(Action taken) => Capture(taken);
+    /// <summary>Only takes the picture, and hands it over.</summary>
+    public void CaptureGreetingsScreen(Action<Texture> taken) => World.Capture(screen =>
+    {
+        var (x, y, width, height) = Cut(screen.Width, screen.Height);
+        var picture = (width, height) == (screen.Width, screen.Height) ? screen : screen.Copy(x, y, width, height);
+        if (picture != screen) screen.Dispose();
+        if (this.Exists()) taken(picture);
+        else picture.Dispose();
+    });
 
     public void Initialize()
     {
@@ -111,21 +119,6 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
         Texture?.Dispose();
         base.Destroyed();
     }
-
-    void Capture(Action taken) => World.Capture(screen =>
-    {
-        if (!this.Exists())
-        {
-            screen.Dispose();
-            return;
-        }
-
-        var (x, y, width, height) = Cut(screen.Width, screen.Height);
-        Texture?.Dispose();
-        Texture = (width, height) == (screen.Width, screen.Height) ? screen : screen.Copy(x, y, width, height);
-        if (Texture != screen) screen.Dispose();
-        taken();
-    });
 
     static void Report(string action)
     {

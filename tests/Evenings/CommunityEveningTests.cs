@@ -31,6 +31,8 @@ public sealed class CommunityEveningTests
         evening.Write("Say something", "See you at the tables");
         evening.Press("Send");
         evening.WaitFor("See you at the tables");
+        evening.Server.Clock.Advance(TimeSpan.FromSeconds(10));
+        evening.WaitFor("an answer", static () => PrivateChatProxy.Instance.ChatRoomDataList.Count == 3);
         Look(evening, "talk");
 
         evening.Press(evening.Stage.World.Scenes.FindAll<ChatListElement>().Find(static chat => chat.Owner.ActiveInTree)!.Owner.Children.First(static item => item.Name == "🗑️").Position);

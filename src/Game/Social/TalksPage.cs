@@ -26,6 +26,11 @@ static class TalksPage
             // The newest one opens by itself.
             if (talk.PrivateChatData.uid.Length == 0 && all.ChatList.Count > 0) talk.Initialize(all.ChatList[0].uid);
         });
+        talks.OnDeleted.To(chat =>
+        {
+            if (chat.topicId == talk.PrivateChatData.topicId) talk.Forget();
+            manager.updatePrivateMessage();
+        });
         talks.OnChatDeleteEvent.To(list, static l => l.Refresh([]));
         var seen = page.Add(new GameObjectActiveEvent());
         seen._OnEnableEvent.To(() =>
@@ -90,12 +95,7 @@ static class TalksPage
         item.OnOpenPlayerInfo.To(static uid => OtherProfileWindow.Open(uid));
         item.OnPrivateChatEvent.To(talk, static (t, uid) => t.Initialize(uid));
         item.OnChatDelete.To(talks, static (t, chat) => t.rpcChatDelete(chat));
-        item.OnDeleteEvent.To(isGone =>
-        {
-            if (!isGone) return;
-            if (item.ChatListData.topicId == talk.PrivateChatData.topicId) talk.Forget();
-            parts.Manager.updatePrivateMessage();
-        });
+        item.OnDeleteEvent.To(row, static (r, isGone) => r.Active = !isGone);
         return chat =>
         {
             item.Initialize(chat);

@@ -32,6 +32,9 @@ public sealed class ChatListProxy : MonoSingleton<ChatListProxy>
     /// <summary>The list that was shown counts no more.</summary>
     public readonly SceneEvent OnChatDeleteEvent = new();
 
+    /// <summary>With a conversation that the player has thrown away.</summary>
+    public readonly SceneEvent<ChatListData> OnDeleted = new();
+
     public ChatListMain ChatListMain { get; } = new();
 
     public void Initialize() => rpcGetChatList(null);
@@ -70,9 +73,10 @@ public sealed class ChatListProxy : MonoSingleton<ChatListProxy>
         var chat = row.ChatListData;
         RpcRequester.Request("/api/chat/delete", new() { ["topicId"] = chat.topicId }, _ =>
         {
-            // The row may show another one by now.
             chat.isDelete = true;
-            row.ShowDeleteType();
+            // It may show another one by now.
+            if (row.ChatListData == chat) row.ShowDeleteType();
+            OnDeleted.Raise(chat);
         }, null);
     }
 }
@@ -115,5 +119,5 @@ public sealed class ChatListElement : Component
 
     public void DeleteChat() => WindowManager.Instance.Confirm(Refusals.Format("a079", ChatListData.nickName), () => OnChatDelete.Raise(this));
 
-    public void ShowDeleteType() => OnDeleteEvent.Raise(ChatListData.isDelete);
+    public void ShowDeleteType() => OnDeleteEvent.Raise(true);
 }

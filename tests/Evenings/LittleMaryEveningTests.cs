@@ -43,5 +43,26 @@ public sealed class LittleMaryEveningTests
         Assert.Empty(next.Stage.Errors);
     }
 
+    [Fact]
+    public void Whoever_leaves_while_the_light_runs_sees_at_once_what_he_has_won()
+    {
+        using var evening = new Evening();
+        evening.Skip(TimeSpan.FromHours(36.5) - evening.Server.Clock.Now.ToLocalTime().TimeOfDay);
+        evening.EnterLobby();
+        evening.WaitFor("Mary");
+        evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 10);
+        evening.Press("Mary");
+        evening.Press("Turn the ring!");
+        var first = -1;
+        evening.WaitFor("the light to run", () => evening.Stage.World.Scenes.FindAll<LittleMaryWheelRunPlayer>().Single()._startIndex is var at && (first = first < 0 ? at : first) != at);
+        LittleMaryProxy.Instance.ClosePanel();
+        evening.WaitFor("Little Mary gives you");
+        evening.Press("Collect");
+        evening.Stage.Run(1);
+        Assert.False(evening.Sees("Little Mary"));
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static void Look(Evening evening, string name) => evening.Stage.SavePicture($"out/mary-{name}.png");
 }

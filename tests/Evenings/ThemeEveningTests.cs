@@ -64,6 +64,12 @@ public sealed class ThemeEveningTests
         evening.Press("⚓  From here: Pier");
         var proxy = MonopolyProxy.Instance;
         evening.WaitFor("the board", () => proxy.Place == 0);
+        // Whoever leaves on the way goes on from its end.
+        evening.Stage.World.Scenes.FindAll<MonopolyUIController>().Single().Roll.Click();
+        evening.WaitFor("the first steps", () => proxy.GetGoData.Distance > 0);
+        evening.Stage.Run(0.2);
+        evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();
+        evening.Press("Shore");
         var (bought, cards, gifts) = (0, 0, 0);
         for (var roll = 0; roll < 40 && (bought == 0 || cards == 0 || gifts == 0); roll++)
         {

@@ -210,6 +210,7 @@ public sealed class MonopolyCollectionBookGroupItem : Component
             Collect = item.Button("task.collect", Tone.Green, 330, -24, 170, 50), Received = item.Emoji("✅", 330, -24, 40),
         });
         row.Collect.OnClick.To(() => MonopolyProxy.Instance.GetCollectReward(group.Id));
+        row.SetData(new() { GalleryGet = [] });
         return row;
     }
 

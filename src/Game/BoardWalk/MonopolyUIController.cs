@@ -54,6 +54,9 @@ public sealed class MonopolyUIController : Component
         dialog.OnOpen.To(entrance, static e => e.HasNews = false);
     }
 
+    /// <summary>Whoever closes the window on the way finds himself at the end of it.</summary>
+    protected override void Hidden() => _isWalking = false;
+
     /// <summary>Shows the board as it stands, with whatever the place offers.</summary>
     void Refresh()
     {

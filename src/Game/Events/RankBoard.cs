@@ -13,6 +13,9 @@ public sealed class RankBoard : Component
 
     public required SceneObject Own { get; init; }
 
+    /// <summary>Read where the own line would be.</summary>
+    public required Label Without { get; init; }
+
     /// <summary>With the uid of another player whose line was pressed.</summary>
     public readonly StringEvent OnPlayer = new();
 
@@ -23,15 +26,18 @@ public sealed class RankBoard : Component
         var rows = parent.Rows<RankLine>(x, y + (Line + 8) / 2, width, height - Line - 8, Line, nothing, row => BuildLine(row, width - 36, line => board.Press(line)));
         var own = parent.Child("Own line").At(x, y - height / 2 + Line / 2, width, Line);
         own.Active = false;
-        board = own.Parent!.Child("Board").Add(new RankBoard { Rows = rows, Own = own });
+        var without = parent.Child("Without").At(x, y - height / 2 + Line / 2, width, Line).Write("", Styles.Text.Colored(Palette.PaleGold));
+        board = own.Parent!.Child("Board").Add(new RankBoard { Rows = rows, Own = own, Without = without });
         board._fillOwn = BuildLine(own, width, _ => board.ShowOwnPlace());
         return board;
     }
 
     /// <param name="own">Null while the player has no place.</param>
-    public void Show(IReadOnlyList<RankLine> lines, RankLine? own)
+    /// <param name="without">The key of what he reads then.</param>
+    public void Show(IReadOnlyList<RankLine> lines, RankLine? own, string without = "rank.notYet")
     {
         _own = own;
+        Without.Text = own is null ? Refusals.Text(without) : "";
         Own.Active = own is not null;
         if (own is not null) _fillOwn(own);
         Rows.Show(lines);

@@ -10,19 +10,31 @@ public static class TaskRow
 
     const float Action = 190;
 
+    /// <summary>Where a show follows: a task that was pressed counts as collected at once. What the server says comes after.</summary>
+    public static Action<TaskState> BuildHasty(SceneObject row, float width, Action<TaskState> collect)
+    {
+        Action<TaskState> fill = null!;
+        return fill = Build(row, width, task =>
+        {
+            fill(task with { Stage = TaskStage.Collected });
+            collect(task);
+        });
+    }
+
     /// <param name="collect">The player takes what a task has brought.</param>
     /// <returns>Fills the row with a task.</returns>
     public static Action<TaskState> Build(SceneObject row, float width, Action<TaskState> collect)
     {
         row.Draw(Look.Well);
-        // Where there is room, three prizes stand side by side.
-        var prize = width > 800 ? 310 : 220f;
+        // Where there is room, three prizes stand side by side. In a narrow row they stand below the title, which needs all of it.
+        var (prize, isNarrow) = (width > 800 ? 310 : 220f, width < 700);
         var (left, right, room) = (-width / 2 + 22, width / 2, width - Action - prize - 32);
-        var title = row.Child("Title").At(left + room / 2, 17, room, 28).Write("", Styles.Left.Sized(20));
+        var name = isNarrow ? room + prize : room;
+        var title = row.Child("Title").At(left + name / 2, 17, name, 28).Write("", Styles.Left.Sized(20));
         var bar = row.Bar(Tone.Green, left + room / 2, -17, room, 22);
         var trough = bar.Owner.Parent!;
         var growth = trough.Add(new GrowingBar { Bar = bar, Text = trough.Child("Value").Fill().Write("", Styles.Text.Sized(15)) });
-        var rewards = RewardStrip.Build(row, right - Action - prize / 2, 0, prize, 34);
+        var rewards = RewardStrip.Build(row, right - Action - prize / 2, isNarrow ? -17 : 0, prize, isNarrow ? 30 : 34);
         var button = row.Button("task.collect", Tone.Green, right - Action / 2, 0, 160, 52, 20);
         var done = row.Emoji("✅", right - Action / 2, 0, 38);
         TaskState shown = null!;

@@ -35,7 +35,7 @@ static class LuckyCoinWindow
     public static Dialog Open(SceneObject scene, Managers managers)
     {
         var dialog = Dialog.Build(scene, "chips.coins", 960, 400);
-        var panel = dialog.Panel;
+        var (panel, close) = (dialog.Panel, dialog.AddClose());
         var hint = panel.Child("Hint").At(0, 98, 820, 30).Write("", Styles.Text.Sized(19)).Speak("chips.pick");
         var bonus = panel.Child("Bonus").At(0, -104, 820, 30).Write("", Styles.Text.Sized(19));
         var total = panel.Child("Total").At(0, -146, 600, 56).Write("", Styles.Golden.Sized(46));
@@ -91,8 +91,10 @@ static class LuckyCoinWindow
         game.Initialize();
         return dialog;
 
+        // The way out is open as long as no coin has been picked.
         void Allow(bool may)
         {
+            close.Owner.Active = may;
             foreach (var coin in coins) coin.Get<Button>()!.Enabled = may;
         }
     }

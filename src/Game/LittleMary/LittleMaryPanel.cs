@@ -25,6 +25,8 @@ static class LittleMaryPanel
         proxy._OnOpenPanel.To(proxy, static p => p.Entry());
         proxy._OnAcceptOpenPanel.To(panel, static d => d.Open());
         proxy._OnClosePanel.To(panel, static d => d.Close());
+        // Whoever leaves before the light has stopped sees at once what he has won.
+        panel.OnClose.To(proxy, static p => p.CheckSpinResult());
         proxy._ShowReconnectInfo.To(prize, (d, result) =>
         {
             d.Open();

@@ -217,6 +217,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>
             (_result.freeSpinGameId, _result.freeSpinRoomType, _result.freeSpinBet, _result.freeSpinCount, _result.value) = (voucher.Text("gameId"), voucher.Int("room"), voucher.Text("bet"), voucher.Int("spinCount"), voucher.Int("value"));
         if (data.Has("marquee")) _marquee = data.List<string>("marquee");
         PlayerPrefsUtility.SaveData(_result, Saved);
+        World.Store.FlushSoon(atOnce: true);
         return true;
     }
 }

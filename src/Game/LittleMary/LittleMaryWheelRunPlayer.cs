@@ -58,12 +58,12 @@ public sealed class LittleMaryWheelRunPlayer : Component
         Go();
     }
 
-    /// <summary>A prize that is on no field is shown without a run.</summary>
+    /// <summary>A prize that is on no field is shown without a run, and so is one when nobody looks on.</summary>
     public void Go()
     {
         if (_running is not null || _result is null) return;
         if (Proxy._LittleMaryAwardData.Exists(award => award.id == _result.id)) _running = Run(Running());
-        else _WheelStop.Raise(_result);
+        if (_running is null) _WheelStop.Raise(_result);
     }
 
     public void PlayEffect()
@@ -79,6 +79,9 @@ public sealed class LittleMaryWheelRunPlayer : Component
         if (response.UseVipMonth) _OnNewAwardShow.Raise(response);
         else _OnAwardShow.Raise(response.Award);
     }
+
+    /// <summary>The light doesn't run on behind a closed window.</summary>
+    protected override void Hidden() => _running = null;
 
     IEnumerator<Wait> Running()
     {

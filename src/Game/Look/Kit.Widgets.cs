@@ -45,11 +45,12 @@ public static partial class Kit
     }
 
     /// <summary>A clock that runs down on the label, as minutes and seconds or in another form. It runs while the object is shown.</summary>
+    /// <param name="words">The key of the text in which the time stands.</param>
     public static CountDownTimerManager CountDown(
-        this SceneObject item, Label clock, CountDownTimerManager.CountDownType form = CountDownTimerManager.CountDownType.TransformToFormatMinute)
+        this SceneObject item, Label clock, CountDownTimerManager.CountDownType form = CountDownTimerManager.CountDownType.TransformToFormatMinute, string words = "")
     {
         var timer = item.Add(new CountDownTimerManager { _CountDownType = form });
-        timer.TimerStringFormat.To(clock, static (label, text) => label.Text = text);
+        timer.TimerStringFormat.To(clock, (label, text) => label.Text = words.Length > 0 ? Refusals.Format(words, text) : text);
         return timer;
     }
 

@@ -74,16 +74,17 @@ static class Competitions
         rankList = status == "comingSoon" ? [] : new[] { new { title = call.Say("competition.board"), endPoint = "/competition/rank", body = new { later = status == "close" ? -1 : 0 } } },
     };
 
-    /// <summary>Whoever comes back after one is over finds his prize in the mail.</summary>
+    /// <summary>Whoever comes back after one is over finds his prize in the mail, however long he was away.</summary>
     static void PayLast(Call call)
     {
         var (now, paid) = (Seasons.CompetitionOf(call.Now), call.Store.Load<Paid>(call.Uid));
         if (paid.Number == now.Number) return;
         call.Store.Save(call.Uid, new Paid { Number = now.Number });
-        // The last one that was seen running is over by now; of those before it no scores are kept.
-        if (paid.Number != now.Number - 1) return;
-        var place = Standing(call, now.Later(-1)).PlaceOf(call.Uid);
-        if (place is > 0 && place <= Prizes.Length) Mails.Send(call, call.Uid, new("competition.won", "competition.letter") { Chip = Prizes[place - 1], Words = [$"{place}"] });
+        foreach (var number in call.Store.Load<Scores>(call.Uid).Best.Keys.Where(one => one >= paid.Number && one < now.Number).Order())
+        {
+            var place = Standing(call, now.Later((int)(number - now.Number))).PlaceOf(call.Uid);
+            if (place is > 0 && place <= Prizes.Length) Mails.Send(call, call.Uid, new("competition.won", "competition.letter") { Chip = Prizes[place - 1], Words = [$"{place}"] });
+        }
     }
 
     static Standings Standing(Turn turn, Season season) => Standings.Of(turn, player => turn.Store.Load<Scores>(player.Uid).Of(season.Number),

@@ -248,9 +248,9 @@ static class DailyLesson
         {
             var (book, month) = (call.Store.Load<Book>(call.Uid), MonthOf(call.Now));
             if (book.Month == month) return book;
-            // Only the month right before this one can still be looked at.
+            // Only the month right before this one can still be looked at. Keys that were won and not used go on; each month's own are used first.
             var before = MonthOf(DateTimeOffset.FromUnixTimeSeconds(call.Now).AddMonths(-1).ToUnixTimeSeconds());
-            return new Book { Month = month, Last = book.Month == before ? book with { Last = null } : null };
+            return new Book { Month = month, KeysWon = Math.Clamp(book.Keys, 0, book.KeysWon), Last = book.Month == before ? book with { Last = null } : null };
         }
 
         public Day Open(int number)

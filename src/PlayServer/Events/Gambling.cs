@@ -24,6 +24,14 @@ static class Gambling
         "CREATE INDEX ticketBetOf ON ticketBet (day, uid)",
     ];
 
+    /// <summary>There is a question every day. Whoever comes in is paid for those that he has answered, whether he asks or not.</summary>
+    [AddsTo("/api/theme/list", "question")]
+    static object IsOn(Call call)
+    {
+        Settle(call);
+        return true;
+    }
+
     [Get("/api/gambling/list")]
     static object List(Call call)
     {

@@ -30,7 +30,7 @@ static class HouseNews
 
         object Describe(string id, string key, Season time, string color, string path) => new
         {
-            id, title = call.Say($"news.{key}"), type = "text", times = $"{Date(time.Begins)} – {Date(time.Ends)} UTC", target = "", image = "", content = call.Say($"news.{key}.text"),
+            id, title = call.Say($"news.{key}"), type = "text", times = $"{Date(time.Begins)} – {Date(time.Ends)} UTC", target = "", image = News.Own + key, content = call.Say($"news.{key}.text"),
             gift = "", memo = "", buttonColor = color, url = path, urlOpenBlank = path.Length > 0 ? "n" : "neither",
         };
     }

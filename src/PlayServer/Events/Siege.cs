@@ -25,12 +25,13 @@ static class Siege
     {
         var own = ThemeProgress.Of(call, Seasons.Siege);
         if (!Seasons.IsOn(Seasons.Siege, call.Now) || own.Take(call, ThemeTasks.Siege, call.Body.Text("taskId")) is not { } task) return call.Refuse("519.006", "op001");
-        var before = BossOf(call, own).Round;
+        var before = BossOf(call, own);
         own.Points += task.Points;
         own.Keep(call, Seasons.Siege);
         Tickets.Give(call, call.Uid, 1, "siege.title");
         // Whoever strikes the last blow finds what the boss has guarded.
-        if (BossOf(call, own).Round > before) Mails.Send(call, call.Uid, new("siege.fallen", "siege.fallenText") { Kind = "treasureBox", TreasureLevel = 3, Chip = 20_000 * (before + 1), CardPack = CardPacks.Gold, Tickets = 2 });
+        var after = BossOf(call, own);
+        if (after.Round > before.Round || (after.Left == 0 && before.Left > 0)) Mails.Send(call, call.Uid, new("siege.fallen", "siege.fallenText") { Kind = "treasureBox", TreasureLevel = 3, Chip = 20_000 * (before.Round + 1), CardPack = CardPacks.Gold, Tickets = 2 });
         return new
         {
             detail = Describe(call, own), score = task.Points, lottery = 1,

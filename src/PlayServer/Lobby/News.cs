@@ -5,10 +5,10 @@ namespace Zelk.PlayServer;
 /// <summary>What the house wants to tell beside its goods, each with a picture and a way.</summary>
 static class News
 {
-    const string Folder = "/news/", Ending = ".png";
-
     /// <summary>Begins the names of pictures that the game has painted itself.</summary>
-    const string Own = "news/";
+    public const string Own = "news/";
+
+    const string Folder = "/news/", Ending = ".png";
 
     const int Width = 364, Height = 392;
 

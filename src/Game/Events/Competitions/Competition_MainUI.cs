@@ -77,6 +77,11 @@ public sealed class Competition_MainUI : Component
         });
         main.Join.OnClick.To(() => choose.OpenChoosePanel(main._GameEventData));
         dialog.OnOpen.To(main, static m => m.OpenPanel());
+        // What was on when the lobby began may be over by now.
+        dialog.OnOpen.To(GameEventProxy.Instance, static e =>
+        {
+            if (Array.Exists(e.GameEventDataLists, static one => one.status == Open && UTC.GetRemainTime(one.endTime) == 0)) e.ResetEventList();
+        });
         GameEventProxy.Instance._OnActivityListReceive.To(main, static m => m.OpenPanel());
     }
 }
@@ -102,9 +107,9 @@ public sealed class Competition_EventSample : Component
         var card = item.Add(new Competition_EventSample
         {
             Ground = item.Draw(Look.Well),
-            Title = item.Child("Title").At(0, 50, width - 36, 28).Write("", Styles.Left.Sized(20).Colored(Palette.PaleGold)),
-            ShowTime = item.Child("Time").At(0, 24, width - 36, 22).Write("", Styles.Left.Sized(13)),
-            State = item.Child("State").At(width / 2 - 66, -34, 110, 26).Write("", Styles.Text.Sized(16)),
+            Title = item.Child("Title").At(0, 50, width - 36, 28).Write("", Styles.Left.Sized(20).Colored(Palette.PaleGold) with { Outline = 2 }),
+            ShowTime = item.Child("Time").At(0, 24, width - 36, 22).Write("", Styles.Left.Sized(14) with { Outline = 1.5f }),
+            State = item.Child("State").At(width / 2 - 66, -34, 110, 26).Write("", Styles.Text.Sized(16) with { Outline = 1.8f }),
             Games = [.. Enumerable.Range(0, 3).Select(place => item.Child("Game").At(-width / 2 + 46 + place * 66, -30, 60, 60).Add(new Image()))],
         });
         item.Add(new Button()).OnClick.To(() => open(card.GameEventData));

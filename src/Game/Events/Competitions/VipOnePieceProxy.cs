@@ -70,6 +70,8 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
 /// <summary>How far the week's reward has come, and what is still missing.</summary>
 public sealed class VIPOnePiecePanel : Component
 {
+    const string VipName = "<color=#FFC93A>VIP 1</color>";
+
     public required Label Content { get; init; }
 
     public required Image Bar { get; init; }
@@ -79,6 +81,8 @@ public sealed class VIPOnePiecePanel : Component
     public required Label Lock { get; init; }
 
     public required Button Collect { get; init; }
+
+    public required CountDownTimerManager Remaining { get; init; }
 
     public static void Build(ScenePlaces places, GameEventProxy events)
     {
@@ -105,8 +109,10 @@ public sealed class VIPOnePiecePanel : Component
         Content.Text = piece.Content;
         Bar.FillAmount = piece.Value / (float)Math.Max(1, piece.Threshold);
         Value.Text = $"{piece.Value:N0} / {piece.Threshold:N0}";
-        Lock.Text = piece.Status switch { 2 => string.Format(System.Globalization.CultureInfo.CurrentCulture, piece.LockMsg, "VIP 1"), 3 => Refusals.Text("vipReward.taken"), _ => "" };
+        Lock.Text = piece.Status switch { 2 => string.Format(System.Globalization.CultureInfo.CurrentCulture, piece.LockMsg, VipName), 3 => Refusals.Text("vipReward.taken"), _ => "" };
         (Collect.Owner.Active, Collect.Usable) = (piece.Status == 1, piece.Value >= piece.Threshold);
+        Remaining.CountDownTime = piece.Remaining;
+        Remaining.TimerStart();
     }
 
     static void Fill(Dialog dialog, VipOnePieceProxy proxy)
@@ -114,12 +120,14 @@ public sealed class VIPOnePiecePanel : Component
         dialog.AddClose();
         var panel = dialog.Panel;
         var bar = panel.Bar(Tone.Gold, 0, -10, 560, 30);
+        var clock = panel.Child("Clock").At(0, -48, 560, 26).Write("", Styles.Small.Sized(16));
         var view = panel.Add(new VIPOnePiecePanel
         {
             Bar = bar, Value = bar.Owner.Parent!.Child("Value").Fill().Write("", Styles.Text.Sized(19) with { Outline = 2 }),
             Content = panel.Child("Content").At(0, 66, 640, 80).Write("", Styles.Reading),
-            Lock = panel.Child("Lock").At(0, -110, 640, 40).Write("", Styles.Text.Colored(Palette.PaleGold)),
+            Lock = panel.Child("Lock").At(0, -110, 640, 40).Write("", Styles.Text with { Marks = true }),
             Collect = panel.Button("task.collect", Tone.Green, 0, -110, 230, 60),
+            Remaining = clock.Owner.CountDown(clock, CountDownTimerManager.CountDownType.TransformBeginDay, "theme.left"),
         });
         view.Collect.OnClick.To(proxy, static p => p.CallCollect());
         proxy._GotHintStatus.To(view, static (v, _) => v.SetView());

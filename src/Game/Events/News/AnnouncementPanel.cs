@@ -1,7 +1,7 @@
 /// <summary>What is on in the house: titles on the left, the page of the chosen one on the right.</summary>
 public sealed class AnnouncementPanel : Component
 {
-    const float Wide = 1060, High = 620, ListWide = 330;
+    const float Wide = 1060, High = 620, ListWide = 330, Middle = ListWide / 2 + 10, Room = Wide - ListWide - 116, Side = 230;
 
     public required Label Title { get; init; }
 
@@ -11,9 +11,16 @@ public sealed class AnnouncementPanel : Component
 
     public required Label Gift { get; init; }
 
-    public required PhotoSticker Picture { get; init; }
+    public required Label Memo { get; init; }
+
+    public required SceneObject Picture { get; init; }
 
     public required Button Go { get; init; }
+
+    public readonly StringEvent _OnImage = new();
+
+    /// <summary>With the id of the one whose page is shown.</summary>
+    public readonly StringEvent OnChosen = new();
 
     public string _CurContentID { get; private set; } = "-1";
 
@@ -41,12 +48,20 @@ public sealed class AnnouncementPanel : Component
             return;
         }
 
+        var (isText, hasPicture) = (info.type == "text", info.image is { Length: > 0 });
         Title.Text = info.title ?? "";
-        (Time.Text, Content.Text) = info.type == "text" ? (info.times, info.content) : ("", "");
-        Gift.Text = info.gift is { Length: > 0 } ? $"🎁 {info.gift}" : "";
-        Picture.Owner.Active = info.image is { Length: > 0 };
-        if (Picture.Owner.Active) Picture.PhotoStickerUrl = info.image;
+        Time.Text = isText ? string.Join("   ·   ", new[] { info.times, info.target }.Where(static text => text.Length > 0)) : "";
+        (Content.Text, Memo.Text) = isText ? (info.content, info.memo) : ("", "");
+        Gift.Text = isText && info.gift.Length > 0 ? $"🎁 {info.gift}" : "";
+        // Beside words a picture is small.
+        Picture.AnchoredPosition = isText ? new(Middle - Room / 2 + 20 + Side / 2, -6) : new(Middle, -30);
+        Picture.Size = isText ? new(Side, Side) : new(Room - 40, 330);
+        var words = hasPicture ? Side + 20 : 0;
+        (Content.Owner.AnchoredPosition, Content.Owner.Size) = (new(Middle + words / 2, -6), new(Room - 60 - words, Side));
+        Picture.Active = hasPicture;
+        if (hasPicture) _OnImage.Raise(info.image!);
         Go.Owner.Active = info.url is { Length: > 0 };
+        OnChosen.Raise(_CurContentID);
     }
 
     public void ActivityButtonClick()
@@ -61,28 +76,29 @@ public sealed class AnnouncementPanel : Component
     {
         dialog.AddClose();
         var panel = dialog.Panel;
-        var (left, right, room) = (-Wide / 2 + 46 + ListWide / 2, ListWide / 2 + 10, Wide - ListWide - 116);
-        panel.Child("Page").At(right, -30, room + 16, High - 150).Draw(Look.Well);
-        var picture = panel.Child("Picture").At(right, 90, room - 40, 130);
-        picture.Add(new Image());
+        panel.Child("Page").At(Middle, -30, Room + 16, High - 150).Draw(Look.Well);
+        var picture = panel.Child("Picture").At(Middle, 0, Side, Side);
         var page = panel.Add(new AnnouncementPanel
         {
-            Title = panel.Child("Name").At(right, 174, room - 20, 38).Write("", Styles.Golden.Sized(26)),
-            Time = panel.Child("Time").At(right, 142, room - 20, 26).Write("", Styles.Small),
-            Content = panel.Child("Content").At(right, -20, room - 40, 220).Write("", Styles.Reading.Sized(20)),
-            Gift = panel.Child("Gift").At(right, -150, room - 40, 34).Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)),
-            Picture = picture.Add(new PhotoSticker { canCancelLastRequest = true }),
-            Go = panel.Button("mail.go", Tone.Green, right, -High / 2 + 78, 220, 54),
+            Title = panel.Child("Name").At(Middle, 174, Room - 20, 38).Write("", Styles.Golden.Sized(26)),
+            Time = panel.Child("Time").At(Middle, 142, Room - 20, 26).Write("", Styles.Small.Sized(16)),
+            Content = panel.Child("Content").At(Middle, 0, Room - 60, Side).Write("", Styles.Reading.Sized(20)),
+            Gift = panel.Child("Gift").At(Middle, -146, Room - 40, 34).Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)),
+            Memo = panel.Child("Memo").At(Middle, -180, Room - 40, 28).Write("", Styles.Small.Sized(15)),
+            Picture = picture, Go = panel.Button("mail.go", Tone.Green, Middle, -High / 2 + 78, 220, 54),
         });
+        page._OnImage.To(NewsLook.Show(picture.Add(new Image()), () => picture.Size));
         page.Go.OnClick.To(page, static p => p.ActivityButtonClick());
         page.Go.OnClick.To(dialog, static d => d.Close());
-        var rows = panel.Rows<AnnouncementManager.AnnounceInfo>(left, -30, ListWide, High - 150, 66, "news.none", row =>
+        var rows = panel.Rows<AnnouncementManager.AnnounceInfo>(-Wide / 2 + 46 + ListWide / 2, -30, ListWide, High - 150, 66, "news.none", row =>
         {
             var ground = row.Draw(Look.Tab(false));
-            var title = row.Child("Title").Fill(18, 4, 18, 4).Write("", Styles.Left.Sized(18));
+            var title = row.Child("Title").Fill(18, 4, 48, 4).Write("", Styles.Left.Sized(18) with { Outline = 1.8f });
+            var hot = row.Emoji("🔥", ListWide / 2 - 46, 0, 26);
             var id = "";
             row.Add(new Button()).OnClick.To(() => page.ShowActivityContent(id));
-            return info => (id, title.Text, ground.Sprite) = (info.id, info.title, Look.Tab(info.color == "orange"));
+            page.OnChosen.To(ground, (g, chosen) => g.Sprite = Look.Tab(chosen == id));
+            return info => (id, title.Text, hot.Active, ground.Sprite) = (info.id, info.title, info.color == "orange", Look.Tab(info.id == page._CurContentID));
         });
         Manager._OnUpdateList.To(rows, r =>
         {

@@ -20,7 +20,7 @@ public sealed class LeaderBoardManager : Component
     public float CurrentRank { get; private set; }
 
     /// <summary>Guests are not ranked. There is no social network here, so an own account or a phone will do.</summary>
-    static bool IsRegistered => PlayerProxy.Instance.class1 != 0 || PlayerProxy.Instance.RegType != "AG";
+    static bool IsRegistered => PlayerProxy.Instance.class1 != 0 || PlayerProxy.Instance.RegType != "AG" || PlayerProxy.Instance.GetTelStatus == "verified";
 
     static string Country => SystemProxy.Instance.CountryCode is { Length: > 0 } code ? code : SystemProxy.Instance.Country;
 
@@ -56,11 +56,11 @@ public sealed class LeaderBoardManager : Component
 
     void Show(IEnumerable<(string Picture, string Name, string Amount)> rows, string ownPlace, string ownAmount)
     {
-        CurrentRank = ownPlace.Length > 0 ? int.Parse(ownPlace) : 0;
+        CurrentRank = int.TryParse(ownPlace, out var place) ? place : 0;
         var player = PlayerProxy.Instance;
         // A line doesn't say whose it is; the player's own is found by its place.
         Board.Show([.. rows.Select((row, i) => new RankLine(i + 1, IsRegistered && i + 1 == CurrentRank ? player.Id : "", row.Name, row.Picture, InThousands(row.Amount)))],
-            IsRegistered ? new((int)CurrentRank, player.Id, player.Name, player.Pic, ownAmount) : null);
+            IsRegistered ? new((int)CurrentRank, player.Id, player.Name, player.Pic, ownAmount) : null, "rank.guest");
     }
 
     static string InThousands(string amount) => long.TryParse(amount, out var number) ? $"{number:N0}k" : amount;

@@ -26,7 +26,7 @@ public sealed class RankList : Component
     public void OpenNormalLeaderBoard() => GetAPIRankList("/api/rank/getList", 0);
 
     public void GetAPIRankList(string path, int rankType) => _rpcRequest.Request(path, "GET", null, null,
-        reply => SetRankItems([.. reply.Maps("data").Select(rank => new RankItem { Name = rank.Text("name"), ShowName = rank.Text("showName"), RankType = rankType })]), static _ => { });
+        reply => SetRankItems([.. reply.Maps("data").Select(rank => new RankItem { Name = rank.Text("name"), ShowName = rank.Text("showName"), RankType = rankType })]), static error => WindowManager.Instance.Prompt(error.Message));
 
     public void SetRankItems(RankItem[] items)
     {

@@ -5,6 +5,8 @@ public sealed class SiegeMainPanel : Component
 
     const string NoSiege = "520.001", NotDone = "519.006";
 
+    public required Dialog Dialog { get; init; }
+
     public required PetFigure Boss { get; init; }
 
     public required Label Name { get; init; }
@@ -27,6 +29,8 @@ public sealed class SiegeMainPanel : Component
 
     public required CoinFlight Coins { get; init; }
 
+    public required GameStarter Starter { get; init; }
+
     bool _isCollecting;
 
     static SiegeProxy Proxy => SiegeProxy.Instance;
@@ -44,28 +48,34 @@ public sealed class SiegeMainPanel : Component
         proxy._SiegeHintActive.To(entrance, static (e, _) => e.HasNews = true);
         proxy._SiegeNotHintActive.To(entrance, static (e, _) => e.HasNews = false);
         places.Themes.OnSiege.To(entrance, static (e, isOn) => e.Owner.Active = isOn);
+        proxy._SiegeBtnActive.To(entrance, static (e, isOn) => e.Owner.Active = isOn);
         places.Themes.OnCheckSiege.To(proxy, static p => p.CheckCollect());
         managers.Notices.OnSiegeTaskEvent.To(proxy, static p =>
         {
             if (p.isSiegeOpen) p.GetHint();
         });
         SiegeMainPanel? main = null;
-        var dialog = Dialog.Build(scene, "siege.title", Wide, High, d => main = Fill(d, places.Coins));
+        var dialog = Dialog.Build(scene, "siege.title", Wide, High, d => main = Fill(d, places));
         entrance.Button.OnClick.To(dialog, static d => d.Open());
         dialog.OnOpen.To(() => main!.OpenMainPanel());
         dialog.OnOpen.To(static () => ThemeListProxy.Instance.CloseBGM());
         dialog.OnClose.To(static () => ThemeListProxy.Instance.OpenBGM());
     }
 
-    public void OpenMainPanel() => Proxy._RpcRequester.Request("/api/siege/detail", "GET", null, null, reply =>
+    public void OpenMainPanel()
     {
-        Proxy.SetDetail(reply);
-        OpenMainUI();
-    }, error =>
-    {
-        WindowManager.Instance.Alert(error.Message);
-        if (error.Code == NoSiege) Proxy.isSiegeOpen = false;
-    });
+        Struck.Owner.Active = false;
+        Proxy._RpcRequester.Request("/api/siege/detail", "GET", null, null, reply =>
+        {
+            Proxy.SetDetail(reply);
+            OpenMainUI();
+        }, error =>
+        {
+            WindowManager.Instance.Alert(error.Message);
+            if (error.Code == NoSiege) Proxy.isSiegeOpen = false;
+            Dialog.Close();
+        });
+    }
 
     public void OpenMainUI()
     {
@@ -96,10 +106,22 @@ public sealed class SiegeMainPanel : Component
         {
             var reward = SiegeProxy.ReadReward(reply.Map("reward"));
             Proxy.hitReward = new() { score = reply.Int("score"), lottery = reply.Int("lottery"), gold = reward.gold, diamond = reward.diamond, chip = reward.chip, treasureLevel = reward.treasureLevel };
-            if (reply.Map("assetInfo") is { } purse) PlayerProxy.Instance.SetPlayerAllAssets(purse);
+            // While reels turn, their own purse is still to come, and would take the reward away again.
+            if (SceneCheck.CheckIsSlotSpinningState(false)) Proxy.Run(AskWhenReelsRest());
+            else if (reply.Map("assetInfo") is { } purse) PlayerProxy.Instance.SetPlayerAllAssets(purse);
             Proxy.SetDetail(reply);
             Run(Strike());
-        }, static error => WindowManager.Instance.Alert(error.Code == NotDone ? Refusals.Text("op001") : error.Message), finished: () => _isCollecting = false);
+        }, error =>
+        {
+            WindowManager.Instance.Alert(error.Code == NotDone ? Refusals.Text("op001") : error.Message);
+            OpenMainUI();
+        }, finished: () => _isCollecting = false);
+    }
+
+    IEnumerator<Wait> AskWhenReelsRest()
+    {
+        yield return Wait.Until(static () => !SceneCheck.CheckIsSlotSpinningState(false));
+        Starter.GetAllAssets();
     }
 
     /// <summary>The blow is seen before the boss's new strength.</summary>
@@ -116,7 +138,7 @@ public sealed class SiegeMainPanel : Component
         Struck.Owner.Active = false;
     }
 
-    static SiegeMainPanel Fill(Dialog dialog, CoinFlight coins)
+    static SiegeMainPanel Fill(Dialog dialog, ScenePlaces places)
     {
         dialog.AddClose();
         var panel = dialog.Panel;
@@ -131,17 +153,17 @@ public sealed class SiegeMainPanel : Component
         SiegeMainPanel main = null!;
         return main = panel.Add(new SiegeMainPanel
         {
-            Boss = boss, Coins = coins, Struck = struck, HealthBar = health,
+            Dialog = dialog, Boss = boss, Coins = places.Coins, Starter = places.Managers.Starter, Struck = struck, HealthBar = health,
             Name = stage.Child("Name").At(0, 206, 390, 42).Write("", Styles.Golden.Sized(29)),
             Health = health.Owner.Parent!.Child("Left").Fill().Write("", Styles.Text.Sized(16) with { Outline = 1.8f }),
             _SiegeStageItems = [.. Enumerable.Range(0, SiegeLook.Bosses.Length).Select(place => stage.Child("Stage").At((place - 2) * 50, -212, 38, 38).Add(new Image()))],
             About = panel.Child("About").At(216, 188, 640, 56).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)),
             Own = panel.Child("Own").At(216, -270, 640, 30).Write("", Styles.Text.Sized(18)),
-            Left = left.Owner.CountDown(left, CountDownTimerManager.CountDownType.TransformBeginDay),
+            Left = left.Owner.CountDown(left, CountDownTimerManager.CountDownType.TransformBeginDay, "theme.left"),
             Tasks = [.. Enumerable.Range(0, Zelk.Sheets.ThemeTasks.Siege.Length).Select(place =>
             {
                 var row = panel.Child("Task").At(216, 108 - place * 94, 660, TaskRow.Height);
-                return TaskRow.Build(row, 660, task => main.GetCollect(task.Id));
+                return TaskRow.BuildHasty(row, 660, task => main.GetCollect(task.Id));
             })],
         });
     }

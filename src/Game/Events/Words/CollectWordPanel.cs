@@ -99,13 +99,14 @@ public sealed class CollectWordPanel : Component
             _taskItems = [.. Enumerable.Range(0, Zelk.Sheets.ThemeTasks.Words.Length).Select(place =>
             {
                 var row = panel.Child("Task").At(0, 2 - place * 74, ListWide, 70);
-                return (row, TaskRow.Build(row, ListWide, static task => Proxy.CallCollectReward(task.Id)));
+                return (row, TaskRow.BuildHasty(row, ListWide, static task => Proxy.CallCollectReward(task.Id)));
             })],
             Tomorrow = panel.Child("Tomorrow").At(0, -110, ListWide, 40).Write("", Styles.Text.Sized(21).Colored(Palette.PaleGold)).Speak("words.tomorrow").Owner,
             Bonus = bonus, BonusText = bonus.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 }),
-            Left = clock.Owner.CountDown(clock, CountDownTimerManager.CountDownType.TransformBeginDay),
+            Left = clock.Owner.CountDown(clock, CountDownTimerManager.CountDownType.TransformBeginDay, "theme.left"),
         });
         Proxy.OnDetail.To(main, static m => m.SetView());
+        Proxy.OnNotCollected.To(main, static m => m.SetView());
         Proxy.OnCollected.To(main, static m => m.Run(m.SetGotRewardKey()));
     }
 }

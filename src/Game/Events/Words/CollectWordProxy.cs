@@ -58,6 +58,8 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
 
     public SceneEvent OnDetail => Array.Find(_apiEventSwitchers, static row => row.EventName == DetailPath)!.APISuccess;
 
+    public SceneEvent OnNotCollected => Array.Find(_apiEventSwitchers, static row => row.EventName == CollectPath)!.ErrorBack;
+
     public SceneEvent OnCollected => Array.Find(_apiEventSwitchers, static row => row.EventName == CollectPath)!.APISuccess;
 
     public void GetCollectWordProxy()

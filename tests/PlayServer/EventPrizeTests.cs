@@ -1,0 +1,65 @@
+using System.Text.Json;
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer.Tests;
+
+public sealed class EventPrizeTests : ServerTest
+{
+    [Fact]
+    public async Task Whoever_stays_away_for_weeks_finds_his_prizes_and_keeps_the_keys_that_he_has_won()
+    {
+        Advance(Seasons.DayOf(Host.Clock.Now.ToUnixTimeSeconds()).Ends + 43_200);
+        using var game = new GameClient(Host);
+        var uid = await game.Play();
+        var now = (await game.Get("/api/lobby/getEventList")).GetProperty("data")[0];
+        Count(uid, now.GetProperty("gameList")[0].GetString()!, 1);
+        Host.House.Do(turn => Tickets.Give(turn, uid, 10, "quest.title"));
+        var question = (await game.Get("/api/gambling/list")).GetProperty("list")[0].Text("id");
+        foreach (var (answer, count) in ((int, int)[])[(0, 3), (1, 3), (2, 2), (3, 2)])
+            Assert.Equal("200", (await game.Post("/api/gambling/bet", new { id = question, betId = $"{answer}", tickets = new[] { new { type = 1, count } } })).Code());
+        await game.Get("/api/gambling/collectreissueKey");
+
+        Host.Clock.Advance(TimeSpan.FromDays(40));
+        using var later = new GameClient(Host);
+        await later.Play();
+        await later.Get("/api/lobby/getEventList");
+        await later.Get("/api/theme/list");
+        var letters = await Letters(later);
+        Assert.Single(letters, static letter => letter.Text("title").Contains("Competition"));
+        Assert.Single(letters, static letter => letter.Text("title") == Texts.In("bet.won", "en"));
+        Assert.Equal($"{DailyLessons.Keys + 1}", (await later.Get("/api/dailyQuest/list")).Text("reissueKey"));
+    }
+
+    [Fact]
+    public async Task The_last_boss_of_the_siege_guards_a_chest_too()
+    {
+        var week = Enumerable.Range(1, 3).Select(later => Seasons.WeekOf(Host.Clock.Now.ToUnixTimeSeconds()).Later(later)).First(static week => Seasons.IsOn(Seasons.Siege, week.Begins));
+        // The others do the rest, but for the last blow.
+        foreach (var day in (int[])[0, 1, 2, 3, 6])
+        {
+            Advance(week.Begins + day * 86_400 + 80_000);
+            using var visit = new GameClient(Host);
+            var uid = await visit.Play();
+            foreach (var id in (string[])["1011", "1012"]) Count(uid, id, 60);
+            foreach (var task in ThemeTasks.Siege) Assert.Equal("200", (await visit.Post("/api/siege/collectReward", new { taskId = task.Id })).Code());
+        }
+
+        using var last = new GameClient(Host);
+        await last.Play();
+        Assert.Single(await Letters(last), static letter => letter.Text("title") == Texts.In("siege.fallen", "en") && letter.Text("collect.chip") == "100000");
+    }
+
+    void Advance(long time) => Host.Clock.Advance(DateTimeOffset.FromUnixTimeSeconds(time) - Host.Clock.Now);
+
+    void Count(string uid, string gameId, int times)
+    {
+        var call = new Call(Host.House, "plays", Fields.None, Fields.None) { Session = new Session("", "", uid, "", IsOver: false) };
+        Host.House.Do(call, () =>
+        {
+            for (var i = 0; i < times; i++) Plays.Tell(call, new Play(gameId, 0, 100, 2_000, IsFree: false));
+            return true;
+        });
+    }
+
+    static async Task<JsonElement[]> Letters(GameClient game) => [.. (await game.Get("/api/box/list")).GetProperty("box").EnumerateArray()];
+}

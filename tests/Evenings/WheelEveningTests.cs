@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zelk.Engine;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
@@ -30,9 +31,12 @@ public sealed class WheelEveningTests
     }
 
     [Fact]
-    public void Everybody_has_a_turn_a_day_at_the_wheel_of_vouchers()
+    public void The_wheel_of_vouchers_leads_to_where_they_can_be_played()
     {
-        using var evening = new Evening();
+        // The first fields are drawn first, and the very first has free spins.
+        var seed = Enumerable.Range(1, 100).First(static seed => House.ChanceOf(seed, "voucher wheel").NextDouble() < 0.1);
+        var folder = Directory.CreateTempSubdirectory("evening").FullName;
+        using var evening = new Evening(folder, Evening.StartServer(folder, seed: seed));
         evening.EnterLobby();
         evening.Press("Daily spin");
         evening.WaitFor("One turn a day");
@@ -42,7 +46,8 @@ public sealed class WheelEveningTests
         evening.WaitFor("You have won");
         evening.Stage.Run(1);
         Look(evening, "voucher-won");
-        evening.AssertSameAsServer();
+        evening.Press("Play there");
+        evening.WaitFor("the hall", () => evening.IsIn("MachineHall_Slot"));
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -59,6 +59,7 @@ public static class SeatExit
     {
         var caller = managers.Caller;
         exit._ExitToLobby.To(caller, static c => c.OnOpenLobby());
+        exit._ExitToLuckyWheel.To(caller, static c => c.OpenLuckyWheel());
         exit._ExitToMachineHall.To(caller, static (c, gameId) => c.GoToMachineBundleName(gameId));
         exit._ExitToBoot.To(caller, static c => c.Analysis("/"));
         exit._ExitKickToBoot.To(static () => RpcRequester.ShowErrorAndGoToExitRoom("idle.out", true));

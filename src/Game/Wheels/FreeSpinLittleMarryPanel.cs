@@ -44,7 +44,7 @@ public sealed class FreeSpinLittleMarryPanel : Component
         dialog.AddClose();
         var wheel = PaintedWheel.Build(dialog.Panel, -196, -34, Radius, Places);
         wheel.Disc.Back.Sprite = WheelLook.Back(WheelLook.Vouchers, Places);
-        var turn = wheel.AddHub(128, out _);
+        var turn = wheel.AddHub(128, out var note);
         var side = dialog.Panel.Child("Side").At(272, -34, 316, 440);
         side.Draw(Look.Well);
         var about = side.Child("About").Fill();
@@ -62,6 +62,7 @@ public sealed class FreeSpinLittleMarryPanel : Component
             card.Hide();
             (about.Active, next.Active, turn.Usable, turn.Enabled, clock.CountDownTime) = (true, _wait > 0, _wait == 0, true, _wait);
             clock.TimerStart();
+            note.Text = _wait == 0 ? "×1" : "";
         });
         turn.OnClick.To(turn, static button => button.Enabled = false);
         turn.OnClick.To(Request, static r => r.FreeSpinLittleMarrySpinRequest());

@@ -38,11 +38,15 @@ public sealed partial class LuckyWheelManager
     public void SetNextWheelItem(int prizeIndex)
     {
         Write(prizeIndex, Next, _wheelNextItems);
-        ChangeOver(prizeIndex);
+        _changing.Replace(Changing(prizeIndex, () => SetPrizeTextsToItems(prizeIndex)));
     }
 
-    /// <summary>Brings the wheel that was made ready.</summary>
-    public void ChangeOver(int number) => _changing.Replace(Changing(number));
+    /// <summary>Brings the chosen wheel in place of the one that is seen.</summary>
+    public void ChangeOver()
+    {
+        SetNextPrizeItem();
+        _changing.Replace(Changing(CurWheelIndex, SetPrizeItem));
+    }
 
     public void SetPrizeAndIndex(double prize)
     {
@@ -96,13 +100,15 @@ public sealed partial class LuckyWheelManager
         _prizeArray = table;
     }
 
-    IEnumerator<Wait> Changing(int number)
+    /// <param name="fill">Puts the same prizes on the disc that stays.</param>
+    IEnumerator<Wait> Changing(int number, Action fill)
     {
         _OnChangeStart.Raise();
         yield return Wait.Seconds(_changeRankBoardDuration);
         _OnChangeRankBoardStart.Raise(number);
         yield return Wait.Seconds(_changeWheelPanelDuration);
         ResetRotation();
+        fill();
         yield return Wait.Seconds(_wheelShiningDuration);
         _changing.Stop();
         _OnChangeEnd.Raise();

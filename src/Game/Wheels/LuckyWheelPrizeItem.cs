@@ -16,7 +16,7 @@ public sealed class LuckyWheelPrizeItem : Component
     {
         var glow = item.Child("Glow").At(0, 0, 120, 96).Draw(Look.Light);
         (glow.Color, glow.IsLight) = (Palette.Of(0xFFB43A), true);
-        var label = item.Child("Amount").At(0, 0, 90, 44).Write("", Styles.Text);
+        var label = item.Child("Amount").At(0, 0, 80, 44).Write("", Styles.Text);
         var picture = item.Child("Picture").At(0, -4, 66, 66).Add(new Image { KeepsShape = true });
         var prize = item.Add(new LuckyWheelPrizeItem { _spriteParameter = pictures });
         prize._OnNormalValue.To(text => Write(text, Styles.Text.Sized(25) with { Outline = 3 }, 0));

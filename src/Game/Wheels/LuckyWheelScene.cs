@@ -41,6 +41,7 @@ public static class LuckyWheelScene
         WheelTurn.Build(places, wheel, wheels, choice, board);
         Enter(managers, wheels, choice);
         places.Open();
+        if (DeveloperTools.AreOn) WheelTools.Build(scene, wheels, board);
     }
 
     public static LuckyWheelManager BuildManager(SceneObject scene, PaintedWheel wheel)
@@ -57,14 +58,13 @@ public static class LuckyWheelScene
         {
             _animator = wheel.Owner.Add(new StateMachine { Controller = Opening }), _wheelRollController = wheel.Roller, _wheelItems = wheel.Disc.Places, _wheelNextItems = next.Places,
             Current = FaceOf(wheel.Disc), Next = FaceOf(next), _bigWinImages = [Look.Chest(0, true), Look.Chest(1, true), Look.Chest(2, true)],
-            _bigRank = scene.Child("Rank").At(0, 0, 0, 0).Write(""),
+            _bigRank = scene.Child("Rank").At(-256, -304, 120, 26).Write("", Styles.Golden.Sized(20)),
             _posParameter = new() { _ObjPosition = [.. Enumerable.Range(0, Places).Select(i => new PositionParameter.ObjPosition($"LuckyWheelRoot{i}-{(i + 1) % Places}", PaintedWheel.PlaceAt(pairs, i + 0.5f, Places, 0)))] },
             _spriteAwardBackParameter = new() { SpriteList = WheelLook.Backs.ToDictionary(static name => name, static name => WheelLook.Back(name, Places)) },
         });
         next.Panel.Active = false;
         wheels._OnChangeStart.To(next.Panel, static panel => panel.Active = true);
         wheels._OnChangeStart.To(wheels._animator, static a => a.Trigger("Change"));
-        wheels._OnChangeEnd.To(wheels, static w => w.SetPrizeItem());
         wheels._OnChangeEnd.To(next.Panel, static panel => panel.Active = false);
         return wheels;
     }

@@ -28,7 +28,6 @@ public sealed class RankBoardManager : Component
 
     public void SetNormalRank(int index, string picUrl, string playerName, string award, int timeStamp, string uid)
     {
-        SetNoRankBoard(false);
         if (index >= _normalItems.Length) return;
         _normalItems[index].Owner.Active = true;
         _normalItems[index].SetRankInfo(picUrl, playerName, award, timeStamp, uid);

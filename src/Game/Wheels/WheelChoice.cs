@@ -71,8 +71,7 @@ public sealed class WheelChoice
         }
 
         FreeTurns.SetType(seen.bet);
-        Wheels.SetNextPrizeItem();
-        Wheels.ChangeOver(Wheels.CurWheelIndex);
+        Wheels.ChangeOver();
     }
 
     void AddWheel(SceneObject panel, LuckyWheelSlotData level)

@@ -33,6 +33,8 @@ static class WheelTurn
         spin._SetOnBoard.To(board.Manager, static (b, prize, time) => b.SetNewRecordData(prize, time));
         spin._winPlay.To(roller, static r => r.Roll());
         spin._success.To(choice.ShowFreeTurns);
+        (double, double, float) purse = default;
+        spin._success.To(() => purse = Purse());
         spin._OnDiamond.To(static diamonds => PlayerProxy.Instance.Dimond = diamonds);
         spin._OnChip.To(static chips => PlayerProxy.Instance.Chip = chips);
         spin._OnGold.To(static gold => PlayerProxy.Instance.Gold = gold);
@@ -55,7 +57,9 @@ static class WheelTurn
             if (amount > 0) places.Coins.Fly(hub.Owner, amount);
             yield return Wait.Seconds(Shown);
             if (amount <= 0) gift.Show(wheels.PrizeAt((int)wheels._index)!.title);
-            spin.UpdatePlayerProperty();
+            // Whatever came in while the wheel turned is not in its answer.
+            if (purse == Purse()) spin.UpdatePlayerProperty();
+            else places.Managers.Starter.GetUserData();
             if (isGreat) board.Movement.Trigger("Insert");
             Open(true);
         }
@@ -65,6 +69,8 @@ static class WheelTurn
             (choice.IsOpen, hub.Enabled) = (isOpen, isOpen);
             if (!isOpen) HideLights();
         }
+
+        static (double, double, float) Purse() => (PlayerProxy.Instance.Chip, PlayerProxy.Instance.Gold, PlayerProxy.Instance.Dimond);
 
         void HideLights()
         {

@@ -71,14 +71,14 @@ sealed record LuckyWheel
             if (own.Free.GetValueOrDefault(bet) <= 0) return call.Refuse("294.004", "294.004");
             GiveTurns(call, call.Uid, bet, -1);
         }
-        else if (!call.Wallet.Take(Currency.Diamond, bet, "lucky wheel"))
+        else if (!call.Wallet.Take(Currency.Diamond, bet, "wheel"))
         {
             return call.Refuse("204.002", "03002");
         }
 
         var place = Draw(FieldsOf(kind), call.Chance("lucky wheel"));
         var (field, before) = (FieldsOf(kind)[place], call.Wallet.Describe());
-        if (field.Chips > 0) call.Wallet.Win(field.Chips * bet, "lucky wheel");
+        if (field.Chips > 0) call.Wallet.Win(field.Chips * bet, "wheel");
         else GiveThing(call, field, bet);
         if (field.IsTold) call.Store.Run($"INSERT INTO wheelWin (uid, bet, class1, field, at) VALUES ({call.Uid}, {bet}, {kind}, {place}, {call.Now})");
         var after = call.Wallet.Describe();
@@ -104,11 +104,11 @@ sealed record LuckyWheel
         var fields = FieldsOf(kind);
         return new
         {
-            data = from win in call.House.Options.Guests > 0 ? wins.Concat(MadeUp(call.Now, bet, kind)) : wins
+            data = (from win in call.House.Options.Guests > 0 ? wins.Concat(MadeUp(call.Now, bet, kind)) : wins
                 let player = Players.Find(call, win.Uid)
                 where player is { Nickname.Length: > 0 }
                 orderby win.At descending
-                select new { player = new { name = player.Nickname, avatar = Players.PictureOf(call.House, player.Avatar), uid = win.Uid }, award = NameOf(call, fields[win.Field], bet), time = win.At },
+                select new { player = new { name = player.Nickname, avatar = Players.PictureOf(call.House, player.Avatar), uid = win.Uid }, award = NameOf(call, fields[win.Field], bet), time = win.At }).Take(Rows),
         };
     }
 

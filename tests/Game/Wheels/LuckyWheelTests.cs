@@ -56,6 +56,37 @@ public sealed class LuckyWheelTests
     [InlineData(10, 20, 370)]
     public void A_wheel_never_turns_back(float from, float to, float way) => Assert.Equal(way, WheelRollController.Way(from, to, 1));
 
+    /// <summary>Ten lines are seen.</summary>
+    [Theory]
+    [InlineData(0, "me")]
+    [InlineData(3, "me 0 1 2")]
+    [InlineData(12, "me 0 1 2 3 4 5 6 7 8")]
+    public void The_players_own_luck_comes_first_on_the_board(int others, string expected)
+    {
+        using var stage = new Stage();
+        WheelBoard board = null!;
+        LuckyWheelManager wheels = null!;
+        stage.Show(scene =>
+        {
+            scene.Add(new PlayerProxy());
+            board = WheelBoard.Build(scene, 0, 0, scene.Add(new RpcRequester()), wheels = Build(scene));
+        });
+        board.Manager.DisableNormalRank();
+        for (var i = 0; i < others; i++) board.Manager.SetNormalRank(i, "", $"{i}", "5,000", 0, $"{i}");
+        PlayerProxy.Instance.Name = "me";
+        board.Manager.SetNewRecordData("50,000", 0);
+        board.Movement.Trigger("Insert");
+        stage.Run(1.5);
+        Assert.Equal(Math.Min(others, 10), Names().Length);
+        wheels._animator.Set("RankUpdate", true);
+        board.Movement.Trigger("Insert");
+        stage.Run(1.5);
+        Assert.Equal(expected, string.Join(' ', Names()));
+        Assert.False(board.Manager._noRankinBoardText.Active);
+
+        string[] Names() => [.. board.Manager._normalItems.Where(static line => line.Owner.ActiveInTree).Select(static line => line.Name.Text)];
+    }
+
     /// <summary>How far the first place is from where it has to be, in degrees, clockwise from the top.</summary>
     static double Away(WheelRollController roller, float middle)
     {

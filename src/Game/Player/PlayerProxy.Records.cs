@@ -194,7 +194,7 @@ public sealed partial class PlayerProxy
     public sealed class RedDotData
     {
         public bool gmList, chatList, box, giftMessage, giftLog, achievement, chatRoom, loudPublic, entity;
-        public bool monopoly, monopolyLog, collectionBook, petTreasureHunter, petGift, petAlbum, petCulture, bag, voucherWheel;
+        public bool monopoly, monopolyLog, collectionBook, petTreasureHunter, petGift, petAlbum, petCulture, bag, voucherWheel, luckyWheel;
     }
 
     public sealed class RemindRedPoint

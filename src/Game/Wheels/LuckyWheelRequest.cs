@@ -13,6 +13,9 @@ public sealed class LuckyWheelRequest : Component
     public readonly StringEvent _OnGameUriSet = new();
     public readonly SceneEvent _OnFinishEntry = new();
 
+    /// <summary>There are no wheels, and the player has read why.</summary>
+    public readonly SceneEvent OnRefused = new();
+
     public void InitializeEntry() => _requester.Request("/api/luckyWheel/entry", "GET", null, null, reply =>
     {
         var address = reply.Text("gameEndPoint");
@@ -20,7 +23,8 @@ public sealed class LuckyWheelRequest : Component
         _OnGameEntry.Raise(address, GameType);
         _OnGameUriSet.Raise(address);
         _OnFinishEntry.Raise();
-    }, static _ => { });
+    }, error => WindowManager.Instance.Alert(error.Message, OnRefused.Raise), lost: () => WindowManager.Instance.Confirm(
+        Refusals.Text("NetworkError"), Refusals.Text("b011"), Refusals.Text("b017"), InitializeEntry, OnRefused.Raise));
 
     /// <summary>Amounts in whole thousands, as there is room for on a wheel. Other words stay as they are.</summary>
     public static string[] SetPrize(string[] texts) =>

@@ -14,7 +14,7 @@ public static class LuckyWheelScene
         .State("Rest").State("Change", new Clip(0.6f).Move("Next", Motions.Scale(0.22f, 1), length: 0.5f)).On("Change", to: "Change").AtEnd(from: "Change", to: "Rest");
 
     /// <summary>The way there, in the lobby.</summary>
-    public static void InLobby(ScenePlaces places) => places.Foot!.Hang("🎡", "wheel.short").Button.OnClick.To(places.Managers.Caller, static c => c.OpenLuckyWheel());
+    public static void InLobby(ScenePlaces places) => places.Foot!.Hang("🎡", "wheel.short", "luckyWheel").Button.OnClick.To(places.Managers.Caller, static c => c.OpenLuckyWheel());
 
     /// <summary>Paints what takes a while.</summary>
     public static void Prepare(Preparation preparation) => Sprite.Prepare([FairLook.Backdrop, WheelLook.Ring, WheelLook.Lamps(0), WheelLook.Lamps(1), WheelLook.Gift(Places), .. WheelLook.Backs.Select(static back => WheelLook.Back(back, Places))]);
@@ -85,6 +85,7 @@ public static class LuckyWheelScene
         managers.Starter.OnStart.To(wheels, static w => w.OpenLuckyWheel());
         wheels._OnStart.To(request, static r => r.InitializeEntry());
         request._OnGameEntry.To(entry, static (e, address, type) => e.GameLuckyWheelEntry(address, type));
+        request.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());
         request._OnGameUriSet.To(choice.Spin, static (s, address) => s.GameEndPoint = address);
         entry.OnGameEntry.To(wheels, static (w, reply) => w.SetLuckyWheelAwardList(reply));
         entry.OnGameEntry.To(choice.Wager, static w => w.Initialze());

@@ -48,7 +48,7 @@ public sealed class PaintedWheel
         return new PaintedWheel { Owner = item, Radius = radius, Disc = disc, Roller = roller, Voice = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }) };
     }
 
-    /// <summary>Another disc in the same ring, below all that stands before it.</summary>
+    /// <summary>Another disc in the same ring, above all that stands there.</summary>
     public static WheelDisc BuildDisc(SceneObject wheel, float radius, int places)
     {
         var panel = wheel.Child("Panel").At(0, 0, radius * 2, radius * 2);

@@ -29,6 +29,9 @@ static class WheelTurn
         wager._notEnoughTicket.To(places.Managers.Caller, static c => c.OpenBuyChip());
         spin._OnStartSpin.To(() => Open(false));
         wheels._OnChangeStart.To(HideLights);
+        // The wheel that comes stands still, with its first field on top.
+        wheels._OnChangeStart.To(hub, static h => h.Enabled = false);
+        wheels._OnChangeEnd.To(hub, static h => h.Enabled = true);
         spin._OnWinIndex.To(wheels, static (w, index) => w.SetPrizeIndex(index));
         spin._SetOnBoard.To(board.Manager, static (b, prize, time) => b.SetNewRecordData(prize, time));
         spin._winPlay.To(roller, static r => r.Roll());

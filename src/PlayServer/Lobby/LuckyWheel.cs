@@ -47,6 +47,9 @@ sealed record LuckyWheel
         turn.Store.Save(uid, wheel);
     }
 
+    [Shines("luckyWheel")]
+    static bool HasTurns(Call call) => call.Store.Load<LuckyWheel>(call.Uid).Free.Values.Any(static left => left > 0);
+
     [Get("/api/luckyWheel/entry")]
     static object Enter(Call call) => new { gameEndPoint = call.House.Address };
 

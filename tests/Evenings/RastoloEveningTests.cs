@@ -33,6 +33,6 @@ public sealed class RastoloEveningTests
         evening.Dispose();
     }
 
-    static Sprite? PlaceIn(Evening evening) => evening.Stage.World.Scenes.FindAll<Image>()
-        .Find(static image => image.Owner.Name == "Backdrop")!.Sprite;
+    /// <summary>Whatever lies above all other places.</summary>
+    static Sprite? PlaceIn(Evening evening) => evening.Stage.World.Scenes.FindAll<Image>().FindLast(static image => image.Owner.Name.StartsWith("Place ", StringComparison.Ordinal))?.Sprite;
 }

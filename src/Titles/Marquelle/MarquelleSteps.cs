@@ -115,6 +115,23 @@ public sealed class MarquelleBigSymbolChangePlayer : SpinStep
     }
 }
 
+/// <summary>Frames the large parcel while wins are shown, whichever of them it belongs to.</summary>
+public sealed class MarquelleBigSymbolPayResultPlayer : Component
+{
+    readonly CellEffects _frames = new();
+
+    public required BigBlock Block { get; init; }
+
+    public required string _BigFrameEffectName { get; init; }
+
+    public required SceneObject _effectRoot { get => _frames.Root!; init => _frames.Root = value; }
+
+    public void Play()
+    {
+        if (Block.Owner.Active && _frames.Take(_BigFrameEffectName, Block.Owner, null) is { } frame) _frames.Play(frame);
+    }
+}
+
 /// <summary>
 /// Shows what has set the register going: a frame of bulbs around the gold reels that lie side by side.
 /// </summary>

@@ -73,6 +73,9 @@ public sealed class MarquelleTitle : SlotTitle
             _effectRoot = above });
         better._OnStart.To(source, (s, _) => s.PlayOnce(own["paper"]));
         parts.Chain.Before<WindowChangePlayer>(better);
+        // It is as large as three reels, and gets the bulbs of three.
+        var parcel = item.Add(new MarquelleBigSymbolPayResultPlayer { Block = block, _BigFrameEffectName = $"{MarquelleSpecialPlayer.FrameEffect}3", _effectRoot = above });
+        parts.Chain.Get<LinePayResultsPlayer>()._OnStart.To(parcel, static (p, _) => p.Play());
 
         foreach (var isForAll in (bool[])[true, false])
         {

@@ -45,11 +45,9 @@ sealed class RastoloTitle : SlotTitle
         var machine = stamp.Add(new StateMachine { Controller = Stamping });
         var source = stamp.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var check = parts.Scene.Child("Trip").Add(new Rastolo_FreeGameTimesCheck());
-        check._OnSelectType.To(trip =>
-        {
-            backdrop.Get<Image>()!.Sprite = RastoloPlaces.Picture(trip);
-            mark.Sprite = Rastolo_FreeGameTimesCheck.Stamp(trip);
-        });
+        var places = backdrop.Add(new SlotMachineDisplayController { _slotMachineDisplayData = [.. RastoloSheet.Times.Select((_, trip) => Place(backdrop, trip))] });
+        check._OnSelectType.To(places.SetDataByIndex);
+        check._OnSelectType.To(mark, static (m, trip) => m.Sprite = Rastolo_FreeGameTimesCheck.Stamp(trip));
         parts.Reconnect.OnReady.To(check, static c => c.CheckGoTo());
         parts.Chain.Get<PayTableProducer>()._OnPass.To(check, static (c, response) => c.CheckTimes(response));
         foreach (var step in parts.Chain.All<LinePayResultsPlayer>())
@@ -57,6 +55,17 @@ sealed class RastoloTitle : SlotTitle
             step._OnStart.To(machine, static (m, _) => m.Trigger("Stamp"));
             step._OnStart.To(source, (s, _) => s.PlayOnce(parts.Theme.Sounds.Own["stamp"]));
         }
+    }
+
+    /// <summary>Where the trip leads. Whichever is shown last lies above the others.</summary>
+    static SlotMachineDisplayController.DisplayData Place(SceneObject backdrop, int trip)
+    {
+        var place = backdrop.Child($"Place {trip}").Fill();
+        place.Draw(RastoloPlaces.Picture(trip));
+        place.Active = false;
+        var shown = new SceneEvent();
+        shown.To(place, static p => p.SiblingIndex = int.MaxValue);
+        return new(place, [], shown);
     }
 
     public override void BuildChoice(ChoiceParts parts, SlotType games)

@@ -20,6 +20,7 @@ public static class SceneFeatures
         SouvenirWindow.Build,
         Guide.Build,
         ToolsWindow.Build,
+        TablePay.Build,
     ];
 
     static readonly Action<ScenePlaces>[] Lobby =

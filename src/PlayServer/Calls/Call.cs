@@ -37,8 +37,12 @@ sealed class Call(House house, string name, Fields body, Fields query) : Turn(ho
 
     public Wallet Wallet => WalletOf(Uid);
 
+    /// <summary>What comes by a socket names no language: there it is the one in which the player asked last.</summary>
+    string Language => query.Text("lang") is { Length: > 0 } named ? named
+        : _session is { Id: var id } ? House.Of<SpokenLanguages>().GetValueOrDefault(id, "") : "";
+
     /// <summary>A text of the game in the player's language.</summary>
-    public string Say(string key) => Texts.In(key, query.Text("lang"));
+    public string Say(string key) => Texts.In(key, Language);
 
     public Refusal Refuse(string code, string key, object? data = null) => new(code, Say(key), data);
 }

@@ -32,6 +32,15 @@ static class Levels
         return new(0, chip, diamond);
     }
 
+    /// <summary>The same for plays whose replies say nothing of it: the player hears by himself how far he is, and what a new level has brought.</summary>
+    public static void GainAndTell(Call call, int points)
+    {
+        var reward = Gain(call, points);
+        var player = call.Player;
+        call.Push(TopicNames.OfPlayer(call, call.Uid), new { action = "experience",
+            data = new { lv = player.Level, lvExp = player.Exp, lvNextExp = player.NextExp, lvUpgrade = reward } });
+    }
+
     public static Dictionary<string, object> Describe(Call call, LevelReward? reward)
     {
         var (player, wallet) = (call.Player, call.Wallet);

@@ -216,7 +216,7 @@ static class TableCalls
     public static void Count(Call call, string gameId, int room, LastWin last)
     {
         Plays.Tell(call, new Play(gameId, room, last.TotalBet, last.TotalWin, IsFree: false));
-        Levels.Gain(call, Levels.ExperienceOf(last.TotalBet, Rooms.All[room]));
+        Levels.GainAndTell(call, Levels.ExperienceOf(last.TotalBet, Rooms.All[room]));
     }
 
     /// <summary>What the asking player owns, as the table shows it.</summary>

@@ -80,6 +80,8 @@ sealed class TableGuests
     void Play(Turn turn, TablePlace place)
     {
         var (chance, table) = (turn.Chance("table guests"), TableRounds.Of(turn, place));
+        // Where nobody bets, the round never goes on to the steps in which people come.
+        if (table.Status == Table.Bet && In(turn, place).Count == 0 && chance.Next(4) == 0) Change(turn, place);
         if (table.Status != Table.Bet)
         {
             foreach (var uid in table.Stakes.Keys.Where(uid => Cast.Has(uid) && place.Rules.MayShow(table, uid)))

@@ -135,9 +135,10 @@ static class TableHall
         }
 
         if (Lobby.RefusalFor(call, place.Room, "027") is { } closed) return (place, 0, closed);
+        // Who doesn't choose wants company.
         if (place.Number < 0) place = place with { Number = Enumerable.Range(1, sheet.Machines)
-            .FirstOrDefault(number => call.Player.Vip >= sheet.VipAt(number)
-            && FreeChair(call, place with { Number = number }) > 0) };
+            .Where(number => call.Player.Vip >= sheet.VipAt(number) && FreeChair(call, place with { Number = number }) > 0)
+            .OrderByDescending(number => Sitter.Around(call, place with { Number = number }).Count).FirstOrDefault() };
         if (place.Number < 1 || place.Number > sheet.Machines) return (place, 0, call.Refuse("870.005", "BET0012"));
         if (call.Player.Vip < sheet.VipAt(place.Number)) return (place, 0, call.Refuse("870.006", "BET0022"));
         if (FreeChair(call, place) == 0) call.House.Of<TableGuests>().MakeRoom(call, place);

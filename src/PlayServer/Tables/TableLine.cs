@@ -81,11 +81,17 @@ static class TableLine
     static object Exchange(Call call) => call.Body.Has("seatNumber") ? FishLine.ExchangeHold(call)
         : TableHolds.Keep(call);
 
+    /// <summary>What the player has on the table stays there, as at all others.</summary>
     [Said("table_exit")]
-    static object? Leave(Call call)
+    static object Leave(Call call)
     {
-        call.Line!.Leave(TableCalls.Here(call).Place.Line);
-        return null;
+        if (Seats.Of(call, call.Uid, GameKind.Table) is { } seat)
+        {
+            call.Line!.Leave(TablePlace.Of(seat).Line);
+            Seats.Leave(call, call.Uid);
+        }
+
+        return new { };
     }
 
     /// <summary>Somebody has come, or what he has on the table is another.</summary>

@@ -125,14 +125,20 @@ static class TableRounds
 
         return table with { Paid = paid, Cover = [] };
 
-        // What is left of the cover goes back as it came.
+        // What is left of the cover goes back as it came. Who has left the table hears of his money wherever he is.
         void Settle(string uid, long win)
         {
             var (wallet, cover) = (turn.WalletOf(uid), table.Cover.GetValueOrDefault(uid) + Math.Min(0, win));
+            var (hadGold, hadChip) = (wallet[Currency.Gold], wallet[Currency.Chip]);
             var gold = Math.Min(cover, table.GoldInCoverOf(uid));
             wallet.Give(Currency.Gold, gold, $"back {place}");
             wallet.Give(Currency.Chip, cover - gold, $"back {place}");
             wallet.Win(Math.Max(0, win), $"win {place}");
+            if (wallet.Credit > hadGold + hadChip && (Seats.Of(turn, uid) is not { } seat || TablePlace.Of(seat) != place))
+                turn.Push(TopicNames.OfPlayer(turn, uid), new { action = "tablePaid", data = new
+                {
+                    place.GameId, gold = wallet[Currency.Gold] - hadGold, chip = wallet[Currency.Chip] - hadChip,
+                } });
         }
     }
 }

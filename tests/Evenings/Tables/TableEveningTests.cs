@@ -188,6 +188,38 @@ public sealed class TableEveningTests
         next.AssertSameAsServer();
     }
 
+    [Fact]
+    public void Who_leaves_before_the_round_is_over_gets_his_chips_all_the_same()
+    {
+        using var evening = Sit("9006", "NiuNiu");
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Stakes");
+        evening.Live(1);
+        evening.Press(evening.Stage.World.Scenes.FindAll<Button>().Find(static button => button.Owner.Name == "🚪")!.Owner.Position);
+        evening.Press("Just leave");
+        evening.WaitForScene("MachineHall_Bet");
+        var uid = PlayerProxy.Instance.Id;
+        evening.Server.House.Do(turn => Assert.Null(Seats.Of(turn, uid)));
+        // Three stakes are kept until it is known how much of them is lost.
+        Assert.Equal(999_700, PlayerProxy.Instance.PlayerScoreCredit);
+        for (var i = 0; i < 60 && PlayerProxy.Instance.PlayerScoreCredit == 999_700; i++) evening.Live(1);
+        Assert.NotEqual(999_700, PlayerProxy.Instance.PlayerScoreCredit);
+        evening.AssertSameAsServer();
+    }
+
+    [Fact]
+    public void A_level_that_is_reached_at_a_table_is_told_with_what_it_brings()
+    {
+        using var evening = Sit("9002", "Roulette");
+        evening.Server.House.Do(turn => turn.Store.Run($"UPDATE player SET exp = 995 WHERE uid = {PlayerProxy.Instance.Id}"));
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Red");
+        WaitFor(evening, TableStatus.celebrate);
+        evening.Live(1);
+        Assert.True(evening.Sees("Level up!") && evening.Sees("🪙 +20,000   💎 +1"));
+        Assert.Equal((2, 5), (PlayerProxy.Instance.Level, PlayerProxy.Instance.Exp));
+    }
+
     static Evening Sit(string gameId, string name, PlayServerHost? server = null)
     {
         var evening = new Evening(server: server).EnterLobby();

@@ -29,6 +29,12 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
     public readonly HeartTimeDataEvent OnHeartTimeDataEvent = new();
     public readonly DictionaryEvent OnBuyInfo = new();
 
+    /// <summary>A play has brought experience, and perhaps a level.</summary>
+    public readonly DictionaryEvent OnExperience = new();
+
+    /// <summary>A round is over that the player has left before.</summary>
+    public readonly DictionaryEvent OnTablePaid = new();
+
     /// <summary>With the name of a task that is done by now.</summary>
     public readonly StringEvent OnQuestDone = new();
 
@@ -108,6 +114,8 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
             case "kickPlayer" when data is not null: Kick(data.Text("info")); break;
             case "giftReceived" when Singles.Find<IGameInPlay>() is not null && !SceneCheck.CheckIsSlotSpinningState(true): OnGiftNoticeEvent.Raise(); break;
             case "buyInfo" when data is not null: OnBuyInfo.Raise(data); break;
+            case "experience" when data is not null: OnExperience.Raise(data); break;
+            case "tablePaid" when data is not null: OnTablePaid.Raise(data); break;
             case "questDone": OnQuestDone.Raise(data.Text("title")); break;
             case "privateMessage" when data is not null && data.Text("regType") == "GM": OnNewGMMessageEvent.Raise(); break;
             case "privateMessage" when data is not null:

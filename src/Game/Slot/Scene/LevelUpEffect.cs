@@ -5,6 +5,9 @@ public sealed class LevelUpEffect : Component
 {
     const float Seconds = 3.6f;
 
+    /// <summary>Between the strip with the player and the reels, which go on turning.</summary>
+    const float Above = 266;
+
     static readonly Controller Passing = new Controller().State("Pass", new Clip(Seconds)
         .Move("Card", Motions.Pop(0.2f), length: 0.35f).Move("Card", Motions.Fade(1, 0), Seconds - 0.4f)
         .At(0.1f, static item => item.Find<Burst>()?.Emit(36)).At(0.6f, static item => item.Find<Burst>()?.Emit(24)));
@@ -21,6 +24,19 @@ public sealed class LevelUpEffect : Component
     {
         platform.OnLevelUp.To(Build(scene, "level.up", "⭐"), static (effect, level, reward) => effect.Play(level, reward));
         platform.OnVipUp.To(Build(scene, "level.vip", "👑"), static (effect, level, reward) => effect.Play(level, reward));
+    }
+
+    /// <summary>For games whose replies say nothing of levels.</summary>
+    /// <param name="y">Where the card covers nothing that one waits for.</param>
+    public static void Build(SceneObject scene, ActionAllDataBaseProxy notices, float y = Above)
+    {
+        var effect = Build(scene, "level.up", "⭐", y);
+        notices.OnExperience.To(effect, static (e, data) =>
+        {
+            var player = PlayerProxy.Instance;
+            (player.maxExp, player.Level, player.Exp) = (data.Int("lvNextExp"), data.Int("lv"), data.Int("lvExp"));
+            if (data.Map("lvUpgrade") is { } reward) e.Play(player.Level, JsonText.Write(reward));
+        });
     }
 
     public void Play(int level, string reward)
@@ -41,12 +57,11 @@ public sealed class LevelUpEffect : Component
         Owner.Active = false;
     }
 
-    public static LevelUpEffect Build(SceneObject scene, string title, string emoji)
+    public static LevelUpEffect Build(SceneObject scene, string title, string emoji, float y = Above)
     {
         var item = scene.Child(title).Fill();
         item.Add(new Group { Layer = 30 });
-        // Between the strip with the player and the reels, which go on turning.
-        var card = item.Child("Card").At(0, 266, 476, 48);
+        var card = item.Child("Card").At(0, y, 476, 48);
         card.Draw(Look.Panel(Palette.Night));
         card.Child("Sparks").At(-206, 0).Add(new Burst(BurstStyles.Sparks));
         card.Emoji(emoji, -206, 0, 56, shadow: true);

@@ -47,7 +47,7 @@ public static class CannedPanel
         void Add(string name, Recipe build) => pools.Add(Effects.Add(root, name, build).Owner);
     }
 
-    /// <summary>Builds the panel, hidden; the switch opens and closes it.</summary>
+    /// <summary>Builds the panel, hidden; the switch opens it, and whatever is pressed beside it closes it.</summary>
     /// <param name="middle">Of the panel.</param>
     /// <param name="sendWords">Null where only faces can be sent.</param>
     public static void Build(SceneObject scene, Vector2 middle, Button opener, Action<EmojiKeyInfo> sendFace, Action<string>? sendWords)
@@ -55,10 +55,13 @@ public static class CannedPanel
         const int rows = 3;
         var (facesHigh, wordsHigh) = (rows * Cell, sendWords is null ? 0 : Words.Length / 2 * WordsHigh);
         var high = facesHigh + wordsHigh + 28;
-        var panel = scene.Child("Say").At(middle.X, middle.Y, Wide, high);
-        panel.Add(new Group { Layer = 20 });
+        var room = scene.Child("Say").Fill();
+        room.Add(new Group { Layer = 20 });
+        var outside = room.Child("Outside").Fill().Add(new Button { Key = Key.Escape });
+        var panel = room.Child("Panel").At(middle.X, middle.Y, Wide, high);
         panel.Draw(Look.Panel(Palette.Night));
-        panel.Active = false;
+        panel.Add(new Touchable());
+        room.Active = false;
         var faces = panel.Child("Faces").At(0, (high - facesHigh) / 2 - 14, Columns * Cell, facesHigh);
         faces.Add(new GridLayout { Cell = new Vector2(Cell), Columns = Columns });
         var content = faces.Add(new CannedMsgContent { _emojiSpriteParameter = Faces });
@@ -67,6 +70,7 @@ public static class CannedPanel
         pause.OnSendCanndeMsgEvent.To(sendFace);
         content.OnChosen.To(pause, static (p, face) => p.SendEmojiMessage(face));
         content.OnChosen.To(_ => Open(false));
+        outside.OnClick.To(() => Open(false));
         if (sendWords is not null)
         {
             pause.OnSendMsgEvent.To(sendWords);
@@ -81,12 +85,12 @@ public static class CannedPanel
             }
         }
 
-        opener.OnClick.To(() => Open(!panel.Active));
+        opener.OnClick.To(() => Open(true));
 
         void Open(bool isOpen)
         {
-            if (panel.Active == isOpen) return;
-            panel.Active = isOpen;
+            if (room.Active == isOpen) return;
+            room.Active = isOpen;
             if (isOpen) content.Initialize();
             else content.Despawn();
         }

@@ -113,6 +113,7 @@ public abstract class SoloGame
             else exit.ExitMachineToMachineHall();
         });
         SeatExit.Mark(door);
+        SlotModule.LevelUpEffect.Build(scene, managers.Notices);
         scene.Child("Idle").Add(new GameIdleProxy { methods = ["/api/heartbeat/do", JpInfoProxy.Path,
             WebRequestErrorLog.Path] }).OnKickEvent.To(exit, static e => e.ExitMachineByKick());
     }

@@ -19,14 +19,27 @@ public static class TableDoor
         return door;
     }
 
+    /// <summary>The seat is kept and given up by the line, too.</summary>
+    internal static void LeadOut(BetGameSocketIOProxy door, MachineExit exit, MachineHoldUI_01_2 hold)
+    {
+        exit.OnSay.To(door, static (d, name, body) => d.SendData(name, body));
+        hold.OnSay.To(door, static (d, name, body) => d.SendData(name, body));
+        door.On("table_exit", exit.RequestBack, exit.SocketError);
+        door.On("hold", hold.HoldSocketBetMachine, hold.MachineSocketError);
+        door.On("exchange_hold", hold.ExchangeSocketBetMachine, hold.MachineSocketError);
+    }
+
+    public static void On(this BetGameSocketIOProxy door, string name, Action<Dictionary<string, object?>> take,
+        Action refused) => door.On(name, take, _ => refused());
+
     /// <summary>Hears an event of the line. An answer without data counts as an empty one.</summary>
     public static void On(this BetGameSocketIOProxy door, string name, Action<Dictionary<string, object?>> take,
-        Action? refused = null)
+        Action<Dictionary<string, object?>>? refused = null)
     {
         var row = new SocketIOReceiveData { _event = name };
         row._OnDicReceiveData.To(take);
         row._OnReceiveEmptyData.To(take);
-        if (refused is not null) row._OnReceiveError.To(_ => refused());
+        if (refused is not null) row._OnReceiveError.To(refused);
         door.Owner.Get<BetGameSocketIOManager>()!._OnSocketIOReceiveData.Add(row);
     }
 }

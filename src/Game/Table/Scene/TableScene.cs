@@ -65,7 +65,8 @@ public static class TableScene
         JoinBets(info, bet, bets, pushes, seats, spots, flights, sounds, own, table, tips);
         JoinEnd(scene, sheet, table, celebration, pushes, places, seats, sounds);
         FreeKept(info, rules.Add(new BetGameCancelReserve { RpcRequester = requester }));
-        Head(scene, managers, theme, sheet);
+        var exit = Head(scene, managers, theme, sheet);
+        if (door is not null) TableDoor.LeadOut(door, exit, scene.Find<MachineHoldUI_01_2>(hiddenToo: true)!);
         managers.Starter.OnStart.To(sounds, static s => s.PlayLoopCustomizedAudio("music"));
         var parts = new TableParts
         {
@@ -250,7 +251,7 @@ public static class TableScene
         return tips;
     }
 
-    static void Head(SceneObject scene, Managers managers, TableTheme theme, TableSheet sheet)
+    static MachineExit Head(SceneObject scene, Managers managers, TableTheme theme, TableSheet sheet)
     {
         var header = PlayerHeader.Build(scene, theme.Palette);
         var top = PlayerHeader.Top(header);
@@ -263,9 +264,11 @@ public static class TableScene
         var door = top.Owner.IconButton("🚪", 0, 0, 34);
         door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
         SeatExit.Mark(door);
+        SlotModule.LevelUpEffect.Build(scene, managers.Notices, y: -214);
         var idle = scene.Child("Idle").Add(new GameIdleProxy { methods = ["/api/heartbeat/do", JpInfoProxy.Path,
             WebRequestErrorLog.Path, "/api/game/bet/getTableInfo"] });
         idle.OnKickEvent.To(exit, static e => e.ExitMachineByKick());
+        return exit._MachineExit;
     }
 }
 

@@ -28,6 +28,7 @@ public sealed class CommunityEveningTests
         evening.Server.Clock.Advance(TimeSpan.FromSeconds(10));
         evening.Press("Messages");
         evening.WaitFor("his thanks", static () => PrivateChatProxy.Instance.ChatRoomDataList.Count == 1);
+        WaitToListen(evening, $"{PlayerProxy.Instance.ChatPrivate}/{PrivateChatProxy.Instance.PrivateChatData.topicId}");
         evening.Write("Say something", "See you at the tables");
         evening.Press("Send");
         evening.WaitFor("See you at the tables");
@@ -45,8 +46,7 @@ public sealed class CommunityEveningTests
         evening.Press(evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To menu")!.Owner.Position);
         evening.Press("Customer service");
         evening.WaitFor("from customer service");
-        // A word may reach the server before the wish to listen does.
-        evening.Live(2);
+        WaitToListen(evening, $"{PlayerProxy.Instance.ChatPrivate}/{GMChatProxy.Instance.currentGM!.topicId}");
         evening.Write("Say something", "Where are my free chips?");
         evening.Press("Send");
         evening.WaitFor("the question", static () => GMChatProxy.Instance.ChatRoomDataList.Count == 2);
@@ -59,16 +59,19 @@ public sealed class CommunityEveningTests
     [Fact]
     public void What_was_said_goes_along_to_the_machine_and_a_picture_from_there_to_the_lobby()
     {
-        var folder = Directory.CreateTempSubdirectory("evening").FullName;
-        using var evening = new Evening(folder, Evening.StartServer(folder, guests: 3)).Sit();
-        evening.Live(1);
-        var known = Said().Count;
-        Assert.True(known > 5);
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        WaitToListen(evening, PlayerProxy.Instance.ChatLobby);
+        ChatRoomProxy.Instance.SendChatroomMessage("Good evening");
+        evening.WaitFor("the greeting", static () => Said().Count == 1);
+        evening.EnterHall().Press("05");
+        evening.WaitForScene("Dunmora_MainGame");
+        evening.WaitFor("the greeting to come along", static () => Said().Count == 1);
         evening.Server.Faults.CutSockets();
         evening.WaitFor("the line to break", static () => !SocketDataBaseProxy.Instance.IsConnected);
         evening.WaitFor("a new line", static () => SocketDataBaseProxy.Instance.IsConnected);
         evening.Live(1);
-        Assert.Equal(known, Said().Count);
+        Assert.Single(Said());
 
         evening.Press(evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To photo.title")!.Owner.Position);
         using (evening.Stage.Picture()) evening.WaitFor("Show it in the lobby");
@@ -78,10 +81,9 @@ public sealed class CommunityEveningTests
         PlayerProxy.Instance.GetTelStatus = "verified";
         evening.Press("Show it in the lobby");
         evening.WaitFor("Your picture was sent.");
-        evening.WaitFor("the picture", () => Said().Count == known + 1);
+        evening.WaitFor("the picture", static () => Said().Count == 2);
         Assert.Equal("1", Said()[^1].type);
         // Nobody has others load a picture from elsewhere.
-        ChatRoomProxy.Instance.SendChatroomPhoto("https://example.com/a.jpg");
         evening.Stage.Run(3);
         ChatRoomProxy.Instance.SendChatroomPhoto("https://example.com/a.jpg");
         evening.WaitFor("This message can’t be sent.");
@@ -92,6 +94,9 @@ public sealed class CommunityEveningTests
 
         static List<ChatRoomData> Said() => ChatRoomProxy.Instance.ChatRoomDataList;
     }
+
+    /// <summary>A word may reach the server before the wish to listen does.</summary>
+    static void WaitToListen(Evening evening, string topic) => evening.WaitFor($"somebody to listen to {topic}", () => evening.Server.House.Sockets.IsHeard(topic));
 
     static void Look(Evening evening, string name)
     {

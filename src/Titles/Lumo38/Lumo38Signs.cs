@@ -39,10 +39,10 @@ static class Lumo38Signs
             return;
         }
 
-        panel.Child("Name").At(0, 154, 250, 54).Write("", Styles.Title.Sized(44) with { Color = SKColors.White, LowerColor = Lumo38Symbols.Pink }).Speak("lumo.fever");
-        Counter(panel, 70, 'S', Lumo38Symbols.Orange, view._OnBell);
-        Counter(panel, -34, 'C', Lumo38Symbols.Red, view._OnCherry);
-        var run = panel.Child("Run").At(0, -138, 246, 86);
+        panel.Child("Name").At(-8, 122, 220, 54).Write("", Styles.Title.Sized(44) with { Color = SKColors.White, LowerColor = Lumo38Symbols.Pink }).Speak("lumo.fever");
+        Counter(panel, 26, 'S', Lumo38Symbols.Orange, view._OnBell);
+        Counter(panel, -66, 'C', Lumo38Symbols.Red, view._OnCherry);
+        var run = panel.Child("Run").At(0, -152, 246, 80);
         run.Draw(Lumo38Symbols.Plate(Lumo38Symbols.Yellow));
         var light = run.Child("Light").At(0, 0, 340, 190).Draw(Look.Light);
         (light.IsLight, light.Color) = (true, Lumo38Symbols.Orange);

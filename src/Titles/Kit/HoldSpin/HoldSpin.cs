@@ -165,7 +165,7 @@ public static class HoldSpin
         own.Jackpots.Velmira_JpInfomations = [.. style.Coins.Jackpots.Select((_, tier) =>
         {
             var color = HoldSpinValues.ColorOf(tier);
-            var value = own.Jackpot(item.Child($"Jackpot {tier}").At(Left, 172 - tier * 76, 142, 70),
+            var value = own.Jackpot(item.Child($"Jackpot {tier}").At(Left, 144 - tier * 75, 142, 70),
                 new($"jackpot{tier}", Plate(tier), color.Lighter(0.3f), SKColors.White), tier + 1);
             value.JPWinIndex = tier + CoinSheet.Grand;
             return value;

@@ -179,6 +179,9 @@ public sealed class StoreTests
         using var evening = Order("US$ 1");
         evening.Press("Cancel");
         Look(evening, "gold");
+        evening.Press("New here?");
+        evening.WaitFor("Welcome pack");
+        Assert.False(evening.Sees("US$ 100"), "one page lies over the other");
         foreach (var (page, word) in new[] { ("Packs", "Welcome pack"), ("My VIP", "One point for"), ("VIP levels", "Points needed"),
             ("Ways to pay", "Card") })
         {

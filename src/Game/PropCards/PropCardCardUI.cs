@@ -75,7 +75,8 @@ public sealed class PropCardCardUI : Component
     public void SetData(List<PropCardCardData> cardList)
     {
         _CardList = cardList;
-        (Nothing.Active, Detail.Owner.Active) = (cardList.Count == 0, cardList.Count > 0);
+        (Nothing.Active, Detail.Owner.Active) = (cardList.Count == 0, true);
+        Detail.SetView(null);
         Filters.Initialize(cardList);
     }
 

@@ -131,10 +131,24 @@ public sealed class PropCardCompositeUI : Component
         (Cost.Text, Preview.Text) = ("", Refusals.Format("card.missing", _FullCount - _CompositeOrderList.Count));
         if (!IsFull) return;
         Preview.Text = "…";
+        AskPreview();
+    }
+
+    void AskPreview()
+    {
+        string[] laid = [.. _CompositeOrderList];
         MakePreview.Send(Body(), reply =>
         {
+            if (!IsFull) return;
+            // Other scraps may have been laid down meanwhile, and cost something else.
+            if (!laid.SequenceEqual(_CompositeOrderList))
+            {
+                AskPreview();
+                return;
+            }
+
             var best = reply.Map("maxRandData");
-            if (IsFull) SetPreviewData(new(Math.Max(0, reply.Int("costGold")), best.Int("percentage", 0), best.Int("room", 0), best.Int("level", 0)));
+            SetPreviewData(new(Math.Max(0, reply.Int("costGold")), best.Int("percentage", 0), best.Int("room", 0), best.Int("level", 0)));
         });
     }
 }

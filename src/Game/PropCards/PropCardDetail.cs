@@ -33,9 +33,12 @@ public sealed class PropCardDetail : Component
         });
     }
 
-    public void SetView(PropCardCardData card)
+    /// <summary>Who has no card sees the back of one.</summary>
+    public void SetView(PropCardCardData? card)
     {
-        Face.Sprite = CardLook.Face(card);
+        Face.Sprite = card is null ? CardLook.Back : CardLook.Face(card);
+        foreach (var part in (Component[])[Title, Place, Use, Chance, Better]) part.Owner.Active = card is not null;
+        if (card is null) return;
         Title.Text = card.cardProviderName;
         Place.Text = $"{Refusals.Text($"game{card.gameId}")} · {card.gameOptionName}";
         var canGrow = card.upgradeProbability > 0;

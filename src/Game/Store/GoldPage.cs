@@ -188,7 +188,11 @@ static class GoldPage
         });
         banner.OnWords.To(words, static (label, text) => label.Text = text);
         banner._CallerProxyCallBack.To(banner, static b => b.ClosePanel());
-        box.Add(new Button()).OnClick.To(banner, static b => b.Click());
+        box.Add(new Button()).OnClick.To(banner, static b =>
+        {
+            if (PlayerProxy.Instance.isPaid) b.Click();
+            else CallerProxy.Instance.OpenPeriodPack();
+        });
         box.Active = false;
         return banner;
     }

@@ -31,6 +31,23 @@ public sealed class WheelEveningTests
     }
 
     [Fact]
+    public void After_a_turn_whose_answer_was_lost_the_purse_is_right_and_the_next_can_begin()
+    {
+        using var evening = new Evening();
+        evening.EnterLobby();
+        evening.Press("Wheel");
+        evening.WaitForScene("LuckyWheel");
+        evening.WaitFor("the wheels", static () => !LuckyWheelManager.Instance.IsChanging);
+        evening.Server.Faults.Plan("/api/game/slot/play", Fault.Garble);
+        evening.Press("SPIN");
+        evening.Press("OK");
+        evening.WaitFor("what the turn has cost", static () => PlayerProxy.Instance.Dimond == 90);
+        Turn(evening, "next");
+        Assert.Equal(80, PlayerProxy.Instance.Dimond);
+        evening.AssertSameAsServer();
+    }
+
+    [Fact]
     public void The_wheel_of_vouchers_leads_to_where_they_can_be_played()
     {
         // The first fields are drawn first, and the very first has free spins.

@@ -67,6 +67,8 @@ public sealed class FreeSpinLittleMarryPanel : Component
         turn.OnClick.To(turn, static button => button.Enabled = false);
         turn.OnClick.To(Request, static r => r.FreeSpinLittleMarrySpinRequest());
         Request.OnFailed.To(turn, static button => button.Enabled = true);
+        // A turn whose answer was lost has been given all the same.
+        Request.OnFailed.To(Scene.Managers.Starter, static s => s.GetAllAssets());
         Request.OnPrize.To((place, hall) => (won, room) = (place, hall));
         Request._OnReceiveSpin.To(() =>
         {

@@ -1,15 +1,26 @@
 public sealed partial class LuckyWheelManager
 {
-    /// <summary>What a face is built on: the one that is seen, and the next one.</summary>
-    public sealed record Face(SceneObject NormalRoot, SceneObject BigAwardRoot, Image[] BackImages, SceneObject EntityAwardBack);
-
     public required SceneObject[] _wheelItems { get; set; }
 
     public required SceneObject[] _wheelNextItems { get; set; }
 
-    public required Face Current { get; init; }
+    /// <summary>Amounts lie below the first, gifts below the second.</summary>
+    public required SceneObject _normalRoot { get; init; }
 
-    public required Face Next { get; init; }
+    public required SceneObject _bigAwardRoot { get; init; }
+
+    public required SceneObject _nextNormalRoot { get; init; }
+
+    public required SceneObject _nextBigAwardRoot { get; init; }
+
+    public required Image[] _curBackImages { get; init; }
+
+    public required Image[] _nextBackImages { get; init; }
+
+    /// <summary>Seen only on wheels that have gifts.</summary>
+    public required SceneObject _entityAwardCurBack { get; init; }
+
+    public required SceneObject _entityAwardNextBack { get; init; }
 
     /// <summary>The templates of an amount and of a gift.</summary>
     public string NormalItemName { get; init; } = "PrizeSample";
@@ -20,6 +31,10 @@ public sealed partial class LuckyWheelManager
     public required PositionParameter _posParameter { get; init; }
 
     public required SpriteParameter _spriteAwardBackParameter { get; init; }
+
+    Face Current => new(_normalRoot, _bigAwardRoot, _curBackImages, _entityAwardCurBack);
+
+    Face Next => new(_nextNormalRoot, _nextBigAwardRoot, _nextBackImages, _entityAwardNextBack);
 
     public void SetPrizeItem()
     {
@@ -41,6 +56,8 @@ public sealed partial class LuckyWheelManager
 
     /// <summary>Shows developers the cheapest wheel that has gifts.</summary>
     public void BulltoClick(bool isBig) => CreatePrizeItem(Costs[0], isSN: true);
+
+    readonly record struct Face(SceneObject NormalRoot, SceneObject BigAwardRoot, Image[] BackImages, SceneObject EntityAwardBack);
 
     void Fill(Face face, SceneObject[] places, int bet, bool isSN)
     {

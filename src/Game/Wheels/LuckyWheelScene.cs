@@ -54,10 +54,13 @@ public static class LuckyWheelScene
         pools.Child("Gifts").Add(new Pool { Template = "SpecialPrizeSample", Build = item => LuckyWheelPrizeItem.BuildGift(item, WheelGift.Pictures) });
         pools.Add(new GameObjectSubPool { SubPools = [pools] });
         var pairs = scene.Child("Pairs");
+        var ((gifts, stars), (nextGifts, nextStars)) = (AddGifts(wheel.Disc), AddGifts(next));
         var wheels = wheel.Owner.Add(new LuckyWheelManager
         {
             _animator = wheel.Owner.Add(new StateMachine { Controller = Opening }), _wheelRollController = wheel.Roller, _wheelItems = wheel.Disc.Places, _wheelNextItems = next.Places,
-            Current = FaceOf(wheel.Disc), Next = FaceOf(next), _bigWinImages = [Look.Chest(0, true), Look.Chest(1, true), Look.Chest(2, true)],
+            _normalRoot = wheel.Disc.Face, _bigAwardRoot = gifts, _curBackImages = [wheel.Disc.Back], _entityAwardCurBack = stars,
+            _nextNormalRoot = next.Face, _nextBigAwardRoot = nextGifts, _nextBackImages = [next.Back], _entityAwardNextBack = nextStars,
+            _bigWinImages = [Look.Chest(0, true), Look.Chest(1, true), Look.Chest(2, true)],
             _bigRank = scene.Child("Rank").At(-256, -304, 120, 26).Write("", Styles.Golden.Sized(20)),
             _posParameter = new() { _ObjPosition = [.. Enumerable.Range(0, Places).Select(i => new PositionParameter.ObjPosition($"LuckyWheelRoot{i}-{(i + 1) % Places}", PaintedWheel.PlaceAt(pairs, i + 0.5f, Places, 0)))] },
             _spriteAwardBackParameter = new() { SpriteList = WheelLook.Backs.ToDictionary(static name => name, static name => WheelLook.Back(name, Places)) },
@@ -69,12 +72,13 @@ public static class LuckyWheelScene
         return wheels;
     }
 
-    static LuckyWheelManager.Face FaceOf(WheelDisc disc)
+    /// <summary>Where gifts lie, and the stars of a wheel that has some.</summary>
+    static (SceneObject Gifts, SceneObject Stars) AddGifts(WheelDisc disc)
     {
         var (gifts, stars) = (disc.Face.Child("Gifts").Fill(), disc.Face.Child("Stars").Fill());
         gifts.SiblingIndex = 1;
         stars.Draw(WheelLook.Stars);
-        return new(disc.Face, gifts, [disc.Back], stars);
+        return (gifts, stars);
     }
 
     /// <summary>Fetches the wheels, and shows the one that was seen last.</summary>

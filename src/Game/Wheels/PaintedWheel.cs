@@ -44,7 +44,7 @@ public sealed class PaintedWheel
         roller.ResetRotation();
         roller._OnPlay.To(lights, static l => l.Trigger("Run"));
         roller._OnStop.To(lights, static l => l.Trigger("Calm"));
-        AddPointer(item, radius);
+        AddPointer(item, radius, roller);
         return new PaintedWheel { Owner = item, Radius = radius, Disc = disc, Roller = roller, Voice = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }) };
     }
 
@@ -89,7 +89,7 @@ public sealed class PaintedWheel
         return item.Add(new Button { Key = Key.Space });
     }
 
-    static void AddPointer(SceneObject wheel, float radius)
+    static void AddPointer(SceneObject wheel, float radius, WheelRollController roller)
     {
         var pointer = wheel.Child("Pointer").At(0, radius - 6, 62, 40);
         var arrow = pointer.Child("Arrow").At(0, 18);
@@ -99,6 +99,7 @@ public sealed class PaintedWheel
         var touch = pointer.Add(new Collider2DOnTriggerEnter { _targetTagName = "Peg" });
         touch._triggerEntered.To(machine, static m => m.Trigger("Click"));
         touch._triggerEntered.To(turns, static t => t.PlayAudioInTurn());
+        roller._OnPlay.To(turns, static t => t.Reset());
         turns._audioPlaying.To(source, static (s, clip) => s.PlayOnce(clip));
     }
 }

@@ -26,17 +26,18 @@ static class WheelSounds
 
     static IEnumerable<Note> Play(int round)
     {
-        string[] basses = ["-18", "-23", "-18", "-23", "-16", "-11", "-23", "-18", "-13", "-18", "-14", "-21", "-16", "-11", "-18", "-18"];
-        string[] chords = ["-6 -2 1", "-6 -2 1", "-6 -2 1", "-4 -1 1", "-4 -1 4", "-4 -1 1", "-4 -1 1", "-6 -2 1", "-6 -1 3", "-6 -2 1", "-5 -2 1", "-5 -2 2", "-4 -1 2", "-4 -1 1", "-6 -2 1", "-6 -2 1"];
+        const string home = "-6 -2 1", seventh = "-7 -4 -1", fourth = "-6 -1 3";
+        int[] basses = [-18, -23, -23, -16, -23, -16, -18, -23, -13, -18, -18, -23, -16, -23, -18, -18];
+        string[] chords = [home, home, seventh, seventh, seventh, seventh, home, home, fourth, fourth, home, home, seventh, seventh, home, home];
         string[] tunes =
         [
-            "6 . 10 13 . 10 6 . 10 11 . 8 8 . 11 13 . 11 8 . 5 6 . . 11 . 15 18 . 15 13 . 10 9 . 6 8 . 11 13 . 8 6 . . . . .",
-            "13 12 13 18 . 13 10 9 10 13 . 8 11 10 11 16 . 11 8 7 8 10 . 6 15 14 15 18 . 15 13 12 13 18 . 14 16 . 11 13 . 8 10 . . 6 . .",
-            "18 . . 13 . . 10 . . 11 . 13 16 . . 11 . . 8 . . 10 . . 15 . . 18 . . 13 . 10 9 . 6 11 . . 8 . . 6 . . . . .",
+            "6 10 13 18 . 13 17 . 13 11 . . 8 11 13 17 . 13 13 . 10 10 . . 11 15 18 18 . 15 13 10 13 18 . . 17 15 13 11 8 5 6 . . . . .",
+            "13 12 13 18 . 13 11 10 11 17 . 11 8 7 8 13 . 8 10 9 10 18 . . 15 14 15 18 . 15 13 12 13 18 . 10 8 11 13 17 15 11 6 . . . . .",
+            "18 . . 13 . . 11 . 13 17 . . 13 . . 11 . . 10 . . 18 . . 15 . . 18 . . 13 . 10 6 . . 8 . 11 5 . . 6 . . . . .",
         ];
         for (var bar = 0; bar < basses.Length; bar++)
         {
-            foreach (var note in Synth.Tune(basses[bar], 0, Organ with { Start = bar * Bar, Length = 0.5f, Volume = 0.34f, Bend = 0.4f })) yield return note;
+            foreach (var note in Synth.Tune($"{basses[bar]}", 0, Organ with { Start = bar * Bar, Length = 0.5f, Volume = 0.34f, Bend = 0.4f })) yield return note;
             for (var beat = 1; beat < 3; beat++)
                 foreach (var note in Synth.Tune(chords[bar], 0, Organ with { Start = (bar + beat / 3f) * Bar, Length = 0.2f, Volume = 0.11f, Pan = 0.3f })) yield return note;
         }

@@ -43,6 +43,8 @@ static class WheelTurn
         spin._OnGold.To(static gold => PlayerProxy.Instance.Gold = gold);
         spin._OnBackToLobby.To(places.Managers.Caller, static c => c.OnOpenLobby());
         spin.OnFailed.To(wager, static w => w.GiveBack());
+        // A turn whose answer was lost may have been paid for.
+        spin.OnFailed.To(places.Managers.Starter, static s => s.GetAllAssets());
         spin.OnFailed.To(() => Open(true));
 
         roller._OnStop.To(roller, static r => r.RollBack());
@@ -57,13 +59,13 @@ static class WheelTurn
             lights[wheels._animator.GetInt("TargetFrame") - 1].Active = true;
             wheel.Voice.PlayOnce(isGreat ? WheelSounds.WonMuch : WheelSounds.Won);
             if (isGreat) EffectPool.Instance.GetEffect(Effects.Confetti, wheel.Owner, places.Scene).Play();
+            if (isGreat) board.Movement.Trigger("Insert");
             if (amount > 0) places.Coins.Fly(hub.Owner, amount);
             yield return Wait.Seconds(Shown);
             if (amount <= 0) gift.Show(wheels.PrizeAt((int)wheels._index)!.title);
             // Whatever came in while the wheel turned is not in its answer.
             if (purse == Purse()) spin.UpdatePlayerProperty();
-            else places.Managers.Starter.GetUserData();
-            if (isGreat) board.Movement.Trigger("Insert");
+            else places.Managers.Starter.GetAllAssets();
             Open(true);
         }
 

@@ -1,4 +1,5 @@
 using SlotModule;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
@@ -47,5 +48,35 @@ public sealed class MachineInfoTests
             evening.Stage.Run(1);
             evening.Stage.SavePicture($"out/machine-{name}.png");
         }
+    }
+
+    [Fact]
+    public void What_is_known_of_one_machine_is_never_shown_for_another()
+    {
+        using var evening = new Evening().EnterLobby().EnterHall();
+        evening.WaitFor("06");
+        evening.Server.Faults.Plan("/api/slotMac/bigWinList", Fault.Slow(TimeSpan.FromSeconds(1)));
+        evening.Server.Faults.Plan("/api/slotMac/bigWinList", Fault.Say(new { totalBigWin = 77, noWinSpinCount = 1 }));
+        evening.Stage.World.Scenes.FindAll<MachineList>()[0].OnAsk.Raise(5);
+        var info = evening.Stage.World.Scenes.FindAll<MachineInfoUI>()[0];
+        info.MachineIndexChange(1);
+        evening.WaitFor("77 in all");
+        SpinWait.SpinUntil(() => !evening.Stage.World.MainThread.IsExpecting, TimeSpan.FromSeconds(3));
+        evening.Stage.Run(0.5);
+        Assert.True(evening.Sees("77 in all"));
+        Assert.False(info._winningContent.Find<MachineBigWinList>()!._loadingPanel.Active);
+
+        var left = new { nickname = "Somebody", imgType = "v" };
+        evening.Server.Faults.Plan("/api/slotMac/greetings", Fault.Say(new { data = new[] { left, left } }));
+        evening.Press("Greetings");
+        evening.WaitFor("Somebody");
+        evening.Stage.Run(0.5);
+        evening.Stage.SavePicture("out/machine-upright.png");
+        evening.Server.Faults.Plan("/api/slotMac/greetings", Fault.Refuse("023.001"));
+        info.MachineIndexChange(1);
+        evening.Press("Big wins");
+        evening.Press("Greetings");
+        evening.WaitFor("Nobody has left a picture here yet.");
+        Assert.False(evening.Sees("Somebody"));
     }
 }

@@ -65,7 +65,7 @@ public sealed class MachineBigWinList : Component
 
     BigWinLog[] _bigWinLog = [], _bigWin15TimesLog = [];
     string _bigWinTitle = "", _15TimesTitle = "";
-    int _currentMachineIndex = -1, _totalBigWinCount, _notWinSpinCount, _total15TimesBigWinCount, _notWin15TimesSpinCount;
+    int _asked, _currentMachineIndex = -1, _totalBigWinCount, _notWinSpinCount, _total15TimesBigWinCount, _notWin15TimesSpinCount;
 
     /// <summary>The next question is asked even for the same machine.</summary>
     public bool NeedReload { get; set; }
@@ -79,6 +79,7 @@ public sealed class MachineBigWinList : Component
         MachineIndex = index;
         if (index == _currentMachineIndex && !NeedReload)
         {
+            if (_loadingPanel.Active) return;
             SetBigWinListUI();
             _OnLayoutEvent.Raise();
             return;
@@ -89,21 +90,26 @@ public sealed class MachineBigWinList : Component
         ResetBigWinUI(_machineBigWin15TimesItems);
         _currentMachineIndex = index;
         _loadingPanel.Active = true;
-        var seat = PlayerProxy.Instance;
+        var (seat, asked) = (PlayerProxy.Instance, ++_asked);
         _rpcRequester.Request("/api/slotMac/bigWinList", "GET", null, new() { ["gameId"] = seat._PlayerMachineInfo.GameId, ["room"] = seat.BetLevel, ["slotMacNumber"] = index }, reply =>
         {
-            if (index == _currentMachineIndex) Take(reply);
+            // The player may have gone on to another machine by now.
+            if (asked == _asked) Take(reply);
         }, error =>
         {
+            if (asked != _asked) return;
             // What is kept belongs to another machine.
             _currentMachineIndex = -1;
             WindowManager.Instance.Prompt(error.Message);
-        }, finished: () => _loadingPanel.Active = index != _currentMachineIndex && _currentMachineIndex >= 0);
+        }, finished: () =>
+        {
+            if (asked == _asked) _loadingPanel.Active = false;
+        });
     }
 
     public void SetBigWinListUI()
     {
-        _settingbigWinTitleEvent.Raise(_bigWinTitle.Length > 0 ? _bigWinTitle : "50 倍以上獎項");
+        _settingbigWinTitleEvent.Raise(_bigWinTitle.Length > 0 ? _bigWinTitle : Refusals.Text("machine.big"));
         _settingTotalBigWinCountEvent.Raise(_totalBigWinCount);
         _settingNotWinSpinCountEvent.Raise(_notWinSpinCount);
         Show(_machineBigWinItems, _bigWinLog);
@@ -111,7 +117,7 @@ public sealed class MachineBigWinList : Component
 
     public void Set15TimesBigWinListUI()
     {
-        _setting15TimesTitleEvent.Raise(_15TimesTitle.Length > 0 ? _15TimesTitle : "15~49 倍獎項");
+        _setting15TimesTitleEvent.Raise(_15TimesTitle.Length > 0 ? _15TimesTitle : Refusals.Text("machine.middle"));
         _settingTotalBigWin15TimesCountEvent.Raise(_total15TimesBigWinCount);
         _settingNotWinSpin15TimesCountEvent.Raise(_notWin15TimesSpinCount);
         Show(_machineBigWin15TimesItems, _bigWin15TimesLog);

@@ -25,18 +25,24 @@ public sealed class MachineGreetingItem : Component
     }
 }
 
-/// <summary>The pictures of large wins that players left at a machine.</summary>
+/// <summary>The pictures of large wins that players left at a machine. Some were taken on a phone and stand upright.</summary>
 public sealed class MachineGreetings : Component
 {
+    const string Upright = "v";
+
     public required RpcRequester _rpcRequester { get; init; }
 
+    /// <summary>For wide pictures, and for upright ones.</summary>
     public required MachineGreetingItem[] _machineGreetingItems { get; init; }
+
+    public required MachineGreetingItem[] _machineGreetingItemsV { get; init; }
 
     public required SceneObject _noItemTextGameObject { get; init; }
 
     readonly RoutineSlot _fill;
     GreetItem[] _greetItems = [];
-    int _machineIndex = -1;
+    string _imgType = "h";
+    int _asked, _machineIndex = -1;
 
     public MachineGreetings() => _fill = new RoutineSlot(this);
 
@@ -52,20 +58,26 @@ public sealed class MachineGreetings : Component
             return;
         }
 
-        (NeedReload, _machineIndex) = (false, index);
-        var seat = PlayerProxy.Instance;
+        (NeedReload, _machineIndex, _greetItems) = (false, index, []);
+        var (seat, asked) = (PlayerProxy.Instance, ++_asked);
         _rpcRequester.Request("/api/slotMac/greetings", "GET", null, new() { ["gameId"] = seat._PlayerMachineInfo.GameId, ["room"] = seat.BetLevel, ["slotMacNumber"] = index }, reply =>
         {
-            if (index != _machineIndex) return;
+            if (asked != _asked) return;
             _greetItems = [.. reply.Maps("data").Select(static left => new GreetItem { AvatarPicUrl = left.Text("avatar"), PlayerName = left.Text("nickname"), ScreenShotPicUrl = left.Text("snapshotUrl") })];
+            _imgType = reply.Maps("data").LastOrDefault().Text("imgType");
             SetGreetingItems();
-        }, static error => WindowManager.Instance.Prompt(error.Message));
+        }, error =>
+        {
+            if (asked != _asked) return;
+            _machineIndex = -1;
+            WindowManager.Instance.Prompt(error.Message);
+        });
     }
 
     public void SetGreetingItems()
     {
         _noItemTextGameObject.Active = _greetItems.Length == 0;
-        if (_greetItems.Length > 0) _fill.Replace(Fill());
+        if (_greetItems.Length > 0) _fill.Replace(Fill(_imgType == Upright ? _machineGreetingItemsV : _machineGreetingItems));
     }
 
     protected override void Hidden() => Clear();
@@ -73,13 +85,13 @@ public sealed class MachineGreetings : Component
     void Clear()
     {
         _fill.Stop();
-        foreach (var item in _machineGreetingItems) item.Owner.Active = false;
+        foreach (var item in _machineGreetingItems.Concat(_machineGreetingItemsV)) item.Owner.Active = false;
     }
 
     /// <summary>One picture after the other.</summary>
-    IEnumerator<Wait> Fill()
+    IEnumerator<Wait> Fill(MachineGreetingItem[] items)
     {
-        foreach (var (item, left) in _machineGreetingItems.Zip(_greetItems))
+        foreach (var (item, left) in items.Zip(_greetItems))
         {
             item.Owner.Active = true;
             item.SetItem(left.AvatarPicUrl, left.PlayerName, left.ScreenShotPicUrl);

@@ -10,6 +10,9 @@ public class MachineInfoUI : MachineView
 
     public readonly SceneEvent _OpenPanel = new(), _openingDefuatPanel = new();
 
+    /// <summary>The player comes to a machine, and what was known of one may be old or another's.</summary>
+    public readonly SceneEvent OnLookAnew = new();
+
     public Toggle _winningButton { get; set; } = null!;
 
     public Toggle _graphButton { get; set; } = null!;
@@ -25,6 +28,7 @@ public class MachineInfoUI : MachineView
     public void OpenMachineInfoUI(int number)
     {
         SetMachineIndex(number);
+        OnLookAnew.Raise();
         ShowWinningPage();
         OpenWinning();
         OpenPanel();
@@ -52,13 +56,19 @@ public class MachineInfoUI : MachineView
 
     public override void MachineIndexChange(int step)
     {
-        if (HasNext(step, out var number)) SetMachineIndex(number);
+        if (HasNext(step, out var number))
+        {
+            SetMachineIndex(number);
+            OnLookAnew.Raise();
+        }
+
         SetIndexInContent();
     }
 
     public void OpenInGameSlotScene()
     {
         ShowOwn();
+        OnLookAnew.Raise();
         ShowWinningPage();
         OpenWinning();
         OpenPanel();

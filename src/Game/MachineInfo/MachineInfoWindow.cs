@@ -112,11 +112,8 @@ public static class MachineInfoWindow
         middle.Count.Follow(wins._settingTotalBigWin15TimesCountEvent, static count => Refusals.Format("machine.total", count));
         large.Since.Follow(wins._settingNotWinSpinCountEvent, static count => Refusals.Format("machine.since", count));
         middle.Since.Follow(wins._settingNotWinSpin15TimesCountEvent, static count => Refusals.Format("machine.since", count));
-        info._OnBigWinListEvent.To(wins, static (w, machine) =>
-        {
-            w.NeedReload = true;
-            w.GetBigWin(machine);
-        });
+        info._OnBigWinListEvent.To(wins, static (w, machine) => w.GetBigWin(machine));
+        info.OnLookAnew.To(wins, static w => w.NeedReload = true);
 
         (Label Title, Label Count, Label Since, MachineBigWinItem[] Rows) Board(float x)
         {
@@ -165,6 +162,7 @@ public static class MachineInfoWindow
         locked.Owner.Active = false;
         rate._OnLockEvent.To(locked.Owner, static (l, isLocked) => l.Active = isLocked);
         info._OnWinRateEvent.To(rate, static (r, machine) => r.GetWinRate(machine));
+        info.OnLookAnew.To(rate, static r => r.NeedReload = true);
     }
 
     static void Pictures(SceneObject page, Managers managers, MachineInfoUI info)
@@ -173,17 +171,20 @@ public static class MachineInfoWindow
         var greetings = page.Add(new MachineGreetings
         {
             _rpcRequester = managers.Requester, _noItemTextGameObject = none,
-            _machineGreetingItems = [.. Enumerable.Range(0, 6).Select(place => Item(page.Child("Greeting").At((place % 3 - 1) * 268, 74 - place / 3 * 148, 256, 140)))],
+            _machineGreetingItems = [.. Enumerable.Range(0, 6).Select(place => Item((place % 3 - 1) * 268, 74 - place / 3 * 148, new(244, 122)))],
+            _machineGreetingItemsV = [.. Enumerable.Range(0, 6).Select(place => Item((place - 2.5f) * 134, 0, new(122, 244)))],
         });
         info._OnGreetingsEvent.To(greetings, static (g, machine) => g.GetGreetings(machine));
+        info.OnLookAnew.To(greetings, static g => g.NeedReload = true);
 
-        static MachineGreetingItem Item(SceneObject item)
+        MachineGreetingItem Item(float x, float y, Vector2 size)
         {
+            var item = page.Child("Greeting").At(x, y, size.X + 12, size.Y + 18);
             item.Draw(Look.Well);
-            var photo = item.Child("Screen").At(0, 6, 244, 122);
+            var photo = item.Child("Screen").At(0, 6, size.X, size.Y);
             photo.Add(new Image());
             var screen = photo.Add(new PhotoSticker { canCancelLastRequest = true });
-            var strip = item.Child("Strip").Fill(6, 108, 6, 6);
+            var strip = item.Child("Strip").Fill(6, 6, 6, size.Y - 14);
             strip.Draw(Look.Shade);
             var face = strip.Child("Face").Corner(0, 0.5f);
             (face.Size, face.AnchoredPosition) = (new Vector2(26, 26), new Vector2(4, 0));

@@ -28,7 +28,7 @@ public sealed class MachineWinRate : Component
     readonly List<SceneObject> _rateList = [];
     float[] _rateData = [];
     Vector2[] _ratePoints = [];
-    int _machineIndex = -1;
+    int _asked, _machineIndex = -1;
 
     public bool NeedReload { get; set; }
 
@@ -43,10 +43,10 @@ public sealed class MachineWinRate : Component
         }
 
         (NeedReload, _machineIndex, _rateData) = (false, index, []);
-        var seat = PlayerProxy.Instance;
+        var (seat, asked) = (PlayerProxy.Instance, ++_asked);
         _rpcRequester.Request("/api/slotMac/winRate", "GET", null, new() { ["gameId"] = seat._PlayerMachineInfo.GameId, ["room"] = seat.BetLevel, ["slotMacNumber"] = index }, reply =>
         {
-            if (index != _machineIndex) return;
+            if (asked != _asked) return;
             _rateData = reply.List<float>("data");
             DataTransToPoints();
             _CountView.Raise($"{reply.Int("winRateCount")}/{reply.Int("winRateThreshold")}");
@@ -54,7 +54,7 @@ public sealed class MachineWinRate : Component
             _OnLayoutEvent.Raise();
         }, error =>
         {
-            if (index != _machineIndex) return;
+            if (asked != _asked) return;
             _machineIndex = -1;
             if (error.Code != NoVip)
             {

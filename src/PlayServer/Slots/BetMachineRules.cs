@@ -108,9 +108,9 @@ abstract class BetMachineRules : MachineRules
         if (!MayDouble(last) || !call.Wallet.Pay(last.Win, $"double {Sheet.Id}"))
             return call.Refuse("205.002", "a139");
         var isWon = call.Chance($"double {Sheet.Id}").Next(2) == 1;
-        var roll = Keep(call, last with { Win = isWon ? last.Win * 2 : 0, IsDoubled = true });
+        var roll = Keep(call, last with { Bet = last.Win, Win = isWon ? last.Win * 2 : 0, IsDoubled = true });
         call.Wallet.Win(roll.Win, $"double {Sheet.Id}");
-        return Answer(call, new() { ["spinId"] = roll.SpinId, ["randType"] = "dg", ["result"] = isWon ? 1 : 0,
+        return Answer(call, new() { ["spinId"] = roll.SpinId, ["randType"] = "dg", ["bet"] = roll.Bet, ["result"] = isWon ? 1 : 0,
             ["allTotalWin"] = roll.Win });
     }
 

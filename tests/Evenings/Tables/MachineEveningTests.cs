@@ -43,6 +43,7 @@ public sealed class MachineEveningTests
             evening.AssertSameAsServer();
         }
 
+        Assert.Equal(["9302", "9302"], PlayerProxy.Instance.GameRecordDates.Select(static play => play.GameId));
         evening.Press("Clear");
         evening.Press("CAST!");
         evening.WaitFor("Put a chip on a place first.");

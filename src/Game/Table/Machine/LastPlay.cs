@@ -1,7 +1,10 @@
+using System.Globalization;
+
 namespace BetGameModule;
 
 /// <summary>
-/// Knows whether the last play was seen to its end. Who comes back after a crash reads what it has paid.
+/// Knows whether the last play was seen to its end, and writes each into the player's history. Who comes back after a
+/// crash reads what it has paid.
 /// </summary>
 public sealed class LastPlay : Component
 {
@@ -20,16 +23,27 @@ public sealed class LastPlay : Component
 
     public void Seen(string spinId) => Keep(isOpen: false, spinId);
 
+    /// <param name="play">What the server says of it. The history takes it once only.</param>
+    public static void SetGameDataRecord(Dictionary<string, object?>? play) => PlayerProxy.Instance.AddGameSpinRecord(play.Text("spinId"),
+        play.Text("randType") == "dg" ? "Gamble" : "", Plain(play.Number("bet", 0)), Plain(play.Number("allTotalWin", 0)), "", "", 0, true);
+
     /// <param name="lastRoll">What the server remembers.</param>
-    public void Tell(Dictionary<string, object?>? lastRoll)
+    public void ShowBetReconnectPanel(Dictionary<string, object?>? lastRoll)
     {
+        if (!_data.IsOpen) return;
         var (spinId, win) = (lastRoll.Text("spinId"), lastRoll.Number("allTotalWin", 0));
-        if (_data.IsOpen && spinId.Length > 0 && spinId != _data.SeenSpinId)
+        if (spinId.Length > 0 && spinId != _data.SeenSpinId)
+        {
             WindowManager.Instance.Alert(win < 1 ? Refusals.Text("a041") : Refusals.Format("a042", win.ToString("N0")));
-        if (_data.IsOpen) Seen(spinId);
+            SetGameDataRecord(lastRoll);
+        }
+
+        Seen(spinId);
     }
 
     protected override void Created() => PlayerPrefsUtility.LoadDataOverwrite(_data, GameId);
+
+    static string Plain(double amount) => amount.ToString(CultureInfo.InvariantCulture);
 
     void Keep(bool isOpen, string spinId)
     {

@@ -85,7 +85,7 @@ public abstract class BetMachineGame : SoloGame
             parts.Levels.Initialized();
             table.Status = TableStatus.bet;
             bets.CheckSpecialBtn();
-            last.Tell(reply.Map("lastRoll"));
+            last.ShowBetReconnectPanel(reply.Map("lastRoll"));
         });
         parts.Levels._OnBetArray.To(TableBar.ChipRow(frame.Bar, 18, 70),
             static (chips, values) => chips.SetBetCoinGroup(values));
@@ -98,6 +98,7 @@ public abstract class BetMachineGame : SoloGame
         var machine = parts.Machine;
         Dictionary<string, object?> told = [];
         backend._APIResultBackend.To(reply => told = reply);
+        backend._APIResultBackend.To(static reply => LastPlay.SetGameDataRecord(reply.Map("spinData")));
         machine._OutOfCoinsEvent.To(static () => WindowManager.Instance.Alert(Refusals.Text("05020a")));
         machine._BetModule_OnSpin.To(() =>
         {

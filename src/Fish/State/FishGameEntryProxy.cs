@@ -32,10 +32,10 @@ public sealed class FishGameEntryProxy : Component, IFrame
 
     public ShortCuter? _shortCuter;
 
-    readonly RoutineSlot _ConnectCoroutine, _reconnect;
+    readonly RoutineSlot _ConnectCoroutine, _reconnect, _exit;
     double _checkFocusFalseTime, _checkProcessRunTime;
 
-    public FishGameEntryProxy() => (_ConnectCoroutine, _reconnect) = (new RoutineSlot(this), new RoutineSlot(this));
+    public FishGameEntryProxy() => (_ConnectCoroutine, _reconnect, _exit) = (new RoutineSlot(this), new RoutineSlot(this), new RoutineSlot(this));
 
     public LoginState State { get; private set; }
 
@@ -106,10 +106,8 @@ public sealed class FishGameEntryProxy : Component, IFrame
         Line.SendData("seat_entry", body);
     }
 
-    public void Exit() => Line.SendData("seat_exit", new Dictionary<string, object?>
-    {
-        ["tableId"] = Number(_playerData.TableID), ["seatNumber"] = FishMachineProxy.Instance.OwnerFortIndex + 1, ["zelkToken"] = Token,
-    });
+    /// <summary>Whoever leaves while the line is down does so once it is back.</summary>
+    public void Exit() => _exit.Replace(Leave());
 
     public void StateReady() => State = LoginState.StateReady;
 
@@ -174,6 +172,15 @@ public sealed class FishGameEntryProxy : Component, IFrame
         LoginInit(FishMachineProxy.Instance.OwnerPlayInfo is null ? InputSeatNumber : FishMachineProxy.Instance.OwnerFortIndex + 1);
         yield return Wait.Until(() => State == LoginState.StateReady);
         yield return Wait.Frame;
+    }
+
+    IEnumerator<Wait> Leave()
+    {
+        yield return Wait.Until(static () => Line.IsSocketIOReady);
+        Line.SendData("seat_exit", new Dictionary<string, object?>
+        {
+            ["tableId"] = Number(_playerData.TableID), ["seatNumber"] = FishMachineProxy.Instance.OwnerFortIndex + 1, ["zelkToken"] = Token,
+        });
     }
 
     Dictionary<string, object?> Place() => new() { ["gameId"] = Number(GameID), ["tableId"] = Number(_playerData.TableID) };

@@ -20,7 +20,7 @@ static class Lumo38Signs
 
     public static Lumo38JackpotProxy BuildJackpots(SceneObject scene)
     {
-        var place = scene.Child("Jackpots").At(Left, -14, 262, 312);
+        var place = scene.Child("Jackpots").At(Left, -34, 262, 280);
         return place.Add(new Lumo38JackpotProxy
         {
             Row = ValueRow<Lumo38JackpotItem>.Build(place, [.. Names.Zip(Colors, static (name, color) =>

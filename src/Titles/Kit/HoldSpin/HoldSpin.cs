@@ -165,7 +165,7 @@ public static class HoldSpin
         own.Jackpots.Velmira_JpInfomations = [.. style.Coins.Jackpots.Select((_, tier) =>
         {
             var color = HoldSpinValues.ColorOf(tier);
-            var value = own.Jackpot(item.Child($"Jackpot {tier}").At(Left, 144 - tier * 75, 142, 70),
+            var value = own.Jackpot(item.Child($"Jackpot {tier}").At(Left, 78 - tier * 65, 142, 62),
                 new($"jackpot{tier}", Plate(tier), color.Lighter(0.3f), SKColors.White), tier + 1);
             value.JPWinIndex = tier + CoinSheet.Grand;
             return value;
@@ -174,11 +174,11 @@ public static class HoldSpin
         parts.Managers.Starter.OnStart.To(own.Jackpots, static j => JpInfoProxy.Instance._OnJpResult.Add(j.ServerJpList));
     }
 
-    static Sprite Plate(int tier) => Look.Get($"coin jackpot {tier}", () => new Sprite(142, 70, canvas =>
+    static Sprite Plate(int tier) => Look.Get($"coin jackpot {tier}", () => new Sprite(142, 62, canvas =>
     {
-        var (area, color) = (SKRect.Create(3, 3, 136, 64), HoldSpinValues.ColorOf(tier));
+        var (area, color) = (SKRect.Create(3, 3, 136, 56), HoldSpinValues.ColorOf(tier));
         canvas.FillDown(area, 16, color.Lighter(0.25f), color.Darker(0.75f), color.Darker(0.3f));
-        canvas.Fill(SKRect.Create(9, 30, 124, 31), 11, SKColors.Black.WithAlpha(120));
+        canvas.Fill(SKRect.Create(9, 26, 124, 28), 11, SKColors.Black.WithAlpha(120));
         canvas.Shine(area, 4);
         canvas.GoldEdge(area, 16, 3);
     }));

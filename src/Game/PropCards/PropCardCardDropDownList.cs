@@ -10,11 +10,11 @@ public sealed class PropCardCardDropDownList
     public PropCardCardDropDownList(Picker game, Picker kind, Picker room)
     {
         (_game, _kind, _room) = (game, kind, room);
-        foreach (var picker in (Picker[])[game, kind, room]) picker.OnPick.To(_ => OnCardItem.Raise(Shown));
+        foreach (var picker in (Picker[])[game, kind, room]) picker.OnPick.To(_ => _OnCardItem.Raise(Shown));
     }
 
     /// <summary>With the cards that are left.</summary>
-    public SceneEvent<List<PropCardCardData>> OnCardItem { get; } = new();
+    public PropCardCardDataListEvent _OnCardItem { get; } = new();
 
     List<PropCardCardData> Shown => _cardList.FindAll(card =>
         (_game.Index == 0 || _games[_game.Index - 1] == card.gameId)
@@ -32,6 +32,6 @@ public sealed class PropCardCardDropDownList
         _game.SetOptions([Refusals.Text("card.allGames"), .. _games.Select(static id => Refusals.Text($"game{id}"))], Array.IndexOf(_games, game) + 1);
         _kind.SetOptions([Refusals.Text("card.allKinds"), .. _kinds.Select(key => cardList.Find(card => card.cardProvider.Equals(key, StringComparison.OrdinalIgnoreCase))!.cardProviderName)], Array.IndexOf(_kinds, kind) + 1);
         _room.SetOptions([Refusals.Text("card.allRooms"), .. _rooms.Select(HallTypeController.GetHallType)], Array.IndexOf(_rooms, room) + 1);
-        OnCardItem.Raise(Shown);
+        _OnCardItem.Raise(Shown);
     }
 }

@@ -17,13 +17,8 @@ public sealed class PropCardCardPackUI : Component
 
     public required Button Open { get; init; }
 
-    public required PropCardCardPackUseUI Found { get; init; }
-
-    public required Ask List { get; init; }
-
-    public required Ask CleanLight { get; init; }
-
-    public required Ask PackUse { get; init; }
+    /// <summary>With a pack that the player sees for the first time, and with one that he opens.</summary>
+    public readonly PropCardCardPackListDataEvent _OnCleanLightClick = new(), _OnUseCardPack = new();
 
     public static PropCardCardPackUI Build(SceneObject page, SceneObject scene, RpcRequester requester)
     {
@@ -36,18 +31,21 @@ public sealed class PropCardCardPackUI : Component
         {
             Icons = page.Child("Icons").Add(new Pool { Template = Template, Build = item => PropCardCardPackItem.Build(item)._OnClick.To(pack => ui.SelectedSetData(pack)) }), _Rect = row, Nothing = nothing,
             About = page.Child("About").At(0, -190, 800, 34).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)),
-            Open = page.Button("card.open", Tone.Gold, 0, -248, 280, 60, 23), Found = PropCardCardPackUseUI.Build(scene),
-            List = new(requester, "/api/bag/cardPackList", "GET"), CleanLight = new(requester, "/api/bag/cleanLight") { Refusing = Refusing.InPassing }, PackUse = new(requester, "/api/bag/cardPackUse"),
+            Open = page.Button("card.open", Tone.Gold, 0, -248, 280, 60, 23),
         });
         ui.Open.OnClick.To(ui, static u => u.FrontUsedSetData());
         (nothing.Active, ui.Open.Owner.Active) = (false, false);
+        var list = page.Add(new PropCardCardPackList { _RpcRequester = requester });
+        var clean = page.Add(new PropCardCleanLight { _RpcRequester = requester, Refusing = Refusing.InPassing });
+        var use = page.Add(new PropCardCardPackUse { _RpcRequester = requester });
+        list._OnCardPackListEvent.To(ui, static (u, packs) => u.SetData(packs));
+        ui._OnCleanLightClick.To(clean, static (c, pack) => c.CallApi(pack));
+        ui._OnUseCardPack.To(use, static (u, pack) => u.CallApi(pack));
+        use._OnCardListEvent.To(PropCardCardPackUseUI.Build(scene), static (found, cards) => found.SetView(cards));
+        use._OnCardPackListEvent.To(ui, static (u, packs) => u.SetData(packs));
+        page.WhenShown(list.CallApi);
         return ui;
     }
-
-    public void CallApi() => List.Send(null, reply =>
-    {
-        if (PropCardCardPackListData.List(reply) is { } packs) SetData(packs);
-    });
 
     public void SetData(List<PropCardCardPackListData> list)
     {
@@ -67,29 +65,14 @@ public sealed class PropCardCardPackUI : Component
     public void SelectedSetData(PropCardCardPackListData pack)
     {
         _CurCardPackListData = pack;
-        if (pack.isNew) CleanLight.Send(new() { ["condition"] = new Dictionary<string, object?> { ["groupId"] = pack.cardPackId }, ["group"] = "cardPack" });
+        if (pack.isNew) _OnCleanLightClick.Raise(pack);
         About.Text = pack.description;
         foreach (var item in _CardPackItemList) item.IsSelect = item.CardPackData == pack;
     }
 
     public void FrontUsedSetData() => WindowManager.Instance.Confirm(Refusals.Format("card.openIt", _CurCardPackListData!.title), UsedSetData);
 
-    public void UsedSetData() => PackUse.Send(new() { ["cardPackId"] = _CurCardPackListData!.cardPackId }, reply =>
-    {
-        Found.SetView(CardsOf(reply));
-        if (PropCardCardPackListData.List(reply) is { } packs) SetData(packs);
-    });
-
-    /// <summary>Each card by itself, also where the reply counts them as one stack.</summary>
-    static List<PropCardCardData> CardsOf(Dictionary<string, object?> reply) =>
-        [.. reply.Maps("cardList").Where(static card => card.ContainsKey("count")).SelectMany(static card => Enumerable.Range(0, Math.Max(1, card.Int("count"))).Select(_ => Single(card)))];
-
-    static PropCardCardData Single(Dictionary<string, object?> told)
-    {
-        var card = PropCardCardData.Read(told);
-        (card.count, card.isNew) = (1, false);
-        return card;
-    }
+    public void UsedSetData() => _OnUseCardPack.Raise(_CurCardPackListData!);
 }
 
 public sealed class PropCardCardPackItem : Component
@@ -102,7 +85,7 @@ public sealed class PropCardCardPackItem : Component
 
     public required Label Count { get; init; }
 
-    public readonly SceneEvent<PropCardCardPackListData> _OnClick = new();
+    public readonly PropCardCardPackListDataEvent _OnClick = new();
 
     public PropCardCardPackListData CardPackData { get; private set; } = null!;
 

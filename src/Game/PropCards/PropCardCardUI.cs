@@ -23,18 +23,15 @@ public sealed class PropCardCardUI : Component
 
     public required SceneObject Nothing { get; init; }
 
-    public required Ask List { get; init; }
-
-    public required Ask CleanLight { get; init; }
-
-    public required Ask Upgrade { get; init; }
+    /// <summary>With a card that the player sees for the first time, and with one that he wants to be better.</summary>
+    public readonly PropCardCardDataEvent _OnCleanLightClick = new(), _OnUseCardUpgrade = new();
 
     /// <summary>The chosen card may be played here and now.</summary>
     public readonly PropCardCardDataEvent _OnUseCardClick = new();
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
-    public static PropCardCardUI Build(SceneObject page, RpcRequester requester)
+    public static PropCardCardUI Build(SceneObject page, SceneObject scene, RpcRequester requester)
     {
         PropCardCardUI ui = null!;
         var (games, kinds, rooms) = (page.Picker(-396, 152, 228), page.Picker(-167, 152, 206), page.Picker(48, 152, 204));
@@ -51,10 +48,8 @@ public sealed class PropCardCardUI : Component
         {
             Icons = page.Child("Icons").Add(new Pool { Template = PropCardCardItem.Template, Build = item => PropCardCardItem.Build(item, IconWide)._OnClick.To(card => ui.SelectedSetData(card)) }),
             Grid = grid, Filters = new(games, kinds, rooms), Detail = PropCardDetail.Build(page, 345, -54), Nothing = nothing,
-            List = new(requester, "/api/bag/cardList", "GET"), CleanLight = new(requester, "/api/bag/cleanLight") { Refusing = Refusing.InPassing },
-            Upgrade = new(requester, "/api/bag/cardUpgrade") { Refused = new Dictionary<string, string> { ["604.003"] = "b300" } },
         });
-        ui.Filters.OnCardItem.To(ui, static (u, cards) => u.Spawn(cards));
+        ui.Filters._OnCardItem.To(ui, static (u, cards) => u.Spawn(cards));
         ui.Detail.Use.OnClick.To(ui, static u => u.Use(u._CurCardData!));
         ui.Detail.Better.OnClick.To(ui, static u => u.CardUpgrade());
         (nothing.Active, ui.Detail.Owner.Active) = (false, false);
@@ -64,13 +59,25 @@ public sealed class PropCardCardUI : Component
             RoomCheckProxy.Instance._OnApiSuccessEvent.To(ui, static u => u.UseApiDone());
         }
 
+        var list = page.Add(new PropCardCardList { _RpcRequester = requester });
+        var clean = page.Add(new PropCardCleanLight { _RpcRequester = requester, Refusing = Refusing.InPassing });
+        var upgrade = page.Add(new PropCardCardUpgrade { _RpcRequester = requester });
+        list._OnCardListEvent.To(ui, static (u, cards) => u.SetData(cards));
+        ui._OnCleanLightClick.To(clean, static (c, card) => c.CallApi(card));
+        ui._OnUseCardUpgrade.To(upgrade, static (u, card) => u.CallApi(card));
+        var better = PropCardCardUpgradeItem.Build(scene);
+        upgrade._OnSuccessEvent.To(before =>
+        {
+            better.BeforeCardData = before;
+            upgrade.Success();
+        });
+        upgrade._OnFailedEvent.To(ui.Detail, static (d, _) => d.Fail());
+        upgrade._OnCardListEvent.To(ui, static (u, cards) => u.SetData(cards));
+        upgrade._OnShowSuccessEvent.To(ui, static (u, card) => u.SelectedSetData(card));
+        upgrade._OnShowSuccessEvent.To(better, static (b, card) => b.UpgradeCardData = card);
+        page.WhenShown(list.CallApi);
         return ui;
     }
-
-    public void CallApi() => List.Send(null, reply =>
-    {
-        if (PropCardCardData.List(reply) is { } cards) SetData(cards);
-    });
 
     public void SetData(List<PropCardCardData> cardList)
     {
@@ -85,11 +92,7 @@ public sealed class PropCardCardUI : Component
         if (card.isNew)
         {
             card.isNew = false;
-            CleanLight.Send(new()
-            {
-                ["condition"] = new Dictionary<string, object?> { ["cardProvider"] = card.cardProvider, ["level"] = card.level, ["gameId"] = card.gameId, ["gameOption"] = card.gameOption },
-                ["group"] = "propCard",
-            });
+            _OnCleanLightClick.Raise(card);
         }
 
         UpdateSelectedData(card);
@@ -124,25 +127,7 @@ public sealed class PropCardCardUI : Component
 
     public void UseApiDone() => isApiDone = isUseCard;
 
-    public void CardUpgrade()
-    {
-        var card = _CurCardData!;
-        Upgrade.Send(new() { ["groupId"] = card.groupId }, reply =>
-        {
-            if (reply.Map("assetInfo") is { } assets) Player.SetPlayerAllAssets(assets);
-            if (!reply.Has("success")) return;
-            if (!reply.Flag("success"))
-            {
-                Detail.Fail();
-                return;
-            }
-
-            var cards = PropCardCardData.List(reply) ?? [];
-            _CurCardData = cards.ElementAtOrDefault(reply.Int("currentIdx")) ?? card;
-            SetData(cards);
-            Detail.Celebrate(card, _CurCardData);
-        });
-    }
+    public void CardUpgrade() => _OnUseCardUpgrade.Raise(_CurCardData!);
 
     IEnumerator<Wait> GoToGame(PropCardCardData card)
     {

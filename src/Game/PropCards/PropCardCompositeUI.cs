@@ -1,3 +1,5 @@
+using System.Globalization;
+
 /// <summary>Scraps are laid into a field one by one; a full one becomes a card.</summary>
 public sealed class PropCardCompositeUI : Component
 {
@@ -6,21 +8,14 @@ public sealed class PropCardCompositeUI : Component
     public required PropCardScrapControl[] _ScrapControl { get; init; }
 
     /// <summary>The field's places.</summary>
-    public required Image[] _CompositeItem { get; init; }
+    public required PropCardCompositeItem[] _CompositeItem { get; init; }
 
-    public required Label Preview { get; init; }
-
-    public required Label Cost { get; init; }
+    public required PropCardCompostiePreviewItem _CompositePreviewItem { get; init; }
 
     public required Button Make { get; init; }
 
-    public required PropCardCardPackUseUI Found { get; init; }
-
-    public required Ask List { get; init; }
-
-    public required Ask MakePreview { get; init; }
-
-    public required Ask MakeCard { get; init; }
+    /// <summary>With the scraps of a full field, and with those that are to become a card.</summary>
+    public readonly StringListEvent _OnFullScrapEvent = new(), _OnCompositeEvent = new();
 
     public int _FullCount { get; init; } = 6;
 
@@ -37,11 +32,12 @@ public sealed class PropCardCompositeUI : Component
         var ui = page.Add(new PropCardCompositeUI
         {
             _ScrapControl = [.. Enumerable.Range(0, 3).Select(level => PropCardScrapControl.Build(page, -330, 70 - level * 138, level))],
-            _CompositeItem = [.. Enumerable.Range(0, 6).Select(place => Place(field, (place % 2 - 0.5f) * 150, 124 - place / 2 * 124))],
-            Preview = result.Child("Preview").At(0, -44, 230, 62).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)),
-            Cost = result.Child("Cost").At(0, -94, 220, 30).Write("", Styles.Golden.Sized(20)),
-            Make = result.Button("card.make", Tone.Green, 0, -148, 214, 54, 20), Found = PropCardCardPackUseUI.Build(scene),
-            List = new(requester, "/api/bag/composite/list", "GET"), MakePreview = new(requester, "/api/bag/composite/makePreview"), MakeCard = new(requester, "/api/bag/composite/make"),
+            _CompositeItem = [.. Enumerable.Range(0, 6).Select(place => PropCardCompositeItem.Build(field, (place % 2 - 0.5f) * 150, 124 - place / 2 * 124))],
+            _CompositePreviewItem = result.Add(new PropCardCompostiePreviewItem
+            {
+                Words = result.Child("Preview").At(0, -44, 230, 62).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)), Cost = result.Child("Cost").At(0, -94, 220, 30).Write("", Styles.Golden.Sized(20)),
+            }),
+            Make = result.Button("card.make", Tone.Green, 0, -148, 214, 54, 20),
         });
         foreach (var control in ui._ScrapControl)
         {
@@ -50,10 +46,18 @@ public sealed class PropCardCompositeUI : Component
         }
 
         ui.Make.OnClick.To(ui, static u => u.Composite());
+        var list = page.Add(new PropCardCompositeList { _RpcRequester = requester });
+        var make = page.Add(new PropCardCompositeMake { _RpcRequester = requester });
+        list._OnCompositeScrapEvent.To(ui, static (u, scraps) => u.SetData(scraps));
+        ui._OnFullScrapEvent.To(make, static (m, levels) => m.CallPreviewApi(levels));
+        ui._OnCompositeEvent.To(make, static (m, levels) => m.CallApi(levels));
+        make._OnCompositeScrapPreviewDataEvent.To(ui, static (u, preview) => u.SetPreviewData(preview));
+        make._OnCardDataEvent.To(ui, static (u, _) => u.CompositeSuccess());
+        make._OnCardDataEvent.To(PropCardCardPackUseUI.Build(scene), static (found, card) => found.SetView([card]));
+        make._OnCardDataEvent.To(list, static (l, _) => l.CallApi());
+        page.WhenShown(list.CallApi);
         return ui;
     }
-
-    public void CallApi() => List.Send(null, reply => SetData(PropCardCompositeScrapData.Read(reply)));
 
     public void SetData(PropCardCompositeScrapData data)
     {
@@ -81,13 +85,7 @@ public sealed class PropCardCompositeUI : Component
         UpdateCompositeField();
     }
 
-    public void Composite() => MakeCard.Send(Body(), reply =>
-    {
-        if (reply.Map("assetInfo") is { } assets) PlayerProxy.Instance.SetPlayerAllAssets(assets);
-        CompositeSuccess();
-        if (reply.Map("reward") is { } made) Found.SetView([PropCardCardData.Read(made)]);
-        CallApi();
-    });
+    public void Composite() => _OnCompositeEvent.Raise([.. _CompositeOrderList]);
 
     /// <summary>What lay in the field is spent.</summary>
     public void CompositeSuccess()
@@ -97,60 +95,56 @@ public sealed class PropCardCompositeUI : Component
 
     public void SetPreviewData(PropCardCompositeScrapPreviewData preview)
     {
-        Cost.Text = $"🥇 {preview.costGold:N0}";
-        Preview.Text = Refusals.Format("card.best", preview.level, preview.percentage, HallTypeController.GetHallType(preview.room));
-        Make.Usable = IsFull;
+        if (!IsFull) return;
+        _CompositePreviewItem.SetView(preview);
+        Make.Usable = true;
     }
-
-    /// <summary>How many there are of each level, as the server wants to hear it.</summary>
-    public static List<object?> SetScrapBodyObject(IEnumerable<string> levels) =>
-    [
-        .. levels.GroupBy(static level => level).OrderBy(static level => level.Key, StringComparer.Ordinal)
-            .Select(static level => new Dictionary<string, object?> { ["scrapId"] = $"scrapLevel_{level.Key}", ["count"] = level.Count() }),
-    ];
-
-    static Image Place(SceneObject field, float x, float y)
-    {
-        var item = field.Child("Place").At(x, y, 112, 112);
-        item.Draw(Look.Well);
-        return item.Child("Scrap").At(0, 0, 96, 96).Draw(CardLook.Scrap(0));
-    }
-
-    Dictionary<string, object?> Body() => new() { ["scrapIdList"] = SetScrapBodyObject(_CompositeOrderList) };
 
     void UpdateCompositeField()
     {
         foreach (var control in _ScrapControl) control.Sync(IsFull);
-        for (var place = 0; place < _CompositeItem.Length; place++)
-        {
-            _CompositeItem[place].Owner.Active = place < _CompositeOrderList.Count;
-            if (place < _CompositeOrderList.Count) _CompositeItem[place].Sprite = CardLook.Scrap(int.Parse(_CompositeOrderList[place]));
-        }
-
+        foreach (var (place, item) in _CompositeItem.Index()) item.SetView(_CompositeOrderList.ElementAtOrDefault(place) ?? "");
         Make.Usable = false;
-        (Cost.Text, Preview.Text) = ("", Refusals.Format("card.missing", _FullCount - _CompositeOrderList.Count));
-        if (!IsFull) return;
-        Preview.Text = "…";
-        AskPreview();
+        _CompositePreviewItem.Clear(_FullCount - _CompositeOrderList.Count);
+        if (IsFull) _OnFullScrapEvent.Raise([.. _CompositeOrderList]);
     }
+}
 
-    void AskPreview()
+/// <summary>One place of the field.</summary>
+public sealed class PropCardCompositeItem : Component
+{
+    public required Image Scrap { get; init; }
+
+    public static PropCardCompositeItem Build(SceneObject field, float x, float y)
     {
-        string[] laid = [.. _CompositeOrderList];
-        MakePreview.Send(Body(), reply =>
-        {
-            if (!IsFull) return;
-            // Other scraps may have been laid down meanwhile, and cost something else.
-            if (!laid.SequenceEqual(_CompositeOrderList))
-            {
-                AskPreview();
-                return;
-            }
-
-            var best = reply.Map("maxRandData");
-            SetPreviewData(new(Math.Max(0, reply.Int("costGold")), best.Int("percentage", 0), best.Int("room", 0), best.Int("level", 0)));
-        });
+        var item = field.Child("Place").At(x, y, 112, 112);
+        item.Draw(Look.Well);
+        return item.Add(new PropCardCompositeItem { Scrap = item.Child("Scrap").At(0, 0, 96, 96).Draw(CardLook.Scrap(0)) });
     }
+
+    /// <summary>Empty while nothing lies there.</summary>
+    public void SetView(string level)
+    {
+        Scrap.Owner.Active = level.Length > 0;
+        if (level.Length > 0) Scrap.Sprite = CardLook.Scrap(int.Parse(level, CultureInfo.InvariantCulture));
+    }
+}
+
+/// <summary>The best card that a full field may become, and its price.</summary>
+public sealed class PropCardCompostiePreviewItem : Component
+{
+    public required Label Words { get; init; }
+
+    public required Label Cost { get; init; }
+
+    public void SetView(PropCardCompositeScrapPreviewData preview)
+    {
+        Cost.Text = $"🥇 {preview.costGold:N0}";
+        Words.Text = Refusals.Format("card.best", preview.level, preview.percentage, HallTypeController.GetHallType(preview.room));
+    }
+
+    /// <param name="missing">So many scraps.</param>
+    public void Clear(int missing) => (Cost.Text, Words.Text) = ("", missing > 0 ? Refusals.Format("card.missing", missing) : "…");
 }
 
 /// <summary>The scraps of one level: how many are left, and the buttons that lay them down and take them back.</summary>

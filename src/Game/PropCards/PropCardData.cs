@@ -62,11 +62,28 @@ public sealed record PropCardCompositeScrapData(int scrapLevel_0 = 0, int scrapL
 }
 
 /// <summary>What a full field of scraps costs, and the best that can come of it.</summary>
-public readonly record struct PropCardCompositeScrapPreviewData(int costGold, int percentage, int room, int level);
+public readonly record struct PropCardCompositeScrapPreviewData(int costGold, int percentage, int room, int level)
+{
+    public static PropCardCompositeScrapPreviewData Read(Dictionary<string, object?> reply)
+    {
+        var best = reply.Map("maxRandData");
+        return new(Math.Max(0, reply.Int("costGold")), best.Int("percentage", 0), best.Int("room", 0), best.Int("level", 0));
+    }
+}
 
 /// <summary>What a letter has held for the card case.</summary>
 public sealed record PropCardItemInMail(string cardPackName, PropCardCompositeScrapData ScrapData);
 
 public class PropCardCardDataEvent : SceneEvent<PropCardCardData>;
+
+public class PropCardCardDataListEvent : SceneEvent<List<PropCardCardData>>;
+
+public class PropCardCardPackListDataEvent : SceneEvent<PropCardCardPackListData>;
+
+public class PropCardCardPackListDataListEvent : SceneEvent<List<PropCardCardPackListData>>;
+
+public class PropCardCompositeScrapDataEvent : SceneEvent<PropCardCompositeScrapData>;
+
+public class PropCardCompositeScrapPreviewDataEvent : SceneEvent<PropCardCompositeScrapPreviewData>;
 
 public class PropCardItemInMailEvent : SceneEvent<PropCardItemInMail>;

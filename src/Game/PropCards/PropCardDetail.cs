@@ -46,13 +46,6 @@ public sealed class PropCardDetail : Component
         Better.Usable = canGrow;
     }
 
-    public void Celebrate(PropCardCardData before, PropCardCardData after)
-    {
-        EffectPool.Instance.GetEffect(Effects.CoinBurst, Face.Owner, Face.Owner).Play();
-        WindowManager.Instance.PromptSuccess(Refusals.Format("card.better", before.level, before.bet, after.level, after.bet));
-        Run(Motions.Over(0.5, share => Face.Owner.LocalScale = new Vector3(0.6f + 0.4f * Eases.Back(share))));
-    }
-
     /// <summary>The card stays as it was.</summary>
     public void Fail()
     {

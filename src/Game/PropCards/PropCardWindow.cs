@@ -30,18 +30,17 @@ static class PropCardWindow
         entrance.Owner.Active = false;
         var dialog = Build(places, cards.UseCard);
         entrance.Button.OnClick.To(dialog, static d => d.Open());
-        var list = new Ask(places.Managers.Requester, "/api/bag/cardList", "GET") { Refusing = Refusing.NotAtAll };
-        places.Managers.Starter.OnStart.To(Count);
-        dialog.OnClose.To(Count);
+        var list = cards.Owner.Add(new PropCardCardList { _RpcRequester = places.Managers.Requester, Refusing = Refusing.NotAtAll });
+        places.Managers.Starter.OnStart.To(list, static l => l.CallApi());
+        dialog.OnClose.To(list, static l => l.CallApi());
         end._ReadyNext.To(() =>
         {
-            if (entrance.Owner.Active) Count();
+            if (entrance.Owner.Active) list.CallApi();
         });
 
         // Only those that can be played here are counted.
-        void Count() => list.Send(null, reply =>
+        list._OnCardListEvent.To(all =>
         {
-            var all = PropCardCardData.List(reply) ?? [];
             entrance.Owner.Active = all.Count > 0;
             entrance.Tell(all.Where(static card => card.gameId == PlayerProxy.Instance._PlayerMachineInfo.GameId && card.gameOption == PlayerProxy.Instance.BetLevel).Sum(static card => card.count) is > 0 and var count ? $"{count}" : "");
         });
@@ -54,15 +53,13 @@ static class PropCardWindow
         d.Pages(
             ("card.cards", page =>
             {
-                var ui = PropCardCardUI.Build(page, requester);
-                page.WhenShown(ui.CallApi);
-                ui._OnUseCardClick.To(card =>
+                PropCardCardUI.Build(page, places.Scene, requester)._OnUseCardClick.To(card =>
                 {
                     d.Close();
                     use(card);
                 });
             }),
-            ("card.packs", page => page.WhenShown(PropCardCardPackUI.Build(page, places.Scene, requester).CallApi)),
-            ("card.scraps", page => page.WhenShown(PropCardCompositeUI.Build(page, places.Scene, requester).CallApi)));
+            ("card.packs", page => PropCardCardPackUI.Build(page, places.Scene, requester)),
+            ("card.scraps", page => PropCardCompositeUI.Build(page, places.Scene, requester)));
     });
 }

@@ -121,7 +121,7 @@ public sealed partial class MoneyFlow
     {
         Shop.Finish(product);
         (_processingProduct, _lostAnswers) = (null, 0);
-        _Queue.Pending.Remove(product.TransactionId);
+        _Queue.PendingtransactionID.Remove(product.TransactionId);
     }
 
     void End()

@@ -19,10 +19,10 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
     /// <summary>Outlives the scenes, for a purchase may be under way when the player goes on. Another player finds nothing of it.</summary>
     sealed class Queue
     {
-        public readonly Queue<Product> Products = new();
+        public readonly Queue<Product> _Products = new();
 
         /// <summary>What is in the flow; it may be delivered again meanwhile.</summary>
-        public readonly HashSet<string> Pending = [];
+        public readonly HashSet<string> PendingtransactionID = [];
 
         /// <summary>What earlier runs left has been asked for.</summary>
         public bool HasResumed;
@@ -66,13 +66,13 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
     public string SessionId { get; set; } = "";
 
     /// <summary>Something is on its way to the wallet.</summary>
-    public bool IsBusy => IsPurchasing || _Queue.Products.Count > 0;
+    public bool IsBusy => IsPurchasing || _Queue._Products.Count > 0;
 
     /// <summary>What was under way goes on in the next scene.</summary>
     protected override void Destroyed()
     {
         if (_processingProduct is not null) Enqueue(_processingProduct);
-        if (_isAsking) _Queue.Pending.Clear();
+        if (_isAsking) _Queue.PendingtransactionID.Clear();
         if (_isAsking || !isReconsume) _Queue.HasResumed = false;
         base.Destroyed();
     }
@@ -88,7 +88,7 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
     public void SuccedToConnectServer(Product product)
     {
         SetDelayShow(true);
-        if (_Queue.Pending.Contains(product.TransactionId)) SetDelayShow(IsBusy);
+        if (_Queue.PendingtransactionID.Contains(product.TransactionId)) SetDelayShow(IsBusy);
         else if (product.Receipt.Length == 0) SendIAPClientError("IAPError09", "", null, "異常單,收據為空,有可能是Hacker打的");
         else Run(Accept(product));
     }
@@ -108,15 +108,15 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         else _DelayShow.End();
     }
 
-    public void Enqueue(Product product) => _Queue.Products.Enqueue(product);
+    public void Enqueue(Product product) => _Queue._Products.Enqueue(product);
 
-    public Product? Dequeue() => _Queue.Products.TryDequeue(out var product) ? product : null;
+    public Product? Dequeue() => _Queue._Products.TryDequeue(out var product) ? product : null;
 
     public void EachFrame()
     {
         if (_Queue.HasResumed && (_ResumeTimeCount += Clock.RealDelta) >= AsksWithin) _Queue.checkResumePanel = true;
         ShowNotices();
-        if (!CanRunIAP || IsPurchasing || _Queue.Products.Count == 0) return;
+        if (!CanRunIAP || IsPurchasing || _Queue._Products.Count == 0) return;
         timeCount = SceneCheck.IsRoundShown ? 0 : timeCount + Clock.RealDelta;
         if (timeCount <= Pause) return;
         (IsPurchasing, timeCount) = (true, 0);
@@ -137,7 +137,7 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
 
     IEnumerator<Wait> Accept(Product product)
     {
-        _Queue.Pending.Add(product.TransactionId);
+        _Queue.PendingtransactionID.Add(product.TransactionId);
         if (_Queue.checkResumePanel || !isReconsume) ClickOkBtn(true);
         else if (!_isAsking)
         {
@@ -157,7 +157,7 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         }
         else
         {
-            _Queue.Pending.Remove(product.TransactionId);
+            _Queue.PendingtransactionID.Remove(product.TransactionId);
             SetDelayShow(false);
         }
     }

@@ -1,0 +1,165 @@
+/// <summary>Asks the server for something of the card case.</summary>
+public abstract class PropCardAsk : Component
+{
+    public required RpcRequester _RpcRequester { get; init; }
+
+    public Refusing Refusing { get; init; }
+
+    protected Ask Get(string path) => new(_RpcRequester, $"/api/bag/{path}", "GET") { Refusing = Refusing };
+
+    protected Ask Post(string path) => new(_RpcRequester, $"/api/bag/{path}") { Refusing = Refusing, Refused = new Dictionary<string, string> { ["604.003"] = "b300" } };
+}
+
+/// <summary>The cards that the player has.</summary>
+public sealed class PropCardCardList : PropCardAsk
+{
+    public readonly PropCardCardDataListEvent _OnCardListEvent = new();
+
+    Ask List => field ??= Get("cardList");
+
+    public void CallApi() => List.Send(null, reply =>
+    {
+        if (PropCardCardData.List(reply) is { } cards) _OnCardListEvent.Raise(cards);
+    });
+}
+
+/// <summary>What the player has looked at is not new any more.</summary>
+public sealed class PropCardCleanLight : PropCardAsk
+{
+    Ask Clean => field ??= Post("cleanLight");
+
+    public void CallApi(PropCardCardData card) => CallApi("propCard", new()
+    {
+        ["cardProvider"] = card.cardProvider, ["level"] = card.level, ["gameId"] = card.gameId, ["gameOption"] = card.gameOption,
+    });
+
+    public void CallApi(PropCardCardPackListData pack) => CallApi("cardPack", new() { ["groupId"] = pack.cardPackId });
+
+    void CallApi(string group, Dictionary<string, object?> condition) => Clean.Send(new() { ["condition"] = condition, ["group"] = group });
+}
+
+/// <summary>Makes a card better, with some luck.</summary>
+public sealed class PropCardCardUpgrade : PropCardAsk
+{
+    List<PropCardCardData> _cardPackDataList = [];
+    int currentIdx;
+
+    /// <summary>How it went, with the card as it was before.</summary>
+    public readonly PropCardCardDataEvent _OnSuccessEvent = new(), _OnFailedEvent = new();
+
+    public readonly PropCardCardDataListEvent _OnCardListEvent = new();
+
+    /// <summary>With the better card.</summary>
+    public readonly PropCardCardDataEvent _OnShowSuccessEvent = new();
+
+    Ask Upgrade => field ??= Post("cardUpgrade");
+
+    public void CallApi(PropCardCardData card) => Upgrade.Send(new() { ["groupId"] = card.groupId }, reply =>
+    {
+        (_cardPackDataList, currentIdx) = (PropCardCardData.List(reply) ?? [], reply.Int("currentIdx"));
+        reply.TakeAssets();
+        if (reply.Has("success")) (reply.Flag("success") ? _OnSuccessEvent : _OnFailedEvent).Raise(card);
+    });
+
+    public void Success()
+    {
+        _OnCardListEvent.Raise(_cardPackDataList);
+        if (_cardPackDataList.ElementAtOrDefault(currentIdx) is { } better) _OnShowSuccessEvent.Raise(better);
+    }
+}
+
+/// <summary>The packs that the player has.</summary>
+public sealed class PropCardCardPackList : PropCardAsk
+{
+    public readonly PropCardCardPackListDataListEvent _OnCardPackListEvent = new();
+
+    Ask List => field ??= Get("cardPackList");
+
+    public void CallApi() => List.Send(null, reply =>
+    {
+        if (PropCardCardPackListData.List(reply) is { } packs) _OnCardPackListEvent.Raise(packs);
+    });
+}
+
+/// <summary>Opens a pack.</summary>
+public sealed class PropCardCardPackUse : PropCardAsk
+{
+    List<PropCardCardPackListData> _cardPackListDataList = [];
+
+    /// <summary>With the cards that were in it.</summary>
+    public readonly PropCardCardDataListEvent _OnCardListEvent = new();
+
+    public readonly PropCardCardPackListDataListEvent _OnCardPackListEvent = new();
+
+    Ask Use => field ??= Post("cardPackUse");
+
+    public void CallApi(PropCardCardPackListData pack) => Use.Send(new() { ["cardPackId"] = pack.cardPackId }, reply =>
+    {
+        _cardPackListDataList = PropCardCardPackListData.List(reply) ?? [];
+        _OnCardListEvent.Raise(CardsOf(reply));
+        Success();
+    });
+
+    public void Success() => _OnCardPackListEvent.Raise(_cardPackListDataList);
+
+    /// <summary>Each card by itself, also where the reply counts them as one stack.</summary>
+    static List<PropCardCardData> CardsOf(Dictionary<string, object?> reply) =>
+        [.. reply.Maps("cardList").Where(static card => card.ContainsKey("count")).SelectMany(static card => Enumerable.Range(0, Math.Max(1, card.Int("count"))).Select(_ => Single(card)))];
+
+    static PropCardCardData Single(Dictionary<string, object?> told)
+    {
+        var card = PropCardCardData.Read(told);
+        (card.count, card.isNew) = (1, false);
+        return card;
+    }
+}
+
+/// <summary>How many scraps the player has.</summary>
+public sealed class PropCardCompositeList : PropCardAsk
+{
+    public readonly PropCardCompositeScrapDataEvent _OnCompositeScrapEvent = new();
+
+    Ask List => field ??= Get("composite/list");
+
+    public void CallApi() => List.Send(null, reply => _OnCompositeScrapEvent.Raise(PropCardCompositeScrapData.Read(reply)));
+}
+
+/// <summary>Makes a card of scraps, and says beforehand what it costs.</summary>
+public sealed class PropCardCompositeMake : PropCardAsk
+{
+    string[] _previewed = [];
+
+    /// <summary>With the new card.</summary>
+    public readonly PropCardCardDataEvent _OnCardDataEvent = new();
+
+    public readonly PropCardCompositeScrapPreviewDataEvent _OnCompositeScrapPreviewDataEvent = new();
+
+    Ask Make => field ??= Post("composite/make");
+
+    Ask Preview => field ??= Post("composite/makePreview");
+
+    /// <summary>How many there are of each level, as the server wants to hear it.</summary>
+    public static List<object?> SetScrapBodyObject(IEnumerable<string> levels) =>
+    [
+        .. levels.GroupBy(static level => level).OrderBy(static level => level.Key, StringComparer.Ordinal)
+            .Select(static level => new Dictionary<string, object?> { ["scrapId"] = $"scrapLevel_{level.Key}", ["count"] = level.Count() }),
+    ];
+
+    public void CallApi(IEnumerable<string> levels) => Make.Send(new() { ["scrapIdList"] = SetScrapBodyObject(levels) }, reply =>
+    {
+        reply.TakeAssets();
+        if (reply.Map("reward") is { } made) _OnCardDataEvent.Raise(PropCardCardData.Read(made));
+    });
+
+    public void CallPreviewApi(IEnumerable<string> levels)
+    {
+        string[] laid = [.. levels];
+        _previewed = laid;
+        Preview.Send(new() { ["scrapIdList"] = SetScrapBodyObject(laid) }, reply =>
+        {
+            // Other scraps may have been laid down meanwhile, and cost something else.
+            if (laid != _previewed) CallPreviewApi(_previewed);
+            else _OnCompositeScrapPreviewDataEvent.Raise(PropCardCompositeScrapPreviewData.Read(reply));
+        });
+    }
+}

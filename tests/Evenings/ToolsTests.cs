@@ -74,6 +74,24 @@ public sealed class ToolsTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void A_bonus_game_brings_what_was_ordered()
+    {
+        using var evening = Begin().Sit("Norvu");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Server.Wish = "doors";
+        evening.Press("SPIN");
+        evening.WaitForScene("Norvu_BonusGame");
+        evening.Stage.Run(2);
+        evening.Press(evening.Stage.World.Scenes.Find("🛠️")!.Position);
+        evening.Press("win 500");
+        Look(evening, "bonus");
+        evening.Stage.World.Input.KeyDown(Engine.Key.Escape);
+        // Whoever does not knock is led to a door.
+        evening.WaitFor("the win", static () => GameProxy.Instance.SlotModule_BonusGameResponse is { TotalScore: 500 });
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Theory]
     [InlineData("9311", "MachineHall_Slot", "05", "full star")]
     [InlineData("9004", "MachineHall_Bet", "Table 5", "third cards")]

@@ -7,15 +7,16 @@ public sealed class ToolsTests : ServerTest
 {
     protected override PlayServerOptions Options => base.Options with { HasTools = true };
 
-    static Task<JsonElement> Spin(GameClient game) => game.Post("/api/game/slot/play", new { gameId = Games.Dunmora, bet = 100, clientGameType = "mg" }, "type=gameSpin");
+    static Task<JsonElement> Spin(GameClient game, string gameId = Games.Dunmora, string type = "mg") =>
+        game.Post("/api/game/slot/play", new { gameId, bet = 100, clientGameType = type, selectItem = 0 }, "type=gameSpin");
 
     static int[] WindowOf(JsonElement reply) => [.. reply.GetProperty("spinData").GetProperty("reel").GetProperty("script")[0].GetProperty("symbol").EnumerateArray().Select(static symbol => symbol.GetInt32())];
 
-    async Task<GameClient> Sit()
+    async Task<GameClient> Sit(string gameId = Games.Dunmora)
     {
         var game = new GameClient(Host);
         await game.Play();
-        await game.Post("/api/slotMac/entry", new { pwd = "", reconnect = false }, $"gameId={Games.Dunmora}&room=0&slotMacNumber=3");
+        await game.Post("/api/slotMac/entry", new { pwd = "", reconnect = false }, $"gameId={gameId}&room=0&slotMacNumber=3");
         return game;
     }
 
@@ -54,6 +55,24 @@ public sealed class ToolsTests : ServerTest
 
         await game.Post("/hacker/slot/result", new { input = new { wish = "free games" } });
         Assert.NotEqual("0", (await Spin(game)).Text("spinData.fgRemainder"));
+    }
+
+    [Theory]
+    [InlineData("Norvu", "doors")]
+    [InlineData("Mapesco", "ring")]
+    [InlineData("Eskoval", "lagoon")]
+    public async Task Rounds_of_a_bonus_game_bring_what_was_ordered(string title, string moment)
+    {
+        var id = Array.Find(SlotSheets.All, sheet => sheet.Name == title)!.Id;
+        using var game = await Sit(id);
+        await game.Post("/hacker/slot/result", new { input = new { wish = moment } });
+        await Spin(game, id);
+        var rounds = (await game.Page($"{new Uri(Host.GateUrl).GetLeftPart(UriPartial.Authority)}/tools/lists/{id}.json")).GetProperty("bg").EnumerateArray().ToArray();
+        Assert.InRange(rounds.Length, 2, 100);
+        var wanted = rounds[^1].GetProperty("round");
+        await game.Post("/hacker/slot/result", new { input = new { round = wanted } });
+        var told = (await Spin(game, id, "bg")).GetProperty("spinData").GetProperty("bg_script");
+        foreach (var field in wanted.EnumerateObject()) Assert.Equal(field.Value.GetRawText(), told.GetProperty(field.Name).GetRawText());
     }
 
     [Fact]

@@ -4,7 +4,6 @@ using System.Globalization;
 public sealed class HackerToolElement : Component
 {
     public int _addValueOnce = 1;
-    public readonly SceneEvent _OnInit = new();
 
     /// <summary>With the number as text.</summary>
     public readonly StringEvent _OnValueEvent = new();
@@ -30,8 +29,6 @@ public sealed class HackerToolElement : Component
         item.Button("+", Tone.Violet, 100, -7, 46, 40, 24).OnClick.To(element, static e => e.ClickPlus());
         return element;
     }
-
-    protected override void Created() => _OnInit.Raise();
 
     public void Initialize(double value)
     {

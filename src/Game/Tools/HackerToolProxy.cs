@@ -27,15 +27,11 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
 
     public required RpcRequester _RpcRequester { get; init; }
 
-    public readonly BoolEvent _OnShowEvent = new(), _OnIgnoreLoadingConfigEvent = new();
     public readonly IntEvent _OnLevelEvent = new(), _OnLevelExpEvent = new(), _OnVipEvent = new(), _OnCreditEvent = new();
     public readonly DoubleEvent _OnGoldEvent = new(), _OnChipEvent = new(), _OnDiamondEvent = new();
 
     /// <summary>With the emptied phone number.</summary>
     public readonly StringEvent _OnTelEvent = new();
-
-    /// <summary>The loading pictures come with the program, and so does their version.</summary>
-    public readonly StringEvent _OnLoadingConfigVersionEvent = new();
 
     public readonly SceneEvent _OnSuccessEvent = new(), _OnOpenMaryEvent = new();
 
@@ -46,6 +42,9 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
     public HackerFreeSpinItem HackerFreeSpinItem { get; } = new();
 
     public string Tel { get; set; } = "";
+
+    /// <summary>The loading screen shows pictures out of their season, too. Kept for the next scenes.</summary>
+    public static bool IsIgnoringTime => World.Store.GetInt(IgnoreTimeKey) == 1;
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
@@ -63,12 +62,7 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
         _OnVipEvent.Raise(HackerToolData.setVip);
         _OnCreditEvent.Raise(HackerToolData.setCredit);
         _OnTelEvent.Raise(Tel = "");
-        _OnShowEvent.Raise(true);
-        _OnLoadingConfigVersionEvent.Raise(World.Device.AppVersion);
-        _OnIgnoreLoadingConfigEvent.Raise(World.Store.GetInt(IgnoreTimeKey) == 1);
     }
-
-    public void Close() => _OnShowEvent.Raise(false);
 
     public void rpcTelUnbind() => Ask("/hacker/player/telUnbind", new() { ["tel"] = Tel }, "telUnbind Success !");
 
@@ -113,8 +107,8 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
         WindowManager.Instance.Prompt("LittleMaryOpen Success !");
     }
 
-    /// <summary>The loading screen shows pictures out of their season, too.</summary>
-    public void IgnoreLoadingConfigTime(bool isOn)
+    /// <inheritdoc cref="IsIgnoringTime"/>
+    public static void IgnoreLoadingConfigTime(bool isOn)
     {
         LoadingSpriteProxy.Instance.IgnoreTime = isOn;
         World.Store.Set(IgnoreTimeKey, isOn ? 1 : 0);

@@ -3,10 +3,9 @@ using static PlayerTools;
 /// <summary>What the server and this device are to do for whoever tests them.</summary>
 static class HouseTools
 {
-    public static void Fill(SceneObject page, ScenePlaces places)
+    public static void Fill(SceneObject page, HackerToolProxy hacker, LittleMaryProxy? mary)
     {
         const float side = 330;
-        var hacker = HackerToolProxy.IsExist() ? HackerToolProxy.Instance : page.Add(new HackerToolProxy { _RpcRequester = places.Managers.Requester });
         Word(page, "tools.game", -side, 0).OnChange.To(text => hacker.HackerHeartTimeData.gameId = text);
         Number(page, "tools.room", -side, 1, 1, value => hacker.HackerHeartTimeData.room = value);
         Press(page, "tools.heartTime", Tone.Red, -side, 2, hacker.HeartTimeStart);
@@ -17,7 +16,7 @@ static class HouseTools
         Press(page, "tools.firstPurchase", Tone.Indigo, 0, 3, hacker.rpcResetFirstBilling);
 
         Press(page, "tools.console", Tone.Blue, side, 0, static () => DebugLogProxy.Instance.ShowDebugConsole());
-        if (places.Scene.Find<LittleMaryProxy>(hiddenToo: true) is { } mary)
+        if (mary is not null)
         {
             hacker._OnOpenMaryEvent.To(mary, static m => m.OpenPanel());
             Press(page, "tools.mary", Tone.Red, side, 1, hacker.LittleMaryOpen);
@@ -25,9 +24,6 @@ static class HouseTools
 
         Press(page, "tools.wipe", Tone.Red, side, 3, AutoScript.ClearAll);
         page.Child("Pictures").At(side - 50, -178, 210, 50).Write("", Styles.Left.Sized(17)).Speak("tools.pictures");
-        var pictures = page.Switch(side + 104, -178);
-        hacker._OnIgnoreLoadingConfigEvent.To(pictures, static (toggle, isOn) => toggle.SetQuietly(isOn));
-        pictures.OnChange.To(hacker, static (h, isOn) => h.IgnoreLoadingConfigTime(isOn));
-        hacker.Initialize();
+        page.Switch(side + 104, -178, HackerToolProxy.IsIgnoringTime).OnChange.To(HackerToolProxy.IgnoreLoadingConfigTime);
     }
 }

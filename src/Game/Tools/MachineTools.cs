@@ -5,9 +5,9 @@ static class MachineTools
 {
     public static void Add(List<(string, Recipe)> pages, ScenePlaces places, SpinButton button)
     {
-        var (scene, requester) = (places.Scene, places.Managers.Requester);
+        var scene = places.Scene;
         var item = scene.Child("Tools");
-        var order = item.Add(new SlotToolProxy { Dll = item.Add(new DllSlotMachineBackend { RpcRequester = requester }) });
+        var order = SlotToolProxy.Build(item, places.Managers.Requester);
         scene.Find<SlotsMachine>(hiddenToo: true)!._SlotModule_OnSpin.To(order, static (o, _) => o.NextStep());
         var named = HackerGameAutoPlay.NameButton(scene, button);
         var script = item.Add(new AutoScript { ButtonSwitcher = named });
@@ -20,18 +20,9 @@ static class MachineTools
             watch.TimeStop();
             script.AutoSpin();
         });
-        pages.Add(("tools.results", page => FillResults(page, order)));
+        pages.Add(("tools.results", page => ResultTools.Fill(page, places.Managers)));
         pages.Add(("tools.window", FillWindow));
         pages.Add(("tools.spin", page => FillSpins(page, script, watch)));
-    }
-
-    static void FillResults(SceneObject page, SlotToolProxy order)
-    {
-        var lists = page.Add(new GameToolProxy());
-        var rows = GameToolPage.Build(page.Child("Results").At(0, ToolsWindow.Middle), ToolsWindow.Inside, ToolsWindow.Tall);
-        lists._OnToolDatasEvent.To(rows, static (r, datas) => r.ShowGameToolItem(datas));
-        rows._OnSetting.To(order, static (o, data) => o.Setting(data));
-        lists.ReadToolList(SlotsMachine.Instance.GameId);
     }
 
     static void FillWindow(SceneObject page)

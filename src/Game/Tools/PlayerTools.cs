@@ -3,9 +3,8 @@ static class PlayerTools
 {
     const float Column = 270, Row = 76, Top = 126;
 
-    public static void Fill(SceneObject page, Managers managers)
+    public static void Fill(SceneObject page, HackerToolProxy hacker)
     {
-        var hacker = page.Add(new HackerToolProxy { _RpcRequester = managers.Requester });
         var first = -1.5f * Column;
         Number(page, "tools.level", first, 0, 1, hacker._OnLevelEvent, value => hacker.HackerToolData.incLevel = value);
         Number(page, "tools.chips", first, 1, 100_000, hacker._OnChipEvent, value => hacker.HackerToolData.incChip = value);
@@ -34,7 +33,6 @@ static class PlayerTools
         Press(page, "tools.forgetPhone", Tone.Indigo, last, 2, hacker.rpcUnbindTel);
         Number(page, "tools.keys", last, 3, 1, value => hacker.HackerToolData.setPetSystemKey = value);
         Press(page, "tools.setKeys", Tone.Green, last, 4, hacker.rpcUpdatePetSystemAsset);
-        hacker._OnSuccessEvent.To(managers.Starter, static s => s.GetAllAssets());
         hacker.Initialize();
     }
 

@@ -21,6 +21,8 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
     /// <summary>Which of them comes next. After the last one the script begins anew.</summary>
     public static int IsMultipleSpinIndex { get => World.Of<Script>().Next; set => World.Of<Script>().Next = value < ScriptDataList.Count ? value : 0; }
 
+    public static SlotToolProxy Build(SceneObject item, RpcRequester requester) => item.Add(new SlotToolProxy { Dll = item.Add(new DllSlotMachineBackend { RpcRequester = requester }) });
+
     public void Setting(GameToolData entry)
     {
         var order = JsonText.ReadMap(entry.info);

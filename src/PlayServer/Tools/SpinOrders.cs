@@ -10,7 +10,7 @@ namespace Zelk.PlayServer;
 sealed class SpinOrders
 {
     /// <summary>Rules may show something else where they like; then they are asked again.</summary>
-    const int MostTries = 20_000;
+    const int MostTries = 10_000;
 
     string _gameId = "";
     SlotGame _game;

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
@@ -10,13 +11,13 @@ static class TestLists
     [Page(Folder, IsForTools = true)]
     static Page? Give(Call call) => Games.Find(Path.GetFileNameWithoutExtension(call.Name)) switch
     {
-        SlotSheet slot => Page.OfJson(OfSlot(slot)),
+        SlotSheet slot => Page.OfJson(OfSlot(call, slot)),
         MachineSheet machine => Page.OfJson(new { mg = MachineRules.Of(machine).Wishes.Select(Wish) }),
         TableSheet table => Page.OfJson(OfTable(table)),
         _ => null,
     };
 
-    static object OfSlot(SlotSheet sheet)
+    static object OfSlot(Turn turn, SlotSheet sheet)
     {
         string[] wishes = [.. SlotRules.Of(sheet).Moments.Keys, .. sheet.SharesJackpots ? [SharedJackpot.Wish] : Array.Empty<string>()];
         return new
@@ -24,6 +25,7 @@ static class TestLists
             script = new[] { new { memo = "one after the other", debug_key = "script", list = wishes.Select(Wish) } },
             mg = wishes.Select(Wish),
             fg = FreeWindows(sheet).Select(static found => new { memo = found.Name, debug_key = found.Name, freeRoll = found.Window }),
+            bg = Rounds(turn, sheet).Select(static round => new { memo = string.Join(", ", round.Select(static told => $"{told.Key} {told.Value}")), round }),
         };
     }
 
@@ -34,6 +36,20 @@ static class TestLists
     };
 
     static object Wish(string moment) => new { memo = moment, debug_key = moment, wish = moment };
+
+    /// <summary>How the round may end that a player has before him now, by what it tells first of all.</summary>
+    static IEnumerable<Dictionary<string, JsonElement>> Rounds(Turn turn, SlotSheet sheet)
+    {
+        const int draws = 2000;
+        var roll = turn.Store.All<string>($"SELECT uid FROM seat WHERE gameId = {sheet.Id} AND uid IS NOT NULL").Select(uid => SlotRoll.Of(turn, uid, sheet.Id)).FirstOrDefault(static roll => roll.Next == SlotGame.Bonus);
+        if (roll is null) return [];
+        return Enumerable.Range(0, draws).Select(seed => SlotRules.Of(sheet).Play(roll.Spin(roll.Bet, new Random(seed), selectItem: 0)))
+            .OrderBy(static result => result.Win).Select(static result => TellsFirst(JsonSerializer.SerializeToElement(result.Round, Json.Options)))
+            .Where(static told => told.Count > 0).DistinctBy(static told => string.Join(' ', told.Values)).ToArray();
+    }
+
+    static Dictionary<string, JsonElement> TellsFirst(JsonElement round) => round.EnumerateObject()
+        .Where(static told => told.Name is "result" or "multi" or "win" && told.Value.ValueKind == JsonValueKind.Number).ToDictionary(static told => told.Name, static told => told.Value);
 
     /// <summary>Free games know no wishes, but any window can be ordered for them.</summary>
     static IEnumerable<(string Name, int[] Window)> FreeWindows(SlotSheet sheet)

@@ -29,6 +29,7 @@ sealed record SideScene(SceneObject Game, Managers Managers, SlotsMachine Machin
         managers.Starter.OnStart.To(side.Entry, static e => e.GameEntry());
         side.Entry.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());
         side.Reconnect.OnReady.To(managers.Curtain, static c => c.Open());
+        ToolsWindow.InBonusGame(scene, managers);
         return side;
     }
 

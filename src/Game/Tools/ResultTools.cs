@@ -1,0 +1,23 @@
+using BetGameModule;
+using SlotModule;
+
+/// <summary>What the game of the scene can be told to bring.</summary>
+static class ResultTools
+{
+    public static void Fill(SceneObject page, Managers managers)
+    {
+        var lists = page.Add(new GameToolProxy());
+        var rows = GameToolPage.Build(page.Child("Results").At(0, ToolsWindow.Middle), ToolsWindow.Inside, ToolsWindow.Tall);
+        lists._OnToolDatasEvent.To(rows, static (r, datas) => r.ShowGameToolItem(datas));
+        if (PlayerProxy.Instance.GetGameType == (int)GameTypeSwitch.GameType.TableGame) rows._OnSetting.To(page.Add(new BetGameDebugProxy { RpcRequester = managers.Requester }), Order);
+        else rows._OnSetting.To(SlotToolProxy.IsExist() ? SlotToolProxy.Instance : SlotToolProxy.Build(page, managers.Requester), static (machine, data) => machine.Setting(data));
+        lists.ReadToolList(PlayerProxy.Instance._PlayerMachineInfo.GameId);
+    }
+
+    static void Order(BetGameDebugProxy table, GameToolData data)
+    {
+        if (data.slottype == "game") table.GameDebugGame(JsonText.ReadMap(data.info)!);
+        else if (data.slottype == "jp") table.GameDebugJP();
+        else table.GameDebugClear();
+    }
+}

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Zelk.Engine;
 using Zelk.PlayServer;
+using Zelk.Sheets;
 
 namespace Zelk.Game.Tests;
 
@@ -147,5 +148,51 @@ public sealed class FishEveningTests
         next.WaitForScene("MachineHall_Fish");
         next.WaitFor("the chips", static () => PlayerProxy.Instance.Chip > 990_000);
         Assert.Empty(next.Stage.Errors);
+    }
+
+    [Theory]
+    [InlineData(FishWeapons.WaterCannon)]
+    [InlineData(FishWeapons.Bomb)]
+    public void A_weapon_that_was_not_used_up_shoots_on_after_a_power_cut(string spec)
+    {
+        var evening = Sit();
+        Load(evening);
+        var uid = PlayerProxy.Instance.Id;
+        evening.Server.House.Do(turn =>
+        {
+            var (table, seat) = turn.House.Of<FishTables>().Awake.Select(table => (table, table.SeatOf(uid))).First(static found => found.Item2 is not null);
+            seat!.Purse.Weapons.Add(HeldWeapon.Make(table, FishWeapons.Find(spec)!, 20));
+            FishPurses.Keep(turn, seat);
+        });
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitForScene("CoralBay_MainGame");
+        next.Stage.Utc = next.Server.Clock.Now;
+        Pace(next, 1);
+        // The seat may be told twice at once, where the line hesitates.
+        var entry = next.Stage.World.Scenes.FindAll<FishGameEntryProxy>().Single();
+        entry.StartConnect();
+        entry.StartConnect();
+        Pace(next, 2);
+        Save(next, $"back{spec}");
+        var input = next.Stage.World.Input;
+        for (var tries = 0; tries < 12 && Left() > 0; tries++)
+        {
+            input.Press(500 + tries * 20, 300);
+            Pace(next, 0.1);
+            input.Release(500 + tries * 20, 300);
+            Pace(next, 0.9);
+        }
+
+        Save(next, $"shot{spec}");
+        Assert.True(Left() < FishWeapons.Find(spec)!.Shots);
+        Assert.Empty(next.Stage.Errors);
+
+        int Left()
+        {
+            var left = 0;
+            next.Server.House.Do(turn => left = turn.House.Of<FishTables>().Awake.Select(table => table.SeatOf(uid)).First(static seat => seat is not null)!
+                .Purse.Weapons.Sum(static weapon => weapon.Kind.Shots - weapon.Fired));
+            return left;
+        }
     }
 }

@@ -94,5 +94,10 @@ public sealed class InLineIcon : Component
 
     public void FadeOut() => animator?.Trigger("FadeOut");
 
-    public void OnDespawnObject() => Owner.Despawn();
+    public void OnDespawnObject()
+    {
+        // It may be used again before it has faded.
+        animator?.ResetTrigger("FadeOut");
+        Owner.Despawn();
+    }
 }

@@ -92,6 +92,7 @@ static partial class FishTemplates
 
     static void Icon(SceneObject item, FishWeapon weapon)
     {
+        item.At(0, 0, 44, 44);
         item.Child("Outline").Fill().Draw(FishLook.Icon(weapon)).Alpha = 0.35f;
         var picture = item.Child("Picture").Fill();
         picture.Draw(FishLook.Icon(weapon));

@@ -50,6 +50,8 @@ public sealed class CannonControl : Component
         (Response, _isGone) = (response, false);
         if (_animator is null) return;
         _animator.Enabled = true;
+        // What it was told last, before it went back, is not for its next use.
+        foreach (var old in (string[])["FadeOut", "Fire", "Catch"]) _animator.ResetTrigger(old);
         playController = seat;
         seat._controlState = PlayController.ControlState.LockRotationControl;
         if (IsLockRotation) seat.ResetRotation();

@@ -24,8 +24,12 @@ static class FishPurses
         turn.Store.Save(seat.Uid, new Stored { Purse = seat.Purse });
         seat.Purse.Coins = coins;
         foreach (var weapon in free) weapon.Fired++;
-        seat.Kept = coins;
+        seat.Kept = MarkOf(seat);
     }
+
+    /// <summary>Another one when coins have moved or a weapon has been used.</summary>
+    static long MarkOf(FishSeat seat) => HashCode.Combine(seat.Coins, seat.Purse.Weapons.Count,
+        seat.Purse.Weapons.Sum(static weapon => weapon.Fired), seat.Purse.Weapons.Sum(static weapon => weapon.Caught));
 
     /// <summary>Shots come too fast to wait for the disk each time.</summary>
     [Every(1)]
@@ -33,7 +37,7 @@ static class FishPurses
     {
         foreach (var table in turn.House.Of<FishTables>().Awake)
             foreach (var seat in table.Seats)
-                if (seat is { IsGuest: false } && seat.Kept != seat.Coins) Keep(turn, seat);
+                if (seat is { IsGuest: false } && seat.Kept != MarkOf(seat)) Keep(turn, seat);
     }
 
     /// <summary>

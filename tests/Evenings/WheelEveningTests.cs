@@ -14,7 +14,7 @@ public sealed class WheelEveningTests
         evening.EnterLobby();
         evening.Press("Wheel");
         evening.WaitForScene("LuckyWheel");
-        evening.WaitFor("the lucky ones", () => evening.Stage.World.Scenes.FindAll<RankItemManager>()[0].Name.Text.Length > 0);
+        evening.WaitFor("the lucky ones", () => evening.Stage.World.Scenes.FindAll<RankItemManager>()[0].Owner.ActiveInTree);
         evening.Stage.Run(1);
         Look(evening, "gifts");
         for (var turn = 0; turn < 3; turn++) Turn(evening, $"gifts-{turn}");
@@ -22,6 +22,7 @@ public sealed class WheelEveningTests
         evening.Stage.Run(0.35);
         Look(evening, "change");
         evening.WaitFor("the other wheel", static () => !LuckyWheelManager.Instance.IsChanging);
+        evening.WaitFor("its lucky ones", () => evening.Stage.World.Scenes.FindAll<RankItemManager>()[0].Owner.ActiveInTree);
         for (var turn = 0; turn < 2; turn++) Turn(evening, $"chips-{turn}");
         evening.AssertSameAsServer();
         Assert.Equal(100 - 3 * 10 - 2 * 30, PlayerProxy.Instance.Dimond);

@@ -38,7 +38,7 @@ public sealed class PaintedWheel
         var lights = lamps.Add(new StateMachine { Controller = Lamps });
         var roller = item.Add(new WheelRollController
         {
-            _wheelPanel = disc.Panel, _turnTimes = 4, PrizeAt = prizeAt ?? (static _ => null),
+            _wheelPanel = disc.Panel, _turnTimes = 4, _time = 4.2f, PrizeAt = prizeAt ?? (static _ => null),
             _animationCurves = [Slowing(3), Slowing(4)],
         });
         roller.ResetRotation();

@@ -87,6 +87,8 @@ public sealed class RankBoardRequest : Component
     {
         var asked = _asked = (diamondLevel, isSN);
         _rankBoardManager.DisableNormalRank();
+        // Whether there is anybody is not known yet.
+        _rankBoardManager.SetNoRankBoard(true);
         _requester.Request("/api/luckyWheel/board", "GET", null, new() { ["type"] = diamondLevel, ["class1"] = isSN ? "entity" : "virtual" }, reply =>
         {
             if (asked != _asked || !reply.Has("data")) return;

@@ -33,7 +33,7 @@ public sealed class WheelBoard
             _noRankinBoardText = none.Owner, _animator = wheels._animator,
         });
         foreach (var line in board._normalItems) line._OnPlayerInfoEvent.To(static uid => OtherProfileWindow.Open(uid));
-        moving.Active = false;
+        (moving.Active, none.Owner.Active) = (false, false);
         var request = panel.Add(new RankBoardRequest { _requester = requester, _rankBoardManager = board });
         wheels._OnChangeRankBoardStart.To(request, static r => r.SetCurRankBoard());
         return new WheelBoard { Manager = board, Request = request, Movement = panel.Add(new StateMachine { Controller = Moving }) };

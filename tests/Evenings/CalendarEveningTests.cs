@@ -28,19 +28,33 @@ public sealed class CalendarEveningTests
         Look(evening, "day");
         evening.Press("Make a wish");
         evening.WaitFor("the wish", static () => Month.DailyObjs[9].Wished);
-        evening.Stage.World.Input.KeyDown(Engine.Key.Escape);
-        evening.Stage.Run(0.5);
+        Leave(evening);
 
+        evening.Press("07");
+        evening.Press("Make up this day");
+        evening.WaitFor("the day to begin", static () => Month.ReissueDate == 7);
+        Leave(evening);
         evening.Press("08");
         evening.Press("Make up this day");
-        evening.WaitFor("the day to begin", static () => Month.ReissueDate == 8);
-        Assert.Equal(DailyLessons.Keys - 1, Month.ReissueKey);
+        evening.WaitFor("Leave it for this one?");
+        Look(evening, "leave");
+        evening.Press("OK");
+        evening.WaitFor("the other day to begin", static () => Month.ReissueDate == 8);
+        Assert.Equal(DailyLessons.Keys - 2, Month.ReissueKey);
         CollectBoth(evening);
         evening.WaitFor("both days' stars", static () => Month.MonthCollection == 4 * DailyLessons.Points);
         Assert.Equal("finish", Month.DailyObjs[7].Status);
         evening.Stage.Run(2);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    static void Leave(Evening evening)
+    {
+        evening.Stage.World.Input.KeyDown(Engine.Key.Escape);
+        evening.Stage.Run(0.5);
+        evening.Stage.World.Input.KeyUp(Engine.Key.Escape);
+        evening.Stage.Run(0.1);
     }
 
     static void CollectBoth(Evening evening)

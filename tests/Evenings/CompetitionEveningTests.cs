@@ -26,6 +26,24 @@ public sealed class CompetitionEveningTests
     }
 
     [Fact]
+    public void Where_tables_compete_whoever_takes_part_is_led_to_one()
+    {
+        using var evening = new Evening();
+        var now = Seasons.CompetitionOf(evening.Server.Clock.Now.ToUnixTimeSeconds());
+        evening.Skip(DateTimeOffset.FromUnixTimeSeconds(now.Later((int)(7 - now.Number % 4)).Begins + 60) - evening.Server.Clock.Now);
+        evening.EnterLobby();
+        evening.Press("Contest");
+        evening.WaitFor("The lucky table");
+        Look(evening, "tables");
+        evening.Press("Take part");
+        evening.WaitFor("Where do you want to play?");
+        Look(evening, "table");
+        evening.Stage.World.Scenes.FindAll<Competition_GameItem>()[0].Get<Engine.Button>()!.Click();
+        evening.WaitForScene("MachineHall_Bet");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void A_VIP_players_week_of_spins_is_rewarded_once()
     {
         using var evening = new Evening().EnterLobby();

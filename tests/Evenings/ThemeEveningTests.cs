@@ -77,6 +77,7 @@ public sealed class ThemeEveningTests
             var roller = evening.Stage.World.Scenes.FindAll<MonopolyUIController>().Single();
             evening.WaitFor("the next roll", () => roller.Roll.Usable);
             roller.Roll.Click();
+            if (proxy.GetMapDetailData.CurrentData.Status == "chance") evening.Press("OK");
             evening.WaitFor("the end of the steps", () => roller.Roll.Usable && proxy.GetMapDetailData.CurrentData.QuestPoint < points);
             if (proxy.GetGoData.Reward.Collection.CollectionId.Length > 0 && gifts++ == 0) Look(evening, "walk-gift");
             if (!roller.Act.Owner.ActiveInTree) continue;

@@ -36,7 +36,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     public record struct Group(string Title, string GroupId, int[] GalleryGet, int Chip, int Diamond, bool Collected, bool Received, int itemCount);
 
     /// <summary>What the last card has done.</summary>
-    public record struct ChanceFate(int SiteCount, int RewardToken, string Props, int Token, string Nickname);
+    public record struct ChanceFate(int SiteCount, int RewardToken, int SellCount, int SellToken, string Props, int Token, string Nickname);
 
     const string Root = "/api/monopoly/";
 
@@ -48,6 +48,9 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     /// <summary>With the kind of card that was drawn.</summary>
     public readonly StringEvent _OnChanceProvider = new();
 
+    /// <summary>The player is about to leave something behind: with what waits where he stands, as <see cref="CurrentData"/> has it.</summary>
+    public readonly StringEvent _OnFroceGoStatusKey = new();
+
     /// <summary>A request came to nothing.</summary>
     public readonly SceneEvent OnFailed = new();
 
@@ -56,6 +59,9 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         var row = new APIEventSwitcher { EventName = Root + path };
         row.DefaultError.To(this, static (p, error) => p.MessageAlert(error));
         row.ErrorBack.To(this, static p => p.OnFailed.Raise());
+        var isLeft = new ErrorCodeEvent { ErrorCode = "532.009" };
+        isLeft.ErrorEvent.To(this, static (p, error) => p.ForceGoCheck(error));
+        row.APIFailed = [isLeft];
         return row;
     })];
 
@@ -92,6 +98,9 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     /// <summary>The number chosen for the next roll; 0 leaves it to the die.</summary>
     public int ControlValue { get; set; }
+
+    /// <summary>He walks on all the same.</summary>
+    public bool ForceRun { get; set; }
 
     string MonopolyID => GetMapDetailData.MonopolyId;
 
@@ -130,8 +139,11 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     {
         Dictionary<string, object?> body = [];
         if (ControlValue >= 1) body["controlValue"] = ControlValue;
+        if (ForceRun) body["forceRun"] = true;
         Ask("go", body, ReadGo);
     }
+
+    public void ForceGoCheck(ErrorInfo errorInfo) => _OnFroceGoStatusKey.Raise(errorInfo.errorData.Text("status"));
 
     public void BuyLand() => Ask("buyLand", [], Read);
 
@@ -170,7 +182,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         var card = reply.Text("chanceProvider");
         if (card == "chance01") ReadGo(reply);
         else Read(reply);
-        GetChanceFate = new(reply.Int("siteCount"), reply.Int("rewardToken"), reply.Text("props"), reply.Int("token"), reply.Text("nickname"));
+        GetChanceFate = new(reply.Int("siteCount"), reply.Int("rewardToken"), reply.Int("sellCount"), reply.Int("sellToken"), reply.Text("props"), reply.Int("token"), reply.Text("nickname"));
         _OnChanceProvider.Raise(card);
     });
 
@@ -183,7 +195,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
             new(Math.Floor(asset.Number("chip")), Math.Floor(asset.Number("gold")), (float)asset.Number("diamond"), reward.Text("props"),
                 new(picture.Text("themeId"), picture.Text("groupId"), picture.Text("collectionId"), picture.Text("groupName")), reward.Int("token")),
             reply.Text("playerStatus"), reply.Int("tolls"), new(payee.Text("uid"), payee.Text("avatar"), payee.Text("nickname")), reply.Flag("myLand"));
-        ControlValue = 0;
+        (ControlValue, ForceRun) = (0, false);
     }
 
     void Read(Dictionary<string, object?> reply)

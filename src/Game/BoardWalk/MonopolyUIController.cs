@@ -7,6 +7,9 @@ public sealed class MonopolyUIController : Component
 
     const string FreeTolls = "freeTolls", MoveCard = "chance01";
 
+    /// <summary>Elsewhere for nothing.</summary>
+    const int Tram = 2;
+
     public required MonopolyPlayerController Board { get; init; }
 
     public required CoinFlight Coins { get; init; }
@@ -90,6 +93,12 @@ public sealed class MonopolyUIController : Component
         Proxy.MapGo();
     }
 
+    void WalkOn()
+    {
+        Proxy.ForceRun = true;
+        Throw(Proxy.ControlValue);
+    }
+
     /// <summary>Nothing of the reply is seen before the steps have led there: stars and owners would betray it.</summary>
     IEnumerator<Wait> Walk(bool isRolled)
     {
@@ -130,7 +139,8 @@ public sealed class MonopolyUIController : Component
         var place = Proxy.Place;
         if (place < 0) return;
         var (site, now) = (Here, Proxy.GetMapDetailData.SiteList[place]);
-        if (site.Kind == BoardSite.Chance) Say("🃏", Refusals.Text("walk.cardHere"), Refusals.Text("walk.draw"), static () => Proxy.SelectChanceFateCard());
+        if (now.CanChangeMap == Tram) Say("🚋", Refusals.Text("walk.tram"), Refusals.Text("walk.ride"), static () => Proxy.GetChangeMapList());
+        else if (Proxy.GetMapDetailData.CurrentData.Status == BoardSite.Chance) Say("🃏", Refusals.Text("walk.cardHere"), Refusals.Text("walk.draw"), static () => Proxy.SelectChanceFateCard());
         else if (now.CanBuy == 1) Say(site.Emoji, Refusals.Format("walk.free", now.Tolls), Refusals.Format("walk.buy", now.Price), static () => Proxy.BuyLand());
         else if (site.Kind == BoardSite.Land && now.Owner.Length == 0) Say(site.Emoji, Refusals.Format("walk.missing", now.Price, now.Price - Proxy.GetMapDetailData.CurrentData.Token));
         else if (now.CanChangeMap == 1) Say(site.Emoji, Refusals.Text("walk.rest"), Refusals.Text("walk.move"), static () => Proxy.GetChangeMapList());
@@ -147,11 +157,14 @@ public sealed class MonopolyUIController : Component
         }
 
         Refresh();
+        if (card == "chance02") return;
         Say("🃏", card switch
         {
+            "chance07" => Refusals.Format("monopolyChance07Get", fate.SellCount, fate.SellToken),
             "chance08" => Refusals.Format("monopolyChance08Get", fate.SiteCount, fate.RewardToken),
             "chance09" => Refusals.Format("monopolyChance09Get", fate.Nickname, Refusals.Text(fate.Props)),
             "chance10" => Refusals.Format("monopolyChance10Get", fate.Nickname, fate.Token),
+            "chance11" => Refusals.Text("walk.shorter"),
             "chance12" => Refusals.Text("walk.longer"),
             _ => Refusals.Text("walk.stroll"),
         });
@@ -199,6 +212,7 @@ public sealed class MonopolyUIController : Component
         MonopolyPanels.Build(places.Scene, panel, High / 2 - 52);
         foreach (var told in (SceneEvent[])[Proxy._OnMapDetailSiteList, Proxy.Answered("selectMap"), Proxy.Answered("changeMap"), Proxy.Answered("buyLand"), Proxy.Answered("useProps"), Proxy.OnFailed]) told.To(main, static m => m.Refresh());
         Proxy.Answered("go").To(main, static m => m.Run(m.Walk(isRolled: true)));
+        Proxy._OnFroceGoStatusKey.To(main, static (m, _) => WindowManager.Instance.Confirm(Refusals.Text("walk.leave"), m.WalkOn));
         Proxy._OnChanceProvider.To(main, static (m, card) => m.ShowCard(card));
         Proxy.Answered("seatDetail").To(detail, static d => d.SetData());
         Proxy._OnSettlementData.To(static () => WindowManager.Instance.Alert(Proxy.GetMapDetailData.SettlementDescription));

@@ -51,6 +51,8 @@ public sealed record ScenePlaces
     {
         var themes = Scene.Child("Themes").Add(new ThemeListProxy { _RpcRequester = Managers.Requester });
         Managers.Starter.OnStart.To(themes, static t => t.StartGetThemeList());
+        themes._CloseBGMEvent.To(static () => HouseSounds.Hush(true));
+        themes._OpenBGMEvent.To(static () => HouseSounds.Hush(false));
         Managers.Notices.OnThemeListEvent.To(themes, static t => t.StartGetThemeList());
         return themes;
     }

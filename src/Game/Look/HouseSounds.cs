@@ -33,6 +33,14 @@ public sealed class HouseSounds : Component
         scene.Child("Music").Add(new AudioSource { Group = MusicGroup, Clip = Evening, Loops = true, PlaysWhenShown = true });
     }
 
+    /// <summary>The room's music waits while a window has its own.</summary>
+    public static void Hush(bool isQuiet)
+    {
+        foreach (var music in World.Current.Scenes.FindAll<AudioSource>().Where(static one => one is { Group: MusicGroup, Loops: true }))
+            if (isQuiet) music.Pause();
+            else music.Resume();
+    }
+
     protected override void Created()
     {
         World.Mixer.Backing = MusicGroup;

@@ -8,7 +8,7 @@ namespace Zelk.PlayServer;
 /// </summary>
 static class BoardWalk
 {
-    const string Group = "group1", Ready = "normal", FreeTolls = "freeTolls";
+    const string Group = "group1", Ready = "normal", HasCard = "chance", FreeTolls = "freeTolls";
 
     const int Dice = 5, DiceControl = 15, MostPoints = 300, OwnSeconds = 72 * 3600, Shown = 30;
 
@@ -62,9 +62,10 @@ static class BoardWalk
     static object Move(Call call)
     {
         var walker = BoardWalker.Of(call);
-        if (walker.Map.Length == 0 || walker.Here.Kind != BoardSite.Rest) return call.Refuse("532.004", "walk.noMove");
-        if (walker.Stars < MoveStars) return call.Refuse("532.007", "b177");
-        walker.Stars -= MoveStars;
+        if (walker.Map.Length == 0 || (walker.Here.Kind != BoardSite.Rest && !walker.HasTram)) return call.Refuse("532.004", "walk.noMove");
+        var fare = walker.HasTram ? 0 : MoveStars;
+        if (walker.Stars < fare) return call.Refuse("532.007", "b177");
+        walker.Stars -= fare;
         return Settle(call, walker);
     }
 
@@ -76,6 +77,7 @@ static class BoardWalk
         var isFree = !isChosen && walker.IsFreeRoll;
         var cost = isFree ? 0 : isChosen ? DiceControl : Dice;
         if (walker.Map.Length == 0 || walker.Points < cost) return call.Refuse("532.001", "walk.noPoints", new { status = Ready });
+        if (walker.MayDraw && !call.Body.Flag("forceRun")) return call.Refuse("532.009", "walk.leave", new { status = HasCard });
         var chance = call.Chance("walk");
         (walker.Points, walker.IsFreeRoll) = (walker.Points - cost, walker.IsFreeRoll && !isFree);
         return Step(call, walker, isChosen ? chosen : chance.Next(1, 7));
@@ -103,7 +105,7 @@ static class BoardWalk
         var (chance, lands) = (call.Chance("walk"), walker.Own(call.Now));
         var friend = Cast.AnyHere(call, "walk").Nickname;
         Dictionary<string, object?> card = [];
-        switch (chance.Next(lands.Length > 0 ? 6 : 4))
+        switch (chance.Next(lands.Length > 0 ? 9 : 5))
         {
             case 0 or 1:
                 var stars = chance.Next(2, 9) * 10;
@@ -120,6 +122,20 @@ static class BoardWalk
                 card["chanceProvider"] = "chance01";
                 return card;
             case 4:
+                walker.HasTram = true;
+                card = new() { ["chanceProvider"] = "chance02", ["selectMap"] = Maps(price: 0) };
+                break;
+            case 5:
+                var price = BoardMaps.All.SelectMany(static map => map.Sites).Where(site => lands.Contains(site.Id)).Sum(static site => site.Price);
+                walker.Stars += price;
+                walker.Lands.Clear();
+                card = new() { ["chanceProvider"] = "chance07", ["sellCount"] = lands.Length, ["sellToken"] = price };
+                break;
+            case 6:
+                foreach (var land in lands) walker.Lands[land] -= OwnSeconds / 12;
+                card = new() { ["chanceProvider"] = "chance11", ["success"] = true };
+                break;
+            case 7:
                 walker.Stars += lands.Length * 25;
                 card = new() { ["chanceProvider"] = "chance08", ["siteCount"] = lands.Length, ["rewardToken"] = lands.Length * 25 };
                 break;
@@ -237,13 +253,14 @@ static class BoardWalk
     {
         var map = BoardMaps.Of(call.Body.Text("mapId"));
         var isFromEnd = call.Body.Text("sort") == map.Sites[^1].Id;
-        (walker.Map, walker.Site, walker.IsRising, walker.MayDraw) = (map.Id, isFromEnd ? map.Sites.Length - 1 : 0, !isFromEnd, false);
+        (walker.Map, walker.Site, walker.IsRising, walker.MayDraw, walker.HasTram) = (map.Id, isFromEnd ? map.Sites.Length - 1 : 0, !isFromEnd, false, false);
         walker.Keep(call);
         return Answer(call, walker);
     }
 
     static Dictionary<string, object?> Step(Call call, BoardWalker walker, int distance)
     {
+        walker.HasTram = false;
         (walker.Site, walker.IsRising) = BoardMaps.Walk(walker.Sites.Length, walker.Site, walker.IsRising, distance).Last();
         var outcome = Land(call, walker);
         outcome["distance"] = outcome["oriDistance"] = distance;
@@ -349,7 +366,7 @@ static class BoardWalk
         reply["siteList"] = walker.Sites.Select((site, place) => Describe(call, walker, site, place)).ToArray();
         reply["currentData"] = new
         {
-            status = Ready, currentSite = walker.Here.Id, direction = walker.IsRising ? "asc" : "desc", token = walker.Stars,
+            status = walker.MayDraw ? HasCard : Ready, currentSite = walker.Here.Id, direction = walker.IsRising ? "asc" : "desc", token = walker.Stars,
             diceSetting = new { dice = walker.IsFreeRoll ? 0 : Dice, diceControl = DiceControl }, questPoint = walker.Points, propsFreezeRemaining = 0,
             props = walker.Props,
         };
@@ -364,7 +381,7 @@ static class BoardWalk
         var friends = Friends.Of(call, call.Uid).Where(uid => Cast.Has(uid) && House.ChanceOf((int)(call.Now / 600), uid).Next(walker.Sites.Length) == place);
         return new
         {
-            site = site.Id, title = "", type = site.Kind, owner = owner is null ? "" : Players.Find(call, owner)!.Nickname, iconId = site.Id, canChangeMap = site.Kind == BoardSite.Rest ? 1 : 0,
+            site = site.Id, title = "", type = site.Kind, owner = owner is null ? "" : Players.Find(call, owner)!.Nickname, iconId = site.Id, canChangeMap = walker.HasTram && place == walker.Site ? 2 : site.Kind == BoardSite.Rest ? 1 : 0,
             site.Price, tolls = site.Toll, canBuy = CanBuy(call, walker, place) ? 1 : 0,
             friendList = friends.Select(uid => new { uid, avatar = Players.PictureOf(call.House, Players.Find(call, uid)!.Avatar) }).ToArray(),
         };

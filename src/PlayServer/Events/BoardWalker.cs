@@ -29,6 +29,9 @@ sealed record BoardWalker
 
     public bool MayDraw { get; set; }
 
+    /// <summary>A card has called one, which takes him to any map for nothing as long as he stays.</summary>
+    public bool HasTram { get; set; }
+
     public bool IsFreeRoll { get; set; }
 
     public bool IsFreeToll { get; set; }

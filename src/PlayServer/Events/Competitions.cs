@@ -4,11 +4,11 @@ namespace Zelk.PlayServer;
 
 /// <summary>
 /// For three days a handful of games compete: who has the best single win, counted in bets, so that small ones can lead. One is on,
-/// the last can still be looked at, and the next is announced.
+/// the last can still be looked at, and the next is announced. Every fourth is held at the tables.
 /// </summary>
 static class Competitions
 {
-    const int GamesInOne = 3, Shown = 30;
+    const int GamesInOne = 3, Shown = 30, Kinds = 4;
 
     const string VipReward = "vip";
 
@@ -66,10 +66,10 @@ static class Competitions
 
     static object Describe(Call call, Season season, string status) => new
     {
-        eventId = $"competition{season.Number}", title = call.Say($"competition.{season.Number % 4}"), startTime = season.Begins, endTime = season.Ends,
-        isMain = status == "open" ? 1 : 0, status, type = "competition", gameType = "slotGame", joinGame = true,
+        eventId = $"competition{season.Number}", title = call.Say($"competition.{season.Number % Kinds}"), startTime = season.Begins, endTime = season.Ends,
+        isMain = status == "open" ? 1 : 0, status, type = "competition", gameType = IsAtTables(season) ? "betGame" : "slotGame", joinGame = true,
         detail = new { info = call.Say("competition.info"), price = $"{Prizes[0]:N0}", imgUrl = "" },
-        gameList = GamesOf(season), roomList = Rooms.All.Select(static room => room.Number),
+        gameList = GamesOf(season), roomList = IsAtTables(season) ? [] : Rooms.All.Select(static room => room.Number),
         rankFeqInfo = call.Say("competition.fresh"),
         rankList = status == "comingSoon" ? [] : new[] { new { title = call.Say("competition.board"), endPoint = "/competition/rank", body = new { later = status == "close" ? -1 : 0 } } },
     };
@@ -87,13 +87,16 @@ static class Competitions
         }
     }
 
+    /// <summary>Nobody leads with less than his bet.</summary>
     static Standings Standing(Turn turn, Season season) => Standings.Of(turn, player => turn.Store.Load<Scores>(player.Uid).Of(season.Number),
-        member => Standings.Gathered(member, season, Math.Min(turn.Now, season.Ends), "competition", 3_000, 40));
+        member => Standings.Gathered(member, season, Math.Min(turn.Now, season.Ends), "competition", IsAtTables(season) ? 300 : 3_000, 40) is >= 10 and var best ? best : 0);
+
+    static bool IsAtTables(Season season) => season.Number % Kinds == Kinds - 1;
 
     static string[] GamesOf(Season season)
     {
-        var slots = SlotSheets.All.Where(static sheet => !sheet.IsPaidInMai).ToArray();
-        return [.. Enumerable.Range(0, GamesInOne).Select(game => slots[(season.Number * GamesInOne + game) * 7 % slots.Length].Id).Distinct()];
+        string[] games = [.. IsAtTables(season) ? Games.All.Where(static game => game.Kind == GameKind.Table).Select(static game => game.Id) : SlotSheets.All.Where(static sheet => !sheet.IsPaidInMai).Select(static sheet => sheet.Id)];
+        return [.. Enumerable.Range(0, GamesInOne).Select(game => games[(season.Number * GamesInOne + game) * 7 % games.Length]).Distinct()];
     }
 
     /// <summary>A player's best win in each competition, in tenths of the bet.</summary>

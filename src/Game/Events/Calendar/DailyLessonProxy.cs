@@ -78,7 +78,7 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
 
     /// <summary>Another missed day's tasks run already: the server asks whether to leave them.</summary>
     public void AskBeforeLeaving(string text) =>
-        Row(MakeUpPath).APIFailed = [Failed("516.005", () => WindowManager.Instance.Confirm(text, () => DailyLessonReissue(forceRun: true), static () => { }))];
+        Row(MakeUpPath).APIFailed = [Failed("516.005", () => WindowManager.Instance.Confirm(text, () => DailyLessonReissue(forceRun: true)))];
 
     public void SetDailyObjs(DailyObj[] dailyObjs) => _dailyLessonList.DailyObjs = dailyObjs;
 

@@ -7,6 +7,8 @@ public sealed class Competition_ChoosePanel : Component
 
     public required Competition_GameItem[] Games { get; init; }
 
+    GameEventData _GameEventData;
+
     public string GameIDMemory { get; private set; } = "";
 
     public int HallTypeMemory { get; private set; }
@@ -30,7 +32,10 @@ public sealed class Competition_ChoosePanel : Component
 
     public void OpenChoosePanel(GameEventData data)
     {
-        var (rooms, games) = (data._GameLists.RoomList ?? [], data._GameLists.GameID ?? []);
+        _GameEventData = data;
+        var games = data._GameLists.GameID ?? [];
+        // The tables of fish are told apart by their ratio.
+        int[] rooms = [.. data._GameLists.RoomList ?? [], .. (data._GameLists.RatioList ?? []).Select(static ratio => GameTables.Halls.GetFishRatioHallType(ratio).BetLevel)];
         HallTypeMemory = rooms is [var only] ? only : PlayerProxy.Instance.BetLevel;
         if (games is [var game] && rooms.Length < 2)
         {
@@ -58,7 +63,8 @@ public sealed class Competition_ChoosePanel : Component
     public void ChooseGameID(string gameID)
     {
         GameIDMemory = gameID;
-        CallerProxy.Instance.Analysis($"/machine/{GameIDMemory}/{HallTypeMemory}");
+        if (_GameEventData.gameType == "betGame") CallerProxy.Instance.GoToMachineBundleName(GameIDMemory);
+        else CallerProxy.Instance.Analysis($"/machine/{GameIDMemory}/{HallTypeMemory}");
     }
 }
 

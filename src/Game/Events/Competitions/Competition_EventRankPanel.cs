@@ -9,6 +9,9 @@ public sealed class Competition_EventRankPanel : Component
 
     public required Label[] Self { get; init; }
 
+    /// <summary>Read where the player's own row would be.</summary>
+    public required Label Without { get; init; }
+
     public required Rows<GameRankDataBody> Rows { get; init; }
 
     public static Competition_EventRankPanel Build(SceneObject panel, float x, float y, float width, float height)
@@ -22,9 +25,15 @@ public sealed class Competition_EventRankPanel : Component
         });
         var own = item.Child("Own").At(0, -height / 2 + 16, width, 36);
         own.Draw(Look.Tab(true));
-        var board = item.Add(new Competition_EventRankPanel { Head = head, Rows = rows, Self = Line(own, width - 34, Styles.Text.Sized(18) with { Outline = 2 }) });
+        var board = item.Add(new Competition_EventRankPanel { Head = head, Rows = rows, Self = Line(own, width - 34, Styles.Text.Sized(18) with { Outline = 2 }), Without = item.Child("Without").At(0, -height / 2 + 16, width, 36).Write("", Styles.Text.Colored(Palette.PaleGold)) });
         var events = GameEventProxy.Instance;
-        events._OnSelfSet.To(board, static (b, own) => SetItem(b.Self, own._gamDataBodyDetail));
+        own.Active = false;
+        events._OnSelfSet.To(board, (b, row) =>
+        {
+            own.Active = row._gamDataBodyDetail.Exists(static cell => cell != "--");
+            b.Without.Text = own.Active ? "" : Refusals.Text("rank.notYet");
+            SetItem(b.Self, row._gamDataBodyDetail);
+        });
         events._OnGetBoardRankEnd.To(board, static b => b.OpenRankDataPanel());
         return board;
     }

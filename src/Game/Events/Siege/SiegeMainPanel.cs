@@ -59,6 +59,7 @@ public sealed class SiegeMainPanel : Component
         entrance.Button.OnClick.To(dialog, static d => d.Open());
         dialog.OnOpen.To(() => main!.OpenMainPanel());
         dialog.OnOpen.To(static () => ThemeListProxy.Instance.CloseBGM());
+        dialog.OnOpen.To(dialog.Owner.Add(new AudioSource { Group = HouseSounds.MusicGroup, Clip = SiegeSounds.March, Loops = true }), static march => march.Play());
         dialog.OnClose.To(static () => ThemeListProxy.Instance.OpenBGM());
     }
 

@@ -55,6 +55,9 @@ public sealed class GuideEveningTests
         Assert.False(evening.Sees("What is on"));
         evening.WaitFor("Here games compete");
         Look(evening, "events");
+        Return(evening);
+        evening.WaitFor("Your diamonds turn the lucky wheel");
+        Look(evening, "wheel");
         evening.WaitFor("the banners", () => evening.Stage.World.Scenes.Find("Banners") is { ActiveInTree: true });
         Look(evening, "banners");
         evening.Press("The competition");

@@ -14,6 +14,9 @@ public sealed class SettingsEveningTests
         evening.Press("How do I get more chips?");
         evening.WaitFor("every new level");
         Look(evening, "questions");
+        evening.Press("How are the results of the games made?");
+        evening.Stage.Run(0.2);
+        evening.Press("By chance alone");
 
         evening.Press("Gift codes");
         Redeem(evening, "nothing", "This code does not exist.");

@@ -44,6 +44,7 @@ public static class Guide
         var game = Finger(scene, guide, "guide.game");
         guide.GameArrow = Arrow(game);
         guide.OnPlayerGamePanel.To(game, static (f, panel) => f.AnimatorTrigger(panel));
+        ShowWheel(scene, guide);
         ShowMary(scene, guide);
         ShowEvents(scene, guide);
         var prompts = LobbyPrompts.Build(scene, guide);
@@ -64,6 +65,14 @@ public static class Guide
             guide.Initial();
             prompts.Begin();
         });
+    }
+
+    /// <summary>The lucky wheel, once the player has the diamonds for a turn.</summary>
+    static void ShowWheel(SceneObject scene, GuideFingerProxy guide)
+    {
+        var wheel = Finger(scene, guide, "guide.wheel", () => scene.FindObject("To wheel.short"), Short);
+        guide.OnLuckyTimePanel.To(wheel, static (f, panel) => f.AnimatorTrigger(panel));
+        Arrow(wheel).OnSeen.To(guide, static g => g.CheckLuckyFinish());
     }
 
     /// <summary>Little Mary's stall, when she is in.</summary>

@@ -53,6 +53,8 @@ public sealed class LobbyPrompts : Component
             yield break;
         }
 
+        Guide.CheckLuckyTimePanel();
+        if (Guide.IsLuckyTimeCondition) yield break;
         if (HeartTimeProxy.Instance.HeartTimeMain.heartTimeList.Count > 0) Guide.GetDiamond();
         if (!_hasTold) Guide.CheckDailyLesson();
         if (!_hasTold) AskForLink();

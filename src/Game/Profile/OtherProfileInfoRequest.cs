@@ -88,12 +88,6 @@ public sealed class OtherProfileInfoRequest : Component
         OnRemoveBlackList.Raise(OtherPlayerUId);
     }));
 
-    public void CheckCommunity()
-    {
-        if (PlayerProxy.Instance.GetTelStatus == "verified") return;
-        WindowManager.Instance.Confirm("請進行手機認證已開啟聊天功能", "前往認證", "下次再說", static () => { }, static () => { });
-    }
-
     public void CheckPhoneConfirmBtn(Label text) => text.Text = PlayerProfileInfoPanel.PhoneState(OtherPlayerTelStatus);
 
     public void CopyText(Label text) => PlayerProfileInfoPanel.Copy(text.Text);

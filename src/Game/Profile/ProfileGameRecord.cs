@@ -101,7 +101,7 @@ public sealed class GameRecordBoardItem : Component
         var kind = record.GameType switch { "FreeGame" => "freegame", "BonusGame" => "bonusgame", "Gamble" => "dg", _ => "" };
         OnGameNameText.Raise($"{RecordProxy.Instance.GetGameMultilanguageName(record.GameId)} {(kind.Length > 0 ? Refusals.Text(kind) : "")}");
         var (room, number) = (RecordProxy.Instance.GetGameMultilanguageRoom($"{record.RoomType}"), record.RoomNumber.ToString("00", CultureInfo.InvariantCulture));
-        OnRoomInfoText.Raise(record.RoomNumber < 0 ? "" : string.IsNullOrEmpty(record.IslandMachineId) ? $"{room}{number}" : $"{room}{record.IslandMachineId}({number})");
+        OnRoomInfoText.Raise(record.RoomNumber < 0 ? "" : string.IsNullOrEmpty(record.IslandMachineId) ? $"{room} {number}" : $"{room} {record.IslandMachineId} ({number})");
         var own = Array.Find(pachiInfo, info => info.gameId == record.GameId);
         var isOwn = own.gameId is not null;
         OnFormatText.Raise(isOwn ? own.format : defaultFormat);

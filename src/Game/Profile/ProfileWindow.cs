@@ -13,16 +13,16 @@ static class ProfileWindow
         var dialog = Dialog.Build(places.Scene, "profile.title", Wide, High, d =>
         {
             d.AddClose().OnClick.To(panel, static p => p.ClosePanel());
-            d.Pages(("profile.account", page => Account(page, places.Managers)), ("profile.games", page => Games(page, places.Managers.Requester)),
+            d.Pages(("profile.account", page => Account(page, places)), ("profile.games", page => Games(page, places.Managers.Requester)),
                 ("profile.bought", page => Bought(page, places.Managers.Requester)), ("profile.gems", page => Diamonds(page, places.Managers.Requester)));
         });
         panel.OpenProfile.To(dialog, static d => d.Open());
         places.Doors.Open(places.Doors.Face).To(panel, static p => p.OpenPanel());
     }
 
-    static void Account(SceneObject page, Managers managers)
+    static void Account(SceneObject page, ScenePlaces places)
     {
-        var update = page.Add(new ProfileInfoUpdateRequest { RpcRequester = managers.Requester });
+        var update = page.Add(new ProfileInfoUpdateRequest { RpcRequester = places.Managers.Requester });
         var account = page.Add(new ProfileAccount { VIPLevelParameter = GameTables.VipLevels });
         var info = page.Add(new PlayerProfileInfoPanel
         {
@@ -37,6 +37,15 @@ static class ProfileWindow
         page.IconButton("📋", -252, -76, 24).OnClick.To(info, static i => i.CopyText());
         account.PlayerUID.To(info.AccountIdentifyText, static (label, id) => label.Text = id);
         account.PlayerTelBinding.To(info, static (i, _) => i.CheckPhoneConfirmBtn());
+        var link = page.Child("Link phone").At(-252, -106);
+        link.Draw(EntranceLook.More);
+        account.PlayerTelBinding.To(link, static (l, state) => l.Active = state != PhoneBindRequest.Verified);
+        Dialog? phone = null;
+        link.Add(new Button()).OnClick.To(() =>
+        {
+            if (phone is null) (phone = PhoneBindPanel.Build(places.Scene, places.Managers.Requester)).OnClose.To(account, static a => a.ShowPlayerProperty());
+            phone.Open();
+        });
         account.PlayerHeaderPic.To(sticker, static (s, address) => s.PhotoStickerUrl = address);
         update.OnUpdateAvatar.To(sticker, static (s, address) => s.PhotoStickerUrl = address);
 
@@ -70,8 +79,6 @@ static class ProfileWindow
             hide.Active = GameTables.VipLevels.GetVipLevel(PlayerProxy.Instance.Vip).CanHideVIP;
             account.OpenProfileAccount();
         });
-        hide.Active = GameTables.VipLevels.GetVipLevel(PlayerProxy.Instance.Vip).CanHideVIP;
-        account.OpenProfileAccount();
 
         TextField Field(string hint, float y, int limit, Action<string> save, StringEvent stored, StringEvent shown)
         {
@@ -104,7 +111,7 @@ static class ProfileWindow
         }
     }
 
-    static Rows<T> GameRows<T>(SceneObject page, string nothing, Func<SceneObject, Action<T>> build) => page.Rows<T>(0, -72, Wide - 108, High - 246, 58, nothing, row =>
+    static Rows<T> GameRows<T>(SceneObject page, string nothing, Func<SceneObject, Action<T>> build) => page.Rows<T>(0, -72, Wide - 108, High - 250, 58, nothing, row =>
     {
         row.Draw(Look.Tab(false));
         return build(row);
@@ -156,40 +163,38 @@ static class ProfileWindow
         var rows = GameRows<GameRecordDate>(page, "profile.noGames", static row =>
         {
             var item = row.Add(new GameRecordBoardItem { pachiInfo = InMai });
-            Cell(row, -270, 250, Styles.Left.Sized(19)).Follow(item.OnGameNameText, static text => text);
-            Cell(row, -60, 170, Styles.Small.Sized(15)).Follow(item.OnRoomInfoText, static text => text);
-            Cell(row, 90, 130, Styles.Text.Sized(16)).Follow(item.OnBetText, static bet => $"{Number(bet):N0}");
-            Cell(row, 220, 130, Styles.Golden.Sized(20)).Follow(item.OnWinText, static win => Number(win) > 0 ? $"+{Number(win):N0}" : "–");
-            Cell(row, 345, 120, Styles.Small.Sized(13)).Follow(item.OnTimeText, static time => time);
+            Cell(row, -266, 230, Styles.Left.Sized(19)).Follow(item.OnGameNameText, static text => text);
+            Cell(row, -74, 150, Styles.Small.Sized(15)).Follow(item.OnRoomInfoText, static text => text);
+            Cell(row, 58, 104, Styles.Text.Sized(16)).Follow(item.OnBetText, static bet => $"{Number(bet):N0}");
+            Cell(row, 178, 130, Styles.Golden.Sized(20)).Follow(item.OnWinText, static win => Number(win) > 0 ? $"+{Number(win):N0}" : "–");
+            Cell(row, 318, 140, Styles.Small.Sized(13)).Follow(item.OnTimeText, static time => time);
             return item.SetItem;
         });
         record._OnGameSpinRecordShow.To(rows, static r => r.Show(PlayerProxy.Instance.GameRecordDates));
         page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(record, static r => r.OpenProfileGameRecord());
-        record.OpenProfileGameRecord();
     }
 
     static void Bought(SceneObject page, RpcRequester requester)
     {
-        var rows = page.Rows<DepositRecordData>(0, -42, Wide - 108, High - 190, 58, "profile.noBought", static row =>
+        var rows = page.Rows<DepositRecordData>(0, -48, Wide - 108, High - 204, 58, "profile.noBought", static row =>
         {
             row.Draw(Look.Tab(false));
             var item = row.Add(new DepositRecordBoardItem());
             Cell(row, -236, 300, Styles.Left.Sized(15)).Follow(item.OnTradeSerialText, static text => text);
             Cell(row, -40, 90, Styles.Small.Sized(14)).Follow(item.OnPlatformTex, static text => text);
             Cell(row, 60, 110, Styles.Text.Sized(18)).Follow(item.OnMoneyText, static price => $"US$ {price}");
-            Cell(row, 190, 150, Styles.Golden.Sized(20)).Follow(item.OnTradeCountText, static gold => $"+{Number(gold):N0}");
-            Cell(row, 338, 130, Styles.Small.Sized(13)).Follow(item.OnTimeText, static time => time);
+            Cell(row, 180, 130, Styles.Golden.Sized(20)).Follow(item.OnTradeCountText, static gold => $"+{Number(gold):N0}");
+            Cell(row, 318, 140, Styles.Small.Sized(13)).Follow(item.OnTimeText, static time => time);
             return item.SetItem;
         });
         var request = page.Add(new DepositRecordRequest { RpcRequester = requester });
         request.OnCount.To(rows, static (r, _) => r.Show([.. RecordProxy.Instance.DepositDatas]));
         page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(request, static r => r.VipInfoUpdate());
-        request.VipInfoUpdate();
     }
 
     static void Diamonds(SceneObject page, RpcRequester requester)
     {
-        var rows = page.Rows<DiamondRecordData>(0, -42, Wide - 108, High - 190, 54, "profile.noGems", static row =>
+        var rows = page.Rows<DiamondRecordData>(0, -48, Wide - 108, High - 204, 54, "profile.noGems", static row =>
         {
             row.Draw(Look.Tab(false));
             var item = row.Add(new DiamondRecordBoardItem());
@@ -200,13 +205,12 @@ static class ProfileWindow
             item.OnGetShowText.To(gained.Owner, static (cell, isShown) => cell.Active = isShown);
             item.OnSpendShowText.To(used.Owner, static (cell, isShown) => cell.Active = isShown);
             Cell(row, 170, 130, Styles.Text.Sized(16)).Follow(item.OnTotalText, static total => $"💎 {total}");
-            Cell(row, 330, 150, Styles.Small.Sized(13)).Follow(item.OnTimeText, static time => time);
+            Cell(row, 318, 140, Styles.Small.Sized(13)).Follow(item.OnTimeText, static time => time);
             return item.SetItem;
         });
         var request = page.Add(new DiamondRecordRequest { RpcRequester = requester });
         request.OnCount.To(rows, static (r, _) => r.Show([.. RecordProxy.Instance.DiamondDatas]));
         page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(request, static r => r.GemInfoUpdate(0));
-        request.GemInfoUpdate(0);
     }
 
     static Label Cell(SceneObject row, float x, float width, TextStyle style) => row.Child("Cell").At(x, 0, width, 40).Write("", style);

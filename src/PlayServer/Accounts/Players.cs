@@ -18,7 +18,7 @@ sealed record Player(
 
 static class Players
 {
-    public const string OwnAccount = "AA", Guest = "AG", ByPhone = "AT", ByFacebook = "AF", ByApple = "AP";
+    public const string OwnAccount = "AA", Guest = "AN", ByPhone = "AT", ByFacebook = "AF", ByApple = "AP";
     const long WelcomeChips = 1_000_000, WelcomeDiamonds = 100, WelcomeGift = 50_000;
 
     const int WelcomeSpins = 10;
@@ -35,6 +35,8 @@ static class Players
             created INTEGER NOT NULL, lastLogin INTEGER NOT NULL DEFAULT 0, lastLogout INTEGER NOT NULL DEFAULT 0
         ) WITHOUT ROWID
         """,
+        // The game knows guests by this name.
+        "UPDATE player SET regType = 'AN' WHERE regType = 'AG'",
     ];
 
     public static Player? Find(Turn turn, string uid) => Cast.Find(uid)

@@ -37,7 +37,7 @@ static class HeartTimes
         own.Count += (bet / Rooms.All[seat.Room].Ratio + BetForAHeart - 1) / BetForAHeart;
         call.Store.Save(call.Uid, own);
         var gained = own.Diamonds - before;
-        if (gained > 0) call.Wallet.Give(Currency.Diamond, gained, "heart time");
+        if (gained > 0) call.Wallet.Give(Currency.Diamond, gained, $"ht {seat.GameId}");
         return gained;
     }
 

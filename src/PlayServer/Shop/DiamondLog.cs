@@ -6,7 +6,7 @@ static class DiamondLog
     const int Most = 100;
 
     /// <summary>The reasons that the game has words for.</summary>
-    static readonly Dictionary<string, string> Reasons = new() { ["level"] = "lvup", ["mail"] = "mail", ["wheel"] = "lw" };
+    static readonly Dictionary<string, string> Reasons = new() { ["level"] = "lvup", ["mail"] = "mail", ["wheel"] = "lw", ["wish"] = "dailyQuestWish" };
 
     /// <param name="call">Its "nextId" is the first entry that is wanted, counted from the newest.</param>
     [Get("/api/diamond/log")]

@@ -20,7 +20,7 @@ public sealed class LeaderBoardManager : Component
     public float CurrentRank { get; private set; }
 
     /// <summary>Guests are not ranked. There is no social network here, so an own account or a phone will do.</summary>
-    static bool IsRegistered => PlayerProxy.Instance.class1 != 0 || PlayerProxy.Instance.RegType != "AG" || PlayerProxy.Instance.GetTelStatus == "verified";
+    static bool IsRegistered => PlayerProxy.Instance.class1 != 0 || PlayerProxy.Instance.RegType != "AN" || PlayerProxy.Instance.GetTelStatus == "verified";
 
     static string Country => SystemProxy.Instance.CountryCode is { Length: > 0 } code ? code : SystemProxy.Instance.Country;
 

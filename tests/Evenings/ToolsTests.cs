@@ -67,6 +67,14 @@ public sealed class ToolsTests
         Assert.Equal(4, shown.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank).Distinct().Count());
 
         evening.Press("Results");
+        evening.Press("one after the other");
+        evening.WaitFor("the first of them", () => evening.Server.Wish == "nothing");
+        evening.Press("Spins");
+        evening.Press("Spin once");
+        evening.WaitFor("the next", () => evening.Server.Wish == "win");
+        evening.WaitFor("the end of the first", () => evening.IsReady);
+
+        evening.Press("Results");
         evening.Press("free games");
         evening.Press("Spins");
         evening.Press("Spin once");

@@ -70,9 +70,20 @@ public sealed class ToolsTests : ServerTest
         var rounds = (await game.Page($"{new Uri(Host.GateUrl).GetLeftPart(UriPartial.Authority)}/tools/lists/{id}.json")).GetProperty("bg").EnumerateArray().ToArray();
         Assert.InRange(rounds.Length, 2, 100);
         var wanted = rounds[^1].GetProperty("round");
-        await game.Post("/hacker/slot/result", new { input = new { round = wanted } });
+        await game.Post("/hacker/slot/result", new { game = "bg", input = new { round = wanted } });
         var told = (await Spin(game, id, "bg")).GetProperty("spinData").GetProperty("bg_script");
         foreach (var field in wanted.EnumerateObject()) Assert.Equal(field.Value.GetRawText(), told.GetProperty(field.Name).GetRawText());
+    }
+
+    [Fact]
+    public async Task Free_games_bring_what_was_ordered_and_spins_what_was_wished_before()
+    {
+        using var game = await Sit();
+        await game.Post("/hacker/slot/result", new { input = new { wish = "free games" } });
+        await Spin(game);
+        await game.Post("/hacker/slot/result", new { game = "fg", input = new { wish = "nothing" } });
+        while ((await Spin(game, type: "fg")).GetProperty("spinData") is var told && told.Text("fgRemainder") != "0") Assert.Equal("0", told.Text("totalWin"));
+        Assert.NotEqual("0", (await Spin(game)).Text("spinData.fgRemainder"));
     }
 
     [Fact]

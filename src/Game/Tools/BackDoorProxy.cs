@@ -59,7 +59,7 @@ public sealed class BackDoorProxy : Component
     static void Tell(string info)
     {
         GameToolPage.Forget(isOrdered: info.Length > 0);
-        SlotToolProxy.Instance.Setting(new() { info = info });
+        SlotToolProxy.Instance.Setting(new() { slottype = GameProxy.Instance.IsInMainGame ? "mg" : "fg", info = info });
     }
 
     static Sprite SpriteOf(int symbol) => SlotsMachine.Instance.SlotModule_SymbolIdentities[RandEngineProxy.Instance.SymbolRankParameter[symbol]].Sprite;

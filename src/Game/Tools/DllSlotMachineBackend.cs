@@ -33,6 +33,9 @@ public sealed class DllSlotMachineBackend : Component
         }
     }
 
+    /// <summary>For which game: "mg" for spins, "fg" for free games, "bg" for rounds of a bonus game.</summary>
+    public string Game { get; set; } = "";
+
     /// <summary>What every forced result says of the bet. Machines without reels say nothing.</summary>
     public static Dictionary<string, object?> Begin()
     {
@@ -49,6 +52,6 @@ public sealed class DllSlotMachineBackend : Component
     IEnumerator<Wait> Tell()
     {
         yield return Wait.Frame;
-        RpcRequester.Request("/hacker/slot/result", new() { ["input"] = OpenTestMode ? InputData : null }, static _ => { }, static error => WindowManager.Instance.Alert(error.Message));
+        RpcRequester.Request("/hacker/slot/result", new() { ["game"] = Game, ["input"] = OpenTestMode ? InputData : null }, static _ => { }, static error => WindowManager.Instance.Alert(error.Message));
     }
 }

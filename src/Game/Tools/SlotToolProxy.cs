@@ -29,13 +29,16 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
         ScriptDataList.Clear();
         if (entry.script) ScriptDataList.AddRange(order.Maps("list").Select(JsonText.Write));
         IsMultipleSpinIndex = 0;
+        Dll.Game = entry.slottype;
         Bring(ScriptDataList.Count > 0 ? JsonText.ReadMap(ScriptDataList[0]) : order);
     }
 
-    /// <summary>A spin has come as it was ordered.</summary>
+    /// <summary>A spin has come as it was ordered. Free games are none.</summary>
     public void NextStep()
     {
-        if (ScriptDataList.Count > 0) Bring(JsonText.ReadMap(ScriptDataList[++IsMultipleSpinIndex]));
+        if (ScriptDataList.Count == 0 || !GameProxy.Instance.IsInMainGame) return;
+        IsMultipleSpinIndex++;
+        Bring(JsonText.ReadMap(ScriptDataList[IsMultipleSpinIndex]));
     }
 
     void Bring(Dictionary<string, object?>? entry)

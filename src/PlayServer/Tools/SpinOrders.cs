@@ -15,24 +15,24 @@ sealed class SpinOrders
     string _gameId = "";
     SlotGame _game;
     int[] _window = [];
-    Dictionary<string, JsonElement> _round = [];
+    Func<SlotResult, bool>? _isGranted;
 
     [Post("/hacker/slot/result", IsForTools = true)]
     static object? Order(Call call)
     {
-        var (house, orders, ordered) = (call.House, call.House.Of<SpinOrders>(), call.Body.Map("input"));
-        (house.Wish, orders._window, orders._round) = (ordered.Text("wish") is { Length: > 0 } wish ? wish : null, [], []);
-        if (Seats.Of(call, call.Uid) is not { } seat || SlotSheets.Find(seat.GameId) is not { } sheet) return null;
-        (orders._gameId, orders._game) = (sheet.Id, SlotRoll.Of(call, call.Uid, sheet.Id).Next);
-        if (ordered.Texts("roll") is { Length: > 0 } roll)
-        {
-            orders._window = [.. roll.Select(static symbol => int.TryParse(symbol, out var number) ? number : 0)];
-            if (orders._window.Length == sheet.Cells && Array.TrueForAll(orders._window, number => number > 0 && number <= sheet.Symbols.Length)) return null;
-            orders._window = [];
-            return call.Refuse("202.003", "tools.noWindow");
-        }
-
-        if (ordered.Values("round") is { } round) orders._round = round.EnumerateObject().ToDictionary(static told => told.Name, static told => told.Value.Clone());
+        var (orders, ordered, wish) = (call.House.Of<SpinOrders>(), call.Body.Map("input"), call.Body.Map("input").Text("wish"));
+        var sheet = SlotSheets.Find(Seats.Of(call, call.Uid)?.GameId ?? "");
+        (orders._gameId, orders._game) = (sheet?.Id ?? "", call.Body.Text("game") switch { SlotRoll.Free => SlotGame.Free, SlotRoll.Bonus => SlotGame.Bonus, _ => SlotGame.Main });
+        (orders._window, orders._isGranted) = ([], null);
+        // What was wished for spins comes again after the free games.
+        if (wish.Length == 0 || orders._game != SlotGame.Free) call.House.Wish = wish.Length > 0 ? wish : null;
+        if (sheet is null) return null;
+        if (orders._game == SlotGame.Free) orders._isGranted = SlotRules.Of(sheet).Moments.GetValueOrDefault(wish);
+        if (ordered.Values("round") is { } round) orders._isGranted = OfRound(round.Clone());
+        if (ordered.Texts("roll") is not { Length: > 0 } roll) return null;
+        int[] window = [.. roll.Select(static symbol => int.TryParse(symbol, out var number) ? number : 0)];
+        if (window.Length != sheet.Cells || !Array.TrueForAll(window, number => number > 0 && number <= sheet.Symbols.Length)) return call.Refuse("202.003", "tools.noWindow");
+        (orders._window, orders._isGranted) = (window, result => result.Scripts is [var first, ..] && first.Window.AsSpan().SequenceEqual(window));
         return null;
     }
 
@@ -40,21 +40,21 @@ sealed class SpinOrders
     public static SlotResult? Play(Turn turn, SlotRules rules, SlotSpin spin)
     {
         var orders = turn.House.Of<SpinOrders>();
-        if (orders._window.Length + orders._round.Count == 0 || (orders._gameId, orders._game) != (rules.Sheet.Id, spin.Game)) return null;
+        if (orders._isGranted is null || (orders._gameId, orders._game) != (rules.Sheet.Id, spin.Game)) return null;
         for (var tries = 0; tries < MostTries; tries++)
         {
-            var result = rules.Play(spin with { Chance = orders._window.Length > 0 ? new OrderedChance(spin.Chance.Next(), orders._window) : spin.Chance });
-            if (orders.IsGranted(result)) return result;
+            var result = rules.Play(orders._window.Length > 0 ? spin with { Chance = new OrderedChance(spin.Chance.Next(), orders._window) } : spin);
+            if (orders._isGranted(result)) return result;
         }
 
         return null;
     }
 
-    bool IsGranted(SlotResult result)
+    /// <summary>Whatever the order tells of the round, the round tells, too.</summary>
+    static Func<SlotResult, bool> OfRound(JsonElement wanted) => result =>
     {
-        if (_window.Length > 0) return result.Scripts is [var first, ..] && first.Window.AsSpan().SequenceEqual(_window);
         if (result.Round is null) return false;
         var told = JsonSerializer.SerializeToElement(result.Round, Json.Options);
-        return _round.All(wanted => told.TryGetProperty(wanted.Key, out var value) && JsonElement.DeepEquals(value, wanted.Value));
-    }
+        return wanted.EnumerateObject().All(field => told.TryGetProperty(field.Name, out var value) && JsonElement.DeepEquals(value, field.Value));
+    };
 }

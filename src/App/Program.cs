@@ -9,6 +9,7 @@ if (!Options.TryRead(args, out var options, out var answer))
     return options is null ? 2 : 0;
 }
 
+PlayersCulture.Adopt();
 DataFolder? folder;
 try
 {

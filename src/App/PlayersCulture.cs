@@ -1,0 +1,20 @@
+using System.Globalization;
+
+namespace Zelk.App;
+
+/// <summary>
+/// Large numbers are grouped as the player is used to. Decimal points and signs are the same everywhere: painted outlines are
+/// written as text, and no other ones can be read back.
+/// </summary>
+public static class PlayersCulture
+{
+    public static CultureInfo From(CultureInfo system)
+    {
+        var culture = (CultureInfo)system.Clone();
+        (culture.NumberFormat.NumberDecimalSeparator, culture.NumberFormat.NegativeSign) = (".", "-");
+        return culture;
+    }
+
+    public static void Adopt() =>
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = From(CultureInfo.CurrentCulture);
+}

@@ -195,7 +195,7 @@ public sealed class TableEveningTests
         WaitFor(evening, TableStatus.bet);
         evening.Press("Stakes");
         evening.Live(1);
-        evening.Press(evening.Stage.World.Scenes.FindAll<Button>().Find(static button => button.Owner.Name == "🚪")!.Owner.Position);
+        Leave(evening);
         evening.Press("Just leave");
         evening.WaitForScene("MachineHall_Bet");
         var uid = PlayerProxy.Instance.Id;
@@ -205,6 +205,34 @@ public sealed class TableEveningTests
         for (var i = 0; i < 60 && PlayerProxy.Instance.PlayerScoreCredit == 999_700; i++) evening.Live(1);
         Assert.NotEqual(999_700, PlayerProxy.Instance.PlayerScoreCredit);
         evening.AssertSameAsServer();
+    }
+
+    [Fact]
+    public void A_cut_line_costs_no_stake()
+    {
+        using var evening = Sit("9002", "Roulette");
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Red");
+        evening.Live(1);
+        evening.Server.Faults.CutSockets();
+        WaitFor(evening, TableStatus.celebrate);
+        evening.Live(4);
+        Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
+        evening.AssertSameAsServer();
+    }
+
+    [Fact]
+    public void A_seat_at_niu_niu_can_be_kept()
+    {
+        using var evening = Sit("9006", "NiuNiu");
+        var uid = PlayerProxy.Instance.Id;
+        evening.Server.House.Do(turn => turn.Store.Run($"UPDATE player SET vip = 1 WHERE uid = {uid}"));
+        PlayerProxy.Instance.Vip = 1;
+        Leave(evening);
+        evening.Press("Keep it");
+        evening.Press("OK");
+        evening.WaitForScene("MachineHall_Bet");
+        evening.Server.House.Do(turn => Assert.Equal((null, 5), (Seats.Of(turn, uid), Seats.HeldBy(turn, uid, Zelk.Sheets.GameKind.Table)?.Number)));
     }
 
     [Fact]
@@ -219,6 +247,9 @@ public sealed class TableEveningTests
         Assert.True(evening.Sees("Level up!") && evening.Sees("🪙 +20,000   💎 +1"));
         Assert.Equal((2, 5), (PlayerProxy.Instance.Level, PlayerProxy.Instance.Exp));
     }
+
+    static void Leave(Evening evening) =>
+        evening.Press(evening.Stage.World.Scenes.FindAll<Button>().Find(static button => button.Owner.Name == "🚪")!.Owner.Position);
 
     static Evening Sit(string gameId, string name, PlayServerHost? server = null)
     {

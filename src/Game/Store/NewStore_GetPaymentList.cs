@@ -96,6 +96,9 @@ public sealed class NewStore_GetPaymentList_Item : Component
     public readonly StringStringStringEvent _Click = new();
     public readonly StringEvent _OnDescName = new();
 
+    /// <summary>With true for the one whose goods are shown.</summary>
+    public readonly BoolEvent OnFocus = new();
+
     PaymentWay _way;
 
     public void SetData(PaymentWay way)
@@ -103,6 +106,8 @@ public sealed class NewStore_GetPaymentList_Item : Component
         _way = way;
         _OnDescName.Raise(way.Name);
     }
+
+    public void Focus(string subPaymentType) => OnFocus.Raise(subPaymentType == _way.SubPaymentType);
 
     public void Click()
     {

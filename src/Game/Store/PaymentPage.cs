@@ -63,6 +63,7 @@ static class PaymentPage
         {
             (deposit.SubPaymentType, deposit.PaymentType, deposit.Descname) = (way, kind, name);
             (orders.SubPaymentType, orders.PaymentType) = (way, kind);
+            foreach (var item in ways.FindAll<NewStore_GetPaymentList_Item>()) item.Focus(way);
             (notice.Active, list.Active) = (false, true);
             account.ClosePanel();
             points.ClosePanel();
@@ -94,10 +95,11 @@ static class PaymentPage
     static void Way(SceneObject item, NewStore_MainStoreUI_Deposit deposit, Action<string, string, string> open)
     {
         item.Size = new Vector2(Wide - 16, 42);
-        item.Draw(Look.Pill);
-        var name = item.Child("Name").Fill(14, 0, 14, 0).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold));
+        var ground = item.Draw(Look.Pill);
+        var name = item.Child("Name").Fill(14, 0, 14, 0).Write("", Styles.Text.Sized(16));
         var way = item.Add(new NewStore_GetPaymentList_Item { _NewStore_MainStoreUI_Deposit = deposit });
         way._OnDescName.To(name, static (label, text) => label.Text = text);
+        way.OnFocus.To(ground, static (image, isChosen) => image.Sprite = isChosen ? Look.Tab(true) : Look.Pill);
         way._Click.To(open);
         item.Add(new Button()).OnClick.To(way, static w => w.Click());
     }

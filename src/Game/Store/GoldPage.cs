@@ -56,11 +56,13 @@ static class GoldPage
         var treasure = chest.Child("Picture").At(-12, 0, 30, 24).Add(new Image());
         chest.Emoji("ℹ️", 18, 0, 15);
         var badge = vip.Child("Badge").At(0, 0, 44, 22).Add(new Image());
+        var up = vip.Child("Up").At(-32, 0, 18, 20);
+        up.Write("▲", Styles.Text.Sized(13).Colored(Palette.PaleGold));
         var count = spins.Child("Text").Fill().Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold));
         var price = card.Button("", Tone.Green, 0, -74, 150, 40, 19);
 
         var good = card.Add(new MainStoreUI_Despoit_Item { _VIPLevelParameter = GameTables.VipLevels, DimondIconObject = diamonds,
-            TresureObject = chest, VipIconObject = vip, FreeSpinIconObject = spins });
+            TresureObject = chest, VipIconObject = vip, VipDescription = up, FreeSpinIconObject = spins });
         good._OnInitial.To(() => (sum.Text, more.Active) = ("", false));
         good._GoldIconIndexEvent.To(ground, static (image, index) => image.Sprite = StoreLook.Good(Math.Min(index, 7)));
         var without = 0.0;
@@ -86,7 +88,10 @@ static class GoldPage
         }
 
         chest.Add(new Button()).OnClick.To(good, static g => g.OpenTreasure());
-        vip.Add(new Button()).OnClick.To(good, static g => g.OpenVipDescription());
+        vip.Add(new Button()).OnClick.To(() =>
+        {
+            if (up.Active) good.OpenVipDescription();
+        });
         spins.Add(new Button()).OnClick.To(good, static g => g.OpenFreeSpin());
         good._OpenTreasureEvent.To(gives, static (g, it) =>
         {

@@ -5,6 +5,9 @@ namespace Zelk.Engine;
 /// <summary>Gives the keys to what has the focus, then to the button they belong to, then to whoever listens.</summary>
 public sealed class KeyDispatch(World world)
 {
+    /// <summary>Where a button that fills the screen is free beside the small panel that it closes.</summary>
+    const float Corner = 0.01f;
+
     /// <summary>A click elsewhere lets go of it.</summary>
     public Touchable? Focus { get; private set; }
 
@@ -40,7 +43,7 @@ public sealed class KeyDispatch(World world)
         var isEnter = key is Key.Enter or Key.KeypadEnter;
         if (key == Key.Tab) MoveFocus((modifiers & KeyModifiers.Shift) != 0 ? -1 : 1);
         else if (isEnter && Focus is Button focused) focused.Click();
-        else if (world.Scenes.FindAll<Button>().Find(b => (b.Key == key || (isEnter && b.IsDefault)) && b.Usable && IsReachable(b)) is { } button) button.Click();
+        else if (world.Scenes.FindAll<Button>().Find(b => (b.Key == key || (isEnter && b.IsDefault)) && b.Usable && (IsReachable(b) || IsReachable(b, Corner))) is { } button) button.Click();
         else Pressed.Raise(key);
     }
 
@@ -54,12 +57,13 @@ public sealed class KeyDispatch(World world)
     }
 
     /// <summary>What the pointer can't get at, such as a button behind a window, the keys can't either.</summary>
-    bool IsReachable(Touchable item)
+    /// <param name="at">Where the item must be free, as a share of its sides.</param>
+    bool IsReachable(Touchable item, float at = 0.5f)
     {
         if (!item.Enabled || !item.Owner.ActiveInTree) return false;
         var rect = item.Owner.Rect;
-        var middle = item.Owner.ToWorld(new Vector3(rect.X + rect.Z / 2, rect.Y + rect.W / 2, 0));
-        for (var hit = world.Pointer.At(new Vector2(middle.X, middle.Y)); hit is not null; hit = hit.Parent)
+        var place = item.Owner.ToWorld(new Vector3(rect.X + rect.Z * at, rect.Y + rect.W * at, 0));
+        for (var hit = world.Pointer.At(new Vector2(place.X, place.Y)); hit is not null; hit = hit.Parent)
             if (hit == item.Owner) return true;
         return false;
     }

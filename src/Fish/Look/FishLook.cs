@@ -44,6 +44,23 @@ public static class FishLook
         Sprite.Prepare(Swims.Values.SelectMany(static frames => frames.Skip(1)));
     }
 
+    /// <summary>For the lobby's tiles: the reef, and who lives there.</summary>
+    public static void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(Seas.Of(FishSea.All[0].Key), width, height, 0.5f);
+        canvas.ToFigure(width, height);
+        foreach (var (type, x, y, length) in (ReadOnlySpan<(string, float, float, float)>)[("FISH_03", -60, -62, 62), ("FISH_05", 58, -66, 58), ("FISH_01", 74, 62, 44), ("FISH_01", 34, 76, 36), ("FISH_02", -6, 8, 150)])
+        {
+            canvas.Save();
+            canvas.Translate(x, y);
+            FishPainter.Fish(canvas, length, length * 0.58f, Coats[type]);
+            canvas.Restore();
+        }
+
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(84, -18, 12), (92, -40, 8), (80, -54, 6), (-90, 30, 8), (-84, 10, 5)])
+            canvas.Line(SKRect.Create(x, y, size, size), size / 2, SKColors.White.WithAlpha(190), 1.6f);
+    }
+
     /// <summary>A net of light as the surface throws it.</summary>
     public static Sprite Caustics => Look.Get("caustics", static () => new Sprite(1480, 420, static canvas =>
     {

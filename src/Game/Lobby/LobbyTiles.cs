@@ -40,7 +40,7 @@ static class LobbyTiles
             ? item.Child("Name").At(0, -size.Y / 2 + 86, size.X - 30, 64).Write("", Styles.Title.Sized(44))
             : item.Child("Name").At(0, -size.Y / 2 + 20, size.X - 16, 28).Write("", Styles.Text.Sized(20));
         tile._SetGameID.To(name, static (label, id) => label.Text = Refusals.Text($"game{id}"));
-        if (isBig) tile._OnDescription.To(item.Child("About").At(0, -size.Y / 2 + 32, size.X - 36, 36).Write("", Styles.Text.Sized(17)), static (label, text) => label.Text = text);
+        if (isBig) tile._OnDescription.To(item.Child("About").Fill(18, 8, 18, size.Y - 58).Write("", Styles.Reading.Sized(17)), static (label, text) => label.Text = text);
 
         var wide = isBig ? 38f : 26f;
         var heart = item.IconButton("🤍", 0, 0, wide);

@@ -83,6 +83,17 @@ public static partial class Kit
         return label;
     }
 
+    /// <summary>What stands in a page's place as long as the page is hidden.</summary>
+    public static void SayWhileHidden(this SceneObject page, string text)
+    {
+        var place = page.Parent!.Child($"Before {page.Name}").At(page.AnchoredPosition.X, page.AnchoredPosition.Y, page.Size.X, page.Size.Y);
+        place.Draw(Look.Well);
+        place.Child("Text").Fill(40, 20, 40, 20).Write("", Styles.Reading.Colored(Palette.PaleGold)).Speak(text);
+        var seen = page.Add(new GameObjectActiveEvent());
+        seen._OnEnableEvent.To(place, static p => p.Active = false);
+        seen._OnDisableEvent.To(place, static p => p.Active = true);
+    }
+
     /// <summary>Dims the screen and keeps the pointer from what is behind.</summary>
     public static SceneObject Curtain(this SceneObject parent)
     {

@@ -35,6 +35,7 @@ static class MailWindow
         dialog.AddClose();
         var (panel, mails) = (dialog.Panel, MailProxy.Instance);
         var open = Reader(panel.Child("Letter").At(ListWide / 2 + 6, -22, Wide - ListWide - 116, High - 190), request);
+        open.Owner.SayWhileHidden("mail.choose");
         open.Owner.Active = false;
         var rows = panel.Rows<int>(-Wide / 2 + 46 + ListWide / 2, -22, ListWide, High - 190, 84, "mail.none", row => Row(row, request, open));
         var all = panel.Button("mail.collectAll", Tone.Green, -Wide / 2 + 46 + ListWide / 4, -High / 2 + 44, 190, 44, 17);
@@ -67,7 +68,7 @@ static class MailWindow
         var dot = row.Child("New").At(-ListWide / 2 + 74, 18, 18, 18);
         dot.Draw(EntranceLook.Dot);
         var sender = row.Child("Sender").At(-28, 20, 200, 22).Write("", Styles.Left.Sized(14).Colored(Palette.Gold));
-        var title = row.Child("Title").At(-12, -6, 232, 32).Write("", Styles.Left.Sized(18));
+        var title = row.Child("Title").At(-26, -6, 204, 32).Write("", Styles.Left.Sized(18));
         var age = row.Child("Age").At(-28, -28, 200, 20).Write("", Styles.Left.Sized(13).Colored(Palette.Gold));
         var (collect, chest, go) = (Button("mail.collect", Tone.Green), Button("mail.open", Tone.Gold), Button("mail.go", Tone.Blue));
         var item = row.Add(new MailItemPanel { _HeaderImage = icon, _TitleText = sender, _CollectButton = collect.Owner, _OpenBoxButton = chest.Owner, _GoButton = go.Owner });

@@ -44,6 +44,10 @@ public sealed class PropCardCardUI : Component
         window.Add(new ScrollView { Content = grid });
         var nothing = box.Child("Nothing").At(0, 0, 560, 90);
         nothing.Write("", Styles.Reading.Colored(Palette.PaleGold)).Speak("card.none");
+        var about = nothing.Child("About").At(525, 38, 330, 494);
+        about.Draw(Look.Well);
+        about.Child("Card").At(0, 80).Draw(CardLook.Back);
+        about.Child("Text").At(0, -130, 270, 150).Write("", Styles.Reading.Sized(18)).Speak("card.about");
         ui = page.Add(new PropCardCardUI
         {
             Icons = page.Child("Icons").Add(new Pool { Template = PropCardCardItem.Template, Build = item => PropCardCardItem.Build(item, IconWide)._OnClick.To(card => ui.SelectedSetData(card)) }),

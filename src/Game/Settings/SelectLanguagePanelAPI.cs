@@ -53,6 +53,8 @@ public sealed class SelectLanguagePanelAPI : Component
         Panel.Close();
         if (SystemProxy.Instance.LanguageCode == code) return;
         SystemProxy.Instance.LanguageCode = code;
+        // The servers' greeting came in the old language.
+        SystemProxy.Instance.DefaultMarqueeMsg = Refusals.Text("server.marquee");
         Managers.ShortCuter.GoTo(World.Current.Scenes.ActiveName);
     }
 }

@@ -11,6 +11,7 @@ static class TalksPage
         var list = People<ChatListData>(page, "community.noTalks", row => Row(row, parts));
         var right = Beside(page, talk, "community.noWords", static uid => OtherProfileWindow.Open(uid), talk.OpenOtherPlayerInfo, out var head);
         talk.OnOpenPlayerInfo.To(static uid => OtherProfileWindow.Open(uid));
+        right.SayWhileHidden("community.hello");
         right.Active = false;
         talk.OnStartPrivateChatEvent.To(data =>
         {

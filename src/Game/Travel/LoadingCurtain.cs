@@ -1,3 +1,4 @@
+using SkiaSharp;
 using SlotModule;
 
 /// <summary>
@@ -126,11 +127,24 @@ public sealed class LoadingCurtain : Component, IFrame
     void Choose(string gameId) =>
         Pictures.LoadingSpr = GameFaces.Find(gameId) is { } face ? Advert(face) : Pictures._loadingConfigParameter.DefaultTable.sprite;
 
-    /// <summary>A game's own face and name.</summary>
-    public static Sprite Advert(GameFace face) => Look.LoadingCard(face.GameId, face.TopColor, face.FootColor, canvas =>
+    /// <summary>A game's own picture, and its name as the player knows it.</summary>
+    public static Sprite Advert(GameFace face)
     {
-        canvas.Emoji(face.Emoji, 168, 126, 168);
-        var name = Zelk.Sheets.Texts.All.GetValueOrDefault($"game{face.GameId}")?[0] ?? face.Title;
-        canvas.GoldText(name.ToUpperInvariant(), 416, 150, Math.Min(66, 480f / name.Length));
-    });
+        const float side = 194;
+        var name = (Refusals.Text($"game{face.GameId}") is { Length: > 0 } own ? own : face.Title).ToUpperInvariant();
+        return Look.LoadingCard($"{face.GameId} {name}", face.TopColor, face.FootColor, canvas =>
+        {
+            var picture = SKRect.Create(66, 130 - side / 2, side, side);
+            canvas.Save();
+            using (var round = new SKRoundRect(picture, 24)) canvas.ClipRoundRect(round, antialias: true);
+            canvas.Translate(picture.Left, picture.Top);
+            GamePictures.Paint(canvas, face, side, side);
+            canvas.Restore();
+            canvas.GoldEdge(picture, 24, 5);
+            // Only between words a name may go on below.
+            using var words = TextLayout.Create(name, Styles.Title.Sized(52) with { Wrap = name.Contains(' ') }, 290, side);
+            canvas.Translate(picture.Right + 20, picture.Top);
+            words.Draw(canvas, 1);
+        });
+    }
 }

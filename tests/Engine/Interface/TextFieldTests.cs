@@ -184,4 +184,17 @@ public sealed class TextFieldTests : IDisposable
         Assert.Equal("spin", _told[^1]);
         Assert.Equal(4, _told.Count);
     }
+
+    /// <summary>A small panel in the middle lies over the button that closes it, which fills the screen.</summary>
+    [Fact]
+    public void Escape_closes_a_panel_with_whatever_lies_beside_it()
+    {
+        _stage.Show(o =>
+        {
+            o.Child("Outside").Fill().Add(new Button { Key = Key.Escape }).OnClick.To(_told, static t => t.Add("closed"));
+            o.Child("Panel").At(0, 0, 400, 300).Add(new Touchable());
+        });
+        Press(Key.Escape);
+        Assert.Equal(["closed"], _told);
+    }
 }

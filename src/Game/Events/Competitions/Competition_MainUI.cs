@@ -75,6 +75,7 @@ public sealed class Competition_MainUI : Component
             Board = Competition_EventRankPanel.Build(panel, right, -50, room, 330),
             Join = panel.Button("competition.join", Tone.Green, right, -High / 2 + 54, 260, 58),
         });
+        main.Board.Owner.SayWhileHidden("competition.noBoard");
         main.Join.OnClick.To(() => choose.OpenChoosePanel(main._GameEventData));
         dialog.OnOpen.To(main, static m => m.OpenPanel());
         // What was on when the lobby began may be over by now.

@@ -54,14 +54,16 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView where T : Co
 
     protected abstract CahtRoomSendMessage Address(string message, string type);
 
-    /// <summary>Asks for what was said with somebody before. The answer is dropped when another one is asked for meanwhile.</summary>
+    /// <summary>Asks for what was said with somebody before. The answer is dropped when another one is asked for meanwhile, and a second one to the same question.</summary>
     protected void AskLog(string uid, RpcRequester.RpcResponse answered)
     {
         DestroyChatRoomDataList();
         _asked = uid;
         RpcRequester.Request("/api/chat/topicId", "GET", null, new() { ["uid"] = uid }, reply =>
         {
-            if (_asked == uid) answered(reply);
+            if (_asked != uid) return;
+            _asked = "";
+            answered(reply);
         }, null);
     }
 

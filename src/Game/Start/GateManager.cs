@@ -60,7 +60,7 @@ public sealed class GateManager : MonoSingleton<GateManager>
     public void GetGateList()
     {
         _transfer?.Dispose();
-        _transfer = World.Http.Send(new HttpRequest(GateUrl) { TimeOut = 20, LongestReply = 4 << 20 }, transfer =>
+        _transfer = World.Http.Send(new HttpRequest($"{GateUrl}?lang={SystemProxy.Instance.LanguageCode}") { TimeOut = 20, LongestReply = 4 << 20 }, transfer =>
         {
             if (transfer.Error.Length > 0 || !JsonText.TryRead(Encoding.UTF8.GetString(transfer.Bytes), out var value) || value is not Dictionary<string, object?> file)
             {

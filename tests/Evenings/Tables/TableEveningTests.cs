@@ -245,7 +245,7 @@ public sealed class TableEveningTests
         WaitFor(evening, TableStatus.celebrate);
         evening.Live(1);
         Assert.True(evening.Sees("Level up!") && evening.Sees("🪙 +20,000   💎 +1"));
-        Assert.Equal((2, 5), (PlayerProxy.Instance.Level, PlayerProxy.Instance.Exp));
+        Assert.Equal((2, 5, 101f), (PlayerProxy.Instance.Level, PlayerProxy.Instance.Exp, PlayerProxy.Instance.Dimond));
     }
 
     static void Leave(Evening evening) =>

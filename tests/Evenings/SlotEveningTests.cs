@@ -84,6 +84,7 @@ public sealed class SlotEveningTests : IDisposable
         var won = PlayerProxy.Instance.PlayerScoreCredit - 1_000_000 + 100;
         Assert.True(won > 0);
         evening.WaitFor($"{won:N0}");
+        Assert.Equal($"{won}", Assert.Single(PlayerProxy.Instance.GameRecordDates).Win);
         evening.Press("Got it");
         evening.Press("SPIN");
         evening.WaitFor("the next spin", static () => GameProxy.IsSpinning);

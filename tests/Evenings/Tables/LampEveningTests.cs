@@ -102,6 +102,7 @@ public sealed class LampEveningTests
         using var next = evening.ComeBackAfterPowerCut();
         next.WaitForScene($"{name}_MainGame");
         next.WaitFor("Your last spin was interrupted. It paid");
+        Assert.Single(PlayerProxy.Instance.GameRecordDates);
         next.AssertSameAsServer();
     }
 

@@ -141,8 +141,8 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         var spinId = lastRoll.Text("spinId");
         ReconnectAlertFinish = !GameProxy.Instance.IsInMainGame || !GameProxy.Instance.WasInterrupted || spinId.Length == 0 || spinId == GameProxy.Instance.ShownSpinId;
         if (ReconnectAlertFinish) return;
-        var (win, bet) = (lastRoll.Number("allTotalWin"), lastRoll.Number("bet"));
-        if (ServerPlatformBackend.SpinId == spinId) ServerPlatformBackend.SetGameDataRecord(win, bet);
+        var win = lastRoll.Number("allTotalWin");
+        ServerPlatformBackend.SetGameDataRecord(lastRoll);
         WindowManager.Instance.Alert(win < 1 ? Refusals.Text("a041") : Refusals.Format("a042", win.ToString("N0")), Refusals.Text("b044"), () => ReconnectAlertFinish = true);
         ServerPlatformBackend.ClearSimpleData();
     }

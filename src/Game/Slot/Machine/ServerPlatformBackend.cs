@@ -160,6 +160,13 @@ public sealed partial class ServerPlatformBackend : Component
         Player.AddGameSpinRecord(SpinId, RandType, Plain(bet), Plain(win), maiBet, maiWin, 0, false);
     }
 
+    /// <summary>Writes down a spin whose end was not seen, and whose answer may never have come.</summary>
+    public void SetGameDataRecord(Dictionary<string, object?> lastRoll)
+    {
+        if (SpinId != lastRoll.Text("spinId")) (SpinId, RandType, TotalMai) = (lastRoll.Text("spinId"), KindOf(lastRoll), lastRoll.Number("totalMai", 0));
+        SetGameDataRecord(lastRoll.Number("allTotalWin", 0), lastRoll.Number("bet", 0));
+    }
+
     /// <summary>Shows the diamonds that a spin has brought.</summary>
     public void HeartTimeGet()
     {
@@ -200,10 +207,12 @@ public sealed partial class ServerPlatformBackend : Component
 
     public static string PositionOf(PlayerProxy.PlayerMachineInfo seat) => $"{seat.GameId}_{seat.Room}_{seat.Number}";
 
+    static string KindOf(Dictionary<string, object?> spin) => spin.Text("randType") switch { "fg" => "FreeGame", "bg" => "BonusGame", "dg" => "Gamble", _ => "Normal" };
+
     void ReadSpin(Dictionary<string, object?> spin)
     {
         SpinId = spin.Text("spinId");
-        RandType = spin.Text("randType") switch { "fg" => "FreeGame", "bg" => "BonusGame", "dg" => "Gamble", _ => "Normal" };
+        RandType = KindOf(spin);
         if (spin.Text("randType") == "mg") FgClientCurrentCount = 0;
         (AllPlate, HeartValue, JpType) = (spin.Int("allPlate", 0), spin.Int("heartValue", 0), spin.Int("jpType", 0));
         (TotalWin, JpWin, TotalMai) = (spin.Number("totalWin", 0), spin.Number("jpWin", 0), spin.Number("totalMai", 0));

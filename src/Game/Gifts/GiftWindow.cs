@@ -31,6 +31,7 @@ static class GiftWindow
         });
         gifts._OnButtonClick.To(request, static r => r.GiftEntry());
         gifts._OnShowLayout.To(dialog, static d => d.Open());
+        gifts._OnShowLayout.To(request, static r => r.GiftCheckExpire());
         gifts._OnButtonClose.To(places.Lights, static l => l.getLight());
         request._OnSendSerial.To(_ => open(1));
         Checklist(places.Scene, gifts);

@@ -45,6 +45,7 @@ public sealed class MainStoreUI_BuySucceed : Component
         if (_waiting.TryDequeue(out var next)) Show(next);
     }
 
+    /// <summary>Who has the highest level is told so.</summary>
     public void OpenBlackInfo()
     {
         if (_vipLevelParameter.VIPLevels.Length == Player.Vip + 1) _vipTop.Raise();

@@ -27,6 +27,8 @@ static class PurchaseResult
             opening.To(() => (dialog ??= Fill(places, result)).Open());
         result._ClosePanel.To(() => dialog!.Close());
         result._OnVipLevelUpEvent.To(data => (levelUp ??= BuildLevelUp(places.Scene)).SetAnimationValue(data));
+        result._OnVipLevelUpEvent.To(result, static (r, _) => r.OpenBlackInfo());
+        result._vipTop.To(static () => Refusals.Prompt("store.top"));
     }
 
     static Dialog Fill(ScenePlaces places, MainStoreUI_BuySucceed result)

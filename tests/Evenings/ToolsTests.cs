@@ -57,6 +57,7 @@ public sealed class ToolsTests
         evening.Press("Wins nothing");
         Look(evening, "window-none");
         evening.Press("Bring this");
+        evening.WaitFor("It comes from the next game on.");
         evening.Press("Spins");
         Look(evening, "spins");
         evening.Press("Spin once");
@@ -76,6 +77,7 @@ public sealed class ToolsTests
 
         evening.Press("Results");
         evening.Press("free games");
+        evening.WaitFor("free games to be ordered", () => evening.Server.Wish == "free games");
         evening.Press("Spins");
         evening.Press("Spin once");
         evening.WaitForScene("Dunmora_FreeGame");
@@ -93,6 +95,7 @@ public sealed class ToolsTests
         evening.Stage.Run(2);
         evening.Press(evening.Stage.World.Scenes.Find("🛠️")!.Position);
         evening.Press("win 500");
+        evening.WaitFor("It comes from the next game on.");
         Look(evening, "bonus");
         evening.Stage.World.Input.KeyDown(Engine.Key.Escape);
         // Whoever does not knock is led to a door.

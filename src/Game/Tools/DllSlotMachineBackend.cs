@@ -12,6 +12,9 @@ public sealed class DllSlotMachineBackend : Component
 
     public required RpcRequester RpcRequester { get; init; }
 
+    /// <summary>The server has taken the order.</summary>
+    public readonly SceneEvent OnTold = new();
+
     public bool OpenTestMode
     {
         get;
@@ -52,6 +55,6 @@ public sealed class DllSlotMachineBackend : Component
     IEnumerator<Wait> Tell()
     {
         yield return Wait.Frame;
-        RpcRequester.Request("/hacker/slot/result", new() { ["game"] = Game, ["input"] = OpenTestMode ? InputData : null }, static _ => { }, static error => WindowManager.Instance.Alert(error.Message));
+        RpcRequester.Request("/hacker/slot/result", new() { ["game"] = Game, ["input"] = OpenTestMode ? InputData : null }, _ => OnTold.Raise(), static error => WindowManager.Instance.Alert(error.Message));
     }
 }

@@ -45,8 +45,8 @@ static class MachineTools
         var keeps = page.Switch(200, 40, script.Spin);
         keeps.OnClick.To(script, static s => s.AutoSpinCheck());
         script.OnSpin.To(keeps, static (toggle, isOn) => toggle.SetQuietly(isOn));
-        page.Button("tools.once", Tone.Green, -130, -40, 240, 56).OnClick.To(script, static s => s.SpinOnce());
-        page.Button("tools.states", Tone.Blue, 130, -40, 240, 56).OnClick.To(static () =>
+        page.Button("tools.once", Tone.Green, 0, -40, 240, 56).OnClick.To(script, static s => s.SpinOnce());
+        if (SlotsMachine.Instance.Sheet.IsClassic) page.Button("tools.states", Tone.Blue, 0, -112, 240, 56).OnClick.To(static () =>
         {
             DebugState.SlotsState();
             DebugState.SlotsSecendState();
@@ -54,7 +54,7 @@ static class MachineTools
             DebugState.WheelSlotsState();
             DebugLogProxy.Instance.ShowDebugConsole();
         });
-        var measured = page.Child("Measured").At(0, -130, 900, 50).Write("", Styles.Golden.Sized(24));
+        var measured = page.Child("Measured").At(0, -190, 900, 50).Write("", Styles.Golden.Sized(24));
         watch.OnText.To(measured, static (label, text) => label.Text = text);
         var auto = AutoSpiner.Instance;
         auto.OnStartAutoSpin.To(watch, static w => w.TimeStart());

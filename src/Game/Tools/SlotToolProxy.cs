@@ -21,10 +21,19 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
     /// <summary>Which of them comes next. After the last one the script begins anew.</summary>
     public static int IsMultipleSpinIndex { get => World.Of<Script>().Next; set => World.Of<Script>().Next = value < ScriptDataList.Count ? value : 0; }
 
-    public static SlotToolProxy Build(SceneObject item, RpcRequester requester) => item.Add(new SlotToolProxy { Dll = item.Add(new DllSlotMachineBackend { RpcRequester = requester }) });
+    /// <summary>The developer waits for a word. The steps of a script need none.</summary>
+    bool _isAwaited;
+
+    public static SlotToolProxy Build(SceneObject item, RpcRequester requester)
+    {
+        var proxy = item.Add(new SlotToolProxy { Dll = item.Add(new DllSlotMachineBackend { RpcRequester = requester }) });
+        proxy.Dll.OnTold.To(proxy, static p => p.Confirm());
+        return proxy;
+    }
 
     public void Setting(GameToolData entry)
     {
+        _isAwaited = true;
         var order = JsonText.ReadMap(entry.info);
         ScriptDataList.Clear();
         if (entry.script) ScriptDataList.AddRange(order.Maps("list").Select(JsonText.Write));
@@ -39,6 +48,12 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
         if (ScriptDataList.Count == 0 || !GameProxy.Instance.IsInMainGame) return;
         IsMultipleSpinIndex++;
         Bring(JsonText.ReadMap(ScriptDataList[IsMultipleSpinIndex]));
+    }
+
+    void Confirm()
+    {
+        if (_isAwaited) Refusals.Prompt(Dll.OpenTestMode ? "tools.ordered" : "tools.chance");
+        _isAwaited = false;
     }
 
     void Bring(Dictionary<string, object?>? entry)

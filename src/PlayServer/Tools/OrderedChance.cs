@@ -5,6 +5,8 @@ sealed class OrderedChance(int seed, int[] window) : Random(seed)
 {
     int[]? _window = window;
 
+    public bool IsTaken => _window is null;
+
     /// <summary>The reels that turn after that are free.</summary>
     public int[]? TakeWindow()
     {

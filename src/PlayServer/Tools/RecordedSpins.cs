@@ -20,8 +20,8 @@ static class RecordedSpins
     [Page(Folder + "optionList.json", IsForTools = true)]
     static Page ListSets(Call call)
     {
-        // Islands have an entrance of their own, and a cabinet for mai has no button that spins.
-        var titles = Array.FindAll(SlotSheets.All, static sheet => sheet is { IsOnIslands: false, IsPaidInMai: false });
+        // A cabinet for mai has no button that spins.
+        var titles = Array.FindAll(SlotSheets.All, static sheet => !sheet.IsPaidInMai);
         return Page.OfJson(new
         {
             data = titles.Chunk(TitlesInSet).Select(static set => Describe($"{set[0].Name} – {set[^1].Name}", set)).Append(Describe($"{titles[0].Name} – {titles[^1].Name}", titles)),

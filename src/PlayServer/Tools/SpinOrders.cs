@@ -31,23 +31,31 @@ sealed class SpinOrders
         if (ordered.Values("round") is { } round) orders._isGranted = OfRound(round.Clone());
         if (ordered.Texts("roll") is not { Length: > 0 } roll) return null;
         int[] window = [.. roll.Select(static symbol => int.TryParse(symbol, out var number) ? number : 0)];
-        if (window.Length != sheet.Cells || !Array.TrueForAll(window, number => number > 0 && number <= sheet.Symbols.Length)) return call.Refuse("202.003", "tools.noWindow");
         (orders._window, orders._isGranted) = (window, result => result.Scripts is [var first, ..] && first.Window.AsSpan().SequenceEqual(window));
-        return null;
+        var isOne = window.Length == sheet.Cells && Array.TrueForAll(window, number => number > 0 && number <= sheet.Symbols.Length);
+        if (isOne && Play(call, SlotRules.Of(sheet), new(orders._game, sheet.Bets[0], new Random(0))) is not null) return null;
+        (orders._window, orders._isGranted) = ([], null);
+        return call.Refuse("202.003", "tools.noWindow");
     }
 
-    /// <summary>Nothing where nothing is ordered, or where this title can't bring it.</summary>
+    /// <summary>
+    /// Nothing where nothing is ordered, or where this title can't bring it. One that always lays something over its window
+    /// comes as near as it can.
+    /// </summary>
     public static SlotResult? Play(Turn turn, SlotRules rules, SlotSpin spin)
     {
         var orders = turn.House.Of<SpinOrders>();
         if (orders._isGranted is null || (orders._gameId, orders._game) != (rules.Sheet.Id, spin.Game)) return null;
+        SlotResult? nearest = null;
         for (var tries = 0; tries < MostTries; tries++)
         {
-            var result = rules.Play(orders._window.Length > 0 ? spin with { Chance = new OrderedChance(spin.Chance.Next(), orders._window) } : spin);
+            var chance = orders._window.Length > 0 ? new OrderedChance(spin.Chance.Next(), orders._window) : spin.Chance;
+            var result = rules.Play(spin with { Chance = chance });
             if (orders._isGranted(result)) return result;
+            if (chance is OrderedChance { IsTaken: true }) nearest = result;
         }
 
-        return null;
+        return nearest;
     }
 
     /// <summary>Whatever the order tells of the round, the round tells, too.</summary>

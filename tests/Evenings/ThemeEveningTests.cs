@@ -22,6 +22,12 @@ public sealed class ThemeEveningTests
         evening.WaitFor("the weaker boss", () => SiegeProxy.Instance.siegeDetail.bossData.hpValue <= before.hpValue - 1_200);
         evening.Stage.Run(2);
         evening.AssertSameAsServer();
+
+        // The next week has another event.
+        evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();
+        evening.Skip(TimeSpan.FromDays(7));
+        evening.WaitFor("Letters");
+        Assert.False(evening.Sees("Siege"));
         Assert.Empty(evening.Stage.Errors);
     }
 

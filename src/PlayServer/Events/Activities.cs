@@ -12,6 +12,9 @@ static class Activities
     /// <summary>Winning spins that the first gate of a day takes, and how many more each further one.</summary>
     const int FirstGate = 30, MoreForEach = 20, GateChips = 12_000;
 
+    /// <summary>The first places have medals: pictures that the game knows by these names.</summary>
+    static readonly string[] Medals = ["allPlate_first", "allPlate_second", "allPlate_third"];
+
     /// <summary>Chips for the first places of a day.</summary>
     static readonly int[] RacePrizes = [60_000, 40_000, 30_000, 20_000, 20_000, 10_000, 10_000, 10_000, 10_000, 10_000];
 
@@ -55,7 +58,7 @@ static class Activities
                 list = new
                 {
                     head = new[] { "#", call.Say("activity.player"), call.Say("activity.wins"), call.Say("activity.prize") },
-                    body = standings.First(Shown, (place, player, wins) => new[] { $"{place}", player.Nickname, $"{wins:N0}", place <= RacePrizes.Length ? $"{RacePrizes[place - 1]:N0}" : "" }),
+                    body = standings.First(Shown, (place, player, wins) => new[] { place <= Medals.Length ? Medals[place - 1] : $"{place}", player.Nickname, $"{wins:N0}", place <= RacePrizes.Length ? $"{RacePrizes[place - 1]:N0}" : "" }),
                 },
             },
         };

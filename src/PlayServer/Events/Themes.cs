@@ -5,4 +5,20 @@ static class Themes
 {
     [Get("/api/theme/list")]
     static object List(Call call) => new { };
+
+    /// <summary>Whoever plays on into a new week sees its event come and the old one go.</summary>
+    [Every(20)]
+    static void Tell(Turn turn)
+    {
+        var (week, known) = (Seasons.WeekOf(turn.Now).Number, turn.House.Of<Known>());
+        var isNew = known.Week > 0 && known.Week != week;
+        known.Week = week;
+        if (!isNew) return;
+        foreach (var uid in turn.Store.All<string>($"SELECT uid FROM session WHERE uid IS NOT NULL AND isOver = 0")) turn.Push(TopicNames.OfPlayer(turn, uid), new { action = "themeList" });
+    }
+
+    sealed class Known
+    {
+        public long Week { get; set; }
+    }
 }

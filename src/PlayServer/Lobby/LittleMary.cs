@@ -106,7 +106,8 @@ sealed record LittleMary
     {
         if (WaitOf(call) < 0) return call.Refuse("101.001", "LittleMary010");
         var mary = call.Store.Load<LittleMary>(call.Uid);
-        return mary.Day == Seasons.DayOf(call.Now).Number && mary.Spins >= Knocks ? null : call.Refuse("101.003", "mary.knock");
+        var missing = Knocks - (mary.Day == Seasons.DayOf(call.Now).Number ? mary.Spins : 0);
+        return missing <= 0 ? null : new Refusal("101.003", string.Format(call.Say("mary.knock"), missing));
     }
 
     static int Plate(Call call) => call.Player.Vip;

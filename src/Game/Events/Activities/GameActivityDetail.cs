@@ -30,8 +30,8 @@ public sealed class GameActivityDetail : Component
 
     public required BarLine[] _barInfo { get; init; }
 
-    /// <summary>The table's cells, row by row; the first row is the head.</summary>
-    public required Label[][] Cells { get; init; }
+    /// <summary>The first row is the head.</summary>
+    public required GameActivityDetailItem[] Table { get; init; }
 
     /// <summary>Hangs the activities beside a machine.</summary>
     public static void AtMachine(ScenePlaces places)
@@ -114,9 +114,7 @@ public sealed class GameActivityDetail : Component
     void ShowTable(Dictionary<string, object?>? table)
     {
         var rows = table is null ? [] : ((List<object?>[])[[.. table.List<object>("head")], .. table.List<object>("body").OfType<List<object?>>()]);
-        for (var row = 0; row < Cells.Length; row++)
-            for (var column = 0; column < Cells[row].Length; column++)
-                Cells[row][column].Text = row < rows.Length && column < rows[row].Count ? $"{rows[row][column]}" : "";
+        for (var row = 0; row < Table.Length; row++) Table[row].SetData(row < rows.Length ? rows[row] : []);
     }
 
     static GameActivityDetail Build(SceneObject scene)
@@ -131,12 +129,9 @@ public sealed class GameActivityDetail : Component
             var bar = line.Bar(Tone.Green, 140, 0, 380, 24);
             return new BarLine(line, title, bar, line.Child("Value").At(140, 0, 380, 30).Write("", Styles.Text.Sized(17) with { Outline = 2 }));
         }).ToArray();
-        float[] places = [-300, -110, 110, 280], widths = [60, 300, 130, 170];
-        var cells = Enumerable.Range(0, 9).Select(row => places.Select((x, column) =>
-            panel.Child("Cell").At(x, 56 - row * 30, widths[column], 28).Write("", Styles.Text.Sized(row == 0 ? 15 : 18).Colored(row == 0 ? Palette.Gold : SkiaSharp.SKColors.White))).ToArray()).ToArray();
         return dialog.Owner.Add(new GameActivityDetail
         {
-            Dialog = dialog, _barInfo = lines, Cells = cells,
+            Dialog = dialog, _barInfo = lines, Table = [.. Enumerable.Range(0, 9).Select(row => GameActivityDetailItem.Build(panel, 56 - row * 30, row == 0 ? Styles.Small.Sized(15) : Styles.Text))],
             Title = panel.Child("Name").At(0, High / 2 - 98, Wide - 160, 30).Write("", Styles.Text.Sized(22).Colored(Palette.PaleGold)),
             Rank = panel.Child("Place").At(0, 92, Wide - 120, 28).Write("", Styles.Golden.Sized(22)),
             Treasure = panel.Child("Treasure").At(0, -40, 220, 196).Add(new Image()),

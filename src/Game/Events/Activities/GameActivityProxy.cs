@@ -10,6 +10,9 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>
 
     const string FishGame = "fishGame";
 
+    /// <summary>For table cells that name a picture.</summary>
+    public SpriteParameter _allPlateIconParameter = new() { SpriteList = new() { ["first"] = Look.Emoji("🥇", 30), ["second"] = Look.Emoji("🥈", 30), ["third"] = Look.Emoji("🥉", 30) } };
+
     public GameActivityPlayer _gameActivityPlayer = new();
 
     /// <summary>Kinds that get no button when a scene begins.</summary>

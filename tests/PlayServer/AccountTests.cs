@@ -41,7 +41,12 @@ public sealed class AccountTests : ServerTest
         Assert.Equal(uid, (await other.Post("/api/auth/login", new { type = "fb", fbToken = "ann 2" })).Text("uid"));
         Assert.NotEqual(uid, (await other.Post("/api/auth/login", new { type = "apple", appleToken = "ann 3" })).Text("uid"));
         await other.Post("/api/auth/login", new { type = "fb", fbToken = "ann 2" });
+        using var friend = new GameClient(Host, "machine-3");
+        await friend.Play();
+        Assert.Equal("200", (await friend.Post("/api/friend", new { action = "add", uid })).Code());
         await other.Post("/api/auth/delete");
+        Assert.Equal("0", Look("SELECT COUNT(*) FROM known"));
+        Assert.DoesNotContain("\"nickname\":\"\"", (await friend.Post("leaderBoard.chip", new { type = "g", countryCode = "TW" })).GetRawText());
         Assert.NotEqual(uid, (await other.Post("/api/auth/login", new { type = "fb", fbToken = "ann 2" })).Text("uid"));
     }
 

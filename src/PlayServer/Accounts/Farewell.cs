@@ -8,8 +8,11 @@ static class Farewell
     {
         var uid = call.Uid;
         Seats.Leave(call, uid);
-        call.Store.Run($"UPDATE player SET account = NULL, password = NULL, phone = NULL, nickname = '', intro = '', locate = '' WHERE uid = {uid}");
+        call.Store.Run($"UPDATE player SET account = NULL, password = NULL, phone = NULL, nickname = '', avatar = {Faces.PathOf(uid)}, intro = '', locate = '' WHERE uid = {uid}");
         call.Store.Run($"DELETE FROM network WHERE uid = {uid}");
+        call.Store.Run($"DELETE FROM photo WHERE uid = {uid}");
+        call.Store.Run($"DELETE FROM greeting WHERE uid = {uid}");
+        call.Store.Run($"DELETE FROM known WHERE uid = {uid} OR other = {uid}");
         call.Store.Run($"UPDATE device SET guest = NULL WHERE guest = {uid}");
         Sessions.Leave(call);
         return null;

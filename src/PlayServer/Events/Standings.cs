@@ -14,7 +14,7 @@ sealed class Standings
     /// <param name="made">What a made-up one has.</param>
     public static Standings Of(Turn turn, Func<Player, long> real, Func<Player, long> made)
     {
-        var players = turn.Store.All<Player>($"SELECT * FROM player").Select(player => (player, real(player)));
+        var players = turn.Store.All<Player>($"SELECT * FROM player WHERE nickname <> ''").Select(player => (player, real(player)));
         var all = turn.House.Options.Guests > 0 ? players.Concat(Cast.All.Select(member => (member, made(member)))) : players;
         return new([.. all.Where(static row => row.Item2 > 0).OrderByDescending(static row => row.Item2)]);
     }

@@ -15,6 +15,8 @@ public sealed class ToolsTests
 
     static void Open(Evening evening)
     {
+        // Where fish are shot, the strip comes only when it is wanted.
+        evening.Stage.World.Scenes.Find("Header")!.Active = true;
         evening.Stage.World.Scenes.Find("To tools.title")!.Get<Engine.Button>()!.Click();
         evening.WaitFor("Developers’ tools");
     }
@@ -106,6 +108,7 @@ public sealed class ToolsTests
     [Theory]
     [InlineData("9311", "MachineHall_Slot", "05", "full star")]
     [InlineData("9004", "MachineHall_Bet", "Table 5", "third cards")]
+    [InlineData("2001", "MachineHall_Fish", "Play now", "fire lance")]
     public void Tables_and_machines_without_reels_bring_it_too(string game, string hall, string seat, string moment)
     {
         using var evening = Begin().EnterLobby();
@@ -125,7 +128,8 @@ public sealed class ToolsTests
     [Fact]
     public void Machines_play_themselves_one_after_the_other()
     {
-        using var evening = Begin().EnterLobby();
+        using var evening = Begin().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
         var visited = new List<string>();
         evening.Stage.World.Scenes.Loaded.Add((scene, _) => visited.Add(scene.Name));
         var tester = HackerGameAutoPlay.Instance;

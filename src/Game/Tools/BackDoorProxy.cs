@@ -18,7 +18,7 @@ public sealed class BackDoorProxy : Component
     {
         var sheet = Sheet;
         var size = SlotTheme.Cell * Math.Min(Math.Min((width - 330) / sheet.Reels / SlotTheme.Cell.X, height / sheet.Rows / SlotTheme.Cell.Y), 0.75f);
-        var (left, top) = ((size.X - width) / 2, (height - size.Y) / 2);
+        var (left, top) = ((1 - sheet.Reels) * size.X / 2 - 165, (height - size.Y) / 2);
         var door = page.Add(new BackDoorProxy { Cells = [.. Enumerable.Range(0, sheet.Cells).Select(cell => Well(page, left + cell % sheet.Reels * size.X, top - cell / sheet.Reels * size.Y, size - new Vector2(4)))] });
         for (var i = 0; i < door.Cells.Length; i++)
         {

@@ -34,8 +34,6 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
 
     public string[] Options => ["None", .. _data.Select(static set => set.title)];
 
-    public bool IsRunning => _run.IsRunning;
-
     static string Scene => World.Scenes.ActiveName;
 
     static ButtonSwitcher? SpinSwitch => World.Scenes.Find(SpinButtonName)?.Get<ButtonSwitcher>();
@@ -73,8 +71,6 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
 
     public void TestSpin10() => _run.Start(Press(FixedSpins));
 
-    public void ExitMachine() => _run.Start(Leave());
-
     IEnumerator<Wait> Play(string[] games)
     {
         foreach (var game in games)
@@ -82,6 +78,8 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
             var list = "";
             yield return Wait.For(GetJson(game, text => list = text));
             if (list.Length == 0) continue;
+            // It may be the very game that the developer sits at.
+            if (MachineExit.IsExist()) yield return Wait.For(Leave());
             var before = Scene;
             yield return Wait.For(GotoScene(game));
             if (Scene == before) continue;

@@ -10,7 +10,7 @@ namespace Zelk.PlayServer;
 /// </summary>
 static class RecordedSpins
 {
-    public const string Folder = "/tools/spins/";
+    const string Folder = "/tools/spins/";
 
     const int TitlesInSet = 3;
 

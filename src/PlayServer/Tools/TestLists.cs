@@ -6,7 +6,7 @@ namespace Zelk.PlayServer;
 /// <summary>What each game can be told to bring, as the developers' panels list it.</summary>
 static class TestLists
 {
-    public const string Folder = "/tools/lists/";
+    const string Folder = "/tools/lists/";
 
     [Page(Folder, IsForTools = true)]
     static Page? Give(Call call) => Games.Find(Path.GetFileNameWithoutExtension(call.Name)) switch
@@ -14,6 +14,7 @@ static class TestLists
         SlotSheet slot => Page.OfJson(OfSlot(call, slot)),
         MachineSheet machine => Page.OfJson(new { mg = MachineRules.Of(machine).Wishes.Select(Wish) }),
         TableSheet table => Page.OfJson(OfTable(table)),
+        FishGame => Page.OfJson(new { mg = FishWeapons.All.Where(static weapon => weapon.Share > 0).Select(static weapon => Wish(weapon.Name)) }),
         _ => null,
     };
 

@@ -90,17 +90,18 @@ public sealed class FishEveningTests
         Load(evening);
         var input = evening.Stage.World.Input;
         input.Press(500, 420);
-        var shots = 0;
+        var (shots, hasCost) = (0, false);
         Pace(evening, 10, frame =>
         {
             shots = Math.Max(shots, Machine.BulletCount);
+            hasCost |= Machine.OwnerPlayInfo!.currentScore < 600_000;
             input.Move(640 + 400 * MathF.Sin(frame / 90f), 400 + 120 * MathF.Cos(frame / 70f));
             if (frame is 120 or 300 or 480) Save(evening, $"play{frame}");
         });
         input.Release(500, 420);
         Pace(evening, 3);
         Assert.True(shots > 3);
-        Assert.True(Machine.OwnerPlayInfo!.currentScore != 600_000);
+        Assert.True(hasCost);
         evening.Stage.World.Input.KeyDown(Key.Escape);
         evening.Press("Just leave");
         evening.WaitForScene("MachineHall_Fish");

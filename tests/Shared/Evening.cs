@@ -216,7 +216,17 @@ sealed class Evening : IDisposable
 
     IEnumerable<string> Words() => Labels().Select(static label => label.Text).Where(static text => text.Length > 0);
 
-    Label? Find(string word) => Labels().LastOrDefault(label => label.Text == word) ?? Labels().LastOrDefault(label => label.Text.Contains(word));
+    Label? Find(string word) => Labels().LastOrDefault(label => label.Text == word) ?? Labels().LastOrDefault(label => Says(label.Text, word));
+
+    /// <summary>A machine's number is not found within an amount: 05 is no part of 805,120.</summary>
+    static bool Says(string text, string word)
+    {
+        for (var at = text.IndexOf(word, StringComparison.Ordinal); at >= 0; at = text.IndexOf(word, at + 1, StringComparison.Ordinal))
+            if (!IsWithinNumber(text, at) && !IsWithinNumber(text, at + word.Length)) return true;
+        return false;
+    }
+
+    static bool IsWithinNumber(string text, int at) => at > 0 && at < text.Length && char.IsDigit(text[at]) && (char.IsDigit(text[at - 1]) || text[at - 1] == ',');
 
     IEnumerable<Label> Labels() => Stage.World.Scenes.FindAll<Label>().Where(static label => label.Owner.ActiveInTree && label.Owner.Opacity > 0.5f);
 }

@@ -44,6 +44,7 @@ public static class SceneFeatures
         LuckyTimeCountDown.Build,
         PetWindow.Build,
         PropCardWindow.InLobby,
+        FreeSpinBoxPanel.InLobby,
         LobbyBannerProxy.Build,
         LobbyBigCoverBanner.Build,
     ];

@@ -102,6 +102,27 @@ public sealed class CardEveningTests
     }
 
     [Fact]
+    public void The_lobby_shows_all_vouchers_and_leads_to_their_machines()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        Give(evening, new Voucher(1, Games.Dunmora, "max", 8, 8));
+        Give(evening, new Voucher(Voucher.AnyRoom, Voucher.AllGames, "betStage2", 10, 10));
+        Give(evening, new Voucher(0, Games.Ostrevy, "min", 5, 5));
+        FreeSpinBoxProxy.Instance.OpenBoxActivityPage();
+        evening.WaitFor("Ostrevy · Garden Hall");
+        Look(evening, "box");
+        evening.Press("Diamond Hall");
+        evening.WaitFor("Your VIP level is too low");
+        evening.Press("Garden Hall");
+        evening.WaitFor("Ostrevy · Garden Hall");
+        evening.Press("Play there");
+        evening.WaitFor("the hall", () => evening.IsIn("MachineHall_Slot"));
+        Assert.Equal((Games.Ostrevy, 0), (PlayerProxy.Instance._PlayerMachineInfo.GameId, PlayerProxy.Instance.BetLevel));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Older_titles_take_vouchers_too()
     {
         using var evening = new Evening().EnterLobby();
@@ -132,11 +153,11 @@ public sealed class CardEveningTests
         evening.WaitForScene("MachineHall_Slot");
         evening.Press("05");
         evening.WaitForScene("Ilvasto_MainGame");
-        var panel = evening.Stage.World.Scenes.FindAll<FreeSpinBoxPanel>()[0];
-        evening.WaitFor("the voucher", () => panel.Entrance.Owner.Active);
+        var left = evening.Stage.World.Scenes.FindAll<FreeSpinLeftControl>()[0];
+        evening.WaitFor("the voucher", () => left.Entrance.Owner.Active);
         evening.Stage.Run(1);
         Look(evening, "machine");
-        panel.OpenPanel();
+        FreeSpinBoxProxy.Instance.OpenBoxCurPage();
         evening.Press("Use");
         evening.WaitFor("Lay down 100.");
         var spots = evening.Stage.World.Scenes.FindAll<TableSpot>();

@@ -1,6 +1,8 @@
 /// <summary>A voucher in the box.</summary>
 public sealed class FreeSpinBoxItem : Component
 {
+    public enum FreeSpinType { MaxBet_AllGame_SingleRoom, MaxBet_SingleGame_SingleRoom, MinBet_AllGame_SingleRoom, MinBet_SingleGame_SingleRoom }
+
     int _itemIndex;
 
     public required Image Picture { get; init; }
@@ -12,6 +14,9 @@ public sealed class FreeSpinBoxItem : Component
     public required Label Count { get; init; }
 
     public required Button Use { get; init; }
+
+    /// <summary>Leads to the machines that it is for.</summary>
+    public required Button Go { get; init; }
 
     /// <summary>With its place among those that are shown.</summary>
     public readonly IntEvent _OnUseFreeSpinEvent = new();
@@ -30,9 +35,11 @@ public sealed class FreeSpinBoxItem : Component
             Bet = row.Child("Bet").At(-46, -16, 334, 28).Write("", Styles.Left.Sized(16).Colored(Palette.Gold)),
             Count = row.Child("Count").At(166, 0, 84, 44).Write("", Styles.Golden.Sized(25)),
             Use = row.Button("voucher.use", Tone.Green, 284, 0, 140, 52, 18),
+            Go = row.Button("voucherWheel.play", Tone.Blue, 284, 0, 140, 52, 18),
         });
         row.Add(new Button()).OnClick.To(item, static i => i.ClickInfo());
         item.Use.OnClick.To(item, static i => i.ClickUse());
+        item.Go.OnClick.To(item, static i => CallerProxy.Instance.Analysis(WayTo(i.Voucher)));
         return item;
     }
 
@@ -43,8 +50,10 @@ public sealed class FreeSpinBoxItem : Component
         var (voucher, isForHere) = (Voucher, FreeSpinBoxProxy.IsForHere(Voucher));
         Picture.Sprite = CardLook.Voucher(voucher.gameType);
         (Place.Text, Count.Text) = (PlaceOf(voucher), $"{voucher.remaining}/{voucher.total}");
-        Bet.Text = Refusals.Text($"voucher.{voucher.bet switch { "betStage1" => "min", "betStage6" => "max", var stage => stage }}");
-        if (isForHere) Bet.Text += $" · {FreeSpinBoxProxy.AmountOf(voucher):N0}";
+        Bet.Text = isForHere ? $"{BetOf(voucher)} · {FreeSpinBoxProxy.AmountOf(voucher):N0}" : BetOf(voucher);
+        Bet.Color = TypeOf(voucher) <= FreeSpinType.MaxBet_SingleGame_SingleRoom ? Palette.Gold : Palette.PaleGold;
+        var isAtMachine = SceneCheck.CheckInGameType(-1);
+        (Use.Owner.Active, Go.Owner.Active) = (isAtMachine, !isAtMachine && voucher.gameType != FreeSpinPlayInfo.AllGames);
         Use.Usable = isForHere && !Box.IsUseFreeSpin;
     }
 
@@ -67,10 +76,23 @@ public sealed class FreeSpinBoxItem : Component
         _ => true,
     };
 
+    /// <summary>Whether it pays the highest bet, and whether in all games.</summary>
+    public static FreeSpinType TypeOf(FreeSpinPlayInfo voucher) => (voucher.bet, voucher.gameType) switch
+    {
+        ("max" or "betStage6", FreeSpinPlayInfo.AllGames) => FreeSpinType.MaxBet_AllGame_SingleRoom,
+        ("max" or "betStage6", _) => FreeSpinType.MaxBet_SingleGame_SingleRoom,
+        ("min" or "betStage1", FreeSpinPlayInfo.AllGames) => FreeSpinType.MinBet_AllGame_SingleRoom,
+        _ => FreeSpinType.MinBet_SingleGame_SingleRoom,
+    };
+
+    public static string BetOf(FreeSpinPlayInfo voucher) => Refusals.Text($"voucher.{voucher.bet switch { "betStage1" => "min", "betStage6" => "max", var stage => stage }}");
+
     /// <summary>The game's name and the room's; either may be any.</summary>
     public static string PlaceOf(FreeSpinPlayInfo voucher) => $"{GameOf(voucher)} · {RoomOf(voucher)}";
 
-    static string RoomOf(FreeSpinPlayInfo voucher) => voucher.roomType == FreeSpinPlayInfo.AnyRoom ? Refusals.Text("voucher.anyRoom") : HallTypeController.GetHallType(voucher.roomType);
+    static string WayTo(FreeSpinPlayInfo voucher) => voucher.roomType == FreeSpinPlayInfo.AnyRoom ? $"/machine/{voucher.gameType}" : $"/machine/{voucher.gameType}/{voucher.roomType}";
+
+    static string RoomOf(FreeSpinPlayInfo voucher) => voucher.roomType == FreeSpinPlayInfo.AnyRoom ? Refusals.Text("05019") : HallTypeController.GetHallType(voucher.roomType);
 
     static string GameOf(FreeSpinPlayInfo voucher) => Refusals.Text(voucher.gameType == FreeSpinPlayInfo.AllGames ? "voucher.anyGame" : $"game{voucher.gameType}");
 }

@@ -1,22 +1,34 @@
 using BetGameModule;
 using SlotModule;
+using Zelk.Sheets;
 
-/// <summary>The vouchers' box at a machine: all that the player has, and those that pay here.</summary>
+/// <summary>The vouchers' box, with a page for each room. At a machine they pay, and from the lobby it leads to where they do.</summary>
 public sealed class FreeSpinBoxPanel : Component
 {
-    const float Wide = 880, High = 580;
+    const float Wide = 880, High = 620;
 
     public required Dialog Dialog { get; init; }
 
-    public required Entrance Entrance { get; init; }
+    public required FreeSpinLeftControl Left { get; init; }
 
-    public required Ask Request { get; init; }
+    public required FreeSpinBoxRequest Request { get; init; }
+
+    /// <summary>Whether the page's room lets the player in.</summary>
+    public readonly SceneEvent _OnVipLevelOk = new(), _OnVipLevelNotOk = new();
 
     Rows<FreeSpinPlayInfo>? _rows;
+
+    Toggle[] _pages = [];
 
     Button? _close;
 
     static FreeSpinBoxProxy Box => FreeSpinBoxProxy.Instance;
+
+    public static void InLobby(ScenePlaces places)
+    {
+        var panel = Build(places.Scene, places.Managers, places.Board!, "🎰");
+        panel.Left.Entrance.Button.OnClick.To(panel.Left, static l => l.OpenBoxActivityPage());
+    }
 
     /// <summary>Free games cost nothing, and vouchers pay no Mai.</summary>
     public static void AtMachine(ScenePlaces places)
@@ -24,11 +36,12 @@ public sealed class FreeSpinBoxPanel : Component
         if (places.Scene.Find<SlotsMachine>(hiddenToo: true) is not { FreeSpin: false, Sheet.IsPaidInMai: false } machine) return;
         var panel = Build(places.Scene, places.Managers, places.Right!);
         var box = panel.Owner.Get<FreeSpinBoxProxy>()!;
+        panel.FollowMachine(box);
         var game = panel.Owner.Add(new FreeSpinGameProxy { BetLevelAPI = machine.Owner.Get<BetLevelAPI>()! });
         box._OnFreeSpinOpen.To(game, static (g, voucher) => g.FreeSpinOpen(voucher));
         machine.Owner.Get<SpinEnd>()!._ReadyNext.To(box, static b => b.CheckCurFreeSpinUseCount());
         // The machine's bets are known by then.
-        places.Scene.Find<ReconnectProxy>(hiddenToo: true)!.OnReady.To(panel, static p => p.Load(goesOn: true));
+        places.Scene.Find<ReconnectProxy>(hiddenToo: true)!.OnReady.To(panel, static p => p.Request.InitFreeSpinBoxListRequest());
     }
 
     /// <summary>Where chips lie on places, the player puts down what the voucher pays.</summary>
@@ -36,68 +49,91 @@ public sealed class FreeSpinBoxPanel : Component
     {
         var panel = Build(frame.Scene, frame.Managers, frame.Top);
         var box = panel.Owner.Get<FreeSpinBoxProxy>()!;
+        panel.FollowMachine(box);
         box._OnFreeSpinOpen.To(parts.Manager, static (m, voucher) =>
         {
             m.ClearBet();
             WindowManager.Instance.Prompt(Refusals.Format("voucher.layDown", FreeSpinBoxProxy.AmountOf(voucher)));
         });
         parts.Backend._APIResultBackend.To(box, static (b, reply) => b.Take(reply.Maps("freeSpinSet")));
-        frame.Entry.OnReply.To(panel, static (p, _) => p.Load(goesOn: true));
+        frame.Entry.OnReply.To(panel, static (p, _) => p.Request.InitFreeSpinBoxListRequest());
     }
 
-    static FreeSpinBoxPanel Build(SceneObject scene, Managers managers, Entrances place)
+    static FreeSpinBoxPanel Build(SceneObject scene, Managers managers, Entrances place, string emoji = "🎫")
     {
         var item = scene.Child("Vouchers");
         var box = item.Add(new FreeSpinBoxProxy());
-        var entrance = place.Hang("🎫", "voucher.short", tone: Tone.Gold);
-        entrance.Owner.Active = false;
+        var request = item.Add(new FreeSpinBoxRequest { RpcRequester = managers.Requester });
         FreeSpinBoxPanel panel = null!;
         var dialog = Dialog.Build(scene, "voucher.title", Wide, High, _ => panel.Fill());
-        panel = item.Add(new FreeSpinBoxPanel { Dialog = dialog, Entrance = entrance, Request = new(managers.Requester, "/api/freeSpin/list", "GET") { Refusing = Refusing.NotAtAll } });
-        entrance.Button.OnClick.To(panel, static p => p.OpenPanel());
-        box.OnList.To(panel, static p => p.Show());
-        box._OnAutoSpinStop.To(static () => AutoSpiner.Instance.Stop());
+        panel = item.Add(new FreeSpinBoxPanel { Dialog = dialog, Left = item.Add(new FreeSpinLeftControl { Entrance = place.Hang(emoji, "voucher.short", tone: Tone.Gold) }), Request = request });
+        foreach (var asked in (IntEvent[])[box._OnPageOpen, box._OnPageOpenWithIndex]) asked.To(panel, static (p, page) => p.OpenPanel(page));
+        request._OnEnd.To(panel, static (p, page) => p.OpenPage(page));
+        box._OnSetPageIndex.To(panel, static (p, page) => p.ShowPage(page));
         return panel;
     }
 
-    public void OpenPanel()
+    void FollowMachine(FreeSpinBoxProxy box)
     {
-        Dialog.Open();
-        Load(goesOn: false);
+        Left.Entrance.Owner.Active = false;
+        Left.Entrance.Button.OnClick.To(Left, static l => l.OpenBoxCurPage());
+        box.OnList.To(Left, static l => l.ShowLeft());
+        box._OnAutoSpinStop.To(static () => AutoSpiner.Instance.Stop());
+        Request._OnInitEnd.To(box, static b => b.CheckEntryOpenFreeSpin());
+        Request._OnInitEnd.To(box, static b => b.CheckBookShow());
     }
 
-    public void Load(bool goesOn) => Request.Send(null, reply =>
+    public void OpenPanel(int page)
     {
-        Box.ResetData();
-        Box.SetFreeSpinBoxDataList(reply.Maps("data"));
-        if (goesOn) Box.CheckEntryOpenFreeSpin();
-    });
+        Dialog.Open();
+        Request.GetFreeSpinBoxListRequest(page);
+    }
+
+    public void CheckVipLevel() => (Box.CheckRoomTypeCanUse() ? _OnVipLevelOk : _OnVipLevelNotOk).Raise();
 
     void Fill()
     {
         Dialog.AddClose();
         var panel = Dialog.Panel;
-        panel.Child("About").At(0, 168, Wide - 110, 46).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)).Speak("voucher.about");
-        _rows = panel.Rows<FreeSpinPlayInfo>(0, -34, Wide - 100, 340, 108, "voucher.none", Row);
+        var about = panel.Child("About").At(0, 188, Wide - 110, 30).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold));
+        _OnVipLevelOk.To(about, static label => label.Text = Refusals.Text("voucher.about"));
+        _OnVipLevelNotOk.To(about, static label => label.Text = Refusals.Text("voucher.needsVip"));
+        _pages = panel.Tabs(-Wide / 2 + 54, 144, [.. Rooms.All.Select(static room => $"hall{room.Number}")]);
+        for (var i = 0; i < _pages.Length; i++)
+        {
+            var page = i;
+            _pages[i].OnClick.To(() => Box.CurrentPage = page);
+        }
+
+        _rows = panel.Rows<FreeSpinPlayInfo>(0, -54, Wide - 100, 340, 108, "voucher.none", Row);
         _close = panel.Button("voucher.close", Tone.Violet, 0, -High / 2 + 46, 340, 48, 18);
         _close.OnClick.To(this, static p =>
         {
             Box.Stop();
             p.Dialog.Close();
         });
+        _close.Owner.Active = false;
     }
 
-    void Show()
+    /// <summary>Opens that page, or the first that has vouchers where it has none.</summary>
+    void OpenPage(int start)
     {
-        var left = Box.FreeSpinPlayInfoDic.FindAll(static voucher => voucher.remaining > 0);
-        Entrance.Owner.Active = left.Count > 0;
-        Entrance.Tell(left.Where(FreeSpinBoxProxy.IsForHere).Sum(static voucher => voucher.remaining) is > 0 and var count ? $"{count}" : "");
-        if (_rows is null || !Dialog.Owner.Active) return;
-        // What pays here comes first.
-        Box.FreeSpinPlayShowInfoDic.Clear();
-        Box.FreeSpinPlayShowInfoDic.AddRange(left.OrderByDescending(FreeSpinBoxProxy.IsForHere));
-        _rows.Show(Box.FreeSpinPlayShowInfoDic);
+        var page = Enumerable.Range(0, _pages.Length).Prepend(start).FirstOrDefault(static room => Box.FreeSpinPlayInfoDic.Exists(voucher => voucher.IsIn(room)), start);
+        _pages[page].IsOn = true;
+        Box.CurrentPage = page;
+    }
+
+    void ShowPage(int page)
+    {
+        Box.SetShowRoomTypePlayListInfo(page);
+        Box.GetCurRoomTypePlayListInfo(FreeSpinPlayInfo.AnyRoom);
+        var shown = Box.FreeSpinPlayShowInfoDic;
+        FreeSpinPlayInfo[] sorted = [.. shown.OrderByDescending(FreeSpinBoxProxy.IsForHere)];
+        shown.Clear();
+        shown.AddRange(sorted);
+        _rows!.Show(shown);
         _close!.Owner.Active = Box.IsUseFreeSpin;
+        CheckVipLevel();
     }
 
     Action<FreeSpinPlayInfo> Row(SceneObject row)

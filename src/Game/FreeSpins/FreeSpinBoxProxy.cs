@@ -5,7 +5,7 @@ using Zelk.Sheets;
 /// <summary>The player's vouchers for free spins, and the one that pays at present.</summary>
 public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>
 {
-    /// <summary>The room that takes a VIP level.</summary>
+    /// <summary>A room that takes a VIP level, beside those of this house.</summary>
     const int VipRoom = 5, VipOfRoom = 3;
 
     /// <summary>With how many vouchers a page has.</summary>
@@ -73,6 +73,7 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>
         SetFreeSpinBoxDataList(list);
         if (FreeSpinGameProxy.IsExist()) FreeSpinGameProxy.Instance.UpdatePlayCount();
         if (IsUseFreeSpin && GetCurUseFreeSpinPlayInfo() is { } used) Player.SetPlayerFreeSpinData(used);
+        CheckBookShow();
     }
 
     public void SetShowRoomTypePlayListInfo(int roomType)
@@ -89,11 +90,11 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>
 
     public void OpenBoxCurPage() => _OnPageOpenWithIndex.Raise(Player.BetLevel);
 
-    public bool CheckRoomTypeCanUse() => CurrentPage != VipRoom || Player.Vip >= VipOfRoom;
+    /// <summary>Whether the page's room lets the player in.</summary>
+    public bool CheckRoomTypeCanUse() => Player.Vip >= (CurrentPage == VipRoom ? VipOfRoom : Rooms.Find(CurrentPage)?.MinVip ?? 0);
 
     /// <summary>Whether the voucher pays at this machine.</summary>
-    public static bool IsForHere(FreeSpinPlayInfo one) =>
-        (one.roomType == Player.BetLevel || one.roomType == FreeSpinPlayInfo.AnyRoom) && (one.gameType == GameId || one.gameType == FreeSpinPlayInfo.AllGames) && one.remaining > 0;
+    public static bool IsForHere(FreeSpinPlayInfo one) => SceneCheck.CheckInGameType(-1) && one.IsIn(Player.BetLevel) && (one.gameType == GameId || one.gameType == FreeSpinPlayInfo.AllGames);
 
     /// <summary>What it plays at this machine.</summary>
     public static long AmountOf(FreeSpinPlayInfo one) => Games.Find(GameId)!.BetOf(one.bet, Rooms.All[Player.BetLevel], Player.Vip);

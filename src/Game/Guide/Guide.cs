@@ -91,9 +91,9 @@ public static class Guide
         if (scene.Find<FreeSpinBoxProxy>(hiddenToo: true) is not { } box) return;
         var voucher = Finger(scene, guide, "guide.voucher", () => scene.FindObject("To voucher.short"), Short);
         guide.OnGameFreeSpinPanel.To(voucher, static (f, panel) => f.AnimatorTrigger(panel));
-        box.OnList.To(guide, static g =>
+        box._OnBookState.To(guide, static (g, state) =>
         {
-            g.IsFreeSpinAPIFinish = FreeSpinBoxProxy.Instance.FreeSpinPlayInfoDic.Exists(static one => one.remaining > 0 && FreeSpinBoxProxy.IsForHere(one));
+            g.IsFreeSpinAPIFinish = state == "normal";
             g.CheckGameFreeSpinPanel();
         });
     }

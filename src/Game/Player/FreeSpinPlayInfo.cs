@@ -17,6 +17,8 @@ public sealed class FreeSpinPlayInfo
     public static FreeSpinPlayInfo Read(Dictionary<string, object?> told) =>
         new() { roomType = told.Int("room"), gameType = told.Text("gameId"), bet = told.Text("bet"), remaining = told.Int("remaining"), total = told.Int("total") };
 
+    public bool IsIn(int room) => remaining > 0 && (roomType == room || roomType == AnyRoom);
+
     public bool IsLike(int room, string game, string stage) => (roomType, gameType, bet) == (room, game, stage);
 }
 

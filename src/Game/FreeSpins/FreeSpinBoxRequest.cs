@@ -1,0 +1,33 @@
+/// <summary>Asks the server which vouchers the player has.</summary>
+public sealed class FreeSpinBoxRequest : Component
+{
+    public required RpcRequester RpcRequester { get; init; }
+
+    /// <summary>The first list of a scene is on its way, and is there.</summary>
+    public readonly SceneEvent _OnInitStart = new(), _OnInitEnd = new();
+
+    public readonly SceneEvent _OnStart = new();
+
+    /// <summary>With the page that is to be seen.</summary>
+    public readonly IntEvent _OnEnd = new();
+
+    public void InitFreeSpinBoxListRequest()
+    {
+        _OnInitStart.Raise();
+        Request(_OnInitEnd.Raise);
+    }
+
+    public void GetFreeSpinBoxListRequest(int startPage)
+    {
+        _OnStart.Raise();
+        Request(() => _OnEnd.Raise(startPage));
+    }
+
+    void Request(Action taken) => RpcRequester.Request("/api/freeSpin/list", "GET", null, null, reply =>
+    {
+        var box = FreeSpinBoxProxy.Instance;
+        box.ResetData();
+        box.SetFreeSpinBoxDataList(reply.Maps("data"));
+        if (reply.Has("data")) taken();
+    }, static error => Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message));
+}

@@ -58,6 +58,37 @@ public sealed class MailTests
     }
 
     [Fact]
+    public void A_letter_shows_its_picture_and_one_that_leads_somewhere_can_be_thrown_away()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        evening.Server.House.Do(static turn =>
+        {
+            Mails.Send(turn, PlayerProxy.Instance.Id, new("souvenir.title", "souvenir.letter") { Picture = "souvenirs", Path = "/entity" });
+            Mails.Send(turn, PlayerProxy.Instance.Id, new("competition.won", "competition.letter") { Kind = "special", Picture = "competition", Chip = 5_000, Words = ["2"] });
+        });
+        CallerProxy.Instance.Analysis("/box");
+        evening.Press("Competition: number 2");
+        evening.WaitFor("What a win!");
+        Look("special");
+        evening.Press("Collect all");
+        evening.WaitFor("This was in your mail");
+        evening.Press("Souvenirs");
+        evening.WaitFor("Such a win is worth remembering");
+        Look("leads");
+        evening.Press("Delete");
+        evening.Press("OK");
+        evening.WaitFor("the letter to go", static () => !MailProxy.Instance.MailDataList.Exists(static mail => mail.title == "Souvenirs"));
+        Assert.Empty(evening.Stage.Errors);
+
+        void Look(string name)
+        {
+            evening.Stage.Run(2);
+            evening.Stage.SavePicture($"out/mail-{name}.png");
+        }
+    }
+
+    [Fact]
     public void Friends_and_the_house_have_a_present_each_day()
     {
         using var evening = new Evening().EnterLobby();

@@ -84,14 +84,16 @@ public static partial class Kit
     }
 
     /// <summary>What stands in a page's place as long as the page is hidden.</summary>
-    public static void SayWhileHidden(this SceneObject page, string text)
+    /// <returns>The words.</returns>
+    public static SceneObject SayWhileHidden(this SceneObject page, string text)
     {
         var place = page.Parent!.Child($"Before {page.Name}").At(page.AnchoredPosition.X, page.AnchoredPosition.Y, page.Size.X, page.Size.Y);
         place.Draw(Look.Well);
-        place.Child("Text").Fill(40, 20, 40, 20).Write("", Styles.Reading.Colored(Palette.PaleGold)).Speak(text);
+        var words = place.Child("Text").Fill(40, 20, 40, 20).Write("", Styles.Reading.Colored(Palette.PaleGold)).Speak(text).Owner;
         var seen = page.Add(new GameObjectActiveEvent());
         seen._OnEnableEvent.To(place, static p => p.Active = false);
         seen._OnDisableEvent.To(place, static p => p.Active = true);
+        return words;
     }
 
     /// <summary>Dims the screen and keeps the pointer from what is behind.</summary>

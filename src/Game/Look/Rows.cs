@@ -39,6 +39,8 @@ public static partial class Kit
         view.Content.Get<RowLayout>()!.Remove();
         var none = parent.Child("Nothing").At(x, y, width - 60, 60);
         none.Write("", Styles.Text.Colored(Palette.PaleGold)).Speak(nothing);
+        // Whether there are any is not known yet.
+        none.Active = false;
         Rows<T> rows = null!;
         var pool = parent.Child("Rows").Add(new Pool
         {

@@ -53,11 +53,11 @@ public sealed class MailChest : Component
         });
     }
 
-    public void SetGold(int value) => Set("🥇", value);
+    public void SetGold(double value) => Set("🥇", value);
 
-    public void SetChip(int value) => Set("🪙", value);
+    public void SetChip(double value) => Set("🪙", value);
 
-    public void SetDiamond(int value) => Set("💎", value);
+    public void SetDiamond(double value) => Set("💎", value);
 
     public void SetTicket(GamblingProxy.Ticket ticket) => Set("🎟️", ticket.Count);
 
@@ -128,17 +128,10 @@ public sealed class MailFreeSpin : Component
         request._OnCollectFreeSpinData.To(card, static (c, voucher) => c.SetFreeSpinData(voucher));
     }
 
-    /// <summary>Of the four kinds: the highest bet or the lowest, in all games or in one.</summary>
-    public static int KindOf(FreeSpinPlayInfo data)
-    {
-        var (isHighest, isLowest, isForAll) = (data.bet is "max" or "betStage6", data.bet is "min" or "betStage1", data.gameType == FreeSpinPlayInfo.AllGames);
-        return isHighest ? isForAll ? 0 : 1 : isLowest && isForAll ? 2 : 3;
-    }
-
     public void SetFreeSpinData(FreeSpinPlayInfo data)
     {
         Ticket.Sprite = CardLook.Voucher(data.gameType);
-        (Place.Text, Bet.Text) = (FreeSpinBoxItem.PlaceOf(data), Refusals.Text(KindOf(data) < 2 ? "voucher.max" : "voucher.min"));
+        (Place.Text, Bet.Text) = (FreeSpinBoxItem.PlaceOf(data), FreeSpinBoxItem.BetOf(data));
         Count.Text = Refusals.Format("voucher.got", data.remaining);
         Dialog.Open();
     }

@@ -7,7 +7,7 @@ public struct MailGoData
 /// <summary>What a letter holds; -1 for what can't be taken at present.</summary>
 public struct MailCollectData
 {
-    public int gold, chip, diamond, freespin;
+    public double gold, chip, diamond, freespin;
 }
 
 /// <summary>One letter.</summary>
@@ -44,5 +44,5 @@ public sealed class MailData
         return data;
     }
 
-    static int Amount(Dictionary<string, object?> holds, string key) => holds.GetValueOrDefault(key) is null ? 0 : holds.Int(key);
+    static double Amount(Dictionary<string, object?> holds, string key) => holds.GetValueOrDefault(key) is null ? 0 : holds.Number(key);
 }

@@ -5,6 +5,8 @@ static class MailLook
 
     public static string SenderOf(MailData mail) => Refusals.Text(mail.class1 == "operation" ? "13004" : "13003");
 
+    public static void AskToDelete(string id, StringEvent told) => WindowManager.Instance.Confirm(Refusals.Text("13012"), () => told.Raise(id));
+
     public static void Go(MailData mail)
     {
         if (mail.goData.path.Length > 0) CallerProxy.Instance.Analysis(mail.goData.path);
@@ -39,12 +41,19 @@ public sealed class MailItemPanel : Component
 
     public required SceneObject _GoButton { get; init; }
 
+    public required SceneObject _ViewButton { get; init; }
+
+    public required SceneObject _DeleteButton { get; init; }
+
+    /// <summary>Seen in place of the icon where a special letter has a picture.</summary>
+    public required SceneObject _TitleBanner { get; init; }
+
     public readonly IntEvent _OnOpenDetailPanelClick = new(), _OnSetItemTime = new();
 
     /// <summary>With the letter's id.</summary>
-    public readonly StringEvent _OnCollectClick = new();
+    public readonly StringEvent _OnCollectClick = new(), _OnDeleteClick = new();
 
-    public readonly StringEvent _OnContent = new();
+    public readonly StringEvent _OnContent = new(), _OnSetBannerPic = new();
     public readonly BoolEvent _OnRead = new();
 
     int _MailIndex;
@@ -55,17 +64,21 @@ public sealed class MailItemPanel : Component
     {
         _MailIndex = index;
         if (index >= All.Count) return;
-        SetItem(All[index]);
+        if (All[index].class1 == "special") SetSpItem(All[index]);
+        else SetItem(All[index]);
         CheckListButtonType(index);
     }
 
+    public void SetItem(MailData mail) => Fill(mail, MailLook.IconOf(mail.icon), MailLook.SenderOf(mail), mail.title, "");
+
     /// <summary>Special letters have a title of their own in place of the sender.</summary>
-    public void SetItem(MailData mail)
+    public void SetSpItem(MailData mail) => Fill(mail, Look.Emoji(mail.isNew ? "🌟" : "🔥", 44), mail.title, mail.title2, mail.pic2);
+
+    void Fill(MailData mail, Sprite icon, string title, string words, string picture)
     {
-        var isSpecial = mail.class1 == "special";
-        _HeaderImage.Sprite = MailLook.IconOf(mail.icon);
-        _TitleText.Text = isSpecial ? mail.title : MailLook.SenderOf(mail);
-        _OnContent.Raise(isSpecial ? mail.title2 : mail.title);
+        (_HeaderImage.Sprite, _TitleText.Text, _TitleBanner.Active) = (icon, title, picture.Length > 0);
+        if (picture.Length > 0) _OnSetBannerPic.Raise(picture);
+        _OnContent.Raise(words);
         _OnRead.Raise(mail.isRead);
         _OnSetItemTime.Raise(UTC.GetPeriodTime(mail.publishDate));
     }
@@ -76,6 +89,8 @@ public sealed class MailItemPanel : Component
         _CollectButton.Active = mail.listButton == "collect" && !isChest;
         _OpenBoxButton.Active = mail.listButton == "collect" && isChest;
         _GoButton.Active = mail.listButton == "go";
+        _ViewButton.Active = mail.listButton == "view";
+        _DeleteButton.Active = mail.listButton == "delete";
     }
 
     public void ButtonClickOpenDetailPanel() => _OnOpenDetailPanelClick.Raise(_MailIndex);
@@ -83,6 +98,11 @@ public sealed class MailItemPanel : Component
     public void CollectRequest()
     {
         if (_MailIndex < All.Count) _OnCollectClick.Raise(All[_MailIndex].id);
+    }
+
+    public void DeleteRequest()
+    {
+        if (_MailIndex < All.Count) MailLook.AskToDelete(All[_MailIndex].id, _OnDeleteClick);
     }
 
     public void GoClick()
@@ -140,16 +160,17 @@ public sealed class MailOpenPanel : Component
         _TitleText.Text = MailLook.SenderOf(mail);
         _OnContent.Raise(mail.title);
         _OnSetDiffTime.Raise(UTC.GetPeriodTime(mail.publishDate));
-        _OnDetailContent.Raise(mail.body);
         _BannerImage.Active = mail.pic.Length > 0;
         if (mail.pic.Length > 0) _OnSetBanner.Raise(mail.pic);
+        _OnDetailContent.Raise(mail.body);
         OnRewards.Raise(mail.detailButton == "collect" ? mail.collectData : default);
     }
 
+    /// <summary>A letter that can be thrown away may lead somewhere all the same.</summary>
     public void CheckDetailButtonType(MailData mail)
     {
         var shown = mail.detailButton == "collect" && mail.class1 == "treasureBox" ? "open" : mail.detailButton;
-        foreach (var (kind, button) in Buttons) button.Active = kind == shown;
+        foreach (var (kind, button) in Buttons) button.Active = kind == shown || (shown == "delete" && kind == "go" && mail.listButton == "go");
     }
 
     public void CollectRequest()
@@ -161,11 +182,7 @@ public sealed class MailOpenPanel : Component
         else _OnCollectClick.Raise(mail.id);
     }
 
-    public void DeleteRequest()
-    {
-        var id = _id;
-        WindowManager.Instance.Confirm(Refusals.Text("13012"), () => _OnDeleteClick.Raise(id));
-    }
+    public void DeleteRequest() => MailLook.AskToDelete(_id, _OnDeleteClick);
 
     public void ViewRequest() => _OnViewClick.Raise(_id);
 

@@ -20,9 +20,9 @@ public sealed class MailRequest : Component
     public readonly RequestEvent OnCollected = new();
 
     /// <summary>With what the player has got.</summary>
-    public readonly DoubleEvent _OnAssetGold = new(), _OnAssetChip = new();
+    public readonly DoubleEvent _OnAssetGold = new(), _OnAssetChip = new(), _OnAssetDiamond = new(), _OnCollectGold = new(), _OnCollectChip = new(), _OnCollectDiamond = new();
 
-    public readonly IntEvent _OnAssetDiamond = new(), _OnCollectGold = new(), _OnCollectChip = new(), _OnCollectDiamond = new(), _OnTreasureLevel = new();
+    public readonly IntEvent _OnTreasureLevel = new();
 
     /// <summary>With the name of a prize that has a serial number; empty for none.</summary>
     public readonly StringEvent _OnCollectReal = new();
@@ -98,12 +98,12 @@ public sealed class MailRequest : Component
             return;
         }
 
-        int gold = 0, chip = 0, diamond = 0;
+        double gold = 0, chip = 0, diamond = 0;
         var prize = "";
         var hasMore = false;
         if (reply.Map("collect") is { } got)
         {
-            (gold, chip, diamond, prize) = (got.Int("gold"), got.Int("chip"), got.Int("diamond"), got.Map("SNInfo").Text("name"));
+            (gold, chip, diamond, prize) = (got.Number("gold"), got.Number("chip"), got.Number("diamond"), got.Map("SNInfo").Text("name"));
             var ticket = got.Map("gamblingTicket");
             hasMore = ticket is not null || got.Has("petSystem") || got.Has("cardPackName") || got.Has("cardScrap");
             _OnCollectGold.Raise(gold);
@@ -127,7 +127,7 @@ public sealed class MailRequest : Component
             else
             {
                 _OnReceiveCollectNormal.Raise(id);
-                (int Amount, string Key)[] all = [(chip, "13022"), (gold, "13023"), (diamond, "13024")];
+                (double Amount, string Key)[] all = [(chip, "13022"), (gold, "13023"), (diamond, "13024")];
                 var parts = string.Join(", ", all.Where(static part => part.Amount > 0).Select(static part => Refusals.Format(part.Key, part.Amount)));
                 if (parts.Length > 0) WindowManager.Instance.Prompt($"{Refusals.Text("13010")} {parts}");
             }
@@ -136,6 +136,11 @@ public sealed class MailRequest : Component
         _OnReceiveCollect.Raise(id);
     }
 
-    static void TakeTotals(Dictionary<string, object?> asset) =>
-        (Player.Gold, Player.Chip, Player.Dimond) = (Math.Floor(asset.Number("gold")), Math.Floor(asset.Number("chip")), asset.Int("diamond"));
+    /// <summary>What is not told has not changed.</summary>
+    static void TakeTotals(Dictionary<string, object?> asset)
+    {
+        if (asset.Has("gold")) Player.Gold = Math.Floor(asset.Number("gold"));
+        if (asset.Has("chip")) Player.Chip = Math.Floor(asset.Number("chip"));
+        if (asset.Has("diamond")) Player.Dimond = asset.Int("diamond");
+    }
 }

@@ -35,8 +35,8 @@ static class MailWindow
         dialog.AddClose();
         var (panel, mails) = (dialog.Panel, MailProxy.Instance);
         var open = Reader(panel.Child("Letter").At(ListWide / 2 + 6, -22, Wide - ListWide - 116, High - 190), request);
-        open.Owner.SayWhileHidden("mail.choose");
-        open.Owner.Active = false;
+        var hint = open.Owner.SayWhileHidden("mail.choose");
+        (open.Owner.Active, hint.Active) = (false, false);
         var rows = panel.Rows<int>(-Wide / 2 + 46 + ListWide / 2, -22, ListWide, High - 190, 84, "mail.none", row => Row(row, request, open));
         var all = panel.Button("mail.collectAll", Tone.Green, -Wide / 2 + 46 + ListWide / 4, -High / 2 + 44, 190, 44, 17);
         var none = panel.Button("mail.deleteAll", Tone.Grey, -Wide / 2 + 46 + ListWide * 3 / 4, -High / 2 + 44, 190, 44, 17);
@@ -54,6 +54,8 @@ static class MailWindow
         mails._OnStartResetBoraed.To(box, static b => b.ShowMailPanel());
         box._OnShowMail.To(() => (all.Usable, none.Usable) = (mails.MailDataList.Exists(static mail => mail.listButton == "collect"), true));
         box._OnShowEmptyMail.To(() => (all.Usable, none.Usable) = (false, false));
+        box._OnShowMail.To(hint, static h => h.Active = true);
+        box._OnShowEmptyMail.To(hint, static h => h.Active = false);
         request._OnReceiveCollect.To(mails, static (m, id) => m.UpdateButtonTypeToDelete(id));
         request._OnReceiveJoin.To(mails, static (m, id) => m.UpdateButtonTypeToJoined(id));
         request._OnReceiveDeleteMail.To(mails, static (m, id) => m.UpdateMailRemoveData(id));
@@ -65,17 +67,26 @@ static class MailWindow
     {
         row.Draw(Look.Tab(false));
         var icon = row.Child("Icon").At(-ListWide / 2 + 54, 0, 44, 44).Draw(MailLook.IconOf(""));
+        var banner = row.Child("Banner").At(-ListWide / 2 + 52, 0, 44, 44);
+        var showBanner = NewsLook.Show(banner.Child("Picture").Fill().Add(new Image()), static () => new(110, 110));
         var dot = row.Child("New").At(-ListWide / 2 + 74, 18, 18, 18);
         dot.Draw(EntranceLook.Dot);
         var sender = row.Child("Sender").At(-28, 20, 200, 22).Write("", Styles.Left.Sized(14).Colored(Palette.Gold));
-        var title = row.Child("Title").At(-26, -6, 204, 32).Write("", Styles.Left.Sized(18));
+        var title = row.Child("Title").At(-26, -6, 204, 32).Write("", Styles.Left.Sized(18) with { Smallest = 14 });
         var age = row.Child("Age").At(-28, -28, 200, 20).Write("", Styles.Left.Sized(13).Colored(Palette.Gold));
-        var (collect, chest, go) = (Button("mail.collect", Tone.Green), Button("mail.open", Tone.Gold), Button("mail.go", Tone.Blue));
-        var item = row.Add(new MailItemPanel { _HeaderImage = icon, _TitleText = sender, _CollectButton = collect.Owner, _OpenBoxButton = chest.Owner, _GoButton = go.Owner });
+        var (collect, chest, go, view, delete) = (Button("mail.collect", Tone.Green), Button("mail.open", Tone.Gold), Button("mail.go", Tone.Blue), Button("mail.view", Tone.Violet), Button("mail.delete", Tone.Grey));
+        var item = row.Add(new MailItemPanel
+        {
+            _HeaderImage = icon, _TitleText = sender, _TitleBanner = banner, _CollectButton = collect.Owner, _OpenBoxButton = chest.Owner, _GoButton = go.Owner, _ViewButton = view.Owner, _DeleteButton = delete.Owner,
+        });
         row.Add(new Button()).OnClick.To(item, static i => i.ButtonClickOpenDetailPanel());
         collect.OnClick.To(item, static i => i.CollectRequest());
         chest.OnClick.To(item, static i => i.CollectRequest());
         go.OnClick.To(item, static i => i.GoClick());
+        view.OnClick.To(item, static i => i.ButtonClickOpenDetailPanel());
+        delete.OnClick.To(item, static i => i.DeleteRequest());
+        item._OnSetBannerPic.To(showBanner);
+        item._OnDeleteClick.To(request, static (r, id) => r.MailDeleteRequest(id));
         item._OnContent.To(title, static (label, text) => label.Text = text);
         item._OnRead.To(dot, static (d, isRead) => d.Active = !isRead);
         item._OnSetItemTime.To(age, static (label, seconds) => label.Text = Ages.Of(UTC.GetUtcTimeStamp() - seconds));
@@ -95,9 +106,10 @@ static class MailWindow
         var sender = item.Child("Sender").At(36, high / 2 - 26, wide - 110, 22).Write("", Styles.Left.Sized(15).Colored(Palette.Gold));
         var title = item.Child("Title").At(36, high / 2 - 56, wide - 110, 36).Write("", Styles.Golden.Sized(24) with { Across = Align.Start });
         var body = item.Child("Body").At(0, 26, wide - 50, high - 250).Write("", Styles.Reading.Sized(18) with { Across = Align.Start, Down = Align.Start });
-        var banner = item.Child("Banner").At(0, 0, wide - 50, 120);
-        banner.Add(new Image());
-        var picture = banner.Add(new PhotoSticker { canCancelLastRequest = true });
+        var banner = item.Child("Banner").At(0, high / 2 - 140, 190, 124);
+        var showBanner = NewsLook.Show(banner.Child("Picture").Fill().Add(new Image()), () => banner.Size);
+        var foot = item.Child("Buttons").At(0, -high / 2 + 46, wide, 54);
+        foot.Add(new RowLayout { Spacing = new(10, 0) });
         var rewards = RewardStrip.Build(item, 0, -high / 2 + 112, wide - 50, 44);
         var buttons = new Dictionary<string, SceneObject>();
         var open = item.Add(new MailOpenPanel { _HeaderImage = icon, _BannerImage = banner, _TitleText = sender, Buttons = buttons });
@@ -109,8 +121,14 @@ static class MailWindow
         Add("joined", "mail.joined", Tone.Grey, static () => { });
 
         open._OnContent.To(title, static (label, text) => label.Text = text);
-        open._OnDetailContent.To(body, static (label, text) => label.Text = text);
-        open._OnSetBanner.To(picture, static (p, url) => p.PhotoStickerUrl = url);
+        open._OnDetailContent.To(body, (label, text) =>
+        {
+            label.Text = text;
+            // What a picture leaves.
+            var taken = banner.Active ? 102 : 0;
+            label.Owner.At(0, 26 - taken / 2, wide - 50, high - 250 - taken);
+        });
+        open._OnSetBanner.To(showBanner);
         open.OnRewards.To(rewards, static (r, holds) => r.Show(Reward.Read(new() { ["chip"] = holds.chip, ["gold"] = holds.gold, ["diamond"] = holds.diamond, ["freeSpin"] = holds.freespin })));
         open._OnCollectClick.To(request, static (r, id) => r.MailCollectRequest(id));
         open._OnDeleteClick.To(request, static (r, id) => r.MailDeleteRequest(id));
@@ -124,7 +142,7 @@ static class MailWindow
 
         void Add(string kind, string key, Tone tone, Action step)
         {
-            var button = item.Button(key, tone, 0, -high / 2 + 46, 230, 54);
+            var button = foot.Button(key, tone, 0, 0, 230, 54);
             button.OnClick.To(step);
             buttons[kind] = button.Owner;
         }

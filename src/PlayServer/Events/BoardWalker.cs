@@ -65,7 +65,7 @@ sealed record BoardWalker
         {
             var before = week.Later((int)(walker.Week - week.Number));
             next.Last = new(Standing(call, before, before.Ends).PlaceOf(call.Uid), walker.Stars);
-            Mails.Send(call, call.Uid, new("walk.title", "walk.paid") { Chip = (long)walker.Stars * ChipsForAStar, Words = [$"{walker.Stars}"] });
+            Mails.Send(call, call.Uid, new("walk.title", "walk.paid") { Picture = "walk", Chip = (long)walker.Stars * ChipsForAStar, Words = [$"{walker.Stars}"] });
         }
 
         next.Keep(call);

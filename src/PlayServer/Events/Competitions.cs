@@ -83,7 +83,7 @@ static class Competitions
         foreach (var number in call.Store.Load<Scores>(call.Uid).Best.Keys.Where(one => one >= paid.Number && one < now.Number).Order())
         {
             var place = Standing(call, now.Later((int)(number - now.Number))).PlaceOf(call.Uid);
-            if (place is > 0 && place <= Prizes.Length) Mails.Send(call, call.Uid, new("competition.won", "competition.letter") { Chip = Prizes[place - 1], Words = [$"{place}"] });
+            if (place is > 0 && place <= Prizes.Length) Mails.Send(call, call.Uid, new("competition.won", "competition.letter") { Kind = "special", Picture = "competition", Chip = Prizes[place - 1], Words = [$"{place}"] });
         }
     }
 

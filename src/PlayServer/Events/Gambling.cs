@@ -212,7 +212,7 @@ static class Gambling
             var answer = AnswerOf(day);
             var win = bet.Choice == answer ? WinOf(BetsOf(call, day), answer) * bet.Count : 0;
             call.Store.Run($"UPDATE ticketBet SET win = {win} WHERE id = {bet.Id}");
-            if (win > 0) Mails.Send(call, call.Uid, new("bet.won", "bet.wonText") { Chip = win });
+            if (win > 0) Mails.Send(call, call.Uid, new("bet.won", "bet.wonText") { Picture = "question", Chip = win });
         }
     }
 

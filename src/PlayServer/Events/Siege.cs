@@ -31,7 +31,7 @@ static class Siege
         Tickets.Give(call, call.Uid, 1, "siege.title");
         // Whoever strikes the last blow finds what the boss has guarded.
         var after = BossOf(call, own);
-        if (after.Round > before.Round || (after.Left == 0 && before.Left > 0)) Mails.Send(call, call.Uid, new("siege.fallen", "siege.fallenText") { Kind = "treasureBox", TreasureLevel = 3, Chip = 20_000 * (before.Round + 1), CardPack = CardPacks.Gold, Tickets = 2 });
+        if (after.Round > before.Round || (after.Left == 0 && before.Left > 0)) Mails.Send(call, call.Uid, new("siege.fallen", "siege.fallenText") { Picture = "siege", Kind = "treasureBox", TreasureLevel = 3, Chip = 20_000 * (before.Round + 1), CardPack = CardPacks.Gold, Tickets = 2 });
         return new
         {
             detail = Describe(call, own), score = task.Points, lottery = 1,

@@ -79,7 +79,7 @@ static class Souvenirs
         if (play.IsFree || play.Bet <= 0 || play.Win < play.Bet * LargeWin || All(call).Exists(one => one.At > call.Now - PauseDays * 86_400 && one.GameId.Length > 0)) return;
         var kind = Kinds[1 + call.Chance("souvenirs").Next(Kinds.Length - 1)];
         Give(call, kind, play.GameId, "souvenir.win");
-        Mails.Send(call, call.Uid, new Letter("souvenir.title", "souvenir.letter") { Path = "/entity" });
+        Mails.Send(call, call.Uid, new Letter("souvenir.title", "souvenir.letter") { Picture = "souvenirs", Path = "/entity" });
     }
 
     [Shines("entity")]

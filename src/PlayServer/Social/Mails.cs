@@ -14,7 +14,10 @@ sealed record Letter(string Title, string Body)
     /// <summary>Where its button leads.</summary>
     public string Path { get; init; } = "";
 
-    /// <summary>"operation" for news, "system" for all else, "treasureBox" for a chest.</summary>
+    /// <summary>One of those that the game has painted for its news.</summary>
+    public string Picture { get; init; } = "";
+
+    /// <summary>"operation" for news, "special" for a picture in the list, "treasureBox" for a chest, "system" for all else.</summary>
     public string Kind { get; init; } = "system";
 
     public int TreasureLevel { get; init; }
@@ -149,15 +152,15 @@ static class Mails
     static object Describe(Call call, Mail mail)
     {
         var letter = mail.Read();
-        var (holds, leads) = (mail.Holds, letter.Path.Length > 0);
+        var (holds, leads, picture) = (mail.Holds, letter.Path.Length > 0, letter.Picture.Length > 0 ? News.Own + letter.Picture : "");
         return new
         {
             id = $"{mail.Id}", class1 = letter.Kind,
             icon = letter switch { { Chip: > 0 } => "chip", { Diamond: > 0 } => "diamond",
                 { Gold: > 0 } => "gold", { CardPack.Length: > 0 } or { Scraps.Length: > 0 } or { Voucher: not null } => "gift", _ => "mail" },
             publishDate = mail.At, endDate = "", isTop = false, @new = !mail.IsRead, title = Say(letter.Title),
-            title2 = "", body = Say(letter.Body), pic = "", pic2 = "", mail.IsRead,
-            listButton = holds ? "collect" : leads ? "go" : "view", detailButton = holds ? "collect" : leads ? "go" : "delete",
+            title2 = letter.Kind == "special" ? Say(letter.Body) : "", body = Say(letter.Body), pic = picture, pic2 = letter.Kind == "special" ? picture : "", mail.IsRead,
+            listButton = holds ? "collect" : leads ? "go" : "view", detailButton = holds ? "collect" : "delete",
             go = leads ? new { url = "", path = letter.Path } : null, collect = letter.HasReward
                 ? new { gold = letter.Gold, chip = letter.Chip, diamond = letter.Diamond, freeSpin = letter.Voucher?.Remaining ?? 0 } : null,
         };

@@ -3,7 +3,7 @@ public sealed class FriendData
 {
     public const string Offline = "offline", Lobby = "lobby";
 
-    public int showType, vip, level, winScore;
+    public int showType, vip, level;
 
     /// <summary>"offline", "lobby", or a game's id with room and machine behind it.</summary>
     public string status = "";
@@ -15,6 +15,8 @@ public sealed class FriendData
     /// <summary>A win that the player is proud of; no game for none.</summary>
     public string gameId = "", room = "", winType = "";
 
+    public double winScore;
+
     public static FriendData Read(Dictionary<string, object?> friend)
     {
         var award = friend.Map("award");
@@ -22,7 +24,7 @@ public sealed class FriendData
         {
             nickName = friend.Text("nickname"), status = friend.Text("status"), avatar = friend.Text("avatar"), uid = friend.Text("uid"), lastLogin = friend.Has("lastLogin") ? friend.Long("lastLogin") : 0,
             isBlocked = friend.Flag("isBlocked"), vip = Math.Max(0, friend.Int("vip")), level = Math.Max(0, friend.Int("lv")),
-            gameId = award.Text("gameId"), room = award.Text("room"), winType = award.Text("name"), winScore = award is null ? 0 : award.Int("win"),
+            gameId = award.Text("gameId"), room = award.Text("room"), winType = award.Text("name"), winScore = award is null ? 0 : award.Number("win"),
         };
     }
 }

@@ -96,7 +96,8 @@ public sealed class FriendListElement : Component
     const int Long = 4;
 
     public readonly StringEvent OnNickName = new(), OnAvatar = new(), OnLevel = new(), OnRoom = new(), OnGame = new(), OnWinType = new();
-    public readonly IntEvent OnVip = new(), OnWinScore = new();
+    public readonly IntEvent OnVip = new();
+    public readonly DoubleEvent OnWinScore = new();
 
     /// <summary>With "lobby" or the id of the game that he plays.</summary>
     public readonly StringEvent OnStatus = new();

@@ -78,6 +78,7 @@ public sealed class CommunityEveningTests
         Look(evening, "photo");
         evening.Press("Show it in the lobby");
         evening.WaitFor("Link your phone");
+        evening.Press("Next time");
         PlayerProxy.Instance.GetTelStatus = "verified";
         evening.Press("Show it in the lobby");
         evening.WaitFor("Your picture was sent.");

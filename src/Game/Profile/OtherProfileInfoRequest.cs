@@ -47,6 +47,10 @@ public sealed class OtherProfileInfoRequest : Component
     public readonly StringEvent OnPrivateChatEvent = new(), OnOtherAchievementEvent = new(), OnOtherGiftEvent = new(), OnAddBlackList = new(), OnRemoveBlackList = new();
 
     public readonly BoolEvent OnShowPrivateChatEvent = new();
+
+    /// <summary>The player wants to link his own phone.</summary>
+    public readonly SceneEvent OnVerify = new();
+
     public readonly StringEvent OnRichRankEvent = new(), OnActiveRankEvent = new();
 
     /// <summary>He may be given gifts.</summary>
@@ -87,6 +91,13 @@ public sealed class OtherProfileInfoRequest : Component
         OnShowPrivateChatEvent.Raise(true);
         OnRemoveBlackList.Raise(OtherPlayerUId);
     }));
+
+    /// <summary>Not all of the chat is open to players without a phone.</summary>
+    public void CheckCommunity()
+    {
+        if (PlayerProxy.Instance.GetTelStatus != PhoneBindRequest.Verified)
+            WindowManager.Instance.Confirm(Refusals.Text("community.verify"), Refusals.Text("community.verifyNow"), Refusals.Text("community.verifyLater"), OnVerify.Raise);
+    }
 
     public void CheckPhoneConfirmBtn(Label text) => text.Text = PlayerProfileInfoPanel.PhoneState(OtherPlayerTelStatus);
 

@@ -29,7 +29,7 @@ static class CommunityWindow
         if (places.Kind == MeLightProxy.eMenuType.eGame)
         {
             parts.Lobby.OnChatRoomEvent.To(ChatRoomLiteProxy.Build(places.Scene, places.Chat), static (lite, said) => lite.ShowChatLite(said));
-            PhotoWindow.Build(places, parts.Lobby);
+            PhotoWindow.Build(places, parts.Lobby, parts.Player);
         }
 
         (places.Foot ?? places.Top).Hang("👥", "community.title", "chatList|gmList|chatRoom").Button.OnClick.To(dialog, static d => d.Open());

@@ -43,6 +43,8 @@ static class FriendsPage
         var friend = row.Add(new FriendListElement());
         var face = row.Child("Face").At(left + 48, 0, 50, 50);
         var sticker = TalksPage.Photo(face, 50);
+        var blocked = row.Child("Blocked").At(left + 68, -16);
+        blocked.Emoji("🚫", 0, 0, 22);
         var name = row.Child("Name").At(left + 200, 13, 230, 28).Write("", Styles.Name.Sized(20));
         var level = row.Child("Level").At(left + 200, -15, 230, 22).Write("", Styles.Left.Sized(15).Colored(Palette.Gold));
         var place = row.Child("Place").At(left + 430, 0, 210, 30).Write("", Styles.Left.Sized(17));
@@ -61,6 +63,7 @@ static class FriendsPage
         friend.OnLastLogin.To(place, static (label, seconds) => (label.Text, label.Color) = ($"💤 {Ages.Of(UTC.GetUtcTimeStamp() - seconds)}", SkiaSharp.SKColors.Silver));
         friend.OnWinType.To(kind, (label, text) => label.Text = $"{text}  ·  {Refusals.Text($"game{friend.FriendData.gameId}")}");
         friend.OnWinScore.To(score, static (label, amount) => label.Text = $"🏆 {amount:N0}");
+        friend.OnBlockedEvent.To(blocked, static (b, isBlocked) => b.Active = isBlocked);
         friend.OnAwardEvent.To(win, static (w, hasWin) => w.Active = hasWin);
         return friend.Initialize;
     }

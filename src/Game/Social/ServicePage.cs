@@ -15,6 +15,7 @@ static class ServicePage
             };
         });
         var right = TalksPage.Beside(page, service, "community.noWords", static _ => { }, static () => { }, out var head);
+        right.Active = false;
         service.OnGMUpdateStatusEvent.To(list, static (l, agents) => l.Refresh([.. agents.listGMChatData]));
         service.OnGMChatDataMainEvent.To(agents =>
         {

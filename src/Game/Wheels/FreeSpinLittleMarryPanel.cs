@@ -81,6 +81,7 @@ public sealed class FreeSpinLittleMarryPanel : Component
         {
             var reward = Rewards[won];
             (about.Active, next.Active, turn.Usable, turn.Enabled) = (false, false, false, true);
+            note.Text = "";
             card.Show(reward, room, PictureOf(reward));
             wheel.Voice.PlayOnce(WheelSounds.Won);
             if (reward.type != FreeSpinLittleMarryProxy.Chips) return;

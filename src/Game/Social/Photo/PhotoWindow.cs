@@ -13,13 +13,15 @@ static class PhotoWindow
 
     static readonly Controller Flash = new Controller().State("Flash", new Clip(0.5f).Move(Motions.Fade(0.9f, 0), length: 0.45f).At(0.49f, static item => item.Active = false));
 
-    public static void Build(ScenePlaces places, ChatRoomProxy lobby)
+    public static void Build(ScenePlaces places, ChatRoomProxy lobby, OtherProfileInfoRequest player)
     {
         var photo = places.Scene.Child("Camera").Add(new PhotoShareProxy { RpcRequester = places.Managers.Requester });
         var camera = places.Top.Hang("📷", "photo.title").Button;
         camera.Sound = Shutter;
         camera.OnClick.To(photo, static p => p.Screenshot());
-        var dialog = Dialog.Build(places.Scene, "photo.title", Wide, High, d => Fill(d, photo));
+        var dialog = Dialog.Build(places.Scene, "photo.title", Wide, High, d => Fill(d, photo, player));
+        Dialog? phone = null;
+        player.OnVerify.To(() => (phone ??= PhoneBindPanel.Build(places.Scene, places.Managers.Requester)).Open());
         var flash = places.Scene.Child("Flash").Fill();
         flash.Add(new Group { Layer = 90, Touchable = false });
         flash.Draw(Look.Get("flash", static () => new Sprite(8, 8, static canvas => canvas.Clear(SKColors.White))));
@@ -31,7 +33,7 @@ static class PhotoWindow
         photo.OnSendPhotoMessageEvent.To(dialog, static (d, _) => d.Close());
     }
 
-    static void Fill(Dialog dialog, PhotoShareProxy photo)
+    static void Fill(Dialog dialog, PhotoShareProxy photo, OtherProfileInfoRequest player)
     {
         dialog.AddClose();
         var frame = dialog.Panel.Child("Frame").At(0, 6, PhotoWide + 16, PhotoWide * 9 / 16 + 16);
@@ -39,7 +41,11 @@ static class PhotoWindow
         var picture = frame.Child("Picture").Fill(8, 8, 8, 8).Add(new Image());
         photo.OnPhotoEvent.To(picture, static (image, sprite) => image.Sprite = sprite);
         var post = dialog.Panel.Button("photo.post", Tone.Green, 150, -High / 2 + 58, 290, 56, 20);
-        post.OnClick.To(photo, static p => p.UploadPicture());
+        post.OnClick.To(() =>
+        {
+            if (photo.CheckSendChat()) photo.UploadPicture();
+            else player.CheckCommunity();
+        });
         photo.OnUpLoadEvent.To(post, static (b, may) => b.Usable = may);
         dialog.OnOpen.To(photo, static p => p.ShowShareBtn(true));
         dialog.Panel.Button("photo.save", Tone.Indigo, -150, -High / 2 + 58, 250, 56, 20).OnClick.To(photo, static p => p.SavePicture());

@@ -1,8 +1,12 @@
 /// <summary>Shows one pool. Without an id of its own it is that of the game that the player sits at.</summary>
 public sealed class JackpotProxy : Component, IFrame
 {
+    /// <summary>Seconds from one amount to the next while the pool climbs: what is quicker nobody can read.</summary>
+    const double Pace = 0.1;
+
     string _Id = "", _IslandId = "";
     int _betLevel;
+    double _next;
 
     /// <summary>With each new amount, in whole chips.</summary>
     public readonly DoubleEvent _OnScore = new();
@@ -48,6 +52,7 @@ public sealed class JackpotProxy : Component, IFrame
     public void EachFrame()
     {
         var now = Now;
-        if (Math.Floor(now) != Score) Score = now;
+        if (Math.Floor(now) == Score || (now > Score && Clock.Real < _next)) return;
+        (Score, _next) = (now, Clock.Real + Pace);
     }
 }

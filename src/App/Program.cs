@@ -35,6 +35,8 @@ var starting = options.Gate is null
     : null;
 using var world = new World(options.Folder);
 SceneList.AddTo(world);
+// The first pictures are painted while the window opens.
+world.Scenes.Prepare("Boot");
 DeveloperTools.AreOn = options.HasTools;
 try
 {

@@ -9,9 +9,9 @@ public static class SceneList
 {
     public static void AddTo(World world)
     {
-        world.Scenes.Add("Boot", BootScene.Build);
+        world.Scenes.Add("Boot", BootScene.Build, LoadingScreen.Prepare);
         world.Scenes.Add("Lobby", LobbyScene.Build);
-        world.Scenes.Add("MachineHall_Slot", SlotHall.Build, HallPlaces.Prepare);
+        world.Scenes.Add("MachineHall_Slot", SlotHall.Build);
         IslandHall.AddTo(world);
         world.Scenes.Add(LuckyWheelScene.Name, LuckyWheelScene.Build, LuckyWheelScene.Prepare);
         world.Scenes.Add("ExitRoom", ExitRoomScene.Build);

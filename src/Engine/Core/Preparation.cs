@@ -18,11 +18,12 @@ public sealed class Preparation
     internal Preparation(Action<Preparation> work, MainThread main)
     {
         main.Expect();
-        _work = Task.Run(() =>
+        // On a thread of its own: whoever waits for this must not wait for what others paint ahead.
+        _work = Task.Factory.StartNew(() =>
         {
             try { work(this); }
             finally { main.Arrive(); }
-        });
+        }, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
     }
 
     /// <summary>0 to 1.</summary>

@@ -54,6 +54,14 @@ public sealed class Scenes
         return known.Running;
     }
 
+    /// <summary>Paints beside the game what the scenes that are on are about to show.</summary>
+    public Preparation PreparePictures()
+    {
+        if (!Sprite.ArePrepared) return Preparation.None;
+        Sprite[] waiting = [.. FindAll<Image>().Where(static image => image.Owner.ActiveInTree).Select(static image => image.Override ?? image.Sprite).OfType<Sprite>().Where(static sprite => !sprite.IsPainted).Distinct()];
+        return waiting.Length == 0 ? Preparation.None : new Preparation(_ => Sprite.Prepare(waiting), _world.MainThread);
+    }
+
     /// <summary>Loads a scene from the next frame on.</summary>
     public SceneLoad Load(string name, LoadMode mode = LoadMode.Single)
     {

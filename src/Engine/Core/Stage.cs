@@ -21,6 +21,7 @@ public sealed class Stage : IDisposable
         // A test that failed on its way to the end must not take all later ones with it.
         if (World.IsRunning) World.Current.Dispose();
         World = new World(dataFolder, seed);
+        PreparesPictures = false;
         World.Clock.Calendar = _calendar;
         World.Log.Written += entry =>
         {
@@ -29,6 +30,9 @@ public sealed class Stage : IDisposable
     }
 
     public World World { get; }
+
+    /// <summary>On, pictures are painted ahead, as in the game's window.</summary>
+    public bool PreparesPictures { get => Sprite.ArePrepared; set => Sprite.ArePrepared = value; }
 
     /// <summary>The calendar's time; it moves on with the frames, and can be set.</summary>
     public DateTimeOffset Utc { get => _calendar.Now; set => _calendar.Now = value; }

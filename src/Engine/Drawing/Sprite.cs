@@ -38,6 +38,9 @@ public sealed class Sprite : IDisposable
     /// <summary>How many pixels a design unit has on the screen; set by the renderer.</summary>
     public static float PixelScale { get; internal set; } = 1;
 
+    /// <summary>Off where nobody looks, as in most tests: a picture is painted only when it is drawn.</summary>
+    public static bool ArePrepared { get; internal set; } = true;
+
     /// <summary>In design units.</summary>
     public Vector2 Size { get; }
 
@@ -48,6 +51,8 @@ public sealed class Sprite : IDisposable
 
     /// <summary>What reaches out around the own rectangle when it is drawn into one, such as a glow or a shadow.</summary>
     public float Margin { get; init; }
+
+    public bool IsPainted => _image is not null;
 
     public SKImage Image
     {
@@ -68,7 +73,10 @@ public sealed class Sprite : IDisposable
     }
 
     /// <summary>Paints pictures side by side before they are first seen. None of them may need another that is not painted yet.</summary>
-    public static void Prepare(IEnumerable<Sprite> sprites) => Parallel.ForEach(sprites, static sprite => _ = sprite.Image);
+    public static void Prepare(IEnumerable<Sprite> sprites)
+    {
+        if (ArePrepared) Parallel.ForEach(sprites, static sprite => _ = sprite.Image);
+    }
 
     /// <summary>Decodes PNG, JPEG, WebP and the like; null for what is no picture.</summary>
     public static Sprite? Decode(ReadOnlySpan<byte> bytes, int longestSide = 4096)

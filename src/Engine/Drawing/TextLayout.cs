@@ -51,42 +51,43 @@ public sealed class TextLayout : IDisposable
     /// <summary>Draws with the upper left corner of the box at (0, 0).</summary>
     public void Draw(SKCanvas canvas, float alpha, SKColorFilter? tint = null)
     {
+        var brush = Brush.Own;
         if (alpha < 1 && _style.Outline > 0)
         {
             // Letters lie on their outline, so they can only fade with it as a whole.
-            Brush.Layer.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
-            canvas.SaveLayer(Brush.Layer);
+            brush.Layer.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
+            canvas.SaveLayer(brush.Layer);
             Draw(canvas, 1, tint);
             canvas.Restore();
             return;
         }
 
-        Brush.Fill.ColorFilter = Brush.Outline.ColorFilter = tint;
+        brush.Fill.ColorFilter = brush.Outline.ColorFilter = tint;
         var opacity = (byte)(alpha * 255);
         if (_style.Shadow > 0)
         {
-            Brush.Shadow.Color = SKColors.Black.WithAlpha((byte)(_style.Shadow * opacity));
+            brush.Shadow.Color = SKColors.Black.WithAlpha((byte)(_style.Shadow * opacity));
             foreach (var (blob, _, isPicture) in _blobs)
-                if (!isPicture) canvas.DrawText(blob, 0, Math.Max(1.5f, _style.Size * 0.06f), Brush.Shadow);
+                if (!isPicture) canvas.DrawText(blob, 0, Math.Max(1.5f, _style.Size * 0.06f), brush.Shadow);
         }
 
         if (_style.Outline > 0)
         {
-            Brush.Outline.Color = _style.OutlineColor.WithAlpha(opacity);
-            Brush.Outline.StrokeWidth = _style.Outline * 2 * Scale;
+            brush.Outline.Color = _style.OutlineColor.WithAlpha(opacity);
+            brush.Outline.StrokeWidth = _style.Outline * 2 * Scale;
             foreach (var (blob, _, isPicture) in _blobs)
-                if (!isPicture) canvas.DrawText(blob, 0, 0, Brush.Outline);
+                if (!isPicture) canvas.DrawText(blob, 0, 0, brush.Outline);
         }
 
         foreach (var (blob, color, isPicture) in _blobs)
         {
             var own = color ?? _style.Color;
-            Brush.Fill.Color = own.WithAlpha((byte)(own.Alpha * alpha));
-            Brush.Fill.Shader = color is null && !isPicture ? _gradient : null;
-            canvas.DrawText(blob, 0, 0, Brush.Fill);
+            brush.Fill.Color = own.WithAlpha((byte)(own.Alpha * alpha));
+            brush.Fill.Shader = color is null && !isPicture ? _gradient : null;
+            canvas.DrawText(blob, 0, 0, brush.Fill);
         }
 
-        Brush.Fill.Shader = null;
+        brush.Fill.Shader = null;
     }
 
     public void Dispose()
@@ -287,11 +288,16 @@ public sealed class TextLayout : IDisposable
 
     static float Place(Align align, float room) => align switch { Align.Start => 0, Align.End => room, _ => room / 2 };
 
-    static class Brush
+    /// <summary>What a thread draws with: pictures with texts on them are painted beside the game.</summary>
+    sealed class Brush
     {
-        public static readonly SKPaint Layer = new();
-        public static readonly SKPaint Fill = new() { IsAntialias = true };
-        public static readonly SKPaint Outline = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
-        public static readonly SKPaint Shadow = new() { IsAntialias = true };
+        [ThreadStatic] static Brush? _own;
+
+        public readonly SKPaint Layer = new();
+        public readonly SKPaint Fill = new() { IsAntialias = true };
+        public readonly SKPaint Outline = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
+        public readonly SKPaint Shadow = new() { IsAntialias = true };
+
+        public static Brush Own => _own ??= new Brush();
     }
 }

@@ -19,7 +19,7 @@ public static class HallPlaces
         }));
     }
 
-    public static void Prepare(Preparation preparation) => Sprite.Prepare(Enumerable.Range(0, Paintings.Length).Select(Of));
+    public static void Prepare() => Sprite.Prepare(Enumerable.Range(0, Paintings.Length).Select(Of));
 
     static void Orangery(SKCanvas canvas)
     {

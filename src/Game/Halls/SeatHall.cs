@@ -17,7 +17,7 @@ public sealed class SeatHall
     public static SeatHall Build<T>(SceneObject scene, SeatList<T> list, string answer, Func<SceneObject, SeatPage<T>> page, Func<int, Sprite>? scenery = null) where T : class
     {
         scenery ??= HallPlaces.Of;
-        var place = scene.Child("Place").Fill().Draw(scenery(0));
+        var place = scene.Child("Place").Fill().Add(new Image());
         HouseSounds.PlayMusic(scene);
         var header = PlayerHeader.Build(scene, Palette.Night);
         var managers = Managers.Build(scene, opensAtStart: false);
@@ -27,7 +27,12 @@ public sealed class SeatHall
         var halls = HallChooser.Build(scene, managers, 40, 249);
         halls.Manager._OnChangeSuccess.To(list, static l => l.GetMachineList());
         halls.Manager._OnChangeSuccess.To(place, (p, room) => p.Sprite = scenery(room));
-        managers.Starter.OnStart.To(place, p => p.Sprite = scenery(PlayerProxy.Instance.BetLevel));
+        managers.Starter.OnStart.To(place, p =>
+        {
+            p.Sprite = scenery(PlayerProxy.Instance.BetLevel);
+            // While the server lists the seats.
+            World.Current.Scenes.PreparePictures();
+        });
         // Mai are worth the same in every hall.
         managers.Starter.OnStart.To(halls.Button, static button => button.Owner.FindObject("Bet")!.Active = Zelk.Sheets.SlotSheets.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is not { IsPaidInMai: true });
         Head(scene, managers, list);
@@ -36,11 +41,12 @@ public sealed class SeatHall
         list._PlayNow.To(doors.Entries.RandomEntry);
         foreach (var entry in doors.Entries.All) entry.OnOccupied.To(list, static l => l.GetMachineList());
 
-        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = PlayerHeader.Top(header), Kind = MeLightProxy.eMenuType.eMachineHall }.Open();
+        // What the player came for is asked first.
         var begin = scene.Add(new GameTypeSwitch());
         begin._OnGetMachineList.To(list, static l => l.GetMachineList());
         managers.Starter.OnStart.To(begin, static b => b.GetMachineList());
-        managers.Starter.OnStart.To(static () => World.Current.Scenes.Prepare(GameTables.Games.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId)?.BundleName ?? ""));
+        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = PlayerHeader.Top(header), Kind = MeLightProxy.eMenuType.eMachineHall }.Open();
+        managers.Curtain.OnOpen.To(static () => World.Current.Scenes.Prepare(GameTables.Games.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId)?.BundleName ?? ""));
         return new SeatHall { Managers = managers, Doors = doors, Seats = scene.Add(new SlotMachineDataBaseProxy()), Begin = begin };
     }
 

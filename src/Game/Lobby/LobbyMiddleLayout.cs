@@ -22,6 +22,9 @@ public sealed class LobbyMiddleLayout : Component, IFrame
 
     public required Pool _gameEntranceIsland { get; init; }
 
+    /// <summary>What the first view is likely to show. Pictures that nobody holds are lost when the scene before ends.</summary>
+    public required Sprite[] FirstView { get; init; }
+
     public readonly SceneEvent _StartCallGameList = new();
     public readonly SceneEvent _EndCallGameList = new();
     public readonly LobbyPlatformParameterInformationEvent _OnChangeHotBanner = new();
@@ -243,7 +246,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         }
     }
 
-    /// <summary>Paints what comes into view side by side, and what may come next beside the game.</summary>
+    /// <summary>Paints beside the game what comes into view, and then what may come next.</summary>
     void Paint(float end)
     {
         if (_painted == _columns.Length || _columns[_painted].Start > end + _seen.Width) return;
@@ -254,8 +257,11 @@ public sealed class LobbyMiddleLayout : Component, IFrame
             (column.Start < end ? now : next).AddRange(column.Games.Select(game => GameFaces.Find(game.Information.GameId)).OfType<GameFace>().Select(face => LobbyLook.Tile(face, column.Tile)));
         }
 
-        Sprite.Prepare(now);
-        if (next.Count > 0) System.Threading.Tasks.Task.Run(() => Sprite.Prepare(next));
+        System.Threading.Tasks.Task.Run(() =>
+        {
+            Sprite.Prepare(now);
+            Sprite.Prepare(next);
+        });
     }
 
     void DestroyGameEntranceRootObject()

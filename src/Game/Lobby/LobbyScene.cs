@@ -6,7 +6,8 @@ public static class LobbyScene
     public static void Build(SceneObject scene)
     {
         // The first view of many games takes a while to paint, and the server a while to list them.
-        System.Threading.Tasks.Task.Run(static () => Sprite.Prepare(GameFaces.All.Take(18).Select(LobbyLook.Tile)));
+        Sprite[] firstView = [LobbyLook.Tile(GameFaces.Find(LobbyGame.Island)!, LobbyLook.Big), .. GameFaces.All.Where(static face => face.GameId != LobbyGame.Island).Take(15).Select(LobbyLook.Tile)];
+        System.Threading.Tasks.Task.Run(() => Sprite.Prepare(firstView));
         var palette = Palette.Night;
         scene.Backdrop(palette);
         HouseSounds.PlayMusic(scene);
@@ -14,7 +15,7 @@ public static class LobbyScene
         var managers = Managers.Build(scene, opensAtStart: false);
         managers.OpenAfter("/api/game/list");
         var (board, foot) = (BuildBoard(scene), BuildFoot(scene));
-        var lobby = Games(scene, managers);
+        var lobby = Games(scene, managers, firstView);
         LobbyHero.Build(scene, lobby, board);
         Choices(scene, lobby);
         SeatDoors.Build(scene, managers);
@@ -30,11 +31,12 @@ public static class LobbyScene
         lobby._ChangeHallType.To(halls.Panel, static (p, hall) => p.ChangeHallType(hall));
         var top = PlayerHeader.Top(header);
         Effects.Build(scene, LobbyLook.Small);
-        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = top, Board = board, Foot = foot }.Open();
+        // What the player came for is asked first.
         managers.Starter.OnStart.To(lobby, static l => l.CallGameListAPI());
+        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = top, Board = board, Foot = foot }.Open();
     }
 
-    static LobbyMiddleLayout Games(SceneObject scene, Managers managers)
+    static LobbyMiddleLayout Games(SceneObject scene, Managers managers, Sprite[] firstView)
     {
         // Badges reach up over their tiles.
         var place = scene.Child("Games").Fill(LobbyLook.Edge + LobbyLook.Hero.X + 2, Foot + 2, 0, 136 - LobbyLook.Gap);
@@ -48,7 +50,7 @@ public static class LobbyScene
         var big = pools.Child("Big").Add(new Pool { Template = "BigTile", Build = item => LobbyTiles.Build(item, lobby, managers, isBig: true) });
         lobby = place.Add(new LobbyMiddleLayout
         {
-            _RpcRequester = managers.Requester, View = view, GameEntranceObject = small, _gameEntranceBig = big, _gameEntranceIsland = big,
+            _RpcRequester = managers.Requester, View = view, GameEntranceObject = small, _gameEntranceBig = big, _gameEntranceIsland = big, FirstView = firstView,
         });
         var none = place.Child("None").At(0, 0, 800, 80).Write("", Styles.Text.Sized(24).Colored(Palette.PaleGold)).Speak("hall.none");
         none.Owner.Active = false;

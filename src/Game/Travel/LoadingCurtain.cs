@@ -17,8 +17,15 @@ public sealed class LoadingCurtain : Component, IFrame
 
     public required LoadingTipProxy Tips { get; init; }
 
+    /// <summary>All that is seen first has been painted; what may be needed next can be now.</summary>
+    public readonly SceneEvent OnOpen = new();
+
     /// <summary>The frame in which the scene was first drawn below.</summary>
     long _opens = long.MaxValue;
+
+    readonly RoutineSlot _opening;
+
+    public LoadingCurtain() => _opening = new RoutineSlot(this);
 
     /// <param name="isClosed">The scene is not to be seen before it says so.</param>
     public static (LoadingCurtain Curtain, ShortCuter ShortCuter) Build(SceneObject scene, bool isClosed)
@@ -93,24 +100,39 @@ public sealed class LoadingCurtain : Component, IFrame
 
     protected override void Started()
     {
-        if (Screen.Owner.Active) Screen.Progress = 1;
+        if (Screen.Owner.Active)
+        {
+            Screen.Progress = 1;
+            // The server has not answered yet.
+            World.Scenes.PreparePictures();
+        }
+
         Pictures.SetSprite();
     }
 
     public void Close()
     {
+        _opening.Stop();
         _opens = long.MaxValue;
         (Group.Alpha, Group.Covers) = (1, true);
         Tips.changeTip();
         Screen.Owner.Active = true;
     }
 
-    /// <summary>The scene's pictures are drawn once out of sight, so that it comes without a jerk.</summary>
+    /// <summary>The scene's pictures are painted, and drawn once out of sight, so that it comes without a jerk.</summary>
     public void Open()
     {
-        if (!Screen.Owner.Active) return;
-        Group.Covers = false;
-        _opens = Clock.Frame + 1;
+        if (Screen.Owner.Active) _opening.Replace(Reveal());
+    }
+
+    IEnumerator<Wait> Reveal()
+    {
+        // Whoever hears that the scene is ready may still change what it shows.
+        yield return Wait.Frame;
+        var pictures = World.Scenes.PreparePictures();
+        yield return Wait.Until(() => pictures.IsDone);
+        (Group.Covers, _opens) = (false, Clock.Frame + 1);
+        OnOpen.Raise();
     }
 
     public void EachFrame()

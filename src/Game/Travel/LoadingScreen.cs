@@ -23,6 +23,8 @@ public sealed class LoadingScreen : Component, IFrame
     /// <summary>0 to 1. The bar follows without a jump.</summary>
     public float Progress { get; set; }
 
+    public static void Prepare(Preparation preparation) => Sprite.Prepare([Look.Backdrop(Palette.Wine), Look.Sunburst, Look.Logo]);
+
     public static LoadingScreen Build(SceneObject screen)
     {
         screen.Backdrop(Palette.Wine);

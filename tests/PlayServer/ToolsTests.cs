@@ -73,6 +73,7 @@ public sealed class ToolsTests : ServerTest
         await game.Post("/hacker/slot/result", new { game = "bg", input = new { round = wanted } });
         var told = (await Spin(game, id, "bg")).GetProperty("spinData").GetProperty("bg_script");
         foreach (var field in wanted.EnumerateObject()) Assert.Equal(field.Value.GetRawText(), told.GetProperty(field.Name).GetRawText());
+        Assert.Equal(moment, Host.Wish);
     }
 
     [Fact]

@@ -58,8 +58,9 @@ public sealed class BackDoorProxy : Component
 
     static void Tell(string info)
     {
-        GameToolPage.Forget(isOrdered: info.Length > 0);
-        SlotToolProxy.Instance.Setting(new() { slottype = GameProxy.Instance.IsInMainGame ? "mg" : "fg", info = info });
+        var order = new GameToolData { slottype = GameProxy.Instance.IsInMainGame ? "mg" : "fg", info = info };
+        GameToolProxy.Setting(order);
+        SlotToolProxy.Instance.Setting(order);
     }
 
     static Sprite SpriteOf(int symbol) => SlotsMachine.Instance.SlotModule_SymbolIdentities[RandEngineProxy.Instance.SymbolRankParameter[symbol]].Sprite;

@@ -1,22 +1,12 @@
-/// <summary>Lists what can be ordered. What was ordered last is marked, and the first row takes it back.</summary>
+/// <summary>Lists what can be ordered. What is in force is marked, and the first row takes it back.</summary>
 public sealed class GameToolPage : Component
 {
-    sealed class Chosen
-    {
-        public string Memo = Clear;
-    }
-
-    const string Clear = "Clear";
-
     static readonly Vector2 Cell = new(250, 54);
 
     public required SceneObject Rect { get; init; }
 
     /// <summary>With what is to come from now on. Without a key, chance decides.</summary>
     public readonly SceneEvent<GameToolData> _OnSetting = new();
-
-    /// <summary>It holds in the next scene, too.</summary>
-    static string Ordered { get => World.Of<Chosen>().Memo; set => World.Of<Chosen>().Memo = value; }
 
     public static GameToolPage Build(SceneObject page, float width, float height)
     {
@@ -33,31 +23,20 @@ public sealed class GameToolPage : Component
     public void ShowGameToolItem(GameToolData[] datas)
     {
         foreach (var old in Rect.Children.ToArray()) old.DestroyNow();
-        foreach (var data in (GameToolData[])[new() { memo = Clear }, .. datas]) Add(data);
-        Mark();
-    }
-
-    /// <summary>Something was ordered that stands in no list, or nothing any more.</summary>
-    public static void Forget(bool isOrdered) => Ordered = isOrdered ? "" : Clear;
-
-    void Add(GameToolData data)
-    {
-        var item = Rect.Child(data.memo);
-        item.Size = Cell;
-        var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
-        off.Draw(Look.Tab(false));
-        on.Draw(Look.Tab(true));
-        item.Child("Text").Fill(14, 4, 14, 4).Write(data.memo, Styles.Text.Sized(20));
-        item.Add(new Toggle { OffLook = off, OnLook = on }).OnClick.To(() =>
+        foreach (var data in (GameToolData[])[new() { memo = "Clear" }, .. datas])
         {
-            Ordered = data.memo;
-            Mark();
-            _OnSetting.Raise(data);
-        });
+            GameToolItem.Build(Rect, Cell, data)._OnSetting.To(this, static (page, chosen) =>
+            {
+                page.Mark();
+                page._OnSetting.Raise(chosen);
+            });
+        }
+
+        Mark();
     }
 
     void Mark()
     {
-        foreach (var item in Rect.Children) item.Get<Toggle>()!.SetQuietly(item.Name == Ordered);
+        foreach (var item in Rect.FindAll<GameToolItem>(hiddenToo: true)) item.Mark();
     }
 }

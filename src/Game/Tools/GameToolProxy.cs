@@ -15,13 +15,39 @@ public sealed class GameToolData
     public bool script;
 }
 
-/// <summary>Lists what the player's game can be told to bring. The server has a list for each game.</summary>
+/// <summary>Lists what the player's game can be told to bring, and knows what of that is in force. The server has a list for each game.</summary>
 public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
 {
+    /// <summary>What is in force, over all changes of scene.</summary>
+    sealed class Chosen
+    {
+        public readonly List<string> Steps = [];
+        public string Mg = "", Fg = "", Bg = "";
+        public int Next;
+    }
+
     public readonly SceneEvent<GameToolData[]> _OnToolDatasEvent = new();
+
+    /// <summary>What was chosen for the game itself, as text; nothing when chance decides.</summary>
+    public static string MgTargetKey => Now.Mg;
+
+    /// <summary>The same for its free games, and for its bonus game.</summary>
+    public static string FgTargetKey => Now.Fg;
+
+    public static string BgTargetKey => Now.Bg;
+
+    /// <summary>The results of a script, as text.</summary>
+    public static List<string> ScriptDataList => Now.Steps;
+
+    public static bool IsMultipleMode => ScriptDataList.Count > 0;
+
+    /// <summary>Which of them comes next. After the last one the script begins anew.</summary>
+    public static int IsMultipleSpinIndex { get => Now.Next; set => Now.Next = value < ScriptDataList.Count ? value : 0; }
 
     /// <summary>Where the lists lie. Without a word they are the server's own.</summary>
     public string GateUrl { get => field.Length > 0 ? field : $"{SharedInformationProxy.Instance.SpecificUri.TrimEnd('/')}/tools/lists/"; set; } = "";
+
+    static Chosen Now => World.Of<Chosen>();
 
     static SlotType Phase => RandEngineProxy.IsExist() ? RandEngineProxy.Instance.GameSlotType : SlotType.MainGame;
 
@@ -32,6 +58,34 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
             if (!IsDestroyed && !transfer.IsConnectionError && JsonText.ReadMap(System.Text.Encoding.UTF8.GetString(transfer.Bytes)) is { } lists) _OnToolDatasEvent.Raise([.. Read(lists)]);
         });
     }
+
+    public static void Setting(GameToolData data)
+    {
+        if (data.info.Length == 0) ClearDebugKey();
+        else if (data.slottype == "fg") Now.Fg = data.info;
+        else if (data.slottype == "bg") Now.Bg = data.info;
+        else
+        {
+            Now.Mg = data.info;
+            ScriptDataList.Clear();
+            if (data.script) ScriptDataList.AddRange(JsonText.ReadMap(data.info).Maps("list").Select(JsonText.Write));
+            IsMultipleSpinIndex = 0;
+        }
+    }
+
+    public static void ClearDebugKey()
+    {
+        (Now.Mg, Now.Fg, Now.Bg) = ("", "", "");
+        ScriptDataList.Clear();
+    }
+
+    public static bool IsInForce(GameToolData data) => data.slottype switch
+    {
+        "" => (MgTargetKey + FgTargetKey + BgTargetKey).Length == 0,
+        "fg" => FgTargetKey == data.info,
+        "bg" => BgTargetKey == data.info,
+        _ => MgTargetKey == data.info,
+    };
 
     /// <summary>A table has its lists under other names than a machine. Of those, the present game's are read.</summary>
     static IEnumerable<GameToolData> Read(Dictionary<string, object?> lists) => (GameTypeSwitch.GameType)PlayerProxy.Instance.GetGameType switch

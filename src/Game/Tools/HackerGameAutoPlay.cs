@@ -71,6 +71,12 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
 
     public void TestSpin10() => _run.Start(Press(FixedSpins));
 
+    public void TestEntry1001() => _run.Start(GotoScene("1001"));
+
+    public void TestExitTo1002() => _run.Start(GotoScene("1002"));
+
+    public void ExitMachine() => _run.Start(Leave());
+
     IEnumerator<Wait> Play(string[] games)
     {
         foreach (var game in games)
@@ -78,14 +84,7 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
             var list = "";
             yield return Wait.For(GetJson(game, text => list = text));
             if (list.Length == 0) continue;
-            // It may be the very game that the developer sits at.
-            if (MachineExit.IsExist()) yield return Wait.For(Leave());
-            var before = Scene;
-            yield return Wait.For(GotoScene(game));
-            if (Scene == before) continue;
-            yield return Wait.For(Show(list));
-            if (!MachineExit.IsExist()) yield break;
-            yield return Wait.For(Leave());
+            yield return Wait.For(GoToSpin(game, list));
             Debug.Log($"[HackerGameAutoPlay]Game: {game}, AutoSpin End.");
         }
 
@@ -103,15 +102,27 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
         action(JsonText.TryRead(text, out _) ? text : "");
     }
 
-    IEnumerator<Wait> GotoScene(string game)
+    /// <summary>Whoever was refused at a machine stays where he is, and the next game comes.</summary>
+    static IEnumerator<Wait> GoToSpin(string game, string list)
     {
+        yield return Wait.For(GotoScene(game));
+        if (!MachineExit.IsExist()) yield break;
+        yield return Wait.For(Spin(list));
+        yield return Wait.For(Leave());
+    }
+
+    /// <summary>It may be the very game that the developer sits at.</summary>
+    static IEnumerator<Wait> GotoScene(string game)
+    {
+        yield return Wait.For(Leave());
         var before = Scene;
         World.Scenes.FindAll<MachineEntry>()[0].RandomEntry(game);
         yield return Wait.For(Arrive(before));
     }
 
-    IEnumerator<Wait> Leave()
+    static IEnumerator<Wait> Leave()
     {
+        if (!MachineExit.IsExist()) yield break;
         var before = Scene;
         MachineExit.Instance.Exit();
         yield return Wait.For(Arrive(before));
@@ -125,13 +136,13 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
     }
 
     /// <summary>Presses the button until all spins of the list have been shown, free games and all, or nothing moves any more.</summary>
-    static IEnumerator<Wait> Show(string list)
+    static IEnumerator<Wait> Spin(string list)
     {
         while (!GameProxyStorage.IsExist()) yield return Wait.RealSeconds(Pause);
         GameProxyStorage.Instance.SetAllSpinResultByString(list);
         var isOver = false;
         var stop = () => { isOver = true; };
-        for (var idle = 0; !isOver && idle < MostPauses; idle = GameProxy.IsSpinning ? 0 : idle + 1)
+        for (var idle = 0; !isOver && idle < MostPauses; idle++)
         {
             // Free games have a scene of their own, and another store in it.
             if (GameProxyStorage.IsExist())

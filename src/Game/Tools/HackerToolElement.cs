@@ -8,15 +8,11 @@ public sealed class HackerToolElement : Component
     /// <summary>With the number as text.</summary>
     public readonly StringEvent _OnValueEvent = new();
 
-    /// <summary>It was changed by hand.</summary>
-    public readonly IntEvent _OnUpdateEvent = new();
-
     public double CurValue { get; private set; }
 
-    string Text => CurValue.ToString(CultureInfo.InvariantCulture);
-
     /// <summary>Its name, and below that the field between its two buttons.</summary>
-    public static HackerToolElement Build(SceneObject page, string name, float x, float y, int step = 1)
+    /// <param name="set">Hears what stands in the field, whoever wrote it.</param>
+    public static HackerToolElement Build(SceneObject page, string name, float x, float y, int step, Action<string> set)
     {
         const float wide = 250;
         var item = page.Child(name).At(x, y, wide, 68);
@@ -24,6 +20,7 @@ public sealed class HackerToolElement : Component
         var element = item.Add(new HackerToolElement { _addValueOnce = step });
         var field = item.Field("0", 0, -7, 144, 40);
         field.OnChange.To(element, static (e, text) => e.Read(text));
+        field.OnChange.To(set);
         element._OnValueEvent.To(field, static (f, text) => f.Text = text);
         item.Button("−", Tone.Violet, -100, -7, 46, 40, 24).OnClick.To(element, static e => e.ClickLess());
         item.Button("+", Tone.Violet, 100, -7, 46, 40, 24).OnClick.To(element, static e => e.ClickPlus());
@@ -33,32 +30,16 @@ public sealed class HackerToolElement : Component
     public void Initialize(double value)
     {
         CurValue = value;
-        _OnValueEvent.Raise(Text);
+        _OnValueEvent.Raise(CurValue.ToString(CultureInfo.InvariantCulture));
     }
 
-    public void ClickPlus()
-    {
-        CurValue += _addValueOnce;
-        UpdateCurValue();
-    }
+    public void ClickPlus() => Initialize(CurValue + _addValueOnce);
 
-    public void ClickLess()
-    {
-        CurValue -= _addValueOnce;
-        UpdateCurValue();
-    }
-
-    public void UpdateCurValue()
-    {
-        _OnValueEvent.Raise(Text);
-        _OnUpdateEvent.Raise((int)CurValue);
-    }
+    public void ClickLess() => Initialize(CurValue - _addValueOnce);
 
     /// <summary>What is no number leaves it as it was.</summary>
     void Read(string text)
     {
-        if (text == Text || !double.TryParse(text, CultureInfo.InvariantCulture, out var value) || !double.IsFinite(value)) return;
-        CurValue = value;
-        _OnUpdateEvent.Raise((int)value);
+        if (double.TryParse(text, CultureInfo.InvariantCulture, out var value) && double.IsFinite(value)) CurValue = value;
     }
 }

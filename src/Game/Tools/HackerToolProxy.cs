@@ -1,3 +1,5 @@
+using System.Globalization;
+
 /// <summary>What a developer gives his own player, and what he sets.</summary>
 public sealed class HackerToolData
 {
@@ -37,6 +39,33 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
 
     public HackerToolData HackerToolData { get; private set; } = new();
 
+    /// <summary>What was typed. A text that is no such number leaves the value as it was.</summary>
+    public string IncLevelStr { set => Read(value, ref HackerToolData.incLevel); }
+
+    public string IncGoldStr { set => Read(value, ref HackerToolData.incGold); }
+
+    public string IncChipStr { set => Read(value, ref HackerToolData.incChip); }
+
+    public string IncDiamondStr { set => Read(value, ref HackerToolData.incDiamond); }
+
+    public string SetLvExpStr { set => Read(value, ref HackerToolData.setLvExp); }
+
+    public string SetVipStr { set => Read(value, ref HackerToolData.setVip); }
+
+    public string SetCreditStr { set => Read(value, ref HackerToolData.setCredit); }
+
+    public string SetPetSystemKeyStr { set => Read(value, ref HackerToolData.setPetSystemKey); }
+
+    public string SetHeartTimeRoom { set => Read(value, ref HackerHeartTimeData.room); }
+
+    public string SetHeartTimeGameId { set => HackerHeartTimeData.gameId = value; }
+
+    public string SetFreeSpinRoom { set => Read(value, ref HackerFreeSpinItem.room); }
+
+    public string SetFreeSpinGameId { set => HackerFreeSpinItem.gameId = value; }
+
+    public string SetFreeSpinCountStr { set => Read(value, ref HackerFreeSpinItem.count); }
+
     public HackerHeartTimeData HackerHeartTimeData { get; } = new();
 
     public HackerFreeSpinItem HackerFreeSpinItem { get; } = new();
@@ -53,7 +82,7 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
     /// <summary>Begins with nothing to give, and with what the player has to set.</summary>
     public void Initialize()
     {
-        HackerToolData = new() { setCredit = Player.Credit, setLvExp = Player.Exp, setVip = Player.VipExp };
+        HackerToolData = new() { setCredit = Player.Credit, setLvExp = Player.Exp, setVip = Player.VipExp, setPetSystemKey = HackerToolData.setPetSystemKey };
         _OnLevelEvent.Raise(HackerToolData.incLevel);
         _OnGoldEvent.Raise(HackerToolData.incGold);
         _OnChipEvent.Raise(HackerToolData.incChip);
@@ -112,6 +141,11 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
     {
         LoadingSpriteProxy.Instance.IgnoreTime = isOn;
         World.Store.Set(IgnoreTimeKey, isOn ? 1 : 0);
+    }
+
+    static void Read<T>(string text, ref T value) where T : struct, System.Numerics.INumber<T>
+    {
+        if (T.TryParse(text, CultureInfo.InvariantCulture, out var number) && T.IsFinite(number)) value = number;
     }
 
     static Dictionary<string, object?> OfPlayer() => new() { ["uid"] = Player.Id };

@@ -6,8 +6,8 @@ static class HouseTools
     public static void Fill(SceneObject page, HackerToolProxy hacker, LittleMaryProxy? mary)
     {
         const float side = 330;
-        Word(page, "tools.game", -side, 0).OnChange.To(text => hacker.HackerHeartTimeData.gameId = text);
-        Number(page, "tools.room", -side, 1, 1, value => hacker.HackerHeartTimeData.room = value);
+        Word(page, "tools.game", -side, 0).OnChange.To(text => hacker.SetHeartTimeGameId = text);
+        Number(page, "tools.room", -side, 1, 1, text => hacker.SetHeartTimeRoom = text);
         Press(page, "tools.heartTime", Tone.Red, -side, 2, hacker.HeartTimeStart);
 
         var light = Word(page, "tools.light", 0, 0);

@@ -6,22 +6,22 @@ static class PlayerTools
     public static void Fill(SceneObject page, HackerToolProxy hacker)
     {
         var first = -1.5f * Column;
-        Number(page, "tools.level", first, 0, 1, hacker._OnLevelEvent, value => hacker.HackerToolData.incLevel = value);
-        Number(page, "tools.chips", first, 1, 100_000, hacker._OnChipEvent, value => hacker.HackerToolData.incChip = value);
-        Number(page, "tools.gold", first, 2, 100_000, hacker._OnGoldEvent, value => hacker.HackerToolData.incGold = value);
-        Number(page, "tools.diamonds", first, 3, 100, hacker._OnDiamondEvent, value => hacker.HackerToolData.incDiamond = value);
+        Number(page, "tools.level", first, 0, 1, hacker._OnLevelEvent, text => hacker.IncLevelStr = text);
+        Number(page, "tools.chips", first, 1, 100_000, hacker._OnChipEvent, text => hacker.IncChipStr = text);
+        Number(page, "tools.gold", first, 2, 100_000, hacker._OnGoldEvent, text => hacker.IncGoldStr = text);
+        Number(page, "tools.diamonds", first, 3, 100, hacker._OnDiamondEvent, text => hacker.IncDiamondStr = text);
         Press(page, "tools.give", Tone.Green, first, 4, hacker.rpcIncAssetUpdate);
 
         var second = first + Column;
-        Number(page, "tools.exp", second, 0, 100, hacker._OnLevelExpEvent, value => hacker.HackerToolData.setLvExp = value);
-        Number(page, "tools.vip", second, 1, 500, hacker._OnVipEvent, value => hacker.HackerToolData.setVip = value);
-        Number(page, "tools.credit", second, 2, 100, hacker._OnCreditEvent, value => hacker.HackerToolData.setCredit = value);
+        Number(page, "tools.exp", second, 0, 100, hacker._OnLevelExpEvent, text => hacker.SetLvExpStr = text);
+        Number(page, "tools.vip", second, 1, 500, hacker._OnVipEvent, text => hacker.SetVipStr = text);
+        Number(page, "tools.credit", second, 2, 100, hacker._OnCreditEvent, text => hacker.SetCreditStr = text);
         Press(page, "tools.set", Tone.Green, second, 3, hacker.rpcSetAssetUpdate);
 
         var third = second + Column;
-        Word(page, "tools.game", third, 0).OnChange.To(text => hacker.HackerFreeSpinItem.gameId = text);
-        Number(page, "tools.room", third, 1, 1, value => hacker.HackerFreeSpinItem.room = value);
-        Number(page, "tools.spins", third, 2, 5, value => hacker.HackerFreeSpinItem.count = value);
+        Word(page, "tools.game", third, 0).OnChange.To(text => hacker.SetFreeSpinGameId = text);
+        Number(page, "tools.room", third, 1, 1, text => hacker.SetFreeSpinRoom = text);
+        Number(page, "tools.spins", third, 2, 5, text => hacker.SetFreeSpinCountStr = text);
         Press(page, "tools.vouchers", Tone.Green, third, 3, hacker.rpcSetAssetFreeSpinItem);
         Press(page, "tools.paid", Tone.Indigo, third, 4, () => hacker.rpcSetAssetPaid("Y"));
 
@@ -31,7 +31,7 @@ static class PlayerTools
         hacker._OnTelEvent.To(phone, static (field, text) => field.Text = text);
         Press(page, "tools.freePhone", Tone.Indigo, last, 1, hacker.rpcTelUnbind);
         Press(page, "tools.forgetPhone", Tone.Indigo, last, 2, hacker.rpcUnbindTel);
-        Number(page, "tools.keys", last, 3, 1, value => hacker.HackerToolData.setPetSystemKey = value);
+        Number(page, "tools.keys", last, 3, 1, text => hacker.SetPetSystemKeyStr = text);
         Press(page, "tools.setKeys", Tone.Green, last, 4, hacker.rpcUpdatePetSystemAsset);
         hacker.Initialize();
     }
@@ -40,15 +40,14 @@ static class PlayerTools
 
     public static TextField Word(SceneObject page, string key, float x, int row) => page.Field(key, x, Top - row * Row, 240, 44);
 
-    public static HackerToolElement Number(SceneObject page, string key, float x, int row, int step, Action<int> set)
+    public static HackerToolElement Number(SceneObject page, string key, float x, int row, int step, Action<string> set)
     {
-        var element = HackerToolElement.Build(page, key, x, Top - row * Row, step);
-        element._OnUpdateEvent.To(set);
+        var element = HackerToolElement.Build(page, key, x, Top - row * Row, step, set);
         element.Initialize(0);
         return element;
     }
 
     /// <param name="begin">With what the number begins whenever the page does.</param>
-    static void Number<T>(SceneObject page, string key, float x, int row, int step, SceneEvent<T> begin, Action<int> set) where T : struct, IConvertible =>
+    static void Number<T>(SceneObject page, string key, float x, int row, int step, SceneEvent<T> begin, Action<string> set) where T : struct, IConvertible =>
         begin.To(Number(page, key, x, row, step, set), static (element, value) => element.Initialize(value.ToDouble(null)));
 }

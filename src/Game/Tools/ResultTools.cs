@@ -16,8 +16,7 @@ static class ResultTools
 
     static void Order(BetGameDebugProxy table, GameToolData data)
     {
-        if (data.slottype == "game") table.GameDebugGame(JsonText.ReadMap(data.info)!);
-        else if (data.slottype == "jp") table.GameDebugJP();
+        if (data.info.Length > 0) table.GameDeug(new() { key = data.slottype, info = data.info });
         else table.GameDebugClear();
     }
 }

@@ -16,8 +16,11 @@ sealed class TableTools
         if (!call.House.Options.HasTools) throw call.Refuse("034.004", "a036");
         var (place, _) = TableCalls.Here(call);
         var orders = call.House.Of<TableTools>()._orders;
-        if (call.Body.Map("game").Text("wish") is { Length: > 0 } wish) call.House.Wish = wish;
-        else if (call.Body.Values("game") is { } order) orders[place] = order.Clone();
+        if (Read(call) is { } order)
+        {
+            if (new Fields(order).Text("wish") is { Length: > 0 } wish) call.House.Wish = wish;
+            else orders[place] = order;
+        }
         else
         {
             orders.Remove(place);
@@ -25,6 +28,19 @@ sealed class TableTools
         }
 
         return null;
+    }
+
+    /// <summary>What comes from a list of results is sent as text.</summary>
+    static JsonElement? Read(Call call)
+    {
+        try
+        {
+            return call.Body.Text("game") is { Length: > 0 } text && JsonSerializer.Deserialize<JsonElement>(text) is { ValueKind: JsonValueKind.Object } read ? read : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 
     /// <summary>An order holds for one round.</summary>

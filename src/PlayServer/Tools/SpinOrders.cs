@@ -5,36 +5,39 @@ namespace Zelk.PlayServer;
 
 /// <summary>
 /// What developers have the slot machines bring from now on: a moment that can be wished for, the very window, or a round
-/// that tells what they want to see. It holds until they order something else, or nothing.
+/// that tells what they want to see. Spins, free games and bonus games each have an order of their own. It holds until they
+/// order something else, or nothing.
 /// </summary>
 sealed class SpinOrders
 {
+    /// <param name="Window">What the first reels show; empty where that is not settled.</param>
+    sealed record Wanted(int[] Window, Func<SlotResult, bool> IsGranted);
+
     /// <summary>Rules may show something else where they like; then they are asked again.</summary>
     const int MostTries = 10_000;
 
-    string _gameId = "";
-    SlotGame _game;
-    int[] _window = [];
-    Func<SlotResult, bool>? _isGranted;
+    readonly Dictionary<(string GameId, SlotGame Game), Wanted> _orders = [];
 
     [Post("/hacker/slot/result", IsForTools = true)]
     static object? Order(Call call)
     {
-        var (orders, ordered, wish) = (call.House.Of<SpinOrders>(), call.Body.Map("input"), call.Body.Map("input").Text("wish"));
-        var sheet = SlotSheets.Find(Seats.Of(call, call.Uid)?.GameId ?? "");
-        (orders._gameId, orders._game) = (sheet?.Id ?? "", call.Body.Text("game") switch { SlotRoll.Free => SlotGame.Free, SlotRoll.Bonus => SlotGame.Bonus, _ => SlotGame.Main });
-        (orders._window, orders._isGranted) = ([], null);
-        // What was wished for spins comes again after the free games.
-        if (wish.Length == 0 || orders._game != SlotGame.Free) call.House.Wish = wish.Length > 0 ? wish : null;
-        if (sheet is null) return null;
-        if (orders._game == SlotGame.Free) orders._isGranted = SlotRules.Of(sheet).Moments.GetValueOrDefault(wish);
-        if (ordered.Values("round") is { } round) orders._isGranted = OfRound(round.Clone());
-        if (ordered.Texts("roll") is not { Length: > 0 } roll) return null;
-        int[] window = [.. roll.Select(static symbol => int.TryParse(symbol, out var number) ? number : 0)];
-        (orders._window, orders._isGranted) = (window, result => result.Scripts is [var first, ..] && first.Window.AsSpan().SequenceEqual(window));
-        var isOne = window.Length == sheet.Cells && Array.TrueForAll(window, number => number > 0 && number <= sheet.Symbols.Length);
-        if (isOne && Play(call, SlotRules.Of(sheet), new(orders._game, sheet.Bets[0], new Random(0))) is not null) return null;
-        (orders._window, orders._isGranted) = ([], null);
+        var orders = call.House.Of<SpinOrders>()._orders;
+        if (call.Body.Values("input") is null)
+        {
+            orders.Clear();
+            call.House.Wish = null;
+            return null;
+        }
+
+        var (input, game) = (call.Body.Map("input"), call.Body.Text("game") switch { SlotRoll.Free => SlotGame.Free, SlotRoll.Bonus => SlotGame.Bonus, _ => SlotGame.Main });
+        var wish = input.Text("wish");
+        if (game == SlotGame.Main) call.House.Wish = wish.Length > 0 ? wish : null;
+        if (SlotSheets.Find(Seats.Of(call, call.Uid)?.GameId ?? "") is not { } sheet) return null;
+        orders.Remove((sheet.Id, game));
+        if (Read(input, wish, game, SlotRules.Of(sheet)) is not { } wanted) return null;
+        orders[(sheet.Id, game)] = wanted;
+        if (wanted.Window.Length == 0 || IsOne(wanted.Window, sheet) && Play(call, SlotRules.Of(sheet), new(game, sheet.Bets[0], new Random(0))) is not null) return null;
+        orders.Remove((sheet.Id, game));
         return call.Refuse("202.003", "tools.noWindow");
     }
 
@@ -44,19 +47,33 @@ sealed class SpinOrders
     /// </summary>
     public static SlotResult? Play(Turn turn, SlotRules rules, SlotSpin spin)
     {
-        var orders = turn.House.Of<SpinOrders>();
-        if (orders._isGranted is null || (orders._gameId, orders._game) != (rules.Sheet.Id, spin.Game)) return null;
+        if (!turn.House.Of<SpinOrders>()._orders.TryGetValue((rules.Sheet.Id, spin.Game), out var wanted)) return null;
         SlotResult? nearest = null;
         for (var tries = 0; tries < MostTries; tries++)
         {
-            var chance = orders._window.Length > 0 ? new OrderedChance(spin.Chance.Next(), orders._window) : spin.Chance;
+            var chance = wanted.Window.Length > 0 ? new OrderedChance(spin.Chance.Next(), wanted.Window) : spin.Chance;
             var result = rules.Play(spin with { Chance = chance });
-            if (orders._isGranted(result)) return result;
+            if (wanted.IsGranted(result)) return result;
             if (chance is OrderedChance { IsTaken: true }) nearest = result;
         }
 
         return nearest;
     }
+
+    /// <summary>What is wished for spins, the house knows already.</summary>
+    static Wanted? Read(Fields input, string wish, SlotGame game, SlotRules rules)
+    {
+        if (input.Texts("roll") is { Length: > 0 } roll)
+        {
+            int[] window = [.. roll.Select(static symbol => int.TryParse(symbol, out var number) ? number : 0)];
+            return new(window, result => result.Scripts is [var first, ..] && first.Window.AsSpan().SequenceEqual(window));
+        }
+
+        if (input.Values("round") is { } round) return new([], OfRound(round.Clone()));
+        return game != SlotGame.Main && rules.Moments.GetValueOrDefault(wish) is { } isGranted ? new([], isGranted) : null;
+    }
+
+    static bool IsOne(int[] window, SlotSheet sheet) => window.Length == sheet.Cells && Array.TrueForAll(window, number => number > 0 && number <= sheet.Symbols.Length);
 
     /// <summary>Whatever the order tells of the round, the round tells, too.</summary>
     static Func<SlotResult, bool> OfRound(JsonElement wanted) => result =>

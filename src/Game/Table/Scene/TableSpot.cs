@@ -91,9 +91,9 @@ public sealed class TableSpot : Component
             item.Child("Name").At(0, look.Height / 2 - 17, look.Width - 14, 28).Write("", Styles.Golden.Sized(22))
                 .Speak($"table.{spot.Key}");
             // The player's own chips lie in the middle, or beside a low place's name.
-            if (spot.Pays > 0) item.Child("Pays").At(look.IsLow ? 0 : 38 - look.Width / 2, 13 - look.Height / 2, 62, 18)
+            if (spot.Pays > 0) item.Child("Pays").At(0, 13 - look.Height / 2, look.Width - 14, 18)
                 .Write(((spot.Pays - 100) / 100.0).ToString("0.## : 1", CultureInfo.InvariantCulture),
-                Styles.Small.Sized(14));
+                Styles.Small.Sized(14) with { Across = look.IsLow ? Align.Middle : Align.Start });
         }
 
         var view = item.Add(new BetGameBetItem { ClickIndex = place });

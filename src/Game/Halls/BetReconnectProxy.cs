@@ -56,5 +56,7 @@ public sealed class BetReconnectProxy : Component
         PlayerPrefsUtility.LoadDataOverwrite(_LastWin);
         if (_LastWin.totalBet > 0) Player.AddGameSpinRecord(_LastWin.spinId, "", $"{_LastWin.totalBet}",
             $"{_LastWin.totalWin}", "", "", _LastWin.time, true);
+        // The history forgets its oldest rounds; this one would come back as the newest.
+        PlayerPrefsUtility.Delete(nameof(LastWin));
     }
 }

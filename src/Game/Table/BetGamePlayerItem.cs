@@ -181,8 +181,12 @@ public sealed class BetGamePlayerItem : Component
         Status = data.Status;
         Id = data.Id;
         (Color, Name, Avatar) = (data.Color, data.Name, data.Avatar);
-        if (Table is TableStatus.compare or TableStatus.prize or TableStatus.celebrate) (tempGold, tempChip) =
-            (data.Gold, data.Chip);
+        if (Table is TableStatus.compare or TableStatus.prize or TableStatus.celebrate)
+        {
+            (tempGold, tempChip) = (data.Gold, data.Chip);
+            // Who has just come into sight has no older amount that could stay there.
+            if (preId != Id) _TotalValueEvent.Raise(data.Gold + data.Chip);
+        }
         else
         {
             (Gold, Chip) = (data.Gold, data.Chip);

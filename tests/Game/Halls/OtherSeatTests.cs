@@ -53,6 +53,22 @@ public sealed class OtherSeatTests : IDisposable
         Assert.Equal(0, PlayerProxy.Instance._PlayerMachineInfo.Number);
     }
 
+    /// <summary>Also when the history has long forgotten it.</summary>
+    [Fact]
+    public void The_last_round_at_a_table_is_written_down_once()
+    {
+        PlayerPrefsUtility.SaveData(new LastWin { spinId = "missed", totalBet = 100, totalWin = 300 });
+        var player = PlayerProxy.Instance;
+        player._recordDateLimitCount = 2;
+        for (var start = 0; start < 2; start++)
+        {
+            _hold.Owner.Child($"Start {start}").Add(new BetReconnectProxy());
+            _stage.Step();
+            Assert.Equal(start == 0, Array.Exists(player.GameRecordDates, static round => round.SpinId == "missed"));
+            foreach (var id in (string[])["a", "b"]) player.AddGameSpinRecord(id, "", "100", "0", "", "", 0, false);
+        }
+    }
+
     [Fact]
     public void A_table_is_held_without_a_password_and_exchanged_on_demand()
     {

@@ -66,6 +66,29 @@ public sealed class GuideEveningTests
     }
 
     [Fact]
+    public void Who_knows_the_rest_is_led_to_a_free_turn_and_to_the_spins_that_it_brings()
+    {
+        using var evening = new Evening().EnterLobby();
+        var (turn, player) = (new Turn(evening.Server.House), PlayerProxy.Instance.Id);
+        evening.Server.House.Do(turn, () => turn.Store.Run($"UPDATE player SET level = 2 WHERE uid = {player}"));
+        evening.WaitFor("the light at the wheel", static () => PlayerProxy.Instance.PlayerRedDotData.voucherWheel);
+        var guide = GuideFingerProxy.Instance;
+        evening.Server.Faults.Plan("/api/littleMarry/spin", Fault.Say(new { id = "0", fs = new { room = Sheets.Rooms.All[0].Number } }));
+        (guide.IsMaryTimeFinish, guide.IsEventInfoFinish, guide.IsLuckyTimeFinish) = (1, 1, 1);
+        Return(evening);
+        foreach (var (words, step) in (ReadOnlySpan<(string, string)>)[("A free turn each day", "free-turn"), ("Give it a turn!", "turn"), ("Play your free spins here", "free-spins")])
+        {
+            evening.WaitFor(words);
+            Look(evening, step);
+            evening.Press(evening.Stage.World.Scenes.FindAll<GuideArrow>().Find(static arrow => arrow.Hand.Active)!.Target!.Position);
+        }
+
+        evening.WaitForScene("MachineHall_Slot");
+        Assert.Equal(1, GuideFingerProxy.Instance.IsFreeSpinFinish);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Who_comes_back_with_more_and_has_left_a_picture_is_asked_for_his_stars_until_he_has_answered()
     {
         using var evening = new Evening().EnterLobby();

@@ -23,6 +23,7 @@ public sealed class MachineInfoTests
         evening.Press("How it pays");
         evening.WaitFor("From VIP 2 on");
         Look("rate");
+        evening.WaitFor("the picture to arrive", static () => GuideFingerProxy.Instance.IsGreetings);
         evening.Press("Greetings");
         evening.WaitFor("the picture", () => evening.Stage.World.Scenes.FindAll<MachineGreetingItem>().Count(static item => item.Owner.ActiveInTree) == 1);
         evening.Stage.Run(2);
@@ -55,9 +56,11 @@ public sealed class MachineInfoTests
     {
         using var evening = new Evening().EnterLobby().EnterHall();
         evening.WaitFor("06");
-        evening.Server.Faults.Plan("/api/slotMac/bigWinList", Fault.Slow(TimeSpan.FromSeconds(1)));
-        evening.Server.Faults.Plan("/api/slotMac/bigWinList", Fault.Say(new { totalBigWin = 77, noWinSpinCount = 1 }));
+        const string question = "/api/slotMac/bigWinList";
+        evening.Server.Faults.Plan(question, Fault.Slow(TimeSpan.FromSeconds(1)));
         evening.Stage.World.Scenes.FindAll<MachineList>()[0].OnAsk.Raise(5);
+        evening.WaitFor("the first question", () => !evening.Server.Faults.Plans(question));
+        evening.Server.Faults.Plan(question, Fault.Say(new { totalBigWin = 77, noWinSpinCount = 1 }));
         var info = evening.Stage.World.Scenes.FindAll<MachineInfoUI>()[0];
         info.MachineIndexChange(1);
         evening.WaitFor("77 in all");

@@ -38,8 +38,6 @@ public sealed class SettingsEveningTests
         evening.Press("Link");
         evening.WaitFor("the phone", static () => PlayerProxy.Instance.GetTelStatus == PhoneBindRequest.Verified);
 
-        evening.Press("Questions");
-        evening.Press("Settings");
         Look(evening, "linked");
         evening.Press("Change phone");
         evening.Press("OK");

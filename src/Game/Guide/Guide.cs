@@ -46,6 +46,7 @@ public static class Guide
         guide.OnPlayerGamePanel.To(game, static (f, panel) => f.AnimatorTrigger(panel));
         ShowWheel(scene, guide);
         ShowMary(scene, guide);
+        ShowFreeTurns(scene, guide);
         ShowEvents(scene, guide);
         var prompts = LobbyPrompts.Build(scene, guide);
 
@@ -83,6 +84,21 @@ public static class Guide
         guide.OnMaryTimePanel.To(stall, static (f, panel) => f.AnimatorTrigger(panel));
         guide.OnMaryTimeClosePanel.To(stall, static f => f.AnimatorEnableFalse());
         guide.OnMaryTimeClosePanel.To(guide, static g => g.CheckMaryFinish());
+    }
+
+    /// <summary>The wheel with a free turn each day, the turn itself, and the way to where its free spins are played.</summary>
+    static void ShowFreeTurns(SceneObject scene, GuideFingerProxy guide)
+    {
+        var entrance = scene.FindObject("To voucherWheel.short")!;
+        entrance.Add(new GuideFingerDropDown { Guide = guide });
+        (SceneEvent<int> Told, GuideFingerTrigger Finger)[] steps =
+        [
+            (guide.OnFreeSpinStep1Panel, Finger(scene, guide, "guide.freeTurn", () => entrance, Short)),
+            (guide.OnFreeSpinStep2Panel, Finger(scene, guide, "guide.turn", () => scene.FindObject("Dialog voucherWheel.title")?.FindObject("Hub"), Short)),
+            (guide.OnFreeSpinStep3Panel, Finger(scene, guide, "guide.freeSpins", () => scene.FindObject("Button voucherWheel.play"), Short)),
+        ];
+        foreach (var (told, finger) in steps) told.To(finger, static (f, panel) => f.AnimatorTrigger(panel));
+        scene.Find<FreeSpinRequest>(hiddenToo: true)!._OnReceiveSpin.To(guide, static g => g.TakeFreeTurn());
     }
 
     /// <summary>The first voucher that pays at the machine.</summary>

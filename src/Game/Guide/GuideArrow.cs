@@ -5,7 +5,7 @@
 public sealed class GuideArrow : Component, IFrame
 {
     const double Quiet = 3;
-    const int AboveScene = 56;
+    const int AboveDialogs = 65;
     const float Edge = 8;
 
     /// <summary>How far beside the middle, and how far inside the thing, the finger's tip lies.</summary>
@@ -57,7 +57,7 @@ public sealed class GuideArrow : Component, IFrame
     public static GuideFingerTrigger Build(SceneObject scene, string words, double stays = double.PositiveInfinity, Func<SceneObject?>? find = null, StateMachine? links = null)
     {
         var item = scene.Child($"Finger {words}").Fill();
-        item.Add(new Group { Layer = AboveScene, Touchable = false });
+        item.Add(new Group { Layer = AboveDialogs, Touchable = false });
         var plate = item.Child("Plate").At(0, 0, 0, 40);
         plate.Draw(GuideLook.Plate);
         plate.Add(new RowLayout { FitsWidth = true, Left = 20, Right = 20, Top = 6 });

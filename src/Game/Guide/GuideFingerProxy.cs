@@ -91,6 +91,9 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>
 
     public bool IsLuckyTimeCondition => _data._LuckyTimeData.InLuckyTimeLobby == 1 && IsLuckyTimeFinish == 0 && InPlayerLevel <= LuckyLevel && PlayerDiamond >= LuckyDiamonds;
 
+    /// <summary>The player was led to the free turns, and has not taken one yet.</summary>
+    public bool IsFreeSpinOnItsWay => _data._FreeSpinData.IsFreeSpinInProcess == 1 && IsFreeSpinFinish == 0;
+
     public bool IsFreeSpinCondition => _data._FreeSpinData.InFreeSpinInLobby == 1 && IsFreeSpinProcess == 0;
 
     public bool IsEventInfoCondition => GameEventProxy.IsExist() && GameEventProxy.Instance.GameEventDataLists.Length > 0 && IsEventInfoFinish == 0 && IsEventInfoProcess == 0;
@@ -201,6 +204,13 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>
         Run(_CheckFreeSpinPanel());
     }
 
+    /// <summary>Whoever finds the free turns by himself needs nobody to lead him there.</summary>
+    public void TakeFreeTurn()
+    {
+        if (IsFreeSpinOnItsWay) IsFreeSpinProcess = 2;
+        else IsFreeSpinFinish = Done;
+    }
+
     public void CheckEventInfoPanel()
     {
         if (IsEventInfoFinish == Done || IsEventInfoProcess == 2 || !IsInLobby) return;
@@ -222,7 +232,7 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>
         (isFreeMoneyPanel, isPlayerGamePanel) = (Done, Done);
         if (IsInLobby)
         {
-            if (_data._FreeSpinData.IsFreeSpinInProcess == 1 && IsFreeSpinFinish == 0)
+            if (IsFreeSpinOnItsWay)
             {
                 CheckFreeSpinPanel();
                 yield return Wait.Until(() => IsFreeSpinFinish == Done);

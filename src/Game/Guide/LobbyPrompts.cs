@@ -39,6 +39,7 @@ public sealed class LobbyPrompts : Component
 
     IEnumerator<Wait> Tell()
     {
+        if (Guide.IsFreeSpinOnItsWay) yield break;
         yield return Wait.Until(static () => GameEventProxy.Instance.IsGetEventListDone);
         if (Guide is { IsMaryTimeFinish: 0, LittleMaryGameObject.ActiveInTree: true })
         {
@@ -55,6 +56,12 @@ public sealed class LobbyPrompts : Component
 
         Guide.CheckLuckyTimePanel();
         if (Guide.IsLuckyTimeCondition) yield break;
+        if (Guide.IsFreeSpinFinish == 0 && PlayerProxy.Instance.PlayerRedDotData.voucherWheel)
+        {
+            Guide.CheckFreeSpinPanel();
+            yield break;
+        }
+
         if (HeartTimeProxy.Instance.HeartTimeMain.heartTimeList.Count > 0) Guide.GetDiamond();
         if (!_hasTold) Guide.CheckDailyLesson();
         if (!_hasTold) AskForLink();

@@ -156,8 +156,7 @@ public static class MachineInfoWindow
             // What most machines pay fills the lower part; jackpots still find room above.
             _startPercent = 50, _topPercent = 120, _maxPercent = 1, _rpcRequester = managers.Requester, _uiLineRenderer = line, _redPoint = dot, _rateTextSample = page.Child("Numbers").Add(new Pool { Template = "Rate", Build = static item => item.At(0, 0, 70, 20).Write("", Styles.Small) }),
         });
-        var count = page.Child("Count").At(330, 130, 110, 24).Write("", Styles.Small);
-        rate._CountView.To(count, static (l, text) => l.Text = text);
+        page.Child("Count").At(254, 130, 260, 24).Write("", Styles.Small with { Across = Align.End }).Follow(rate._CountView, static plays => Refusals.Format("machine.next", plays));
         var locked = page.Child("Locked").At(0, 0, 560, 90).Write("", Styles.Reading.Sized(20)).Speak("machine.locked");
         locked.Owner.Active = false;
         rate._OnLockEvent.To(locked.Owner, static (l, isLocked) => l.Active = isLocked);

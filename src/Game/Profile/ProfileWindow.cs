@@ -3,8 +3,8 @@ static class ProfileWindow
 {
     const float Wide = 940, High = 600;
 
-    static readonly GameRecordBoardItem.GameRecordPachiInfo[] InMai =
-        [.. Zelk.Sheets.SlotSheets.All.Where(static sheet => sheet.IsPaidInMai).Select(static sheet => new GameRecordBoardItem.GameRecordPachiInfo(sheet.Id, "{0}"))];
+    static GameRecordBoardItem.GameRecordPachiInfo[] InMai =>
+        [.. Zelk.Sheets.SlotSheets.All.Where(static sheet => sheet.IsPaidInMai).Select(static sheet => new GameRecordBoardItem.GameRecordPachiInfo(sheet.Id, Refusals.Text("profile.mai")))];
 
     public static void Build(ScenePlaces places)
     {
@@ -162,13 +162,16 @@ static class ProfileWindow
         var record = page.Add(new ProfileGameRecord());
         var rows = GameRows<GameRecordDate>(page, "profile.noGames", static row =>
         {
-            var item = row.Add(new GameRecordBoardItem { pachiInfo = InMai });
+            var (item, format) = (row.Add(new GameRecordBoardItem { pachiInfo = InMai }), "{0}");
+            item.OnFormatText.To(text => format = text);
             Cell(row, -266, 230, Styles.Left.Sized(19)).Follow(item.OnGameNameText, static text => text);
             Cell(row, -74, 150, Styles.Small.Sized(15)).Follow(item.OnRoomInfoText, static text => text);
-            Cell(row, 58, 104, Styles.Text.Sized(16)).Follow(item.OnBetText, static bet => $"{Number(bet):N0}");
-            Cell(row, 178, 130, Styles.Golden.Sized(20)).Follow(item.OnWinText, static win => Number(win) > 0 ? $"+{Number(win):N0}" : "–");
+            Cell(row, 58, 104, Styles.Text.Sized(16)).Follow(item.OnBetText, bet => Amount(bet));
+            Cell(row, 178, 130, Styles.Golden.Sized(20)).Follow(item.OnWinText, win => Number(win) > 0 ? $"+{Amount(win)}" : "–");
             Cell(row, 318, 140, Styles.Small.Sized(13)).Follow(item.OnTimeText, static time => time);
             return item.SetItem;
+
+            string Amount(string text) => string.Format(format, Number(text).ToString("N0"));
         });
         record._OnGameSpinRecordShow.To(rows, static r => r.Show(PlayerProxy.Instance.GameRecordDates));
         page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(record, static r => r.OpenProfileGameRecord());

@@ -33,9 +33,11 @@ public static class FeatureMainUI_Setting
         entries.Add(new GridLayout { Cell = Entry, Columns = 2, Spacing = new(12, Row - Entry.Y), Top = (Row - Entry.Y) / 2, Down = Align.Start });
         var shown = new List<(Button Button, Func<bool> IsThere)>();
         Add("settings.language", Tone.Indigo, SelectLanguagePanelAPI.Build(scene, managers).GetAPI);
-        Add("settings.phone", Tone.Indigo, PhoneBindPanel.Build(scene, managers.Requester).Open, static () => Player.GetTelStatus != PhoneBindRequest.Verified);
+        var phone = PhoneBindPanel.Build(scene, managers.Requester);
+        phone.OnClose.To(ShowEntries);
+        Add("settings.phone", Tone.Indigo, phone.Open, static () => Player.GetTelStatus != PhoneBindRequest.Verified);
         Add("settings.changePhone", Tone.Indigo, FeatureMainUI_Setting_ChangePhone.Build(scene, account).OpenChangePhonePanel, static () => Player.GetTelStatus == PhoneBindRequest.Verified);
-        Add("settings.password", Tone.Indigo, PasswordPanel.Build(scene, account).Open, static () => Player.RegType == "AA");
+        Add("settings.password", Tone.Indigo, FeatureMainUI_Setting_ChangePW.Build(scene, account).Open, static () => Player.RegType == "AA");
         var facebook = Add("settings.facebook", Tone.Blue, account.BindFaceBook, () => networks || IsOnFacebook);
         var line = Add("settings.line", Tone.Green, account.BindLine, () => networks || Player.GetIsLineConnected);
         account.OnBindFB.To(ShowNetworks);
@@ -46,14 +48,19 @@ public static class FeatureMainUI_Setting
         Add("settings.restart", Tone.Violet, static () => CallerProxy.Instance.Analysis("/"));
         Add("settings.delete", Tone.Grey, DeleteAccountProxy.Build(scene, managers.Requester).Initialize);
 
-        var id = page.Child("UID").At(-Column, -high / 2 + 72, 360, 28).Write("", Styles.Small.Sized(16));
+        var (id, version) = (page.Child("UID").At(-Column, -high / 2 + 72, 360, 28).Write("", Styles.Small.Sized(16)), "");
+        page.Add(new AppVersion()).Version.To(text =>
+        {
+            version = text;
+            SetPlayerUID();
+        });
         page.IconButton("✉️", 0, -high / 2 + 76, 34).OnClick.To(page.Add(new ApplicationVersion()), static v => v.FeedBack());
         var signOut = page.Button("settings.signOut", Tone.Red, Column, -high / 2 + 78, 300, 52).Owner;
         signOut.Get<Button>()!.OnClick.To(static () => LogoutProxy.Instance.Ask());
         page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(() =>
         {
-            id.Text = $"ID {Player.Id}   ·   {World.Current.Device.AppVersion}";
-            foreach (var (button, isThere) in shown) button.Owner.Active = isThere();
+            SetPlayerUID();
+            ShowEntries();
             ShowNetworks();
             // What would leave the scene waits for the end of a spin, and of free games.
             entries.Active = signOut.Active = !SceneCheck.CheckIsSlotSpinningState(true) && Singles.Find<IGameInPlay>() is null or { IsInMainGame: true };
@@ -65,6 +72,13 @@ public static class FeatureMainUI_Setting
             button.OnClick.To(step);
             if (isThere is not null) shown.Add((button, isThere));
             return button;
+        }
+
+        void SetPlayerUID() => id.Text = $"ID {Player.Id}   ·   {version}";
+
+        void ShowEntries()
+        {
+            foreach (var (button, isThere) in shown) button.Owner.Active = isThere();
         }
 
         void ShowNetworks()

@@ -72,6 +72,12 @@ public sealed class Faults
         lock (_gate) _planned.Add((name.TrimStart('/'), fault, times));
     }
 
+    /// <summary>Whether a plan for that name still waits for its answer.</summary>
+    public bool Plans(string name)
+    {
+        lock (_gate) return _planned.Exists(plan => plan.Name == name.TrimStart('/'));
+    }
+
     public void Clear()
     {
         lock (_gate) _planned.Clear();

@@ -20,7 +20,8 @@ static class Friends
     {
         var (uid, name) = (call.Query.Text("uid"), call.Query.Text("nickName"));
         var player = uid.Length > 0 ? Players.Find(call, uid) : Named(call, name);
-        if (player is null) return uid.Length > 0 ? call.Refuse("012.001", "a080") : call.Refuse("012.002", "a078");
+        // Whoever has given up his account has no name any more.
+        if (player is null or { Nickname: "" }) return uid.Length > 0 ? call.Refuse("012.001", "a080") : call.Refuse("012.002", "a078");
         var isCast = Cast.Has(player.Uid);
         var wallet = call.WalletOf(player.Uid);
         // Made-up players have no wallet.
@@ -72,7 +73,7 @@ static class Friends
             return new { message = string.Format(call.Say("friend.removed"), NameOf(call, other)) };
         }
 
-        if (Players.Find(call, other) is not { } player) return call.Refuse("017.005", "a078");
+        if (Players.Find(call, other) is not { Nickname: not "" } player) return call.Refuse("017.005", "a078");
         if (other == call.Uid || HasBlocked(call, call.Uid, other) || HasBlocked(call, other, call.Uid))
             return call.Refuse("017.008", "a095");
         if (Has(call, call.Uid, other, Friend)) return call.Refuse("017.002", "07004");

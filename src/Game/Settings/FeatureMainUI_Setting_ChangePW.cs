@@ -1,15 +1,20 @@
 /// <summary>Changes the password of an account with a name.</summary>
-public sealed class PasswordPanel : Component
+public sealed class FeatureMainUI_Setting_ChangePW : Component
 {
+    string _old = "", _wanted = "", _again = "";
+
     public required AccountBind Account { get; init; }
 
-    string _old = "", _wanted = "", _again = "";
+    /// <summary>Beside the repeated password: whether it is the new one.</summary>
+    public required SceneObject PWComfirmSame { get; init; }
+
+    public required SceneObject PWComfirmNotSame { get; init; }
 
     public static Dialog Build(SceneObject scene, AccountBind account)
     {
         var dialog = Dialog.Build(scene, "settings.password", 560, 450);
         dialog.AddClose();
-        var panel = dialog.Panel.Add(new PasswordPanel { Account = account });
+        var panel = dialog.Panel.Add(new FeatureMainUI_Setting_ChangePW { Account = account, PWComfirmSame = Mark("✅"), PWComfirmNotSame = Mark("❌") });
         TextField[] fields = [Secret(panel, "settings.oldPassword", 84, static (p, text) => p._old = text), Secret(panel, "settings.newPassword", 26, static (p, text) => p._wanted = text), Secret(panel, "login.again", -32, static (p, text) => p._again = text)];
         dialog.Panel.Button("settings.change", Tone.Green, 0, -134, 240, 62).OnClick.To(panel, static p => p.SendChangePW());
         account.OnChangePW.To(dialog, static d => d.Close());
@@ -18,20 +23,27 @@ public sealed class PasswordPanel : Component
             foreach (var field in fields) field.Text = "";
         });
         return dialog;
+
+        SceneObject Mark(string emoji) => dialog.Panel.Emoji(emoji, 226, -32, 26);
     }
 
-    void SendChangePW()
+    public void CheckPassWordSame() => (PWComfirmSame.Active, PWComfirmNotSame.Active) = (_again.Length > 0 && _again == _wanted, _again.Length > 0 && _again != _wanted);
+
+    public void SendChangePW()
     {
         if (_old.Length == 0 || _wanted.Length == 0 || _again.Length == 0) WindowManager.Instance.Alert(Refusals.Text("a138"));
         else if (_wanted != _again) WindowManager.Instance.Alert(Refusals.Text("a108"));
         else Account.ChangePW(_old, _wanted, _again);
     }
 
-    static TextField Secret(PasswordPanel panel, string hint, float y, Action<PasswordPanel, string> keep)
+    protected override void Started() => CheckPassWordSame();
+
+    static TextField Secret(FeatureMainUI_Setting_ChangePW panel, string hint, float y, Action<FeatureMainUI_Setting_ChangePW, string> keep)
     {
         var field = panel.Owner.Field(hint, 0, y, 400);
         field.IsPassword = true;
         field.OnChange.To(panel, keep);
+        field.OnChange.To(panel, static (p, _) => p.CheckPassWordSame());
         return field;
     }
 }

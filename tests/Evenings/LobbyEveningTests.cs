@@ -109,6 +109,8 @@ public sealed class LobbyEveningTests
         // Half past: no heart time of the house beside those of a test.
         evening.Skip(TimeSpan.FromMinutes((90 - evening.Server.Clock.Now.Minute) % 60));
         evening.EnterLobby().WaitFor("Dunmora");
+        // What it has asked for itself would take the place of what a test puts there.
+        evening.WaitFor("the lobby’s own answers", () => !evening.Stage.World.MainThread.IsExpecting);
         return evening;
     }
 

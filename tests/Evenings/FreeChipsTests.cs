@@ -7,33 +7,36 @@ public sealed class FreeChipsTests
     [Fact]
     public void Free_chips_fly_to_the_player_and_in_the_end_he_turns_over_a_lucky_coin()
     {
-        using var evening = new Evening().EnterLobby();
-        evening.WaitFor("Collect");
+        using var first = new Evening().EnterLobby();
+        first.WaitFor("Collect");
         for (var time = 1; time <= 5; time++)
         {
             var before = PlayerProxy.Instance.Chip;
-            evening.Press("Collect");
-            evening.WaitFor("more chips", () => PlayerProxy.Instance.Chip > before);
-            if (time == 1) Look("collected");
-            evening.WaitFor("03:5");
-            evening.Skip(TimeSpan.FromMinutes(4));
-            evening.Stage.Run(3);
+            first.Press("Collect");
+            first.WaitFor("more chips", () => PlayerProxy.Instance.Chip > before);
+            if (time == 1) Look(first, "collected");
+            first.WaitFor("03:5");
+            first.Skip(TimeSpan.FromMinutes(4));
+            first.Stage.Run(3);
         }
 
+        // The server has counted, even where the game has not kept it.
+        using var evening = first.ComeBackAfterPowerCut();
+        evening.WaitForScene("Lobby");
         var chips = PlayerProxy.Instance.Chip;
         evening.Press("Collect");
         evening.WaitFor("Lucky coins");
         evening.Stage.Run(1.5);
-        Look("coins");
+        Look(evening, "coins");
         Assert.True(evening.Stage.World.Scenes.FindAll<CoinController>()[2].Get<Button>()!.Click());
         evening.Stage.Run(2.4);
-        Look("coin");
+        Look(evening, "coin");
         evening.WaitFor("the prize", () => !evening.Sees("Lucky coins") && PlayerProxy.Instance.Chip >= chips + 10_000, 20);
         evening.WaitFor("03:5");
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
 
-        void Look(string name)
+        static void Look(Evening evening, string name)
         {
             evening.Stage.Run(0.4);
             evening.Stage.SavePicture($"out/free-chips-{name}.png");

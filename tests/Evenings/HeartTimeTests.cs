@@ -35,6 +35,13 @@ public sealed class HeartTimeTests
         Assert.True(PlayerProxy.Instance.Dimond > diamonds);
         evening.Press("Hearts");
         Look(evening, "bets");
+
+        // The lobby leads back to where he has just sat.
+        evening.Stage.World.Scenes.Load("Lobby");
+        evening.WaitForScene("Lobby");
+        evening.WaitFor("Hearts");
+        evening.Stage.World.Scenes.Find("To heart.short")!.Get<Engine.Button>()!.Click();
+        evening.WaitFor("Go there");
         Assert.Empty(evening.Stage.Errors);
     }
 

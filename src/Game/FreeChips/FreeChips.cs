@@ -57,6 +57,8 @@ public static class FreeChips
         visit.OnGetChipSec.To(collect, static (c, seconds) => c.GetChipSec = (int)seconds);
         visit.OnGetChipTotal.To(collect, static (c, total) => c.GetChipTotal = total);
         visit.OnGetChipTimes.To(collect, static (c, times) => c.GetChipTimes = times);
+        // What the record says comes first: the server has counted since, also where the game was cut off or played elsewhere.
+        managers.Starter.OnStart.To(meter, static m => m.Initialize());
         managers.Starter.OnStart.To(collect, static c =>
         {
             var player = PlayerProxy.Instance;
@@ -82,6 +84,5 @@ public static class FreeChips
         timer._OnNeedCountdown.To(static () => Refusals.Prompt("a028"));
         timer._OnNoNeedCountdown.To(() => LuckyCoinWindow.Open(scene, managers).OnClose.To(meter, static m => m.Initialize()));
         meter._OnPrize.To(places.Coins, (coins, prize) => coins.Fly(item, prize));
-        managers.Starter.OnStart.To(meter, static m => m.Initialize());
     }
 }

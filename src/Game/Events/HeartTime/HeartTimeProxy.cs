@@ -56,5 +56,6 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>
 
     public bool IsHeartTime(string gameId, int room) => IsInHeartTime;
 
-    static bool IsHere(HeartTimeList time) => time.gameId == PlayerProxy.Instance._PlayerMachineInfo.GameId && time.room == PlayerProxy.Instance.BetLevel;
+    /// <summary>Whoever has left a machine is still known to have sat there.</summary>
+    static bool IsHere(HeartTimeList time) => SceneCheck.CheckInGameType(-1) && time.gameId == PlayerProxy.Instance._PlayerMachineInfo.GameId && time.room == PlayerProxy.Instance.BetLevel;
 }

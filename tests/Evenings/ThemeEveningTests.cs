@@ -24,7 +24,7 @@ public sealed class ThemeEveningTests
         evening.AssertSameAsServer();
 
         // The next week has another event.
-        evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();
+        Close(evening);
         evening.Skip(TimeSpan.FromDays(7));
         evening.WaitFor("Letters");
         Assert.False(evening.Sees("Siege"));
@@ -67,14 +67,23 @@ public sealed class ThemeEveningTests
         evening.Press("Shore");
         evening.WaitFor("Where do you want to walk?");
         Look(evening, "walk-maps");
-        evening.Press("⚓  From here: Pier");
+        Close(evening);
+        evening.Press("Choose your way");
+        evening.Press("⛩️  From here: Gate");
         var proxy = MonopolyProxy.Instance;
         evening.WaitFor("the board", () => proxy.Place == 0);
+        // Whoever only looks where else he could walk is still where he was.
+        evening.Press("Walk elsewhere");
+        evening.WaitFor("From here: Pier  ·  50 ⭐");
+        Close(evening);
+        evening.Press("Mill");
+        evening.WaitFor("Price 130 ⭐");
+        Close(evening);
         // Whoever leaves on the way goes on from its end.
         evening.Stage.World.Scenes.FindAll<MonopolyUIController>().Single().Roll.Click();
         evening.WaitFor("the first steps", () => proxy.GetGoData.Distance > 0);
         evening.Stage.Run(0.2);
-        evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();
+        Close(evening);
         evening.Press("Shore");
         var (bought, cards, gifts) = (0, 0, 0);
         for (var roll = 0; roll < 40 && (bought == 0 || cards == 0 || gifts == 0); roll++)
@@ -111,11 +120,20 @@ public sealed class ThemeEveningTests
             evening.Stage.World.Scenes.FindAll<Engine.Button>().Last(button => button.Owner.ActiveInTree && button.Owner.Name == door).Click();
             evening.WaitFor(title);
             evening.Stage.Run(1);
+            if (door == "📖") evening.WaitFor("the new pictures", () => proxy.GetCollectionBookListData.Sum(static group => group.GalleryNew.Length) > 0);
             Look(evening, $"walk-{title}");
-            evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();
+            Close(evening);
         }
 
         evening.AssertSameAsServer();
+
+        // The shore comes back after three weeks, and tells how the last walk ended.
+        evening.EnterHall().Skip(TimeSpan.FromDays(21));
+        evening.Stage.World.Scenes.Load("Lobby");
+        evening.WaitForScene("Lobby");
+        MonopolyProxy.Instance._OpenPanel.Raise();
+        evening.WaitFor("Your " + (proxy.GetMapDetailData.CurrentData.Token * 100).ToString("N0", System.Globalization.CultureInfo.InvariantCulture));
+        Look(evening, "walk-ended");
         Assert.Empty(evening.Stage.Errors);
     }
 
@@ -147,6 +165,8 @@ public sealed class ThemeEveningTests
         evening.Skip(DateTimeOffset.FromUnixTimeSeconds(week.Begins + 1800) - now);
         return evening.EnterLobby();
     }
+
+    static void Close(Evening evening) => evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();
 
     static void Click(Evening evening)
     {

@@ -13,7 +13,7 @@ public sealed class MonopolySiteItem : Component
 
     public required Label Owned { get; init; }
 
-    public required PhotoSticker OtherPlayer { get; init; }
+    public required MonopolyFriendItem OtherPlayer { get; init; }
 
     public string SiteId { get; private set; } = "";
 
@@ -30,8 +30,9 @@ public sealed class MonopolySiteItem : Component
             Picture = item.Child("Picture").At(0, 10, 76, 76).Add(new Image()),
             Title = item.Child("Name").At(0, -40, 104, 22).Write("", Styles.Text.Sized(15)),
             Owned = tag.Child("Text").Fill(6, 0, 6, 0).Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold)),
-            OtherPlayer = friend.Add(new PhotoSticker { canCancelLastRequest = true }),
+            OtherPlayer = friend.Add(new MonopolyFriendItem { Photo = friend.Add(new PhotoSticker { canCancelLastRequest = true }) }),
         });
+        friend.Add(new Button()).OnClick.To(site.OtherPlayer, static f => f.SendUid());
         tag.Draw(EntranceLook.Note);
         item.Add(new Button()).OnClick.To(() => open(site.SiteId));
         return site;
@@ -46,7 +47,7 @@ public sealed class MonopolySiteItem : Component
         Owned.Text = site.Owner.Length > 0 ? site.Owner : $"{site.Price} ⭐";
         Owned.Owner.Parent!.Active = site.Type == BoardSite.Land;
         OtherPlayer.Owner.Active = site.FriendList.Length > 0;
-        if (OtherPlayer.Owner.Active) OtherPlayer.PhotoStickerUrl = site.FriendList[0].Avatar;
+        if (OtherPlayer.Owner.Active) OtherPlayer.SetData(site.FriendList[0]);
     }
 
     internal static SceneObject Hang(SceneObject parent, string name, float x, float y, float width, float height)
@@ -55,6 +56,22 @@ public sealed class MonopolySiteItem : Component
         (item.Size, item.AnchoredPosition) = (new Vector2(width, height), new Vector2(x, -y));
         return item;
     }
+}
+
+/// <summary>A friend who stands at a place.</summary>
+public sealed class MonopolyFriendItem : Component
+{
+    public required PhotoSticker Photo { get; init; }
+
+    MonopolyProxy.Friend _friend;
+
+    public void SetData(MonopolyProxy.Friend friend)
+    {
+        _friend = friend;
+        Photo.PhotoStickerUrl = friend.Avatar;
+    }
+
+    public void SendUid() => MonopolyProxy.Instance.OpenProfile(_friend.Uid);
 }
 
 /// <summary>The places in a line, and the player's token that walks along them while the view follows.</summary>
@@ -101,8 +118,10 @@ public sealed class MonopolyPlayerController : Component
         return shore.Add(new MonopolyPlayerController { _siteItems = sites, _playerItem = token, View = window.Add(new ScrollView { Content = content, Across = true, Down = false }) });
     }
 
+    /// <summary>Before a map is chosen, the shore is empty.</summary>
     public void SetSites()
     {
+        _playerItem.Active = Proxy.Place >= 0;
         var (sites, sheet) = (Proxy.GetMapDetailData.SiteList, BoardMaps.Of(Proxy.GetMapDetailData.MapType).Sites);
         for (var i = 0; i < _siteItems.Length; i++)
         {

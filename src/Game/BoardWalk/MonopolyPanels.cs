@@ -45,9 +45,22 @@ static class MonopolyPanels
     public static void Build(SceneObject scene, SceneObject panel, float y)
     {
         var (ranks, log, bag, book, maps) = (Ranks(scene), Log(scene), Bag(scene), Book(scene), Maps(scene));
-        (string Emoji, Dialog Dialog)[] doors = [("🏆", ranks), ("📖", book), ("🎒", bag), ("📜", log)];
-        foreach (var (place, (emoji, dialog)) in doors.Index())
-            panel.IconButton(emoji, 240 + place * 64, y, 38).OnClick.To(dialog, static d => d.Open());
+        var lights = PlayerProxy.Instance.PlayerRedDotData;
+        (string Emoji, Dialog Dialog, BoolEvent? Light, bool IsLit)[] doors =
+            [("🏆", ranks, null, false), ("📖", book, Proxy._OnCollectionBookRedPoint, lights.collectionBook), ("🎒", bag, null, false), ("📜", log, Proxy._OnMonopolyLogRedPoint, lights.monopolyLog)];
+        foreach (var (place, (emoji, dialog, light, isLit)) in doors.Index())
+        {
+            var door = panel.IconButton(emoji, 240 + place * 64, y, 38);
+            door.OnClick.To(dialog, static d => d.Open());
+            if (light is null) continue;
+            var dot = door.Owner.Child("Dot").At(18, 17, 18, 18);
+            dot.Draw(EntranceLook.Dot);
+            dot.Active = isLit;
+            light.To(dot, static (d, isOn) => d.Active = isOn);
+            dialog.OnOpen.To(dot, static d => d.Active = false);
+        }
+
+        MonopolySettlementController.Build(scene);
         Proxy._OnSelectMap.To(maps, static d => d.Open());
         Proxy.Answered("changeMapList").To(maps, static d => d.Open());
     }
@@ -167,12 +180,14 @@ static class MonopolyPanels
         {
             var item = d.Panel.Child(map.Id).At((place * 2 - 1) * 200, -26, 380, 270);
             item.Draw(Look.Well);
+            var players = item.Child("Players").At(136, 104, 90, 28).Write("", Styles.Small.Sized(16));
+            d.OnOpen.To(players, label => label.Text = $"👥 {Choice(map).TotalPlayers}");
             item.Child("Name").At(0, 104, 350, 36).Write("", Styles.Golden.Sized(25)).Speak(map.Name);
             item.Child("Sites").At(0, 54, 350, 44).Write(string.Concat(map.Sites.Where(static site => site.Kind == BoardSite.Land).Select(static site => site.Emoji)), Styles.Text.Sized(26));
             foreach (var (end, site) in ((BoardSite[])[map.Sites[0], map.Sites[^1]]).Index())
             {
                 var begin = item.Button("", Tone.Green, 0, -14 - end * 66, 320, 56, 18);
-                begin.TextOf().Text = $"{site.Emoji}  {Refusals.Format("walk.from", Refusals.Text(site.Name))}";
+                d.OnOpen.To(begin, b => b.TextOf().Text = $"{site.Emoji}  {Refusals.Format("walk.from", Refusals.Text(site.Name))}{(Choice(map).PriceList is { } fares && fares.ElementAtOrDefault(end) is > 0 and var fare ? $"  ·  {fare} ⭐" : "")}");
                 begin.OnClick.To(() =>
                 {
                     (Proxy.MapId, Proxy.Sort) = (map.Id, site.Id);
@@ -184,13 +199,39 @@ static class MonopolyPanels
         }
 
         d.AddClose();
+
+        static MonopolyProxy.SelectMap Choice(BoardMap map) => Array.Find(Proxy.GetMapDetailData.SelectMap, one => one.Id == map.Id);
     });
+}
+
+/// <summary>How the last walk ended: who had most stars, and what the player's own have brought.</summary>
+public static class MonopolySettlementController
+{
+    public static void Build(SceneObject scene)
+    {
+        var dialog = Dialog.Build(scene, "walk.ended", 760, 560);
+        dialog.AddClose();
+        var text = dialog.Panel.Child("Text").At(0, 162, 640, 60).Write("", Styles.Reading.Sized(19));
+        var board = RankBoard.Build(dialog.Panel, 0, -66, 670, 330);
+        MonopolyProxy.Instance._OnSettlementData.To(dialog, d =>
+        {
+            var settled = MonopolyProxy.Instance.GetMapDetailData.Settlement;
+            d.Open();
+            text.Text = settled.SettlementDescription;
+            board.Show([.. settled.SettlementData.Where(static one => one.Title != "own").Select(Line)], Array.Find(settled.SettlementData, static one => one.Title == "own") is { Rank: > 0 } own ? Line(own) : null);
+        });
+
+        static RankLine Line(MonopolyProxy.SettlementData one) => new(one.Rank, one.Uid, one.NickName, one.Avatar, $"{one.Value:N0} ⭐");
+    }
 }
 
 /// <summary>A group of pictures in the book.</summary>
 public sealed class MonopolyCollectionBookGroupItem : Component
 {
     public required Image[] Gallery { get; init; }
+
+    /// <summary>Marks of those that were found since the player looked last.</summary>
+    public required SceneObject[] New { get; init; }
 
     public required string[] Pictures { get; init; }
 
@@ -204,13 +245,14 @@ public sealed class MonopolyCollectionBookGroupItem : Component
         item.Draw(Look.Well);
         item.Child("Name").At(-190, 44, 480, 28).Write("", Styles.Left.Sized(20).Colored(Palette.PaleGold)).Speak(group.Name);
         RewardStrip.Build(item, 330, 30, 220, 30).Show([new("🪙", group.Chips), new("💎", group.Diamonds)]);
+        Image[] gallery = [.. group.Pictures.Select((_, place) => item.Child("Picture").At(-386 + place * 92, -16, 74, 74).Add(new Image()))];
         var row = item.Add(new MonopolyCollectionBookGroupItem
         {
-            Pictures = group.Pictures, Gallery = [.. group.Pictures.Select((_, place) => item.Child("Picture").At(-386 + place * 92, -16, 74, 74).Add(new Image()))],
+            Pictures = group.Pictures, Gallery = gallery, New = [.. gallery.Select(static picture => picture.Owner.Child("New").At(28, 26, 18, 18).Draw(EntranceLook.Dot).Owner)],
             Collect = item.Button("task.collect", Tone.Green, 330, -24, 170, 50), Received = item.Emoji("✅", 330, -24, 40),
         });
         row.Collect.OnClick.To(() => MonopolyProxy.Instance.GetCollectReward(group.Id));
-        row.SetData(new() { GalleryGet = [] });
+        row.SetData(new() { GalleryGet = [], GalleryNew = [] });
         return row;
     }
 
@@ -220,6 +262,7 @@ public sealed class MonopolyCollectionBookGroupItem : Component
         {
             var isFound = group.GalleryGet.Contains(i);
             (Gallery[i].Sprite, Gallery[i].Alpha) = (Look.Emoji(isFound ? Pictures[i] : "❔", 56), isFound ? 1 : 0.4f);
+            New[i].Active = group.GalleryNew.Contains(i);
         }
 
         (Received.Active, Collect.Owner.Active, Collect.Usable) = (group.Received, !group.Received, group.Collected);

@@ -13,12 +13,18 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public sealed class MapDetail
     {
-        public string ActivityTime = "", Status = "", Group = "", MonopolyId = "", MapId = "", MapType = "", GroupDescription = "", SettlementDescription = "";
+        public string ActivityTime = "", Status = "", Group = "", MonopolyId = "", MapId = "", MapType = "", GroupDescription = "";
         public double ExpiredTime;
         public SelectMap[] SelectMap = [];
         public Site[] SiteList = [];
         public CurrentData CurrentData;
+        public Settlement Settlement = new([], "");
     }
+
+    /// <summary>Who had most stars when the last walk was over, and the player himself.</summary>
+    public sealed record Settlement(SettlementData[] SettlementData, string SettlementDescription);
+
+    public record struct SettlementData(string Group, string Title, string NickName, string Uid, string Avatar, int Value, int Rank);
 
     public record struct SeatDetail(string Site, string IconId, string Type, string Owner, int Remaining, int ChangeMapPrice, int Price, int Tolls, int CanBuy, string Descriptions);
 
@@ -33,7 +39,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public record struct Leaderboard(int Rank, string Nickname, int Token, string Uid, string Avatar);
 
-    public record struct Group(string Title, string GroupId, int[] GalleryGet, int Chip, int Diamond, bool Collected, bool Received, int itemCount);
+    public record struct Group(string Title, string GroupId, int[] GalleryGet, int[] GalleryNew, int Chip, int Diamond, bool Collected, bool Received, int itemCount);
 
     /// <summary>What the last card has done.</summary>
     public record struct ChanceFate(int SiteCount, int RewardToken, int SellCount, int SellToken, string Props, int Token, string Nickname);
@@ -42,8 +48,11 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     static readonly string[] Paths = ["mapDetail", "selectMap", "seatDetail", "playerLog", "go", "buyLand", "useProps", "leaderBoard", "collectionBook/list", "collectionBook/collectReward", "friendList", "changeMapList", "changeMap", "chanceCard"];
 
-    public readonly BoolEvent _OnEntranceActive = new(), _OnMonopolyLogRedPoint = new();
+    public readonly BoolEvent _OnEntranceActive = new(), _OnMonopolyLogRedPoint = new(), _OnCollectionBookRedPoint = new();
     public readonly SceneEvent _OpenPanel = new(), _IsSpinning = new(), _OnSelectMap = new(), _OnMapDetailSiteList = new(), _OnSettlementData = new();
+
+    /// <summary>With the uid of another player whose face was pressed.</summary>
+    public readonly StringEvent _OnOpenProfile = new();
 
     /// <summary>With the kind of card that was drawn.</summary>
     public readonly StringEvent _OnChanceProvider = new();
@@ -108,15 +117,29 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public void EntranceActive(bool active) => _OnEntranceActive.Raise(active);
 
+    /// <summary>The entrance has a dot of its own.</summary>
+    public void RedPointStatus(bool entrance, bool log, bool collectionBook)
+    {
+        _OnMonopolyLogRedPoint.Raise(log);
+        _OnCollectionBookRedPoint.Raise(collectionBook);
+    }
+
+    public void OpenProfile(string uid)
+    {
+        if (uid.Length > 0 && uid != PlayerProxy.Instance.Id) _OnOpenProfile.Raise(uid);
+    }
+
     public void CheckSpinning() => (SceneCheck.CheckIsSlotSpinningState(true) ? _IsSpinning : _OpenPanel).Raise();
 
     public void GetMapDetail() => Ask("mapDetail", new() { ["test"] = "" }, reply =>
     {
+        // Without places, a new walk begins: the old map is no more.
+        if (!reply.Has("siteList")) GetMapDetailData = new();
         Read(reply);
         if (reply.Has("selectMap")) _OnSelectMap.Raise();
         if (reply.Has("siteList")) _OnMapDetailSiteList.Raise();
-        if (!reply.Has("settlementData")) return;
-        GetMapDetailData.SettlementDescription = reply.Text("settlementDescription");
+        if (reply.Map("settlementData") is not { } settled) return;
+        GetMapDetailData.Settlement = new([.. settled.Keys.SelectMany(group => settled.Map(group)!.Keys.Select(title => ReadSettled(group, title, settled.Map(group).Map(title))))], reply.Text("settlementDescription"));
         _OnSettlementData.Raise();
     });
 
@@ -168,7 +191,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         GetFriendListData = [.. reply.Maps("friendList").Select(static one => new Friend(one.Text("uid"), one.Text("nickname"), one.Text("avatar")))]);
 
     public void GetCollectionBookList() => GetRequest($"{Root}collectionBook/list", "GET", null, [], reply =>
-        GetCollectionBookListData = [.. reply.Maps("data").SelectMany(static theme => theme.Maps("group")).Select(static group => new Group(group.Text("title"), group.Text("groupId"), group.List<int>("galleryGet"),
+        GetCollectionBookListData = [.. reply.Maps("data").SelectMany(static theme => theme.Maps("group")).Select(static group => new Group(group.Text("title"), group.Text("groupId"), group.List<int>("galleryGet"), group.List<int>("galleryNew"),
             group.Map("reward").Int("chip"), group.Map("reward").Int("diamond"), group.Flag("collected"), group.Flag("received"), group.Int("itemCount")))]);
 
     public void GetCollectReward(string groupId) => Ask("collectionBook/collectReward", new() { ["themeId"] = "shore", ["groupId"] = groupId }, reply =>
@@ -200,14 +223,14 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     void Read(Dictionary<string, object?> reply)
     {
-        var old = GetMapDetailData;
+        var (old, hasMap) = (GetMapDetailData, reply.Has("siteList"));
         var detail = new MapDetail
         {
-            ActivityTime = reply.Text("activityTime"), Status = reply.Text("status"), Group = reply.Text("group"), MonopolyId = reply.Text("monopolyId"), MapId = reply.Text("mapId"), MapType = reply.Text("mapType"),
+            ActivityTime = reply.Text("activityTime"), Status = reply.Text("status"), Group = reply.Text("group"), MonopolyId = reply.Text("monopolyId"), MapId = hasMap ? reply.Text("mapId") : old.MapId, MapType = hasMap ? reply.Text("mapType") : old.MapType,
             GroupDescription = reply.Text("groupDescription"), ExpiredTime = reply.Number("expiredTime"), SiteList = old.SiteList, CurrentData = old.CurrentData,
             SelectMap = [.. reply.Maps("selectMap").Select(static map => new SelectMap(map.Text("id"), map.Text("title"), map.Int("totalPlayer"), map.List<string>("sortList"), map.Text("mapType"), map.List<int>("priceList"), map.Flag("disable")))],
         };
-        if (reply.Map("currentData") is { } now && reply.Has("siteList"))
+        if (reply.Map("currentData") is { } now && hasMap)
         {
             var dice = now.Map("diceSetting");
             detail.CurrentData = new(now.Text("status"), now.Text("currentSite"), now.Text("direction"), now.Int("token"), new(dice.Int("dice"), dice.Int("diceControl")), now.Int("questPoint"), now.Int("propsFreezeRemaining"));
@@ -219,6 +242,9 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         GetMapDetailData = detail;
         TakePurse(reply);
     }
+
+    static SettlementData ReadSettled(string group, string title, Dictionary<string, object?>? one) =>
+        new(group, title, one.Text("nickname"), one.Text("uid"), one.Text("avatar"), one.Int("value"), one.Int("rank"));
 
     static void TakePurse(Dictionary<string, object?> reply)
     {

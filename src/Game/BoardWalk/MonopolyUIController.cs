@@ -5,7 +5,7 @@ public sealed class MonopolyUIController : Component
 {
     const float Wide = 1180, High = 664;
 
-    const string FreeTolls = "freeTolls", MoveCard = "chance01";
+    const string MoveCard = "chance01", TramCard = "chance02";
 
     /// <summary>Elsewhere for nothing.</summary>
     const int Tram = 2;
@@ -45,7 +45,7 @@ public sealed class MonopolyUIController : Component
     {
         if (places.Board is not { } board) return;
         var proxy = places.Scene.Child("Board walk").Add(new MonopolyProxy { _rpcRequester = places.Managers.Requester });
-        var entrance = board.Hang("🏖️", "walk.short", "monopoly|monopolyLog", Tone.Blue);
+        var entrance = board.Hang("🏖️", "walk.short", "monopoly|monopolyLog|collectionBook", Tone.Blue);
         entrance.Owner.Active = false;
         proxy._OnEntranceActive.To(entrance, static (e, isOn) => e.Owner.Active = isOn);
         places.Themes.OnMonopoly.To(proxy, static (p, isOn) => p.EntranceActive(isOn));
@@ -55,6 +55,9 @@ public sealed class MonopolyUIController : Component
         dialog.OnOpen.To(proxy, static p => p.GetMapDetail());
         places.Managers.Notices.OnMonopolyLogEvent.To(entrance, static e => e.HasNews = true);
         dialog.OnOpen.To(entrance, static e => e.HasNews = false);
+        dialog.OnClose.To(places.Lights, static l => l.getLight());
+        places.Lights.OnMonopolyEvent.To(proxy, static (p, entrance, log, book) => p.RedPointStatus(entrance, log, book));
+        proxy._OnOpenProfile.To(static uid => OtherProfileWindow.Open(uid));
     }
 
     /// <summary>Whoever closes the window on the way finds himself at the end of it.</summary>
@@ -68,6 +71,14 @@ public sealed class MonopolyUIController : Component
         Board.InitPlayerSite();
         SetLastCurrentData();
         Offer();
+    }
+
+    /// <summary>Nothing is to be seen before the player has chosen where to walk; whoever closes that question is asked again.</summary>
+    void AskWhere()
+    {
+        Board.SetSites();
+        Allow(false);
+        Say("🧭", Refusals.Text("walk.where"), Refusals.Text("walk.begin"), static () => Proxy.GetMapDetail());
     }
 
     void SetLastCurrentData()
@@ -122,16 +133,10 @@ public sealed class MonopolyUIController : Component
 
     void Tell(MonopolyProxy.Go go)
     {
-        var (site, reward) = (Here, go.Reward);
-        if (reward.Chip > 0) Coins.Fly(Board._playerItem, reward.Chip);
-        if (go.myLand) Say(site.Emoji, Refusals.Format("walk.mine", Math.Ceiling(go.OwnTime / 3600)));
-        else if (go.TollPlayerData.Uid.Length > 0) Say(site.Emoji, go.PlayerStatus == FreeTolls ? Refusals.Format("walk.freeToll", go.TollPlayerData.Nickname) : Refusals.Format("walk.toll", go.TollPlayerData.Nickname, go.Tolls));
-        else if (reward.Collection.CollectionId.Length > 0) Say(PictureOf(reward.Collection), $"{Refusals.Format("walk.found", reward.Collection.GroupName)}   ⭐ {reward.Token}");
-        else if (reward.Token > 0) Say(site.Emoji, $"⭐ +{reward.Token}");
+        if (go.Reward.Chip > 0) Coins.Fly(Board._playerItem, go.Reward.Chip);
+        var (emoji, text) = MonopolyRewardController.Describe(go, Here);
+        if (text.Length > 0) Say(emoji, text);
     }
-
-    static string PictureOf(MonopolyProxy.Collection found) =>
-        Array.Find(BoardMaps.Pictures, group => group.Id == found.GroupId) is { } group && int.TryParse(found.CollectionId, out var number) ? group.Pictures[number - 1] : "🎁";
 
     /// <summary>What can be done where the player stands.</summary>
     void Offer()
@@ -149,7 +154,6 @@ public sealed class MonopolyUIController : Component
 
     void ShowCard(string card)
     {
-        var fate = Proxy.GetChanceFate;
         if (card == MoveCard)
         {
             Run(Walk(isRolled: false));
@@ -157,17 +161,7 @@ public sealed class MonopolyUIController : Component
         }
 
         Refresh();
-        if (card == "chance02") return;
-        Say("🃏", card switch
-        {
-            "chance07" => Refusals.Format("monopolyChance07Get", fate.SellCount, fate.SellToken),
-            "chance08" => Refusals.Format("monopolyChance08Get", fate.SiteCount, fate.RewardToken),
-            "chance09" => Refusals.Format("monopolyChance09Get", fate.Nickname, Refusals.Text(fate.Props)),
-            "chance10" => Refusals.Format("monopolyChance10Get", fate.Nickname, fate.Token),
-            "chance11" => Refusals.Text("walk.shorter"),
-            "chance12" => Refusals.Text("walk.longer"),
-            _ => Refusals.Text("walk.stroll"),
-        });
+        if (card != TramCard) Say("🃏", MonopolyChanceCardManager.Describe(card, Proxy.GetChanceFate));
     }
 
     void Say(string emoji, string text, string act = "", Action? then = null)
@@ -215,7 +209,8 @@ public sealed class MonopolyUIController : Component
         Proxy._OnFroceGoStatusKey.To(main, static (m, _) => WindowManager.Instance.Confirm(Refusals.Text("walk.leave"), m.WalkOn));
         Proxy._OnChanceProvider.To(main, static (m, card) => m.ShowCard(card));
         Proxy.Answered("seatDetail").To(detail, static d => d.SetData());
-        Proxy._OnSettlementData.To(static () => WindowManager.Instance.Alert(Proxy.GetMapDetailData.SettlementDescription));
+        Proxy._OnSelectMap.To(main, static m => m.AskWhere());
+        board.SetSites();
         main.Say("", "");
         main.Allow(false);
     }

@@ -22,6 +22,17 @@ static class BoardWalk
         return Seasons.IsOn(Seasons.BoardWalk, call.Now);
     }
 
+    /// <summary>A new walk has begun without him.</summary>
+    [Shines("monopoly")]
+    static bool IsNew(Call call) => Seasons.IsOn(Seasons.BoardWalk, call.Now) && BoardWalker.Of(call).Map.Length == 0;
+
+    [Shines("monopolyLog")]
+    static bool HasNewLog(Call call) => Seasons.IsOn(Seasons.BoardWalk, call.Now) && BoardWalker.Of(call).HasNewLog;
+
+    [Shines("collectionBook")]
+    static bool HasNewPicture(Call call) => Seasons.IsOn(Seasons.BoardWalk, call.Now) && BoardWalker.Of(call) is var walker
+        && (walker.NewPictures.Count > 0 || Array.Exists(BoardMaps.Pictures, group => IsWhole(walker, group) && !walker.Pictures.Contains(group.Id)));
+
     [Post("/api/monopoly/mapDetail")]
     static object Open(Call call)
     {
@@ -31,14 +42,19 @@ static class BoardWalk
         if (walker.Map.Length == 0) reply["selectMap"] = Maps(price: 0);
         if (walker.Last is not { } last) return reply;
         // Told once, with what the stars have brought.
-        reply["settlementData"] = new Dictionary<string, object>
-        {
-            [Group] = new Dictionary<string, object> { ["own"] = new { nickname = call.Player.Nickname, uid = call.Uid, avatar = Players.PictureOf(call.House, call.Player.Avatar), value = last.Stars } },
-        };
-        reply["settlementDescription"] = string.Format(call.Say("walk.settled"), last.Place, last.Stars, last.Stars * BoardWalker.ChipsForAStar);
+        var settled = last.First.Index().ToDictionary(static one => $"{one.Index + 1}", one => Person(one.Item.Uid, one.Index + 1, one.Item.Stars));
+        settled["own"] = Person(call.Uid, last.Place, last.Stars);
+        reply["settlementData"] = new Dictionary<string, object> { [Group] = settled };
+        reply["settlementDescription"] = string.Format(call.Say("walk.settled"), last.Place, last.Stars, $"{last.Stars * BoardWalker.ChipsForAStar:N0}");
         walker.Last = null;
         walker.Keep(call);
         return reply;
+
+        object Person(string uid, int rank, long stars)
+        {
+            var player = Players.Find(call, uid);
+            return new { nickname = player?.Nickname, uid, avatar = Players.PictureOf(call.House, player?.Avatar ?? ""), value = stars, rank };
+        }
     }
 
     [Post("/api/monopoly/selectMap")]
@@ -193,7 +209,17 @@ static class BoardWalk
     }
 
     [Post("/api/monopoly/playerLog")]
-    static object Log(Call call) => new { logList = BoardWalker.Of(call).Log };
+    static object Log(Call call)
+    {
+        var walker = BoardWalker.Of(call);
+        if (walker.HasNewLog)
+        {
+            walker.HasNewLog = false;
+            walker.Keep(call);
+        }
+
+        return new { logList = walker.Log };
+    }
 
     [Post("/api/monopoly/friendList")]
     static object Company(Call call) => new
@@ -205,33 +231,27 @@ static class BoardWalk
     static object Book(Call call)
     {
         var walker = BoardWalker.Of(call);
-        return new
+        var groups = BoardMaps.Pictures.Select(group => new
         {
-            data = new[]
-            {
-                new
-                {
-                    title = call.Say("walk.book"), themeId = "shore",
-                    group = BoardMaps.Pictures.Select(group =>
-                    {
-                        var found = group.Pictures.Index().Where(picture => walker.Pictures.Contains($"{group.Id}{picture.Index}")).Select(static picture => picture.Index).ToArray();
-                        var isTaken = walker.Pictures.Contains(group.Id);
-                        return new
-                        {
-                            title = call.Say(group.Name), groupId = group.Id, type = Group, galleryGet = found, galleryNew = Array.Empty<int>(), itemCount = group.Pictures.Length,
-                            reward = new { chip = group.Chips, gold = 0, diamond = group.Diamonds }, collected = found.Length == group.Pictures.Length && !isTaken, received = isTaken,
-                        };
-                    }),
-                },
-            },
-        };
+            title = call.Say(group.Name), groupId = group.Id, type = Group, galleryGet = Found(group, walker.Pictures), galleryNew = Found(group, walker.NewPictures), itemCount = group.Pictures.Length,
+            reward = new { chip = group.Chips, gold = 0, diamond = group.Diamonds }, collected = IsWhole(walker, group) && !walker.Pictures.Contains(group.Id), received = walker.Pictures.Contains(group.Id),
+        }).ToArray();
+        if (walker.NewPictures.Count > 0)
+        {
+            walker.NewPictures.Clear();
+            walker.Keep(call);
+        }
+
+        return new { data = new[] { new { title = call.Say("walk.book"), themeId = "shore", group = groups } } };
+
+        static int[] Found(PictureGroup group, HashSet<string> pictures) => [.. Enumerable.Range(0, group.Pictures.Length).Where(place => pictures.Contains($"{group.Id}{place}"))];
     }
 
     [Post("/api/monopoly/collectionBook/collectReward")]
     static object Reward(Call call)
     {
         var (walker, group) = (BoardWalker.Of(call), Array.Find(BoardMaps.Pictures, group => group.Id == call.Body.Text("groupId")));
-        if (group is null || !group.Pictures.Index().All(picture => walker.Pictures.Contains($"{group.Id}{picture.Index}")) || !walker.Pictures.Add(group.Id)) return call.Refuse("532.008", "lesson.notDone");
+        if (group is null || !IsWhole(walker, group) || !walker.Pictures.Add(group.Id)) return call.Refuse("532.008", "lesson.notDone");
         call.Wallet.Give(Currency.Chip, group.Chips, "walk");
         call.Wallet.Give(Currency.Diamond, group.Diamonds, "walk");
         walker.Keep(call);
@@ -281,7 +301,7 @@ static class BoardWalk
             var group = BoardMaps.Pictures[chance.Next(BoardMaps.Pictures.Length)];
             var missing = group.Pictures.Index().Where(picture => !walker.Pictures.Contains($"{group.Id}{picture.Index}")).Select(static picture => picture.Index).ToArray();
             var picture = missing.Length > 0 ? missing[chance.Next(missing.Length)] : -1;
-            if (picture >= 0) walker.Pictures.Add($"{group.Id}{picture}");
+            if (picture >= 0 && walker.Pictures.Add($"{group.Id}{picture}")) walker.NewPictures.Add($"{group.Id}{picture}");
             outcome["reward"] = new
             {
                 asset = new { chip = GiftChips, gold = 0, diamond = 0 }, token = GiftStars,
@@ -325,9 +345,12 @@ static class BoardWalk
             var site = BoardMaps.All.SelectMany(static map => map.Sites).First(site => site.Id == id);
             walker.Stars += site.Toll;
             walker.Write(call, "walk.log.earned", Cast.AnyHere(call, "walk").Nickname, site.Toll);
+            walker.HasNewLog = true;
             call.Push(TopicNames.OfPlayer(call, call.Uid), new { action = "monopolyLog" });
         }
     }
+
+    static bool IsWhole(BoardWalker walker, PictureGroup group) => Enumerable.Range(0, group.Pictures.Length).All(place => walker.Pictures.Contains($"{group.Id}{place}"));
 
     /// <summary>The made-up players hold two places in five, others each day.</summary>
     static string? OwnerOf(Turn turn, BoardWalker walker, int place)

@@ -10,7 +10,10 @@ sealed record BoardWalker
 
     const int MostLog = 30;
 
-    public sealed record Outcome(int Place, int Stars);
+    /// <param name="First">Who had most stars.</param>
+    public sealed record Outcome(int Place, int Stars, Walked[] First);
+
+    public sealed record Walked(string Uid, long Stars);
 
     public long Week { get; init; }
 
@@ -44,7 +47,13 @@ sealed record BoardWalker
     /// <summary>They stay over the weeks, and so does what whole groups have paid.</summary>
     public HashSet<string> Pictures { get; init; } = [];
 
+    /// <summary>Found since he has last looked into his book.</summary>
+    public HashSet<string> NewPictures { get; init; } = [];
+
     public List<string> Log { get; init; } = [];
+
+    /// <summary>Somebody has paid him since he has last looked.</summary>
+    public bool HasNewLog { get; set; }
 
     /// <summary>How the last walk ended, until it has been told.</summary>
     public Outcome? Last { get; set; }
@@ -60,11 +69,12 @@ sealed record BoardWalker
     {
         var (walker, week) = (call.Store.Load<BoardWalker>(call.Uid), Seasons.WeekOf(call.Now));
         if (walker.Week == week.Number) return walker;
-        var next = new BoardWalker { Week = week.Number, Uid = call.Uid, Pictures = walker.Pictures, Last = walker.Last };
+        var next = new BoardWalker { Week = week.Number, Uid = call.Uid, Pictures = walker.Pictures, NewPictures = walker.NewPictures, Last = walker.Last };
         if (walker.Map.Length > 0)
         {
             var before = week.Later((int)(walker.Week - week.Number));
-            next.Last = new(Standing(call, before, before.Ends).PlaceOf(call.Uid), walker.Stars);
+            var standings = Standing(call, before, before.Ends);
+            next.Last = new(standings.PlaceOf(call.Uid), walker.Stars, [.. standings.First(3, static (_, player, stars) => new Walked(player.Uid, stars))]);
             Mails.Send(call, call.Uid, new("walk.title", "walk.paid") { Picture = "walk", Chip = (long)walker.Stars * ChipsForAStar, Words = [$"{walker.Stars}"] });
         }
 

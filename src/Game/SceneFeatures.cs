@@ -40,6 +40,7 @@ public static class SceneFeatures
         CollectWordPanel.Build,
         RankListUIController.Build,
         Competition_MainUI.Build,
+        StoreWindow.HangPack,
         GamblingMainPanel.Build,
         LuckyTimeCountDown.Build,
         PetWindow.Build,

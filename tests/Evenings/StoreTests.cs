@@ -96,6 +96,19 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public void Gold_that_is_credited_while_the_reels_turn_is_seen_after_them()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Spin();
+        evening.WaitFor("the server's answer", static () => GameProxy.Instance.ShownResponse is not null);
+        evening.Server.House.Do(static turn => turn.WalletOf(PlayerProxy.Instance.Id).Give(Currency.Gold, 1_000, "test"));
+        MoneyFlow.Instance._OpenDepositSucceed.Raise(new() { isQueued = true, gold = 1_000, playerAsset = new() { ["gold"] = 1_000, ["chip"] = 0 } });
+        evening.WaitFor("the gold", static () => PlayerProxy.Instance.Gold == 1_000 && !GameProxy.IsSpinning);
+        evening.AssertSameAsServer();
+    }
+
+    [Fact]
     public void Automatic_spins_pause_for_a_purchase_and_go_on_after_it()
     {
         using var evening = new Evening().Sit();
@@ -150,6 +163,23 @@ public sealed class StoreTests
         var letters = 0;
         evening.Server.House.Do(turn => letters = turn.Store.One<int>($"SELECT COUNT(*) FROM mail WHERE letter LIKE '%letter.pack%'"));
         Assert.Equal(1, letters);
+    }
+
+    [Fact]
+    public void New_players_find_their_pack_on_the_lobbys_board_until_they_have_it()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        Entrance? Medal() => evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To pack.short");
+        evening.WaitFor("the medal", () => Medal() is { Owner.ActiveInTree: true });
+        Look(evening, "medal");
+        evening.Press("Pack");
+        evening.Press("US$ 2");
+        evening.Press("Buy");
+        evening.WaitFor("+600,000");
+        evening.Press("OK");
+        evening.WaitFor("the medal to go", () => Medal() is not { Owner.ActiveInTree: true });
+        Assert.Empty(evening.Stage.Errors);
     }
 
     [Theory]

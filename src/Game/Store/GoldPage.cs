@@ -10,9 +10,8 @@ static class GoldPage
         var gives = BuildGives(page);
         var grid = page.Child("Goods").At(-101, Middle, 908, 420);
         grid.Add(new GridLayout { Cell = StoreLook.Card, Columns = 4, Spacing = new(12, 12) });
-        var cards = page.Child("Cards").Add(new Pool { Template = "SampleItem_NormalBuy(Sample)", Build = item => Card(item, gives) });
-        var tab = page.Add(new MainStoreUI_Despoit { _RpcRequester = managers.Requester, ProductLayout = grid, _PrefabObjectPool = cards,
-            LoadingWaitPanel = page.AddWait(-101, Middle) });
+        var tab = page.Add(new MainStoreUI_Despoit { _RpcRequester = managers.Requester, ProductLayout = grid,
+            _PrefabObjectPool = Cards(page, gives), LoadingWaitPanel = page.AddWait(-101, Middle) });
 
         StoreExtraDataEvent[] places = [new(), new()];
         var extras = page.Child("Extras").At(SideX, Middle + 108, StoreLook.Extra.X, 204);
@@ -40,15 +39,21 @@ static class GoldPage
     }
 
     /// <param name="elsewhere">Takes the orders that the platform's shop has no part in.</param>
-    public static void Card(SceneObject card, SampleItem_GiveItem gives, NewStore_NormalStore? elsewhere = null)
+    public static GoodCards Cards(SceneObject page, SampleItem_GiveItem gives, NewStore_NormalStore? elsewhere = null)
+    {
+        var cards = page.Child("Cards");
+        return new(Of("SampleItem_NormalBuy(Sample)", hasBonus: false), Of("SampleItem_BonusBuy(Sample)", hasBonus: true));
+
+        Pool Of(string template, bool hasBonus) =>
+            cards.Add(new Pool { Template = template, Build = card => Card(card, hasBonus, gives, elsewhere) });
+    }
+
+    static void Card(SceneObject card, bool hasBonus, SampleItem_GiveItem gives, NewStore_NormalStore? elsewhere)
     {
         card.Size = StoreLook.Card;
         var ground = card.Draw(StoreLook.Good(0));
         var gold = card.Child("Gold").At(0, 6, 196, 36).Write("", Styles.Golden.Sized(30));
         var sum = card.Child("Sum").At(0, -20, 196, 18).Write("", Styles.Text.Sized(14));
-        var more = card.Child("More").At(74, 82, 62, 26);
-        more.Draw(Look.Badge);
-        var percent = more.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(16));
         var hot = card.Emoji("🔥", -84, 80, 30);
         var points = card.Child("Points").At(-50, -42, 92, 22).Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold));
         var (diamonds, chest, vip, spins) = (Mark("Diamonds"), Mark("Chest"), Mark("VIP"), Mark("Free spins"));
@@ -63,14 +68,21 @@ static class GoldPage
 
         var good = card.Add(new MainStoreUI_Despoit_Item { _VIPLevelParameter = GameTables.VipLevels, DimondIconObject = diamonds,
             TresureObject = chest, VipIconObject = vip, VipDescription = up, FreeSpinIconObject = spins });
-        good._OnInitial.To(() => (sum.Text, more.Active) = ("", false));
+        if (hasBonus) Percent(card, good);
         good._GoldIconIndexEvent.To(ground, static (image, index) => image.Sprite = StoreLook.Good(Math.Min(index, 7)));
-        var without = 0.0;
+        var (all, without, chips, stones) = (0.0, 0.0, 0.0, 0.0);
+        good._OnInitial.To(() => (without, chips, stones) = (0, 0, 0));
+        good._goldEvent.To(value => all = value);
         good._goldEvent.To(gold, static (label, value) => label.Text = $"{value:N0}");
         good._goldBonusEvent.To(value => without = value);
-        good._goldEvent.To(value => sum.Text = without > 0 ? $"{without:N0} + {value - without:N0}" : "");
-        good._OnInitial.To(() => without = 0);
-        good._bonusPercentageEvent.To(value => (percent.Text, more.Active) = ($"+{value:0}%", true));
+        good._chipEvent.To(value => chips = value);
+        good._diamondEvent.To(value => stones = value);
+        // What the gold is made of, and whatever has no mark of its own on the card.
+        good.OnFilled.To(() => sum.Text = string.Join("  ", ((string[])
+        [
+            without > 0 ? $"{without:N0} + {all - without:N0}" : "", chips > 0 ? $"🪙 +{chips:N0}" : "",
+            stones > 0 && !diamonds.Active ? $"💎 +{stones:N0}" : "",
+        ]).Where(static part => part.Length > 0)));
         good._isHot.To(hot, static (h, isHot) => h.Active = isHot);
         good._vipPointEvent.To(points, static (label, value) => label.Text = $"👑 +{value:N0}");
         good._diamondEvent.To(gems, static (label, value) => label.Text = $"💎 +{value:N0}");
@@ -111,6 +123,15 @@ static class GoldPage
         });
 
         SceneObject Mark(string name) => card.Child(name).At(52, -42, 90, 24);
+    }
+
+    static void Percent(SceneObject card, MainStoreUI_Despoit_Item good)
+    {
+        var more = card.Child("More").At(74, 82, 62, 26);
+        more.Draw(Look.Badge);
+        var percent = more.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(16));
+        good._OnInitial.To(more, static m => m.Active = false);
+        good._bonusPercentageEvent.To(value => (percent.Text, more.Active) = ($"+{value:0}%", true));
     }
 
     static void Extra(SceneObject card, StoreExtraDataEvent told)

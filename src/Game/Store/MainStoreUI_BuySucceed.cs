@@ -70,7 +70,8 @@ public sealed class MainStoreUI_BuySucceed : Component
 
     void Take(VipLevelUpData data)
     {
-        if (!data.isQueued) OnAskAssets.Raise();
+        // A round that began meanwhile ends with what the player had before the purchase.
+        if (!data.isQueued || SceneCheck.IsRoundShown) OnAskAssets.Raise();
         else if (data.playerAsset is { } all) Player.SetPlayerAllAssets(all);
         else if (data.gold > 0) Player.AddGold(data.gold);
         if (data.vipExp >= 0) Player.VipExp = data.vipExp;

@@ -11,17 +11,25 @@ public class StoreExtraDataListEvent : SceneEvent<StoreExtraDataList>;
 
 public class StoreExtraDataEvent : SceneEvent<StoreExtraData>;
 
-/// <summary>The page of the gold that is for sale. Each time it is opened it asks anew.</summary>
-public sealed class MainStoreUI_Despoit : Component
+/// <summary>The cards that goods are shown on: those at their price, and those that bring more than that.</summary>
+public sealed record GoodCards(Pool NormalBuy, Pool BonusBuy)
 {
     static readonly string[] Bonuses = ["chipBonus", "diamondBonus", "goldBonus", "vipPointBonus", "bonusPercentage"];
 
+    public void Show(Dictionary<string, object?> product, int index, SceneObject layout) =>
+        (Array.Exists(Bonuses, key => product.Int(key, 0) >= 1) ? BonusBuy : NormalBuy).Spawn(layout)
+        .Get<MainStoreUI_Despoit_Item>()!.SetProduct(product, index);
+}
+
+/// <summary>The page of the gold that is for sale. Each time it is opened it asks anew.</summary>
+public sealed class MainStoreUI_Despoit : Component
+{
     public required RpcRequester _RpcRequester { get; init; }
 
     /// <summary>Where the goods lie, and what they are built from.</summary>
     public required SceneObject ProductLayout { get; init; }
 
-    public required Pool _PrefabObjectPool { get; init; }
+    public required GoodCards _PrefabObjectPool { get; init; }
 
     public required SceneObject LoadingWaitPanel { get; init; }
 
@@ -34,9 +42,6 @@ public sealed class MainStoreUI_Despoit : Component
     int _asked;
 
     public MainStoreUI_Despoit() => _Coroutine = new RoutineSlot(this);
-
-    /// <summary>Whether a good brings more than its price alone would.</summary>
-    public static bool HasBonus(Dictionary<string, object?> product) => Array.Exists(Bonuses, key => product.Int(key, 0) >= 1);
 
     public void OpenPanel()
     {
@@ -91,8 +96,7 @@ public sealed class MainStoreUI_Despoit : Component
     void Fill(Dictionary<string, object?> reply)
     {
         DespawnObject();
-        foreach (var (index, product) in reply.Maps("data").Index())
-            _PrefabObjectPool.Spawn(ProductLayout).Get<MainStoreUI_Despoit_Item>()!.SetProduct(product, index);
+        foreach (var (index, product) in reply.Maps("data").Index()) _PrefabObjectPool.Show(product, index, ProductLayout);
         var more = reply.Map("extraData");
         _OnStoreExtraDataListEvent.Raise(new() { listStoreExtraDatas = [.. more.Maps("productList").Select(Read)] });
         MoneyFlow.Instance.SessionId = more.Text("sessionId");

@@ -16,6 +16,9 @@ public sealed class MainStoreUI_Despoit_Item : Component
 
     public readonly SceneEvent _OnInitial = new(), _OpenDimondEvent = new();
 
+    /// <summary>All of the good has been told.</summary>
+    public readonly SceneEvent OnFilled = new();
+
     /// <summary>Raised again with what a bonus adds.</summary>
     public readonly DoubleEvent _goldEvent = new(), _chipEvent = new(), _diamondEvent = new();
 
@@ -78,6 +81,7 @@ public sealed class MainStoreUI_Despoit_Item : Component
         }
         else if (diamonds > 0 || data.Number("diamondBonus") > 0) SetObjectActive(DimondIconObject, true);
         else ShowVip();
+        OnFilled.Raise();
 
         void Add(string key, double amount, DoubleEvent without, DoubleEvent with)
         {

@@ -23,7 +23,7 @@ public sealed class MainStoreUI_Novice : Component
     IEnumerator<Wait> Load()
     {
         yield return Wait.Until(static () => StorePackListProxy.Instance.IsStorePackListDone);
-        var pack = Array.Find(StorePackListProxy.Instance.StorePackDataList, static pack => pack.type == StorePackListProxy.ForNewcomers);
+        var pack = StorePackListProxy.Instance.NewerPack;
         Card.Owner.Active = pack is not null;
         if (pack is not null) SetPackData(pack);
     }

@@ -41,7 +41,7 @@ public sealed class NewStore_ProductList : Component
 
     public required SceneObject LoadingWaitPanel { get; init; }
 
-    public required Pool _PrefabObjectPool { get; init; }
+    public required GoodCards _PrefabObjectPool { get; init; }
 
     public readonly SceneEvent _Initial = new();
 
@@ -71,8 +71,7 @@ public sealed class NewStore_ProductList : Component
         {
             if (asked != _asked) return;
             isErrorOrMaintain = false;
-            foreach (var (i, product) in reply.Maps("data").Index())
-                _PrefabObjectPool.Spawn(ProductLayout).Get<MainStoreUI_Despoit_Item>()!.SetProduct(product, i);
+            foreach (var (i, product) in reply.Maps("data").Index()) _PrefabObjectPool.Show(product, i, ProductLayout);
         }, error =>
         {
             if (asked != _asked) return;

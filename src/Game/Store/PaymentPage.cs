@@ -28,8 +28,8 @@ static class PaymentPage
         });
         var goods = page.Add(new NewStore_ProductList
         {
-            _RpcRequester = requester, ProductLayout = list, LoadingWaitPanel = wait, _PrefabObjectPool = page.Child("Cards")
-                .Add(new Pool { Template = "SampleItem_BonusBuy(Sample)", Build = item => GoldPage.Card(item, gives, orders) }),
+            _RpcRequester = requester, ProductLayout = list, LoadingWaitPanel = wait,
+            _PrefabObjectPool = GoldPage.Cards(page, gives, orders),
         });
         var notice = page.Child("Notice").At(Right, -22, RightWide - 120, 200);
         notice.Draw(Look.Well);

@@ -42,6 +42,9 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
 
     public StorePackData[] StorePackDataList { get; private set; } = [];
 
+    /// <summary>The offer for new players, as long as it stands.</summary>
+    public StorePackData? NewerPack => Array.Find(StorePackDataList, static pack => pack.type == ForNewcomers);
+
     public bool IsStorePackListDone { get; private set; }
 
     public void GetPackRequest()
@@ -51,8 +54,8 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
         _RpcRequester.Request("/api/pack/list", "GET", null, null, reply =>
         {
             if (reply.GetValueOrDefault("packList") is not null) StorePackDataList = [.. reply.Maps("packList").Select(Read)];
-            GetNewerPackActive(Has(ForNewcomers));
-            GetPeriodPackActive(Has(ForAll));
+            GetNewerPackActive(NewerPack is not null);
+            GetPeriodPackActive(Array.Exists(StorePackDataList, static pack => pack.type == ForAll));
         }, static error => WindowManager.Instance.Prompt(error.Message), finished: () =>
         {
             // Without an answer the last list stands, and nobody waits for another one.
@@ -64,8 +67,6 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
     public void GetNewerPackActive(bool isThere) => _getNewerPack.Raise(isThere);
 
     public void GetPeriodPackActive(bool isThere) => _getPeriodPack.Raise(isThere);
-
-    bool Has(string type) => Array.Exists(StorePackDataList, pack => pack.type == type);
 
     static StorePackData Read(Dictionary<string, object?> pack)
     {

@@ -40,6 +40,28 @@ static class StoreWindow
         doors.Open(doors.Badge).To(store, static s => s.OpenMainStoreUI("MyVIP"));
     }
 
+    /// <summary>The offer for new players stands only a few days: they find it on the lobby's board, with the time that is left.</summary>
+    public static void HangPack(ScenePlaces places)
+    {
+        var medal = places.Board!.Hang("🎀", "pack.short");
+        medal.Owner.Active = false;
+        medal.Button.OnClick.To(static () => CallerProxy.Instance.OpenPeriodPack());
+        var clock = medal.Owner.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformBeginDay });
+        clock.TimerStringFormat.To(medal, static (m, left) => m.Tell(left));
+        clock._OnTimeEnd.To(static () => StorePackListProxy.Instance.GetPackRequest());
+        places.Managers.Starter.OnStart.To(() =>
+        {
+            var packs = StorePackListProxy.Instance;
+            packs._getNewerPack.To(isThere =>
+            {
+                medal.Owner.Active = isThere;
+                clock.TimeReset(packs.NewerPack?.remainingSec ?? 0);
+                clock.Play();
+            });
+            packs.GetPackRequest();
+        });
+    }
+
     static MoneyFlow AddFlow(ScenePlaces places, SceneObject item)
     {
         var managers = places.Managers;

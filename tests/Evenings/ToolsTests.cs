@@ -126,6 +126,33 @@ public sealed class ToolsTests
     }
 
     [Fact]
+    public void Poker_deals_the_cards_that_were_chosen()
+    {
+        using var evening = Begin().EnterLobby();
+        CallerProxy.Instance.Analysis($"/machine/{DrawPokerSheet.Sheet.Id}");
+        evening.WaitForScene("MachineHall_Slot");
+        evening.Press("05");
+        evening.WaitForScene("DrawPoker_MainGame");
+        evening.WaitFor("DEAL");
+        Open(evening);
+        evening.Press("Cards");
+        // The king of the third suit, in place of the ace of the first.
+        evening.Press(evening.Stage.World.Scenes.Find("Card 39")!.Position);
+        Look(evening, "cards");
+        evening.Press("Bring this");
+        evening.WaitFor("It comes from the next game on.");
+        var hands = new List<DragonTigerData>();
+        var engine = evening.Stage.World.Scenes.FindAll<DragonTigerRandEngine>()[0];
+        engine._OnGetFirstDragonTigerData.Add(hands.Add);
+        engine._OnGetSecondDragonTigerData.Add(hands.Add);
+        evening.Stage.World.Input.KeyDown(Engine.Key.Escape);
+        evening.Press("DEAL");
+        evening.WaitFor("the deal", () => hands.Count == 1);
+        Assert.Equal([(3, 13), (1, 2), (1, 3), (1, 4), (1, 5)], hands[0].suit.Zip(hands[0].value));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Machines_play_themselves_one_after_the_other()
     {
         using var evening = Begin().Sit();

@@ -45,22 +45,15 @@ public sealed class BackDoorProxy : Component
     }
 
     /// <summary>The same window comes until <see cref="Clear"/>.</summary>
-    public void Done() => Tell(JsonText.Write(new Dictionary<string, object?> { ["roll"] = _window }));
+    public void Done() => SlotToolProxy.Instance.Bring(JsonText.Write(new Dictionary<string, object?> { ["roll"] = _window }));
 
-    public void Clear() => Tell("");
+    public void Clear() => SlotToolProxy.Instance.Bring("");
 
     /// <summary>A window that wins nothing: no symbol lies on two reels that touch.</summary>
     public void NoScore()
     {
         int[] plain = [.. Enumerable.Range(1, Sheet.Symbols.Length).Where(static number => Sheet[number].Kind == SymbolKind.Plain)];
         for (var cell = 0; cell < _window.Length; cell++) Put(cell, plain[(cell % Sheet.Reels % 2 * 2 + cell / Sheet.Reels % 2) % plain.Length]);
-    }
-
-    static void Tell(string info)
-    {
-        var order = new GameToolData { slottype = GameProxy.Instance.IsInMainGame ? "mg" : "fg", info = info };
-        GameToolProxy.Setting(order);
-        SlotToolProxy.Instance.Setting(order);
     }
 
     static Sprite SpriteOf(int symbol) => SlotsMachine.Instance.SlotModule_SymbolIdentities[RandEngineProxy.Instance.SymbolRankParameter[symbol]].Sprite;

@@ -10,7 +10,7 @@ static class ResultTools
         var rows = GameToolPage.Build(page.Child("Results").At(0, ToolsWindow.Middle), ToolsWindow.Inside, ToolsWindow.Tall);
         lists._OnToolDatasEvent.To(rows, static (r, datas) => r.ShowGameToolItem(datas));
         if (PlayerProxy.Instance.GetGameType == (int)GameTypeSwitch.GameType.TableGame) rows._OnSetting.To(page.Add(new BetGameDebugProxy { RpcRequester = managers.Requester }), Order);
-        else rows._OnSetting.To(SlotToolProxy.IsExist() ? SlotToolProxy.Instance : SlotToolProxy.Build(page, managers.Requester), static (machine, data) => machine.Setting(data));
+        else rows._OnSetting.To(SlotToolProxy.Instance, static (machine, data) => machine.Setting(data));
         lists.ReadToolList(PlayerProxy.Instance._PlayerMachineInfo.GameId);
     }
 

@@ -18,6 +18,14 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
         return proxy;
     }
 
+    /// <summary>Orders what stands in no list, as text; without any, chance decides.</summary>
+    public void Bring(string info)
+    {
+        var order = new GameToolData { slottype = GameProxy.Instance.IsInMainGame ? "mg" : "fg", info = info };
+        GameToolProxy.Setting(order);
+        Setting(order);
+    }
+
     public void Setting(GameToolData entry)
     {
         _isAwaited = true;

@@ -1,7 +1,7 @@
 using SlotModule;
 
 /// <summary>The developers' window. It is there only when the program was started with its tools, and has what its scene can use.</summary>
-static class ToolsWindow
+public static class ToolsWindow
 {
     public const float Wide = 1180, High = 640;
 
@@ -20,11 +20,16 @@ static class ToolsWindow
         hacker._OnSuccessEvent.To(managers.Starter, static s => s.GetAllAssets());
         var pages = new List<(string, Recipe)>();
         if (scene.Find<SpinButton>(hiddenToo: true) is { } button) MachineTools.Add(pages, places, button);
-        else if (places.Kind == MeLightProxy.eMenuType.eGame) pages.Add(("tools.results", page => ResultTools.Fill(page, managers)));
+        else if (places.Kind == MeLightProxy.eMenuType.eGame) AddResults(pages, scene, managers);
         pages.Add(("tools.player", page => PlayerTools.Fill(page, hacker)));
         pages.Add(("tools.house", page => HouseTools.Fill(page, hacker, scene.Find<LittleMaryProxy>(hiddenToo: true))));
         pages.Add(("tools.autoPlay", AutoPlayTools.Fill));
-        var dialog = Dialog.Build(scene, "tools.title", Wide, High, dialog => dialog.Pages([.. pages]));
+        var dialog = Dialog.Build(scene, "tools.title", Wide, High, dialog =>
+        {
+            // A title may be built after this.
+            pages.InsertRange(1, scene.FindAll<ToolPage>(hiddenToo: true).Select(static page => (page.Title, page.Fill)));
+            dialog.Pages([.. pages]);
+        });
         dialog.AddClose();
         dialog.OnOpen.To(hacker, static h => h.Initialize());
         places.Top.Hang("🛠️", "tools.title").Button.OnClick.To(dialog, static d => d.Open());
@@ -34,11 +39,19 @@ static class ToolsWindow
     public static void InBonusGame(SceneObject scene, Managers managers)
     {
         if (!DeveloperTools.AreOn) return;
-        var dialog = Dialog.Build(scene, "tools.title", Wide, High, dialog => dialog.Pages(("tools.results", page => ResultTools.Fill(page, managers))));
+        var pages = new List<(string, Recipe)>();
+        AddResults(pages, scene, managers);
+        var dialog = Dialog.Build(scene, "tools.title", Wide, High, dialog => dialog.Pages([.. pages]));
         dialog.AddClose();
         var opener = scene.IconButton("🛠️", 0, 0, 32);
         opener.Owner.Corner(0, 0).AnchoredPosition = new Vector2(8, 8);
         opener.Owner.Add(new Group { Layer = AboveScene });
         opener.OnClick.To(dialog, static d => d.Open());
+    }
+
+    static void AddResults(List<(string, Recipe)> pages, SceneObject scene, Managers managers)
+    {
+        SlotToolProxy.Build(scene.Child("Tools"), managers.Requester);
+        pages.Add(("tools.results", page => ResultTools.Fill(page, managers)));
     }
 }

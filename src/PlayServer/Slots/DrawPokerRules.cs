@@ -72,7 +72,7 @@ sealed class DrawPokerRules : MachineRules
         if (!Sheet.BetsIn(room).Contains(bet)) return call.Refuse("202.003", "NetworkReboot");
         if (!call.Wallet.Pay(bet, $"bet {Sheet.Id}")) return call.Refuse("202.006", "05020a");
         Pools.Fill(call, Sheet.Id, room.Number, seat.Number, bet);
-        var wished = Moments.GetValueOrDefault(call.House.Wish ?? "") ?? [];
+        var wished = Ordered(call) is { Length: > 0 } ordered ? ordered : Moments.GetValueOrDefault(call.House.Wish ?? "") ?? [];
         int[] pack = [.. Enumerable.Range(0, DrawPokerSheet.Cards).Except(wished)];
         chance.Shuffle(pack);
         int[] cards = [.. wished, .. pack], places = [.. Enumerable.Range(0, Hand)];
@@ -107,6 +107,15 @@ sealed class DrawPokerRules : MachineRules
         call.Store.Save(OwnerOf(seat), table);
         call.IsOnce = true;
         return Reply(call, table, told, jackpot: jackpot);
+    }
+
+    /// <summary>The cards that a developer has chosen: those that are dealt, and after them those that wait for the draw.</summary>
+    static int[] Ordered(Call call)
+    {
+        var order = SpinOrders.Of(call, DrawPokerSheet.Sheet.Id);
+        return [.. order.Maps("first_result").Concat(order.Maps("second_result"))
+            .Select(static card => card.Int("value") == 0 ? Joker : (card.Int("suit") - 1) * Ranks + card.Int("value") - 1)
+            .Where(static card => card is >= 0 and < DrawPokerSheet.Cards).Distinct()];
     }
 
     static string OwnerOf(Seat seat) => $"{seat.Uid}_{seat.Room}";

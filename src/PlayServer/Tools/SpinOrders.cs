@@ -18,13 +18,17 @@ sealed class SpinOrders
 
     readonly Dictionary<(string GameId, SlotGame Game), Wanted> _orders = [];
 
+    /// <summary>Machines without reels know themselves what they read there.</summary>
+    readonly Dictionary<string, Fields> _others = [];
+
     [Post("/hacker/slot/result", IsForTools = true)]
     static object? Order(Call call)
     {
-        var orders = call.House.Of<SpinOrders>()._orders;
-        if (call.Body.Values("input") is null)
+        var (orders, others, gameId) = (call.House.Of<SpinOrders>()._orders, call.House.Of<SpinOrders>()._others, Seats.Of(call, call.Uid)?.GameId ?? "");
+        if (call.Body.Values("input") is not { } told)
         {
             orders.Clear();
+            others.Clear();
             call.House.Wish = null;
             return null;
         }
@@ -32,7 +36,12 @@ sealed class SpinOrders
         var (input, game) = (call.Body.Map("input"), call.Body.Text("game") switch { SlotRoll.Free => SlotGame.Free, SlotRoll.Bonus => SlotGame.Bonus, _ => SlotGame.Main });
         var wish = input.Text("wish");
         if (game == SlotGame.Main) call.House.Wish = wish.Length > 0 ? wish : null;
-        if (SlotSheets.Find(Seats.Of(call, call.Uid)?.GameId ?? "") is not { } sheet) return null;
+        if (SlotSheets.Find(gameId) is not { } sheet)
+        {
+            others[gameId] = new Fields(told.Clone());
+            return null;
+        }
+
         orders.Remove((sheet.Id, game));
         if (Read(input, wish, game, SlotRules.Of(sheet)) is not { } wanted) return null;
         orders[(sheet.Id, game)] = wanted;
@@ -59,6 +68,8 @@ sealed class SpinOrders
 
         return nearest;
     }
+
+    public static Fields Of(Turn turn, string gameId) => turn.House.Of<SpinOrders>()._others.GetValueOrDefault(gameId, Fields.None);
 
     /// <summary>What is wished for spins, the house knows already.</summary>
     static Wanted? Read(Fields input, string wish, SlotGame game, SlotRules rules)

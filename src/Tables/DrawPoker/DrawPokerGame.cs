@@ -48,6 +48,7 @@ public sealed class DrawPokerGame : SoloGame
         };
         parts.IsBusy = static () => GameProxy.IsSpinning;
         hand.Join();
+        DrawPokerTools.Build(game, hand.Engine);
         LevelUpEffect.Build(parts.Scene, platform);
     }
 

@@ -223,11 +223,9 @@ sealed class Evening : IDisposable
     {
         if (word.Contains(':')) return text.Contains(word, StringComparison.Ordinal);
         for (var at = text.IndexOf(word, StringComparison.Ordinal); at >= 0; at = text.IndexOf(word, at + 1, StringComparison.Ordinal))
-            if (!IsWithinNumber(text, at) && !IsWithinNumber(text, at + word.Length)) return true;
+            if (at == 0 || !char.IsDigit(text[at]) || (!char.IsDigit(text[at - 1]) && text[at - 1] != ',')) return true;
         return false;
     }
-
-    static bool IsWithinNumber(string text, int at) => at > 0 && at < text.Length && char.IsDigit(text[at]) && (char.IsDigit(text[at - 1]) || text[at - 1] == ',');
 
     IEnumerable<Label> Labels() => Stage.World.Scenes.FindAll<Label>().Where(static label => label.Owner.ActiveInTree && label.Owner.Opacity > 0.5f);
 }

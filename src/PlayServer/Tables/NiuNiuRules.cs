@@ -64,14 +64,16 @@ sealed class NiuNiuRules : TableRules
             phase.Seconds,
     };
 
-    public override Drawn Draw(Turn turn, TablePlace place, Table table)
+    public override Drawn Draw(Turn turn, TablePlace place, Table table) => new([200], [],
+        JsonSerializer.SerializeToNode(Deal(turn.Chance("niu-niu"), table.Stakes.Keys))!.AsObject());
+
+    static Dictionary<string, Hand> Deal(Random chance, IEnumerable<string> players)
     {
         var cards = Enumerable.Range(0, 52).ToArray();
-        turn.Chance("niu-niu").Shuffle(cards);
-        var hands = table.Stakes.Keys.Append(Dealer).Select((uid, i) => (uid,
-            Hand: Sorted([.. cards.Skip(i * NiuNiuSheet.Hand).Take(NiuNiuSheet.Hand).Select(Card.Of)])));
-        return new Drawn([200], [], JsonSerializer.SerializeToNode(hands.ToDictionary(static hand => hand.uid,
-            static hand => hand.Hand))!.AsObject());
+        chance.Shuffle(cards);
+        return players.Append(Dealer).Select((uid, i) => (uid,
+            Hand: Sorted([.. cards.Skip(i * NiuNiuSheet.Hand).Take(NiuNiuSheet.Hand).Select(Card.Of)])))
+            .ToDictionary(static hand => hand.uid, static hand => hand.Hand);
     }
 
     /// <summary>What a round was is known only when all have laid their cards.</summary>
@@ -80,7 +82,7 @@ sealed class NiuNiuRules : TableRules
     }
 
     public override object History(Turn turn, TablePlace place) =>
-        new { history = turn.Store.Load<Past>($"{place}").Rounds };
+        new { history = Rounds(turn, place).AsEnumerable().Reverse() };
 
     public override long WinOf(Table table, string uid, long[] stakes)
     {
@@ -102,13 +104,26 @@ sealed class NiuNiuRules : TableRules
         Remember(turn, place, HandsOf(table.Result!));
     }
 
-    static void Remember(Turn turn, TablePlace place, Dictionary<string, Hand> hands)
+    /// <summary>Others have played here before anybody looked.</summary>
+    static List<Column[]> Rounds(Turn turn, TablePlace place)
+    {
+        var past = turn.Store.Load<Past>($"{place}").Rounds;
+        if (past.Count > 0) return past;
+        var chance = turn.Chance("niu-niu before");
+        past = [.. Enumerable.Range(0, Remembered).Select(_ => ColumnOf(Deal(chance, Enumerable.Range(1, chance.Next(1, 4))
+            .Select(static player => $"{player}"))))];
+        turn.Store.Save($"{place}", new Past { Rounds = past });
+        return past;
+    }
+
+    static void Remember(Turn turn, TablePlace place, Dictionary<string, Hand> hands) => turn.Store.Save($"{place}",
+        new Past { Rounds = [ColumnOf(hands), .. Rounds(turn, place).Take(Remembered - 1)] });
+
+    static Column[] ColumnOf(Dictionary<string, Hand> hands)
     {
         var dealer = hands[Dealer];
-        Column[] column = [new("dealer", dealer.Rank), .. hands.Where(static hand => hand.Key != Dealer)
+        return [new("dealer", dealer.Rank), .. hands.Where(static hand => hand.Key != Dealer)
             .Select(hand => new Column(hand.Value.Beats(dealer) ? "player" : "none", hand.Value.Rank))];
-        turn.Store.Save($"{place}", new Past { Rounds = [column, .. turn.Store.Load<Past>($"{place}")
-            .Rounds.Take(Remembered - 1)] });
     }
 
     /// <summary>

@@ -6,7 +6,7 @@ public enum NiuNiuHistoryPlayer { none, dealer, player }
 
 public readonly record struct NiuNiuHistoryData(NiuNiuHistoryPlayer player, NiuNiuWinType rank);
 
-/// <summary>The rounds of a table, the newest first: the dealer's hand, and those of the players.</summary>
+/// <summary>The rounds of a table, the newest last: the dealer's hand, and those of the players.</summary>
 public sealed class NiuNiuHistoryProxy : Component
 {
     public readonly SceneEvent _OnTableHistoryEvent = new(), _OnPrepareReceiveData = new(), _OnDrawHistoryData = new(),
@@ -56,7 +56,7 @@ public sealed class NiuNiuHistoryRecordDraw : Component
 
     public void DrawTexture()
     {
-        var (rounds, old) = (_HistoryProxy.HistoryData.Take(_MaxCount).ToArray(), _drawImage.Sprite);
+        var (rounds, old) = (_HistoryProxy.HistoryData.TakeLast(_MaxCount).ToArray(), _drawImage.Sprite);
         _drawImage.Sprite = new Sprite(_MaxCount * Cell, 5 * Cell, canvas =>
         {
             using var font = new SKFont(Fonts.Face(FontRole.Display), 17);

@@ -11,8 +11,14 @@ public sealed class TableSpot : Component
     /// <summary>A place so high has room for what it pays.</summary>
     const float Roomy = 60;
 
+    /// <summary>Beside a name.</summary>
+    const float Margin = 8;
+
     /// <summary>How a name looks that steps aside for the chips on it.</summary>
     const float Aside = 0.62f;
+
+    /// <summary>What the player's own chips take of a tight place, and those of all others.</summary>
+    const float OwnStake = 32, OtherStakes = 24;
 
     readonly RoutineSlot _blink;
     readonly HashSet<int> _covered = [];
@@ -61,11 +67,22 @@ public sealed class TableSpot : Component
         _ => new(Place.X + (seat - Seats / 2f) * Place.Width * Place.Spread, Place.Y + Place.Height * (Place.Color > 0 ? 0.02f : 0.16f)),
     };
 
-    /// <summary>In a small place the name goes up, so that it can be read above the chips.</summary>
+    /// <summary>
+    /// The name can be read all the same: in a small place it goes up above the chips, in a tight one it stands between
+    /// them.
+    /// </summary>
     public void Cover(int seat, bool isCovered)
     {
         if (isCovered) _covered.Add(seat);
         else _covered.Remove(seat);
+        if (Place.IsTight && _name is not null)
+        {
+            var own = _covered.Contains(0) ? OwnStake : 0;
+            var others = _covered.Count > (own > 0 ? 1 : 0) ? OtherStakes : 0;
+            _name.Size = new Vector2(Place.Width - Margin - own - others, _name.Size.Y);
+            _name.AnchoredPosition = new Vector2((own - others) / 2, _name.AnchoredPosition.Y);
+        }
+
         if (Place.IsWide || _name is null) return;
         _name.LocalScale = new Vector3(_covered.Count > 0 ? Aside : 1);
         _name.AnchoredPosition = new Vector2(0, _covered.Count > 0 ? Place.Height * 0.32f : 0);
@@ -84,14 +101,14 @@ public sealed class TableSpot : Component
         if (look.Color > 0) item.Draw(TableLook.Spot(Palette.Of(look.Color), look.Height < Roomy));
         var name = look.Text.Length > 0 ? item.Child("Name").At(0, 0, look.Width - 4, look.Height) : null;
         if (look.Text.Length > 0) name!.Write(look.Text, Styles.Golden.Sized(Math.Min(22, look.Height * 0.5f)));
-        else if (look.Height < Roomy && look.Color > 0) item.Child("Name").Fill(4, 0, 4, 0)
-            .Write("", Styles.Golden.Sized(20)).Speak($"table.{spot.Key}");
         else if (look.Color > 0)
         {
-            item.Child("Name").At(0, look.Height / 2 - 17, look.Width - 14, 28).Write("", Styles.Golden.Sized(22))
-                .Speak($"table.{spot.Key}");
+            var isFlat = look.Height < Roomy;
+            var spoken = item.Child("Name").At(0, isFlat ? 0 : look.Height / 2 - 17, look.Width - Margin, isFlat ? look.Height : 28);
+            spoken.Write("", Styles.Golden.Sized(isFlat ? 20 : 22)).Speak($"table.{spot.Key}");
+            if (look.IsTight) name = spoken;
             // The player's own chips lie in the middle, or beside a low place's name.
-            if (spot.Pays > 0) item.Child("Pays").At(0, 13 - look.Height / 2, look.Width - 14, 18)
+            if (spot.Pays > 0 && !isFlat) item.Child("Pays").At(0, 13 - look.Height / 2, look.Width - 14, 18)
                 .Write(((spot.Pays - 100) / 100.0).ToString("0.## : 1", CultureInfo.InvariantCulture),
                 Styles.Small.Sized(14) with { Across = look.IsLow ? Align.Middle : Align.Start });
         }

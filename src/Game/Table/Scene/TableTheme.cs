@@ -15,6 +15,9 @@ public readonly record struct SpotPlace(float X, float Y, float Width, float Hei
 
     /// <summary>Chips can't lie under its name, only beside it.</summary>
     public bool IsLow => Height < 80 && Color > 0;
+
+    /// <summary>A name and chips have hardly room beside each other.</summary>
+    public bool IsTight => IsLow && Width is >= 110 and < 200;
 }
 
 /// <summary>How a table looks and sounds; its rules stand in its sheet.</summary>

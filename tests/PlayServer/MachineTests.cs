@@ -67,6 +67,23 @@ public sealed class MachineTests : ServerTest
         Assert.Equal((win, 1_000_000 - 800 + win), (spin.GetProperty("totalWin").GetInt32(), ChipsOf(uid)));
     }
 
+    [Fact]
+    public async Task Machines_without_reels_bring_what_is_wished()
+    {
+        using var alice = new GameClient(Host);
+        await Sit(alice, "9302");
+        Host.Wish = "pays 60";
+        Assert.Equal("7", (await Play(alice, 100, (7, "100", 1))).Text("spinData.transmit.fish"));
+
+        using var bob = new GameClient(Host);
+        await Sit(bob, "9301");
+        await bob.Post("/api/game/slot/KantivaPlay", new { bet = 100, currentBet = 100, choseIndex = new[] { 0, 0 } }, "type=Kantiva");
+        Host.Wish = "bonus";
+        Assert.Equal("[10,0,0,0]", (await Pick(bob, 1, 1)).GetProperty("gameResult").GetProperty("transmit").GetProperty("current_roll")[0].GetRawText());
+        Host.Wish = "mine";
+        Assert.Equal("4", (await Pick(bob, 2, 1)).Text("gameResult.transmit.state"));
+    }
+
     /// <summary>Every two cards that a full shoe can deal first.</summary>
     [Fact]
     public void Dragon_and_tiger_return_what_the_house_has_decided()

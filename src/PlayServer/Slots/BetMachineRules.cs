@@ -130,10 +130,13 @@ sealed class IlvastoRules : BetMachineRules
 {
     public override MachineSheet Sheet => IlvastoSheet.Sheet;
 
+    public override IEnumerable<string> Wishes => IlvastoSheet.Sheet.Spots.Select(static spot => $"pays {spot.Pays / 100}");
+
     protected override BetRound Draw(Call call, long[] stakes)
     {
         var (left, fish) = (call.Chance("ilvasto").NextDouble(), 0);
         while (fish < stakes.Length - 1 && (left -= IlvastoSheet.ChanceOf(fish)) >= 0) fish++;
+        if (Array.IndexOf([.. Wishes], call.House.Wish) is >= 0 and var wished) fish = wished;
         long[] wins = [.. stakes.Select((stake, place) => place == fish
             ? stake * IlvastoSheet.Sheet.Spots[place].Pays / 100 : 0)];
         return new(wins, new { fish, prize = new { hit_flag = wins.Select((_, place) => place == fish ? 1 : 0),

@@ -11,7 +11,12 @@ sealed class KantivoRules : MachineRules
 
     const int Open = 1, Taken = 3, Lost = 4;
 
+    /// <summary>What the next cell can be told to hide.</summary>
+    static readonly Dictionary<string, int> Hides = new() { ["bag"] = Bag, ["bonus"] = BonusCell, ["mine"] = HiddenMine };
+
     public override MachineSheet Sheet => KantivoSheet.Sheet;
+
+    public override IEnumerable<string> Wishes => Hides.Keys;
 
     /// <summary>A player's map. It waits for him in its room, however long he is away.</summary>
     sealed record Map
@@ -72,7 +77,9 @@ sealed class KantivoRules : MachineRules
         if ((x, y) == (0, 0)) return Keep(call, seat, map with { State = Taken, Seen = Shown(map) }, isNew: true);
         if (x < 1 || y < 1 || x > map.Sheet.Size || y > map.Sheet.Size
             || map.Seen[(y - 1) * map.Sheet.Size + x - 1] > 0) return call.Refuse("202.003", "NetworkReboot");
-        return Keep(call, seat, Pick(map, (y - 1) * map.Sheet.Size + x - 1), isNew: true);
+        var cell = (y - 1) * map.Sheet.Size + x - 1;
+        if (Hides.TryGetValue(call.House.Wish ?? "", out var wished)) Hide(map, cell, wished);
+        return Keep(call, seat, Pick(map, cell), isNew: true);
     }
 
     static Map New(Call call, MineMap sheet, long bet)
@@ -81,6 +88,17 @@ sealed class KantivoRules : MachineRules
             .Concat(Enumerable.Repeat(Bag, sheet.Cells - sheet.Mines - sheet.Bonuses)).ToArray();
         call.Chance("mines").Shuffle(cells);
         return new Map { Type = sheet.Type, Bet = bet, State = Open, Hidden = cells, Seen = new int[sheet.Cells] };
+    }
+
+    /// <summary>It comes from another cell that is still closed, if one has it.</summary>
+    static void Hide(Map map, int cell, int wished)
+    {
+        for (var other = 0; other < map.Hidden.Length; other++)
+        {
+            if (map.Hidden[other] != wished || map.Seen[other] > 0) continue;
+            (map.Hidden[cell], map.Hidden[other]) = (map.Hidden[other], map.Hidden[cell]);
+            return;
+        }
     }
 
     /// <summary>

@@ -12,7 +12,7 @@ sealed class DrawPokerTools : Component
 
     public required (Toggle Light, Image Face)[] Places { get; init; }
 
-    static Sprite[] Faces => DrawPokerLook.Faces;
+    readonly Sprite[] _faces = DrawPokerLook.Faces;
 
     /// <summary>Where the next card is put.</summary>
     int _place;
@@ -43,11 +43,11 @@ sealed class DrawPokerTools : Component
             tools.Put(place, place + 1);
         }
 
-        for (var i = 0; i < Faces.Length; i++)
+        for (var i = 0; i < tools._faces.Length; i++)
         {
             var card = i;
             var item = page.Child($"Card {i}").At(i == 0 ? 42 : 42 + (i - 1) % Ranks * 40, i == 0 ? -154 : 108 - (i - 1) / Ranks * 62, 38, 38 * DrawPokerLook.CardHigh / DrawPokerLook.CardWide);
-            item.Draw(Faces[i]);
+            item.Draw(tools._faces[i]);
             item.Add(new Button()).OnClick.To(tools, t => t.Choose(card));
         }
 
@@ -72,6 +72,6 @@ sealed class DrawPokerTools : Component
     void Put(int place, int card)
     {
         (Engine.BackDoorDS[place], Engine.BackDoorDV[place]) = card == 0 ? (0, 0) : ((card - 1) / Ranks + 1, (card - 1) % Ranks + 1);
-        Places[place].Face.Sprite = Faces[card];
+        Places[place].Face.Sprite = _faces[card];
     }
 }

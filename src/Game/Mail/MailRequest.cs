@@ -16,8 +16,11 @@ public sealed class MailRequest : Component
     /// <summary>With all that was in the letters.</summary>
     public readonly RequestEvent _OnReceiveCollectAll = new();
 
-    /// <summary>With what was in one letter, for features whose things can lie there: pets, cards, vouchers, tickets.</summary>
-    public readonly RequestEvent OnCollected = new();
+    /// <summary>With what was there for the pets' house.</summary>
+    public readonly PetItemInMailEvent _OnPetItemEvent = new();
+
+    /// <summary>With what was there for the card case.</summary>
+    public readonly PropCardItemInMailEvent _OnPropCardItemEvent = new();
 
     /// <summary>With what the player has got.</summary>
     public readonly DoubleEvent _OnAssetGold = new(), _OnAssetChip = new(), _OnAssetDiamond = new(), _OnCollectGold = new(), _OnCollectChip = new(), _OnCollectDiamond = new();
@@ -58,7 +61,9 @@ public sealed class MailRequest : Component
     public void MailCollectAllRequest() => Send("collect", "all", reply =>
     {
         if (reply.Map("playerAsset") is { } asset) TakeTotals(asset);
-        if (reply.Map("collect") is { } got) _OnReceiveCollectAll.Raise(got);
+        if (reply.Map("collect") is not { } got) return;
+        _OnReceiveCollectAll.Raise(got);
+        TellThings(got);
     });
 
     public void MailViewRequest(string id)
@@ -111,7 +116,7 @@ public sealed class MailRequest : Component
             _OnCollectDiamond.Raise(diamond);
             _OnCollectReal.Raise(prize);
             _OnCollectTicket.Raise(ticket is null ? default : new(ticket.Int("type"), ticket.Int("amount")));
-            OnCollected.Raise(got);
+            TellThings(got);
             if (got.Int("freeSpin") > 0 && gold < 1 && chip < 1 && diamond < 1 && prize.Length == 0 && !hasMore)
                 _OnCollectFreeSpinData.Raise(new() { gameType = got.Text("freeSpinGameId"), roomType = got.Int("freeSpinRoom"), bet = got.Text("freeSpinBet"), remaining = got.Int("freeSpin"), total = got.Int("freeSpinMax") });
         }
@@ -134,6 +139,12 @@ public sealed class MailRequest : Component
         }
 
         _OnReceiveCollect.Raise(id);
+    }
+
+    void TellThings(Dictionary<string, object?> got)
+    {
+        if (got.Map("petSystem") is { } things) _OnPetItemEvent.Raise(PetItemInMail.Read(things));
+        if (got.Has("cardPackName") || got.Has("cardScrap")) _OnPropCardItemEvent.Raise(new(got.Text("cardPackName"), PropCardCompositeScrapData.Read(got.Map("cardScrap"))));
     }
 
     /// <summary>What is not told has not changed.</summary>

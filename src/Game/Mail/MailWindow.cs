@@ -26,8 +26,8 @@ static class MailWindow
         request._OnReceiveCollectAll.To(MailCollectAllPanel.SetReceiveData);
         MailChest.Build(scene, request);
         MailFreeSpin.Build(scene, request);
-        PetMail.Follow(request, places.Scene);
-        PropCardMail.Follow(request);
+        MailPetItem.Follow(request, places.Scene);
+        request._OnPropCardItemEvent.To(MailPropCardItem.Initialize);
     }
 
     static void Fill(Dialog dialog, MailRequest request, MailPanel box)
@@ -52,10 +52,11 @@ static class MailWindow
         mails._OnReloadItmesBoardWithOldPos.To(rows, static r => r.Refresh([.. Enumerable.Range(0, MailProxy.Instance.MailDataList.Count)]));
         mails._OnStartResetBoraed.To(open, static o => o.Refresh());
         mails._OnStartResetBoraed.To(box, static b => b.ShowMailPanel());
-        box._OnShowMail.To(() => (all.Usable, none.Usable) = (mails.MailDataList.Exists(static mail => mail.listButton == "collect"), true));
+        box._OnShowMail.To(() => (all.Usable, none.Usable) = (mails.MailDataList.Exists(static mail => mail.listButton == "collect"), mails.MailDataList.Exists(static mail => mail.detailButton == "delete")));
         box._OnShowEmptyMail.To(() => (all.Usable, none.Usable) = (false, false));
         box._OnShowMail.To(hint, static h => h.Active = true);
         box._OnShowEmptyMail.To(hint, static h => h.Active = false);
+        request._OnReceiveCollect.To(mails, static (m, id) => m.SetIsReadInClient(id));
         request._OnReceiveCollect.To(mails, static (m, id) => m.UpdateButtonTypeToDelete(id));
         request._OnReceiveJoin.To(mails, static (m, id) => m.UpdateButtonTypeToJoined(id));
         request._OnReceiveDeleteMail.To(mails, static (m, id) => m.UpdateMailRemoveData(id));

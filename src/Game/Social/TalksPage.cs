@@ -70,7 +70,7 @@ static class TalksPage
         item.Draw(Look.Well);
         var photo = item.Child("Photo").Fill();
         photo.Add(new Image());
-        return photo.Add(new PhotoSticker { canCancelLastRequest = true });
+        return photo.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = Look.Emoji("👤", size) });
     }
 
     static Action<ChatListData> Row(SceneObject row, CommunityParts parts)

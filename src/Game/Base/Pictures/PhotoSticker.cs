@@ -79,6 +79,8 @@ public sealed class PhotoSticker : Component
             Cancel();
         }
 
+        // What was seen here before may be another player's.
+        if (SpriteBasicPicture is not null) SetSprite(SpriteBasicPicture);
         ShowMask();
         _loading = address;
         _request = RemotePictures.Load(address, Ended);

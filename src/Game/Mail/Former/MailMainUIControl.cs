@@ -116,7 +116,7 @@ public sealed class MailUIControl : Component
         var (collect, go) = (row.Button("mail.collect", Tone.Green, Wide / 2 - 84, 0, 132, 48, 17), row.Button("mail.go", Tone.Blue, Wide / 2 - 84, 0, 132, 48, 17));
         var message = row.Add(new MailUIControl
         {
-            Face = TalksPage.Photo(row.Child("Face").At(-Wide / 2 + 56, 0, 68, 68), 68), Game = row.Child("Game").At(-Wide / 2 + 90, -26, 40, 40).Add(new Image()),
+            Face = TalksPage.Photo(row.Child("Face").At(-Wide / 2 + 56, 0, 68, 68), 68), Game = row.Child("Game").At(-Wide / 2 + 84, -26, 34, 34).Add(new Image()),
             Name = row.Child("Name").At(-66, 32, 360, 26).Write("", Styles.Name.Sized(19)), Content = row.Child("Content").At(-66, 6, 360, 26).Write("", Styles.Left.Sized(15).Colored(Palette.PaleGold)),
             Rewards = RewardStrip.Build(row, -66, -27, 360, 30), Collect = collect, Go = go,
         });

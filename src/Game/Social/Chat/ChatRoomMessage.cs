@@ -40,10 +40,6 @@ public sealed class ChatRoomMessage : Component
     {
         var wide = row.Size.X;
         var face = Hang(row, "Face", Edge, 6, Face, Face);
-        face.Add(new Group { Clips = true, Rounding = Face / 2 });
-        face.Draw(Look.Well);
-        var avatar = face.Child("Photo").Fill();
-        avatar.Add(new Image());
         var bubble = Hang(row, "Bubble", Beside, HeadHigh, 10, 10);
         var picture = Hang(row, "Picture", Beside, HeadHigh, 10, 10);
         picture.Add(new Group { Clips = true, Rounding = 12 });
@@ -55,12 +51,12 @@ public sealed class ChatRoomMessage : Component
         link.Owner.AnchoredPosition = new Vector2(14, 8);
         var message = row.Add(new ChatRoomMessage
         {
-            Avatar = avatar.Add(new PhotoSticker { canCancelLastRequest = true }),
+            Avatar = TalksPage.Photo(face, Face),
             Head = Hang(row, "Head", Beside, 4, wide - Beside - Edge, 20).Write("", Styles.Left.Sized(15).Colored(Palette.Gold)),
             Bubble = bubble.Draw(Ground(false)),
             Text = bubble.Child("Text").Fill(14, 7, 14, 7).Write("", Styles.Left.Sized(18) with { Wrap = true, Down = Align.Start }),
             Emoji = Hang(row, "Emoji", Beside, HeadHigh, 64, 64).Add(new Image()),
-            Photo = photo.Add(new PhotoSticker { canCancelLastRequest = true }),
+            Photo = photo.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = NoPhoto }),
             Link = link,
         });
         face.Add(new Button()).OnClick.To(message, static m => m.OpenProfile());
@@ -133,6 +129,8 @@ public sealed class ChatRoomMessage : Component
         (item.Size, item.AnchoredPosition) = (new Vector2(width, height), new Vector2(x, -y));
         return item;
     }
+
+    static Sprite NoPhoto => Look.Get("no photo", static () => new Sprite(4, 4, static _ => { }));
 
     static Sprite Ground(bool isOwn) => Look.Get($"chat bubble {isOwn}", () => new Sprite(48, 40, canvas =>
     {

@@ -117,7 +117,7 @@ public sealed class PictureTests : IDisposable
         Assert.True(_stage.RunUntil(() => ends == 1));
         sticker.PhotoStickerUrl = "file:///etc/hostname";
         Assert.True(_stage.RunUntil(() => ends == 2));
-        Assert.Null(sticker.UserAvatarTmp.Sprite);
+        Assert.Same(Look.Well, sticker.UserAvatarTmp.Sprite);
         Assert.Equal([$"There is no picture at {Url("none")}, or one that is too large", "There is no picture at file:///etc/hostname, or one that is too large"], log);
         sticker.PhotoStickerUrl = Url("good");
         Assert.True(Shows(sticker, "good"));

@@ -1,18 +1,10 @@
 /// <summary>Shows what letters hold for the pets' house.</summary>
-static class PetMail
+static class MailPetItem
 {
     public static void Follow(MailRequest request, SceneObject scene)
     {
         ChestRewardShow? window = null;
-        var collected = new PetItemInMailEvent();
-        collected.To(things => (window ??= ChestRewardShow.Build(scene)).Show("pets.inMail", [.. List(things)]));
-        request.OnCollected.To(Look);
-        request._OnReceiveCollectAll.To(Look);
-
-        void Look(Dictionary<string, object?> got)
-        {
-            if (got.Map("petSystem") is { } holds) collected.Raise(PetItemInMail.Read(holds));
-        }
+        request._OnPetItemEvent.To(things => (window ??= ChestRewardShow.Build(scene)).Show("pets.inMail", [.. List(things)]));
     }
 
     static IEnumerable<ChestRewardData> List(PetItemInMail things) =>

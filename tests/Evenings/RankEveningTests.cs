@@ -8,6 +8,9 @@ public sealed class RankEveningTests
     public void An_evenings_wins_move_the_player_up_and_every_board_has_people_on_it()
     {
         using var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("ranks").FullName, guests: 14)).EnterLobby();
+        // An afternoon: in the first minutes of a day hardly anybody has won yet.
+        var now = evening.Server.Clock.Now;
+        evening.Skip(new DateTimeOffset(now.Date.AddHours(39), TimeSpan.Zero) - now);
         evening.Press("Ranks");
         evening.WaitFor("This week");
         Assert.Null(Own(evening));

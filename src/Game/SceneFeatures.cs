@@ -64,6 +64,7 @@ public static class SceneFeatures
         PropCardWindow.AtMachine,
         FreeSpinBoxPanel.AtMachine,
         GameActivityDetail.AtMachine,
+        VIPOnePiecePanel.AtMachine,
         HeartTimeLobby.Build,
     ];
 

@@ -46,6 +46,16 @@ public sealed class CalendarEveningTests
         Assert.Equal("finish", Month.DailyObjs[7].Status);
         evening.Stage.Run(2);
         evening.AssertSameAsServer();
+
+        // Prizes of the last month can still be taken in the next, and the player finds back from them.
+        Leave(evening);
+        Leave(evening);
+        evening.Skip(TimeSpan.FromDays(31));
+        evening.Press("Calendar");
+        evening.Press("Last month’s prizes");
+        evening.WaitFor("⭐20");
+        evening.Press("This month’s prizes");
+        evening.WaitFor("⭐0");
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -61,6 +61,26 @@ public sealed class CompetitionEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void The_spin_that_was_missing_brings_the_VIP_reward_to_the_machine()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the first answer", static () => VipOnePieceProxy.Instance.VipOnePiece.Threshold > 0);
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET vip = 2"));
+        evening.Count(new Play("1011", 0, 100, 0, IsFree: false), 299);
+        Assert.False(evening.Sees("VIP"));
+        evening.Spin();
+        evening.WaitFor("VIP");
+        evening.WaitFor("the machine", () => evening.IsReady, 90);
+        evening.Press("VIP");
+        evening.WaitFor("300 / 300");
+        Look(evening, "vip-machine");
+        evening.Press("Collect");
+        evening.WaitFor("You have this week’s reward already.");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static void Look(Evening evening, string name)
     {
         evening.Stage.Run(0.8);

@@ -15,6 +15,13 @@ public sealed class QuestEveningTests
         Assert.True(evening.Sees("A hidden task waits"));
         Look(evening, "begun");
 
+        // What is asked for a window that is closed meanwhile doesn't open it again.
+        QuestSystemProxy.Instance.ShowAgain();
+        evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();
+        evening.WaitFor("the answer", () => !evening.Stage.World.MainThread.IsExpecting);
+        evening.Stage.Run(0.5);
+        Assert.False(evening.Sees("Quest of the day"));
+
         evening.Count(new Play("1012", 0, 100, 5_000, IsFree: true), 10);
         evening.Count(new Play("1013", 0, 100, 0, IsFree: false), 1);
         var chips = PlayerProxy.Instance.Chip;

@@ -32,7 +32,8 @@ static class LittleMaryPanel
             d.Open();
             d.Owner.Find<LittleMaryAwardPerformance>()!.ShowReconnectData(result);
         });
-        managers.Starter.OnStart.To(proxy, static p => p.CheckSpinResult());
+        // One that was never shown waits until no other window that opens by itself is there.
+        managers.Starter.OnStart.To(DialogInTurn.Build(prize, proxy.CheckSpinResult), static t => t.Take());
     }
 
     static void Entrance(ScenePlaces places, Entrances board, LittleMaryProxy proxy)

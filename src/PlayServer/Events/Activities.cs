@@ -28,7 +28,7 @@ static class Activities
         for (; own.Gates < GatesIn(wins).Open; own.Gates++)
             Mails.Send(call, call.Uid, new("activity.gateWon", "activity.gateLetter") { Kind = "treasureBox", TreasureLevel = 1, Chip = GateChips + own.Gates * GateChips / 2 });
         call.Store.Save(call.Uid, own);
-        return All(call);
+        return All(call).Append(VipReward.AfterASpin(call));
     }
 
     [Post("/api/activity/getActivityData")]

@@ -10,8 +10,6 @@ static class Competitions
 {
     const int GamesInOne = 3, Shown = 30, Kinds = 4;
 
-    const string VipReward = "vip";
-
     static readonly int[] Prizes = [150_000, 100_000, 70_000, 50_000, 40_000, 30_000, 20_000, 20_000, 20_000, 20_000];
 
     [Get("/api/lobby/getEventList")]
@@ -24,7 +22,7 @@ static class Competitions
         {
             data = new object[] { Describe(call, now, "open"), Describe(call, now.Later(1), "comingSoon"), Describe(call, now.Later(-1), "close") }.Append(new
             {
-                eventId = VipReward, title = call.Say("vipReward.title"), startTime = week.Begins, endTime = week.Ends, isMain = 0, status = "open", type = VipReward, gameType = "", joinGame = false,
+                eventId = VipReward.Id, title = call.Say("vipReward.title"), startTime = week.Begins, endTime = week.Ends, isMain = 0, status = "open", type = VipReward.Id, gameType = "", joinGame = false,
                 detail = new { info = call.Say("vipReward.info"), price = "", imgUrl = "" },
             }),
         };

@@ -9,6 +9,10 @@ static class VipReward
 
     const int Open = 1, Locked = 2, Collected = 3;
 
+    public const string Id = "vip";
+
+    public static object AfterASpin(Call call) => new { eventId = Id, type = Id, provider = Id, data = new { value = Done(call), status = StatusOf(call) } };
+
     [Post("/api/activity/vipReward/detail")]
     static object Detail(Call call)
     {

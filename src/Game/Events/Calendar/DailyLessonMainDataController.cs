@@ -19,6 +19,9 @@ public sealed class DailyLessonMainDataController : Component
     public readonly DoubleEvent _OnRemainingTime = new();
     public readonly SceneEvent _OnEnd = new();
 
+    /// <summary>With the month whose prizes are shown.</summary>
+    public readonly StringEvent OnPrizes = new();
+
     static DailyLessonProxy Proxy => DailyLessonProxy.Instance;
 
     /// <summary>Hangs the calendar on the lobby's board.</summary>
@@ -57,6 +60,7 @@ public sealed class DailyLessonMainDataController : Component
     public void SetCurrentProgressBar()
     {
         var month = Proxy.GetDailyLessonListData();
+        OnPrizes.Raise(Proxy.Type = DailyLessonProxy.Now);
         SetProgressBarData(month.QuestRewards, month.MonthCollection);
     }
 
@@ -108,21 +112,25 @@ public sealed class DailyLessonMainDataController : Component
             t.TimerStart();
         });
         var last = panel.Button("lesson.last", Tone.Indigo, 0, -High / 2 + 44, 250, 44, 17);
-        last.OnClick.To(proxy, static p =>
+        last.OnClick.To(main, m =>
         {
-            p.Type = "last";
-            p.GetPreMonthRewardList();
+            if (proxy.Type == DailyLessonProxy.Last) m.SetCurrentProgressBar();
+            else proxy.GetPreMonthRewardList();
         });
+        main.OnPrizes.To(last, static (b, type) => b.TextOf().Text = Refusals.Text(type == DailyLessonProxy.Last ? "lesson.this" : "lesson.last"));
         main._OnCanViewLastMonth.To(last, static (b, can) => b.Owner.Active = can);
 
         dialog.OnOpen.To(main, static m => m.SetData());
         foreach (var change in (SceneEvent[])[proxy.OnMonth, proxy.OnTaskReward, proxy.OnWishReward, proxy.OnMadeUp])
             change.To(main, static m =>
             {
-                Proxy.Type = "now";
                 if (m.Owner.ActiveInTree) m.SetData();
             });
-        proxy.OnLastMonth.To(main, static m => m.UpdateProgressBar());
+        proxy.OnLastMonth.To(main, static m =>
+        {
+            m.OnPrizes.Raise(Proxy.Type = DailyLessonProxy.Last);
+            m.UpdateProgressBar();
+        });
         proxy.OnMonthReward.To(main, static m =>
         {
             m.UpdateProgressBar();
@@ -130,7 +138,6 @@ public sealed class DailyLessonMainDataController : Component
             WindowManager.Instance.PromptGift(got.LuckyWheelFreeCount > 0
                 ? Refusals.Format("lesson.turns", got.Diamond, got.LuckyWheelFreeCount, got.LuckyWheelFreeType) : Refusals.Format("lesson.prize", got.Diamond));
         });
-        proxy.Type = "now";
         proxy.AskBeforeLeaving(Refusals.Text("lesson.other"));
     }
 

@@ -29,6 +29,8 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
 
     public record struct WishReward(double Chip, double Gold, float Diamond, string TreasureTypeId, int TreasureLevel, string TreasureName, int ThemeEventPoint);
 
+    public const string Now = "now", Last = "last";
+
     const string Waiting = "waiting", MakingUp = "reossie";
 
     const string ListPath = "/api/dailyQuest/list", TaskPath = "/api/dailyQuest/taskCollect", WishPath = "/api/dailyQuest/dailyWish", MakeUpPath = "/api/dailyQuest/reissue",
@@ -68,7 +70,8 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
 
     public string TaskId { get; set; } = "";
 
-    public string Type { private get; set; } = "";
+    /// <summary>The month whose prizes are shown: "now" or "last".</summary>
+    public string Type { get; set; } = "";
 
     public int Step { get; set; }
 
@@ -126,6 +129,7 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
         _monthCollectionReward = ReadReward(reply.Map("reward")) with { TreasureType = _monthCollectionReward.TreasureType, TreasureLevel = _monthCollectionReward.TreasureLevel };
         if (reply.Has("diamond")) PlayerProxy.Instance.Dimond = reply.Int("diamond");
         TakeBack(reply);
+        if (Type != Last) _dailyLessonList.QuestRewards = _backQuestReward;
     });
 
     public void GetPreMonthRewardList() => GetRequest(LastPath, "GET", null, null, TakeBack);

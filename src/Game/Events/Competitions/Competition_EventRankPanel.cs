@@ -35,6 +35,12 @@ public sealed class Competition_EventRankPanel : Component
             SetItem(b.Self, row._gamDataBodyDetail);
         });
         events._OnGetBoardRankEnd.To(board, static b => b.OpenRankDataPanel());
+        // Another competition's board must not stand below this one's name.
+        events._OnGetBoardRankStart.To(board, b =>
+        {
+            b.Rows.Show([]);
+            (own.Active, b.Rows.Nothing.Active, b.Without.Text) = (false, false, "");
+        });
         return board;
     }
 

@@ -82,6 +82,7 @@ public sealed class Competition_MainUI : Component
         dialog.OnOpen.To(GameEventProxy.Instance, static e =>
         {
             if (Array.Exists(e.GameEventDataLists, static one => one.status == Open && UTC.GetRemainTime(one.endTime) == 0)) e.ResetEventList();
+            else e.GetEventRequest();
         });
         GameEventProxy.Instance._OnActivityListReceive.To(main, static m => m.OpenPanel());
     }

@@ -43,6 +43,7 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
     public readonly GameRankDataBodyEvent _OnSelfSet = new();
 
     readonly RoutineSlot _asking;
+    GameRankBoardTmpData? _board;
 
     public GameEventProxy() => _asking = new RoutineSlot(this);
 
@@ -70,10 +71,15 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
 
     public void GetEventBoardRank(GameRankBoardTmpData boardData)
     {
+        _board = boardData;
         _OnGetBoardRankStart.Raise();
         var boards = Array.Find(GameEventDataLists, one => one.eventId == boardData.eventId)._GameRankDetailList ?? [];
         var board = Array.Find(boards, one => one.title == boardData.title);
-        _RpcRequester.Request($"/api/activity{boardData.endPoint}", new(board.body ?? []), reply => Take(reply, boardData), static _ => { });
+        _RpcRequester.Request($"/api/activity{boardData.endPoint}", new(board.body ?? []), reply =>
+        {
+            // The player may have turned to another board meanwhile.
+            if (_board == boardData) Take(reply, boardData);
+        }, static error => WindowManager.Instance.Prompt(error.Message));
     }
 
     public static List<FishConditionData> SetConditionRequest(Dictionary<string, object?> entry) => entry.Map("condition") is not { } conditions ? [] :

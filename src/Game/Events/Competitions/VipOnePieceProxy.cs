@@ -5,7 +5,7 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
 
     public const string Kind = "vip";
 
-    const int Open = 1, Locked = 2;
+    public const int Open = 1, Locked = 2, Collected = 3;
 
     public string callDetailURL = "/api/activity/vipReward/detail", callCollectURL = "/api/activity/vipReward/collect";
 
@@ -18,6 +18,9 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
     public VipOnePieceProxy() => _apiEventSwitchers = [Row(callDetailURL), Row(callCollectURL)];
 
     public VipOnePieceStruct VipOnePiece { get; private set; }
+
+    /// <summary>All of the week's spins are made, and the reward is still to be taken.</summary>
+    public bool IsReady => VipOnePiece.Status == Open && VipOnePiece.Value >= VipOnePiece.Threshold;
 
     public string VipOnePieceCollect { get; private set; } = "";
 
@@ -57,6 +60,28 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
         _CollectFinish.Raise();
     }
 
+    /// <summary>Each spin brings the player nearer.</summary>
+    public void SpinCheckStatus(Dictionary<string, object?>[] list)
+    {
+        foreach (var entry in list)
+        {
+            if (entry.Text("eventId") != _gameEventData.eventId || entry.Map("data") is not { } data || data.Int("status") is not (Open or Locked)) continue;
+            VipOnePiece = VipOnePiece with { Status = data.Int("status"), Value = data.Int("value", VipOnePiece.Value) };
+            _GotHintStatus.Raise(true);
+        }
+    }
+
+    /// <summary>The lobby asks for its events by itself.</summary>
+    public void CallLobbyGetEventList()
+    {
+        if (World.Scenes.ActiveName == "Lobby") return;
+        GameEventProxy.Instance.GetInitEventRequest();
+        GameEventProxy.Instance.Initial = true;
+    }
+
+    /// <summary>VIP levels are bought there.</summary>
+    public void OpenStoreUI() => CallerProxy.Instance.OpenBuyChip();
+
     public void CheckSpinning() => (SceneCheck.CheckIsSlotSpinningState(true) ? _IsSpinning : _OpenPanel).Raise();
 
     APIEventSwitcher Row(string path)
@@ -82,23 +107,37 @@ public sealed class VIPOnePiecePanel : Component
 
     public required Button Collect { get; init; }
 
+    public required Button Store { get; init; }
+
     public required CountDownTimerManager Remaining { get; init; }
+
+    /// <summary>Beside a machine it is there as soon as the last spin that was missing is made.</summary>
+    public static void AtMachine(ScenePlaces places)
+    {
+        Build(places, places.Scene.Child("Events").Add(new GameEventProxy { _RpcRequester = places.Managers.Requester }));
+        places.Managers.Starter.OnStart.To(static () => VipOnePieceProxy.Instance.CallLobbyGetEventList());
+    }
 
     public static void Build(ScenePlaces places, GameEventProxy events)
     {
         var (scene, managers) = (places.Scene, places.Managers);
         var proxy = scene.Child("VIP reward").Add(new VipOnePieceProxy { _rpcRequester = managers.Requester });
         var dialog = Dialog.Build(scene, "vipReward.title", 760, 400, d => Fill(d, proxy));
-        var entrance = places.Board!.Hang("🎖️", "vipReward.short", tone: Tone.Gold);
+        var entrance = (places.Board ?? places.Left)!.Hang("🎖️", "vipReward.short", tone: Tone.Gold);
         entrance.Owner.Active = false;
         entrance.Button.OnClick.To(proxy, static p => p.CheckSpinning());
         proxy._OpenPanel.To(dialog, static d => d.Open());
+        proxy._IsSpinning.To(static () => Refusals.Prompt("a137"));
         proxy._CollectMsg.To(static text => WindowManager.Instance.PromptGift(text));
-        proxy._GotHintStatus.To(entrance, (e, _) => e.HasNews = proxy.VipOnePiece is { Status: 1 } piece && piece.Value >= piece.Threshold);
+        proxy._GotHintStatus.To(entrance, (e, _) =>
+        {
+            e.HasNews = proxy.IsReady;
+            if (places.Board is null) e.Owner.Active = proxy.IsReady;
+        });
         events._OnActivityListReceive.To(() =>
         {
             var one = Array.Find(events.GameEventDataLists, static one => one.type == VipOnePieceProxy.Kind);
-            entrance.Owner.Active = one.eventId is not null;
+            entrance.Owner.Active = one.eventId is not null && places.Board is not null;
             if (one.eventId is not null) proxy.GameEventData = one;
         });
     }
@@ -109,8 +148,13 @@ public sealed class VIPOnePiecePanel : Component
         Content.Text = piece.Content;
         Bar.FillAmount = piece.Value / (float)Math.Max(1, piece.Threshold);
         Value.Text = $"{piece.Value:N0} / {piece.Threshold:N0}";
-        Lock.Text = piece.Status switch { 2 => string.Format(System.Globalization.CultureInfo.CurrentCulture, piece.LockMsg, VipName), 3 => Refusals.Text("vipReward.taken"), _ => "" };
-        (Collect.Owner.Active, Collect.Usable) = (piece.Status == 1, piece.Value >= piece.Threshold);
+        Lock.Text = piece.Status switch
+        {
+            VipOnePieceProxy.Locked => string.Format(System.Globalization.CultureInfo.CurrentCulture, piece.LockMsg, VipName),
+            VipOnePieceProxy.Collected => Refusals.Text("vipReward.taken"),
+            _ => "",
+        };
+        (Collect.Owner.Active, Collect.Usable, Store.Owner.Active) = (piece.Status == VipOnePieceProxy.Open, VipOnePieceProxy.Instance.IsReady, piece.Status == VipOnePieceProxy.Locked);
         Remaining.CountDownTime = piece.Remaining;
         Remaining.TimerStart();
     }
@@ -125,11 +169,13 @@ public sealed class VIPOnePiecePanel : Component
         {
             Bar = bar, Value = bar.Owner.Parent!.Child("Value").Fill().Write("", Styles.Text.Sized(19) with { Outline = 2 }),
             Content = panel.Child("Content").At(0, 66, 640, 80).Write("", Styles.Reading),
-            Lock = panel.Child("Lock").At(0, -110, 640, 40).Write("", Styles.Text with { Marks = true }),
-            Collect = panel.Button("task.collect", Tone.Green, 0, -110, 230, 60),
+            Lock = panel.Child("Lock").At(0, -90, 640, 34).Write("", Styles.Text with { Marks = true }),
+            Collect = panel.Button("task.collect", Tone.Green, 0, -120, 230, 60), Store = panel.Button("store.title", Tone.Gold, 0, -140, 200, 50),
             Remaining = clock.Owner.CountDown(clock, CountDownTimerManager.CountDownType.TransformBeginDay, "theme.left"),
         });
         view.Collect.OnClick.To(proxy, static p => p.CallCollect());
+        view.Store.OnClick.To(dialog, static d => d.Close());
+        view.Store.OnClick.To(proxy, static p => p.OpenStoreUI());
         proxy._GotHintStatus.To(view, static (v, _) => v.SetView());
         dialog.OnOpen.To(proxy, static p => p.CallDetail());
         view.SetView();

@@ -20,11 +20,8 @@ public sealed class DynamicLinkProxy : MonoSingleton<DynamicLinkProxy>
         dialog.AddClose();
         var picture = dialog.Panel.Child("Picture").At(0, 10, 230, 200).Add(new Image());
         dialog.Panel.Child("Text").At(0, -140, 440, 50).Write("", Styles.Reading.Sized(19)).Speak("link.text");
-        proxy._OnPassPicUrlEvent.To(dialog, (d, _) =>
-        {
-            picture.Sprite = Look.Chest(2, isOpen: true);
-            d.Open();
-        });
+        picture.Sprite = Look.Chest(2, isOpen: true);
+        proxy._OnPassPicUrlEvent.To(DialogInTurn.Build(dialog, dialog.Open), static (t, _) => t.Take());
         places.Managers.Starter.OnStart.To(proxy, static p => p.CheckPendingEventAndSend());
         FirebaseDynamicLinkProxy.Instance?.OnLink.To(proxy, static p => p.CheckPendingEventAndSend());
     }

@@ -82,7 +82,7 @@ public sealed class QuestSystemMain : Component
             Tasks = tasks, HideTask = hidden, Chest = chest,
         });
         main.Bonus.TimerStringFormat.To(bonusClock, static (label, left) => label.Text = Refusals.Format("quest.bonus", left));
-        main.Refresh._OnTimeEnd.To(proxy, static p => p.ShowQuestMainUI());
+        main.Refresh._OnTimeEnd.To(proxy, static p => p.ShowAgain());
         var mask = panel.Child("Mask").Fill();
         mask.Add(new Touchable());
         mask.Active = false;
@@ -91,9 +91,13 @@ public sealed class QuestSystemMain : Component
         var collect = panel.Add(new QuestCollectReward { Chest = chest, Box = box, Coins = coins, _CollectStartPos = hidden.Owner });
         foreach (var task in (QuestTask[])[.. tasks, hidden]) task._OnCollectReward.To(proxy, static (p, id) => p.CollectReward(id));
         proxy._OnQuestDataEvent.To(main, static (m, quest) => m.ShowQuestSystemMainUI(quest));
+        proxy.OnAgain.To(main, static (m, quest) =>
+        {
+            if (m.panelIsOpen) m.ShowQuestSystemMainUI(quest);
+        });
         proxy._OnQuestCollectRewardDataEvent.To(collect, static (c, got) => c.CollectReward(got));
         box._OnCheckQuestOver.To(collect, static c => c.CheckQuestOver());
-        collect._OnRelodQuestPanel.To(proxy, static p => p.ShowQuestMainUI());
+        collect._OnRelodQuestPanel.To(proxy, static p => p.ShowAgain());
         collect._OnQuestOver.To(proxy, static p => p.Look());
         dialog.OnClose.To(main, static m => m.PanelActive(false));
         dialog.OnOpen.To(main, m => m.ShowQuestSystemMainUI(proxy.QuestMainData));

@@ -9,6 +9,9 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
     public readonly QuestMainDataEvent _OnQuestDataEvent = new();
     public readonly QuestCollectRewardDataEvent _OnQuestCollectRewardDataEvent = new();
 
+    /// <summary>The quest as it is now, for whoever still looks at it.</summary>
+    public readonly QuestMainDataEvent OnAgain = new();
+
     /// <summary>What the entrance shows; told after every answer, whether the panel is open or not.</summary>
     public readonly QuestItemDataEvent OnItem = new();
 
@@ -26,6 +29,9 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
 
     public void ShowQuestMainUI() => Ask(() => _OnQuestDataEvent.Raise(QuestMainData));
 
+    /// <summary>A window that was closed meanwhile stays closed.</summary>
+    public void ShowAgain() => Ask(() => OnAgain.Raise(QuestMainData));
+
     /// <summary>Only the entrance wants to know.</summary>
     public void Look() => Ask(static () => { });
 
@@ -38,7 +44,7 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
         {
             WindowManager.Instance.Prompt(Refusals.Of(error, new Dictionary<string, string>()));
             // The row already stands as collected; the server says how it really is.
-            ShowQuestMainUI();
+            ShowAgain();
         }, finished: () => Wait(false));
     }
 

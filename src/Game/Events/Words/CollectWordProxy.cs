@@ -86,7 +86,12 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
         _currentDetailPage = pageIndex;
         // Whoever opens the page before the list is there sees it when it comes.
         _isAwaited = pageIndex >= ScrabbleListDatas.Length;
-        if (_isAwaited) return;
+        if (_isAwaited)
+        {
+            CallList();
+            return;
+        }
+
         var asked = ScrabbleListDatas[pageIndex];
         GetRequest(DetailPath, "POST", new() { ["scrabbleId"] = asked.Id }, null, reply =>
         {

@@ -90,7 +90,9 @@ public sealed partial class ServerPlatformBackend : Component
         if (reply.ContainsKey("canDoubleGame")) CanDoubleGame = reply.Int("canDoubleGame") == 1;
         if (reply.Map("spinData") is { } spin) ReadSpin(spin);
         SetPlayerResult(reply);
-        if (reply.Has("activityList") && GameActivityProxy.IsExist()) GameActivityProxy.Instance.SetSpinActivityData(reply.Maps("activityList"));
+        if (!reply.Has("activityList")) return;
+        if (GameActivityProxy.IsExist()) GameActivityProxy.Instance.SetSpinActivityData(reply.Maps("activityList"));
+        if (VipOnePieceProxy.IsExist()) VipOnePieceProxy.Instance.SpinCheckStatus(reply.Maps("activityList"));
     }
 
     /// <summary>New levels are kept for <see cref="CheckPlayLvEffect"/>.</summary>

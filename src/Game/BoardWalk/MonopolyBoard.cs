@@ -35,6 +35,7 @@ public sealed class MonopolySiteItem : Component
         friend.Add(new Button()).OnClick.To(site.OtherPlayer, static f => f.SendUid());
         tag.Draw(EntranceLook.Note);
         item.Add(new Button()).OnClick.To(() => open(site.SiteId));
+        item.Active = false;
         return site;
     }
 

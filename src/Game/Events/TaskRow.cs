@@ -37,6 +37,7 @@ public static class TaskRow
         var rewards = RewardStrip.Build(row, right - Action - prize / 2, isNarrow ? -17 : 0, prize, isNarrow ? 30 : 34);
         var button = row.Button("task.collect", Tone.Green, right - Action / 2, 0, 160, 52, 20);
         var done = row.Emoji("✅", right - Action / 2, 0, 38);
+        (button.Owner.Active, done.Active) = (false, false);
         TaskState shown = null!;
         button.OnClick.To(() => collect(shown));
         return task =>

@@ -21,6 +21,7 @@ public static class PlayerHeader
 
         var name = Left(bar, "Name", 180, 200, 26, 13).Write("", Styles.Name);
         player.OnName.To(name, static (label, text) => label.Text = text);
+        name.Owner.Add(new Button()).OnClick.To(faceDoor, static f => f.OnClick.Raise());
         var look = name.Owner.Add(new TextTypeControl { parameter = GameTables.NameLooks, text = name });
         player.OnVip.To(look, static (l, vip) => l.SetIndexKey(vip));
         var trough = Left(bar, "Level", 155, 150, 14, -12);
@@ -38,9 +39,9 @@ public static class PlayerHeader
         var money = bar.Child("Money").At(40, 0, 560, 50);
         money.Add(new RowLayout { Spacing = new(20, 0), Across = Align.Middle });
         var chips = money.Pill("🪙", 0, 0, 230);
-        player.OnChip.To(chips.Counted(0.6f), static (c, value) => c.PlayUp(value));
+        player.OnChip.To(chips.Counted(0.6f), static (c, value) => c.PlayPurse(value));
         var diamonds = money.Pill("💎", 0, 0, 150);
-        player.OnDiamond.To(diamonds.Counted(0.6f), static (c, value) => c.PlayUp(value));
+        player.OnDiamond.To(diamonds.Counted(0.6f), static (c, value) => c.PlayPurse(value));
         var store = money.Button("header.store", Tone.Green, 0, 0, 96, 42, 18);
         store.Owner.Active = false;
         bar.Add(new HeaderDoors { Face = faceDoor, Badge = badgeDoor, Chips = More(chips), Diamonds = More(diamonds), Store = store });

@@ -65,13 +65,13 @@ public static partial class Kit
         });
     }
 
-    /// <summary>Fills up to a share, with a number on it if wanted.</summary>
+    /// <summary>Fills up to a share, with a number on it if wanted. Empty until somebody knows better.</summary>
     public static Image Bar(this SceneObject parent, Tone tone, float x, float y, float width, float height = 14)
     {
         var item = parent.Child("Bar").At(x, y, width, height);
         item.Draw(Look.BarTrough);
         var fill = item.Child("Fill").Fill(2, 2, 2, 2).Draw(Look.BarFill(tone));
-        fill.Fill = FillKind.FromLeft;
+        (fill.Fill, fill.FillAmount) = (FillKind.FromLeft, 0);
         return fill;
     }
 

@@ -163,8 +163,7 @@ public sealed class LoadingCurtain : Component, IFrame
             GamePictures.Paint(canvas, face, side, side);
             canvas.Restore();
             canvas.GoldEdge(picture, 24, 5);
-            // Only between words a name may go on below.
-            using var words = TextLayout.Create(name, Styles.Title.Sized(52) with { Wrap = name.Contains(' ') }, 290, side);
+            using var words = TextLayout.Create(name.Replace(' ', '\n'), Styles.Title.Sized(52), 290, side);
             canvas.Translate(picture.Right + 20, picture.Top);
             words.Draw(canvas, 1);
         });

@@ -125,7 +125,11 @@ static class Chat
     }
 
     /// <summary>The game was started anew.</summary>
-    public static void BeginVisit(Call call) => call.Store.Save(TopicNames.OfPlayer(call, call.Uid), new Visit());
+    public static void BeginVisit(Call call)
+    {
+        call.House.Of<Chatter>().Speak(call.Query.Text("lang"));
+        call.Store.Save(TopicNames.OfPlayer(call, call.Uid), new Visit());
+    }
 
     public static void TellAll(Turn turn, Said said)
     {

@@ -14,7 +14,7 @@ public sealed class DailyLessonProgressReward : Component
     public static DailyLessonProgressReward Build(SceneObject panel, float x, float y, CoinFlight coins)
     {
         var item = panel.Child("Prize").At(x, y, 72, 64);
-        var picture = item.Child("Picture").At(0, 6, 72, 64).Draw(Look.Chest(0, false));
+        var picture = item.Child("Picture").At(0, 16, 72, 64).Draw(Look.Chest(0, false));
         var amount = item.Child("Amount").At(0, -22, 104, 22).Write("", Styles.Golden.Sized(19));
         var prize = item.Add(new DailyLessonProgressReward { Picture = picture, Amount = amount, Take = item.Add(new Button()) });
         item.Add(new StateMachine { Controller = new Controller().State("Rest").State("Ready", new Clip(0.9f, loops: true).Move("Picture", Motions.Pulse(0.16f))) });

@@ -30,6 +30,7 @@ public sealed class GamblingBetListItem : Component
         option.Bet.OnClick.To(() => form.Open(option._bet));
         var who = item.Button("bet.who", Tone.Grey, width / 2 - 72, -40, 118, 34, 14);
         who.OnClick.To(() => GamblingLeaderboardBetPanel.Open(form.Owner.Parent!, option._bet));
+        item.Active = false;
         return option;
     }
 
@@ -147,6 +148,7 @@ public sealed class GamblingReissueKeyItem : Component
         var bar = item.Bar(Tone.Green, -30, 0, 190, 24);
         var keys = item.Add(new GamblingReissueKeyItem { Bar = bar, Text = bar.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(15) with { Outline = 2 }), Take = item.Button("task.collect", Tone.Green, 130, 0, 116, 42, 16) });
         keys.Take.OnClick.To(static () => GamblingProxy.Instance.CollectReissueKey());
+        keys.Take.Owner.Active = false;
         return keys;
     }
 

@@ -30,7 +30,7 @@ public static partial class SlotHud
         bar.Size = new Vector2(bar.Size.X, Height);
         bar.Draw(Look.Bar(theme.Palette, lineBelow: false));
         var credit = Box(bar, "slot.balance", -436, 160, Styles.Text.Sized(26)).Counted(0.5f);
-        bar.Add(new CreditView()).OnCredit.To(credit, static (c, value) => c.PlayUp(value));
+        bar.Add(new CreditView()).OnCredit.To(credit, static (c, value) => c.PlayPurse(value));
         parts.HighScore.OnAddControl.To(credit, static (c, amount, seconds) =>
         {
             c.SetDuration(seconds);

@@ -85,7 +85,7 @@ public abstract class SoloGame
         bar.Size = new Vector2(bar.Size.X, 92);
         bar.Draw(Look.Bar(Palette, lineBelow: false));
         var credit = Box(bar, "slot.balance", -500, 200, Styles.Text.Sized(26)).Counted(0.5f);
-        bar.Add(new SlotModule.CreditView()).OnCredit.To(credit, static (c, value) => c.PlayUp(value));
+        bar.Add(new SlotModule.CreditView()).OnCredit.To(credit, static (c, value) => c.PlayPurse(value));
         var parts = new SoloParts
         {
             Scene = scene, Managers = managers, Entry = entry, Bar = bar,

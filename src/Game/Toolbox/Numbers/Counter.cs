@@ -149,6 +149,13 @@ public class DoubleCounter : Counter<double, DoubleEvent>
         Value = destination;
     }
 
+    /// <summary>A purse counts on from what was in it. Where none was seen yet, as in a new scene, it is there at once.</summary>
+    public void PlayPurse(double purse)
+    {
+        if (GetCurrentValue() == 0) Value = purse;
+        else PlayUp(purse);
+    }
+
     public void PlayMulti(double delta) => Play(Value * delta);
 
     public void ValueToZeroWithDuration(float duration)

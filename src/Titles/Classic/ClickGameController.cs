@@ -6,9 +6,6 @@ using SlotModule;
 /// </summary>
 public sealed class ClickGameController : Component
 {
-    /// <summary>Stands where nothing has been won yet.</summary>
-    public const string GoodLuck = "GOOD LUCK!";
-
     /// <summary>With all that the game has won, which was paid long ago.</summary>
     public readonly DoubleEvent _OnFinish = new();
 
@@ -40,7 +37,7 @@ public sealed class ClickGameController : Component
     /// <summary>Lets a counter say so instead of 0.</summary>
     public static void WishLuck(DoubleCounter counter, Label text) => counter._OnValue.To(text, static (label, value) =>
     {
-        if (value <= 0) label.Text = GoodLuck;
+        if (value <= 0) label.Text = Refusals.Text("slot.luck");
     });
 
     /// <summary>The player has seen the whole game.</summary>

@@ -49,31 +49,25 @@ static class HallLook
         canvas.FillDown(body, 20, top, foot);
         canvas.Fill(SKRect.Create(body.Left + 6, body.Top + 5, body.Width - 12, 30), 14, SKColors.White.WithAlpha(isLit ? (byte)34 : (byte)14));
         canvas.GoldEdge(body, 20, 3);
-        Reels(canvas, face, isLit);
+        Screen(canvas, face, isLit);
         for (var i = 0; i < 5; i++)
             foreach (var x in (float[])[20, Machine.X - 20])
                 canvas.Circle(x, 74 + i * 22, 4, isLit ? i % 2 == 0 ? Palette.PaleGold : Palette.Gold : Palette.Of(0x5A4526));
     })
     { Margin = 16 });
 
-    static void Reels(SKCanvas canvas, GameFace face, bool isLit)
+    /// <summary>Shows the game's own picture.</summary>
+    static void Screen(SKCanvas canvas, GameFace face, bool isLit)
     {
         var window = SKRect.Create(36, 62, Machine.X - 72, 108);
-        canvas.Fill(window, 12, Palette.Of(0x140720));
-        if (Zelk.Sheets.Games.Find(face.GameId) is Zelk.Sheets.MachineSheet) canvas.Emoji(face.Emoji, window.MidX, window.MidY, 74);
-        else Strips(canvas, window, ["🍒", face.Emoji, "💎"]);
+        canvas.Save();
+        using (var round = new SKRoundRect(window, 12)) canvas.ClipRoundRect(round, antialias: true);
+        canvas.Translate(window.Left, window.Top);
+        GamePictures.Paint(canvas, face, window.Width, window.Height * 1.24f);
+        canvas.Restore();
+        canvas.FillDown(window, 12, SKColors.Black.WithAlpha(90), SKColors.Empty, SKColors.Empty, SKColors.Empty);
         if (!isLit) canvas.Fill(window, 12, Palette.Of(0x0C0518).WithAlpha(215));
         canvas.GoldEdge(window, 12, 4);
-    }
-
-    static void Strips(SKCanvas canvas, SKRect window, string[] symbols)
-    {
-        for (var i = 0; i < 3; i++)
-        {
-            var reel = SKRect.Create(window.Left + 6 + i * 49, window.Top + 6, 46, window.Height - 12);
-            canvas.FillDown(reel, 5, Palette.Of(0xC9B48A), Palette.Of(0xFFF8E6), Palette.Of(0xFFF8E6), Palette.Of(0xC9B48A));
-            canvas.Emoji(symbols[i], reel.MidX, reel.MidY, 36);
-        }
     }
 
     static void Circle(this SKCanvas canvas, float x, float y, float radius, SKColor color) => canvas.Fill(SKRect.Create(x - radius, y - radius, radius * 2, radius * 2), radius, color);

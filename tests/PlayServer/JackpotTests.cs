@@ -28,16 +28,18 @@ public sealed class JackpotTests : ServerTest
         using var game = new GameClient(Host);
         await game.Play();
         await game.Post("/api/slotMac/entry", new { pwd = "" }, "gameId=1011&room=0&slotMacNumber=3");
-        Host.Wish = SharedJackpot.Wish;
         var chips = 1_000_000L;
         for (var spin = 0; spin < 12; spin++)
         {
+            var wish = spin % SharedJackpot.Wishes.Length;
+            Host.Wish = SharedJackpot.Wishes[wish];
             var before = await PoolsOf(game);
             var reply = await game.Post("/api/game/slot/play", new { gameId = "1011", room = 0, slotMacNumber = 3, bet = 100, clientGameType = "mg" }, "type=gameSpin");
             var data = reply.GetProperty("spinData");
             Assert.Equal($"{chips += data.GetProperty("totalWin").GetInt64() - 100}", reply.Text("playerData.chip"));
             var (place, won) = (data.GetProperty("jpType").GetInt32() - 1, data.GetProperty("jpWin").GetInt64());
             if (place < 0) break; // Free games, which leave no room for coins.
+            Assert.True(wish == 0 || place == wish - 1);
             Assert.Equal((long)(before[(Jackpots.IdOf(place), 0)] + 100 * Jackpots.Slots[place].Share), won);
             Assert.Equal(Jackpots.Slots[place].Start, (await PoolsOf(game))[(Jackpots.IdOf(place), 0)]);
             Assert.Equal(Jackpots.MostCoins - place, data.GetProperty("reel").GetProperty("attach").EnumerateArray().Count(static cell => cell.GetInt32() == 1));

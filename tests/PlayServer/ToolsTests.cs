@@ -50,6 +50,11 @@ public sealed class ToolsTests : ServerTest
         int[] roll = [3, 4, 5, 6, 7, 3, 4, 5, 6, 7, 3, 4, 5, 6, 7];
         Assert.Equal("200", (await game.Post("/hacker/slot/result", new { input = new { bet_lines = 9, roll } })).Code());
         for (var i = 0; i < 2; i++) Assert.Equal(roll, WindowOf(await Spin(game)));
+        roll = [0, 0, 0, 0, 0, 0, 0, 5, 0, 0, 0, 0, 0, 0, 0];
+        await game.Post("/hacker/slot/result", new { input = new { roll } });
+        var (one, other) = (WindowOf(await Spin(game)), WindowOf(await Spin(game)));
+        Assert.Equal((5, 5), (one[7], other[7]));
+        Assert.NotEqual(one, other);
         Assert.Equal("202.003", (await game.Post("/hacker/slot/result", new { input = new { roll = new[] { 3, 99 } } })).Code());
         Assert.NotEqual(roll, WindowOf(await Spin(game)));
 

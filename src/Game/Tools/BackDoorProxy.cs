@@ -9,7 +9,7 @@ public sealed class BackDoorProxy : Component
 
     readonly int[] _window = new int[SlotsMachine.Instance.Sheet.Cells];
 
-    /// <summary>The number of the symbol that is put where the developer presses.</summary>
+    /// <summary>The number of the symbol that is put where the developer presses; 0 leaves the cell to chance.</summary>
     public int Symbol { get; set; } = 1;
 
     static SlotSheet Sheet => SlotsMachine.Instance.Sheet;
@@ -41,13 +41,19 @@ public sealed class BackDoorProxy : Component
     public void Put(int cell, int symbol)
     {
         _window[cell] = symbol;
-        Cells[cell].Sprite = SpriteOf(symbol);
+        Cells[cell].Sprite = symbol > 0 ? SpriteOf(symbol) : null;
     }
 
     /// <summary>The same window comes until <see cref="Clear"/>.</summary>
     public void Done() => SlotToolProxy.Instance.Bring(JsonText.Write(new Dictionary<string, object?> { ["roll"] = _window }));
 
     public void Clear() => SlotToolProxy.Instance.Bring("");
+
+    /// <summary>Leaves all to chance, to settle only a few cells.</summary>
+    public void Empty()
+    {
+        for (var cell = 0; cell < _window.Length; cell++) Put(cell, 0);
+    }
 
     /// <summary>A window that wins nothing: no symbol lies on two reels that touch.</summary>
     public void NoScore()
@@ -71,14 +77,15 @@ public sealed class BackDoorProxy : Component
         const int columns = 4;
         const float size = 70;
         var group = page.Add(new ToggleGroup());
-        for (var number = 1; number <= Sheet.Symbols.Length; number++)
+        for (var number = 0; number <= Sheet.Symbols.Length; number++)
         {
             var symbol = number;
-            var item = page.Child($"Symbol {number}").At(x + ((number - 1) % columns - 1.5f) * size, top - (number - 1) / columns * size, size - 4, size - 4);
+            var item = page.Child($"Symbol {number}").At(x + (number % columns - 1.5f) * size, top - number / columns * size, size - 4, size - 4);
             var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
             off.Draw(Look.Well);
             on.Draw(Look.Tab(true));
-            item.Child("Picture").Fill(5, 5, 5, 5).Draw(SpriteOf(number));
+            if (number > 0) item.Child("Picture").Fill(5, 5, 5, 5).Draw(SpriteOf(number));
+            else item.Emoji("🎲", 0, 0, 40);
             item.Add(new Toggle { OffLook = off, OnLook = on, Group = group, IsOn = number == Symbol }).OnClick.To(() => Symbol = symbol);
         }
     }

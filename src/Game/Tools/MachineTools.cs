@@ -30,12 +30,13 @@ static class MachineTools
         const float foot = 70;
         var door = BackDoorProxy.Build(page.Child("Window").At(0, ToolsWindow.Middle + foot / 2), ToolsWindow.Inside, ToolsWindow.Tall - foot);
         door.Initialize();
-        Press("tools.seen", Tone.Indigo, -360, door.Initialize);
-        Press("tools.noWin", Tone.Indigo, -120, door.NoScore);
-        Press("tools.order", Tone.Green, 120, door.Done);
-        Press("tools.chance", Tone.Grey, 360, door.Clear);
+        Press("tools.seen", Tone.Indigo, -428, door.Initialize);
+        Press("tools.noWin", Tone.Indigo, -214, door.NoScore);
+        Press("tools.empty", Tone.Indigo, 0, door.Empty);
+        Press("tools.order", Tone.Green, 214, door.Done);
+        Press("tools.chance", Tone.Grey, 428, door.Clear);
 
-        void Press(string key, Tone tone, float x, Action press) => page.Button(key, tone, x, -262, 225, 50, 18).OnClick.To(press);
+        void Press(string key, Tone tone, float x, Action press) => page.Button(key, tone, x, -262, 205, 50, 18).OnClick.To(press);
     }
 
     static void FillSpins(SceneObject page, AutoScript script, AutoSpinCountDownPlayer watch)

@@ -15,6 +15,9 @@ sealed record SharedJackpot(int[] Coins, int Place = -1, long Amount = 0)
     /// <summary>What can be wished for on every machine that has a part in them.</summary>
     public const string Wish = "jackpot";
 
+    /// <summary>That is any of them; each can be had by its name, too, the greatest first.</summary>
+    public static readonly string[] Wishes = [Wish, "grand jackpot", "major jackpot", "minor jackpot"];
+
     /// <summary>Once in so many spins a coin or two lie there, to remind of the jackpots.</summary>
     const int RemindsOnceIn = 14;
 
@@ -22,9 +25,14 @@ sealed record SharedJackpot(int[] Coins, int Place = -1, long Amount = 0)
     public static SharedJackpot? Draw(Turn turn, SlotSheet sheet, int number, SlotSpin spin, SlotResult result)
     {
         if (spin.Game != SlotGame.Main || !sheet.SharesJackpots || result.BringsGames || result.Scripts.Length != 1) return null;
-        var (chance, wish) = (turn.Chance("jackpots"), turn.House.Wish == Wish);
+        var (chance, wish) = (turn.Chance("jackpots"), Array.IndexOf(Wishes, turn.House.Wish));
         var pools = Pools.Shared(turn, sheet.Id, spin.Room.Number, number);
-        var won = wish ? chance.Next(pools.Length) : Array.FindIndex(pools, pool => chance.NextDouble() < pool.ChanceOf(spin.Bet));
+        var won = wish switch
+        {
+            0 => chance.Next(pools.Length),
+            > 0 => wish - 1,
+            _ => Array.FindIndex(pools, pool => chance.NextDouble() < pool.ChanceOf(spin.Bet)),
+        };
         if (won >= 0) return new(Lay(Jackpots.MostCoins - won), won, (long)pools[won].Amount) { Id = pools[won].Id };
 
         return chance.Next(RemindsOnceIn) == 0 ? new(Lay(chance.Next(1, 3))) : null;

@@ -84,8 +84,8 @@ static class SlotMaths
             .Select(reel => sheet.StripOf(reel, isFree, modes.ElementAtOrDefault(reel)))];
         var stops = strips.Select(strip => chance.Next(strip.Length)).ToArray();
         int At(int reel, int row) => sheet.NumberOf(strips[reel][(stops[reel] + row + strips[reel].Length) % strips[reel].Length]);
-        return new SlotOutcome(stops,
-            (chance as OrderedChance)?.TakeWindow() ?? [.. Enumerable.Range(0, rows * reels).Select(cell => At(cell % reels, cell / reels))],
+        int[] window = [.. Enumerable.Range(0, rows * reels).Select(cell => At(cell % reels, cell / reels))];
+        return new SlotOutcome(stops, (chance as OrderedChance)?.Lay(window) ?? window,
             [.. Enumerable.Range(0, reels).Select(reel => At(reel, -1))],
             [.. Enumerable.Range(0, reels).Select(reel => At(reel, rows))]) { Modes = modes };
     }

@@ -10,7 +10,7 @@ namespace Zelk.PlayServer;
 /// </summary>
 sealed class SpinOrders
 {
-    /// <param name="Window">What the first reels show; empty where that is not settled.</param>
+    /// <param name="Window">What the first reels show, with 0 for what chance decides; empty where nothing of it is settled.</param>
     sealed record Wanted(int[] Window, Func<SlotResult, bool> IsGranted);
 
     /// <summary>Rules may show something else where they like; then they are asked again.</summary>
@@ -77,14 +77,14 @@ sealed class SpinOrders
         if (input.Texts("roll") is { Length: > 0 } roll)
         {
             int[] window = [.. roll.Select(static symbol => int.TryParse(symbol, out var number) ? number : 0)];
-            return new(window, result => result.Scripts is [var first, ..] && first.Window.AsSpan().SequenceEqual(window));
+            return new(window, result => result.Scripts is [var first, ..] && first.Window.Length == window.Length && first.Window.Zip(window).All(static cell => cell.Second == 0 || cell.First == cell.Second));
         }
 
         if (input.Values("round") is { } round) return new([], OfRound(round.Clone()));
         return game != SlotGame.Main && rules.Moments.GetValueOrDefault(wish) is { } isGranted ? new([], isGranted) : null;
     }
 
-    static bool IsOne(int[] window, SlotSheet sheet) => window.Length == sheet.Cells && Array.TrueForAll(window, number => number > 0 && number <= sheet.Symbols.Length);
+    static bool IsOne(int[] window, SlotSheet sheet) => window.Length == sheet.Cells && Array.TrueForAll(window, number => number >= 0 && number <= sheet.Symbols.Length);
 
     /// <summary>Whatever the order tells of the round, the round tells, too.</summary>
     static Func<SlotResult, bool> OfRound(JsonElement wanted) => result =>

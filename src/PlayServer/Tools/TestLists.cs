@@ -22,7 +22,7 @@ static class TestLists
     static object OfSlot(Turn turn, SlotSheet sheet)
     {
         var (moments, next) = (SlotRules.Of(sheet).Moments, DrawNext(turn, sheet));
-        string[] wishes = [.. moments.Keys, .. sheet.SharesJackpots ? [SharedJackpot.Wish] : Array.Empty<string>()];
+        string[] wishes = [.. moments.Keys, .. sheet.SharesJackpots ? SharedJackpot.Wishes : []];
         return new
         {
             script = new[] { new { memo = "one after the other", debug_key = "script", list = wishes.Select(Wish) } },

@@ -1,3 +1,4 @@
+using BetGameModule;
 using SlotModule;
 using Zelk.PlayServer;
 
@@ -127,6 +128,30 @@ public sealed class StoreTests
         evening.WaitFor("the next spin", static () => GameProxy.IsSpinning);
         AutoSpiner.Instance.Stop();
         evening.WaitFor("its end", () => evening.IsReady);
+        evening.AssertSameAsServer();
+    }
+
+    [Fact]
+    public void Automatic_bets_pause_for_a_purchase_too()
+    {
+        using var evening = new Evening().EnterLobby();
+        CallerProxy.Instance.Analysis("/machine/9302");
+        evening.WaitForScene("MachineHall_Slot");
+        evening.Press("05");
+        evening.WaitForScene("Ilvasto_MainGame");
+        evening.WaitFor("CAST!");
+        evening.Stage.World.Scenes.FindAll<TableSpot>()[0].Item.OnClickIndex();
+        AutoSpiner.Instance.isStopAtCount = false;
+        AutoSpiner.Instance.StartAutoSpin();
+        evening.WaitFor("a round", static () => SceneCheck.IsRoundShown);
+        CallerProxy.Instance.IAPClick("gold4", "");
+        evening.Press("Buy");
+        evening.WaitFor("+1,322,500");
+        evening.Press("OK");
+        evening.Press("OK");
+        evening.WaitFor("the next round", static () => SceneCheck.IsRoundShown);
+        AutoSpiner.Instance.Stop();
+        evening.WaitFor("its end", static () => !SceneCheck.IsRoundShown);
         evening.AssertSameAsServer();
     }
 

@@ -41,7 +41,7 @@ public sealed class SlotAutoSpin : Component
     IEnumerator<Wait> Spin()
     {
         yield return Wait.Seconds(0.05);
-        if (Singles.Find<IPurchases>() is { IsOpen: true } purchases) yield return Wait.Until(() => !purchases.IsOpen);
+        yield return AutoSpiner.UntilNothingIsBought;
         if (Auto.CurrentCount < 1) yield break;
         OnSpin.Raise();
         Auto.AddCurrentCount(-1);

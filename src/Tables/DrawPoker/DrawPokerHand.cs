@@ -243,6 +243,7 @@ sealed class DrawPokerHand
     {
         if (!Auto.isInAutoSpinState) yield break;
         yield return Wait.Seconds(BetweenHands);
+        yield return AutoSpiner.UntilNothingIsBought;
         if (!Auto.isInAutoSpinState) yield break;
         if (Button.State == Draw) Slate.Bets.AutoCheck();
         else if (Button.State == Deal) Slate.Bets.InitializeGame();

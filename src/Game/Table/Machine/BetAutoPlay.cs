@@ -49,6 +49,7 @@ public sealed class BetAutoPlay : Component
     IEnumerator<Wait> Play(double delay)
     {
         if (delay > 0) yield return Wait.Seconds(delay);
+        yield return AutoSpiner.UntilNothingIsBought;
         // What is under way comes first; its end leads here again.
         if (Auto.CurrentCount < 1 || Parts.Frame.IsBusy()) yield break;
         Parts.Machine.GameSpin();

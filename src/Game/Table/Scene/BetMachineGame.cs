@@ -83,7 +83,7 @@ public abstract class BetMachineGame : SoloGame
             (bets.TotalMaxValue, bets.GameBetPosLimit) =
                 (reply.Number("gameBetLimit"), reply.List<int>("gameBetPosLimit"));
             parts.Levels.Initialized();
-            table.Status = TableStatus.bet;
+            (table.Status, table.IsEntryReady) = (TableStatus.bet, true);
             bets.CheckSpecialBtn();
             last.ShowBetReconnectPanel(reply.Map("lastRoll"));
         });

@@ -119,14 +119,14 @@ sealed class Evening : IDisposable
         }
     }
 
-    public void WaitFor(string what, Func<bool> condition, double seconds = 40)
+    public void WaitFor(string what, Func<bool> condition, double seconds = 120)
     {
         if (Stage.RunUntil(condition, seconds)) return;
         Stage.SavePicture("out/stuck.png");
         Assert.Fail($"waited in vain for {what} in {Scene}. Seen: {string.Join(" | ", Words())}\nErrors: {string.Join('\n', Stage.Errors)}");
     }
 
-    public void WaitFor(string word, double seconds = 40) => WaitFor($"'{word}'", () => Find(word) is not null, seconds);
+    public void WaitFor(string word, double seconds = 120) => WaitFor($"'{word}'", () => Find(word) is not null, seconds);
 
     /// <summary>The scene is there, and nothing covers it any more.</summary>
     public void WaitForScene(string name) =>
@@ -182,9 +182,12 @@ sealed class Evening : IDisposable
         WaitFor(word);
         if (Find(word)?.Owner is { } item && item.FindUp<ScrollView>() is { } list && (item.Position - list.Owner.Position).Y < 20 - list.Owner.Size.Y / 2) list.DownPosition = 0;
         Vector3? place = null;
+        var since = 0.0;
         WaitFor($"'{word}' to stand still", () =>
         {
-            var last = place;
+            // While time stands still, everything does.
+            if (since == Stage.World.Clock.Real) return false;
+            (var last, since) = (place, Stage.World.Clock.Real);
             place = PlaceOf(word);
             return place is { } now && last is { } before && Vector3.Distance(now, before) < 1;
         });

@@ -8,11 +8,17 @@ namespace Zelk.Engine;
 /// </summary>
 public sealed class Stage : IDisposable
 {
+    const double Frame = 1.0 / 60;
+
+    /// <summary>Real milliseconds for which time waits for an answer; then it goes on without.</summary>
+    const long Patience = 5000;
+
     /// <summary>Tests save many pictures: a quarter of the time for a quarter more bytes.</summary>
     static readonly SKPngEncoderOptions Quick = new(SKPngEncoderFilterFlags.Sub, 1);
 
     readonly StageCalendar _calendar = new();
     readonly List<LogEntry> _log = [];
+    long? _expectsSince;
 
     /// <param name="dataFolder">Set, the records outlive the stage, as they do the program.</param>
     /// <param name="seed">Makes chance repeat.</param>
@@ -59,7 +65,7 @@ public sealed class Stage : IDisposable
     }
 
     /// <summary>One frame.</summary>
-    public void Step(double seconds = 1.0 / 60)
+    public void Step(double seconds = Frame)
     {
         _calendar.Now += TimeSpan.FromSeconds(seconds);
         World.Step(seconds);
@@ -68,23 +74,26 @@ public sealed class Stage : IDisposable
     /// <summary>As many frames of a sixtieth as the time takes.</summary>
     public void Run(double seconds)
     {
-        for (var frames = (int)Math.Round(seconds * 60); frames > 0; frames--) Step();
+        for (var frames = (int)Math.Round(seconds * 60); frames > 0;)
+        {
+            var passes = Pass();
+            Step(passes);
+            if (passes > 0) frames--;
+        }
     }
 
     /// <summary>
     /// Steps until the condition holds, in real time where other threads must bring something. False when it did not
     /// within the given real seconds.
     /// </summary>
-    public bool RunUntil(Func<bool> condition, double realSeconds = 10)
+    public bool RunUntil(Func<bool> condition, double realSeconds = 60)
     {
         var end = Environment.TickCount64 + realSeconds * 1000;
         while (!condition())
         {
             if (Environment.TickCount64 > end) return false;
-            Step();
-            // Game time runs far ahead of real time, but not so far that a slow machine's answers come too late.
-            if (World.MainThread.IsExpecting) World.MainThread.WaitForNews(4);
-            else if (World.Clock.Frame % 4 == 0) Thread.Sleep(1);
+            Step(Pass());
+            if (!World.MainThread.IsExpecting && World.Clock.Frame % 4 == 0) Thread.Sleep(1);
         }
 
         return true;
@@ -111,6 +120,23 @@ public sealed class Stage : IDisposable
     }
 
     public void Dispose() => World.Dispose();
+
+    /// <summary>
+    /// How much time the next frame takes: none while an answer is on its way, so that nothing depends on how fast the
+    /// machine is.
+    /// </summary>
+    double Pass()
+    {
+        if (!World.MainThread.IsExpecting)
+        {
+            _expectsSince = null;
+            return Frame;
+        }
+
+        World.MainThread.WaitForNews(4);
+        _expectsSince ??= Environment.TickCount64;
+        return Environment.TickCount64 - _expectsSince < Patience ? 0 : Frame;
+    }
 
     sealed class StageCalendar : TimeProvider
     {

@@ -50,7 +50,6 @@ public sealed class HttpTransfer : IDisposable
     internal async Task Run(HttpClient client, MainThread main, Action<HttpTransfer> done)
     {
         var reply = await Fetch(client).ConfigureAwait(false);
-        main.Arrive();
         main.Post(() =>
         {
             if (IsReleased) return;
@@ -58,6 +57,7 @@ public sealed class HttpTransfer : IDisposable
             IsDone = true;
             done(this);
         });
+        main.Arrive();
     }
 
     async Task<(int Status, string Error, byte[] Bytes, Dictionary<string, string> Headers)> Fetch(HttpClient client)

@@ -26,7 +26,7 @@ public sealed class LittleMaryWheelRunTests
         run._WheelStop.To(_ => isOver = true);
         run.Intialize();
         run.Go(new() { id = $"{target}" });
-        Assert.True(stage.RunUntil(() => isOver, 30));
+        Assert.True(stage.RunUntil(() => isOver));
         Assert.Equal((steps, target, target), (lit.Count, lit[^1], run._startIndex));
     }
 }

@@ -45,7 +45,7 @@ public sealed class ChannelTests : IDisposable
         socket.On(SystemEvents.connectError, (Exception fault) => _heard.Add($"error {fault.Message.Length > 0}"));
         socket.On("4", _ => { });
         socket.Connect();
-        _stage.RunUntil(() => _heard.Count > 0, 10);
+        _stage.RunUntil(() => _heard.Count > 0);
         Assert.Equal(["error True"], _heard);
 
         socket.Off("4");

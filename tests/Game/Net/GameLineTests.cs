@@ -55,6 +55,6 @@ public sealed class GameLineTests
             line = scene.Add(new Line());
         }, "Boot");
         line.Open("http://127.0.0.1:1");
-        Assert.True(stage.RunUntil(() => WindowManager.Instance.Alerts.Count > 0, 10));
+        Assert.True(stage.RunUntil(() => WindowManager.Instance.Alerts.Count > 0));
     }
 }

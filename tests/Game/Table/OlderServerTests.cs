@@ -52,7 +52,7 @@ public sealed class OlderServerTests : IDisposable
         _stage.Step();
         Assert.Empty(_asked);
         line.GameEntry();
-        Assert.True(_stage.RunUntil(() => _told.Count == 4, 20), string.Join(", ", _told));
+        Assert.True(_stage.RunUntil(() => _told.Count == 4), string.Join(", ", _told));
         Assert.Equal(["500", "201", "ready", "table 7"], _told);
         Assert.Equal(["/api/game/entry", "/api/game/ready", "/api/game/getTableInfo Bearer first"], _asked);
     }

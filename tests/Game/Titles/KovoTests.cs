@@ -118,7 +118,7 @@ public sealed class KovoTests
             _player._OnStop.Add(_ => isOver = true);
             _player._OnPass.Add(_ => isOver = true);
             _player.Play(_stage.Response);
-            Assert.True(Stage.RunUntil(() => isOver, 5));
+            Assert.True(Stage.RunUntil(() => isOver));
         }
 
         public void Dispose() => _stage.Dispose();

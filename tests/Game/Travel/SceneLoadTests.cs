@@ -48,7 +48,7 @@ public sealed class SceneLoadTests : IDisposable
         _load.StartSceneLoad("New");
         Assert.True(_stage.RunUntil(() => _preparation is { TotalBytes: > 0 }));
         (_preparation.LoadedBytes, _preparation.Progress) = (2 * Megabyte, 0.4f);
-        _stage.Run(2);
+        for (var frame = 0; frame < 120; frame++) _stage.Step();
         Assert.Equal(("Old", 0.4f, 2, true), (Active, share, size, isDownload));
         _fetched.SetResult();
         Assert.True(_stage.RunUntil(() => Active == "New"));

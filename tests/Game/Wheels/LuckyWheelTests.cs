@@ -42,7 +42,7 @@ public sealed class LuckyWheelTests
             isOver = false;
             wheels.SetPrizeIndex(field);
             roller.Roll();
-            Assert.True(stage.RunUntil(() => isOver, 20));
+            Assert.True(stage.RunUntil(() => isOver));
             Assert.InRange(Away(roller, middle), 0, reach + 0.01);
             roller.RollBack();
             stage.Run(1);

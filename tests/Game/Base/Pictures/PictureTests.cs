@@ -72,7 +72,7 @@ public sealed class PictureTests : IDisposable
         Assert.True(_stage.RunUntil(() => _asked.Count > 0));
         stickers[0].Owner.Destroy();
         stickers[1].Owner.Active = false;
-        _stage.Run(0.1);
+        _stage.Step();
         _mayAnswer.SetResult();
         Assert.True(Shows(stickers[2], "same"));
         stickers[1].Owner.Active = true;

@@ -10,7 +10,7 @@ public sealed class EverySceneTests
     {
         using var evening = new Evening();
         evening.WaitFor("Play now");
-        evening.Stage.PreparesPictures = true;
+        evening.Stage.Prepares = true;
         var failed = new List<string>();
         foreach (var name in evening.Stage.World.Scenes.Names)
         {

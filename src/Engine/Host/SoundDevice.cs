@@ -16,10 +16,12 @@ sealed unsafe class SoundDevice : IDisposable
     public SoundDevice(Mixer mixer)
     {
         _mixer = mixer;
+        AudioClip.ArePrepared = false;
         if (!HasDevice() || !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return;
         var form = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = AudioClip.Rate };
         _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, null, 0);
         if (_stream is null) return;
+        AudioClip.ArePrepared = true;
         SDL_ResumeAudioStreamDevice(_stream);
         _thread = new Thread(Feed) { IsBackground = true, Priority = ThreadPriority.AboveNormal, Name = "Sound" };
         _thread.Start();

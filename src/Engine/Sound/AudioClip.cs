@@ -48,6 +48,9 @@ public sealed class AudioClip
         _samples = new((samples, samples));
     }
 
+    /// <summary>Off where nobody listens, as in most tests and on a machine without a sound device: no sound is made then.</summary>
+    public static bool ArePrepared { get; internal set; } = true;
+
     public string Name { get; }
 
     public float Length { get; }
@@ -67,8 +70,14 @@ public sealed class AudioClip
     /// <summary>Makes the sound ahead of its first use.</summary>
     public AudioClip Prepare()
     {
-        if (!_samples.IsValueCreated) Workshop.Value.Add(this);
+        if (ArePrepared && !_samples.IsValueCreated) Workshop.Value.Add(this);
         return this;
+    }
+
+    /// <summary>Makes sounds side by side before they are first heard.</summary>
+    public static void Prepare(IEnumerable<AudioClip> clips)
+    {
+        if (ArePrepared) Parallel.ForEach(clips, static clip => _ = clip.Samples);
     }
 
     /// <summary>Reads uncompressed WAV of 8 or 16 bits; null for anything else.</summary>

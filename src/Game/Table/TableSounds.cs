@@ -38,7 +38,7 @@ public static class TableSounds
 
     static readonly AudioClip[] All = [Chip, Chips, Deal, Turn, Open, Close, Tick, Win, BigWin, Jackpot];
 
-    public static void Prepare() => Parallel.ForEach(All, static clip => _ = clip.Samples);
+    public static void Prepare() => AudioClip.Prepare(All);
 
     /// <param name="own">What only this game sounds like.</param>
     public static BetAudioManager Build(SceneObject scene, AudioClip music, params (string Key, AudioClip Clip)[] own)

@@ -61,8 +61,7 @@ static class RaceSounds
         RunnerUpAudio = Each(2, 1),
     };
 
-    public static void Prepare() => Parallel.ForEach((AudioClip[])[Opening, Gate, Hooves, Crowd, Camera, .. Cheers, .. Friends],
-        static clip => _ = clip.Samples);
+    public static void Prepare() => AudioClip.Prepare([Opening, Gate, Hooves, Crowd, Camera, .. Cheers, .. Friends]);
 
     static List<Audios_Array> Named(int ways) => Groups(ways, Friends);
 

@@ -16,7 +16,7 @@ public sealed class SpriteTests
             box.Active = false;
         });
 
-        stage.PreparesPictures = true;
+        stage.Prepares = true;
         var pictures = stage.World.Scenes.PreparePictures();
         Assert.True(stage.RunUntil(() => pictures.IsDone));
         Assert.True(seen.IsPainted);

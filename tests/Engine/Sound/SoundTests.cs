@@ -3,7 +3,7 @@ namespace Zelk.Engine.Tests;
 
 public sealed class SoundTests : IDisposable
 {
-    readonly Stage _stage = new();
+    readonly Stage _stage = new() { Prepares = true };
 
     public void Dispose() => _stage.Dispose();
 
@@ -98,7 +98,9 @@ public sealed class SoundTests : IDisposable
         for (var part = new float[882]; heard.Count < 2 * AudioClip.Rate; heard.AddRange(part))
         {
             mixer.Mix(part);
-            Thread.Sleep(5);
+            // Sounds are made one after the other: once this one is there, the next round is, too.
+            var last = new AudioClip("last", 0, static _ => { }).Prepare();
+            SpinWait.SpinUntil(() => last.IsMade);
         }
 
         var steps = heard.Zip(heard.Skip(2), static (a, b) => Math.Abs(b - a)).ToArray();

@@ -7,8 +7,9 @@ public sealed class SlotAudioTests
     [Fact]
     public void The_greatest_win_is_heard_from_the_first_coin_to_the_last()
     {
-        using var evening = new Evening().Sit();
-        var world = evening.Stage.World;
+        using var evening = new Evening();
+        evening.Stage.Prepares = true;
+        var world = evening.Sit().Stage.World;
         world.Mixer.SetVolume(HouseSounds.MusicGroup, -80);
         var effect = world.Scenes.FindAll<HighScoreEffect>()[0];
         effect.Play(10_000, new BigWinEvent("win.epic", 100, 8, Rank: 4));

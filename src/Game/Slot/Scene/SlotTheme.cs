@@ -119,7 +119,6 @@ public sealed record SlotSounds
     public Dictionary<string, AudioClip> Own { get; init; } = [];
 
     /// <summary>Makes all that one of its scenes needs.</summary>
-    public void Prepare(bool isFreeGame) => Parallel.ForEach(
-        (AudioClip[])[isFreeGame ? FreeMusic : Music, Press, Spin, ReelStop, ListenStop, Listen, Win, LargeWin, Count, FreeGames, .. Scatters, .. BigWins, .. Own.Values],
-        static clip => _ = clip.Samples);
+    public void Prepare(bool isFreeGame) => AudioClip.Prepare(
+        [isFreeGame ? FreeMusic : Music, Press, Spin, ReelStop, ListenStop, Listen, Win, LargeWin, Count, FreeGames, .. Scatters, .. BigWins, .. Own.Values]);
 }

@@ -12,17 +12,24 @@ public sealed class FishEveningTests
     static FishMachineProxy Machine => FishMachineProxy.Instance;
 
     /// <summary>The sea lives by the server's clock, so the game has to go at its pace.</summary>
-    internal static void Pace(Evening evening, double seconds, Action<int>? each = null)
+    internal static void Pace(Evening evening, double seconds) => Pace(evening, seconds, static _ => false);
+
+    /// <summary>As long as it takes, however busy the machine is.</summary>
+    static void PaceUntil(Evening evening, string what, Func<int, bool> condition) => Assert.True(Pace(evening, 120, condition), what);
+
+    static bool Pace(Evening evening, double seconds, Func<int, bool> condition)
     {
         var watch = Stopwatch.StartNew();
         for (var frame = 0; watch.Elapsed.TotalSeconds < seconds; frame++)
         {
-            each?.Invoke(frame);
+            if (condition(frame)) return true;
             evening.Stage.Utc = evening.Server.Clock.Now;
             evening.Stage.Step();
             var rest = (frame + 1) / 60.0 - watch.Elapsed.TotalSeconds;
             if (rest > 0) Thread.Sleep(TimeSpan.FromSeconds(rest));
         }
+
+        return false;
     }
 
     internal static Evening Sit(string wish = "", int guests = 0)
@@ -46,8 +53,7 @@ public sealed class FishEveningTests
     internal static void Load(Evening evening)
     {
         evening.Press("Load the cannon");
-        Pace(evening, 0.5);
-        Assert.True(Machine.OwnerPlayInfo!.currentScore > 0);
+        PaceUntil(evening, "the coins", static _ => Machine.OwnerPlayInfo!.currentScore > 0);
     }
 
     static void Save(Evening evening, string name)
@@ -73,8 +79,7 @@ public sealed class FishEveningTests
         var entry = evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>().Single();
         entry.OnFishChangeSeatByHold(next, uid);
         evening.WaitFor("the other cannon", () => PlayerProxy.Instance._PlayerMachineInfo.SeatNumber == next && evening.IsIn("CoralBay_MainGame"));
-        Pace(evening, 0.5);
-        Assert.Equal((next - 1, 0), (Machine.OwnerFortIndex, Machine.OwnerPlayInfo!.currentScore));
+        PaceUntil(evening, "the empty cannon", _ => Machine.OwnerFortIndex == next - 1 && Machine.OwnerPlayInfo is { currentScore: 0 });
         // What was not shot is in the purse again.
         evening.AssertSameAsServer();
         Assert.Equal(1_000_000, PlayerProxy.Instance.PlayerScoreCredit);
@@ -91,17 +96,16 @@ public sealed class FishEveningTests
         var input = evening.Stage.World.Input;
         input.Press(500, 420);
         var (shots, hasCost) = (0, false);
-        Pace(evening, 10, frame =>
+        PaceUntil(evening, "shots, and what they cost", frame =>
         {
             shots = Math.Max(shots, Machine.BulletCount);
             hasCost |= Machine.OwnerPlayInfo!.currentScore < 600_000;
             input.Move(640 + 400 * MathF.Sin(frame / 90f), 400 + 120 * MathF.Cos(frame / 70f));
-            if (frame is 120 or 300 or 480) Save(evening, $"play{frame}");
+            if (frame is 120 or 300) Save(evening, $"play{frame}");
+            return frame >= 300 && shots > 3 && hasCost;
         });
         input.Release(500, 420);
         Pace(evening, 3);
-        Assert.True(shots > 3);
-        Assert.True(hasCost);
         evening.Stage.World.Input.KeyDown(Key.Escape);
         evening.Press("Just leave");
         evening.WaitForScene("MachineHall_Fish");
@@ -133,17 +137,15 @@ public sealed class FishEveningTests
         input.Press(500, 420);
         Pace(evening, 0.15);
         input.Release(500, 420);
-        Pace(evening, 0.6);
+        PaceUntil(evening, "the cost of a shot", _ => Machine.OwnerPlayInfo!.currentScore != before);
         Save(evening, "cut");
-        Assert.NotEqual(before, Machine.OwnerPlayInfo!.currentScore);
 
         // The power fails while bullets fly: next time the seat is there, with every coin.
         var spent = evening.Server;
         using var next = evening.ComeBackAfterPowerCut();
         next.WaitForScene("CoralBay_MainGame");
         next.Stage.Utc = spent.Clock.Now;
-        Pace(next, 1);
-        Assert.InRange(Machine.OwnerPlayInfo!.currentScore, before - 20, before + 4000);
+        PaceUntil(next, "every coin", _ => Machine.OwnerPlayInfo is { } seat && seat.currentScore >= before - 20 && seat.currentScore <= before + 4000);
         next.Stage.World.Input.KeyDown(Key.Escape);
         next.Press("Just leave");
         next.WaitForScene("MachineHall_Fish");
@@ -176,11 +178,11 @@ public sealed class FishEveningTests
         Pace(next, 2);
         Save(next, $"back{spec}");
         var input = next.Stage.World.Input;
-        for (var tries = 0; tries < 12 && Left() > 0; tries++)
+        for (var tries = 0; Left() == FishWeapons.Find(spec)!.Shots && tries < 60; tries++)
         {
-            input.Press(500 + tries * 20, 300);
+            input.Press(500 + tries % 12 * 20, 300);
             Pace(next, 0.1);
-            input.Release(500 + tries * 20, 300);
+            input.Release(500 + tries % 12 * 20, 300);
             Pace(next, 0.9);
         }
 

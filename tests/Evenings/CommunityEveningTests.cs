@@ -1,4 +1,5 @@
 using Zelk.Engine;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
@@ -62,6 +63,8 @@ public sealed class CommunityEveningTests
         using var evening = new Evening().EnterLobby();
         evening.WaitFor("Dunmora");
         WaitToListen(evening, PlayerProxy.Instance.ChatLobby);
+        // It is sent again, but said once.
+        evening.Server.Faults.Plan("/api/chat/send", Fault.Cut);
         ChatRoomProxy.Instance.SendChatroomMessage("Good evening");
         evening.WaitFor("the greeting", static () => Said().Count == 1);
         evening.EnterHall().Press("05");

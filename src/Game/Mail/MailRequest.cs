@@ -91,8 +91,12 @@ public sealed class MailRequest : Component
         _OnReceiveJoin.Raise(id);
     });
 
-    void Send(string step, string id, RpcRequester.RpcResponse answered) =>
-        _RpcRequester.Request($"/api/box/{step}", new() { ["id"] = id }, answered, static error => WindowManager.Instance.Prompt(error.Message));
+    /// <summary>Whoever is refused sees an older list than the server has.</summary>
+    void Send(string step, string id, RpcRequester.RpcResponse answered) => _RpcRequester.Request($"/api/box/{step}", new() { ["id"] = id }, answered, error =>
+    {
+        WindowManager.Instance.Prompt(error.Message);
+        GetMailListRequest();
+    });
 
     void Collected(Dictionary<string, object?> reply)
     {

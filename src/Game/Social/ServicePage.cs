@@ -16,11 +16,12 @@ static class ServicePage
         });
         var right = TalksPage.Beside(page, service, "community.noWords", static _ => { }, static () => { }, out var head);
         right.Active = false;
+        var layout = page.Add(new GMChatLayoutStatus { Agents = list });
         service.OnGMUpdateStatusEvent.To(list, static (l, agents) => l.Refresh([.. agents.listGMChatData]));
-        service.OnGMChatDataMainEvent.To(agents =>
+        service.OnGMChatDataMainEvent.To(layout, static (l, agents) => l.Initialized(agents));
+        layout.OnInitGMListEvent.To(service, static (s, place) =>
         {
-            if (service.currentGM is null && agents.BestChoice is { } agent) service.ListenTopic(agent);
-            list.Refresh([.. agents.listGMChatData]);
+            if (s.currentGM is null && s.GMChatDataMain.listGMChatData.ElementAtOrDefault(place) is { } agent) s.ListenTopic(agent);
         });
         service.OnChange.To(() =>
         {
@@ -33,6 +34,21 @@ static class ServicePage
         var seen = page.Add(new GameObjectActiveEvent());
         seen._OnEnableEvent.To(service, static s => s.Initialize());
         seen._OnDisableEvent.To(service, static s => s.DestroyTopic());
+    }
+}
+
+/// <summary>All of customer service, and who of them can answer at once.</summary>
+public sealed class GMChatLayoutStatus : Component
+{
+    public required Rows<GMChatData> Agents { get; init; }
+
+    /// <summary>With the place of the first who is there; the first of all where nobody is.</summary>
+    public readonly IntEvent OnInitGMListEvent = new();
+
+    public void Initialized(GMChatDataMain main)
+    {
+        Agents.Refresh([.. main.listGMChatData]);
+        OnInitGMListEvent.Raise(Math.Max(0, main.listGMChatData.FindIndex(static agent => agent.status == GMChatData.Online)));
     }
 }
 

@@ -8,7 +8,7 @@ static class TalksPage
     public static void Build(SceneObject page, CommunityParts parts)
     {
         var (talk, talks, manager) = (parts.Talk, parts.Talks, parts.Manager);
-        var list = People<ChatListData>(page, "community.noTalks", row => Row(row, parts));
+        var list = ChatListContent.Build(page, parts);
         var right = Beside(page, talk, "community.noWords", static uid => OtherProfileWindow.Open(uid), talk.OpenOtherPlayerInfo, out var head);
         talk.OnOpenPlayerInfo.To(static uid => OtherProfileWindow.Open(uid));
         right.SayWhileHidden("community.hello");
@@ -72,39 +72,6 @@ static class TalksPage
         photo.Add(new Image());
         return photo.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = Look.Emoji("👤", size) });
     }
-
-    static Action<ChatListData> Row(SceneObject row, CommunityParts parts)
-    {
-        var (ground, talk, talks) = (row.Draw(Look.Tab(false)), parts.Talk, parts.Talks);
-        var item = row.Add(new ChatListElement());
-        var face = row.Child("Face").At(-ListWide / 2 + 52, 0, 48, 48);
-        var sticker = Photo(face, 48);
-        var name = row.Child("Name").At(14, 14, 150, 24).Write("", Styles.Name.Sized(18));
-        var last = row.Child("Last").At(12, -13, 146, 22).Write("", Styles.Left.Sized(15).Colored(Palette.PaleGold) with { Smallest = 15 });
-        var time = row.Child("Time").At(ListWide / 2 - 66, 14, 64, 20).Write("", Styles.Small.Sized(12));
-        var dot = row.Child("Dot").At(-ListWide / 2 + 74, 18, 18, 18);
-        dot.Draw(EntranceLook.Dot);
-        row.Add(new Button()).OnClick.To(item, static i => i.OpenPrivateRoom());
-        face.Add(new Button()).OnClick.To(item, static i => i.OpenOtherPlayerInfo());
-        row.IconButton("🗑️", ListWide / 2 - 46, -13, 20).OnClick.To(item, static i => i.DeleteChat());
-
-        item.OnNickName.Follow(name);
-        item.OnMessage.Follow(last);
-        item.OnTime.Follow(time);
-        item.OnAvatar.To(sticker, static (s, address) => s.PhotoStickerUrl = address);
-        item.OnRedPoint.To(dot, static (d, isNew) => d.Active = isNew);
-        item.OnOpenPlayerInfo.To(static uid => OtherProfileWindow.Open(uid));
-        item.OnPrivateChatEvent.To(talk, static (t, uid) => t.Initialize(uid));
-        item.OnChatDelete.To(talks, static (t, chat) => t.rpcChatDelete(chat));
-        item.OnDeleteEvent.To(row, static (r, isGone) => r.Active = !isGone);
-        return chat =>
-        {
-            item.Initialize(chat);
-            ground.Alpha = chat.topicId == talk.PrivateChatData.topicId ? 1 : item.Status == ChatListElement.eChatShowType.even ? 0.5f : 0.35f;
-        };
-    }
-
-    static void Follow(this StringEvent told, Label label) => told.To(label, static (l, text) => l.Text = text);
 }
 
 /// <summary>Whom the player talks to, above what they say.</summary>

@@ -37,6 +37,8 @@ static class Chat
         var isFit = message.Length is > 0 and <= LongestMessage && type switch { Words => true, Face => Emojis.Find(message) is not null, Photo or TallPhoto => ChatPhotos.IsOurs(call, message), _ => false };
         if (!isFit) return new Refusal("073.100");
         if (type is Photo or TallPhoto) message = message[call.House.Address.Length..];
+        // Nobody says a thing twice because its answer was lost.
+        call.IsOnce = true;
 
         var chatter = call.House.Of<Chatter>();
         switch (call.Body.Text("class1"))

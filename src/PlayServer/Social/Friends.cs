@@ -79,6 +79,7 @@ static class Friends
         if (Has(call, call.Uid, other, Friend)) return call.Refuse("017.002", "07004");
         if (Of(call, call.Uid).Length >= Most) return call.Refuse("017.007", "a093");
         Keep(call, other, Friend);
+        call.IsOnce = true;
         if (Cast.Has(other)) call.House.Of<Chatter>().Thank(call, other, call.Uid);
         return new { message = string.Format(call.Say("friend.added"), player.Nickname) };
     }

@@ -58,7 +58,11 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
         if (!IsTrial)
         {
             _RpcRequester.Request("box.collect", new() { ["id"] = id }, reply =>
-                Tell(new(id, reply.Number("chipTotal"), (float)reply.Number("ticketTotal"), Math.Floor(reply.Number("chip")), (float)reply.Number("ticket"))), Log);
+                Tell(new(id, reply.Number("chipTotal"), (float)reply.Number("ticketTotal"), Math.Floor(reply.Number("chip")), (float)reply.Number("ticket"))), static error =>
+            {
+                Log(error);
+                WindowManager.Instance.Prompt(error.Message);
+            });
         }
         else if (Array.Find(CurrentMailBoxResponse._msg ?? [], message => message.id == id) is { } message)
         {

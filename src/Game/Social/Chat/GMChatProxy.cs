@@ -10,9 +10,6 @@ public sealed class GMChatData
 public sealed class GMChatDataMain
 {
     public readonly List<GMChatData> listGMChatData = [];
-
-    /// <summary>Who can answer at once; the first where nobody can.</summary>
-    public GMChatData? BestChoice => listGMChatData.Find(static agent => agent.status == GMChatData.Online) ?? listGMChatData.FirstOrDefault();
 }
 
 public class GMChatDataMainEvent : SceneEvent<GMChatDataMain>;

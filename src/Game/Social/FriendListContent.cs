@@ -1,0 +1,41 @@
+/// <summary>The player's friends, one below the other.</summary>
+static class FriendListContent
+{
+    const float RowHigh = 76;
+
+    /// <param name="write">Opens the conversation with somebody, by his uid.</param>
+    public static Rows<FriendData> Build(SceneObject page, float y, Vector2 size, Action<string> write) =>
+        page.Rows<FriendData>(0, y, size.X, size.Y, RowHigh, "community.noFriends", row => Row(row, size.X - 36, write));
+
+    static Action<FriendData> Row(SceneObject row, float wide, Action<string> write)
+    {
+        var left = -wide / 2;
+        row.Draw(Look.Tab(false));
+        var friend = row.Add(new FriendListElement());
+        var face = row.Child("Face").At(left + 48, 0, 50, 50);
+        var sticker = TalksPage.Photo(face, 50);
+        var blocked = row.Child("Blocked").At(left + 68, -16);
+        blocked.Emoji("🚫", 0, 0, 22);
+        var name = row.Child("Name").At(left + 200, 13, 230, 28).Write("", Styles.Name.Sized(20));
+        var level = row.Child("Level").At(left + 200, -15, 230, 22).Write("", Styles.Left.Sized(15).Colored(Palette.Gold));
+        var place = row.Child("Place").At(left + 430, 0, 210, 30).Write("", Styles.Left.Sized(17));
+        var win = row.Child("Win").At(left + 650, 0, 210, 54);
+        var kind = win.Child("Kind").At(0, 13, 210, 22).Write("", Styles.Left.Sized(14).Colored(Palette.Gold));
+        var score = win.Child("Score").At(0, -11, 210, 28).Write("", Styles.Golden.Sized(20) with { Across = Align.Start });
+        row.Button("community.chat", Tone.Blue, -left - 80, 0, 124, 46, 17).OnClick.To(() => write(friend.FriendData.uid));
+        row.Add(new Button()).OnClick.To(friend, static f => f.OpenPlayerInfo());
+        friend.OnOpenPlayerInfoEvent.To(static uid => OtherProfileWindow.Open(uid));
+
+        friend.OnNickName.To(name, static (label, text) => label.Text = text);
+        friend.OnAvatar.To(sticker, static (s, address) => s.PhotoStickerUrl = address);
+        friend.OnVip.To(level, (label, vip) => label.Text = vip > 0 ? $"LV {friend.FriendData.level}  ·  VIP {vip}" : $"LV {friend.FriendData.level}");
+        friend.OnStatus.To(place, static (label, where) =>
+            (label.Text, label.Color) = (where == FriendData.Lobby ? Refusals.Text("profile.inLobby") : Refusals.Text($"game{where}"), SkiaSharp.SKColors.LightGreen));
+        friend.OnLastLogin.To(place, static (label, seconds) => (label.Text, label.Color) = ($"💤 {Ages.Of(UTC.GetUtcTimeStamp() - seconds)}", SkiaSharp.SKColors.Silver));
+        friend.OnWinType.To(kind, (label, text) => label.Text = $"{text}  ·  {Refusals.Text($"game{friend.FriendData.gameId}")}");
+        friend.OnWinScore.To(score, static (label, amount) => label.Text = $"🏆 {amount:N0}");
+        friend.OnBlockedEvent.To(blocked, static (b, isBlocked) => b.Active = isBlocked);
+        friend.OnAwardEvent.To(win, static (w, hasWin) => w.Active = hasWin);
+        return friend.Initialize;
+    }
+}

@@ -41,21 +41,35 @@ public sealed class FirstEveningTests
     }
 
     [Fact]
-    public void Who_has_an_account_of_their_own_gets_in_with_its_password_and_no_other()
+    public void Who_has_an_account_of_their_own_changes_its_password_and_gets_in_with_no_other()
     {
         using var evening = new Evening();
         Register(evening, DigitsOf);
         evening.WaitForScene("Lobby");
         var player = PlayerProxy.Instance.Id;
+        evening.Press(evening.Stage.World.Scenes.Find("To menu")!.Position);
+        evening.Press("Settings");
+        evening.Press("Change password");
+        evening.Write("Current password", "secret99");
+        evening.Write("New password", "secret100");
+        evening.Write("Repeat password", "secret10");
+        var change = evening.Stage.World.Scenes.FindAll<FeatureMainUI_Setting_ChangePW>()[0];
+        Assert.True(change.PWComfirmNotSame.Active);
+        evening.Stage.SavePicture("out/set-password.png");
+        evening.Stage.World.Input.Type("0");
+        evening.Stage.Step();
+        Assert.True(change.PWComfirmSame.Active);
+        evening.Press("Change");
+        evening.WaitFor("Your password was changed.");
         LogoutProxy.Instance.LogoutToBoot();
 
         evening.Press("My account");
         Assert.True(evening.Sees("mara77"));
-        evening.Write("Password", "secret98");
+        evening.Write("Password", "secret99");
         evening.Press("Sign in");
         evening.WaitFor("The password is wrong.");
         evening.Press("Try again");
-        evening.Write("Password", "secret99");
+        evening.Write("Password", "secret100");
         evening.Press("Sign in");
         evening.WaitForScene("Lobby");
         Assert.Equal(player, PlayerProxy.Instance.Id);

@@ -10,6 +10,7 @@ public sealed class RecordProxy : MonoSingleton<RecordProxy>
     {
         ["ht"] = "gem.heart", ["lvup"] = "gem.level", ["ac"] = "gem.medal", ["medal"] = "gem.houseMedal", ["lw"] = "gem.wheel", ["mail"] = "gem.mail", ["pe"] = "gem.pets", ["contest"] = "gem.contest",
         ["dailyQuest"] = "gem.quest", ["dailyQuestWish"] = "gem.wish", ["petSoon"] = "gem.petSoon", ["petUnlock"] = "gem.petUnlock",
+        ["walk"] = "walk.title", ["theme"] = "theme.title", ["calendar"] = "lesson.title", ["lucky"] = "profile.lucky",
     };
 
     public MultiLanguageTextParameter gameParameter = new() { Table = [.. Zelk.Sheets.Games.All.Select(static game => new MultiLanguageTextParameter.KeyTextValues(game.Id, $"game{game.Id}"))] };

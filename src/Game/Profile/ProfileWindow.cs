@@ -207,7 +207,7 @@ static class ProfileWindow
             used.Follow(item.OnSpendText, static text => $"−{text}");
             item.OnGetShowText.To(gained.Owner, static (cell, isShown) => cell.Active = isShown);
             item.OnSpendShowText.To(used.Owner, static (cell, isShown) => cell.Active = isShown);
-            Cell(row, 170, 130, Styles.Text.Sized(16)).Follow(item.OnTotalText, static total => $"💎 {total}");
+            Cell(row, 170, 130, Styles.Text.Sized(16)).Follow(item.OnTotalText, static total => $"💎 {Number(total):N0}");
             Cell(row, 318, 140, Styles.Small.Sized(13)).Follow(item.OnTimeText, static time => time);
             return item.SetItem;
         });

@@ -14,7 +14,7 @@ public sealed class FeatureMainUI_Setting_ChangePW : Component
     {
         var dialog = Dialog.Build(scene, "settings.password", 560, 450);
         dialog.AddClose();
-        var panel = dialog.Panel.Add(new FeatureMainUI_Setting_ChangePW { Account = account, PWComfirmSame = Mark("✅"), PWComfirmNotSame = Mark("❌") });
+        var panel = dialog.Panel.Add(new FeatureMainUI_Setting_ChangePW { Account = account, PWComfirmSame = Mark("✅"), PWComfirmNotSame = Mark("⚠️") });
         TextField[] fields = [Secret(panel, "settings.oldPassword", 84, static (p, text) => p._old = text), Secret(panel, "settings.newPassword", 26, static (p, text) => p._wanted = text), Secret(panel, "login.again", -32, static (p, text) => p._again = text)];
         dialog.Panel.Button("settings.change", Tone.Green, 0, -134, 240, 62).OnClick.To(panel, static p => p.SendChangePW());
         account.OnChangePW.To(dialog, static d => d.Close());

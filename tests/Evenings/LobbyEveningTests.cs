@@ -89,15 +89,15 @@ public sealed class LobbyEveningTests
     public void Several_held_seats_are_listed_until_one_is_left()
     {
         using var evening = Enter();
-        var now = evening.Server.Clock.Now.ToUnixTimeSeconds();
+        var now = evening.Stage.Utc.ToUnixTimeSeconds();
         PlayerProxy.Instance.SetPlayerHoldData(new() { ["gameId"] = "1011", ["room"] = 1, ["number"] = 4, ["expire"] = now + 500 }, 0);
-        PlayerProxy.Instance.SetPlayerHoldData(new() { ["gameId"] = "1012", ["tableId"] = "7", ["expire"] = now + 8 }, 1);
+        PlayerProxy.Instance.SetPlayerHoldData(new() { ["gameId"] = "1012", ["tableId"] = "7", ["expire"] = now + 20 }, 1);
         evening.Stage.World.Scenes.FindAll<MachineHoldListProxy>()[0].StartMachineHold();
         evening.WaitFor("Dunmora, Silver Hall");
         evening.Press("2");
-        evening.WaitFor("00:0");
+        evening.WaitFor("00:");
         Look(evening, "held");
-        evening.WaitFor("the end of one hold", () => !evening.Sees("00:0") && evening.Sees("Dunmora, Silver Hall"));
+        evening.WaitFor("the end of one hold", () => !evening.Sees("00:") && evening.Sees("Dunmora, Silver Hall"));
         evening.Press("Back to my seat");
         evening.WaitFor("You need level 10 for this.");
         Assert.Empty(evening.Stage.Errors);

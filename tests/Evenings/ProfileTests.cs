@@ -21,13 +21,20 @@ public sealed class ProfileTests
         evening.Press("OK");
 
         var before = PlayerProxy.Instance.Pic;
+        // Where the system has no window to choose a file, the game shows the player's pictures itself.
+        var (device, folder) = (evening.Stage.World.Device, Directory.CreateTempSubdirectory("pictures").FullName);
+        (device.HasFileDialog, device.PictureFolder) = (false, Path.Combine(folder, "saved"));
         using (var picture = new Texture(300, 200))
         {
             picture.Fill(new(200, 40, 90));
-            evening.Stage.World.Scenes.FindAll<ProfileInfoUpdateRequest>()[0].UpdateAvatar(picture);
-            evening.WaitFor("Your picture was changed.");
+            File.WriteAllBytes(Path.Combine(folder, "me.png"), picture.ToPng());
         }
 
+        evening.Stage.World.Scenes.FindAll<PictureControl>()[0].OpenSelectPanel();
+        evening.WaitFor("Choose a picture");
+        Look("pictures");
+        evening.Press(evening.Stage.World.Scenes.Find("Own picture")!.Position);
+        evening.WaitFor("Your picture was changed.");
         Assert.NotEqual(before, PlayerProxy.Instance.Pic);
         evening.Press("My last games");
         evening.WaitFor("You have not played yet.");

@@ -27,6 +27,9 @@ public class Device
     /// <summary>Whether anything shows web pages here.</summary>
     public bool HasBrowser { get; set; } = true;
 
+    /// <summary>Whether the system has a window of its own to choose files.</summary>
+    public bool HasFileDialog { get; set; } = true;
+
     /// <summary>Links that were asked to be opened.</summary>
     public List<string> OpenedLinks { get; } = [];
 
@@ -52,9 +55,11 @@ public class Device
     }
 
     /// <summary>Asks the player for a picture file. Who chooses none is not heard of.</summary>
-    public virtual void ChoosePicture(string title, Action<string> chosen)
+    /// <param name="cannotAsk">The system has no dialog for that.</param>
+    public virtual void ChoosePicture(string title, Action<string> chosen, Action cannotAsk)
     {
-        if (ChosenPicture.Length > 0) chosen(ChosenPicture);
+        if (!HasFileDialog) cannotAsk();
+        else if (ChosenPicture.Length > 0) chosen(ChosenPicture);
     }
 
     protected virtual bool Open(Uri link) => true;

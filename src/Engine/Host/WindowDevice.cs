@@ -37,12 +37,12 @@ sealed unsafe class WindowDevice : Device
         set => SDL_SetWindowFullscreen(_window, value);
     }
 
-    public override void ChoosePicture(string title, Action<string> chosen)
+    public override void ChoosePicture(string title, Action<string> chosen, Action cannotAsk)
     {
         var world = World.Current;
         Action<string?> answer = file => world.MainThread.Post(() =>
         {
-            if (file is null) world.Log.Error("This system has no dialog to choose a file");
+            if (file is null) cannotAsk();
             else if (file.Length > 0) chosen(file);
         });
         var wishes = SDL_CreateProperties();

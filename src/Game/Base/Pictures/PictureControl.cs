@@ -6,13 +6,19 @@ public sealed class PictureControl : Component
     /// <summary>The picture is gone soon after; who needs it longer copies it.</summary>
     public readonly Texture2DEvent _OnTexture2D = new();
 
+    /// <summary>The system can't ask for a picture. Whoever hears of it asks in its place, and takes the chosen file.</summary>
+    public readonly SceneEvent OnCannotAsk = new();
+
     public void OpenSelectPanel() => OpenSelectPanel(-1);
 
     /// <param name="maxSize">What the longer side may measure; -1 for any.</param>
-    public void OpenSelectPanel(int maxSize) => World.Device.ChoosePicture(Wording.Of("choosePicture"), file => Texture.Load(file, maxSize, texture =>
+    public void OpenSelectPanel(int maxSize) => World.Device.ChoosePicture(Wording.Of("choosePicture"), file => Take(file, maxSize), OnCannotAsk.Raise);
+
+    public void Take(string file, int maxSize = -1) => Texture.Load(file, maxSize, texture =>
     {
-        if (texture is not null && (!this.Exists() || Run(Hand(texture)) is null)) texture.Dispose();
-    }));
+        if (texture is null) WindowManager.Instance.Prompt(Wording.Of("a056"));
+        else if (!this.Exists() || Run(Hand(texture)) is null) texture.Dispose();
+    });
 
     IEnumerator<Wait> Hand(Texture texture)
     {

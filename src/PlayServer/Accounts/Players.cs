@@ -8,12 +8,13 @@ sealed record Player(
     int Level, int Exp, int Vip, int VipExp, bool HiddenVip, bool Paid, int Room, int Terms, long Created,
     long LastLogin, long LastLogout)
 {
-    public const int ExpPerLevel = 1000;
-
-    public int NextExp => Level * ExpPerLevel;
+    public int NextExp => ExpAt(Level);
 
     /// <summary>Has not played yet.</summary>
     public bool IsNew => Level == 1 && Exp == 0;
+
+    /// <summary>What it takes from this level to the next. The first ones come within a newcomer's first minutes.</summary>
+    public static int ExpAt(int level) => level * Math.Min(1000, 100 * (level + 1));
 }
 
 static class Players

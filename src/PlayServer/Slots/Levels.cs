@@ -23,7 +23,7 @@ static class Levels
     {
         var player = call.Player;
         var (level, exp) = (player.Level, player.Exp + points);
-        for (; exp >= level * Player.ExpPerLevel; level++) exp -= level * Player.ExpPerLevel;
+        for (; exp >= Player.ExpAt(level); level++) exp -= Player.ExpAt(level);
         call.Store.Run($"UPDATE player SET level = {level}, exp = {exp} WHERE uid = {call.Uid}");
         if (level == player.Level) return null;
         var (chip, diamond) = (level * ChipsPerLevel, level % 5 == 0 ? 10 : 1);

@@ -64,7 +64,7 @@ static class TestPurse
         Change(call, Currency.Diamond, Amount(more, "diamond"));
         var player = call.Player;
         var level = Math.Max(1, player.Level + (int)Amount(more, "lv"));
-        var exp = now.Has("lvExp") ? Math.Clamp(now.Int("lvExp"), 0, level * Player.ExpPerLevel - 1) : player.Exp;
+        var exp = now.Has("lvExp") ? Math.Clamp(now.Int("lvExp"), 0, Player.ExpAt(level) - 1) : player.Exp;
         call.Store.Run($"UPDATE player SET level = {level}, exp = {exp} WHERE uid = {call.Uid}");
         foreach (var voucher in more.Maps("freeSpinSet"))
         {

@@ -54,7 +54,8 @@ sealed class NorvuRules : SlotRules<NorvuRules.Night>
     static SlotResult Knock(SlotSpin spin, Night night)
     {
         var heads = NorvuSheet.Floors[night.Floor];
-        var head = spin.Chance.Next(night.IsLucky ? heads.Length - 1 : heads.Length);
+        // Nobody goes home with an empty bag: on the ground floor all are awake.
+        var head = spin.Chance.Next(night.IsLucky || night.Floor == 0 ? heads.Length - 1 : heads.Length);
         var win = heads[head] * spin.Bet;
         var isOver = win == 0 || night.Floor == NorvuSheet.Floors.Length - 1;
         return new()

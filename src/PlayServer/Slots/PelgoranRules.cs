@@ -54,7 +54,8 @@ sealed class PelgoranRules : SlotRules<PelgoranRules.Ride>
     {
         var level = ride.Level + 1;
         var doors = PelgoranSheet.Doors[level - 1];
-        var id = ride.IsLucky ? doors[spin.Chance.Next(doors.Length - 1)].Id : doors[spin.Chance.Next(doors.Length)].Id;
+        // Nobody rides home with empty hands: at the first level all are awake.
+        var id = doors[spin.Chance.Next(ride.IsLucky || level == 1 ? doors.Length - 1 : doors.Length)].Id;
         var win = BetsOf(level, id) * spin.Bet;
         var isOver = id == Asleep || level == Doors.Length;
         return new()

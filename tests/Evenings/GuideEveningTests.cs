@@ -21,6 +21,20 @@ public sealed class GuideEveningTests
     }
 
     [Fact]
+    public void It_also_leads_who_chooses_another_game_and_lets_the_house_choose_his_machine()
+    {
+        using var evening = Greeted().EnterLobby();
+        evening.WaitFor("Free chips are waiting");
+        evening.Press("Collect");
+        evening.WaitFor("Begin with this game");
+        evening.Press("Ludrevan");
+        evening.WaitFor("Take a seat");
+        evening.Press("Play now");
+        evening.WaitFor("Off you go!");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Whoever_goes_his_own_way_is_left_alone_for_ever()
     {
         using var evening = Greeted().EnterLobby();

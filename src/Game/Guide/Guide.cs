@@ -21,6 +21,7 @@ public static class Guide
         var finger = places.Kind == MeLightProxy.eMenuType.eMachineHall
             ? Finger(scene, guide, "guide.machine", static () => World.Current.Scenes.FindAll<MachineUI>().Find(static seat => seat.Owner.ActiveInTree && seat.IsFree)?.Owner)
             : Finger(scene, guide, "guide.spin", () => scene.FindObject("Button slot.spin"));
+        Arrow(finger).LeadsOn = static pressed => pressed.FindUp<MachineUI>() is not null || pressed.Name == "Button hall.playNow";
         guide.OnPlayerGamePanel.To(finger, static (f, panel) => f.AnimatorTrigger(panel));
         ShowVouchers(scene, guide);
         starter.OnStart.To(guide, static g =>
@@ -43,6 +44,7 @@ public static class Guide
         });
         var game = Finger(scene, guide, "guide.game");
         guide.GameArrow = Arrow(game);
+        Arrow(game).LeadsOn = static pressed => pressed.FindUp<LobbyGameEntranceItem>() is not null;
         guide.OnPlayerGamePanel.To(game, static (f, panel) => f.AnimatorTrigger(panel));
         ShowWheel(scene, guide);
         ShowMary(scene, guide);

@@ -29,6 +29,9 @@ public sealed class GuideArrow : Component, IFrame
     /// <summary>Finds what to point at where that may change.</summary>
     public Func<SceneObject?>? Find { get; init; }
 
+    /// <summary>What leads on as well as the thing itself.</summary>
+    public Predicate<SceneObject> LeadsOn { get; set; } = static _ => false;
+
     /// <summary>How long it is seen at most.</summary>
     public double Stays { get; init; } = double.PositiveInfinity;
 
@@ -95,7 +98,7 @@ public sealed class GuideArrow : Component, IFrame
     {
         _lastPress = Clock.Now;
         if (!Hand.Active) return;
-        if (press.Kind == InputKind.Press && !Target!.Contains(press.Point)) OnIgnored.Raise();
+        if (press.Kind == InputKind.Press && !Target!.Contains(press.Point) && !(World.Pointer.At(press.Point) is { } other && LeadsOn(other))) OnIgnored.Raise();
         OnOver.Raise();
     }
 

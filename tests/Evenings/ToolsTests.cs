@@ -87,6 +87,30 @@ public sealed class ToolsTests
     }
 
     [Fact]
+    public void A_machine_is_kept_spinning_by_a_key_and_its_automatic_spins_are_timed()
+    {
+        using var evening = Begin().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Server.Wish = "nothing";
+        var spins = 0;
+        SlotsMachine.Instance._OnAsked.Add(() => spins++);
+        evening.Stage.World.Input.KeyDown(Engine.Key.Up);
+        evening.WaitFor("three spins", () => spins == 3);
+        evening.Stage.World.Input.KeyUp(Engine.Key.Up);
+        evening.Stage.World.Input.KeyDown(Engine.Key.Up);
+        evening.WaitFor("the end of the last", () => evening.IsReady);
+        Open(evening);
+        evening.Press("Spins");
+        var auto = AutoSpiner.Instance;
+        (auto.isStopAtCount, auto.StopAtCount, auto.SkipType) = (true, 2, AutoSpiner.Normal);
+        auto.StartAutoSpin();
+        evening.WaitFor("滾動次數: 2");
+        Look(evening, "timed");
+        Assert.Equal(5, spins);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void A_bonus_game_brings_what_was_ordered()
     {
         using var evening = Begin().Sit("Norvu");

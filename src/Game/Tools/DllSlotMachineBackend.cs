@@ -12,8 +12,8 @@ public sealed class DllSlotMachineBackend : Component
 
     public required RpcRequester RpcRequester { get; init; }
 
-    /// <summary>The server has taken the order.</summary>
-    public readonly SceneEvent OnTold = new();
+    /// <summary>The server has taken the order, or can't bring that.</summary>
+    public readonly SceneEvent OnTold = new(), OnRefused = new();
 
     public bool OpenTestMode
     {
@@ -55,6 +55,10 @@ public sealed class DllSlotMachineBackend : Component
     IEnumerator<Wait> Tell()
     {
         yield return Wait.Frame;
-        RpcRequester.Request("/hacker/slot/result", new() { ["game"] = Game, ["input"] = OpenTestMode ? InputData : null }, _ => OnTold.Raise(), static error => WindowManager.Instance.Alert(error.Message));
+        RpcRequester.Request("/hacker/slot/result", new() { ["game"] = Game, ["input"] = OpenTestMode ? InputData : null }, _ => OnTold.Raise(), error =>
+        {
+            OnRefused.Raise();
+            WindowManager.Instance.Alert(error.Message);
+        });
     }
 }

@@ -15,6 +15,7 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
     {
         var proxy = item.Add(new SlotToolProxy { Dll = item.Add(new DllSlotMachineBackend { RpcRequester = requester }) });
         proxy.Dll.OnTold.To(proxy, static p => p.Confirm());
+        proxy.Dll.OnRefused.To(GameToolProxy.ClearDebugKey);
         return proxy;
     }
 

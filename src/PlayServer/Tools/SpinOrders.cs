@@ -5,8 +5,8 @@ namespace Zelk.PlayServer;
 
 /// <summary>
 /// What developers have the slot machines bring from now on: a moment that can be wished for, the very window, or a round
-/// that tells what they want to see. Spins, free games and bonus games each have an order of their own. It holds until they
-/// order something else, or nothing.
+/// that tells what they want to see. Spins, free games and bonus games each have an order of their own. It holds for their own
+/// player, until they order something else, or nothing.
 /// </summary>
 sealed class SpinOrders
 {
@@ -16,10 +16,10 @@ sealed class SpinOrders
     /// <summary>Rules may show something else where they like; then they are asked again.</summary>
     const int MostTries = 10_000;
 
-    readonly Dictionary<(string GameId, SlotGame Game), Wanted> _orders = [];
+    readonly Dictionary<(string Uid, string GameId, SlotGame Game), Wanted> _orders = [];
 
     /// <summary>Machines without reels know themselves what they read there.</summary>
-    readonly Dictionary<string, Fields> _others = [];
+    readonly Dictionary<(string Uid, string GameId), Fields> _others = [];
 
     [Post("/hacker/slot/result", IsForTools = true)]
     static object? Order(Call call)
@@ -38,15 +38,16 @@ sealed class SpinOrders
         if (game == SlotGame.Main) call.House.Wish = wish.Length > 0 ? wish : null;
         if (SlotSheets.Find(gameId) is not { } sheet)
         {
-            others[gameId] = new Fields(told.Clone());
+            others[(call.Uid, gameId)] = new Fields(told.Clone());
             return null;
         }
 
-        orders.Remove((sheet.Id, game));
+        var place = (call.Uid, sheet.Id, game);
+        orders.Remove(place);
         if (Read(input, wish, game, SlotRules.Of(sheet)) is not { } wanted) return null;
-        orders[(sheet.Id, game)] = wanted;
+        orders[place] = wanted;
         if (wanted.Window.Length == 0 || IsOne(wanted.Window, sheet) && Play(call, SlotRules.Of(sheet), new(game, sheet.Bets[0], new Random(0))) is not null) return null;
-        orders.Remove((sheet.Id, game));
+        orders.Clear();
         return call.Refuse("202.003", "tools.noWindow");
     }
 
@@ -54,9 +55,9 @@ sealed class SpinOrders
     /// Nothing where nothing is ordered, or where this title can't bring it. One that always lays something over its window
     /// comes as near as it can.
     /// </summary>
-    public static SlotResult? Play(Turn turn, SlotRules rules, SlotSpin spin)
+    public static SlotResult? Play(Call call, SlotRules rules, SlotSpin spin)
     {
-        if (!turn.House.Of<SpinOrders>()._orders.TryGetValue((rules.Sheet.Id, spin.Game), out var wanted)) return null;
+        if (!call.House.Of<SpinOrders>()._orders.TryGetValue((call.Uid, rules.Sheet.Id, spin.Game), out var wanted)) return null;
         SlotResult? nearest = null;
         for (var tries = 0; tries < MostTries; tries++)
         {
@@ -69,7 +70,7 @@ sealed class SpinOrders
         return nearest;
     }
 
-    public static Fields Of(Turn turn, string gameId) => turn.House.Of<SpinOrders>()._others.GetValueOrDefault(gameId, Fields.None);
+    public static Fields Of(Call call, string gameId) => call.House.Of<SpinOrders>()._others.GetValueOrDefault((call.Uid, gameId), Fields.None);
 
     /// <summary>What is wished for spins, the house knows already.</summary>
     static Wanted? Read(Fields input, string wish, SlotGame game, SlotRules rules)

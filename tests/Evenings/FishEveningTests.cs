@@ -106,6 +106,8 @@ public sealed class FishEveningTests
         });
         input.Release(500, 420);
         Pace(evening, 3);
+        // Nobody leaves with a special weapon, and this sea may have brought one.
+        AtSeat(evening, PlayerProxy.Instance.Id, static (_, _, seat) => seat.Purse.Weapons.Clear());
         evening.Stage.World.Input.KeyDown(Key.Escape);
         evening.Press("Just leave");
         evening.WaitForScene("MachineHall_Fish");
@@ -161,10 +163,9 @@ public sealed class FishEveningTests
         var evening = Sit();
         Load(evening);
         var uid = PlayerProxy.Instance.Id;
-        evening.Server.House.Do(turn =>
+        AtSeat(evening, uid, (turn, table, seat) =>
         {
-            var (table, seat) = turn.House.Of<FishTables>().Awake.Select(table => (table, table.SeatOf(uid))).First(static found => found.Item2 is not null);
-            seat!.Purse.Weapons.Add(HeldWeapon.Make(table, FishWeapons.Find(spec)!, 20));
+            seat.Purse.Weapons.Add(HeldWeapon.Make(table, FishWeapons.Find(spec)!, 20));
             FishPurses.Keep(turn, seat);
         });
         using var next = evening.ComeBackAfterPowerCut();
@@ -193,9 +194,14 @@ public sealed class FishEveningTests
         int Left()
         {
             var left = 0;
-            next.Server.House.Do(turn => left = turn.House.Of<FishTables>().Awake.Select(table => table.SeatOf(uid)).First(static seat => seat is not null)!
-                .Purse.Weapons.Sum(static weapon => weapon.Kind.Shots - weapon.Fired));
+            AtSeat(next, uid, (_, _, seat) => left = seat.Purse.Weapons.Sum(static weapon => weapon.Kind.Shots - weapon.Fired));
             return left;
         }
     }
+
+    static void AtSeat(Evening evening, string uid, Action<Turn, FishTable, FishSeat> act) => evening.Server.House.Do(turn =>
+    {
+        var table = turn.House.Of<FishTables>().Awake.First(table => table.SeatOf(uid) is not null);
+        act(turn, table, table.SeatOf(uid)!);
+    });
 }

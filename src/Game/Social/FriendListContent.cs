@@ -22,7 +22,8 @@ static class FriendListContent
         var win = row.Child("Win").At(left + 650, 0, 210, 54);
         var kind = win.Child("Kind").At(0, 13, 210, 22).Write("", Styles.Left.Sized(14).Colored(Palette.Gold));
         var score = win.Child("Score").At(0, -11, 210, 28).Write("", Styles.Golden.Sized(20) with { Across = Align.Start });
-        row.Button("community.chat", Tone.Blue, -left - 80, 0, 124, 46, 17).OnClick.To(() => write(friend.FriendData.uid));
+        var chat = row.Button("community.chat", Tone.Blue, -left - 80, 0, 124, 46, 17);
+        chat.OnClick.To(() => write(friend.FriendData.uid));
         row.Add(new Button()).OnClick.To(friend, static f => f.OpenPlayerInfo());
         friend.OnOpenPlayerInfoEvent.To(static uid => OtherProfileWindow.Open(uid));
 
@@ -34,7 +35,7 @@ static class FriendListContent
         friend.OnLastLogin.To(place, static (label, seconds) => (label.Text, label.Color) = ($"💤 {Ages.Of(UTC.GetUtcTimeStamp() - seconds)}", SkiaSharp.SKColors.Silver));
         friend.OnWinType.To(kind, (label, text) => label.Text = $"{text}  ·  {Refusals.Text($"game{friend.FriendData.gameId}")}");
         friend.OnWinScore.To(score, static (label, amount) => label.Text = $"🏆 {amount:N0}");
-        friend.OnBlockedEvent.To(blocked, static (b, isBlocked) => b.Active = isBlocked);
+        friend.OnBlockedEvent.To(isBlocked => (blocked.Active, chat.Owner.Active) = (isBlocked, !isBlocked));
         friend.OnAwardEvent.To(win, static (w, hasWin) => w.Active = hasWin);
         return friend.Initialize;
     }

@@ -100,7 +100,6 @@ static class Friends
         if (other == call.Uid || Players.Find(call, other) is not { } player) return call.Refuse("018.004", "a078");
         if (BlockedBy(call, call.Uid).Length >= Most) return call.Refuse("018.0022", "07020");
         Keep(call, other, Blocked);
-        Forget(call, other, Friend);
         return new { message = string.Format(call.Say("friend.blocked"), player.Nickname) };
     }
 

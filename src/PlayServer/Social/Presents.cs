@@ -49,7 +49,7 @@ static class Presents
     static IEnumerable<Present> Today(Call call)
     {
         var day = Seasons.DayOf(call.Now).Number;
-        var friends = Friends.Of(call, call.Uid).Where(Cast.Has).Take(MostFriends).Select(uid => new Present($"{day}-{uid}", FriendChips, 0, Cast.Find(uid), Friends.StatusOf(call, Cast.Find(uid)!).Split('_') is [var game, _, ..] ? game : ""));
+        var friends = Friends.Of(call, call.Uid).Where(uid => Cast.Has(uid) && !Friends.HasBlocked(call, call.Uid, uid)).Take(MostFriends).Select(uid => new Present($"{day}-{uid}", FriendChips, 0, Cast.Find(uid), Friends.StatusOf(call, Cast.Find(uid)!).Split('_') is [var game, _, ..] ? game : ""));
         return friends.Prepend(new Present($"{day}", HouseChips, HouseDiamonds, null, ""));
     }
 

@@ -133,6 +133,9 @@ public sealed class RewardControl : Component
 
     ShotResultResponse? _response;
 
+    /// <summary>Who gets it, where a shot has brought it.</summary>
+    public int? Seat => _response?.clientSeatNumber;
+
     public void SetData(ShotResultResponse response, SceneObject EndTrans)
     {
         _response = response;

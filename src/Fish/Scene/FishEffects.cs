@@ -47,7 +47,7 @@ static class FishEffects
         var amount = item.Child("Amount").At(0, 26, 400, 80).Write("", Styles.Title.Sized(28 + size * 9));
         var reward = Reward(item, 0, parts);
         reward._OnGoldDouble.To(amount, static (label, value) => label.Text = value > 0 ? $"+{value:N0}" : "");
-        reward._OnGoldDouble.To(_ => parts.Sounds.Play(FishSounds.Catches[size]));
+        reward._OnGoldDouble.To(_ => Cheer(reward, FishSounds.Catches[size], parts));
         item.Add(new StateMachine { Controller = Paying[size] });
         item.Add(new AnimationEffect());
     }
@@ -76,9 +76,16 @@ static class FishEffects
         var amount = item.Child("Amount").At(0, 150, 600, 110).Write("", Styles.Title.Sized(76));
         var reward = Reward(item, 0, parts);
         reward._OnGoldDouble.To(amount, static (label, value) => label.Text = $"+{value:N0}");
-        reward._OnGoldDouble.To(_ => parts.Sounds.Play(FishSounds.Catches[3]));
+        reward._OnGoldDouble.To(_ => Cheer(reward, FishSounds.Catches[3], parts));
         item.Add(new StateMachine { Controller = Opening });
         item.Add(new AnimationEffect());
+    }
+
+    /// <summary>What others catch is heard from afar.</summary>
+    static void Cheer(RewardControl reward, AudioClip clip, FishParts parts)
+    {
+        var isOwn = reward.Seat is not { } seat || seat == parts.Machine.OwnerFortIndex;
+        parts.Sounds.PlayAnew(clip, isOwn ? 1 : 0.3f, reward.Seat is { } other ? FishSheet.Forts[other].Place.X / FishSheet.Half.X : 0);
     }
 
     static RewardControl Reward(SceneObject item, int end, FishParts parts)

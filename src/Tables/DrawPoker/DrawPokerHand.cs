@@ -106,7 +106,7 @@ sealed class DrawPokerHand
             Button.State = Asked;
         });
         Machine._SlotModule_OnSpin.To(_ => Machine.FreeSpin = IsDrawOwed);
-        Machine._OnOutOfCoins.To(_ => WindowManager.Instance.Alert(Refusals.Text(Machine.OutOfCredit)));
+        Machine._OnOutOfCoins.To(_ => Machine.TellOutOfCredit());
         Machine._OnOutOfCoins.To(Auto, static (a, _) => a.Stop());
         Backend._APIError.To(Auto, static a => a.Stop());
         Backend._APIError.To(static () => GameProxy.Instance.SpinEnded());

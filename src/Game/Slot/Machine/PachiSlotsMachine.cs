@@ -41,6 +41,8 @@ public class PachiSlotsMachine : SlotsMachine
 
     public override string OutOfCredit => "slot.outOfMai";
 
+    public override bool IsBroke => false;
+
     double Price => FreeSpin ? 0 : GetNextGameTypeBet();
 
     public static new bool IsExist() => SlotsMachine.IsExist() && SlotsMachine.Instance is PachiSlotsMachine;

@@ -78,6 +78,9 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>What he is told when that is too little.</summary>
     public virtual string OutOfCredit => "slot.outOfChips";
 
+    /// <summary>Not even the lowest bet is left.</summary>
+    public virtual bool IsBroke => Credit < PayTable.Instance.SubBets.FirstOrDefault();
+
     /// <summary>No bet is taken.</summary>
     public bool FreeSpin { get; set; }
 
@@ -131,6 +134,13 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
             GameProxy.Instance.ShownResponse = response;
             _SlotModule_OnSpin.Raise(response);
         });
+    }
+
+    /// <summary>The player can't pay the bet. Nobody is left without a way to go on.</summary>
+    public void TellOutOfCredit()
+    {
+        if (IsBroke) WindowManager.Instance.Confirm(Refusals.Text("slot.broke"), Refusals.Text("slot.toLobby"), static () => CallerProxy.Instance.Analysis("/lobby"));
+        else WindowManager.Instance.Alert(Refusals.Text(OutOfCredit));
     }
 
     /// <summary>Shows a window at rest, and the cells above it, if they are told. Without a window, chance draws it.</summary>

@@ -39,7 +39,7 @@ public static partial class SlotHud
         spin._OnHurry.To(bridge, static b => b.SkipAnimation());
         end._ReadyNext.To(bridge, static b => b.SpinPlayerSkip = b.SlotsMachineSkip = false);
         bridge.OnOutOfCoins.To(spin, static s => s.Refuse());
-        bridge.OnOutOfCoins.To(static () => WindowManager.Instance.Alert(Refusals.Text(SlotsMachine.Instance.OutOfCredit)));
+        bridge.OnOutOfCoins.To(static () => SlotsMachine.Instance.TellOutOfCredit());
         parts.Machine._OnVipMissing.To(spin, static (s, _) => s.Refuse());
         parts.Machine._OnVipMissing.To(static vip => WindowManager.Instance.Alert(Refusals.Format("slot.vipBet", vip)));
     }

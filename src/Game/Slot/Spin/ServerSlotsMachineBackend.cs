@@ -276,7 +276,7 @@ public class ServerSlotsMachineBackend : Component
         {
             case "202.003" or "202.005": WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"), static () => CallerProxy.Instance.Analysis("/")); break;
             case "202.004": WindowManager.Instance.Alert(Refusals.Text("a155"), static () => ShortCuter.Instance.GoTo("lobby")); break;
-            case "202.006": WindowManager.Instance.Alert(Refusals.Text(SlotsMachine.Instance.OutOfCredit)); break;
+            case "202.006": SlotsMachine.Instance.TellOutOfCredit(); break;
             case "202.007":
                 TakeVip(error);
                 WindowManager.Instance.Alert(Refusals.Text("06081"));

@@ -117,7 +117,7 @@ public sealed class LuckyTimePanelManager : Component
         var (change, price) = (Owner.IconButton("🔄", 0, -34, 30), 0);
         next.Owner.Active = change.Owner.Active = false;
         Clover.OnClick.To(Timer, static t => t.Play());
-        Timer._OnOutofCoins.To(static () => WindowManager.Instance.Alert(Refusals.Text(SlotsMachine.Instance.OutOfCredit)));
+        Timer._OnOutofCoins.To(static () => SlotsMachine.Instance.TellOutOfCredit());
         Timer._Backend._errorMessage.To(Timer, static (t, message) =>
         {
             WindowManager.Instance.Prompt(message);

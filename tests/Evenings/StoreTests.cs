@@ -89,6 +89,9 @@ public sealed class StoreTests
         evening.WaitFor("the spin", static () => GameProxy.IsSpinning);
         CallerProxy.Instance.IAPClick("gold4", "");
         evening.Press("Buy");
+        evening.WaitFor("the sale", static () => MoneyFlow.Instance.IsBusy);
+        evening.Stage.Run(0.1);
+        Assert.False(GameProxy.IsSpinning && evening.Stage.World.Scenes.Find("Wait")!.Active, "the player sees his spin");
         evening.WaitFor("+1,322,500");
         Assert.False(GameProxy.IsSpinning);
         evening.Press("OK");

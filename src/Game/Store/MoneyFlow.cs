@@ -117,8 +117,11 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         if (_Queue.HasResumed && (_ResumeTimeCount += Clock.RealDelta) >= AsksWithin) _Queue.checkResumePanel = true;
         ShowNotices();
         if (!CanRunIAP || IsPurchasing || _Queue._Products.Count == 0) return;
-        timeCount = SceneCheck.IsRoundShown ? 0 : timeCount + Clock.RealDelta;
-        if (timeCount <= Pause) return;
+        // A round comes first, and may want something of the player. After it he waits for what he has bought.
+        var isRoundShown = SceneCheck.IsRoundShown;
+        if (isRoundShown) timeCount = 0;
+        if (timeCount == 0) SetDelayShow(!isRoundShown);
+        if (isRoundShown || (timeCount += Clock.RealDelta) <= Pause) return;
         (IsPurchasing, timeCount) = (true, 0);
         TakeReceipt(_processingProduct = Dequeue()!);
     }
@@ -151,7 +154,6 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         (_Queue.checkResumePanel, _isAsking) = (true, false);
         if (clickOK)
         {
-            SetDelayShow(true);
             _OnProductEvent.Raise(product);
             Enqueue(product);
         }

@@ -55,6 +55,7 @@ public static class FeatureMainUI_Setting
             SetPlayerUID();
         });
         page.IconButton("✉️", 0, -high / 2 + 76, 34).OnClick.To(page.Add(new ApplicationVersion()), static v => v.FeedBack());
+        var later = page.Child("Later").At(Column, 0, 380, 120).Write("", Styles.Reading.Sized(19)).Speak("settings.later").Owner;
         var signOut = page.Button("settings.signOut", Tone.Red, Column, -high / 2 + 78, 300, 52).Owner;
         signOut.Get<Button>()!.OnClick.To(static () => LogoutProxy.Instance.Ask());
         page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(() =>
@@ -63,7 +64,8 @@ public static class FeatureMainUI_Setting
             ShowEntries();
             ShowNetworks();
             // What would leave the scene waits for the end of a spin, and of free games.
-            entries.Active = signOut.Active = !SceneCheck.CheckIsSlotSpinningState(true) && Singles.Find<IGameInPlay>() is null or { IsInMainGame: true };
+            later.Active = SceneCheck.CheckIsSlotSpinningState(true) || Singles.Find<IGameInPlay>() is { IsInMainGame: false };
+            entries.Active = signOut.Active = !later.Active;
         });
 
         Button Add(string key, Tone tone, Action step, Func<bool>? isThere = null)

@@ -9,6 +9,11 @@ public static class Servers
     /// <summary>Tells the caller's country; it stands beside the gate list.</summary>
     public static string CountryUrl => new Uri(new Uri(GateUrl), "country").AbsoluteUri;
 
+    /// <summary>For developers: what each game can be told to bring, and spins that were recorded.</summary>
+    public static string TestLists => new Uri(new Uri(GateUrl), "tools/lists/").AbsoluteUri;
+
+    public static string RecordedSpins => new Uri(new Uri(GateUrl), "tools/spins/").AbsoluteUri;
+
     /// <summary>What there is to read on the web.</summary>
     public static WebAddressPathParameter Pages => new() { Address = [Page("FAQ", "questions"), Page("FacebookFanPage", "fans"), Page("StorePage", "rating")] };
 

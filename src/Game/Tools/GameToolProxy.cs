@@ -44,8 +44,7 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
     /// <summary>Which of them comes next. After the last one the script begins anew.</summary>
     public static int IsMultipleSpinIndex { get => Now.Next; set => Now.Next = value < ScriptDataList.Count ? value : 0; }
 
-    /// <summary>Where the lists lie. Without a word they are the server's own.</summary>
-    public string GateUrl { get => field.Length > 0 ? field : $"{SharedInformationProxy.Instance.SpecificUri.TrimEnd('/')}/tools/lists/"; set; } = "";
+    public string GateUrl = Servers.TestLists;
 
     static Chosen Now => World.Of<Chosen>();
 

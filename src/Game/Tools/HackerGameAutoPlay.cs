@@ -26,8 +26,8 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
 
     public TitleAndGameId[] _data { get; private set; } = [];
 
-    /// <summary>Where catalogue and lists lie. Without a word they are the server's own.</summary>
-    public string StorageUrl { get => field.Length > 0 ? field : $"{SharedInformationProxy.Instance.SpecificUri.TrimEnd('/')}/tools/spins/"; set; } = "";
+    /// <summary>Where catalogue and lists lie.</summary>
+    public string StorageUrl = Servers.RecordedSpins;
 
     /// <summary>What is chosen among <see cref="Options"/>; 0 is none of the sets.</summary>
     public int Index { get; set; } = -1;

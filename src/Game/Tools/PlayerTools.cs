@@ -23,7 +23,8 @@ static class PlayerTools
         Number(page, "tools.room", third, 1, 1, text => hacker.SetFreeSpinRoom = text);
         Number(page, "tools.spins", third, 2, 5, text => hacker.SetFreeSpinCountStr = text);
         Press(page, "tools.vouchers", Tone.Green, third, 3, hacker.rpcSetAssetFreeSpinItem);
-        Press(page, "tools.paid", Tone.Indigo, third, 4, () => hacker.rpcSetAssetPaid("Y"));
+        page.Child("Paid").At(third - 40, Top - 4 * Row, 160, 50).Write("", Styles.Left.Sized(17)).Speak("tools.paid");
+        page.Switch(third + 94, Top - 4 * Row, PlayerProxy.Instance.isPaid).OnChange.To(hacker, static (h, isPaid) => h.rpcSetAssetPaid(isPaid ? "Y" : "N"));
 
         var last = third + Column;
         var phone = Word(page, "tools.phone", last, 0);

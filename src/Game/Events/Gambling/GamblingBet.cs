@@ -124,11 +124,22 @@ static class GamblingLeaderboardBetPanel
         var dialog = Dialog.Build(scene, "bet.who", 700, 560);
         dialog.AddClose();
         dialog.Panel.Child("Name").At(0, 172, 600, 34).Write(bet.BetName, Styles.Text.Sized(21).Colored(Palette.Gold));
-        var rows = GamblingMainPanel.Table<GamblingProxy.LeaderboardBet>(dialog.Panel, 0, static one => [$"{one.Rank}.  {one.NickName}", $"🎟️ {one.Count}", $"{one.Amount:N0}"], static one => OtherProfileWindow.Open(one.Uid), 610, 380);
-        proxy.Answered("leaderboard/bet").To(rows, static r => r.Show(GamblingProxy.Instance.GetLeaderboardBetData));
+        var rows = GamblingMainPanel.Table<GamblingProxy.LeaderboardBet>(dialog.Panel, 44, Texts, static one => OtherProfileWindow.Open(one.Uid), 610, 380);
+        // The player's own row stands above the others.
+        var own = dialog.Panel.Child("Own").At(0, 124, 574, 42);
+        own.Active = false;
+        var fill = GamblingMainPanel.BuildRow<GamblingProxy.LeaderboardBet>(own, Texts, null, 610, isOwn: true);
+        proxy.Answered("leaderboard/bet").To(rows, r =>
+        {
+            r.Show(proxy.GetLeaderboardBetData);
+            own.Active = proxy.GetLeaderboardBetMeData is not null;
+            if (proxy.GetLeaderboardBetMeData is { } me) fill(me);
+        });
         dialog.OnClose.To(dialog.Owner, static o => o.Destroy());
         dialog.Open();
         proxy.GetLeaderboardBet(bet.BetId);
+
+        static string[] Texts(GamblingProxy.LeaderboardBet one) => [$"{one.Rank}.  {one.NickName}", $"🎟️ {one.Count}", $"{one.Amount:N0}"];
     }
 }
 

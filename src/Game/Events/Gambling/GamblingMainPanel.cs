@@ -127,19 +127,21 @@ public sealed class GamblingMainPanel : Component
 
     /// <summary>Rows of three texts.</summary>
     internal static Rows<T> Table<T>(SceneObject page, float lower, Func<T, string[]> texts, Action<T>? press = null, float width = Wide - 110, float height = 400) =>
-        page.Rows<T>(0, -50 - lower / 2, width, height - lower, 48, "bet.nothing", row =>
+        page.Rows<T>(0, -50 - lower / 2, width, height - lower, 48, "bet.nothing", row => BuildRow(row, texts, press, width));
+
+    internal static Action<T> BuildRow<T>(SceneObject row, Func<T, string[]> texts, Action<T>? press, float width, bool isOwn = false)
+    {
+        row.Draw(Look.Tab(isOwn));
+        var third = (width - 70) / 3;
+        var cells = Enumerable.Range(0, 3).Select(column => row.Child("Cell").At((column - 1) * third, 0, third - 10, 34).Write("", column == 0 ? Styles.Left : column == 1 ? Styles.Text : Styles.Amount)).ToArray();
+        T shown = default!;
+        if (press is not null) row.Add(new Button()).OnClick.To(() => press(shown));
+        return one =>
         {
-            row.Draw(Look.Tab(false));
-            var third = (width - 70) / 3;
-            var cells = Enumerable.Range(0, 3).Select(column => row.Child("Cell").At((column - 1) * third, 0, third - 10, 34).Write("", column == 0 ? Styles.Left : column == 1 ? Styles.Text : Styles.Amount)).ToArray();
-            T shown = default!;
-            if (press is not null) row.Add(new Button()).OnClick.To(() => press(shown));
-            return one =>
-            {
-                shown = one;
-                foreach (var (cell, text) in cells.Zip(texts(one))) cell.Text = text;
-            };
-        });
+            shown = one;
+            foreach (var (cell, text) in cells.Zip(texts(one))) cell.Text = text;
+        };
+    }
 
     static void Opened(SceneObject page, Action ask) => page.Add(new PageOpened { Ask = ask });
 

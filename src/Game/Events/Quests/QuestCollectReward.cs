@@ -20,16 +20,27 @@ public sealed class QuestCollectReward : Component
 
     public QuestCollectRewardData QuestCollectRewardData { get; private set; } = new();
 
+    /// <summary>The last key is still turning.</summary>
+    bool _isOpening;
+
     public void CollectReward(QuestCollectRewardData data)
     {
         QuestCollectRewardData = data;
+        _isOpening = data.isbox;
         Run(data.key > 0 ? TurnKey() : ShowChips());
     }
 
     public void TreasureChestKeyAnimator() => Chest.ShowKeyAnimator(QuestCollectRewardData.key + QuestCollectRewardData.curKey - 1);
 
+    /// <summary>Whoever closes the window meanwhile sees at once what was in the chest.</summary>
+    public void Leave()
+    {
+        if (_isOpening) CheckShowQuestBoxWin();
+    }
+
     public void CheckShowQuestBoxWin()
     {
+        _isOpening = false;
         if (QuestCollectRewardData.isbox) Box.ShowQuestBoxWin(QuestCollectRewardData);
         else _OnRelodQuestPanel.Raise();
     }

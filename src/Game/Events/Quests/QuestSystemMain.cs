@@ -100,6 +100,7 @@ public sealed class QuestSystemMain : Component
         collect._OnRelodQuestPanel.To(proxy, static p => p.ShowAgain());
         collect._OnQuestOver.To(proxy, static p => p.Look());
         dialog.OnClose.To(main, static m => m.PanelActive(false));
+        dialog.OnClose.To(collect, static c => c.Leave());
         dialog.OnOpen.To(main, m => m.ShowQuestSystemMainUI(proxy.QuestMainData));
     }
 

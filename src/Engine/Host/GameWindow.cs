@@ -57,7 +57,8 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (options.FullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
-        _window = SDL_CreateWindow(options.Title, (int)world.Size.X, (int)world.Size.Y, flags);
+        var (width, height) = Fitted((int)world.Size.X, (int)world.Size.Y);
+        _window = SDL_CreateWindow(options.Title, width, height, flags);
         if (_window is null) throw Broken("No window can be opened");
         _gl = SDL_GL_CreateContext(_window);
         if (_gl is null) throw Broken("The display can't draw with OpenGL");
@@ -158,11 +159,11 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowSize(_window, newWidth, newHeight);
     }
 
-    /// <summary>No larger than the display has room for, with a little to spare.</summary>
+    /// <summary>What is too large for the display becomes smaller, with a little to spare.</summary>
     (int Width, int Height) Fitted(int width, int height)
     {
         SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &room)) return (width, height);
+        if (!SDL_GetDisplayUsableBounds(_window is null ? SDL_GetPrimaryDisplay() : SDL_GetDisplayForWindow(_window), &room) || (width <= room.w && height <= room.h)) return (width, height);
         var scale = Math.Min(1, 0.9f * Math.Min((float)room.w / width, (float)room.h / height));
         return ((int)(width * scale), (int)(height * scale));
     }

@@ -60,13 +60,7 @@ static class WheelTurn
             wheel.Voice.PlayOnce(isGreat ? WheelSounds.WonMuch : WheelSounds.Won);
             if (isGreat) EffectPool.Instance.GetEffect(Effects.Confetti, wheel.Owner, places.Scene).Play();
             if (isGreat) board.Movement.Trigger("Insert");
-            if (amount > 0)
-            {
-                places.Coins.Fly(hub.Owner, amount);
-                wheels.AwardContent = $"{Refusals.Text("wheel.won")}: {(wheels._rewardTypeGetString == "gold" ? "🥇" : "🪙")} {amount:N0}";
-                wheels.ShowAwardContent();
-            }
-
+            if (amount > 0) places.Coins.Fly(hub.Owner, amount);
             yield return Wait.Seconds(Shown);
             if (amount <= 0) gift.Show(wheels.PrizeAt((int)wheels._index)!.title);
             // Whatever came in while the wheel turned is not in its answer.

@@ -84,10 +84,27 @@ public sealed class MailMainUIControl : Component
     }
 }
 
-/// <summary>One message: who sends it, and what can be taken out.</summary>
-public sealed class MailUIControl : Component
+/// <summary>What all in the column have in common: their row, and the way to a page.</summary>
+public abstract class MailBaseUI : Component
 {
-    const float Wide = 736, High = 104;
+    protected const float Wide = 736;
+
+    protected static void Begin(SceneObject row, float high)
+    {
+        row.Size = new Vector2(Wide, high);
+        row.Draw(Look.Tab(false));
+    }
+
+    protected static void OpenURL(string url)
+    {
+        if (url.Length > 0) PageReader.Open(url);
+    }
+}
+
+/// <summary>One message: who sends it, and what can be taken out.</summary>
+public sealed class MailUIControl : MailBaseUI
+{
+    const float High = 104;
 
     MailMsg _MsgData = new();
 
@@ -111,8 +128,7 @@ public sealed class MailUIControl : Component
 
     public static void Build(SceneObject row)
     {
-        row.Size = new Vector2(Wide, High);
-        row.Draw(Look.Tab(false));
+        Begin(row, High);
         var (collect, go) = (row.Button("mail.collect", Tone.Green, Wide / 2 - 84, 0, 132, 48, 17), row.Button("mail.go", Tone.Blue, Wide / 2 - 84, 0, 132, 48, 17));
         var message = row.Add(new MailUIControl
         {
@@ -141,16 +157,16 @@ public sealed class MailUIControl : Component
         switch (ClickState)
         {
             case eMailClickState.eMailClickTypeMsgOfficialGift or eMailClickState.eMailClickTypeMsgShareGift: MailBoxProxy.Instance.RequestClick(MailId); break;
-            case eMailClickState.eMailClickStateMsgAnnouncement when _MsgData.go is { url.Length: > 0 } link: PageReader.Open(link.url); break;
+            case eMailClickState.eMailClickStateMsgAnnouncement when _MsgData.go is { url.Length: > 0 } link: OpenURL(link.url); break;
             case eMailClickState.eMailClickStateMsgAnnouncement when _MsgData.go is { path.Length: > 0 } way: CallerProxy.Instance.Analysis(way.path); break;
         }
     }
 }
 
 /// <summary>One picture that sells something, or leads to a page or to a place in the game.</summary>
-public sealed class BannerUIControl : Component
+public sealed class BannerUIControl : MailBaseUI
 {
-    const float Wide = 736, High = 150;
+    const float High = 150;
 
     static readonly Vector2 Picture = new(300, 134);
 
@@ -164,8 +180,7 @@ public sealed class BannerUIControl : Component
 
     public static void Build(SceneObject row)
     {
-        row.Size = new Vector2(Wide, High);
-        row.Draw(Look.Tab(false));
+        Begin(row, High);
         var picture = row.Child("Picture").At((Picture.X - Wide) / 2 + 10, 0, Picture.X, Picture.Y);
         picture.Add(new Group { Clips = true, Rounding = 14 });
         var button = row.Button("", Tone.Gold, Wide / 2 - 214, -34, 240, 52, 18);
@@ -190,7 +205,7 @@ public sealed class BannerUIControl : Component
         switch (_BannerData.State)
         {
             case eMailBannerClickState.eBannerClickStateBuy when _BannerData.buy is [var offer, ..]: CallerProxy.Instance.IAPClick(offer.productId, ""); break;
-            case eMailBannerClickState.eBannerClickStateWebView or eMailBannerClickState.eBannerClickStateBrowser: PageReader.Open(_BannerData.url); break;
+            case eMailBannerClickState.eBannerClickStateWebView or eMailBannerClickState.eBannerClickStateBrowser: OpenURL(_BannerData.url); break;
             case eMailBannerClickState.eBannerClickStateAppOpen: CallerProxy.Instance.Analysis(_BannerData.path); break;
         }
     }

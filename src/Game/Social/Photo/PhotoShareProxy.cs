@@ -44,6 +44,13 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
         return ((width - wide) / 2, (height - high) / 2, wide, high);
     }
 
+    /// <summary>Cuts a screen to the shape of the picture.</summary>
+    public Texture RePixel(Texture screen)
+    {
+        var (x, y, width, height) = Cut(screen.Width, screen.Height);
+        return (width, height) == (screen.Width, screen.Height) ? screen : screen.Copy(x, y, width, height);
+    }
+
     /// <summary>The camera was pressed.</summary>
     public void Screenshot()
     {
@@ -66,8 +73,7 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
     /// <summary>Only takes the picture, and hands it over.</summary>
     public void CaptureGreetingsScreen(Action<Texture> taken) => World.Capture(screen =>
     {
-        var (x, y, width, height) = Cut(screen.Width, screen.Height);
-        var picture = (width, height) == (screen.Width, screen.Height) ? screen : screen.Copy(x, y, width, height);
+        var picture = RePixel(screen);
         if (picture != screen) screen.Dispose();
         if (this.Exists()) taken(picture);
         else picture.Dispose();

@@ -239,7 +239,7 @@ public sealed class TableEveningTests
     public void A_level_that_is_reached_at_a_table_is_told_with_what_it_brings()
     {
         using var evening = Sit("9002", "Roulette");
-        evening.Server.House.Do(turn => turn.Store.Run($"UPDATE player SET exp = 995 WHERE uid = {PlayerProxy.Instance.Id}"));
+        evening.Server.House.Do(turn => turn.Store.Run($"UPDATE player SET exp = {Player.ExpAt(1) - 5} WHERE uid = {PlayerProxy.Instance.Id}"));
         WaitFor(evening, TableStatus.bet);
         evening.Press("Red");
         WaitFor(evening, TableStatus.celebrate);

@@ -43,6 +43,10 @@ public sealed class ToolsTests
         Look(evening, "house");
         evening.Press("Auto play");
         Look(evening, "auto");
+        evening.Press("Texts");
+        evening.Write("A text, or its key", "about9306");
+        evening.WaitFor("Cinco cartas junto a la estufa");
+        Look(evening, "texts");
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -24,6 +24,7 @@ public static class ToolsWindow
         pages.Add(("tools.player", page => PlayerTools.Fill(page, hacker)));
         pages.Add(("tools.house", page => HouseTools.Fill(page, hacker, scene.Find<LittleMaryProxy>(hiddenToo: true))));
         pages.Add(("tools.autoPlay", AutoPlayTools.Fill));
+        pages.Add(("tools.texts", TextTools.Fill));
         var dialog = Dialog.Build(scene, "tools.title", Wide, High, dialog =>
         {
             // A title may be built after this.

@@ -28,6 +28,9 @@ public sealed class GameActivityDetail : Component
 
     public required Image Treasure { get; init; }
 
+    /// <summary>What is stormed, in front of the treasure.</summary>
+    public required Image Gate { get; init; }
+
     public required BarLine[] _barInfo { get; init; }
 
     /// <summary>The first row is the head.</summary>
@@ -70,8 +73,12 @@ public sealed class GameActivityDetail : Component
         ShowTable(data.Map("list"));
         Treasure.Owner.Active = data.Map("treasureType") is not null;
         Treasure.Sprite = Look.Chest(Math.Max(0, data.Map("treasureType").Int("level")), isOpen: false);
+        Gate.Owner.Active = Shrinking.Contains(provider);
+        if (Gate.Owner.Active && lines is [var gate, ..]) Gate.Sprite = ActivityLook.Gate((float)(ToNumber(gate.value) / Math.Max(1, ToNumber(gate.threshold))));
         for (var i = 0; i < Math.Min(lines.Length, _barInfo.Length); i++) Run(Play(eventId, i, Shrinking.Contains(provider)));
     }
+
+    static double ToNumber(string text) => double.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     static GameActivityDetailBarInfo Read(Dictionary<string, object?> line, int index, GameActivityProxy.GameEventInfo? info, string provider)
     {
@@ -131,10 +138,11 @@ public sealed class GameActivityDetail : Component
         }).ToArray();
         return dialog.Owner.Add(new GameActivityDetail
         {
-            Dialog = dialog, _barInfo = lines, Table = [.. Enumerable.Range(0, 9).Select(row => GameActivityDetailItem.Build(panel, 56 - row * 30, row == 0 ? Styles.Small.Sized(15) : Styles.Text))],
+            Dialog = dialog, _barInfo = lines, Table = [.. Enumerable.Range(0, 9).Select(row => GameActivityDetailItem.Build(panel, 56 - row * 30, row == 0 ? Styles.Small.Sized(15) : Styles.Text.Sized(18), isHead: row == 0))],
             Title = panel.Child("Name").At(0, High / 2 - 98, Wide - 160, 30).Write("", Styles.Text.Sized(22).Colored(Palette.PaleGold)),
             Rank = panel.Child("Place").At(0, 92, Wide - 120, 28).Write("", Styles.Golden.Sized(22)),
-            Treasure = panel.Child("Treasure").At(0, -40, 220, 196).Add(new Image()),
+            Gate = panel.Child("Gate").At(0, -46, 500, 310).Add(new Image()),
+            Treasure = panel.Child("Treasure").At(240, -140, 136, 121).Add(new Image()),
             Info = panel.Child("Info").At(0, -High / 2 + 58, Wide - 110, 64).Write("", Styles.Reading.Sized(17)),
         });
     }

@@ -7,9 +7,10 @@ public sealed class GameActivityDetailItem : Component
 
     public required (Label Text, Image Picture)[] Columns { get; init; }
 
-    public static GameActivityDetailItem Build(SceneObject panel, float y, TextStyle style)
+    public static GameActivityDetailItem Build(SceneObject panel, float y, TextStyle style, bool isHead)
     {
-        var row = panel.Child("Row").At(0, y, panel.Size.X, 28);
+        var row = panel.Child("Row").At(0, y, panel.Size.X - 100, 28);
+        if (!isHead) row.Draw(Look.Tab(false));
         return row.Add(new GameActivityDetailItem
         {
             Columns = [.. Places.Zip(Widths, (x, width) => (row.Child("Cell").At(x, 0, width, 28).Write("", style), row.Child("Picture").At(x, 0, 30, 30).Add(new Image())))],
@@ -18,6 +19,7 @@ public sealed class GameActivityDetailItem : Component
 
     public void SetData(IReadOnlyList<object?> args)
     {
+        Owner.Active = args.Count > 0;
         for (var i = 0; i < Columns.Length; i++)
         {
             var text = i < args.Count ? $"{args[i]}" : "";

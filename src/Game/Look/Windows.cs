@@ -41,7 +41,7 @@ public static class Windows
         panel.Draw(Look.Panel(Palette.Night));
         var title = panel.Child("Title").At(0, 118, 540, 50);
         var titleText = title.Write("", Styles.Golden.Sized(32));
-        var content = panel.Child("Content").At(0, 26, 530, 150).Write("", Styles.Reading.Sized(22));
+        var content = panel.Child("Content").At(0, 18, 530, 142).Write("", Styles.Reading.Sized(26));
         var first = panel.Button("", Tone.Green, isQuestion ? 130 : 0, -112, 210, 60);
         var window = item.Add(new Window());
         window._TitleSet.To(titleText, static (label, text) => label.Text = text);

@@ -46,7 +46,7 @@ static class StoreWindow
         var medal = places.Board!.Hang("🎀", "pack.short");
         medal.Owner.Active = false;
         medal.Button.OnClick.To(static () => CallerProxy.Instance.OpenPeriodPack());
-        var clock = medal.Owner.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformBeginDay });
+        var clock = medal.Owner.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormat });
         clock.TimerStringFormat.To(medal, static (m, left) => m.Tell(left));
         clock._OnTimeEnd.To(static () => StorePackListProxy.Instance.GetPackRequest());
         places.Managers.Starter.OnStart.To(() =>

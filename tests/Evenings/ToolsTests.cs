@@ -154,6 +154,24 @@ public sealed class ToolsTests
     }
 
     [Fact]
+    public void Developers_choose_which_fish_swim()
+    {
+        using var evening = Begin().EnterLobby();
+        CallerProxy.Instance.Analysis("/machine/2001");
+        evening.WaitForScene("MachineHall_Fish");
+        evening.Press("Play now");
+        evening.WaitFor("the sea", () => evening.Scene.EndsWith("_MainGame", StringComparison.Ordinal) && evening.IsIn(evening.Scene));
+        Open(evening);
+        evening.Press("Fish");
+        evening.WaitFor("Every hit kills");
+        Look(evening, "fish");
+        evening.Press(evening.Stage.World.Scenes.FindAll<FishToolSelectItem>()[0].Owner.Position);
+        evening.Press("Only these fish");
+        Assert.True(FishMachineProxy.Instance._fishMachineToolSetting.showFishUsing);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Poker_deals_the_cards_that_were_chosen()
     {
         using var evening = Begin().EnterLobby();

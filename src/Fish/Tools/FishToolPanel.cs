@@ -1,16 +1,19 @@
-/// <summary>Builds the developers' panel. It is there only when the program was started with its tools.</summary>
+/// <summary>What developers can do with the sea: a page of their window.</summary>
 static class FishToolPanel
 {
     const string Item = "ToggleFishItem", Any = "None";
 
-    const float Wide = 940, High = 560, Cell = 78;
+    const float Cell = 78;
 
     public static void Build(FishParts parts, Button opener)
     {
-        var dialog = Dialog.Build(parts.Scene, "fish.tools", Wide, High);
-        dialog.AddClose();
-        var panel = dialog.Panel;
         AddItem(parts.Scene);
+        parts.Scene.Add(new ToolPage { Title = "fish.tools", Fill = page => Fill(page, parts) });
+        opener.OnClick.To(static () => HackerToolProxy.Instance.Initialize());
+    }
+
+    static void Fill(SceneObject panel, FishParts parts)
+    {
         var grid = panel.Child("Fish").At(-190, 8, 6 * Cell, 4 * Cell);
         grid.Add(new GridLayout { Cell = new Vector2(Cell), Columns = 6 });
         string[] features = [Any, .. FishWeapons.All.Select(static weapon => weapon.Spec)], kinds = [Any, .. FishKinds.All.Select(static kind => kind.Type)];
@@ -18,11 +21,6 @@ static class FishToolPanel
         {
             _root = grid, _itemName = Item, _showFishParameter = FishLook.Faces,
             _listParameter = new() { Table = [.. features.Select(feature => new ItemData(feature, kinds))] },
-        });
-        opener.OnClick.To(tools, static t => t.OpenFishTool());
-        tools._OnPanelShow.To(dialog, static (d, isOpen) =>
-        {
-            if (isOpen) d.Open();
         });
         tools._OnSetSelectData.To(parts.Paths, static (p, kinds) => p.SetShowFIsh(kinds));
 
@@ -36,6 +34,7 @@ static class FishToolPanel
         Switch(panel, "fish.toolsDead", -68).OnChange.To(static isOn => FishMachineProxy.Instance._fishMachineToolSetting.isMustDead = isOn);
         panel.Button("fish.toolsSet", Tone.Green, 196, -206, 160, 50, 17).OnClick.To(tools, static t => t.ConfirmDropDownSelect());
         panel.Button("fish.toolsNone", Tone.Grey, 368, -206, 160, 50, 17).OnClick.To(tools, static t => t.CancelDropDownSelect());
+        tools.OpenFishTool();
     }
 
     static void AddItem(SceneObject scene)

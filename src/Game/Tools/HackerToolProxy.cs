@@ -35,6 +35,7 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
     /// <summary>With the emptied phone number.</summary>
     public readonly StringEvent _OnTelEvent = new();
 
+    public readonly BoolEvent _OnShowEvent = new();
     public readonly SceneEvent _OnSuccessEvent = new(), _OnOpenMaryEvent = new();
 
     public HackerToolData HackerToolData { get; private set; } = new();
@@ -79,10 +80,19 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
 
     static string MonthMember => $"vipPointMonth:m{UTC.GetDate(UTC.GetLocalTimeStamp(), "{0:MM}", 0).TrimStart('0')}Buy";
 
-    /// <summary>Begins with nothing to give, and with what the player has to set.</summary>
+    /// <summary>Opens the panel, with nothing to give, and with what the player has to set.</summary>
     public void Initialize()
     {
         HackerToolData = new() { setCredit = Player.Credit, setLvExp = Player.Exp, setVip = Player.VipExp, setPetSystemKey = HackerToolData.setPetSystemKey };
+        Tell();
+        _OnShowEvent.Raise(true);
+    }
+
+    public void Close() => _OnShowEvent.Raise(false);
+
+    /// <summary>A page that is built while the panel is open wants to hear it, too.</summary>
+    public void Tell()
+    {
         _OnLevelEvent.Raise(HackerToolData.incLevel);
         _OnGoldEvent.Raise(HackerToolData.incGold);
         _OnChipEvent.Raise(HackerToolData.incChip);

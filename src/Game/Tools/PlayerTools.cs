@@ -34,7 +34,7 @@ static class PlayerTools
         Press(page, "tools.forgetPhone", Tone.Indigo, last, 2, hacker.rpcUnbindTel);
         Number(page, "tools.keys", last, 3, 1, text => hacker.SetPetSystemKeyStr = text);
         Press(page, "tools.setKeys", Tone.Green, last, 4, hacker.rpcUpdatePetSystemAsset);
-        hacker.Initialize();
+        hacker.Tell();
     }
 
     public static void Press(SceneObject page, string key, Tone tone, float x, int row, Action press) => page.Button(key, tone, x, Top - row * Row, 240, 50, 18).OnClick.To(press);

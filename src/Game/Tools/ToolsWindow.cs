@@ -32,8 +32,12 @@ public static class ToolsWindow
             dialog.Pages([.. pages]);
         });
         dialog.AddClose();
-        dialog.OnOpen.To(hacker, static h => h.Initialize());
-        places.Top.Hang("🛠️", "tools.title").Button.OnClick.To(dialog, static d => d.Open());
+        hacker._OnShowEvent.To(dialog, static (d, isShown) =>
+        {
+            if (isShown) d.Open();
+            else d.Close();
+        });
+        places.Top.Hang("🛠️", "tools.title").Button.OnClick.To(hacker, static h => h.Initialize());
     }
 
     /// <summary>A bonus game has no header, and only results to order.</summary>

@@ -23,7 +23,7 @@ sealed class Evening : IDisposable
     {
         (_screen, _server) = (screen, server);
         Servers.GateUrl = _server.GateUrl;
-        _stage = new Stage(Folder) { Utc = _server.Clock.Now, Prepares = true };
+        _stage = new Stage(Folder) { Utc = _server.Clock.Now, PreparesPictures = true, PreparesSounds = true };
         _stage.World.Http.Reachable = true;
         _stage.World.Device.Culture = new System.Globalization.CultureInfo("en-US");
         SceneList.AddTo(_stage.World);

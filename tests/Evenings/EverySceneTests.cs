@@ -10,7 +10,7 @@ public sealed class EverySceneTests
     {
         using var evening = new Evening();
         evening.WaitFor("Play now");
-        evening.Stage.Prepares = true;
+        evening.Stage.PreparesPictures = true;
         var failed = new List<string>();
         foreach (var name in evening.Stage.World.Scenes.Names)
         {

@@ -27,7 +27,7 @@ public sealed class Stage : IDisposable
         // A test that failed on its way to the end must not take all later ones with it.
         if (World.IsRunning) World.Current.Dispose();
         World = new World(dataFolder, seed);
-        Prepares = false;
+        PreparesPictures = PreparesSounds = false;
         World.Clock.Calendar = _calendar;
         World.Log.Written += entry =>
         {
@@ -37,8 +37,11 @@ public sealed class Stage : IDisposable
 
     public World World { get; }
 
-    /// <summary>On, pictures are painted and sounds made ahead, as in the game's window.</summary>
-    public bool Prepares { get => Sprite.ArePrepared; set => Sprite.ArePrepared = AudioClip.ArePrepared = value; }
+    /// <summary>On, pictures are painted ahead, as in the game's window.</summary>
+    public bool PreparesPictures { get => Sprite.ArePrepared; set => Sprite.ArePrepared = value; }
+
+    /// <summary>On, sounds are made, as where there are loudspeakers.</summary>
+    public bool PreparesSounds { get => AudioClip.ArePrepared; set => AudioClip.ArePrepared = value; }
 
     /// <summary>The calendar's time; it moves on with the frames, and can be set.</summary>
     public DateTimeOffset Utc { get => _calendar.Now; set => _calendar.Now = value; }
@@ -122,7 +125,7 @@ public sealed class Stage : IDisposable
     public void Dispose()
     {
         World.Dispose();
-        Prepares = true;
+        PreparesPictures = PreparesSounds = true;
     }
 
     /// <summary>

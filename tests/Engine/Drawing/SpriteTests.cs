@@ -16,7 +16,7 @@ public sealed class SpriteTests
             box.Active = false;
         });
 
-        stage.Prepares = true;
+        stage.PreparesPictures = true;
         var pictures = stage.World.Scenes.PreparePictures();
         Assert.True(stage.RunUntil(() => pictures.IsDone));
         Assert.True(seen.IsPainted);

@@ -3,7 +3,7 @@ namespace Zelk.Engine.Tests;
 
 public sealed class SoundTests : IDisposable
 {
-    readonly Stage _stage = new() { Prepares = true };
+    readonly Stage _stage = new() { PreparesSounds = true };
 
     public void Dispose() => _stage.Dispose();
 

@@ -8,7 +8,7 @@ public sealed class SlotAudioTests
     public void The_greatest_win_is_heard_from_the_first_coin_to_the_last()
     {
         using var evening = new Evening();
-        evening.Stage.Prepares = true;
+        evening.Stage.PreparesSounds = true;
         var world = evening.Sit().Stage.World;
         world.Mixer.SetVolume(HouseSounds.MusicGroup, -80);
         var effect = world.Scenes.FindAll<HighScoreEffect>()[0];

@@ -12,6 +12,7 @@ public sealed class Image : Visual, ISized
 
     SKPath? _slice;
     (float Amount, SKRect Box) _sliced;
+    Sprite? _awaited;
 
     public Sprite? Sprite
     {
@@ -69,6 +70,24 @@ public sealed class Image : Visual, ISized
     }
 
     public Vector2 Wanted(float width = 0) => (Override ?? Sprite)?.Size ?? Vector2.Zero;
+
+    /// <summary>Has the picture painted beside the game, and shows it then. Until it is there, what was there stays.</summary>
+    public void ShowPainted(Sprite? picture)
+    {
+        _awaited = picture;
+        if (picture is null or { IsPainted: true } || !Sprite.ArePrepared)
+        {
+            Sprite = picture;
+            return;
+        }
+
+        var main = World.MainThread;
+        _ = new Preparation(_ =>
+        {
+            try { Sprite.Prepare([picture]); }
+            finally { main.Post(() => Sprite = _awaited == picture ? picture : Sprite); }
+        }, main);
+    }
 
     /// <summary>Gives the object the picture's own size.</summary>
     public void SetNativeSize()

@@ -19,8 +19,6 @@ public static class HallPlaces
         }));
     }
 
-    public static void Prepare() => Sprite.Prepare(Enumerable.Range(0, Paintings.Length).Select(Of));
-
     static void Orangery(SKCanvas canvas)
     {
         canvas.FillDown(SKRect.Create(Wide, High), 0, Palette.Of(0xBFE6D0), Palette.Of(0xFFF0B8), Palette.Of(0x58B368));

@@ -26,7 +26,7 @@ public sealed class SeatHall
         HallPages.Build(scene, managers.Requester, list, page);
         var halls = HallChooser.Build(scene, managers, 40, 249);
         halls.Manager._OnChangeSuccess.To(list, static l => l.GetMachineList());
-        halls.Manager._OnChangeSuccess.To(place, (p, room) => p.Sprite = scenery(room));
+        halls.Manager._OnChangeSuccess.To(place, (p, room) => p.ShowPainted(scenery(room)));
         managers.Starter.OnStart.To(place, p =>
         {
             p.Sprite = scenery(PlayerProxy.Instance.BetLevel);

@@ -5,8 +5,6 @@ public static class SlotHall
     {
         var list = new MachineList();
         var hall = SeatHall.Build(scene, list, "/api/slotMac/list", root => MachineTiles.Page(root, list));
-        // The player may go on to another room.
-        hall.Managers.Curtain.OnOpen.To(static () => System.Threading.Tasks.Task.Run(HallPlaces.Prepare));
         hall.Seats.OnSlotMachineDataEvent.To(list, static (l, machine) => l.RealTimeSlotMachineValueChanged(machine));
         MachineInfoUI? info = null;
         SlotMachineHistoryController? history = null;

@@ -57,7 +57,11 @@ public sealed class LoadingCurtain : Component, IFrame
     void JoinPictures(ShortCuter shortCuter)
     {
         var image = Screen.Logo.Get<Image>()!;
-        foreach (var shown in (SpriteEvent[])[Pictures._OnLoadingSpriteEvent, Pictures._OnSpriteEvent]) shown.To(image, static (i, sprite) => i.Sprite = sprite);
+        foreach (var shown in (SpriteEvent[])[Pictures._OnLoadingSpriteEvent, Pictures._OnSpriteEvent]) shown.To(image, static (i, sprite) =>
+        {
+            if (sprite is { IsPainted: false }) i.Sprite = null;
+            i.ShowPainted(sprite);
+        });
         Pictures._OnDownloadSprite.To(this, static (c, gameId) => c.Choose(gameId));
         shortCuter._SetGameInfoSprite.To(Pictures, static (p, sprite) =>
         {

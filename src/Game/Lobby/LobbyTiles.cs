@@ -34,6 +34,7 @@ static class LobbyTiles
         Frame(item, tile);
         if (isBig) item.Child("Glint").Fill(6, 6, 6, 6).Glint(size, 16);
         item.Add(new Button()).OnClick.To(tile, static t => t.LoadBundleName());
+        item.Add(new TouchEvents()).OnEnter.To(tile, static t => LoadingCurtain.Prepare(t.CurrentGameID));
         tile._OnEnterGame.To(managers.ShortCuter, static (s, scene) => s.GoTo(scene));
 
         var name = isBig

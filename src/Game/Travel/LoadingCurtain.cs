@@ -153,6 +153,12 @@ public sealed class LoadingCurtain : Component, IFrame
     void Choose(string gameId) =>
         Pictures.LoadingSpr = GameFaces.Find(gameId) is { } face ? Advert(face) : Pictures._loadingConfigParameter.DefaultTable.sprite;
 
+    /// <summary>The player looks at a game: its picture is painted beside the game, to be there when he chooses it.</summary>
+    public static void Prepare(string gameId)
+    {
+        if (GameFaces.Find(gameId) is { } face && Advert(face) is { IsPainted: false } card) System.Threading.Tasks.Task.Run(() => Sprite.Prepare([card]));
+    }
+
     /// <summary>A game's own picture, and its name as the player knows it.</summary>
     public static Sprite Advert(GameFace face)
     {

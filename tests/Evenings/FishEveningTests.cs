@@ -12,27 +12,21 @@ public sealed class FishEveningTests
     static FishMachineProxy Machine => FishMachineProxy.Instance;
 
     /// <summary>The sea lives by the server's clock, so the game has to go at its pace.</summary>
-    internal static void Pace(Evening evening, double seconds) => Pace(evening, seconds, static _ => false);
-
-    /// <summary>As long as it takes, however busy the machine is.</summary>
-    static void PaceUntil(Evening evening, string what, Func<int, bool> condition) => Assert.True(Pace(evening, 120, condition), what);
-
-    static bool Pace(Evening evening, double seconds, Func<int, bool> condition)
+    static void PaceUntil(Evening evening, string what, Func<bool> condition, Action<int>? each = null)
     {
         var watch = Stopwatch.StartNew();
-        for (var frame = 0; watch.Elapsed.TotalSeconds < seconds; frame++)
+        for (var frame = 0; !condition(); frame++)
         {
-            if (condition(frame)) return true;
+            if (watch.Elapsed.TotalSeconds > 120) Assert.Fail($"waited in vain for {what}");
+            each?.Invoke(frame);
             evening.Stage.Utc = evening.Server.Clock.Now;
             evening.Stage.Step();
             var rest = (frame + 1) / 60.0 - watch.Elapsed.TotalSeconds;
             if (rest > 0) Thread.Sleep(TimeSpan.FromSeconds(rest));
         }
-
-        return false;
     }
 
-    internal static Evening Sit(string wish = "", int guests = 0)
+    static Evening Sit(string wish = "", int guests = 0)
     {
         var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("fish").FullName, guests, seed: 5)).EnterLobby();
         evening.Server.Wish = wish;
@@ -50,11 +44,45 @@ public sealed class FishEveningTests
         evening.Stage.Utc = evening.Server.Clock.Now;
     }
 
-    internal static void Load(Evening evening)
+    static void Load(Evening evening)
     {
+        PaceUntil(evening, "the exchange", () => evening.Sees("Load the cannon"));
         evening.Press("Load the cannon");
-        PaceUntil(evening, "the coins", static _ => Machine.OwnerPlayInfo!.currentScore > 0);
+        PaceUntil(evening, "a loaded cannon", static () => Machine.OwnerPlayInfo?.currentScore > 0);
     }
+
+    static void ShootOnce(Evening evening, float x, float y)
+    {
+        var before = Machine.OwnerPlayInfo!.currentScore;
+        evening.Stage.World.Input.Press(x, y);
+        PaceUntil(evening, "a shot", () => Machine.OwnerPlayInfo!.currentScore != before);
+        evening.Stage.World.Input.Release(x, y);
+    }
+
+    /// <summary>Nobody may go before his last shot has landed, nor with a weapon that he won.</summary>
+    static void ShootAll(Evening evening)
+    {
+        var input = evening.Stage.World.Input;
+        PaceUntil(evening, "the last shot", () => Machine.BulletCount + Weapons(evening) == 0, frame =>
+        {
+            if (frame % 60 == 0 && Weapons(evening) > 0) input.Press(500 + frame % 240, 300);
+            if (frame % 60 == 6) input.Release(500 + frame % 240, 300);
+        });
+        input.Release(500, 300);
+    }
+
+    static int Weapons(Evening evening)
+    {
+        var held = 0;
+        AtSeat(evening, (_, _, seat) => held = seat.Purse.Weapons.Count);
+        return held;
+    }
+
+    static void AtSeat(Evening evening, Action<Turn, FishTable, FishSeat> act) => evening.Server.House.Do(turn =>
+    {
+        var table = turn.House.Of<FishTables>().Awake.First(static table => table.SeatOf(PlayerProxy.Instance.Id) is not null);
+        act(turn, table, table.SeatOf(PlayerProxy.Instance.Id)!);
+    });
 
     static void Save(Evening evening, string name)
     {
@@ -65,7 +93,6 @@ public sealed class FishEveningTests
     public void A_kept_cannon_at_the_same_machine_is_only_a_step_away()
     {
         using var evening = Sit();
-        Pace(evening, 0.4);
         Load(evening);
         var (uid, seat) = (PlayerProxy.Instance.Id, PlayerProxy.Instance._PlayerMachineInfo);
         evening.Server.House.Do(turn =>
@@ -78,8 +105,8 @@ public sealed class FishEveningTests
         var (old, next) = (seat.SeatNumber, seat.SeatNumber % 4 + 1);
         var entry = evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>().Single();
         entry.OnFishChangeSeatByHold(next, uid);
-        evening.WaitFor("the other cannon", () => PlayerProxy.Instance._PlayerMachineInfo.SeatNumber == next && evening.IsIn("CoralBay_MainGame"));
-        PaceUntil(evening, "the empty cannon", _ => Machine.OwnerFortIndex == next - 1 && Machine.OwnerPlayInfo is { currentScore: 0 });
+        PaceUntil(evening, "the other cannon", () => PlayerProxy.Instance._PlayerMachineInfo.SeatNumber == next && evening.IsIn("CoralBay_MainGame"));
+        PaceUntil(evening, "an empty cannon there", () => Machine.OwnerFortIndex == next - 1 && Machine.OwnerPlayInfo?.currentScore == 0);
         // What was not shot is in the purse again.
         evening.AssertSameAsServer();
         Assert.Equal(1_000_000, PlayerProxy.Instance.PlayerScoreCredit);
@@ -90,24 +117,21 @@ public sealed class FishEveningTests
     public void Shots_cost_and_catches_pay_and_all_of_it_comes_home()
     {
         using var evening = Sit(guests: 3);
-        Pace(evening, 0.6);
-        Save(evening, "exchange");
         Load(evening);
         var input = evening.Stage.World.Input;
         input.Press(500, 420);
-        var (shots, hasCost) = (0, false);
-        PaceUntil(evening, "shots, and what they cost", frame =>
+        var (score, costs, catches) = (Machine.OwnerPlayInfo!.currentScore, 0, 0);
+        PaceUntil(evening, "shots and catches", () => costs > 10 && catches > 2, frame =>
         {
-            shots = Math.Max(shots, Machine.BulletCount);
-            hasCost |= Machine.OwnerPlayInfo!.currentScore < 600_000;
+            var now = Machine.OwnerPlayInfo!.currentScore;
+            if (now < score) costs++;
+            if (now > score) catches++;
+            score = now;
             input.Move(640 + 400 * MathF.Sin(frame / 90f), 400 + 120 * MathF.Cos(frame / 70f));
-            if (frame is 120 or 300) Save(evening, $"play{frame}");
-            return frame >= 300 && shots > 3 && hasCost;
+            if (frame is 120) Save(evening, "play");
         });
         input.Release(500, 420);
-        Pace(evening, 3);
-        // Nobody leaves with a special weapon, and this sea may have brought one.
-        AtSeat(evening, PlayerProxy.Instance.Id, static (_, _, seat) => seat.Purse.Weapons.Clear());
+        ShootAll(evening);
         evening.Stage.World.Input.KeyDown(Key.Escape);
         evening.Press("Just leave");
         evening.WaitForScene("MachineHall_Fish");
@@ -117,7 +141,7 @@ public sealed class FishEveningTests
         evening.Press(evening.Stage.World.Scenes.FindAll<Label>().Last(static label => label.Text == "Fish").Owner.Position);
         evening.WaitFor("the last stay", static () => PlayerProxy.Instance.FishGameRecordDatas.Length == 1);
         var stay = PlayerProxy.Instance.FishGameRecordDatas[0];
-        Assert.True(stay.TotalFire > shots);
+        Assert.True(stay.TotalFire >= costs);
         Assert.Equal(PlayerProxy.Instance.PlayerScoreCredit - 1_000_000, (stay.TotalWin - stay.TotalBet) / (double)Zelk.Sheets.FishSheet.CoinsPerChip, 1.0);
         Assert.Empty(evening.Stage.Errors);
     }
@@ -128,18 +152,14 @@ public sealed class FishEveningTests
         using var evening = Sit();
         Load(evening);
         evening.Press("+");
-        evening.WaitFor("the next bet", static () => Machine.OwnerPlayInfo!.betData.betValue == 20);
+        PaceUntil(evening, "the next bet", static () => Machine.OwnerPlayInfo!.betData.betValue == 20);
 
         evening.Server.Faults.CutSockets();
         evening.Press("OK");
         evening.WaitForScene("CoralBay_MainGame");
-        evening.WaitFor("the seat", static () => Machine.OwnerPlayInfo?.betData.betValue == 20);
+        PaceUntil(evening, "the seat", static () => Machine.OwnerPlayInfo?.betData.betValue == 20);
         var before = Machine.OwnerPlayInfo!.currentScore;
-        var input = evening.Stage.World.Input;
-        input.Press(500, 420);
-        Pace(evening, 0.15);
-        input.Release(500, 420);
-        PaceUntil(evening, "the cost of a shot", _ => Machine.OwnerPlayInfo!.currentScore != before);
+        ShootOnce(evening, 500, 420);
         Save(evening, "cut");
 
         // The power fails while bullets fly: next time the seat is there, with every coin.
@@ -147,7 +167,9 @@ public sealed class FishEveningTests
         using var next = evening.ComeBackAfterPowerCut();
         next.WaitForScene("CoralBay_MainGame");
         next.Stage.Utc = spent.Clock.Now;
-        PaceUntil(next, "every coin", _ => Machine.OwnerPlayInfo is { } seat && seat.currentScore >= before - 20 && seat.currentScore <= before + 4000);
+        PaceUntil(next, "the coins", static () => Machine.OwnerPlayInfo?.currentScore > 0);
+        Assert.InRange(Machine.OwnerPlayInfo!.currentScore, before - 20, before + 4000);
+        ShootAll(next);
         next.Stage.World.Input.KeyDown(Key.Escape);
         next.Press("Just leave");
         next.WaitForScene("MachineHall_Fish");
@@ -162,8 +184,7 @@ public sealed class FishEveningTests
     {
         var evening = Sit();
         Load(evening);
-        var uid = PlayerProxy.Instance.Id;
-        AtSeat(evening, uid, (turn, table, seat) =>
+        AtSeat(evening, (turn, table, seat) =>
         {
             seat.Purse.Weapons.Add(HeldWeapon.Make(table, FishWeapons.Find(spec)!, 20));
             FishPurses.Keep(turn, seat);
@@ -171,37 +192,17 @@ public sealed class FishEveningTests
         using var next = evening.ComeBackAfterPowerCut();
         next.WaitForScene("CoralBay_MainGame");
         next.Stage.Utc = next.Server.Clock.Now;
-        Pace(next, 1);
+        var frames = 0;
+        PaceUntil(next, "the cannon", () => ++frames > 60);
         // The seat may be told twice at once, where the line hesitates.
         var entry = next.Stage.World.Scenes.FindAll<FishGameEntryProxy>().Single();
         entry.StartConnect();
         entry.StartConnect();
-        Pace(next, 2);
+        PaceUntil(next, "the cannon again", () => ++frames > 180);
         Save(next, $"back{spec}");
-        var input = next.Stage.World.Input;
-        for (var tries = 0; Left() == FishWeapons.Find(spec)!.Shots && tries < 60; tries++)
-        {
-            input.Press(500 + tries % 12 * 20, 300);
-            Pace(next, 0.1);
-            input.Release(500 + tries % 12 * 20, 300);
-            Pace(next, 0.9);
-        }
-
+        Assert.Equal(1, Weapons(next));
+        ShootAll(next);
         Save(next, $"shot{spec}");
-        Assert.True(Left() < FishWeapons.Find(spec)!.Shots);
         Assert.Empty(next.Stage.Errors);
-
-        int Left()
-        {
-            var left = 0;
-            AtSeat(next, uid, (_, _, seat) => left = seat.Purse.Weapons.Sum(static weapon => weapon.Kind.Shots - weapon.Fired));
-            return left;
-        }
     }
-
-    static void AtSeat(Evening evening, string uid, Action<Turn, FishTable, FishSeat> act) => evening.Server.House.Do(turn =>
-    {
-        var table = turn.House.Of<FishTables>().Awake.First(table => table.SeatOf(uid) is not null);
-        act(turn, table, table.SeatOf(uid)!);
-    });
 }

@@ -14,9 +14,12 @@ public sealed class CompetitionEveningTests
         evening.Press("Contest");
         evening.WaitFor("the own place", static () => GameEventProxy.Instance.GameRankDataLists._gameRankDataBody is [{ _gamDataBodyDetail: [_, _, "× 9000.0", _] }, ..]);
         Look(evening, "board");
+        Assert.Equal(["competition fanfare"], Music(evening));
         evening.Press("Take part");
         evening.WaitFor("Where do you want to play?");
         Look(evening, "choose");
+        for (var window = 0; window < 2; window++) evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();
+        Assert.Equal(["evening"], Music(evening));
 
         evening.Skip(TimeSpan.FromDays(3));
         GameEventProxy.Instance.ResetEventList();
@@ -80,6 +83,8 @@ public sealed class CompetitionEveningTests
         evening.WaitFor("You have this week’s reward already.");
         Assert.Empty(evening.Stage.Errors);
     }
+
+    static string[] Music(Evening evening) => [.. evening.Stage.World.Scenes.FindAll<Engine.AudioSource>().Where(static one => one is { IsPlaying: true, Loops: true }).Select(static one => one.Clip!.Name)];
 
     static void Look(Evening evening, string name)
     {

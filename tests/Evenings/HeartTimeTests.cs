@@ -34,6 +34,7 @@ public sealed class HeartTimeTests
 
         Assert.True(PlayerProxy.Instance.Dimond > diamonds);
         evening.Press("Hearts");
+        evening.WaitFor("Heart time");
         Look(evening, "bets");
 
         // The lobby leads back to where he has just sat.

@@ -75,7 +75,24 @@ public sealed class MonopolyFriendItem : Component
     public void SendUid() => MonopolyProxy.Instance.OpenProfile(_friend.Uid);
 }
 
-/// <summary>The places in a line, and the player's token that walks along them while the view follows.</summary>
+/// <summary>The places in a line. Before a map is chosen, the shore is empty.</summary>
+public sealed class MonopolySiteController : Component
+{
+    public required MonopolySiteItem[] _siteItems { get; init; }
+
+    public void SetSites()
+    {
+        var map = MonopolyProxy.Instance.GetMapDetailData;
+        var (sites, sheet) = (map.SiteList, BoardMaps.Of(map.MapType).Sites);
+        for (var i = 0; i < _siteItems.Length; i++)
+        {
+            _siteItems[i].Owner.Active = i < sites.Length;
+            if (i < sites.Length) _siteItems[i].SetData(sites[i], Array.Find(sheet, site => site.Id == sites[i].Id) ?? sheet[0]);
+        }
+    }
+}
+
+/// <summary>The player's token, which walks along the places while the view follows.</summary>
 public sealed class MonopolyPlayerController : Component
 {
     const float Step = 150, Edge = 110, Wide = 1092;
@@ -84,7 +101,7 @@ public sealed class MonopolyPlayerController : Component
 
     static readonly Controller Hopping = new Controller().State("Rest").State("Hop", new Clip(0.3f).Move("Face", Motions.Slide(0, 34, ease: Eases.Hump), length: 0.28f)).AtEnd(from: "Hop", to: "Rest");
 
-    public required MonopolySiteItem[] _siteItems { get; init; }
+    public required MonopolySiteController Sites { get; init; }
 
     public required SceneObject _playerItem { get; init; }
 
@@ -116,23 +133,12 @@ public sealed class MonopolyPlayerController : Component
         photo.Add(new Image());
         photo.Add(new PhotoSticker()).PhotoStickerUrl = PlayerProxy.Instance.Pic;
         token.Add(new StateMachine { Controller = Hopping });
-        return shore.Add(new MonopolyPlayerController { _siteItems = sites, _playerItem = token, View = window.Add(new ScrollView { Content = content, Across = true, Down = false }) });
-    }
-
-    /// <summary>Before a map is chosen, the shore is empty.</summary>
-    public void SetSites()
-    {
-        _playerItem.Active = Proxy.Place >= 0;
-        var (sites, sheet) = (Proxy.GetMapDetailData.SiteList, BoardMaps.Of(Proxy.GetMapDetailData.MapType).Sites);
-        for (var i = 0; i < _siteItems.Length; i++)
-        {
-            _siteItems[i].Owner.Active = i < sites.Length;
-            if (i < sites.Length) _siteItems[i].SetData(sites[i], Array.Find(sheet, site => site.Id == sites[i].Id) ?? sheet[0]);
-        }
+        return shore.Add(new MonopolyPlayerController { Sites = shore.Add(new MonopolySiteController { _siteItems = sites }), _playerItem = token, View = window.Add(new ScrollView { Content = content, Across = true, Down = false }) });
     }
 
     public void InitPlayerSite()
     {
+        _playerItem.Active = Proxy.Place >= 0;
         Put(Proxy.Place);
         _isRising = Proxy.GetMapDetailData.CurrentData.Direction == "asc";
         View.AcrossPosition = Goal;

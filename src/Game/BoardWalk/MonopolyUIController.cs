@@ -67,8 +67,7 @@ public sealed class MonopolyUIController : Component
     void Refresh()
     {
         if (_isWalking) return;
-        Board.SetSites();
-        Board.InitPlayerSite();
+        ShowBoard();
         SetLastCurrentData();
         Offer();
     }
@@ -76,9 +75,15 @@ public sealed class MonopolyUIController : Component
     /// <summary>Nothing is to be seen before the player has chosen where to walk; whoever closes that question is asked again.</summary>
     void AskWhere()
     {
-        Board.SetSites();
+        ShowBoard();
         Allow(false);
         Say("🧭", Refusals.Text("walk.where"), Refusals.Text("walk.begin"), static () => Proxy.GetMapDetail());
+    }
+
+    void ShowBoard()
+    {
+        Board.Sites.SetSites();
+        Board.InitPlayerSite();
     }
 
     void SetLastCurrentData()
@@ -210,7 +215,7 @@ public sealed class MonopolyUIController : Component
         Proxy._OnChanceProvider.To(main, static (m, card) => m.ShowCard(card));
         Proxy.Answered("seatDetail").To(detail, static d => d.SetData());
         Proxy._OnSelectMap.To(main, static m => m.AskWhere());
-        board.SetSites();
+        main.ShowBoard();
         main.Say("", "");
         main.Allow(false);
     }

@@ -65,7 +65,7 @@ static class Competitions
     static object Describe(Call call, Season season, string status) => new
     {
         eventId = $"competition{season.Number}", title = call.Say($"competition.{season.Number % Kinds}"), startTime = season.Begins, endTime = season.Ends,
-        isMain = status == "open" ? 1 : 0, status, type = "competition", gameType = IsAtTables(season) ? "betGame" : "slotGame", joinGame = true,
+        isMain = status == "open" ? 1 : 0, status, type = "competition", bgm = "competition", gameType = IsAtTables(season) ? "betGame" : "slotGame", joinGame = true,
         detail = new { info = call.Say("competition.info"), price = $"{Prizes[0]:N0}", imgUrl = "" },
         gameList = GamesOf(season), roomList = IsAtTables(season) ? [] : Rooms.All.Select(static room => room.Number),
         rankFeqInfo = call.Say("competition.fresh"),

@@ -10,15 +10,7 @@ public sealed class Competition_MainUI : Component
 
     public required Competition_EventSample[] Cards { get; init; }
 
-    public required Label Title { get; init; }
-
-    public required Label Info { get; init; }
-
-    public required Competition_EventRankPanel Board { get; init; }
-
-    public required Button Join { get; init; }
-
-    GameEventData _GameEventData;
+    public required Competition_DetailPanel Detail { get; init; }
 
     public static void Build(ScenePlaces places)
     {
@@ -50,11 +42,7 @@ public sealed class Competition_MainUI : Component
 
     public void OpenDetailPanel(GameEventData data)
     {
-        _GameEventData = data;
-        Title.Text = data.title;
-        Info.Text = data._GameEventDetail.info;
-        (Join.Owner.Active, Join.Usable) = (data.joinGame && data.status != "close", data.status == Open);
-        Board.OpenRankPanel(data);
+        Detail.OpenDetailPanel(data);
         foreach (var card in Cards) card.Choose(card.GameEventData.eventId == data.eventId);
     }
 
@@ -65,18 +53,13 @@ public sealed class Competition_MainUI : Component
         dialog.AddClose();
         var panel = dialog.Panel;
         var (left, right, room) = (-Wide / 2 + 46 + CardWide / 2, CardWide / 2 + 8, Wide - CardWide - 110);
-        var choose = Competition_ChoosePanel.Build(panel.Parent!.Parent!);
         Competition_MainUI main = null!;
         main = panel.Add(new Competition_MainUI
         {
             Cards = [.. Enumerable.Range(0, 3).Select(place => Competition_EventSample.Build(panel, left, 138 - place * (CardHigh + 12), CardWide, CardHigh, data => main.OpenDetailPanel(data)))],
-            Title = panel.Child("Name").At(right, 196, room, 36).Write("", Styles.Golden.Sized(27)),
-            Info = panel.Child("Info").At(right, 148, room, 54).Write("", Styles.Reading.Sized(17)),
-            Board = Competition_EventRankPanel.Build(panel, right, -50, room, 330),
-            Join = panel.Button("competition.join", Tone.Green, right, -High / 2 + 54, 260, 58),
+            Detail = Competition_DetailPanel.Build(panel, right, room, High),
         });
-        main.Board.Owner.SayWhileHidden("competition.noBoard");
-        main.Join.OnClick.To(() => choose.OpenChoosePanel(main._GameEventData));
+        dialog.OnClose.To(main.Detail, static d => d.CloseDetailPanel());
         dialog.OnOpen.To(main, static m => m.OpenPanel());
         // What was on when the lobby began may be over by now.
         dialog.OnOpen.To(GameEventProxy.Instance, static e =>
@@ -84,7 +67,10 @@ public sealed class Competition_MainUI : Component
             if (Array.Exists(e.GameEventDataLists, static one => one.status == Open && UTC.GetRemainTime(one.endTime) == 0)) e.ResetEventList();
             else e.GetEventRequest();
         });
-        GameEventProxy.Instance._OnActivityListReceive.To(main, static m => m.OpenPanel());
+        GameEventProxy.Instance._OnActivityListReceive.To(main, static m =>
+        {
+            if (m.Owner.ActiveInTree) m.OpenPanel();
+        });
     }
 }
 

@@ -27,6 +27,9 @@ public sealed class GameRankDataBody
     public List<string> _gamDataBodyDetail = [];
 }
 
+/// <summary>Music by the name under which events ask for it.</summary>
+public sealed record AudioEvent(string eventId, AudioClip EventAudio);
+
 public class GameEventDataEvent : SceneEvent<GameEventData>;
 
 public class GameRankDataBodyEvent : SceneEvent<GameRankDataBody>;
@@ -41,6 +44,10 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
     public readonly SceneEvent _OnGetBoardRankStart = new(), _OnGetBoardRankEnd = new(), _OnActivityListReceive = new(), _OnActivityListReceiveInit = new();
     public readonly StringEvent _OnSetNewSelectTitle = new(), _OnAvtivityTitle = new(), _OnAvtivityFeqSet = new(), _SetUpdateTime = new();
     public readonly GameRankDataBodyEvent _OnSelfSet = new();
+
+    public AudioEvent[] AudioEvent { get; init; } = [new("competition", CompetitionSounds.Fanfare)];
+
+    AudioSource MusicAudioSource => field ??= Owner.Add(new AudioSource { Group = HouseSounds.MusicGroup, Loops = true });
 
     readonly RoutineSlot _asking;
     GameRankBoardTmpData? _board;
@@ -80,6 +87,24 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
             // The player may have turned to another board meanwhile.
             if (_board == boardData) Take(reply, boardData);
         }, static error => WindowManager.Instance.Prompt(error.Message));
+    }
+
+    /// <summary>The room's own music waits meanwhile. An event without music leaves it as it is.</summary>
+    public void PlayEventAudio(string key)
+    {
+        var clip = Array.Find(AudioEvent, one => one.eventId == key)?.EventAudio;
+        if (MusicAudioSource.IsPlaying && clip == MusicAudioSource.Clip) return;
+        StopEventAudio();
+        if ((MusicAudioSource.Clip = clip) is null) return;
+        HouseSounds.Hush(true);
+        MusicAudioSource.Play();
+    }
+
+    public void StopEventAudio()
+    {
+        if (!MusicAudioSource.IsPlaying) return;
+        MusicAudioSource.Stop();
+        HouseSounds.Hush(false);
     }
 
     public static List<FishConditionData> SetConditionRequest(Dictionary<string, object?> entry) => entry.Map("condition") is not { } conditions ? [] :

@@ -1,0 +1,60 @@
+/// <summary>The boss before its gate, how much of it still stands, and who has fallen before it.</summary>
+public sealed class SiegeBossPanel : Component
+{
+    public required PetFigure Boss { get; init; }
+
+    public required Label Name { get; init; }
+
+    public required Label Health { get; init; }
+
+    public required Image HealthBar { get; init; }
+
+    public required SiegeStageItem[] _SiegeStageItems { get; init; }
+
+    public static SiegeBossPanel Build(SceneObject panel)
+    {
+        var stage = panel.Child("Stage").At(-340, -20, 430, 480);
+        stage.Draw(SiegeLook.Gate);
+        var boss = PetFigure.Build(stage, 0, -50, 250);
+        stage.Child("Brows").At(0, 6, 120, 40).Draw(SiegeLook.Brows);
+        var health = stage.Bar(Tone.Red, 0, 168, 340, 26);
+        return stage.Add(new SiegeBossPanel
+        {
+            Boss = boss, HealthBar = health, Name = stage.Child("Name").At(0, 206, 390, 42).Write("", Styles.Golden.Sized(29)),
+            Health = health.Owner.Parent!.Child("Left").Fill().Write("", Styles.Text.Sized(16) with { Outline = 1.8f }),
+            _SiegeStageItems = [.. Enumerable.Range(0, SiegeLook.Bosses.Length).Select(place => SiegeStageItem.Build(stage, (place - 2) * 50, -212))],
+        });
+    }
+
+    public void ShowUI()
+    {
+        var boss = SiegeProxy.Instance.siegeDetail.bossData;
+        var pet = SiegeLook.Bosses[Math.Clamp(boss.round - 1, 0, SiegeLook.Bosses.Length - 1)];
+        if (Boss.Pet?.Id != pet.Id) Boss.Show(pet);
+        (Name.Text, Health.Text, HealthBar.FillAmount) = (boss.name, $"{boss.hpValue:N0} / {boss.hpThreshold:N0}", boss.hpValue / (float)Math.Max(1, boss.hpThreshold));
+        foreach (var (place, stage) in _SiegeStageItems.Index())
+            if (place + 1 < boss.round || (place + 1 == boss.round && boss.hpValue <= 0)) stage.SetComplete();
+            else if (place + 1 == boss.round) stage.SetNow();
+            else stage.SetUnComplete();
+    }
+}
+
+/// <summary>One of the bosses: fallen, stormed or still to come.</summary>
+public sealed class SiegeStageItem : Component
+{
+    public required Image Mark { get; init; }
+
+    public static SiegeStageItem Build(SceneObject stage, float x, float y)
+    {
+        var item = stage.Child("Stage").At(x, y, 38, 38);
+        return item.Add(new SiegeStageItem { Mark = item.Add(new Image()) });
+    }
+
+    public void SetComplete() => Show("🏴");
+
+    public void SetNow() => Show("🔥");
+
+    public void SetUnComplete() => Show("🔒");
+
+    void Show(string emoji) => Mark.Sprite = Look.Emoji(emoji, 28);
+}

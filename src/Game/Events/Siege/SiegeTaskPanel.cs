@@ -1,0 +1,62 @@
+/// <summary>What the player can do against the boss today. Each task that is done is a blow.</summary>
+public sealed class SiegeTaskPanel : Component
+{
+    const string NotDone = "519.006";
+
+    public required Action<TaskState>[] Tasks { get; init; }
+
+    public required GameStarter Starter { get; init; }
+
+    /// <summary>The blow has been struck.</summary>
+    public readonly SceneEvent OnCollected = new();
+
+    bool _isCollecting;
+
+    static SiegeProxy Proxy => SiegeProxy.Instance;
+
+    public static SiegeTaskPanel Build(SceneObject panel, GameStarter starter)
+    {
+        SiegeTaskPanel tasks = null!;
+        return tasks = panel.Child("Tasks").Fill().Add(new SiegeTaskPanel
+        {
+            Starter = starter,
+            Tasks = [.. Enumerable.Range(0, Zelk.Sheets.ThemeTasks.Siege.Length).Select(place =>
+            {
+                var row = panel.Child("Task").At(216, 108 - place * 94, 660, TaskRow.Height);
+                return TaskRow.BuildHasty(row, 660, task => tasks.GetCollect(task.Id));
+            })],
+        });
+    }
+
+    public void ShowUI()
+    {
+        foreach (var (row, task) in Tasks.Zip(Proxy.siegeDetail.tasks))
+            row(new(task.taskId, $"{task.title}   ⚔️ {task.damage:N0}", (TaskStage)task.status, task.value, task.threshold, [.. Reward.Read(new() { ["chip"] = task.reward.chip, ["diamond"] = task.reward.diamond })]));
+    }
+
+    public void GetCollect(string taskId)
+    {
+        if (_isCollecting) return;
+        _isCollecting = true;
+        Proxy._RpcRequester.Request("/api/siege/collectReward", new() { ["taskId"] = taskId, ["eventId"] = Proxy.siegeDetail.eventId }, reply =>
+        {
+            var reward = SiegeProxy.ReadReward(reply.Map("reward"));
+            Proxy.hitReward = new() { score = reply.Int("score"), lottery = reply.Int("lottery"), gold = reward.gold, diamond = reward.diamond, chip = reward.chip, treasureLevel = reward.treasureLevel };
+            // While reels turn, their own purse is still to come, and would take the reward away again.
+            if (SceneCheck.CheckIsSlotSpinningState(false)) Proxy.Run(AskWhenReelsRest());
+            else if (reply.Map("assetInfo") is { } purse) PlayerProxy.Instance.SetPlayerAllAssets(purse);
+            Proxy.SetDetail(reply);
+            OnCollected.Raise();
+        }, error =>
+        {
+            WindowManager.Instance.Alert(error.Code == NotDone ? Refusals.Text("op001") : error.Message);
+            ShowUI();
+        }, finished: () => _isCollecting = false);
+    }
+
+    IEnumerator<Wait> AskWhenReelsRest()
+    {
+        yield return Wait.Until(static () => !SceneCheck.CheckIsSlotSpinningState(false));
+        Starter.GetAllAssets();
+    }
+}

@@ -1,8 +1,7 @@
 using BetGameModule;
 
 /// <summary>
-/// The developers' panel: dice that are forced, here or at the server. A round that is drawn here is revealed without a
-/// timeline.
+/// The developers' dice are forced, here or at the server. A round that is drawn here is revealed without a timeline.
 /// </summary>
 static class PersimolTools
 {
@@ -10,42 +9,14 @@ static class PersimolTools
 
     public static void Build(TableParts parts, PersimolManager manager, PersimolDiceRandom dice)
     {
-        var dialog = Dialog.Build(parts.Scene, "dice.tools", 860, 560);
-        dialog.AddClose();
-        var panel = dialog.Panel;
-        var group = panel.Child("InputGroup").At(-250, -10, 300, 400);
-        manager.BackDoorInput = [.. Enumerable.Range(0, PersimolData.Throws * PersimolData.Dice).Select(i =>
-            group.Field("0", (i % 3 - 1) * 84, 172 - i / 3 * 43, 78, 38))];
-
-        for (var i = 0; i < PersimolData.Throws; i++)
-        {
-            var count = i + 1;
-            panel.Button($"{count}", Tone.Indigo, -40 + i * 48, 160, 44, 40).OnClick.To(() => manager.BackDoorCase(12, count));
-        }
-
-        for (var i = 0; i < 3; i++) Case(6 + i, $"×{i + 1}", -28 + i * 74, 106, Tone.Red);
-        Case(9, "⏸", 208, 106, Tone.Grey);
-        Case(10, "▶", 282, 106, Tone.Grey);
-        Case(11, "0", 350, 106, Tone.Grey);
-        Word("dice.toolsStakes", 62);
-        for (var seat = 0; seat < PersimolData.Seats; seat++) Case(seat, $"{seat + 1}", -28 + seat * 58, 26, Tone.Blue, 52);
-        Case(13, "★", 330, 26, Tone.Gold);
-        Word("dice.toolsForce", -28);
-        panel.Switch(300, -28).OnChange.To(manager, static (m, isOn) => m.BackDoorTriggerEnable(isOn));
-        Word("dice.toolsEnd", -76);
-        panel.Switch(240, -76).OnChange.To(manager, static (m, isOn) => m.BackDoorJPGameCheck = isOn);
-        panel.Switch(330, -76).OnChange.To(manager, static (m, isOn) => m.BackDoorBigWinCheck = isOn);
-        panel.Button("dice.toolsHere", Tone.Green, 40, -190, 190, 54)
-            .OnClick.To(manager, static m => m.WQProbability.Call_GetMainGameResult());
-        panel.Button("dice.toolsServer", Tone.Gold, 260, -190, 230, 54).OnClick.To(manager, static m => m.ServerBackDoor());
+        parts.Scene.Add(new ToolPage { Title = "dice.tools", Fill = page => Fill(page.Child("Dice").At(0, -22), manager) });
         var order = manager.Owner.Add(new BetGameDebugProxy { RpcRequester = parts.Managers.Requester });
         manager._OnInputData.To(order, static (o, values) => o.GameDebugGame(values));
-        parts.Scene.IconButton("🎲", 606, 226, 32).OnClick.To(dialog, static d => d.Open());
 
         var (show, result) = (manager.ShowDice, manager.ShowResult);
         manager.WQProbability.OnDrawnHere.To(() =>
         {
-            dialog.Close();
+            HackerToolProxy.Instance.Close();
             manager.StopCD();
             manager.ScreenControl.ScreenIdle(0);
             manager.ScreenControl.ScreenAnimator.Owner.Children[0].Active = true;
@@ -74,6 +45,35 @@ static class PersimolTools
             if (key == Q && dice.Dice3D[0] is not null) dice.DiceTransformRandomSet(dice.Dice3D,
                 [.. dice.Dice3D.Select(static _ => Component.World.Chance.Range(0, 6))]);
         } });
+    }
+
+    static void Fill(SceneObject panel, PersimolManager manager)
+    {
+        var group = panel.Child("InputGroup").At(-250, -10, 300, 400);
+        manager.BackDoorInput = [.. Enumerable.Range(0, PersimolData.Throws * PersimolData.Dice).Select(i =>
+            group.Field("0", (i % 3 - 1) * 84, 172 - i / 3 * 43, 78, 38))];
+
+        for (var i = 0; i < PersimolData.Throws; i++)
+        {
+            var count = i + 1;
+            panel.Button($"{count}", Tone.Indigo, -40 + i * 48, 160, 44, 40).OnClick.To(() => manager.BackDoorCase(12, count));
+        }
+
+        for (var i = 0; i < 3; i++) Case(6 + i, $"×{i + 1}", -28 + i * 74, 106, Tone.Red);
+        Case(9, "⏸", 208, 106, Tone.Grey);
+        Case(10, "▶", 282, 106, Tone.Grey);
+        Case(11, "0", 350, 106, Tone.Grey);
+        Word("dice.toolsStakes", 62);
+        for (var seat = 0; seat < PersimolData.Seats; seat++) Case(seat, $"{seat + 1}", -28 + seat * 58, 26, Tone.Blue, 52);
+        Case(13, "★", 330, 26, Tone.Gold);
+        Word("dice.toolsForce", -28);
+        panel.Switch(300, -28).OnChange.To(manager, static (m, isOn) => m.BackDoorTriggerEnable(isOn));
+        Word("dice.toolsEnd", -76);
+        panel.Switch(240, -76).OnChange.To(manager, static (m, isOn) => m.BackDoorJPGameCheck = isOn);
+        panel.Switch(330, -76).OnChange.To(manager, static (m, isOn) => m.BackDoorBigWinCheck = isOn);
+        panel.Button("dice.toolsHere", Tone.Green, 40, -190, 190, 54)
+            .OnClick.To(manager, static m => m.WQProbability.Call_GetMainGameResult());
+        panel.Button("dice.toolsServer", Tone.Gold, 260, -190, 230, 54).OnClick.To(manager, static m => m.ServerBackDoor());
 
         void Case(int button, string word, float x, float y, Tone tone, float width = 64) =>
             panel.Button(word, tone, x, y, width, 40).OnClick.To(() => manager.BackDoorCase(button));

@@ -114,6 +114,10 @@ public sealed class PersimolEveningTests
         using var evening = Sit(Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, hasTools: true));
         Bet(evening, [PersimolSheet.Triple]);
         var manager = PersimolManager.Instance;
+        HackerToolProxy.Instance.Initialize();
+        evening.Press("Dice");
+        evening.Stage.SavePicture("out/tools-dice.png");
+        HackerToolProxy.Instance.Close();
         manager.BackDoorCase(12, 2);
         foreach (var field in manager.BackDoorInput.Take(6)) field.Text = "4";
         manager.BackDoorCase(8);

@@ -51,6 +51,21 @@ public sealed class AccountTests : ServerTest
     }
 
     [Fact]
+    public async Task A_name_leads_to_one_player_only()
+    {
+        using var game = new GameClient(Host);
+        using var other = new GameClient(Host, "machine-2");
+        var uid = await game.Play();
+        await other.Play();
+        Assert.Equal("200", (await game.Post("/api/me/update", new { nickname = "Mara" })).Code());
+        foreach (var taken in (string[])["mara", "Yuki", uid]) Assert.Equal("015.003", (await other.Post("/api/me/update", new { nickname = taken })).Code());
+        Assert.Equal(uid, (await other.Get("/api/player/info", "nickName=MARA")).Text("data.uid"));
+        await game.Post("/api/auth/delete");
+        Assert.Equal("012.001", (await other.Get("/api/player/info", $"uid={uid}")).Code());
+        Assert.Equal("200", (await other.Post("/api/me/update", new { nickname = "Mara" })).Code());
+    }
+
+    [Fact]
     public async Task An_own_account_is_made_once_and_opens_only_with_its_password()
     {
         using var game = new GameClient(Host);

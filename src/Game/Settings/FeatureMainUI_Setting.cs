@@ -7,17 +7,15 @@ public static class FeatureMainUI_Setting
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
-    static SharedInformationProxy Shared => SharedInformationProxy.Instance;
-
     /// <param name="scene">Where the windows stand that lead on from here.</param>
     public static void Build(SceneObject page, SceneObject scene, Managers managers, float high)
     {
-        Switch(page, 0, "settings.music", static () => Shared.IsMusic == 1, static on => Shared.IsMusic = on ? 1 : 0);
-        Switch(page, 1, "settings.sound", static () => Shared.IsSound == 1, static on => Shared.IsSound = on ? 1 : 0);
-        Switch(page, 2, "settings.chatLite", static () => Shared.IsChatLite == 1, static on => Shared.IsChatLite = on ? 1 : 0);
-        Switch(page, 3, "settings.shock", static () => Shared.IsShock == 1, static on => Shared.IsShock = on ? 1 : 0);
-        Toggle notices = null!;
-        notices = Switch(page, 4, "settings.notices", static () => Player.isPush == 1, on =>
+        Switch<FeatureMainUI_Setting_Music>(page, 0, "settings.music");
+        Switch<FeatureMainUI_Setting_Sound>(page, 1, "settings.sound");
+        Switch<FeatureMainUI_Setting_ChatLite>(page, 2, "settings.chatLite");
+        Switch<FeatureMainUI_Setting_Shock>(page, 3, "settings.shock");
+        var notices = Switch(page, 4, "settings.notices");
+        notices.OnChange.To(on =>
         {
             Player.isPush = on ? 1 : 0;
             managers.Requester.Request("setting.switchNotification", new() { ["isPush"] = on ? "1" : "0" }, static _ => { }, _ =>
@@ -46,7 +44,7 @@ public static class FeatureMainUI_Setting
         if (pages.GetAddress("StorePage").Length > 0) Add("settings.rate", Tone.Gold, RateNow);
         if (pages.GetAddress("FacebookFanPage").Length > 0) Add("settings.fans", Tone.Violet, () => PageReader.Open($"{pages.GetAddress("FacebookFanPage")}&lang={SystemProxy.Instance.LanguageCode}"));
         Add("settings.restart", Tone.Violet, static () => CallerProxy.Instance.Analysis("/"));
-        Add("settings.delete", Tone.Grey, DeleteAccountProxy.Build(scene, managers.Requester).Initialize);
+        Add("settings.delete", Tone.Grey, DeleteAccountManager.Build(scene, managers.Requester).Initialize);
 
         var (id, version) = (page.Child("UID").At(-Column, -high / 2 + 72, 360, 28).Write("", Styles.Small.Sized(16)), "");
         page.Add(new AppVersion()).Version.To(text =>
@@ -61,6 +59,7 @@ public static class FeatureMainUI_Setting
         page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(() =>
         {
             SetPlayerUID();
+            notices.SetQuietly(Player.isPush == 1);
             ShowEntries();
             ShowNetworks();
             // What would leave the scene waits for the end of a spin, and of free games.
@@ -105,12 +104,15 @@ public static class FeatureMainUI_Setting
         button.TextOf().Text = isLinked ? $"✅ {Refusals.Text($"{key}Linked")}" : Refusals.Text(key);
     }
 
-    static Toggle Switch(SceneObject page, int row, string key, Func<bool> read, Action<bool> write)
+    static void Switch<T>(SceneObject page, int row, string key) where T : SettingSwitch, new()
+    {
+        var toggle = Switch(page, row, key);
+        toggle.OnChange.To(toggle.Owner.Add(new T { Toggle = toggle }), static (setting, on) => setting.Switch(on));
+    }
+
+    static Toggle Switch(SceneObject page, int row, string key)
     {
         page.Child(key).At(-Column - 40, Top - row * Row, 260, 40).Write("", Styles.Left.Sized(21)).Speak(key);
-        var toggle = page.Switch(-Column + 130, Top - row * Row);
-        toggle.OnChange.To(write);
-        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(toggle, t => t.SetQuietly(read()));
-        return toggle;
+        return page.Switch(-Column + 130, Top - row * Row);
     }
 }

@@ -31,7 +31,7 @@ static class Gifts
     static object Look(Call call)
     {
         var (name, player) = (call.Query.Text("nickname").Trim(), call.Player);
-        var target = name.Length == 0 ? null : Players.Find(call, name) ?? Friends.Named(call, name);
+        var target = Friends.Sought(call, name);
         if (name.Length > 0 && target is null) return call.Refuse("050.003", "a078");
         if (target?.Uid == call.Uid) return call.Refuse("050.004", "gift.self");
         return new
@@ -52,7 +52,7 @@ static class Gifts
     {
         var (player, target, gold) = (call.Player, Players.Find(call, call.Body.Text("uid")), call.Body.Long("gold"));
         if (!GiftRules.MayGive(player)) return call.Refuse("051.014", "a140");
-        if (target is null || target.Uid == call.Uid) return call.Refuse("050.003", "a078");
+        if (target is null or { Nickname: "" } || target.Uid == call.Uid) return call.Refuse("050.003", "a078");
         if (Friends.HasBlocked(call, target.Uid, call.Uid)) return call.Refuse("051.012", "a114");
         if (gold < GiftRules.Least) return call.Refuse("051.001", "a089");
         if (GiftRules.LeftToGive(call, player) is var mine && gold > mine)

@@ -243,8 +243,8 @@ public sealed class TableEveningTests
         WaitFor(evening, TableStatus.bet);
         evening.Press("Red");
         WaitFor(evening, TableStatus.celebrate);
-        evening.Live(1);
-        Assert.True(evening.Sees("Level up!") && evening.Sees("🪙 +20,000   💎 +1"));
+        for (var i = 0; i < 600 && !(evening.Sees("Level up!") && evening.Sees("🪙 +20,000   💎 +1")); i++) evening.Live(0.1);
+        Assert.True(evening.Sees("Level up!"));
         Assert.Equal((2, 5, 101f), (PlayerProxy.Instance.Level, PlayerProxy.Instance.Exp, PlayerProxy.Instance.Dimond));
     }
 

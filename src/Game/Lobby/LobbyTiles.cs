@@ -83,7 +83,7 @@ static class LobbyTiles
         var jackpot = isBig ? item.Child("Jackpot").At(0, -size.Y / 2 + 138, 230, 40) : item.Child("Jackpot").At(0, -size.Y / 2 + 45, 122, 23);
         jackpot.Draw(Look.JackpotPlate(Tone.Red));
         var amount = jackpot.Child("Amount").Fill(8, 1, 8, 1).Write("", Styles.Golden.Sized(isBig ? 26 : 16));
-        jackpot.Add(new JackpotProxy())._OnScore.To(amount, static (label, score) => label.Text = score.ToString("N0"));
+        jackpot.Add(new JackpotProxy())._OnScore.To(amount, static (label, score) => label.Text = score > 0 ? score.ToString("N0") : "");
         tile._OnHaveJp.To(jackpot, static (j, count) => j.Active = count > 0);
         var shared = item.Child("Shared").At(0, size.Y / 2 - (isBig ? 40 : 26), isBig ? 90 : 70, isBig ? 40 : 30).Add(new Image());
         tile._SetJpSprite.To(shared, static (image, sprite) => image.Sprite = sprite);

@@ -250,7 +250,10 @@ public sealed class StoreTests
 
         evening.Press("Bank transfer");
         evening.WaitFor("is resting from");
+        var isListed = false;
+        StorePackListProxy.Instance.OnList.To(() => isListed = true);
         evening.Press("Packs");
+        evening.WaitFor("the packs", () => isListed);
         evening.Server.Clock.Advance(TimeSpan.FromDays(3));
         evening.Press("US$ 2");
         evening.WaitFor("This is not on offer any more.");

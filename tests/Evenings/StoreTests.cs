@@ -202,6 +202,11 @@ public sealed class StoreTests
         evening.WaitFor("the medal", () => Medal() is { Owner.ActiveInTree: true });
         Look(evening, "medal");
         evening.Press("Pack");
+        evening.WaitFor("US$ 2");
+        evening.Stage.World.Scenes.FindAll<MainStoreUI_Period_Item>()[0].OpenInfoDetail();
+        evening.WaitFor("What comes with it");
+        Look(evening, "pack");
+        evening.Stage.World.Scenes.FindAll<Dialog>().Find(static dialog => dialog.Owner is { Name: "Dialog store.more", Active: true })!.Close();
         evening.Press("US$ 2");
         evening.Press("Buy");
         evening.WaitFor("+600,000");

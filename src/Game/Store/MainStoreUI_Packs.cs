@@ -82,8 +82,10 @@ public sealed class MainStoreUI_Period : Component
 /// <summary>One of these offers.</summary>
 public sealed class MainStoreUI_Period_Item : Component
 {
-    public readonly StringEvent _idEvent = new(), _productIdEvent = new(), _currencyEvent = new(), _bannerBEvent = new(),
-        _bannerSEvent = new(), _infoDetailEvent = new();
+    public readonly StringEvent _idEvent = new(), _productIdEvent = new(), _currencyEvent = new(), _bannerBEvent = new(), OnWords = new();
+
+    /// <summary>The player wants to know more: with all that is said of the pack, and with a picture where it has one.</summary>
+    public readonly StringEvent _infoDetailEvent = new(), _bannerSEvent = new();
 
     /// <summary>With 0 for an offer without an end or a number.</summary>
     public readonly IntEvent _priceEvent = new(), _vipPointEvent = new(), _remainingSecEvent = new(), _remainingAmountEvent = new();
@@ -101,7 +103,7 @@ public sealed class MainStoreUI_Period_Item : Component
         _remainingAmountEvent.Raise(pack.remainingAmount);
         _remainingSecEvent.Raise(pack.remainingSec);
         _bannerBEvent.Raise(pack.bannerB);
-        OpenInfoDetail();
+        OnWords.Raise(pack.infoDetail);
     }
 
     public void OpenInfoDetail()

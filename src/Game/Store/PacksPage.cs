@@ -5,7 +5,8 @@ static class PacksPage
     {
         var row = page.Child("Packs").At(0, -22, StoreWindow.Inner, StoreLook.Pack.Y);
         row.Add(new RowLayout { Spacing = new(20, 0) });
-        var first = Card(row.Child("New"));
+        var detail = PackDetail.Build(page);
+        var first = Card(row.Child("New"), detail);
         var list = row.Child("Others").At(0, 0, 0, StoreLook.Pack.Y);
         list.Add(new RowLayout { Spacing = new(20, 0), FitsWidth = true });
         var none = page.Child("None").At(0, 0, 700, 60).Write("", Styles.Text.Sized(22).Colored(Palette.PaleGold)).Speak("store.noPacks");
@@ -13,7 +14,7 @@ static class PacksPage
         var period = page.Add(new MainStoreUI_Period
         {
             PackLayout = list, LoadingWaitPanel = page.AddWait(), _PrefabObjectPool = page.Child("Cards")
-                .Add(new Pool { Template = "Period_SampleItem", Build = static item => Card(item) }),
+                .Add(new Pool { Template = "Period_SampleItem", Build = item => Card(item, detail) }),
         });
         first.Owner.Active = none.Owner.Active = false;
         StorePackListProxy.Instance.OnList.To(() =>
@@ -34,7 +35,7 @@ static class PacksPage
         }
     }
 
-    static MainStoreUI_Period_Item Card(SceneObject card)
+    static MainStoreUI_Period_Item Card(SceneObject card, PackDetail detail)
     {
         card.Size = StoreLook.Pack;
         var ground = card.Draw(StoreLook.PackGround(StorePackListProxy.ForAll));
@@ -62,8 +63,11 @@ static class PacksPage
             p.Owner.Active = address.Length > 0;
             p.PhotoStickerUrl = address;
         });
+        card.Emoji("ℹ️", 146, 172, 28).Add(new Button()).OnClick.To(item, static i => i.OpenInfoDetail());
+        item._infoDetailEvent.To(detail, static (d, words) => d.Open(words));
+        item._bannerSEvent.To(detail, static (d, address) => d.Show(address));
         // The first line says what it is called.
-        item._infoDetailEvent.To(info =>
+        item.OnWords.To(info =>
         {
             var lines = info.Split('\n', 2);
             (name.Text, text.Text) = (lines[0], lines.ElementAtOrDefault(1) ?? "");

@@ -54,7 +54,7 @@ static class Packs
         {
             id = pack.Good.Id, productId = pack.Good.Id, pack.Type, pack.Good.Price, pack.Good.VipPoint, Goods.Currency,
             remainingSec = EndOf(call, pack) - call.Now, remainingAmount = Left(call, pack),
-            detail = new { bannerB = "", bannerS = "", infoDetail = $"{call.Say(pack.Name)}\n{Contents(call, pack)}" },
+            detail = new { bannerB = "", bannerS = News.PictureOf(call, "pack"), infoDetail = $"{call.Say(pack.Name)}\n{Contents(call, pack)}" },
         }),
     };
 

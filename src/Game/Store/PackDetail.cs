@@ -1,0 +1,37 @@
+/// <summary>A small window for one pack: all that is said of it, below a picture where it has one.</summary>
+sealed class PackDetail : Component
+{
+    public required Dialog Dialog { get; init; }
+
+    Label _words = null!;
+    PhotoSticker _picture = null!;
+
+    public static PackDetail Build(SceneObject page)
+    {
+        PackDetail detail = null!;
+        var dialog = Dialog.Build(page.FindUp<Dialog>()!.Owner.Parent!, "store.more", 520, 540, d => detail.Fill(d));
+        return detail = dialog.Owner.Add(new PackDetail { Dialog = dialog });
+    }
+
+    public void Open(string words)
+    {
+        Dialog.Open();
+        (_words.Text, _picture.Owner.Active) = (words, false);
+    }
+
+    public void Show(string address)
+    {
+        _picture.Owner.Active = true;
+        _picture.PhotoStickerUrl = address;
+    }
+
+    void Fill(Dialog dialog)
+    {
+        dialog.AddClose();
+        var photo = dialog.Panel.Child("Photo").At(0, 42, 216, 232);
+        photo.Add(new Group { Clips = true, Rounding = 18 });
+        photo.Add(new Image());
+        _picture = photo.Add(new PhotoSticker { canCancelLastRequest = true });
+        _words = dialog.Panel.Child("Words").At(0, -154, 440, 140).Write("", Styles.Reading.Sized(19));
+    }
+}

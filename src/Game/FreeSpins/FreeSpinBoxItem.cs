@@ -23,7 +23,7 @@ public sealed class FreeSpinBoxItem : Component
 
     static FreeSpinBoxProxy Box => FreeSpinBoxProxy.Instance;
 
-    FreeSpinPlayInfo Voucher => Box.FreeSpinPlayShowInfoDic[_itemIndex];
+    FreeSpinPlayInfo Voucher => Box.GetUseFreeSpinPlayInfo(_itemIndex)!;
 
     public static FreeSpinBoxItem Build(SceneObject row)
     {
@@ -46,8 +46,8 @@ public sealed class FreeSpinBoxItem : Component
     public void SetData(int index)
     {
         _itemIndex = index;
-        if (index < 0 || index >= Box.FreeSpinPlayShowInfoDic.Count) return;
-        var (voucher, isForHere) = (Voucher, FreeSpinBoxProxy.IsForHere(Voucher));
+        if (Box.GetUseFreeSpinPlayInfo(index) is not { } voucher) return;
+        var isForHere = FreeSpinBoxProxy.IsForHere(voucher);
         Picture.Sprite = CardLook.Voucher(voucher.gameType);
         (Place.Text, Count.Text) = (PlaceOf(voucher), $"{voucher.remaining}/{voucher.total}");
         Bet.Text = isForHere ? $"{BetOf(voucher)} · {FreeSpinBoxProxy.AmountOf(voucher):N0}" : BetOf(voucher);

@@ -104,9 +104,12 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>
         if (!IsUseFreeSpin) _OnBookState.Raise(FreeSpinPlayInfoDic.Exists(IsForHere) ? "normal" : "none");
     }
 
+    /// <summary>One of those that are shown.</summary>
+    public FreeSpinPlayInfo? GetUseFreeSpinPlayInfo(int index) => FreeSpinPlayShowInfoDic.ElementAtOrDefault(index);
+
     public void ClickUseFreeSpinByIndex(int index)
     {
-        CurUseFreeSpinInfo = FreeSpinPlayShowInfoDic.ElementAtOrDefault(index);
+        CurUseFreeSpinInfo = GetUseFreeSpinPlayInfo(index);
         if (CurUseFreeSpinInfo is { } chosen) OpenUseFreeSpin(chosen);
     }
 

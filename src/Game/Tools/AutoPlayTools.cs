@@ -7,9 +7,10 @@ static class AutoPlayTools
         page.Emoji("🤖", 0, -36, 110);
         page.Child("Text").At(0, 140, 860, 60).Write("", Styles.Reading).Speak("tools.autoPlayText");
         var sets = page.Picker(0, 76, 460);
-        sets.OnPick.To(static index => HackerGameAutoPlay.Instance.Index = index);
+        var start = page.Button("tools.start", Tone.Green, -220, -230, 200, 58);
+        sets.OnPick.To(index => start.Usable = (HackerGameAutoPlay.Instance.Index = index) > 0);
         page.Button("tools.stop", Tone.Red, 0, -230, 200, 58).OnClick.To(static () => HackerGameAutoPlay.Instance.Stop());
-        Go(page.Button("tools.start", Tone.Green, -220, -230, 200, 58), static t => t.StartAutoPlay());
+        Go(start, static t => t.StartAutoPlay());
         Go(page.Button("tools.tenSpins", Tone.Blue, 220, -230, 200, 58), static t => t.TestSpin10());
         Go(page.Button("→ 1001", Tone.Indigo, -220, -162, 200, 50, 18), static t => t.TestEntry1001());
         Go(page.Button("→ 1002", Tone.Indigo, 0, -162, 200, 50, 18), static t => t.TestExitTo1002());
@@ -28,7 +29,9 @@ static class AutoPlayTools
 
         void Show()
         {
-            if (page.Exists()) sets.SetOptions(HackerGameAutoPlay.Instance.Options, Math.Max(0, HackerGameAutoPlay.Instance.Index));
+            if (!page.Exists()) return;
+            sets.SetOptions(HackerGameAutoPlay.Instance.Options, Math.Max(0, HackerGameAutoPlay.Instance.Index));
+            start.Usable = HackerGameAutoPlay.Instance.Index > 0;
         }
     }
 }

@@ -66,15 +66,25 @@ public sealed class DragonTigerGame : BetMachineGame
     }
 
     /// <summary>Developers see a shuffle, and roads with all turns, whenever they like.</summary>
-    static void AddTools(SceneObject stage, DragonTiger_ShufflingPlayer shuffle, DragonTiger_HistoryProxy history)
+    static void AddTools(SceneObject stage, DragonTiger_ShufflingPlayer shuffle, DragonTiger_HistoryProxy history) => stage.Add(new ToolPage
     {
-        stage.IconButton("🔀", 234, 194, 30).OnClick.To(shuffle, static s => s.TestPlay());
-        stage.IconButton("🧪", 276, 194, 30).OnClick.To(history, static h =>
+        Title = "tools.table",
+        Fill = page =>
         {
-            h.CreateFakeData();
-            h._OnPanel.Raise(true);
-        });
-    }
+            Show("tools.shuffle", 60, shuffle.TestPlay);
+            Show("tools.roads", -20, () =>
+            {
+                history.CreateFakeData();
+                history._OnPanel.Raise(true);
+            });
+
+            void Show(string key, float y, Action show) => page.Button(key, Tone.Indigo, 0, y, 320, 60).OnClick.To(() =>
+            {
+                HackerToolProxy.Instance.Close();
+                show();
+            });
+        },
+    });
 
     static void JoinRound(BetMachineParts parts, DragonTiger_GameProbability result, DragonTiger_GameController game,
         DragonTiger_ShowPlayer show, DragonTiger_ShufflingPlayer shuffle, DragonTiger_WinPlayer win, DragonTiger_UIController display)

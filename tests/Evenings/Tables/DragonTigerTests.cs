@@ -116,8 +116,13 @@ public sealed class DragonTigerTests
     public void Developers_look_at_a_shuffle_and_at_roads_and_play_on()
     {
         using var evening = Sit(hasTools: true);
-        foreach (var sign in (string[])["🔀", "🧪"])
-            evening.Press(evening.Stage.World.Scenes.FindAll<Button>().Find(button => button.Owner.Name == sign)!.Owner.Position);
+        foreach (var wanted in (string[])["A shuffle", "Roads with every turn"])
+        {
+            HackerToolProxy.Instance.Initialize();
+            evening.Press("Table");
+            evening.Press(wanted);
+        }
+
         evening.WaitFor("86");
         evening.Stage.World.Input.KeyDown(Key.Escape);
         Bet(evening, 0);

@@ -95,14 +95,7 @@ public sealed class FishEveningTests
         using var evening = Sit();
         Load(evening);
         var (uid, seat) = (PlayerProxy.Instance.Id, PlayerProxy.Instance._PlayerMachineInfo);
-        evening.Server.House.Do(turn =>
-        {
-            var here = Seats.Of(turn, uid)!;
-            var other = here.Chair % 4 + 1;
-            turn.Store.Run($"INSERT INTO seat (kind, gameId, room, number, chair, holder, heldUntil) VALUES ({here.Kind}, {here.GameId}, {here.Room}, {here.Number}, {other}, {uid}, {turn.Now + 900})");
-            Seats.Tell(turn, "reserve", Seats.HeldBy(turn, uid, here.Kind)!);
-        });
-        var (old, next) = (seat.SeatNumber, seat.SeatNumber % 4 + 1);
+        var (old, next) = (seat.SeatNumber, KeepNext(evening, uid));
         var entry = evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>().Single();
         entry.OnFishChangeSeatByHold(next, uid);
         PaceUntil(evening, "the other cannon", () => PlayerProxy.Instance._PlayerMachineInfo.SeatNumber == next && evening.IsIn("CoralBay_MainGame"));
@@ -111,6 +104,42 @@ public sealed class FishEveningTests
         evening.AssertSameAsServer();
         Assert.Equal(1_000_000, PlayerProxy.Instance.PlayerScoreCredit);
         Assert.NotEqual(old, next);
+    }
+
+    [Fact]
+    public void Another_players_kept_cannon_opens_to_its_password_only()
+    {
+        using var evening = Sit();
+        Load(evening);
+        var next = KeepNext(evening, "10001", "tide");
+        evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>().Single().StartConnect();
+        PaceUntil(evening, "the kept cannon", () => evening.Sees("Held"));
+        evening.Press("Held");
+        PaceUntil(evening, "the question", () => evening.Sees("This seat is kept"));
+        evening.Write("Password", "ebb");
+        evening.Press("Enter");
+        PaceUntil(evening, "the refusal", () => evening.Sees("That didn’t work"));
+        Save(evening, "refused");
+        Assert.NotEqual(next, PlayerProxy.Instance._PlayerMachineInfo.SeatNumber);
+        evening.Press("OK");
+        evening.Write("Password", "tide");
+        evening.Press("Enter");
+        PaceUntil(evening, "the other cannon", () => PlayerProxy.Instance._PlayerMachineInfo.SeatNumber == next && evening.IsIn("CoralBay_MainGame"));
+        PaceUntil(evening, "its place", () => Machine.OwnerFortIndex == next - 1);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static int KeepNext(Evening evening, string holder, string password = "")
+    {
+        var next = 0;
+        evening.Server.House.Do(turn =>
+        {
+            var here = Seats.Of(turn, PlayerProxy.Instance.Id)!;
+            next = here.Chair % 4 + 1;
+            turn.Store.Run($"INSERT INTO seat (kind, gameId, room, number, chair, holder, heldUntil, password) VALUES ({here.Kind}, {here.GameId}, {here.Room}, {here.Number}, {next}, {holder}, {turn.Now + 900}, {Passwords.Hash(password)})");
+            Seats.Tell(turn, "reserve", Seats.HeldBy(turn, holder, here.Kind)!);
+        });
+        return next;
     }
 
     [Fact]

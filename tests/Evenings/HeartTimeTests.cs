@@ -33,6 +33,7 @@ public sealed class HeartTimeTests
         }
 
         Assert.True(PlayerProxy.Instance.Dimond > diamonds);
+        evening.WaitFor("the end of the spin", () => evening.IsReady, 90);
         evening.Press("Hearts");
         evening.WaitFor("Heart time");
         Look(evening, "bets");

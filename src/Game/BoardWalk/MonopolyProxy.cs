@@ -63,16 +63,13 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     /// <summary>A request came to nothing.</summary>
     public readonly SceneEvent OnFailed = new();
 
-    public MonopolyProxy() => _apiEventSwitchers = [.. Paths.Select(path =>
+    public MonopolyProxy()
     {
-        var row = new APIEventSwitcher { EventName = Root + path };
-        row.DefaultError.To(this, static (p, error) => p.MessageAlert(error));
-        row.ErrorBack.To(this, static p => p.OnFailed.Raise());
+        foreach (var path in Paths) AddRow(Root + path).ErrorBack.To(this, static p => p.OnFailed.Raise());
         var isLeft = new ErrorCodeEvent { ErrorCode = "532.009" };
         isLeft.ErrorEvent.To(this, static (p, error) => p.ForceGoCheck(error));
-        row.APIFailed = [isLeft];
-        return row;
-    })];
+        Row(Root + "go").APIFailed = [isLeft];
+    }
 
     public MapDetail GetMapDetailData { get; private set; } = new();
 
@@ -113,7 +110,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     string MonopolyID => GetMapDetailData.MonopolyId;
 
-    public SceneEvent Answered(string path) => Array.Find(_apiEventSwitchers, row => row.EventName == Root + path)!.APISuccess;
+    public SceneEvent Answered(string path) => Row(Root + path).APISuccess;
 
     public void EntranceActive(bool active) => _OnEntranceActive.Raise(active);
 

@@ -47,12 +47,7 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
     int _currentDailyIndex;
 
     /// <summary>Each call says what became of it in a row of its own.</summary>
-    public DailyLessonProxy() => _apiEventSwitchers = [.. ((string[])[ListPath, TaskPath, WishPath, MakeUpPath, PrizePath, LastPath, CheckPath]).Select(path =>
-    {
-        var row = new APIEventSwitcher { EventName = path };
-        row.DefaultError.To(this, static (p, error) => p.MessageAlert(error));
-        return row;
-    })];
+    public DailyLessonProxy() => AddRows(ListPath, TaskPath, WishPath, MakeUpPath, PrizePath, LastPath, CheckPath);
 
     public SceneEvent OnMonth => Row(ListPath).APISuccess;
 
@@ -184,8 +179,6 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
     {
         if (reply.Map("assetInfo") is { } purse) PlayerProxy.Instance.SetPlayerAllAssets(purse);
     }
-
-    APIEventSwitcher Row(string path) => Array.Find(_apiEventSwitchers, row => row.EventName == path)!;
 
     static ErrorCodeEvent Failed(string code, Action step)
     {

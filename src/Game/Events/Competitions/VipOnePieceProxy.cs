@@ -15,7 +15,7 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
 
     GameEventData _gameEventData;
 
-    public VipOnePieceProxy() => _apiEventSwitchers = [Row(callDetailURL), Row(callCollectURL)];
+    public VipOnePieceProxy() => AddRows(callDetailURL, callCollectURL);
 
     public VipOnePieceStruct VipOnePiece { get; private set; }
 
@@ -83,13 +83,6 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
     public void OpenStoreUI() => CallerProxy.Instance.OpenBuyChip();
 
     public void CheckSpinning() => (SceneCheck.CheckIsSlotSpinningState(true) ? _IsSpinning : _OpenPanel).Raise();
-
-    APIEventSwitcher Row(string path)
-    {
-        var row = new APIEventSwitcher { EventName = path };
-        row.DefaultError.To(this, static (p, error) => p.MessageAlert(error));
-        return row;
-    }
 }
 
 /// <summary>How far the week's reward has come, and what is still missing.</summary>

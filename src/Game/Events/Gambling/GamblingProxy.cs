@@ -34,16 +34,12 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
 
     const string Root = "/api/gambling/";
 
-    static readonly string[] Paths = ["list", "detail", "bet", "me/ticket", "me/quantity", "me/history", "leaderboard/bigwin", "leaderboard/bet", "collectreissueKey"];
-
     string _nowGamblingId = "";
 
-    public GamblingProxy() => _apiEventSwitchers = [.. Paths.Select(path =>
+    public GamblingProxy()
     {
-        var row = new APIEventSwitcher { EventName = Root + path };
-        row.DefaultError.To(this, static (p, error) => p.MessageAlert(error));
-        return row;
-    })];
+        foreach (var path in (ReadOnlySpan<string>)["list", "detail", "bet", "me/ticket", "me/quantity", "me/history", "leaderboard/bigwin", "leaderboard/bet", "collectreissueKey"]) AddRow(Root + path);
+    }
 
     public string NowBetId { get; set; } = "";
 
@@ -68,7 +64,7 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
     public ReissueKey GetReissueKey { get; private set; }
 
     /// <summary>Raised when that question has been answered.</summary>
-    public SceneEvent Answered(string path) => Array.Find(_apiEventSwitchers, row => row.EventName == Root + path)!.APISuccess;
+    public SceneEvent Answered(string path) => Row(Root + path).APISuccess;
 
     public void GetList() => Ask("list", reply =>
     {

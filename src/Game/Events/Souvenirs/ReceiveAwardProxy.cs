@@ -17,14 +17,19 @@ public sealed class ReceiveAwardProxy : CallAPISingletion<ReceiveAwardProxy>
     string _pid = "", _confirmCode = "";
     bool _dateLimit, _callMore;
 
-    public ReceiveAwardProxy() => _apiEventSwitchers = [Row(ListPath, First), Row(ListPath, More), Row(ChangePath), Row(ConfirmPath)];
+    public ReceiveAwardProxy()
+    {
+        AddRow(ListPath, First);
+        AddRow(ListPath, More);
+        AddRows(ChangePath, ConfirmPath);
+    }
 
     public EntityData[] _entityDatas { get; private set; } = [];
 
     /// <summary>A code is on its way; the souvenir has become gold.</summary>
-    public SceneEvent OnCodeSent => _apiEventSwitchers[2].APISuccess;
+    public SceneEvent OnCodeSent => Row(ChangePath).APISuccess;
 
-    public SceneEvent OnChanged => _apiEventSwitchers[3].APISuccess;
+    public SceneEvent OnChanged => Row(ConfirmPath).APISuccess;
 
     public void GetEntityList(int typeIndex)
     {
@@ -82,11 +87,4 @@ public sealed class ReceiveAwardProxy : CallAPISingletion<ReceiveAwardProxy>
 
     static EntityData[] Read(Dictionary<string, object?> reply) => [.. reply.Maps("data").Select(one => new EntityData(one.Text("pid"), one.Text("type"), one.Text("lastLogState"), one.Text("gameName"),
         one.Text("activityName"), one.Text("transform"), one.Text("clientSendTime"), one.Text("clientExpire"), one.Number("value"), reply.Text("telStatus")))];
-
-    APIEventSwitcher Row(string path, string type = "")
-    {
-        var row = new APIEventSwitcher { EventName = path, CustomType = type };
-        row.DefaultError.To(this, static (p, error) => p.MessageAlert(error));
-        return row;
-    }
 }

@@ -15,12 +15,7 @@ public sealed class EventQuestProxy : CallAPISingletion<EventQuestProxy>
 
     Task[] _tasks = [];
 
-    public EventQuestProxy() => _apiEventSwitchers = [.. ((string[])[DetailPath, CheckPath, CollectPath]).Select(path =>
-    {
-        var row = new APIEventSwitcher { EventName = path };
-        row.DefaultError.To(this, static (p, error) => p.MessageAlert(error));
-        return row;
-    })];
+    public EventQuestProxy() => AddRows(DetailPath, CheckPath, CollectPath);
 
     public required HintHold Hint { get; init; }
 

@@ -39,12 +39,7 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
     int _currentDetailPage;
     bool _isAwaited;
 
-    public CollectWordProxy() => _apiEventSwitchers = [.. ((string[])[CheckPath, ListPath, DetailPath, CollectPath]).Select(path =>
-    {
-        var row = new APIEventSwitcher { EventName = path };
-        row.DefaultError.To(this, static (p, error) => p.MessageAlert(error));
-        return row;
-    })];
+    public CollectWordProxy() => AddRows(CheckPath, ListPath, DetailPath, CollectPath);
 
     public required HintHold Hint { get; init; }
 
@@ -56,11 +51,11 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
 
     public string CurrentScrabbleType { get; private set; } = "";
 
-    public SceneEvent OnDetail => Array.Find(_apiEventSwitchers, static row => row.EventName == DetailPath)!.APISuccess;
+    public SceneEvent OnDetail => Row(DetailPath).APISuccess;
 
-    public SceneEvent OnNotCollected => Array.Find(_apiEventSwitchers, static row => row.EventName == CollectPath)!.ErrorBack;
+    public SceneEvent OnNotCollected => Row(CollectPath).ErrorBack;
 
-    public SceneEvent OnCollected => Array.Find(_apiEventSwitchers, static row => row.EventName == CollectPath)!.APISuccess;
+    public SceneEvent OnCollected => Row(CollectPath).APISuccess;
 
     public void GetCollectWordProxy()
     {

@@ -30,6 +30,23 @@ public abstract class CallAPI : Component
     public RpcRequester? _rpcRequester;
     public APIEventSwitcher[] _apiEventSwitchers = [];
 
+    /// <summary>The row of a call.</summary>
+    protected APIEventSwitcher Row(string path) => Array.Find(_apiEventSwitchers, row => row.EventName == path)!;
+
+    /// <summary>Rows for calls whose refusals are told in the server's own words.</summary>
+    protected void AddRows(params ReadOnlySpan<string> paths)
+    {
+        foreach (var path in paths) AddRow(path);
+    }
+
+    protected APIEventSwitcher AddRow(string path, string type = "")
+    {
+        var row = new APIEventSwitcher { EventName = path, CustomType = type };
+        row.DefaultError.To(this, static (c, error) => c.MessageAlert(error));
+        _apiEventSwitchers = [.. _apiEventSwitchers, row];
+        return row;
+    }
+
     public void GetRequest(string apiMethodURL, string type, Dictionary<string, object?>? body, Dictionary<string, object?>? query, Action<Dictionary<string, object?>> resultSuccess, string? customType = null)
     {
         var row = Array.FindLast(_apiEventSwitchers, r => r.EventName == apiMethodURL && (r.CustomType ?? "") == (customType ?? ""))

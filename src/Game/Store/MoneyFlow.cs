@@ -156,6 +156,7 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         {
             _OnProductEvent.Raise(product);
             Enqueue(product);
+            if (SceneCheck.IsRoundShown) Refusals.Prompt("shop.after");
         }
         else
         {

@@ -1,42 +1,5 @@
 using Zelk.Sheets;
 
-/// <summary>A place in detail.</summary>
-public sealed class MonopolySeatDetailItem : Component
-{
-    public required Dialog Dialog { get; init; }
-
-    public required Image Picture { get; init; }
-
-    public required Label Name { get; init; }
-
-    public required Label Text { get; init; }
-
-    public static MonopolySeatDetailItem Build(SceneObject scene)
-    {
-        var dialog = Dialog.Build(scene, "walk.place", 600, 420);
-        dialog.AddClose();
-        var panel = dialog.Panel;
-        return dialog.Owner.Add(new MonopolySeatDetailItem
-        {
-            Dialog = dialog, Picture = panel.Child("Picture").At(-190, -10, 130, 130).Add(new Image()),
-            Name = panel.Child("Name").At(70, 70, 360, 38).Write("", Styles.Golden.Sized(27)),
-            Text = panel.Child("Text").At(70, -50, 360, 170).Write("", Styles.Reading.Sized(19)),
-        });
-    }
-
-    public void SetData()
-    {
-        var seat = MonopolyProxy.Instance.GetSeatDetailData;
-        var site = Array.Find(BoardMaps.Of(MonopolyProxy.Instance.GetMapDetailData.MapType).Sites, site => site.Id == seat.Site);
-        if (site is null) return;
-        Dialog.Open();
-        (Picture.Sprite, Name.Text) = (Look.Emoji(site.Emoji, 104), Refusals.Text(site.Name));
-        Text.Text = seat.Type == BoardSite.Land
-            ? $"{seat.Descriptions}\n\n{Refusals.Format("walk.prices", seat.Price, seat.Tolls)}\n{(seat.Remaining > 0 ? Refusals.Format("walk.owner", seat.Owner, Math.Ceiling(seat.Remaining / 3600.0)) : Refusals.Text("walk.nobody"))}"
-            : seat.Descriptions;
-    }
-}
-
 /// <summary>What stands around the board: ranks, log, bag, book, and the choice of a map.</summary>
 static class MonopolyPanels
 {
@@ -44,7 +7,7 @@ static class MonopolyPanels
 
     public static void Build(SceneObject scene, SceneObject panel, float y)
     {
-        var (ranks, log, bag, book, maps) = (Ranks(scene), Log(scene), Bag(scene), Book(scene), Maps(scene));
+        var (ranks, log, bag, book, maps) = (Ranks(scene), Log(scene), Bag(scene), MonopolyCollectionBookItem.Build(scene), MonopolySelectMapContorller.Build(scene));
         var lights = PlayerProxy.Instance.PlayerRedDotData;
         (string Emoji, Dialog Dialog, BoolEvent? Light, bool IsLit)[] doors =
             [("🏆", ranks, null, false), ("📖", book, Proxy._OnCollectionBookRedPoint, lights.collectionBook), ("🎒", bag, null, false), ("📜", log, Proxy._OnMonopolyLogRedPoint, lights.monopolyLog)];
@@ -155,116 +118,5 @@ static class MonopolyPanels
                 foreach (var (prop, use) in items) (use.TextOf().Text, use.Usable) = (Refusals.Format("walk.useIt", Proxy.Props.GetValueOrDefault(prop)), Proxy.Props.GetValueOrDefault(prop) > 0);
             }
         });
-    }
-
-    static Dialog Book(SceneObject scene)
-    {
-        var dialog = Dialog.Build(scene, "walk.book", 980, 600, static d =>
-        {
-            d.AddClose();
-            var rows = BoardMaps.Pictures.Select((group, place) => MonopolyCollectionBookGroupItem.Build(d.Panel, 110 - place * 142, group)).ToArray();
-            Proxy.Answered("collectionBook/list").To(d, _ =>
-            {
-                foreach (var (row, group) in rows.Zip(Proxy.GetCollectionBookListData)) row.SetData(group);
-            });
-            Proxy.Answered("collectionBook/collectReward").To(static () => Proxy.GetCollectionBookList());
-        });
-        dialog.OnOpen.To(static () => Proxy.GetCollectionBookList());
-        return dialog;
-    }
-
-    /// <summary>At the beginning, and wherever a walk ends: each map can be walked from both sides.</summary>
-    static Dialog Maps(SceneObject scene) => Dialog.Build(scene, "walk.where", 860, 440, static d =>
-    {
-        foreach (var (place, map) in BoardMaps.All.Index())
-        {
-            var item = d.Panel.Child(map.Id).At((place * 2 - 1) * 200, -26, 380, 270);
-            item.Draw(Look.Well);
-            var players = item.Child("Players").At(136, 104, 90, 28).Write("", Styles.Small.Sized(16));
-            d.OnOpen.To(players, label => label.Text = $"👥 {Choice(map).TotalPlayers}");
-            item.Child("Name").At(0, 104, 350, 36).Write("", Styles.Golden.Sized(25)).Speak(map.Name);
-            item.Child("Sites").At(0, 54, 350, 44).Write(string.Concat(map.Sites.Where(static site => site.Kind == BoardSite.Land).Select(static site => site.Emoji)), Styles.Text.Sized(26));
-            foreach (var (end, site) in ((BoardSite[])[map.Sites[0], map.Sites[^1]]).Index())
-            {
-                var begin = item.Button("", Tone.Green, 0, -14 - end * 66, 320, 56, 18);
-                d.OnOpen.To(begin, b => b.TextOf().Text = $"{site.Emoji}  {Refusals.Format("walk.from", Refusals.Text(site.Name))}{(Choice(map).PriceList is { } fares && fares.ElementAtOrDefault(end) is > 0 and var fare ? $"  ·  {fare} ⭐" : "")}");
-                begin.OnClick.To(() =>
-                {
-                    (Proxy.MapId, Proxy.Sort) = (map.Id, site.Id);
-                    if (Proxy.GetMapDetailData.SiteList.Length == 0) Proxy.SelectTargetMap();
-                    else Proxy.ChangeMap();
-                    d.Close();
-                });
-            }
-        }
-
-        d.AddClose();
-
-        static MonopolyProxy.SelectMap Choice(BoardMap map) => Array.Find(Proxy.GetMapDetailData.SelectMap, one => one.Id == map.Id);
-    });
-}
-
-/// <summary>How the last walk ended: who had most stars, and what the player's own have brought.</summary>
-public static class MonopolySettlementController
-{
-    public static void Build(SceneObject scene)
-    {
-        var dialog = Dialog.Build(scene, "walk.ended", 760, 560);
-        dialog.AddClose();
-        var text = dialog.Panel.Child("Text").At(0, 162, 640, 60).Write("", Styles.Reading.Sized(19));
-        var board = RankBoard.Build(dialog.Panel, 0, -66, 670, 330);
-        MonopolyProxy.Instance._OnSettlementData.To(dialog, d =>
-        {
-            var settled = MonopolyProxy.Instance.GetMapDetailData.Settlement;
-            d.Open();
-            text.Text = settled.SettlementDescription;
-            board.Show([.. settled.SettlementData.Where(static one => one.Title != "own").Select(Line)], Array.Find(settled.SettlementData, static one => one.Title == "own") is { Rank: > 0 } own ? Line(own) : null);
-        });
-
-        static RankLine Line(MonopolyProxy.SettlementData one) => new(one.Rank, one.Uid, one.NickName, one.Avatar, $"{one.Value:N0} ⭐");
-    }
-}
-
-/// <summary>A group of pictures in the book.</summary>
-public sealed class MonopolyCollectionBookGroupItem : Component
-{
-    public required Image[] Gallery { get; init; }
-
-    /// <summary>Marks of those that were found since the player looked last.</summary>
-    public required SceneObject[] New { get; init; }
-
-    public required string[] Pictures { get; init; }
-
-    public required Button Collect { get; init; }
-
-    public required SceneObject Received { get; init; }
-
-    public static MonopolyCollectionBookGroupItem Build(SceneObject panel, float y, PictureGroup group)
-    {
-        var item = panel.Child(group.Id).At(0, y, 900, 130);
-        item.Draw(Look.Well);
-        item.Child("Name").At(-190, 44, 480, 28).Write("", Styles.Left.Sized(20).Colored(Palette.PaleGold)).Speak(group.Name);
-        RewardStrip.Build(item, 330, 30, 220, 30).Show([new("🪙", group.Chips), new("💎", group.Diamonds)]);
-        Image[] gallery = [.. group.Pictures.Select((_, place) => item.Child("Picture").At(-386 + place * 92, -16, 74, 74).Add(new Image()))];
-        var row = item.Add(new MonopolyCollectionBookGroupItem
-        {
-            Pictures = group.Pictures, Gallery = gallery, New = [.. gallery.Select(static picture => picture.Owner.Child("New").At(28, 26, 18, 18).Draw(EntranceLook.Dot).Owner)],
-            Collect = item.Button("task.collect", Tone.Green, 330, -24, 170, 50), Received = item.Emoji("✅", 330, -24, 40),
-        });
-        row.Collect.OnClick.To(() => MonopolyProxy.Instance.GetCollectReward(group.Id));
-        row.SetData(new() { GalleryGet = [], GalleryNew = [] });
-        return row;
-    }
-
-    public void SetData(MonopolyProxy.Group group)
-    {
-        for (var i = 0; i < Gallery.Length; i++)
-        {
-            var isFound = group.GalleryGet.Contains(i);
-            (Gallery[i].Sprite, Gallery[i].Alpha) = (Look.Emoji(isFound ? Pictures[i] : "❔", 56), isFound ? 1 : 0.4f);
-            New[i].Active = group.GalleryNew.Contains(i);
-        }
-
-        (Received.Active, Collect.Owner.Active, Collect.Usable) = (group.Received, !group.Received, group.Collected);
     }
 }

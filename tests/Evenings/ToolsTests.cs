@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SlotModule;
 using Zelk.Sheets;
 
@@ -168,6 +169,27 @@ public sealed class ToolsTests
         evening.Press(evening.Stage.World.Scenes.FindAll<FishToolSelectItem>()[0].Owner.Position);
         evening.Press("Only these fish");
         Assert.True(FishMachineProxy.Instance._fishMachineToolSetting.showFishUsing);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Developers_choose_what_a_fish_machines_line_writes_down()
+    {
+        using var evening = Begin().EnterLobby();
+        CallerProxy.Instance.Analysis("/machine/2001");
+        evening.WaitForScene("MachineHall_Fish");
+        evening.Press("Play now");
+        evening.WaitForScene("CoralBay_MainGame");
+        Open(evening);
+        evening.Press("Log");
+        evening.WaitFor("seat_entry");
+        Look(evening, "log");
+        var log = new ConcurrentQueue<string>();
+        evening.Stage.World.Log.Written += entry => log.Enqueue(entry.Message);
+        evening.Press("seat_entry");
+        evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>()[0].StartConnect();
+        evening.WaitFor("what was sent", () => log.Any(static line => line.StartsWith("seat_entry {", StringComparison.Ordinal)));
+        Assert.DoesNotContain(log, static line => line.Contains("Token", StringComparison.Ordinal));
         Assert.Empty(evening.Stage.Errors);
     }
 

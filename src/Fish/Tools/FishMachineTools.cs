@@ -34,9 +34,10 @@ public sealed class FishMachineToolProxy : Component
     public BasicSpriteParameter _showFishParameter = new();
     public StringListParameter _listParameter = new();
 
-    public required SceneObject _root { get; init; }
+    /// <summary>Where the fish stand, and the events that the line sends and receives. A page has what it shows.</summary>
+    public SceneObject? _root, _apiSendRoot, _apiReceiveRoot;
 
-    public string _itemName = "ToggleFishItem";
+    public string _itemName = "ToggleFishItem", _itemApiSendName = "ToggleFishApiSendItem", _itemApiReceiveName = "ToggleFishApiReceiveItem";
     public readonly BoolEvent _OnPanelShow = new(), _OnRandEventSelect = new();
     public readonly DictionaryStringBoolEvent _OnSetSelectData = new();
     public readonly SceneEvent _OnSetFeatureData = new();
@@ -46,12 +47,19 @@ public sealed class FishMachineToolProxy : Component
 
     static FishMachineToolSetting Setting => FishMachineProxy.Instance._fishMachineToolSetting;
 
+    /// <summary>The line may have carried more since the page was last seen.</summary>
+    protected override void Shown()
+    {
+        if (_apiSendRoot is not null) OpenFishTool();
+    }
+
     public void OpenFishTool()
     {
         _tmpToggleDic = _toggleDic;
         Clear();
         CreateSelectItem();
         FeatureSelectInit();
+        CreateAPIItem();
         _OnPanelShow.Raise(true);
     }
 
@@ -65,6 +73,12 @@ public sealed class FishMachineToolProxy : Component
             item._toggle.SetQuietly(_toggleDic.GetValueOrDefault(kind));
             item._OnCheckBox.To(this, static (panel, name, isOn) => panel.CheckBoxEvent(name, isOn));
         }
+    }
+
+    public void CreateAPIItem()
+    {
+        Add(_apiSendRoot, _itemApiSendName, SocketIOManager.Instance._SocketIOLogApiSendDataList, SetLogApiSendShow);
+        Add(_apiReceiveRoot, _itemApiReceiveName, SocketIOManager.Instance._SocketIOLogApiReceiveDataList, SetLogApiReceiveShow);
     }
 
     public void FeatureSelectInit()
@@ -118,9 +132,28 @@ public sealed class FishMachineToolProxy : Component
 
     public void CancelDropDownSelect() => Setting.featureUsing = false;
 
+    public void SetLogApiSendShow(string name, bool isShown) => Show(SocketIOManager.Instance._SocketIOLogApiSendDataList, name, isShown);
+
+    public void SetLogApiReceiveShow(string name, bool isShown) => Show(SocketIOManager.Instance._SocketIOLogApiReceiveDataList, name, isShown);
+
+    static void Show(List<SocketIOLogApiData> events, string name, bool isShown) => events.Find(row => row.apiName == name)?.isShow = isShown;
+
+    static void Add(SceneObject? root, string kind, List<SocketIOLogApiData> events, Action<string, bool> check)
+    {
+        if (root is null) return;
+        foreach (var row in events)
+        {
+            if (GameObjectPool.Instance.GetGameObject(kind, Vector3.Zero, Quaternion.Identity, root)?.Get<FishToolSelectItem>() is not { } item) return;
+            item.SetFishText(row.apiName);
+            item._toggle.SetQuietly(row.isShow);
+            item._OnCheckBox.To(check);
+        }
+    }
+
     void Clear()
     {
-        foreach (var item in _root.FindAll<FishToolSelectItem>(hiddenToo: true)) item.OnDespawnObject();
+        foreach (var root in (SceneObject?[])[_root, _apiSendRoot, _apiReceiveRoot])
+            foreach (var item in root?.FindAll<FishToolSelectItem>(hiddenToo: true) ?? []) item.OnDespawnObject();
     }
 }
 

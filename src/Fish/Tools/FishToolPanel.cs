@@ -1,14 +1,15 @@
 /// <summary>What developers can do with the sea: a page of their window.</summary>
 static class FishToolPanel
 {
-    const string Item = "ToggleFishItem", Any = "None";
+    const string Item = "ToggleFishItem", Sent = "ToggleFishApiSendItem", Received = "ToggleFishApiReceiveItem", Any = "None";
 
-    const float Cell = 78;
+    const float Cell = 78, LineWide = 256, LineHigh = 32;
 
     public static void Build(FishParts parts, Button opener)
     {
-        AddItem(parts.Scene);
+        AddItems(parts.Scene);
         parts.Scene.Add(new ToolPage { Title = "fish.tools", Fill = page => Fill(page, parts) });
+        parts.Scene.Add(new ToolPage { Title = "fish.toolsLog", Fill = FillLog });
         opener.OnClick.To(static () => HackerToolProxy.Instance.Initialize());
     }
 
@@ -37,9 +38,34 @@ static class FishToolPanel
         tools.OpenFishTool();
     }
 
-    static void AddItem(SceneObject scene)
+    /// <summary>What the line carries is written down where it is wanted.</summary>
+    static void FillLog(SceneObject panel) =>
+        panel.Add(new FishMachineToolProxy { _apiSendRoot = Lines(panel, -272, "fish.toolsSent"), _apiReceiveRoot = Lines(panel, 272, "fish.toolsReceived") });
+
+    static SceneObject Lines(SceneObject panel, float x, string title)
     {
-        var pool = Effects.Add(scene.Child("Tools"), Item, static item =>
+        panel.Child(title).At(x, 152, 2 * LineWide, 30).Write("", Styles.Golden.Sized(20)).Speak(title);
+        var lines = panel.Child("Lines").At(x, -80, 2 * LineWide, 13 * LineHigh);
+        lines.Add(new GridLayout { Cell = new Vector2(LineWide, LineHigh), Columns = 2, Down = Align.Start });
+        return lines;
+    }
+
+    static void AddLine(SceneObject item)
+    {
+        item.At(0, 0, LineWide, LineHigh);
+        var (off, on) = (item.Child("Off").At(-108, 0, 26, 26), item.Child("On").At(-108, 0, 26, 26));
+        off.Draw(FishLook.Disc(isOn: false));
+        on.Draw(FishLook.Disc(isOn: true));
+        var name = item.Child("Name").At(18, 0, 212, LineHigh).Write("", Styles.Left.Sized(16));
+        var line = item.Add(new FishToolSelectItem { _toggle = item.Add(new Toggle { OnLook = on, OffLook = off }) });
+        line._OnText.To(name, static (label, text) => label.Text = text);
+        line._toggle.OnChange.To(line, static (l, isOn) => l.CheckBoxEvent(isOn));
+    }
+
+    static void AddItems(SceneObject scene)
+    {
+        var tools = scene.Child("Tools");
+        var pool = Effects.Add(tools, Item, static item =>
         {
             item.At(0, 0, Cell, Cell);
             var (off, on) = (item.Child("Off").Fill(4, 4, 4, 4), item.Child("On").Fill(4, 4, 4, 4));
@@ -50,8 +76,9 @@ static class FishToolPanel
             fish._OnSprite.To(picture, static (image, sprite) => image.Sprite = sprite);
             fish._toggle.OnChange.To(fish, static (f, isOn) => f.CheckBoxEvent(isOn));
         });
-        pool.Owner.Active = false;
-        scene.Add(new GameObjectSubPool { SubPools = [pool.Owner] });
+        var pools = Array.ConvertAll([pool, Effects.Add(tools, Sent, AddLine), Effects.Add(tools, Received, AddLine)], static pool => pool.Owner);
+        foreach (var owner in pools) owner.Active = false;
+        scene.Add(new GameObjectSubPool { SubPools = pools });
     }
 
     /// <summary>A list of which one entry is seen at a time.</summary>

@@ -76,7 +76,7 @@ public abstract class SocketIO : Component
         SendData(method, JsonText.Write(body));
     }
 
-    public void SendData(string method, string json)
+    public virtual void SendData(string method, string json)
     {
         _OnMethod.Raise(method);
         _socket?.Emit(method, Convert.ToBase64String(Encoding.UTF8.GetBytes(json)));

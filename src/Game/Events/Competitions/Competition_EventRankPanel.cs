@@ -1,13 +1,9 @@
 /// <summary>An event's board, as the server lays it out: any number of columns, and the player's own row at its foot.</summary>
 public sealed class Competition_EventRankPanel : Component
 {
-    const int Columns = 4;
+    public required CompetitonBoardRankItem Head { get; init; }
 
-    static readonly float[] Shares = [0.1f, 0.42f, 0.22f, 0.26f];
-
-    public required Label[] Head { get; init; }
-
-    public required Label[] Self { get; init; }
+    public required CompetitonBoardRankItem Self { get; init; }
 
     /// <summary>Read where the player's own row would be.</summary>
     public required Label Without { get; init; }
@@ -17,22 +13,18 @@ public sealed class Competition_EventRankPanel : Component
     public static Competition_EventRankPanel Build(SceneObject panel, float x, float y, float width, float height)
     {
         var item = panel.Child("Board").At(x, y, width, height);
-        var head = Line(item.Child("Head").At(-8, height / 2 - 12, width - 34, 24), width - 34, Styles.Small);
-        var rows = item.Rows<GameRankDataBody>(0, 2, width, height - 74, 40, "rank.none", row =>
-        {
-            var cells = Line(row, width - 34, Styles.Text.Sized(18));
-            return body => SetItem(cells, body._gamDataBodyDetail);
-        });
+        var head = CompetitonBoardRankItem.Build(item.Child("Head").At(-8, height / 2 - 12, width - 34, 24), width - 34, Styles.Small);
+        var rows = item.Rows<GameRankDataBody>(0, 2, width, height - 74, 40, "rank.none", row => CompetitonBoardRankItem.Build(row, width - 34, Styles.Text.Sized(18)).SetItem);
         var own = item.Child("Own").At(0, -height / 2 + 16, width, 36);
         own.Draw(Look.Tab(true));
-        var board = item.Add(new Competition_EventRankPanel { Head = head, Rows = rows, Self = Line(own, width - 34, Styles.Text.Sized(18) with { Outline = 2 }), Without = item.Child("Without").At(0, -height / 2 + 16, width, 36).Write("", Styles.Text.Colored(Palette.PaleGold)) });
+        var board = item.Add(new Competition_EventRankPanel { Head = head, Rows = rows, Self = CompetitonBoardRankItem.Build(own.Child("Row").At(-8, 0, width - 34, 30), width - 34, Styles.Text.Sized(18) with { Outline = 2 }), Without = item.Child("Without").At(0, -height / 2 + 16, width, 36).Write("", Styles.Text.Colored(Palette.PaleGold)) });
         var events = GameEventProxy.Instance;
         own.Active = false;
         events._OnSelfSet.To(board, (b, row) =>
         {
             own.Active = row._gamDataBodyDetail.Exists(static cell => cell != "--");
             b.Without.Text = own.Active ? "" : Refusals.Text("rank.notYet");
-            SetItem(b.Self, row._gamDataBodyDetail);
+            b.Self.SetItem(row);
         });
         events._OnGetBoardRankEnd.To(board, static b => b.OpenRankDataPanel());
         // Another competition's board must not stand below this one's name.
@@ -55,23 +47,7 @@ public sealed class Competition_EventRankPanel : Component
     public void OpenRankDataPanel()
     {
         var board = GameEventProxy.Instance.GameRankDataLists;
-        SetItem(Head, board._gameRankDataHead);
+        Head.SetItem(board._gameRankDataHead);
         Rows.Show(board._gameRankDataBody);
-    }
-
-    static void SetItem(Label[] cells, IReadOnlyList<string> texts)
-    {
-        for (var i = 0; i < cells.Length; i++) cells[i].Text = i < texts.Count ? texts[i] : "";
-    }
-
-    static Label[] Line(SceneObject row, float width, TextStyle style)
-    {
-        var at = -width / 2;
-        return [.. Shares.Take(Columns).Select(share =>
-        {
-            var cell = row.Child("Cell").At(at + width * share / 2, 0, width * share - 8, 30).Write("", style);
-            at += width * share;
-            return cell;
-        })];
     }
 }

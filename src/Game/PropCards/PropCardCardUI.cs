@@ -86,7 +86,7 @@ public sealed class PropCardCardUI : Component
     public void SetData(List<PropCardCardData> cardList)
     {
         _CardList = cardList;
-        (Nothing.Active, Detail.Owner.Active) = (cardList.Count == 0, true);
+        (Nothing.Active, Detail.Owner.Active) = (cardList.Count == 0, cardList.Count > 0);
         Detail.SetView(null);
         Filters.Initialize(cardList);
     }

@@ -44,7 +44,7 @@ static class CardLook
         var area = SKRect.Create(5, 5, 162, 232);
         canvas.FillDown(area, 16, Palette.Of(0x8A3CE0), Palette.Of(0x35107A));
         canvas.Save();
-        canvas.ClipRoundRect(new SKRoundRect(area, 16), antialias: true);
+        using (var round = new SKRoundRect(area, 16)) canvas.ClipRoundRect(round, antialias: true);
         canvas.Rays(86, 121, 20, 190, 0.08f, SKColors.White.WithAlpha(45));
         canvas.Restore();
         canvas.Star(86, 121, 8, 44, 22, Palette.Of(0xFFD75A));

@@ -31,6 +31,6 @@ public static class ThemeTasks
     /// <summary>Each brings a letter.</summary>
     public static readonly ThemeTask[] Words = [new("first", Deed.Spins, 10), new("second", Deed.Wins, 8), new("third", Deed.Games, 2), new("fourth", Deed.Spins, 60)];
 
-    /// <summary>The words of a week, and what they pay.</summary>
-    public static readonly (string Word, int Chips)[][] Wanted = [[("LUCKY", 80_000), ("COINS", 60_000)], [("HEART", 60_000), ("CROWN", 80_000)], [("STARS", 60_000), ("NIGHT", 80_000)]];
+    /// <summary>The words of a week, and what they pay. Some weeks have rows of pictures.</summary>
+    public static readonly (string Word, int Chips)[][] Wanted = [[("LUCKY", 80_000), ("COINS", 60_000)], [("HEART", 60_000), ("CROWN", 80_000)], [("STARS", 60_000), ("NIGHT", 80_000)], [("☔⛄⛺⚽", 60_000), ("☔⛵⚓⛲⛳", 80_000)]];
 }

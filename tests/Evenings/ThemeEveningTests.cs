@@ -26,16 +26,18 @@ public sealed class ThemeEveningTests
         // The next week has another event.
         Close(evening);
         evening.Skip(TimeSpan.FromDays(7));
-        evening.WaitFor("Letters");
+        evening.WaitFor("Collector");
         Assert.False(evening.Sees("Siege"));
         Assert.Empty(evening.Stage.Errors);
     }
 
-    [Fact]
-    public void Letters_come_until_a_word_is_whole_and_pays()
+    [Theory]
+    [InlineData("normal")]
+    [InlineData("special")]
+    public void Letters_or_pictures_come_until_a_row_is_whole_and_pays(string type)
     {
-        using var evening = InWeekOf(Seasons.Words);
-        evening.WaitFor("Letters");
+        using var evening = InWeekOf(Seasons.Words, week => Words.TypeOf(week) == type);
+        evening.WaitFor("Collector");
         for (var day = 0; day < 6 && !Paid(); day++)
         {
             foreach (var game in (string[])["1011", "1012"]) evening.Count(new Play(game, 0, 100, 200, IsFree: false), 30);
@@ -44,11 +46,11 @@ public sealed class ThemeEveningTests
             {
                 evening.WaitFor("a letter to take", () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleTasks.Count(static one => one.Status == 1) == 4 - task);
                 Click(evening);
-                if (day == 0 && task == 0) Look(evening, "letter");
+                if (day == 0 && task == 0) Look(evening, $"{type}-letter");
                 evening.WaitFor("the words anew", () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleTasks.Count(static one => one.Status == 1) == 3 - task);
             }
 
-            if (day == 1) Look(evening, "words");
+            if (day == 1) Look(evening, $"{type}-words");
             evening.Skip(TimeSpan.FromDays(1));
         }
 
@@ -157,11 +159,11 @@ public sealed class ThemeEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    static Evening InWeekOf(string theme)
+    static Evening InWeekOf(string theme, Func<Season, bool>? isWanted = null)
     {
         var evening = new Evening();
         var now = evening.Server.Clock.Now;
-        var week = Enumerable.Range(1, 3).Select(later => Seasons.WeekOf(now.ToUnixTimeSeconds()).Later(later)).First(week => Seasons.IsOn(theme, week.Begins));
+        var week = Enumerable.Range(1, 12).Select(later => Seasons.WeekOf(now.ToUnixTimeSeconds()).Later(later)).First(week => Seasons.IsOn(theme, week.Begins) && isWanted?.Invoke(week) != false);
         evening.Skip(DateTimeOffset.FromUnixTimeSeconds(week.Begins + 1800) - now);
         return evening.EnterLobby();
     }

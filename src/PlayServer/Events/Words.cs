@@ -2,7 +2,7 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-/// <summary>A week of letters: each task brings one, and whole words pay.</summary>
+/// <summary>A week of letters, or of pictures: each task brings one, and whole words pay.</summary>
 static class Words
 {
     /// <summary>The fifth letter at the latest is one that was missing.</summary>
@@ -18,7 +18,7 @@ static class Words
     static object Check(Call call) => new { checkData = Seasons.IsOn(Seasons.Words, call.Now) && ThemeProgress.HasDone(call, Seasons.Words, ThemeTasks.Words) };
 
     [Get("/api/scrabble/list")]
-    static object List(Call call) => new { data = new[] { new { title = call.Say("words.title"), id = Id(call), status = 1, type = "normal" } }, rewardWebUrl = "" };
+    static object List(Call call) => new { data = new[] { new { title = call.Say("words.title"), id = Id(call), status = 1, type = TypeOf(Seasons.WeekOf(call.Now)) } }, rewardWebUrl = "" };
 
     [Post("/api/scrabble/detail")]
     static object Detail(Call call)
@@ -76,7 +76,12 @@ static class Words
 
     static string Id(Call call) => $"words{Seasons.WeekOf(call.Now).Number}";
 
-    static (string Word, int Chips)[] WordsOf(Call call) => ThemeTasks.Wanted[Seasons.WeekOf(call.Now).Number / 3 % ThemeTasks.Wanted.Length];
+    /// <summary>Pictures are shown another way than letters.</summary>
+    public static string TypeOf(Season week) => WordsOf(week)[0].Word.All(char.IsAsciiLetter) ? "normal" : "special";
+
+    static (string Word, int Chips)[] WordsOf(Season week) => ThemeTasks.Wanted[week.Number / 3 % ThemeTasks.Wanted.Length];
+
+    static (string Word, int Chips)[] WordsOf(Call call) => WordsOf(Seasons.WeekOf(call.Now));
 
     static char Draw(Call call, Letters letters)
     {

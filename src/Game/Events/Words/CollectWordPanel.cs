@@ -26,7 +26,7 @@ public sealed class CollectWordPanel : Component
         var item = places.Scene.Child("Words");
         var hint = item.Add(new HintHold());
         var proxy = item.Add(new CollectWordProxy { _rpcRequester = places.Managers.Requester, Hint = hint });
-        var entrance = board.Hang("🔤", "words.short", tone: Tone.Blue);
+        var entrance = board.Hang("🧩", "words.short", tone: Tone.Blue);
         entrance.Owner.Active = false;
         hint.OnHint.To(proxy, static p => p._GotHintStatus.Raise(true));
         proxy._GotHintStatus.To(entrance, static (e, has) => e.HasNews = has);
@@ -57,7 +57,7 @@ public sealed class CollectWordPanel : Component
         {
             var (row, fill) = _taskItems[i];
             row.Active = i < open.Length;
-            if (row.Active) fill(new(open[i].Id, open[i].Title, (TaskStage)open[i].Status, open[i].Value, open[i].Threshold, new Reward("🔤", 1)));
+            if (row.Active) fill(new(open[i].Id, open[i].Title, (TaskStage)open[i].Status, open[i].Value, open[i].Threshold, new Reward("🧩", 1)));
         }
 
         Tomorrow.Active = open.Length == 0;
@@ -111,7 +111,7 @@ public sealed class CollectWordPanel : Component
     }
 }
 
-/// <summary>One word, a ball for each letter.</summary>
+/// <summary>One word, a ball for each letter; in a special week, a row of pictures.</summary>
 public sealed class CollectWordQuestItem : Component
 {
     const int Slots = 6;
@@ -126,11 +126,13 @@ public sealed class CollectWordQuestItem : Component
 
     public required Label Reward { get; init; }
 
+    static readonly SKColor Missing = new(140, 140, 140);
+
     CollectWordProxy.ScrabbleQuest _scrabbleQuest;
 
     public string Id => _scrabbleQuest.Id;
 
-    static Sprite Ball(bool isHeld) => Look.Get($"letter ball {isHeld}", () => new Sprite(70, 70, canvas =>
+    static Sprite Ball(bool isHeld, string picture = "") => Look.Get($"letter ball {isHeld} {picture}", () => new Sprite(70, 70, canvas =>
     {
         var area = SKRect.Create(4, 4, 62, 62);
         canvas.Glow(SKRect.Create(4, 8, 62, 62), 31, SKColors.Black.WithAlpha(150), 4);
@@ -138,6 +140,7 @@ public sealed class CollectWordQuestItem : Component
         else canvas.FillDown(area, 31, Palette.Of(0x4A4470), Palette.Of(0x221C40));
         canvas.Fill(SKRect.Create(16, 9, 38, 18), 9, SKColors.White.WithAlpha(isHeld ? (byte)120 : (byte)30));
         canvas.Line(area, 31, isHeld ? Palette.PaleGold : Palette.Of(0x6C6790), 2);
+        if (picture.Length > 0) canvas.Emoji(picture, 35, 35, 38);
     })
     { Margin = 6 });
 
@@ -168,8 +171,7 @@ public sealed class CollectWordQuestItem : Component
             ball.Owner.Active = i < letters.Length;
             if (!ball.Owner.Active) continue;
             ball.Owner.AnchoredPosition = new Vector2((i - (letters.Length - 1) / 2f) * Step, 20);
-            ball.Sprite = Ball(quest.PlayerCollectContent.Contains(letters[i]));
-            _wordTextItems[i].Text = letters[i];
+            Show(i, quest.PlayerCollectContent.Contains(letters[i]));
         }
 
         Reward.Text = quest.Over ? $"✅  {quest.Description}" : quest.Description;
@@ -187,10 +189,19 @@ public sealed class CollectWordQuestItem : Component
             if (_scrabbleQuest.CollectContent[i] == key) Light(i);
     }
 
+    void Show(int slot, bool isHeld)
+    {
+        var (ball, letter, content) = (_wordBallImageItems[slot], _wordTextItems[slot], _scrabbleQuest.CollectContent[slot]);
+        var isPicture = CollectWordProxy.Instance.CurrentScrabbleType == "special";
+        ball.Sprite = isPicture ? Ball(isHeld: true, content) : Ball(isHeld);
+        ball.Color = isPicture && !isHeld ? Missing : SKColors.White;
+        letter.Text = isPicture ? "" : content;
+    }
+
     void Light(int slot)
     {
         var ball = _wordBallImageItems[slot];
-        ball.Sprite = Ball(isHeld: true);
+        Show(slot, isHeld: true);
         ball.Owner.Get<StateMachine>()!.Play("Got");
         EffectPool.Instance.GetEffect(Effects.Sparkle, ball.Owner, ball.Owner.Parent!).Play();
     }

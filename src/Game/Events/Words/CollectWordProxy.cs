@@ -1,4 +1,4 @@
-/// <summary>The week of letters: which words are wanted, and what the player holds of them.</summary>
+/// <summary>The collector’s week: which words or rows of pictures are wanted, and what the player holds of them.</summary>
 public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
 {
     public record struct ScrabbleListData(string Title, string Id, int Status, string Type);

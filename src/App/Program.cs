@@ -34,9 +34,12 @@ var starting = options.Gate is null
     ? System.Threading.Tasks.Task.Run(() => PlayServerHost.Start(new() { DataFolder = options.Folder, Seed = options.Seed, Greets = true, Wish = options.Wish, HasTools = options.HasTools }))
     : null;
 using var world = new World(options.Folder);
-SceneList.AddTo(world);
-// The first pictures are painted while the window opens.
-world.Scenes.Prepare("Boot");
+// So are the scenes listed, and the first pictures painted.
+var listing = System.Threading.Tasks.Task.Run(() =>
+{
+    SceneList.AddTo(world);
+    world.Scenes.Prepare("Boot");
+});
 DeveloperTools.AreOn = options.HasTools;
 try
 {
@@ -51,6 +54,7 @@ try
         window.ComeForward();
         FirebaseDynamicLinkProxy.Open(link);
     });
+    listing.GetAwaiter().GetResult();
     using var server = starting?.GetAwaiter().GetResult();
     Servers.GateUrl = server?.GateUrl ?? options.Gate!;
     Servers.AreChosen = options.ChoosesServer;

@@ -7,7 +7,8 @@ static class Features
 {
     const BindingFlags Own = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    static readonly Type[] All = typeof(Features).Assembly.GetTypes();
+    /// <summary>None of those that the compiler makes for lambdas and the like: they are most, and each start looks through all.</summary>
+    static readonly Type[] All = [.. typeof(Features).Assembly.GetTypes().Where(static type => !type.Name.StartsWith('<'))];
 
     /// <summary>Whatever doesn't fit ends the start, and not the first call that would need it.</summary>
     /// <exception cref="InvalidOperationException">Names the functions or rules that are mistaken.</exception>

@@ -108,6 +108,7 @@ public sealed class World : IDisposable
         var draws = canvas is not null && (Glance.SeesNews() || !onlyNews || _captures.Count > 0);
         if (draws)
         {
+            Glance.PaintNews();
             Renderer.Draw(canvas!);
             if (_captures.Count > 0) TakePictures(canvas!);
         }

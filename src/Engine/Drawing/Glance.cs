@@ -5,10 +5,18 @@ namespace Zelk.Engine;
 /// <summary>Tells whether anything looks other than a frame ago: a still screen need not be drawn again.</summary>
 sealed class Glance(World world)
 {
+    readonly List<Sprite> _unpainted = [];
     int _last;
+
+    /// <summary>Pictures that are seen for the first time, such as all those in a window, are painted side by side before they are drawn.</summary>
+    public void PaintNews()
+    {
+        if (_unpainted.Count > 1 && !world.Renderer.Covers.Exists(static group => group.HidesBelow)) Sprite.Prepare(_unpainted);
+    }
 
     public bool SeesNews()
     {
+        _unpainted.Clear();
         var all = new HashCode();
         all.Add(world.Size);
         for (var i = 0; i < world.Scenes.On.Count; i++) Look(world.Scenes.On[i].Root, ref all);
@@ -18,7 +26,7 @@ sealed class Glance(World world)
         return _last != before;
     }
 
-    static void Look(SceneObject item, ref HashCode all)
+    void Look(SceneObject item, ref HashCode all)
     {
         if (!item.ActiveInTree) return;
         ref readonly var posture = ref item.Posture;
@@ -34,7 +42,13 @@ sealed class Glance(World world)
             all.Add(HashCode.Combine(posture.Tint, posture.Fill, posture.Sprite));
         }
 
-        for (var i = 0; i < item.Visuals.Count; i++) all.Add(item.Visuals[i].Enabled ? item.Visuals[i].Appearance : 0);
+        for (var i = 0; i < item.Visuals.Count; i++)
+        {
+            var visual = item.Visuals[i];
+            all.Add(visual.Enabled ? visual.Appearance : 0);
+            if (visual is Image { Enabled: true, Unpainted: { } sprite }) _unpainted.Add(sprite);
+        }
+
         for (var i = 0; i < item.Children.Count; i++) Look(item.Children[i], ref all);
     }
 }

@@ -43,6 +43,9 @@ public sealed class Image : Visual, ISized
     /// <summary>Adds its light to what is below, as glows and sparks do.</summary>
     public bool IsLight { get; set; }
 
+    /// <summary>What is about to be drawn, as long as it has never been.</summary>
+    internal Sprite? Unpainted => (Owner.Posture.Sprite ?? Override ?? Sprite) is { IsPainted: false } sprite ? sprite : null;
+
     protected internal override int Appearance => HashCode.Combine(Override ?? Sprite, Color, KeepsShape, Fill, FillAmount, IsLight);
 
     public override void Draw(SKCanvas canvas, float alpha)

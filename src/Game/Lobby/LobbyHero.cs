@@ -74,7 +74,10 @@ sealed class LobbyHero : Component, IFrame
         void Paint()
         {
             var isTall = item.Size == LobbyLook.Hero;
-            picture.Sprite = news is null ? LobbyLook.Poster(GameFaces.Find(hot.CurrentGameID)!, isTall) : LobbyLook.Poster(news, item.Size);
+            var poster = news is null ? LobbyLook.Poster(GameFaces.Find(hot.CurrentGameID)!, isTall) : LobbyLook.Poster(news, item.Size);
+            // The first one is there when the lobby is seen.
+            if (picture.Sprite is null) picture.Sprite = poster;
+            else picture.ShowPainted(poster);
         }
     }
 

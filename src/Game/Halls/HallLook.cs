@@ -56,17 +56,20 @@ static class HallLook
     })
     { Margin = 16 });
 
-    /// <summary>Shows the game's own picture.</summary>
+    /// <summary>Shows the game's own picture, or is dark behind who plays.</summary>
     static void Screen(SKCanvas canvas, GameFace face, bool isLit)
     {
         var window = SKRect.Create(36, 62, Machine.X - 72, 108);
-        canvas.Save();
-        using (var round = new SKRoundRect(window, 12)) canvas.ClipRoundRect(round, antialias: true);
-        canvas.Translate(window.Left, window.Top);
-        GamePictures.Paint(canvas, face, window.Width, window.Height * 1.24f);
-        canvas.Restore();
-        canvas.FillDown(window, 12, SKColors.Black.WithAlpha(90), SKColors.Empty, SKColors.Empty, SKColors.Empty);
-        if (!isLit) canvas.Fill(window, 12, Palette.Of(0x0C0518).WithAlpha(215));
+        if (isLit)
+        {
+            canvas.Save();
+            using (var round = new SKRoundRect(window, 12)) canvas.ClipRoundRect(round, antialias: true);
+            canvas.Translate(window.Left, window.Top);
+            GamePictures.Paint(canvas, face, window.Width, window.Height * 1.24f);
+            canvas.Restore();
+            canvas.FillDown(window, 12, SKColors.Black.WithAlpha(90), SKColors.Empty, SKColors.Empty, SKColors.Empty);
+        }
+        else canvas.Fill(window, 12, Palette.Of(0x0F0719));
         canvas.GoldEdge(window, 12, 4);
     }
 

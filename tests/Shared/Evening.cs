@@ -191,7 +191,9 @@ sealed class Evening : IDisposable
             place = PlaceOf(word);
             return place is { } now && last is { } before && Vector3.Distance(now, before) < 1;
         });
-        Press(place!.Value);
+        // A celebration may lie over it, which ends by itself.
+        Stage.RunUntil(() => !IsCovered(word), 5);
+        Press(PlaceOf(word) ?? place!.Value);
     }
 
     public void Press(Vector3 place)
@@ -216,6 +218,12 @@ sealed class Evening : IDisposable
         Stage.Dispose();
         Server.Dispose();
     }
+
+    bool IsCovered(string word) =>
+        Find(word)?.Owner is { } item && Stage.World.Pointer.At(new(item.Position.X, item.Position.Y)) is { } top && PartOf(top) != PartOf(item);
+
+    /// <summary>The part of the scene that it belongs to.</summary>
+    static SceneObject PartOf(SceneObject item) => item.Parent is { Parent: not null } above ? PartOf(above) : item;
 
     IEnumerable<string> Words() => Labels().Select(static label => label.Text).Where(static text => text.Length > 0);
 

@@ -55,6 +55,7 @@ try
         FirebaseDynamicLinkProxy.Open(link);
     });
     listing.GetAwaiter().GetResult();
+    Rehearsal.WaitForLobby(world);
     using var server = starting?.GetAwaiter().GetResult();
     Servers.GateUrl = server?.GateUrl ?? options.Gate!;
     Servers.AreChosen = options.ChoosesServer;

@@ -1,0 +1,47 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Zelk.Engine;
+
+namespace Zelk.App;
+
+/// <summary>
+/// Has the game's code compiled while the player looks around in his first lobby, so that no window and no machine hesitates
+/// when it is first used.
+/// </summary>
+static class Rehearsal
+{
+    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    /// <summary>Methods between two pauses, which leave the processor to the game.</summary>
+    const int AtOnce = 25;
+
+    static readonly TimeSpan Arrival = TimeSpan.FromSeconds(2);
+
+    public static void WaitForLobby(World world)
+    {
+        world.Scenes.Loaded.Add(Begin);
+
+        void Begin(Scene scene, LoadMode mode)
+        {
+            if (scene.Name != "Lobby") return;
+            world.Scenes.Loaded.Remove(Begin);
+            System.Threading.Tasks.Task.Run(() => Compile(typeof(LobbyScene).Assembly));
+        }
+    }
+
+    static async System.Threading.Tasks.Task Compile(Assembly program)
+    {
+        await System.Threading.Tasks.Task.Delay(Arrival).ConfigureAwait(false);
+        var methods =
+            from type in program.GetTypes()
+            where !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate))
+            from method in type.GetMembers(Own).OfType<MethodBase>()
+            where !method.IsAbstract && !method.ContainsGenericParameters
+            select method;
+        foreach (var some in methods.Chunk(AtOnce))
+        {
+            foreach (var method in some) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+            await System.Threading.Tasks.Task.Delay(1).ConfigureAwait(false);
+        }
+    }
+}

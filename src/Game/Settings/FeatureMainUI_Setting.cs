@@ -52,7 +52,7 @@ public static class FeatureMainUI_Setting
             version = text;
             SetPlayerUID();
         });
-        page.IconButton("✉️", 0, -high / 2 + 76, 34).OnClick.To(page.Add(new ApplicationVersion()), static v => v.FeedBack());
+        page.Button("settings.feedback", Tone.Indigo, -28, -high / 2 + 78, 150, 44, 17).OnClick.To(page.Add(new ApplicationVersion()), static v => v.FeedBack());
         var later = page.Child("Later").At(Column, 0, 380, 120).Write("", Styles.Reading.Sized(19)).Speak("settings.later").Owner;
         var signOut = page.Button("settings.signOut", Tone.Red, Column, -high / 2 + 78, 300, 52).Owner;
         signOut.Get<Button>()!.OnClick.To(static () => LogoutProxy.Instance.Ask());

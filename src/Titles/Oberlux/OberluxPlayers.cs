@@ -1,7 +1,7 @@
 namespace SlotModule;
 
 /// <summary>Fish of a kind are shown together, in the net as on the lines.</summary>
-public sealed class Oberlux_PayResultPlayer : GroupedLines;
+public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer;
 
 /// <summary>
 /// The two stages of a cast. Each waits for the player's presses; where something large has been caught, the second

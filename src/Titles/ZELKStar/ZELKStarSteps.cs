@@ -4,7 +4,7 @@ public sealed class ZELKStarCheckAllWordOrMix : ZELKCheckAllWordOrMix;
 
 public sealed class ZELKStarKindOfKindChangeResponse : ZELKKindOfKindChangeResponse;
 
-public sealed class ZELKStarPayResultPlayer : GroupedLines;
+public sealed class ZELKStarPayResultPlayer : ZELKPayResultPlayer;
 
 /// <summary>Stars fall on the reels that turn wild, in no particular order.</summary>
 public sealed class ZELKStarGiveWildInRandom : GiveWildReelPlayer
@@ -31,40 +31,7 @@ public sealed class ZELKStarScoreAudioPlayer : ZELKScoreAudioPlayer;
 
 public sealed class ZELKStarPlayEffectAudio : WaterPlayEffectAudio;
 
-/// <summary>Two shots from the sides for the best symbols.</summary>
-public sealed class ZELKStarPayResultSpecialPlayer : Component
-{
-    public const string Shot = "Shot";
-
-    public required SlotModule_SymbolRank[] Ranks { get; init; }
-
-    public required SceneObject _leftRoot { get; init; }
-
-    public required SceneObject _rightRoot { get; init; }
-
-    public required SceneObject Goal { get; init; }
-
-    public required AudioSource _audioSource { get; init; }
-
-    public required AudioClip _shootSound { get; init; }
-
-    public readonly SceneEvent _OnPlay = new(), _OnStop = new();
-
-    public void Play(SlotModule_SymbolRank rank)
-    {
-        if (Ranks.Contains(rank)) Run(Shoot(SlotsMachine.Instance.SlotModule_SymbolIdentities[rank].Sprite));
-    }
-
-    IEnumerator<Wait> Shoot(Sprite symbol)
-    {
-        _OnPlay.Raise();
-        _audioSource.PlayOnce(_shootSound);
-        Run(Flight.Play(Shot, _leftRoot, Goal, Goal, 0.5f, 120, picture: symbol));
-        yield return Wait.For(Flight.Play(Shot, _rightRoot, Goal, Goal, 0.5f, 120, picture: symbol));
-        EffectPool.Instance.GetEffect(Effects.Sparkle, Goal, Goal).Play();
-        _OnStop.Raise();
-    }
-}
+public sealed class ZELKStarPayResultSpecialPlayer : ZELKPayResultSpecialPlayer;
 
 /// <summary>Lamps that go out together and come on one by one.</summary>
 public sealed class AttachAlphaController : Component

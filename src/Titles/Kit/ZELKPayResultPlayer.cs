@@ -4,7 +4,7 @@ namespace SlotModule;
 /// Shows what the lines pay symbol by symbol: all lines of one together, and the wild symbols on them as what they
 /// stand for.
 /// </summary>
-public class GroupedLines : LineStep
+public class ZELKPayResultPlayer : LineStep
 {
     const float TurnTime = 0.3f;
 

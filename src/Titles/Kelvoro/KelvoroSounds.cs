@@ -22,6 +22,8 @@ static class KelvoroSounds
                 [.. Enumerable.Range(0, 4).SelectMany(static i => Whistle(i * 0.16f, 0.6f)),
                 .. Drum("7.7.7.7", 0.08f)], Loud.Win),
             ["burst"] = Synth.Clip("burst", 0.9f, Crackle(0, 1), Loud.Accent),
+            ["fuse"] = Synth.Clip("fuse", 1.2f,
+                [.. Whistle(0, 0.9f), .. Synth.Tune(Major.Rise("3 5 7"), 0.14f, Bell with { Length = 0.6f })], Loud.Accent),
         },
     };
 

@@ -104,9 +104,8 @@ public static class HoldSpin
         parts.Machine._OnAsked.To(jackpots, static j => j.ResetData());
         parts.Machine._OnAsked.To(hints, static h => h.ResetData());
         jackpots._PlayHint.To(hints, static (h, reel) => h.PlayHint(reel));
-        hints._OnHint.To(parts.Audio.AddSource("Coin", HouseSounds.SoundGroup), (source, before, roll) =>
-            source.PlayOnce(HoldSpinData.IsJackpot(roll) ? style.Sounds.Jackpot : style.Sounds.Coins[Math.Min(before,
-                style.Sounds.Coins.Length - 1)]));
+        hints._OnHint.To(parts.Audio.AddSource("Coin", HouseSounds.SoundGroup), (source, rank, before, roll) =>
+            source.PlayOnce(style.Sounds.LandingOf(rank, before, roll)));
         foreach (var reel in parts.Machine.SlotModule_Reels.Concat(reels.SlotModule_Reels))
             reel._OnFeatureEvent.To(jackpots, static (j, place) => j.CheckJPWin(place));
 
@@ -275,7 +274,7 @@ public static class HoldSpin
         });
         var (sound, paid) = (parts.Audio.AddSource("Paid", HouseSounds.SoundGroup), 0);
         own.Player._OnScoreEffectPlay.To(_ => paid = 0);
-        pay._OnScorePlay.To(own.Hints, (h, _, _) => h._OnHint.Raise(paid++, CoinSheet.Chips));
+        pay._OnScorePlay.To(own.Hints, (h, _, _) => h._OnHint.Raise(SlotModule_SymbolRank.Jackpot, paid++, CoinSheet.Chips));
         pay._OnTotalWinJP.To(sound, s => s.PlayOnce(parts.Theme.Sounds.LargeWin));
         pay._OnTotalWinStart.To(parts.HighScore, (effect, response) =>
         {

@@ -2,6 +2,9 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
+/// <summary>The jackpots that a coin may bring.</summary>
+public enum JpType { Grand, Major, Maxi, Minor, Mini }
+
 /// <summary>
 /// What the coins of the result that is being shown are worth, and how the respins stand. Cells are counted row by row,
 /// as the server tells them.
@@ -62,7 +65,11 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
 
     public bool IsFull => Roll.Length > 0 && Array.TrueForAll(Roll, static kind => kind > 0);
 
-    public static bool IsJackpot(int kind) => kind is >= CoinSheet.Grand and < CoinSheet.Grand + 5;
+    public static bool IsJackpot(int kind) => JackpotOf(kind) is not null;
+
+    /// <summary>None where a coin of that kind pays chips.</summary>
+    public static JpType? JackpotOf(int kind) => (JpType)(kind - CoinSheet.Grand) is >= JpType.Grand and <= JpType.Mini and var jackpot
+        ? jackpot : null;
 
     /// <summary>New values pass by from now on.</summary>
     public void SpinRandRibbon() => Strips.SetReelInfo(RandScoreSet);

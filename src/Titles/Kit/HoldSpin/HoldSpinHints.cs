@@ -10,8 +10,8 @@ public class HoldSpinHints : Component
     /// <summary>Lies above the reels.</summary>
     public SceneObject _HintEffectRoot { get; set; } = null!;
 
-    /// <summary>With how many coins have landed before, and this one's kind.</summary>
-    public readonly IntIntEvent _OnHint = new();
+    /// <summary>With the symbol, how many coins have landed before, and this one's kind.</summary>
+    public readonly SceneEvent<SlotModule_SymbolRank, int, int> _OnHint = new();
 
     /// <summary>The coins that have landed since the last spin.</summary>
     public int ScatterNum { get; private set; }
@@ -39,7 +39,7 @@ public class HoldSpinHints : Component
             var effect = EffectPool.Instance.GetEffect(HoldSpinCoin.Name, symbol.Owner, _HintEffectRoot);
             effect.Get<HoldSpinCoin>()!.Play(symbol);
             effect.Play();
-            _OnHint.Raise(ScatterNum++, roll);
+            _OnHint.Raise(symbol.Rank, ScatterNum++, roll);
             yield return Wait.Seconds(0.07);
         }
     }

@@ -56,7 +56,7 @@ public class HoldSpinPay : SpinStep
             }
         }
 
-        if (Array.Exists(Data.Roll, static roll => roll is 2 or 3 or 4)) _OnTotalWinJP.Raise();
+        if (Array.Exists(Data.Roll, static roll => HoldSpinData.JackpotOf(roll) <= JpType.Maxi)) _OnTotalWinJP.Raise();
         yield return _totalWin.Reach(_OnTotalWinStart, response, waits: true);
         Show.Clear();
     }

@@ -2,11 +2,22 @@ using static SlotModule.Instruments;
 
 namespace SlotModule;
 
+/// <summary>A symbol that is heard in its own way when it lands.</summary>
+public readonly record struct ScatterSpecialHint(SlotModule_SymbolRank Rank, AudioClip Clip);
+
 /// <summary>What coins sound like in a title's key.</summary>
 /// <param name="Coins">For the first coin that lands, the second, and so on.</param>
 /// <param name="Music">Behind the respins; goes on.</param>
 public sealed record HoldSpinSounds(AudioClip[] Coins, AudioClip Jackpot, AudioClip Herald, AudioClip Music)
 {
+    public ScatterSpecialHint[] Special { get; init; } = [];
+
+    /// <param name="before">So many have landed already.</param>
+    /// <param name="roll">What it brings.</param>
+    public AudioClip LandingOf(SlotModule_SymbolRank rank, int before, int roll) =>
+        Array.Find(Special, hint => hint.Rank == rank).Clip
+            ?? (HoldSpinData.IsJackpot(roll) ? Jackpot : Coins[Math.Min(before, Coins.Length - 1)]);
+
     /// <param name="lead">Rings with each coin.</param>
     /// <param name="pulse">Drives the respins; something short and low.</param>
     /// <param name="beat">Of one bar of the respins' music, in sixteenths.</param>

@@ -103,6 +103,7 @@ sealed class KevranoTitle : SlotTitle
         parts.Spin._OutReelStartSpin.To(flock, static (f, _) => f.Leave());
         var reels = item.Add(new Kevrano_HideWindowSymbol { Flock = flock });
         reels._OnStart.To(source, (s, _) => s.PlayOnce(own["fly"]));
+        cells.OnReel.To(reels, static (r, reel) => r.GiveWildPlay(reel));
         var listen = item.Add(new Kevrano_ReelListenWildPlayer { _SpinPlayer = parts.Spin });
         listen._BeforeWildListenReelStop.To(parts.Window, static (w, place) => w.Await(place, true));
         var check = item.Add(new Kevrano_SpecialPlayerCheck { WildReel = reels, WildSymbol = cells, Listen = listen });

@@ -189,16 +189,22 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         backend.GetSpinAPI(new SlotModule_BonusResponse { Bet = response.Bet }, bonus => round = bonus.BonusChooseData);
         yield return Wait.Until(() => round is not null);
         backend.selectItem = -1;
-        yield return Wait.For(_items[SelectIndex].PlaySelect(round!.Value.Win));
-        Win(response, round.Value.TotalWin);
-        _OnEffectStop.Raise(round.Value.TotalWin);
-        yield return Wait.Seconds(WaitForSecShowOtherScore);
-        ShowOtherScore(round.Value.RemainWin);
-        yield return Wait.Seconds(WaitForSecCloseBgBackground);
+        yield return Wait.For(SelectItemEffectPlay(response, round!.Value));
 
         ClearData();
         engine.GameSlotType = SlotType.MainGame;
         response.FeatureGameResult = Array.FindAll(response.FeatureGameResult, static result => !IsBonus(result));
+    }
+
+    /// <summary>Opens the one that was chosen, and then the others.</summary>
+    IEnumerator<Wait> SelectItemEffectPlay(SlotModule_SlotsResponse response, ChooseResult round)
+    {
+        yield return Wait.For(_items[SelectIndex].PlaySelect(round.Win));
+        Win(response, round.TotalWin);
+        _OnEffectStop.Raise(round.TotalWin);
+        yield return Wait.Seconds(WaitForSecShowOtherScore);
+        ShowOtherScore(round.RemainWin);
+        yield return Wait.Seconds(WaitForSecCloseBgBackground);
     }
 
     IEnumerator<Wait> CarryAway()

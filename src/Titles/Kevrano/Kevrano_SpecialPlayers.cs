@@ -108,6 +108,9 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
     /// <summary>With each cell.</summary>
     public readonly IntEvent OnCell = new();
 
+    /// <summary>With a reel that is wild from top to bottom, and has nothing left to turn for.</summary>
+    public readonly IntEvent OnReel = new();
+
     /// <summary>The reel lies still, and shows its own.</summary>
     public void CloseImage(int ReelIndex)
     {
@@ -124,10 +127,9 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
         {
             ListSymbolImage[cell].Active = true;
             OnCell.Raise(cell);
-            // A reel that is wild from top to bottom has nothing left to turn for.
             var (column, row) = Math.DivRem(cell, Machine.SlotModule_WindowRowCount);
             if (row == Machine.SlotModule_WindowRowCount - 1 && cells.Count(other => other / Machine.SlotModule_WindowRowCount == column) == row + 1)
-                foreach (var reel in Machine.ReelsOf(column)) reel.StopSpin();
+                OnReel.Raise(column);
             if (!Machine.Skip) yield return Wait.Seconds(_EffectDuration);
         }
     }
@@ -185,6 +187,12 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
 
     public required Kevrano_Wild3ChangeRoot Flock { get; init; }
 
+    /// <summary>Stops what is hidden below wild ones.</summary>
+    public void GiveWildPlay(int ReelIndex)
+    {
+        foreach (var reel in Machine.ReelsOf(ReelIndex)) reel.StopSpin();
+    }
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.Columns(Scheme.Wild_Row) is { Length: > 0 } columns ? Hide(columns) : null;
 
@@ -192,7 +200,7 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
     {
         Flock.Play(columns);
         yield return Wait.Seconds(HideSymbolSec);
-        foreach (var reel in columns.SelectMany(Machine.ReelsOf)) reel.StopSpin();
+        foreach (var column in columns) GiveWildPlay(column);
     }
 }
 

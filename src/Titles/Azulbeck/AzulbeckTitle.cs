@@ -86,13 +86,7 @@ public sealed class AzulbeckTitle : SlotTitle
         {
             Rows = [.. Enumerable.Range(0, 4)
                 .Select(i => Row(board.Child($"Win {i}").At(board.Size.X / 2 - 354 + i * 102, 0, 98, 52)))],
-            Write = (row, win) =>
-            {
-                row.FindObject("Symbol")!.Get<Image>()!.Sprite =
-                    parts.Machine.SlotModule_SymbolIdentities.GetValueOrDefault(win.Rank)?.Sprite;
-                row.FindObject("Count")!.Get<Label>()!.Text = win.Perfect ? "★" : $"{win.Count} ×{win.Multi}";
-                row.FindObject("Score")!.Get<Label>()!.Text = $"{win.Score:N0}";
-            },
+            Write = static (row, win) => row.Get<Azulbeck_HistoryItem>()!.Show(win),
         });
         var history = board.Add(new Azulbeck_HistoryPlayer { Rows = rows });
         var data = board.Add(new Azulbeck_MonoSingletonData { _HistoryPlayer = history });
@@ -116,9 +110,12 @@ public sealed class AzulbeckTitle : SlotTitle
     static SceneObject Row(SceneObject row)
     {
         row.Draw(Look.Well);
-        row.Child("Symbol").At(-30, 0, 36, 40).Add(new Image { KeepsShape = true });
-        row.Child("Count").At(18, 11, 54, 20).Write("", Styles.Text.Sized(14).Colored(Palette.Of(0xCCF46E)));
-        row.Child("Score").At(18, -10, 56, 22).Write("", Styles.Text.Sized(16));
+        row.Add(new Azulbeck_HistoryItem
+        {
+            Symbol = row.Child("Symbol").At(-30, 0, 36, 40).Add(new Image { KeepsShape = true }),
+            Count = row.Child("Count").At(18, 11, 54, 20).Write("", Styles.Text.Sized(14).Colored(Palette.Of(0xCCF46E))),
+            Score = row.Child("Score").At(18, -10, 56, 22).Write("", Styles.Text.Sized(16)),
+        });
         row.Active = false;
         return row;
     }

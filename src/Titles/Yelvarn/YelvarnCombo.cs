@@ -6,6 +6,23 @@ namespace SlotModule;
 public readonly record struct YelvarnLineResult(int scriptIndex, int key, bool comboAll, SlotModule_SymbolRank rank,
     int count, int multi, double win);
 
+/// <summary>Its row on the board.</summary>
+public sealed class YelvarnComboItem : Component
+{
+    public required Image Symbol { get; init; }
+
+    public required Label Count { get; init; }
+
+    public required Label Win { get; init; }
+
+    public void Show(YelvarnLineResult result)
+    {
+        Symbol.Sprite = SlotsMachine.Instance.SlotModule_SymbolIdentities.GetValueOrDefault(result.rank)?.Sprite;
+        Count.Text = result.comboAll ? "★" : $"{result.count} ×{result.multi}";
+        Win.Text = $"{result.win:N0}";
+    }
+}
+
 public sealed class YelvarnSameMachine : CascadePlayer;
 
 /// <summary>A step of the ladder: how many times wins count there, and how many it still takes to the next.</summary>

@@ -153,19 +153,16 @@ public sealed class YelvarnTitle : SlotTitle
             {
                 var row = ground.Child($"Win {i}").At(0, 144 - i * 41, 206, 39);
                 row.Draw(Look.BarTrough);
-                row.Child("Symbol").At(-80, 0, 38, 36).Add(new Image { KeepsShape = true });
-                row.Child("Count").At(-28, 0, 60, 28).Write("", Styles.Text.Sized(16).Colored(Palette.Of(0xFFE58A)));
-                row.Child("Win").At(50, 0, 92, 30).Write("", Styles.Amount.Sized(18));
+                row.Add(new YelvarnComboItem
+                {
+                    Symbol = row.Child("Symbol").At(-80, 0, 38, 36).Add(new Image { KeepsShape = true }),
+                    Count = row.Child("Count").At(-28, 0, 60, 28).Write("", Styles.Text.Sized(16).Colored(Palette.Of(0xFFE58A))),
+                    Win = row.Child("Win").At(50, 0, 92, 30).Write("", Styles.Amount.Sized(18)),
+                });
                 row.Active = false;
                 return row;
             })],
-            Write = (row, win) =>
-            {
-                row.FindObject("Symbol")!.Get<Image>()!.Sprite =
-                    parts.Machine.SlotModule_SymbolIdentities.GetValueOrDefault(win.rank)?.Sprite;
-                row.FindObject("Count")!.Get<Label>()!.Text = win.comboAll ? "★" : $"{win.count} ×{win.multi}";
-                row.FindObject("Win")!.Get<Label>()!.Text = $"{win.win:N0}";
-            },
+            Write = static (row, win) => row.Get<YelvarnComboItem>()!.Show(win),
         });
     }
 

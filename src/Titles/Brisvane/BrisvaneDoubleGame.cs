@@ -84,7 +84,7 @@ public sealed class BrisvaneDoubleGame : Component
 
     protected override void Shown()
     {
-        History.Show(Game.Past);
+        HistoryRecordStateSet();
         foreach (var man in Man) man.Act(Start);
         Tell(Game.Win, "brisvane.dice", mayChoose: true);
     }
@@ -107,6 +107,15 @@ public sealed class BrisvaneDoubleGame : Component
     }
 
     public void GetScoreStop() => Dialog.Close();
+
+    /// <summary>The player may choose.</summary>
+    public void PublicBefore()
+    {
+        GoldImage.Active = false;
+        _waiting.Replace(WaitNoisy());
+    }
+
+    public void HistoryRecordStateSet() => History.Show(Game.Past);
 
     IEnumerator<Wait> Throw(int type)
     {
@@ -133,7 +142,7 @@ public sealed class BrisvaneDoubleGame : Component
         AudioSource.PlayOnce(Sounds.Own[$"points {Game.Dice.Sum()}"]);
         yield return Wait.Seconds(0.6);
         Game.Settle();
-        History.Show(Game.Past);
+        HistoryRecordStateSet();
         var win = Game.Win;
         foreach (var man in Man) man.Act(win > 0 ? Win : Lose);
         AudioSource.PlayOnce(win > 0 ? Sounds.LargeWin : Sounds.Own["exit"]);
@@ -150,9 +159,7 @@ public sealed class BrisvaneDoubleGame : Component
         Word.Text = Refusals.Text(word);
         Collect.Owner.Active = Collect.Usable = win > 0;
         foreach (var point in BetPoint) point.Usable = mayChoose;
-        if (!mayChoose) return;
-        GoldImage.Active = false;
-        _waiting.Replace(WaitNoisy());
+        if (mayChoose) PublicBefore();
     }
 
     /// <summary>The points call for a choice in turn, and now and then somebody knocks on a pot.</summary>
@@ -162,9 +169,11 @@ public sealed class BrisvaneDoubleGame : Component
         {
             yield return Wait.Seconds(0.5);
             Run(Motions.Pulse(0.06f).Over(BetPoint[turn % BetPoint.Length].Owner, 0.5));
-            if (turn % 10 == 0) AudioSource.PlayOnce(Sounds.Own[$"pot {World.Chance.Range(0, BrisvaneSounds.Pots)}"]);
+            if (turn % 10 == 0) RandomSounds();
         }
     }
+
+    void RandomSounds() => AudioSource.PlayOnce(Sounds.Own[$"pot {World.Chance.Range(0, BrisvaneSounds.Pots)}"]);
 
     /// <summary>Between its acts each figure waits now in this way, now in that.</summary>
     static Character Figure(SceneObject panel, SlotTheme theme, char letter, float x, float y, float size)

@@ -3,13 +3,16 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
+/// <summary>Cells that open together.</summary>
+public readonly record struct LockSymbbol(int[] SymbolList);
+
 /// <summary>Which cells of the window lie on shelves that are open.</summary>
 public sealed class DarveskRowController : MonoSingleton<DarveskRowController>
 {
     readonly Dictionary<int, int> _DixLockData = [];
 
-    /// <summary>Cells that open together, from the lowest shut shelf up.</summary>
-    public required int[][] LockData { get; init; }
+    /// <summary>From the lowest shut shelf up.</summary>
+    public required LockSymbbol[] LockData { get; init; }
 
     /// <summary>So many of them are open.</summary>
     public int _NowOpenIndex { get; private set; }
@@ -26,8 +29,8 @@ public sealed class DarveskRowController : MonoSingleton<DarveskRowController>
     protected override void Created()
     {
         base.Created();
-        foreach (var (group, cells) in LockData.Index())
-            foreach (var cell in cells) _DixLockData[cell] = group + 1;
+        foreach (var (group, shelf) in LockData.Index())
+            foreach (var cell in shelf.SymbolList) _DixLockData[cell] = group + 1;
     }
 }
 

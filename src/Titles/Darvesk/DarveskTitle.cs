@@ -22,8 +22,7 @@ sealed class DarveskTitle : SlotTitle
         var source = parts.Audio.AddSource("Library", HouseSounds.SoundGroup);
         var (rows, reels) = (parts.Sheet.Rows, parts.Sheet.Reels);
         var controller = item.Add(new DarveskRowController { LockData = [.. Enumerable.Range(0, DarveskSheet.Shut)
-            .Select(shelf =>
-            Enumerable.Range(0, reels).Select(reel => reel * rows + DarveskSheet.Shut - 1 - shelf).ToArray())] });
+            .Select(shelf => new LockSymbbol([.. Enumerable.Range(0, reels).Select(reel => reel * rows + DarveskSheet.Shut - 1 - shelf)]))] });
         AddEffects(parts.EffectPool);
         DarveskExpendReel doors = parts.IsFreeGame
             ? DarveskExpendReel.Build(parts,

@@ -15,13 +15,16 @@ public sealed class Korvi_HintSpecialEffectIdentify
     public required SceneObject EffectRoot { get; init; }
 }
 
+/// <summary>With a symbol, and its column.</summary>
+public sealed class KorviRankIntEvent : SceneEvent<SlotModule_SymbolRank, int>;
+
 /// <summary>Sends a light from each scatter that lands to the lamps of its row, once for every cell.</summary>
 public sealed class Korvi_HintSpecialEffectPlayer : Component
 {
     public readonly IntEvent _OnStart = new(), _OnPass = new();
 
-    /// <summary>A light has arrived: with the symbol, and its column.</summary>
-    public readonly SceneEvent<SlotModule_SymbolRank, int> _OnStartLightEfftect = new();
+    /// <summary>A light has arrived.</summary>
+    public readonly KorviRankIntEvent _OnStartLightEfftect = new();
 
     public readonly SceneEvent _CheckHintEffectStopAfter = new(), _OnShooting = new();
 

@@ -8,10 +8,13 @@ public static class GiveSymbolPayTable
     public static IEnumerable<(int Number, int[] Cells, int Pays)> CheckLinePrizes(SlotSheet sheet, int[] window, int symbol)
     {
         for (var number = 0; number < sheet.Lines.Length; number++)
-        {
-            int[] cells = [.. sheet.Lines[number].Select((row, reel) => (row - '0') * sheet.Reels + reel)
-                .Where(cell => window[cell] == symbol)];
-            if (sheet[symbol].PayOf(cells.Length - sheet.Fewest) is > 0 and var pays) yield return (number, cells, pays);
-        }
+            if (CheckLinePrize(sheet, window, symbol, sheet.Lines[number]) is { Pays: > 0 } line) yield return (number, line.Cells, line.Pays);
+    }
+
+    /// <summary>The same for one line, whether it pays or not.</summary>
+    public static (int[] Cells, int Pays) CheckLinePrize(SlotSheet sheet, int[] window, int symbol, string line)
+    {
+        int[] cells = [.. line.Select((row, reel) => (row - '0') * sheet.Reels + reel).Where(cell => window[cell] == symbol)];
+        return (cells, sheet[symbol].PayOf(cells.Length - sheet.Fewest));
     }
 }

@@ -43,6 +43,7 @@ abstract class ClassicTitle : SlotTitle
             parts.Score._BigWinEvent[place] = parts.Score._BigWinEvent[place] with { Times = times };
         parts.Celebrate = game.Add(new HighScoreEffectPlayer { _HighScoreEffect = parts.HighScore }).Play;
         parts.Features.ProcessState = ScatterFeatureGameResults;
+        if (parts.IsFreeGame) parts.Finish = game.Add(new FeatureGameSceneChangeEffect { HighScoreEffect = parts.HighScore });
         backend.SecondState = SlotsResponse.ProcessState.PayTable | LinePayResults | ScatterPayResults
             | AllOfAKindResult | MixedKindResult;
         backend.State = Spin | JackpotPayResult | Score | ScatterFeatureGameResults | backend.SecondState;

@@ -9,6 +9,14 @@ public sealed record ThemeTask(string Id, Deed Deed, long Goal, int Chips = 0, i
 
 public sealed record SiegeBoss(string Name, int Health);
 
+/// <summary>Rows of letters, or of pictures, that are collected ball by ball, and the tasks that bring the balls.</summary>
+/// <param name="Bonus">What every tenth ball pays.</param>
+public sealed record WordHunt(ThemeTask[] Tasks, int Bonus, params (string Row, int Chips)[] Wanted)
+{
+    /// <summary>Pictures are shown another way than letters.</summary>
+    public bool IsOfPictures => !Wanted[0].Row.All(char.IsAsciiLetter);
+}
+
 /// <summary>The theme events: their tasks, and what they are about. What only luck brings comes last.</summary>
 public static class ThemeTasks
 {
@@ -31,6 +39,14 @@ public static class ThemeTasks
     /// <summary>Each brings a letter.</summary>
     public static readonly ThemeTask[] Words = [new("first", Deed.Spins, 10), new("second", Deed.Wins, 8), new("third", Deed.Games, 2), new("fourth", Deed.Spins, 60)];
 
-    /// <summary>The words of a week, and what they pay. Some weeks have rows of pictures.</summary>
-    public static readonly (string Word, int Chips)[][] Wanted = [[("LUCKY", 80_000), ("COINS", 60_000)], [("HEART", 60_000), ("CROWN", 80_000)], [("STARS", 60_000), ("NIGHT", 80_000)], [("☔⛄⛺⚽", 60_000), ("☔⛵⚓⛲⛳", 80_000)]];
+    static readonly ThemeTask[] FewWords = [new("fifth", Deed.Wins, 4), new("sixth", Deed.Spins, 30)];
+
+    /// <summary>What is collected in a week. Some weeks have a smaller hunt beside the great one.</summary>
+    public static readonly WordHunt[][] Hunts =
+    [
+        [new(Words, 30_000, ("LUCKY", 80_000), ("COINS", 60_000)), new(FewWords, 15_000, ("☕⏰⚡⭐", 40_000))],
+        [new(Words, 30_000, ("HEART", 60_000), ("CROWN", 80_000))],
+        [new(Words, 30_000, ("STARS", 60_000), ("NIGHT", 80_000))],
+        [new(Words, 30_000, ("☔⛄⛺⚽", 60_000), ("☔⛵⚓⛲⛳", 80_000))],
+    ];
 }

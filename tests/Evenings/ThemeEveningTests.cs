@@ -36,7 +36,7 @@ public sealed class ThemeEveningTests
     [InlineData("special")]
     public void Letters_or_pictures_come_until_a_row_is_whole_and_pays(string type)
     {
-        using var evening = InWeekOf(Seasons.Words, week => Words.TypeOf(week) == type);
+        using var evening = InWeekOf(Seasons.Words, week => Words.HuntsOf(week)[0].IsOfPictures == (type == "special"));
         evening.WaitFor("Collector");
         for (var day = 0; day < 6 && !Paid(); day++)
         {
@@ -58,6 +58,23 @@ public sealed class ThemeEveningTests
         Assert.Empty(evening.Stage.Errors);
 
         static bool Paid() => Array.Exists(CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleQuests, static word => word.Over);
+    }
+
+    [Fact]
+    public void A_smaller_hunt_has_a_page_of_its_own()
+    {
+        using var evening = InWeekOf(Seasons.Words, static week => Words.HuntsOf(week).Length > 1);
+        evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 30);
+        CollectWordProxy.Instance._OpenPanel.Raise();
+        evening.Press("Pictures");
+        evening.WaitFor("the pictures", static () => CollectWordProxy.Instance.CurrentScrabbleType == "special");
+        Click(evening);
+        evening.WaitFor("a picture", static () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbBonusQuests[0].value == 1);
+        Look(evening, "hunts-small");
+        evening.Press("Letters");
+        evening.WaitFor("the letters, none of them held", static () => CollectWordProxy.Instance.CurrentScrabbleType == "normal" && CollectWordProxy.Instance.GetScrabbleDetail.ScrabbBonusQuests[0].value == 0);
+        Look(evening, "hunts-great");
+        Assert.Empty(evening.Stage.Errors);
     }
 
     [Fact]

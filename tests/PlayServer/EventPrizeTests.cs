@@ -49,6 +49,51 @@ public sealed class EventPrizeTests : ServerTest
         Assert.Single(await Letters(last), static letter => letter.Text("title") == Texts.In("siege.fallen", "en") && letter.Text("collect.chip") == "100000");
     }
 
+    [Fact]
+    public async Task Hunts_side_by_side_keep_their_tasks_letters_and_prizes_apart()
+    {
+        var hunts = BeginHunts(static hunts => hunts.Length > 1);
+        var paid = 0L;
+        for (var day = 0; day < 7; day++)
+        {
+            if (day > 0) Host.Clock.Advance(TimeSpan.FromDays(1));
+            using var game = new GameClient(Host);
+            var uid = await game.Play();
+            Count(uid, "1011", 30);
+            var before = Chips(uid);
+            var ids = (await game.Get("/api/scrabble/list")).GetProperty("data").EnumerateArray().Select(static hunt => hunt.Text("id")).ToArray();
+            foreach (var task in hunts[1].Tasks)
+            {
+                Assert.Equal("523.002", (await Collect(game, ids[0], task.Id)).Code());
+                Assert.Equal("200", (await Collect(game, ids[1], task.Id)).Code());
+                Assert.Equal("523.002", (await Collect(game, ids[1], task.Id)).Code());
+            }
+
+            paid += Chips(uid) - before;
+            var great = await game.Post("/api/scrabble/detail", new { scrabbleId = ids[0] });
+            Assert.Equal(("[]", "0"), (great.Text("quest.0.playerCollectContent"), great.Text("bonusQuest.0.value")));
+        }
+
+        // Each row once, and the tenth ball.
+        Assert.Equal(hunts[1].Wanted.Sum(static word => word.Chips) + hunts[1].Bonus, paid);
+    }
+
+    WordHunt[] BeginHunts(Func<WordHunt[], bool> isWanted)
+    {
+        var week = Enumerable.Range(1, 12).Select(later => Seasons.WeekOf(Host.Clock.Now.ToUnixTimeSeconds()).Later(later)).First(week => Seasons.IsOn(Seasons.Words, week.Begins) && isWanted(Words.HuntsOf(week)));
+        Advance(week.Begins + 1800);
+        return Words.HuntsOf(week);
+    }
+
+    long Chips(string uid)
+    {
+        var chips = 0L;
+        Host.House.Do(turn => chips = turn.WalletOf(uid)[Currency.Chip]);
+        return chips;
+    }
+
+    static Task<JsonElement> Collect(GameClient game, string hunt, string task) => game.Post("/api/scrabble/collectReward", new { scrabbleId = hunt, taskId = task });
+
     void Advance(long time) => Host.Clock.Advance(DateTimeOffset.FromUnixTimeSeconds(time) - Host.Clock.Now);
 
     void Count(string uid, string gameId, int times)

@@ -29,11 +29,24 @@ public static partial class Kit
     /// <summary>Words, or texts of keys, side by side, of which one is chosen. The place is that of their left end.</summary>
     public static Toggle[] Tabs(this SceneObject parent, float x, float y, params string[] words)
     {
-        var row = parent.Child("Tabs").At(x, y, 0, 38);
-        row.Pivot = new(0, 0.5f);
-        row.Add(new RowLayout { FitsWidth = true, Spacing = new(12, 0) });
-        var group = row.Add(new ToggleGroup());
-        return [.. words.Select((word, i) => Tab(row.Child(word).At(0, 0, 0, 38), word, group, isOn: i == 0))];
+        var group = parent.TabRow(x, y);
+        return [.. words.Select((word, i) => Tab(group.Owner.Child(word).At(0, 0, 0, 38), word, group, isOn: i == 0))];
+    }
+
+    /// <summary>Tabs for pages that the server names. The place is that of their left end.</summary>
+    public static DynamicPageController ChangingTabs(this SceneObject parent, float x, float y, Action<int> open)
+    {
+        var group = parent.TabRow(x, y);
+        return group.Owner.Add(new DynamicPageController { _root = group.Owner, _pageIndexItemSample = parent.Child("Spare tabs").Add(new Pool { Template = "Tab", Build = Build }) });
+
+        void Build(SceneObject item)
+        {
+            var (tab, mark) = (Tab(item.At(0, 0, 0, 38), "", group, isOn: false), item.Add(new PageIndexItem()));
+            mark._OnTitle.To(item.FindAll<Label>(hiddenToo: true)[0], static (text, title) => text.Text = title);
+            mark._OnSelect.To(tab, static (t, _) => t.IsOn = true);
+            mark._OnSelect.To(open);
+            tab.OnClick.To(mark, static m => m.SelectPage());
+        }
     }
 
     /// <summary>A box whose rows run down, with a bar that shows how far. Rows are children of its content.</summary>
@@ -48,6 +61,14 @@ public static partial class Kit
         var content = window.Child("Content").At(0, 0, width - 32, 0);
         content.Add(new RowLayout { Upright = true, FitsHeight = true, FillsOtherSide = true, Spacing = new(0, spacing), Top = 4, Bottom = 4 });
         return window.Add(new ScrollView { Content = content, DownBar = groove.Add(new Scrollbar { Knob = knob }) });
+    }
+
+    static ToggleGroup TabRow(this SceneObject parent, float x, float y)
+    {
+        var row = parent.Child("Tabs").At(x, y, 0, 38);
+        row.Pivot = new(0, 0.5f);
+        row.Add(new RowLayout { FitsWidth = true, Spacing = new(12, 0) });
+        return row.Add(new ToggleGroup());
     }
 
     static Toggle Tab(SceneObject item, string word, ToggleGroup group, bool isOn)

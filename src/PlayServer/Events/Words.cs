@@ -2,44 +2,54 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-/// <summary>A week of letters, or of pictures: each task brings one, and whole words pay.</summary>
+/// <summary>A week of letters, or of pictures: each task brings one, and whole words pay. Each hunt has tasks and letters of its own.</summary>
 static class Words
 {
     /// <summary>The fifth letter at the latest is one that was missing.</summary>
-    const int Patience = 5, LettersForABonus = 10, BonusChips = 30_000;
+    const int Patience = 5, LettersForABonus = 10;
+
+    enum Status { Running = 1, AllPaid }
 
     [SetsGoals]
-    static IEnumerable<Goal> Goals(Call call) => ThemeProgress.Goals(call, Seasons.Words, "scrabbleTask", ThemeTasks.Words);
+    static IEnumerable<Goal> Goals(Call call) => Running(call).SelectMany(hunt => ThemeProgress.Goals(call, Seasons.Words, "scrabbleTask", hunt.What.Tasks));
 
     [AddsTo("/api/theme/list", "scrabble")]
     static object IsOn(Call call) => Seasons.IsOn(Seasons.Words, call.Now);
 
     [Get("/api/scrabble/checkCollect")]
-    static object Check(Call call) => new { checkData = Seasons.IsOn(Seasons.Words, call.Now) && ThemeProgress.HasDone(call, Seasons.Words, ThemeTasks.Words) };
+    static object Check(Call call) => new { checkData = Running(call).Any(hunt => ThemeProgress.HasDone(call, hunt.Name, hunt.What.Tasks)) };
 
     [Get("/api/scrabble/list")]
-    static object List(Call call) => new { data = new[] { new { title = call.Say("words.title"), id = Id(call), status = 1, type = TypeOf(Seasons.WeekOf(call.Now)) } }, rewardWebUrl = "" };
+    static object List(Call call) => new
+    {
+        data = Running(call).Select(hunt => new
+        {
+            title = call.Say(hunt.What.IsOfPictures ? "words.pictures" : "words.letters"), id = hunt.Id, type = hunt.What.IsOfPictures ? "special" : "normal",
+            status = (int)(Letters.Of(call, hunt).Paid.IsSupersetOf(hunt.What.Wanted.Select(static word => word.Row)) ? Status.AllPaid : Status.Running),
+        }),
+        rewardWebUrl = "",
+    };
 
     [Post("/api/scrabble/detail")]
     static object Detail(Call call)
     {
-        if (!Seasons.IsOn(Seasons.Words, call.Now) || call.Body.Text("scrabbleId") != Id(call)) return call.Refuse("523.001", "words.over");
-        var (own, letters, deeds) = (ThemeProgress.Of(call, Seasons.Words), Letters.Of(call), Deeds.Of(call, call.Uid));
+        if (Asked(call) is not { } hunt) return call.Refuse("523.001", "words.over");
+        var (own, letters, deeds) = (ThemeProgress.Of(call, hunt.Name), Letters.Of(call, hunt), Deeds.Of(call, call.Uid));
         return new
         {
-            task = ThemeTasks.Words.Select(task => new
+            task = hunt.What.Tasks.Select(task => new
             {
                 id = task.Id, title = call.Say(task.Name), status = (int)own.StageOf(task, deeds), type = "letter", threshold = task.Goal, value = Math.Min(task.Goal, deeds.Since(own.Day, task.Deed)),
             }),
-            quest = WordsOf(call).Select((word, place) => new
+            quest = hunt.What.Wanted.Select((word, place) => new
             {
-                id = word.Word, title = word.Word, description = $"🪙 {word.Chips:N0}", collectContent = word.Word.Select(static letter => $"{letter}"),
-                playerCollectContent = letters.Held.Where(word.Word.Contains).Select(static letter => $"{letter}"),
-                level = place + 1, limit = 1, over = letters.Paid.Contains(word.Word), rewardIcon = "", repeat = false,
+                id = word.Row, title = word.Row, description = $"🪙 {word.Chips:N0}", collectContent = word.Row.Select(static letter => $"{letter}"),
+                playerCollectContent = letters.Held.Where(word.Row.Contains).Select(static letter => $"{letter}"),
+                level = place + 1, limit = 1, over = letters.Paid.Contains(word.Row), rewardIcon = "", repeat = false,
             }),
             bonusQuest = new[]
             {
-                new { id = "bonus", title = call.Say("words.bonus"), description = $"🪙 {BonusChips:N0}", value = letters.Drawn % LettersForABonus, threshold = LettersForABonus, over = false, receiptTimes = letters.Drawn / LettersForABonus },
+                new { id = "bonus", title = call.Say("words.bonus"), description = $"🪙 {hunt.What.Bonus:N0}", value = letters.Drawn % LettersForABonus, threshold = LettersForABonus, over = false, receiptTimes = letters.Drawn / LettersForABonus },
             },
             repeat = 0, webUrl = "", remaining = Seasons.WeekOf(call.Now).Left(call.Now),
         };
@@ -48,44 +58,47 @@ static class Words
     [Post("/api/scrabble/collectReward")]
     static object Collect(Call call)
     {
-        var own = ThemeProgress.Of(call, Seasons.Words);
-        if (!Seasons.IsOn(Seasons.Words, call.Now) || call.Body.Text("scrabbleId") != Id(call) || own.Take(call, ThemeTasks.Words, call.Body.Text("taskId")) is null)
-            return call.Refuse("523.002", "lesson.notDone");
-        var letters = Letters.Of(call);
-        var letter = Draw(call, letters);
+        if (Asked(call) is not { } hunt) return call.Refuse("523.002", "lesson.notDone");
+        var own = ThemeProgress.Of(call, hunt.Name);
+        if (own.Take(call, hunt.What.Tasks, call.Body.Text("taskId")) is null) return call.Refuse("523.002", "lesson.notDone");
+        var letters = Letters.Of(call, hunt);
+        var letter = Draw(call, hunt.What, letters);
         (letters.Held, letters.Drawn) = (letters.Held.Contains(letter) ? letters.Held : letters.Held + letter, letters.Drawn + 1);
-        var done = WordsOf(call).Where(word => !letters.Paid.Contains(word.Word) && word.Word.All(letters.Held.Contains)).ToArray();
-        letters.Paid.UnionWith(done.Select(static word => word.Word));
+        var done = hunt.What.Wanted.Where(word => !letters.Paid.Contains(word.Row) && word.Row.All(letters.Held.Contains)).ToArray();
+        letters.Paid.UnionWith(done.Select(static word => word.Row));
         var hasBonus = letters.Drawn % LettersForABonus == 0;
-        call.Wallet.Give(Currency.Chip, done.Sum(static word => word.Chips) + (hasBonus ? BonusChips : 0), "words");
-        call.Store.Save(call.Uid, letters);
-        own.Keep(call, Seasons.Words);
+        call.Wallet.Give(Currency.Chip, done.Sum(static word => word.Chips) + (hasBonus ? hunt.What.Bonus : 0), "words");
+        call.IsOnce = true;
+        letters.Keep(call, hunt);
+        own.Keep(call, hunt.Name);
         return new
         {
             key = $"{letter}",
-            affectRow = WordsOf(call).Where(word => word.Word.Contains(letter)).Select(word => new
+            affectRow = hunt.What.Wanted.Where(word => word.Row.Contains(letter)).Select(word => new
             {
-                id = word.Word, playerCollectContent = letters.Held.Where(word.Word.Contains).Select(static one => $"{one}"), collectContent = word.Word.Select(static one => $"{one}"),
+                id = word.Row, playerCollectContent = letters.Held.Where(word.Row.Contains).Select(static one => $"{one}"), collectContent = word.Row.Select(static one => $"{one}"),
             }),
             affecctBonusQuest = new[] { new { id = "bonus", threshold = LettersForABonus, value = hasBonus ? LettersForABonus : letters.Drawn % LettersForABonus } },
-            rewardList = done.Select(static word => new { id = word.Word, content = $"{word.Word}: 🪙 {word.Chips:N0}", type = "quest" })
-                .Concat(hasBonus ? [new { id = "bonus", content = $"🪙 {BonusChips:N0}", type = "bonusQuest" }] : []),
+            rewardList = done.Select(static word => new { id = word.Row, content = $"{word.Row}: 🪙 {word.Chips:N0}", type = "quest" })
+                .Concat(hasBonus ? [new { id = "bonus", content = $"🪙 {hunt.What.Bonus:N0}", type = "bonusQuest" }] : []),
             assetInfo = call.Wallet.Describe(),
         };
     }
 
-    static string Id(Call call) => $"words{Seasons.WeekOf(call.Now).Number}";
+    /// <summary>What is collected that week; the great hunt comes first.</summary>
+    public static WordHunt[] HuntsOf(Season week) => ThemeTasks.Hunts[week.Number / 3 % ThemeTasks.Hunts.Length];
 
-    /// <summary>Pictures are shown another way than letters.</summary>
-    public static string TypeOf(Season week) => WordsOf(week)[0].Word.All(char.IsAsciiLetter) ? "normal" : "special";
-
-    static (string Word, int Chips)[] WordsOf(Season week) => ThemeTasks.Wanted[week.Number / 3 % ThemeTasks.Wanted.Length];
-
-    static (string Word, int Chips)[] WordsOf(Call call) => WordsOf(Seasons.WeekOf(call.Now));
-
-    static char Draw(Call call, Letters letters)
+    static IEnumerable<Hunt> Running(Call call)
     {
-        var all = string.Concat(WordsOf(call).Select(static word => word.Word)).Distinct().ToArray();
+        var week = Seasons.WeekOf(call.Now);
+        return Seasons.IsOn(Seasons.Words, call.Now) ? HuntsOf(week).Select((what, place) => new Hunt(what, place, week.Number)) : [];
+    }
+
+    static Hunt? Asked(Call call) => Running(call).FirstOrDefault(hunt => hunt.Id == call.Body.Text("scrabbleId"));
+
+    static char Draw(Call call, WordHunt hunt, Letters letters)
+    {
+        var all = string.Concat(hunt.Wanted.Select(static word => word.Row)).Distinct().ToArray();
         var missing = all.Where(letter => !letters.Held.Contains(letter)).ToArray();
         letters.Waited = letters.Waited + 1;
         // What is missing counts double.
@@ -93,6 +106,18 @@ static class Words
         var letter = hat[call.Chance("letters").Next(hat.Length)];
         if (missing.Contains(letter)) letters.Waited = 0;
         return letter;
+    }
+
+    /// <summary>One of the hunts that run side by side.</summary>
+    sealed record Hunt(WordHunt What, int Place, long Week)
+    {
+        /// <summary>What belongs to it is kept under this name.</summary>
+        public string Name => $"{Seasons.Words}{Beside}";
+
+        public string Id => $"words{Week}{Beside}";
+
+        /// <summary>The great hunt has none.</summary>
+        public string Beside => Place == 0 ? "" : $"-{Place}";
     }
 
     /// <summary>The letters of a player's week.</summary>
@@ -109,10 +134,12 @@ static class Words
 
         public HashSet<string> Paid { get; init; } = [];
 
-        public static Letters Of(Call call)
+        public static Letters Of(Call call, Hunt hunt)
         {
-            var (own, week) = (call.Store.Load<Letters>(call.Uid), Seasons.WeekOf(call.Now).Number);
-            return own.Week == week ? own : new Letters { Week = week };
+            var own = call.Store.Load<Letters>(call.Uid + hunt.Beside);
+            return own.Week == hunt.Week ? own : new Letters { Week = hunt.Week };
         }
+
+        public void Keep(Call call, Hunt hunt) => call.Store.Save(call.Uid + hunt.Beside, this);
     }
 }

@@ -40,16 +40,19 @@ public sealed class CollectWordPanel : Component
         var dialog = Dialog.Build(places.Scene, "words.title", Wide, High, Fill);
         entrance.Button.OnClick.To(proxy, static p => p.CheckSpinning());
         proxy._OpenPanel.To(dialog, static d => d.Open());
-        dialog.OnOpen.To(proxy, static p => p.CallDetail(0));
     }
 
     public void SetView()
     {
         var detail = Proxy.GetScrabbleDetail;
+        var words = detail.ScrabbleQuests;
         for (var i = 0; i < _questItems.Length; i++)
         {
-            _questItems[i].Owner.Active = i < detail.ScrabbleQuests.Length;
-            if (i < detail.ScrabbleQuests.Length) _questItems[i].SetView(detail.ScrabbleQuests[i]);
+            var item = _questItems[i];
+            item.Owner.Active = i < words.Length;
+            if (!item.Owner.Active) continue;
+            item.Owner.AnchoredPosition = new Vector2((i * 2 - words.Length + 1) * 244, 122);
+            item.SetView(words[i]);
         }
 
         var open = detail.ScrabbleTasks.Where(static task => task.Status != 2).ToArray();
@@ -83,19 +86,21 @@ public sealed class CollectWordPanel : Component
             yield return Wait.Seconds(2);
         }
 
-        Proxy.RecallCurrentDetail();
+        // Once all of a hunt's words are whole, the list says so.
+        if (got.RewardList.Length > 0) Proxy.CallList();
+        else Proxy.RecallCurrentDetail();
     }
 
     static void Fill(Dialog dialog)
     {
         dialog.AddClose();
         var panel = dialog.Panel;
-        panel.Child("About").At(-130, High / 2 - 100, 620, 30).Write("", Styles.Text.Colored(Palette.Gold)).Speak("words.about");
-        var clock = panel.Child("Left").At(330, High / 2 - 100, 280, 30).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold));
+        var list = CollectWordListController.Build(panel, -ListWide / 2, High / 2 - 100);
+        var clock = panel.Child("Left").At(385, High / 2 - 100, 190, 30).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold));
         var bonus = panel.Bar(Tone.Violet, 0, -High / 2 + 44, ListWide, 30);
         var main = panel.Add(new CollectWordPanel
         {
-            _questItems = [.. Enumerable.Range(0, 2).Select(place => CollectWordQuestItem.Build(panel, (place * 2 - 1) * 244, 122, 472, 146))],
+            _questItems = [.. Enumerable.Range(0, 2).Select(_ => CollectWordQuestItem.Build(panel, 472, 146))],
             _taskItems = [.. Enumerable.Range(0, Zelk.Sheets.ThemeTasks.Words.Length).Select(place =>
             {
                 var row = panel.Child("Task").At(0, 2 - place * 74, ListWide, 70);
@@ -104,6 +109,15 @@ public sealed class CollectWordPanel : Component
             Tomorrow = panel.Child("Tomorrow").At(0, -110, ListWide, 40).Write("", Styles.Text.Sized(21).Colored(Palette.PaleGold)).Speak("words.tomorrow").Owner,
             Bonus = bonus, BonusText = bonus.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 }),
             Left = clock.Owner.CountDown(clock, CountDownTimerManager.CountDownType.TransformBeginDay, "theme.left"),
+        });
+        dialog.OnOpen.To(list, static l =>
+        {
+            if (Proxy.ScrabbleListDatas.Length > 0) l.SetPageTitle();
+            else Proxy.CallList();
+        });
+        Proxy.OnList.To(list, static l =>
+        {
+            if (l.Owner.ActiveInTree) l.SetPageTitle();
         });
         Proxy.OnDetail.To(main, static m => m.SetView());
         Proxy.OnNotCollected.To(main, static m => m.SetView());
@@ -144,9 +158,9 @@ public sealed class CollectWordQuestItem : Component
     })
     { Margin = 6 });
 
-    public static CollectWordQuestItem Build(SceneObject panel, float x, float y, float width, float height)
+    public static CollectWordQuestItem Build(SceneObject panel, float width, float height)
     {
-        var item = panel.Child("Word").At(x, y, width, height);
+        var item = panel.Child("Word").At(0, 0, width, height);
         item.Draw(Look.Well);
         var balls = Enumerable.Range(0, Slots).Select(_ =>
         {

@@ -37,7 +37,6 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
 
     string _currentScrabbleId = "";
     int _currentDetailPage;
-    bool _isAwaited;
 
     public CollectWordProxy() => AddRows(CheckPath, ListPath, DetailPath, CollectPath);
 
@@ -50,6 +49,11 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
     public CollectReward CollectRewards { get; set; } = new();
 
     public string CurrentScrabbleType { get; private set; } = "";
+
+    /// <summary>The page that was last looked at, as far as it is still there.</summary>
+    public int CurrentPage => Math.Clamp(_currentDetailPage, 0, Math.Max(0, ScrabbleListDatas.Length - 1));
+
+    public SceneEvent OnList => Row(ListPath).APISuccess;
 
     public SceneEvent OnDetail => Row(DetailPath).APISuccess;
 
@@ -70,26 +74,21 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
     });
 
     public void CallList() => GetRequest(ListPath, "GET", null, null, reply =>
-    {
-        ScrabbleListDatas = [.. reply.Maps("data").Select(static one => new ScrabbleListData(one.Text("title"), one.Text("id"), one.Int("status"), one.Text("type")))];
-        if (_isAwaited) RecallCurrentDetail();
-        _isAwaited = false;
-    });
+        ScrabbleListDatas = [.. reply.Maps("data").Select(static one => new ScrabbleListData(one.Text("title"), one.Text("id"), one.Int("status"), one.Text("type")))]);
 
     public void CallDetail(int pageIndex)
     {
         _currentDetailPage = pageIndex;
-        // Whoever opens the page before the list is there sees it when it comes.
-        _isAwaited = pageIndex >= ScrabbleListDatas.Length;
-        if (_isAwaited)
-        {
-            CallList();
-            return;
-        }
-
         var asked = ScrabbleListDatas[pageIndex];
         GetRequest(DetailPath, "POST", new() { ["scrabbleId"] = asked.Id }, null, reply =>
         {
+            // Meanwhile the player has turned to another page.
+            if (_currentDetailPage != pageIndex)
+            {
+                RecallCurrentDetail();
+                return;
+            }
+
             (_currentScrabbleId, CurrentScrabbleType) = (asked.Id, asked.Type);
             GetScrabbleDetail = new()
             {
@@ -98,11 +97,12 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
                 ScrabbBonusQuests = [.. reply.Maps("bonusQuest").Select(static one => new ScrabbleBonusQuest(one.Text("id"), one.Text("title"), one.Text("description"), one.Int("value"), one.Int("threshold"), one.Flag("over"), one.Int("receiptTimes")))],
                 Repeat = reply.Int("repeat"), WebUrl = reply.Text("webUrl"), Remaining = reply.Int("remaining"),
             };
-            if (!Array.Exists(GetScrabbleDetail.ScrabbleTasks, static task => task.Status == 1)) _GotNotHintStatus.Raise(false);
+            // Another page may still have something to collect.
+            if (!Array.Exists(GetScrabbleDetail.ScrabbleTasks, static task => task.Status == 1)) CheckCollect();
         });
     }
 
-    public void RecallCurrentDetail() => CallDetail(_currentDetailPage);
+    public void RecallCurrentDetail() => CallDetail(CurrentPage);
 
     public void CallCollectReward(string taskId) => GetRequest(CollectPath, "POST", new() { ["taskId"] = taskId, ["scrabbleId"] = _currentScrabbleId }, null, reply =>
     {

@@ -1,0 +1,48 @@
+/// <summary>The hunts that run side by side, each under a tab of its own.</summary>
+public sealed class CollectWordListController : Component
+{
+    public sealed class StatusEvent
+    {
+        public required int Status { get; init; }
+
+        public readonly SceneEvent _Event = new();
+    }
+
+    public readonly SceneEvent _SettedList = new();
+
+    public required DynamicPageController _dynamicPageController { get; init; }
+
+    public required StatusEvent[] _statusEvent { get; init; }
+
+    CollectWordProxy.ScrabbleListData[] _scrabbleLists = [];
+
+    /// <summary>The tabs, and below them what the chosen hunt has to tell.</summary>
+    public static CollectWordListController Build(SceneObject panel, float left, float y)
+    {
+        var about = panel.Child("About").At(30, y, 490, 30).Write("", Styles.Text.Colored(Palette.Gold));
+        CollectWordListController list = null!;
+        var tabs = panel.ChangingTabs(left, y, page =>
+        {
+            CollectWordProxy.Instance.CallDetail(page);
+            list.CheckPageStatus(page);
+        });
+        list = panel.Add(new CollectWordListController { _dynamicPageController = tabs, _statusEvent = [new() { Status = 1 }, new() { Status = 2 }] });
+        list._statusEvent[0]._Event.To(about, static a => a.Text = Refusals.Text("words.about"));
+        list._statusEvent[1]._Event.To(about, static a => a.Text = Refusals.Text("words.whole"));
+        list._SettedList.To(tabs, static t =>
+        {
+            t._root!.Active = CollectWordProxy.Instance.ScrabbleListDatas.Length > 1;
+            t.IndexItemSelect(CollectWordProxy.Instance.CurrentPage);
+        });
+        return list;
+    }
+
+    public void SetPageTitle()
+    {
+        _scrabbleLists = CollectWordProxy.Instance.ScrabbleListDatas;
+        _dynamicPageController.CreatePages(_scrabbleLists.Length, [.. _scrabbleLists.Select(static hunt => hunt.Title)]);
+        _SettedList.Raise();
+    }
+
+    public void CheckPageStatus(int pageIndex) => Array.Find(_statusEvent, one => one.Status == _scrabbleLists[pageIndex].Status)?._Event.Raise();
+}

@@ -44,9 +44,9 @@ abstract class ClassicTitle : SlotTitle
         parts.Celebrate = game.Add(new HighScoreEffectPlayer { _HighScoreEffect = parts.HighScore }).Play;
         parts.Features.ProcessState = ScatterFeatureGameResults;
         if (parts.IsFreeGame) parts.Finish = game.Add(new FeatureGameSceneChangeEffect { HighScoreEffect = parts.HighScore });
-        backend.SecondState = SlotsResponse.ProcessState.PayTable | LinePayResults | ScatterPayResults
+        backend.SecondProcessState = SlotsResponse.ProcessState.PayTable | LinePayResults | ScatterPayResults
             | AllOfAKindResult | MixedKindResult;
-        backend.State = Spin | JackpotPayResult | Score | ScatterFeatureGameResults | backend.SecondState;
+        backend.ProcessState = Spin | JackpotPayResult | Score | ScatterFeatureGameResults | backend.SecondProcessState;
         chain.Add(game.Add(new ScoreGuard()));
 
         LuckyTimePanelManager.Build(parts, backend);

@@ -16,7 +16,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     public readonly IntEvent _LuckyTimeLvPoint = new();
 
     /// <summary>What the machine's steps do in a spin, and once more when its window has changed.</summary>
-    public SlotsResponse.ProcessState State, SecondState;
+    public SlotsResponse.ProcessState ProcessState, SecondProcessState;
 
     /// <summary>What runs beside the spins, if anything does.</summary>
     public LuckyTimeTimer? LuckyTimeTimer { get; set; }
@@ -108,8 +108,8 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         KeepBonusGame(reply);
 
         var scripts = engine.GetScriptData(reply.Maps("script"));
-        (response.State, response.SecondState) = (State,
-            scripts.Length > 1 ? SecondState : SlotsResponse.ProcessState.None);
+        (response.State, response.SecondState) = (ProcessState,
+            scripts.Length > 1 ? SecondProcessState : SlotsResponse.ProcessState.None);
         return (SlotsResponse)GenerateResponse(response, scripts);
     }
 

@@ -1,5 +1,8 @@
 namespace SlotModule;
 
+/// <summary>All that one symbol pays, and where it lies.</summary>
+public readonly record struct GenerateLines(SlotModule_SymbolRank Rank, SlotModule_LinePayResult[] Lines, int[] Positions, double Prize);
+
 /// <summary>
 /// Shows what the lines pay symbol by symbol: all lines of one together, and the wild symbols on them as what they
 /// stand for.
@@ -25,27 +28,25 @@ public class ZELKPayResultPlayer : LineStep
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
     {
         _effects.Root = Show.EffectRoot;
-        foreach (var group in lines.Where(static line => line.Prize > 0).GroupBy(static line => line.Rank))
+        foreach (var group in CollectRankSymbols(lines))
         {
             if (Machine.Skip) break;
             SetOffLines();
             Show.Clear();
-            int[] cells = [.. group.SelectMany(static line => line.Position).Distinct()];
-            int[] wilds = [.. cells.Where(cell => _wildPosition.Contains(cell)
+            int[] wilds = [.. group.Positions.Where(cell => _wildPosition.Contains(cell)
                 || Machine.SymbolAt(cell).Rank == SlotModule_SymbolRank.WildAll)];
             if (wilds.Length > 0)
             {
                 _wildChagning.Raise();
                 _wildPosition.UnionWith(wilds);
-                Turn(wilds, group.Key);
+                Turn(wilds, group.Rank);
                 yield return Wait.Seconds(TurnTime);
             }
 
-            foreach (var line in group) Draw(line);
-            var prize = group.Sum(static line => line.Prize);
-            Show.ShowPrize(cells, prize);
-            _PlayingRank.Raise(group.Key);
-            _OnLineWinPrize.Raise(prize);
+            foreach (var line in group.Lines) Draw(line);
+            Show.ShowPrize(group.Positions, group.Prize);
+            _PlayingRank.Raise(group.Rank);
+            _OnLineWinPrize.Raise(group.Prize);
             var end = Clock.Now + GroupTime / Speed;
             yield return Wait.Until(() => Machine.Skip || Clock.Now >= end);
         }
@@ -61,6 +62,10 @@ public class ZELKPayResultPlayer : LineStep
         foreach (var line in lines) Draw(line);
         yield return Seen();
     }
+
+    static IEnumerable<GenerateLines> CollectRankSymbols(SlotModule_LinePayResult[] lines) =>
+        lines.Where(static line => line.Prize > 0).GroupBy(static line => line.Rank).Select(static group => new GenerateLines(group.Key,
+            [.. group], [.. group.SelectMany(static line => line.Position).Distinct()], group.Sum(static line => line.Prize)));
 
     void Turn(IEnumerable<int> cells, SlotModule_SymbolRank rank)
     {

@@ -20,7 +20,7 @@ public sealed class VorRishEveningTests
         evening.Stage.Run(0.5);
         evening.Press(evening.Stage.World.Scenes.FindAll<VorRishBonusSelectPlayer>()[0].DoorAnimator[way].Owner.Position);
         evening.WaitForScene(scene);
-        evening.WaitFor("two turns", () => GameProxy.Instance.SlotModule_BonusGameResponse is { TotalScore: > 0, BonusChooseData.Times: <= 5 }, 60);
+        evening.WaitFor("two turns", () => GameProxy.Instance.SlotModule_BonusGameResponse is { TotalScore: > 0, BonusChooseData.Times: > 0 and <= 5 }, 60);
         var won = GameProxy.Instance.SlotModule_BonusGameResponse!.TotalScore;
 
         evening = evening.ComeBackAfterPowerCut();

@@ -15,6 +15,11 @@ public sealed record WordHunt(ThemeTask[] Tasks, int Bonus, params (string Row, 
 {
     /// <summary>Pictures are shown another way than letters.</summary>
     public bool IsOfPictures => !Wanted[0].Row.All(char.IsAsciiLetter);
+
+    /// <summary>Its one word is spelled letter by letter, and begins anew whenever it has paid.</summary>
+    public bool Repeats { get; init; }
+
+    public bool IsWhole(string row, string held) => Repeats ? held.Length == row.Length : row.All(held.Contains);
 }
 
 /// <summary>The theme events: their tasks, and what they are about. What only luck brings comes last.</summary>
@@ -47,6 +52,6 @@ public static class ThemeTasks
         [new(Words, 30_000, ("LUCKY", 80_000), ("COINS", 60_000)), new(FewWords, 15_000, ("☕⏰⚡⭐", 40_000))],
         [new(Words, 30_000, ("HEART", 60_000), ("CROWN", 80_000))],
         [new(Words, 30_000, ("STARS", 60_000), ("NIGHT", 80_000))],
-        [new(Words, 30_000, ("☔⛄⛺⚽", 60_000), ("☔⛵⚓⛲⛳", 80_000))],
+        [new(Words, 30_000, ("☔⛄⛺⚽", 60_000), ("☔⛵⚓⛲⛳", 80_000)), new(FewWords, 15_000, ("GOLD", 20_000)) { Repeats = true }],
     ];
 }

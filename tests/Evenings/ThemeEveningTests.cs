@@ -60,20 +60,22 @@ public sealed class ThemeEveningTests
         static bool Paid() => Array.Exists(CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleQuests, static word => word.Over);
     }
 
-    [Fact]
-    public void A_smaller_hunt_has_a_page_of_its_own()
+    [Theory]
+    [InlineData("Pictures", "Letters")]
+    [InlineData("Letters", "Pictures")]
+    public void A_smaller_hunt_has_a_page_of_its_own(string small, string great)
     {
-        using var evening = InWeekOf(Seasons.Words, static week => Words.HuntsOf(week).Length > 1);
+        using var evening = InWeekOf(Seasons.Words, week => Words.HuntsOf(week) is [_, var beside] && beside.IsOfPictures == (small == "Pictures"));
         evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 30);
         CollectWordProxy.Instance._OpenPanel.Raise();
-        evening.Press("Pictures");
-        evening.WaitFor("the pictures", static () => CollectWordProxy.Instance.CurrentScrabbleType == "special");
+        evening.Press(small);
+        evening.WaitFor("the smaller hunt", static () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleQuests.Length == 1);
         Click(evening);
-        evening.WaitFor("a picture", static () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbBonusQuests[0].value == 1);
-        Look(evening, "hunts-small");
-        evening.Press("Letters");
-        evening.WaitFor("the letters, none of them held", static () => CollectWordProxy.Instance.CurrentScrabbleType == "normal" && CollectWordProxy.Instance.GetScrabbleDetail.ScrabbBonusQuests[0].value == 0);
-        Look(evening, "hunts-great");
+        evening.WaitFor("a ball", static () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbBonusQuests[0].value == 1);
+        Look(evening, $"hunts-{small}");
+        evening.Press(great);
+        evening.WaitFor("the great hunt, without a ball", static () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleQuests.Length == 2 && CollectWordProxy.Instance.GetScrabbleDetail.ScrabbBonusQuests[0].value == 0);
+        Look(evening, $"hunts-beside-{small}");
         Assert.Empty(evening.Stage.Errors);
     }
 

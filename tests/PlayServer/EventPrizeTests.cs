@@ -49,10 +49,12 @@ public sealed class EventPrizeTests : ServerTest
         Assert.Single(await Letters(last), static letter => letter.Text("title") == Texts.In("siege.fallen", "en") && letter.Text("collect.chip") == "100000");
     }
 
-    [Fact]
-    public async Task Hunts_side_by_side_keep_their_tasks_letters_and_prizes_apart()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Hunts_side_by_side_keep_their_tasks_letters_and_prizes_apart(bool repeats)
     {
-        var hunts = BeginHunts(static hunts => hunts.Length > 1);
+        var hunts = BeginHunts(hunts => hunts.Length > 1 && hunts[1].Repeats == repeats);
         var paid = 0L;
         for (var day = 0; day < 7; day++)
         {
@@ -74,8 +76,9 @@ public sealed class EventPrizeTests : ServerTest
             Assert.Equal(("[]", "0"), (great.Text("quest.0.playerCollectContent"), great.Text("bonusQuest.0.value")));
         }
 
-        // Each row once, and the tenth ball.
-        Assert.Equal(hunts[1].Wanted.Sum(static word => word.Chips) + hunts[1].Bonus, paid);
+        // The row, and the tenth ball.
+        var (row, chips) = hunts[1].Wanted.Single();
+        Assert.Equal((repeats ? 7 * hunts[1].Tasks.Length / row.Length : 1) * chips + hunts[1].Bonus, paid);
     }
 
     WordHunt[] BeginHunts(Func<WordHunt[], bool> isWanted)

@@ -45,7 +45,7 @@ static class Words
             {
                 id = word.Row, title = word.Row, description = $"🪙 {word.Chips:N0}", collectContent = word.Row.Select(static letter => $"{letter}"),
                 playerCollectContent = letters.Held.Where(word.Row.Contains).Select(static letter => $"{letter}"),
-                level = place + 1, limit = 1, over = letters.Paid.Contains(word.Row), rewardIcon = "", repeat = false,
+                level = place + 1, limit = 1, over = letters.Paid.Contains(word.Row), rewardIcon = "", repeat = hunt.What.Repeats,
             }),
             bonusQuest = new[]
             {
@@ -63,9 +63,10 @@ static class Words
         if (own.Take(call, hunt.What.Tasks, call.Body.Text("taskId")) is null) return call.Refuse("523.002", "lesson.notDone");
         var letters = Letters.Of(call, hunt);
         var letter = Draw(call, hunt.What, letters);
-        (letters.Held, letters.Drawn) = (letters.Held.Contains(letter) ? letters.Held : letters.Held + letter, letters.Drawn + 1);
-        var done = hunt.What.Wanted.Where(word => !letters.Paid.Contains(word.Row) && word.Row.All(letters.Held.Contains)).ToArray();
-        letters.Paid.UnionWith(done.Select(static word => word.Row));
+        var held = letters.Held.Contains(letter) && !hunt.What.Repeats ? letters.Held : letters.Held + letter;
+        var done = hunt.What.Wanted.Where(word => !letters.Paid.Contains(word.Row) && hunt.What.IsWhole(word.Row, held)).ToArray();
+        (letters.Held, letters.Drawn) = (hunt.What.Repeats && done.Length > 0 ? "" : held, letters.Drawn + 1);
+        if (!hunt.What.Repeats) letters.Paid.UnionWith(done.Select(static word => word.Row));
         var hasBonus = letters.Drawn % LettersForABonus == 0;
         call.Wallet.Give(Currency.Chip, done.Sum(static word => word.Chips) + (hasBonus ? hunt.What.Bonus : 0), "words");
         call.IsOnce = true;
@@ -76,7 +77,7 @@ static class Words
             key = $"{letter}",
             affectRow = hunt.What.Wanted.Where(word => word.Row.Contains(letter)).Select(word => new
             {
-                id = word.Row, playerCollectContent = letters.Held.Where(word.Row.Contains).Select(static one => $"{one}"), collectContent = word.Row.Select(static one => $"{one}"),
+                id = word.Row, playerCollectContent = held.Where(word.Row.Contains).Select(static one => $"{one}"), collectContent = word.Row.Select(static one => $"{one}"),
             }),
             affecctBonusQuest = new[] { new { id = "bonus", threshold = LettersForABonus, value = hasBonus ? LettersForABonus : letters.Drawn % LettersForABonus } },
             rewardList = done.Select(static word => new { id = word.Row, content = $"{word.Row}: 🪙 {word.Chips:N0}", type = "quest" })
@@ -98,6 +99,7 @@ static class Words
 
     static char Draw(Call call, WordHunt hunt, Letters letters)
     {
+        if (hunt.Repeats) return hunt.Wanted[0].Row[letters.Held.Length];
         var all = string.Concat(hunt.Wanted.Select(static word => word.Row)).Distinct().ToArray();
         var missing = all.Where(letter => !letters.Held.Contains(letter)).ToArray();
         letters.Waited = letters.Waited + 1;

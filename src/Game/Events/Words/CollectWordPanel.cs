@@ -75,9 +75,14 @@ public sealed class CollectWordPanel : Component
     {
         (var got, Proxy.CollectRewards) = (Proxy.CollectRewards, new());
         if (got.Key.Length == 0) yield break;
-        foreach (var word in _questItems.Where(word => Array.Exists(got.AffectRow, row => row.Id == word.Id)))
-            if (Array.Exists(got.RewardList, reward => reward.Id == word.Id)) word.ClearThisQuest();
+        foreach (var row in got.AffectRow)
+        {
+            if (Array.Find(_questItems, word => word.Id == row.Id) is not { } word) continue;
+            word.Held = row.PlayerCollectContent;
+            if (Array.Exists(got.RewardList, reward => reward.Id == row.Id)) word.ClearThisQuest();
             else word.ShowGotWordEffects(got.Key);
+        }
+
         yield return Wait.Seconds(0.9);
         foreach (var reward in got.RewardList)
         {
@@ -140,11 +145,16 @@ public sealed class CollectWordQuestItem : Component
 
     public required Label Reward { get; init; }
 
+    /// <summary>Whom and how often the word pays, where that is not once and everybody.</summary>
+    public required Label Terms { get; init; }
+
     static readonly SKColor Missing = new(140, 140, 140);
 
     CollectWordProxy.ScrabbleQuest _scrabbleQuest;
 
     public string Id => _scrabbleQuest.Id;
+
+    public string[] Held { private get => _scrabbleQuest.PlayerCollectContent; set => _scrabbleQuest.PlayerCollectContent = value; }
 
     static Sprite Ball(bool isHeld, string picture = "") => Look.Get($"letter ball {isHeld} {picture}", () => new Sprite(70, 70, canvas =>
     {
@@ -172,6 +182,7 @@ public sealed class CollectWordQuestItem : Component
         {
             _wordBallImageItems = balls, _wordTextItems = [.. balls.Select(static ball => ball.Owner.Child("Letter").Fill().Write("", Styles.Golden.Sized(36)))],
             Reward = item.Child("Reward").At(0, -46, width - 30, 32).Write("", Styles.Golden.Sized(22)),
+            Terms = item.Child("Terms").At(width / 2 - 82, -46, 140, 26).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold)),
         });
     }
 
@@ -185,10 +196,11 @@ public sealed class CollectWordQuestItem : Component
             ball.Owner.Active = i < letters.Length;
             if (!ball.Owner.Active) continue;
             ball.Owner.AnchoredPosition = new Vector2((i - (letters.Length - 1) / 2f) * Step, 20);
-            Show(i, quest.PlayerCollectContent.Contains(letters[i]));
+            Show(i, quest.IsRepeat ? i < Held.Length : Held.Contains(letters[i]));
         }
 
         Reward.Text = quest.Over ? $"✅  {quest.Description}" : quest.Description;
+        Terms.Text = quest.IsRepeat ? Refusals.Text("words.again") : "";
     }
 
     /// <summary>The word is whole.</summary>
@@ -199,13 +211,19 @@ public sealed class CollectWordQuestItem : Component
 
     public void ShowGotWordEffects(string key)
     {
+        if (_scrabbleQuest.IsRepeat)
+        {
+            if (Held.Length > 0 && Held[^1] == key) Light(Held.Length - 1);
+            return;
+        }
+
         for (var i = 0; i < _scrabbleQuest.CollectContent.Length; i++)
             if (_scrabbleQuest.CollectContent[i] == key) Light(i);
     }
 
     void Show(int slot, bool isHeld)
     {
-        var (ball, letter, content) = (_wordBallImageItems[slot], _wordTextItems[slot], _scrabbleQuest.CollectContent[slot]);
+        var (ball, letter, content) = (_wordBallImageItems[slot], _wordTextItems[slot], _scrabbleQuest.IsRepeat && slot < Held.Length ? Held[slot] : _scrabbleQuest.CollectContent[slot]);
         var isPicture = CollectWordProxy.Instance.CurrentScrabbleType == "special";
         ball.Sprite = isPicture ? Ball(isHeld: true, content) : Ball(isHeld);
         ball.Color = isPicture && !isHeld ? Missing : SKColors.White;

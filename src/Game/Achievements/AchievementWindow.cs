@@ -44,7 +44,7 @@ static class AchievementWindow
     {
         var face = head.Face(0, 46, 108);
         layout.OnAvatar.To(face, static (sticker, address) => sticker.PhotoStickerUrl = address);
-        head.Child("Name").At(0, -34, Side, 34).Write("", Styles.Golden.Sized(25)).Follow(layout.OnName, static name => name);
+        head.Child("Name").At(0, -34, Side, 34).Write("", Styles.Golden.Sized(25)).Follow(layout.OnName);
         var bar = head.Bar(Tone.Violet, 0, -64, Side - 40, 20);
         var (level, next) = (bar.Owner.Parent!.Child("Level").Fill().Write("", Styles.Text.Sized(14)), 1);
         level.Follow(layout.OnLevel, static lv => $"{Refusals.Text("profile.level")} {lv}");
@@ -80,7 +80,7 @@ static class AchievementWindow
         var icon = row.Child("Icon").At(-width / 2 + 34, Group / 2 - 32, 50, 50).Add(new Image());
         element.OnIcon.To(icon, static (image, picture) => image.Sprite = picture);
         var title = row.Child("Title").At(-80, Group / 2 - 32, width - 300, 40).Write("", Styles.Golden.Sized(24) with { Across = Align.Start });
-        title.Follow(element.OnName, static name => name);
+        title.Follow(element.OnName);
         var score = row.Child("Best").At(width / 2 - 130, Group / 2 - 32, 240, 30).Write("", Styles.Amount.Sized(16));
         score.Follow(element.OnTopScore, static amount => amount > 0 ? Refusals.Format("medals.best", amount) : "");
         for (var i = 0; i < element.OnTaskEvent.Length; i++)

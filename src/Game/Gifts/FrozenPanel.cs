@@ -15,8 +15,7 @@ static class FrozenPanel
                 $"🧊 {UTC.GetDate(one.thawDate)}");
         });
         request._OnFrozenDetailMainEvent.To(rows, static (r, all) => r.Show(all.listFrozenDetailData));
-        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(request, static r => r.GiftFrozenDetail());
-        request.GiftFrozenDetail();
+        page.WhenShown(request.GiftFrozenDetail);
 
         static Label Cell(SceneObject row, float x, float width, TextStyle style) => row.Child("Cell").At(x, 0, width, 36).Write("", style);
     }

@@ -14,8 +14,7 @@ static class GiftMessagePanel
         if (isOver) GiftProxy.Instance.LogPage = page;
         else GiftProxy.Instance.MessagePage = page;
         (isOver ? GiftProxy.Instance._OnLogPageUpdate : GiftProxy.Instance._OnMessagePageUpdate).To(Load);
-        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(Load);
-        Load();
+        page.WhenShown(Load);
 
         void Load()
         {

@@ -9,15 +9,14 @@ static class GiftSendPlayerListPanel
         {
             row.Draw(Look.Tab(false));
             var item = row.Add(new GiftPlayerItem());
-            row.Child("Name").Fill(20, 0, 150, 0).Write("", Styles.Left.Sized(18)).Follow(item._OnName, static text => text);
-            row.Child("Date").Fill(250, 0, 16, 0).Write("", Styles.Small.Sized(14)).Follow(item._OnDate, static text => text);
+            row.Child("Name").Fill(20, 0, 150, 0).Write("", Styles.Left.Sized(18)).Follow(item._OnName);
+            row.Child("Date").Fill(250, 0, 16, 0).Write("", Styles.Small.Sized(14)).Follow(item._OnDate);
             row.Add(new Button()).OnClick.To(item, static i => i.SelectItem());
             item._OnClickName.To(request, static (r, nickname) => r.InputNameSet(nickname));
             item._OnClickID.To(request, static (r, uid) => r.GetGiftBothDataRequest(uid));
             return item.SetData;
         });
         request.OnUsedPlayerCount.To(last, static (l, _) => l.Show([.. GiftProxy.Instance.GiftUsedPlayerList]));
-        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(request, static r => r.GiftPlayerList());
-        request.GiftPlayerList();
+        page.WhenShown(request.GiftPlayerList);
     }
 }

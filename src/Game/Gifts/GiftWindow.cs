@@ -87,7 +87,7 @@ static class GiftWindow
             _ => $"{Math.Max(0, panel.GoldData.currentAssets - panel.GoldData.frozenAssets):N0}");
         Fact("🧊", "gift.held", 1).Follow(panel._OnFrozenAssetsEvent, static gold => $"{gold:N0}");
         Fact("📅", "gift.today", 2).Follow(panel._OnQuota, static gold => $"{gold:N0}");
-        Fact("🎁", "gift.count", 3).Follow(panel._OnGrantEvent, static text => text);
+        Fact("🎁", "gift.count", 3).Follow(panel._OnGrantEvent);
 
         GiftSendPlayerListPanel.Build(page, request);
         Receiver(page, request);

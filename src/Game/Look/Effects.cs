@@ -128,10 +128,11 @@ public static class Effects
         return effect;
     }
 
-    public static void Glow(this SceneObject item, string name, float width, float height, SKColor color)
+    public static SceneObject Glow(this SceneObject item, string name, float width, float height, SKColor color, float x = 0, float y = 0)
     {
-        var light = item.Child(name).At(0, 0, width, height).Draw(Look.Light);
+        var light = item.Child(name).At(x, y, width, height).Draw(Look.Light);
         light.Color = color;
         light.IsLight = true;
+        return light.Owner;
     }
 }

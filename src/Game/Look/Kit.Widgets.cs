@@ -96,6 +96,15 @@ public static partial class Kit
         return words;
     }
 
+    /// <summary>Covers all windows, for what the player has just found.</summary>
+    public static SceneObject Cover(this SceneObject scene, string name)
+    {
+        var item = scene.Child(name).Fill();
+        item.Add(new Group { Layer = 80 });
+        item.Backdrop(Palette.Wine).Add(new Touchable());
+        return item;
+    }
+
     /// <summary>Dims the screen and keeps the pointer from what is behind.</summary>
     public static SceneObject Curtain(this SceneObject parent)
     {

@@ -27,4 +27,7 @@ public static partial class Kit
             else built[page] = panel.Child(pages[page].Title, item => pages[page].Build(item.Fill()));
         }
     }
+
+    /// <summary>Whenever the player comes to the page, from the first time on.</summary>
+    public static void WhenShown(this SceneObject page, Action load) => page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(load);
 }

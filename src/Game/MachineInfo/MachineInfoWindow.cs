@@ -128,7 +128,7 @@ public static class MachineInfoWindow
         {
             row.Draw(Look.Tab(false));
             var item = row.Add(new MachineBigWinItem());
-            row.Child("Win").At(-80, 0, 180, 32).Write("", Styles.Golden.Sized(21)).Follow(item._settingAllPlateType, static text => text);
+            row.Child("Win").At(-80, 0, 180, 32).Write("", Styles.Golden.Sized(21)).Follow(item._settingAllPlateType);
             var after = row.Child("After").At(90, 0, 170, 30).Write("", Styles.Text.Sized(15));
             after.Follow(item._settingSpinCount, static spins => Refusals.Format("machine.after", spins));
             after.Follow(item._settingWinTime, static time => UTC.GetDate(time));

@@ -24,8 +24,7 @@ public sealed class MailChest : Component
     {
         var dialog = Dialog.Build(scene, "mail.got", Wide, High);
         var panel = dialog.Panel;
-        var light = panel.Child("Light").At(0, 56, 420, 300).Draw(Look.Light);
-        (light.IsLight, light.Color) = (true, Palette.Of(0xB06A14));
+        panel.Glow("Light", 420, 300, Palette.Of(0xB06A14), 0, 56);
         var image = panel.Child("Chest").At(0, 50, 198, 176).Draw(Look.Chest(0, isOpen: false));
         image.Owner.Add(new StateMachine { Controller = Shaking });
         var chest = panel.Add(new MailChest

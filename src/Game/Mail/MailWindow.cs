@@ -15,6 +15,8 @@ static class MailWindow
         var dialog = Dialog.Build(scene, "mail.title", Wide, High, d =>
         {
             Fill(d, request, box);
+            MailChest.Build(scene, request);
+            MailFreeSpin.Build(scene, request);
             d.Panel.Button("mail.board", Tone.Violet, -Wide / 2 + 176, High / 2 - 56, 260, 44, 17).OnClick.To(presents);
         });
         box._OnOpenMailPanel.To(dialog, static d => d.Open());
@@ -24,8 +26,6 @@ static class MailWindow
         places.Top.Hang("📨", "mail.title", "box").Button.OnClick.To(box, static b => b.OpenMailPanel());
         managers.Caller.OnOpenBox.To(box, static b => b.OpenMailPanel());
         request._OnReceiveCollectAll.To(MailCollectAllPanel.SetReceiveData);
-        MailChest.Build(scene, request);
-        MailFreeSpin.Build(scene, request);
         MailPetItem.Follow(request, places.Scene);
         request._OnPropCardItemEvent.To(MailPropCardItem.Initialize);
     }

@@ -63,13 +63,6 @@ static class PetWindow
     /// <summary>What this room does for the next one, in a sentence.</summary>
     public static void Link(this SceneObject page, string key) => page.Child("Way").At(0, 168, Wide - 120, 30).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Speak(key);
 
-    /// <summary>Now, and whenever the player comes back to the page.</summary>
-    public static void WhenShown(this SceneObject page, Action load)
-    {
-        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(load);
-        load();
-    }
-
     static IEnumerator<Wait> LightUp(MeLightProxy lights, int seconds)
     {
         yield return Wait.RealSeconds(seconds + 1);

@@ -41,16 +41,16 @@ public static class OtherProfileWindow
     {
         var sticker = panel.Face(-250, 60, 160);
         other.OnOtherAvatar.To(sticker, static (s, address) => s.PhotoStickerUrl = address);
-        panel.Child("Name").At(80, 122, 440, 40).Write("", Styles.Golden.Sized(30) with { Across = Align.Start }).Follow(other.OnOtherNickName, static name => name);
+        panel.Child("Name").At(80, 122, 440, 40).Write("", Styles.Golden.Sized(30) with { Across = Align.Start }).Follow(other.OnOtherNickName);
         var where = panel.Add(new OtherProfileAccountPanel { Parameter = Places, StatusText = panel.Child("Status").At(80, 90, 440, 26).Write("", Styles.Left.Sized(17).Colored(Palette.Gold)) });
         other.OnOtherStatus.To(where, static (w, status) => w.GetStatus(status));
         other.OnOtherLastLogout.To(where.StatusText, static (label, time, status) =>
         {
             if (status == "offline" && time > 0) label.Text += $"  ·  {Ages.Of(time)}";
         });
-        panel.Child("Intro").At(80, 42, 440, 56).Write("", Styles.Reading.Sized(17) with { Across = Align.Start }).Follow(other.OnOtherIntro, static intro => intro);
+        panel.Child("Intro").At(80, 42, 440, 56).Write("", Styles.Reading.Sized(17) with { Across = Align.Start }).Follow(other.OnOtherIntro);
         var id = panel.Child("Id").At(-250, -48, 150, 24).Write("", Styles.Text.Sized(15));
-        id.Follow(other.OnOtherUID, static uid => uid);
+        id.Follow(other.OnOtherUID);
         panel.IconButton("📋", -176, -48, 22).OnClick.To(other, o => o.CopyText(id));
         var phone = panel.Child("Phone").At(-250, -74, 200, 22).Write("", Styles.Small);
         other.OnOtherTelStatus.To(other, (o, _) => o.CheckPhoneConfirmBtn(phone));
@@ -60,7 +60,7 @@ public static class OtherProfileWindow
         facts.Fact("⭐", "profile.level", -116, 30, 220).Follow(other.OnOtherLevel, static level => $"{level}");
         facts.Fact("🏅", "VIP", 124, 30, 220).Follow(other.OnOtherVip, static vip => $"{vip}");
         facts.Fact("🪙", "profile.chips", -116, -30, 220).Follow(other.OnOtherChip, static chips => $"{chips:N0}");
-        facts.Fact("💰", "profile.rich", 124, -30, 220).Follow(other.OnRichRankEvent, static rank => rank);
+        facts.Fact("💰", "profile.rich", 124, -30, 220).Follow(other.OnRichRankEvent);
 
         var row = panel.Child("Steps").At(0, -190, Wide - 90, 56);
         row.Add(new RowLayout { Spacing = new(10, 0), Across = Align.Middle });

@@ -71,11 +71,11 @@ static class ProfileWindow
         var vip = Fact("🏅", "VIP", 4);
         vip.Follow(account.PlayerVip, static level => $"{level}");
         account.PlayerVipRemain.To(vip, static (label, points) => label.Text += $"  ·  {Refusals.Format("profile.toNext", points, PlayerProxy.Instance.nextVipLevel)}");
-        Fact("💰", "profile.rich", 5).Follow(account.OnRichRankEvent, static rank => rank);
-        Fact("🔥", "profile.active", 6).Follow(account.OnActiveRankEvent, static rank => rank);
+        Fact("💰", "profile.rich", 5).Follow(account.OnRichRankEvent);
+        Fact("🔥", "profile.active", 6).Follow(account.OnActiveRankEvent);
         Fact("🕰", "profile.since", 7).Follow(account.PlayerLastLogin, Ages.Of);
 
-        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(() =>
+        page.WhenShown(() =>
         {
             hide.Active = GameTables.VipLevels.GetVipLevel(PlayerProxy.Instance.Vip).CanHideVIP;
             account.OpenProfileAccount();
@@ -123,13 +123,13 @@ static class ProfileWindow
         var rows = GameRows<FishGameRecordData>(page, "profile.noFish", static row =>
         {
             var item = row.Add(new FishMachineRecordBoardItem());
-            Cell(row, -312, 150, Styles.Left.Sized(19)).Follow(item.OnGameNameText, static text => text);
-            Cell(row, -172, 124, Styles.Small.Sized(15)).Follow(item.OnRoomInfoText, static text => text);
+            Cell(row, -312, 150, Styles.Left.Sized(19)).Follow(item.OnGameNameText);
+            Cell(row, -172, 124, Styles.Small.Sized(15)).Follow(item.OnRoomInfoText);
             Cell(row, -68, 76, Styles.Text.Sized(16)).Follow(item.OnBulletText, static shots => $"🎯 {Number(shots):N0}");
             Cell(row, 16, 84, Styles.Text.Sized(16)).Follow(item.OnBetText, static bet => $"{Number(bet):N0}");
-            Cell(row, 110, 96, Styles.Small.Sized(14)).Follow(item.OnSpWeaponText, static weapon => weapon);
+            Cell(row, 110, 96, Styles.Small.Sized(14)).Follow(item.OnSpWeaponText);
             Cell(row, 212, 100, Styles.Golden.Sized(20)).Follow(item.OnWinText, static win => Number(win) > 0 ? $"+{Number(win):N0}" : "–");
-            Cell(row, 330, 126, Styles.Small.Sized(13)).Follow(item.OnTimeText, static time => time);
+            Cell(row, 330, 126, Styles.Small.Sized(13)).Follow(item.OnTimeText);
             return item.SetItem;
         });
         var record = page.Add(new ProfileFishGameRecord { RpcRequester = requester });
@@ -147,10 +147,10 @@ static class ProfileWindow
             var item = row.Add(new ProfileLuckyTimeRecordText { SpriteParameter = pictures, WinText = won });
             var kind = row.Child("Kind").At(-372, 0, 36, 36).Add(new Image());
             item.SetLuckyIDSprite.To(kind, static (image, picture) => image.Sprite = picture);
-            Cell(row, -190, 300, Styles.Left.Sized(19)).Follow(item.SetGameNameText, static text => text);
+            Cell(row, -190, 300, Styles.Left.Sized(19)).Follow(item.SetGameNameText);
             won.Follow(item.SetWinTicketText, static diamonds => $"+{diamonds} 💎");
             won.Follow(item.SetWinExpText, static points => $"+{points} XP");
-            Cell(row, 310, 180, Styles.Small.Sized(14)).Follow(item.SetTimeText, static time => time);
+            Cell(row, 310, 180, Styles.Small.Sized(14)).Follow(item.SetTimeText);
             return item.ShowText;
         });
         var record = page.Add(new ProfileLuckyTimeRecord { RpcRequester = requester });
@@ -165,17 +165,17 @@ static class ProfileWindow
         {
             var (item, format) = (row.Add(new GameRecordBoardItem { pachiInfo = InMai }), "{0}");
             item.OnFormatText.To(text => format = text);
-            Cell(row, -266, 230, Styles.Left.Sized(19)).Follow(item.OnGameNameText, static text => text);
-            Cell(row, -74, 150, Styles.Small.Sized(15)).Follow(item.OnRoomInfoText, static text => text);
+            Cell(row, -266, 230, Styles.Left.Sized(19)).Follow(item.OnGameNameText);
+            Cell(row, -74, 150, Styles.Small.Sized(15)).Follow(item.OnRoomInfoText);
             Cell(row, 58, 104, Styles.Text.Sized(16)).Follow(item.OnBetText, bet => Amount(bet));
             Cell(row, 178, 130, Styles.Golden.Sized(20)).Follow(item.OnWinText, win => Number(win) > 0 ? $"+{Amount(win)}" : "–");
-            Cell(row, 318, 140, Styles.Small.Sized(13)).Follow(item.OnTimeText, static time => time);
+            Cell(row, 318, 140, Styles.Small.Sized(13)).Follow(item.OnTimeText);
             return item.SetItem;
 
             string Amount(string text) => string.Format(format, Number(text).ToString("N0"));
         });
         record._OnGameSpinRecordShow.To(rows, static r => r.Show(PlayerProxy.Instance.GameRecordDates));
-        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(record, static r => r.OpenProfileGameRecord());
+        page.WhenShown(record.OpenProfileGameRecord);
     }
 
     static void Bought(SceneObject page, RpcRequester requester)
@@ -184,16 +184,16 @@ static class ProfileWindow
         {
             row.Draw(Look.Tab(false));
             var item = row.Add(new DepositRecordBoardItem());
-            Cell(row, -236, 300, Styles.Left.Sized(15)).Follow(item.OnTradeSerialText, static text => text);
-            Cell(row, -40, 90, Styles.Small.Sized(14)).Follow(item.OnPlatformTex, static text => text);
+            Cell(row, -236, 300, Styles.Left.Sized(15)).Follow(item.OnTradeSerialText);
+            Cell(row, -40, 90, Styles.Small.Sized(14)).Follow(item.OnPlatformTex);
             Cell(row, 60, 110, Styles.Text.Sized(18)).Follow(item.OnMoneyText, static price => $"US$ {price}");
             Cell(row, 180, 130, Styles.Golden.Sized(20)).Follow(item.OnTradeCountText, static gold => $"+{Number(gold):N0}");
-            Cell(row, 318, 140, Styles.Small.Sized(13)).Follow(item.OnTimeText, static time => time);
+            Cell(row, 318, 140, Styles.Small.Sized(13)).Follow(item.OnTimeText);
             return item.SetItem;
         });
         var request = page.Add(new DepositRecordRequest { RpcRequester = requester });
         request.OnCount.To(rows, static (r, _) => r.Show([.. RecordProxy.Instance.DepositDatas]));
-        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(request, static r => r.VipInfoUpdate());
+        page.WhenShown(request.VipInfoUpdate);
     }
 
     static void Diamonds(SceneObject page, RpcRequester requester)
@@ -202,19 +202,19 @@ static class ProfileWindow
         {
             row.Draw(Look.Tab(false));
             var item = row.Add(new DiamondRecordBoardItem());
-            Cell(row, -206, 360, Styles.Left.Sized(18)).Follow(item.OnDetailText, static text => text);
+            Cell(row, -206, 360, Styles.Left.Sized(18)).Follow(item.OnDetailText);
             var (gained, used) = (Cell(row, 30, 100, Styles.Golden.Sized(20)), Cell(row, 30, 100, Styles.Text.Sized(18)));
             gained.Follow(item.OnGetText, static text => $"+{text}");
             used.Follow(item.OnSpendText, static text => $"−{text}");
             item.OnGetShowText.To(gained.Owner, static (cell, isShown) => cell.Active = isShown);
             item.OnSpendShowText.To(used.Owner, static (cell, isShown) => cell.Active = isShown);
             Cell(row, 170, 130, Styles.Text.Sized(16)).Follow(item.OnTotalText, static total => $"💎 {Number(total):N0}");
-            Cell(row, 318, 140, Styles.Small.Sized(13)).Follow(item.OnTimeText, static time => time);
+            Cell(row, 318, 140, Styles.Small.Sized(13)).Follow(item.OnTimeText);
             return item.SetItem;
         });
         var request = page.Add(new DiamondRecordRequest { RpcRequester = requester });
         request.OnCount.To(rows, static (r, _) => r.Show([.. RecordProxy.Instance.DiamondDatas]));
-        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(request, static r => r.GemInfoUpdate(0));
+        page.WhenShown(() => request.GemInfoUpdate(0));
     }
 
     static Label Cell(SceneObject row, float x, float width, TextStyle style) => row.Child("Cell").At(x, 0, width, 40).Write("", style);
@@ -244,6 +244,8 @@ static class ProfileKit
         item.Child("Key").Fill(50, 0, 0, 28).Write("", Styles.Left.Sized(14).Colored(Palette.Gold)).Say(key);
         return item.Child("Value").Fill(50, 22, 0, 0).Write("", Styles.Left.Sized(20));
     }
+
+    public static void Follow(this Label label, SceneEvent<string> told) => told.To(label, static (l, text) => l.Text = text);
 
     public static void Follow<T>(this Label label, SceneEvent<T> told, Func<T, string> words) => told.To(label, (l, value) => l.Text = words(value));
 

@@ -39,6 +39,17 @@ static class CardLook
     })
     { Margin = 6 });
 
+    /// <summary>Turns a card over, with all that lies on it, until another face is seen.</summary>
+    public static IEnumerator<Wait> Turn(SceneObject item, Image face, PropCardCardData card, float seconds)
+    {
+        yield return Wait.For(Motions.Over(seconds, share =>
+        {
+            if (share > 0.5f) face.Sprite = Face(card);
+            item.LocalScale = new Vector3(Math.Max(0.02f, Math.Abs(1 - 2 * share)), 1, 1);
+        }));
+        EffectPool.Instance.GetEffect(Effects.CoinBurst, item, item).Play();
+    }
+
     public static Sprite Back => Look.Get("card back", static () => new Sprite(Wide, High, static canvas =>
     {
         var area = SKRect.Create(5, 5, 162, 232);

@@ -29,9 +29,7 @@ public sealed class PropCardCardItem : Component
     {
         var size = new Vector2(width, width * CardLook.High / CardLook.Wide);
         item.Size = size;
-        var chosen = item.Child("Chosen").At(0, 0, size.X + 84, size.Y + 84);
-        var light = chosen.Draw(Look.Light);
-        (light.IsLight, light.Color) = (true, Palette.Of(0xFFB83C));
+        var chosen = item.Glow("Chosen", size.X + 84, size.Y + 84, Palette.Of(0xFFB83C));
         var face = item.Child("Face").At(0, 0, size.X, size.Y).Draw(CardLook.Back);
         var fresh = item.Child("New").At(-size.X / 2 + 20, size.Y / 2 - 10, 54, 24);
         fresh.Draw(Look.Badge);

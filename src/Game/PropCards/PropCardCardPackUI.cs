@@ -94,9 +94,7 @@ public sealed class PropCardCardPackItem : Component
     public static PropCardCardPackItem Build(SceneObject item)
     {
         item.Size = new Vector2(190, 290);
-        var chosen = item.Child("Chosen").At(0, 18, 250, 320);
-        var light = chosen.Draw(Look.Light);
-        (light.IsLight, light.Color) = (true, Palette.Of(0xC98A20));
+        var chosen = item.Glow("Chosen", 250, 320, Palette.Of(0xC98A20), 0, 18);
         var picture = item.Child("Picture").At(0, 20, CardLook.Wide, CardLook.High).Draw(CardLook.Back);
         var badge = item.Child("Count").At(70, 124, 50, 30);
         badge.Draw(Look.Badge);
@@ -127,9 +125,7 @@ public sealed class PropCardCardPackUseUI : Component
     /// <param name="scene">Covers all of it.</param>
     public static PropCardCardPackUseUI Build(SceneObject scene)
     {
-        var item = scene.Child("Found cards").Fill();
-        item.Add(new Group { Layer = 80 });
-        item.Backdrop(Palette.Wine).Add(new Touchable());
+        var item = scene.Cover("Found cards");
         item.Child("Title").At(0, 246, 900, 60).Write("", Styles.Title.Sized(44)).Speak("card.found");
         var row = item.Child("Row").At(0, 6, 1180, 300);
         row.Add(new RowLayout { Spacing = new(34, 0) });
@@ -158,11 +154,6 @@ public sealed class PropCardCardPackUseUI : Component
     static IEnumerator<Wait> Turn(PropCardCardItem item, PropCardCardData card, double after)
     {
         yield return Wait.Seconds(after);
-        yield return Wait.For(Motions.Over(Step, share =>
-        {
-            if (share > 0.5f) item.Face.Sprite = CardLook.Face(card);
-            item.Owner.LocalScale = new Vector3(Math.Max(0.02f, Math.Abs(1 - 2 * share)), 1, 1);
-        }));
-        EffectPool.Instance.GetEffect(Effects.CoinBurst, item.Owner, item.Owner).Play();
+        yield return Wait.For(CardLook.Turn(item.Owner, item.Face, card, Step));
     }
 }

@@ -22,9 +22,7 @@ public sealed class PropCardCardUpgradeItem : Component
     /// <param name="scene">Covers all of it.</param>
     public static PropCardCardUpgradeItem Build(SceneObject scene)
     {
-        var item = scene.Child("Better card").Fill();
-        item.Add(new Group { Layer = 80 });
-        item.Backdrop(Palette.Wine).Add(new Touchable());
+        var item = scene.Cover("Better card");
         item.Child("Title").At(0, 250, 900, 60).Write("", Styles.Title.Sized(44)).Speak("card.better");
         item.Child("To").At(0, 10, 90, 110).Write("›", Styles.Golden.Sized(100));
         var close = item.Button("quest.great", Tone.Green, 0, -260, 250, 64);
@@ -41,17 +39,7 @@ public sealed class PropCardCardUpgradeItem : Component
     {
         (Owner.Active, Owner.SiblingIndex) = (true, int.MaxValue);
         Before.Sprite = CardLook.Face(BeforeCardData);
-        Run(TurnOver());
-    }
-
-    IEnumerator<Wait> TurnOver()
-    {
         After.Sprite = CardLook.Face(BeforeCardData);
-        yield return Wait.For(Motions.Over(Turn, share =>
-        {
-            if (share > 0.5f) After.Sprite = CardLook.Face(UpgradeCardData);
-            After.Owner.LocalScale = new Vector3(Math.Max(0.02f, Math.Abs(1 - 2 * share)), 1, 1);
-        }));
-        EffectPool.Instance.GetEffect(Effects.CoinBurst, After.Owner, After.Owner).Play();
+        Run(CardLook.Turn(After.Owner, After, UpgradeCardData, Turn));
     }
 }

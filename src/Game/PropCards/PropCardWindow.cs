@@ -17,14 +17,14 @@ static class PropCardWindow
     {
         if (places.Scene.Find<SlotsMachine>(hiddenToo: true) is not { FreeSpin: false, Sheet.IsPaidInMai: false } machine) return;
         var cards = places.Scene.Child("Card").Add(new PropCardProxy());
-        var (bets, end) = (machine.Owner.Get<BetLevelAPI>()!, machine.Owner.Get<SpinEnd>()!);
+        var bets = machine.Owner.Get<BetLevelAPI>()!;
         cards._OnChangeSubLevel.To(bets, static (b, bet) =>
         {
             if (PropCardProxy.Instance.IsUsed) b.BorrowBet(bet);
             else b.ResetOriginalBet();
         });
         cards._OnUse.To(bets, static (b, _) => b.Payer = Refusals.Text("card.pays"));
-        end._ReadyNext.To(cards, static c => c.UsedCard());
+        machine.Owner.Get<SpinEnd>()!._ReadyNext.To(cards, static c => c.UsedCard());
 
         var entrance = places.Right!.Hang("🃏", "card.title", tone: Tone.Red);
         entrance.Owner.Active = false;
@@ -33,9 +33,10 @@ static class PropCardWindow
         var list = cards.Owner.Add(new PropCardCardList { _RpcRequester = places.Managers.Requester, Refusing = Refusing.NotAtAll });
         places.Managers.Starter.OnStart.To(list, static l => l.CallApi());
         dialog.OnClose.To(list, static l => l.CallApi());
-        end._ReadyNext.To(() =>
+        // A card was played, or handed back.
+        cards._OnChangeSubLevel.To(list, static (l, _) =>
         {
-            if (entrance.Owner.Active) list.CallApi();
+            if (!PropCardProxy.Instance.IsUsed) l.CallApi();
         });
 
         // Only those that can be played here are counted.

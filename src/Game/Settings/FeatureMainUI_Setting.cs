@@ -56,7 +56,7 @@ public static class FeatureMainUI_Setting
         var later = page.Child("Later").At(Column, 0, 380, 120).Write("", Styles.Reading.Sized(19)).Speak("settings.later").Owner;
         var signOut = page.Button("settings.signOut", Tone.Red, Column, -high / 2 + 78, 300, 52).Owner;
         signOut.Get<Button>()!.OnClick.To(static () => LogoutProxy.Instance.Ask());
-        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(() =>
+        page.WhenShown(() =>
         {
             SetPlayerUID();
             notices.SetQuietly(Player.isPush == 1);

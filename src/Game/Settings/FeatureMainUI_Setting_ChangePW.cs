@@ -18,7 +18,7 @@ public sealed class FeatureMainUI_Setting_ChangePW : Component
         TextField[] fields = [Secret(panel, "settings.oldPassword", 84, static (p, text) => p._old = text), Secret(panel, "settings.newPassword", 26, static (p, text) => p._wanted = text), Secret(panel, "login.again", -32, static (p, text) => p._again = text)];
         dialog.Panel.Button("settings.change", Tone.Green, 0, -134, 240, 62).OnClick.To(panel, static p => p.SendChangePW());
         account.OnChangePW.To(dialog, static d => d.Close());
-        dialog.Panel.Add(new GameObjectActiveEvent())._OnEnableEvent.To(() =>
+        dialog.OnOpen.To(() =>
         {
             foreach (var field in fields) field.Text = "";
         });

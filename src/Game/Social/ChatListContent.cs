@@ -18,9 +18,9 @@ static class ChatListContent
         face.Add(new Button()).OnClick.To(item, static i => i.OpenOtherPlayerInfo());
         row.IconButton("🗑️", TalksPage.ListWide / 2 - 46, -13, 20).OnClick.To(item, static i => i.DeleteChat());
 
-        item.OnNickName.Follow(name);
-        item.OnMessage.Follow(last);
-        item.OnTime.Follow(time);
+        name.Follow(item.OnNickName);
+        last.Follow(item.OnMessage);
+        time.Follow(item.OnTime);
         item.OnAvatar.To(sticker, static (s, address) => s.PhotoStickerUrl = address);
         item.OnRedPoint.To(dot, static (d, isNew) => d.Active = isNew);
         item.OnOpenPlayerInfo.To(static uid => OtherProfileWindow.Open(uid));
@@ -33,6 +33,4 @@ static class ChatListContent
             ground.Alpha = chat.topicId == talk.PrivateChatData.topicId ? 1 : item.Status == ChatListElement.eChatShowType.even ? 0.5f : 0.35f;
         };
     }
-
-    static void Follow(this StringEvent told, Label label) => told.To(label, static (l, text) => l.Text = text);
 }

@@ -51,7 +51,7 @@ static class CommunityWindow
 
         void Fill(SceneObject page, eCommunityStatus status, Recipe build)
         {
-            page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(parts.Manager, m => m.SetCurPage((int)status));
+            page.WhenShown(() => parts.Manager.SetCurPage((int)status));
             build(page.Child("Room").At(0, PageDown, Page.X, Page.Y));
         }
 

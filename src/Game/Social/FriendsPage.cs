@@ -9,7 +9,7 @@ static class FriendsPage
         var (friends, size) = (parts.Friends, page.Size);
         var list = FriendListContent.Build(page, Foot / 2, size - new Vector2(0, Foot), write);
         friends.OnFriendListMainEvent.To(list, static (l, all) => l.Refresh([.. all.FriendDataList]));
-        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(friends, static f => f.Initialize());
+        page.WhenShown(friends.Initialize);
         Search(page.Child("Search").At(0, (Foot - size.Y) / 2 - 6, size.X, Foot - 8), parts);
     }
 

@@ -71,7 +71,7 @@ public sealed class NewStore_GetPaymentList : Component
         foreach (var way in ways) _PrefabObjectPool.Spawn(PaymentListLayout).Get<NewStore_GetPaymentList_Item>()!.SetData(way);
         var usable = Array.FindIndex(ways, static way => !way.IsResting);
         var chosen = firstPaymentType && usable >= 0 ? ways[usable] : ways[^1];
-        Rest(chosen);
+        _NewStore_MainStoreUI_Deposit.Rest(chosen);
         _FirstSubPaymentType.Raise(chosen.SubPaymentType);
         _FirstPaymentType.Raise(chosen.PaymentType);
         _FirstDescname.Raise(chosen.Name);
@@ -79,13 +79,9 @@ public sealed class NewStore_GetPaymentList : Component
 
     void OpenSpecialStore(PaymentWay only)
     {
-        Rest(only);
+        _NewStore_MainStoreUI_Deposit.Rest(only);
         _OpenSpecialStore.Raise(only.SubPaymentType ?? "", only.PaymentType ?? "", only.Name ?? "");
     }
-
-    /// <summary>A way without a rest takes the last one's away.</summary>
-    void Rest(PaymentWay way) => (_NewStore_MainStoreUI_Deposit.MaintainStartTime, _NewStore_MainStoreUI_Deposit.MaintainEndTime) =
-        way.IsMaintain ? (way.Start, way.End) : (0, 0);
 }
 
 /// <summary>One of them.</summary>
@@ -111,8 +107,7 @@ public sealed class NewStore_GetPaymentList_Item : Component
 
     public void Click()
     {
-        (_NewStore_MainStoreUI_Deposit.MaintainStartTime, _NewStore_MainStoreUI_Deposit.MaintainEndTime) = _way.IsMaintain
-            ? (_way.Start, _way.End) : (0, 0);
+        _NewStore_MainStoreUI_Deposit.Rest(_way);
         _Click.Raise(_way.SubPaymentType, _way.PaymentType, _way.Name);
     }
 }

@@ -57,7 +57,7 @@ static class PaymentPage
         categories._FirstCategoryId.To(deposit, static (d, id) => d.CategoryId = id);
         categories._FirstCategoryTitle.To(deposit, static (d, title) => d.CategoryTitle = title);
         notice.Active = false;
-        page.Follow(categories.OpenGetCategoryList, static () => { });
+        page.WhenShown(categories.OpenGetCategoryList);
 
         void Open(string way, string kind, string name)
         {

@@ -105,7 +105,7 @@ static class StoreWindow
                 VipPages.BuildPrivileges, page => PaymentPage.Build(page, store, managers.Requester)];
         for (var i = 0; i < Tabs.Length; i++)
         {
-            var (state, tab, build) = (Tabs[i].State, tabs[i], recipes[i]);
+            var ((state, title), tab, build) = (Tabs[i], tabs[i], recipes[i]);
             SceneObject? page = null;
             tab.OnClick.To(() => store.CurrentState = state);
             foreach (var entry in store._StateEvents.Where(entry => entry.UIState == state
@@ -115,7 +115,7 @@ static class StoreWindow
                 {
                     tab.IsOn = true;
                     // A page asks for its contents whenever it is shown.
-                    page ??= panel.Child(Tabs[Array.IndexOf(tabs, tab)].Title, child => build(child.Fill()));
+                    page ??= panel.Child(title, child => build(child.Fill()));
                     page.Active = true;
                 });
                 entry.OnCloseEvent.To(() => page!.Active = false);

@@ -92,11 +92,10 @@ static class Purchases
     public static Bought Credit(Turn turn, Sale sale, Good good, string language)
     {
         var bought = sale.Told is null ? Give(turn, sale, good) : JsonSerializer.Deserialize<Bought>(sale.Told, Json.Options)!;
-        var (wallet, player) = (turn.WalletOf(sale.Uid), Players.Find(turn, sale.Uid)!);
         return bought with
         {
-            PackName = Sheets.Texts.In(bought.PackName, language), VipExp = player.VipExp,
-            PlayerAsset = new { gold = wallet[Currency.Gold], chip = wallet[Currency.Chip], diamond = wallet[Currency.Diamond] },
+            PackName = Sheets.Texts.In(bought.PackName, language), VipExp = Players.Find(turn, sale.Uid)!.VipExp,
+            PlayerAsset = turn.WalletOf(sale.Uid).Describe(),
         };
     }
 

@@ -104,8 +104,7 @@ static class Mails
             if (amount > 0) call.Wallet.Give(currency, amount, "mail");
         foreach (var mail in open) call.Store.Run($"UPDATE mail SET holds = 0, isRead = 1 WHERE id = {mail.Id}");
         var petSystem = TakeEggs(call, [.. letters.Select(static letter => letter.Egg).Where(static egg => egg.Length > 0)]);
-        var playerAsset = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip],
-            diamond = call.Wallet[Currency.Diamond] };
+        var playerAsset = call.Wallet.Describe();
         var (cardPackName, cardScrap) = TakeCards(call, letters);
         Voucher[] vouchers = [.. letters.Select(static letter => letter.Voucher).OfType<Voucher>()];
         foreach (var voucher in vouchers) Vouchers.Give(call, call.Uid, voucher);

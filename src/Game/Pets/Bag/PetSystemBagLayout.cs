@@ -32,8 +32,7 @@ public sealed class PetSystemBagLayout : Component
         var content = PetSystemBagContent.Build(page, -164, -106, 780, 408, "bag.none");
         var stage = page.Child("Stage").At(398, -82, 318, 456);
         stage.Draw(Look.Well);
-        var light = stage.Child("Light").At(0, 78, 310, 280).Draw(Look.Light);
-        (light.IsLight, light.Color) = (true, Palette.Of(0x4A3A9A));
+        stage.Glow("Light", 310, 280, Palette.Of(0x4A3A9A), 0, 78);
         var layout = page.Add(new PetSystemBagLayout
         {
             Content = content, Figure = PetFigure.Build(stage, -8, 60, 160), Picture = stage.Thing(0, 70, 190), Name = stage.Child("Name").At(0, 196, 310, 40).Write("", Styles.Golden.Sized(28)),

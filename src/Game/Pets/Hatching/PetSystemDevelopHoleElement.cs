@@ -29,12 +29,12 @@ public sealed class PetSystemDevelopHoleElement : Component
         var view = item.Add(new PetSystemDevelopHoleElement { Egg = egg });
         var name = item.Child("Name").At(0, 189, 212, 30);
         name.Draw(Look.Pill);
-        name.Child("Text").Fill(12, 0, 12, 0).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Follow(view._OnTitleEvent, static title => title);
+        name.Child("Text").Fill(12, 0, 12, 0).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Follow(view._OnTitleEvent);
         var pace = item.Child("Speed").At(0, 157, 150, 25);
         pace.Draw(Look.Pill);
         var speed = pace.Child("Text").Fill(10, 0, 10, 0).Write("", Styles.Text.Sized(15));
-        speed.Follow(view._OnSpeedEvent, static text => text);
-        speed.Follow(view._OnImmediateEvent, static text => text);
+        speed.Follow(view._OnSpeedEvent);
+        speed.Follow(view._OnImmediateEvent);
         view._OnSpeedInfoEvent.To(pace, static (line, isShown) => line.Active = isShown);
 
         var closed = item.Child("Lock").At(0, 52, 220, 200);

@@ -127,7 +127,7 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         Dialog.AddClose();
         var stage = panel.Child("Stage").At(-196, -20, 330, 390);
         stage.Draw(Look.Well);
-        stage.Child("Place").At(0, 168, 300, 30).Write("", Styles.Text.Sized(19).Colored(Palette.PaleGold)).Follow(_OnTitleEvent, static title => title);
+        stage.Child("Place").At(0, 168, 300, 30).Write("", Styles.Text.Sized(19).Colored(Palette.PaleGold)).Follow(_OnTitleEvent);
         _figure = EggFigure.Build(stage, 0, 0, 310);
         var time = panel.Child("Clock").At(176, 138, 330, 56).Write("", Styles.Golden.Sized(44));
         var clock = panel.CountDown(time, CountDownTimerManager.CountDownType.TransformToFormat);
@@ -141,7 +141,7 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         var bar = panel.Bar(Tone.Green, 176, 86, 310, 26);
         _OnPotentialValueEvent.To(bar, static (b, potential) => b.FillAmount = potential / Best);
         bar.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(16) with { Outline = 2 }).Follow(_OnPotentialValueEvent, static potential => Refusals.Format("nest.potential", potential));
-        panel.Child("About").At(176, 40, 330, 52).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)).Follow(_OnPotentialContentEvent, static text => text);
+        panel.Child("About").At(176, 40, 330, 52).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)).Follow(_OnPotentialContentEvent);
 
         var (open, stronger) = (panel.Button("nest.open", Tone.Gold, 176, -56, 310, 74, 27), panel.Button("", Tone.Violet, 176, -28, 310, 58, 20));
         var (now, giveUp) = (panel.Button("", Tone.Blue, 176, -100, 310, 58, 20), panel.Button("nest.giveUp", Tone.Grey, 176, -172, 200, 44, 16));

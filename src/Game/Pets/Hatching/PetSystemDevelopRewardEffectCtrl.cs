@@ -3,22 +3,17 @@ using Zelk.Sheets;
 /// <summary>The egg breaks, and somebody looks out.</summary>
 public sealed class PetSystemDevelopRewardEffectCtrl : Component
 {
-    const int AboveWindows = 80;
-
     public static void Init(SceneObject scene, SingleHoleBase place, DevFinalReward reward)
     {
         if (reward.petInfo is null || Pets.Find(reward.petInfo.id) is not { } pet) return;
-        var item = scene.Child("Birth").Fill();
-        item.Add(new Group { Layer = AboveWindows });
-        item.Backdrop(Palette.Wine).Add(new Touchable());
+        var item = scene.Cover("Birth");
         item.Add(new PetSystemDevelopRewardEffectCtrl()).Run(Hatch(item, place, pet, reward));
     }
 
     static IEnumerator<Wait> Hatch(SceneObject item, SingleHoleBase place, Pet pet, DevFinalReward reward)
     {
         var sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        item.Glow("Light", 900, 900, Palette.Of(0xFFB84A));
-        var light = item.Children[^1];
+        var light = item.Glow("Light", 900, 900, Palette.Of(0xFFB84A));
         light.LocalScale = new Vector3(0.3f, 0.3f, 1);
         var egg = EggFigure.Build(item, 0, -30, 360);
         egg.Show(place.Egg, place.Nest, isReady: true);

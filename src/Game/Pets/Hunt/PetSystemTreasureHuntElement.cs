@@ -25,7 +25,7 @@ sealed class PetSystemTreasureHuntElement : Component
             Hunters = [.. Enumerable.Range(0, Seats).Select(_ => PetSystemTreasureHuntElementHunter.Build(places))], Chest = PetSystemTreasureHuntElementChest.Build(item),
         });
         hunt._OnMainImgEvent.To(country, static (c, picture) => c.Sprite = picture);
-        name.Child("Text").Fill(12, 0, 12, 0).Write("", Styles.Golden.Sized(21)).Follow(hunt._OnTitleEvent, static title => title);
+        name.Child("Text").Fill(12, 0, 12, 0).Write("", Styles.Golden.Sized(21)).Follow(hunt._OnTitleEvent);
         return hunt;
     }
 
@@ -76,7 +76,7 @@ public sealed class PetSystemTreasureHuntElementHunter : Component
         add.Child("Seat").At(0, 6).Draw(HuntLook.FreeSeat);
         add.Child("Word").At(0, -50, 96, 22).Write("", Styles.Text.Sized(14) with { Outline = 2 }).Speak("hunt.send");
         var hunter = item.Add(new PetSystemTreasureHuntElementHunter { Pet = PetFigure.Build(ground, 0, 4, 82), Steps = steps });
-        item.Child("Name").At(0, -50, 106, 22).Write("", Styles.Text.Sized(15) with { Outline = 2 }).Follow(hunter._OnPetNameEvent, static name => name);
+        item.Child("Name").At(0, -50, 106, 22).Write("", Styles.Text.Sized(15) with { Outline = 2 }).Follow(hunter._OnPetNameEvent);
         hunter._OnAddPetBtnEvent.To(add, static (a, isFree) => a.Active = isFree);
         add.Add(new Button()).OnClick.To(hunter, static h => h.PassHunterListAPIData());
         return hunter;

@@ -5,9 +5,7 @@ static class PetSystemTreasureHuntRewardUI
 {
     public static void SetUp(ScenePlaces places, HuntRewardInfo reward)
     {
-        var item = places.Scene.Child("Treasure").Fill();
-        item.Add(new Group { Layer = 80 });
-        item.Backdrop(Palette.Wine).Add(new Touchable());
+        var item = places.Scene.Cover("Treasure");
         item.Glow("Light", 900, 700, Palette.Of(0xB06A14));
         item.Add(new AudioSource { Group = HouseSounds.SoundGroup }).PlayOnce(PetSounds.Chest);
         var chest = item.Child("Chest").At(130, -10, 330, 294).Draw(Look.Chest(reward.treasure.treasureLevel - 1, isOpen: true));

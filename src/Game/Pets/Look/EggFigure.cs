@@ -19,8 +19,7 @@ public sealed class EggFigure : Component, IFrame
         var item = parent.Child("Egg").At(x, y, 200, 200);
         item.LocalScale = new Vector3(size / 200, size / 200, 1);
         var back = item.Child("Back").At(0, -62, 200, 96).Add(new Image());
-        item.Glow("Light", 330, 330, Palette.Of(0xFFC24A));
-        var light = item.Children[^1];
+        var light = item.Glow("Light", 330, 330, Palette.Of(0xFFC24A));
         var egg = item.Child("Shell").At(0, -88, 130, 160);
         egg.Pivot = new Vector2(0.5f, 0);
         var picture = egg.Add(new Image());

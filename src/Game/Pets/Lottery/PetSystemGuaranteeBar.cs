@@ -17,7 +17,7 @@ public sealed class PetSystemGuaranteeBar : Component
         item.Draw(Look.Well);
         item.Child("Egg").At(-220, 0, 88, 108).Draw(NestLook.Egg("egg-red-3"));
         var view = item.Add(new PetSystemGuaranteeBar());
-        item.Child("About").At(44, 38, 410, 50).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)).Follow(view._OnDescriptionEvent, static text => text);
+        item.Child("About").At(44, 38, 410, 50).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)).Follow(view._OnDescriptionEvent);
         var fill = item.Bar(Tone.Gold, 44, -14, 400, 30);
         var trough = fill.Owner.Parent!;
         trough.Child("Value").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 }).Follow(view._OnSetCurrentEvent, value => $"{value} / {view.bar.guaranteeThreshold}");

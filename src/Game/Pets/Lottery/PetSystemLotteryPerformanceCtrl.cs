@@ -13,9 +13,7 @@ public sealed class PetSystemLotteryPerformanceCtrl : Component
 
     public static PetSystemLotteryPerformanceCtrl Build(SceneObject scene)
     {
-        var item = scene.Child("Drawn eggs").Fill();
-        item.Add(new Group { Layer = 80 });
-        item.Backdrop(Palette.Wine).Add(new Touchable());
+        var item = scene.Cover("Drawn eggs");
         item.Glow("Light", 1000, 620, Palette.Of(0x9A5A10));
         item.Child("Title").At(0, 270, 900, 64).Write("", Styles.Title.Sized(46)).Speak("lottery.got");
         var show = item.Add(new PetSystemLotteryPerformanceCtrl { Sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }), Places = [.. Enumerable.Range(0, Most).Select(_ => PetSystemItemCtrl.Build(item.Child("Egg")))] });

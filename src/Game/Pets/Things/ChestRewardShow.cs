@@ -40,11 +40,8 @@ public sealed class ChestRewardShow : Component
 
     public static ChestRewardShow Build(SceneObject scene)
     {
-        var item = scene.Child("Found things").Fill();
-        item.Add(new Group { Layer = 80 });
-        item.Backdrop(Palette.Wine).Add(new Touchable());
-        var light = item.Child("Light").At(0, 130, 720, 480).Draw(Look.Light);
-        (light.IsLight, light.Color) = (true, Palette.Of(0xB06A14));
+        var item = scene.Cover("Found things");
+        item.Glow("Light", 720, 480, Palette.Of(0xB06A14), 0, 130);
         var chest = item.Child("Chest").At(0, 206, 216, 192).Draw(Look.Chest(0, isOpen: true));
         var title = item.Child("Title").At(0, 78, 900, 56).Write("", Styles.Golden.Sized(38));
         var rows = item.Child("Rows").At(0, -94, 820, 264);

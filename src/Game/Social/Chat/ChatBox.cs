@@ -27,7 +27,7 @@ static class ChatBox
             fresh.Owner.Active = !isOwn && !rows.IsAtEnd;
             rows.Grow(follows: isOwn);
         });
-        parent.Add(new GameObjectActiveEvent())._OnEnableEvent.To(Show);
+        parent.WhenShown(Show);
         Answer(parent.Child("Answer").At(x, y - height / 2 + Foot / 2 - 6, width, Foot - 8), talk);
 
         void Show()

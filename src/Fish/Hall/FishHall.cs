@@ -71,11 +71,7 @@ public static class FishHall
         var free = root.Child("Free").Fill().Write("+", Styles.Golden.Sized(48));
         seat._OnNotUsedImage.To(free, static (f, isFree) => f.Owner.Active = isFree);
         var face = root.Child("Face").At(0, 0, 76, 76);
-        face.Add(new Group { Clips = true, Rounding = 38 });
-        var picture = face.Child("Picture").Fill();
-        picture.Draw(Look.Emoji("👤", 64));
-        var photo = picture.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = Look.Emoji("👤", 64) });
-        seat._avatarEvent.To(photo, static (p, url) => p.PhotoStickerUrl = url);
+        seat._avatarEvent.To(face.PlayerPhoto(64), static (p, url) => p.PhotoStickerUrl = url);
         seat._OnUsedImage.To(face, static (f, isUsed) => f.Active = isUsed);
         foreach (var (told, emoji) in (ReadOnlySpan<(BoolEvent, string)>)[(seat._OnKeepImage, "🔒"), (seat._OnKeepSelfImage, "🔑")])
         {

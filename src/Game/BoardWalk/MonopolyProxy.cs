@@ -193,7 +193,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public void GetCollectReward(string groupId) => Ask("collectionBook/collectReward", new() { ["themeId"] = "shore", ["groupId"] = groupId }, reply =>
     {
-        TakePurse(reply);
+        reply.TakeAssets();
         WindowManager.Instance.Alert(Refusals.Text("b214"));
     });
 
@@ -237,16 +237,11 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         }
 
         GetMapDetailData = detail;
-        TakePurse(reply);
+        reply.TakeAssets();
     }
 
     static SettlementData ReadSettled(string group, string title, Dictionary<string, object?>? one) =>
         new(group, title, one.Text("nickname"), one.Text("uid"), one.Text("avatar"), one.Int("value"), one.Int("rank"));
-
-    static void TakePurse(Dictionary<string, object?> reply)
-    {
-        if (reply.Map("assetInfo") is { } purse) PlayerProxy.Instance.SetPlayerAllAssets(purse);
-    }
 
     void Ask(string path, Dictionary<string, object?> body, Action<Dictionary<string, object?>> take)
     {

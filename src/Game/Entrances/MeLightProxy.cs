@@ -51,7 +51,7 @@ public sealed class MeLightProxy : Component
     protected override void Started() => _dots = World.Scenes.FindAll<MeLightRedDotItem>();
 
     public void getLight() => _RpcRequester.Request("/api/me/light", "GET", null, new() { ["lastActivityStartTime"] = PlayerProxy.Instance.LookActivityStartTime }, Take,
-        static error => Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message));
+        static error => error.Log());
 
     public void rpcUpdateLight(MeLightUpdateInfo info) => _RpcRequester.Request("/api/me/light", new() { ["name"] = info.name, ["value"] = info.value }, Take, null);
 

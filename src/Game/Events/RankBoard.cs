@@ -19,11 +19,10 @@ public sealed class RankBoard : Component
     /// <summary>With the uid of another player whose line was pressed.</summary>
     public readonly StringEvent OnPlayer = new();
 
-    /// <param name="nothing">The key of what is read while nobody is on the board.</param>
-    public static RankBoard Build(SceneObject parent, float x, float y, float width, float height, string nothing = "rank.none")
+    public static RankBoard Build(SceneObject parent, float x, float y, float width, float height)
     {
         RankBoard board = null!;
-        var rows = parent.Rows<RankLine>(x, y + (Line + 8) / 2, width, height - Line - 8, Line, nothing, row => BuildLine(row, width - 36, line => board.Press(line)));
+        var rows = parent.Rows<RankLine>(x, y + (Line + 8) / 2, width, height - Line - 8, Line, "rank.none", row => BuildLine(row, width - 36, line => board.Press(line)));
         var own = parent.Child("Own line").At(x, y - height / 2 + Line / 2, width, Line);
         own.Active = false;
         var without = parent.Child("Without").At(x, y - height / 2 + Line / 2, width, Line).Write("", Styles.Text.Colored(Palette.PaleGold));
@@ -63,11 +62,7 @@ public sealed class RankBoard : Component
         var left = -width / 2;
         var rank = row.Child("Rank").At(left + 44, 0, 64, 40).Write("", Styles.Golden.Sized(25));
         var medal = row.Child("Medal").At(left + 44, 0, 42, 42).Add(new Image());
-        var face = row.Child("Face").At(left + 108, 0, 46, 46);
-        face.Add(new Group { Clips = true, Rounding = 23 });
-        var picture = face.Child("Picture").Fill();
-        picture.Draw(Look.Emoji("👤", 46));
-        var photo = picture.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = Look.Emoji("👤", 46) });
+        var photo = row.Child("Face").At(left + 108, 0, 46, 46).PlayerPhoto(46);
         var name = row.Child("Name").Fill(148, 4, 210, 4).Write("", Styles.Name.Sized(20));
         var value = row.Child("Value").Fill(width - 210, 4, 24, 4).Write("", Styles.Amount.Sized(21) with { Outline = 2 });
         RankLine shown = null!;

@@ -29,5 +29,5 @@ public sealed class FreeSpinBoxRequest : Component
         box.ResetData();
         box.SetFreeSpinBoxDataList(reply.Maps("data"));
         if (reply.Has("data")) taken();
-    }, static error => Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message));
+    }, static error => error.Log());
 }

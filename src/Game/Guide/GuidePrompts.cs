@@ -1,7 +1,7 @@
 /// <summary>What the lobby asks or tells a player now and then.</summary>
 public sealed partial class GuideFingerProxy
 {
-    const int NotDue = 0, Due = 1, Rated = 2;
+    const int Due = 1, Rated = 2;
 
     /// <summary>By how much the player's credit must have grown at the machines before he is asked what he thinks of the game.</summary>
     public double ShowFiveRattingRatio = 1.1;

@@ -43,11 +43,7 @@ static class MachineTiles
         var state = item.Child("State").At(0, -88, 190, 30).Write("", Styles.Text.Sized(18));
 
         var player = item.Child("Player").At(0, -2, 84, 84);
-        var face = player.Child("Face").Fill();
-        face.Add(new Group { Clips = true, Rounding = 42 });
-        var picture = face.Child("Picture").Fill();
-        picture.Draw(Look.Emoji("👤", 64));
-        var photo = picture.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = Look.Emoji("👤", 64) });
+        var photo = player.Child("Face").Fill().PlayerPhoto(64);
         player.Child("Ring").Fill().Draw(HallLook.Ring);
         tile._avatarString.To(photo, static (p, url) => p.PhotoStickerUrl = url);
 

@@ -182,11 +182,7 @@ public static class IslandHall
         lights.Owner.Add(new StateMachine { Controller = Swaying });
 
         var face = item.Child("Player").At(58, -18, 72, 72);
-        var inside = face.Child("Face").Fill();
-        inside.Add(new Group { Clips = true, Rounding = 36 });
-        var picture = inside.Child("Picture").Fill();
-        picture.Draw(Look.Emoji("👤", 56));
-        seat._avatarEvent.To(picture.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = Look.Emoji("👤", 56) }), static (p, url) => p.PhotoStickerUrl = url);
+        seat._avatarEvent.To(face.Child("Face").Fill().PlayerPhoto(56), static (p, url) => p.PhotoStickerUrl = url);
         face.Child("Ring").Fill().Draw(HallLook.Ring);
 
         seat._SeatInfo[0].invoke.To(() => (lights.Enabled, screen.Alpha) = (false, 0.55f));

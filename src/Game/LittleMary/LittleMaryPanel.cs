@@ -48,11 +48,7 @@ static class LittleMaryPanel
         control._OnLittleMaryOff.To(item, static i => i.Active = false);
         control._OnLittleMaryAnimatorOn.To(animator, static (a, info) => a.SetInteger(info));
         control._OnLittleMaryAnimatorOff.To(animator, static (a, info) => a.SetInteger(info));
-        control._OnLittleMaryTime.To(clock, static (c, seconds) =>
-        {
-            c.CountDownTime = seconds;
-            c.TimerStart();
-        });
+        control._OnLittleMaryTime.To(clock, static (c, seconds) => c.Restart(seconds));
         clock.TimerStringFormat.To(entrance, static (e, left) => e.Tell(left));
         clock._OnTimeEnd.To(control, static c => c.Close());
         places.Managers.Visit.OnLittleMary.To(control, static (c, seconds) => c.CheckLittleMaryStart(seconds));

@@ -141,7 +141,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>
     }, error =>
     {
         WindowManager.Instance.Alert($"[{error.Code}] {error.Message}");
-        Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message);
+        error.Log();
         OnSpinFailed.Raise();
     }, isGameToken: true, gameUri: gameUri);
 
@@ -163,7 +163,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>
     /// <summary>The prize has been shown: now it counts in the purse too.</summary>
     public void RemoveLittleMarySpinData()
     {
-        if (_reply.Map("assetInfo") is { } purse) PlayerProxy.Instance.SetPlayerAllAssets(purse);
+        _reply.TakeAssets();
         (_result, _reply) = (new(), []);
         PlayerPrefsUtility.Delete(Saved);
     }
@@ -199,7 +199,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>
 
     void Refuse(ErrorInfo error)
     {
-        Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message);
+        error.Log();
         if (error.Code == "101.003") WindowManager.Instance.Confirm(error.Message, Refusals.Text("b002"), Refusals.Text("b044"), _OnGoAction.Raise);
         else WindowManager.Instance.Confirm($"[{error.Code}] {(error.Code == "101.001" ? Refusals.Text("LittleMary010") : error.Message)}");
     }

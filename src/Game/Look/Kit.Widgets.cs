@@ -105,6 +105,16 @@ public static partial class Kit
         return item;
     }
 
+    /// <summary>Makes a place round and shows a player's picture there, or a head without a face as long as there is none.</summary>
+    /// <param name="size">Of the head.</param>
+    public static PhotoSticker PlayerPhoto(this SceneObject place, float size)
+    {
+        place.Add(new Group { Clips = true, Rounding = place.Size.X / 2 });
+        var (picture, unknown) = (place.Child("Picture").Fill(), Look.Emoji("👤", size));
+        picture.Draw(unknown);
+        return picture.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = unknown });
+    }
+
     /// <summary>Dims the screen and keeps the pointer from what is behind.</summary>
     public static SceneObject Curtain(this SceneObject parent)
     {

@@ -53,7 +53,7 @@ public sealed class MailRequest : Component
             }
 
             _OnEnd.Raise();
-        }, static error => Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message));
+        }, static error => error.Log());
     }
 
     public void MailCollectRequest(string id) => Send("collect", id, Collected);

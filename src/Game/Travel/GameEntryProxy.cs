@@ -76,7 +76,7 @@ public sealed class GameEntryProxy : Component
         RpcRequester.Request(path, "POST", body, query, take, error =>
         {
             WindowManager.Instance.Alert($"[{error.Code}] {error.Message}", OnRefused.Raise);
-            Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message);
+            error.Log();
         }, gameUri: uri, lost: () => WindowManager.Instance.Confirm(
             Refusals.Text("NetworkError"), Refusals.Text("b011"), Refusals.Text("b017"), () => Send(uri, path, query, body, take), OnRefused.Raise));
 

@@ -18,7 +18,7 @@ public sealed class ResumeProxy : MonoSingleton<ResumeProxy>
     public void GetJpList() => _RpcRequester.Request("lobby.getJpList", [], static _ =>
     {
         if (World.Scenes.ActiveName == "ExitRoom") World.Scenes.Load("Boot");
-    }, static error => Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message));
+    }, static error => error.Log());
 }
 
 /// <summary>Tells the server that the player leaves the machine's game.</summary>

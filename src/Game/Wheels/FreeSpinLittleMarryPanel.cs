@@ -60,8 +60,8 @@ public sealed class FreeSpinLittleMarryPanel : Component
         {
             ShowRewards(wheel.Disc.Places);
             card.Hide();
-            (about.Active, next.Active, turn.Usable, turn.Enabled, clock.CountDownTime) = (true, _wait > 0, _wait == 0, true, _wait);
-            clock.TimerStart();
+            (about.Active, next.Active, turn.Usable, turn.Enabled) = (true, _wait > 0, _wait == 0, true);
+            clock.Restart(_wait);
             note.Text = _wait == 0 ? "×1" : "";
         });
         turn.OnClick.To(turn, static button => button.Enabled = false);

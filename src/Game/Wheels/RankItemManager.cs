@@ -24,13 +24,10 @@ public sealed class RankItemManager : Component
     {
         var row = parent.Child("Line").At(0, y, width, High - 5);
         row.Draw(Look.Tab(false));
-        var face = row.Child("Face").At(-width / 2 + 25, 0, 34, 34);
-        face.Add(new Group { Clips = true, Rounding = 17 });
-        var picture = face.Child("Picture").Fill();
-        var unknown = Look.Emoji("👤", 34);
+        var photo = row.Child("Face").At(-width / 2 + 25, 0, 34, 34).PlayerPhoto(34);
         var item = row.Add(new RankItemManager
         {
-            Image = picture.Draw(unknown), _defultSprite = unknown, _avatarPS = picture.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = unknown }),
+            Image = photo.Get<Image>()!, _defultSprite = photo.SpriteBasicPicture!, _avatarPS = photo,
             Name = row.Child("Name").Fill(50, 19, 116, 1).Write("", Styles.Name.Sized(16)),
             Award = row.Child("Award").Fill(50, 1, 16, 21).Write("", Styles.Left.Sized(15).Colored(Palette.Gold)),
             Time = row.Child("Time").Fill(width - 118, 19, 14, 1).Write("", Styles.Small.Sized(12) with { Across = Align.End, Color = new(255, 255, 255, 150) }),

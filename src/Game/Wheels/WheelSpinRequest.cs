@@ -119,6 +119,6 @@ public sealed class WheelSpinRequest : Component
         }
 
         WindowManager.Instance.Confirm(error.Code switch { "204.002" => Refusals.Text("03002"), "294.004" => Refusals.Text("294.004"), _ => error.Message });
-        Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message);
+        error.Log();
     }
 }

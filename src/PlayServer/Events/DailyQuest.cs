@@ -58,7 +58,7 @@ static class DailyQuest
         var quest = Of(day.Number);
         var task = quest.All.FirstOrDefault(task => task.Id == call.Body.Text("taskId"));
         // A page that was open over midnight shows yesterday's quest.
-        if (task is null || call.Body.Text("questId") != $"{day.Number}" || own.StageOf(task, Deeds.Of(call, call.Uid)) != Stage.Done)
+        if (task is null || call.Body.Text("questId") != $"{day.Number}" || own.StageOf(task, Deeds.Of(call, call.Uid)) != TaskStage.Done)
             return call.Refuse("515.001", "quest.over");
         own.Taken.Add(task.Id);
         var (bonus, isHidden) = (BonusOf(day), task == quest.Hidden);
@@ -76,7 +76,7 @@ static class DailyQuest
             key = isHidden ? 0 : 1,
             ticket = opens ? Quests.ChestTickets : 0,
             questOver = own.Taken.Count == quest.Tasks.Length + 1 ? 1 : 0,
-            collect = quest.All.Any(other => own.StageOf(other, Deeds.Of(call, call.Uid)) == Stage.Done) ? 1 : 0,
+            collect = quest.All.Any(other => own.StageOf(other, Deeds.Of(call, call.Uid)) == TaskStage.Done) ? 1 : 0,
             assetInfo = call.Wallet.Describe(),
         };
     }
@@ -84,8 +84,6 @@ static class DailyQuest
     static QuestSheet Of(long day) => Quests.All[day % Quests.All.Length];
 
     static int BonusOf(Season day) => DateTimeOffset.FromUnixTimeSeconds(day.Begins).DayOfWeek == DayOfWeek.Sunday ? SundayBonus : 1;
-
-    enum Stage { UnderWay, Done, Collected }
 
     /// <summary>What a player has taken of a day's quest.</summary>
     sealed record Progress
@@ -102,9 +100,9 @@ static class DailyQuest
             return own.Day == today ? own : new Progress { Day = today };
         }
 
-        public Stage StageOf(QuestTaskSheet task, Deeds deeds) =>
-            Taken.Contains(task.Id) ? Stage.Collected
-            : deeds.Since(Day, task.Deed) < task.Goal || task == DailyQuest.Of(Day).Hidden && Keys < Quests.Keys ? Stage.UnderWay
-            : Stage.Done;
+        public TaskStage StageOf(QuestTaskSheet task, Deeds deeds) =>
+            Taken.Contains(task.Id) ? TaskStage.Collected
+            : deeds.Since(Day, task.Deed) < task.Goal || task == DailyQuest.Of(Day).Hidden && Keys < Quests.Keys ? TaskStage.UnderWay
+            : TaskStage.Done;
     }
 }

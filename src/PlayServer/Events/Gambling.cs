@@ -173,13 +173,7 @@ static class Gambling
         return id == $"{today.Number}" ? today : id == $"{today.Number - 1}" ? today.Later(-1) : null;
     }
 
-    static int AnswerOf(Season day)
-    {
-        var (chances, drawn) = (EveningQuestions.Of(day.Number).Chances, House.ChanceOf((int)day.Number, "evening question").Next(100));
-        var answer = 0;
-        while (answer < chances.Length - 1 && (drawn -= chances[answer]) >= 0) answer++;
-        return answer;
-    }
+    static int AnswerOf(Season day) => House.ChanceOf((int)day.Number, "evening question").Weighted(EveningQuestions.Of(day.Number).Chances);
 
     /// <summary>Chips for each ticket that was right.</summary>
     static long WinOf(List<Placed> bets, int answer) => bets.Sum(bet => bet.Choice == answer ? bet.Count : 0) is > 0 and var right
@@ -194,8 +188,7 @@ static class Gambling
         {
             var chance = House.ChanceOf((int)day.Number, $"{member.Uid} tickets");
             var at = day.Begins + (long)(chance.NextDouble() * (day.Ends - ClosesBefore - day.Begins));
-            var (drawn, choice) = (chance.Next(100), 0);
-            while (choice < chances.Length - 1 && (drawn -= chances[choice]) >= 0) choice++;
+            var choice = chance.Weighted(chances);
             if (at <= turn.Now) bets.Add(new(0, member.Uid, day.Number, choice, chance.Next(1, 9), at, Undecided));
         }
 

@@ -98,6 +98,6 @@ sealed class Guests
     {
         var topic = TopicNames.OfHall(game.Id, room.Number);
         if (turn.House.Sockets.IsHeard(topic))
-            turn.Push(topic, new { action, slotMac = Machines.Describe(turn, game.Id, room.Number, number, viewer: null) });
+            turn.Push(topic, new { action, slotMac = Machines.Describe(turn, game.Id, room.Number, number) });
     }
 }

@@ -77,9 +77,9 @@ static class Machines
             .At(game.Id, room, number) is null)];
     }
 
-    /// <summary>A machine as somebody who looks at its hall sees it.</summary>
-    public static Machine Describe(Turn turn, string gameId, int room, int number, string? viewer) =>
-        Describe(turn, gameId, room, number, Seats.At(turn, gameId, room, number), turn.House.Of<Guests>().At(gameId, room, number), viewer);
+    /// <summary>A machine as the whole hall hears of it.</summary>
+    public static Machine Describe(Turn turn, string gameId, int room, int number) =>
+        Describe(turn, gameId, room, number, Seats.At(turn, gameId, room, number), turn.House.Of<Guests>().At(gameId, room, number), viewer: null);
 
     static Machine Describe(Turn turn, string gameId, int room, int number, Seat? seat, Guest? guest, string? viewer)
     {
@@ -98,7 +98,7 @@ static class Machines
     [TellsHall(GameKind.Slot)]
     static void Tell(Turn turn, string action, Seat seat) =>
         turn.Push(TopicNames.OfHall(seat.GameId, seat.Room),
-            new { action, slotMac = Describe(turn, seat.GameId, seat.Room, seat.Number, viewer: null) });
+            new { action, slotMac = Describe(turn, seat.GameId, seat.Room, seat.Number) });
 
     static object Keep(Call call, string group)
     {

@@ -67,9 +67,7 @@ sealed record LittleMary
     static object Play(Call call)
     {
         if (Refused(call) is { } refusal) return refusal;
-        var drawn = call.Chance("little mary").Next(Ring.Sum(static field => field.Weight));
-        var place = 0;
-        while ((drawn -= Ring[place].Weight) >= 0) place++;
+        var place = call.Chance("little mary").Weighted([.. Ring.Select(static field => field.Weight)]);
         var (spins, hasCard) = (Ring[place].Spins, Packs.HasMonthCard(call, call.Uid));
         var (basis, percent) = (spins > 0 ? 0 : ChipsAt(call, place), hasCard ? Vip.BonusAt(call.Player.Vip) : 0);
         var chips = basis + basis * percent / 100;

@@ -7,6 +7,9 @@ public sealed class ErrorInfo
     public string URL = "";
     public Dictionary<string, object?>? errorData;
     public Dictionary<string, object?>? errorRawData;
+
+    /// <summary>For failures that no player needs to hear of.</summary>
+    public void Log() => Debug.LogFormat("Code: {0} Message{1}", Code, Message);
 }
 
 public class ErrorEvent : SceneEvent<ErrorInfo>;

@@ -44,9 +44,12 @@ public class CountDownTimerManager : Component
         _run.Start(CountDown());
     }
 
-    public void TimerStart()
+    public void TimerStart() => Restart((int)_countDownTime);
+
+    /// <summary>Whatever it counts now, it begins anew from there.</summary>
+    public void Restart(int sec)
     {
-        TimeReset((int)_countDownTime);
+        TimeReset(sec);
         Play();
     }
 

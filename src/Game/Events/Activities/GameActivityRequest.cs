@@ -20,12 +20,12 @@ public sealed class GameActivityRequest : Component
     {
         GameActivityProxy.Instance.ResetData();
         if (reply.Has("data")) GameActivityProxy.Instance.SetGameEventDataList(reply.Maps("data"));
-    }, Log);
+    }, static error => error.Log());
 
     public void UpdateGameActivityList() => _RpcRequester.Request(ListPath, Place, static reply =>
     {
         if (reply.Has("data")) GameActivityProxy.Instance.CheckGameEventDataList(reply.Maps("data"));
-    }, Log);
+    }, static error => error.Log());
 
     public void GetGameActivityDetail(string type, string eventId, string provider)
     {
@@ -35,7 +35,7 @@ public sealed class GameActivityRequest : Component
         {
             if (reply.Has("data")) _CreateActivityDetailItemEvent.Raise(reply, type, eventId, provider);
             _OnEnd.Raise();
-        }, Log);
+        }, static error => error.Log());
     }
 
     public void OpenActivityWebView(string type, string link)
@@ -44,6 +44,4 @@ public sealed class GameActivityRequest : Component
         _OnWebView.Raise(link);
         _OnWebViewType.Raise(type);
     }
-
-    static void Log(ErrorInfo error) => Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message);
 }

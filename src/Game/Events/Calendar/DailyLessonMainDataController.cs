@@ -106,11 +106,7 @@ public sealed class DailyLessonMainDataController : Component
         var clock = left.Write("", Styles.Text.Sized(18) with { Across = Align.End });
         var timer = left.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformBeginDay });
         timer.TimerStringFormat.To(clock, static (label, text) => label.Text = Refusals.Format("lesson.left", text));
-        main._OnRemainingTime.To(timer, static (t, seconds) =>
-        {
-            t.CountDownTimeDouble = seconds;
-            t.TimerStart();
-        });
+        main._OnRemainingTime.To(timer, static (t, seconds) => t.Restart((int)seconds));
         var last = panel.Button("lesson.last", Tone.Indigo, 0, -High / 2 + 44, 250, 44, 17);
         last.OnClick.To(main, m =>
         {

@@ -97,7 +97,7 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
     public void DailyLessonCollect() => GetRequest(TaskPath, "POST", new() { ["date"] = Date, ["taskId"] = TaskId }, null, reply =>
     {
         _taskReward = new(Math.Floor(reply.Number("chip")), Math.Floor(reply.Number("addChip")), Math.Floor(reply.Number("defaultAddChip")), reply.Int("vip"));
-        TakePurse(reply);
+        reply.TakeAssets();
         CreateDailyLessonList(reply);
     });
 
@@ -106,7 +106,7 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
         var got = reply.Map("reward");
         _wishReward = got is null ? default : new(Math.Floor(got.Number("chip")), Math.Floor(got.Number("gold")), (float)got.Number("diamond"),
             got.Text("treasureType"), got.Int("treasureLevel"), got.Text("name"), got.Int("themeEventPoint"));
-        TakePurse(reply);
+        reply.TakeAssets();
         CreateDailyLessonList(reply);
     });
 
@@ -174,11 +174,6 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
     }
 
     void TakeBack(Dictionary<string, object?> reply) => (_backQuestReward, BackMonthCollectionCount) = (CreateQuestReward(reply), reply.Int("monthCollection"));
-
-    static void TakePurse(Dictionary<string, object?> reply)
-    {
-        if (reply.Map("assetInfo") is { } purse) PlayerProxy.Instance.SetPlayerAllAssets(purse);
-    }
 
     static ErrorCodeEvent Failed(string code, Action step)
     {

@@ -3,7 +3,7 @@ public sealed class Competition_MainUI : Component
 {
     const float Wide = 1160, High = 650, CardWide = 330, CardHigh = 148;
 
-    const string Open = "open", Soon = "comingSoon";
+    const string Open = "open";
 
     /// <summary>What is no competition has a window of its own.</summary>
     public string[] NoShowCompetition = [VipOnePieceProxy.Kind];

@@ -148,8 +148,7 @@ public sealed class VIPOnePiecePanel : Component
             _ => "",
         };
         (Collect.Owner.Active, Collect.Usable, Store.Owner.Active) = (piece.Status == VipOnePieceProxy.Open, VipOnePieceProxy.Instance.IsReady, piece.Status == VipOnePieceProxy.Locked);
-        Remaining.CountDownTime = piece.Remaining;
-        Remaining.TimerStart();
+        Remaining.Restart(piece.Remaining);
     }
 
     static void Fill(Dialog dialog, VipOnePieceProxy proxy)

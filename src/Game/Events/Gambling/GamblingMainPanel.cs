@@ -62,8 +62,7 @@ public sealed class GamblingMainPanel : Component
         Content.Text = detail.Result.Answer.Length == 0 ? detail.Content : Refusals.Format("bet.answer", detail.Result.Answer, detail.Result.SingleWin, detail.Result.OwnWin);
         Pot.Text = Refusals.Format("bet.pot", detail.TotalAmount);
         Closing.Owner.Active = detail.Status == Open;
-        Closing.CountDownTime = UTC.GetRemainTime(detail.EndTime);
-        Closing.TimerStart();
+        Closing.Restart(UTC.GetRemainTime(detail.EndTime));
         for (var i = 0; i < Options.Length; i++)
         {
             Options[i].Owner.Active = i < detail.BetLists.Length;
@@ -104,7 +103,7 @@ public sealed class GamblingMainPanel : Component
         Proxy.Answered("me/ticket").To(held, static label => label.Text = Proxy.GetMeTicketsData.Length == 0 ? Refusals.Text("bet.none")
             : string.Join("     ", Proxy.GetMeTicketsData.Select(static batch => $"🎟️ {batch.Holded}  →  {UTC.GetDate(batch.EndTime, "{0:MM/dd HH:mm}")}")));
         Proxy.Answered("me/quantity").To(rows, static r => r.Show(Proxy.GetMeQuantitiesData));
-        Opened(page, static () =>
+        page.WhenShown(static () =>
         {
             Proxy.GetMeTicket();
             Proxy.GetMeQuantity();
@@ -115,14 +114,14 @@ public sealed class GamblingMainPanel : Component
     {
         var rows = Table<GamblingProxy.MeHistory>(page, 0, static one => [one.Name, $"{one.BetName}  🎟️ {one.Count}", one.Win > 0 ? $"🪙 {one.Win:N0}" : UTC.GetRemainTime(one.EndTime) > 0 ? "…" : "–"]);
         Proxy.Answered("me/history").To(rows, static r => r.Show(Proxy.GetMeHistoriesData));
-        Opened(page, static () => Proxy.GetMeHistory());
+        page.WhenShown(static () => Proxy.GetMeHistory());
     }
 
     static void BigWins(SceneObject page)
     {
         var rows = Table<GamblingProxy.LeaderboardBigWin>(page, 0, static one => [$"{one.SeqNo}.  {one.NickName}", one.Title, $"🪙 {one.Win:N0}"], static one => OtherProfileWindow.Open(one.Uid));
         Proxy.Answered("leaderboard/bigwin").To(rows, static r => r.Show(Proxy.GetLeaderboardBigWinData));
-        Opened(page, static () => Proxy.GetLeaderboardBigWin());
+        page.WhenShown(static () => Proxy.GetLeaderboardBigWin());
     }
 
     /// <summary>Rows of three texts.</summary>
@@ -141,15 +140,5 @@ public sealed class GamblingMainPanel : Component
             shown = one;
             foreach (var (cell, text) in cells.Zip(texts(one))) cell.Text = text;
         };
-    }
-
-    static void Opened(SceneObject page, Action ask) => page.Add(new PageOpened { Ask = ask });
-
-    /// <summary>Asks anew whenever its page is opened.</summary>
-    sealed class PageOpened : Component
-    {
-        public required Action Ask { get; init; }
-
-        protected override void Shown() => Ask();
     }
 }

@@ -28,11 +28,7 @@ public sealed class HeartTimeLobby : Component
         proxy._OnHeartTimeUIEvent.To(entrance, static (e, _) => e.Owner.Active = true);
         proxy._OnHeartTimeNotUIEvent.To(entrance, static (e, _) => e.Owner.Active = false);
         foreach (var told in (HeartTimeMainEvent[])[proxy._OnRecvEvent, proxy._OnClickEvent])
-            told.To(clock, static (c, main) =>
-            {
-                c.CountDownTime = main.heartTimeList.Select(static time => time.remaining).DefaultIfEmpty().Max();
-                c.TimerStart();
-            });
+            told.To(clock, static (c, _) => c.Restart(HeartTimeProxy.Instance.GetMaxWaitTime()));
         if (!isAtMachine)
             proxy._OnRecvEvent.To(static main =>
             {

@@ -136,9 +136,9 @@ public sealed class AnnouncementControl : PanelProxy
         _OnVersion.Raise(_version);
         _OnContent.Raise(reply.Text("content"));
         Wait();
-    }, static error => Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message));
+    }, static error => error.Log());
 
     /// <summary>It closes when the server knows that it was read, and in any case after the question: nobody is locked in.</summary>
     public void SendReadAnnouncement() => _rpcRequest.Request("lobby.saveAnnouncement", new() { ["version"] = _version }, _ => { },
-        static error => Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message), finished: End);
+        static error => error.Log(), finished: End);
 }

@@ -16,11 +16,12 @@ public sealed class DynamicLinkProxy : MonoSingleton<DynamicLinkProxy>
     {
         if (places.Board is null) return;
         var proxy = places.Scene.Child("Links").Add(new DynamicLinkProxy { _RpcRequester = places.Managers.Requester });
-        var dialog = Dialog.Build(places.Scene, "link.title", 520, 420);
-        dialog.AddClose();
-        var picture = dialog.Panel.Child("Picture").At(0, 10, 230, 200).Add(new Image());
-        dialog.Panel.Child("Text").At(0, -140, 440, 50).Write("", Styles.Reading.Sized(19)).Speak("link.text");
-        picture.Sprite = Look.Chest(2, isOpen: true);
+        var dialog = Dialog.Build(places.Scene, "link.title", 520, 420, static d =>
+        {
+            d.AddClose();
+            d.Panel.Child("Picture").At(0, 10, 230, 200).Draw(Look.Chest(2, isOpen: true));
+            d.Panel.Child("Text").At(0, -140, 440, 50).Write("", Styles.Reading.Sized(19)).Speak("link.text");
+        });
         proxy._OnPassPicUrlEvent.To(DialogInTurn.Build(dialog, dialog.Open), static (t, _) => t.Take());
         places.Managers.Starter.OnStart.To(proxy, static p => p.CheckPendingEventAndSend());
         FirebaseDynamicLinkProxy.Instance?.OnLink.To(proxy, static p => p.CheckPendingEventAndSend());

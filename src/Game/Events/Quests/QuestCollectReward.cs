@@ -99,8 +99,7 @@ public sealed class QuestBoxWin : Component
         var item = scene.Child("Quest chest").Fill();
         item.Add(new Group { Layer = 80 });
         item.Curtain();
-        var light = item.Child("Light").At(0, 40, 760, 560).Draw(Look.Light);
-        (light.IsLight, light.Color) = (true, Palette.Of(0xC07A18));
+        item.Glow("Light", 760, 560, Palette.Of(0xC07A18), y: 40);
         var chest = item.Child("Box").At(0, 30, 360, 320).Draw(Look.Chest(0, false));
         var amount = item.Child("Amount").At(0, 244, 900, 90).Write("", Styles.Title.Sized(66));
         var great = item.Button("quest.great", Tone.Green, 0, -230, 250, 66);

@@ -45,9 +45,9 @@ public sealed class QuestSystemMain : Component
         PanelActive(true);
         var about = quest.QuestBaseData;
         Name.Text = about.name;
-        Begin(Refresh, about.refreshTime);
+        Refresh.Restart(about.refreshTime);
         Bonus.Owner.Active = about.bonusTime > 0;
-        if (about.bonusTime > 0) Begin(Bonus, about.bonusTime);
+        if (about.bonusTime > 0) Bonus.Restart(about.bonusTime);
         for (var i = 0; i < Tasks.Length; i++)
         {
             Tasks[i].Owner.Active = i < quest.QuestTaskList.Length;
@@ -102,12 +102,6 @@ public sealed class QuestSystemMain : Component
         dialog.OnClose.To(main, static m => m.PanelActive(false));
         dialog.OnClose.To(collect, static c => c.Leave());
         dialog.OnOpen.To(main, m => m.ShowQuestSystemMainUI(proxy.QuestMainData));
-    }
-
-    static void Begin(CountDownTimerManager timer, int seconds)
-    {
-        timer.CountDownTime = seconds;
-        timer.TimerStart();
     }
 
     static SceneObject Cover(SceneObject row)

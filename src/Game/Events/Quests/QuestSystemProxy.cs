@@ -64,7 +64,7 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
             questOver = reply.Int("questOver"),
             collect = reply.Int("collect") == 1,
         };
-        if (reply.Map("assetInfo") is { } purse) PlayerProxy.Instance.SetPlayerAllAssets(purse);
+        reply.TakeAssets();
         // The next task may be collected before the list comes anew.
         QuestMainData.QuestRewardInfoData = chest with { curKey = chest.curKey + got.key };
         _OnQuestCollectRewardDataEvent.Raise(got);
@@ -78,7 +78,7 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
             || !quest.QuestHideTaskData.isLock && quest.QuestHideTaskData.status == (int)QuestTask.eQuestTaskState.eCollect;
         OnItem.Raise(new(quest.QuestTaskList.Length > 0, chest.type, quest.QuestBaseData.refreshTime, chest.status, collects, chest.needKey - chest.curKey));
         shown();
-    }, static error => Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message));
+    }, static error => error.Log());
 
     QuestMainData Read(Dictionary<string, object?> reply)
     {

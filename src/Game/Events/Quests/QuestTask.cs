@@ -37,8 +37,6 @@ public sealed class QuestHideTask : QuestTask
     /// <summary>Stands in the row's place.</summary>
     public required SceneObject Lock { get; init; }
 
-    public bool IsLocked => Lock.Active;
-
     public void Initialize(QuestHideTaskData task)
     {
         (Lock.Active, Owner.Active) = (task.isLock, !task.isLock);

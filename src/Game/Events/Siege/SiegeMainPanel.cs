@@ -71,8 +71,7 @@ public sealed class SiegeMainPanel : Component
         Boss.ShowUI();
         About.Text = detail.description;
         Own.Text = Refusals.Format("siege.own", detail.totalDamages, detail.lottery);
-        Left.CountDownTime = detail.remaining;
-        Left.TimerStart();
+        Left.Restart(detail.remaining);
     }
 
     static SiegeMainPanel Fill(Dialog dialog, ScenePlaces places)

@@ -44,7 +44,7 @@ public sealed class SiegeTaskPanel : Component
             Proxy.hitReward = new() { score = reply.Int("score"), lottery = reply.Int("lottery"), gold = reward.gold, diamond = reward.diamond, chip = reward.chip, treasureLevel = reward.treasureLevel };
             // While reels turn, their own purse is still to come, and would take the reward away again.
             if (SceneCheck.CheckIsSlotSpinningState(false)) Proxy.Run(AskWhenReelsRest());
-            else if (reply.Map("assetInfo") is { } purse) PlayerProxy.Instance.SetPlayerAllAssets(purse);
+            else reply.TakeAssets();
             Proxy.SetDetail(reply);
             OnCollected.Raise();
         }, error =>

@@ -50,7 +50,7 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
             if (reply.GetValueOrDefault("banner") is not null) box._banner = [.. reply.Maps("banner").Select(MailBanner.Read)];
             _OnResponse.Raise(box);
             _OnGreenHand.Raise(0);
-        }, Log);
+        }, static error => error.Log());
     }
 
     public void RequestClick(string id)
@@ -60,7 +60,7 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
             _RpcRequester.Request("box.collect", new() { ["id"] = id }, reply =>
                 Tell(new(id, reply.Number("chipTotal"), (float)reply.Number("ticketTotal"), Math.Floor(reply.Number("chip")), (float)reply.Number("ticket"))), static error =>
             {
-                Log(error);
+                error.Log();
                 WindowManager.Instance.Prompt(error.Message);
             });
         }
@@ -78,6 +78,4 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
         if (got.chipTotal > 0) _OnChip.Raise(got.chipTotal);
         if (got.ticketTotal > 0) _OnTicket.Raise(got.ticketTotal);
     }
-
-    static void Log(ErrorInfo error) => Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message);
 }

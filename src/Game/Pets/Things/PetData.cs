@@ -83,13 +83,3 @@ public class PetSystemBagDataEvent : SceneEvent<PetSystemBagData>;
 public class ChestRewardDataListEvent : SceneEvent<ChestRewardDataList>;
 
 public class PetItemInMailEvent : SceneEvent<PetItemInMail>;
-
-/// <summary>What all rooms of the pets' house do with replies.</summary>
-static class PetReplies
-{
-    /// <summary>Every one of them may tell the wallet.</summary>
-    public static void TakeAssets(this Dictionary<string, object?> reply)
-    {
-        if (reply.Map("assetInfo") is { } assets) PlayerProxy.Instance.SetPlayerAllAssets(assets);
-    }
-}

@@ -59,7 +59,7 @@ public sealed class ChatSend(RpcRequester requester)
         {
             _freeAt = 0;
             if (Refused.TryGetValue(error.Code, out var key)) Refusals.Prompt(key);
-            else Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message);
+            else error.Log();
         });
     }
 }

@@ -5,8 +5,6 @@ public static class IslandHall
 {
     const int Columns = 3, PerPage = 6;
 
-    static readonly Tone[] Tones = [Tone.Red, Tone.Violet, Tone.Green];
-
     static readonly Controller Arriving = new Controller().State("Come", Enumerable.Range(0, PerPage).Aggregate(new Clip(0.6f), static (clip, i) => clip
         .Move($"Island {i}", Motions.Pop(0.7f), start: i * 0.04f, length: 0.3f).Move($"Island {i}", Motions.Fade(0, 1), start: i * 0.04f, length: 0.15f)))
         .State("Here").AtEnd(from: "Come", to: "Here");
@@ -110,7 +108,7 @@ public static class IslandHall
     static void Jackpot(SceneObject parent, int place, float x, float y, Vector2 size, StringEvent island, IntEvent room)
     {
         var item = parent.Child($"Jackpot {place}").At(x, y, size.X, size.Y);
-        item.Draw(Look.JackpotPlate(Tones[place]));
+        item.Draw(Look.JackpotPlate(JackpotPlates.Tones[place]));
         item.Child("Name").At(-size.X * 0.3f, 0, size.X * 0.34f, size.Y * 0.6f).Write("", Styles.Small.Sized(size.Y * 0.36f)).Speak($"jackpotShort{place + 1}");
         var amount = item.Child("Amount").At(size.X * 0.16f, 0, size.X * 0.6f, size.Y * 0.8f).Write("", Styles.Golden.Sized(size.Y * 0.58f));
         var pool = item.Add(new JackpotProxy { ID = Jackpots.IdOnIsland(place) });
@@ -160,7 +158,7 @@ public static class IslandHall
         var page = item.Add(new IslandMachineGroupPage { _platformParameter = IslandLook.Platform, IslandMachineGroupSeatUI = seats });
         page._bgEvent.To(picture, static (image, sprite) => image.Sprite = sprite);
         page.OnTitle.To(title, static (label, text) => label.Text = text);
-        for (var place = 0; place < Tones.Length; place++) Jackpot(item, place, 2 + place * 246, 280, new(236, 50), page._OnIslandId, page._OnBetLevel);
+        for (var place = 0; place < JackpotPlates.Tones.Length; place++) Jackpot(item, place, 2 + place * 246, 280, new(236, 50), page._OnIslandId, page._OnBetLevel);
     }
 
     static IslandMachineGroupSeatUI Seat(SceneObject item, IslandMachineGroup island)

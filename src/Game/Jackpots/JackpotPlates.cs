@@ -4,7 +4,8 @@ using Zelk.Sheets;
 /// <summary>How the jackpots stand that all slot machines fill: in the lobby, in every hall and at every machine the same.</summary>
 public static class JackpotPlates
 {
-    static readonly Tone[] Tones = [Tone.Red, Tone.Violet, Tone.Green];
+    /// <summary>From the greatest down.</summary>
+    internal static readonly Tone[] Tones = [Tone.Red, Tone.Violet, Tone.Green];
 
     /// <summary>The greatest of them, at the end of the lobby's foot.</summary>
     public static void InLobby(ScenePlaces places)

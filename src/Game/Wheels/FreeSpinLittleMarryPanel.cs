@@ -5,8 +5,6 @@ public sealed class FreeSpinLittleMarryPanel : Component
 
     const int Places = 12;
 
-    public required FreeSpinRewardInfoParameter Parameter { get; init; }
-
     public required FreeSpinRequest Request { get; init; }
 
     public required ScenePlaces Scene { get; init; }
@@ -14,21 +12,19 @@ public sealed class FreeSpinLittleMarryPanel : Component
     /// <summary>Seconds until the next turn.</summary>
     int _wait;
 
+    public FreeSpinRewardInfoParameter Parameter => field ??= new()
+    {
+        _GameInfo = [.. LobbyTables.Icons.SpriteList.Select(static icon => new FreeSpinRewardInfoParameter.GameInfo(icon.Key, icon.Value))],
+        _RewardObject = [new(FreeSpinLittleMarryProxy.FreeSpins, FreeSpinRewardItem.BuildSpins), new(FreeSpinLittleMarryProxy.Chips, FreeSpinRewardItem.BuildChips)],
+    };
+
     static List<FreeSpinLittleMarryProxy.FreeSpinRewardInfo> Rewards => FreeSpinLittleMarryProxy.Instance._FreeSpinRewardInfoList;
 
     public static void Build(ScenePlaces places)
     {
         var item = places.Scene.Child("Voucher wheel").Add(new FreeSpinLittleMarryProxy()).Owner;
         var request = item.Add(new FreeSpinRequest { _requester = places.Managers.Requester });
-        var panel = item.Add(new FreeSpinLittleMarryPanel
-        {
-            Parameter = new()
-            {
-                _GameInfo = [.. LobbyTables.Icons.SpriteList.Select(static icon => new FreeSpinRewardInfoParameter.GameInfo(icon.Key, icon.Value))],
-                _RewardObject = [new(FreeSpinLittleMarryProxy.FreeSpins, FreeSpinRewardItem.BuildSpins), new(FreeSpinLittleMarryProxy.Chips, FreeSpinRewardItem.BuildChips)],
-            },
-            Request = request, Scene = places,
-        });
+        var panel = item.Add(new FreeSpinLittleMarryPanel { Request = request, Scene = places });
         var dialog = Dialog.Build(places.Scene, "voucherWheel.title", Wide, High, panel.Fill);
         request.OnWait.To(panel, static (p, seconds) => p._wait = seconds);
         request._OnReceiveEntry.To(dialog, static d => d.Open());

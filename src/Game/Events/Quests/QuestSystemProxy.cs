@@ -42,7 +42,7 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
         var quest = QuestMainData.QuestBaseData;
         _QuestCollectRPC.Request("quests.collectReward", new() { ["questId"] = quest.questId, ["roundId"] = quest.roundId, ["taskId"] = taskId }, Take, error =>
         {
-            WindowManager.Instance.Prompt(Refusals.Of(error, new Dictionary<string, string>()));
+            WindowManager.Instance.Prompt(error.Message);
             // The row already stands as collected; the server says how it really is.
             ShowAgain();
         }, finished: () => Wait(false));

@@ -19,6 +19,9 @@ public sealed record WordHunt(ThemeTask[] Tasks, int Bonus, params (string Row, 
     /// <summary>Its one word is spelled letter by letter, and begins anew whenever it has paid.</summary>
     public bool Repeats { get; init; }
 
+    /// <summary>So many players are paid for a whole row; without a number, all are.</summary>
+    public int Prizes { get; init; }
+
     public bool IsWhole(string row, string held) => Repeats ? held.Length == row.Length : row.All(held.Contains);
 }
 
@@ -49,7 +52,7 @@ public static class ThemeTasks
     /// <summary>What is collected in a week. Some weeks have a smaller hunt beside the great one.</summary>
     public static readonly WordHunt[][] Hunts =
     [
-        [new(Words, 30_000, ("LUCKY", 80_000), ("COINS", 60_000)), new(FewWords, 15_000, ("☕⏰⚡⭐", 40_000))],
+        [new(Words, 30_000, ("LUCKY", 80_000), ("COINS", 60_000)), new(FewWords, 15_000, ("☕⏰⚡⭐", 40_000)) { Prizes = 100 }],
         [new(Words, 30_000, ("HEART", 60_000), ("CROWN", 80_000))],
         [new(Words, 30_000, ("STARS", 60_000), ("NIGHT", 80_000))],
         [new(Words, 30_000, ("☔⛄⛺⚽", 60_000), ("☔⛵⚓⛲⛳", 80_000)), new(FewWords, 15_000, ("GOLD", 20_000)) { Repeats = true }],

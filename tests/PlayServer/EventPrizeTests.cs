@@ -50,9 +50,10 @@ public sealed class EventPrizeTests : ServerTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task Hunts_side_by_side_keep_their_tasks_letters_and_prizes_apart(bool repeats)
+    [InlineData(false, 0, 1)]
+    [InlineData(false, 100, 0)]
+    [InlineData(true, 0, 3)]
+    public async Task Hunts_side_by_side_keep_their_tasks_letters_and_prizes_apart(bool repeats, int wonByOthers, int payments)
     {
         var hunts = BeginHunts(hunts => hunts.Length > 1 && hunts[1].Repeats == repeats);
         var paid = 0L;
@@ -64,6 +65,12 @@ public sealed class EventPrizeTests : ServerTest
             Count(uid, "1011", 30);
             var before = Chips(uid);
             var ids = (await game.Get("/api/scrabble/list")).GetProperty("data").EnumerateArray().Select(static hunt => hunt.Text("id")).ToArray();
+            if (day == 0)
+            {
+                Host.House.Do(turn => turn.Store.Save(ids[1], new Words.Winners { Count = wonByOthers }));
+                Assert.Equal($"{hunts[1].Prizes - wonByOthers}", (await game.Post("/api/scrabble/detail", new { scrabbleId = ids[1] })).Text("quest.0.readyHand"));
+            }
+
             foreach (var task in hunts[1].Tasks)
             {
                 Assert.Equal("523.002", (await Collect(game, ids[0], task.Id)).Code());
@@ -77,8 +84,7 @@ public sealed class EventPrizeTests : ServerTest
         }
 
         // The row, and the tenth ball.
-        var (row, chips) = hunts[1].Wanted.Single();
-        Assert.Equal((repeats ? 7 * hunts[1].Tasks.Length / row.Length : 1) * chips + hunts[1].Bonus, paid);
+        Assert.Equal(payments * hunts[1].Wanted.Single().Chips + hunts[1].Bonus, paid);
     }
 
     WordHunt[] BeginHunts(Func<WordHunt[], bool> isWanted)

@@ -8,6 +8,9 @@ static class Words
     /// <summary>The fifth letter at the latest is one that was missing.</summary>
     const int Patience = 5, LettersForABonus = 10;
 
+    /// <summary>What the cast takes of a hunt's prizes in its week.</summary>
+    const double ShareOfOthers = 0.9;
+
     enum Status { Running = 1, AllPaid }
 
     [SetsGoals]
@@ -45,7 +48,8 @@ static class Words
             {
                 id = word.Row, title = word.Row, description = $"🪙 {word.Chips:N0}", collectContent = word.Row.Select(static letter => $"{letter}"),
                 playerCollectContent = letters.Held.Where(word.Row.Contains).Select(static letter => $"{letter}"),
-                level = place + 1, limit = 1, over = letters.Paid.Contains(word.Row), rewardIcon = "", repeat = hunt.What.Repeats,
+                level = place + 1, limit = hunt.What.Prizes, over = letters.Paid.Contains(word.Row),
+                showReadyHand = hunt.What.Prizes > 0 && !letters.Paid.Contains(word.Row), readyHand = PrizesLeft(call, hunt), rewardIcon = "", repeat = hunt.What.Repeats,
             }),
             bonusQuest = new[]
             {
@@ -65,6 +69,12 @@ static class Words
         var letter = Draw(call, hunt.What, letters);
         var held = letters.Held.Contains(letter) && !hunt.What.Repeats ? letters.Held : letters.Held + letter;
         var done = hunt.What.Wanted.Where(word => !letters.Paid.Contains(word.Row) && hunt.What.IsWhole(word.Row, held)).ToArray();
+        if (hunt.What.Prizes > 0 && done.Length > 0)
+        {
+            if (PrizesLeft(call, hunt) == 0) done = [];
+            else call.Store.Save(hunt.Id, new Winners { Count = call.Store.Load<Winners>(hunt.Id).Count + 1 });
+        }
+
         (letters.Held, letters.Drawn) = (hunt.What.Repeats && done.Length > 0 ? "" : held, letters.Drawn + 1);
         if (!hunt.What.Repeats) letters.Paid.UnionWith(done.Select(static word => word.Row));
         var hasBonus = letters.Drawn % LettersForABonus == 0;
@@ -97,6 +107,12 @@ static class Words
 
     static Hunt? Asked(Call call) => Running(call).FirstOrDefault(hunt => hunt.Id == call.Body.Text("scrabbleId"));
 
+    static int PrizesLeft(Call call, Hunt hunt)
+    {
+        var others = (int)(hunt.What.Prizes * ShareOfOthers * Seasons.WeekOf(call.Now).Share(call.Now));
+        return Math.Max(0, hunt.What.Prizes - others - call.Store.Load<Winners>(hunt.Id).Count);
+    }
+
     static char Draw(Call call, WordHunt hunt, Letters letters)
     {
         if (hunt.Repeats) return hunt.Wanted[0].Row[letters.Held.Length];
@@ -120,6 +136,12 @@ static class Words
 
         /// <summary>The great hunt has none.</summary>
         public string Beside => Place == 0 ? "" : $"-{Place}";
+    }
+
+    /// <summary>The players of this house who have won one of a hunt's prizes.</summary>
+    internal sealed record Winners
+    {
+        public int Count { get; init; }
     }
 
     /// <summary>The letters of a player's week.</summary>

@@ -200,7 +200,7 @@ public sealed class CollectWordQuestItem : Component
         }
 
         Reward.Text = quest.Over ? $"✅  {quest.Description}" : quest.Description;
-        Terms.Text = quest.IsRepeat ? Refusals.Text("words.again") : "";
+        Terms.Text = quest.ShowReadyHand ? Refusals.Format("words.prizes", quest.ReadyHand) : quest.IsRepeat ? Refusals.Text("words.again") : "";
     }
 
     /// <summary>The word is whole.</summary>

@@ -5,7 +5,7 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
 
     public record struct ScrabbleTask(string Id, string Title, int Status, string Type, int Threshold, int Value, string? Content);
 
-    public record struct ScrabbleQuest(string Id, string Title, string Description, string[] CollectContent, string[] PlayerCollectContent, int Level, int Limit, bool Over, bool IsRepeat);
+    public record struct ScrabbleQuest(string Id, string Title, string Description, string[] CollectContent, string[] PlayerCollectContent, int Level, int Limit, bool Over, bool ShowReadyHand, int ReadyHand, bool IsRepeat);
 
     public record struct ScrabbleBonusQuest(string Id, string Title, string Description, int value, int threshold, bool Over, int receiptTimes);
 
@@ -93,7 +93,7 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
             GetScrabbleDetail = new()
             {
                 ScrabbleTasks = [.. reply.Maps("task").Select(static one => new ScrabbleTask(one.Text("id"), one.Text("title"), one.Int("status"), one.Text("type"), one.Int("threshold"), one.Int("value"), one.Has("content") ? one.Text("content") : null))],
-                ScrabbleQuests = [.. reply.Maps("quest").Select(static one => new ScrabbleQuest(one.Text("id"), one.Text("title"), one.Text("description"), one.List<string>("collectContent"), one.List<string>("playerCollectContent"), one.Int("level"), one.Int("limit"), one.Flag("over"), one.Flag("repeat")))],
+                ScrabbleQuests = [.. reply.Maps("quest").Select(static one => new ScrabbleQuest(one.Text("id"), one.Text("title"), one.Text("description"), one.List<string>("collectContent"), one.List<string>("playerCollectContent"), one.Int("level"), one.Int("limit"), one.Flag("over"), one.Flag("showReadyHand"), one.Int("readyHand", 0), one.Flag("repeat")))],
                 ScrabbBonusQuests = [.. reply.Maps("bonusQuest").Select(static one => new ScrabbleBonusQuest(one.Text("id"), one.Text("title"), one.Text("description"), one.Int("value"), one.Int("threshold"), one.Flag("over"), one.Int("receiptTimes")))],
                 Repeat = reply.Int("repeat"), WebUrl = reply.Text("webUrl"), Remaining = reply.Int("remaining"),
             };

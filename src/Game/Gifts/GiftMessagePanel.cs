@@ -37,11 +37,7 @@ static class GiftMessagePanel
         item._OnName.To(who, static (label, text) => label.Text = text);
         var clock = row.CountDown(when, CountDownTimerManager.CountDownType.TransformBeginHour);
         item._OnTimeString.To(when, static (label, text) => label.Text = text);
-        item._OnTime.To(clock, static (c, seconds) =>
-        {
-            c.TimeReset(seconds);
-            c.Play();
-        });
+        item._OnTime.To(clock, static (c, seconds) => c.Restart(seconds));
         item._OnGold.To(gold, static (label, value) => label.Text = $"{value:N0}");
         item._OnIsSenderIcon.To(way, static image => image.Sprite = Look.Emoji("📤", 38));
         item._OnIsReceiverIcon.To(way, static image => image.Sprite = Look.Emoji("📥", 38));

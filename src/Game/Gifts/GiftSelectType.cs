@@ -60,8 +60,7 @@ static class GiftSelectType
             wait.To(seconds =>
             {
                 again.Usable = false;
-                clock.TimeReset(seconds);
-                clock.Play();
+                clock.Restart(seconds);
             });
         request._OnTimesOver.To(() => (words.Text, again.Usable) = (Refusals.Text("gift.noMore"), false));
         request._OnSuccessGiftSend.To(d, static dialog => dialog.Close());

@@ -63,14 +63,11 @@ static class TalksPage
         return right;
     }
 
-    /// <summary>A round picture without a frame.</summary>
+    /// <summary>A player's round photo on a dark ground.</summary>
     public static PhotoSticker Photo(SceneObject item, float size)
     {
-        item.Add(new Group { Clips = true, Rounding = size / 2 });
         item.Draw(Look.Well);
-        var photo = item.Child("Photo").Fill();
-        photo.Add(new Image());
-        return photo.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = Look.Emoji("👤", size) });
+        return item.PlayerPhoto(size);
     }
 }
 

@@ -77,8 +77,7 @@ static class PacksPage
         item._remainingSecEvent.To(clock, static (c, seconds) =>
         {
             c.Owner.Active = seconds > 0;
-            c.TimeReset(seconds);
-            c.Play();
+            c.Restart(seconds);
         });
         var amount = 0;
         item._priceEvent.To(value => amount = value);

@@ -55,8 +55,7 @@ static class StoreWindow
             packs._getNewerPack.To(isThere =>
             {
                 medal.Owner.Active = isThere;
-                clock.TimeReset(packs.NewerPack?.remainingSec ?? 0);
-                clock.Play();
+                clock.Restart(packs.NewerPack?.remainingSec ?? 0);
             });
             packs.GetPackRequest();
         });

@@ -59,12 +59,11 @@ public sealed class PetSystemBagLayout : Component
         });
         var order = 0;
         var orders = page.Button("", Tone.Indigo, 150, 132, 150, 38, 16);
-        orders.TextOf().Text = Refusals.Text("bag.level");
+        orders.TextOf().Text = Refusals.Text($"bag.{sort.Sort}");
         orders.OnClick.To(() =>
         {
-            order = (order + 1) % 3;
-            orders.TextOf().Text = Refusals.Text(order switch { 0 => "bag.level", 1 => "bag.time", _ => "bag.count" });
-            sort.SetSortType(order);
+            sort.SetSortType(order = (order + 1) % 3);
+            orders.TextOf().Text = Refusals.Text($"bag.{sort.Sort}");
             sort.FilterAndSortBagData();
         });
 
@@ -95,7 +94,7 @@ public sealed class PetSystemBagLayout : Component
         (Figure.Owner.Active, Picture.Owner.Active) = (pet is not null, item is not null && pet is null);
         if (pet is not null && Figure.Pet != pet) Figure.Show(pet);
         if (pet is null && item is not null) Picture.SetSprite(item.id);
-        Name.Text = pet?.Name ?? (item is null ? Refusals.Text("bag.choose") : $"{Refusals.Text(item.type switch { "blue" => "b260", "red" => "b261", _ => "b262" })} {new string('⭐', item.level)}");
+        Name.Text = pet?.Name ?? (item is null ? Refusals.Text("bag.choose") : $"{PetThing.NameOf(item.type)} {new string('⭐', item.level)}");
         // What lasts has no date.
         Date.Text = item is { expiredTimeStamp: > 0 } ? Refusals.Format(item.hasExpired ? "bag.cold" : "bag.until", UTC.GetDate(item.expiredTimeStamp)) : "";
         (BreakDown.Owner.Active, Hatch.Owner.Active, Hunt.Owner.Active) = (item is { canBreakDown: true }, item is { group: not "pet", hasExpired: false }, item is { group: "pet" });

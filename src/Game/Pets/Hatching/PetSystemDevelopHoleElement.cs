@@ -61,11 +61,7 @@ public sealed class PetSystemDevelopHoleElement : Component
             if (!view.IsClosed) Offer(Tone.Green, Refusals.Text("nest.put"));
         });
         view._OnUsingEvent.To(() => Offer(Tone.Indigo, Refusals.Text("nest.look")));
-        view._OnCountDownSecondsEvent.To(seconds =>
-        {
-            timer.TimeReset(0);
-            timer.TimerStart(seconds);
-        });
+        view._OnCountDownSecondsEvent.To(timer, static (t, seconds) => t.Restart(seconds));
         view._ZeroCountDownSecEvent.To(() =>
         {
             timer.TimeReset(0);

@@ -98,7 +98,7 @@ public sealed class PetSystemLotteryTypeSelect : Component
     public void Init(MachineTypeDetail type, bool isChosen)
     {
         _methodData = type;
-        Name.Text = type.type switch { "blue" => Refusals.Text("b260"), "red" => Refusals.Text("b261"), "green" => Refusals.Text("b262"), "all" => Refusals.Text("b263"), _ => "" };
+        Name.Text = PetThing.NameOf(type.type);
         Stones.Show(type.type, 0, 13, 46);
         Toggle.SetQuietly(isChosen);
     }

@@ -17,6 +17,9 @@ static class PetThing
         : id == "petCollectionKey" ? Look.KeyOfChest(true)
         : Look.Stone(id.Replace("Stone", "", StringComparison.Ordinal));
 
+    /// <summary>What one colour is called, or "all" of them.</summary>
+    public static string NameOf(string color) => color switch { Pets.Blue => Refusals.Text("b260"), Pets.Red => Refusals.Text("b261"), Pets.Green => Refusals.Text("b262"), "all" => Refusals.Text("b263"), _ => "" };
+
     /// <summary>A place for such a picture, in which it keeps its shape.</summary>
     public static PetSystemSpriteCtrl Thing(this SceneObject parent, float x, float y, float size)
     {

@@ -3,8 +3,7 @@ using Zelk.Sheets;
 namespace Zelk.PlayServer;
 
 /// <summary>A place that a player sits at, holds, or both. A slot machine has one chair, 0; others have several, from 1.</summary>
-sealed record Seat(GameKind Kind, string GameId, int Room, int Number, int Chair, string? Uid, long Seen,
-    string? Holder, long HeldUntil, string? Password)
+sealed record Seat(GameKind Kind, string GameId, int Room, int Number, int Chair, string? Uid, string? Holder, long HeldUntil, string? Password)
 {
     /// <summary>Fish machines are known by one number, whichever room they stand in.</summary>
     public int TableId => Room * 100 + Number;

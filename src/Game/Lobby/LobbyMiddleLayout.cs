@@ -68,6 +68,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     LobbyColumn[] _columns = [];
     (float Place, float Width) _seen = (float.NaN, 0);
     int _painted;
+    bool _looksAhead;
     bool _isCalling;
 
     public LobbyChoice Choice { get; private set; }
@@ -246,12 +247,20 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         }
     }
 
+    /// <summary>The lobby is seen now. Until then nothing takes time from its first view.</summary>
+    public void LookAhead()
+    {
+        _looksAhead = true;
+        Paint(_seen.Place + _seen.Width);
+    }
+
     /// <summary>Paints beside the game what comes into view, and then what may come next.</summary>
     void Paint(float end)
     {
-        if (_painted == _columns.Length || _columns[_painted].Start > end + _seen.Width) return;
+        var reach = _looksAhead ? _seen.Width : 0;
+        if (_painted == _columns.Length || _columns[_painted].Start > end + reach) return;
         var (now, next) = (new List<Sprite>(), new List<Sprite>());
-        for (; _painted < _columns.Length && _columns[_painted].Start <= end + 2 * _seen.Width; _painted++)
+        for (; _painted < _columns.Length && _columns[_painted].Start <= end + 2 * reach; _painted++)
         {
             var column = _columns[_painted];
             (column.Start < end ? now : next).AddRange(column.Games.Select(game => GameFaces.Find(game.Information.GameId)).OfType<GameFace>().Select(face => LobbyLook.Tile(face, column.Tile)));

@@ -33,6 +33,7 @@ public static class LobbyScene
         Effects.Build(scene, LobbyLook.Small);
         // What the player came for is asked first.
         managers.Starter.OnStart.To(lobby, static l => l.CallGameListAPI());
+        managers.Curtain.OnOpen.To(lobby, static l => l.LookAhead());
         new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = top, Board = board, Foot = foot }.Open();
     }
 

@@ -104,8 +104,6 @@ sealed record CommunityParts
             MarqueeProxy.Instance.IsFriend = k.CheckIsFreiend;
         });
         Player.OnUpLoadFriendList.To(known, static k => k.Initialize());
-        Player.OnUpLoadFriendList.To(Friends, static f => f.UploadList());
         Friends.OnFriendActionBackEvent.To(known, static k => k.Initialize());
-        Friends.OnFriendActionBackEvent.To(Friends, static f => f.UploadList());
     }
 }

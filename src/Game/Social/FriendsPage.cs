@@ -10,6 +10,7 @@ static class FriendsPage
         var list = FriendListContent.Build(page, Foot / 2, size - new Vector2(0, Foot), write);
         friends.OnFriendListMainEvent.To(list, static (l, all) => l.Refresh([.. all.FriendDataList]));
         page.WhenShown(friends.Initialize);
+        foreach (var changed in (SceneEvent[])[parts.Player.OnUpLoadFriendList, friends.OnFriendActionBackEvent]) changed.To(friends, static f => f.UploadList());
         Search(page.Child("Search").At(0, (Foot - size.Y) / 2 - 6, size.X, Foot - 8), parts);
     }
 

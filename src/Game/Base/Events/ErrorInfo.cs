@@ -8,7 +8,7 @@ public sealed class ErrorInfo
     public Dictionary<string, object?>? errorData;
     public Dictionary<string, object?>? errorRawData;
 
-    /// <summary>For failures that no player needs to hear of.</summary>
+    /// <summary>Notes it for developers. What the player hears of it is another matter.</summary>
     public void Log() => Debug.LogFormat("Code: {0} Message{1}", Code, Message);
 }
 

@@ -16,6 +16,8 @@ public sealed class ToolsTests
 
     static void Open(Evening evening)
     {
+        // The window that opens by itself there would lie over the tools.
+        if (evening.Scene == "CoralBay_MainGame") evening.WaitFor("Load the cannon");
         // Where fish are shot, the strip comes only when it is wanted.
         evening.Stage.World.Scenes.Find("Header")!.Active = true;
         evening.Stage.World.Scenes.Find("To tools.title")!.Get<Engine.Button>()!.Click();

@@ -76,6 +76,10 @@ public sealed class ThemeEveningTests
         evening.Press(great);
         evening.WaitFor("the great hunt, without a ball", static () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleQuests.Length == 2 && CollectWordProxy.Instance.GetScrabbleDetail.ScrabbBonusQuests[0].value == 0);
         Look(evening, $"hunts-beside-{small}");
+        evening.Stage.World.Device.HasBrowser = false;
+        evening.Press(evening.Stage.World.Scenes.FindAll<CollectWordListController>()[0].Rewards.Owner.Position);
+        evening.WaitFor("For every 10 balls: 🪙 15,000");
+        Look(evening, $"hunts-rewards-{small}");
         Assert.Empty(evening.Stage.Errors);
     }
 

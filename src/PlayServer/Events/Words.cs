@@ -8,6 +8,8 @@ static class Words
     /// <summary>The fifth letter at the latest is one that was missing.</summary>
     const int Patience = 5, LettersForABonus = 10;
 
+    const string RewardPath = "/collector";
+
     /// <summary>What the cast takes of a hunt's prizes in its week.</summary>
     const double ShareOfOthers = 0.9;
 
@@ -27,11 +29,27 @@ static class Words
     {
         data = Running(call).Select(hunt => new
         {
-            title = call.Say(hunt.What.IsOfPictures ? "words.pictures" : "words.letters"), id = hunt.Id, type = hunt.What.IsOfPictures ? "special" : "normal",
+            title = TitleOf(call, hunt), id = hunt.Id, type = hunt.What.IsOfPictures ? "special" : "normal",
             status = (int)(Letters.Of(call, hunt).Paid.IsSupersetOf(hunt.What.Wanted.Select(static word => word.Row)) ? Status.AllPaid : Status.Running),
         }),
-        rewardWebUrl = "",
+        rewardWebUrl = $"{call.House.Address}{RewardPath}?lang={Uri.EscapeDataString(call.Query.Text("lang"))}",
     };
+
+    /// <summary>What the week's words bring.</summary>
+    [Page(RewardPath)]
+    static Page ShowRewards(Call call)
+    {
+        return Papers.Print(call.Say("words.title"), Running(call).SelectMany(Describe).DefaultIfEmpty($"<p>{call.Say("words.over")}</p>"));
+
+        IEnumerable<string> Describe(Hunt hunt) =>
+        [
+            $"<h2>{TitleOf(call, hunt)}</h2>",
+            .. hunt.What.Wanted.Select(static word => $"<p>{word.Row}: 🪙 {word.Chips:N0}</p>"),
+            hunt.What.Repeats ? $"<p>{call.Say("words.again")}</p>" : "",
+            hunt.What.Prizes > 0 ? $"<p>{string.Format(call.Say("words.first"), hunt.What.Prizes)}</p>" : "",
+            $"<p>{string.Format(call.Say("words.tenth"), LettersForABonus)}: 🪙 {hunt.What.Bonus:N0}</p>",
+        ];
+    }
 
     [Post("/api/scrabble/detail")]
     static object Detail(Call call)
@@ -98,6 +116,8 @@ static class Words
 
     /// <summary>What is collected that week; the great hunt comes first.</summary>
     public static WordHunt[] HuntsOf(Season week) => ThemeTasks.Hunts[week.Number / 3 % ThemeTasks.Hunts.Length];
+
+    static string TitleOf(Call call, Hunt hunt) => call.Say(hunt.What.IsOfPictures ? "words.pictures" : "words.letters");
 
     static IEnumerable<Hunt> Running(Call call)
     {

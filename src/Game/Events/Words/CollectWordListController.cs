@@ -10,9 +10,14 @@ public sealed class CollectWordListController : Component
 
     public readonly SceneEvent _SettedList = new();
 
+    /// <summary>With the address of the page that lists what the words bring.</summary>
+    public readonly StringEvent _GotUrlEvent = new();
+
     public required DynamicPageController _dynamicPageController { get; init; }
 
     public required StatusEvent[] _statusEvent { get; init; }
+
+    public required Button Rewards { get; init; }
 
     CollectWordProxy.ScrabbleListData[] _scrabbleLists = [];
 
@@ -26,7 +31,11 @@ public sealed class CollectWordListController : Component
             CollectWordProxy.Instance.CallDetail(page);
             list.CheckPageStatus(page);
         });
-        list = panel.Add(new CollectWordListController { _dynamicPageController = tabs, _statusEvent = [new() { Status = 1 }, new() { Status = 2 }] });
+        list = panel.Add(new CollectWordListController
+        {
+            _dynamicPageController = tabs, _statusEvent = [new() { Status = 1 }, new() { Status = 2 }],
+            Rewards = panel.IconButton("📜", -panel.Size.X / 2 + 50, panel.Size.Y / 2 - 48, 34),
+        });
         list._statusEvent[0]._Event.To(about, static a => a.Text = Refusals.Text("words.about"));
         list._statusEvent[1]._Event.To(about, static a => a.Text = Refusals.Text("words.whole"));
         list._SettedList.To(tabs, static t =>
@@ -34,6 +43,9 @@ public sealed class CollectWordListController : Component
             t._root!.Active = CollectWordProxy.Instance.ScrabbleListDatas.Length > 1;
             t.IndexItemSelect(CollectWordProxy.Instance.CurrentPage);
         });
+        list.Rewards.OnClick.To(list, static l => l.OpenUrl());
+        list._SettedList.To(list.Rewards, static r => r.Owner.Active = CollectWordProxy.Instance.RewardWebUrl.Length > 0);
+        list._GotUrlEvent.To(PageReader.Open);
         return list;
     }
 
@@ -45,4 +57,6 @@ public sealed class CollectWordListController : Component
     }
 
     public void CheckPageStatus(int pageIndex) => Array.Find(_statusEvent, one => one.Status == _scrabbleLists[pageIndex].Status)?._Event.Raise();
+
+    public void OpenUrl() => _GotUrlEvent.Raise(CollectWordProxy.Instance.RewardWebUrl);
 }

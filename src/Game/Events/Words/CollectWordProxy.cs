@@ -44,6 +44,9 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
 
     public ScrabbleListData[] ScrabbleListDatas { get; private set; } = [];
 
+    /// <summary>The page that lists what the words bring.</summary>
+    public string RewardWebUrl { get; private set; } = "";
+
     public ScrabbleDetail GetScrabbleDetail { get; private set; } = new();
 
     public CollectReward CollectRewards { get; set; } = new();
@@ -74,7 +77,10 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
     });
 
     public void CallList() => GetRequest(ListPath, "GET", null, null, reply =>
-        ScrabbleListDatas = [.. reply.Maps("data").Select(static one => new ScrabbleListData(one.Text("title"), one.Text("id"), one.Int("status"), one.Text("type")))]);
+    {
+        ScrabbleListDatas = [.. reply.Maps("data").Select(static one => new ScrabbleListData(one.Text("title"), one.Text("id"), one.Int("status"), one.Text("type")))];
+        RewardWebUrl = reply.Text("rewardWebUrl");
+    });
 
     public void CallDetail(int pageIndex)
     {

@@ -84,6 +84,27 @@ public sealed class ThemeEveningTests
     }
 
     [Fact]
+    public void A_word_that_pays_every_time_is_spelled_in_order_and_lies_empty_again()
+    {
+        using var evening = InWeekOf(Seasons.Words, static week => Words.HuntsOf(week) is [_, { Repeats: true }]);
+        for (var ball = 1; ball <= 4; ball++)
+        {
+            if (ball == 3) evening.Skip(TimeSpan.FromDays(1));
+            if (ball % 2 == 1) evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 30);
+            CollectWordProxy.Instance._OpenPanel.Raise();
+            evening.Press("Letters");
+            evening.WaitFor("the word as it stands", () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleQuests is [var word] && word.PlayerCollectContent.Length == ball - 1);
+            Click(evening);
+            evening.WaitFor("the ball", () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbBonusQuests[0].value == ball || evening.Sees("GOLD: 🪙 20,000"));
+        }
+
+        Look(evening, "hunts-gold");
+        evening.WaitFor("the word anew", static () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleQuests[0].PlayerCollectContent.Length == 0);
+        Look(evening, "hunts-gold-anew");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void A_walk_along_the_shore_ends_where_the_server_says_and_finds_shops_cards_and_gifts()
     {
         using var evening = InWeekOf(Seasons.BoardWalk);

@@ -108,7 +108,11 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
         });
     }
 
-    public void RecallCurrentDetail() => CallDetail(CurrentPage);
+    /// <summary>Nothing once the week is over, even in the middle of a show.</summary>
+    public void RecallCurrentDetail()
+    {
+        if (ScrabbleListDatas.Length > 0) CallDetail(CurrentPage);
+    }
 
     public void CallCollectReward(string taskId) => GetRequest(CollectPath, "POST", new() { ["taskId"] = taskId, ["scrabbleId"] = _currentScrabbleId }, null, reply =>
     {

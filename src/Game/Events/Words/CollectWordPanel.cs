@@ -64,8 +64,7 @@ public sealed class CollectWordPanel : Component
         }
 
         Tomorrow.Active = open.Length == 0;
-        if (detail.ScrabbBonusQuests is [var bonus, ..])
-            (Bonus.FillAmount, BonusText.Text) = (bonus.value / (float)Math.Max(1, bonus.threshold), $"{bonus.Title}   {bonus.value} / {bonus.threshold}   {bonus.Description}");
+        if (detail.ScrabbBonusQuests is [var bonus, ..]) ShowBonus(bonus);
         Left.CountDownTime = detail.Remaining;
         Left.TimerStart();
     }
@@ -83,6 +82,8 @@ public sealed class CollectWordPanel : Component
             else word.ShowGotWordEffects(got.Key);
         }
 
+        // The bar is seen full before it begins anew.
+        if (got.AffectBonusQuestRow is [var grown, ..] && Proxy.GetScrabbleDetail.ScrabbBonusQuests is [var bonus, ..]) ShowBonus(bonus with { value = grown.value });
         yield return Wait.Seconds(0.9);
         foreach (var reward in got.RewardList)
         {
@@ -95,6 +96,9 @@ public sealed class CollectWordPanel : Component
         if (got.RewardList.Length > 0) Proxy.CallList();
         else Proxy.RecallCurrentDetail();
     }
+
+    void ShowBonus(CollectWordProxy.ScrabbleBonusQuest bonus) =>
+        (Bonus.FillAmount, BonusText.Text) = (bonus.value / (float)Math.Max(1, bonus.threshold), $"{bonus.Title}   {bonus.value} / {bonus.threshold}   {bonus.Description}");
 
     static void Fill(Dialog dialog)
     {

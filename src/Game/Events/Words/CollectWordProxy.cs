@@ -20,6 +20,8 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
 
     public record struct AffectRow(string Id, string[] PlayerCollectContent, string[] CollectContent);
 
+    public record struct AffectBonusQuestRow(string Id, int threshold, int value);
+
     public record struct RewardList(string Id, string Content, string Type);
 
     /// <summary>What the last task has brought; without a letter, nothing is to be shown.</summary>
@@ -27,6 +29,7 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
     {
         public string Key = "";
         public AffectRow[] AffectRow = [];
+        public AffectBonusQuestRow[] AffectBonusQuestRow = [];
         public RewardList[] RewardList = [];
     }
 
@@ -120,6 +123,7 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
         {
             Key = reply.Text("key"),
             AffectRow = [.. reply.Maps("affectRow").Select(static one => new AffectRow(one.Text("id"), one.List<string>("playerCollectContent"), one.List<string>("collectContent")))],
+            AffectBonusQuestRow = [.. reply.Maps("affecctBonusQuest").Select(static one => new AffectBonusQuestRow(one.Text("id"), one.Int("threshold"), one.Int("value")))],
             RewardList = [.. reply.Maps("rewardList").Select(static one => new RewardList(one.Text("id"), one.Text("content"), one.Text("type")))],
         };
         if (reply.Map("assetInfo") is { } purse) PlayerProxy.Instance.SetPlayerAllAssets(purse);

@@ -60,20 +60,9 @@ public sealed class Azulbeck_MonoSingletonData : MonoSingleton<Azulbeck_MonoSing
 public sealed record AzulbeckWin(SlotModule_SymbolRank Rank, int Count, int Multi, double Score, bool Perfect = false);
 
 /// <summary>A win on the board.</summary>
-public sealed class Azulbeck_HistoryItem : Component
+public sealed class Azulbeck_HistoryItem : WinRow
 {
-    public required Image Symbol { get; init; }
-
-    public required Label Count { get; init; }
-
-    public required Label Score { get; init; }
-
-    public void Show(AzulbeckWin win)
-    {
-        Symbol.Sprite = SlotsMachine.Instance.SlotModule_SymbolIdentities.GetValueOrDefault(win.Rank)?.Sprite;
-        Count.Text = win.Perfect ? "★" : $"{win.Count} ×{win.Multi}";
-        Score.Text = $"{win.Score:N0}";
-    }
+    public void Show(AzulbeckWin win) => Show(win.Rank, win.Count, win.Multi, win.Score, win.Perfect);
 }
 
 /// <summary>The last wins, beside the gauge.</summary>

@@ -114,7 +114,7 @@ public sealed class AzulbeckTitle : SlotTitle
         {
             Symbol = row.Child("Symbol").At(-30, 0, 36, 40).Add(new Image { KeepsShape = true }),
             Count = row.Child("Count").At(18, 11, 54, 20).Write("", Styles.Text.Sized(14).Colored(Palette.Of(0xCCF46E))),
-            Score = row.Child("Score").At(18, -10, 56, 22).Write("", Styles.Text.Sized(16)),
+            Win = row.Child("Win").At(18, -10, 56, 22).Write("", Styles.Text.Sized(16)),
         });
         row.Active = false;
         return row;

@@ -7,20 +7,9 @@ public readonly record struct YelvarnLineResult(int scriptIndex, int key, bool c
     int count, int multi, double win);
 
 /// <summary>Its row on the board.</summary>
-public sealed class YelvarnComboItem : Component
+public sealed class YelvarnComboItem : WinRow
 {
-    public required Image Symbol { get; init; }
-
-    public required Label Count { get; init; }
-
-    public required Label Win { get; init; }
-
-    public void Show(YelvarnLineResult result)
-    {
-        Symbol.Sprite = SlotsMachine.Instance.SlotModule_SymbolIdentities.GetValueOrDefault(result.rank)?.Sprite;
-        Count.Text = result.comboAll ? "★" : $"{result.count} ×{result.multi}";
-        Win.Text = $"{result.win:N0}";
-    }
+    public void Show(YelvarnLineResult result) => Show(result.rank, result.count, result.multi, result.win, result.comboAll);
 }
 
 public sealed class YelvarnSameMachine : CascadePlayer;

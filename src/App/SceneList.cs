@@ -9,6 +9,7 @@ public static class SceneList
 {
     public static void AddTo(World world)
     {
+        SceneFeatures.AddTo(world);
         world.Scenes.Add("Boot", BootScene.Build, LoadingScreen.Prepare);
         world.Scenes.Add("Lobby", LobbyScene.Build);
         world.Scenes.Add("MachineHall_Slot", SlotHall.Build);

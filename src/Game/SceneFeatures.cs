@@ -1,3 +1,6 @@
+using BetGameModule;
+using SlotModule;
+
 /// <summary>
 /// What each kind of scene lets in. A new feature is one line here; entrances of one place stand in this order.
 /// </summary>
@@ -68,17 +71,25 @@ public static class SceneFeatures
         HeartTimeLobby.Build,
     ];
 
-    /// <summary>Lets them in: those of one kind of scene before what is the same everywhere.</summary>
-    public static ScenePlaces Open(this ScenePlaces places) => places.Open(
-    [
-        .. places.Kind switch
+    /// <summary>The scenes know none of them: they let in whoever stands on their lists.</summary>
+    public static void AddTo(World world)
+    {
+        world.Of<GuestList<ScenePlaces>>().Add(Enter);
+        world.Of<GuestList<BetMachineParts>>().Add(FreeSpinBoxPanel.AtBetMachine);
+        world.Of<GuestList<SideScene>>().Add(ToolsWindow.InBonusGame);
+    }
+
+    /// <summary>Those of one kind of scene before what is the same everywhere.</summary>
+    static void Enter(ScenePlaces places)
+    {
+        var here = places.Kind switch
         {
             MeLightProxy.eMenuType.eLobby => Lobby,
             MeLightProxy.eMenuType.eMachineHall => Halls,
             // Only machines have sides.
             MeLightProxy.eMenuType.eGame when places.Left is not null => Machines,
             _ => [],
-        },
-        .. Everywhere,
-    ]);
+        };
+        foreach (var feature in here.Concat(Everywhere)) feature(places);
+    }
 }

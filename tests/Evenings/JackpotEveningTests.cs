@@ -21,4 +21,15 @@ public sealed class JackpotEveningTests
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }
+
+    [Fact]
+    public void Jackpots_that_rise_by_themselves_are_no_sign_of_the_player()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the pools", static () => JackpotUpdater.Instance.GetJackpotScore(0, Jackpots.IdOf(0), "") > 0);
+        evening.Live(JpInfoProxy.Instance._Duration);
+        var left = GameIdleProxy.Instance.IdelTime = UTC.GetUtcTimeStamp() - 60;
+        evening.Live(2 * JpInfoProxy.Instance._Duration);
+        Assert.Equal(left, GameIdleProxy.Instance.IdelTime);
+    }
 }

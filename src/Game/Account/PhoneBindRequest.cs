@@ -83,7 +83,7 @@ public sealed class PhoneBindRequest : Component
         RpcRequester.Request(path, body, done, error => refused(error), finished: () => _isSending = false);
     }
 
-    internal static string NextTime(ErrorInfo error) =>
+    public static string NextTime(ErrorInfo error) =>
         error.errorData is { } data && data.ContainsKey("nextUpdateTelTime") ? DateTimeOffset.FromUnixTimeSeconds(data.Int("nextUpdateTelTime")).ToLocalTime().ToString("yyyy/MM/dd HH:mm") : "";
 
     static void Alert(string text) => WindowManager.Instance.Alert(text);

@@ -1,5 +1,5 @@
 /// <summary>Where a player writes a number, asks for a code, and brings it back.</summary>
-sealed class PhoneForm : Component
+public sealed class PhoneForm : Component
 {
     const float Wide = 420;
 

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-static class EntranceLook
+public static class EntranceLook
 {
     public static Sprite Dot => Look.Get("red dot", () => new Sprite(18, 18, canvas =>
     {

@@ -40,9 +40,9 @@ public sealed record ScenePlaces
     public ThemeListProxy Themes => field ??= AddThemes();
 
     /// <summary>Lets the features in, and asks for their red dots once the scene has begun.</summary>
-    public ScenePlaces Open(ReadOnlySpan<Action<ScenePlaces>> features)
+    public ScenePlaces Open()
     {
-        foreach (var feature in features) feature(this);
+        GuestList<ScenePlaces>.LetIn(this);
         Managers.Starter.OnStart.To(Lights, static l => l.getLight());
         return this;
     }

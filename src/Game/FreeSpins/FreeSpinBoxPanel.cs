@@ -45,8 +45,9 @@ public sealed class FreeSpinBoxPanel : Component
     }
 
     /// <summary>Where chips lie on places, the player puts down what the voucher pays.</summary>
-    public static void AtBetMachine(SoloParts frame, BetMachineParts parts)
+    public static void AtBetMachine(BetMachineParts parts)
     {
+        var frame = parts.Frame;
         var panel = Build(frame.Scene, frame.Managers, frame.Top);
         var box = panel.Owner.Get<FreeSpinBoxProxy>()!;
         panel.FollowMachine(box);

@@ -3,7 +3,7 @@ using SlotModule;
 using Zelk.Sheets;
 
 /// <summary>The player's vouchers for free spins, and the one that pays at present.</summary>
-public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>
+public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVouchers
 {
     /// <summary>A room that takes a VIP level, beside those of this house.</summary>
     const int VipRoom = 5, VipOfRoom = 3;

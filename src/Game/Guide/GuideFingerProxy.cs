@@ -2,7 +2,7 @@
 /// Leads a player to what he has not seen yet, one thing at a time, and remembers what he was shown. It only decides; the
 /// scene's fingers do the pointing.
 /// </summary>
-public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>
+public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, IGuideFinger
 {
     const string Lobby = "Lobby";
 

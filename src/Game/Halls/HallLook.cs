@@ -1,7 +1,7 @@
 using SkiaSharp;
 
 /// <summary>The pictures of halls and their machines.</summary>
-static class HallLook
+public static class HallLook
 {
     public static readonly Vector2 Machine = new(228, 228);
 

@@ -1,5 +1,5 @@
 /// <summary>The looks of the machines in their hall.</summary>
-static class MachineTiles
+public static class MachineTiles
 {
     const int Rows = 2, Columns = 5;
 

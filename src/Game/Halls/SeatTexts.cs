@@ -1,5 +1,5 @@
 /// <summary>What a seat is called.</summary>
-static class SeatTexts
+public static class SeatTexts
 {
     static PlayerProxy.PlayerMachineInfo Own => PlayerProxy.Instance._PlayerMachineInfo;
 

@@ -106,7 +106,7 @@ static class TableTiles
 }
 
 /// <summary>A club with a fireplace, and its tables in pools of light.</summary>
-static class TableHallLook
+public static class TableHallLook
 {
     /// <summary>The trim is that of the bet's hall, so that one always sees what one plays for.</summary>
     static readonly uint[] Trims = [0xFFE9A0, 0xF2F8FF, 0xFFC24A, 0x8CF6FF];

@@ -51,7 +51,7 @@ public static class IslandHall
         IslandMachineInfoUI Info()
         {
             if (info is not null) return info;
-            info = MachineInfoWindow.OnIsland(scene, hall, island);
+            info = IslandMachineInfoUI.Build(scene, hall, island);
             list._GettedRealTimeDatabase.To(info, static (i, _) =>
             {
                 if (i.Owner.ActiveInTree) i.CheckMachineState();

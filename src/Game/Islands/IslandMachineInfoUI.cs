@@ -13,6 +13,17 @@ public sealed class IslandMachineInfoUI : MachineInfoUI
 
     static PlayerProxy.PlayerMachineInfo Player => PlayerProxy.Instance._PlayerMachineInfo;
 
+    public static IslandMachineInfoUI Build(SceneObject scene, SeatHall hall, IslandMachineGroup island)
+    {
+        var info = new IslandMachineInfoUI { _IslandMachineGroup = island, _MachineHoldUI_05_1 = hall.Doors.Seat };
+        MachineInfoWindow.Build(scene, hall.Managers, info);
+        info.Owner.Parent!.Get<Dialog>()!.OnClose.To(info, static i => i.CloseIslandPanel());
+        var logo = info.Owner.Child("Logo").At(-330, 0, 56, 56);
+        logo.AnchoredPosition = new Vector2(-330, info._machineIndexText.Owner.AnchoredPosition.Y);
+        info._SetGameSprite.To(logo.Add(new Image()), static (image, sprite) => image.Sprite = sprite);
+        return info;
+    }
+
     protected override IReadOnlyList<SlotMachines> View => [.. _IslandMachineGroup.GetAllSeatMachine().Select(static seat => new SlotMachines
     {
         Number = seat.seatNumber, Status = seat.status, Uid = seat.playerInfo.uid, Avatar = seat.playerInfo.avatar, canBeHold = seat.canBeHold,

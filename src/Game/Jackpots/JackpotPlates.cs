@@ -5,7 +5,7 @@ using Zelk.Sheets;
 public static class JackpotPlates
 {
     /// <summary>From the greatest down.</summary>
-    internal static readonly Tone[] Tones = [Tone.Red, Tone.Violet, Tone.Green];
+    public static readonly Tone[] Tones = [Tone.Red, Tone.Violet, Tone.Green];
 
     /// <summary>The greatest of them, at the end of the lobby's foot.</summary>
     public static void InLobby(ScenePlaces places)

@@ -19,7 +19,12 @@ public sealed class JpInfoProxy : MonoSingleton<JpInfoProxy>
     /// <summary>The first list has started the displays; later ones only move them on.</summary>
     public bool JpUpdaterInit { get; private set; }
 
-    protected override void Started() => Run(Poll());
+    protected override void Started()
+    {
+        // What the program asks by itself is no sign of the player.
+        if (GameIdleProxy.IsExist()) GameIdleProxy.Instance.methods.Add(Path);
+        Run(Poll());
+    }
 
     public void GetJpListAPI() => Request(reply => Read(reply, isPoll: true));
 

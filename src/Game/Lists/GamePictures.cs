@@ -10,7 +10,7 @@ public static class GamePictures
 
     public static void Give(string gameId, PaintGame painter) => Painters[gameId] = painter;
 
-    internal static void Paint(SKCanvas canvas, GameFace face, float width, float height)
+    public static void Paint(SKCanvas canvas, GameFace face, float width, float height)
     {
         if (Painters.TryGetValue(face.GameId, out var paint))
         {

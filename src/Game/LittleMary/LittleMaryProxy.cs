@@ -41,7 +41,7 @@ public class LittleMarySpinResponseEvent : SceneEvent<LittleMarySpinResponse>;
 public class LittleMaryAwardDataEvent : SceneEvent<LittleMaryAwardData>;
 
 /// <summary>Asks Little Mary for her ring of prizes and for a run on it.</summary>
-public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>
+public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
 {
     public const string Chip = "chip", FreeSpin = "freeSpin";
 

@@ -1,7 +1,7 @@
 using SkiaSharp;
 
 /// <summary>The lobby's own pictures and measures.</summary>
-static class LobbyLook
+public static class LobbyLook
 {
     public const float Gap = 14, Edge = 24;
 

@@ -35,6 +35,7 @@ public static class LobbyScene
         managers.Starter.OnStart.To(lobby, static l => l.CallGameListAPI());
         managers.Curtain.OnOpen.To(lobby, static l => l.LookAhead());
         new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = top, Board = board, Foot = foot }.Open();
+        scene.Find<HeartTimeProxy>(hiddenToo: true)!._OnRecvEvent.To(lobby, static (l, main) => l.SetHeartTime(main));
     }
 
     static LobbyMiddleLayout Games(SceneObject scene, Managers managers, Sprite[] firstView)

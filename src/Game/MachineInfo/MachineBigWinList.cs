@@ -34,7 +34,7 @@ public sealed class MachineBigWinItem : Component
     {
         var seat = PlayerProxy.Instance._PlayerMachineInfo;
         return key.Contains("allPlate_", StringComparison.Ordinal) ? SystemProxy.Instance.GetSymbolName(key.Split('_')[1])
-            : key.Contains("islandJp", StringComparison.Ordinal) ? $"{IslandLook.Platform.GetSeriesMultiLanguage(seat.islandSeries)}_{key}"
+            : key.Contains("islandJp", StringComparison.Ordinal) ? $"{Zelk.Sheets.Islands.Series.ElementAtOrDefault(seat.islandSeries - 1)}_{key}"
             : $"game{seat.GameId}_{key}";
     }
 

@@ -100,8 +100,6 @@ public sealed class MachineGreetings : Component
     }
 }
 
-public enum ePhotoShareType { eHorizontal, eVertical }
-
 /// <summary>Leaves a picture of a jackpot or a very large win at the machine.</summary>
 public sealed class MachineUploadGreetings : Component
 {
@@ -159,7 +157,8 @@ public sealed class MachineUploadGreetings : Component
             {
                 screen.Dispose();
                 using (small) _rpcRequester.Request("/api/slotMac/uploadGreetings", "POST", new() { ["snapshot"] = $"data:image/jpeg;base64,{Convert.ToBase64String(small.ToJpeg(_quality))}" },
-                    new() { ["gameId"] = info.GameId, ["room"] = $"{info.Room}", ["slotMacNumber"] = $"{info.Number}", ["imgType"] = isWide ? "h" : "v" }, static _ => GuideFingerProxy.Instance.IsGreetings = true, null);
+                    new() { ["gameId"] = info.GameId, ["room"] = $"{info.Room}", ["slotMacNumber"] = $"{info.Number}", ["imgType"] = isWide ? "h" : "v" },
+                    static _ => Singles.Find<IGuideFinger>()!.IsGreetings = true, null);
             });
         });
     }

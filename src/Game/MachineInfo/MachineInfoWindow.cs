@@ -14,18 +14,6 @@ public static class MachineInfoWindow
         return info;
     }
 
-    /// <summary>On an island, where different games stand side by side.</summary>
-    public static IslandMachineInfoUI OnIsland(SceneObject scene, SeatHall hall, IslandMachineGroup island)
-    {
-        var info = new IslandMachineInfoUI { _IslandMachineGroup = island, _MachineHoldUI_05_1 = hall.Doors.Seat };
-        Build(scene, hall.Managers, info);
-        info.Owner.Parent!.Get<Dialog>()!.OnClose.To(info, static i => i.CloseIslandPanel());
-        var logo = info.Owner.Child("Logo").At(-330, 0, 56, 56);
-        logo.AnchoredPosition = new Vector2(-330, info._machineIndexText.Owner.AnchoredPosition.Y);
-        info._SetGameSprite.To(logo.Add(new Image()), static (image, sprite) => image.Sprite = sprite);
-        return info;
-    }
-
     /// <summary>At the machine, with the pictures that large wins leave there.</summary>
     public static void AtMachine(ScenePlaces places)
     {
@@ -48,7 +36,7 @@ public static class MachineInfoWindow
         });
     }
 
-    static MachineInfoUI Build(SceneObject scene, Managers managers, MachineInfoUI info)
+    internal static MachineInfoUI Build(SceneObject scene, Managers managers, MachineInfoUI info)
     {
         // At the machine itself there is nothing to press below.
         var high = 508 + (info._MachineHoldUI_05_1 is null ? 0 : Foot);

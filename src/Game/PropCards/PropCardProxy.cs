@@ -4,7 +4,7 @@ using SlotModule;
 /// The card that pays for the next spin. It lies in the machine from its choice until the spin has been shown, or has failed;
 /// then the player's own bet is back.
 /// </summary>
-public sealed class PropCardProxy : MonoSingleton<PropCardProxy>
+public sealed class PropCardProxy : MonoSingleton<PropCardProxy>, ICard
 {
     const string UseTrigger = "PropCardProxyUseTrigger", MemoryBet = "PropCardProxyMemoryBet";
 

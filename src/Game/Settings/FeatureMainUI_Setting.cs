@@ -39,7 +39,7 @@ public static class FeatureMainUI_Setting
         var facebook = Add("settings.facebook", Tone.Blue, account.BindFaceBook, () => networks || IsOnFacebook);
         var line = Add("settings.line", Tone.Green, account.BindLine, () => networks || Player.GetIsLineConnected);
         account.OnBindFB.To(ShowNetworks);
-        account.OnBindFB.To(static () => GuideFingerProxy.Instance.CheckFBTelPanel());
+        account.OnBindFB.To(static () => Singles.Find<IGuideFinger>()!.CheckFBTelPanel());
         account.OnBindLine.To(ShowNetworks);
         if (pages.GetAddress("StorePage").Length > 0) Add("settings.rate", Tone.Gold, RateNow);
         if (pages.GetAddress("FacebookFanPage").Length > 0) Add("settings.fans", Tone.Violet, () => PageReader.Open($"{pages.GetAddress("FacebookFanPage")}&lang={SystemProxy.Instance.LanguageCode}"));

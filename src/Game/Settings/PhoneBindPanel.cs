@@ -1,5 +1,5 @@
 /// <summary>Where a player links his phone.</summary>
-static class PhoneBindPanel
+public static class PhoneBindPanel
 {
     public static Dialog Build(SceneObject scene, RpcRequester requester)
     {
@@ -20,7 +20,7 @@ static class PhoneBindPanel
         bind.OnBindCertification.To(notice, static n => n.SendCodeSuccess());
         bind.OnBindCertificationFail.To(notice, static n => n.SendCodeFail());
         bind.OnBindCertification.To(dialog, static d => d.Close());
-        bind.OnBindCertification.To(static () => GuideFingerProxy.Instance.CheckFBTelPanel());
+        bind.OnBindCertification.To(static () => Singles.Find<IGuideFinger>()!.CheckFBTelPanel());
         return dialog;
     }
 }

@@ -1,5 +1,5 @@
 /// <summary>A number by which the server knows this device again; drawn once, and nothing else about the machine.</summary>
-static class DeviceId
+public static class DeviceId
 {
     const string Key = "deviceId";
 

@@ -98,7 +98,7 @@ public sealed class CheckStorePack : Component
 
     public static bool NeedToCallPackCheck { get => Kept.NeedToCallPackCheck; set => Kept.NeedToCallPackCheck = value; }
 
-    static GuideFingerProxy Kept => GuideFingerProxy.Instance;
+    static IGuideFinger Kept => Singles.Find<IGuideFinger>()!;
 
     static Dictionary<string, object?> Own => new() { ["uid"] = PlayerProxy.Instance.Id };
 

@@ -1,5 +1,5 @@
 /// <summary>Brings the player what he has won at a table that he left before the round was over.</summary>
-static class TablePay
+public static class TablePay
 {
     public static void Build(ScenePlaces places) => places.Managers.Notices.OnTablePaid.To(static paid =>
     {

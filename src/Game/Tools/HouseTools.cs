@@ -3,7 +3,7 @@ using static PlayerTools;
 /// <summary>What the server and this device are to do for whoever tests them.</summary>
 static class HouseTools
 {
-    public static void Fill(SceneObject page, HackerToolProxy hacker, LittleMaryProxy? mary)
+    public static void Fill(SceneObject page, HackerToolProxy hacker, IPrizeRing? mary)
     {
         const float side = 330;
         Word(page, "tools.game", -side, 0).OnChange.To(text => hacker.SetHeartTimeGameId = text);

@@ -22,7 +22,7 @@ public static class ToolsWindow
         if (scene.Find<SpinButton>(hiddenToo: true) is { } button) MachineTools.Add(pages, places, button);
         else if (places.Kind == MeLightProxy.eMenuType.eGame) AddResults(pages, scene, managers);
         pages.Add(("tools.player", page => PlayerTools.Fill(page, hacker)));
-        pages.Add(("tools.house", page => HouseTools.Fill(page, hacker, scene.Find<LittleMaryProxy>(hiddenToo: true))));
+        pages.Add(("tools.house", page => HouseTools.Fill(page, hacker, Singles.Find<IPrizeRing>())));
         pages.Add(("tools.autoPlay", AutoPlayTools.Fill));
         pages.Add(("tools.texts", TextTools.Fill));
         var dialog = Dialog.Build(scene, "tools.title", Wide, High, dialog =>
@@ -41,11 +41,11 @@ public static class ToolsWindow
     }
 
     /// <summary>A bonus game has no header, and only results to order.</summary>
-    public static void InBonusGame(SceneObject scene, Managers managers)
+    public static void InBonusGame(SideScene side)
     {
         if (!DeveloperTools.AreOn) return;
-        var pages = new List<(string, Recipe)>();
-        AddResults(pages, scene, managers);
+        var (scene, pages) = (side.Game.Parent!, new List<(string, Recipe)>());
+        AddResults(pages, scene, side.Managers);
         var dialog = Dialog.Build(scene, "tools.title", Wide, High, dialog => dialog.Pages([.. pages]));
         dialog.AddClose();
         var opener = scene.IconButton("🛠️", 0, 0, 32);

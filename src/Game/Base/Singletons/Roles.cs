@@ -63,3 +63,58 @@ public interface IRoom
 
     bool IsEntered { get; }
 }
+
+/// <summary>The card that pays for one spin in the player's place.</summary>
+public interface ICard
+{
+    bool IsUsed { get; }
+
+    string IsUsedGroupId { get; }
+
+    /// <summary>One lay here when the game was left, so that the last bet was not the player's own.</summary>
+    bool WasUsed { get; }
+
+    /// <summary>Its spin is over, or there was none.</summary>
+    void UsedCard();
+}
+
+/// <summary>The player's vouchers, which pay until they are used up.</summary>
+public interface IVouchers
+{
+    /// <summary>The one that pays at present, as plays name it.</summary>
+    Dictionary<string, object?>? Payer { get; }
+
+    /// <summary>Takes over what a play tells of them.</summary>
+    void Take(Dictionary<string, object?>[] list);
+
+    /// <summary>Puts away the one that is used up.</summary>
+    void CheckCurFreeSpinUseCount();
+}
+
+/// <summary>Knows whether it is heart time somewhere.</summary>
+public interface IHeartTime
+{
+    bool IsHeartTime(string gameId, int room);
+}
+
+/// <summary>The ring of prizes in the lobby.</summary>
+public interface IPrizeRing
+{
+    void OpenPanel();
+}
+
+/// <summary>The finger that leads newcomers. It keeps in mind what they have done so far.</summary>
+public interface IGuideFinger
+{
+    /// <summary>The player has left a picture at a machine since he was last in the lobby.</summary>
+    bool IsGreetings { get; set; }
+
+    /// <summary>What he bought may bring more on the days that follow.</summary>
+    bool NeedToCallPackCheck { get; set; }
+
+    /// <summary>The game was started since that was last asked.</summary>
+    bool GoFromBoot { get; set; }
+
+    /// <summary>His account was linked to another, or to his phone.</summary>
+    void CheckFBTelPanel();
+}

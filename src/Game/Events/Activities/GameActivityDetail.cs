@@ -1,3 +1,5 @@
+using SlotModule;
+
 /// <summary>What an activity is about: how far it has come since the player looked last, who leads, and what there is to win.</summary>
 public sealed class GameActivityDetail : Component
 {
@@ -50,6 +52,11 @@ public sealed class GameActivityDetail : Component
                 button._OnClick.To(request, static (r, type, id, provider) => r.GetGameActivityDetail(type, id, provider));
                 button._OnWebView.To(request, static (r, type, link) => r.OpenActivityWebView(type, link));
             },
+        });
+        scene.Find<ServerPlatformBackend>(hiddenToo: true)!.OnActivityList.To(proxy, static (p, list) => p.SetSpinActivityData(list));
+        scene.Find<SpinButton>(hiddenToo: true)!._OnState.To(proxy, static (p, state) =>
+        {
+            if (state == SpinButton.Spin) p.ShowSpin();
         });
         proxy._OnCreate.To(proxy, static p => p.CreateActivityRightBtton());
         request._OnWebView.To(static link => World.Current.Device.OpenLink(link));

@@ -109,6 +109,8 @@ public sealed class VIPOnePiecePanel : Component
     {
         Build(places, places.Scene.Child("Events").Add(new GameEventProxy { _RpcRequester = places.Managers.Requester }));
         places.Managers.Starter.OnStart.To(static () => VipOnePieceProxy.Instance.CallLobbyGetEventList());
+        places.Scene.Find<ServerPlatformBackend>(hiddenToo: true)!.OnActivityList
+            .To(static list => VipOnePieceProxy.Instance.SpinCheckStatus(list));
     }
 
     public static void Build(ScenePlaces places, GameEventProxy events)

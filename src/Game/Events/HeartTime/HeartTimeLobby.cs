@@ -13,7 +13,6 @@ public sealed class HeartTimeLobby : Component
 
     public static void Build(ScenePlaces places)
     {
-        var isAtMachine = places.Left is not null;
         if ((places.Board ?? places.Left) is not { } side) return;
         var (scene, managers) = (places.Scene, places.Managers);
         var proxy = scene.Child("Heart time").Add(new HeartTimeProxy { _RpcRequester = managers.Requester });
@@ -29,11 +28,6 @@ public sealed class HeartTimeLobby : Component
         proxy._OnHeartTimeNotUIEvent.To(entrance, static (e, _) => e.Owner.Active = false);
         foreach (var told in (HeartTimeMainEvent[])[proxy._OnRecvEvent, proxy._OnClickEvent])
             told.To(clock, static (c, _) => c.Restart(HeartTimeProxy.Instance.GetMaxWaitTime()));
-        if (!isAtMachine)
-            proxy._OnRecvEvent.To(static main =>
-            {
-                foreach (var lobby in World.Current.Scenes.FindAll<LobbyMiddleLayout>()) lobby.SetHeartTime(main);
-            });
         HeartTimeLobby? panel = null;
         proxy._OnClickEvent.To(main => (panel ??= Build(scene)).Initialize(main));
         entrance.Button.OnClick.To(proxy, static p => p.ClickInitialize());

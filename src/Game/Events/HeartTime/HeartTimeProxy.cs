@@ -3,7 +3,7 @@ public class HeartTimeMainEvent : SceneEvent<HeartTimeMain>;
 public class HeartTimeListEvent : SceneEvent<HeartTimeList>;
 
 /// <summary>Knows where it is heart time, and whether it is where the player sits.</summary>
-public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>
+public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
 {
     public delegate void RunEvent(HeartTimeMain main);
 

@@ -3,7 +3,8 @@ using Zelk.Sheets;
 namespace SlotModule;
 
 /// <summary>What every scene has that belongs to a machine but is not played on it: the title's place, and the way to the server.</summary>
-sealed record SideScene(SceneObject Game, Managers Managers, SlotsMachine Machine, ServerPlatformBackend Platform, ReconnectProxy Reconnect, GameEntryProxy Entry)
+public sealed record SideScene(SceneObject Game, Managers Managers, SlotsMachine Machine, ServerPlatformBackend Platform,
+    ReconnectProxy Reconnect, GameEntryProxy Entry)
 {
     public ServerSlotsMachineBackend Backend => Machine.Backend;
 
@@ -29,7 +30,7 @@ sealed record SideScene(SceneObject Game, Managers Managers, SlotsMachine Machin
         managers.Starter.OnStart.To(side.Entry, static e => e.GameEntry());
         side.Entry.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());
         side.Reconnect.OnReady.To(managers.Curtain, static c => c.Open());
-        ToolsWindow.InBonusGame(scene, managers);
+        GuestList<SideScene>.LetIn(side);
         return side;
     }
 

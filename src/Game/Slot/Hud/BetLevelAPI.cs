@@ -129,7 +129,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>Goes on with the bet of a spin that was cut off, if the player has paid it himself.</summary>
     public void SetPlayerBetLevel(Dictionary<string, object?> lastRoll)
     {
-        if (Player.CheckUseFreeSpinInPref() || (PropCardProxy.IsExist() && PropCardProxy.Instance.WasUsed)) return;
+        if (Player.CheckUseFreeSpinInPref() || Singles.Find<ICard>() is { WasUsed: true }) return;
         var bet = lastRoll.Number("bet") is > 0 and var told ? told : lastRoll.Number("exp");
         if (Array.IndexOf(PayTable.Instance.SubBets, bet) is >= 0 and var subBetLevel) BetSet(subBetLevel);
     }

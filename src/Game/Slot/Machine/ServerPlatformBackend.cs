@@ -54,6 +54,9 @@ public sealed partial class ServerPlatformBackend : Component
     /// <summary>With the new level and what it brings.</summary>
     public readonly SceneEvent<int, string> OnLevelUp = new(), OnVipUp = new();
 
+    /// <summary>With how far each activity has come by the spin.</summary>
+    public readonly SceneEvent<Dictionary<string, object?>[]> OnActivityList = new();
+
     /// <summary>The last reply told the player's wallet.</summary>
     bool _knowsPlayer;
 
@@ -90,9 +93,7 @@ public sealed partial class ServerPlatformBackend : Component
         if (reply.ContainsKey("canDoubleGame")) CanDoubleGame = reply.Int("canDoubleGame") == 1;
         if (reply.Map("spinData") is { } spin) ReadSpin(spin);
         SetPlayerResult(reply);
-        if (!reply.Has("activityList")) return;
-        if (GameActivityProxy.IsExist()) GameActivityProxy.Instance.SetSpinActivityData(reply.Maps("activityList"));
-        if (VipOnePieceProxy.IsExist()) VipOnePieceProxy.Instance.SpinCheckStatus(reply.Maps("activityList"));
+        if (reply.Has("activityList")) OnActivityList.Raise(reply.Maps("activityList"));
     }
 
     /// <summary>New levels are kept for <see cref="CheckPlayLvEffect"/>.</summary>
@@ -104,7 +105,7 @@ public sealed partial class ServerPlatformBackend : Component
         (Lv, Vip, VipExp, VipBetExp) = (player.Int("lv", 0), player.Int("vip", 0), player.Int("vipExp", 0), player.Int("vipBetExp", 0));
         (LvExp, LvNextExp, Diamond) = (player.Int("lvExp", 0), player.Int("lvNextExp", 0), player.Int("diamond", 0));
         (Chip, Gold, Mai) = (Whole(player, "chip"), Whole(player, "gold"), Whole(player, "mai"));
-        if (player.Has("freeSpinSet") && FreeSpinBoxProxy.IsExist()) FreeSpinBoxProxy.Instance.Take(player.Maps("freeSpinSet"));
+        if (player.Has("freeSpinSet")) Singles.Find<IVouchers>()?.Take(player.Maps("freeSpinSet"));
         if (player.GetValueOrDefault("lvUpgrade") is { } reward)
         {
             LvUpgrade = JsonText.Write(reward);

@@ -142,7 +142,8 @@ public static partial class SlotHud
             b.Usable = b.Enabled || AutoSpiner.Instance.isInAutoSpinState;
         });
         // A card pays for one spin only.
-        parts.Machine.Owner.Get<BetLevelAPI>()!.OnPayer.To(button, static (b, _) => b.Usable = b.Enabled = !PropCardProxy.IsExist() || !PropCardProxy.Instance.IsUsed);
+        parts.Machine.Owner.Get<BetLevelAPI>()!.OnPayer
+            .To(button, static (b, _) => b.Usable = b.Enabled = Singles.Find<ICard>() is not { IsUsed: true });
         var auto = parts.Bridge.Owner.Get<AutoSpiner>()!;
         auto.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left == 0 ? Refusals.Text("slot.auto") : $"{left}");
         auto.UnlimitedSpin.To(button.TextOf(), static label => label.Text = "∞");
@@ -184,16 +185,14 @@ public static partial class SlotHud
         // Hints of theme events were held back for so long.
         parts.Button._OnState.To(static state =>
         {
-            if (state != SpinButton.Spin) return;
-            if (ThemeListProxy.IsExist()) ThemeListProxy.Instance.StopInSpinningState();
-            if (GameActivityProxy.IsExist()) GameActivityProxy.Instance.ShowSpin();
+            if (state == SpinButton.Spin && ThemeListProxy.IsExist()) ThemeListProxy.Instance.StopInSpinningState();
         });
         var exit = SeatExit.Build(parts.Scene, parts.Managers);
         var door = top.Owner.IconButton("🚪", 0, 0, 34);
         door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
         SeatExit.Mark(door);
         Guard(door);
-        var idle = parts.Machine.Owner.Add(new GameIdleProxy { methods = ["/api/heartbeat/do", JpInfoProxy.Path, WebRequestErrorLog.Path] });
+        var idle = parts.Machine.Owner.Add(new GameIdleProxy { methods = ["/api/heartbeat/do", WebRequestErrorLog.Path] });
         idle.OnKickEvent.To(exit, static e => e.ExitMachineByKick());
         return exit._MachineExit;
     }

@@ -211,10 +211,7 @@ public class ServerSlotsMachineBackend : Component
     protected virtual Dictionary<string, object?> Account(Dictionary<string, object?> reply) => reply;
 
     /// <summary>There was no spin that it could have paid.</summary>
-    static void HandCardBack()
-    {
-        if (PropCardProxy.IsExist()) PropCardProxy.Instance.UsedCard();
-    }
+    static void HandCardBack() => Singles.Find<ICard>()?.UsedCard();
 
     static Dictionary<string, object?> Seat()
     {
@@ -230,7 +227,8 @@ public class ServerSlotsMachineBackend : Component
         if (selectType >= 0) body["selectType"] = selectType;
         if (selectItem >= 0) body["selectItem"] = selectItem;
         body["hacker"] = false;
-        if (HeartTimeProxy.IsExist()) body["isHeartTime"] = HeartTimeProxy.Instance.IsHeartTime(PlayerProxy.Instance._PlayerMachineInfo.GameId, PlayerProxy.Instance.BetLevel);
+        if (Singles.Find<IHeartTime>() is { } heart)
+            body["isHeartTime"] = heart.IsHeartTime(PlayerProxy.Instance._PlayerMachineInfo.GameId, PlayerProxy.Instance.BetLevel);
         body["clientGameType"] = CustomGameType.Length > 0 ? CustomGameType : RandEngineProxy.Instance.GameSlotType switch { SlotType.FreeGame => "fg", SlotType.BonusGame => "bg", _ => "mg" };
         if (PlayerHoldPos.Length > 0) body["playerHoldPos"] = PlayerHoldPos;
         return WithPayer(body);
@@ -239,8 +237,9 @@ public class ServerSlotsMachineBackend : Component
     /// <summary>Names the card or the voucher that pays in the player's place.</summary>
     protected static Dictionary<string, object?> WithPayer(Dictionary<string, object?> body)
     {
-        if (PropCardProxy.IsExist() && PropCardProxy.Instance.IsUsed) body["useCard"] = new Dictionary<string, object?> { ["groupId"] = PropCardProxy.Instance.IsUsedGroupId };
-        if (FreeSpinBoxProxy.IsExist() && FreeSpinBoxProxy.Instance.Payer is { } voucher) body["freeSpin"] = voucher;
+        if (Singles.Find<ICard>() is { IsUsed: true } card)
+            body["useCard"] = new Dictionary<string, object?> { ["groupId"] = card.IsUsedGroupId };
+        if (Singles.Find<IVouchers>()?.Payer is { } voucher) body["freeSpin"] = voucher;
         return body;
     }
 

@@ -1,5 +1,7 @@
 using SlotModule;
 
+public enum ePhotoShareType { eHorizontal, eVertical }
+
 /// <summary>Takes a picture of the game, which the player can show in the lobby's chat or keep.</summary>
 public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
 {

@@ -92,8 +92,8 @@ public sealed class ServerBetGameBackend : Component
                 ["bet"] = place.betDic.ToDictionary(static chip => chip.Key, static chip => (object?)chip.Value) })
                 .ToList();
         (body["bet"], body["hacker"], body["clientGameType"]) = (BetGameSelfProxy.Instance.PlayerTotalBet, false, "mg");
-        if (HeartTimeProxy.IsExist()) body["isHeartTime"] = HeartTimeProxy.Instance.IsHeartTime(Seat.GameId, PlayerProxy.Instance.BetLevel);
-        if (FreeSpinBoxProxy.IsExist() && FreeSpinBoxProxy.Instance.Payer is { } voucher) body["freeSpin"] = voucher;
+        if (Singles.Find<IHeartTime>() is { } heart) body["isHeartTime"] = heart.IsHeartTime(Seat.GameId, PlayerProxy.Instance.BetLevel);
+        if (Singles.Find<IVouchers>()?.Payer is { } voucher) body["freeSpin"] = voucher;
         return body;
     }
 

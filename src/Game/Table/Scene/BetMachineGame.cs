@@ -117,7 +117,7 @@ public abstract class BetMachineGame : SoloGame
             frame.Managers.Starter.GetUserData();
         });
         frame.IsBusy = () => machine.IsSpin || table.Status == TableStatus.show;
-        FreeSpinBoxPanel.AtBetMachine(frame, parts);
+        GuestList<BetMachineParts>.LetIn(parts);
         var cheer = rules.Add(new BetMachineCheer { Parts = parts });
         (parts.OnPaid, parts.OnShown) = (Pay, win =>
         {
@@ -141,7 +141,7 @@ public abstract class BetMachineGame : SoloGame
             bets.ButtonGroupActive(true);
             bets.CheckSpecialBtn();
             play.Usable = true;
-            FreeSpinBoxProxy.Instance.CheckCurFreeSpinUseCount();
+            Singles.Find<IVouchers>()?.CheckCurFreeSpinUseCount();
             auto.Shown(win);
         }
     }

@@ -114,8 +114,8 @@ public abstract class SoloGame
         });
         SeatExit.Mark(door);
         SlotModule.LevelUpEffect.Build(scene, managers.Notices);
-        scene.Child("Idle").Add(new GameIdleProxy { methods = ["/api/heartbeat/do", JpInfoProxy.Path,
-            WebRequestErrorLog.Path] }).OnKickEvent.To(exit, static e => e.ExitMachineByKick());
+        scene.Child("Idle").Add(new GameIdleProxy { methods = ["/api/heartbeat/do", WebRequestErrorLog.Path] })
+            .OnKickEvent.To(exit, static e => e.ExitMachineByKick());
     }
 
     protected static Label Box(SceneObject bar, string key, float x, float width, TextStyle style)

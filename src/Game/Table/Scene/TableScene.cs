@@ -265,8 +265,8 @@ public static class TableScene
         door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
         SeatExit.Mark(door);
         SlotModule.LevelUpEffect.Build(scene, managers.Notices, y: -214);
-        var idle = scene.Child("Idle").Add(new GameIdleProxy { methods = ["/api/heartbeat/do", JpInfoProxy.Path,
-            WebRequestErrorLog.Path, "/api/game/bet/getTableInfo"] });
+        var idle = scene.Child("Idle").Add(new GameIdleProxy { methods = ["/api/heartbeat/do", WebRequestErrorLog.Path,
+            "/api/game/bet/getTableInfo"] });
         idle.OnKickEvent.To(exit, static e => e.ExitMachineByKick());
         return exit._MachineExit;
     }

@@ -1,0 +1,37 @@
+using SkiaSharp;
+
+/// <summary>What all profiles are made of.</summary>
+public static class ProfileKit
+{
+    /// <summary>A round picture that comes by its address.</summary>
+    public static PhotoSticker Face(this SceneObject parent, float x, float y, float size)
+    {
+        var ring = parent.Child("Ring").At(x, y, size + 12, size + 12);
+        ring.Draw(FaceRing);
+        var photo = parent.Child("Photo").At(x, y, size, size);
+        photo.Add(new Group { Clips = true, Rounding = size / 2 });
+        photo.Add(new Image());
+        return photo.Add(new PhotoSticker { canCancelLastRequest = true });
+    }
+
+    /// <summary>A picture, what it is, and how much.</summary>
+    public static Label Fact(this SceneObject parent, string emoji, string key, float x, float y, float width = 300)
+    {
+        var item = parent.Child(key).At(x, y, width, 56);
+        item.Emoji(emoji, -width / 2 + 22, 0, 34);
+        item.Child("Key").Fill(50, 0, 0, 28).Write("", Styles.Left.Sized(14).Colored(Palette.Gold)).Say(key);
+        return item.Child("Value").Fill(50, 22, 0, 0).Write("", Styles.Left.Sized(20));
+    }
+
+    public static void Follow(this Label label, SceneEvent<string> told) => told.To(label, static (l, text) => l.Text = text);
+
+    public static void Follow<T>(this Label label, SceneEvent<T> told, Func<T, string> words) =>
+        told.To(label, (l, value) => l.Text = words(value));
+
+    static Sprite FaceRing => Look.Get("face ring", static () => new Sprite(182, 182, static canvas =>
+    {
+        canvas.Glow(SKRect.Create(6, 10, 170, 170), 85, SKColors.Black.WithAlpha(140), 6);
+        canvas.GoldEdge(SKRect.Create(3, 3, 176, 176), 88, 6);
+    })
+    { Margin = 8 });
+}

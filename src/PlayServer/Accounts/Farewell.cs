@@ -7,7 +7,7 @@ static class Farewell
     static object? Delete(Call call)
     {
         var uid = call.Uid;
-        Seats.Leave(call, uid);
+        Porter.SeeOff(call, uid);
         call.Store.Run($"UPDATE player SET account = NULL, password = NULL, phone = NULL, nickname = '', avatar = {Faces.PathOf(uid)}, intro = '', locate = '' WHERE uid = {uid}");
         call.Store.Run($"DELETE FROM network WHERE uid = {uid}");
         call.Store.Run($"DELETE FROM photo WHERE uid = {uid}");

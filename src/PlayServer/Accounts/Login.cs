@@ -53,7 +53,7 @@ static class Login
     {
         if (call.Session.Uid is { } uid)
         {
-            Seats.Leave(call, uid);
+            Porter.SeeOff(call, uid);
             call.Store.Run($"UPDATE player SET lastLogout = {call.Now} WHERE uid = {uid}");
         }
 

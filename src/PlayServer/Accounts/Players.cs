@@ -20,9 +20,7 @@ sealed record Player(
 static class Players
 {
     public const string OwnAccount = "AA", Guest = "AN", ByPhone = "AT", ByFacebook = "AF", ByApple = "AP";
-    const long WelcomeChips = 1_000_000, WelcomeDiamonds = 100, WelcomeGift = 50_000;
-
-    const int WelcomeSpins = 10;
+    const long WelcomeChips = 1_000_000, WelcomeDiamonds = 100;
 
     [Tables]
     static readonly string[] Tables =
@@ -43,6 +41,13 @@ static class Players
     public static Player? Find(Turn turn, string uid) => Cast.Find(uid)
         ?? turn.Store.One<Player>($"SELECT * FROM player WHERE uid = {uid}");
 
+    /// <summary>By uid or by name. Whoever has given up his account has no name any more, and is not found.</summary>
+    public static Player? Sought(Turn turn, string who) =>
+        who.Length == 0 ? null : Find(turn, who) is { Nickname: not "" } known ? known : Named(turn, who);
+
+    public static Player? Named(Turn turn, string name) => Cast.Named(name)
+        ?? turn.Store.One<Player>($"SELECT * FROM player WHERE nickname = {name} COLLATE NOCASE AND nickname <> ''");
+
     /// <summary>Where a player's picture can be fetched from.</summary>
     public static string PictureOf(House house, string avatar) => house.Address + avatar;
 
@@ -59,9 +64,7 @@ static class Players
         var wallet = turn.WalletOf(uid);
         wallet.Give(Currency.Chip, WelcomeChips, "welcome");
         wallet.Give(Currency.Diamond, WelcomeDiamonds, "welcome");
-        Mails.Send(turn, uid, new Letter("card.letter", "card.letterText") { CardPack = CardPacks.Silver });
-        Mails.Send(turn, uid, new Letter("voucher.letter", "voucher.letterText") { Voucher = new(Voucher.AnyRoom, Voucher.AllGames, "betStage2", WelcomeSpins, WelcomeSpins) });
-        Mails.Send(turn, uid, new Letter("letter.welcome", "letter.welcomeText") { Chip = WelcomeGift });
+        Porter.Welcome(turn, uid);
         return uid;
     }
 }

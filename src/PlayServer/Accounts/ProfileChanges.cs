@@ -26,7 +26,7 @@ static partial class ProfileChanges
         if (next > call.Now) return call.Refuse("015.004", "a059", new { nextUpdateTime = next });
         if (nickname.Length is 0 or > LongestName || !Name().IsMatch(nickname)) return call.Refuse("015.003", "a053");
         // Gifts and friends are found by name: it must lead to nobody else.
-        if (Friends.Sought(call, nickname) is { } same && same.Uid != call.Uid) return call.Refuse("015.003", "a053");
+        if (Players.Sought(call, nickname) is { } same && same.Uid != call.Uid) return call.Refuse("015.003", "a053");
         call.Store.Run($"UPDATE player SET nickname = {nickname} WHERE uid = {call.Uid}");
         call.Store.Save(call.Uid, new Renamed { At = call.Now });
         return new { data = new { nickname } };

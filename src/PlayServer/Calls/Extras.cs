@@ -19,6 +19,7 @@ static class Extras
 
     /// <summary>By call, and by field.</summary>
     /// <exception cref="InvalidOperationException">Two functions answer one field, or one has not the shape of an answer.</exception>
+    [KnownAtStart]
     public static Dictionary<string, Dictionary<string, Func<Call, object?>>> All => Found.Value;
 
     public static Dictionary<string, Dictionary<string, Func<Call, object?>>> Gather(IEnumerable<(MethodInfo Method, AddsToAttribute Attribute)> functions)

@@ -37,6 +37,7 @@ static class Routes
         new(static () => Gather(Features.Methods<RouteAttribute>()));
 
     /// <exception cref="InvalidOperationException">Two functions answer the same, or one has not the shape of an answer.</exception>
+    [KnownAtStart]
     public static Dictionary<(string Verb, string Name), Route> All => Found.Value;
 
     public static Dictionary<(string Verb, string Name), Route> Gather(IEnumerable<(MethodInfo Method, RouteAttribute Attribute)> functions)

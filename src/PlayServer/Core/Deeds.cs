@@ -24,6 +24,7 @@ sealed record Deeds
     public Dictionary<long, Day> Days { get; init; } = [];
 
     /// <exception cref="InvalidOperationException">One has not the shape of a function that names goals.</exception>
+    [KnownAtStart]
     public static Func<Call, IEnumerable<Goal>>[] Goals => Found.Value;
 
     public static Deeds Of(Turn turn, string uid) => turn.Store.Load<Deeds>(uid);

@@ -2,6 +2,10 @@ using System.Reflection;
 
 namespace Zelk.PlayServer;
 
+/// <summary>What features have declared. The start looks through it, so that mistakes end it.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+sealed class KnownAtStartAttribute : Attribute;
+
 /// <summary>Finds what features declare, so that a new one is nothing but its own file.</summary>
 static class Features
 {
@@ -12,7 +16,11 @@ static class Features
 
     /// <summary>Whatever doesn't fit ends the start, and not the first call that would need it.</summary>
     /// <exception cref="InvalidOperationException">Names the functions or rules that are mistaken.</exception>
-    public static void Check() => _ = (Routes.All, Extras.All, Plays.Listeners, Deeds.Goals, Lights.Own, SlotRules.Own);
+    public static void Check()
+    {
+        foreach (var property in All.SelectMany(static type => type.GetProperties(Own)))
+            if (property.IsDefined(typeof(KnownAtStartAttribute))) property.GetMethod!.As<Func<object>>()();
+    }
 
     public static IEnumerable<(MethodInfo Method, T Attribute)> Methods<T>() where T : Attribute =>
         from type in All

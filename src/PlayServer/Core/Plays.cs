@@ -14,6 +14,7 @@ static class Plays
         .Select(static found => found.Method.As<Action<Call, Play>>())]);
 
     /// <exception cref="InvalidOperationException">One has not the shape of a listener.</exception>
+    [KnownAtStart]
     public static Action<Call, Play>[] Listeners => Found.Value;
 
     public static void Tell(Call call, Play play)

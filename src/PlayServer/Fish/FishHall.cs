@@ -41,7 +41,8 @@ static class FishHall
         var (id, chair, ratio) = (call.Query.Int("tableId"), call.Query.Int("seatNumber"), call.Query.Int("currentRatio"));
         if (Games.Find(call.Query.Text("gameId")) is not FishGame game) return call.Refuse("034.013", "a178");
         var room = id > 0 ? id / 100 : Math.Max(0, Array.FindIndex(Rooms.All, room => room.Ratio == ratio));
-        if (Lobby.RefusalFor(call, room, "1003") is { } closed) return new Refusal("1003.006", closed.Message, new[] { closed.Message });
+        if (RoomDoors.RefusalFor(call, room, "1003") is { } closed)
+            return new Refusal("1003.006", closed.Message, new[] { closed.Message });
         if (id > 0 && (id % 100 < 1 || id % 100 > game.Machines)) return call.Refuse("1001.001", "a0063");
         var tables = call.House.Of<FishTables>();
         var places = (from number in id > 0 ? [id % 100] : Enumerable.Range(1, game.Machines)

@@ -31,7 +31,7 @@ static class Gifts
     static object Look(Call call)
     {
         var (name, player) = (call.Query.Text("nickname").Trim(), call.Player);
-        var target = Friends.Sought(call, name);
+        var target = Players.Sought(call, name);
         if (name.Length > 0 && target is null) return call.Refuse("050.003", "a078");
         if (target?.Uid == call.Uid) return call.Refuse("050.004", "gift.self");
         return new

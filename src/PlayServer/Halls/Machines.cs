@@ -35,7 +35,7 @@ static class Machines
     {
         var (gameId, room, number) = Asked(call);
         if (Games.Find(gameId) is not { HasMachines: true } game) return call.Refuse("034.013", "a178");
-        if (Lobby.RefusalFor(call, room, "027") is { } closed) return closed;
+        if (RoomDoors.RefusalFor(call, room, "027") is { } closed) return closed;
         if (number < 0) number = AnyFree(call, game, room) ?? throw call.Refuse("027.009", "a1122");
         if (number < 1 || number > game.Machines) return call.Refuse("034.004", "a036");
         if (RefusalFor(call, gameId, room, number) is { } refusal) return refusal;

@@ -101,6 +101,7 @@ static class Seats
         Tell(turn, "in", Of(turn, uid)!);
     }
 
+    [SeesOff]
     public static void Leave(Turn turn, string uid)
     {
         if (Of(turn, uid) is not { } seat) return;

@@ -11,7 +11,7 @@ static class GameList
     static object List(Call call)
     {
         var room = call.Query.Int("room");
-        if (Lobby.RefusalFor(call, room, "019") is { } refusal) return refusal;
+        if (RoomDoors.RefusalFor(call, room, "019") is { } refusal) return refusal;
         var favourites = call.Store.Load<Favourites>(call.Uid).Games;
         var tiles = Games.All.Where(static game => game.Kind != GameKind.Island).Select(game => Describe(call, game, favourites)).ToArray();
         var groups = Group(tiles).ToList();

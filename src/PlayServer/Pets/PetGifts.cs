@@ -31,7 +31,7 @@ static class PetGifts
     static object Look(Call call)
     {
         var name = call.Body.Text("nickname").Trim();
-        if (Friends.Sought(call, name) is not { } player) return call.Refuse("574.001", "a078");
+        if (Players.Sought(call, name) is not { } player) return call.Refuse("574.001", "a078");
         return player.Uid == call.Uid ? call.Refuse("574.002", "gift.self") : new { player.Nickname, player.Uid, avatar = Players.PictureOf(call.House, player.Avatar) };
     }
 

@@ -125,6 +125,7 @@ abstract class SlotRules
 
     /// <summary>Those of the titles that don't play by their sheets alone.</summary>
     /// <exception cref="InvalidOperationException">Two say how one title plays.</exception>
+    [KnownAtStart]
     public static Dictionary<string, SlotRules> Own => All.Value;
 
     public abstract SlotSheet Sheet { get; }

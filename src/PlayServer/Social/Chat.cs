@@ -115,7 +115,8 @@ static class Chat
         && call.Store.One<string>($"SELECT uid FROM said WHERE topic = {topic} AND id > {call.Store.Load<Ear>(call.Uid).Read.GetValueOrDefault(topic)} AND uid <> {call.Uid} LIMIT 1") is not null;
 
     /// <summary>The game keeps what it has heard since it was started, and asks for nothing older. So each visit is told once what was said last.</summary>
-    public static void TellLast(Call call)
+    [TellsListeners(TopicNames.ChatLobby)]
+    static void TellLast(Call call)
     {
         // The line itself is nobody's; but only one player knows the name of his own topic.
         if (call.Line!.FindTopic(TopicNames.Player) is not { } owner || call.Store.Load<Visit>(owner).HasHeard) return;

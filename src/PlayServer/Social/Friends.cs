@@ -19,7 +19,7 @@ static class Friends
     static object Info(Call call)
     {
         var (uid, name) = (call.Query.Text("uid"), call.Query.Text("nickName"));
-        var player = uid.Length > 0 ? Players.Find(call, uid) : Named(call, name);
+        var player = uid.Length > 0 ? Players.Find(call, uid) : Players.Named(call, name);
         if (player is null or { Nickname: "" }) return uid.Length > 0 ? call.Refuse("012.001", "a080") : call.Refuse("012.002", "a078");
         var isCast = Cast.Has(player.Uid);
         var wallet = call.WalletOf(player.Uid);
@@ -65,7 +65,7 @@ static class Friends
     [Post("/api/friend")]
     static object Befriend(Call call)
     {
-        var other = call.Body.Has("nickName") ? Named(call, call.Body.Text("nickName"))?.Uid ?? "" : call.Body.Text("uid");
+        var other = call.Body.Has("nickName") ? Players.Named(call, call.Body.Text("nickName"))?.Uid ?? "" : call.Body.Text("uid");
         if (call.Body.Text("action") == "remove")
         {
             Forget(call, other, Friend);
@@ -101,12 +101,6 @@ static class Friends
         Keep(call, other, Blocked);
         return new { message = string.Format(call.Say("friend.blocked"), player.Nickname) };
     }
-
-    /// <summary>By uid or by name. Whoever has given up his account has no name any more, and is not found.</summary>
-    public static Player? Sought(Turn turn, string who) => who.Length == 0 ? null : Players.Find(turn, who) is { Nickname: not "" } known ? known : Named(turn, who);
-
-    static Player? Named(Turn turn, string name) => Cast.Named(name)
-        ?? turn.Store.One<Player>($"SELECT * FROM player WHERE nickname = {name} COLLATE NOCASE AND nickname <> ''");
 
     static long LastSeen(Turn turn, Player player) => Cast.Has(player.Uid) ? turn.Now - player.Level * 61 : player.LastLogin;
 

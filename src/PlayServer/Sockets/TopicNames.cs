@@ -2,11 +2,25 @@ using System.Security.Cryptography;
 
 namespace Zelk.PlayServer;
 
+/// <summary>Has something to say to a line that listens to the topic from now on.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class TellsListenersAttribute(string topic) : Attribute
+{
+    public string Topic => topic;
+}
+
 /// <summary>What can be listened to. A player's own topics have names that nobody else can guess.</summary>
 static class TopicNames
 {
     public const string Everyone = "everyone", ChatLobby = "chat/lobby", Player = "player/";
     const string Slot = "slot/:gameId/:roomId", FishMessages = "fish/:gameId/:tableId/messages";
+
+    static readonly Lazy<(string Topic, Action<Call> Tell)[]> Tellers = new(static () =>
+        [.. Features.Methods<TellsListenersAttribute>().Select(static found => (found.Attribute.Topic, found.Method.As<Action<Call>>()))]);
+
+    /// <exception cref="InvalidOperationException">One has not the shape of a function that tells a line.</exception>
+    [KnownAtStart]
+    static object Known => Tellers.Value;
 
     public static string OfHall(string gameId, int room) => $"slot/{gameId}/{room}";
 
@@ -42,7 +56,8 @@ static class TopicNames
     static object? Join(Call call)
     {
         foreach (var topic in call.Body.Texts("topics")) call.Line!.Join(topic);
-        if (call.Line!.Listens(ChatLobby)) Chat.TellLast(call);
+        foreach (var (topic, tell) in Tellers.Value)
+            if (call.Line!.Listens(topic)) tell(call);
         return null;
     }
 

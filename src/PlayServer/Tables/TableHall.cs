@@ -134,7 +134,7 @@ static class TableHall
             return (TablePlace.Of(own), own.Chair, null);
         }
 
-        if (Lobby.RefusalFor(call, place.Room, "027") is { } closed) return (place, 0, closed);
+        if (RoomDoors.RefusalFor(call, place.Room, "027") is { } closed) return (place, 0, closed);
         // Who doesn't choose wants company.
         if (place.Number < 0) place = place with { Number = Enumerable.Range(1, sheet.Machines)
             .Where(number => call.Player.Vip >= sheet.VipAt(number) && FreeChair(call, place with { Number = number }) > 0)

@@ -16,6 +16,7 @@ static class Lights
         new(static () => [.. Features.Methods<ShinesAttribute>().Select(static found => (found.Attribute.Light, found.Method.As<Func<Call, bool>>()))]);
 
     /// <exception cref="InvalidOperationException">One has not the shape of a light.</exception>
+    [KnownAtStart]
     public static (string Name, Func<Call, bool> IsOn)[] Own => Found.Value;
 
     [Get("/api/me/light")]

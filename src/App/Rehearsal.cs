@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using SlotModule;
 using Zelk.Engine;
 
 namespace Zelk.App;
@@ -17,6 +18,9 @@ static class Rehearsal
 
     static readonly TimeSpan Arrival = TimeSpan.FromSeconds(2);
 
+    /// <summary>What the player needs first comes first.</summary>
+    static readonly Type[] Programs = [typeof(LobbyScene), typeof(SlotsMachine)];
+
     public static void WaitForLobby(World world)
     {
         world.Scenes.Loaded.Add(Begin);
@@ -25,15 +29,16 @@ static class Rehearsal
         {
             if (scene.Name != "Lobby") return;
             world.Scenes.Loaded.Remove(Begin);
-            System.Threading.Tasks.Task.Run(() => Compile(typeof(LobbyScene).Assembly));
+            System.Threading.Tasks.Task.Run(Compile);
         }
     }
 
-    static async System.Threading.Tasks.Task Compile(Assembly program)
+    static async System.Threading.Tasks.Task Compile()
     {
         await System.Threading.Tasks.Task.Delay(Arrival).ConfigureAwait(false);
         var methods =
-            from type in program.GetTypes()
+            from program in Programs
+            from type in program.Assembly.GetTypes()
             where !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate))
             from method in type.GetMembers(Own).OfType<MethodBase>()
             where !method.IsAbstract && !method.ContainsGenericParameters

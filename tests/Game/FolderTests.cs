@@ -1,27 +1,34 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 
+/// <summary>
+/// The first table of a part's README lists its folders from the ground up, those of one line on one floor. All that it does not
+/// list stands above them.
+/// </summary>
 public sealed partial class FolderTests
 {
-    /// <summary>From the ground up. All that is not here stands above them, on one floor.</summary>
-    static readonly string[] Floors = ["Base", "Toolbox", "Look", "Lists", "Player", "Net", "Platform", "Notices", "Travel", "Entrances", "Account"];
+    /// <summary>Members and types within others are called so, too.</summary>
+    static readonly string[] Ambiguous = ["CustomizedAudio", "Drawn", "Pack", "Packs", "Table"];
 
-    [Fact]
-    public void NoFolderNamesWhatStandsAboveIt()
+    [Theory, InlineData("Game"), InlineData("Features"), InlineData("Fish"), InlineData("PlayServer")]
+    public void NoFolderNamesWhatStandsAboveIt(string part)
     {
-        var game = Path.Combine(Path.GetDirectoryName(Here())!, "../../src/Game");
-        var features = Directory.GetDirectories(game).Select(Path.GetFileName).Except([.. Floors, "bin", "obj"]).ToArray();
+        var root = Path.Combine(Path.GetDirectoryName(Here())!, "../../src", part);
+        var table = File.ReadLines(Path.Combine(root, "README.md")).SkipWhile(static line => !line.StartsWith("| `", StringComparison.Ordinal))
+            .TakeWhile(static line => line.Length > 0);
+        var floors = table.Select(static line => line.Split('|')[1].Split([' ', '`'], StringSplitOptions.RemoveEmptyEntries)).ToList();
+        var listed = floors.SelectMany(static floor => floor).Concat(["bin", "obj"]).ToArray();
+        floors.Add([.. new DirectoryInfo(root).GetDirectories().Select(static folder => folder.Name).Except(listed)]);
         var above = new HashSet<string>();
-        foreach (var floor in Floors.Select(static folder => new[] { folder }).Append(features).Reverse())
+        foreach (var floor in Enumerable.Reverse(floors))
         {
-            var files = floor.SelectMany(folder => Directory.GetFiles(Path.Combine(game, folder!), "*.cs", SearchOption.AllDirectories))
+            var files = floor.SelectMany(folder => Directory.GetFiles(Path.Combine(root, folder), "*.cs", SearchOption.AllDirectories))
                 .Select(static file => (Name: Path.GetFileName(file), Code: Unread().Replace(File.ReadAllText(file), ""))).ToArray();
             // The first tables' records have a namespace of their own, and names that others use for their members.
             var own = files.Where(static file => !file.Code.Contains("namespace BetModule;")).SelectMany(static file => Types().Matches(file.Code)).Select(static type => type.Value).ToHashSet();
             above.ExceptWith(own);
             Assert.Empty(files.SelectMany(file => Words().Matches(file.Code).Where(word => above.Contains(word.Value)).Select(word => $"{file.Name} names {word}")));
-            // Many have a member called Table.
-            above.UnionWith(own.Except(["Table"]));
+            above.UnionWith(own.Except(Ambiguous));
         }
     }
 

@@ -63,16 +63,7 @@ public sealed class SymbolModifierTests : IDisposable
     [InlineData("000 110 000 000 000", "")]
     public void Reels_turn_wild_while_all_turn_and_the_others_stop_after_them(string marks, string expected)
     {
-        var spin = _stage.AddSpin();
-        var wild = _stage.Show.Add(new GiveWildReelPlayer
-        {
-            _EffectRoot = _stage.Window.Show.EffectRoot,
-            _EffectNames = [Entry("any", false), Entry("two", true)],
-        });
-        spin.WaitSpecialEffect = true;
-        spin._OnPlaySpecialEffect.To(wild.Play);
-        wild._OnStop.To(_ => spin.StopSpecailEffectStop());
-        wild._OnPass.To(_ => spin.StopSpecailEffectStop());
+        var spin = AddSpinWithWildReels(Entry("any", false), Entry("two", true));
         var stops = new List<int>();
         foreach (var reel in Reels) reel._OnFeatureEvent.To(stops.Add);
         var response = Result(Scheme.Wild_Row, ("WWW WWW WWW WWW WWW", marks));
@@ -90,6 +81,27 @@ public sealed class SymbolModifierTests : IDisposable
             entry._OnStartEffectOutputIndex.To(reel => _heard.Add($"{name}:{reel}"));
             return entry;
         }
+    }
+
+    [Fact]
+    public void Wild_reels_also_stop_for_a_player_who_presses_stop_while_they_start()
+    {
+        var spin = AddSpinWithWildReels(new EffectEvents { _EffectName = WinEffects.Hit, _Count = 1 });
+        spin.Play(Result(Scheme.Wild_Row, ("WWW WWW WWW WWW WWW", "000 111 000 000 000")));
+        spin.Skip = true;
+        _stage.Stage.Run(5);
+        Assert.DoesNotContain(Reels, static reel => reel.IsSpin);
+    }
+
+    SpinPlayer AddSpinWithWildReels(params EffectEvents[] effects)
+    {
+        var spin = _stage.AddSpin();
+        var wild = _stage.Show.Add(new GiveWildReelPlayer { _EffectRoot = _stage.Window.Show.EffectRoot, _EffectNames = effects });
+        spin.WaitSpecialEffect = true;
+        spin._OnPlaySpecialEffect.To(wild.Play);
+        wild._OnStop.To(_ => spin.StopSpecailEffectStop());
+        wild._OnPass.To(_ => spin.StopSpecailEffectStop());
+        return spin;
     }
 
     [Fact]

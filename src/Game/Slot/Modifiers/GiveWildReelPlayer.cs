@@ -132,6 +132,7 @@ public class GiveWildReelPlayer : SpinStep
 
         yield return Wait.Until(() => Effects.AreOver || IsSkipped);
         if (IsSkipped) Effects.EndAll();
+        yield return Wait.Until(() => Array.TrueForAll(wild, static reel => reel.IsKeep || !reel.IsSpin));
         StopReel(wild);
         yield return Wait.Until(() => Array.TrueForAll(wild, static reel => !reel.IsSpin));
         if (_CloseReelStopAudio) Mute(wild, false);

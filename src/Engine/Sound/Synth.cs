@@ -130,7 +130,28 @@ public static class Synth
         .Split(' ', StringSplitOptions.RemoveEmptyEntries)
         .Select((note, place) => (note, place))
         .Where(static n => n.note != ".")
-        .Select(n => like with { Start = like.Start + n.place * step, Pitch = Note(int.Parse(n.note, System.Globalization.CultureInfo.InvariantCulture)) });
+        .Select(n => like with { Start = like.Start + n.place * step, Pitch = Note(int.Parse(n.note, System.Globalization.CultureInfo.InvariantCulture)) })
+        .OneByOne();
+
+    /// <summary>Whoever blows or bows plays one note after the other; what was struck or plucked rings on.</summary>
+    public static IEnumerable<Tone> OneByOne(this IEnumerable<Tone> notes)
+    {
+        Tone? last = null;
+        foreach (var note in notes)
+        {
+            if (last is { } held) yield return held.Until(note.Start);
+            last = note;
+        }
+
+        if (last is { } end) yield return end;
+    }
+
+    static Tone Until(this Tone held, float next)
+    {
+        var ringsOn = held.Decay >= 1 || held.Wave == Wave.Pluck;
+        var isChord = next <= held.Start + 0.12f;
+        return ringsOn || isChord ? held : held with { Length = Math.Min(held.Length, next - held.Start + Math.Min(held.Release, 0.06f)) };
+    }
 
     static void Add(float[] left, float[] right, Tone tone, bool loops)
     {

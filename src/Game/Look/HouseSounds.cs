@@ -67,15 +67,16 @@ public sealed class HouseSounds : Component
             ". . 15 12 . . . . . 13 17 . 15 . . . . . 20 15 . . . . 17 . 13 . 12 10 7 .",
             "8 . . 12 . 12 . 8 10 . . 13 . 10 7 . 8 . . 15 . 12 . 10 5 . 10 . 7 . . .",
         ];
-        var pad = new Note(0, Bar * 1.2f, 0) { Wave = Wave.Triangle, Attack = 0.5f, Decay = 0, Dull = 1800, Volume = 0.14f, Sway = 0.003f, Release = 0.8f };
-        var keys = new Note(0, 1.6f, 0) { Ratio = 1, Bend = 1.3f, Decay = 2.6f, Volume = 0.07f, Release = 0.2f };
-        var bass = new Note(0, Bar * 0.8f, 0) { Attack = 0.02f, Decay = 1.2f, Volume = 0.5f, Release = 0.3f };
+        var pad = new Note(0, Bar * 1.2f, 0) { Wave = Wave.Triangle, Attack = 0.5f, Decay = 0, Dull = 3600, Volume = 0.14f, Sway = 0.003f, Release = 0.8f };
+        var keys = new Note(0, 1.6f, 0) { Ratio = 1, Bend = 1.3f, Decay = 2.6f, Volume = 0.14f, Release = 0.2f };
+        var bass = new Note(0, Bar * 0.8f, 0) { Attack = 0.02f, Decay = 1.2f, Volume = 0.22f, Release = 0.3f };
         var shaker = new Note(0, 0.09f, 2) { Wave = Wave.Noise, Attack = 0.02f, Decay = 40, Thin = 5500, Dull = 14000, Release = 0.03f, Pan = 0.3f };
         return
         [
             .. chords.SelectMany((chord, i) => Synth.Tune(chord, 0, pad with { Start = i * Bar, Pan = -0.5f })),
             .. chords.SelectMany((chord, i) => Synth.Tune(chord, 0, pad with { Start = i * Bar + 0.02f, Pan = 0.5f })),
-            .. chords.SelectMany((chord, i) => Synth.Tune(chord, 0.02f, keys with { Start = (i + (i + round) % 3 * 0.25f) * Bar })),
+            .. chords.SelectMany((chord, i) => Synth.Tune(chord, 0.02f, keys with { Start = (i + (i + round) % 3 * 0.25f) * Bar }))
+                .Select(static note => note with { Pitch = note.Pitch * 2 }),
             .. Synth.Tune("-28 -31 -26 -33 -28 -24 -26 -33", Bar, bass),
             .. Enumerable.Range(0, 64).Select(i => shaker with { Start = i * Bar / 8, Volume = i % 4 == 2 ? 0.12f : 0.05f }),
             .. Synth.Tune(tunes[round % tunes.Length], Bar / 4, round % 5 == 4 ? keys with { Volume = 0.2f } : Bell),

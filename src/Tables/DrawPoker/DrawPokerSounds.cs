@@ -47,7 +47,7 @@ static class DrawPokerSounds
     /// <summary>A slow waltz.</summary>
     static IEnumerable<Note> Round(int round)
     {
-        int[] roots = [-22, -22, -17, -22, -15, -15, -22, -22, -17, -17, -22, -24, -15, -15, -22, -22];
+        int[] roots = [-17, -17, -12, -17, -10, -10, -17, -17, -12, -12, -17, -19, -10, -10, -17, -17];
         string[] tunes = ["2 . 7 11 . 9 7 . 6 7 . . 9 . 6 2 . 4 7 . . . . . 12 . 11 9 . 7 11 . 9 7 . . 9 . 6 4 . 6 7 . . . . .", "",
             "14 . . 11 . . 12 . 9 7 . . 6 . 9 12 . 11 11 . . 7 . . 4 . 7 12 . 9 11 . 7 2 . . 6 . 4 2 . 6 7 . . . . ."];
         var chance = new Random(round + 3);

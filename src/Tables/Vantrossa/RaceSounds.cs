@@ -8,7 +8,7 @@ static class RaceSounds
     const float Beat = 0.36f, Bar = Beat * 4;
 
     static readonly Note Thud = new(0, 0.13f, 92) { SlideTo = 52, Attack = 0.002f, Decay = 26, Volume = 0.75f };
-    static readonly Note Turf = new(0, 0.06f, 5) { Wave = Wave.Noise, Attack = 0.002f, Decay = 60, Thin = 260, Dull = 1500, Volume = 0.5f };
+    static readonly Note Turf = new(0, 0.06f, 5) { Wave = Wave.Noise, Attack = 0.002f, Decay = 60, Thin = 600, Dull = 3200, Volume = 2.2f };
     static readonly Note Bugle = new(0, 0.3f, 0) { Wave = Wave.Saw, Attack = 0.02f, Opens = 0.05f, Decay = 0.6f, Dull = 3000,
         Volume = 0.3f, Sway = 0.004f, Release = 0.06f };
     static readonly Note People = new(0, 1, 7) { Wave = Wave.Noise, Attack = 0.35f, Decay = 0.4f, Thin = 320, Dull = 1500, Volume = 0.5f,

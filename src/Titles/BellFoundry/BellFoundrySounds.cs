@@ -34,9 +34,9 @@ static class BellFoundrySounds
         .. Enumerable.Range(0, 8).SelectMany(i => Beat(i % 2 == 0 ? "...5...." : "...5..3.", bar / 8, i * bar, Anvil)),
         .. (round % 4) switch
         {
-            1 => Synth.Tune(Key.Notes("7 . 6 . 4 . . . 9 . 7 . 5 . . . 6 . 4 . 2 . 4 . 6 . . . . . . . 7 . 9 . 11 . . . 10 . 9 . 7 . 5 . 7 . 5 . 4 . 2 . 4 . . . . . . ."), bar / 8, Tubular),
+            1 => Synth.Tune(Key.Notes("7 . 6 . 4 . . . 9 . 7 . 5 . . . 6 . 4 . 2 . 4 . 6 . . . . . . . 7 . 9 . 11 . . . 10 . 9 . 7 . 5 . 7 . 5 . 4 . 2 . 4 . . . . . . ."), bar / 8, Tubular with { Volume = 0.17f }),
             2 => Chords.SelectMany((chord, i) => Broken(chord, i * bar, bar / 8, Tubular with { Length = 1, Decay = 4, Volume = 0.14f })).Raised(1),
-            3 => Solo(Chords, Key, bar / 4, round, Clarinet with { Length = 0.6f }, octaves: 1),
+            3 => Solo(Chords, Key, bar / 4, round, Clarinet with { Length = 0.4f, Volume = 0.12f }, octaves: 1),
             _ => [],
         },
     ];

@@ -57,8 +57,8 @@ static class BrisvaneHeroesSounds
             Cow with { Volume = 0.05f, Pan = i % 2 - 0.5f }).Take(3)).Raised(1),
         .. (round % 4) switch
         {
-            1 => Synth.Tune(Peak.Notes(Tune), beat / 2, Alphorn with { Length = beat * 0.95f }),
-            2 => Synth.Tune(Peak.Notes(Tune), beat / 2, Flute with { Length = beat * 0.8f, Volume = 0.18f }).Raised(1),
+            1 => Synth.Tune(Peak.Notes(Tune), beat / 2, Alphorn with { Length = beat * 0.95f, Volume = 0.18f }),
+            2 => Synth.Tune(Peak.Notes(Tune), beat / 2, Flute with { Length = beat * 0.8f, Volume = 0.14f }).Raised(1),
             3 => Solo(Chords, Peak, beat, round, Alphorn with { Length = beat * 0.8f, Volume = 0.2f }),
             _ => [],
         },

@@ -35,9 +35,9 @@ static class FilmStudioSounds
         .. Enumerable.Range(0, 12).SelectMany(i => Beat("5353535353535353", bar / 16, i * bar, Projector)),
         .. (round % 4) switch
         {
-            1 => Synth.Tune(Key.Notes("4 7 9 . 7 9 . 4 7 9 . 7 . 6 7 . 5 8 10 . 8 10 . 5 8 10 . 8 . 7 6 . 9 . 8 9 . 11 . 9 7 . 5 7 . 9 . 7 8 . 7 8 . 10 . 8 6 . 4 6 . 8 . . 7 . 5 7 . 9 . 7 4 . 7 9 . 11 . 9 8 . 10 . 8 . 5 . 4 5 6 8 . . . ."), bar / 8, Piano).Raised(1),
+            1 => Synth.Tune(Key.Notes("4 7 9 . 7 9 . 4 7 9 . 7 . 6 7 . 5 8 10 . 8 10 . 5 8 10 . 8 . 7 6 . 9 . 8 9 . 11 . 9 7 . 5 7 . 9 . 7 8 . 7 8 . 10 . 8 6 . 4 6 . 8 . . 7 . 5 7 . 9 . 7 4 . 7 9 . 11 . 9 8 . 10 . 8 . 5 . 4 5 6 8 . . . ."), bar / 8, Piano with { Volume = 0.14f }).Raised(1),
             2 => Synth.Tune(Key.Notes("7 . . 9 . . 11 . 9 . . 7 . . 4 . 5 . . 8 . . 10 . 8 . . 6 . . 4 . 6 . . 9 . . 11 . 12 . . 9 . . 7 . 8 . . 10 . . 8 . 6 . 8 . 11 . . ."), bar / 8, Clarinet with { Length = bar / 4 }),
-            3 => Solo(Chords, Key, bar / 4, round, Piano, octaves: 1),
+            3 => Solo(Chords, Key, bar / 4, round, Piano with { Volume = 0.14f }, octaves: 1),
             _ => [],
         },
     ];

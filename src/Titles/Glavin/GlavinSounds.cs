@@ -29,7 +29,7 @@ static class GlavinSounds
         Own = new()
         {
             ["snip"] = Synth.Clip("snip", 0.3f,
-                [.. Snip, .. Snip.Select(static note => note with { Start = note.Start + 0.12f })], Loud.ReelStop),
+                [.. Snip.Select(static note => note with { Thin = 1800, Dull = 6000 })], Loud.Press),
             ["pole"] = Synth.Clip("pole", 1.2f,
                 [.. Synth.Tune(Mixolydian.Rise("0 1 2 3"), 0.14f, Doo with { Dull = 2200 }),
                 .. Chord(Mixolydian.Rise("3 4 5"), 0.6f, 0.5f, Doo with { Dull = 2200 })], Loud.Accent),

@@ -50,7 +50,7 @@ static class GoldenVorrishSounds
         [
             .. Comp(Chords, "b..f..", bar, Bass with { Length = beat * 0.9f, Dull = 520 }, Guitar),
             .. Chords.SelectMany((chord, i) => "012101".Select((place, n) => Synth.Tune(chord.Split(' ')[place - '0'],
-                0, Guitar with { Start = i * bar + n * step, Length = 0.9f, Volume = 0.22f }).First())),
+                0, Guitar with { Start = i * bar + n * step, Length = (6 - n) * step, Volume = 0.22f }).First())),
             .. Beat(string.Concat(Enumerable.Repeat("5.25.3", 8)), step, 0, Shaker),
             .. isFree ? Chords.SelectMany((chord, i) => Chord(chord, i * bar, bar * 0.95f,
                 Accordion with { Volume = 0.06f })) : [],

@@ -125,7 +125,10 @@ static class Instruments
     /// every fourth bar to breathe.
     /// </summary>
     /// <param name="octaves">How far above the home note it begins.</param>
-    public static IEnumerable<Note> Solo(string[] chords, Scale scale, float beat, int seed, Note like, int octaves = 0)
+    public static IEnumerable<Note> Solo(string[] chords, Scale scale, float beat, int seed, Note like, int octaves = 0) =>
+        MakeUp(chords, scale, beat, seed, like, octaves).OneByOne();
+
+    static IEnumerable<Note> MakeUp(string[] chords, Scale scale, float beat, int seed, Note like, int octaves)
     {
         // In thirds of a beat.
         int[][] rhythms = [[0, 2, 3, 6], [0, 3, 5, 6, 8, 9], [2, 3, 5, 6], [0, 2, 3, 5, 6, 8, 9], [0, 6, 8], [3, 5, 6, 9, 11]];

@@ -33,7 +33,7 @@ static class MarketStallSounds
         {
             1 => Synth.Tune(Key.Notes("4 5 4 2 . 4 5 7 5 4 . 2 3 5 7 9 . 7 8 6 4 . . . 4 5 4 2 . 0 4 6 4 2 . 1 3 5 7 5 . 3 4 . . . . ."), bar / 6, Accordion with { Length = bar / 4 }),
             2 => Synth.Tune(Key.Notes("7 . . 9 . . 9 . 7 5 . . 7 . 5 3 . . 4 . 6 8 . . 9 . . 7 . . 6 . 4 2 . . 3 . 5 7 . 5 4 . . . . ."), bar / 6, Accordion with { Length = bar / 3, Volume = 0.13f }),
-            3 => Solo(Chords, Key, bar / 4, round, Guitar with { Length = 0.7f, Volume = 0.26f }, octaves: 1),
+            3 => Solo(Chords, Key, bar / 4, round, Guitar with { Length = 0.7f, Volume = 0.16f }, octaves: 1),
             _ => [],
         },
     ];

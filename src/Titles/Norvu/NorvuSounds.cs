@@ -70,8 +70,8 @@ static class NorvuSounds
         ]),
         .. (round % 4) switch
         {
-            1 => Synth.Tune(Limp, beat / 2, Xylophone with { Volume = 0.32f }),
-            2 => Synth.Tune(Turn, beat / 2, Trembling with { Length = beat * 0.9f, Volume = 0.13f }).Doubled(),
+            1 => Synth.Tune(Limp, beat / 2, Xylophone with { Volume = 0.26f }),
+            2 => Synth.Tune(Turn, beat / 2, Trembling with { Length = beat * 0.9f, Volume = 0.09f }).Doubled(),
             3 => [.. Synth.Tune(Turn, beat / 2, Xylophone), .. Synth.Tune(Limp, beat / 2,
                 Trembling with { Length = beat * 0.6f, Volume = 0.07f })],
             _ => (IEnumerable<Note>)[],

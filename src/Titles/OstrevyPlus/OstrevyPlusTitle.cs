@@ -78,7 +78,7 @@ public sealed class OstrevyPlusTitle : SlotTitle
                 .Select(place => own[$"note {place}"])],
             _reelLoseClip = own["muted"], _reelSkipClip = own["step"], _reelSource = source, _spinPlayer = parts.Spin,
         });
-        parts.Spin._OnStart.To(notes, static (n, response) => n.Play(response));
+        parts.Spin._OnPlaySpecialEffect.To(notes, static (n, response) => n.Play(response));
     }
 
     /// <summary>She has the left side of the pier for herself.</summary>

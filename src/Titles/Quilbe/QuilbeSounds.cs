@@ -22,7 +22,7 @@ static class QuilbeSounds
     public static SlotSounds Make() => Machine.Sounds(Dusk, Glass with { Length = 1.2f, Attack = 0.01f, Decay = 3,
         Volume = 0.3f }, Choir with { Attack = 0.04f }, new Reverb(0.36f, 1.3f, 0.35f),
         Synth.Music("Quilbe", 20, static round => House(2.5f, round), Loud.Music),
-        Synth.Music("Quilbe free games", 18, static round => [.. House(2.25f, round + 1), .. Open(2.25f)], Loud.FreeMusic)) with
+        Synth.Music("Quilbe free games", 18, static round => [.. House(2.25f, round + 1), .. Open(2.25f, round + 1)], Loud.FreeMusic)) with
     {
         Own = new()
         {
@@ -63,6 +63,6 @@ static class QuilbeSounds
             Volume = 0.22f - i * 0.02f });
     }
 
-    static IEnumerable<Note> Open(float bar) =>
-        Chords.SelectMany((chord, i) => Chord(chord, i * bar, bar, Choir with { Volume = 0.1f })).Raised(1).Doubled();
+    static IEnumerable<Note> Open(float bar, int round) =>
+        (round % 4 == 2 ? Night : Chords).SelectMany((chord, i) => Chord(chord, i * bar, bar, Choir with { Volume = 0.1f })).Raised(1).Doubled();
 }

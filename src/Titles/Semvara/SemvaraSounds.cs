@@ -19,7 +19,7 @@ static class SemvaraSounds
         Soft with { Length = 1.2f }, new Reverb(0.26f, 1.1f, 0.4f),
         Synth.Music("Semvara", 18.824f, static round => Carol(2.353f, round), Loud.Music),
         Synth.Music("Semvara free games", 17.112f,
-            static round => [.. Carol(2.139f, round + 1), .. Choir(2.139f)], Loud.FreeMusic)) with
+            static round => [.. Carol(2.139f, round + 1), .. Choir(2.139f, round + 1)], Loud.FreeMusic)) with
     {
         Own = new()
         {
@@ -58,8 +58,8 @@ static class SemvaraSounds
         ];
     }
 
-    static IEnumerable<Note> Choir(float bar) =>
+    static IEnumerable<Note> Choir(float bar, int round) =>
         Enumerable.Range(0, 8).SelectMany(i =>
-            (Note[])[.. Chord(Chords[i], i * bar, bar * 1.1f, Strings with { Attack = 0.3f, Volume = 0.14f })
+            (Note[])[.. Chord((round % 4 == 2 ? Verse : Chords)[i], i * bar, bar * 0.95f, Strings with { Attack = 0.3f, Volume = 0.14f })
             .Raised(1), .. Drum("6...4...", bar / 8, i * bar)]);
 }

@@ -50,7 +50,7 @@ static class TraxeSounds
         .. (round % 4) switch
         {
             1 => Synth.Tune(Mixolydian.Notes("7 . 7 8 9 . 8 7 6 . 4 . . . . . 7 . 7 8 9 . 11 9 8 . 7 . . . . . 11 . 9 8 7 . 6 4 . . 7 . . . . ."), beat, Harmonica with { Length = beat * 1.2f }),
-            2 => Solo(Chords, Mixolydian, beat, round, Slide with { Volume = 0.24f })
+            2 => Solo(Chords, Mixolydian, beat, round, Slide with { Volume = 0.14f })
                 .Select(static note => note with { Pitch = note.Pitch * 0.945f, SlideTo = note.Pitch }),
             3 => Solo(Chords, Mixolydian, beat, round, Harmonica with { Length = beat * 0.6f }, octaves: 1),
             _ => [],

@@ -17,7 +17,7 @@ static class TuvessaSounds
         Strings with { Attack = 0.05f, Length = 1.2f }, new Reverb(0.14f, 0.6f, 0.4f),
         Synth.Music("Tuvessa", 15.744f, static round => Stitches(1.968f, round), Loud.Music),
         Synth.Music("Tuvessa free games", 14.272f,
-            static round => [.. Stitches(1.784f, round + 1), .. Parade(1.784f)], Loud.FreeMusic)) with
+            static round => [.. Stitches(1.784f, round + 1), .. Parade(1.784f, round + 1)], Loud.FreeMusic)) with
     {
         Own = new()
         {
@@ -61,8 +61,8 @@ static class TuvessaSounds
         ];
     }
 
-    static IEnumerable<Note> Parade(float bar) =>
+    static IEnumerable<Note> Parade(float bar, int round) =>
         Enumerable.Range(0, 8).SelectMany(i => (Note[])[.. Beat("7...7...7...7..4", bar / 16, i * bar, Kick),
             .. Beat("....6.......6...", bar / 16, i * bar, Clap),
-            .. Chord(Chords[i], i * bar, bar * 1.1f, Strings with { Volume = 0.1f }).Raised(1)]);
+            .. Chord((round % 4 == 2 ? Bridge : Chords)[i], i * bar, bar * 1.1f, Strings with { Volume = 0.1f }).Raised(1)]);
 }

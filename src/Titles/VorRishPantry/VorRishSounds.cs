@@ -20,7 +20,7 @@ static class VorRishSounds
 
     public static SlotSounds Make() => Machine.Sounds(Dorian, Fiddle with { Volume = 0.4f }, Pipes with { Dull = 1900,
         Volume = 0.16f }, new Reverb(0.22f, 0.75f, 0.5f),
-        Synth.Music("VorRish", Beat * 32, static round => Tiptoe(Beat, round, isAsleep: false), Loud.Music),
+        Synth.Music("VorRish", Beat * 32, static round => Tiptoe(Beat, round, isAsleep: false), Loud.Music + 3),
         Synth.Music("VorRish free games", Beat * 0.9f * 32, static round => Tiptoe(Beat * 0.9f, round + 1,
             isAsleep: true), Loud.FreeMusic)) with
     {

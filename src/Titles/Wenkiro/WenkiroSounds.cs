@@ -63,9 +63,9 @@ static class WenkiroSounds
             Beat(isLit ? "5.3.6.3.5.3.6.33" : "4...5...4...5.2.", beat / 4, i * 4 * beat, Shaker)),
         .. (round % 4) switch
         {
-            1 => Solo(Chords, Phrygian, beat, round + 5, Reed),
-            2 => Solo(Chords, Phrygian, beat, round + 9, Piano, octaves: 1),
-            3 => Solo(Chords, Phrygian, beat, round + 5, Reed).Where(static (_, i) => i % 3 != 1),
+            1 => Solo(Chords, Phrygian, beat, round + 5, Reed with { Volume = 0.15f }),
+            2 => Solo(Chords, Phrygian, beat, round + 9, Piano with { Volume = 0.13f }, octaves: 1),
+            3 => Solo(Chords, Phrygian, beat, round + 5, Reed with { Volume = 0.15f }).Where(static (_, i) => i % 3 != 1),
             _ => [],
         },
         .. isLit ? Solo(Chords, Phrygian, beat, round + 30, Vibraphone with { Volume = 0.12f }, octaves: 1) : [],

@@ -66,8 +66,8 @@ static class YelvarnSounds
         .. (round % 4) switch
         {
             1 => Synth.Tune(Meadow.Notes(Tune), beat * 2, Hum with { Length = beat * 4, Volume = 0.13f }),
-            2 => Synth.Tune(Meadow.Notes(Tune), beat * 2, Guitar with { Length = beat * 5, Volume = 0.3f }),
-            3 => Solo(Chords, Meadow, beat * 3, round, Guitar with { Length = beat * 4, Volume = 0.24f }),
+            2 => Synth.Tune(Meadow.Notes(Tune), beat * 2, Guitar with { Length = beat * 5, Volume = 0.22f }),
+            3 => Solo(Chords, Meadow, beat * 3, round, Guitar with { Length = beat * 4, Volume = 0.1f }),
             _ => [],
         },
     ];

@@ -19,7 +19,7 @@ static class ZarupelSounds
     public static SlotSounds Make() => Machine.Sounds(Minor, Vibraphone with { Length = 0.9f }, Oboe, new Reverb(0.3f, 1, 0.5f),
         Synth.Music("Zarupel", 25.264f, static round => Habanera(3.158f, round), Loud.Music),
         Synth.Music("Zarupel free games", 22.968f,
-            static round => [.. Habanera(2.871f, round + 1), .. Vapour(2.871f)], Loud.FreeMusic)) with
+            static round => [.. Habanera(2.871f, round + 1), .. Vapour(2.871f, round + 1)], Loud.FreeMusic)) with
     {
         Own = new()
         {
@@ -56,8 +56,8 @@ static class ZarupelSounds
         ];
     }
 
-    static IEnumerable<Note> Vapour(float bar) =>
+    static IEnumerable<Note> Vapour(float bar, int round) =>
         Enumerable.Range(0, 8).SelectMany(i =>
-            (Note[])[.. Chord(Chords[i], i * bar, bar * 1.2f, Strings with { Volume = 0.13f }).Raised(1),
+            (Note[])[.. Chord((round % 4 == 2 ? Other : Chords)[i], i * bar, bar * 0.95f, Strings with { Volume = 0.13f }).Raised(1),
             .. Beat("7..5.5..", bar / 8, i * bar, Tom), .. Beat("..3.3.3.", bar / 8, i * bar, Shaker)]);
 }

@@ -180,7 +180,7 @@ public sealed class PanelTests : IDisposable
 
         var words = pages.FindWords();
         Assert.Contains("75,000", words);
-        Assert.Contains("+ 10 free games", words);
+        Assert.Contains("Free games: +10", words);
         Assert.Contains(words, static text => text.Contains("96.4%"));
         Assert.Empty(_stage.Errors);
     }

@@ -33,9 +33,9 @@ public sealed class TimeTextTests : IDisposable
     }
 
     [Theory]
-    [InlineData(700_000, true, 0, "1 weeks")]
-    [InlineData(700_000, false, 0, "8 days")]
-    [InlineData(864_000, false, 3, "3 days")]
+    [InlineData(700_000, true, 0, "1 wk")]
+    [InlineData(700_000, false, 0, "8 d")]
+    [InlineData(864_000, false, 3, "3 d")]
     [InlineData(7_300, false, 0, "2 h")]
     [InlineData(59, false, 0, "0 min")]
     public void What_is_left_is_told_in_one_unit(long seconds, bool weeks, int mostDays, string text)

@@ -52,12 +52,12 @@ public static partial class Look
     { Margin = 26 });
 
     /// <summary>The lamp of a pay line, to be coloured where it is used.</summary>
-    public static Sprite LineLamp(bool lit) => Get($"line lamp {lit}", () => new Sprite(36, 28, canvas =>
+    public static Sprite LineLamp => Get("line lamp", static () => new Sprite(36, 28, static canvas =>
     {
         var area = SKRect.Create(2, 2, 32, 24);
-        if (lit) canvas.Glow(area, 12, SKColors.White.WithAlpha(230), 6);
-        canvas.FillDown(area, 12, lit ? [SKColors.White, new SKColor(215, 215, 215)] : [new SKColor(105, 105, 105), new SKColor(60, 60, 60)]);
-        canvas.Line(area, 12, SKColors.White.WithAlpha(lit ? (byte)255 : (byte)110), 1.5f);
+        canvas.Glow(area, 12, SKColors.White.WithAlpha(230), 6);
+        canvas.FillDown(area, 12, SKColors.White, new SKColor(215, 215, 215));
+        canvas.Line(area, 12, SKColors.White, 1.5f);
     })
     { Margin = 14 });
 

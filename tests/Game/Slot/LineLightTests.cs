@@ -5,7 +5,7 @@ namespace SlotModule.Tests;
 public sealed class LineLightTests
 {
     [Fact]
-    public void Lamps_follow_their_lines_and_can_flash_when_the_lines_have_gone()
+    public void Numbers_are_seen_with_their_lines_only_and_can_flash_when_the_lines_have_gone()
     {
         using var stage = new Stage();
         SceneObject window = null!;
@@ -16,7 +16,7 @@ public sealed class LineLightTests
             lines = WinLines.Build(window, ["11111", "00000", "22222", "01210"], rows: 3);
         });
         var manager = window.Get<WinLineManager>()!;
-        string Lit() => string.Join(' ', Enumerable.Range(1, lines.Length).Where(number => window.FindObject($"Lamp {number}")!.FindObject("Light")!.Active));
+        string Lit() => string.Join(' ', Enumerable.Range(1, lines.Length).Where(number => window.FindObject($"Lamp {number}")!.Active));
         string Flashing()
         {
             stage.Run(0.1);

@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace SlotModule;
 
-/// <summary>Builds the drawings of the pay lines. Each has a numbered lamp beside the window, by turns left and right.</summary>
+/// <summary>
+/// Builds the drawings of the pay lines. Each has a numbered lamp beside the window, by turns left and right, which is seen only
+/// while it is lit.
+/// </summary>
 public static class WinLines
 {
     static readonly Controller Drawing = new Controller().State("Draw", new Clip(0.22f).Move(static (pose, share) => pose.Item.Get<Polyline>()!.Drawn = share));
@@ -25,22 +28,19 @@ public static class WinLines
         {
             var color = SKColor.FromHsv(i * 137.5f % 360, 72, 100);
             var place = new Vector2((i % 2 == 0 ? -1 : 1) * (window.Size.X / 2 + edge + 35 * size), window.Size.Y * (0.5f - (i / 2 + 0.5f) / perSide));
-            var lamp = window.Child($"Lamp {i + 1}").At(place.X, place.Y, 36, 28);
+            var lamp = Lamp(window.Child($"Lamp {i + 1}").At(place.X, place.Y, 36, 28), i + 1, color);
             lamp.LocalScale = new Vector3(size);
-            var light = Lamp(lamp, i + 1, color);
-            return Draw(window.Child($"Line {i + 1}").Fill(), line, rows, color, new LineLightController { _lights = [light], _winLineManager = manager });
+            return Draw(window.Child($"Line {i + 1}").Fill(), line, rows, color, new LineLightController { _lights = [lamp], _winLineManager = manager });
         })];
     }
 
     static SceneObject Lamp(SceneObject item, int number, SKColor color)
     {
-        item.Draw(Look.LineLamp(lit: false)).Color = color;
-        var light = item.Child("Light").Fill();
-        light.Draw(Look.LineLamp(lit: true)).Color = color;
-        light.Add(new StateMachine { Controller = Flashing });
-        light.Active = false;
+        item.Draw(Look.LineLamp).Color = color;
         item.Child("Number").Fill(2, 2, 2, 2).Write(number.ToString(), Styles.Text.Sized(16));
-        return light;
+        item.Add(new StateMachine { Controller = Flashing });
+        item.Active = false;
+        return item;
     }
 
     static SceneObject Draw(SceneObject item, string line, int rows, SKColor color, LineLightController lights)

@@ -86,8 +86,8 @@ public static class SceneFeatures
         {
             MeLightProxy.eMenuType.eLobby => Lobby,
             MeLightProxy.eMenuType.eMachineHall => Halls,
-            // Only machines have sides.
-            MeLightProxy.eMenuType.eGame when places.Left is not null => Machines,
+            // Only machines have one.
+            MeLightProxy.eMenuType.eGame when places.Shelf is not null => Machines,
             _ => [],
         };
         foreach (var feature in here.Concat(Everywhere)) feature(places);

@@ -34,7 +34,7 @@ public sealed class FreeSpinBoxPanel : Component
     public static void AtMachine(ScenePlaces places)
     {
         if (places.Scene.Find<SlotsMachine>(hiddenToo: true) is not { FreeSpin: false, Sheet.IsPaidInMai: false } machine) return;
-        var panel = Build(places.Scene, places.Managers, places.Right!);
+        var panel = Build(places.Scene, places.Managers, places.Shelf!);
         var box = panel.Owner.Get<FreeSpinBoxProxy>()!;
         panel.FollowMachine(box);
         var game = panel.Owner.Add(new FreeSpinGameProxy { BetLevelAPI = machine.Owner.Get<BetLevelAPI>()! });

@@ -17,7 +17,7 @@ public static class MachineInfoWindow
     /// <summary>At the machine, with the pictures that large wins leave there.</summary>
     public static void AtMachine(ScenePlaces places)
     {
-        if (places.Left is not { } side) return;
+        if (places.Shelf is not { } side) return;
         var entrance = side.Hang("📊", "machine.info", tone: Tone.Indigo);
         MachineInfoUI? info = null;
         entrance.Button.OnClick.To(() => (info ??= Build(places.Scene, places.Managers, new MachineInfoUI())).OpenInGameSlotScene());

@@ -26,7 +26,7 @@ static class PropCardWindow
         cards._OnUse.To(bets, static (b, _) => b.Payer = Refusals.Text("card.pays"));
         machine.Owner.Get<SpinEnd>()!._ReadyNext.To(cards, static c => c.UsedCard());
 
-        var entrance = places.Right!.Hang("🃏", "card.title", tone: Tone.Red);
+        var entrance = places.Shelf!.Hang("🃏", "card.title", tone: Tone.Red);
         entrance.Owner.Active = false;
         var dialog = Build(places, cards.UseCard);
         entrance.Button.OnClick.To(dialog, static d => d.Open());

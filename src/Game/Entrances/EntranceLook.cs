@@ -35,6 +35,15 @@ public static class EntranceLook
     })
     { Borders = new Borders(12, 9, 12, 9) });
 
+    public static Sprite Plate(Tone tone) => Look.Get($"entrance plate {tone}", () => new Sprite(56, 44, canvas =>
+    {
+        var (top, foot) = Look.Colors(tone);
+        var area = SKRect.Create(2, 1, 52, 42);
+        canvas.FillDown(area, 9, top.Lighter(0.1f), foot);
+        canvas.Fill(SKRect.Create(5, 4, 46, 16), 6, SKColors.White.WithAlpha(30));
+        canvas.GoldEdge(area, 9, 2);
+    }));
+
     public static Sprite Medal(Tone tone) => Look.Get($"medal {tone}", () => new Sprite(78, 78, canvas =>
     {
         var (top, foot) = Look.Colors(tone);

@@ -8,6 +8,9 @@ public enum EntranceForm
 
     /// <summary>A round medal with its name on a ribbon, for what comes and goes.</summary>
     Medal,
+
+    /// <summary>The same where only a narrow line is free: the note stands beside the picture, and the name below it.</summary>
+    Plate,
 }
 
 /// <summary>
@@ -18,7 +21,9 @@ public sealed class Entrances : Component, IFrame
 {
     public const float Medal = 74;
 
-    bool? _isUsed;
+    const float Plate = 56;
+
+    int _seen = -1;
 
     public required EntranceForm Form { get; init; }
 
@@ -29,11 +34,13 @@ public sealed class Entrances : Component, IFrame
 
     public void EachFrame()
     {
-        var isUsed = false;
-        for (var i = 0; i < Owner.Children.Count; i++) isUsed |= Owner.Children[i].Active;
-        if (isUsed == _isUsed) return;
-        _isUsed = isUsed;
-        OnUse.Raise(isUsed);
+        var seen = 0;
+        for (var i = 0; i < Owner.Children.Count; i++)
+            if (Owner.Children[i].Active) seen++;
+        if (seen == _seen) return;
+        (var before, _seen) = (_seen, seen);
+        if (Form == EntranceForm.Plate) Owner.LocalScale = new Vector3(Math.Min(1, Owner.Parent!.Size.X / (seen * Plate)));
+        if (before < 0 || before > 0 != seen > 0) OnUse.Raise(seen > 0);
     }
 
     /// <summary>A window of medals in columns, which scrolls when there are more than it shows.</summary>
@@ -47,6 +54,14 @@ public sealed class Entrances : Component, IFrame
         return content.Add(new Entrances { Form = EntranceForm.Medal });
     }
 
+    /// <summary>A line of plates. They are smaller where there are many, so that each is seen with its red dot.</summary>
+    public static Entrances Plates(SceneObject line)
+    {
+        var content = line.Child("Content").Corner(0, 0.5f);
+        content.Add(new RowLayout { FitsWidth = true, FitsHeight = true });
+        return content.Add(new Entrances { Form = EntranceForm.Plate });
+    }
+
     /// <param name="light">The red dot's name, as servers call it.</param>
     public Entrance Hang(string emoji, string title, string light = "", Tone tone = Tone.Violet)
     {
@@ -55,20 +70,31 @@ public sealed class Entrances : Component, IFrame
         {
             EntranceForm.Icon => AsIcon(item, emoji),
             EntranceForm.Named => AsNamed(item, emoji, title),
+            EntranceForm.Plate => AsPlate(item, emoji, title, tone),
             _ => AsMedal(item, emoji, title, tone),
         };
-        var (dotX, dotY) = Form switch { EntranceForm.Icon => (15f, 14f), EntranceForm.Named => (0f, 0f), _ => (27f, 28f) };
+        var (dotX, dotY) = Form switch
+        {
+            EntranceForm.Icon => (15, 14), EntranceForm.Named => (14, 13), EntranceForm.Plate => (22, 15), _ => (27, 28),
+        };
         // A named entrance grows with its name; its dot stays at the picture.
-        var dot = (Form == EntranceForm.Named ? item.Children[0] : item).Child("Dot").At(Form == EntranceForm.Named ? 14 : dotX, Form == EntranceForm.Named ? 13 : dotY, 18, 18);
+        var dot = (Form == EntranceForm.Named ? item.Children[0] : item).Child("Dot").At(dotX, dotY, 18, 18);
         dot.Draw(EntranceLook.Dot);
         dot.Active = false;
-        var note = item.Child("Note").At(0, Form == EntranceForm.Medal ? 33 : -22, Form == EntranceForm.Medal ? 60 : 44, 16);
-        note.Draw(EntranceLook.Note);
-        note.Active = false;
         dot.Add(new MeLightRedDotItem { RedDotEventName = light });
-        var entrance = item.Add(new Entrance { Button = button, Dot = dot, Note = note.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(13)) });
+        var entrance = item.Add(new Entrance { Button = button, Dot = dot, Note = Note(item) });
+        entrance.Tell("");
         OnHang.Raise(entrance);
         return entrance;
+    }
+
+    Label Note(SceneObject item)
+    {
+        if (Form == EntranceForm.Plate)
+            return item.Children[0].Child("Note").At(0, 0, 30, 20).Child("Text").Fill().Write("", Styles.Text.Sized(12));
+        var note = Form == EntranceForm.Medal ? item.Child("Note").At(0, 33, 60, 16) : item.Child("Note").At(0, -22, 44, 16);
+        note.Draw(EntranceLook.Note);
+        return note.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(13));
     }
 
     static Button AsIcon(SceneObject item, string emoji)
@@ -87,6 +113,17 @@ public sealed class Entrances : Component, IFrame
         var text = item.Child("Text").At(0, 0, 0, 30);
         text.Write("", Styles.Text.Sized(18)).Say(title);
         text.Add(new Fitter { Width = true });
+        return item.Add(new Button());
+    }
+
+    static Button AsPlate(SceneObject item, string emoji, string title, Tone tone)
+    {
+        item.Size = new Vector2(Plate, 44);
+        item.Draw(EntranceLook.Plate(tone));
+        var row = item.Child("Row").At(0, 7, 54, 22);
+        row.Add(new RowLayout { Across = Align.Middle, Down = Align.Middle });
+        row.Emoji(emoji, 0, 0, 19);
+        item.Child("Text").At(0, -13, 48, 15).Write("", Styles.Text.Sized(12)).Say(title);
         return item.Add(new Button());
     }
 

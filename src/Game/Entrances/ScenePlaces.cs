@@ -19,11 +19,8 @@ public sealed record ScenePlaces
     /// <summary>The lobby's board, for what comes and goes. No other scene has one.</summary>
     public Entrances? Board { get; init; }
 
-    /// <summary>Beside a machine, for what helps or calls whoever plays: theme events and heart time here. Not to be seen in free and bonus games.</summary>
-    public Entrances? Left { get; init; }
-
-    /// <summary>Activities, cards and vouchers.</summary>
-    public Entrances? Right { get; init; }
+    /// <summary>Above a machine, for what helps or calls whoever plays. Free and bonus games hide it, and no other scene has one.</summary>
+    public Entrances? Shelf { get; init; }
 
     /// <summary>Where lines of the lobby's chat cover nothing of a game: their middle and how wide they may be.</summary>
     public (float X, float Y, float Width) Chat { get; init; } = (0, -249, 860);

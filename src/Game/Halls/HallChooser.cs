@@ -29,7 +29,7 @@ public sealed class HallChooser
         for (var i = 0; i < halls.Length; i++)
             (panel.NowHallType[i], panel._TextFormator[i]) = Hall(dialog.Panel, panel, halls[i], i, bets, i > 0 ? levels._OnLevelEvent[i - 1] : null);
 
-        var button = showsBet ? item.Button("", Tone.Violet, x, y, 380, 50, 19) : item.Button("", Tone.Violet, x, y, 190, 38, 17);
+        var button = showsBet ? item.Button("", Tone.Violet, x, y, 380, 50, 19) : item.Button("", Tone.Violet, x, y, 112, 32, 15);
         button.OnClick.To(panel, static p => p.OpenLobbyHallPanel());
         var name = showsBet ? button.Owner.Child("Hall").Fill(26, 4, 200, 4).Write("", Styles.Left.Sized(19)) : button.TextOf();
         panel._OnCurRatioEvent.To(name, static (label, hall) => label.Text = HallTypeController.GetHallType((int)hall));

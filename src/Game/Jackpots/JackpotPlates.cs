@@ -24,27 +24,35 @@ public static class JackpotPlates
         for (var place = 0; place < Tones.Length; place++) Plate(plates, Jackpots.IdOf(place), place, -548 + place * 152, -319, new(146, 56));
     }
 
-    /// <summary>Below what hangs at the machine's right side; stars say how near the bet is to them.</summary>
+    /// <summary>The right end of the line above the reels; stars say how near the bet is to them.</summary>
     public static void InMachines(ScenePlaces places)
     {
         if (places.Scene.Find<RandEngineProxy>(hiddenToo: true)?.Sheet is not { } sheet || !sheet.SharesJackpots && sheet.Pools.Length == 0) return;
         var item = Begin(places.Scene, places.Managers);
         if (!sheet.SharesJackpots) return;
         places.Scene.Find<SlotModule_AttachPlayer>(hiddenToo: true)?._OnJackpotEvent.To(static pool => Empty(pool));
-        item.Child("Ground").At(582, -157, 112, 190).Draw(Look.Well);
-        var name = item.Child("Group").At(582, -76, 100, 18).Write("", Styles.Small.Sized(13));
+        var head = item.Child("Head").At(278, 266, 76, 44);
+        head.Draw(Look.Well);
+        head.Add(new RowLayout { Upright = true });
+        var name = head.Child("Group").At(0, 0, 66, 18).Write("", Styles.Small.Sized(13));
         item.Add(new GameGroupJpProxy()).SetMultiKey.To(name, static (label, key) => label.Text = Refusals.Text(key));
         for (var place = 0; place < Tones.Length; place++)
-            Plate(item, sheet.IsOnIslands ? Jackpots.IdOnIsland(place) : Jackpots.IdOf(place), place, 582, -130 - place * 46, new(104, 44));
-        if (places.Right?.Owner.Parent is { } side) side.Size -= new Vector2(0, 186);
-        if (places.Scene.Find<BetLevelAPI>(hiddenToo: true) is { } bets) ShowNearness(item.Child("Near").At(582, -95, 104, 18), bets);
+            Plate(item, sheet.IsOnIslands ? Jackpots.IdOnIsland(place) : Jackpots.IdOf(place), place, 370 + place * 106, 266, new(104, 44));
+        if (places.Scene.Find<BetLevelAPI>(hiddenToo: true) is { } bets) ShowNearness(head.Child("Near").At(0, 0, 66, 18), bets);
     }
 
     static void ShowNearness(SceneObject item, BetLevelAPI bets)
     {
         var near = item.Add(new JpInSlotGameManager { _jpDataStructs = [.. Enumerable.Range(0, Jackpots.Nearest + 1).Select(static level => new JpInSlotGameManager.jpDataStruct(level))] });
         var stars = item.Write("", Styles.Golden.Sized(16));
-        foreach (var row in near._jpDataStructs) row.jpObjectEvent.To(stars, (label, _) => label.Text = new string('★', row.level + 1).PadRight(Jackpots.Nearest + 1, '☆'));
+        foreach (var row in near._jpDataStructs)
+        {
+            row.jpObjectEvent.To(item, static (i, isNear) => i.Active = isNear);
+            row.jpObjectEvent.To(stars, (label, _) => label.Text = new string('★', row.level + 1).PadRight(Jackpots.Nearest + 1, '☆'));
+        }
+
+        // In free games no bet is chosen.
+        item.Active = false;
         bets.OnSubBetLevelEvent.To(near, static (n, place) =>
         {
             n.jpRuleRecords = GameEntryProxy.jpRuleRecords;

@@ -49,11 +49,11 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         parts.Ending._ReadyNext.To(manager, static m => m.CheckMainGameGreenHandPrepare());
     }
 
-    /// <summary>Beside the machine, with the other ways that lead from it.</summary>
+    /// <summary>Above the machine, with the other ways that lead from it.</summary>
     public static void Hang(SlotParts parts)
     {
-        var (game, side) = (parts.Machine.Owner, parts.Scene.Children.First(static item => item.Name == "Left").Find<Entrances>(hiddenToo: true)!);
-        var entrance = side.Hang("📰", "board.short", tone: Tone.Gold);
+        var (game, shelf) = (parts.Machine.Owner, parts.Scene.FindObject("Shelf")!.Find<Entrances>(hiddenToo: true)!);
+        var entrance = shelf.Hang("📰", "board.short", tone: Tone.Gold);
         var panel = game.Add(new GameInformControlPanel { _GameBoardRPC = parts.Managers.Requester, Entrance = entrance.Button });
         game.Get<GameInformControlDataManager>()!.MainGameControlTip.To(entrance, static (e, isNew) => e.HasNews = isNew);
         entrance.Button.OnClick.To(() => panel.OpenGameInfoPanel(parts.Scene));

@@ -11,7 +11,8 @@ static class KovoScreen
     static readonly (string Path, float X, float Y, float Scale)[] Upright =
     [
         ("Title", 30, 264, 1.1f), ("Number", 268, 264, 1), ("Halls/Button ", -220, 264, 1), ("Turn", -338, 264, 1),
-        ("Frog", 0, 418, 1), ("Sign", -190, -330, 1.2f), ("Jackpots", -332, -187, 1), ("Header/Money", -40, -66, 1),
+        ("Frog", 0, 418, 1), ("Sign", -190, -330, 1.2f), ("Shelf", -156, 486, 1), ("Jackpots", -280, -640, 1),
+        ("Header/Money", -40, -66, 1),
         ("Controls/slot.balance", -268, 54, 1), ("Controls/slot.win", -15, 54, 1), ("Controls/slot.bet", 245, 54, 1),
         ("Controls/slot.freeLeft", -200, -46, 1), ("Controls/Button slot.pays", -296, -46, 1),
             ("Controls/Button −", -206, -46, 1.15f),
@@ -58,7 +59,7 @@ static class KovoScreen
             if (Kovo_SlotZoneManager.IsWishedUpright) z.NextSceneIsVertical();
         });
 
-        var button = scene.Child("Turn").At(-456, 263, 40, 40);
+        var button = scene.Child("Turn").At(-92, 263, 40, 40);
         button.Draw(Icon);
         button.Add(new Button()).OnClick.To(zone, static z => z.ScreenPortrait());
     }

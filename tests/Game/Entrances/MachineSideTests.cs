@@ -5,15 +5,12 @@ namespace Zelk.Game.Tests;
 public sealed class MachineSideTests
 {
     [Fact]
-    public void What_hangs_beside_a_machine_waits_for_the_end_of_a_spin()
+    public void What_hangs_above_a_machine_waits_for_the_end_of_a_spin()
     {
         using var evening = new Evening().Sit();
         var opened = 0;
-        foreach (var side in (string[])["Left", "Right"])
-            foreach (var key in (string[])["settings.codes", "settings.music", "slot.pays"])
-                evening.Stage.World.Scenes.Find(side)!.Find<Entrances>()!.Hang("🎁", key, tone: Tone.Red).Button.OnClick.Add(() => opened++);
+        foreach (var key in (string[])["settings.codes", "settings.music", "slot.pays"]) Hang(evening, key).Button.OnClick.Add(() => opened++);
         evening.Stage.Run(0.3);
-        evening.Stage.SavePicture("out/machine-sides.png");
         evening.Press("Music");
         Assert.Equal(1, opened);
         evening.Press("SPIN");
@@ -21,5 +18,28 @@ public sealed class MachineSideTests
         evening.WaitFor("let the spin finish");
         Assert.Equal(1, opened);
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void However_much_is_on_the_title_has_the_place_beside_its_reels_to_itself()
+    {
+        using var evening = new Evening().Sit();
+        var entrances = Enumerable.Range(0, 6).Select(_ => Hang(evening, "settings.codes")).ToArray();
+        foreach (var entrance in entrances) entrance.HasNews = true;
+        evening.Stage.Run(0.3);
+        evening.Stage.SavePicture("out/machine-shelf.png");
+        var scenes = evening.Stage.World.Scenes;
+        var (reels, hall) = (Box(scenes.Find("Machine")!), Box(scenes.Find("Halls")!.Find<Button>()!.Owner));
+        Assert.All(entrances, entrance => Assert.InRange(Box(entrance.Dot).Right, 0, hall.Left));
+        foreach (var place in (string[])["Shelf", "Jackpots"])
+            Assert.All(scenes.Find(place)!.FindAll<Image>(), image => Assert.True(Box(image.Owner).Foot >= reels.Top, $"{image.Owner.Name} hangs down to the reels"));
+    }
+
+    static Entrance Hang(Evening evening, string key) => evening.Stage.World.Scenes.Find("Shelf")!.Find<Entrances>()!.Hang("🎁", key, tone: Tone.Red);
+
+    static (float Left, float Right, float Foot, float Top) Box(SceneObject item)
+    {
+        var (place, scale, own) = (item.Position, item.Scale, item.Rect);
+        return (place.X + own.X * scale.X, place.X + (own.X + own.Z) * scale.X, place.Y + own.Y * scale.Y, place.Y + (own.Y + own.W) * scale.Y);
     }
 }

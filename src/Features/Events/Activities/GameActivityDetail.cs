@@ -46,7 +46,7 @@ public sealed class GameActivityDetail : Component
         var request = item.Add(new GameActivityRequest { _RpcRequester = managers.Requester });
         var proxy = item.Add(new GameActivityProxy
         {
-            _leftContentRoot = places.Left!, _rightContentRoot = places.Right!,
+            _leftContentRoot = places.Shelf!, _rightContentRoot = places.Shelf!,
             OnButton = button =>
             {
                 button._OnClick.To(request, static (r, type, id, provider) => r.GetGameActivityDetail(type, id, provider));

@@ -31,7 +31,7 @@ public sealed class GameActivityItem : Component
         var (emoji, tone) = Icons.GetValueOrDefault(info.type, ("🌟", Tone.Violet));
         var entrance = side.Hang(emoji, $"activity.{info.type}", tone: tone);
         entrance.Owner.Add(new StateMachine { Controller = Moving });
-        var item = entrance.Owner.Add(new GameActivityItem { Entrance = entrance, Bar = entrance.Owner.Bar(Tone.Green, 0, -14, 60, 9) });
+        var item = entrance.Owner.Add(new GameActivityItem { Entrance = entrance, Bar = entrance.Owner.Bar(Tone.Green, 0, -4, 46, 7) });
         entrance.Button.OnClick.To(item, static i => i.ButtonClick());
         item.SetItmData(info);
         return item;

@@ -22,7 +22,7 @@ public sealed class FestivalProxy : Component
     /// <summary>Garlands in lobby and halls, from edge to edge below the header.</summary>
     public static void Build(ScenePlaces places)
     {
-        if (places.Left is not null) return;
+        if (places.Shelf is not null) return;
         foreach (var (id, edge) in ((string, float)[])[("left", 0), ("right", 1)])
         {
             var item = places.Scene.Child($"Festival {id}").Corner(edge, 1);

@@ -13,7 +13,7 @@ public sealed class HeartTimeLobby : Component
 
     public static void Build(ScenePlaces places)
     {
-        if ((places.Board ?? places.Left) is not { } side) return;
+        if ((places.Board ?? places.Shelf) is not { } side) return;
         var (scene, managers) = (places.Scene, places.Managers);
         var proxy = scene.Child("Heart time").Add(new HeartTimeProxy { _RpcRequester = managers.Requester });
         var entrance = side.Hang("💗", "heart.short", tone: Tone.Red);

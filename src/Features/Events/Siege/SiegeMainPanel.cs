@@ -23,7 +23,7 @@ public sealed class SiegeMainPanel : Component
 
     public static void Build(ScenePlaces places)
     {
-        if ((places.Board ?? places.Left) is not { } side) return;
+        if ((places.Board ?? places.Shelf) is not { } side) return;
         var (scene, managers) = (places.Scene, places.Managers);
         var item = scene.Child("Siege");
         var hint = item.Add(new HintHold());

@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace SlotModule;
 
-/// <summary>What stands around a machine: the player above it, and below it credit, win, bet and the buttons.</summary>
+/// <summary>
+/// What stands around a machine: above it the player and a line with whatever concerns him there, and below it credit, win, bet
+/// and the buttons. Beside the reels all is the title's own.
+/// </summary>
 public static partial class SlotHud
 {
     const float Height = 98;
@@ -17,8 +20,8 @@ public static partial class SlotHud
         var (scene, theme, spin, end, platform) = (parts.Scene, parts.Theme, parts.Button, parts.Ending, parts.Platform);
         Join(parts);
         var header = PlayerHeader.Build(scene, theme.Palette);
-        scene.Child("Title").At(0, 263, 700, 44).Write("", Styles.Golden.Sized(32)).Speak($"game{parts.Sheet.GameId}");
-        var number = scene.Child("Number").At(350, 263, 160, 30).Write("", Styles.Golden.Sized(19) with { Across = Align.End, Outline = 2 });
+        scene.Child("Title").At(0, 263, 236, 44).Write("", Styles.Golden.Sized(32)).Speak($"game{parts.Sheet.GameId}");
+        var number = scene.Child("Number").At(178, 263, 112, 30).Write("", Styles.Golden.Sized(17) with { Outline = 2 });
         var seat = number.Owner.Add(new PlayerMachineInfoInvoke());
         seat._OnNumber.To(number, static (label, _) => label.Text = SeatTexts.OfOwn());
         parts.Managers.Starter.OnStart.To(seat, static s => s.SetNumber());
@@ -98,7 +101,7 @@ public static partial class SlotHud
     /// <summary>Names the hall, and leads to the same game in another one.</summary>
     static void ChooseHall(SlotParts parts, SpinButton spin, MachineExit exit, ServerPlatformBackend platform)
     {
-        var halls = HallChooser.Build(parts.Scene, parts.Managers, -334, 263, showsBet: false);
+        var halls = HallChooser.Build(parts.Scene, parts.Managers, -178, 263, showsBet: false);
         spin._OnState.To(halls.Button, static (button, state) => button.Usable = state == SpinButton.Spin);
         halls.Manager._OnChangeSuccess.To(exit, static (e, hall) => e.Exit("Game", $"{SlotsMachine.Instance.GameId}_{hall}"));
         var locks = halls.Button.Owner.Add(new BetFrame_ChangeUI());
@@ -181,7 +184,7 @@ public static partial class SlotHud
     static MachineExit Exit(SceneObject header, SlotParts parts)
     {
         var top = PlayerHeader.Top(header);
-        new ScenePlaces { Scene = parts.Scene, Managers = parts.Managers, Header = header, Top = top, Left = Side(parts, 0), Right = Side(parts, 1), Kind = MeLightProxy.eMenuType.eGame }.Open();
+        new ScenePlaces { Scene = parts.Scene, Managers = parts.Managers, Header = header, Top = top, Shelf = Shelf(parts), Kind = MeLightProxy.eMenuType.eGame }.Open();
         // Hints of theme events were held back for so long.
         parts.Button._OnState.To(static state =>
         {
@@ -197,13 +200,12 @@ public static partial class SlotHud
         return exit._MachineExit;
     }
 
-    /// <summary>A strip beside the machine, where no reel stands. Who plays free games is left in peace.</summary>
-    static Entrances Side(SlotParts parts, float edge)
+    /// <summary>The left end of the line above the reels. Who plays free games is left in peace.</summary>
+    static Entrances Shelf(SlotParts parts)
     {
-        var strip = parts.Scene.Child(edge == 0 ? "Left" : "Right").Corner(edge, 1);
-        (strip.AnchoredPosition, strip.Size) = (new Vector2(6 - 12 * edge, -84), new Vector2(84, 530));
-        strip.Active = !parts.IsFreeGame;
-        var entrances = Entrances.Medals(strip, 1);
+        var shelf = parts.Scene.Child("Shelf").At(-438, 266, 396, 44);
+        shelf.Active = !parts.IsFreeGame;
+        var entrances = Entrances.Plates(shelf);
         entrances.OnHang.To(static entrance => Guard(entrance.Button));
         return entrances;
     }

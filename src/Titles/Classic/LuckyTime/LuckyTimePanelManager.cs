@@ -54,7 +54,6 @@ public sealed class LuckyTimePanelManager : Component
     static LuckyTimePanelManager Build(SceneObject scene, Managers managers, SlotsMachine machine, SlotsMachineBackend backend)
     {
         var (game, panel) = (machine.Owner, scene.Child("LuckyTime").At(-586, -198, 96, 104));
-        panel.Add(new Group { Layer = 3 }); // the strip of entrances reaches down here
         var proxy = game.Add(new LuckyTimeProxy());
         var timer = backend.LuckyTimeTimer = game.Add(new LuckyTimeTimer { _Parameter = new(),
             _Backend = game.Add(new LuckyTimeBackend { _rpcRequester = managers.Requester }) });

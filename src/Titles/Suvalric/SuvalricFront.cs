@@ -113,7 +113,7 @@ static class SuvalricFront
         mai.Owner.Add(new MaiView())._OnMai.To(mai, static (d, value) => d.Show(value));
         var paid = pay.Owner.Child("Amount").Fill().Write("");
         paid.Enabled = false;
-        SlotHud.Surround(parts, paid);
+        SlotHud.Surround(parts, paid, chat: (0, -347, 860));
         paid.Owner.Get<DoubleCounter>()!._OnValue.To(pay, static (d, value) => d.Show(value));
 
         controller._OnBBCount.To(ui, static (u, count) => u.BBCount = count);

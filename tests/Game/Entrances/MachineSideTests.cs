@@ -35,6 +35,20 @@ public sealed class MachineSideTests
             Assert.All(scenes.Find(place)!.FindAll<Image>(), image => Assert.True(Box(image.Owner).Foot >= reels.Top, $"{image.Owner.Name} hangs down to the reels"));
     }
 
+    [Theory]
+    [InlineData("Selquin2")]
+    [InlineData("Suvalric")]
+    public void The_chat_runs_between_what_is_pressed(string title)
+    {
+        using var evening = new Evening().Sit(title);
+        var scenes = evening.Stage.World.Scenes;
+        var (chat, reels) = (Box(scenes.Find("Chat")!), Box(scenes.Find("Machine")!));
+        Assert.True(chat.Foot >= 0 && (chat.Left >= reels.Left || chat.Top < reels.Foot));
+        var buttons = scenes.FindAll<Button>().Where(static button => button.Owner.Opacity > 0).Select(static button => Box(button.Owner));
+        Assert.DoesNotContain(buttons, button =>
+            button.Left < chat.Right && button.Right > chat.Left && button.Foot < chat.Top && button.Top > chat.Foot);
+    }
+
     static Entrance Hang(Evening evening, string key) => evening.Stage.World.Scenes.Find("Shelf")!.Find<Entrances>()!.Hang("🎁", key, tone: Tone.Red);
 
     static (float Left, float Right, float Foot, float Top) Box(SceneObject item)

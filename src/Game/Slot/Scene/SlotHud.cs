@@ -61,12 +61,13 @@ public static partial class SlotHud
     /// For a cabinet of a title's own: the player's account, what he has won, himself above the machine, and the way out. The
     /// cabinet presses <see cref="SlotParts.Button"/>, or starts the machine itself.
     /// </summary>
+    /// <param name="chat">Where the chat covers nothing, if that is not over the foot of the reels.</param>
     /// <returns>The strip with the player.</returns>
-    public static SceneObject Surround(SlotParts parts, Label win)
+    public static SceneObject Surround(SlotParts parts, Label win, (float X, float Y, float Width)? chat = null)
     {
         Join(parts);
         var header = PlayerHeader.Build(parts.Scene, parts.Theme.Palette);
-        Exit(header, parts);
+        Exit(header, parts, chat);
         ShowWin(parts, win);
         LevelUpEffect.Build(parts.Scene, parts.Platform);
         return header;
@@ -181,10 +182,14 @@ public static partial class SlotHud
     }
 
     /// <summary>Sound, and the way out when no spin is under way.</summary>
-    static MachineExit Exit(SceneObject header, SlotParts parts)
+    static MachineExit Exit(SceneObject header, SlotParts parts, (float X, float Y, float Width)? chat = null)
     {
-        var top = PlayerHeader.Top(header);
-        new ScenePlaces { Scene = parts.Scene, Managers = parts.Managers, Header = header, Top = top, Shelf = Shelf(parts), Kind = MeLightProxy.eMenuType.eGame }.Open();
+        var (top, reels) = (PlayerHeader.Top(header), parts.Window.Owner);
+        new ScenePlaces
+        {
+            Scene = parts.Scene, Managers = parts.Managers, Header = header, Top = top, Shelf = Shelf(parts),
+            Kind = MeLightProxy.eMenuType.eGame, Chat = chat ?? (0, -249, reels.Size.X * reels.LocalScale.X),
+        }.Open();
         // Hints of theme events were held back for so long.
         parts.Button._OnState.To(static state =>
         {

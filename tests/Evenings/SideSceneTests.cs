@@ -40,12 +40,15 @@ public sealed class SideSceneTests : IDisposable
     {
         using var evening = SpinUntil(TrialRules.Bonus, Bonus);
         Assert.Equal(7, GameProxy.Instance.SlotModule_Response!.sp.Int("doors"));
+        NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = NotificationProxy.News, content = "Hear, hear!" });
         evening.Press("Open");
         evening.WaitFor("300");
         evening.WaitFor("the next round", () => evening.Stage.World.Scenes.FindAll<BonusGameChooseDataController>()[0].IsReady);
         evening.Press("Open");
         evening.WaitFor("TOTAL WIN");
+        Assert.False(evening.Sees("Hear, hear!"));
         AssertPaid(evening);
+        evening.WaitFor("Hear, hear!");
     }
 
     Evening SpinUntil(string moment, string scene)

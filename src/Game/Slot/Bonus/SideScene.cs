@@ -13,6 +13,8 @@ public sealed record SideScene(SceneObject Game, Managers Managers, SlotsMachine
     {
         scene.Child("Backdrop").Fill().Draw(theme.Backdrop(isFreeGame: true));
         var managers = Managers.Build(scene, opensAtStart: false);
+        // Here a notice would come down over what the player is asked. It waits until he is back at his machine.
+        scene.Find<NotificationProxy>(hiddenToo: true)!.Enabled = false;
         var game = scene.Child("Game").Fill();
         var engine = game.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = SlotType.BonusGame });
         game.Add(new GameProxy { GameId = sheet.Id });

@@ -24,6 +24,8 @@ public sealed class MarquelleTitle : SlotTitle
 
     public override SlotSheet Sheet => MarquelleSheet.Sheet;
 
+    public override float Crown => 28;
+
     protected override SlotTheme MakeTheme() => new MarquelleTheme();
 
     public override void PaintPicture(SKCanvas canvas, float width, float height)
@@ -172,13 +174,11 @@ public sealed class MarquelleTitle : SlotTitle
 
     static MarquelleBetController AddBulbs(SlotParts parts, SceneObject item)
     {
-        var row = parts.Scene.Child("Bulbs").At(0, 264);
-        row.SiblingIndex = 1;
         var lights = item.Add(new MarquelleBetController
         {
             Lit = Bulb(true), Dark = Bulb(false),
-            lights = [.. Enumerable.Range(0, Bulbs).Select(place => row.Child("Bulb")
-                .At((place - (Bulbs - 1) / 2f) * 23 + (place < Bulbs / 2 ? -95 : 95), 0, 26, 26).Draw(Bulb(false)))],
+            lights = [.. Enumerable.Range(0, Bulbs).Select(place => parts.Window.Crown.Child("Bulb")
+                .At((place - (Bulbs - 1) / 2f) * 44, 0, 26, 26).Draw(Bulb(false)))],
         });
         foreach (var light in lights.lights) light.Owner.Add(new StateMachine { Controller = Flashing });
         parts.Managers.Starter.OnStart.To(lights, static l => l.SetChildLevel());

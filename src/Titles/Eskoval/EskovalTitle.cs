@@ -114,7 +114,8 @@ public sealed class EskovalTitle : SlotTitle
         });
         parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new Eskoval_FeatureSpPrizeCheck()));
         parts.Chain.After<ScatterPayResultsPlayer>(choice);
-        var words = parts.Scene.Child("Choose").At(0, 250, 620, 66);
+        var words = parts.Scene.Child("Choose").At(0, 0, 620, 66);
+        SlotHud.LayOverName(words);
         words.Add(new Group { Layer = SlotWindow.ShowLayer });
         words.Draw(Look.Panel(parts.Theme.Palette));
         words.Child("Words").Fill(16, 8, 16, 8).Write("", Styles.Golden.Sized(32)).Speak("eskoval.choose");

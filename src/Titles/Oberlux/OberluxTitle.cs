@@ -188,7 +188,8 @@ public sealed class OberluxTitle : SlotTitle
     /// <summary>A plank above the window: what to do, and how many casts are left.</summary>
     static (SceneObject Board, Label Words, Label Left) Head(SceneObject scene)
     {
-        var board = scene.Child("Casts").At(0, 252, 720, 62);
+        var board = scene.Child("Casts").At(0, 0, 720, 62);
+        SlotHud.LayOverName(board);
         board.Add(new Group { Layer = SlotWindow.ShowLayer });
         board.Draw(Look.Get("Oberlux board", static () => new Sprite(720, 62, static canvas =>
         {
@@ -199,7 +200,7 @@ public sealed class OberluxTitle : SlotTitle
         })
         { Margin = 14 }));
         var words = board.Child("Words").At(-70, 0, 540, 50).Write("", Styles.Golden.Sized(27));
-        board.Child("Name").At(246, 0, 116, 40).Write("", Styles.Small.Sized(15)).Speak("oberlux.left");
+        board.Child("Name").At(246, 0, 116, 40).Write("", Styles.Small.Sized(20)).Speak("oberlux.left");
         var left = board.Child("Left").At(326, 0, 48, 50).Write("", Styles.Golden.Sized(36));
         board.Active = false;
         return (board, words, left);

@@ -91,7 +91,8 @@ public sealed class YlvaneTitle : SlotTitle
 
     static (SceneObject Sign, Label Words, DoubleCounter Won) Sign(SceneObject scene)
     {
-        var sign = scene.Child("Sign").At(48, 250, 560, 62);
+        var sign = scene.Child("Sign").At(0, 0, 560, 62);
+        SlotHud.LayOverName(sign);
         sign.Add(new Group { Layer = SlotWindow.ShowLayer });
         sign.Draw(Look.Get("Ylvane sign", static () => new Sprite(560, 62, static canvas =>
         {

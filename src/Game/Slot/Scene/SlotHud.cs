@@ -73,6 +73,13 @@ public static partial class SlotHud
         return header;
     }
 
+    /// <summary>Lays what a title announces over its name, where it hides neither entrances nor jackpots.</summary>
+    public static void LayOverName(SceneObject banner)
+    {
+        banner.AnchoredPosition = new Vector2(0, 258);
+        banner.LocalScale = new Vector3(Math.Min(1, 472 / banner.Size.X));
+    }
+
     static DoubleCounter ShowWin(SlotParts parts, Label win)
     {
         var counter = win.Counted(0.5f);

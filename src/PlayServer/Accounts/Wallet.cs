@@ -38,6 +38,10 @@ sealed class Wallet(Turn turn, string uid)
     public Dictionary<string, long> Describe() =>
         Enum.GetValues<Currency>().ToDictionary(static currency => JsonNamingPolicy.CamelCase.ConvertName($"{currency}"), currency => this[currency]);
 
+    /// <summary>The same for the player's game, with the number of the last change. By that it knows what has come late.</summary>
+    public Dictionary<string, long> Purse =>
+        new(Describe()) { ["change"] = turn.Store.One<long>($"SELECT id FROM book WHERE uid = {uid} ORDER BY id DESC LIMIT 1") };
+
     public void Give(Currency currency, long amount, string reason)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);
@@ -72,6 +76,7 @@ sealed class Wallet(Turn turn, string uid)
     {
         if (change == 0) return;
         turn.IsOnce = true;
+        turn.Moved.Add(uid);
         var amount = checked(this[currency] + change);
         turn.Store.Run($"INSERT OR REPLACE INTO wallet VALUES ({uid}, {currency}, {amount})");
         turn.Store.Run($"INSERT INTO book (uid, at, currency, change, amount, reason) VALUES ({uid}, {turn.Now}, {currency}, {change}, {amount}, {reason})");

@@ -41,8 +41,13 @@ sealed class Call(House house, string name, Fields body, Fields query) : Turn(ho
     string Language => query.Text("lang") is { Length: > 0 } named ? named
         : _session is { Id: var id } ? House.Of<SpokenLanguages>().GetValueOrDefault(id, "") : "";
 
+    /// <summary>What the reply says that the player has. Who is signing in hears it from his profile.</summary>
+    public object? Purse => _session?.Uid is { } uid && !HasGivenTokens ? WalletOf(uid).Purse : null;
+
     /// <summary>A text of the game in the player's language.</summary>
     public string Say(string key) => Texts.In(key, Language);
 
     public Refusal Refuse(string code, string key, object? data = null) => new(code, Say(key), data);
+
+    protected override bool Answers(string uid) => Line is null && _session?.Uid == uid;
 }

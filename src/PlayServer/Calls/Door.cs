@@ -92,7 +92,7 @@ sealed class Door(House house)
             if (!route.IsOpen) Sessions.Enter(call);
             var request = Once.KeyOf(context.Request, body);
             if (Once.Find(call, request) is { } earlier) return earlier;
-            var reply = Envelope.Seal(route.Name, query, Extras.Join(call, route.Answer(call)));
+            var reply = Envelope.Seal(route.Name, query, Extras.Join(call, route.Answer(call)), call.Purse);
             Once.Keep(call, request, reply);
             foreach (var (header, value) in call.ReplyHeaders) context.Response.Headers[header] = value;
             return reply;

@@ -24,21 +24,23 @@ static class Envelope
         }
     }
 
-    /// <summary>A reply: the call's number and name, the code, and the answer's own fields beside them.</summary>
-    public static byte[] Seal(string name, Fields query, object? answer)
+    /// <summary>A reply: the call's number and name, the code, what the player has, and the answer's own fields beside them.</summary>
+    public static byte[] Seal(string name, Fields query, object? answer, object? purse = null)
     {
         var refusal = answer as Refusal;
         var own = JsonSerializer.SerializeToElement(refusal is null ? answer
             ?? new { } : new { refusal.Message, data = refusal.Details }, Json.Options);
         var buffer = new ArrayBufferWriter<byte>();
         var writer = new MessagePackWriter(buffer);
-        writer.WriteMapHeader(3 + own.EnumerateObject().Count());
+        writer.WriteMapHeader(4 + own.EnumerateObject().Count());
         writer.Write("code");
         writer.Write(refusal?.Code ?? "200");
         writer.Write("d");
         writer.Write(query.Int("d"));
         writer.Write("p");
         writer.Write(name);
+        writer.Write("purse");
+        Write(ref writer, JsonSerializer.SerializeToElement(purse, Json.Options));
         WriteFields(ref writer, own);
         writer.Flush();
         return buffer.WrittenSpan.ToArray();

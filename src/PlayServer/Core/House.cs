@@ -81,6 +81,7 @@ sealed class House : IDisposable
             try
             {
                 result = step();
+                turn.TellPurses();
                 Store.Commit();
             }
             catch

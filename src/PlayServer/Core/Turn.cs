@@ -17,6 +17,9 @@ class Turn(House house)
     /// </summary>
     public bool IsOnce { get; set; }
 
+    /// <summary>Whose money was moved.</summary>
+    public HashSet<string> Moved { get; } = [];
+
     /// <summary>The reply holds tokens.</summary>
     public bool HasGivenTokens { get; set; }
 
@@ -31,6 +34,15 @@ class Turn(House house)
     /// <summary>Tells them by the name of an event, as a reply would, for games that have a line of their own.</summary>
     public void Say(string topic, string name, object data) =>
         _afterwards.Add(() => house.Sockets.Push(topic, new { code = "200", data }, name));
+
+    /// <summary>
+    /// Tells those whose money was moved, unless a reply does. It comes last: a game that is told of a round first goes on showing it.
+    /// </summary>
+    public void TellPurses()
+    {
+        foreach (var uid in Moved.Where(uid => !Answers(uid)))
+            Push(TopicNames.OfPlayer(this, uid), new { action = "purse", data = WalletOf(uid).Purse });
+    }
 
     public void Send(string phone, string text) => _afterwards.Add(() => house.Outbox.Add(new PhoneMessage(phone, text)));
 
@@ -75,6 +87,9 @@ class Turn(House house)
             _afterwards.RemoveRange(told, _afterwards.Count - told);
         }
     }
+
+    /// <summary>There is a reply to that player, which says what he has.</summary>
+    protected virtual bool Answers(string uid) => false;
 
     /// <summary>What is told to others goes out only when the step is kept.</summary>
     public void TellOthers() => _afterwards.ForEach(static tell => tell());

@@ -100,7 +100,7 @@ static class PetGifts
         purse.Give(Currency.BlueStone, blue, "petGift");
         purse.Give(Currency.RedStone, red, "petGift");
         purse.Give(Currency.GreenStone, green, "petGift");
-        // His game then asks for purse and lights anew.
+        // His game then asks for its lights anew.
         turn.Push(TopicNames.OfPlayer(turn, receiver), new { action = "giftSent" });
     }
 

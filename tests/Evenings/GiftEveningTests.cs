@@ -27,7 +27,7 @@ public sealed class GiftEveningTests
             turn.WalletOf(PlayerProxy.Instance.Id).Give(Currency.Gold, 1_000_000, "test");
         });
         evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserDataToPlayerData();
-        evening.WaitFor("the gold", static () => PlayerProxy.Instance.Gold > 0);
+        evening.WaitFor("the phone", static () => PlayerProxy.Instance.GetTelStatus == PhoneBindRequest.Verified);
         Open(evening);
         evening.WaitFor("Your last receivers");
         evening.Write("Name or ID", "Mira");

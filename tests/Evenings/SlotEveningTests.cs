@@ -151,7 +151,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.Press("OK");
         evening.WaitFor("TOTAL WIN", 120);
         evening.WaitForScene(Main);
-        evening.AssertSameAsServer();
+        evening.AssertSameAsServer(back);
     }
 
     [Fact]

@@ -107,7 +107,7 @@ public sealed class StoreTests
         evening.Spin();
         evening.WaitFor("the server's answer", static () => GameProxy.Instance.ShownResponse is not null);
         evening.Server.House.Do(static turn => turn.WalletOf(PlayerProxy.Instance.Id).Give(Currency.Gold, 1_000, "test"));
-        MoneyFlow.Instance._OpenDepositSucceed.Raise(new() { isQueued = true, gold = 1_000, playerAsset = new() { ["gold"] = 1_000, ["chip"] = 0 } });
+        MoneyFlow.Instance._OpenDepositSucceed.Raise(new() { isQueued = true, gold = 1_000 });
         evening.WaitFor("the gold", static () => PlayerProxy.Instance.Gold == 1_000 && !GameProxy.IsSpinning);
         evening.AssertSameAsServer();
     }

@@ -61,7 +61,12 @@ public sealed class SuvalricEveningTests
     public void Who_can_pay_for_a_game_also_sees_its_end(int mai, string? told)
     {
         using var evening = InBigBonus();
-        PlayerProxy.Instance.Mai = mai;
+        evening.Server.House.Do(turn =>
+        {
+            var wallet = turn.WalletOf(PlayerProxy.Instance.Id);
+            wallet.Take(Currency.Mai, wallet[Currency.Mai] - mai, "test");
+        });
+        evening.WaitFor("the last mai", () => PlayerProxy.Instance.Mai == mai);
         if (told is null) Play(evening);
         else
         {

@@ -134,14 +134,27 @@ sealed class Evening : IDisposable
 
     public bool IsIn(string name) => Scene == name && Stage.World.Scenes.FindAll<LoadingCurtain>().TrueForAll(static curtain => !curtain.Screen.Owner.ActiveInTree);
 
-    /// <summary>The player sees as many chips and mai as the server has for him.</summary>
-    public void AssertSameAsServer()
+    /// <summary>The player sees what the server has for him, in the strip above too, once all has been told and counted.</summary>
+    /// <param name="server">One that has taken the first one's place.</param>
+    public void AssertSameAsServer(PlayServerHost? server = null)
     {
-        var shown = (PlayerProxy.Instance.PlayerScoreCredit, PlayerProxy.Instance.Mai);
-        PlayerProxy.Instance.Chip = 0;
-        Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserData();
-        WaitFor("the server's word", static () => PlayerProxy.Instance.Chip > 0);
-        Assert.Equal((PlayerProxy.Instance.PlayerScoreCredit, PlayerProxy.Instance.Mai), shown);
+        double[] own = [];
+        (server ?? Server).House.Do(turn =>
+        {
+            var wallet = turn.WalletOf(PlayerProxy.Instance.Id);
+            own = [wallet.Credit, wallet[Currency.Diamond], wallet[Currency.Mai]];
+        });
+        Stage.RunUntil(() => Seen().SequenceEqual(own), 5);
+        Assert.Equal(own, Seen());
+
+        double[] Seen()
+        {
+            var player = PlayerProxy.Instance;
+            double[] record = [player.PlayerScoreCredit, player.Dimond, player.Mai];
+            if (Stage.World.Scenes.FindAll<PlayerView>().Find(static view => view.Owner.ActiveInTree) is not { } strip) return record;
+            double[] above = [.. strip.Owner.FindAll<DoubleCounter>().Select(static counter => counter.GetCurrentValue()), player.Mai];
+            return above.SequenceEqual(own) ? record : above;
+        }
     }
 
     /// <summary>The server counts these plays as the player's, as if he had been at the machines.</summary>

@@ -41,11 +41,7 @@ public sealed class AchievementProxy : MonoSingleton<AchievementProxy>
 
     public void Close() => OnCloseEvent.Raise();
 
-    void Collect(string taskId, Action collected) => Reward.Send(new() { ["taskId"] = taskId }, reply =>
-    {
-        if (reply.Map("asset").Map("after") is { } after) PlayerProxy.Instance.Dimond = (float)after.Number("diamond");
-        collected();
-    });
+    void Collect(string taskId, Action collected) => Reward.Send(new() { ["taskId"] = taskId }, _ => collected());
 
     static AchievementMain Read(Dictionary<string, object?> reply)
     {

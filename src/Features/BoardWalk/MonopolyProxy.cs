@@ -191,11 +191,8 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         GetCollectionBookListData = [.. reply.Maps("data").SelectMany(static theme => theme.Maps("group")).Select(static group => new Group(group.Text("title"), group.Text("groupId"), group.List<int>("galleryGet"), group.List<int>("galleryNew"),
             group.Map("reward").Int("chip"), group.Map("reward").Int("diamond"), group.Flag("collected"), group.Flag("received"), group.Int("itemCount")))]);
 
-    public void GetCollectReward(string groupId) => Ask("collectionBook/collectReward", new() { ["themeId"] = "shore", ["groupId"] = groupId }, reply =>
-    {
-        reply.TakeAssets();
-        WindowManager.Instance.Alert(Refusals.Text("b214"));
-    });
+    public void GetCollectReward(string groupId) => Ask("collectionBook/collectReward",
+        new() { ["themeId"] = "shore", ["groupId"] = groupId }, static _ => WindowManager.Instance.Alert(Refusals.Text("b214")));
 
     public void SelectChanceFateCard() => Ask("chanceCard", new() { ["type"] = "chance" }, reply =>
     {
@@ -237,7 +234,6 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         }
 
         GetMapDetailData = detail;
-        reply.TakeAssets();
     }
 
     static SettlementData ReadSettled(string group, string title, Dictionary<string, object?>? one) =>

@@ -75,7 +75,6 @@ public static class FreeChips
         rescue._chipTimesEvent.To(collect, static (c, times) => c.GetChipTimes = times);
         rescue._maxChipTotalEvent.To(collect, static (c, total) => c.GetChipTotal = total);
         rescue._chipTotalEvent.To(places.Coins, static (coins, from, amount) => coins.Fly(from, amount));
-        rescue._chip.To(static all => PlayerProxy.Instance.Chip = all);
         rescue._requestSuccess.To(collect, static c => c.ShowUI());
 
         entrance.Button.OnClick.To(meter, static m => m.PointCheck());

@@ -45,7 +45,6 @@ public sealed class LobbyCollectCoin : Component
             WaitTime = true;
             (GetChipTotal, GetChipSec, GetChipTimes) = (reply.Int("getChipTotal"), reply.Int("getChipSec"), reply.Int("getChipTimes"));
             (_totalChip, _baseChip) = (reply.Int("chipTotal"), reply.Int("baseChip"));
-            PlayerProxy.Instance.SetPlayerAllAssets(reply);
             ShowUI();
             if (reply.Flag("useVipMonth")) _GetBaseChip.Raise(_baseChip);
             else ShowChipFly();

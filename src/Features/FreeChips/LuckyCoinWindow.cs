@@ -56,8 +56,9 @@ static class LuckyCoinWindow
         foreach (var (place, coin) in coins.Index())
         {
             var button = coin.Get<Button>()!;
-            button.OnClick.To(request, r => r.PickUpCoin(place + 1));
             button.OnClick.To(() => Allow(false));
+            button.OnClick.To(() => PlayerProxy.Instance.HoldPurse(() => close.Exists() && !close.Owner.Active));
+            button.OnClick.To(request, r => r.PickUpCoin(place + 1));
             var move = coin.Get<CoinController>()!;
             game._OnPlay.To(move, static m => m.Play());
             move._OnStop.To(button, static b => b.Enabled = true);

@@ -85,12 +85,7 @@ public sealed class GiftRequest : Component
 
     public void GetSendGift(string uid, long gold) => AskSend.Send(new() { ["uid"] = uid, ["gold"] = gold }, reply =>
     {
-        if (reply.Map("playerData") is { } player && player.Has("gold"))
-        {
-            PlayerProxy.Instance.Gold = player.Number("gold");
-            _OnGold.Raise(PlayerProxy.Instance.Gold);
-        }
-
+        _OnGold.Raise(PlayerProxy.Instance.Gold);
         _OnSendSerial.Raise(reply.Text("serial"));
     }, words: error => error.Code switch
     {
@@ -143,8 +138,6 @@ public sealed class GiftRequest : Component
     void Look(string nickName) => AskPlayer.Send(new() { ["nickname"] = nickName }, reply =>
     {
         if (reply.Map("me") is not { } me) return;
-        // Gifts that come back or arrive tell of themselves, but not of the new balance.
-        if (me.Has("currentGold")) PlayerProxy.Instance.Gold = me.Number("currentGold");
         _OnMyPlayerData.Raise(Read(me));
         if (reply.Map("target") is { } target) _OnTargetPlayerData.Raise(Read(target));
         _OnGoldData.Raise(new(me.Int("vip"), me.Number("quotaToday"), me.Number("currentGold"), me.Number("frozenGold"),

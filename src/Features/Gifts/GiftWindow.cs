@@ -6,9 +6,7 @@ static class GiftWindow
 
     public static void Build(ScenePlaces places)
     {
-        // Wherever the player is: only the server knows what he has after a gift has arrived or come back.
         var notices = places.Managers.Notices;
-        notices.OnGiftProgressStatusChangeEvent.To(places.Managers.Starter, static s => s.GetAllAssets());
         notices.OnGiftNoticeEvent.To(static () => NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = NotificationProxy.Gift,
             content = Refusals.Text("gift.arrived") }));
         if (places.Kind is not (MeLightProxy.eMenuType.eLobby or MeLightProxy.eMenuType.eMachineHall)) return;

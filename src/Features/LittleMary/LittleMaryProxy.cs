@@ -64,8 +64,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
     string _plateIndex = "0", _vip = "0", gameUri = "";
     string[] _marquee = [];
     LittleMarySpinResponse _result = new();
-    Dictionary<string, object?> _reply = [];
-    bool _isSpin, _IsEntry;
+    bool _isSpin, _IsEntry, _isShown;
 
     public required RpcRequester _rpcRequester { get; init; }
 
@@ -126,7 +125,12 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
         _OnInitFinish.Raise();
     }
 
-    public void SendPlay() => _OnButtonClick.Raise(_vip);
+    public void SendPlay()
+    {
+        _isShown = true;
+        PlayerProxy.Instance.HoldPurse(() => _isShown);
+        _OnButtonClick.Raise(_vip);
+    }
 
     public void Spin() => _rpcRequester.Request("/api/game/slot/play", "POST", new() { ["plate"] = _plateIndex, ["hacker"] = false }, new() { ["type"] = SpinType }, reply =>
     {
@@ -143,7 +147,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
         WindowManager.Instance.Alert($"[{error.Code}] {error.Message}");
         error.Log();
         OnSpinFailed.Raise();
-    }, isGameToken: true, gameUri: gameUri);
+    }, isGameToken: true, gameUri: gameUri, finished: () => _isShown = _isSpin);
 
     public void MarryShow()
     {
@@ -160,11 +164,10 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
         _ShowReconnectInfo.Raise(result);
     }
 
-    /// <summary>The prize has been shown: now it counts in the purse too.</summary>
+    /// <summary>The prize has been shown: now it is seen in the purse too.</summary>
     public void RemoveLittleMarySpinData()
     {
-        _reply.TakeAssets();
-        (_result, _reply) = (new(), []);
+        (_result, _isShown) = (new(), false);
         PlayerPrefsUtility.Delete(Saved);
     }
 
@@ -208,7 +211,6 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
     {
         if (reply.Map("data") is not { } data) return false;
         var voucher = data.Map("freeSpin");
-        _reply = reply;
         _result = new()
         {
             chip = data.Int("chip"), id = data.Text("id"), UseVipMonth = data.Flag("useVipMonth"), VipBonusPercent = data.Int("vipBonusPercent"), BaseChip = data.Int("baseChip"),

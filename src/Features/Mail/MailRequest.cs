@@ -36,8 +36,6 @@ public sealed class MailRequest : Component
     /// <summary>With the voucher that was alone in a letter.</summary>
     public readonly FreeSpinDataEvent _OnCollectFreeSpinData = new();
 
-    static PlayerProxy Player => PlayerProxy.Instance;
-
     public void GetMailListRequest()
     {
         _OnStart.Raise();
@@ -60,7 +58,6 @@ public sealed class MailRequest : Component
 
     public void MailCollectAllRequest() => Send("collect", "all", reply =>
     {
-        if (reply.Map("playerAsset") is { } asset) TakeTotals(asset);
         if (reply.Map("collect") is not { } got) return;
         _OnReceiveCollectAll.Raise(got);
         TellThings(got);
@@ -126,9 +123,8 @@ public sealed class MailRequest : Component
         }
 
         if (reply.Map("treasureInfo") is { } chest) _OnTreasureLevel.Raise(chest.Int("treasureLevel"));
-        if ((gold > 0 || chip > 0 || diamond > 0 || prize.Length > 0 || hasMore) && reply.Map("playerAsset") is { } asset)
+        if ((gold > 0 || chip > 0 || diamond > 0 || prize.Length > 0 || hasMore) && reply.Has("playerAsset"))
         {
-            TakeTotals(asset);
             _OnAssetGold.Raise(gold);
             _OnAssetChip.Raise(chip);
             _OnAssetDiamond.Raise(diamond);
@@ -149,13 +145,5 @@ public sealed class MailRequest : Component
     {
         if (got.Map("petSystem") is { } things) _OnPetItemEvent.Raise(PetItemInMail.Read(things));
         if (got.Has("cardPackName") || got.Has("cardScrap")) _OnPropCardItemEvent.Raise(new(got.Text("cardPackName"), PropCardCompositeScrapData.Read(got.Map("cardScrap"))));
-    }
-
-    /// <summary>What is not told has not changed.</summary>
-    static void TakeTotals(Dictionary<string, object?> asset)
-    {
-        if (asset.Has("gold")) Player.Gold = Math.Floor(asset.Number("gold"));
-        if (asset.Has("chip")) Player.Chip = Math.Floor(asset.Number("chip"));
-        if (asset.Has("diamond")) Player.Dimond = asset.Int("diamond");
     }
 }

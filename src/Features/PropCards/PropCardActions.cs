@@ -57,7 +57,6 @@ public sealed class PropCardCardUpgrade : PropCardAsk
     public void CallApi(PropCardCardData card) => Upgrade.Send(new() { ["groupId"] = card.groupId }, reply =>
     {
         (_cardPackDataList, currentIdx) = (PropCardCardData.List(reply) ?? [], reply.Int("currentIdx"));
-        reply.TakeAssets();
         if (reply.Has("success")) (reply.Flag("success") ? _OnSuccessEvent : _OnFailedEvent).Raise(card);
     });
 
@@ -147,7 +146,6 @@ public sealed class PropCardCompositeMake : PropCardAsk
 
     public void CallApi(IEnumerable<string> levels) => Make.Send(new() { ["scrapIdList"] = SetScrapBodyObject(levels) }, reply =>
     {
-        reply.TakeAssets();
         if (reply.Map("reward") is { } made) _OnCardDataEvent.Raise(PropCardCardData.Read(made));
     });
 

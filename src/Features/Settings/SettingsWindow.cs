@@ -35,6 +35,5 @@ public static class SettingsWindow
         field.OnSubmit.To(redeem, static r => r.CallRedeemUse());
         page.Button("settings.redeem", Tone.Green, 0, -146, 260, 62).OnClick.To(redeem, static r => r.CallRedeemUse());
         redeem.APISucceed.To(field, static f => f.Text = "");
-        redeem.APISucceed.To(managers.Starter, static s => s.GetAllAssets());
     }
 }

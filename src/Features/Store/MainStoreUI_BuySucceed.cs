@@ -1,4 +1,4 @@
-/// <summary>Takes what a purchase brought into the player's wallet, and tells him of it. Several are told one after the other.</summary>
+/// <summary>Tells the player what a purchase has brought. Several are told one after the other.</summary>
 public sealed class MainStoreUI_BuySucceed : Component
 {
     const string Newcomer = "新手";
@@ -15,9 +15,6 @@ public sealed class MainStoreUI_BuySucceed : Component
     public readonly IntEvent _vipPoint = new(), _OnVipBonusPercent = new();
     public readonly DoubleEvent _gold = new(), OnDiamond = new();
     public readonly VipLevelUpDataEvent _OnVipLevelUpEvent = new();
-
-    /// <summary>What was bought elsewhere may have come before or after what the game knows: only the server can say.</summary>
-    public readonly SceneEvent OnAskAssets = new();
 
     readonly Queue<VipLevelUpData> _waiting = new();
     VipLevelUpData? _VipLevelUpData;
@@ -70,10 +67,6 @@ public sealed class MainStoreUI_BuySucceed : Component
 
     void Take(VipLevelUpData data)
     {
-        // A round that began meanwhile ends with what the player had before the purchase.
-        if (!data.isQueued || SceneCheck.IsRoundShown) OnAskAssets.Raise();
-        else if (data.playerAsset is { } all) Player.SetPlayerAllAssets(all);
-        else if (data.gold > 0) Player.AddGold(data.gold);
         if (data.vipExp >= 0) Player.VipExp = data.vipExp;
         else Player.AddVipStatus(data.vipPoint);
         Player.Vip = Math.Max(Player.Vip, data.vip);

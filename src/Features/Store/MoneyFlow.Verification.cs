@@ -95,8 +95,7 @@ public sealed partial class MoneyFlow
 
     void Show(Dictionary<string, object?> reply, bool isQueued)
     {
-        var data = new VipLevelUpData { isQueued = isQueued, playerAsset = reply.Map("playerAsset"), gold = reply.Has("gold")
-            ? Math.Floor(reply.Number("gold")) : -1 };
+        var data = new VipLevelUpData { isQueued = isQueued, gold = reply.Has("gold") ? Math.Floor(reply.Number("gold")) : -1 };
         reply.Take("price", ref data.price);
         reply.Take("vipPoint", ref data.vipPoint);
         reply.Take("isPack", ref data.isPack);

@@ -20,7 +20,6 @@ static class PurchaseResult
         var result = flow.Owner.Add(new MainStoreUI_BuySucceed { _vipLevelParameter = GameTables.VipLevels });
         flow._OpenDepositSucceed.To(result, static (r, data) => r.OpenDepositSucceed(data));
         result._OnVipBonusPercent.To(static percent => PlayerProxy.Instance.VipBonusPercent = percent);
-        result.OnAskAssets.To(places.Managers.Starter, static s => s.GetAllAssets());
         Dialog? dialog = null;
         VipLevelUpControl? levelUp = null;
         // Built at the first purchase; most evenings see none.

@@ -18,9 +18,6 @@ public sealed record VipLevelUpData
     /// <summary>0 where none is told.</summary>
     public double diamond;
 
-    /// <summary>What the player has by now, where the server says so.</summary>
-    public Dictionary<string, object?>? playerAsset;
-
     /// <summary>All of his points, where the server says so; else -1.</summary>
     public int vipExp = -1;
 

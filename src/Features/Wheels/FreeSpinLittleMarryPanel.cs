@@ -61,10 +61,11 @@ public sealed class FreeSpinLittleMarryPanel : Component
             note.Text = _wait == 0 ? "×1" : "";
         });
         turn.OnClick.To(turn, static button => button.Enabled = false);
+        turn.OnClick.To(() => PlayerProxy.Instance.HoldPurse(() => turn is { Enabled: false, Owner.ActiveInTree: true }));
         turn.OnClick.To(Request, static r => r.FreeSpinLittleMarrySpinRequest());
         Request.OnFailed.To(turn, static button => button.Enabled = true);
         // A turn whose answer was lost has been given all the same.
-        Request.OnFailed.To(Scene.Managers.Starter, static s => s.GetAllAssets());
+        Request.OnFailed.To(Scene.Managers.Starter, static s => s.GetUserData());
         Request.OnPrize.To((place, hall) => (won, room) = (place, hall));
         Request._OnReceiveSpin.To(() =>
         {
@@ -80,9 +81,7 @@ public sealed class FreeSpinLittleMarryPanel : Component
             note.Text = "";
             card.Show(reward, room, PictureOf(reward));
             wheel.Voice.PlayOnce(WheelSounds.Won);
-            if (reward.type != FreeSpinLittleMarryProxy.Chips) return;
-            PlayerProxy.Instance.Chip += reward.value;
-            Scene.Coins.Fly(side, reward.value);
+            if (reward.type == FreeSpinLittleMarryProxy.Chips) Scene.Coins.Fly(side, reward.value);
         });
     }
 

@@ -24,10 +24,12 @@ static class WheelTurn
         });
         hub.OnClick.To(wager, static w => w.RollButtonClick());
 
+        var isTurning = false;
         wager._OnRoll.To(spin, static s => s.StartSpin());
         wager._OnRoll.To(spin, static s => s.SpinRequest());
         wager._notEnoughTicket.To(places.Managers.Caller, static c => c.OpenBuyChip());
         spin._OnStartSpin.To(() => Open(false));
+        spin._OnStartSpin.To(() => PlayerProxy.Instance.HoldPurse(() => isTurning));
         wheels._OnChangeStart.To(HideLights);
         // The wheel that comes stands still, with its first field on top.
         wheels._OnChangeStart.To(hub, static h => h.Enabled = false);
@@ -36,15 +38,13 @@ static class WheelTurn
         spin._SetOnBoard.To(board.Manager, static (b, prize, time) => b.SetNewRecordData(prize, time));
         spin._winPlay.To(roller, static r => r.Roll());
         spin._success.To(choice.ShowFreeTurns);
-        (double, double, float) purse = default;
-        spin._success.To(() => purse = Purse());
         spin._OnDiamond.To(static diamonds => PlayerProxy.Instance.Dimond = diamonds);
         spin._OnChip.To(static chips => PlayerProxy.Instance.Chip = chips);
         spin._OnGold.To(static gold => PlayerProxy.Instance.Gold = gold);
         spin._OnBackToLobby.To(places.Managers.Caller, static c => c.OnOpenLobby());
         spin.OnFailed.To(wager, static w => w.GiveBack());
         // A turn whose answer was lost may have been paid for.
-        spin.OnFailed.To(places.Managers.Starter, static s => s.GetAllAssets());
+        spin.OnFailed.To(places.Managers.Starter, static s => s.GetUserData());
         spin.OnFailed.To(() => Open(true));
 
         roller._OnStop.To(roller, static r => r.RollBack());
@@ -63,19 +63,15 @@ static class WheelTurn
             if (amount > 0) places.Coins.Fly(hub.Owner, amount);
             yield return Wait.Seconds(Shown);
             if (amount <= 0) gift.Show(wheels.PrizeAt((int)wheels._index)!.title);
-            // Whatever came in while the wheel turned is not in its answer.
-            if (purse == Purse()) spin.UpdatePlayerProperty();
-            else places.Managers.Starter.GetAllAssets();
+            spin.UpdatePlayerProperty();
             Open(true);
         }
 
         void Open(bool isOpen)
         {
-            (choice.IsOpen, hub.Enabled) = (isOpen, isOpen);
+            (choice.IsOpen, hub.Enabled, isTurning) = (isOpen, isOpen, !isOpen);
             if (!isOpen) HideLights();
         }
-
-        static (double, double, float) Purse() => (PlayerProxy.Instance.Chip, PlayerProxy.Instance.Gold, PlayerProxy.Instance.Dimond);
 
         void HideLights()
         {

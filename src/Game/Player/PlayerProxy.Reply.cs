@@ -3,7 +3,7 @@ public sealed partial class PlayerProxy
 {
     public void SetPlayerData(Dictionary<string, object?> reply)
     {
-        var (account, property) = (_Account, _Property);
+        var account = _Account;
         reply.Take("nickname", ref account.Name);
         reply.Take("avatar", ref account.Pic);
         reply.Take("intro", ref account.Intro);
@@ -12,12 +12,7 @@ public sealed partial class PlayerProxy
         reply.Take("credit", ref account.Credit);
         reply.Take("fbConnected", ref account.FBConnected);
         reply.Take("lineConnected", ref account.LineConnected);
-        TakeWhole(reply, "gold", ref property.Gold);
-        TakeWhole(reply, "chip", ref property.Chip);
-        TakeWhole(reply, "mai", ref property.Mai);
-        reply.Take("petCollectionKey", ref property.PetTreasureKey);
-        reply.Take("diamond", ref property.Dimond);
-        TakeStones(reply);
+        TakePurse(reply);
         if (reply.Has("lv")) Level = reply.Int("lv");
         if (reply.Has("lvNextExp")) maxExp = reply.Int("lvNextExp");
         if (account.nextLevel == 0) account.nextLevel = 1;
@@ -90,19 +85,6 @@ public sealed partial class PlayerProxy
         if (reply.Has("blueStone")) BlueStone = reply.Number("blueStone");
         if (reply.Has("redStone")) RedStone = reply.Number("redStone");
         if (reply.Has("greenStone")) GreenStone = reply.Number("greenStone");
-    }
-
-    void TakeStones(Dictionary<string, object?> reply)
-    {
-        reply.Take("manaStone", ref _Property.ManaStone);
-        reply.Take("blueStone", ref _Property.BlueStone);
-        reply.Take("redStone", ref _Property.RedStone);
-        reply.Take("greenStone", ref _Property.GreenStone);
-    }
-
-    static void TakeWhole(Dictionary<string, object?> reply, string key, ref double field)
-    {
-        if (reply.Has(key)) field = Math.Floor(reply.Number(key));
     }
 
     static void TakeYes(Dictionary<string, object?> reply, string key, ref bool field)

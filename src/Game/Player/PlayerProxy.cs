@@ -52,6 +52,7 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
         PlayerPrefsUtility.LoadDataOverwrite(_FishGameSetting);
         if (PlayerPrefsUtility.LoadDataString(CoolDowns) is { Length: > 0 } line) _CDTimeList = PlayerPrefsUtility.GetDicLong(line);
         _gameRecordDates = PlayerPrefsUtility.LoadArrayData<GameRecordDate>(History) ?? [];
+        SetPlayerAllAssets(Newest.Money);
     }
 
     public override void _SaveData()
@@ -111,6 +112,7 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
         _LoginTmpAccount = new();
         (_gameRecordDates, _fishGameRecordDatas) = ([], []);
         (TrxCondition, VipGiftFee) = (null, []);
+        (Newest.Change, Newest.Money) = (-1, []);
     }
 
     public void FBLogOut() => Singles.Find<IForeignAccount>()?.LogOut();

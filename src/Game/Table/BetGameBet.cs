@@ -75,7 +75,6 @@ public sealed class BetGameBet : TableCommand
         isUseSameBet = isUseAutoBet = false;
         (isSame ? OnSameBetSuccessEvent : isAuto ? OnAutoBetSuccessEvent : OnSuccessEvent).Raise();
         if (isAuto) _ready.Start(AutoRounds.Ready(AutoReadyTime, OnAutoBetReady));
-        TakeAssets(reply);
         BetGamePlayerController.Instance.AddBetChipList(new BetChipPlayerInfo { PlayerId = Player.Id,
             BetChipList = chips });
         BetGameSelfProxy.Instance.AddTempBetChipList(chips);

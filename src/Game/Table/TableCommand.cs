@@ -56,14 +56,6 @@ public abstract class TableCommand : Component
             reply => take(reply), error => refuse(error), isGameToken: !isEntry, gameUri: Player.GameEndPoint,
             finished: finished);
 
-    /// <summary>What the player owns after the command.</summary>
-    protected static void TakeAssets(Dictionary<string, object?> reply)
-    {
-        if (reply.Map("assetInfo") is not { } assets) return;
-        (Player.Level, Player.Dimond) = (assets.Int("lv"), (float)assets.Number("diamond"));
-        (Player.Gold, Player.Chip) = (Math.Floor(assets.Number("gold")), Math.Floor(assets.Number("chip")));
-    }
-
     protected static void Refuse(ErrorInfo error)
     {
         switch (error.Code)

@@ -11,7 +11,6 @@ public sealed class BetGameClearBet : TableCommand
         Send("clearBet", [], reply =>
         {
             OnClearBet.Raise();
-            TakeAssets(reply);
             if (BetGamePlayerController.IsExist()) BetGamePlayerController.Instance.ClearBetChipList(Player.Id);
             if (BetGameSelfProxy.IsExist()) BetGameSelfProxy.Instance.ClearTempBetChipList();
         }, static error =>

@@ -122,7 +122,7 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
         OfPlayer("update", new() { ["petCollectionKey"] = HackerToolData.setPetSystemKey }), "Update PetSystem Asset Success !");
 
     public void rpcIncAssetUpdate() => ChangeAssets("incData", new() { ["lv"] = HackerToolData.incLevel, ["gold"] = HackerToolData.incGold, ["chip"] = HackerToolData.incChip, ["diamond"] = HackerToolData.incDiamond }, "Inc Asset Success !", static told =>
-        (Player.Level, Player.Gold, Player.Chip, Player.Dimond) = (told.Int("lv"), Math.Floor(told.Number("gold")), Math.Floor(told.Number("chip")), told.Int("diamond")));
+        Player.Level = told.Int("lv"));
 
     public void rpcSetAssetUpdate() => ChangeAssets("setData", new() { ["lvExp"] = HackerToolData.setLvExp, [MonthMember] = HackerToolData.setVip, ["credit"] = HackerToolData.setCredit }, "Set Asset Success !", static told =>
         (Player.Credit, Player.Exp, Player.Vip, Player.VipExp) = (told.Int("credit"), told.Int("lvExp"), told.Int("vip"), told.Int("vipExp", Player.VipExp)));

@@ -17,7 +17,6 @@ public static class ToolsWindow
         scene.Child("Auto play").Add(new HackerGameAutoPlay());
         scene.Find<LoadingSpriteProxy>(hiddenToo: true)!.IgnoreTime = HackerToolProxy.IsIgnoringTime;
         var hacker = scene.Child("Hacker").Add(new HackerToolProxy { _RpcRequester = managers.Requester });
-        hacker._OnSuccessEvent.To(managers.Starter, static s => s.GetAllAssets());
         var pages = new List<(string, Recipe)>();
         if (scene.Find<SpinButton>(hiddenToo: true) is { } button) MachineTools.Add(pages, places, button);
         else if (places.Kind == MeLightProxy.eMenuType.eGame) AddResults(pages, scene, managers);

@@ -16,10 +16,6 @@ public sealed class GameStarter : Component
     /// <summary>Each profile as the server sent it, before the player's record takes any of it. Features take their own part here.</summary>
     public readonly DictionaryEvent OnProfile = new();
 
-    readonly RoutineSlot _assets;
-
-    public GameStarter() => _assets = new RoutineSlot(this);
-
     public bool IsVertical { get; set; }
 
     static PlayerProxy Player => PlayerProxy.Instance;
@@ -41,10 +37,10 @@ public sealed class GameStarter : Component
 
     public void GameStart() => OnStart.Raise();
 
-    /// <summary>Refreshes what the player owns.</summary>
+    /// <summary>Refreshes what the player owns, where an answer that told of it may have been lost.</summary>
     public void GetUserData() => Fetch(static reply =>
     {
-        if (MayTakePlayer(atStart: false) && reply.Map("data") is { } data) Player.SetPlayerAssets(data);
+        if (reply.Map("data") is { } data) Player.TakePurse(data);
     });
 
     /// <summary>Looks what has become of the player's money, unless it was this very question that got no answer.</summary>
@@ -52,9 +48,6 @@ public sealed class GameStarter : Component
     {
         if (method != ProfileMethod) GetUserData();
     }
-
-    /// <summary>Refreshes the diamonds too, which can only have come from outside the game. What comes during a round is seen after it.</summary>
-    public void GetAllAssets() => _assets.Replace(AskForAssets());
 
     /// <summary>Refreshes the whole player record.</summary>
     public void GetUserDataToPlayerData() => Fetch(static reply =>
@@ -111,17 +104,6 @@ public sealed class GameStarter : Component
     /// <summary>While a spin is still being shown, the player's record is ahead of what is on screen.</summary>
     static bool MayTakePlayer(bool atStart) =>
         Singles.Find<IGameInPlay>() is not { } game || (!SceneCheck.CheckIsSlotSpinningState(true) && (!atStart || game.IsInMainGame));
-
-    IEnumerator<Wait> AskForAssets()
-    {
-        yield return Wait.Until(static () => !SceneCheck.IsRoundShown);
-        Fetch(reply =>
-        {
-            // The next round may have begun meanwhile.
-            if (SceneCheck.IsRoundShown) GetAllAssets();
-            else if (reply.Map("data") is { } data) Player.SetPlayerAllAssets(data);
-        });
-    }
 
     void Fetch(RpcRequester.RpcResponse response, Action? failed = null)
     {

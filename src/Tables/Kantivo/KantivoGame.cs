@@ -49,6 +49,7 @@ public sealed class KantivoGame : SoloGame
         var button = parts.Bar.Button("mines.start", Tone.Red, 420, 0, 300, 72, 27);
         button.Key = Key.Space;
         parts.IsBusy = () => machine.IsPlay || !backend.IsGetAPIDone;
+        var isAsked = false;
 
         foreach (var bet in bets) bet._OnType.To(Show);
         foreach (var cell in maps.SelectMany(static map => map)) cell.Owner.Get<Button>()!.OnClick.To(cell, Pick);
@@ -64,9 +65,7 @@ public sealed class KantivoGame : SoloGame
         {
             if (manager.Map is { State: > 0, IsOver: false })
             {
-                if (manager.Map.TotalWin <= 0) return;
-                reveal.SelectedIndex = -1;
-                machine.Play(-1);
+                if (manager.Map.TotalWin > 0) Play(-1);
                 return;
             }
 
@@ -77,7 +76,7 @@ public sealed class KantivoGame : SoloGame
         machine._OutOfCoinsEvent.To(static () => WindowManager.Instance.Alert(Refusals.Text("05020a")));
         machine._OnInit.To(type =>
         {
-            TakePurse(backend.APIResult);
+            PlayerProxy.Instance.ShowPurse();
             machine.InitializeMap(type);
             parts.Sounds.PlayCustomizedAudio("chip");
             Tell(manager.Map);
@@ -87,14 +86,21 @@ public sealed class KantivoGame : SoloGame
         foreach (var shown in (ReservedEvent[])[reveal._OnStop, reveal._OnPass]) shown.To(state,
             static (s, map) => s.Play(map));
         state._OnStop.To(End);
-        backend._APIError.To(() => machine.IsPlay = false);
+        backend._APIError.To(() => machine.IsPlay = isAsked = false);
         backend._APIError.To(() => Tell(manager.Map));
 
         void Pick(Kantivo_MinesItem cell)
         {
             if (manager.Map is not { State: > 0, IsOver: false } || !cell.IsClosed || !backend.IsGetAPIDone) return;
-            reveal.SelectedIndex = cell.Index;
-            machine.Play(cell.Index);
+            Play(cell.Index);
+        }
+
+        void Play(int index)
+        {
+            isAsked = true;
+            PlayerProxy.Instance.HoldPurse(() => isAsked);
+            reveal.SelectedIndex = index;
+            machine.Play(index);
         }
 
         void Show(int type)
@@ -109,6 +115,7 @@ public sealed class KantivoGame : SoloGame
 
         void End(Reserved map)
         {
+            isAsked = false;
             machine.CheckPrizeState(map);
             Tell(map);
             if (!map.IsOver)
@@ -118,7 +125,7 @@ public sealed class KantivoGame : SoloGame
             }
 
             manager.SetPlayRecord();
-            TakePurse(backend.APIResult);
+            PlayerProxy.Instance.ShowPurse();
             parts.Sounds.PlayCustomizedAudio(map.TotalWin > 0 ? "win" : "boom");
             if (map.TotalWin > 0) parts.Win.PlayUp(map.TotalWin);
             call.Text = map.TotalWin > 0 ? Refusals.Format("mines.won", $"{map.TotalWin:N0}")
@@ -143,12 +150,6 @@ public sealed class KantivoGame : SoloGame
             if (isOpen) for (var i = 0; i < maps.Length; i++) maps[i][0].Owner.Parent!.Active =
                 i == manager.MinesweeperType;
         }
-    }
-
-    static void TakePurse(Dictionary<string, object?>? reply)
-    {
-        if (reply.Map("assetInfo") is { } purse) (PlayerProxy.Instance.Gold, PlayerProxy.Instance.Chip) =
-            (purse.Number("gold"), purse.Number("chip"));
     }
 
     static Kantivo_MinesItem[] Cells(SceneObject panel, MineMap map)

@@ -235,17 +235,21 @@ public sealed class TableEveningTests
         evening.Server.House.Do(turn => Assert.Equal((null, 5), (Seats.Of(turn, uid), Seats.HeldBy(turn, uid, Zelk.Sheets.GameKind.Table)?.Number)));
     }
 
-    [Fact]
-    public void A_level_that_is_reached_at_a_table_is_told_with_what_it_brings()
+    [Theory]
+    [InlineData("9002", "Roulette", "Red")]
+    [InlineData("9006", "NiuNiu", "Stakes")]
+    public void A_level_that_is_reached_at_a_table_is_told_with_what_it_brings(string gameId, string name, string spot)
     {
-        using var evening = Sit("9002", "Roulette");
+        using var evening = Sit(gameId, name);
         evening.Server.House.Do(turn => turn.Store.Run($"UPDATE player SET exp = {Player.ExpAt(1) - 5} WHERE uid = {PlayerProxy.Instance.Id}"));
         WaitFor(evening, TableStatus.bet);
-        evening.Press("Red");
-        WaitFor(evening, TableStatus.celebrate);
-        for (var i = 0; i < 600 && !(evening.Sees("Level up!") && evening.Sees("🪙 +20,000   💎 +1")); i++) evening.Live(0.1);
+        evening.Press(spot);
+        for (var i = 0; i < 1200 && !(evening.Sees("Level up!") && evening.Sees("🪙 +20,000   💎 +1")); i++) evening.Live(0.1);
         Assert.True(evening.Sees("Level up!"));
-        Assert.Equal((2, 5, 101f), (PlayerProxy.Instance.Level, PlayerProxy.Instance.Exp, PlayerProxy.Instance.Dimond));
+        Assert.Equal((2, 5), (PlayerProxy.Instance.Level, PlayerProxy.Instance.Exp));
+        WaitFor(evening, TableStatus.bet);
+        evening.AssertSameAsServer();
+        Assert.Equal(101, PlayerProxy.Instance.Dimond);
     }
 
     static void Leave(Evening evening) =>

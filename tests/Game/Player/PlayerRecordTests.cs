@@ -44,6 +44,29 @@ public sealed class PlayerRecordTests : IDisposable
         Assert.Equal(["chip 5", "id 7", "picture", "picture"], told);
     }
 
+    [Fact]
+    public void The_newest_purse_counts_and_is_seen_when_the_win_has_been_shown()
+    {
+        Player.TakePurse(new() { ["chip"] = 10, ["gold"] = 1 });
+        Assert.Equal((10, 1), (Player.Chip, Player.Gold));
+        foreach (var change in new[] { 5, 7, 6 }) Player.TakePurse(new() { ["change"] = change, ["chip"] = 10 * change });
+        Assert.Equal(70, Player.Chip);
+
+        var isShown = true;
+        Player.HoldPurse(() => isShown);
+        Player.TakePurse(new() { ["change"] = 8, ["chip"] = 80 });
+        Player.SetPlayerData(new() { ["chip"] = 60 });
+        _stage.Run(0.1);
+        Assert.Equal(70, Player.Chip);
+        isShown = false;
+        _stage.Run(0.1);
+        Assert.Equal(80, Player.Chip);
+        Player._SaveData();
+        Player.Chip = 0;
+        Show("Lobby");
+        Assert.Equal(80, Player.Chip);
+    }
+
     /// <summary>What a reply leaves out is not lost.</summary>
     [Fact]
     public void A_reply_changes_what_it_brings()

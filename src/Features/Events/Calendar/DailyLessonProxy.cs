@@ -97,7 +97,6 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
     public void DailyLessonCollect() => GetRequest(TaskPath, "POST", new() { ["date"] = Date, ["taskId"] = TaskId }, null, reply =>
     {
         _taskReward = new(Math.Floor(reply.Number("chip")), Math.Floor(reply.Number("addChip")), Math.Floor(reply.Number("defaultAddChip")), reply.Int("vip"));
-        reply.TakeAssets();
         CreateDailyLessonList(reply);
     });
 
@@ -106,7 +105,6 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
         var got = reply.Map("reward");
         _wishReward = got is null ? default : new(Math.Floor(got.Number("chip")), Math.Floor(got.Number("gold")), (float)got.Number("diamond"),
             got.Text("treasureType"), got.Int("treasureLevel"), got.Text("name"), got.Int("themeEventPoint"));
-        reply.TakeAssets();
         CreateDailyLessonList(reply);
     });
 
@@ -122,7 +120,6 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
     public void GetMonthCollectReward() => GetRequest(PrizePath, "POST", new() { ["type"] = Type, ["step"] = Step }, null, reply =>
     {
         _monthCollectionReward = ReadReward(reply.Map("reward")) with { TreasureType = _monthCollectionReward.TreasureType, TreasureLevel = _monthCollectionReward.TreasureLevel };
-        if (reply.Has("diamond")) PlayerProxy.Instance.Dimond = reply.Int("diamond");
         TakeBack(reply);
         if (Type != Last) _dailyLessonList.QuestRewards = _backQuestReward;
     });

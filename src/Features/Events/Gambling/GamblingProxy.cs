@@ -93,11 +93,7 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
     {
         ["id"] = _nowGamblingId, ["betId"] = NowBetId,
         ["tickets"] = tickets.Select(static ticket => (object?)new Dictionary<string, object?> { ["type"] = ticket.Type, ["count"] = ticket.Count }).ToList(),
-    }, null, reply =>
-    {
-        if (reply.Map("playerData") is { } player) (PlayerProxy.Instance.Gold, PlayerProxy.Instance.Dimond) = (Math.Floor(player.Number("gold")), (float)player.Number("diamond"));
-        TakeKeys(reply);
-    });
+    }, null, TakeKeys);
 
     public void GetMeTicket() => Ask("me/ticket", reply => GetMeTicketsData = [.. reply.Maps("list").Select(static one => new MeTicket(one.Int("type"), one.Int("holded"), one.Long("endTime")))]);
 

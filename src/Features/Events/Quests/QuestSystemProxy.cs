@@ -64,7 +64,6 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
             questOver = reply.Int("questOver"),
             collect = reply.Int("collect") == 1,
         };
-        reply.TakeAssets();
         // The next task may be collected before the list comes anew.
         QuestMainData.QuestRewardInfoData = chest with { curKey = chest.curKey + got.key };
         _OnQuestCollectRewardDataEvent.Raise(got);

@@ -82,7 +82,7 @@ public sealed class SiegeMainPanel : Component
         var left = panel.Child("Left").At(360, 234, 260, 28).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold));
         var main = panel.Add(new SiegeMainPanel
         {
-            Dialog = dialog, Boss = boss, Tasks = SiegeTaskPanel.Build(panel, places.Managers.Starter), Reward = SiegeRewardPanel.Build(boss, places.Coins),
+            Dialog = dialog, Boss = boss, Tasks = SiegeTaskPanel.Build(panel), Reward = SiegeRewardPanel.Build(boss, places.Coins),
             About = panel.Child("About").At(216, 188, 640, 56).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)),
             Own = panel.Child("Own").At(216, -270, 640, 30).Write("", Styles.Text.Sized(18)),
             Left = left.Owner.CountDown(left, CountDownTimerManager.CountDownType.TransformBeginDay, "theme.left"),

@@ -5,8 +5,6 @@ public sealed class SiegeTaskPanel : Component
 
     public required Action<TaskState>[] Tasks { get; init; }
 
-    public required GameStarter Starter { get; init; }
-
     /// <summary>The blow has been struck.</summary>
     public readonly SceneEvent OnCollected = new();
 
@@ -14,12 +12,11 @@ public sealed class SiegeTaskPanel : Component
 
     static SiegeProxy Proxy => SiegeProxy.Instance;
 
-    public static SiegeTaskPanel Build(SceneObject panel, GameStarter starter)
+    public static SiegeTaskPanel Build(SceneObject panel)
     {
         SiegeTaskPanel tasks = null!;
         return tasks = panel.Child("Tasks").Fill().Add(new SiegeTaskPanel
         {
-            Starter = starter,
             Tasks = [.. Enumerable.Range(0, Zelk.Sheets.ThemeTasks.Siege.Length).Select(place =>
             {
                 var row = panel.Child("Task").At(216, 108 - place * 94, 660, TaskRow.Height);
@@ -42,9 +39,6 @@ public sealed class SiegeTaskPanel : Component
         {
             var reward = SiegeProxy.ReadReward(reply.Map("reward"));
             Proxy.hitReward = new() { score = reply.Int("score"), lottery = reply.Int("lottery"), gold = reward.gold, diamond = reward.diamond, chip = reward.chip, treasureLevel = reward.treasureLevel };
-            // While reels turn, their own purse is still to come, and would take the reward away again.
-            if (SceneCheck.CheckIsSlotSpinningState(false)) Proxy.Run(AskWhenReelsRest());
-            else reply.TakeAssets();
             Proxy.SetDetail(reply);
             OnCollected.Raise();
         }, error =>
@@ -52,11 +46,5 @@ public sealed class SiegeTaskPanel : Component
             WindowManager.Instance.Alert(error.Code == NotDone ? Refusals.Text("op001") : error.Message);
             ShowUI();
         }, finished: () => _isCollecting = false);
-    }
-
-    IEnumerator<Wait> AskWhenReelsRest()
-    {
-        yield return Wait.Until(static () => !SceneCheck.CheckIsSlotSpinningState(false));
-        Starter.GetAllAssets();
     }
 }

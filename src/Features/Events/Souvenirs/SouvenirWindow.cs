@@ -9,8 +9,6 @@ public static class SouvenirWindow
         var proxy = places.Scene.Child("Souvenirs").Add(new ReceiveAwardProxy { _rpcRequester = managers.Requester });
         var dialog = Dialog.Build(places.Scene, "souvenir.title", Wide, High, d => Fill(d, proxy, managers));
         managers.Caller.OnOpenEntity.To(dialog, static d => d.Open());
-        // What has changed was not told with the answer.
-        proxy.OnChanged.To(managers.Starter, static s => s.GetUserData());
         proxy.OnChanged.To(proxy, static p => p.GetEntityList());
     }
 

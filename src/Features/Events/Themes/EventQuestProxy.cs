@@ -49,7 +49,6 @@ public sealed class EventQuestProxy : CallAPISingletion<EventQuestProxy>
             return new Task(task.Text("taskId"), task.Text("title"), task.Int("status"), task.Int("threshold"), task.Int("value"),
                 new(Math.Floor(reward.Number("gold")), (float)reward.Number("diamond"), reward.Text("treasureType"), reward.Int("treasureLevel"), reward.Int("themeEventPoint"), reward.Number("chip")), task.Int("type"));
         })];
-        reply.TakeAssets();
         if (!Array.Exists(_tasks, static task => task.Status == 1)) ShowCollectEvent(false);
         _OnTaskCount.Raise(_tasks.Length);
         points.Raise(reply.Map("playerData").Int("themeEventPoint"));

@@ -126,7 +126,6 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
             AffectBonusQuestRow = [.. reply.Maps("affecctBonusQuest").Select(static one => new AffectBonusQuestRow(one.Text("id"), one.Int("threshold"), one.Int("value")))],
             RewardList = [.. reply.Maps("rewardList").Select(static one => new RewardList(one.Text("id"), one.Text("content"), one.Text("type")))],
         };
-        reply.TakeAssets();
     });
 
     public void CheckSpinning() => (SceneCheck.CheckIsSlotSpinningState(true) ? _IsSpinning : _OpenPanel).Raise();

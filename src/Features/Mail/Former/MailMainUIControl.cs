@@ -21,8 +21,6 @@ public sealed class MailMainUIControl : Component
         var box = scene.Child("Older mail").Add(new MailBoxProxy { _RpcRequester = requester });
         var dialog = Dialog.Build(scene, "mail.board", Wide, High, d => Fill(d, box));
         box._OnOpenPanel.To(dialog, static d => d.Open());
-        box._OnChip.To(static total => PlayerProxy.Instance.Chip = total);
-        box._OnTicket.To(static total => PlayerProxy.Instance.Dimond = total);
         return box.Request;
     }
 

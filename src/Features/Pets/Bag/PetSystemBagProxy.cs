@@ -49,7 +49,6 @@ public sealed class PetSystemBagProxy : PetAsk
             if (reply.Map("collect") is not { } got) return;
             CallApiPetSystemBag(new() { group = _currentPage });
             _OnBreakManaCountEvent.Raise(got.Int("manaStone"));
-            reply.TakeAssets();
             _OnBreakDownEvent.Raise();
         });
 }

@@ -95,7 +95,6 @@ public sealed class PetSystemStepExplore : PetAsk
     {
         if (DATA.ContainsKey("collectMethod")) exploreUIData.chestData = new() { collectMethod = [.. DATA.Maps("collectMethod").Select(static way => new CollectMethod { objKey = way.Int("key"), method = way.Text("name") })] };
         if (DATA.ContainsKey("boxList")) exploreUIData.combineZone = new() { elementSetList = [.. DATA.Maps("boxList").Select(Read)] };
-        DATA.TakeAssets();
         exploreUIData.combineZone.UpdateMethod = type;
         _OnPassStepExploreDataEvent.Raise(exploreUIData);
     }

@@ -85,11 +85,11 @@ public sealed class PetSystemExploreGiftAction : PetAsk
     Ask Gift => field ??= Post("giftSend");
 
     public void AskGachaGiftingApiData(GiftGachaCoinSummary data) =>
-        Gift.Send(new() { ["uid"] = data.Recipient, ["blueStone"] = data.BlueGachaCoinAmount, ["redStone"] = data.RedGachaCoinAmount, ["greenStone"] = data.GreenGachaCoinAmount }, reply =>
+        Gift.Send(new()
         {
-            reply.TakeAssets();
-            WindowManager.Instance.Alert(Refusals.Text("b348"), Refusals.Text("b189"), _OnEndEvent.Raise);
-        });
+            ["uid"] = data.Recipient,
+            ["blueStone"] = data.BlueGachaCoinAmount, ["redStone"] = data.RedGachaCoinAmount, ["greenStone"] = data.GreenGachaCoinAmount,
+        }, _ => WindowManager.Instance.Alert(Refusals.Text("b348"), Refusals.Text("b189"), _OnEndEvent.Raise));
 }
 
 /// <summary>To whom the player gave last.</summary>

@@ -11,7 +11,6 @@ public sealed class PetSystemStepDevelop : PetAsk
     public void AnalyzeApiData(Dictionary<string, object?> reply)
     {
         _PassDataToLayOut.Raise(new() { productionList = new() { productionList = [.. reply.Maps("holeList").Select(Read)] } });
-        reply.TakeAssets();
     }
 
     static Production Read(Dictionary<string, object?> hole) => new()
@@ -103,11 +102,7 @@ public sealed class PetSystemDevelopStrengthenAction : PetAsk
 
     Ask Strengthen => field ??= new(_RpcRequester, "/api/petSystem/culture/strengthen") { Refused = new Dictionary<string, string> { ["569.002"] = "b300", ["569.006"] = "b301" } };
 
-    public void CallApi(CallPreviewApiNeeded wish) => Strengthen.Send(new() { ["holeIndex"] = wish.holeIndex }, reply =>
-    {
-        reply.TakeAssets();
-        _UpdateInfoPage.Raise(reply);
-    });
+    public void CallApi(CallPreviewApiNeeded wish) => Strengthen.Send(new() { ["holeIndex"] = wish.holeIndex }, _UpdateInfoPage.Raise);
 }
 
 /// <summary>Asks what it costs to open an egg now, or what comes back for one that is given up.</summary>

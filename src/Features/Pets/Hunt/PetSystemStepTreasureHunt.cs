@@ -97,7 +97,6 @@ public sealed class PetSystemStepTreasureHunt : PetAsk
             _treaureHuntUIData = new() { dataList = [.. reply.Maps("list").Select(ReadHunt)], rewardUrl = reply.Text("rewardUrl"), rewardRecord = reply.Text("rewardRecord"), rewardContent = reply.Text("rewardContent") };
         }
 
-        reply.TakeAssets();
         _PassDataToLayOut.Raise(_treaureHuntUIData);
     }
 

@@ -60,7 +60,6 @@ public sealed class PetSystemStepLottery : PetAsk
 
     public void AnalyzeApiData(Dictionary<string, object?> reply)
     {
-        reply.TakeAssets();
         _PassDataToLayOut.Raise(new() { guaranteeBar = GuaranteeBar.Read(reply), machineDataList = new() { machineDataList = [.. reply.Maps("lotteryMachine").Select(ReadMachine)] } });
     }
 
@@ -95,6 +94,5 @@ public sealed class PetSystemLotteryRun : PetAsk
     {
         if (reply.ContainsKey("reward")) _OnPassRewardListEvent.Raise(new() { petSystemItemDatas = [.. reply.Maps("reward").Select(static egg => new PetSystemItemData { level = egg.Int("level"), type = egg.Text("type"), id = egg.Text("id"), count = 1, group = "egg" })] });
         _OnUpdateGuaranteeBar.Raise(GuaranteeBar.Read(reply));
-        reply.TakeAssets();
     }
 }

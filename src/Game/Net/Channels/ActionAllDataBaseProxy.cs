@@ -114,6 +114,7 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
             case "kickPlayer" when data is not null: Kick(data.Text("info")); break;
             case "giftReceived" when Singles.Find<IGameInPlay>() is not null && !SceneCheck.CheckIsSlotSpinningState(true): OnGiftNoticeEvent.Raise(); break;
             case "buyInfo" when data is not null: OnBuyInfo.Raise(data); break;
+            case "purse" when data is not null: PlayerProxy.Instance.TakePurse(data); break;
             case "experience" when data is not null: OnExperience.Raise(data); break;
             case "tablePaid" when data is not null: OnTablePaid.Raise(data); break;
             case "questDone": OnQuestDone.Raise(data.Text("title")); break;

@@ -13,6 +13,9 @@ public sealed partial class RpcRequester : Component
     const string RegisterMethod = "/api/device/reg";
     const double Slow = 3;
 
+    /// <summary>Where a reply says what the player has. The first is known by its number; servers without it use the others.</summary>
+    static readonly string[] Purses = ["purse", "assetInfo", "playerAsset", "playerData"];
+
     static int _RpcId;
 
     public readonly SceneEvent _OnReqSendEvent = new();
@@ -175,6 +178,8 @@ public sealed partial class RpcRequester : Component
         }
 
         _open.Remove(call.Id);
+        if (PlayerProxy.IsExist() && Purses.Select(reply.Map).FirstOrDefault(static purse => purse is not null) is { } purse)
+            PlayerProxy.Instance.TakePurse(purse);
         if (code == "200")
         {
             Try(call, () => call.Response?.Invoke(reply));

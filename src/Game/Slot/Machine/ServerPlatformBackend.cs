@@ -138,6 +138,8 @@ public sealed partial class ServerPlatformBackend : Component
         OnPlayerGold.Raise(Gold);
         OnPlayerMai.Raise(Mai);
         Player.Dimond = Diamond;
+        // Whatever else came in meanwhile is not in the spin's reply.
+        Player.ShowPurse();
     }
 
     /// <summary>Adds to what the player will have, in the money that he plays with.</summary>

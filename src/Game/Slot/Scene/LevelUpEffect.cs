@@ -35,10 +35,7 @@ public sealed class LevelUpEffect : Component
         {
             var player = PlayerProxy.Instance;
             (player.maxExp, player.Level, player.Exp) = (data.Int("lvNextExp"), data.Int("lv"), data.Int("lvExp"));
-            if (data.Map("lvUpgrade") is not { } reward) return;
-            // The chips come with the game's own money.
-            player.Dimond += reward.Int("diamond", 0);
-            e.Play(player.Level, JsonText.Write(reward));
+            if (data.Map("lvUpgrade") is { } reward) e.Play(player.Level, JsonText.Write(reward));
         });
     }
 

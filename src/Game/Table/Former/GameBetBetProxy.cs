@@ -33,7 +33,6 @@ public sealed class GameBetBetProxy : TableCommand
         Request(_RpcRequesterPool.ElementAtOrDefault(bet.betIndex) ?? RpcRequester, "bet", body, reply =>
         {
             (isAnswered, isUseAutoBet) = (true, false);
-            TakeAssets(reply);
             (isAuto ? _OnAutoBetSuccessEvent : _OnGameBet).Raise(bet);
             if (isAuto) BeReadySoon(bet);
         }, error =>

@@ -117,6 +117,7 @@ public abstract class BetMachineGame : SoloGame
             frame.Managers.Starter.GetUserData();
         });
         frame.IsBusy = () => machine.IsSpin || table.Status == TableStatus.show;
+        machine._OnAsked.To(() => PlayerProxy.Instance.HoldPurse(frame.IsBusy));
         GuestList<BetMachineParts>.LetIn(parts);
         var cheer = rules.Add(new BetMachineCheer { Parts = parts });
         (parts.OnPaid, parts.OnShown) = (Pay, win =>
@@ -128,8 +129,7 @@ public abstract class BetMachineGame : SoloGame
 
         void Pay(double win)
         {
-            if (told.Map("assetInfo") is { } purse) (PlayerProxy.Instance.Gold,
-                PlayerProxy.Instance.Chip) = (purse.Number("gold"), purse.Number("chip"));
+            PlayerProxy.Instance.ShowPurse();
             own.PlayerTotalWin = win;
             frame.Win.PlayUp(win);
         }

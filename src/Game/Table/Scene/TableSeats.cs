@@ -108,7 +108,7 @@ static class TableSeats
         }
 
         if (!isOwn) return seat;
-        // The seat is told first what the player owns after a round; what he bets, his purse knows first.
+        // As long as a round is shown, the player has what his seat says. Then his purse has the last word.
         seat._GoldEvent.To(static gold => PlayerProxy.Instance.Gold = gold);
         seat._ChipEvent.To(static chip => PlayerProxy.Instance.Chip = chip);
         item.Add(new SlotModule.CreditView()).OnCredit.To(money, static (label, value) =>

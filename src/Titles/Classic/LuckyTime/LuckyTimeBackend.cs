@@ -34,9 +34,6 @@ public sealed class LuckyTimeBackend : Component
         reply => next(reply.Number("back", 0), reply.Int("luckyId"), reply.Int("price")), static _ => { });
 
     /// <summary>Pays for another kind; the server takes what it costs.</summary>
-    public void Change(Action<int> changed) => _rpcRequester.Request("game.luckyTimeChange", [], reply =>
-    {
-        PlayerProxy.Instance.Gold = reply.Number("gold");
-        changed(reply.Int("luckyId"));
-    }, static error => WindowManager.Instance.Alert(error.Message));
+    public void Change(Action<int> changed) => _rpcRequester.Request("game.luckyTimeChange", [], reply => changed(reply.Int("luckyId")),
+        static error => WindowManager.Instance.Alert(error.Message));
 }

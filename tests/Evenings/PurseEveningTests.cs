@@ -1,0 +1,48 @@
+using Zelk.Engine;
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+public sealed class PurseEveningTests
+{
+    /// <summary>Calls that bring money or cost some, as features send them.</summary>
+    static readonly (string Call, string Body, string Type)[] Calls =
+    [
+        ("/api/chip/collect", "{}", ""),
+        ("/api/box/collect", """{"id":"all"}""", ""),
+        ("/api/game/slot/play", """{"bet":10,"class1":"virtual"}""", "luckyWheelSpin"),
+        ("/api/petSystem/lotteryRun", """{"class":"egg","type":"blue","count":1}""", ""),
+        ("/api/bag/composite/make", """{"scrapIdList":[{"scrapId":"scrapLevel_0","count":6}]}""", ""),
+    ];
+
+    [Fact]
+    public void Whatever_moves_money_is_seen_above_the_scene_without_a_line_in_any_feature()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        var (uid, last) = (PlayerProxy.Instance.Id, 0L);
+        evening.Server.House.Do(turn =>
+        {
+            var cards = CardCase.Of(turn, uid);
+            cards.Scraps[0] = 6;
+            cards.Keep(turn, uid);
+            foreach (var currency in (Currency[])[Currency.Gold, Currency.BlueStone]) turn.WalletOf(uid).Give(currency, 100, "test");
+            last = turn.WalletOf(uid).Purse["change"];
+        });
+        evening.AssertSameAsServer();
+
+        foreach (var (call, body, type) in Calls)
+        {
+            var isAnswered = false;
+            SystemProxy.Instance.RpcRequester!.Request(call, "POST", JsonText.ReadMap(body), new() { ["type"] = type },
+                _ => isAnswered = true, error => Assert.Fail($"{call}: {error.Code}"));
+            evening.WaitFor(call, () => isAnswered);
+            evening.AssertSameAsServer();
+            var before = last;
+            evening.Server.House.Do(turn => last = turn.WalletOf(uid).Purse["change"]);
+            Assert.True(last > before, $"{call} has moved nothing");
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+    }
+}

@@ -82,8 +82,10 @@ public sealed class GameStarter : Component
             else Player.SetPlayerHoldData(hold as Dictionary<string, object?>, type);
         }
 
-        TakeIsland(reply);
-        var seat = Array.Find(seats, key => reply.GetValueOrDefault(key) is not null);
+        // A lobby or hall is where the player wanted to be, even if the server still has him at a machine.
+        var isSeated = SceneCheck.CheckInGameType(-1);
+        if (isSeated) TakeIsland(reply);
+        var seat = isSeated ? Array.Find(seats, key => reply.GetValueOrDefault(key) is not null) : null;
         Player.SetPlayerSlotData(seat is null ? null : reply.Map(seat));
         Player._UpdatePlayerData();
     }

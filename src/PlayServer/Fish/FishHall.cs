@@ -19,6 +19,7 @@ static class FishHall
     static object List(Call call)
     {
         if (Games.Find(call.Query.Text("gameId")) is not FishGame game) return call.Refuse("034.013", "a178");
+        Seats.LookAround(call, game.Id);
         var tables = call.House.Of<FishTables>();
         return new
         {

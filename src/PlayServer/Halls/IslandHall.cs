@@ -10,6 +10,7 @@ static class IslandHall
     {
         var (room, wanted) = (call.Body.Int("room"), call.Body.Text("islandId"));
         if (Rooms.Find(room) is null) return call.Refuse("034.013", "a178");
+        Seats.LookAround(call, Islands.Game.Id, room);
         var machines = Islands.Titles.ToDictionary(static title => title.Id, title => Machines.All(call, title, room));
         return new
         {

@@ -18,8 +18,9 @@ static class Machines
     static object List(Call call)
     {
         var (gameId, room) = (call.Query.Text("gameId"), call.Query.Int("room"));
-        return Games.Find(gameId) is { HasMachines: true } game ? new { slotMac = All(call, game, room) }
-            : call.Refuse("034.013", "a178");
+        if (Games.Find(gameId) is not { HasMachines: true } game) return call.Refuse("034.013", "a178");
+        Seats.LookAround(call, gameId, room);
+        return new { slotMac = All(call, game, room) };
     }
 
     /// <summary>Those of one game in a room, by their numbers, as the caller sees them.</summary>

@@ -110,6 +110,16 @@ static class Seats
         Tell(turn, "out", seat);
     }
 
+    /// <summary>Whoever looks around in the lobby or in another hall has left his seat, also where nobody has said so.</summary>
+    /// <param name="gameId">Whose hall it is; the lobby is nobody's.</param>
+    /// <param name="room">None where a hall shows all rooms at once.</param>
+    public static void LookAround(Call call, string gameId = "", int? room = null)
+    {
+        if (Of(call, call.Uid) is not { } seat) return;
+        var isItsHall = gameId == seat.GameId || (gameId == Islands.Game.Id && Islands.Of(seat.GameId, seat.Number) is not null);
+        if (!isItsHall || (room ?? seat.Room) != seat.Room) Leave(call, call.Uid);
+    }
+
     /// <summary>Keeps the player's seat for later, in place of any other of its kind that was held.</summary>
     public static void Hold(Turn turn, Seat seat, long until, string? password, bool remind)
     {

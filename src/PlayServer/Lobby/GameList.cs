@@ -12,6 +12,7 @@ static class GameList
     {
         var room = call.Query.Int("room");
         if (RoomDoors.RefusalFor(call, room, "019") is { } refusal) return refusal;
+        Seats.LookAround(call);
         var favourites = call.Store.Load<Favourites>(call.Uid).Games;
         var tiles = Games.All.Where(static game => game.Kind != GameKind.Island).Select(game => Describe(call, game, favourites)).ToArray();
         var groups = Group(tiles).ToList();

@@ -11,6 +11,7 @@ static class TableHall
         var room = call.Body.Int("room");
         if (TableSheets.Find(call.Body.Text("gameId")) is not { } sheet
             || Rooms.Find(room) is null) return call.Refuse("034.013", "a178");
+        Seats.LookAround(call, sheet.Id, room);
         return new
         {
             table = from table in Tables(call, sheet, room)
@@ -25,6 +26,7 @@ static class TableHall
     {
         var room = call.Player.Room;
         if (TableSheets.Find(call.Query.Text("gameId")) is not { } sheet) return call.Refuse("034.013", "a178");
+        Seats.LookAround(call, sheet.Id, room);
         return new
         {
             betTable = from table in Tables(call, sheet, room)

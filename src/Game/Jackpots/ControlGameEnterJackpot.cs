@@ -17,7 +17,7 @@ public sealed class ControlGameEnterJackpot : Component
             value = Math.Clamp(value, 0, LastRoom);
             if (value == _betLevel) return;
             _betLevel = value;
-            Run(Change(value));
+            Run(Change());
         }
     }
 
@@ -33,9 +33,10 @@ public sealed class ControlGameEnterJackpot : Component
         _CanChange = true;
     }
 
-    IEnumerator<Wait> Change(int betLevel)
+    /// <summary>The room may have changed again while this waited.</summary>
+    IEnumerator<Wait> Change()
     {
         yield return Wait.Until(() => _CanChange);
-        foreach (var view in Views) view.BetLevel = betLevel;
+        foreach (var view in Views) view.BetLevel = _betLevel;
     }
 }

@@ -53,6 +53,7 @@ public sealed class EverySceneTests
             evening.EnterHall().Press("05");
             evening.WaitForScene("Dunmora_MainGame");
             CallerProxy.Instance.Analysis("/lobby");
+            evening.Press("Just leave");
             evening.WaitForScene("Lobby");
         }
 

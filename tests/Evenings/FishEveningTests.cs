@@ -107,6 +107,19 @@ public sealed class FishEveningTests
     }
 
     [Fact]
+    public void A_link_leads_away_from_a_loaded_cannon_as_its_door_does()
+    {
+        using var evening = Sit();
+        Load(evening);
+        CallerProxy.Instance.Analysis("/machine/1012");
+        evening.Press("Just leave");
+        PaceUntil(evening, "the other game's hall", () => evening.IsIn("MachineHall_Slot"));
+        evening.AssertSameAsServer();
+        Assert.Equal((1_000_000, "1012"), (PlayerProxy.Instance.PlayerScoreCredit, PlayerProxy.Instance._PlayerMachineInfo.GameId));
+        evening.Server.House.Do(static turn => Assert.Null(Seats.Of(turn, PlayerProxy.Instance.Id)));
+    }
+
+    [Fact]
     public void Another_players_kept_cannon_opens_to_its_password_only()
     {
         using var evening = Sit();

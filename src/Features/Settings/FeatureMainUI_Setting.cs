@@ -62,8 +62,7 @@ public static class FeatureMainUI_Setting
             notices.SetQuietly(Player.isPush == 1);
             ShowEntries();
             ShowNetworks();
-            // What would leave the scene waits for the end of a spin, and of free games.
-            later.Active = SceneCheck.CheckIsSlotSpinningState(true) || Singles.Find<IGameInPlay>() is { IsInMainGame: false };
+            later.Active = SceneCheck.IsPlayUnderWay;
             entries.Active = signOut.Active = !later.Active;
         });
 

@@ -18,6 +18,9 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
     public readonly StringEvent _ExitToOtherGame = new();
     public readonly IntEvent _ExitToOtherNumber = new();
 
+    /// <summary>With the way that a link names.</summary>
+    public readonly StringEvent _ExitToPath = new();
+
     /// <summary>A fish machine gives its seats up by itself.</summary>
     public readonly SceneEvent _ExitFishMachine = new();
 
@@ -28,12 +31,14 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
 
     public bool IsExitSucceed { get; private set; }
 
-    /// <summary>"Game", "ChangeNumber", "MachineHall", "Lobby", "LuckyWheel", "Boot" or "Kick".</summary>
+    /// <summary>"Game", "ChangeNumber", "MachineHall", "Lobby", "LuckyWheel", "Boot", "Kick" or "Path".</summary>
     public string Type { get; set; } = "";
 
     public string GoToOherGame { get; set; } = "";
 
     public int GoToOherNumber { get; set; } = -1;
+
+    public string GoToPath { get; set; } = "";
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
@@ -74,6 +79,7 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
             case "ChangeNumber": _ExitToOtherNumber.Raise(GoToOherNumber); break;
             case "Lobby": _ExitToLobby.Raise(); break;
             case "Game": _ExitToOtherGame.Raise(GoToOherGame); break;
+            case "Path": _ExitToPath.Raise(GoToPath); break;
             default:
                 if (GoToOherGame.Length > 0) Seat.GameId = GoToOherGame;
                 _ExitToMachineHall.Raise(Seat.GameId);

@@ -1,5 +1,5 @@
 /// <summary>Stands between the player and the way out of a game: before the seat is given up, he may keep it.</summary>
-public sealed class MachineGameReserved : Component
+public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IWayOut
 {
     /// <summary>Opens the panel of a state.</summary>
     public sealed class StateEventStruct
@@ -18,6 +18,9 @@ public sealed class MachineGameReserved : Component
 
     public StateEventStruct[] StateEvent = [];
 
+    /// <summary>What is being played comes first.</summary>
+    public Func<bool> IsBusy = static () => SceneCheck.IsPlayUnderWay;
+
     static PlayerProxy Player => PlayerProxy.Instance;
 
     public void ExitMachineToLobby() => ExitMachine("Lobby");
@@ -35,10 +38,19 @@ public sealed class MachineGameReserved : Component
 
     public void ExitMachineByKick() => ExitMachine("Kick");
 
+    public bool LeaveFor(string path)
+    {
+        if (_MachineExit.IsExitSucceed) return false;
+        _MachineExit.GoToPath = path;
+        ExitMachine("Path");
+        return true;
+    }
+
     public void ExitMachine(string type, string goToOtherGameId = "", int goToOtherNumber = -1)
     {
         (_MachineExit.Type, _MachineExit.GoToOherGame, _MachineExit.GoToOherNumber) = (type, goToOtherGameId, goToOtherNumber);
         if (type == "Kick") _MachineExit.Exit();
+        else if (IsBusy()) Refusals.Prompt("slot.finishFirst");
         else if (Player._PlayerMachineInfo.canBeHold != "Y") OpenPanel("MachineHoldUICanNotHold");
         else if (Player.Vip < 1) OpenPanel("MachineHoldUI_01_0");
         else

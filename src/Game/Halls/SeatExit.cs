@@ -65,6 +65,7 @@ public static class SeatExit
         exit._ExitKickToBoot.To(static () => RpcRequester.ShowErrorAndGoToExitRoom("idle.out", true));
         exit._ExitToOtherGame.To(entries.RandomEntry);
         exit._ExitToOtherNumber.To(entries.ChangeSeat);
+        exit._ExitToPath.To(caller, static (c, path) => c.Analysis(path));
         // Without a seat nobody stays in a game.
         foreach (var entry in entries.All) entry.OnRefused.To(caller, static c => c.GoToMachineBundleName(PlayerProxy.Instance._PlayerMachineInfo.GameId));
     }

@@ -47,6 +47,7 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
     {
         path = string.IsNullOrEmpty(path) ? "/" : path;
         Debug.LogFormat("To {0}", path);
+        if (LeadsAway(path) && Singles.Find<IWayOut>() is { } door && door.LeaveFor(path)) return;
         ReceiveCommand(GetPathCommand(path));
     }
 
@@ -162,6 +163,14 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
 
     /// <summary>The server lets him.</summary>
     public void GoToIAPFlow(string productId) => OnClickIAPBtn.Raise(productId);
+
+    /// <summary>Shops open where the player is, and after a restart he finds his seat again.</summary>
+    bool LeadsAway(string path) => path.Split('/') switch
+    {
+        [_, "machine" or "game", .. var place] => place.Length > 0 && GameNameParameter.Find(place[0]) is not null,
+        [_, "" or "exitroom" or "buyChip" or "periodPack", ..] => false,
+        _ => true,
+    };
 
     /// <summary>Now in the lobby; from elsewhere the lobby is opened first.</summary>
     static string InLobby(string call) => Scene == "Lobby" ? Own + call : $"{Own}{nameof(OnOpenLobby)}()&{Own}{call}";

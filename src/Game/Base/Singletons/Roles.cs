@@ -26,6 +26,13 @@ public interface IGuide
     void Analysis(string? path);
 }
 
+/// <summary>The door of the game that the player sits at.</summary>
+public interface IWayOut
+{
+    /// <summary>Gives up the seat as at the door, and then goes where the path says. False once it is given up.</summary>
+    bool LeaveFor(string path);
+}
+
 /// <summary>An account elsewhere, with which the player has signed in.</summary>
 public interface IForeignAccount
 {

@@ -21,7 +21,7 @@ public sealed class CheckStateMahcine : Component
 
     bool IsForbidden => FunctionType == Function.InSlotGame
         ? SceneCheck.CheckInGameType(0)
-        : SceneCheck.CheckIsSlotSpinningState(true) || (GameProxy.IsExist() && !GameProxy.Instance.IsInMainGame);
+        : SceneCheck.IsPlayUnderWay;
 
     /// <summary>By then all have joined who wait for a press.</summary>
     protected override void Started()

@@ -107,11 +107,8 @@ public abstract class SoloGame
         scene.Child("Title").At(0, 263, 700, 44).Write("", Styles.Golden.Sized(32)).Speak($"game{Sheet.Id}");
         var exit = SeatExit.Build(scene, managers);
         var door = top.Owner.IconButton("🚪", 0, 0, 34);
-        door.OnClick.To(() =>
-        {
-            if (parts.IsBusy()) Refusals.Prompt("slot.finishFirst");
-            else exit.ExitMachineToMachineHall();
-        });
+        exit.IsBusy = () => parts.IsBusy();
+        door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
         SeatExit.Mark(door);
         SlotModule.LevelUpEffect.Build(scene, managers.Notices);
         scene.Child("Idle").Add(new GameIdleProxy { methods = ["/api/heartbeat/do", WebRequestErrorLog.Path] })

@@ -1,0 +1,106 @@
+using Zelk.Engine;
+using Zelk.PlayServer;
+using Zelk.Sheets;
+
+namespace SlotModule.Tests;
+
+/// <summary>Mails, news and windows lead to other places, and can be opened at any seat.</summary>
+public sealed class LinkTests
+{
+    const string Ostrevy = "1012";
+
+    [Theory]
+    [InlineData("1011")]
+    [InlineData("8001")]
+    [InlineData("9306")]
+    [InlineData("9004")]
+    public void A_link_leads_from_any_seat_to_where_it_says_and_leaves_no_seat_behind(string gameId)
+    {
+        using var evening = new Evening().EnterLobby();
+        var uid = PlayerProxy.Instance.Id;
+        evening.Server.House.Do(turn => turn.Store.Run($"UPDATE player SET level = 10 WHERE uid = {uid}"));
+        Sit(evening, gameId);
+        Follow(evening, $"/machine/{Ostrevy}/1", "MachineHall_Slot");
+        evening.WaitFor("Silver Hall");
+        AssertStands();
+        Assert.Equal((Ostrevy, 1), (PlayerProxy.Instance._PlayerMachineInfo.GameId, PlayerProxy.Instance.BetLevel));
+        AssertJackpots(1);
+
+        Sit(evening, gameId);
+        Follow(evening, "/lobby", "Lobby");
+        AssertStands();
+        AssertJackpots(PlayerProxy.Instance.BetLevel);
+        CallerProxy.Instance.Analysis($"/machine/{Ostrevy}");
+        evening.WaitForScene("MachineHall_Slot");
+        Assert.Equal(Ostrevy, PlayerProxy.Instance._PlayerMachineInfo.GameId);
+        Assert.Empty(evening.Stage.Errors);
+
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitForScene("Lobby");
+
+        void AssertStands() => evening.Server.House.Do(turn => Assert.Null(Seats.Of(turn, uid)));
+
+        void AssertJackpots(int room)
+        {
+            var grand = evening.Stage.World.Scenes.FindAll<JackpotProxy>().Find(static plate => plate.ID == Jackpots.IdOf(0))!;
+            evening.WaitFor("the jackpots", () => grand.Score > 0);
+            Assert.Equal(room, grand.BetLevel);
+        }
+    }
+
+    [Fact]
+    public void A_link_waits_for_the_spin_and_is_forgotten_by_who_stays()
+    {
+        using var evening = new Evening().Sit();
+        evening.Press("SPIN");
+        CallerProxy.Instance.Analysis("/lobby");
+        evening.WaitFor("Please let the spin finish first.");
+        evening.WaitFor("the end of the spin", () => evening.IsReady);
+        CallerProxy.Instance.Analysis("/competition");
+        evening.Press("To the store");
+        CallerProxy.Instance.Analysis("/machine/nowhere");
+        evening.Stage.Run(1);
+        Assert.Equal("Dunmora_MainGame", evening.Scene);
+        Assert.False(CallerProxy.Callee());
+    }
+
+    [Fact]
+    public void Who_has_no_chips_left_goes_to_the_lobby_and_from_there_to_any_game()
+    {
+        using var evening = new Evening().Sit();
+        PlayerProxy.Instance.Chip = 0;
+        evening.Press("SPIN");
+        evening.Press("To the lobby");
+        evening.Press("Just leave");
+        evening.WaitForScene("Lobby");
+        evening.EnterHall("Ostrevy");
+        Assert.Equal(Ostrevy, PlayerProxy.Instance._PlayerMachineInfo.GameId);
+    }
+
+    /// <summary>A crash or another device may have left it.</summary>
+    [Fact]
+    public void A_seat_that_the_server_still_has_changes_no_hall_and_is_free_again()
+    {
+        using var evening = new Evening().EnterLobby();
+        var uid = PlayerProxy.Instance.Id;
+        evening.Server.House.Do(turn => Seats.Take(turn, uid, Games.Find("8001")!, 0, 1));
+        evening.EnterHall("Ostrevy");
+        evening.WaitFor("01 / 04");
+        Assert.Equal((Ostrevy, false), (PlayerProxy.Instance._PlayerMachineInfo.GameId, PlayerProxy.Instance._PlayerMachineInfo.island));
+        evening.Server.House.Do(turn => Assert.Null(Seats.Of(turn, uid)));
+    }
+
+    static void Sit(Evening evening, string gameId)
+    {
+        var kind = Games.Find(gameId)!.Kind == GameKind.Table ? GameTypeSwitch.GameType.TableGame : GameTypeSwitch.GameType.SlotGame;
+        evening.Stage.World.Scenes.FindAll<SeatEntry>().Find(entry => entry.Kind == kind)!.RandomEntry(gameId);
+        evening.WaitForScene(GameTables.Games.Find(gameId)!.BundleName);
+    }
+
+    static void Follow(Evening evening, string path, string scene)
+    {
+        CallerProxy.Instance.Analysis(path);
+        evening.Press("Just leave");
+        evening.WaitForScene(scene);
+    }
+}

@@ -90,6 +90,23 @@ public sealed class LinkTests
         evening.Server.House.Do(turn => Assert.Null(Seats.Of(turn, uid)));
     }
 
+    [Fact]
+    public void A_player_moves_from_his_machine_to_a_free_one_beside_it()
+    {
+        using var evening = new Evening().Sit();
+        evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To machine.info")!.Button.Click();
+        var info = evening.Stage.World.Scenes.FindAll<OwnMachineInfoUI>()[0];
+        evening.WaitFor("the hall", () => info._rightButton.Usable);
+        info._rightButton.Click();
+        evening.WaitFor("Machine 6");
+        evening.Press("Sit down");
+        evening.Press("Just leave");
+        evening.WaitFor("the other machine", static () => PlayerProxy.Instance._PlayerMachineInfo.Number == 6);
+        evening.WaitForScene("Dunmora_MainGame");
+        evening.Server.House.Do(turn => Assert.Equal(6, Seats.Of(turn, PlayerProxy.Instance.Id)!.Number));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static void Sit(Evening evening, string gameId)
     {
         var kind = Games.Find(gameId)!.Kind == GameKind.Table ? GameTypeSwitch.GameType.TableGame : GameTypeSwitch.GameType.SlotGame;

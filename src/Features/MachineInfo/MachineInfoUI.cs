@@ -65,7 +65,7 @@ public class MachineInfoUI : MachineView
         SetIndexInContent();
     }
 
-    public void OpenInGameSlotScene()
+    public virtual void OpenInGameSlotScene()
     {
         ShowOwn();
         OnLookAnew.Raise();

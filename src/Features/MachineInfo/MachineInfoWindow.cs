@@ -20,7 +20,7 @@ public static class MachineInfoWindow
         if (places.Shelf is not { } side) return;
         var entrance = side.Hang("📊", "machine.info", tone: Tone.Indigo);
         MachineInfoUI? info = null;
-        entrance.Button.OnClick.To(() => (info ??= Build(places.Scene, places.Managers, new MachineInfoUI())).OpenInGameSlotScene());
+        entrance.Button.OnClick.To(() => (info ??= Build(places.Scene, places.Managers, Own(places.Managers))).OpenInGameSlotScene());
 
         var greetings = places.Scene.Child("Greetings").Add(new MachineUploadGreetings { _rpcRequester = places.Managers.Requester });
         places.Managers.Starter.OnStart.To(greetings, g =>
@@ -36,10 +36,13 @@ public static class MachineInfoWindow
         });
     }
 
+    /// <summary>The neighbours of an island's machine are other games.</summary>
+    static MachineInfoUI Own(Managers managers) =>
+        PlayerProxy.Instance._PlayerMachineInfo.island ? new MachineInfoUI() : new OwnMachineInfoUI { _rpcRequester = managers.Requester };
+
     internal static MachineInfoUI Build(SceneObject scene, Managers managers, MachineInfoUI info)
     {
-        // At the machine itself there is nothing to press below.
-        var high = 508 + (info._MachineHoldUI_05_1 is null ? 0 : Foot);
+        var high = 508 + (info.LeadsOn ? Foot : 0);
         var dialog = Dialog.Build(scene, "machine.title", Wide, high);
         dialog.AddClose();
         var (panel, top) = (dialog.Panel, high / 2 - 109);
@@ -79,7 +82,7 @@ public static class MachineInfoWindow
         (info._playerPic, info._HoldMachineImage, info._HoldMachineSprite) = (photo.Add(new PhotoSticker { canCancelLastRequest = true }), held, [Look.Emoji("🔒", 32), Look.Emoji("🔑", 32)]);
         info._machineIndexText = number;
         panel.Add(info);
-        foreach (var own in (SceneObject[])[left.Owner, right.Owner, enter.Owner, who.Owner, face]) own.Active = info._MachineHoldUI_05_1 is not null;
+        foreach (var own in (SceneObject[])[left.Owner, right.Owner, enter.Owner, who.Owner, face]) own.Active = info.LeadsOn;
         left.OnClick.To(info, static i => i.MachineIndexChange(-1));
         right.OnClick.To(info, static i => i.MachineIndexChange(1));
         enter.OnClick.To(info, static i => i.EnterMachine());

@@ -33,6 +33,9 @@ public abstract class MachineView : Component
 
     public Label _machineIndexText { get; set; } = null!;
 
+    /// <summary>One can look at other machines from here, and sit down there.</summary>
+    public virtual bool LeadsOn => _MachineHoldUI_05_1 is not null;
+
     /// <summary>The machines that one can look at from here, by their places.</summary>
     protected virtual IReadOnlyList<SlotMachines> View => _MachineList?.Machine ?? [];
 
@@ -67,7 +70,7 @@ public abstract class MachineView : Component
         if (_machineIndex >= _startIndex) SetMachineIndex(_machineIndex);
     }
 
-    public void EnterMachine() => _MachineHoldUI_05_1?.EnterMachine(Number, _machineHoldStatus);
+    public virtual void EnterMachine() => _MachineHoldUI_05_1?.EnterMachine(Number, _machineHoldStatus);
 
     public void EnterMachineDirectly(int number)
     {

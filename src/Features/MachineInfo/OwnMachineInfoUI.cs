@@ -1,0 +1,37 @@
+/// <summary>The player's own machine. From there he can look at the others of its hall, and move to one that is free.</summary>
+public sealed class OwnMachineInfoUI : MachineInfoUI
+{
+    SlotMachines[] _hall = [];
+
+    public required RpcRequester _rpcRequester { get; init; }
+
+    public override bool LeadsOn => true;
+
+    protected override IReadOnlyList<SlotMachines> View => _hall;
+
+    static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;
+
+    public override void OpenInGameSlotScene()
+    {
+        base.OpenInGameSlotScene();
+        _enterButton.Active = _PlayerInfoButton.Active = _leftButton.Usable = _rightButton.Usable = false;
+        _rpcRequester.Request("/api/slotMac/list", "GET", null, new() { ["gameId"] = Seat.GameId, ["room"] = Seat.Room }, reply =>
+        {
+            _hall = [.. reply.Maps("slotMac").Select(SlotMachines.Read)];
+            SetMachineIndex(Place);
+        }, static error => WindowManager.Instance.Prompt(error.Message));
+    }
+
+    public override void SetMachineIndex(int number)
+    {
+        base.SetMachineIndex(number);
+        _enterButton.Active = Find(Place).Status is "free" or "myReserve";
+        _PlayerInfoButton.Active &= Place != Seat.Number;
+    }
+
+    public override void EnterMachine()
+    {
+        ClosePanel();
+        MachineGameReserved.Instance.ExitMachineToOherNumber(Number);
+    }
+}

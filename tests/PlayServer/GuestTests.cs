@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 namespace Zelk.PlayServer.Tests;
 
 public sealed class GuestTests : ServerTest
@@ -14,6 +16,21 @@ public sealed class GuestTests : ServerTest
         var after = await Playing(Host);
         Assert.InRange(after.Length, 4, 12);
         Assert.NotEqual(before, after);
+    }
+
+    [Fact]
+    public void Each_of_them_sits_at_one_machine_and_can_be_found_there_by_his_name()
+    {
+        Host.Clock.Advance(TimeSpan.Zero);
+        Host.House.Do(static turn =>
+        {
+            var guests = turn.House.Of<Guests>();
+            var all = (from game in Games.All where game.HasMachines from room in Rooms.All
+                from number in Enumerable.Range(1, game.Machines) let guest = guests.At(game.Id, room.Number, number)
+                where guest is not null select (guest.Uid, guest.Nickname, Place: $"{game.Id}_{room.Number}_{number}")).ToArray();
+            Assert.True(all.Length > 1000);
+            Assert.All(all, guest => Assert.Equal((guest.Place, guest.Uid), (guests.PlaceOf(guest.Uid), Cast.Named(guest.Nickname)!.Uid)));
+        });
     }
 
     static async Task<string[]> Playing(PlayServerHost host)

@@ -87,9 +87,9 @@ sealed class Guests
         free.Remove(number);
         var here = In(game.Id, room.Number);
         var sitting = here.Values.Select(static guest => guest.Uid).ToHashSet();
-        var idle = Cast.All.Where(member => !sitting.Contains(member.Uid)).ToArray();
+        var idle = Cast.In(game, room).Where(uid => !sitting.Contains(uid)).ToArray();
         if (idle.Length == 0) return;
-        here[number] = new Guest(idle[chance.Next(idle.Length)].Uid, turn.Now + chance.Next(ShortestStay, LongestStay), false);
+        here[number] = new Guest(idle[chance.Next(idle.Length)], turn.Now + chance.Next(ShortestStay, LongestStay), false);
         Tell(turn, "in", game, room, number);
     }
 

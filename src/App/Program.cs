@@ -33,16 +33,16 @@ using var claim = folder;
 var starting = options.Gate is null
     ? System.Threading.Tasks.Task.Run(() => PlayServerHost.Start(new() { DataFolder = options.Folder, Seed = options.Seed, Greets = true, Wish = options.Wish, HasTools = options.HasTools }))
     : null;
-using var world = new World(options.Folder);
-// So are the scenes listed, and the first pictures painted.
-var listing = System.Threading.Tasks.Task.Run(() =>
-{
-    SceneList.AddTo(world);
-    world.Scenes.Prepare("Boot");
-});
-DeveloperTools.AreOn = options.HasTools;
 try
 {
+    using var world = new World(options.Folder);
+    // So are the scenes listed, and the first pictures painted.
+    var listing = System.Threading.Tasks.Task.Run(() =>
+    {
+        SceneList.AddTo(world);
+        world.Scenes.Prepare("Boot");
+    });
+    DeveloperTools.AreOn = options.HasTools;
     using var window = new GameWindow(world, new WindowOptions("Zelk Slots")
     {
         FullScreen = options.FullScreen,
@@ -66,9 +66,10 @@ try
     window.Run();
     return 0;
 }
-// No display, or no room for the records.
-catch (Exception fault) when (fault is WindowException or IOException or UnauthorizedAccessException or DbException)
+// No display, nothing to draw with, or no room for the records.
+catch (Exception fault) when (fault is WindowException or IOException or UnauthorizedAccessException or DbException
+    || fault.GetBaseException() is DllNotFoundException)
 {
-    Console.Error.WriteLine($"Zelk Slots can't start: {fault.Message}");
+    Console.Error.WriteLine($"Zelk Slots can't start: {SystemLibraries.Missing ?? fault.Message}");
     return 1;
 }

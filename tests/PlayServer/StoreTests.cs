@@ -70,6 +70,37 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_does_not_wait_for_a_large_copy()
+    {
+        var spare = Path.Combine(_folder, "playserver.db.spare");
+        DateTime copied;
+        using (var house = new House(Options))
+        {
+            house.Do(static turn => turn.Store.Run($"INSERT INTO record VALUES ('a', 'Long', {new string('x', 20_000_000)})"));
+            house.Store.KeepSpare();
+            copied = File.GetLastWriteTimeUtc(spare);
+            house.Do(static turn => turn.WalletOf("a").Give(Currency.Chip, 1, "gift"));
+        }
+
+        Assert.Equal(copied, File.GetLastWriteTimeUtc(spare));
+    }
+
+    [Fact]
+    public void Each_game_finds_the_answers_that_it_may_have_missed_and_no_others_are_kept()
+    {
+        using var house = new House(Options);
+        house.Do(static turn =>
+        {
+            Once.Keep(turn.Store, "waits", [1], [2], turn.Now);
+            // Its clock is set back all the time.
+            for (byte spin = 0; spin < 200; spin++) Once.Keep(turn.Store, "plays", [spin], [spin], turn.Now - spin);
+            Assert.Equal([2], turn.Store.One<byte[]>($"SELECT reply FROM answer WHERE session = 'waits'")!);
+            var requests = turn.Store.All<byte[]>($"SELECT request FROM answer WHERE session = 'plays' ORDER BY at");
+            Assert.Equal(Enumerable.Range(100, 100), requests.Select(static request => (int)request[0]));
+        });
+    }
+
+    [Fact]
     public void Records_that_stood_under_short_names_are_found_again()
     {
         string[] kinds = ["Favourites", "Consent", "Notices", "OwnTopics", "LostSeat", "BoundPhone", "PhoneCode", "Tries", "WaitingLogin", "SlotRoll", "Lit"];

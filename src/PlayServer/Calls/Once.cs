@@ -12,9 +12,22 @@ static class Once
 {
     const int KeptSeconds = 24 * 3600;
 
+    /// <summary>
+    /// For each session, and more than a game ever waits for: while it asks its player whether to go on, it calls nothing.
+    /// </summary>
+    const int KeptAnswers = 100;
+
     [Tables]
     static readonly string[] Answers =
-        ["CREATE TABLE answer (session TEXT, request BLOB, at INTEGER NOT NULL, reply BLOB NOT NULL, PRIMARY KEY (session, request)) WITHOUT ROWID"];
+    [
+        """
+        CREATE TABLE answer (session TEXT, request BLOB, at INTEGER NOT NULL, reply BLOB NOT NULL,
+            PRIMARY KEY (session, request)) WITHOUT ROWID
+        """,
+        // Each session had kept a whole day of them. No game waits for one while its server starts.
+        "DELETE FROM answer",
+        "CREATE INDEX answerAge ON answer (session, at)",
+    ];
 
     public static byte[] KeyOf(HttpRequest request, byte[] body) =>
         SHA256.HashData([.. Encoding.UTF8.GetBytes($"{request.Path}{request.QueryString}\n"), .. body]);
@@ -32,8 +45,20 @@ static class Once
     {
         if (!call.HasSession) return;
         if (call.HasGivenTokens) call.House.Of<LastTokens>()[call.Session.Id] = (request, reply, call.Now);
-        else if (call.IsOnce)
-            call.Store.Run($"INSERT OR REPLACE INTO answer VALUES ({call.Session.Id}, {request}, {call.Now}, {reply})");
+        else if (call.IsOnce) Keep(call.Store, call.Session.Id, request, reply, call.Now);
+    }
+
+    /// <summary>The latest are those that came last, also when the clock is set back.</summary>
+    public static void Keep(Store store, string session, byte[] request, byte[] reply, long now)
+    {
+        store.Run($"""
+            INSERT OR REPLACE INTO answer SELECT {session}, {request}, MAX({now}, IFNULL(MAX(at) + 1, 0)), {reply}
+            FROM answer WHERE session = {session}
+            """);
+        store.Run($"""
+            DELETE FROM answer WHERE session = {session}
+            AND at < (SELECT at FROM answer WHERE session = {session} ORDER BY at DESC LIMIT 1 OFFSET {KeptAnswers - 1})
+            """);
     }
 
     /// <summary>A game that starts anew counts its calls from one again.</summary>

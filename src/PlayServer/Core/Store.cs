@@ -18,6 +18,9 @@ sealed class Store : IDisposable
     const string FileName = "playserver.db", SpareEnd = ".spare";
     const int Corrupt = 11, NotADatabase = 26;
 
+    /// <summary>Bytes of a spare copy for which a player who leaves has time.</summary>
+    const int QuickCopy = 16 << 20;
+
     [Tables]
     static readonly string[] Records =
     [
@@ -135,7 +138,7 @@ sealed class Store : IDisposable
 
     public void Dispose()
     {
-        KeepSpare();
+        if (new FileInfo(_file + SpareEnd) is not { Exists: true, Length: > QuickCopy }) KeepSpare();
         foreach (var command in _commands.Values) command.Dispose();
         _connection.Dispose();
     }

@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using BetGameModule;
 using SlotModule;
 using Zelk.Engine;
 
@@ -19,7 +20,7 @@ static class Rehearsal
     static readonly TimeSpan Arrival = TimeSpan.FromSeconds(2);
 
     /// <summary>What the player needs first comes first.</summary>
-    static readonly Type[] Programs = [typeof(LobbyScene), typeof(SlotsMachine)];
+    static readonly Type[] Programs = [typeof(LobbyScene), typeof(SlotsMachine), typeof(Titles), typeof(TableGames), typeof(FishGames)];
 
     public static void WaitForLobby(World world)
     {

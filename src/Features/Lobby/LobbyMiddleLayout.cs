@@ -68,7 +68,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     LobbyColumn[] _columns = [];
     (float Place, float Width) _seen = (float.NaN, 0);
     int _painted;
-    bool _looksAhead;
+    volatile bool _looksAhead;
     bool _isCalling;
 
     public LobbyChoice Choice { get; private set; }
@@ -247,11 +247,11 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         }
     }
 
-    /// <summary>The lobby is seen now. Until then nothing takes time from its first view.</summary>
-    public void LookAhead()
+    /// <summary>Only while the lobby is seen: before, its first view needs all the time, and afterwards the next scene does.</summary>
+    public void LookAhead(bool isSeen)
     {
-        _looksAhead = true;
-        Paint(_seen.Place + _seen.Width);
+        _looksAhead = isSeen;
+        if (isSeen) Paint(_seen.Place + _seen.Width);
     }
 
     /// <summary>Paints beside the game what comes into view, and then what may come next.</summary>
@@ -269,7 +269,9 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         System.Threading.Tasks.Task.Run(() =>
         {
             Sprite.Prepare(now);
-            Sprite.Prepare(next);
+            // One by one: the game's own thread wants a processor, too.
+            foreach (var sprite in next)
+                if (_looksAhead) Sprite.Prepare([sprite]);
         });
     }
 

@@ -33,7 +33,8 @@ public static class LobbyScene
         Effects.Build(scene, LobbyLook.Small);
         // What the player came for is asked first.
         managers.Starter.OnStart.To(lobby, static l => l.CallGameListAPI());
-        managers.Curtain.OnOpen.To(lobby, static l => l.LookAhead());
+        managers.Curtain.OnOpen.To(lobby, static l => l.LookAhead(true));
+        managers.Curtain.OnClose.To(lobby, static l => l.LookAhead(false));
         new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = top, Board = board, Foot = foot }.Open();
         scene.Find<HeartTimeProxy>(hiddenToo: true)!._OnRecvEvent.To(lobby, static (l, main) => l.SetHeartTime(main));
     }

@@ -20,6 +20,9 @@ public sealed class LoadingCurtain : Component, IFrame
     /// <summary>All that is seen first has been painted; what may be needed next can be now.</summary>
     public readonly SceneEvent OnOpen = new();
 
+    /// <summary>The player is on his way to another scene.</summary>
+    public readonly SceneEvent OnClose = new();
+
     /// <summary>The frame in which the scene was first drawn below.</summary>
     long _opens = long.MaxValue;
 
@@ -121,6 +124,7 @@ public sealed class LoadingCurtain : Component, IFrame
         (Group.Alpha, Group.Covers) = (1, true);
         Tips.changeTip();
         Screen.Owner.Active = true;
+        OnClose.Raise();
     }
 
     /// <summary>The scene's pictures are painted, and drawn once out of sight, so that it comes without a jerk.</summary>

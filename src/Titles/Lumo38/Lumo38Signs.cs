@@ -114,6 +114,9 @@ sealed class Lumo38FeverStep : SpinStep
 {
     public required Image Street { get; init; }
 
+    /// <summary>The street in both lights. It is painted beside the game: no frame has time for it.</summary>
+    public required Sprite[] Flicker { get; init; }
+
     public required HighScoreEffect Voice { get; init; }
 
     static Lumo38GameController.Lumo38GameData Data => Lumo38GameController.Instance.GameData;
@@ -127,7 +130,7 @@ sealed class Lumo38FeverStep : SpinStep
         view.FeverInit([.. Data.curFeverRemain.Zip(Data.nextFeverRemain, static (before, after) => after > before ? 0 : after)]);
         for (var flash = 0; flash < 7; flash++)
         {
-            Street.Sprite = Lumo38Bar.Picture(isFever: flash % 2 == 0);
+            Street.Sprite = Flicker[flash % 2];
             yield return Wait.Seconds(0.05 + flash % 3 * 0.05);
         }
 

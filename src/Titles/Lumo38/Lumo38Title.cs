@@ -88,7 +88,11 @@ public sealed class Lumo38Title : SlotTitle
         foreach (var won in (SceneEvent[])[player._OnGameJP1, player._OnGameJP2]) won.To(source, s => s.PlayOnce(own["jackpot"]));
         player._OnServerJp.To(source, (s, _) => s.PlayOnce(own["jackpot"]));
         // Each goes in right behind the scatters, so the last of them stands here first.
-        var fever = item.Add(new Lumo38FeverStep { Street = street, Voice = parts.HighScore });
+        var fever = item.Add(new Lumo38FeverStep
+        {
+            Street = street, Flicker = [Lumo38Bar.Picture(isFever: true), Lumo38Bar.Picture(isFever: false)], Voice = parts.HighScore,
+        });
+        System.Threading.Tasks.Task.Run(() => Sprite.Prepare(fever.Flicker));
         fever._OnStart.To(source, (s, _) => s.PlayOnce(own["fever"]));
         parts.Chain.After<ScatterPayResultsPlayer>(fever);
         parts.Chain.After<ScatterPayResultsPlayer>(player);

@@ -58,7 +58,9 @@ sealed class Selquin2Title : SlotTitle
             reel._OnFeatureEvent.To(fires, (f, _) => f.PlayHint(reel.Place));
         parts.Machine._OnAsked.To(controller, static c => c.ResetScatterCount());
 
-        Effects.Add(parts.EffectPool, Breath, Breathe);
+        var flames = Flames;
+        System.Threading.Tasks.Task.Run(() => Sprite.Prepare([flames]));
+        Effects.Add(parts.EffectPool, Breath, breath => Breathe(breath, flames));
         foreach (var hasLid in (bool[])[false, true])
             Effects.Add(parts.EffectPool, hasLid ? Selquin2ChangePlayer.Crown : Selquin2ChangePlayer.Glaze, ware =>
             {
@@ -140,27 +142,29 @@ sealed class Selquin2Title : SlotTitle
         canvas.Glow(SKRect.Create(20, 19, 12, 12), 6, SKColors.White, 3);
     }));
 
+    /// <summary>Too much for one frame: they are painted before the dragon first breathes.</summary>
+    static Sprite Flames => Look.Get("Selquin2 flames", static () => new Sprite(940, 640, static canvas =>
+    {
+        using (var shader = SKShader.CreateLinearGradient(new SKPoint(560, 0), new SKPoint(940, 0),
+            [Palette.Of(0xFFB02A), Palette.Of(0xFF6A10).WithAlpha(200), Palette.Of(0xFF6A10).WithAlpha(0)],
+                SKShaderTileMode.Clamp))
+        using (var paint = new SKPaint { Shader = shader })
+            canvas.DrawRect(612, 0, 328, 640, paint);
+        canvas.Translate(620, 0);
+        canvas.RotateDegrees(-90);
+        canvas.Translate(-640, 0);
+        for (var i = 0; i < 6; i++) canvas.Fire(60 + i * 104, 0, 190, 420 + i * 37 % 120, i + 3);
+    }));
+
     /// <summary>A wave of fire from the kiln over the whole window.</summary>
-    static void Breathe(SceneObject item)
+    static void Breathe(SceneObject item, Sprite flames)
     {
         item.Size = new Vector2(826, 600);
         var inside = item.Child("Inside").Fill();
         inside.Add(new Group { Clips = true, Rounding = 8 });
         var light = inside.Child("Light").At(0, 0, 1100, 900).Draw(Look.Light);
         (light.IsLight, light.Color) = (true, Selquin2Symbols.Ember);
-        inside.Child("Flames").At(0, 0, 940, 640)
-            .Draw(Look.Get("Selquin2 flames", static () => new Sprite(940, 640, static canvas =>
-        {
-            using (var shader = SKShader.CreateLinearGradient(new SKPoint(560, 0), new SKPoint(940, 0),
-                [Palette.Of(0xFFB02A), Palette.Of(0xFF6A10).WithAlpha(200), Palette.Of(0xFF6A10).WithAlpha(0)],
-                    SKShaderTileMode.Clamp))
-            using (var paint = new SKPaint { Shader = shader })
-                canvas.DrawRect(612, 0, 328, 640, paint);
-            canvas.Translate(620, 0);
-            canvas.RotateDegrees(-90);
-            canvas.Translate(-640, 0);
-            for (var i = 0; i < 6; i++) canvas.Fire(60 + i * 104, 0, 190, 420 + i * 37 % 120, i + 3);
-        })));
+        inside.Child("Flames").At(0, 0, 940, 640).Draw(flames);
         item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.8f)
             .Move("Flames", Motions.Slide(960, 0, -960, 0, Eases.Linear), 0.3f, 1.1f)
                 .Move("Light", Motions.Slide(1100, 0, -1100, 0, Eases.Linear), 0.2f, 1.3f)

@@ -202,6 +202,14 @@ abstract class SlotRules
     /// <summary>Plays until it comes as wished, for as long as anybody would wait.</summary>
     public SlotResult Play(SlotSpin spin, string? wish)
     {
+        // Two moments at once, as far as chance brings them together at all.
+        if (wish?.Split('+') is [var one, var other] && spin.Game == SlotGame.Main && !IsOwing(spin) && Moments.TryGetValue(one, out var isOne) && Moments.TryGetValue(other, out var isOther))
+        {
+            var both = Play(spin);
+            for (var tries = 0; tries < 60_000 && !(isOne(both) && isOther(both)); tries++) both = Play(spin);
+            return both;
+        }
+
         if (wish is null || spin.Game != SlotGame.Main || IsOwing(spin)
             || !Moments.TryGetValue(wish, out var isGranted)) return Play(spin);
         if (MemoryBefore(wish) is { } memory) spin = spin with { Memory = JsonSerializer.Serialize(memory, Json.Options) };
